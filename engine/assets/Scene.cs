@@ -1,0 +1,40 @@
+using System.Collections.Generic;
+using System.Linq;
+
+namespace EngineLayer;
+
+/// <summary>A set of root objects that come and go together.</summary>
+public sealed class Scene
+{
+    internal readonly List<Placement> RootPlacements = [];
+
+    internal Scene(string name, int number, bool isOpen) => (Name, Number, IsOpen) = (name, number, isOpen);
+
+    public string Name { get; }
+
+    /// <summary>The number it is registered under, -1 for scenes without a builder.</summary>
+    public int Number { get; }
+
+    public bool IsLoaded => SceneList.Loaded.Contains(this);
+
+    public SceneObject[] Roots => RootPlacements.Select(place => place.Owner).ToArray();
+
+    /// <summary>Closed scenes are still being built: nothing in them wakes.</summary>
+    internal bool IsOpen { get; private set; }
+
+    public override string ToString() => Name;
+
+    internal void AddRoot(Placement place) => RootPlacements.Add(place);
+
+    internal void Open()
+    {
+        IsOpen = true;
+        foreach (var root in RootPlacements.ToArray())
+            if (!root.IsRemoved) root.Owner.RefreshActive();
+    }
+
+    internal void RemoveObjects()
+    {
+        while (RootPlacements.Count > 0) EngineObject.DestroyNow(RootPlacements[^1].Owner);
+    }
+}

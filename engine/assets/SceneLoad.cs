@@ -1,0 +1,67 @@
+using System;
+using System.Collections.Generic;
+
+namespace EngineLayer;
+
+public enum SceneLoadMode
+{
+    /// <summary>Replaces all loaded scenes but the kept one.</summary>
+    Single,
+    Additive,
+}
+
+/// <summary>A scene on its way. Can be yielded by a routine and awaited; fails as its builder fails.</summary>
+public sealed class SceneLoad : WaitObject
+{
+    private readonly ISceneBuilder builder;
+    private readonly IEnumerator<float> steps;
+
+    internal SceneLoad(Scene scene, SceneLoadMode mode, ISceneBuilder builder)
+    {
+        (Scene, Mode, this.builder) = (scene, mode, builder);
+        steps = builder.Build(scene).GetEnumerator();
+    }
+
+    public Scene Scene { get; }
+    public SceneLoadMode Mode { get; }
+    public float Progress { get; private set; }
+
+    /// <summary>Why the scene could not be built, if so. The scenes loaded before are then still there.</summary>
+    public Exception? Error { get; private set; }
+
+    public override bool keepWaiting => !IsFinished;
+
+    internal bool IsFinished { get; private set; }
+
+    private protected override Exception? Failure => Error;
+
+    /// <summary>Builds until the share of the frame is used up; true when nothing is left to build.</summary>
+    internal bool Build(float secondsInFrame)
+    {
+        try
+        {
+            do
+            {
+                if (!steps.MoveNext()) return true;
+                Progress = Numbers.Clamp01(steps.Current);
+            }
+            while (Clock.SpentInFrame < secondsInFrame);
+            return false;
+        }
+        catch (Exception exception)
+        {
+            Error = exception;
+            return true;
+        }
+    }
+
+    internal void FinishBuilding() => builder.Finish(Scene);
+
+    internal void End(Exception? error = null)
+    {
+        Error ??= error;
+        steps.Dispose();
+        if (Error is null) Progress = 1f;
+        IsFinished = true;
+    }
+}

@@ -1,0 +1,64 @@
+using System;
+using System.Collections.Generic;
+
+namespace EngineLayer;
+
+/// <summary>
+/// Trees of objects that are built by code whenever one is needed: vehicles, parts, screens, effects. Each answers to its
+/// resource path, letter case ignored.
+/// </summary>
+public static class TemplateStore
+{
+    private static readonly Dictionary<string, (Action<SceneObject> Build, bool IsRect)> templates = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <param name="build">Fills the root object, which is inactive and named like the last part of the path.</param>
+    /// <param name="isRect">True for screens and their parts.</param>
+    public static void Register(string path, Action<SceneObject> build, bool isRect = false) => templates[path] = (build, isRect);
+
+    public static bool Has(string path) => templates.ContainsKey(path);
+
+    /// <summary>Builds the tree, places it below the parent with its own local values, then wakes it.</summary>
+    public static SceneObject Make(string path, Placement? parent = null)
+    {
+        var root = Build(path, parent);
+        root.SetActive(true);
+        return root;
+    }
+
+    /// <summary>The same to look at only: without behaviours, bodies and what lies on the layer "Shadow".</summary>
+    public static SceneObject MakeForDisplay(string path, Placement? parent = null)
+    {
+        var root = Build(path, parent);
+        StripForDisplay(root);
+        root.SetActive(true);
+        return root;
+    }
+
+    private static SceneObject Build(string path, Placement? parent)
+    {
+        if (!templates.TryGetValue(path, out var template)) throw new KeyNotFoundException($"There is no template \"{path}\".");
+        var root = new SceneObject(path[(path.LastIndexOf('/') + 1)..], template.IsRect, active: false);
+        try
+        {
+            template.Build(root);
+            root.Placement.SetParent(parent, keepWorldPlacement: false);
+            return root;
+        }
+        catch
+        {
+            EngineObject.DestroyNow(root); // half a truck must not stay in the scene
+            throw;
+        }
+    }
+
+    private static void StripForDisplay(SceneObject root)
+    {
+        foreach (var child in root.Placement.ChildList.ToArray())
+        {
+            if (child.Owner.Layer == LayerTable.Shadow) EngineObject.DestroyNow(child.Owner);
+            else StripForDisplay(child.Owner);
+        }
+        for (int i = root.Components.Count - 1; i >= 0; i--)
+            if (!root.Components[i].IsForDisplay) EngineObject.DestroyNow(root.Components[i]);
+    }
+}

@@ -1,0 +1,4 @@
+namespace EngineLayer;
+
+/// <summary>A texture that can be drawn into.</summary>
+public sealed class RenderTexture : Texture;

@@ -1,0 +1,4 @@
+namespace EngineLayer;
+
+/// <summary>A view into the world.</summary>
+public sealed class SceneCamera : Component;

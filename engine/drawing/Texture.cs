@@ -1,0 +1,4 @@
+namespace EngineLayer;
+
+/// <summary>A picture on the graphics card.</summary>
+public class Texture : EngineObject;

@@ -1,0 +1,202 @@
+using System;
+using System.Threading;
+using System.Threading.Tasks;
+
+namespace EngineLayer;
+
+/// <summary>Start-up, frames and quitting. <see cref="Frame"/> is the one place that fixes the order of everything in a frame.</summary>
+public static class EngineLoop
+{
+    private const float HeadlessFrame = 1f / 60f;
+
+    private static StartKind kind = StartKind.Tool;
+    private static int exitCode;
+
+    /// <summary>False in the content tool: components then get no calls.</summary>
+    public static bool Playing => kind != StartKind.Tool;
+
+    public static bool HasWindow => kind == StartKind.Window;
+    public static bool IsStarted { get; private set; }
+    public static bool IsQuitting { get; private set; }
+
+    /// <summary>Whether the window has the keyboard.</summary>
+    public static bool Focused { get; private set; } = true;
+
+    /// <summary>Whether the window is minimised.</summary>
+    public static bool Paused { get; private set; }
+
+    /// <summary>Frames a second at most; 0 for no limit. Some rules count frames, so this is more than a matter of power.</summary>
+    public static int FrameCap { get; set; } = 60;
+
+    public static event Action? Quitting;
+
+    /// <summary>Starts the engine on the calling thread, which becomes the main thread.</summary>
+    public static void Start(EngineOptions options)
+    {
+        if (IsStarted) throw new InvalidOperationException("The engine is already running.");
+        kind = options.Kind;
+        (IsQuitting, exitCode, Focused, Paused) = (false, 0, true, false);
+        MainThread.Adopt();
+        TaskScheduler.UnobservedTaskException += LogDroppedTask;
+        Folders.Start(options);
+        Preferences.Start();
+        Clock.Reset();
+        IsStarted = true;
+        try
+        {
+            if (HasWindow) Window.Open(options);
+            Renderer.Start(options);
+            SoundMixer.Start();
+            Devices.Start();
+            PhysicsWorld.Start();
+            if (HasWindow) SceneList.SecondsPerFrame = 0.004f;
+            foreach (var step in options.StartUp) step();
+        }
+        catch
+        {
+            Stop();
+            throw;
+        }
+    }
+
+    /// <summary>Runs frames until the game quits; gives the exit code.</summary>
+    public static int Run()
+    {
+        double last = Clock.MachineTime;
+        while (!IsQuitting)
+        {
+            double now = Clock.MachineTime;
+            Frame(now - last);
+            last = now;
+            WaitForNextFrame(now);
+        }
+        return exitCode;
+    }
+
+    /// <summary>One frame of the given length.</summary>
+    public static void Frame(double seconds)
+    {
+        MainThread.Adopt();
+
+        // 1. What came from outside, and the clocks.
+        Clock.BeginFrame(seconds);
+        if (HasWindow) Window.ReadEvents();
+        Devices.BeginFrame();
+        Removals.MarkDue();
+
+        // 2. Physics steps, as many as fit.
+        if (Clock.TimeScale == 0f) TickInput();
+        while (Clock.TryBeginStep())
+        {
+            PhysicsWorld.ShowTruePoses();
+            TickInput();
+            CallPasses.RunStartsDue();
+            CallPasses.Step.Run();
+            if (PhysicsWorld.AutoStep) PhysicsWorld.StepOnce();
+            Clock.EndStep();
+        }
+
+        // 3. and 4. Bodies between two steps; then what the player does to the screens.
+        PhysicsWorld.ShowBlendedPoses();
+        CallPasses.RunStartsDue();
+        UiEvents.Process();
+
+        // 5. to 8. The frame's own work.
+        CallPasses.Frame.Run();
+        RoutineRunner.StepFrame();
+        SceneList.ContinueLoads();
+        MainThread.RunQueue();
+        StateAnimator.AdvanceAll();
+        TweenRun.AdvanceAll();
+
+        // 9. and 10. Followers, such as cameras; then the layout of what has changed.
+        CallPasses.RunStartsDue();
+        CallPasses.LateFrame.Run();
+        SoundMixer.Update();
+        Canvas.LayoutAll();
+
+        // 11. and 12. The picture.
+        Renderer.DrawFrame();
+
+        // 13. and 14. The finished picture can be read, then is shown.
+        RoutineRunner.StepEndOfFrame();
+        MainThread.RunEndOfFrame();
+        Removals.RemoveMarked();
+        Preferences.WriteChanges();
+        if (HasWindow) Window.Show();
+    }
+
+    /// <summary>As many frames of 1/60 s as it takes.</summary>
+    public static void Advance(float seconds)
+    {
+        int frames = (int)Math.Round(seconds / HeadlessFrame);
+        for (int i = 0; i < frames; i++) Frame(HeadlessFrame);
+    }
+
+    /// <summary>Asks the game to end. This call returns; the program ends after the frame.</summary>
+    public static void Quit(int withExitCode = 0)
+    {
+        if (IsQuitting) return;
+        (IsQuitting, exitCode) = (true, withExitCode);
+        CallPasses.AppQuit.Run();
+        Quitting?.Invoke();
+    }
+
+    /// <summary>Ends everything and clears the table for another start.</summary>
+    public static void Stop()
+    {
+        if (!IsStarted) return;
+        SceneList.Reset();
+        Removals.Reset();
+        CallPasses.Reset();
+        RoutineRunner.Reset();
+        TweenRun.Reset();
+        PhysicsWorld.Stop();
+        Devices.Stop();
+        SoundMixer.Stop();
+        Preferences.WriteChanges();
+        Renderer.Stop();
+        if (HasWindow) Window.Close();
+        MainThread.Reset();
+        TaskScheduler.UnobservedTaskException -= LogDroppedTask;
+        IsStarted = false;
+        kind = StartKind.Tool;
+    }
+
+    internal static void SetFocus(bool focused)
+    {
+        if (Focused == focused) return;
+        Focused = focused;
+        CallPasses.AppFocus.Run();
+    }
+
+    internal static void SetPaused(bool paused)
+    {
+        if (Paused == paused) return;
+        Paused = paused;
+        CallPasses.AppPause.Run();
+    }
+
+    private static void TickInput()
+    {
+        CallPasses.RunStartsDue();
+        Devices.BeginTick();
+        CallPasses.InputTick.Run();
+    }
+
+    private static void WaitForNextFrame(double frameBegan)
+    {
+        if (FrameCap <= 0) return;
+        double end = frameBegan + 1.0 / FrameCap;
+        // Sleeping is coarse: leave the last two milliseconds to yielding.
+        double spare = end - Clock.MachineTime;
+        if (spare > 0.003) Thread.Sleep((int)((spare - 0.002) * 1000));
+        while (Clock.MachineTime < end) Thread.Yield();
+    }
+
+    private static void LogDroppedTask(object? sender, UnobservedTaskExceptionEventArgs args)
+    {
+        EngineLog.Exception(args.Exception);
+        args.SetObserved();
+    }
+}

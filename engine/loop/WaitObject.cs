@@ -1,0 +1,41 @@
+using System;
+using System.Runtime.CompilerServices;
+using System.Runtime.ExceptionServices;
+
+namespace EngineLayer;
+
+/// <summary>Something a routine can yield and a task can await: waits, loads and routines.</summary>
+public abstract class WaitObject
+{
+    /// <summary>Read when it is yielded, then once a frame.</summary>
+    public abstract bool keepWaiting { get; }
+
+    public bool Done => !keepWaiting;
+
+    /// <summary>What an await throws at the end, if the thing waited for has failed.</summary>
+    private protected virtual Exception? Failure => null;
+
+    /// <summary>The waiting begins now; the same object may be used again.</summary>
+    internal virtual void Begin() { }
+
+    /// <summary>Resumes on the main thread, together with the posted work of that frame.</summary>
+    public Awaiter GetAwaiter()
+    {
+        Begin();
+        return new Awaiter(this);
+    }
+
+    internal virtual void AddContinuation(Action continuation) => MainThread.ResumeWhenDone(this, continuation);
+
+    public readonly struct Awaiter(WaitObject wait) : INotifyCompletion
+    {
+        public bool IsCompleted => !wait.keepWaiting;
+
+        public void OnCompleted(Action continuation) => wait.AddContinuation(continuation);
+
+        public void GetResult()
+        {
+            if (wait.Failure is { } failure) ExceptionDispatchInfo.Throw(failure);
+        }
+    }
+}

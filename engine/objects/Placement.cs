@@ -1,0 +1,356 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace EngineLayer;
+
+/// <summary>Where an object is: position, rotation and scale within its parent, and its place in the tree.</summary>
+public class Placement : Component
+{
+    private Vector3 localPosition;
+    private Quaternion localRotation = Quaternion.Identity;
+    private Vector3 localScale = Vector3.One;
+
+    // What follows from the above and the parents; made anew when asked for after a change.
+    private Matrix4x4 toWorld, toLocal;
+    private Quaternion worldRotation;
+    private bool isStale = true, isInverseStale = true;
+
+    internal readonly List<Placement> ChildList = [];
+
+    internal Placement() { }
+
+    /// <summary>Rises whenever the world pose may have changed.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>Called when the world pose goes stale: once, until somebody reads it again.</summary>
+    internal Action? Moved { get; set; }
+
+    internal Placement? ParentPlacement { get; private set; }
+
+    internal SceneObject Owner { get; private set; } = null!;
+
+    internal override bool IsForDisplay => true;
+
+    private protected override void WhenAttached() => Owner = SceneObject;
+
+    // The tree
+
+    /// <summary>Setting it keeps the place in the world; see <see cref="SetParent"/>.</summary>
+    public Placement? Parent
+    {
+        get => ParentPlacement;
+        set => SetParent(value);
+    }
+
+    public Placement Root
+    {
+        get
+        {
+            var place = this;
+            while (place.ParentPlacement is { } parent) place = parent;
+            return place;
+        }
+    }
+
+    public IReadOnlyList<Placement> Children => ChildList;
+
+    /// <summary>The place among the children of the parent, or among the scene's root objects.</summary>
+    public int SiblingIndex
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            var siblings = Siblings;
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            WhenSiblingsChanged();
+        }
+    }
+
+    private List<Placement> Siblings => ParentPlacement?.ChildList ?? Owner.Scene.RootPlacements;
+
+    /// <param name="keepWorldPlacement">False keeps the local values instead.</param>
+    public void SetParent(Placement? parent, bool keepWorldPlacement = true)
+    {
+        CheckNotRemoved();
+        if (parent == null) parent = null;
+        if (parent == ParentPlacement) return;
+        for (var place = parent; place is not null; place = place.ParentPlacement)
+            if (place == this) throw new InvalidOperationException($"\"{Name}\" can't become a child of its own child \"{parent!.Name}\".");
+
+        Vector3 position = default, scale = default;
+        Quaternion rotation = default;
+        if (keepWorldPlacement) (position, rotation, scale) = (Position, Rotation, WorldScale);
+
+        Siblings.Remove(this);
+        ParentPlacement = parent;
+        if (parent is null) Owner.Scene.RootPlacements.Add(this);
+        else
+        {
+            parent.ChildList.Add(this);
+            if (Owner.Scene != parent.Owner.Scene) Owner.MoveToScene(parent.Owner.Scene);
+        }
+
+        if (keepWorldPlacement)
+        {
+            Vector3 outer = parent?.WorldScale ?? Vector3.One;
+            localScale = new Vector3(Ratio(scale.X, outer.X), Ratio(scale.Y, outer.Y), Ratio(scale.Z, outer.Z));
+            SetPose(position, rotation);
+        }
+        Invalidate();
+        WhenParentChanged();
+        TellParentChanged();
+        Owner.RefreshActive();
+
+        static float Ratio(float own, float outer) => outer == 0f ? own : own / outer;
+    }
+
+    public Placement? FindChild(string name)
+    {
+        foreach (var child in ChildList)
+            if (child.Owner.Name == name && !child.IsMarked) return child;
+        return null;
+    }
+
+    /// <summary>The first object of this name below, depth first.</summary>
+    public Placement? FindBelow(string name)
+    {
+        foreach (var child in ChildList)
+        {
+            if (child.IsMarked) continue;
+            if (child.Owner.Name == name) return child;
+            if (child.FindBelow(name) is { } found) return found;
+        }
+        return null;
+    }
+
+    public bool IsBelow(Placement other)
+    {
+        for (Placement? place = this; place is not null; place = place.ParentPlacement)
+            if (ReferenceEquals(place, other)) return true;
+        return false;
+    }
+
+    // Within the parent
+
+    public virtual Vector3 LocalPosition
+    {
+        get => localPosition;
+        set
+        {
+            localPosition = value;
+            Invalidate();
+        }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => localRotation;
+        set
+        {
+            localRotation = value;
+            Invalidate();
+        }
+    }
+
+    /// <summary>Degrees, 0..360 each.</summary>
+    public Vector3 LocalEulerAngles
+    {
+        get => Rotations.ToEuler(localRotation);
+        set => LocalRotation = Rotations.Euler(value);
+    }
+
+    /// <summary>May be uneven, and negative to mirror.</summary>
+    public Vector3 LocalScale
+    {
+        get => localScale;
+        set
+        {
+            localScale = value;
+            Invalidate();
+        }
+    }
+
+    // In the world
+
+    public Vector3 Position
+    {
+        get => ToWorld.Translation;
+        set => LocalPosition = ParentPlacement is { } parent ? parent.InversePoint(value) : value;
+    }
+
+    public Quaternion Rotation
+    {
+        get
+        {
+            Refresh();
+            return worldRotation;
+        }
+        set => LocalRotation = ParentPlacement is { } parent
+            ? parent.Unmirror(Quaternion.Normalize(Quaternion.Conjugate(parent.Rotation) * value))
+            : value;
+    }
+
+    public Vector3 EulerAngles
+    {
+        get => Rotations.ToEuler(Rotation);
+        set => Rotation = Rotations.Euler(value);
+    }
+
+    /// <summary>The product of all scales up to the root; rotations between them are not looked at.</summary>
+    public Vector3 WorldScale
+    {
+        get
+        {
+            Vector3 scale = localScale;
+            for (var place = ParentPlacement; place is not null; place = place.ParentPlacement) scale *= place.localScale;
+            return scale;
+        }
+    }
+
+    public void SetPose(Vector3 position, Quaternion rotation)
+    {
+        Position = position;
+        Rotation = rotation;
+    }
+
+    public Vector3 Right => Rotation.Rotate(Vector3.UnitX);
+    public Vector3 Up => Rotation.Rotate(Vector3.UnitY);
+    public Vector3 Forward => Rotation.Rotate(Vector3.UnitZ);
+
+    /// <summary>Takes row vectors from local to world space.</summary>
+    public ref readonly Matrix4x4 ToWorld
+    {
+        get
+        {
+            Refresh();
+            return ref toWorld;
+        }
+    }
+
+    public ref readonly Matrix4x4 ToLocal
+    {
+        get
+        {
+            Refresh();
+            if (isInverseStale)
+            {
+                if (!Matrix4x4.Invert(toWorld, out toLocal)) toLocal = Matrix4x4.Identity; // a scale of 0 has no way back
+                isInverseStale = false;
+            }
+            return ref toLocal;
+        }
+    }
+
+    public Vector3 Point(Vector3 local) => Vector3.Transform(local, ToWorld);
+    public Vector3 InversePoint(Vector3 world) => Vector3.Transform(world, ToLocal);
+
+    /// <summary>Turned and scaled, but not moved.</summary>
+    public Vector3 Vector(Vector3 local) => Vector3.TransformNormal(local, ToWorld);
+    public Vector3 InverseVector(Vector3 world) => Vector3.TransformNormal(world, ToLocal);
+
+    /// <summary>Turned only: keeps its length.</summary>
+    public Vector3 Direction(Vector3 local) => Rotation.Rotate(local);
+    public Vector3 InverseDirection(Vector3 world) => Quaternion.Conjugate(Rotation).Rotate(world);
+
+    public void LookAt(Vector3 point) => LookAt(point, Vector3.UnitY);
+    public void LookAt(Vector3 point, Vector3 up) => Rotation = Rotations.Look(point - Position, up);
+
+    /// <summary>Moves and turns about an axis through a point of the world.</summary>
+    public void RotateAround(Vector3 point, Vector3 axis, float degrees)
+    {
+        var turn = Rotations.About(axis, degrees);
+        SetPose(point + turn.Rotate(Position - point), turn * Rotation);
+    }
+
+    /// <summary>Turns about the own axes.</summary>
+    public void Rotate(float x, float y, float z) => LocalRotation *= Rotations.Euler(x, y, z);
+
+    internal void CopyFrom(Placement other)
+    {
+        (localPosition, localRotation, localScale) = (other.localPosition, other.localRotation, other.localScale);
+        WhenCopied(other);
+        Invalidate();
+    }
+
+    private protected virtual void WhenCopied(Placement other) { }
+    private protected virtual void WhenParentChanged() { }
+    private protected virtual void WhenSiblingsChanged() { }
+
+    /// <summary>Sets the position a layout has worked out, without going through it again.</summary>
+    private protected void PlaceLocally(Vector3 position)
+    {
+        localPosition = position;
+        Invalidate();
+    }
+
+    internal void LeaveTree()
+    {
+        Siblings.Remove(this);
+        WhenSiblingsChanged();
+    }
+
+    // A stale placement has only stale ones below it, so the walk can stop there.
+    private void Invalidate()
+    {
+        if (isStale) return;
+        isStale = true;
+        Version++;
+        Moved?.Invoke();
+        foreach (var child in ChildList) child.Invalidate();
+    }
+
+    private void Refresh()
+    {
+        if (!isStale) return;
+        var local = Matrix4x4.CreateFromQuaternion(localRotation);
+        local.M11 *= localScale.X;
+        local.M12 *= localScale.X;
+        local.M13 *= localScale.X;
+        local.M21 *= localScale.Y;
+        local.M22 *= localScale.Y;
+        local.M23 *= localScale.Y;
+        local.M31 *= localScale.Z;
+        local.M32 *= localScale.Z;
+        local.M33 *= localScale.Z;
+        local.Translation = localPosition;
+        if (ParentPlacement is { } parent)
+        {
+            toWorld = local * parent.ToWorld;
+            worldRotation = Quaternion.Normalize(parent.worldRotation * parent.Unmirror(localRotation));
+        }
+        else (toWorld, worldRotation) = (local, localRotation);
+        isStale = false;
+        isInverseStale = true;
+    }
+
+    // Seen from outside a mirrored parent, a child turns the other way about some axes. The same step leads there and back.
+    private Quaternion Unmirror(Quaternion rotation)
+    {
+        Vector3 scale = WorldSigns();
+        return scale == Vector3.One
+            ? rotation
+            : new Quaternion(rotation.X * scale.Y * scale.Z, rotation.Y * scale.X * scale.Z, rotation.Z * scale.X * scale.Y, rotation.W);
+    }
+
+    private Vector3 WorldSigns()
+    {
+        Vector3 signs = Vector3.One;
+        for (Placement? place = this; place is not null; place = place.ParentPlacement)
+        {
+            if (place.localScale.X < 0f) signs.X = -signs.X;
+            if (place.localScale.Y < 0f) signs.Y = -signs.Y;
+            if (place.localScale.Z < 0f) signs.Z = -signs.Z;
+        }
+        return signs;
+    }
+
+    private void TellParentChanged()
+    {
+        var components = Owner.Components;
+        for (int i = 0; i < components.Count; i++)
+            if ((components[i].Type.Calls & CallKinds.ParentChanged) != 0 && !components[i].IsMarked) components[i].OnParentChanged();
+        for (int i = 0; i < ChildList.Count; i++) ChildList[i].TellParentChanged();
+    }
+}

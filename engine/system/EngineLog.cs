@@ -1,0 +1,64 @@
+using System;
+using System.Globalization;
+
+namespace EngineLayer;
+
+public enum LogKind { Log, Warning, Assert, Error, Exception }
+
+/// <summary>Writes log entries somewhere. One handler is in place at a time; see <see cref="EngineLog.Handler"/>.</summary>
+public interface ILogHandler
+{
+    /// <param name="context">The engine object the entry is about, if any.</param>
+    void LogFormat(LogKind kind, EngineObject? context, string format, params object?[] arguments);
+    void LogException(Exception exception, EngineObject? context);
+}
+
+/// <summary>The log of the whole program. Any thread may write to it.</summary>
+public static class EngineLog
+{
+    private static readonly object writeLock = new();
+    private static readonly bool[] withStackTrace = [false, false, true, true, true];
+
+    /// <summary>Every entry: kind, text, and a stack trace where that kind has one. Raised on the writing thread.</summary>
+    public static event Action<LogKind, string, string>? MessageLogged;
+
+    /// <summary>Can be swapped for a while; put the old one back afterwards.</summary>
+    public static ILogHandler Handler { get; set; } = new ConsoleHandler();
+
+    public static void Log(string message) => Handler.LogFormat(LogKind.Log, null, "{0}", message);
+    public static void Warning(string message) => Handler.LogFormat(LogKind.Warning, null, "{0}", message);
+    public static void Error(string message) => Handler.LogFormat(LogKind.Error, null, "{0}", message);
+    public static void Assert(bool condition, string message)
+    {
+        if (!condition) Handler.LogFormat(LogKind.Assert, null, "{0}", message);
+    }
+
+    public static void Exception(Exception exception, EngineObject? context = null) => Handler.LogException(exception, context);
+
+    public static bool HasStackTrace(LogKind kind) => withStackTrace[(int)kind];
+    public static void SetStackTrace(LogKind kind, bool on) => withStackTrace[(int)kind] = on;
+
+    private static void Write(LogKind kind, string message, string stackTrace)
+    {
+        lock (writeLock)
+        {
+            var output = kind is LogKind.Log ? Console.Out : Console.Error;
+            output.WriteLine(kind is LogKind.Log ? message : $"{kind}: {message}");
+            if (stackTrace.Length > 0) output.WriteLine(stackTrace);
+        }
+        MessageLogged?.Invoke(kind, message, stackTrace);
+    }
+
+    private sealed class ConsoleHandler : ILogHandler
+    {
+        public void LogFormat(LogKind kind, EngineObject? context, string format, params object?[] arguments)
+        {
+            string message = arguments.Length == 0 ? format : string.Format(CultureInfo.InvariantCulture, format, arguments);
+            Write(kind, message, HasStackTrace(kind) ? Environment.StackTrace : "");
+        }
+
+        public void LogException(Exception exception, EngineObject? context) =>
+            Write(LogKind.Exception, $"{exception.GetType().Name}: {exception.Message}",
+                HasStackTrace(LogKind.Exception) ? exception.ToString() : "");
+    }
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace EngineLayer;
+
+/// <summary>
+/// The placement of a screen element: a rectangle hung between two anchors of the parent's rectangle. Where anchors lie
+/// apart, the size follows the parent.
+/// </summary>
+public sealed class RectPlacement : Placement
+{
+    private Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f);
+    private Vector2 anchoredPosition, sizeDelta = new(100f);
+    private Rect rect = new(-50f, -50f, 100f, 100f); // seen from the pivot
+
+    internal RectPlacement() { }
+
+    public Vector2 AnchorMin { get => anchorMin; set { anchorMin = value; Arrange(); } }
+    public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; Arrange(); } }
+
+    /// <summary>The point, in shares of the own rectangle, that is placed and turned about.</summary>
+    public Vector2 Pivot { get => pivot; set { pivot = value; Arrange(); } }
+
+    /// <summary>From the anchors' point to the pivot.</summary>
+    public Vector2 AnchoredPosition { get => anchoredPosition; set { anchoredPosition = value; Arrange(); } }
+
+    /// <summary>The size beyond the distance of the anchors; the whole size where they meet.</summary>
+    public Vector2 SizeDelta { get => sizeDelta; set { sizeDelta = value; Arrange(); } }
+
+    /// <summary>Distance of the lower left corner from the lower anchor.</summary>
+    public Vector2 OffsetMin
+    {
+        get => anchoredPosition - sizeDelta * pivot;
+        set
+        {
+            Vector2 change = value - OffsetMin;
+            sizeDelta -= change;
+            anchoredPosition += change * (Vector2.One - pivot);
+            Arrange();
+        }
+    }
+
+    /// <summary>Distance of the upper right corner from the upper anchor.</summary>
+    public Vector2 OffsetMax
+    {
+        get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
+        set
+        {
+            Vector2 change = value - OffsetMax;
+            sizeDelta += change;
+            anchoredPosition += change * pivot;
+            Arrange();
+        }
+    }
+
+    /// <summary>The own rectangle, seen from the pivot.</summary>
+    public Rect Rect => rect;
+
+    public override Vector3 LocalPosition
+    {
+        get => base.LocalPosition;
+        set
+        {
+            anchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint();
+            PlaceLocally(value);
+        }
+    }
+
+    /// <summary>Bottom left, top left, top right, bottom right.</summary>
+    public void GetWorldCorners(System.Span<Vector3> corners)
+    {
+        corners[0] = Point(new Vector3(rect.Min, 0f));
+        corners[1] = Point(new Vector3(rect.X, rect.Y + rect.Height, 0f));
+        corners[2] = Point(new Vector3(rect.Max, 0f));
+        corners[3] = Point(new Vector3(rect.X + rect.Width, rect.Y, 0f));
+    }
+
+    internal void Arrange()
+    {
+        Rect parent = ParentRect;
+        Vector2 size = parent.Size * (anchorMax - anchorMin) + sizeDelta;
+        Vector2 position = AnchorPoint() + anchoredPosition;
+        PlaceLocally(new Vector3(position, base.LocalPosition.Z));
+        var arranged = new Rect(-size * pivot, size);
+        if (arranged == rect) return;
+        rect = arranged;
+        foreach (var child in ChildList)
+            if (child is RectPlacement inner) inner.Arrange();
+        TellRectChanged();
+    }
+
+    private Rect ParentRect => (ParentPlacement as RectPlacement)?.Rect ?? default;
+
+    private Vector2 AnchorPoint()
+    {
+        Rect parent = ParentRect;
+        return parent.Min + parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
+    }
+
+    private protected override void WhenParentChanged() => Arrange();
+
+    private protected override void WhenCopied(Placement other)
+    {
+        if (other is not RectPlacement source) return;
+        (anchorMin, anchorMax, pivot) = (source.anchorMin, source.anchorMax, source.pivot);
+        (anchoredPosition, sizeDelta, rect) = (source.anchoredPosition, source.sizeDelta, source.rect);
+    }
+
+    private void TellRectChanged()
+    {
+        var components = Owner.Components;
+        for (int i = 0; i < components.Count; i++)
+            if ((components[i].Type.Calls & CallKinds.RectChanged) != 0 && !components[i].IsMarked) components[i].OnRectChanged();
+    }
+}

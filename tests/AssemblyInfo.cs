@@ -1,0 +1,4 @@
+using Xunit;
+
+// The engine, its clocks and its scenes exist once per process.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]

@@ -1,0 +1,76 @@
+using System;
+using System.Collections.Generic;
+using EngineLayer;
+using Xunit;
+
+namespace FOZ.UnitTests.Engine;
+
+public sealed class SceneTests : HeadlessTest
+{
+    [Fact]
+    public void ScenesReplaceEachOtherAndKeptObjectsStay()
+    {
+        var log = new List<string>();
+        void OnLoaded(Scene scene, SceneLoadMode mode) => log.Add("loaded " + scene);
+        void OnUnloaded(Scene scene) => log.Add("unloaded " + scene);
+        SceneList.SceneLoaded += OnLoaded;
+        SceneList.SceneUnloaded += OnUnloaded;
+        SceneList.Register("One", 1, () => new Builder("one", log));
+        SceneList.Register("Two", 2, () => new Builder("two", log));
+        try
+        {
+            var kept = new SceneObject("kept");
+            SceneList.Keep(kept);
+            SceneList.Load("one");
+            EngineLoop.Frame(0.01);
+            Assert.NotNull(SceneObject.FindByName("one"));
+            var load = SceneList.Load(2)!;
+            EngineLoop.Frame(0.01);
+            Assert.True(load.Done);
+            Assert.Equal(1f, load.Progress);
+            Assert.Null(SceneObject.FindByName("one"));
+            Assert.NotNull(SceneObject.FindByName("two"));
+            Assert.True(kept.Exists());
+            Assert.Equal(["finish one", "unloaded Start", "loaded One", "finish two", "unloaded One", "loaded Two"], log);
+            Assert.Equal("DontDestroyOnLoad", SceneList.Loaded[^1].Name);
+            Assert.Null(SceneList.Load("no such scene"));
+        }
+        finally
+        {
+            SceneList.SceneLoaded -= OnLoaded;
+            SceneList.SceneUnloaded -= OnUnloaded;
+        }
+    }
+
+    [Fact]
+    public void ASceneThatCantBeBuiltLeavesTheOldOne()
+    {
+        SceneList.Register("Broken", 3, () => new Builder("broken", []) { Fails = true });
+        var here = new SceneObject("here");
+        var load = SceneList.Load("Broken")!;
+        EngineLoop.Frame(0.01);
+        Assert.True(load.Done);
+        Assert.IsType<InvalidOperationException>(load.Error);
+        Assert.True(here.Exists());
+        Assert.Null(SceneObject.FindByName("broken"));
+    }
+
+    private sealed class Builder(string name, List<string> log) : ISceneBuilder
+    {
+        public bool Fails;
+
+        public IEnumerable<float> Build(Scene scene)
+        {
+            var made = new SceneObject(name);
+            yield return 0.5f;
+            Assert.False(made.ActiveInTree);
+            if (Fails) throw new InvalidOperationException("no plans");
+        }
+
+        public void Finish(Scene scene)
+        {
+            Assert.True(scene.Roots[0].ActiveInTree);
+            log.Add("finish " + name);
+        }
+    }
+}
