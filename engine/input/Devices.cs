@@ -1,3 +1,5 @@
+using SDL;
+
 namespace EngineLayer;
 
 /// <summary>Everything the player can press, push and turn.</summary>
@@ -10,6 +12,8 @@ public static class Devices
 
     /// <summary>Step sets change here, right before their controllers read them.</summary>
     internal static void BeginTick() { }
+
+    internal static void Handle(in SDL_Event e) { }
 
     internal static void Stop() { }
 }

@@ -80,7 +80,7 @@ public static class EngineLoop
 
         // 1. What came from outside, and the clocks.
         Clock.BeginFrame(seconds);
-        if (HasWindow) Window.ReadEvents();
+        PlatformEvents.Read();
         Devices.BeginFrame();
         Removals.MarkDue();
 
@@ -157,6 +157,7 @@ public static class EngineLoop
         Preferences.WriteChanges();
         Renderer.Stop();
         if (HasWindow) Window.Close();
+        PlatformEvents.Stop();
         MainThread.Reset();
         TaskScheduler.UnobservedTaskException -= LogDroppedTask;
         IsStarted = false;

@@ -1,0 +1,82 @@
+using System;
+
+namespace EngineLayer;
+
+/// <summary>Draws the mesh of its object, each triangle list with its material.</summary>
+public sealed partial class MeshRenderer : Component
+{
+    [Stored] private Material?[] shared = [];
+    private Material?[]? own;
+
+    internal override bool IsForDisplay => true;
+
+    internal RendererValues? Overrides { get; private set; }
+
+    /// <summary>The materials as others use them too.</summary>
+    public Material?[] SharedMaterials
+    {
+        get => own ?? shared;
+        set
+        {
+            FreeOwn();
+            shared = value;
+        }
+    }
+
+    public Material? SharedMaterial
+    {
+        get => SharedMaterials is [var first, ..] ? first : null;
+        set => SharedMaterials = [value];
+    }
+
+    /// <summary>Materials of this renderer alone: copies, made when first asked for and freed with the object.</summary>
+    public Material?[] Materials
+    {
+        get => own ??= Array.ConvertAll(shared, material => material.Exists() ? material.Clone() : null);
+        set
+        {
+            FreeOwn();
+            own = value;
+        }
+    }
+
+    public Material? Material
+    {
+        get => Materials is [var first, ..] ? first : null;
+        set => Materials = [value];
+    }
+
+    [Stored] private bool castsShadows = true, receivesShadows = true;
+
+    public bool CastsShadows { get => castsShadows; set => castsShadows = value; }
+    public bool ReceivesShadows { get => receivesShadows; set => receivesShadows = value; }
+
+    /// <summary>The world box of the mesh; also right while disabled or inactive, and zero at the object without a mesh.</summary>
+    public Bounds Bounds =>
+        SceneObject.GetComponent<MeshHolder>()?.SharedMesh is { IsRemoved: false } mesh
+            ? mesh.Bounds.Transformed(Placement.ToWorld)
+            : new Bounds(Placement.Position, default);
+
+    /// <summary>Copies the overrides into the caller's table.</summary>
+    public void GetValues(RendererValues into)
+    {
+        if (Overrides is null) into.Clear();
+        else into.CopyFrom(Overrides);
+    }
+
+    /// <summary>Copies from the caller's table, which may be used again; null removes all overrides.</summary>
+    public void SetValues(RendererValues? values)
+    {
+        if (values is null) Overrides = null;
+        else (Overrides ??= new RendererValues()).CopyFrom(values);
+    }
+
+    private protected override void WhenRemoved() => FreeOwn();
+
+    private void FreeOwn()
+    {
+        if (own is null) return;
+        foreach (var material in own) Destroy(material);
+        own = null;
+    }
+}

@@ -1,0 +1,42 @@
+using System;
+using SDL;
+
+namespace EngineLayer;
+
+/// <summary>Starts the platform library part by part and hands its events to whoever they concern.</summary>
+internal static unsafe class PlatformEvents
+{
+    private static SDL_InitFlags running;
+
+    /// <summary>Starts further parts of the platform library; false, with a line in the log, when the machine lacks them.</summary>
+    public static bool TryStart(SDL_InitFlags parts)
+    {
+        if ((running & parts) == parts) return true;
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_NO_SIGNAL_HANDLERS, "1"); // signals are the program's own affair
+        if (!SDL3.SDL_Init(parts))
+        {
+            EngineLog.Warning($"{parts} could not be started: {SDL3.SDL_GetError()}");
+            return false;
+        }
+        running |= parts;
+        return true;
+    }
+
+    /// <summary>Everything that happened since the last frame, in order.</summary>
+    public static void Read()
+    {
+        if (running == 0) return;
+        SDL_Event e;
+        while (SDL3.SDL_PollEvent(&e))
+        {
+            Window.Handle(e);
+            Devices.Handle(e);
+        }
+    }
+
+    public static void Stop()
+    {
+        if (running != 0) SDL3.SDL_Quit();
+        running = 0;
+    }
+}
