@@ -150,10 +150,9 @@ public sealed class ModelKit(int level)
             : Turned(Outline.Line((0f, 0f), (radius, 0f), (radius, length), (0f, length)), finish);
     }
 
-    /// <summary>A hexagonal bolt head with its washer, standing on the origin and pointing along z.</summary>
+    /// <summary>A hexagonal bolt head, standing on the origin and pointing along z.</summary>
     public Shape Bolt(float radius, Finish finish) =>
-        Extruded(Outline.Circle(radius, 6), radius * 0.8f, finish, radius * 0.12f).Move(0f, 0f, radius * 0.15f)
-            .Join(Turned(Outline.Line((0f, 0f), (radius * 1.4f, 0f), (radius * 1.4f, radius * 0.2f), (0f, radius * 0.2f)), finish, 10));
+        Turned(Outline.Line((0f, 0f), (radius, 0f), (radius, radius * 0.75f), (radius * 0.8f, radius * 0.95f), (0f, radius * 0.95f)), finish, 6);
 
     /// <summary>Copies on a circle round the z axis.</summary>
     public static Shape Ring(Shape piece, int count, float startDegrees = 0f)
@@ -192,6 +191,87 @@ public sealed class ModelKit(int level)
                 shape.Faces.Add(new Face(corners, finish, Array.ConvertAll(corners, corner => uvs[corner])));
             }
         return shape;
+    }
+
+    /// <summary>
+    /// The frame round a window and the pane in it. Corners run clockwise as seen from outside, the first at the bottom left; each
+    /// width belongs to the edge that starts at its corner.
+    /// </summary>
+    /// <param name="pieces">Straight pieces along each outer edge, so that neighbours can be welded on.</param>
+    public static (Shape Frame, Shape Pane) Window(ReadOnlySpan<Vector3> corners, ReadOnlySpan<float> widths, float rounding, int pieces,
+        Finish frameFinish, Finish paneFinish)
+    {
+        int count = corners.Length;
+        bool isRound = pieces >= 4;
+        Vector3 normal = Vectors.Normalise(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]));
+        Vector3 origin = corners[0], right = Vectors.Normalise(corners[^1] - origin), up = Vector3.Cross(right, normal);
+        var inner = new Vector2[count];
+        for (int i = 0; i < count; i++)
+        {
+            Vector2 corner = Flat(corners[i]), along = Vectors.Normalise(Flat(corners[(i + 1) % count]) - corner);
+            Vector2 before = Vectors.Normalise(corner - Flat(corners[(i + count - 1) % count]));
+            float turn = before.X * along.Y - before.Y * along.X; // both edges move inwards, to the right of their direction
+            inner[i] = corner + (before * widths[i] - along * widths[(i + count - 1) % count]) / turn;
+        }
+        var hole = new List<Vector2>();
+        for (int i = 0; i < count; i++)
+        {
+            Vector2 from = inner[i], to = inner[(i + 1) % count], start = Corner(i, 0.5f), end = Corner((i + 1) % count, -0.5f);
+            for (int piece = 0; piece < pieces; piece++)
+                hole.Add(!isRound ? from + (to - from) * piece / pieces
+                    : piece == 0 ? Corner(i, 0f)
+                    : start + (end - start) * ((piece - 1f) / (pieces - 2)));
+        }
+
+        var frame = new Shape();
+        var uvs = new List<Vector2>();
+        int total = count * pieces;
+        for (int i = 0; i < total; i++)
+        {
+            Vector3 outer = Vector3.Lerp(corners[i / pieces], corners[(i / pieces + 1) % count], (float)(i % pieces) / pieces);
+            frame.Add(outer);
+            uvs.Add(Flat(outer));
+        }
+        foreach (var point in hole)
+        {
+            frame.Add(Solid(point));
+            uvs.Add(point);
+        }
+        for (int i = 0; i < total; i++)
+        {
+            int next = (i + 1) % total;
+            int[] face = [i, next, next + total, i + total];
+            frame.Faces.Add(new Face(face, frameFinish, Array.ConvertAll(face, corner => uvs[corner])));
+        }
+
+        // Rings that shrink to the middle let the pane be bent along with its frame.
+        var pane = new Shape();
+        Vector2 middle = default;
+        foreach (var point in hole) middle += point / total;
+        foreach (float size in (ReadOnlySpan<float>)[1f, 0.65f, 0.3f])
+            foreach (var point in hole) pane.Add(Solid(middle + (point - middle) * size));
+        pane.Add(Solid(middle));
+        for (int i = 0; i < total; i++)
+        {
+            int next = (i + 1) % total;
+            pane.Faces.Add(new Face([i, next, next + total, i + total], paneFinish));
+            pane.Faces.Add(new Face([i + total, next + total, next + total * 2, i + total * 2], paneFinish));
+            pane.Faces.Add(new Face([i + total * 2, next + total * 2, total * 3], paneFinish));
+        }
+        return (frame, pane);
+
+        Vector2 Flat(Vector3 point) => new(Vector3.Dot(point - origin, right), Vector3.Dot(point - origin, up));
+        Vector3 Solid(Vector2 point) => origin + right * point.X + up * point.Y;
+
+        // On the arc that rounds a corner: -0.5 where it begins, 0.5 where it ends.
+        Vector2 Corner(int i, float t)
+        {
+            Vector2 corner = inner[i];
+            Vector2 begin = corner + Vectors.Normalise(inner[(i + count - 1) % count] - corner) * rounding;
+            Vector2 end = corner + Vectors.Normalise(inner[(i + 1) % count] - corner) * rounding;
+            float s = t + 0.5f;
+            return (1f - s) * (1f - s) * begin + 2f * s * (1f - s) * corner + s * s * end;
+        }
     }
 
     private static void AddQuad(Shape shape, int a, int b, int c, int d, Finish finish)

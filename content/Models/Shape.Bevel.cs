@@ -87,6 +87,7 @@ public sealed partial class Shape
             faces.Add(new Face(corners, Faces[f].Finish, Faces[f].Uvs));
         }
         var around = new Dictionary<int, Dictionary<int, int>>(); // at an old point: from one new point to the next
+        var beside = new Dictionary<int, (int Face, int Corner)>();
         void Link(int old, int from, int to)
         {
             if (from == to) return;
@@ -97,12 +98,15 @@ public sealed partial class Shape
         {
             if (!edges.TryGetValue((b, a), out var other) || !IsSharp(f, other.Face)) continue;
             int fa = PointOf(f, i), fb = PointOf(f, (i + 1) % Faces[f].Corners.Length);
+            beside[a] = (f, i);
             Link(a, PointOf(other.Face, (other.Corner + 1) % Faces[other.Face].Corners.Length), fa);
             if (a > b) continue; // the edge is met from both sides; its narrow face is made once
             int gb = PointOf(other.Face, other.Corner), ga = PointOf(other.Face, (other.Corner + 1) % Faces[other.Face].Corners.Length);
-            faces.Add(new Face([fb, fa, ga, gb], Faces[f].Finish));
+            // The narrow face takes the colour of the border of one neighbour; so do the corners below.
+            Vector2[]? uvs = Faces[f].Uvs is { } own ? [own[(i + 1) % own.Length], own[i], own[i], own[(i + 1) % own.Length]] : null;
+            faces.Add(new Face([fb, fa, ga, gb], Faces[f].Finish, uvs));
         }
-        foreach (var ring in around.Values)
+        foreach (var (old, ring) in around)
             while (ring.Count > 0)
             {
                 var corners = new List<int>();
@@ -112,7 +116,9 @@ public sealed partial class Shape
                     corners.Add(at);
                     at = next;
                 }
-                if (corners.Count >= 3) faces.Add(new Face([.. corners], faces[0].Finish));
+                if (corners.Count < 3) continue;
+                var (face, corner) = (Faces[beside[old].Face], beside[old].Corner);
+                faces.Add(new Face([.. corners], face.Finish, face.Uvs is null ? null : [.. corners.ConvertAll(_ => face.Uvs[corner])]));
             }
 
         Points.Clear();
