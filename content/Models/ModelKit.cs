@@ -163,27 +163,26 @@ public sealed class ModelKit(int level)
     }
 
     /// <summary>
-    /// A surface over a grid of points. Seen from its solid side, rows follow one another upwards and columns to the right. Its
-    /// texture coordinates are lengths along the surface, so that nothing painted on it is stretched.
+    /// A surface over a grid of points. Seen from its solid side, rows follow one another upwards and columns to the right.
     /// </summary>
-    public static Shape Surface(int columns, int rows, Func<float, float, Vector3> point, Finish finish)
+    /// <param name="map">Texture coordinates in metres; none takes lengths along the surface, so that nothing painted on it is stretched.</param>
+    public static Shape Surface(int columns, int rows, Func<float, float, Vector3> point, Finish finish, Func<float, float, Vector2>? map = null)
     {
         var shape = new Shape();
         var uvs = new Vector2[(columns + 1) * (rows + 1)];
         for (int row = 0; row <= rows; row++)
-            for (int column = 0; column <= columns; column++) shape.Add(point((float)column / columns, (float)row / rows));
-        int At(int column, int row) => row * (columns + 1) + column;
-        int middleRow = rows / 2, middleColumn = columns / 2;
-        for (int row = 0; row <= rows; row++)
             for (int column = 0; column <= columns; column++)
             {
-                float u = 0f, v = 0f; // measured from the middle, where the surface is least bent
-                for (int c = middleColumn; c < column; c++) u += Vector3.Distance(shape.Points[At(c, row)], shape.Points[At(c + 1, row)]);
-                for (int c = middleColumn; c > column; c--) u -= Vector3.Distance(shape.Points[At(c, row)], shape.Points[At(c - 1, row)]);
-                for (int r = middleRow; r < row; r++) v += Vector3.Distance(shape.Points[At(column, r)], shape.Points[At(column, r + 1)]);
-                for (int r = middleRow; r > row; r--) v -= Vector3.Distance(shape.Points[At(column, r)], shape.Points[At(column, r - 1)]);
-                uvs[At(column, row)] = new Vector2(u, v);
+                uvs[shape.Points.Count] = map?.Invoke((float)column / columns, (float)row / rows) ?? default;
+                shape.Add(point((float)column / columns, (float)row / rows));
             }
+        int At(int column, int row) => row * (columns + 1) + column;
+        if (map is null)
+            for (int row = 0; row <= rows; row++)
+                for (int column = 0; column <= columns; column++)
+                    // Measured from the middle, where the surface is least bent.
+                    uvs[At(column, row)] = new Vector2(
+                        LengthBetween(columns / 2, column, c => shape.Points[At(c, row)]), LengthBetween(rows / 2, row, r => shape.Points[At(column, r)]));
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
             {
@@ -191,6 +190,13 @@ public sealed class ModelKit(int level)
                 shape.Faces.Add(new Face(corners, finish, Array.ConvertAll(corners, corner => uvs[corner])));
             }
         return shape;
+
+        static float LengthBetween(int from, int to, Func<int, Vector3> at)
+        {
+            float sum = 0f;
+            for (int i = Math.Min(from, to); i < Math.Max(from, to); i++) sum += Vector3.Distance(at(i), at(i + 1));
+            return from < to ? sum : -sum;
+        }
     }
 
     /// <summary>

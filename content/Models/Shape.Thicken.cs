@@ -22,10 +22,13 @@ public sealed partial class Shape
         for (int f = 0; f < Faces.Count; f++)
         {
             var face = Faces[f];
-            Vector3 area = AreaVector(face);
+            Vector3 normal = Normal(face);
             for (int i = 0; i < face.Corners.Length; i++)
             {
-                normals[face.Corners[i]] += area;
+                // By angle, so that the back keeps the same distance from wide and narrow faces.
+                Vector3 point = Points[face.Corners[i]];
+                normals[face.Corners[i]] += normal * Vectors.Angle(
+                    Points[face.Corners[(i + 1) % face.Corners.Length]] - point, Points[face.Corners[(i + face.Corners.Length - 1) % face.Corners.Length]] - point);
                 edges[(face.Corners[i], face.Corners[(i + 1) % face.Corners.Length])] = (f, i);
             }
         }
@@ -45,8 +48,25 @@ public sealed partial class Shape
             }
         }
 
+        // Where faces are narrower than the rim, the rim gives way.
+        var room = new Dictionary<int, float>();
+        foreach (var (a, b) in edges.Keys)
+            if (edges.ContainsKey((b, a)) && outward.ContainsKey(a))
+                room[a] = MathF.Min(room.GetValueOrDefault(a, roundness), Vector3.Distance(Points[a], Points[b]) * 0.45f);
+        foreach (var (a, b, _, _) in border) // corners have no inner edge of their own
+        {
+            if (!room.ContainsKey(a) && room.TryGetValue(b, out float next)) room[a] = next;
+            if (!room.ContainsKey(b) && room.TryGetValue(a, out float previous)) room[b] = previous;
+        }
+
         int count = Points.Count, frontFaces = Faces.Count;
-        for (int i = 0; i < count; i++) Points.Add(Points[i] - normals[i] * thickness);
+        var depth = new float[count]; // along the normal, more than the thickness where faces meet at an angle
+        foreach (var face in Faces)
+        {
+            Vector3 normal = Normal(face);
+            foreach (int corner in face.Corners) depth[corner] = MathF.Max(depth[corner], thickness / MathF.Max(Vector3.Dot(normal, normals[corner]), 0.7f));
+        }
+        for (int i = 0; i < count; i++) Points.Add(Points[i] - normals[i] * depth[i]);
         for (int f = 0; f < frontFaces; f++)
         {
             var corners = Array.ConvertAll(Faces[f].Corners, corner => corner + count);
@@ -60,13 +80,14 @@ public sealed partial class Shape
         {
             Vector3 away = (first + second) / MathF.Max(1f + Vector3.Dot(first, second), 0.5f);
             Vector3 edge = Points[point], normal = normals[point];
+            float radius = room.GetValueOrDefault(point, roundness);
             var ring = new int[steps + 2];
             ring[0] = point;
-            Points[point] = edge - away * roundness;
+            Points[point] = edge - away * radius;
             for (int step = 1; step <= steps; step++)
             {
                 var (sin, cos) = MathF.SinCos(step * MathF.PI / 2f / steps);
-                ring[step] = Add(edge - away * (roundness * (1f - sin)) - normal * (roundness * (1f - cos)));
+                ring[step] = Add(edge - away * (radius * (1f - sin)) - normal * (radius * (1f - cos)));
             }
             ring[steps + 1] = point + count;
             rings[point] = ring;

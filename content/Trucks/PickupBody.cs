@@ -14,26 +14,37 @@ public static class PickupBody
 {
     public const float FrontDoorZ = 0.98f, BackZ = -0.62f, NoseZ = 2.66f, TailZ = -2.62f;
 
-    private const float Gap = 0.006f, SheetThickness = 0.028f, EdgeRadius = 0.009f;
-    private const float ArchLength = 0.76f, ArchHeight = 0.54f;
+    private const float Gap = 0.006f, SheetThickness = 0.018f, EdgeRadius = 0.008f;
+    private const float ArchLength = 0.72f, ArchHeight = 0.54f;
 
-    // Right flank seen from the front: half width, height.
+    // Right flank seen from the front: half width, height. It stands upright, so the first points are also lengths along it.
     private static readonly Vector2[] Section =
     [
-        new(0.95f, 1.74f), new(0.99f, 1.79f), new(1.022f, 1.95f), new(1.032f, 2.1f), new(1.02f, 2.17f), new(1.05f, 2.215f), new(1.062f, 2.32f),
-        new(1.045f, 2.41f), new(1.01f, 2.475f), new(0.955f, 2.525f), new(0.86f, 2.56f),
+        new(0.95f, 1.74f), new(0.995f, 1.8f), new(1.025f, 1.95f), new(1.033f, 2.06f), new(1.024f, 2.14f), new(1.052f, 2.225f), new(1.064f, 2.33f),
+        new(1.048f, 2.415f), new(1.01f, 2.48f), new(0.955f, 2.525f), new(0.86f, 2.56f),
     ];
 
-    /// <summary>Places along the section, counted in its points: the sill, the foot of the windows, the edge of the hood.</summary>
-    private const float WindowFoot = 9f, HoodEdge = 10f;
+    private static readonly float[] SectionLengths = MeasureSection();
+
+    /// <summary>Lengths from the sill upwards: to the foot of the windows, to the edge of the hood.</summary>
+    private static readonly float WindowFoot = SectionLengths[9], HoodEdge = SectionLengths[10];
 
     private static readonly Vector3 WindscreenFoot = new(0.955f, 2.525f, FrontDoorZ), RoofFront = new(0.775f, 3.1f, 0.4f), RoofBack = new(0.775f, 3.1f, -0.43f),
         BackWindowFoot = new(0.955f, 2.525f, BackZ);
 
-    private static Vector3 Flank(float z, float section)
+    private static float[] MeasureSection()
     {
-        int i = Math.Min((int)section, Section.Length - 2);
-        float t = section - i;
+        var lengths = new float[Section.Length];
+        for (int i = 1; i < lengths.Length; i++) lengths[i] = lengths[i - 1] + Vector2.Distance(Section[i - 1], Section[i]);
+        return lengths;
+    }
+
+    /// <summary>A point of the right flank, so many metres along its skin from the sill.</summary>
+    private static Vector3 Flank(float z, float length)
+    {
+        int i = 0;
+        while (i < Section.Length - 2 && SectionLengths[i + 1] <= length) i++;
+        float t = (length - SectionLengths[i]) / (SectionLengths[i + 1] - SectionLengths[i]);
         Vector2 a = Section[Math.Max(i - 1, 0)], b = Section[i], c = Section[i + 1], d = Section[Math.Min(i + 2, Section.Length - 1)];
         Vector2 point = 0.5f * (2f * b + (c - a) * t + (2f * a - 5f * b + 4f * c - d) * (t * t) + (3f * b - a - 3f * c + d) * (t * t * t));
 
@@ -47,7 +58,7 @@ public static class PickupBody
         {
             float along = (z - arch) / ArchLength, up = (point.Y - PickupLayout.SillHeight) / ArchHeight;
             float distance = (MathF.Sqrt(along * along + up * up) - 1f) * 0.65f;
-            width += 0.075f * (1f - Ease(0.07f, 0.15f, distance)) * (1f - Ease(2.36f, 2.52f, point.Y));
+            width += 0.075f * (1f - Ease(0.06f, 0.17f, distance)) * (1f - Ease(2.36f, 2.52f, point.Y));
         }
         return new Vector3(width, height, z);
     }
@@ -58,38 +69,22 @@ public static class PickupBody
         return t * t * (3f - 2f * t);
     }
 
-    /// <summary>Where on the section a height is found.</summary>
-    private static float SectionAt(float height)
+    /// <summary>A stretch of the right flank with a wheel arch in it: columns spread from the arch to the three other borders.</summary>
+    private static Shape ArchedFlank(ModelKit kit, float back, float front, float arch, float top)
     {
-        for (int i = 0; i < Section.Length - 1; i++)
-            if (height <= Section[i + 1].Y) return i + Numbers.InverseLerp(Section[i].Y, Section[i + 1].Y, height);
-        return Section.Length - 1;
-    }
-
-    /// <summary>A stretch of the right flank with a wheel arch in it.</summary>
-    private static Shape ArchedFlank(ModelKit kit, float back, float front, float arch, float topSection)
-    {
-        int round = kit.Level switch { 0 => 22, 1 => 12, _ => 6 }, rows = kit.Level switch { 0 => 16, 1 => 7, _ => 3 };
-        // The lower border: sill, arch, sill. Columns rise from it to the shoulder.
-        var border = Enumerable.Range(0, round + 1).Select(i =>
+        int upright = kit.Level switch { 0 => 8, 1 => 4, _ => 2 }, level = kit.Level switch { 0 => 16, 1 => 8, _ => 4 }, rows = kit.Level switch { 0 => 12, 1 => 6, _ => 2 };
+        int columns = upright * 2 + level;
+        Vector2 At(float u, float v)
         {
-            var (sin, cos) = MathF.SinCos(MathF.PI * i / round);
-            return new Vector2(arch - cos * ArchLength, PickupLayout.SillHeight + sin * ArchHeight);
-        }).ToList();
-        border.Insert(0, new Vector2(back, PickupLayout.SillHeight));
-        if (arch - ArchLength - back > 0.25f) border.Insert(1, new Vector2((back + arch - ArchLength) / 2f, PickupLayout.SillHeight));
-        border.Add(new Vector2(front, PickupLayout.SillHeight));
-        if (front - arch - ArchLength > 0.25f) border.Insert(border.Count - 1, new Vector2((front + arch + ArchLength) / 2f, PickupLayout.SillHeight));
-        int columns = border.Count - 1;
-        return ModelKit.Surface(columns, rows, (u, v) =>
-        {
-            int column = (int)MathF.Round(u * columns);
-            Vector2 foot = border[column];
-            float rise = MathF.Pow(v, 1.25f), from = SectionAt(foot.Y);
-            // Columns fan out above the arch until they stand evenly at the top.
-            float z = Numbers.LerpFree(foot.X, Numbers.LerpFree(back, front, Numbers.LerpFree(u, Numbers.InverseLerp(back, front, foot.X), 0.5f)), Ease(0f, 1f, v));
-            return Flank(z, Numbers.LerpFree(from, topSection, rise));
-        }, Finish.Paint);
+            var (sin, cos) = MathF.SinCos(MathF.PI * u);
+            var foot = new Vector2(arch - cos * ArchLength, sin * ArchHeight);
+            float column = u * columns;
+            Vector2 border = column < upright ? new Vector2(back, top * column / upright)
+                : column <= upright + level ? new Vector2(Numbers.LerpFree(back, front, (column - upright) / level), top)
+                : new Vector2(front, top * (columns - column) / upright);
+            return Vector2.Lerp(foot, border, v);
+        }
+        return ModelKit.Surface(columns, rows, (u, v) => At(u, v) is var at ? Flank(at.X, at.Y) : default, Finish.Paint, At);
     }
 
     public static Part FrontArch(ModelKit kit) => new("FrontArch",
@@ -97,7 +92,7 @@ public static class PickupBody
 
     public static Part Rear(ModelKit kit)
     {
-        var shape = Pressed(kit, ArchedFlank(kit, TailZ, BackZ - Gap, -PickupLayout.AxleZ, WindowFoot + 0.6f));
+        var shape = Pressed(kit, ArchedFlank(kit, TailZ, BackZ - Gap, -PickupLayout.AxleZ, WindowFoot + 0.05f));
         // Inside the bed: a box over each wheel and a wall behind the flank.
         shape.Join(kit.Extruded(Outline.Of((-0.74f, 0f), (0.74f, 0f), (0.66f, 0.36f), (0.5f, 0.46f), (-0.5f, 0.46f), (-0.66f, 0.36f)), 0.36f, Metals.Primer, 0.015f)
             .Turn(0f, 90f, 0f).Move(0.6f, 1.92f, -PickupLayout.AxleZ));
@@ -113,7 +108,7 @@ public static class PickupBody
 
     public static Part Cabin(ModelKit kit)
     {
-        int columns = kit.Level == 2 ? 3 : 8, rows = kit.Level switch { 0 => 14, 1 => 7, _ => 3 };
+        int columns = kit.Level == 2 ? 3 : 8, rows = kit.Level switch { 0 => 10, 1 => 6, _ => 3 };
         Vector3 Left(Vector3 point) => point with { X = -point.X };
 
         var side = ModelKit.Surface(columns, rows, (u, v) => Flank(Numbers.LerpFree(BackZ, FrontDoorZ, u), v * WindowFoot), Finish.Paint);
@@ -135,8 +130,8 @@ public static class PickupBody
             if (face.Finish == Metals.Primer) face.Uvs = null;
 
         shell.Weld(0.0005f);
-        if (kit.Level == 0) shell.Bevel(0.03f, 30f).Bevel(0.011f, 20f);
-        shell.Thicken(SheetThickness, EdgeRadius, kit.IsFinest ? 2 : 1, Metals.Primer);
+        if (kit.Level == 0) shell.Bevel(0.03f, 50f).Bevel(0.011f, 35f);
+        shell.Thicken(0.012f, EdgeRadius, kit.IsFinest ? 2 : 1, Metals.Primer);
         // Rubber seals would hide this step between the sheet and the glass.
         panes.Thicken(0.008f, 0.002f, 1).Warp(point => point);
         shell.Join(panes).Warp(Bulge);
@@ -193,21 +188,22 @@ public static class PickupBody
             Vector3 edge = Flank(z, HoodEdge);
             float x = across * (edge.X - Gap * 1.5f), fromMiddle = MathF.Abs(x);
             // A dome over the engine, with a step at its sides that sharpens towards the nose.
-            float dome = 0.085f * (1f - Ease(0.36f, 0.47f, fromMiddle)) * (1f - 0.55f * v);
-            return new Vector3(x, edge.Y + 0.035f * (1f - across * across) + dome, z);
+            float dome = 0.085f * (1f - Ease(0.5f, 0.6f, fromMiddle)) * (1f - 0.55f * v) * (1f - Ease(0.7f, 1f, v));
+            float roll = 0.035f * MathF.Pow(v, 14f); // the nose turns down to meet the grill
+            return new Vector3(x, edge.Y + 0.035f * (1f - across * across) + dome - roll, z);
         }, Finish.Paint);
         // The supercharger comes through here.
-        surface.Faces.RemoveAll(face => surface.Middle(face) is var middle && MathF.Abs(middle.X) < 0.27f && middle.Z is > 1.2f and < 1.92f);
+        surface.Faces.RemoveAll(face => surface.Middle(face) is var middle && MathF.Abs(middle.X) < 0.46f && middle.Z is > 1.14f and < 1.86f);
         return new Part("Hood", shape: Pressed(kit, surface));
     }
 
     public static Part Grill(ModelKit kit)
     {
-        const float top = 2.43f, bottom = 1.93f, half = 0.97f;
+        const float top = 2.42f, bottom = 1.93f, half = 0.985f;
         Vector3 At(float x, float y) => new(x, y, NoseZ - 0.015f + 0.05f * (1f - x * x) - 0.05f * (y - bottom) / (top - bottom));
         int pieces = kit.Level == 2 ? 3 : 10;
         var (frame, _) = ModelKit.Window([At(half, bottom), At(half - 0.01f, top), At(0.01f - half, top), At(-half, bottom)], [0.07f, 0.06f, 0.07f, 0.07f], 0.09f, pieces, Finish.Paint, Glass);
-        frame.Warp(point => point with { Z = At(point.X, point.Y).Z });
+        frame.Warp(point => At(point.X, point.Y + 0.035f * (1f - point.X * point.X) * Ease(2.2f, top, point.Y)));
         var shape = Pressed(kit, frame);
 
         // Behind the frame: a dark net, bright bars, two lamps a side.
@@ -287,8 +283,8 @@ public static class PickupBody
             panes.Join(pane);
         }
         shell.Join(ModelKit.Surface(columns, columns, (u, v) => Vector3.Lerp(backTop, frontTop, v) * new Vector3(u * 2f - 1f, 1f, 1f), Finish.Paint)).Weld(0.0005f);
-        if (kit.Level == 0) shell.Bevel(0.035f, 30f).Bevel(0.012f, 20f);
-        shell.Thicken(SheetThickness, EdgeRadius, kit.IsFinest ? 2 : 1, Metals.Primer);
+        if (kit.Level == 0) shell.Bevel(0.035f, 50f).Bevel(0.012f, 35f);
+        shell.Thicken(0.012f, EdgeRadius, kit.IsFinest ? 2 : 1, Metals.Primer);
         return new Part("Canopy", shape: shell.Join(panes.Thicken(0.008f, 0.002f, 1)).Warp(point =>
             point with { Y = point.Y + 0.04f * Ease(2.9f, 3.05f, point.Y) * MathF.Max(1f - point.X * point.X, 0f) }));
     }

@@ -13,7 +13,7 @@ public static class PickupLayout
     /// <summary>The middle of the arches is a little above the sills.</summary>
     public const float SillHeight = 1.74f, BeltHeight = 2.5f;
 
-    public static readonly Vector3 Engine = new(0f, 1.86f, 1.42f);
+    public static readonly Vector3 Engine = new(0f, 1.97f, 1.46f);
 
     /// <summary>Pins of the front right shocks: above on the chassis, below on the axle.</summary>
     public static readonly Vector3 ShockTop = new(0.6f, 2.06f, AxleZ), ShockBottom = new(0.66f, 0.98f, AxleZ);
