@@ -46,6 +46,7 @@ public sealed class ModelKit(int level)
     /// <summary>An outline pulled along z, from 0 to the length.</summary>
     public Shape Extruded(Outline outline, float length, Finish finish, float bevel = 0f)
     {
+        outline = FitForLevel(outline);
         var shape = new Shape();
         int count = outline.Points.Count;
         foreach (float z in (ReadOnlySpan<float>)[0f, length])
@@ -64,6 +65,7 @@ public sealed class ModelKit(int level)
     public Shape Turned(Outline outline, Finish finish, int sides = 0)
     {
         if (sides == 0) sides = Sides(outline.Points.Max(point => point.X));
+        outline = FitForLevel(outline);
         var shape = new Shape();
         var rings = new List<int[]>();
         foreach (var point in outline.Points)
@@ -95,6 +97,11 @@ public sealed class ModelKit(int level)
     /// <param name="size">Scales the outline along the way, from 0 to 1; none keeps it.</param>
     public Shape Swept(Outline outline, Route route, Finish finish, Func<float, float>? size = null, Vector3? up = null)
     {
+        if (Level > 0)
+        {
+            outline = FitForLevel(outline);
+            route = new Route(LineSimplifier.Simplify(route.Points, route.IsClosed, Deviations[Level]), route.IsClosed);
+        }
         var shape = new Shape();
         var frames = route.Frames(up ?? Vector3.UnitY);
         int count = outline.Points.Count, rings = route.Points.Count;
@@ -127,18 +134,19 @@ public sealed class ModelKit(int level)
         var shape = new Shape();
         foreach (var (from, to) in tubes) shape.Join(Rod(joints[from], joints[to], radius, finish));
         if (!HasTrinkets) return shape;
-        foreach (var joint in joints) shape.Join(Ball(radius * 1.18f, finish).Move(joint));
+        foreach (var joint in joints) shape.Join(Ball(radius * 1.2f, finish, 8).Move(joint));
         return shape;
     }
 
-    public Shape Ball(float radius, Finish finish)
+    public Shape Ball(float radius, Finish finish, int sides = 0)
     {
-        int steps = Math.Max(3, Sides(radius) / 2);
+        if (sides == 0) sides = Sides(radius);
+        int steps = Math.Max(3, sides / 2);
         return Turned(new Outline(Enumerable.Range(0, steps + 1).Select(i =>
         {
             var (sin, cos) = MathF.SinCos(MathF.PI * i / steps);
             return new Vector2(i == steps ? 0f : sin * radius, -cos * radius);
-        }), isClosed: false), finish, Sides(radius));
+        }), isClosed: false), finish, sides);
     }
 
     /// <summary>A round disc or drum along z, from 0 to the length.</summary>
@@ -278,6 +286,15 @@ public sealed class ModelKit(int level)
             float s = t + 0.5f;
             return (1f - s) * (1f - s) * begin + 2f * s * (1f - s) * corner + s * s * end;
         }
+    }
+
+    private Outline FitForLevel(Outline outline)
+    {
+        if (Level == 0) return outline;
+        var points = outline.Points.Select(point => new Vector3(point, 0f)).ToArray();
+        float size = Bounds.Around(points).Size.Length();
+        return new Outline(LineSimplifier.Simplify(points, outline.IsClosed, MathF.Min(Deviations[Level] * 0.7f, size * 0.1f))
+            .Select(point => new Vector2(point.X, point.Y)), outline.IsClosed);
     }
 
     private static void AddQuad(Shape shape, int a, int b, int c, int d, Finish finish)

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 
@@ -53,11 +54,9 @@ public sealed partial class Shape
         foreach (var (a, b) in edges.Keys)
             if (edges.ContainsKey((b, a)) && outward.ContainsKey(a))
                 room[a] = MathF.Min(room.GetValueOrDefault(a, roundness), Vector3.Distance(Points[a], Points[b]) * 0.45f);
-        foreach (var (a, b, _, _) in border) // corners have no inner edge of their own
-        {
-            if (!room.ContainsKey(a) && room.TryGetValue(b, out float next)) room[a] = next;
-            if (!room.ContainsKey(b) && room.TryGetValue(a, out float previous)) room[b] = previous;
-        }
+        foreach (int corner in outward.Keys.Except(room.Keys).ToArray()) // these move along the border itself
+            room[corner] = border.Where(edge => edge.A == corner || edge.B == corner)
+                .Min(edge => MathF.Min(roundness, Vector3.Distance(Points[edge.A], Points[edge.B]) * 0.45f));
 
         int count = Points.Count, frontFaces = Faces.Count;
         var depth = new float[count]; // along the normal, more than the thickness where faces meet at an angle
@@ -80,7 +79,7 @@ public sealed partial class Shape
         {
             Vector3 away = (first + second) / MathF.Max(1f + Vector3.Dot(first, second), 0.5f);
             Vector3 edge = Points[point], normal = normals[point];
-            float radius = room.GetValueOrDefault(point, roundness);
+            float radius = room[point];
             var ring = new int[steps + 2];
             ring[0] = point;
             Points[point] = edge - away * radius;

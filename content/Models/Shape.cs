@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using EngineLayer;
+using Plane = EngineLayer.Plane;
 
 namespace FOZ.Content.Models;
 
@@ -80,11 +81,17 @@ public sealed partial class Shape
 
     /// <summary>Bends what lies along z into an arc that rises towards y; the part at z = 0 stays where it is.</summary>
     /// <param name="radius">From the arc's middle to the line y = 0; negative bends down.</param>
-    public Shape Bend(float radius) => Warp(point =>
+    /// <param name="pieces">The piece is first sliced into so many, which stay straight.</param>
+    public Shape Bend(float radius, int pieces)
     {
-        var (sin, cos) = MathF.SinCos(point.Z / radius);
-        return new Vector3(point.X, radius - (radius - point.Y) * cos, (radius - point.Y) * sin);
-    });
+        var bounds = Bounds;
+        for (int i = 1; i < pieces; i++) Slice(new Plane(Vector3.UnitZ, Vector3.UnitZ * Numbers.LerpFree(bounds.Min.Z, bounds.Max.Z, (float)i / pieces)));
+        return Warp(point =>
+        {
+            var (sin, cos) = MathF.SinCos(point.Z / radius);
+            return new Vector3(point.X, radius - (radius - point.Y) * cos, (radius - point.Y) * sin);
+        });
+    }
 
     /// <summary>Puts the piece where a mount point is: its z axis along <paramref name="forward"/>.</summary>
     public Shape Place(Vector3 position, Vector3 forward, Vector3 up)

@@ -40,6 +40,7 @@ public static class AxleModel
         shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.055f, 0f), (0.06f, 0.03f), (0.06f, 0.05f), (0.085f, 0.09f), (0.11f, 0.2f), (0f, 0.2f)), Metals.Iron).Move(0f, 0.06f, -0.33f));
         if (kit.HasTrinkets) shape.Join(ModelKit.Ring(kit.Bolt(0.011f, Metals.Steel).Move(0.2f, 0f, 0.103f), 14));
 
+        if (kit.Level == 2) return shape;
         // Brackets for rods and shocks, a truss that keeps the tube straight.
         var half = new Shape();
         var bottom = PickupLayout.RodBottomAxle;

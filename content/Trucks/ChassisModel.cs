@@ -82,6 +82,7 @@ public static class ChassisModel
         both.AddRange([(0, 1 + count), (9, 10 + count), (13, 14 + count)]);
         var shape = kit.Frame(all, both.ToArray(), 0.032f, Metals.Frame);
 
+        if (kit.Level == 2) return shape;
         // Ears that hold the rods and the shocks.
         var ears = new Shape();
         foreach (int end in (int[])[1, -1])
@@ -106,6 +107,7 @@ public static class ChassisModel
     {
         var shape = kit.Turned(Outline.Line((0f, 0.07f), (0.012f, 0.07f), (0.015f, 0.13f), (radius, 0.15f), (radius, length - 0.15f), (0.015f, length - 0.13f),
             (0.012f, length - 0.07f), (0f, length - 0.07f)), Metals.Aluminium);
+        if (kit.Level == 2) return shape;
         foreach (float end in (float[])[0f, length])
             shape.Join(kit.Drum(0.044f, 0.044f, Metals.Steel, 0.008f).Turn(0f, 90f, 0f).Move(-0.022f, 0f, end))
                 .Join(kit.Rod(new Vector3(0f, 0f, end), new Vector3(0f, 0f, end == 0f ? 0.09f : length - 0.09f), 0.016f, Metals.Steel))

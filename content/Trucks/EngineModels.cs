@@ -136,17 +136,19 @@ public static class EngineModels
         var half = new Shape();
         var port = Vector3.Transform(new Vector3(0.11f, DeckHeight + 0.03f, 0f), Rotations.Euler(0f, 0f, -BankAngle));
         var ends = new List<Vector3>();
+        int sides = kit.Level switch { 0 => 12, 1 => 6, _ => 4 };
         for (int cylinder = 0; cylinder < 4; cylinder++)
         {
             float z = (cylinder - 1.5f) * CylinderStep * 1.1f;
             Vector3 from = port + new Vector3(0f, 0f, z), end = new(0.56f, 0.98f + cylinder * 0.02f, z * 0.95f - 0.24f);
             var route = Route.Bent(0.1f, kit.Count(6), from, from + new Vector3(0.13f, -0.03f, 0f), new Vector3(0.42f, 0.46f, z), new Vector3(0.4f, 0.7f, z - 0.02f), end);
-            half.Join(kit.Swept(Outline.Circle(0.03f, kit.Level == 0 ? 12 : 6), route, Metals.HotSteel));
+            half.Join(kit.Swept(Outline.Circle(0.03f, sides), route, Metals.HotSteel));
+            ends.Add(end);
+            if (kit.Level == 2) continue;
             // The mouth of a pipe is a dark hole with a thin wall.
             Vector3 way = Vectors.Normalise(end - new Vector3(0.4f, 0.7f, z - 0.02f));
-            half.Join(kit.Turned(Outline.Line((0f, 0f), (0.031f, 0f), (0.031f, 0.03f), (0.026f, 0.03f), (0.025f, 0.008f), (0f, 0.008f)), Metals.HotSteel, kit.Level == 0 ? 12 : 6).Place(end - way * 0.002f, way, Vector3.UnitZ));
-            half.Join(kit.Turned(Outline.Line((0f, 0.009f), (0.0245f, 0.009f), (0f, 0.0095f)), Metals.Black, kit.Level == 0 ? 12 : 6).Place(end - way * 0.002f, way, Vector3.UnitZ));
-            ends.Add(end);
+            half.Join(kit.Turned(Outline.Line((0f, 0f), (0.031f, 0f), (0.031f, 0.03f), (0.026f, 0.03f), (0.025f, 0.008f), (0f, 0.008f)), Metals.HotSteel, sides).Place(end - way * 0.002f, way, Vector3.UnitZ));
+            half.Join(kit.Turned(Outline.Line((0f, 0.009f), (0.0245f, 0.009f), (0f, 0.0095f)), Metals.Black, sides).Place(end - way * 0.002f, way, Vector3.UnitZ));
         }
         var whole = new Part("Exhaust", shape: half.BothSides());
         foreach (int side in (int[])[1, -1])

@@ -108,7 +108,7 @@ public static class PickupBody
 
     public static Part Cabin(ModelKit kit)
     {
-        int columns = kit.Level == 2 ? 3 : 8, rows = kit.Level switch { 0 => 10, 1 => 6, _ => 3 };
+        int columns = kit.Level switch { 0 => 8, 1 => 6, _ => 2 }, rows = kit.Level switch { 0 => 10, 1 => 5, _ => 3 };
         Vector3 Left(Vector3 point) => point with { X = -point.X };
 
         var side = ModelKit.Surface(columns, rows, (u, v) => Flank(Numbers.LerpFree(BackZ, FrontDoorZ, u), v * WindowFoot), Finish.Paint);
@@ -217,7 +217,7 @@ public static class PickupBody
         for (int post = -1; post <= 1; post++) shape.Join(kit.Box(0.022f, 0.36f, 0.03f, Metals.Chrome).Move(post * 0.275f, 2.18f, NoseZ + 0.0f));
         foreach (int side in (int[])[-1, 1])
         {
-            shape.Join(kit.Turned(Outline.Of((0.125f, -0.05f), (0.155f, -0.05f), (0.158f, 0.01f), (0.15f, 0.025f), (0.13f, 0.02f)), Metals.Chrome).Move(side * 0.74f, 2.2f, NoseZ - 0.005f));
+            if (kit.Level < 2) shape.Join(kit.Turned(Outline.Of((0.125f, -0.05f), (0.155f, -0.05f), (0.158f, 0.01f), (0.15f, 0.025f), (0.13f, 0.02f)), Metals.Chrome).Move(side * 0.74f, 2.2f, NoseZ - 0.005f));
             shape.Join(RoundLamp(kit, 0.13f, Metals.Chrome).Move(side * 0.74f, 2.2f, NoseZ - 0.03f));
             shape.Join(kit.Box(0.2f, 0.045f, 0.03f, Metals.AmberLamp, 0.008f).Move(side * 0.74f, 2.02f, NoseZ - 0.01f));
         }

@@ -30,7 +30,7 @@ public static class ShockModel
         float spring = length * 0.62f;
         shape.Join(kit.Level == 2
             ? kit.Drum(0.074f, spring, Metals.Loud).Move(0f, 0f, 0.13f)
-            : kit.Tube(Route.Coil(0.076f, spring, 9, kit.Level == 0 ? 13 : 8), 0.0115f, Metals.Loud).Move(0f, 0f, 0.135f));
+            : kit.Swept(Outline.Circle(0.0125f, kit.Level == 0 ? 6 : 4), Route.Coil(0.076f, spring, 8, kit.Level == 0 ? 12 : 7), Metals.Loud).Move(0f, 0f, 0.135f));
         // A bottle of gas keeps the oil from foaming.
         shape.Join(kit.Drum(0.03f, 0.3f, Metals.Aluminium).Move(0f, 0.13f, 0.13f));
         if (kit.HasTrinkets)

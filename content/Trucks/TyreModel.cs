@@ -57,7 +57,7 @@ public static class TyreModel
 
     private static Shape Lugs(ModelKit kit)
     {
-        int count = kit.Level == 2 ? LugsPerSide * 2 / 3 : LugsPerSide, steps = kit.Level switch { 0 => 6, 1 => 4, _ => 2 };
+        int count = kit.Level == 2 ? LugsPerSide * 3 / 5 : LugsPerSide, steps = kit.Level switch { 0 => 6, 1 => 4, _ => 2 };
         var shape = new Shape();
         for (int side = -1; side <= 1; side += 2)
             for (int lug = 0; lug < count; lug++)

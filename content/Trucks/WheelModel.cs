@@ -20,7 +20,7 @@ public static class WheelModel
         // Eight forked spokes from the hub to the barrel.
         var spoke = kit.Extruded(Outline.Of((0.1f, -0.06f), (0.2f, -0.038f), (0.292f, -0.062f), (0.292f, 0.062f), (0.2f, 0.038f), (0.1f, 0.06f)),
             0.045f, Metals.Aluminium, 0.008f).Warp(point => point with { Z = point.Z + 0.1f + 0.55f * (0.292f - point.X) });
-        shape.Join(ModelKit.Ring(spoke, 8, 22.5f));
+        shape.Join(ModelKit.Ring(spoke, kit.Level == 2 ? 4 : 8, 22.5f));
         shape.Join(kit.Turned(Outline.Line((0f, 0.02f), (0.286f, 0.02f), (0.286f, 0.05f), (0f, 0.05f)), Metals.Black));
 
         // The planetary gear sits in the hub and shows how strong this truck is.
