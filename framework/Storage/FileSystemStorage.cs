@@ -17,19 +17,15 @@ public sealed class FileSystemStorage : IBatchStorage
     private const int RestoreTries = 10;
 
     private readonly string folder;
-    private readonly string root; // full, with a separator at the end
     private readonly StorageFiles files;
     private readonly HashSet<StorageKey> keys;
 
     /// <param name="logPath">Not used.</param>
-    public FileSystemStorage(string folder, string logPath) : this(folder, FullPath(folder), new StorageFiles(FullPath(folder))) { }
+    public FileSystemStorage(string folder, string logPath) : this(folder, new StorageFiles(folder)) { }
 
-    internal FileSystemStorage(string folder, StorageFiles files) : this(folder, FullPath(folder), files) { }
-
-    private FileSystemStorage(string folder, string fullPath, StorageFiles files)
+    internal FileSystemStorage(string folder, StorageFiles files)
     {
         this.folder = folder;
-        root = fullPath + IOPath.DirectorySeparatorChar;
         this.files = files;
         IO.Directory.CreateDirectory(folder);
         keys = GetAllKeysOnFileSystem(folder);
@@ -181,8 +177,6 @@ public sealed class FileSystemStorage : IBatchStorage
 
     public IEnumerable<StorageKey> GetKeys(StorageKey startKey) => keys.Where(key => key.HasPrefix(startKey) && Exists(key));
 
-    private static string FullPath(string folder) => IOPath.TrimEndingDirectorySeparator(IOPath.GetFullPath(folder));
-
     private static HashSet<StorageKey> GetAllKeysOnFileSystem(string folder)
     {
         char[] separators = [IOPath.DirectorySeparatorChar, IOPath.AltDirectorySeparatorChar];
@@ -201,11 +195,5 @@ public sealed class FileSystemStorage : IBatchStorage
     }
 
     // Keys also come from backups made elsewhere: none may lead out of the folder.
-    private string GetPathFromStorageKey(StorageKey key)
-    {
-        string path = IOPath.GetFullPath(root + key);
-        return path.StartsWith(root, StringComparison.Ordinal) && path.Length > root.Length
-            ? path
-            : throw new ArgumentException($"Storage key '{key}' leads out of the storage folder.");
-    }
+    private string GetPathFromStorageKey(StorageKey key) => Folders.Below(folder, key.ToString());
 }

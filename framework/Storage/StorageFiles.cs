@@ -28,7 +28,7 @@ internal partial class StorageFiles
 
     public StorageFiles(string folder)
     {
-        workFolder = folder + WorkFolderEnd;
+        workFolder = IOPath.TrimEndingDirectorySeparator(IOPath.GetFullPath(folder)) + WorkFolderEnd;
         Directory.CreateDirectory(workFolder);
         Lock();
         foreach (string leftover in Directory.GetFiles(workFolder, "*.new")) File.Delete(leftover);

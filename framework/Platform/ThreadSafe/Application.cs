@@ -1,5 +1,4 @@
 using System;
-using System.Reflection;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -37,11 +36,11 @@ public static class Application
     public static void CacheValues()
     {
         isEditor = false;
-        platform = OperatingSystem.IsWindows() ? RuntimePlatform.Windows : OperatingSystem.IsMacOS() ? RuntimePlatform.MacOS : RuntimePlatform.Linux;
+        platform = Enum.Parse<RuntimePlatform>(DeviceInfo.Platform, ignoreCase: true);
         identifier = "com.zorv.foz";
         dataPath = Folders.Packages;
         persistentDataPath = Folders.Data;
-        version = (Assembly.GetEntryAssembly() ?? typeof(Application).Assembly).GetName().Version?.ToString(3) ?? "0.0.0";
+        version = DeviceInfo.Version;
         sandboxType = ApplicationSandboxType.NotSandboxed;
         installerName = "";
         installMode = ApplicationInstallMode.Unknown;

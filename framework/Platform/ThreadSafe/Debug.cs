@@ -1,4 +1,5 @@
 using System.Threading.Tasks;
+using EngineLayer;
 
 namespace JUXFramework.ThreadSafe;
 
@@ -7,16 +8,14 @@ public static class Debug
 {
     private static readonly TaskCompletionSource<bool> isReady = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-    public static bool isDebugBuild { get; private set; }
+    public static bool isDebugBuild { get; internal set; }
 
     public static Task IsReady => isReady.Task;
 
     /// <summary>Start-up step.</summary>
     public static void CacheValues()
     {
-#if DEBUG
-        isDebugBuild = true;
-#endif
+        isDebugBuild = DeviceInfo.IsDevelopmentBuild;
         isReady.TrySetResult(true);
     }
 }
