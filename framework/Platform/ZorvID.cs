@@ -1,12 +1,14 @@
 using System;
+using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
 using EngineLayer;
+using static JUXFramework.ShortIdWords;
 
 namespace JUXFramework;
 
 /// <summary>Tells this device from others, for support and statistics. It proves nothing: anybody can claim an id.</summary>
-public static partial class ZorvID
+public static class ZorvID
 {
     /// <summary>Made up at random when the game first ran here.</summary>
     public static string ID { get; } = DeviceInfo.Id;
@@ -26,7 +28,7 @@ public static partial class ZorvID
     }
 
     // Of our own: the platform's text hash changes with every run.
-    internal static int Hash(System.Collections.Generic.IEnumerable<char> text)
+    internal static int Hash(IEnumerable<char> text)
     {
         uint even = 5381, odd = 5381;
         bool isEven = true;

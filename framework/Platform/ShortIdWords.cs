@@ -1,9 +1,9 @@
 namespace JUXFramework;
 
 // The order of the words decides every player's short id: never move, add or remove one. A word may give its place to another.
-public static partial class ZorvID
+internal static class ShortIdWords
 {
-    private static readonly string[] adjectives = Words(
+    public static readonly string[] adjectives = Words(
         """
         aback abaft abandoned abashed agile balmy abiding abject ablaze able blazing aboard abortive abounding abrasive abrupt
         absent absorbed absorbing abstracted absurd abundant bold acceptable accessible accidental accurate acid acidic acoustic
@@ -78,7 +78,7 @@ public static partial class ZorvID
         wrathful vibrant wrong wry vivid yielding young youthful yummy zany zealous zesty zippy zonked
         """);
 
-    private static readonly string[] animals = Words(
+    public static readonly string[] animals = Words(
         """
         Aardvark Albatross Alligator Alpaca Ant Anteater Antelope Axolotl Armadillo Donkey Beaver Badger Barracuda Bat Bear Bee
         Bison Boa Boar Buffalo Butterfly Camel Capybara Caribou Cassowary Cat Caterpillar Cattle Chamois Cheetah Chicken Chipmunk
@@ -96,7 +96,7 @@ public static partial class ZorvID
         Viper Vulture Wallaby Walrus Wasp Weasel Whale Wildcat Wolf Wolverine Wombat Woodcock Woodpecker Worm Wren Yak Zebra
         """);
 
-    private static readonly string[] colors = Words(
+    public static readonly string[] colors = Words(
         """
         Amber Amethyst Apricot Aquamarine Azure Beige Blue Bronze Brown Cerulean Copper Crimson Cyan Emerald Gold Green Indigo
         Lavendar Lime Magenta Maroon Navy Olive Orange Pink Purple Red Rose Ruby Salmon Sapphire Scarlet Silver Tan Teal Turquoise
