@@ -37,7 +37,7 @@ public sealed class PickupContent : IContentMaker
     private static void AddPanels(Workbench bench, int level)
     {
         var layout = new PanelLayout(FinestPanels());
-        var shade = new Occlusion(Standing(new ModelKit(Math.Max(level, 1))));
+        var shade = new Occlusion(Standing(new ModelKit(level)));
         foreach (var (name, make) in PickupParts.Panels)
         {
             var panel = make(new ModelKit(level));
@@ -49,7 +49,7 @@ public sealed class PickupContent : IContentMaker
     private static void AddGear(Workbench bench, int level)
     {
         var kit = new ModelKit(level);
-        var shade = new Occlusion(Standing(new ModelKit(Math.Max(level, 1))));
+        var shade = new Occlusion(Standing(new ModelKit(level)));
         var mounts = PickupAssembly.Mounts(kit);
         foreach (var (name, make) in PickupParts.Gear)
         {
