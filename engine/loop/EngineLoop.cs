@@ -45,9 +45,10 @@ public static class EngineLoop
         try
         {
             if (HasWindow) Window.Open(options);
+            DeviceInfo.Start(options);
             Renderer.Start(options);
             SoundMixer.Start();
-            Devices.Start();
+            Devices.Start(options);
             PhysicsWorld.Start();
             if (HasWindow) SceneList.SecondsPerFrame = 0.004f;
             foreach (var step in options.StartUp) step();
@@ -121,7 +122,8 @@ public static class EngineLoop
         // 13. and 14. The finished picture can be read, then is shown.
         RoutineRunner.StepEndOfFrame();
         MainThread.RunEndOfFrame();
-        Removals.RemoveMarked();
+        bool wereObjectsRemoved = Removals.RemoveMarked();
+        UnusedAssets.FreeAtEndOfFrame(wereObjectsRemoved);
         Preferences.WriteChanges();
         if (HasWindow) Window.Show();
     }
@@ -151,6 +153,7 @@ public static class EngineLoop
         CallPasses.Reset();
         RoutineRunner.Reset();
         TweenRun.Reset();
+        AssetStore.Stop();
         PhysicsWorld.Stop();
         Devices.Stop();
         SoundMixer.Stop();
@@ -183,6 +186,7 @@ public static class EngineLoop
         CallPasses.RunStartsDue();
         Devices.BeginTick();
         CallPasses.InputTick.Run();
+        Devices.EndTick();
     }
 
     private static void WaitForNextFrame(double frameBegan)

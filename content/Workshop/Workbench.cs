@@ -1,0 +1,69 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Security.Cryptography;
+using System.Text;
+using EngineLayer;
+using IOPath = System.IO.Path;
+
+namespace FOZ.Content;
+
+/// <summary>
+/// Takes what one task makes. Paths have no extension; the form adds it. The further names are others that the asset answers to.
+/// May be used by several threads of the task at once.
+/// </summary>
+public sealed class Workbench
+{
+    private readonly string sourceFolder;
+
+    internal Workbench(string sourceFolder) => this.sourceFolder = sourceFolder;
+
+    internal SortedDictionary<string, (byte[] Bytes, string[] Names)> Files { get; } = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>The source files that were read, each with the hash of its content.</summary>
+    internal SortedDictionary<string, string> Sources { get; } = new(StringComparer.Ordinal);
+
+    public void AddMesh(string path, Mesh mesh, params string[] names) => AddFile(path + ".mesh", MeshForm.Write(mesh), names);
+
+    /// <param name="pixels">Row 0 is the lowest.</param>
+    public void AddPicture(string path, ReadOnlySpan<Color32> pixels, int width, int height, params string[] names) =>
+        AddFile(path + ".png", PictureForm.Write(pixels, width, height), names);
+
+    public void AddHeightMap(string path, HeightMap map, params string[] names) => AddFile(path + ".heights", HeightMapForm.Write(map), names);
+
+    /// <param name="samples">With several channels their samples take turns.</param>
+    public void AddSound(string path, ReadOnlySpan<short> samples, int rate, int channels = 1, params string[] names) =>
+        AddFile(path + ".wav", WaveForm.Write(samples, rate, channels), names);
+
+    public void AddData(string path, DataAsset asset, params string[] names) => AddFile(path + ".data", DataAssetForm.Write(asset), names);
+
+    public void AddText(string path, string text, params string[] names) => AddFile(path + ".txt", Encoding.UTF8.GetBytes(text), names);
+
+    /// <summary>A file in a form of its own.</summary>
+    /// <param name="file">With extension, which tells the game how to read it.</param>
+    public void AddFile(string file, byte[] bytes, params string[] names)
+    {
+        if (file.StartsWith('/') || file.Contains('\\') || IOPath.GetExtension(file).Length < 2)
+            throw new ArgumentException($"\"{file}\" is no asset path. It looks like Folder/Name.extension.", nameof(file));
+        lock (Files)
+            if (!Files.TryAdd(file, (bytes, names))) throw new ArgumentException($"\"{file}\" is made twice.", nameof(file));
+    }
+
+    /// <summary>Reads a file that comes with the source code, such as a font. When it changes, the task is done again.</summary>
+    /// <param name="path">Below the content folder, such as "fonts/Title.ttf".</param>
+    public byte[] ReadSource(string path)
+    {
+        byte[] bytes = File.ReadAllBytes(IOPath.Combine(sourceFolder, path));
+        lock (Sources) Sources[path] = Hash(bytes);
+        return bytes;
+    }
+
+    /// <summary>Empty when the file is gone.</summary>
+    internal static string HashOfSource(string folder, string path)
+    {
+        string file = IOPath.Combine(folder, path);
+        return File.Exists(file) ? Hash(File.ReadAllBytes(file)) : "";
+    }
+
+    private static string Hash(byte[] bytes) => Convert.ToHexString(SHA256.HashData(bytes));
+}

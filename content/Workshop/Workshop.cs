@@ -1,0 +1,173 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.IO;
+using System.IO.Compression;
+using System.Linq;
+using System.Text;
+using System.Threading;
+using System.Threading.Tasks;
+using EngineLayer;
+using Newtonsoft.Json;
+using IOPath = System.IO.Path;
+
+namespace FOZ.Content;
+
+/// <summary>
+/// Makes the content packages: all that is missing, whatever has changed since the last time, and nothing else. Every package
+/// remembers which task made which of its files.
+/// </summary>
+/// <param name="folder">Where the packages lie.</param>
+/// <param name="sourceFolder">Where the files lie that tasks read; those beside the program when not given.</param>
+public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, string? sourceFolder = null)
+{
+    private const string RecordFile = "made.json";
+    private static readonly DateTimeOffset noTime = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero); // else no two packages are alike
+
+    private readonly string folder = folder;
+    private readonly string sourceFolder = sourceFolder ?? IOPath.Combine(AppContext.BaseDirectory, "content");
+    private readonly CodeHash codeHash = new();
+
+    /// <summary>The tasks of all makers, in a fixed order.</summary>
+    public static IReadOnlyList<ContentTask> AllTasks { get; } = typeof(IContentMaker).Assembly.GetTypes()
+        .Where(type => type.IsAssignableTo(typeof(IContentMaker)) && !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) is not null)
+        .OrderBy(type => type.FullName, StringComparer.Ordinal)
+        .SelectMany(type => ((IContentMaker)Activator.CreateInstance(type)!).Tasks)
+        .ToArray();
+
+    /// <summary>Makes what is missing or has changed. What could be made is kept, even when other tasks fail.</summary>
+    /// <param name="progress">Called by any thread, one call at a time.</param>
+    /// <returns>How many tasks had to be done.</returns>
+    /// <exception cref="AggregateException">Some tasks failed, each with an error that names it.</exception>
+    public int Make(Action<WorkshopProgress>? progress = null, CancellationToken cancellation = default)
+    {
+        Directory.CreateDirectory(folder);
+        var packages = tasks.GroupBy(task => task.Package, StringComparer.OrdinalIgnoreCase)
+            .Select(group => new PackageWork(this, group.Key, group.ToArray())).ToArray();
+        var due = packages.SelectMany(package => package.Due.Select(task => (Package: package, Task: task))).ToArray();
+        var errors = new ConcurrentQueue<Exception>();
+        int done = 0;
+        object progressLock = new();
+
+        var options = new ParallelOptions { CancellationToken = cancellation, MaxDegreeOfParallelism = Environment.ProcessorCount };
+        // One by one: with the usual shares of a list, one thread may be left with all the long tasks.
+        Parallel.ForEach(Partitioner.Create(due, EnumerablePartitionerOptions.NoBuffering), options, item =>
+        {
+            try
+            {
+                item.Package.Do(item.Task);
+            }
+            catch (Exception exception)
+            {
+                errors.Enqueue(new InvalidOperationException($"\"{item.Task.Name}\" could not be made: {exception.Message}", exception));
+            }
+            lock (progressLock) progress?.Invoke(new WorkshopProgress(++done, due.Length, item.Task.Name));
+        });
+        Parallel.ForEach(packages, package =>
+        {
+            if (package.IsChanged) package.Write();
+        });
+        return errors.IsEmpty ? due.Length : throw new AggregateException(errors);
+    }
+
+    /// <summary>What one task has made, and from what.</summary>
+    /// <param name="Code">Hash of the code that made it.</param>
+    /// <param name="Sources">Source files it has read, each with the hash of its content.</param>
+    private sealed record MadeTask(string Name, string Code, IDictionary<string, string> Sources, PackageIndex.Entry[] Files);
+
+    private sealed class PackageWork
+    {
+        private readonly Workshop workshop;
+        private readonly string file;
+        private readonly ContentTask[] tasks;
+        private readonly Dictionary<string, MadeTask> former = [];
+        private readonly ConcurrentDictionary<string, (MadeTask Record, Workbench Bench)> made = new();
+
+        public PackageWork(Workshop workshop, string name, ContentTask[] tasks)
+        {
+            (this.workshop, this.tasks) = (workshop, tasks);
+            file = IOPath.Combine(workshop.folder, name + ".zip");
+            foreach (var record in ReadRecords()) former[record.Name] = record;
+            Due = tasks.Where(task => !IsFresh(task)).ToArray();
+            if (tasks.GroupBy(task => task.Name).FirstOrDefault(group => group.Count() > 1) is { } twins)
+                throw new InvalidOperationException($"Two content tasks of the package \"{name}\" are called \"{twins.Key}\".");
+        }
+
+        public ContentTask[] Due { get; }
+
+        public bool IsChanged => !made.IsEmpty || former.Count != tasks.Length;
+
+        public void Do(ContentTask task)
+        {
+            var bench = new Workbench(workshop.sourceFolder);
+            task.Make(bench);
+            var files = bench.Files.Select(made => new PackageIndex.Entry(made.Key, made.Value.Names.Length > 0 ? made.Value.Names : null));
+            made[task.Name] = (new MadeTask(task.Name, workshop.codeHash.Of(task), bench.Sources, files.ToArray()), bench);
+        }
+
+        /// <summary>Puts new and unchanged files together; the old package stays until the new one is complete.</summary>
+        public void Write()
+        {
+            string temporary = file + ".new";
+            using (var old = former.Count > 0 ? ZipFile.OpenRead(file) : null)
+            using (var archive = new ZipArchive(System.IO.File.Create(temporary), ZipArchiveMode.Create))
+            {
+                var records = new List<MadeTask>();
+                var assets = new SortedDictionary<string, (PackageIndex.Entry Entry, Workbench? Bench)>(StringComparer.OrdinalIgnoreCase);
+                foreach (var task in tasks.OrderBy(task => task.Name, StringComparer.Ordinal))
+                {
+                    var (record, bench) = made.TryGetValue(task.Name, out var fresh) ? fresh : (former.GetValueOrDefault(task.Name), null);
+                    if (record is null) continue; // it failed, and there is nothing older
+                    records.Add(record);
+                    foreach (var entry in record.Files)
+                        if (!assets.TryAdd(entry.File, (entry, bench)))
+                            throw new InvalidOperationException($"\"{entry.File}\" is made by two tasks, one of them \"{task.Name}\".");
+                }
+                var index = new PackageIndex { Assets = assets.Values.Select(asset => asset.Entry).ToList() };
+                AddEntry(archive, PackageIndex.FileName, Json(index));
+                AddEntry(archive, RecordFile, Json(records));
+                foreach (var (path, (_, bench)) in assets) AddEntry(archive, path, bench?.Files[path].Bytes ?? ReadEntry(old!, path));
+            }
+            System.IO.File.Move(temporary, file, overwrite: true);
+        }
+
+        private bool IsFresh(ContentTask task) =>
+            former.TryGetValue(task.Name, out var record) && record.Code == workshop.codeHash.Of(task)
+            && record.Sources.All(source => Workbench.HashOfSource(workshop.sourceFolder, source.Key) == source.Value);
+
+        private MadeTask[] ReadRecords()
+        {
+            if (!System.IO.File.Exists(file)) return [];
+            try
+            {
+                using var archive = ZipFile.OpenRead(file);
+                return JsonConvert.DeserializeObject<MadeTask[]>(Encoding.UTF8.GetString(ReadEntry(archive, RecordFile))) ?? [];
+            }
+            catch (Exception exception) when (exception is InvalidDataException or JsonException)
+            {
+                return []; // a damaged package is made anew
+            }
+        }
+
+        private static byte[] Json(object value) =>
+            Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(value, Formatting.Indented, new JsonSerializerSettings { NullValueHandling = NullValueHandling.Ignore }));
+
+        private static byte[] ReadEntry(ZipArchive archive, string name)
+        {
+            var entry = archive.GetEntry(name) ?? throw new InvalidDataException($"\"{name}\" is missing.");
+            byte[] bytes = new byte[entry.Length];
+            using var stream = entry.Open();
+            stream.ReadExactly(bytes);
+            return bytes;
+        }
+
+        private static void AddEntry(ZipArchive archive, string name, byte[] bytes)
+        {
+            bool isPacked = IOPath.GetExtension(name) is ".png" or ".opus";
+            var entry = archive.CreateEntry(name, isPacked ? CompressionLevel.NoCompression : CompressionLevel.Fastest);
+            entry.LastWriteTime = noTime;
+            using var stream = entry.Open();
+            stream.Write(bytes);
+        }
+    }
+}

@@ -1,0 +1,104 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.IO.Compression;
+using Newtonsoft.Json;
+using IOPath = System.IO.Path;
+
+namespace EngineLayer;
+
+/// <summary>
+/// An open package of assets: a zip archive with an index. Letter case never matters in names, and names are only ever looked
+/// up in the index, never joined to a folder. Any thread may read.
+/// </summary>
+public sealed class Package : IDisposable
+{
+    private readonly ZipArchive archive;
+    private readonly Dictionary<string, List<string>> filesByName = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, ZipArchiveEntry> entries = new(StringComparer.OrdinalIgnoreCase);
+
+    private readonly bool answersToBareNames;
+
+    private Package(string name, ZipArchive archive, bool answersToBareNames) =>
+        (Name, this.archive, this.answersToBareNames) = (name, archive, answersToBareNames);
+
+    public string Name { get; }
+
+    /// <summary>The paths of all assets, with extension, in order of the alphabet.</summary>
+    public IReadOnlyList<string> Files { get; private set; } = [];
+
+    /// <param name="answersToBareNames">Whether an asset is also found by its file name, without the folders.</param>
+    /// <exception cref="FileNotFoundException">There is no such package.</exception>
+    /// <exception cref="InvalidDataException">The file is damaged.</exception>
+    public static Package Open(string file, bool answersToBareNames = true)
+    {
+        string name = IOPath.GetFileNameWithoutExtension(file);
+        if (!System.IO.File.Exists(file)) throw new FileNotFoundException($"The package \"{name}\" is missing.", file);
+        ZipArchive? archive = null;
+        try
+        {
+            archive = ZipFile.OpenRead(file);
+            var package = new Package(name, archive, answersToBareNames);
+            package.ReadIndex();
+            return package;
+        }
+        catch (Exception exception) when (exception is InvalidDataException or JsonException)
+        {
+            archive?.Dispose();
+            throw new InvalidDataException($"The package \"{name}\" is damaged: {exception.Message}", exception);
+        }
+    }
+
+    /// <summary>
+    /// The files that answer to a name: a full path with or without extension, an extra name of the index, maybe a bare file name.
+    /// Several forms of one thing, such as a picture and its description, may share a path.
+    /// </summary>
+    public IReadOnlyList<string> Find(string name) => filesByName.TryGetValue(name, out var files) ? files : [];
+
+    /// <param name="file">One of <see cref="Files"/>.</param>
+    public byte[] Read(string file)
+    {
+        var entry = entries[file];
+        byte[] bytes = new byte[entry.Length];
+        lock (archive)
+        {
+            using var stream = entry.Open();
+            stream.ReadExactly(bytes);
+        }
+        return bytes;
+    }
+
+    public void Dispose()
+    {
+        lock (archive) archive.Dispose();
+    }
+
+    private void ReadIndex()
+    {
+        foreach (var entry in archive.Entries) entries[entry.FullName] = entry;
+        if (!entries.ContainsKey(PackageIndex.FileName)) throw new InvalidDataException("it has no index.");
+        var index = JsonConvert.DeserializeObject<PackageIndex>(System.Text.Encoding.UTF8.GetString(Read(PackageIndex.FileName)))
+            ?? throw new InvalidDataException("its index is empty.");
+        var files = new List<string>();
+        foreach (var (file, names) in index.Assets)
+        {
+            if (!entries.ContainsKey(file)) throw new InvalidDataException($"\"{file}\" is missing.");
+            files.Add(file);
+            AddName(file, file);
+            AddName(IOPath.ChangeExtension(file, null), file);
+            if (answersToBareNames)
+            {
+                AddName(IOPath.GetFileName(file), file);
+                AddName(IOPath.GetFileNameWithoutExtension(file), file);
+            }
+            foreach (string name in names ?? []) AddName(name, file);
+        }
+        Files = files;
+    }
+
+    private void AddName(string name, string file)
+    {
+        if (!filesByName.TryGetValue(name, out var files)) filesByName[name] = files = [];
+        if (!files.Contains(file)) files.Add(file);
+    }
+}
