@@ -16,7 +16,7 @@ public sealed class MeshCollider : Collider
     [Stored] private bool twoSided;
     [Stored] private bool deforming;
 
-    private MeshShapes? shapes;
+    private CollisionMesh? geometry;
     private MeshProxy? proxy;
 
     /// <summary>The object's own mesh when none is set. Set it again after changing its vertices.</summary>
@@ -26,7 +26,7 @@ public sealed class MeshCollider : Collider
         set
         {
             mesh = value;
-            shapes = null;
+            geometry = null;
             Rebuild();
         }
     }
@@ -46,12 +46,12 @@ public sealed class MeshCollider : Collider
         {
             if (deforming == value) return;
             deforming = value;
-            shapes = null;
+            geometry = null;
             Rebuild();
         }
     }
 
-    internal MeshShapes Shapes => shapes ??= MeshShapes.Of(
+    internal CollisionMesh Geometry => geometry ??= CollisionMesh.Of(
         Mesh ?? throw new InvalidOperationException($"The mesh collider of \"{Name}\" has no mesh."), deforming);
 
     private protected override Bounds ShapeBounds
@@ -65,11 +65,11 @@ public sealed class MeshCollider : Collider
 
     internal override ColliderShape MakeShape()
     {
-        var hull = Shapes.Hull;
+        var hull = Geometry.Hull;
         var points = new JVector[hull.Length];
         for (int i = 0; i < points.Length; i++) points[i] = (hull[i].ToVector() * Scale).ToJitter();
-        var geometry = new VertexSupportMap(points);
-        return new ConvexShape<VertexSupportMap>(this, MassOf(geometry, points), geometry, Vector3.Zero);
+        var support = new VertexSupportMap(points);
+        return new ConvexShape<VertexSupportMap>(this, MassOf(support, points), support, Vector3.Zero);
     }
 
     internal override bool RaycastShape(Vector3 origin, Vector3 direction, float length, out SurfaceHit hit)
@@ -80,8 +80,8 @@ public sealed class MeshCollider : Collider
             hit = default;
             return false;
         }
-        ReadOnlySpan<Vector3> points = deforming ? Mesh!.Positions : Shapes.Points;
-        if (!Shapes.Search.Raycast(points, origin / scale, direction / scale, length, twoSided, out hit)) return false;
+        ReadOnlySpan<Vector3> points = deforming ? Mesh!.Positions : Geometry.Points;
+        if (!Geometry.Search.Raycast(points, origin / scale, direction / scale, length, twoSided, out hit)) return false;
         hit = new SurfaceHit(hit.Distance, hit.Normal / scale, hit.Triangle, hit.Barycentric);
         return true;
     }
@@ -103,11 +103,11 @@ public sealed class MeshCollider : Collider
     }
 
     // A flat panel has no volume that could be measured: it counts as the box around it.
-    private static ShapeMass MassOf(VertexSupportMap geometry, JVector[] points)
+    private static ShapeMass MassOf(VertexSupportMap support, JVector[] points)
     {
         var box = JBoundingBox.CreateFromPoints(points).ToBounds();
         Vector3 size = Vector3.Max(box.Size, new Vector3(ShortestSide));
-        ShapeHelper.CalculateMassInertia(geometry, out var inertia, out var centre, out float volume);
+        ShapeHelper.CalculateMassInertia(support, out var inertia, out var centre, out float volume);
         if (!(volume > size.X * size.Y * size.Z * 0.01f)) return ShapeMass.Box(size, box.Center);
         // From the origin to the centre of mass.
         float square = centre.LengthSquared();

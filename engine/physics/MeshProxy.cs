@@ -22,7 +22,7 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
     private const float LeastFacing = 0.2f;
 
     private readonly RigidBody rigid;
-    private readonly MeshShapes shapes;
+    private readonly CollisionMesh geometry;
     private readonly List<int> near = [];
     private Matrix4x4 toWorld, toMesh;
     private Vector3 terrainUp;
@@ -30,7 +30,7 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
 
     public MeshProxy(MeshCollider collider, RigidBody rigid)
     {
-        (Collider, this.rigid, shapes) = (collider, rigid, collider.Shapes);
+        (Collider, this.rigid, geometry) = (collider, rigid, collider.Geometry);
         Compute(collider.Placement.Position, collider.Placement.Rotation);
         PhysicsWorld.World.DynamicTree.AddProxy(this, active: false);
     }
@@ -104,7 +104,7 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
         if (near.Count == 0) return;
         shape.GetCenter(out var local);
         Vector3 centre = ToWorld(body, local);
-        if (shapes.IsTerrain && LiftFromBelow(shape, centre)) return;
+        if (geometry.IsTerrain && LiftFromBelow(shape, centre)) return;
         Vector3 lastMove = body.Velocity.ToVector() * (2f * Clock.StepLength);
         bool isOnFace = false;
         (JVector OnShape, JVector OnMesh, JVector Normal, float Depth) edge = default;
@@ -121,7 +121,7 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
             if (sunk < 0f) continue;
 
             float thickness = TerrainDepth;
-            if (!shapes.IsTerrain)
+            if (!geometry.IsTerrain)
             {
                 // Whoever was behind a wall stays there.
                 float before = Vector3.Dot(centre - lastMove - a, outward), now = Vector3.Dot(centre - a, outward);
@@ -129,7 +129,7 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
                 thickness = WallDepth + MathF.Max(0f, before - now);
             }
             // Columns of terrain stand side by side; had they the slant of their triangles, they would cross deep down.
-            Vector3 up = shapes.IsTerrain ? terrainUp : outward;
+            Vector3 up = geometry.IsTerrain ? terrainUp : outward;
             bool isOver = sunk < thickness && IsOver(lowest - a, b - a, c - a, up);
             JVector deepest = lowest.ToJitter(), surface = (lowest + outward * sunk).ToJitter();
             if (shape.IsSphere && isOver)
@@ -144,14 +144,14 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
             if (!NarrowPhase.MprEpa(shape, prism, body.Orientation, JQuaternion.Identity, body.Position, origin,
                     out var onShape, out var onMesh, out var normal, out float depth)) continue;
             // Terrain lifts out whatever lies over the triangle, however deep it is and however near the triangle's edge.
-            if (shapes.IsTerrain && isOver) (onShape, onMesh, normal) = (deepest, surface, inwards);
+            if (geometry.IsTerrain && isOver) (onShape, onMesh, normal) = (deepest, surface, inwards);
             else if (JVector.Dot(normal, inwards) < LeastFacing) continue;
             else if (shape.IsSphere)
             {
                 if (depth > edge.Depth) edge = (onShape, onMesh, normal, depth);
                 continue;
             }
-            else if (shapes.IsTerrain) normal = inwards;
+            else if (geometry.IsTerrain) normal = inwards;
             CollisionManifold manifold = default;
             manifold.BuildManifold(shape, prism, body.Orientation, JQuaternion.Identity, body.Position, origin, onShape, onMesh, normal);
             PhysicsWorld.World.RegisterContact(shape.ShapeId, Id, body, rigid, normal, ref manifold);
@@ -165,7 +165,7 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
     private bool LiftFromBelow(ColliderShape shape, Vector3 centre)
     {
         float reach = TerrainDepth / MathF.Abs(Collider.Scale.Y);
-        if (!shapes.Search.Raycast(shapes.Points, Vector3.Transform(centre, toMesh), Vector3.UnitY, reach, true, out var hit)) return false;
+        if (!geometry.Search.Raycast(geometry.Points, Vector3.Transform(centre, toMesh), Vector3.UnitY, reach, true, out var hit)) return false;
         GetTriangle(hit.Triangle, out Vector3 a, out _, out _, out Vector3 outward);
         JVector surface = (centre + outward * Vector3.Dot(a - centre, outward)).ToJitter();
         PhysicsWorld.World.RegisterContact(shape.ShapeId, Id, shape.RigidBody!, rigid, centre.ToJitter(), surface, (-outward).ToJitter());
@@ -183,9 +183,9 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
         if (!Matrix4x4.Invert(toWorld, out toMesh)) toMesh = default;
         terrainUp = rotation.Rotate(Vector3.UnitY);
         winding = scale.X * scale.Y * scale.Z < 0f ? -1f : 1f;
-        var bounds = Bounds.Around(shapes.Points).Transformed(toWorld);
+        var bounds = Bounds.Around(geometry.Points).Transformed(toWorld);
         // Terrain reaches down, so that what has sunk below it still counts as near. Mud may rise and sink a little.
-        Vector3 min = bounds.Min - new Vector3(0.1f, shapes.IsTerrain ? TerrainDepth : 0.1f, 0.1f), max = bounds.Max + new Vector3(0.1f);
+        Vector3 min = bounds.Min - new Vector3(0.1f, geometry.IsTerrain ? TerrainDepth : 0.1f, 0.1f), max = bounds.Max + new Vector3(0.1f);
         if (Collider.Deforming) (min.Y, max.Y) = (min.Y - 2f, max.Y + 2f);
         WorldBoundingBox = new JBoundingBox(min.ToJitter(), max.ToJitter());
     }
@@ -199,15 +199,15 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
     private void FindNear(in JBoundingBox box)
     {
         near.Clear();
-        shapes.Search.Collect(box.ToBounds().Transformed(toMesh), near);
+        geometry.Search.Collect(box.ToBounds().Transformed(toMesh), near);
     }
 
     private void GetTriangle(int triangle, out Vector3 a, out Vector3 b, out Vector3 c, out Vector3 outward)
     {
         int first = triangle * 3;
-        a = Vector3.Transform(shapes.Points[shapes.Triangles[first]], toWorld);
-        b = Vector3.Transform(shapes.Points[shapes.Triangles[first + 1]], toWorld);
-        c = Vector3.Transform(shapes.Points[shapes.Triangles[first + 2]], toWorld);
+        a = Vector3.Transform(geometry.Points[geometry.Triangles[first]], toWorld);
+        b = Vector3.Transform(geometry.Points[geometry.Triangles[first + 1]], toWorld);
+        c = Vector3.Transform(geometry.Points[geometry.Triangles[first + 2]], toWorld);
         outward = Vectors.Normalise(Vector3.Cross(b - a, c - a)) * winding;
     }
 }

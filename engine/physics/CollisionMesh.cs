@@ -8,12 +8,12 @@ using Jitter2.LinearMath;
 namespace EngineLayer;
 
 /// <summary>What physics makes of a mesh, once for all its colliders.</summary>
-internal sealed class MeshShapes
+internal sealed class CollisionMesh
 {
     // A smaller one may be a platform, which has room below it.
     private const int SmallestTerrain = 32;
 
-    private static readonly ConditionalWeakTable<Mesh, MeshShapes> known = new();
+    private static readonly ConditionalWeakTable<Mesh, CollisionMesh> known = new();
 
     private readonly int positionsVersion, trianglesVersion;
     private JVector[]? hull;
@@ -25,7 +25,7 @@ internal sealed class MeshShapes
     /// <summary>An even grid that faces up everywhere: solid ground, with nothing below it.</summary>
     public readonly bool IsTerrain;
 
-    private MeshShapes(Mesh mesh, bool forDeforming)
+    private CollisionMesh(Mesh mesh, bool forDeforming)
     {
         (positionsVersion, trianglesVersion) = (mesh.VersionOf(MeshStream.Positions), mesh.VersionOf(MeshStream.Triangles));
         (Points, Triangles) = (mesh.Positions, mesh.Triangles);
@@ -36,12 +36,12 @@ internal sealed class MeshShapes
         Search = isEven || forDeforming ? new TriangleGrid(Points, Triangles, cell) : new TriangleTree(Points, Triangles);
     }
 
-    public static MeshShapes Of(Mesh mesh, bool forDeforming)
+    public static CollisionMesh Of(Mesh mesh, bool forDeforming)
     {
-        if (forDeforming) return new MeshShapes(mesh, true);
+        if (forDeforming) return new CollisionMesh(mesh, true);
         if (known.TryGetValue(mesh, out var shapes) && shapes.positionsVersion == mesh.VersionOf(MeshStream.Positions)
             && shapes.trianglesVersion == mesh.VersionOf(MeshStream.Triangles)) return shapes;
-        shapes = new MeshShapes(mesh, false);
+        shapes = new CollisionMesh(mesh, false);
         known.AddOrUpdate(mesh, shapes);
         return shapes;
     }
