@@ -35,6 +35,11 @@ public sealed class Workbench
     public void AddSound(string path, ReadOnlySpan<short> samples, int rate, int channels = 1, params string[] names) =>
         AddFile(path + ".wav", WaveForm.Write(samples, rate, channels), names);
 
+    /// <summary>Long music, packed to about a tenth of its size.</summary>
+    /// <param name="samples">48,000 a second in each channel.</param>
+    public void AddSong(string path, ReadOnlySpan<short> samples, int channels = 2, params string[] names) =>
+        AddFile(path + ".song", PackedClip.Pack(samples, channels), names);
+
     public void AddData(string path, DataAsset asset, params string[] names) => AddFile(path + ".data", DataAssetForm.Write(asset), names);
 
     public void AddText(string path, string text, params string[] names) => AddFile(path + ".txt", Encoding.UTF8.GetBytes(text), names);

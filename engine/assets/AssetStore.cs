@@ -25,6 +25,9 @@ public static class AssetStore
     {
         AddForm(".mesh", static (name, bytes) => MeshForm.Read(name, bytes), static (_, mesh) => mesh);
         AddForm(".heights", static (name, bytes) => HeightMapForm.Read(name, bytes), static (_, map) => map);
+        AddForm(".wav", static (name, bytes) => WaveForm.Read(name, bytes),
+            static (name, wave) => new SoundClip(name, wave.Samples, wave.Rate, wave.Channels));
+        AddForm(".song", static (_, bytes) => bytes, static (name, bytes) => new PackedClip(name, bytes));
         AddForm(".data", static (_, bytes) => bytes, static (name, bytes) => DataAssetForm.Read(name, bytes));
         foreach (string extension in (string[])[".txt", ".json", ".bytes"])
             AddForm(extension, static (_, bytes) => bytes, static (name, bytes) => new TextAsset(name, bytes));

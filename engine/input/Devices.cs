@@ -1,8 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using System.Numerics;
-using System.Runtime.InteropServices;
 using SDL;
 
 namespace EngineLayer;
@@ -78,9 +76,8 @@ public static unsafe partial class Devices
     /// <summary>"Submit" or "Cancel" went down in this frame.</summary>
     public static bool GetButtonDown(string name) => UiButton(name).WasPressed;
 
-    internal static void Start(EngineOptions options)
+    internal static void Start()
     {
-        ScreenSize = new Vector2(options.Width, options.Height);
         ui = new UiActions();
         Register(StandardProfiles.Keyboard);
         Register(StandardProfiles.Mouse);

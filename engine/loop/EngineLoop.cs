@@ -47,8 +47,8 @@ public static class EngineLoop
             if (HasWindow) Window.Open(options);
             DeviceInfo.Start(options);
             Renderer.Start(options);
-            SoundMixer.Start();
-            Devices.Start(options);
+            SoundMixer.Start(options);
+            Devices.Start();
             PhysicsWorld.Start();
             if (HasWindow) SceneList.SecondsPerFrame = 0.004f;
             foreach (var step in options.StartUp) step();

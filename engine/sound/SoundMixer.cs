@@ -54,13 +54,13 @@ public static unsafe class SoundMixer
         throw new ArgumentException($"The mixer has no group \"{name}\".", nameof(name));
     }
 
-    internal static void Start()
+    internal static void Start(EngineOptions options)
     {
         master = new SoundBus("Master");
         buses = [new SoundBus(EffectsBus), new SoundBus(MusicBus), new SoundBus(VoiceBus)];
         mixer = new VoiceMixer(master, buses);
         framesDue = 0;
-        if (EngineLoop.HasWindow) OpenDevice();
+        if (EngineLoop.HasWindow && !options.Hidden) OpenDevice();
     }
 
     internal static void Update()
