@@ -26,7 +26,6 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
 
     private readonly string folder = folder;
     private readonly string sourceFolder = sourceFolder ?? IOPath.Combine(AppContext.BaseDirectory, "content");
-    private readonly CodeHash codeHash = new();
 
     /// <summary>The tasks of all makers, in a fixed order.</summary>
     public static IReadOnlyList<ContentTask> AllTasks { get; } = typeof(IContentMaker).Assembly.GetTypes()
@@ -42,8 +41,9 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
     public int Make(Action<WorkshopProgress>? progress = null, CancellationToken cancellation = default)
     {
         Directory.CreateDirectory(folder);
+        var codeHash = new CodeHash();
         var packages = tasks.GroupBy(task => task.Package, StringComparer.OrdinalIgnoreCase)
-            .Select(group => new PackageWork(this, group.Key, group.ToArray())).ToArray();
+            .Select(group => new PackageWork(this, group.Key, group.ToDictionary(task => task, codeHash.Of))).ToArray();
         var due = packages.SelectMany(package => package.Due.Select(task => (Package: package, Task: task))).ToArray();
         var errors = new ConcurrentQueue<Exception>();
         int done = 0;
@@ -79,30 +79,30 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
     {
         private readonly Workshop workshop;
         private readonly string file;
-        private readonly ContentTask[] tasks;
+        private readonly Dictionary<ContentTask, string> codes; // of all tasks
         private readonly Dictionary<string, MadeTask> former = [];
         private readonly ConcurrentDictionary<string, (MadeTask Record, Workbench Bench)> made = new();
 
-        public PackageWork(Workshop workshop, string name, ContentTask[] tasks)
+        public PackageWork(Workshop workshop, string name, Dictionary<ContentTask, string> codes)
         {
-            (this.workshop, this.tasks) = (workshop, tasks);
+            (this.workshop, this.codes) = (workshop, codes);
             file = IOPath.Combine(workshop.folder, name + ".zip");
             foreach (var record in ReadRecords()) former[record.Name] = record;
-            Due = tasks.Where(task => !IsFresh(task)).ToArray();
-            if (tasks.GroupBy(task => task.Name).FirstOrDefault(group => group.Count() > 1) is { } twins)
+            Due = codes.Keys.Where(task => !IsFresh(task)).ToArray();
+            if (codes.Keys.GroupBy(task => task.Name).FirstOrDefault(group => group.Count() > 1) is { } twins)
                 throw new InvalidOperationException($"Two content tasks of the package \"{name}\" are called \"{twins.Key}\".");
         }
 
         public ContentTask[] Due { get; }
 
-        public bool IsChanged => !made.IsEmpty || former.Count != tasks.Length;
+        public bool IsChanged => !made.IsEmpty || former.Count != codes.Count;
 
         public void Do(ContentTask task)
         {
             var bench = new Workbench(workshop.sourceFolder);
             task.Make(bench);
             var files = bench.Files.Select(made => new PackageIndex.Entry(made.Key, made.Value.Names.Length > 0 ? made.Value.Names : null));
-            made[task.Name] = (new MadeTask(task.Name, workshop.codeHash.Of(task), bench.Sources, files.ToArray()), bench);
+            made[task.Name] = (new MadeTask(task.Name, codes[task], bench.Sources, files.ToArray()), bench);
         }
 
         /// <summary>Puts new and unchanged files together; the old package stays until the new one is complete.</summary>
@@ -114,7 +114,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             {
                 var records = new List<MadeTask>();
                 var assets = new SortedDictionary<string, (PackageIndex.Entry Entry, Workbench? Bench)>(StringComparer.OrdinalIgnoreCase);
-                foreach (var task in tasks.OrderBy(task => task.Name, StringComparer.Ordinal))
+                foreach (var task in codes.Keys.OrderBy(task => task.Name, StringComparer.Ordinal))
                 {
                     var (record, bench) = made.TryGetValue(task.Name, out var fresh) ? fresh : (former.GetValueOrDefault(task.Name), null);
                     if (record is null) continue; // it failed, and there is nothing older
@@ -132,7 +132,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         }
 
         private bool IsFresh(ContentTask task) =>
-            former.TryGetValue(task.Name, out var record) && record.Code == workshop.codeHash.Of(task)
+            former.TryGetValue(task.Name, out var record) && record.Code == codes[task]
             && record.Sources.All(source => Workbench.HashOfSource(workshop.sourceFolder, source.Key) == source.Value);
 
         private MadeTask[] ReadRecords()
