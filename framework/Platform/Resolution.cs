@@ -1,0 +1,7 @@
+namespace JUXFramework;
+
+/// <summary>A screen mode: size in pixels, refresh rate in hertz.</summary>
+public record struct Resolution(int width, int height, int refreshRate)
+{
+    public int width = width, height = height, refreshRate = refreshRate;
+}
