@@ -40,10 +40,13 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
     /// <exception cref="AggregateException">Some tasks failed, each with an error that names it.</exception>
     public int Make(Action<WorkshopProgress>? progress = null, CancellationToken cancellation = default)
     {
-        Directory.CreateDirectory(folder);
         var codeHash = new CodeHash();
-        var packages = tasks.GroupBy(task => task.Package, StringComparer.OrdinalIgnoreCase)
-            .Select(group => new PackageWork(this, group.Key, group.ToDictionary(task => task, codeHash.Of))).ToArray();
+        var codes = tasks.ToDictionary(task => task, codeHash.Of);
+        if (!Look().Any(package => package.IsOutOfDate)) return 0;
+
+        Directory.CreateDirectory(folder);
+        using var turn = WaitForTurn(cancellation);
+        var packages = Look(); // again, since another copy of the program may have done the work meanwhile
         var due = packages.SelectMany(package => package.Due.Select(task => (Package: package, Task: task))).ToArray();
         var errors = new ConcurrentQueue<Exception>();
         int done = 0;
@@ -68,6 +71,21 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             if (package.IsChanged) package.Write();
         });
         return errors.IsEmpty ? due.Length : throw new AggregateException(errors);
+
+        PackageWork[] Look() => codes.GroupBy(pair => pair.Key.Package, StringComparer.OrdinalIgnoreCase)
+            .Select(group => new PackageWork(this, group.Key, group.ToDictionary())).ToArray();
+    }
+
+    /// <summary>Holds a file that only one process can hold.</summary>
+    private FileStream WaitForTurn(CancellationToken cancellation)
+    {
+        string file = IOPath.Combine(folder, "in-work");
+        while (true)
+        {
+            try { return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose); }
+            catch (IOException) when (System.IO.File.Exists(file)) { cancellation.WaitHandle.WaitOne(200); }
+            cancellation.ThrowIfCancellationRequested();
+        }
     }
 
     /// <summary>What one task has made, and from what.</summary>
@@ -94,6 +112,8 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         }
 
         public ContentTask[] Due { get; }
+
+        public bool IsOutOfDate => Due.Length > 0 || IsChanged;
 
         public bool IsChanged => !made.IsEmpty || former.Count != codes.Count;
 
