@@ -48,7 +48,7 @@ public static class EngineLoop
             DeviceInfo.Start(options);
             Renderer.Start(options);
             SoundMixer.Start();
-            Devices.Start();
+            Devices.Start(options);
             PhysicsWorld.Start();
             if (HasWindow) SceneList.SecondsPerFrame = 0.004f;
             foreach (var step in options.StartUp) step();
@@ -195,6 +195,7 @@ public static class EngineLoop
         CallPasses.RunStartsDue();
         Devices.BeginTick();
         CallPasses.InputTick.Run();
+        Devices.EndTick();
     }
 
     private static void WaitForNextFrame(double frameBegan)
