@@ -1,10 +1,11 @@
 using System;
 using System.Diagnostics;
-using System.Globalization;
+using System.IO;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Content;
 using FOZ.SelfTest;
+using Newtonsoft.Json;
 
 namespace FOZ.App;
 
@@ -12,6 +13,7 @@ namespace FOZ.App;
 internal sealed class Session(Switches switches)
 {
     private readonly IDeveloperMode mode = StartModes.Make(switches.Mode);
+    private readonly DeviceScript? script = ReadScript(switches.Script);
     private bool isContentBroken;
     private double loadSeconds;
 
@@ -29,6 +31,7 @@ internal sealed class Session(Switches switches)
             var opening = Open();
             int exitCode = EngineLoop.Run();
             if (opening.IsFaulted) opening.GetAwaiter().GetResult();
+            if (switches.Picture is { } file) Drawing.SaveScreen(file);
             if (switches.Stats) Console.WriteLine(Figures());
             return isContentBroken ? 1 : exitCode;
         }
@@ -55,11 +58,19 @@ internal sealed class Session(Switches switches)
         }
         loadSeconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
         if (switches.Stats) FrameMeter.Start();
+        script?.Play();
         if (switches.QuitAfter is { } seconds)
         {
             await Wait.Seconds(seconds);
             EngineLoop.Quit();
         }
+    }
+
+    private static DeviceScript? ReadScript(string? file)
+    {
+        if (file is null) return null;
+        try { return DeviceScript.Parse(File.ReadAllText(file)); }
+        catch (FormatException exception) { throw new SwitchException(exception.Message); }
     }
 
     private void MakeContent()
@@ -79,9 +90,19 @@ internal sealed class Session(Switches switches)
 
     private string Figures()
     {
-        float peakMegabytes = Process.GetCurrentProcess().PeakWorkingSet64 / 1048576f;
-        return string.Create(CultureInfo.InvariantCulture, $$"""
-            {"frames":{{FrameMeter.Frames}},"frameMsMedian":{{FrameMeter.FrameMsMedian:F2}},"frameMsP99":{{FrameMeter.FrameMsP99:F2}},"gameMsMedian":{{FrameMeter.GameMsMedian:F3}},"stepsPerSecond":{{FrameMeter.StepsPerSecond:F0}},"bytesPerFrame":{{FrameMeter.BytesPerFrame:F0}},"bytesPerStep":{{FrameMeter.BytesPerStep:F0}},"drawCalls":0,"loadSeconds":{{loadSeconds:F2}},"peakMegabytes":{{peakMegabytes:F0}}}
-            """);
+        var figures = FrameMeter.Read();
+        return JsonConvert.SerializeObject(new
+        {
+            frames = FrameMeter.Frames,
+            frameMsMedian = MathF.Round(figures.MsMedian, 2),
+            frameMsP99 = MathF.Round(figures.MsP99, 2),
+            gameMsMedian = MathF.Round(figures.GameMsMedian, 3),
+            stepsPerSecond = MathF.Round(figures.StepsPerSecond),
+            bytesPerFrame = MathF.Round(figures.BytesPerFrame),
+            bytesPerStep = MathF.Round(figures.BytesPerStep),
+            drawCalls = figures.DrawCalls,
+            loadSeconds = Math.Round(loadSeconds, 2),
+            peakMegabytes = Process.GetCurrentProcess().PeakWorkingSet64 >> 20,
+        });
     }
 }

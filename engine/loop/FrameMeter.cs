@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Runtime.InteropServices;
 
 namespace EngineLayer;
@@ -7,49 +8,52 @@ namespace EngineLayer;
 public static partial class FrameMeter
 {
     private const int Capacity = 1 << 16; // frames; beyond that the oldest are overwritten
-    private const int WarmUpFrames = 60;
     private const int ThreadClock = 3;
 
-    private static readonly float[] frameTimes = new float[Capacity], gameTimes = new float[Capacity];
     private static readonly bool hasThreadClock = OperatingSystem.IsLinux();
-    private static int frames, measuredFrames, steps;
-    private static long frameBytes, stepBytes, bytesAtFrame, bytesAtSteps;
-    private static double lastFrameEnd, processorAtFrame, processorAtSteps, processorAtDriver, driverSeconds, stepSeconds;
+    private static Cost[] costs = [];
+    private static Cost current;
+    private static long bytesAtFrame, bytesAtSteps;
+    private static double lastFrameEnd, processorAtFrame, processorAtSteps, processorAtDriver, driverSeconds;
 
     public static bool IsOn { get; private set; }
 
-    public static int Frames => frames;
-
-    /// <summary>From one finished frame to the next, waiting included.</summary>
-    public static float FrameMsMedian => Quantile(frameTimes, 0.5f);
-    public static float FrameMsP99 => Quantile(frameTimes, 0.99f);
-
-    /// <summary>Processor time of the game's own work in a frame, without the graphics driver's.</summary>
-    public static float GameMsMedian => Quantile(gameTimes, 0.5f);
-
-    /// <summary>Physics steps, with all calls of the game, in a second of processor time.</summary>
-    public static float StepsPerSecond => stepSeconds > 0 ? (float)(steps / stepSeconds) : 0f;
-
-    /// <summary>Garbage on the main thread once the game has warmed up.</summary>
-    public static float BytesPerFrame => measuredFrames > 0 ? (float)frameBytes / measuredFrames : 0f;
-    public static float BytesPerStep => steps > 0 ? (float)stepBytes / steps : 0f;
-
-    private static bool IsWarm => frames >= WarmUpFrames;
+    /// <summary>Since the start of the measurement.</summary>
+    public static int Frames { get; private set; }
 
     public static void Start()
     {
-        IsOn = true;
-        frames = measuredFrames = steps = 0;
-        frameBytes = stepBytes = 0;
-        stepSeconds = 0;
-        lastFrameEnd = Clock.MachineTime;
+        costs = new Cost[Capacity];
+        (IsOn, Frames, lastFrameEnd) = (true, 0, Clock.MachineTime);
     }
 
     public static void Stop() => IsOn = false;
 
+    /// <summary>The figures so far, without the first frames, in which caches fill.</summary>
+    public static FrameFigures Read()
+    {
+        int first = Frames > Capacity ? 0 : Math.Min(60, Frames / 4);
+        var measured = costs.Take(Math.Min(Frames, Capacity)).Skip(first).ToArray();
+        if (measured.Length == 0) return new FrameFigures();
+        float[] milliseconds = measured.Select(cost => cost.Milliseconds).Order().ToArray();
+        int steps = measured.Sum(cost => cost.Steps);
+        double stepSeconds = measured.Sum(cost => cost.StepSeconds);
+        return new FrameFigures
+        {
+            MsMedian = milliseconds[milliseconds.Length / 2],
+            MsP99 = milliseconds[milliseconds.Length * 99 / 100],
+            GameMsMedian = measured.Select(cost => cost.GameMilliseconds).Order().ElementAt(measured.Length / 2),
+            StepsPerSecond = stepSeconds > 0 ? (float)(steps / stepSeconds) : 0f,
+            BytesPerFrame = (float)measured.Average(cost => cost.Bytes),
+            BytesPerStep = steps > 0 ? (float)measured.Sum(cost => cost.StepBytes) / steps : 0f,
+            DrawCalls = costs[(Frames - 1) % Capacity].DrawCalls,
+        };
+    }
+
     internal static void BeginFrame()
     {
         if (!IsOn) return;
+        current = default;
         driverSeconds = 0;
         processorAtFrame = ProcessorTime();
         bytesAtFrame = GC.GetAllocatedBytesForCurrentThread();
@@ -64,11 +68,13 @@ public static partial class FrameMeter
 
     internal static void EndSteps(int count)
     {
-        if (!IsOn || !IsWarm || count == 0) return;
-        steps += count;
-        stepSeconds += ProcessorTime() - processorAtSteps;
-        stepBytes += GC.GetAllocatedBytesForCurrentThread() - bytesAtSteps;
+        if (!IsOn || count == 0) return;
+        current.Steps = count;
+        current.StepBytes = GC.GetAllocatedBytesForCurrentThread() - bytesAtSteps;
+        current.StepSeconds = ProcessorTime() - processorAtSteps;
     }
+
+    internal static void CountDrawCall() => current.DrawCalls++;
 
     /// <summary>From here on the graphics driver works.</summary>
     internal static void BeginDriver()
@@ -84,25 +90,12 @@ public static partial class FrameMeter
     internal static void EndFrame()
     {
         if (!IsOn) return;
+        current.Bytes = GC.GetAllocatedBytesForCurrentThread() - bytesAtFrame;
+        current.GameMilliseconds = (float)((ProcessorTime() - processorAtFrame - driverSeconds) * 1000);
         double now = Clock.MachineTime;
-        if (IsWarm)
-        {
-            int at = measuredFrames++ % Capacity;
-            frameTimes[at] = (float)((now - lastFrameEnd) * 1000);
-            gameTimes[at] = (float)((ProcessorTime() - processorAtFrame - driverSeconds) * 1000);
-            frameBytes += GC.GetAllocatedBytesForCurrentThread() - bytesAtFrame;
-        }
-        frames++;
+        current.Milliseconds = (float)((now - lastFrameEnd) * 1000);
         lastFrameEnd = now;
-    }
-
-    private static float Quantile(float[] times, float share)
-    {
-        int count = Math.Min(measuredFrames, Capacity);
-        if (count == 0) return 0f;
-        float[] sorted = times[..count];
-        Array.Sort(sorted);
-        return sorted[(int)(share * (count - 1))];
+        costs[Frames++ % Capacity] = current;
     }
 
     /// <summary>Of this thread where the system tells, so that other programs don't show in the figures; else the time of day.</summary>
@@ -118,5 +111,13 @@ public static partial class FrameMeter
     private struct TimeSpec
     {
         public nint Seconds, Nanoseconds;
+    }
+
+    private struct Cost
+    {
+        public float Milliseconds, GameMilliseconds;
+        public int Steps, DrawCalls;
+        public double StepSeconds;
+        public long Bytes, StepBytes;
     }
 }
