@@ -4,7 +4,7 @@ using System.IO;
 using Xunit;
 using IOPath = System.IO.Path;
 
-namespace FOZ.UnitTests.Program;
+namespace FOZ.UnitTests.Starting;
 
 /// <summary>The program as it is started from a command line, in a process of its own.</summary>
 public sealed class ProgramTests : IDisposable

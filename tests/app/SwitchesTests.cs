@@ -1,7 +1,7 @@
 using FOZ.App;
 using Xunit;
 
-namespace FOZ.UnitTests.Program;
+namespace FOZ.UnitTests.Starting;
 
 public sealed class SwitchesTests
 {
