@@ -62,6 +62,7 @@ internal static class Renderer
         Collect(camera);
         if (!GraphicsDevice.IsOpen) return;
 
+        FrameMeter.BeginDriver();
         var formerTarget = Drawing.Target;
         ShaderProgram.ForgetCurrent();
         var view = camera.View;
@@ -104,6 +105,7 @@ internal static class Renderer
         Drawing.FullScreen(developer, flags);
         TargetPool.Return(light);
         Drawing.SetTarget(formerTarget);
+        FrameMeter.EndDriver();
     }
 
     public static void Stop()

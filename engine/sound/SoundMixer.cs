@@ -136,6 +136,7 @@ public static unsafe class SoundMixer
 
     private static void OpenDevice()
     {
+        SoundLibraryMessages.Silence();
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"); // 11 ms: a press is heard at once
         if (TryOpenStream()) return;
         EngineLog.Warning($"There is no sound device: {SDL3.SDL_GetError()}. The game goes on without sound.");
