@@ -1,19 +1,239 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using System.Runtime.InteropServices;
 using SDL;
 
 namespace EngineLayer;
 
-/// <summary>Everything the player can press, push and turn.</summary>
-public static class Devices
+/// <summary>
+/// Everything the player can press, push and turn. Game code mostly reads it through an <see cref="ActionSet"/>. Whatever is
+/// read during a physics step is what the step clock sees, elsewhere what the frame sees: each press once.
+/// </summary>
+public static unsafe partial class Devices
 {
-    internal static void Start() { }
+    private static readonly List<InputDevice> attached = [];
+    private static readonly List<(InputDevice Device, bool IsNew)> changes = []; // not announced yet
+    private static readonly List<DeviceProfile> profiles = [];
+    private static readonly List<ActionSet> sets = [];
+    private static InputDevice? lastUsed;
+    private static UiActions ui = null!;
+    private static bool isTicking;
+
+    /// <summary>All attached devices as one: of each control the one that is moved furthest.</summary>
+    public static InputDevice Any { get; } = new(new DeviceProfile { Name = "Any" });
+
+    /// <summary>Stands in where there is no active device.</summary>
+    public static InputDevice None { get; } = new(new DeviceProfile { Name = "None" });
+
+    public static IReadOnlyList<InputDevice> Attached => attached;
+
+    /// <summary>The one used last; <see cref="None"/> at first and after it was unplugged.</summary>
+    public static InputDevice Active { get; private set; } = None;
+
+    /// <summary>Rises with each update of a clock. What is announced in the same update carries the same number.</summary>
+    public static ulong UpdateTick { get; private set; }
+
+    // Raised at the beginning of a frame.
+    public static event Action<InputDevice>? DeviceAttached, DeviceDetached, ActiveDeviceChanged;
+
+    internal static InputClock CurrentClock => isTicking || Clock.IsInStep ? InputClock.Step : InputClock.Frame;
+
+    /// <summary>
+    /// Makes a profile known. One with joystick names takes over joysticks of that name, whatever maker's name stands before
+    /// it; one without reads the keyboard, mouse or screen in place of the former profile of its class.
+    /// </summary>
+    public static void Register(DeviceProfile profile)
+    {
+        if (profile.JoystickNames.Count == 0)
+        {
+            if (attached.Find(d => d.ReadsMachine && d.DeviceClass == profile.DeviceClass) is { } former) Detach(former);
+            Attach(new InputDevice(profile));
+            return;
+        }
+        profiles.Add(profile);
+        foreach (var device in attached.ToArray())
+        {
+            if (device.ReadsMachine || FindProfile(JoystickName(device.JoystickId)) != profile) continue;
+            Detach(device);
+            Open(device.JoystickId);
+        }
+    }
+
+    // What screens read.
+
+    /// <summary>"Horizontal" and "Vertical" from -1 to 1, "Mouse ScrollWheel" in notches.</summary>
+    public static float GetAxis(string name) => name switch
+    {
+        "Horizontal" => ui.Horizontal.Value,
+        "Vertical" => ui.Vertical.Value,
+        "Mouse ScrollWheel" => Scroll.Y,
+        _ => throw new ArgumentException($"There is no input axis \"{name}\".", nameof(name)),
+    };
+
+    /// <summary>"Submit" or "Cancel" is held.</summary>
+    public static bool GetButton(string name) => UiButton(name).IsPressed;
+
+    /// <summary>"Submit" or "Cancel" went down in this frame.</summary>
+    public static bool GetButtonDown(string name) => UiButton(name).WasPressed;
+
+    internal static void Start(EngineOptions options)
+    {
+        ScreenSize = new Vector2(options.Width, options.Height);
+        ui = new UiActions();
+        Register(StandardProfiles.Keyboard);
+        Register(StandardProfiles.Mouse);
+        if (EngineLoop.HasWindow) StartPlatform();
+    }
+
+    /// <summary>Joysticks and events work without a window too.</summary>
+    internal static void StartPlatform()
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a touch is not a click as well
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        PlatformEvents.TryStart(SDL_InitFlags.SDL_INIT_EVENTS | SDL_InitFlags.SDL_INIT_GAMEPAD);
+    }
 
     /// <summary>Reads the devices; frame sets change here.</summary>
-    internal static void BeginFrame() { }
+    internal static void BeginFrame()
+    {
+        UpdateTick++;
+        (typed, typedToCome) = (typedToCome, typed);
+        typedToCome.Clear();
+        Advance(InputClock.Frame);
+        foreach (var device in attached)
+            if (device.ReadsMachine) device.Refresh(); // sources of their own, such as touches
+        Announce();
+        UpdateSets(InputClock.Frame);
+    }
 
     /// <summary>Step sets change here, right before their controllers read them.</summary>
-    internal static void BeginTick() { }
+    internal static void BeginTick()
+    {
+        UpdateTick++;
+        isTicking = true;
+        Advance(InputClock.Step);
+        UpdateSets(InputClock.Step);
+    }
 
-    internal static void Handle(in SDL_Event e) { }
+    internal static void EndTick() => isTicking = false;
 
-    internal static void Stop() { }
+    internal static void Stop()
+    {
+        DeviceScript.Stop();
+        foreach (var device in attached) device.Close();
+        attached.Clear();
+        changes.Clear();
+        profiles.Clear();
+        sets.Clear();
+        (Active, lastUsed, UpdateTick, isTicking) = (None, null, 0, false);
+        ClearRaw();
+    }
+
+    internal static void Join(ActionSet set) => sets.Add(set);
+    internal static void Leave(ActionSet set) => sets.Remove(set);
+    internal static void NoteUse(InputDevice device) => lastUsed = device;
+
+    internal static float LargestValue(InputControl control)
+    {
+        float largest = 0f;
+        foreach (var device in attached)
+        {
+            float value = device.GetValue(control);
+            if (MathF.Abs(value) > MathF.Abs(largest)) largest = value;
+        }
+        return largest;
+    }
+
+    private static InputAction UiButton(string name) => name switch
+    {
+        "Submit" => ui.Submit,
+        "Cancel" => ui.Cancel,
+        _ => throw new ArgumentException($"There is no input button \"{name}\".", nameof(name)),
+    };
+
+    private static void Advance(InputClock clock)
+    {
+        views[(int)clock].Advance();
+        foreach (var device in attached) device.Advance(clock);
+    }
+
+    private static void UpdateSets(InputClock clock)
+    {
+        foreach (var set in sets)
+            if (set.Clock == clock) set.Update();
+    }
+
+    private static void Announce()
+    {
+        // Handlers may register profiles, which changes the list.
+        for (int i = 0; i < changes.Count; i++)
+        {
+            var (device, isNew) = changes[i];
+            if (device == Active) Active = None;
+            (isNew ? DeviceAttached : DeviceDetached)?.Invoke(device);
+        }
+        changes.Clear();
+
+        if (lastUsed is null || lastUsed == Active || !attached.Contains(lastUsed)) return;
+        Active = lastUsed;
+        ActiveDeviceChanged?.Invoke(Active);
+    }
+
+    private static void Open(SDL_JoystickID id)
+    {
+        string name = JoystickName(id);
+        var profile = FindProfile(name);
+        bool isWheel = SDL3.SDL_GetJoystickTypeForID(id) == SDL_JoystickType.SDL_JOYSTICK_TYPE_WHEEL;
+        if (profile is null && !isWheel && SDL3.SDL_IsGamepad(id))
+        {
+            var gamepad = SDL3.SDL_OpenGamepad(id);
+            if (gamepad is null)
+            {
+                EngineLog.Warning($"The gamepad \"{name}\" can't be opened: {SDL3.SDL_GetError()}");
+                return;
+            }
+            profile = StandardProfiles.Gamepad(SDL3.SDL_GetGamepadName(gamepad) ?? name, SDL3.SDL_GetGamepadType(gamepad));
+            Attach(new InputDevice(profile, gamepad, null, id, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_COUNT,
+                (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_COUNT));
+            return;
+        }
+
+        var joystick = SDL3.SDL_OpenJoystick(id);
+        if (joystick is null)
+        {
+            EngineLog.Warning($"The joystick \"{name}\" can't be opened: {SDL3.SDL_GetError()}");
+            return;
+        }
+        int axes = SDL3.SDL_GetNumJoystickAxes(joystick), buttons = SDL3.SDL_GetNumJoystickButtons(joystick);
+        profile ??= StandardProfiles.Joystick(name, axes, buttons, isWheel);
+        Attach(new InputDevice(profile, null, joystick, id, axes, buttons));
+    }
+
+    private static string JoystickName(SDL_JoystickID id) => SDL3.SDL_GetJoystickNameForID(id) ?? "";
+
+    private static DeviceProfile? FindProfile(string joystick) => profiles.Find(p => p.JoystickNames.Any(
+        name => joystick == name || joystick.EndsWith(" " + name, StringComparison.Ordinal)));
+
+    private static void Attach(InputDevice device)
+    {
+        attached.Add(device);
+        changes.Add((device, true));
+        if (!device.ReadsMachine) device.ReadState();
+    }
+
+    private static void Detach(InputDevice device)
+    {
+        attached.Remove(device);
+        changes.Add((device, false));
+        device.Close();
+    }
+
+    private static InputDevice? FindJoystick(SDL_JoystickID id)
+    {
+        foreach (var device in attached)
+            if (device.JoystickId == id && !device.ReadsMachine) return device;
+        return null;
+    }
 }

@@ -47,7 +47,7 @@ public static class EngineLoop
             if (HasWindow) Window.Open(options);
             Renderer.Start(options);
             SoundMixer.Start();
-            Devices.Start();
+            Devices.Start(options);
             PhysicsWorld.Start();
             if (HasWindow) SceneList.SecondsPerFrame = 0.004f;
             foreach (var step in options.StartUp) step();
@@ -183,6 +183,7 @@ public static class EngineLoop
         CallPasses.RunStartsDue();
         Devices.BeginTick();
         CallPasses.InputTick.Run();
+        Devices.EndTick();
     }
 
     private static void WaitForNextFrame(double frameBegan)

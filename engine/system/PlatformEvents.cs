@@ -26,6 +26,7 @@ internal static unsafe class PlatformEvents
     public static void Read()
     {
         if (running == 0) return;
+        DeviceScript.SendDue();
         SDL_Event e;
         while (SDL3.SDL_PollEvent(&e))
         {

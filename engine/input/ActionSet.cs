@@ -1,0 +1,66 @@
+using System;
+using System.Collections.Generic;
+
+namespace EngineLayer;
+
+/// <summary>Actions that belong together and change at the same moment. Whoever makes a set destroys it.</summary>
+public abstract class ActionSet
+{
+    private readonly List<InputAction> actions = [];
+    private bool enabled = true, isFirst = true;
+
+    public InputClock Clock { get; }
+    public IReadOnlyList<InputAction> Actions => actions;
+
+    /// <summary>The kind of binding that gave the latest input.</summary>
+    public BindingSourceType LastInputType { get; private set; }
+
+    /// <summary>All actions of a disabled set rest, and what is pressed meanwhile is dropped.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value) return;
+            (enabled, isFirst) = (value, true);
+            foreach (var action in actions) action.Clear();
+        }
+    }
+
+    protected ActionSet(InputClock clock)
+    {
+        Clock = clock;
+        Devices.Join(this);
+    }
+
+    public void Destroy()
+    {
+        Enabled = false;
+        Devices.Leave(this);
+    }
+
+    protected InputAction CreateAction(string name)
+    {
+        foreach (var action in actions)
+            if (action.Name == name) throw new ArgumentException($"The set already has an action \"{name}\".", nameof(name));
+        var created = new InputAction(name);
+        actions.Add(created);
+        return created;
+    }
+
+    protected static InputAxis CreateAxis(InputAction negative, InputAction positive) => new(negative, positive);
+
+    protected static InputAxisPair CreateAxisPair(InputAction negativeX, InputAction positiveX, InputAction negativeY,
+        InputAction positiveY) => new(new InputAxis(negativeX, positiveX), new InputAxis(negativeY, positiveY));
+
+    internal void Update()
+    {
+        if (!enabled) return;
+        foreach (var action in actions)
+        {
+            action.Update(isFirst);
+            if (action.LastInputTick == Devices.UpdateTick) LastInputType = action.LastInputType;
+        }
+        isFirst = false;
+    }
+}

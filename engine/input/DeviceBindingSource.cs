@@ -1,0 +1,12 @@
+namespace EngineLayer;
+
+/// <summary>A control of whatever device the player uses.</summary>
+public class DeviceBindingSource(InputControl control) : BindingSource
+{
+    public InputControl Control => control;
+    public override string Name { get; } = control.ToString();
+    public override string DeviceName => "Controller";
+    public override InputDeviceClass DeviceClass => InputDeviceClass.Controller;
+    public override BindingSourceType BindingSourceType => BindingSourceType.Device;
+    public override float GetValue(InputDevice device) => device.GetValue(control);
+}

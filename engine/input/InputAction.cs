@@ -1,0 +1,72 @@
+using System;
+using System.Collections.Generic;
+
+namespace EngineLayer;
+
+/// <summary>Something the player can do, whatever it is done with. Changes only when its set does.</summary>
+public sealed class InputAction
+{
+    private readonly List<BindingSource> defaultBindings = [], bindings = [];
+
+    public string Name { get; }
+
+    /// <summary>Of several bindings the one that is moved furthest. 0 to 1 for buttons and sticks; drags have no limit.</summary>
+    public float Value { get; private set; }
+    public float LastValue { get; private set; }
+
+    public bool IsPressed { get; private set; }
+    public bool WasPressed => IsPressed && !wasPressedBefore;
+    public bool WasReleased => !IsPressed && wasPressedBefore;
+    private bool wasPressedBefore;
+
+    /// <summary>The kind of binding that moved it last.</summary>
+    public BindingSourceType LastInputType { get; private set; }
+
+    /// <summary>The update in which it was moved last; see <see cref="Devices.UpdateTick"/>.</summary>
+    internal ulong LastInputTick { get; private set; }
+
+    public IReadOnlyList<BindingSource> DefaultBindings => defaultBindings;
+    public IReadOnlyList<BindingSource> Bindings => bindings;
+
+    internal InputAction(string name) => Name = name;
+
+    /// <summary>A binding that the action comes with.</summary>
+    public void AddDefaultBinding(BindingSource source)
+    {
+        if (!defaultBindings.Contains(source)) defaultBindings.Add(source);
+        AddBinding(source);
+    }
+
+    public void AddDefaultBinding(InputControl control) => AddDefaultBinding(new DeviceBindingSource(control));
+    public void AddDefaultBinding(Key key) => AddDefaultBinding(new KeyBindingSource(key));
+    public void AddDefaultBinding(MouseControl control) => AddDefaultBinding(new MouseBindingSource(control));
+
+    /// <summary>A binding for now, which does not belong to the defaults.</summary>
+    public void AddBinding(BindingSource source)
+    {
+        if (!bindings.Contains(source)) bindings.Add(source);
+    }
+
+    /// <param name="isFirst">What is held when a set begins or is switched on again was pressed for something else:
+    /// it counts as held, not as pressed.</param>
+    internal void Update(bool isFirst)
+    {
+        float value = 0f;
+        bool pressed = false;
+        var type = LastInputType;
+        foreach (var source in bindings)
+        {
+            if (!source.IsValid) continue;
+            float candidate = source.GetValue(Devices.Any);
+            bool state = source.GetState(Devices.Any);
+            pressed |= state;
+            if (MathF.Abs(candidate) > MathF.Abs(value)) (value, type) = (candidate, source.BindingSourceType);
+        }
+        // What is merely held is no new input.
+        if (value != 0f && (value != Value || type != LastInputType)) (LastInputType, LastInputTick) = (type, Devices.UpdateTick);
+        (LastValue, Value) = (isFirst ? value : Value, value);
+        (wasPressedBefore, IsPressed) = (isFirst ? pressed : IsPressed, pressed);
+    }
+
+    internal void Clear() => (Value, LastValue, IsPressed, wasPressedBefore) = (0f, 0f, false, false);
+}

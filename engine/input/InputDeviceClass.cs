@@ -1,0 +1,3 @@
+namespace EngineLayer;
+
+public enum InputDeviceClass { None, Controller, Keyboard, Mouse }

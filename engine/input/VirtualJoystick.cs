@@ -1,0 +1,57 @@
+using System;
+using System.Runtime.InteropServices;
+using SDL;
+
+namespace EngineLayer;
+
+/// <summary>A pad or wheel that exists only in the platform library; to everything above, it is as real as any other.</summary>
+internal sealed unsafe class VirtualJoystick : IDisposable
+{
+    private readonly SDL_JoystickID id;
+    private SDL_Joystick* joystick;
+
+    public VirtualJoystick(string name, bool isWheel)
+    {
+        nint nameBytes = Marshal.StringToCoTaskMemUTF8(name);
+        try
+        {
+            var description = new SDL_VirtualJoystickDesc
+            {
+                version = (uint)sizeof(SDL_VirtualJoystickDesc),
+                type = (ushort)(isWheel ? SDL_JoystickType.SDL_JOYSTICK_TYPE_WHEEL : SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD),
+                naxes = (ushort)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_COUNT,
+                nbuttons = (ushort)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_COUNT,
+                name = (byte*)nameBytes,
+            };
+            id = SDL3.SDL_AttachVirtualJoystick(&description);
+        }
+        finally
+        {
+            Marshal.FreeCoTaskMem(nameBytes);
+        }
+        joystick = SDL3.SDL_OpenJoystick(id);
+        if (joystick is null) throw new InvalidOperationException($"No virtual joystick: {SDL3.SDL_GetError()}");
+    }
+
+    // The library compares states, so each change is told at once: a press and its end would cancel out.
+
+    public void SetButton(int number, bool down)
+    {
+        SDL3.SDL_SetJoystickVirtualButton(joystick, number, down);
+        SDL3.SDL_UpdateJoysticks();
+    }
+
+    public void SetAxis(int number, float value)
+    {
+        SDL3.SDL_SetJoystickVirtualAxis(joystick, number, (short)(Numbers.Clamp(value, -1f, 1f) * 32767f));
+        SDL3.SDL_UpdateJoysticks();
+    }
+
+    public void Dispose()
+    {
+        if (joystick is null) return;
+        SDL3.SDL_CloseJoystick(joystick);
+        SDL3.SDL_DetachVirtualJoystick(id);
+        joystick = null;
+    }
+}

@@ -1,0 +1,315 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.UnitTests.Engine;
+using Xunit;
+
+namespace FOZ.UnitTests.Input;
+
+/// <summary>Devices as players use them: through the platform's own events and a virtual joystick.</summary>
+public sealed class DevicePathTests : HeadlessTest
+{
+    private sealed class TestSet : ActionSet
+    {
+        public readonly InputAction Fire, Left, Right;
+        public readonly InputAxis Steer;
+
+        public TestSet(InputClock clock) : base(clock)
+        {
+            Fire = CreateAction("Fire");
+            Fire.AddDefaultBinding(InputControl.Action1);
+            Fire.AddDefaultBinding(InputControl.Start);
+            Fire.AddDefaultBinding(InputControl.Menu);
+            Fire.AddDefaultBinding(Key.Space);
+            Fire.AddDefaultBinding(MouseControl.LeftButton);
+            Left = CreateAction("Left");
+            Left.AddDefaultBinding(InputControl.LeftStickLeft);
+            Left.AddDefaultBinding(Key.A);
+            Right = CreateAction("Right");
+            Right.AddDefaultBinding(InputControl.LeftStickRight);
+            Right.AddDefaultBinding(Key.D);
+            Steer = CreateAxis(Left, Right);
+        }
+    }
+
+    /// <summary>Counts presses where controllers read them.</summary>
+    private sealed class PressCounter : Component
+    {
+        public readonly TestSet Steps = new(InputClock.Step), Frames = new(InputClock.Frame);
+        public int StepPresses, FramePresses, RawPresses, Releases;
+
+        protected override void OnInputTick()
+        {
+            if (Steps.Fire.WasPressed) StepPresses++;
+            if (Steps.Fire.WasReleased) Releases++;
+            if (Devices.WentDown(Key.Space)) RawPresses++;
+        }
+
+        protected override void OnFrame()
+        {
+            if (Frames.Fire.WasPressed) FramePresses++;
+        }
+    }
+
+    private static PressCounter NewCounter() => new SceneObject("Counter").AddComponent<PressCounter>();
+
+    [Theory]
+    [InlineData(30, 1f)]
+    [InlineData(60, 1f)]
+    [InlineData(144, 1f)]
+    [InlineData(144, 0f)] // a paused game still has a menu
+    public void EveryPressFiresOnceInEachClock(int framesPerSecond, float timeScale)
+    {
+        var counter = NewCounter();
+        EngineLoop.Frame(0.02);
+        Clock.TimeScale = timeScale;
+        DeviceScript.Send("pad plug");
+        string[] ways = ["key press Space", "pad press south", "pad press start", "mouse click left"];
+        for (int i = 0; i < 40; i++)
+        {
+            DeviceScript.Send(ways[i % ways.Length]);
+            for (int frame = 0; frame < framesPerSecond / 10; frame++) EngineLoop.Frame(1.0 / framesPerSecond);
+        }
+        Assert.Equal((40, 40, 10, 40), (counter.StepPresses, counter.FramePresses, counter.RawPresses, counter.Releases));
+    }
+
+    [Fact]
+    public void TwoQuickPressesInOneLongFrameAreTwo()
+    {
+        var counter = NewCounter();
+        EngineLoop.Frame(0.02);
+        DeviceScript.Send("key down Space");
+        EngineLoop.Frame(0.02);
+        DeviceScript.Send("key up Space");
+        DeviceScript.Send("key down Space");
+        EngineLoop.Frame(0.08);
+        Assert.Equal(2, counter.StepPresses);
+    }
+
+    [Fact]
+    public void UnpluggingReleasesAndAnnounces()
+    {
+        var counter = NewCounter();
+        var announced = new List<string>();
+        void OnAttached(InputDevice device) => announced.Add("+" + device.Name);
+        void OnDetached(InputDevice device) => announced.Add("-" + device.Name);
+        void OnActive(InputDevice device) => announced.Add("!" + device.Name);
+        EngineLoop.Frame(0.02);
+        Devices.DeviceAttached += OnAttached;
+        Devices.DeviceDetached += OnDetached;
+        Devices.ActiveDeviceChanged += OnActive;
+        try
+        {
+            DeviceScript.Send("pad plug Mud Pad");
+            DeviceScript.Send("pad down south");
+            EngineLoop.Frame(0.02);
+            var first = Devices.Active;
+            Assert.Equal(InputDeviceClass.Controller, first.DeviceClass);
+            Assert.True(counter.Steps.Fire.IsPressed);
+
+            DeviceScript.Send("pad unplug");
+            EngineLoop.Frame(0.02);
+            Assert.False(counter.Steps.Fire.IsPressed);
+            Assert.Equal(1, counter.Releases);
+            Assert.Same(Devices.None, Devices.Active);
+
+            DeviceScript.Send("pad plug Mud Pad");
+            EngineLoop.Frame(0.02);
+            DeviceScript.Send("pad press south");
+            EngineLoop.Frame(0.02);
+            Assert.Equal(2, counter.StepPresses);
+            Assert.NotEqual(first.Id, Devices.Active.Id);
+            Assert.Equal(["+Mud Pad", "!Mud Pad", "-Mud Pad", "+Mud Pad", "!Mud Pad"], announced);
+        }
+        finally
+        {
+            Devices.DeviceAttached -= OnAttached;
+            Devices.DeviceDetached -= OnDetached;
+            Devices.ActiveDeviceChanged -= OnActive;
+        }
+    }
+
+    [Fact]
+    public void SticksRestAtZeroAndReachTheirEndAtAnyAngle()
+    {
+        DeviceScript.Send("pad plug");
+        var set = new TestSet(InputClock.Step);
+        (float X, float Y, float Least, float Most)[] cases =
+        [
+            (0.1f, 0.1f, 0f, 0f),         // a worn stick at rest
+            (-0.97f, 0f, -1f, -1f),
+            (0.5f, 0f, 0.43f, 0.45f),
+            (0.2f, -0.9f, 0.15f, 0.25f),  // nearly upwards, yet still a little to the right
+            (0.72f, 0.72f, 0.7f, 0.72f),
+        ];
+        foreach (var (x, y, least, most) in cases)
+        {
+            DeviceScript.Send(FormattableString.Invariant($"pad axis leftx {x}"));
+            DeviceScript.Send(FormattableString.Invariant($"pad axis lefty {y}"));
+            EngineLoop.Frame(0.02);
+            Assert.InRange(set.Steer.Value, least, most);
+            Assert.Equal(x > 0.1f || x < 0f, set.Steer.LastInputType == BindingSourceType.Device);
+        }
+    }
+
+    [Fact]
+    public void AHeldStickIsNotMaskedByOtherDevicesAndOppositeKeysCancel()
+    {
+        DeviceScript.Send("pad plug");
+        var set = new TestSet(InputClock.Step);
+        DeviceScript.Send("pad axis leftx 0.5");
+        DeviceScript.Send("mouse click right");
+        EngineLoop.Frame(0.02);
+        Assert.InRange(set.Steer.Value, 0.4f, 0.5f);
+        DeviceScript.Send("key down A");
+        EngineLoop.Frame(0.02);
+        Assert.Equal((-1f, BindingSourceType.Key), (set.Steer.Value, set.LastInputType));
+        DeviceScript.Send("key down D");
+        EngineLoop.Frame(0.02);
+        Assert.Equal(0f, set.Steer.Value);
+    }
+
+    [Fact]
+    public void WhatEndedAPauseDoesNotStartAnother()
+    {
+        var old = new TestSet(InputClock.Step);
+        EngineLoop.Frame(0.02);
+        old.Enabled = false;
+        DeviceScript.Send("key down Space");
+        EngineLoop.Frame(0.02);
+        Assert.False(old.Fire.IsPressed);
+        old.Enabled = true;
+        var opened = new TestSet(InputClock.Step); // by that same press
+        for (int i = 0; i < 3; i++)
+        {
+            EngineLoop.Frame(0.02);
+            Assert.True(old.Fire.IsPressed && opened.Fire.IsPressed);
+            Assert.False(old.Fire.WasPressed || opened.Fire.WasPressed);
+        }
+        DeviceScript.Send("key up Space");
+        DeviceScript.Send("key down Space");
+        EngineLoop.Frame(0.04);
+        Assert.True(old.Fire.WasPressed && opened.Fire.WasPressed);
+    }
+
+    private sealed class RumbleWheel : DeviceProfile
+    {
+        public RumbleWheel()
+        {
+            Name = "Rumble Wheel";
+            DeviceClass = InputDeviceClass.Controller;
+            JoystickNames = ["Rumble Wheel"];
+            (LowerDeadZone, UpperDeadZone) = (0.05f, 0.95f);
+            ButtonMappings = [new() { Source = new JoystickButtonSource(1), Target = InputControl.Action1 }];
+            AnalogMappings =
+            [
+                new() { Source = new JoystickAxisSource(2), Target = InputControl.RightTrigger, SourceRange = (1f, -1f), IgnoreInitialZero = true },
+                new() { Source = new JoystickAxisSource(0), Target = InputControl.Analog0, SourceRange = (0f, -1f) },
+                new() { Source = new JoystickAxisSource(0), Target = InputControl.Analog1, SourceRange = (0f, 1f) },
+            ];
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // the profile comes after the wheel
+    public void AProfileTakesOverItsWheelWhateverTheMakersName(bool pluggedFirst)
+    {
+        if (!pluggedFirst) Devices.Register(new RumbleWheel());
+        DeviceScript.Send("wheel plug ACME Rumble Wheel");
+        EngineLoop.Frame(0.02);
+        if (pluggedFirst) Devices.Register(new RumbleWheel());
+        EngineLoop.Frame(0.02);
+        var wheel = Assert.Single(Devices.Attached, d => d.Name == "Rumble Wheel");
+        Assert.Equal(0f, wheel.GetValue(InputControl.RightTrigger)); // not half pressed before it first moves
+
+        (int Axis, float Position, InputControl Control, float Value)[] cases =
+        [
+            (2, 1f, InputControl.RightTrigger, 0f), (2, -1f, InputControl.RightTrigger, 1f),
+            (0, -0.5f, InputControl.Analog0, 0.5f), (0, -0.5f, InputControl.Analog1, 0f), (0, 0.97f, InputControl.Analog1, 1f),
+        ];
+        foreach (var (axis, position, control, value) in cases)
+        {
+            DeviceScript.Send(FormattableString.Invariant($"wheel axis {axis} {position}"));
+            EngineLoop.Frame(0.02);
+            Assert.Equal(value, wheel.GetValue(control), 0.001f);
+        }
+    }
+
+    private sealed class MouseReader : Component
+    {
+        public float StepSum, FrameSum;
+        protected override void OnStep() => StepSum += Devices.MouseMovement.X;
+        protected override void OnFrame() => FrameSum += Devices.MouseMovement.X;
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void DragsAddUpTheSameInBothClocks(int framesPerSecond)
+    {
+        DeviceScript.Send("mouse move 0 0");
+        EngineLoop.Frame(0.04);
+        var reader = new SceneObject("Reader").AddComponent<MouseReader>();
+        for (int i = 1; i <= framesPerSecond; i++)
+        {
+            DeviceScript.Send($"mouse move {i * 3} 100");
+            EngineLoop.Frame(1.0 / framesPerSecond);
+        }
+        EngineLoop.Frame(0.02);
+        Assert.Equal((framesPerSecond * 3f, framesPerSecond * 3f), (reader.StepSum, reader.FrameSum));
+        Assert.Equal(new Vector2(framesPerSecond * 3f, 100f), Devices.MousePosition);
+    }
+
+    [Fact]
+    public void ATapShowsItsBeginningAndItsEnd()
+    {
+        DeviceScript.Send("touch down 7 100 50");
+        DeviceScript.Send("touch up 7 100 50");
+        DeviceScript.Send("touch down 8 300 50");
+        var seen = new List<string>();
+        for (int i = 0; i < 3; i++)
+        {
+            EngineLoop.Frame(1.0 / 60);
+            seen.Add(string.Join(' ', Devices.Touches.Select(t => $"{t.Finger}{t.Phase}{t.Position.X}")));
+        }
+        Assert.Equal(["0Began100 0Began300", "0Ended100 0Stationary300", "0Stationary300"], seen);
+    }
+
+    [Fact]
+    public void ScriptsPlayOnTimeAndSayWhatIsWrong()
+    {
+        var counter = NewCounter();
+        DeviceScript.Parse("""
+            # a comment
+            0.1 key down Space
+            0.3 key up Space
+            0.3 text  Mud Runner
+            """).Play();
+        EngineLoop.Advance(0.08f);
+        Assert.False(counter.Frames.Fire.IsPressed);
+        EngineLoop.Advance(0.1f);
+        Assert.True(counter.Frames.Fire.IsPressed);
+        while (Devices.Typed.All(t => t.Text.Length == 0)) EngineLoop.Frame(1.0 / 60);
+        Assert.Equal("Mud Runner", Devices.Typed[^1].Text);
+
+        foreach (string wrong in new[] { "key down Nonsense", "pad press south", "mouse", "jump" })
+            Assert.Contains(wrong, Assert.Throws<FormatException>(() => DeviceScript.Send(wrong)).Message);
+        Assert.Contains("Line 2", Assert.Throws<FormatException>(() => DeviceScript.Parse("1 quit\nkey down A")).Message);
+    }
+
+    [Fact]
+    public void ReadingAndUpdatingMakesNoGarbage()
+    {
+        var counter = NewCounter();
+        DeviceScript.Send("pad plug");
+        DeviceScript.Send("pad axis leftx 0.7");
+        EngineLoop.Advance(0.5f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        EngineLoop.Advance(0.5f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(counter.Steps.Steer.Value > 0.5f);
+    }
+}
