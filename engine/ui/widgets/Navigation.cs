@@ -1,0 +1,24 @@
+using System;
+
+namespace EngineLayer;
+
+[Flags]
+public enum NavigationMode
+{
+    None = 0,
+    Horizontal = 1,
+    Vertical = 2,
+    /// <summary>The nearest in each direction.</summary>
+    Automatic = 3,
+    /// <summary>Only the neighbours that are named.</summary>
+    Explicit = 4,
+}
+
+/// <summary>Where keys and pads lead from a selectable.</summary>
+public record struct Navigation(NavigationMode Mode)
+{
+    public Selectable? Up { get; set; }
+    public Selectable? Down { get; set; }
+    public Selectable? Left { get; set; }
+    public Selectable? Right { get; set; }
+}
