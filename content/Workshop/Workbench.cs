@@ -35,6 +35,8 @@ public sealed class Workbench
     public void AddSound(string path, ReadOnlySpan<short> samples, int rate, int channels = 1, params string[] names) =>
         AddFile(path + ".wav", WaveForm.Write(samples, rate, channels), names);
 
+    public void AddData(string path, DataAsset asset, params string[] names) => AddFile(path + ".data", DataAssetForm.Write(asset), names);
+
     public void AddText(string path, string text, params string[] names) => AddFile(path + ".txt", Encoding.UTF8.GetBytes(text), names);
 
     /// <summary>A file in a form of its own.</summary>

@@ -10,12 +10,21 @@ namespace EngineLayer;
 public static class TemplateStore
 {
     private static readonly Dictionary<string, (Action<SceneObject> Build, bool IsRect)> templates = new(StringComparer.OrdinalIgnoreCase);
+    private static readonly Dictionary<string, Template> assets = new(StringComparer.OrdinalIgnoreCase);
 
     /// <param name="build">Fills the root object, which is inactive and named like the last part of the path.</param>
     /// <param name="isRect">True for screens and their parts.</param>
     public static void Register(string path, Action<SceneObject> build, bool isRect = false) => templates[path] = (build, isRect);
 
     public static bool Has(string path) => templates.ContainsKey(path);
+
+    /// <summary>The template as an asset, the same object each time; null when there is none.</summary>
+    public static Template? Find(string path)
+    {
+        if (!templates.ContainsKey(path)) return null;
+        if (!assets.TryGetValue(path, out var asset)) assets[path] = asset = new Template(path);
+        return asset;
+    }
 
     /// <summary>Builds the tree, places it below the parent with its own local values, then wakes it.</summary>
     public static SceneObject Make(string path, Placement? parent = null)

@@ -45,6 +45,7 @@ public static class EngineLoop
         try
         {
             if (HasWindow) Window.Open(options);
+            DeviceInfo.Start(options);
             Renderer.Start(options);
             SoundMixer.Start();
             Devices.Start(options);
@@ -121,7 +122,8 @@ public static class EngineLoop
         // 13. and 14. The finished picture can be read, then is shown.
         RoutineRunner.StepEndOfFrame();
         MainThread.RunEndOfFrame();
-        Removals.RemoveMarked();
+        bool wereObjectsRemoved = Removals.RemoveMarked();
+        UnusedAssets.FreeAtEndOfFrame(wereObjectsRemoved);
         Preferences.WriteChanges();
         if (HasWindow) Window.Show();
     }
@@ -151,6 +153,7 @@ public static class EngineLoop
         CallPasses.Reset();
         RoutineRunner.Reset();
         TweenRun.Reset();
+        AssetStore.Stop();
         PhysicsWorld.Stop();
         Devices.Stop();
         SoundMixer.Stop();

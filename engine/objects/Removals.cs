@@ -35,12 +35,14 @@ internal static class Removals
         later.RemoveRange(kept, later.Count - kept);
     }
 
-    /// <summary>Removes all that has been marked, and what the removals mark in their turn.</summary>
-    public static void RemoveMarked()
+    /// <summary>Removes all that has been marked, and what the removals mark in their turn; false when there was nothing.</summary>
+    public static bool RemoveMarked()
     {
+        if (marked.Count == 0) return false;
         for (int i = 0; i < marked.Count; i++)
             if (!marked[i].IsRemoved) marked[i].Remove();
         marked.Clear();
+        return true;
     }
 
     public static void Reset()

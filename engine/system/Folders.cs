@@ -1,4 +1,5 @@
 using System;
+using System.IO;
 using IOPath = System.IO.Path;
 
 namespace EngineLayer;
@@ -6,16 +7,52 @@ namespace EngineLayer;
 /// <summary>Where things lie on this machine. Known before any other code and readable from any thread.</summary>
 public static class Folders
 {
-    /// <summary>The player's own data: saves, preferences, pictures.</summary>
+    static Folders() => Start(new EngineOptions());
+
+    /// <summary>The player's own data: saves and pictures.</summary>
     public static string Data { get; private set; } = "";
+
+    /// <summary>What belongs to this machine rather than to the player: preferences, device settings.</summary>
+    public static string Settings { get; private set; } = "";
 
     /// <summary>The content packages.</summary>
     public static string Packages { get; private set; } = "";
 
+    /// <summary>The full path of a file that data name. It must lie below the root, whatever the name contains.</summary>
+    /// <exception cref="ArgumentException">The path leads out of the folder.</exception>
+    public static string Below(string root, string path)
+    {
+        string full = IOPath.GetFullPath(IOPath.Combine(root, path)), start = IOPath.TrimEndingDirectorySeparator(IOPath.GetFullPath(root)) + IOPath.DirectorySeparatorChar;
+        return full.StartsWith(start, StringComparison.Ordinal) ? full : throw new ArgumentException($"\"{path}\" leads out of its folder.", nameof(path));
+    }
+
+    /// <summary>Replaces a file in one go: whoever reads it finds the old or the new content, never a part.</summary>
+    public static void WriteWhole(string file, ReadOnlySpan<byte> bytes)
+    {
+        Directory.CreateDirectory(IOPath.GetDirectoryName(file)!);
+        string temporary = file + ".new";
+        using (var stream = new FileStream(temporary, FileMode.Create, FileAccess.Write)) stream.Write(bytes);
+        File.Move(temporary, file, overwrite: true);
+    }
+
     internal static void Start(EngineOptions options)
     {
-        Data = IOPath.GetFullPath(options.DataFolder ?? IOPath.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "FOZ"));
-        Packages = IOPath.GetFullPath(options.PackagesFolder ?? IOPath.Combine(AppContext.BaseDirectory, "packages"));
+        Data = IOPath.GetFullPath(options.DataFolder ?? Own(Environment.SpecialFolder.LocalApplicationData));
+        Settings = options.DataFolder is null ? IOPath.GetFullPath(Own(Environment.SpecialFolder.ApplicationData)) : IOPath.Combine(Data, "settings");
+        Packages = IOPath.GetFullPath(options.PackagesFolder ?? FindPackages());
+    }
+
+    private static string Own(Environment.SpecialFolder kind)
+    {
+        string folder = Environment.GetFolderPath(kind, Environment.SpecialFolderOption.DoNotVerify);
+        return IOPath.Combine(folder.Length > 0 ? folder : AppContext.BaseDirectory, "FOZ");
+    }
+
+    // Beside the program, or above it: all builds of one source tree share their packages.
+    private static string FindPackages()
+    {
+        for (string? folder = AppContext.BaseDirectory; folder is not null; folder = IOPath.GetDirectoryName(folder))
+            if (Directory.Exists(IOPath.Combine(folder, "packages"))) return IOPath.Combine(folder, "packages");
+        return IOPath.Combine(AppContext.BaseDirectory, "packages");
     }
 }

@@ -9,9 +9,12 @@ public abstract class HeadlessTest : IDisposable
 {
     private readonly string folder = IOPath.Combine(IOPath.GetTempPath(), "foz-test-" + Guid.NewGuid().ToString("N"));
 
-    protected HeadlessTest() => EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = folder });
+    protected HeadlessTest() => EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = folder, PackagesFolder = PackagesFolder });
 
     protected string DataFolder => folder;
+
+    /// <summary>Tests that bring content of their own put it elsewhere.</summary>
+    protected virtual string? PackagesFolder => null;
 
     public virtual void Dispose()
     {

@@ -1,0 +1,167 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Runtime.CompilerServices;
+using IOPath = System.IO.Path;
+
+namespace EngineLayer;
+
+/// <summary>
+/// The assets of the game, by package and path. Every path gives one shared object; what is missing, or of another type, gives
+/// none. Loading belongs to the main thread, raw bytes can be had on any.
+/// </summary>
+public static class AssetStore
+{
+    /// <summary>The package that is always open, and is meant wherever none is named.</summary>
+    public const string Resources = "resources";
+
+    private static readonly List<AssetForm> forms = [];
+    private static readonly Dictionary<string, Package> packages = new(StringComparer.OrdinalIgnoreCase); // lock before use
+    private static readonly Dictionary<(string Package, string File, AssetForm Form), EngineObject> loaded = [];
+    private static readonly ConditionalWeakTable<EngineObject, string> paths = [];
+
+    static AssetStore()
+    {
+        AddForm(".mesh", static (name, bytes) => MeshForm.Read(name, bytes), static (_, mesh) => mesh);
+        AddForm(".heights", static (name, bytes) => HeightMapForm.Read(name, bytes), static (_, map) => map);
+        AddForm(".data", static (_, bytes) => bytes, static (name, bytes) => DataAssetForm.Read(name, bytes));
+        foreach (string extension in (string[])[".txt", ".json", ".bytes"])
+            AddForm(extension, static (_, bytes) => bytes, static (name, bytes) => new TextAsset(name, bytes));
+    }
+
+    /// <summary>Teaches the store one more kind of asset.</summary>
+    /// <param name="extension">Of the files, with its dot. Several kinds may be made from the same files.</param>
+    /// <param name="decode">The slow half, given name and bytes; runs on any thread.</param>
+    /// <param name="make">Makes the asset from what was decoded, on the main thread.</param>
+    public static void AddForm<TData, T>(string extension, Func<string, byte[], TData> decode, Func<string, TData, T> make)
+        where TData : notnull where T : EngineObject =>
+        forms.Add(new AssetForm(extension, typeof(T), (name, bytes) => decode(name, bytes), (name, data) => make(name, (TData)data)));
+
+    public static T? Load<T>(string path) where T : EngineObject => (T?)Load(Resources, path, typeof(T));
+
+    /// <exception cref="FileNotFoundException">There is no such package.</exception>
+    public static T? Load<T>(string package, string name) where T : EngineObject => (T?)Load(package, name, typeof(T));
+
+    public static EngineObject? Load(string path, Type type) => Load(Resources, path, type);
+
+    public static EngineObject? Load(string package, string name, Type type) => Load(package, name, type, data: null);
+
+    /// <summary>The same, with the slow half of the work on another thread.</summary>
+    public static AssetLoad<T> LoadAsync<T>(string path) where T : EngineObject => LoadAsync<T>(Resources, path);
+
+    public static AssetLoad<T> LoadAsync<T>(string package, string name) where T : EngineObject => new(package, [name]);
+
+    /// <summary>All assets of a type whose path lies under the given one; an empty path means the whole package.</summary>
+    public static T[] LoadAll<T>(string under = "") where T : EngineObject => LoadAll<T>(Resources, under);
+
+    public static T[] LoadAll<T>(string package, string under) where T : EngineObject =>
+        FilesUnder(package, under).Select(file => Load<T>(package, file)).OfType<T>().ToArray();
+
+    public static AssetLoad<T> LoadAllAsync<T>(string package, string under = "") where T : EngineObject => new(package, FilesUnder(package, under));
+
+    /// <summary>The bytes of a file as it lies in the package; null when there is none. For any thread.</summary>
+    public static byte[]? ReadBytes(string package, string name) =>
+        Open(package) is { } open && open.Find(name) is [var file, ..] ? open.Read(file) : null;
+
+    /// <summary>Forgets one asset: the next load reads it anew. The object stays as long as something uses it.</summary>
+    public static void Unload(EngineObject asset)
+    {
+        foreach (var (key, value) in loaded)
+            if (ReferenceEquals(value, asset)) loaded.Remove(key);
+        UnusedAssets.Add(asset);
+    }
+
+    public static bool IsOpen(string package)
+    {
+        lock (packages) return packages.ContainsKey(package);
+    }
+
+    /// <summary>Closes a package; the next load opens it again.</summary>
+    /// <param name="withObjects">Also forgets all that was loaded from it.</param>
+    public static void Close(string package, bool withObjects)
+    {
+        if (withObjects)
+            foreach (var (key, asset) in loaded)
+                if (string.Equals(key.Package, package, StringComparison.OrdinalIgnoreCase))
+                {
+                    loaded.Remove(key);
+                    UnusedAssets.Add(asset);
+                }
+        lock (packages)
+            if (packages.Remove(package, out var open)) open.Dispose();
+    }
+
+    /// <summary>Where an asset comes from, as stored references name it; null for what was made by code.</summary>
+    public static string? PathOf(EngineObject asset) => paths.TryGetValue(asset, out string? path) ? path : null;
+
+    internal static EngineObject? LoadByReference(string path, Type type)
+    {
+        int colon = path.IndexOf(':');
+        return colon < 0 ? Load(path, type) : Load(path[..colon], path[(colon + 1)..], type);
+    }
+
+    internal static (Package Package, string File, AssetForm Form)? Find(string package, string name, Type type)
+    {
+        if (Open(package) is not { } open) return null;
+        foreach (string file in open.Find(name))
+        {
+            string extension = IOPath.GetExtension(file);
+            foreach (var form in forms)
+                if (form.Extension.Equals(extension, StringComparison.OrdinalIgnoreCase) && (form.Type.IsAssignableTo(type) || type.IsAssignableTo(form.Type)))
+                    return (open, file, form);
+        }
+        return null;
+    }
+
+    internal static EngineObject? FindLoaded(Package package, string file, AssetForm form) =>
+        loaded.TryGetValue((package.Name, file, form), out var asset) && asset.Exists() ? asset : null;
+
+    /// <param name="data">What the form has decoded already, if it has.</param>
+    /// <param name="data">What the asset's form has decoded already, if it has.</param>
+    internal static EngineObject? Load(string package, string name, Type type, object? data)
+    {
+        if (type == typeof(Template)) return TemplateStore.Find(name);
+        if (Find(package, name, type) is not var (open, file, form)) return null;
+        if (FindLoaded(open, file, form) is not { } asset)
+        {
+            string path = IOPath.ChangeExtension(file, null);
+            asset = form.Make(IOPath.GetFileName(path), data ?? form.Decode(file, open.Read(file)));
+            paths.Add(asset, open.Name == Resources ? path : $"{open.Name}:{path}");
+            loaded[(open.Name, file, form)] = asset;
+        }
+        return type.IsInstanceOfType(asset) ? asset : null;
+    }
+
+    internal static void Stop()
+    {
+        foreach (var asset in loaded.Values) EngineObject.DestroyNow(asset);
+        loaded.Clear();
+        UnusedAssets.Reset();
+        foreach (string name in packages.Keys.ToArray()) Close(name, withObjects: false);
+    }
+
+    private static string[] FilesUnder(string package, string under)
+    {
+        if (Open(package) is not { } open) return [];
+        string folder = under.Length == 0 || under.EndsWith('/') ? under : under + "/";
+        return open.Files.Where(file => file.StartsWith(folder, StringComparison.OrdinalIgnoreCase)
+            || IOPath.ChangeExtension(file, null).Equals(under, StringComparison.OrdinalIgnoreCase)).ToArray();
+    }
+
+    private static Package? Open(string name)
+    {
+        lock (packages)
+        {
+            if (packages.TryGetValue(name, out var open)) return open;
+            bool isResources = name.Equals(Resources, StringComparison.OrdinalIgnoreCase);
+            if (FileOf(name) is { } file) return packages[name] = Package.Open(file, answersToBareNames: !isResources);
+            return isResources ? null : throw new FileNotFoundException($"The package \"{name}\" is missing."); // tools and tests do without resources
+        }
+    }
+
+    // Looked up among the files that are there, so that no name can lead out of the folder.
+    private static string? FileOf(string package) =>
+        !Directory.Exists(Folders.Packages) ? null : Directory.EnumerateFiles(Folders.Packages, "*.zip")
+            .FirstOrDefault(file => IOPath.GetFileNameWithoutExtension(file).Equals(package, StringComparison.OrdinalIgnoreCase));
+}

@@ -1,0 +1,49 @@
+using System;
+using System.Net.NetworkInformation;
+using SDL;
+
+namespace EngineLayer;
+
+/// <summary>What the game asks of the desktop around it.</summary>
+public static class Desktop
+{
+    private static string ownClipboard = "";
+    private static bool staysAwake;
+
+    public static bool IsNetworkReachable => NetworkInterface.GetIsNetworkAvailable();
+
+    /// <summary>Shared with other programs; without a window a clipboard of our own.</summary>
+    public static string Clipboard
+    {
+        get => EngineLoop.HasWindow ? SDL3.SDL_GetClipboardText() ?? "" : ownClipboard;
+        set
+        {
+            ownClipboard = value;
+            if (EngineLoop.HasWindow && !SDL3.SDL_SetClipboardText(value)) EngineLog.Warning($"The text could not be copied: {SDL3.SDL_GetError()}");
+        }
+    }
+
+    /// <summary>Keeps the screen from going dark while nobody touches anything, such as in a replay.</summary>
+    public static bool KeepsScreenAwake
+    {
+        get => staysAwake;
+        set
+        {
+            staysAwake = value;
+            if (!EngineLoop.HasWindow) return;
+            if (value) SDL3.SDL_DisableScreenSaver();
+            else SDL3.SDL_EnableScreenSaver();
+        }
+    }
+
+    /// <summary>Shows a web page in the player's browser; false when that is not possible. Only http and https are opened.</summary>
+    public static bool OpenLink(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || (link.Scheme != Uri.UriSchemeHttp && link.Scheme != Uri.UriSchemeHttps))
+        {
+            EngineLog.Warning($"\"{address}\" is no web address.");
+            return false;
+        }
+        return EngineLoop.HasWindow && SDL3.SDL_OpenURL(link.AbsoluteUri);
+    }
+}

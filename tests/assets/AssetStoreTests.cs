@@ -1,0 +1,103 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content;
+using FOZ.UnitTests.Engine;
+using Xunit;
+
+namespace FOZ.UnitTests.Assets;
+
+public sealed class AssetStoreTests : HeadlessTest
+{
+    private readonly Mesh triangle = new("Triangle")
+    {
+        Positions = [Vector3.Zero, Vector3.UnitY, Vector3.UnitX],
+        Colors = [new(255, 0, 0, 0), new(0, 255, 0, 1), new(0, 0, 255, 2)],
+        Uvs = [Vector2.Zero, Vector2.UnitY, Vector2.UnitX],
+        Triangles = [0, 1, 2],
+    };
+
+    public AssetStoreTests()
+    {
+        new Workshop(Folders.Packages,
+        [
+            new("Texts", bench => { bench.AddText("UI/Motto", "mud"); bench.AddText("UI/Deep/Rule", "dust"); bench.AddText("UInot", "no"); }),
+            new("Wheel", bench => bench.AddMesh("Assets/Parts/Wheel.prefab", triangle, "Spare"), "all_parts"),
+            new("Colours", bench => bench.AddData("Configs/Colours", new Paint { shade = 7, spots = [1f, 2f] })),
+        ]).Make();
+    }
+
+    protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
+
+    [Theory]
+    [InlineData("Assets/Parts/Wheel.prefab")]
+    [InlineData("assets/parts/wheel.PREFAB")]
+    [InlineData("Wheel.prefab")]
+    [InlineData("spare")]
+    public void APackagedMeshAnswersToItsNames(string name)
+    {
+        var mesh = AssetStore.Load<Mesh>("all_parts", name)!;
+        Assert.Equal(triangle.Positions, mesh.Positions);
+        Assert.Equal(triangle.Colors, mesh.Colors);
+        Assert.Equal(triangle.Uvs, mesh.Uvs);
+        Assert.Equal([0, 1, 2], mesh.Triangles);
+        Assert.Equal(new Vector3(0.5f, 0.5f, 0f), mesh.Bounds.Center);
+        Assert.Same(mesh, AssetStore.Load<Mesh>("all_parts", "Spare"));
+    }
+
+    [Fact]
+    public void WhatIsMissingOrOfAnotherTypeGivesNone()
+    {
+        Assert.Equal("mud", AssetStore.Load<TextAsset>("UI/Motto")!.Text);
+        Assert.Null(AssetStore.Load<Mesh>("UI/Motto"));
+        Assert.Null(AssetStore.Load<TextAsset>("Motto")); // bare names are for named packages
+        Assert.Null(AssetStore.Load<TextAsset>("../resources"));
+        Assert.Throws<FileNotFoundException>(() => AssetStore.Load<Mesh>("../all_parts", "Wheel"));
+    }
+
+    [Fact]
+    public void AllUnderAPathLoadTogether()
+    {
+        var load = AssetStore.LoadAllAsync<TextAsset>(AssetStore.Resources, "ui");
+        Assert.False(load.Done);
+        EngineLoop.Advance(0.1f);
+        Assert.True(load.Done);
+        Assert.Equal(["dust", "mud"], load.All.Select(text => text.Text));
+    }
+
+    [Fact]
+    public void AnUnloadedDataAssetIsReadAnew()
+    {
+        var paint = AssetStore.Load<Paint>("Configs/Colours")!;
+        Assert.Equal((7, 2), (paint.shade, paint.spots.Count));
+        paint.shade = 9;
+        Assert.Same(paint, AssetStore.Load<Paint>("Configs/Colours"));
+        AssetStore.Unload(paint);
+        Assert.Equal(7, AssetStore.Load<Paint>("Configs/Colours")!.shade);
+        Assert.Equal(9, paint.shade);
+    }
+
+    [Fact]
+    public void AnUnloadedMeshGoesWhenNothingShowsItAnyMore()
+    {
+        var shown = AssetStore.Load<Mesh>("all_parts", "Wheel.prefab")!;
+        var holder = new SceneObject("wheel").AddComponent<MeshHolder>();
+        holder.SharedMesh = shown;
+        AssetStore.Close("all_parts", withObjects: true);
+        EngineLoop.Frame(0.02);
+        Assert.True(shown.Exists());
+        EngineObject.Destroy(holder.SceneObject);
+        EngineLoop.Frame(0.02);
+        Assert.False(shown.Exists());
+        Assert.True(AssetStore.Load<Mesh>("all_parts", "Wheel.prefab").Exists());
+    }
+
+    public sealed class Paint : DataAsset
+    {
+        public int shade = 1;
+        public List<float> spots = [];
+    }
+}

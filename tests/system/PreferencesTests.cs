@@ -1,0 +1,75 @@
+using System.Collections.Generic;
+using System.IO;
+using EngineLayer;
+using FOZ.UnitTests.Engine;
+using Xunit;
+using IOPath = System.IO.Path;
+
+namespace FOZ.UnitTests.Machine;
+
+public sealed class PreferencesTests : HeadlessTest
+{
+    [Fact]
+    public void ValuesOutliveTheGame()
+    {
+        string id = DeviceInfo.Id;
+        Preferences.Set("volume", -3);
+        Preferences.Set("name", "Ünal");
+        Restart();
+        Assert.Equal((-3, "Ünal", 5), (Preferences.GetInt("volume"), Preferences.GetText("name"), Preferences.GetInt("name", 5)));
+        Assert.Equal(id, DeviceInfo.Id);
+        Assert.False(Preferences.Has("colour"));
+    }
+
+    [Fact]
+    public void ADamagedFileIsKeptAside()
+    {
+        Preferences.Set("volume", 3);
+        EngineLoop.Frame(0.02);
+        string file = IOPath.Combine(Folders.Settings, "preferences.json");
+        File.WriteAllText(file, "{\"volume\": \"3");
+        Restart();
+        Assert.Equal(7, Preferences.GetInt("volume", 7));
+        Assert.Equal("{\"volume\": \"3", File.ReadAllText(file + ".damaged"));
+    }
+
+    [Fact]
+    public void AFolderThatCantBeWrittenCostsOneMessage()
+    {
+        EngineLoop.Frame(0.02);
+        Directory.Delete(Folders.Settings, recursive: true);
+        File.WriteAllText(Folders.Settings, "in the way");
+        var warnings = new List<string>();
+        void OnMessage(LogKind kind, string text, string trace) => warnings.Add(text);
+        EngineLog.MessageLogged += OnMessage;
+        try
+        {
+            for (int i = 0; i < 5; i++)
+            {
+                Preferences.Set("volume", i);
+                EngineLoop.Frame(0.02);
+            }
+        }
+        finally { EngineLog.MessageLogged -= OnMessage; }
+        Assert.Equal(4, Preferences.GetInt("volume"));
+        Assert.Single(warnings);
+    }
+
+    [Theory]
+    [InlineData("saves/one.dat", true)]
+    [InlineData("saves/../one.dat", true)]
+    [InlineData("../one.dat", false)]
+    [InlineData("/etc/passwd", false)]
+    [InlineData("", false)]
+    public void PathsFromDataStayInTheirFolder(string path, bool isBelow)
+    {
+        if (isBelow) Assert.StartsWith(Folders.Data, Folders.Below(Folders.Data, path));
+        else Assert.Throws<System.ArgumentException>(() => Folders.Below(Folders.Data, path));
+    }
+
+    private void Restart()
+    {
+        EngineLoop.Stop();
+        EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = DataFolder });
+    }
+}
