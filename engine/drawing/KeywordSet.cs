@@ -12,7 +12,8 @@ public sealed class KeywordSet
 
     internal IReadOnlyList<int> On => on;
 
-    public bool IsOn(string keyword) => on.Contains(Shader.IdOf(keyword));
+    public bool IsOn(string keyword) => IsOn(Shader.IdOf(keyword));
+    public bool IsOn(int keyword) => on.Contains(keyword);
 
     public void Set(string keyword, bool isOn) => Set(Shader.IdOf(keyword), isOn);
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>A surface: a shader, its values and its switches.</summary>
-public sealed class Material : EngineObject
+public sealed partial class Material : EngineObject
 {
     public Material(string shaderName) : this(Shader.Find(shaderName)) { }
 

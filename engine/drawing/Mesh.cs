@@ -18,6 +18,7 @@ public sealed class Mesh : EngineObject
     private readonly Vector2[][] uvs = [[], [], [], []];
     private readonly List<int[]> triangleLists = [[]];
     private readonly int[] versions = new int[(int)MeshStream.Count];
+    private MeshBuffers? buffers;
 
     public Mesh(string name = "") => Name = name;
 
@@ -204,6 +205,21 @@ public sealed class Mesh : EngineObject
         return result;
     }
 
+    /// <summary>Rises with every change of any stream.</summary>
+    internal int ChangeCount { get; private set; }
+
+    /// <summary>The mesh on the graphics card, made when it is first drawn.</summary>
+    internal MeshBuffers Buffers
+    {
+        get
+        {
+            if (buffers is null || buffers.Generation != GraphicsDevice.Generation) buffers = new MeshBuffers();
+            return buffers;
+        }
+    }
+
+    private protected override void WhenRemoved() => buffers?.Dispose();
+
     internal int VersionOf(MeshStream stream) => versions[(int)stream];
 
     private void Set<T>(ref T[] stream, T[] value, MeshStream which)
@@ -217,5 +233,9 @@ public sealed class Mesh : EngineObject
         Touch(which);
     }
 
-    private void Touch(MeshStream stream) => versions[(int)stream]++;
+    private void Touch(MeshStream stream)
+    {
+        versions[(int)stream]++;
+        ChangeCount++;
+    }
 }

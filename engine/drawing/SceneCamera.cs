@@ -1,4 +1,122 @@
+using System;
+using System.Numerics;
+
 namespace EngineLayer;
 
-/// <summary>A view into the world.</summary>
-public sealed class SceneCamera : Component;
+/// <summary>A view into the world, from the place of its object along its forward axis.</summary>
+public sealed class SceneCamera : Component
+{
+    [Stored] private float fieldOfView = 50f, halfHeight = 5f, near = 0.1f, far = 1000f;
+    [Stored] private float? aspect;
+    [Stored] private bool isOrthographic, needsDepthTexture;
+    [Stored] private int layerMask = LayerTable.AllLayers, order, samples = 2;
+    [Stored] private float[] layerDistances = new float[32];
+    [Stored] private CameraClear clear;
+    [Stored] private Color clearColor = Color.Black;
+    [Stored] private Rect viewport = new(0f, 0f, 1f, 1f);
+    [Stored] private RenderTexture? target;
+
+    internal override bool IsForDisplay => true;
+
+    internal View View { get; } = new();
+
+    /// <summary>From the lower to the upper edge, in degrees.</summary>
+    public float FieldOfView { get => fieldOfView; set => fieldOfView = value; }
+
+    /// <summary>Without perspective, <see cref="HalfHeight"/> says how much is seen.</summary>
+    public bool IsOrthographic { get => isOrthographic; set => isOrthographic = value; }
+    public float HalfHeight { get => halfHeight; set => halfHeight = value; }
+    public float Near { get => near; set => near = value; }
+    public float Far { get => far; set => far = value; }
+
+    /// <summary>Width by height. Follows the target until it is set; see <see cref="ResetAspect"/>.</summary>
+    public float Aspect { get => aspect ?? (float)PixelWidth / PixelHeight; set => aspect = value; }
+
+    public int LayerMask { get => layerMask; set => layerMask = value; }
+
+    /// <summary>How far things on each of the 32 layers are seen; 0 for as far as the camera sees.</summary>
+    public float[] LayerDistances
+    {
+        get => layerDistances;
+        set => layerDistances = value.Length == 32 ? value : throw new ArgumentException($"There are 32 layers, not {value.Length}.", nameof(value));
+    }
+
+    public CameraClear Clear { get => clear; set => clear = value; }
+    public Color ClearColor { get => clearColor; set => clearColor = value; }
+
+    /// <summary>Cameras with a low one draw first.</summary>
+    public int Order { get => order; set => order = value; }
+
+    /// <summary>The part of the target that is drawn, in shares of its size.</summary>
+    public Rect Viewport { get => viewport; set => viewport = value; }
+
+    /// <summary>The screen when there is none.</summary>
+    public RenderTexture? Target { get => target.Exists() ? target : null; set => target = value; }
+
+    /// <summary>More than 1 smooths edges, as far as the quality settings allow it.</summary>
+    public int Samples { get => samples; set => samples = value; }
+
+    /// <summary>Lets shaders read how far away the things behind them are.</summary>
+    public bool NeedsDepthTexture { get => needsDepthTexture; set => needsDepthTexture = value; }
+
+    /// <summary>Draws everything, or what has its render type, with this shader.</summary>
+    public Shader? ReplacementShader { get; set; }
+
+    /// <summary>With this set, only surfaces whose shader has the same render type as the replacement are drawn.</summary>
+    public bool ReplacesByRenderType { get; set; }
+
+    public int PixelWidth => Math.Max(1, (int)MathF.Round((Target?.Width ?? Window.Width) * viewport.Width));
+    public int PixelHeight => Math.Max(1, (int)MathF.Round((Target?.Height ?? Window.Height) * viewport.Height));
+
+    private Vector2 PixelOrigin => new((Target?.Width ?? Window.Width) * viewport.X, (Target?.Height ?? Window.Height) * viewport.Y);
+
+    /// <summary>From view space to OpenGL's clip space.</summary>
+    public Matrix4x4 Projection => View.ForOpenGl(isOrthographic
+        ? Matrix4x4.CreateOrthographicLeftHanded(halfHeight * 2f * Aspect, halfHeight * 2f, near, far)
+        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(fieldOfView * Numbers.DegreesToRadians, Aspect, near, far));
+
+    public void ResetAspect() => aspect = null;
+
+    /// <summary>Draws now, also while the camera is disabled.</summary>
+    public void RenderNow() => Renderer.Draw(this);
+
+    // Points. z is the distance along the camera's forward axis.
+
+    public Vector3 WorldToViewport(Vector3 world)
+    {
+        UpdateView();
+        Vector4 clip = Vector4.Transform(new Vector4(world, 1f), View.ToClip);
+        float distance = Vector3.Dot(world - View.Position, View.Forward);
+        return clip.W == 0f ? new Vector3(0.5f, 0.5f, distance)
+            : new Vector3(clip.X / clip.W * 0.5f + 0.5f, clip.Y / clip.W * 0.5f + 0.5f, distance);
+    }
+
+    public Vector3 ViewportToWorld(Vector3 point)
+    {
+        float halfWidth = isOrthographic ? halfHeight : MathF.Tan(fieldOfView * 0.5f * Numbers.DegreesToRadians) * point.Z;
+        var local = new Vector3((point.X * 2f - 1f) * halfWidth * Aspect, (point.Y * 2f - 1f) * halfWidth, point.Z);
+        return Placement.Position + Placement.Rotation.Rotate(local);
+    }
+
+    public Vector3 ViewportToScreen(Vector3 point) =>
+        new(PixelOrigin.X + point.X * PixelWidth, PixelOrigin.Y + point.Y * PixelHeight, point.Z);
+
+    public Vector3 ScreenToViewport(Vector3 point) =>
+        new((point.X - PixelOrigin.X) / PixelWidth, (point.Y - PixelOrigin.Y) / PixelHeight, point.Z);
+
+    public Vector3 WorldToScreen(Vector3 world) => ViewportToScreen(WorldToViewport(world));
+    public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(ScreenToViewport(point));
+
+    /// <summary>From the near plane into the world through a point of the screen.</summary>
+    public Ray ScreenToRay(Vector2 point)
+    {
+        Vector3 start = ScreenToWorld(new Vector3(point, near)), end = ScreenToWorld(new Vector3(point, far));
+        return new Ray(start, Vectors.Normalise(end - start));
+    }
+
+    internal void UpdateView() =>
+        View.Set(Placement.Position, Placement.Forward, Placement.Up, Projection);
+
+    private protected override void WhenActivated() => DrawnObjects.Cameras.Add(this);
+    private protected override void WhenDeactivated() => DrawnObjects.Cameras.Remove(this);
+}

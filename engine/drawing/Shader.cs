@@ -15,7 +15,21 @@ public sealed partial class Shader : EngineObject
     /// <summary>Keywords switched on for all materials.</summary>
     public static KeywordSet GlobalKeywords { get; } = new();
 
-    private Shader(string name) => Name = name;
+    private readonly Dictionary<long, ShaderProgram> programs = [];
+    private readonly int[] keywordIds;
+
+    private Shader(string name)
+    {
+        Name = name;
+        Exists = definitions.TryGetValue(name, out var definition);
+        Definition = definition ?? missing;
+        keywordIds = System.Array.ConvertAll(Definition.Keywords, IdOf);
+    }
+
+    /// <summary>False for a name that no shader has; its surfaces are drawn in a warning colour.</summary>
+    public bool Exists { get; }
+
+    internal ShaderDefinition Definition { get; }
 
     /// <summary>The number of a value or keyword. Fetch it once: looking up the name takes longer than setting the value.</summary>
     public static int IdOf(string name)
@@ -31,7 +45,31 @@ public sealed partial class Shader : EngineObject
     /// <summary>The shader of this name, the same object each time.</summary>
     public static Shader Find(string name)
     {
-        if (!shaders.TryGetValue(name, out var shader)) shaders[name] = shader = new Shader(name);
+        if (shaders.TryGetValue(name, out var shader)) return shader;
+        shaders[name] = shader = new Shader(name);
+        if (!shader.Exists) EngineLog.Warning($"There is no shader \"{name}\".");
         return shader;
+    }
+
+    /// <summary>Which of the shader's own switches are on, one bit each.</summary>
+    internal int KeywordBits(KeywordSet ofMaterial)
+    {
+        int bits = 0;
+        for (int i = 0; i < keywordIds.Length; i++)
+            if (ofMaterial.IsOn(keywordIds[i]) || GlobalKeywords.IsOn(keywordIds[i])) bits |= 1 << i;
+        return bits;
+    }
+
+    /// <summary>The program for these switches, compiled when first asked for.</summary>
+    internal ShaderProgram Program(int keywordBits, ShaderFeatures features)
+    {
+        long key = (long)keywordBits << 32 | (uint)features.Bits;
+        if (programs.TryGetValue(key, out var program)) return program;
+        return programs[key] = new ShaderProgram(this, keywordBits, features);
+    }
+
+    internal static void ForgetPrograms()
+    {
+        foreach (var shader in shaders.Values) shader.programs.Clear();
     }
 }

@@ -1,4 +1,165 @@
+using System;
+using Silk.NET.OpenGL;
+
 namespace EngineLayer;
 
-/// <summary>A picture on the graphics card.</summary>
-public class Texture : EngineObject;
+/// <summary>
+/// A picture for surfaces and screens. Its pixels are also kept in memory, row 0 at the bottom, and go to the graphics card
+/// when the picture is first drawn. Colours stay sRGB on the way; shaders that need light convert them.
+/// </summary>
+public class Texture : EngineObject
+{
+    private static int droppedMipLevels;
+    private static int settingsOfAll; // rises when all textures must look at their settings again
+
+    private readonly bool hasMipmaps;
+    private Color32[] pixels = [];
+    private TextureFilter filter = TextureFilter.Linear;
+    private TextureWrap wrap;
+    private int anisotropy = 1;
+    private bool arePixelsNew, areSettingsNew = true;
+    private int settingsSeen;
+    private uint handle;
+    private int generation; // of the graphics card that the handle belongs to
+
+    public Texture(int width, int height, bool mipmaps = true) : this(width, height, mipmaps, "")
+    {
+        pixels = new Color32[width * height];
+        arePixelsNew = true;
+    }
+
+    private protected Texture(int width, int height, bool mipmaps, string name)
+    {
+        if (width <= 0 || height <= 0) throw new ArgumentOutOfRangeException(nameof(width), $"A texture can't measure {width} x {height}.");
+        (Width, Height, hasMipmaps, Name) = (width, height, mipmaps, name);
+    }
+
+    /// <summary>Leaves out the finest levels of textures with mipmaps, 0..2, which saves time on weak machines.</summary>
+    public static int DroppedMipLevels
+    {
+        get => droppedMipLevels;
+        set
+        {
+            droppedMipLevels = Math.Clamp(value, 0, 2);
+            settingsOfAll++;
+        }
+    }
+
+    public int Width { get; private protected set; }
+    public int Height { get; private protected set; }
+    public bool HasMipmaps => hasMipmaps;
+
+    /// <summary>The array handed in is kept, not copied; hand it in again after changing it.</summary>
+    public virtual Color32[] Pixels
+    {
+        get => pixels;
+        set
+        {
+            if (value.Length != Width * Height)
+                throw new ArgumentException($"\"{Name}\" has {Width} x {Height} pixels, not {value.Length}.", nameof(value));
+            pixels = value;
+            arePixelsNew = true;
+        }
+    }
+
+    public TextureFilter Filter
+    {
+        get => filter;
+        set => (filter, areSettingsNew) = (value, true);
+    }
+
+    public TextureWrap Wrap
+    {
+        get => wrap;
+        set => (wrap, areSettingsNew) = (value, true);
+    }
+
+    /// <summary>How many samples keep the texture sharp on ground seen at a flat angle, 1 to 16.</summary>
+    public int Anisotropy
+    {
+        get => anisotropy;
+        set => (anisotropy, areSettingsNew) = (Math.Clamp(value, 1, 16), true);
+    }
+
+    /// <summary>The colour at a point, blended between the four nearest pixels, as a shader would see it.</summary>
+    public Color Sample(float u, float v)
+    {
+        float x = u * Width - 0.5f, y = v * Height - 0.5f;
+        int left = (int)MathF.Floor(x), low = (int)MathF.Floor(y);
+        float right = x - left, high = y - low;
+        return Color.LerpFree(Color.LerpFree(At(left, low), At(left + 1, low), right),
+            Color.LerpFree(At(left, low + 1), At(left + 1, low + 1), right), high);
+    }
+
+    internal uint Handle => generation == GraphicsDevice.Generation ? handle : 0;
+
+    /// <summary>Binds the texture for drawing and brings the card's copy up to date first.</summary>
+    internal void Bind(int unit)
+    {
+        if (Handle == 0 || arePixelsNew) Upload(unit);
+        else GraphicsDevice.BindTexture(unit, handle);
+        if (!areSettingsNew && settingsSeen == settingsOfAll) return;
+        (areSettingsNew, settingsSeen) = (false, settingsOfAll);
+        // A texture that is bound already need not sit in the active unit, so it is bound afresh.
+        GraphicsDevice.BindForChange(unit, handle);
+        ApplySettings();
+    }
+
+    private protected void TakeHandle(uint newHandle) => (handle, generation, areSettingsNew) = (newHandle, GraphicsDevice.Generation, true);
+
+    private protected virtual unsafe void Upload(int unit)
+    {
+        var gl = GraphicsDevice.Gl;
+        bool isFirst = Handle == 0;
+        if (isFirst) TakeHandle(gl.GenTexture());
+        GraphicsDevice.BindForChange(unit, handle);
+        fixed (Color32* data = Pixels)
+        {
+            if (isFirst)
+                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+            else
+                gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+        }
+        if (hasMipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
+        arePixelsNew = false;
+    }
+
+    private protected override void WhenRemoved() => FreeHandle();
+
+    private protected void FreeHandle()
+    {
+        if (Handle != 0 && GraphicsDevice.IsOpen) GraphicsDevice.DeleteTexture(handle);
+        handle = 0;
+    }
+
+    private void ApplySettings()
+    {
+        var gl = GraphicsDevice.Gl;
+        var min = (filter, hasMipmaps) switch
+        {
+            (TextureFilter.Point, _) => TextureMinFilter.Nearest,
+            (_, true) => TextureMinFilter.LinearMipmapLinear,
+            _ => TextureMinFilter.Linear,
+        };
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)min);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter,
+            (int)(filter == TextureFilter.Point ? TextureMagFilter.Nearest : TextureMagFilter.Linear));
+        int mode = (int)(wrap == TextureWrap.Clamp ? TextureWrapMode.ClampToEdge : TextureWrapMode.Repeat);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, mode);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, mode);
+        if (hasMipmaps)
+        {
+            int levels = (int)MathF.Log2(Math.Max(Width, Height));
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel, Math.Min(droppedMipLevels, levels));
+        }
+        if (GraphicsDevice.MaxAnisotropy > 1f)
+            gl.TexParameter(TextureTarget.Texture2D, (TextureParameterName)GLEnum.TextureMaxAnisotropy, MathF.Min(anisotropy, GraphicsDevice.MaxAnisotropy));
+    }
+
+    private Color At(int x, int y)
+    {
+        if (wrap == TextureWrap.Clamp) (x, y) = (Math.Clamp(x, 0, Width - 1), Math.Clamp(y, 0, Height - 1));
+        else (x, y) = ((x % Width + Width) % Width, (y % Height + Height) % Height);
+        return Pixels[y * Width + x];
+    }
+}

@@ -83,7 +83,7 @@ public class ValueTable
         Version++;
     }
 
-    private int IndexOf(int id)
+    internal int IndexOf(int id)
     {
         for (int i = 0; i < count; i++)
             if (entries[i].Id == id) return i;

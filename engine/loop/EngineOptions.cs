@@ -26,6 +26,9 @@ public sealed class EngineOptions
     public int Height { get; init; } = 720;
     public bool FullScreen { get; init; }
 
+    /// <summary>Draws as usual, but shows no window: for tools that make pictures.</summary>
+    public bool Hidden { get; init; }
+
     /// <summary>Where the player's data go; the user's own data folder when not given.</summary>
     public string? DataFolder { get; init; }
 

@@ -1,12 +1,175 @@
+using System;
+using System.Runtime.InteropServices;
 using SDL;
 
 namespace EngineLayer;
 
-/// <summary>The window of the game and what the desktop tells it.</summary>
-public static class Window
+/// <summary>The window of the game and what the desktop tells it. Without a window only its size is there.</summary>
+public static unsafe class Window
 {
-    internal static void Open(EngineOptions options) { }
-    internal static void Handle(in SDL_Event e) { }
-    internal static void Show() { }
-    internal static void Close() { }
+    private static SDL_Window* window;
+    private static SDL_GLContextState* context;
+    private static bool verticalSync = true;
+    private static PosixSignalRegistration? interrupt, terminate;
+
+    /// <summary>In pixels, which on fine displays are more than the desktop's own units.</summary>
+    public static int Width { get; private set; }
+    public static int Height { get; private set; }
+
+    /// <summary>After the player, the desktop or the game has changed the size.</summary>
+    public static event Action? Resized;
+
+    /// <summary>Fills the display, at its own resolution.</summary>
+    public static bool FullScreen
+    {
+        get => window is not null && (SDL3.SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set
+        {
+            if (window is null || value == FullScreen) return;
+            if (!SDL3.SDL_SetWindowFullscreen(window, value)) LogFailure("change to or from full screen");
+            SDL3.SDL_SyncWindow(window);
+        }
+    }
+
+    /// <summary>Waits for the display before showing a picture, so that none is torn in two.</summary>
+    public static bool VerticalSync
+    {
+        get => verticalSync;
+        set
+        {
+            verticalSync = value;
+            if (context is null) return;
+            // 0 works everywhere; a driver without synchronisation is no reason to complain.
+            SDL3.SDL_GL_SetSwapInterval(value ? 1 : 0);
+        }
+    }
+
+    /// <summary>The window's handle for other parts of the engine, such as text input.</summary>
+    internal static SDL_Window* Native => window;
+
+    public static void SetSize(int width, int height)
+    {
+        if (window is null)
+        {
+            TakeSize(width, height);
+            return;
+        }
+        float density = SDL3.SDL_GetWindowPixelDensity(window);
+        if (density <= 0f) density = 1f;
+        if (!SDL3.SDL_SetWindowSize(window, (int)MathF.Round(width / density), (int)MathF.Round(height / density)))
+            LogFailure("change the size of the window");
+        SDL3.SDL_SyncWindow(window);
+        ReadSize();
+    }
+
+    /// <summary>The size that screens see when there is no window.</summary>
+    internal static void StartWithout(EngineOptions options) => (Width, Height) = (options.Width, options.Height);
+
+    internal static void Open(EngineOptions options)
+    {
+        // Pictures can be made on machines without a desktop.
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, options.Hidden && OperatingSystem.IsLinux() ? "offscreen" : "");
+        if (!PlatformEvents.TryStart(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new PlatformNotSupportedException($"There is no screen to open a window on: {SDL3.SDL_GetError()}");
+
+        SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
+        SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0); // the cameras bring their own
+
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (options.Hidden) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        else if (options.FullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        window = SDL3.SDL_CreateWindow(options.Title, options.Width, options.Height, flags);
+        if (window is not null) context = SDL3.SDL_GL_CreateContext(window);
+        if (context is null)
+            throw Refuse("This game needs OpenGL 3.3, which the graphics driver does not offer. A newer driver may help. "
+                + $"({SDL3.SDL_GetError()})", options);
+        SDL3.SDL_GL_MakeCurrent(window, context);
+        string? missing = GraphicsDevice.Open(static name => SDL3.SDL_GL_GetProcAddress(name));
+        if (missing is not null) throw Refuse(missing, options);
+
+        ReadSize();
+        VerticalSync = verticalSync && !options.Hidden;
+        interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToQuit);
+        terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, AskToQuit);
+    }
+
+    internal static void Handle(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                EngineLoop.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED: // the other screen may be finer
+                ReadSize();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                EngineLoop.SetFocus(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                EngineLoop.SetFocus(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                EngineLoop.SetPaused(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+            case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                EngineLoop.SetPaused(false);
+                break;
+        }
+    }
+
+    internal static void Show()
+    {
+        // Nobody sees a minimised window, and some drivers then wait for ever.
+        if (EngineLoop.Paused) return;
+        Renderer.ShowScreen();
+        SDL3.SDL_GL_SwapWindow(window);
+    }
+
+    internal static void Close()
+    {
+        interrupt?.Dispose();
+        terminate?.Dispose();
+        interrupt = terminate = null;
+        GraphicsDevice.Close();
+        if (context is not null) SDL3.SDL_GL_DestroyContext(context);
+        if (window is not null) SDL3.SDL_DestroyWindow(window);
+        context = null;
+        window = null;
+    }
+
+    private static void ReadSize()
+    {
+        int width, height;
+        if (SDL3.SDL_GetWindowSizeInPixels(window, &width, &height)) TakeSize(width, height);
+    }
+
+    private static void TakeSize(int width, int height)
+    {
+        // A minimised window may report 0, which nothing can be laid out in.
+        if (width <= 0 || height <= 0 || (width, height) == (Width, Height)) return;
+        (Width, Height) = (width, height);
+        Resized?.Invoke();
+    }
+
+    private static void AskToQuit(PosixSignalContext signal)
+    {
+        signal.Cancel = true; // the game ends by itself, after this frame
+        MainThread.Post(static () => EngineLoop.Quit());
+    }
+
+    private static PlatformNotSupportedException Refuse(string message, EngineOptions options)
+    {
+        if (!options.Hidden)
+            SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, options.Title, message, null);
+        return new PlatformNotSupportedException(message);
+    }
+
+    private static void LogFailure(string what) => EngineLog.Warning($"Could not {what}: {SDL3.SDL_GetError()}");
 }

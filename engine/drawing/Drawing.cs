@@ -1,0 +1,96 @@
+using System;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace EngineLayer;
+
+/// <summary>Drawing at once, at any moment of the frame: into textures, from pictures, meshes and materials.</summary>
+public static class Drawing
+{
+    private static readonly Material copier = new("Hidden/Copy");
+    private static uint emptyArray;
+    private static int generation;
+    private static RenderTexture? target;
+
+    /// <summary>Where drawing goes; the screen when there is none.</summary>
+    public static RenderTexture? Target => target;
+
+    /// <summary>Draws into a texture until the result is disposed; then the former target returns.</summary>
+    public static TargetScope Into(RenderTexture texture)
+    {
+        var scope = new TargetScope(target);
+        SetTarget(texture);
+        return scope;
+    }
+
+    public static void Clear(Color color, bool depth = true)
+    {
+        var into = target ?? Renderer.Screen;
+        into.RememberClear(color);
+        if (!GraphicsDevice.IsOpen) return;
+        SetTarget(target);
+        ClearNow(color, depth);
+    }
+
+    /// <summary>Lays a picture over the whole target, as it is or through a material that reads it as "_MainTex".</summary>
+    public static void Picture(Texture source, RenderTexture? into, Material? material = null)
+    {
+        if (!GraphicsDevice.IsOpen) return;
+        var former = target;
+        SetTarget(into);
+        material ??= copier;
+        material.Values.SetTexture("_MainTex", source);
+        FullScreen(material);
+        SetTarget(former);
+    }
+
+    /// <summary>Reads the finished picture of the frame. Ask for it after <see cref="Wait.EndOfFrame"/>.</summary>
+    public static Color32[] ReadScreen() => Renderer.Screen.Pixels;
+
+    /// <summary>Writes the finished picture of the frame to a file, as PNG or, by its name, as JPEG.</summary>
+    public static void SaveScreen(string path) => PictureFile.Save(path, ReadScreen(), Renderer.Screen.Width, Renderer.Screen.Height);
+
+    /// <summary>Returns once the graphics card has drawn everything: for measurements.</summary>
+    public static void WaitForCard()
+    {
+        if (GraphicsDevice.IsOpen) GraphicsDevice.Gl.Finish();
+    }
+
+    internal static void SetTarget(RenderTexture? texture)
+    {
+        target = texture;
+        if (!GraphicsDevice.IsOpen) return;
+        var into = texture ?? Renderer.Screen;
+        GraphicsDevice.BindFramebuffer(into.FramebufferForDrawing);
+        GraphicsDevice.Gl.Viewport(0, 0, (uint)into.Width, (uint)into.Height);
+    }
+
+    internal static void ClearNow(Color color, bool depth)
+    {
+        var gl = GraphicsDevice.Gl;
+        GraphicsDevice.SetDepth(test: true, write: true);
+        gl.ClearColor(color.r, color.g, color.b, color.a);
+        gl.Clear(depth ? ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit : ClearBufferMask.ColorBufferBit);
+    }
+
+    /// <summary>Covers the present viewport with a material whose shader needs no mesh.</summary>
+    internal static void FullScreen(Material material, int flags = 0)
+    {
+        var definition = material.Shader.Definition;
+        GraphicsDevice.SetCull(CullMode.None, isMirrored: false);
+        GraphicsDevice.SetBlend(definition.Blend);
+        GraphicsDevice.SetDepth(definition.TestsDepth, definition.WritesDepth);
+        material.Program(ShaderFeatures.For(Quality.Step, ShadowKind.Off, flags), null).Use(material, null);
+        if (generation != GraphicsDevice.Generation) (emptyArray, generation) = (GraphicsDevice.Gl.GenVertexArray(), GraphicsDevice.Generation);
+        GraphicsDevice.BindVertexArray(emptyArray);
+        GraphicsDevice.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+    }
+
+    public readonly struct TargetScope : IDisposable
+    {
+        private readonly RenderTexture? former;
+        internal TargetScope(RenderTexture? former) => this.former = former;
+        public void Dispose() => SetTarget(former);
+    }
+}

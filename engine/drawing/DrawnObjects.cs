@@ -1,0 +1,29 @@
+using System.Collections.Generic;
+
+namespace EngineLayer;
+
+/// <summary>Everything active that has to do with the picture. The components add and remove themselves.</summary>
+internal static class DrawnObjects
+{
+    public static readonly List<SceneLight> Lights = [];
+    public static readonly List<SceneCamera> Cameras = [];
+
+    private static readonly List<MeshRenderer> renderers = [];
+
+    public static IReadOnlyList<MeshRenderer> Renderers => renderers;
+
+    public static void Add(MeshRenderer renderer)
+    {
+        renderer.Place = renderers.Count;
+        renderers.Add(renderer);
+    }
+
+    // There may be thousands: the last one takes the free place.
+    public static void Remove(MeshRenderer renderer)
+    {
+        var last = renderers[^1];
+        renderers[renderer.Place] = last;
+        last.Place = renderer.Place;
+        renderers.RemoveAt(renderers.Count - 1);
+    }
+}

@@ -1,0 +1,213 @@
+using System;
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace EngineLayer;
+
+/// <summary>The graphics card: its functions, what it can do, and the few states that are worth remembering.</summary>
+internal static class GraphicsDevice
+{
+    private static readonly uint[] boundTextures = new uint[32];
+    private static uint program, vertexArray, framebuffer;
+    private static int activeUnit;
+    private static Vector4 missingColor;
+    private static CullMode cull;
+    private static BlendMode blend;
+    private static bool depthTest, depthWrite, clockwise;
+
+    /// <summary>Rises with each opening. What was made on an earlier card, or in an earlier window, is gone.</summary>
+    public static int Generation { get; private set; }
+
+    /// <summary>False without a window: everything then works but the drawing itself.</summary>
+    public static bool IsOpen { get; private set; }
+
+    public static GL Gl { get; private set; } = null!;
+
+    public static string Renderer { get; private set; } = "";
+    public static string Version { get; private set; } = "";
+    public static float MaxAnisotropy { get; private set; } = 1f;
+    public static int MaxSamples { get; private set; }
+    public static int MaxTextureSize { get; private set; } = 4096;
+
+    /// <summary>Binds the functions of the current context; gives a text for the player when something is missing.</summary>
+    public static string? Open(Func<string, nint> findFunction)
+    {
+        Gl = GL.GetApi(findFunction);
+        Renderer = Gl.GetStringS(StringName.Renderer) ?? "";
+        Version = Gl.GetStringS(StringName.Version) ?? "";
+        int version = Gl.GetInteger(GetPName.MajorVersion) * 10 + Gl.GetInteger(GetPName.MinorVersion);
+        if (version < 33)
+            return $"This game needs OpenGL 3.3; the driver of \"{Renderer}\" only offers {Version}. A newer driver may help.";
+        MaxSamples = Gl.GetInteger((GetPName)GLEnum.MaxSamples);
+        MaxTextureSize = Gl.GetInteger(GetPName.MaxTextureSize);
+        if (Gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic") || Gl.IsExtensionPresent("GL_ARB_texture_filter_anisotropic"))
+            MaxAnisotropy = Gl.GetFloat((GetPName)GLEnum.MaxTextureMaxAnisotropy);
+        Gl.Enable(EnableCap.TextureCubeMapSeamless);
+        Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        Gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        IsOpen = true;
+        Generation++;
+        Forget();
+        return null;
+    }
+
+    public static void Close() => IsOpen = false;
+
+    /// <summary>Brings the card into a known state, whatever was done to it outside this class.</summary>
+    public static void Forget()
+    {
+        Array.Clear(boundTextures);
+        program = vertexArray = framebuffer = 0;
+        activeUnit = 0;
+        Gl.ActiveTexture(TextureUnit.Texture0);
+        Gl.UseProgram(0);
+        Gl.BindVertexArray(0);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        (cull, blend, depthTest, depthWrite, clockwise) = (CullMode.Back, BlendMode.None, true, true, true);
+        missingColor = new Vector4(float.NaN);
+        Gl.Enable(EnableCap.CullFace);
+        Gl.CullFace(TriangleFace.Back);
+        Gl.FrontFace(FrontFaceDirection.CW);
+        Gl.Disable(EnableCap.Blend);
+        Gl.Enable(EnableCap.DepthTest);
+        Gl.DepthFunc(DepthFunction.Lequal);
+        Gl.DepthMask(true);
+    }
+
+    /// <summary>Rises whenever a texture unit changes hands.</summary>
+    public static int BindingCount { get; private set; }
+
+    public static void UseProgram(uint handle)
+    {
+        if (program == handle) return;
+        program = handle;
+        Gl.UseProgram(handle);
+    }
+
+    public static void BindVertexArray(uint handle)
+    {
+        if (vertexArray == handle) return;
+        vertexArray = handle;
+        Gl.BindVertexArray(handle);
+    }
+
+    public static void BindFramebuffer(uint handle)
+    {
+        if (framebuffer == handle) return;
+        framebuffer = handle;
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, handle);
+    }
+
+    /// <summary>A unit serves one kind of texture at a time, so the number of the texture tells enough.</summary>
+    public static void BindTexture(int unit, uint handle, TextureTarget target = TextureTarget.Texture2D)
+    {
+        if (boundTextures[unit] != handle) BindForChange(unit, handle, target);
+    }
+
+    /// <summary>Also makes the unit the active one, so that calls which change the bound texture reach this one.</summary>
+    public static void BindForChange(int unit, uint handle, TextureTarget target = TextureTarget.Texture2D)
+    {
+        boundTextures[unit] = handle;
+        BindingCount++;
+        if (activeUnit != unit)
+        {
+            activeUnit = unit;
+            Gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        }
+        Gl.BindTexture(target, handle);
+    }
+
+    /// <summary>After a call that bound others than the remembered one.</summary>
+    public static void ForgetFramebuffer()
+    {
+        framebuffer = 0;
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+    }
+
+    public static void CheckFramebuffer(Texture owner)
+    {
+        var status = Gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
+        if (status != GLEnum.FramebufferComplete)
+            throw new InvalidOperationException($"The graphics card can't draw into \"{owner.Name}\" ({owner.Width} x {owner.Height}): {status}.");
+    }
+
+    // Numbers of deleted objects are given out again, so a remembered one would hide the new object.
+
+    public static void DeleteTexture(uint handle)
+    {
+        for (int i = 0; i < boundTextures.Length; i++)
+            if (boundTextures[i] == handle) boundTextures[i] = 0;
+        Gl.DeleteTexture(handle);
+    }
+
+    public static void DeleteVertexArray(uint handle)
+    {
+        if (vertexArray == handle) BindVertexArray(0);
+        Gl.DeleteVertexArray(handle);
+    }
+
+    public static void DeleteFramebuffer(uint handle)
+    {
+        if (framebuffer == handle) BindFramebuffer(0);
+        Gl.DeleteFramebuffer(handle);
+    }
+
+    public static void SetCull(CullMode mode, bool isMirrored)
+    {
+        if (cull != mode)
+        {
+            if (mode == CullMode.None) Gl.Disable(EnableCap.CullFace);
+            else
+            {
+                if (cull == CullMode.None) Gl.Enable(EnableCap.CullFace);
+                Gl.CullFace(mode == CullMode.Back ? TriangleFace.Back : TriangleFace.Front);
+            }
+            cull = mode;
+        }
+        if (clockwise != isMirrored) return;
+        clockwise = !isMirrored;
+        Gl.FrontFace(clockwise ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
+    }
+
+    public static void SetBlend(BlendMode mode)
+    {
+        if (blend == mode) return;
+        if (mode == BlendMode.None) Gl.Disable(EnableCap.Blend);
+        else
+        {
+            if (blend == BlendMode.None) Gl.Enable(EnableCap.Blend);
+            // The alpha of the target stays a measure of what has been covered.
+            (BlendingFactor from, BlendingFactor to) = mode switch
+            {
+                BlendMode.Alpha => (BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha),
+                BlendMode.Premultiplied => (BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha),
+                BlendMode.Multiply => (BlendingFactor.DstColor, BlendingFactor.Zero),
+                _ => (BlendingFactor.One, BlendingFactor.One),
+            };
+            Gl.BlendFuncSeparate(from, to, mode == BlendMode.Multiply ? BlendingFactor.Zero : BlendingFactor.One,
+                mode is BlendMode.Multiply or BlendMode.Additive ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha);
+        }
+        blend = mode;
+    }
+
+    /// <summary>What meshes without colours read.</summary>
+    public static void SetMissingColor(Vector4 value)
+    {
+        if (missingColor == value) return;
+        missingColor = value;
+        Gl.VertexAttrib4(3, value.X, value.Y, value.Z, value.W);
+    }
+
+    public static void SetDepth(bool test, bool write)
+    {
+        if (depthTest != test)
+        {
+            depthTest = test;
+            if (test) Gl.Enable(EnableCap.DepthTest);
+            else Gl.Disable(EnableCap.DepthTest);
+        }
+        if (depthWrite == write) return;
+        depthWrite = write;
+        Gl.DepthMask(write);
+    }
+}

@@ -1,0 +1,31 @@
+using System;
+
+namespace EngineLayer;
+
+/// <summary>What belongs to a shader beside its source: how it meets the picture, and its switches.</summary>
+internal sealed record ShaderDefinition(string File)
+{
+    public CullMode Cull { get; init; } = CullMode.Back;
+    public BlendMode Blend { get; init; }
+    public bool TestsDepth { get; init; } = true;
+    public bool WritesDepth { get; init; } = true;
+    public bool CastsShadows { get; init; } = true;
+
+    /// <summary>When materials don't say otherwise.</summary>
+    public int Queue { get; init; } = 2000;
+
+    /// <summary>Cameras with a replacement shader can pick surfaces by this.</summary>
+    public string RenderType { get; init; } = "Opaque";
+
+    /// <summary>Fixed switches that tell apart shaders of one source.</summary>
+    public string[] Defines { get; init; } = [];
+
+    /// <summary>Switches that materials turn on and off.</summary>
+    public string[] Keywords { get; init; } = [];
+
+    /// <summary>Pulls surfaces that lie upon others towards the camera, so that they don't flicker.</summary>
+    public float DepthOffset { get; init; }
+
+    /// <summary>What a mesh without colours reads.</summary>
+    public System.Numerics.Vector4 MissingColor { get; init; } = System.Numerics.Vector4.One;
+}

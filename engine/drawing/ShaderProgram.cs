@@ -1,0 +1,212 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace EngineLayer;
+
+/// <summary>
+/// A compiled shader with its values. It remembers what it was last given, so that neighbours in the drawing order send only
+/// what differs between them.
+/// </summary>
+internal sealed class ShaderProgram
+{
+    private static int lastSerial;
+
+    private readonly Slot[] slots;
+    private readonly int objectToWorld, lampNumbers, lampCount;
+    private readonly uint handle;
+
+    // The last material that was applied, while no other program has touched the texture units since.
+    private static ShaderProgram? current;
+    private static Material? currentMaterial;
+    private static int currentVersion, currentGlobals, currentBindings;
+
+    public ShaderProgram(Shader shader, int keywordBits, ShaderFeatures features)
+    {
+        var definition = shader.Definition;
+        var defines = new List<string>(definition.Defines);
+        for (int i = 0; i < definition.Keywords.Length; i++)
+            if ((keywordBits & 1 << i) != 0) defines.Add(definition.Keywords[i]);
+        features.AddDefines(defines);
+
+        var gl = GraphicsDevice.Gl;
+        uint vertex = Compile(shader, ShaderType.VertexShader, "VERTEX", defines);
+        uint fragment = Compile(shader, ShaderType.FragmentShader, "FRAGMENT", defines);
+        handle = gl.CreateProgram();
+        gl.AttachShader(handle, vertex);
+        gl.AttachShader(handle, fragment);
+        gl.LinkProgram(handle);
+        if (gl.GetProgram(handle, ProgramPropertyARB.LinkStatus) == 0)
+            throw new InvalidOperationException($"Shader \"{shader.Name}\" ({definition.File}) does not link: {gl.GetProgramInfoLog(handle)}");
+        gl.DeleteShader(vertex);
+        gl.DeleteShader(fragment);
+
+        uint block = gl.GetUniformBlockIndex(handle, "Frame");
+        if (block != uint.MaxValue) gl.UniformBlockBinding(handle, block, FrameBlock.Binding);
+        objectToWorld = gl.GetUniformLocation(handle, "objectToWorld");
+        lampNumbers = gl.GetUniformLocation(handle, "lampNumbers");
+        lampCount = gl.GetUniformLocation(handle, "lampCount");
+        slots = FindSlots();
+        Serial = ++lastSerial;
+    }
+
+    /// <summary>A small number for sorting: surfaces of one program are drawn together.</summary>
+    public int Serial { get; }
+
+    /// <summary>Makes the program current with the values of a surface.</summary>
+    public void Use(Material? material, ValueTable? overrides)
+    {
+        int version = material is null ? 0 : material.Values.Version;
+        if (current == this && overrides is null && ReferenceEquals(currentMaterial, material) && currentVersion == version
+            && currentGlobals == Shader.Globals.Version && currentBindings == GraphicsDevice.BindingCount) return;
+        GraphicsDevice.UseProgram(handle);
+        for (int i = 0; i < slots.Length; i++)
+        {
+            ref Slot slot = ref slots[i];
+            if (overrides is not null && overrides.IndexOf(slot.Id) is >= 0 and var own) slot.Apply(overrides.Entries[own]);
+            else if (material is not null && material.Values.IndexOf(slot.Id) is >= 0 and var usual) slot.Apply(material.Values.Entries[usual]);
+            else if (Shader.Globals.IndexOf(slot.Id) is >= 0 and var global) slot.Apply(Shader.Globals.Entries[global]);
+            else slot.ApplyDefault();
+        }
+        // With overrides the next surface of the same material must be sent anew.
+        (current, currentMaterial) = overrides is null ? (this, material) : (null, null);
+        (currentVersion, currentGlobals, currentBindings) = (version, Shader.Globals.Version, GraphicsDevice.BindingCount);
+    }
+
+    public unsafe void Place(in Matrix4x4 matrix)
+    {
+        fixed (Matrix4x4* m = &matrix) GraphicsDevice.Gl.UniformMatrix4(objectToWorld, 1, false, (float*)m);
+    }
+
+    /// <summary>Which lamps of the frame shine on the next object: up to eight numbers, a byte each.</summary>
+    public void SetLamps(int count, int first, int second)
+    {
+        if (lampCount < 0) return;
+        GraphicsDevice.Gl.Uniform1(lampCount, count);
+        if (count > 0) GraphicsDevice.Gl.Uniform2(lampNumbers, first, second);
+    }
+
+    /// <summary>Before each view: textures may have new pixels, which only a full round sends.</summary>
+    public static void ForgetCurrent() => (current, currentMaterial) = (null, null);
+
+    private static uint Compile(Shader shader, ShaderType type, string stage, List<string> defines)
+    {
+        var gl = GraphicsDevice.Gl;
+        string file = shader.Definition.File;
+        uint part = gl.CreateShader(type);
+        gl.ShaderSource(part, ShaderSource.Assemble(file, stage, defines));
+        gl.CompileShader(part);
+        if (gl.GetShader(part, ShaderParameterName.CompileStatus) == 0)
+            throw new InvalidOperationException($"Shader \"{shader.Name}\" ({stage}, {string.Join(' ', defines)}) does not compile. "
+                + $"Files: {ShaderSource.Explain(file)}\n{gl.GetShaderInfoLog(part)}");
+        return part;
+    }
+
+    private unsafe Slot[] FindSlots()
+    {
+        var gl = GraphicsDevice.Gl;
+        GraphicsDevice.UseProgram(handle);
+        ForgetCurrent();
+        var found = new List<Slot>();
+        int unit = 0, count = gl.GetProgram(handle, ProgramPropertyARB.ActiveUniforms);
+        for (uint i = 0; i < count; i++)
+        {
+            string name = gl.GetActiveUniform(handle, i, out _, out UniformType type);
+            int location = gl.GetUniformLocation(handle, name);
+            if (location < 0) continue; // a member of the frame block
+            if (type is UniformType.Sampler2D or UniformType.SamplerCube or UniformType.Sampler2DShadow)
+            {
+                int fixedUnit = FrameTextures.UnitOf(name);
+                int ownUnit = fixedUnit >= 0 ? fixedUnit : unit++;
+                gl.Uniform1(location, ownUnit);
+                if (fixedUnit < 0) found.Add(new Slot { Id = Shader.IdOf(name), Location = location, Unit = ownUnit, Kind = SlotKind.Texture, DefaultTexture = DefaultTextures.For(name) });
+                continue;
+            }
+            if (!name.StartsWith('_')) continue; // set by the renderer itself
+            var slot = new Slot { Id = Shader.IdOf(name), Location = location };
+            if (type == UniformType.FloatMat4) slot.Kind = SlotKind.Matrix;
+            else
+            {
+                slot.Kind = type switch
+                {
+                    UniformType.Float => SlotKind.Float,
+                    UniformType.FloatVec2 => SlotKind.Vector2,
+                    UniformType.FloatVec3 => SlotKind.Vector3,
+                    UniformType.FloatVec4 => SlotKind.Vector4,
+                    _ => throw new InvalidOperationException($"The shader value \"{name}\" has the type {type}, which materials can't hold."),
+                };
+                Vector4 start = default;
+                gl.GetUniform(handle, location, (float*)&start); // the initial value written in the source
+                slot.Default = slot.Sent = start;
+            }
+            found.Add(slot);
+        }
+        return found.ToArray();
+    }
+
+    private enum SlotKind : byte { Float, Vector2, Vector3, Vector4, Matrix, Texture }
+
+    private struct Slot
+    {
+        public int Id, Location, Unit;
+        public SlotKind Kind;
+        public Vector4 Default, Sent;
+        public Texture? DefaultTexture;
+        private Vector4 source; // before its conversion to linear light
+        private bool isColor;
+
+        public void Apply(in ValueTable.Entry entry)
+        {
+            switch (Kind)
+            {
+                case SlotKind.Texture:
+                    if (entry.Texture.Exists()) entry.Texture.Bind(Unit);
+                    else DefaultTexture!.Bind(Unit);
+                    return;
+                case SlotKind.Matrix:
+                    SendMatrix(entry.Matrix);
+                    return;
+            }
+            if (entry.Kind != ValueTable.ValueKind.Color)
+            {
+                isColor = false;
+                Send(entry.Value);
+            }
+            else if (!isColor || source != entry.Value)
+            {
+                (isColor, source) = (true, entry.Value);
+                Send(((Color)entry.Value).Linear);
+            }
+        }
+
+        public void ApplyDefault()
+        {
+            if (Kind == SlotKind.Texture) DefaultTexture!.Bind(Unit);
+            else if (Kind != SlotKind.Matrix)
+            {
+                isColor = false;
+                Send(Default);
+            }
+        }
+
+        private void Send(Vector4 value)
+        {
+            if (Sent == value) return;
+            Sent = value;
+            var gl = GraphicsDevice.Gl;
+            switch (Kind)
+            {
+                case SlotKind.Float: gl.Uniform1(Location, value.X); break;
+                case SlotKind.Vector2: gl.Uniform2(Location, value.X, value.Y); break;
+                case SlotKind.Vector3: gl.Uniform3(Location, value.X, value.Y, value.Z); break;
+                default: gl.Uniform4(Location, value.X, value.Y, value.Z, value.W); break;
+            }
+        }
+
+        private readonly unsafe void SendMatrix(in Matrix4x4 matrix)
+        {
+            fixed (Matrix4x4* m = &matrix) GraphicsDevice.Gl.UniformMatrix4(Location, 1, false, (float*)m);
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.IO;
+using System.Text;
+
+namespace EngineLayer;
+
+/// <summary>
+/// Puts a shader together from its file, the files it includes and the switches that are on. One file holds both stages,
+/// marked by VERTEX and FRAGMENT.
+/// </summary>
+internal static class ShaderSource
+{
+    private const string Include = "#include \"";
+
+    private static readonly ConcurrentDictionary<string, string> files = new();
+
+    public static string Assemble(string file, string stage, IEnumerable<string> defines)
+    {
+        var text = new StringBuilder("#version 330 core\n");
+        text.Append("#define ").Append(stage).Append('\n');
+        foreach (string define in defines) text.Append("#define ").Append(define).Append('\n');
+        var included = new List<string>();
+        Append(text, file, included);
+        return text.ToString();
+    }
+
+    /// <summary>The files in the order in which error messages number them.</summary>
+    public static string Explain(string file)
+    {
+        var included = new List<string>();
+        Append(new StringBuilder(), file, included);
+        var names = new StringBuilder();
+        for (int i = 0; i < included.Count; i++) names.Append(i).Append(" = ").Append(included[i]).Append("  ");
+        return names.ToString();
+    }
+
+    private static void Append(StringBuilder text, string file, List<string> included)
+    {
+        if (included.Contains(file)) return;
+        int number = included.Count;
+        included.Add(file);
+        text.Append("#line 1 ").Append(number).Append('\n');
+        int line = 0;
+        foreach (var span in Read(file).AsSpan().EnumerateLines())
+        {
+            line++;
+            if (!span.StartsWith(Include))
+            {
+                text.Append(span).Append('\n');
+                continue;
+            }
+            var name = span[Include.Length..];
+            Append(text, name[..name.IndexOf('"')].ToString(), included);
+            text.Append("#line ").Append(line + 1).Append(' ').Append(number).Append('\n');
+        }
+    }
+
+    private static string Read(string file) => files.GetOrAdd(file, static name =>
+    {
+        using var stream = typeof(ShaderSource).Assembly.GetManifestResourceStream(name)
+            ?? throw new FileNotFoundException($"The shader file \"{name}\" is missing.", name);
+        using var reader = new StreamReader(stream);
+        return reader.ReadToEnd();
+    });
+}

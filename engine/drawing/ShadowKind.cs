@@ -1,0 +1,4 @@
+namespace EngineLayer;
+
+/// <summary>Whether things cast shadows, and with what edge.</summary>
+public enum ShadowKind { Off, Hard, Soft }

@@ -1,0 +1,4 @@
+namespace EngineLayer;
+
+/// <summary>How a texture looks between its pixels.</summary>
+public enum TextureFilter { Point, Linear }

@@ -1,0 +1,155 @@
+// Light on surfaces: sun with shadows, sky and ground, reflections, lamps, haze.
+
+#include "frame.glsl"
+#include "colors.glsl"
+
+uniform sampler2DShadow sunShadow;
+uniform samplerCube reflectionPicture;
+
+struct Surface
+{
+    vec3 color;      // in linear light
+    vec3 normal;
+    float roughness; // 0 is a mirror, 1 chalk
+    float metal;
+    float coat;      // clear lacquer over the rest
+    float openness;  // how much of the sky reaches it
+    vec3 glow;
+};
+
+// A map holds the near shadows on its left half and the far ones on its right half.
+float readShadow(vec3 place)
+{
+#if SHADOWS == 2 && QUALITY >= 1
+    float texel = shadowInfo.z;
+    float sum = 0.0;
+    const int reach = QUALITY >= 2 ? 1 : 0;
+    for (int x = -reach; x <= reach; x++)
+        for (int y = -reach; y <= reach; y++)
+            sum += texture(sunShadow, place + vec3(float(x) * texel * 0.65, float(y) * texel * 1.3, 0.0));
+    return sum / float((2 * reach + 1) * (2 * reach + 1));
+#else
+    return texture(sunShadow, place);
+#endif
+}
+
+float sunReaches(vec3 position, vec3 normal)
+{
+#if SHADOWS == 0
+    return 1.0;
+#else
+    float slope = 1.0 - clamp(dot(normal, sunDirection.xyz), 0.0, 1.0);
+    vec3 away = normal * (0.6 + 1.8 * slope);
+    vec3 place = (sunShadowNear * vec4(position + away * shadowInfo.x, 1.0)).xyz;
+    vec2 edge = abs(place.xy - vec2(0.25, 0.5)) * vec2(4.0, 2.0);
+    if (max(edge.x, edge.y) > 0.97)
+    {
+        place = (sunShadowFar * vec4(position + away * shadowInfo.y, 1.0)).xyz;
+        edge = abs(place.xy - vec2(0.75, 0.5)) * vec2(4.0, 2.0);
+        if (max(edge.x, edge.y) > 0.99) return 1.0;
+    }
+    return mix(1.0, readShadow(place), sunLight.w);
+#endif
+}
+
+// The highlight of a light: the share that a rough surface throws towards the viewer.
+float highlight(vec3 normal, vec3 toLight, vec3 toViewer, float roughness)
+{
+    vec3 middle = normalize(toLight + toViewer);
+    float a = roughness * roughness;
+    float a2 = a * a;
+    float n = clamp(dot(normal, middle), 0.0, 1.0);
+    float d = n * n * (a2 - 1.0) + 1.0;
+    float l = clamp(dot(toLight, middle), 0.1, 1.0);
+    return a2 / (d * d * (l * l) * (roughness * 4.0 + 2.0) * 3.1416);
+}
+
+vec3 skyAndGround(vec3 normal)
+{
+    return mix(groundLight.rgb, skyLight.rgb, normal.y * 0.5 + 0.5);
+}
+
+vec3 reflected(vec3 direction, float roughness)
+{
+    return textureLod(reflectionPicture, direction, sqrt(roughness) * picture.y).rgb;
+}
+
+#ifdef LAMPS
+uniform int lampCount;
+uniform ivec2 lampNumbers; // four numbers of a byte in each
+
+void addLamps(Surface s, vec3 position, vec3 toViewer, vec3 reflectance, inout vec3 diffuse, inout vec3 shine)
+{
+    for (int i = 0; i < lampCount; i++)
+    {
+        Lamp lamp = lamps[((i < 4 ? lampNumbers.x : lampNumbers.y) >> ((i & 3) * 8)) & 255];
+        vec3 way = lamp.position.xyz - position;
+        float distance2 = dot(way, way);
+        vec3 toLight = way * inversesqrt(distance2);
+        float reach = distance2 * lamp.position.w * lamp.position.w;
+        float fade = clamp(1.0 - reach * reach, 0.0, 1.0);
+        float cone = lamp.direction.w;
+        fade *= fade * smoothstep(cone, cone + (1.0 - cone) * 0.35, dot(-toLight, lamp.direction.xyz) + (cone < -0.99 ? 2.0 : 0.0));
+        vec3 light = lamp.light.rgb * fade / max(distance2, 0.01) * clamp(dot(s.normal, toLight), 0.0, 1.0);
+        diffuse += light;
+        shine += light * reflectance * min(highlight(s.normal, toLight, toViewer, max(s.roughness, 0.08)), 40.0);
+    }
+}
+#endif
+
+vec3 lightSurface(Surface s, vec3 position)
+{
+    vec3 toViewer = normalize(cameraPosition.xyz - position);
+    float facing = clamp(dot(s.normal, toViewer), 0.0, 1.0);
+    float grazing = 1.0 - facing;
+    float grazing5 = grazing * grazing;
+    grazing5 *= grazing5 * grazing;
+
+    float sunlit = clamp(dot(s.normal, sunDirection.xyz), 0.0, 1.0);
+    if (sunlit > 0.0) sunlit *= sunReaches(position, s.normal);
+    vec3 sun = sunLight.rgb * sunlit;
+
+    vec3 reflectance = mix(vec3(0.04), s.color, s.metal);
+    vec3 diffuse = sun + skyAndGround(s.normal) * s.openness;
+    vec3 shine = sun * reflectance * min(highlight(s.normal, sunDirection.xyz, toViewer, max(s.roughness, 0.08)), 40.0);
+#ifdef LAMPS
+    addLamps(s, position, toViewer, reflectance, diffuse, shine);
+#endif
+
+    vec3 mirror = reflect(-toViewer, s.normal);
+    vec3 edge = reflectance + (max(vec3(1.0 - s.roughness), reflectance) - reflectance) * grazing5;
+    vec3 result = s.color * (1.0 - s.metal) * diffuse + shine + reflected(mirror, s.roughness) * edge * s.openness;
+    if (s.coat > 0.0)
+    {
+        float share = (0.04 + 0.96 * grazing5) * s.coat;
+        result = result * (1.0 - share) + reflected(mirror, 0.02) * share * s.openness
+            + sun * s.coat * 0.04 * min(highlight(s.normal, sunDirection.xyz, toViewer, 0.12), 400.0);
+    }
+    return result + s.glow;
+}
+
+vec3 addHaze(vec3 light, vec3 position)
+{
+#ifdef HAZE
+    vec3 way = position - cameraPosition.xyz;
+    float distance = length(way);
+    // The mean thickness of the air along the way, which thins out with height.
+    float height = max(0.0, (position.y + cameraPosition.y) * 0.5) * hazeSunColor.w;
+    float cover = 1.0 - exp(-distance * hazeColor.w / (1.0 + height));
+    float towardsSun = clamp(dot(way / distance, sunDirection.xyz), 0.0, 1.0);
+    towardsSun *= towardsSun;
+    return mix(light, mix(hazeColor.rgb, hazeSunColor.rgb, towardsSun * towardsSun), cover);
+#else
+    return light;
+#endif
+}
+
+// The last step of every surface: light for the effects to come, or finished colours where there are none.
+vec4 finish(vec3 light, float alpha)
+{
+#ifdef SCREEN_COLORS
+    return vec4(develop(light * picture.x), alpha);
+#else
+    return vec4(min(light, 500.0), alpha);
+#endif
+}

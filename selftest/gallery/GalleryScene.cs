@@ -1,0 +1,42 @@
+using System.Numerics;
+using EngineLayer;
+
+namespace FOZ.SelfTest;
+
+/// <summary>A small scene that shows one thing by itself, for the eye and for picture tests.</summary>
+public abstract class GalleryScene
+{
+    protected SceneCamera Camera { get; private set; } = null!;
+    protected SceneLight Sun { get; private set; } = null!;
+
+    /// <summary>Builds the scene with a camera and a late sun, ready for its own things.</summary>
+    public void Open()
+    {
+        Surroundings.Reset();
+        Camera = new SceneObject("Camera").AddComponent<SceneCamera>();
+        Camera.FieldOfView = 40f;
+        Sun = new SceneObject("Sun").AddComponent<SceneLight>();
+        (Sun.Kind, Sun.CastsShadows, Sun.Color, Sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFD9A8), 3.2f);
+        Sun.Placement.Rotation = Rotations.Euler(30f, 60f, 0f);
+        Build();
+    }
+
+    protected abstract void Build();
+
+    protected void LookFrom(Vector3 position, Vector3 at)
+    {
+        Camera.Placement.Position = position;
+        Camera.Placement.LookAt(at);
+    }
+
+    protected static MeshRenderer Show(Mesh mesh, Material material, Vector3 position, Vector3? scale = null)
+    {
+        var thing = new SceneObject(mesh.Name);
+        thing.Placement.Position = position;
+        thing.Placement.LocalScale = scale ?? Vector3.One;
+        thing.AddComponent<MeshHolder>().SharedMesh = mesh;
+        var renderer = thing.AddComponent<MeshRenderer>();
+        renderer.SharedMaterial = material;
+        return renderer;
+    }
+}

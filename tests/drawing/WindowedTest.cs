@@ -1,0 +1,36 @@
+using System;
+using EngineLayer;
+using IOPath = System.IO.Path;
+
+namespace FOZ.UnitTests.Drawing;
+
+/// <summary>Base of tests that look at pixels: a running engine with a hidden window of 64 x 48.</summary>
+public abstract class WindowedTest : IDisposable
+{
+    private readonly string folder = IOPath.Combine(IOPath.GetTempPath(), "foz-test-" + Guid.NewGuid().ToString("N"));
+
+    protected WindowedTest()
+    {
+        EngineLoop.Start(new EngineOptions { Kind = StartKind.Window, Hidden = true, Width = 64, Height = 48, DataFolder = folder });
+        Surroundings.Reset();
+        Camera = new SceneObject("Camera").AddComponent<SceneCamera>();
+        (Camera.Clear, Camera.Samples) = (CameraClear.Color, 1);
+    }
+
+    /// <summary>At the origin, looking forward, with black behind everything.</summary>
+    protected SceneCamera Camera { get; }
+
+    public virtual void Dispose()
+    {
+        EngineLoop.Stop();
+        if (System.IO.Directory.Exists(folder)) System.IO.Directory.Delete(folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Draws a frame and gives the colour at a point of the screen, in shares from the lower left.</summary>
+    protected static Color32 PixelAt(float x, float y)
+    {
+        EngineLoop.Frame(1.0 / 60.0);
+        return EngineLayer.Drawing.ReadScreen()[(int)(y * Window.Height) * Window.Width + (int)(x * Window.Width)];
+    }
+}

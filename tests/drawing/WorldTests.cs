@@ -1,0 +1,84 @@
+using System.Numerics;
+using EngineLayer;
+using Xunit;
+
+namespace FOZ.UnitTests.Drawing;
+
+/// <summary>Left and right, up and down, front and back: what a single wrong sign would turn over.</summary>
+public sealed class WorldTests : WindowedTest
+{
+    [Theory]
+    [InlineData(1f, 0f, 0.75f, 0.5f)]  // x runs to the right
+    [InlineData(-1f, 0f, 0.25f, 0.5f)]
+    [InlineData(0f, 1f, 0.5f, 0.8f)]   // y runs up, and row 0 is the lowest
+    [InlineData(0f, -1f, 0.5f, 0.2f)]
+    public void ThingsAreSeenWhereTheyAre(float x, float y, float screenX, float screenY)
+    {
+        Show(MeshShapes.Box, new Vector3(x, y, 4f), Vector3.One);
+        Assert.True(IsLit(PixelAt(screenX, screenY)));
+        Assert.False(IsLit(PixelAt(1f - screenX - 0.01f, 1f - screenY - 0.01f)));
+    }
+
+    [Theory]
+    [InlineData(1f, false, true)]   // the quad faces back along z, towards the camera
+    [InlineData(1f, true, false)]
+    [InlineData(-1f, false, true)]  // mirrored: still solid on the side it faces
+    [InlineData(-1f, true, false)]
+    public void OnlyTheSolidSideIsSeen(float scaleX, bool isTurned, bool isSeen)
+    {
+        var quad = Show(MeshShapes.Quad, new Vector3(0f, 0f, 2f), new Vector3(scaleX, 1f, 1f));
+        if (isTurned) quad.Placement.Rotation = Rotations.Euler(0f, 180f, 0f);
+        Assert.Equal(isSeen, IsLit(PixelAt(0.5f, 0.5f)));
+    }
+
+    [Fact]
+    public void ThePictureOnASurfaceStandsUpright()
+    {
+        var quad = Show(MeshShapes.Quad, new Vector3(0f, 0f, 1f), Vector3.One * 3f);
+        var picture = new Texture(2, 2, mipmaps: false) { Filter = TextureFilter.Point };
+        Color32 red = new(255, 0, 0), green = new(0, 255, 0), blue = new(0, 0, 255), white = new(255, 255, 255);
+        picture.Pixels = [red, green, blue, white]; // the lower row first
+        quad.SharedMaterial!.Values.SetTexture("_EmissionMap", picture);
+        Assert.Equal(red, Strongest(PixelAt(0.4f, 0.4f)));
+        Assert.Equal(green, Strongest(PixelAt(0.6f, 0.4f)));
+        Assert.Equal(blue, Strongest(PixelAt(0.4f, 0.6f)));
+    }
+
+    [Fact]
+    public void NearThingsHideFarOnesWhateverTheOrder()
+    {
+        Show(MeshShapes.Box, new Vector3(0f, 0f, 3f), Vector3.One, Color.Red);
+        Show(MeshShapes.Box, new Vector3(0f, 0f, 6f), Vector3.One * 3f, Color.Green);
+        Assert.Equal(new Color32(255, 0, 0), Strongest(PixelAt(0.5f, 0.5f)));
+    }
+
+    [Fact]
+    public void ScreenPointsAndWorldPointsMatchThePicture()
+    {
+        var place = new Vector3(0.7f, -0.4f, 5f);
+        Camera.Placement.Rotation = Rotations.Euler(4f, -6f, 10f);
+        Show(MeshShapes.Sphere, place, Vector3.One * 0.5f);
+        Vector3 point = Camera.WorldToViewport(place);
+        Assert.True(IsLit(PixelAt(point.X, point.Y)));
+        Assert.True(Vector3.Distance(place, Camera.ViewportToWorld(point)) < 0.001f);
+        Ray ray = Camera.ScreenToRay(new Vector2(point.X * Window.Width, point.Y * Window.Height));
+        Assert.True(Vectors.Angle(ray.Direction, place - ray.Origin) < 0.05f);
+    }
+
+    private static MeshRenderer Show(Mesh mesh, Vector3 position, Vector3 scale, Color? glow = null)
+    {
+        var thing = new SceneObject("Thing");
+        thing.Placement.Position = position;
+        thing.Placement.LocalScale = scale;
+        thing.AddComponent<MeshHolder>().SharedMesh = mesh;
+        var renderer = thing.AddComponent<MeshRenderer>();
+        renderer.SharedMaterial = new Material("Standard") { Color = Color.Black };
+        renderer.SharedMaterial.Values.SetColor("_EmissionColor", glow ?? Color.White);
+        return renderer;
+    }
+
+    private static bool IsLit(Color32 pixel) => pixel.r + pixel.g + pixel.b > 200;
+
+    private static Color32 Strongest(Color32 pixel) =>
+        new((byte)(pixel.r > 128 ? 255 : 0), (byte)(pixel.g > 128 ? 255 : 0), (byte)(pixel.b > 128 ? 255 : 0));
+}
