@@ -81,11 +81,16 @@ public sealed class DeviceScript
     /// <summary>Sends what is due, right before the events of the frame are read.</summary>
     internal static void SendDue()
     {
-        foreach (nint text in sentTexts) Marshal.FreeCoTaskMem(text);
-        sentTexts.Clear();
         if (playing is null) return;
         while (!playing.IsOver && playing.lines[playing.next].Time <= Clock.ExactRealTime - playing.begin + 1e-6)
             Send(playing.lines[playing.next++].Event);
+    }
+
+    /// <summary>The events have been read.</summary>
+    internal static void FreeTexts()
+    {
+        foreach (nint text in sentTexts) Marshal.FreeCoTaskMem(text);
+        sentTexts.Clear();
     }
 
     internal static void Stop()

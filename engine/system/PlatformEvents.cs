@@ -33,6 +33,7 @@ internal static unsafe class PlatformEvents
             Window.Handle(e);
             Devices.Handle(e);
         }
+        DeviceScript.FreeTexts();
     }
 
     public static void Stop()

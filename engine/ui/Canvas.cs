@@ -14,10 +14,11 @@ public sealed partial class Canvas : Component
     private static bool isOrderStale;
 
     private readonly List<Graphic> graphics = [];
-    private CanvasMode mode;
-    private int order;
-    private float scaleFactor = 1f;
+    [Stored] private CanvasMode mode;
+    [Stored] private int order;
+    [Stored] private float scaleFactor = 1f;
     private bool isTreeStale = true;
+    private UiBuffer? buffer;
 
     public CanvasMode Mode
     {
@@ -49,13 +50,13 @@ public sealed partial class Canvas : Component
             : throw new ArgumentOutOfRangeException(nameof(value), value, "The scale of a canvas must be above 0.");
     }
 
-    public float ReferencePixelsPerUnit { get; set; } = 100f;
+    [field: Stored] public float ReferencePixelsPerUnit { get; set; } = 100f;
 
     /// <summary>Of a camera canvas; without one the screen is shown by a camera of the engine's own.</summary>
-    public SceneCamera? Camera { get; set; }
+    [field: Stored] public SceneCamera? Camera { get; set; }
 
     /// <summary>How far a camera canvas stands from its camera.</summary>
-    public float PlaneDistance { get; set; } = 100f;
+    [field: Stored] public float PlaneDistance { get; set; } = 100f;
 
     public RectPlacement Rect => (RectPlacement)SceneObject.OwnPlacement;
 
@@ -105,6 +106,16 @@ public sealed partial class Canvas : Component
         return clip < 0 || TryScreenToPlane(screenPoint, Rect, out Vector2 onCanvas) && clips[clip].Rect.Contains(onCanvas);
     }
 
+    /// <summary>A point of the screen on a control. Where its list has scrolled it out of sight, the nearest one still in it.</summary>
+    internal Vector2 VisibleMiddleOf(Selectable control)
+    {
+        Vector3 middle = Rect.InversePoint(control.Rect.Point(new Vector3(control.Rect.Rect.Center, 0f)));
+        if (control.TargetGraphic is { State.Clip: >= 0 and var clip, Depth: >= 0 } && clip < clips.Count)
+            middle = new Vector3(Vector2.Clamp(new Vector2(middle.X, middle.Y), clips[clip].Rect.Min, clips[clip].Rect.Max), middle.Z);
+        Vector3 onScreen = Rect.Point(middle);
+        return new Vector2(onScreen.X, onScreen.Y);
+    }
+
     /// <summary>Layout of what has changed, then its meshes.</summary>
     internal static void LayoutAll()
     {
@@ -146,6 +157,20 @@ public sealed partial class Canvas : Component
         return isMet;
     }
 
+    /// <summary>From the world, where an overlay counts in pixels, to the screen.</summary>
+    internal Matrix4x4 ScreenProjection =>
+        Matrix4x4.CreateScale(2f / Window.Width, 2f / Window.Height, 0f) * Matrix4x4.CreateTranslation(-1f, -1f, 0f);
+
+    /// <summary>Makes the vertices current on the graphics card.</summary>
+    internal void BindBuffer()
+    {
+        if (buffer is { IsLost: true }) buffer = null;
+        bool isNew = buffer is null;
+        buffer ??= new UiBuffer();
+        var changes = TakeChanges();
+        buffer.Bind(Vertices, isNew ? (0, QuadCount) : changes);
+    }
+
     private static Ray SightThrough(Vector2 screenPoint) => new(new Vector3(screenPoint, -1000f), Vector3.UnitZ);
 
     private void FitScreen()
@@ -180,4 +205,6 @@ public sealed partial class Canvas : Component
         active.Remove(this);
         MarkAllTrees();
     }
+
+    private protected override void WhenRemoved() => buffer?.Dispose();
 }

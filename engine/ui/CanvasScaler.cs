@@ -9,10 +9,10 @@ public sealed class CanvasScaler : Component
     [Stored] private float? match;
 
     /// <summary>The size that screens are built for.</summary>
-    public Vector2 ReferenceSize { get; set; } = new(2560f, 1440f);
+    [field: Stored] public Vector2 ReferenceSize { get; set; } = new(2560f, 1440f);
 
     /// <summary>Pixels of a picture to one unit of the canvas, for pictures in their natural size.</summary>
-    public float ReferencePixelsPerUnit { get; set; } = 100f;
+    [field: Stored] public float ReferencePixelsPerUnit { get; set; } = 100f;
 
     /// <summary>
     /// 0 follows the width of the screen, 1 its height. Unless it is set, it follows whichever is scarcer: then all of the

@@ -51,8 +51,15 @@ public sealed class StandardInputModule : PointerInputModule
 
     private void SelectFirst()
     {
-        if (Events.FirstSelected is { } first && first.Exists() && first.ActiveInTree) Events.Select(first);
-        else if (Selectable.FirstOnScreen() is { } found) Events.Select(found.SceneObject);
+        if (TrySelect(Events.LastSelected) || TrySelect(Events.FirstSelected)) return;
+        Events.Select(Selectable.FirstOnScreen()?.SceneObject);
+    }
+
+    private bool TrySelect(SceneObject? target)
+    {
+        if (!target.Exists() || target.GetComponent<Selectable>() is not { IsReachable: true }) return false;
+        Events.Select(target);
+        return true;
     }
 
     private void ProcessTouch(in Touch touch)

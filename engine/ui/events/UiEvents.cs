@@ -24,6 +24,9 @@ public sealed class UiEvents : Component
     /// <summary>Selected when the player first uses keys or a pad.</summary>
     public SceneObject? FirstSelected { get; set; }
 
+    /// <summary>What was selected before the selection was cleared: keys and pad go on from there.</summary>
+    internal SceneObject? LastSelected { get; private set; }
+
     /// <summary>Pixels that a press must move to become a drag.</summary>
     public int DragThreshold { get; set; } = 10;
 
@@ -40,9 +43,10 @@ public sealed class UiEvents : Component
         try
         {
             var former = Selected;
+            if (former.Exists()) LastSelected = former;
+            Selected = target; // first, so that the former one sees that it no longer is
             selectionEvent.Renew();
             Send(former, selectionEvent, UiCalls.Deselect);
-            Selected = target;
             selectionEvent.Renew();
             Send(target, selectionEvent, UiCalls.Select);
         }

@@ -36,7 +36,7 @@ public sealed class UiMesh
     public void AddTriangle(in UiVertex a, in UiVertex b, in UiVertex c) => AddQuad(a, b, c, c);
 
     /// <summary>An upright rectangle with a part of a texture.</summary>
-    public void AddPicture(Rect rect, Rect uv, Color32 color, UiVertexKind kind = UiVertexKind.Picture)
+    public void AddPicture(Rect rect, Rect uv, Color32 color, float kind = UiVertexKind.Picture)
     {
         var quad = AddQuad();
         Corners(quad, rect);

@@ -6,7 +6,7 @@ namespace EngineLayer;
 public abstract class LayoutLine : LayoutGroup
 {
     [Stored] private float spacing;
-    [Stored] private bool keepsWidths, keepsHeights;
+    [Stored] private bool keepsWidths, keepsHeights, stretches = true;
 
     public float Spacing
     {
@@ -35,6 +35,17 @@ public abstract class LayoutLine : LayoutGroup
         set
         {
             keepsHeights = value;
+            MarkLayout();
+        }
+    }
+
+    /// <summary>The children fill a row's whole height, or a column's width. If not, they stand where <see cref="LayoutGroup.Align"/> says.</summary>
+    public bool Stretches
+    {
+        get => stretches;
+        set
+        {
+            stretches = value;
             MarkLayout();
         }
     }
@@ -86,7 +97,8 @@ public abstract class LayoutLine : LayoutGroup
         foreach (var item in Items)
         {
             var wish = WishOf(item, axis);
-            float size = wish.Flexible > 0f ? Math.Max(room, wish.Min) : Numbers.Clamp(room, wish.Min, wish.Preferred);
+            bool keeps = axis == 0 ? keepsWidths : keepsHeights;
+            float size = !keeps && (stretches || wish.Flexible > 0f) ? Math.Max(room, wish.Min) : Numbers.Clamp(room, wish.Min, wish.Preferred);
             item.PlaceAlong(axis, Padding.Before(axis) + (room - size) * AlignAlong(axis), size);
         }
     }

@@ -18,6 +18,10 @@ internal static class GlyphAtlas
     public static int Height { get; private set; } = FirstHeight;
     public static byte[] Pixels { get; private set; } = new byte[Width * FirstHeight]; // row 0 at the bottom
 
+    /// <summary>Where the latest glyphs stand; nothing below changes any more.</summary>
+    public static int LastShelf => shelfY;
+    public static int UsedHeight => Math.Min(Height, shelfY + shelfHeight + 1);
+
     /// <summary>Rises with each new glyph, so that the graphics card's copy can follow.</summary>
     public static int Version { get; private set; }
 

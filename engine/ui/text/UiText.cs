@@ -13,9 +13,9 @@ public class UiText : Graphic, ILayoutElement
     private const float ItalicRun = 0.2f;
 
     private readonly TextLayout layout = new();
-    private char[] characters = [];
-    private int length;
-    private string? asString = "";
+    [Stored] private char[] characters = [];
+    [Stored] private int length;
+    private string? asString;
 
     [Stored] private UiFont? font;
     [Stored] private float fontSize = 36f, minSize, letterSpacing, lineSpacing = 1f;

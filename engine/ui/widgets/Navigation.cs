@@ -15,10 +15,13 @@ public enum NavigationMode
 }
 
 /// <summary>Where keys and pads lead from a selectable.</summary>
-public record struct Navigation(NavigationMode Mode)
+public record struct Navigation
 {
-    public Selectable? Up { get; set; }
-    public Selectable? Down { get; set; }
-    public Selectable? Left { get; set; }
-    public Selectable? Right { get; set; }
+    public NavigationMode Mode;
+    public Selectable? Up;
+    public Selectable? Down;
+    public Selectable? Left;
+    public Selectable? Right;
+
+    public Navigation(NavigationMode mode) => Mode = mode;
 }

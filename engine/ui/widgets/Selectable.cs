@@ -9,6 +9,8 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
     ISelectHandler, IDeselectHandler, IMoveHandler
 {
     private static readonly List<Selectable> active = [], fresh = [];
+    private static readonly PointerEvent probe = new();
+    private static readonly List<UiHit> hits = [];
 
     [Stored] private bool interactable = true;
     [Stored] private Graphic? targetGraphic;
@@ -144,7 +146,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
             float along = Vector3.Dot(way, direction);
             if (along <= 0f) continue;
             float score = along / way.LengthSquared();
-            if (score > bestScore) (best, bestScore) = (other, score);
+            if (score > bestScore && !other.IsCovered) (best, bestScore) = (other, score);
         }
         return best;
     }
@@ -156,11 +158,26 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
         foreach (var candidate in active)
         {
             if (candidate.Navigation.Mode == NavigationMode.None || !candidate.IsInteractable) continue;
-            if (first is null || Rank(candidate) > Rank(first)) first = candidate;
+            if ((first is null || Rank(candidate) > Rank(first)) && !candidate.IsCovered) first = candidate;
         }
         return first;
 
         static float Rank(Selectable selectable) => selectable.Rect.Position.Y - selectable.Rect.Position.X * 0.01f;
+    }
+
+    /// <summary>Whether keys and pad may come here: it can be used, and no other screen lies over it.</summary>
+    internal bool IsReachable => ActiveAndEnabled && Navigation.Mode != NavigationMode.None && IsInteractable && !IsCovered;
+
+    private bool IsCovered
+    {
+        get
+        {
+            var canvas = Canvas.RootAbove(SceneObject.OwnPlacement);
+            if (canvas is null) return false;
+            probe.Position = canvas.VisibleMiddleOf(this);
+            UiEvents.FindHits(probe, hits);
+            return hits.Count > 0 && hits[0].Object!.OwnPlacement is { } hit && Canvas.RootAbove(hit) is { } front && front.DrawnIndex > canvas.DrawnIndex;
+        }
     }
 
     /// <summary>Has everything below an object show whether it can be used.</summary>

@@ -6,12 +6,13 @@ namespace EngineLayer;
 /// <summary>A window onto something larger, moved by drags, the wheel, scrollbars, and by selecting what lies outside.</summary>
 public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
 {
-    private RectPlacement? content, viewport;
-    private UiScrollbar? horizontalBar, verticalBar;
+    [Stored] private RectPlacement? content, viewport;
+    [Stored] private UiScrollbar? horizontalBar, verticalBar;
     private Vector2 pressPoint, pressPosition, lastPosition;
     private SceneObject? lastSelected;
     private Vector2? goal; // the position that brings the selected object into sight
-    private bool isDragging, isTold;
+    private bool isDragging;
+    private (Rect View, Rect Content) told; // what the last value-changed call was about
 
     public Action<Vector2>? ValueChanged { get; set; }
 
@@ -20,25 +21,25 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
     /// <summary>The visible part; the own rectangle unless another is set.</summary>
     public RectPlacement Viewport { get => viewport.Exists() ? viewport : (RectPlacement)SceneObject.OwnPlacement; set => viewport = value; }
 
-    public bool Horizontal { get; set; }
-    public bool Vertical { get; set; } = true;
-    public ScrollMovement Movement { get; set; } = ScrollMovement.Elastic;
+    [field: Stored] public bool Horizontal { get; set; }
+    [field: Stored] public bool Vertical { get; set; } = true;
+    [field: Stored] public ScrollMovement Movement { get; set; } = ScrollMovement.Elastic;
 
     /// <summary>Seconds it takes to spring back.</summary>
-    public float Elasticity { get; set; } = 0.1f;
-    public bool Inertia { get; set; } = true;
+    [field: Stored] public float Elasticity { get; set; } = 0.1f;
+    [field: Stored] public bool Inertia { get; set; } = true;
 
     /// <summary>The share of its speed that the content keeps each second.</summary>
-    public float DecelerationRate { get; set; } = 0.05f;
+    [field: Stored] public float DecelerationRate { get; set; } = 0.05f;
 
     /// <summary>Units of the canvas for each notch of the wheel.</summary>
-    public float ScrollSensitivity { get; set; } = 120f;
+    [field: Stored] public float ScrollSensitivity { get; set; } = 120f;
 
     /// <summary>Units a second.</summary>
     public Vector2 Velocity { get; set; }
 
-    public UiScrollbar? HorizontalBar { get => horizontalBar; set => Connect(ref horizontalBar, value, 0); }
-    public UiScrollbar? VerticalBar { get => verticalBar; set => Connect(ref verticalBar, value, 1); }
+    public UiScrollbar? HorizontalBar { get => horizontalBar; set => ChangeBar(ref horizontalBar, value); }
+    public UiScrollbar? VerticalBar { get => verticalBar; set => ChangeBar(ref verticalBar, value); }
 
     /// <summary>0..1 on each axis, from the lower left end.</summary>
     public Vector2 NormalizedPosition
@@ -130,8 +131,10 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
         else if (!isDragging) Glide(seconds);
         else if (Inertia && seconds > 0f)
             Velocity = Vector2.Lerp(Velocity, (content.AnchoredPosition - lastPosition) / seconds, MathF.Min(1f, seconds * 10f));
-        if (content.AnchoredPosition != lastPosition || !isTold) Tell();
         lastPosition = content.AnchoredPosition;
+        var seen = (Viewport.Rect, InView(content));
+        if (seen != told) Tell();
+        told = seen;
     }
 
     // Keys and pad can reach what is out of sight; the pointer can't, and must not make the list jump.
@@ -243,16 +246,31 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
         MoveTo(position);
     }
 
-    private void Connect(ref UiScrollbar? field, UiScrollbar? bar, int axis)
+    private void ChangeBar(ref UiScrollbar? field, UiScrollbar? bar)
     {
+        Disconnect();
         field = bar;
-        if (bar.Exists()) bar.ValueChanged += axis == 0 ? share => MoveToShare(share, 0) : share => MoveToShare(share, 1);
-        isTold = false;
+        if (ActiveAndEnabled) Connect();
     }
+
+    private void Connect()
+    {
+        if (horizontalBar.Exists()) horizontalBar.ValueChanged += MoveHorizontally;
+        if (verticalBar.Exists()) verticalBar.ValueChanged += MoveVertically;
+        told = default;
+    }
+
+    private void Disconnect()
+    {
+        if (horizontalBar.Exists()) horizontalBar.ValueChanged -= MoveHorizontally;
+        if (verticalBar.Exists()) verticalBar.ValueChanged -= MoveVertically;
+    }
+
+    private void MoveHorizontally(float share) => MoveToShare(share, 0);
+    private void MoveVertically(float share) => MoveToShare(share, 1);
 
     private void Tell()
     {
-        isTold = true;
         ShowIn(horizontalBar, 0);
         ShowIn(verticalBar, 1);
         ValueChanged?.Invoke(NormalizedPosition);
@@ -267,8 +285,11 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
         if (bar.SceneObject.Active != all > view + 0.01f) bar.SceneObject.SetActive(all > view + 0.01f);
     }
 
+    private protected override void WhenActivated() => Connect();
+
     private protected override void WhenDeactivated()
     {
+        Disconnect();
         isDragging = false;
         StopMovement();
     }
