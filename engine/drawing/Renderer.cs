@@ -32,6 +32,7 @@ internal static class Renderer
         if (!EngineLoop.HasWindow) Window.StartWithout(options);
         backdrop = new Material("Hidden/Backdrop");
         developer = new Material("Hidden/Develop");
+        UiRenderer.Start();
     }
 
     public static void DrawFrame()
@@ -44,6 +45,7 @@ internal static class Renderer
         cameras.Sort(byOrder);
         foreach (var camera in cameras)
             if (camera.ActiveAndEnabled) Draw(camera);
+        UiRenderer.DrawScreens();
     }
 
     /// <summary>Puts the finished picture into the window.</summary>

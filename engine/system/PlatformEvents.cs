@@ -29,6 +29,7 @@ internal static unsafe class PlatformEvents
             Window.Handle(e);
             Devices.Handle(e);
         }
+        DeviceScript.FreeTexts();
     }
 
     public static void Stop()
