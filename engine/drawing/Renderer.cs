@@ -90,6 +90,7 @@ internal static class Renderer
         var features = ShaderFeatures.For(Quality.Step, shadows, flags);
         SkyPicture.Cube.Bind(FrameTextures.Reflection);
         SkyPicture.Cube.Bind(FrameTextures.Sky);
+        NoisePicture.Texture.Bind(FrameTextures.Noise);
         list.DrawSolid(features, view.IsMirrored);
         if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);
         list.DrawTransparent(features, view.IsMirrored);

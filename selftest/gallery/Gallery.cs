@@ -12,6 +12,7 @@ public static class Gallery
     private static readonly Dictionary<string, Func<GalleryScene>> scenes = new(StringComparer.OrdinalIgnoreCase)
     {
         ["shapes"] = () => new ShapesScene(),
+        ["paint"] = () => new PaintScene(),
     };
 
     public static IEnumerable<string> Names => scenes.Keys;
