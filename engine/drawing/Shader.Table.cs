@@ -18,10 +18,20 @@ public sealed partial class Shader
         ["Game/Car/CarShaderEngineFade"] = Car("USE_FADE_TO_BLACK"),
 
         // Steps of the picture itself.
-        ["Hidden/Sky"] = new("sky.glsl") { TestsDepth = false, WritesDepth = false },
+        ["Hidden/Sky"] = Step("sky.glsl"),
         ["Hidden/Backdrop"] = new("backdrop.glsl") { WritesDepth = false },
-        ["Hidden/Develop"] = new("develop.glsl") { TestsDepth = false, WritesDepth = false, Blend = BlendMode.Premultiplied },
-        ["Hidden/Copy"] = new("copy.glsl") { TestsDepth = false, WritesDepth = false },
+        ["Hidden/Copy"] = Step("copy.glsl"),
+        ["Hidden/Lay Over"] = Step("copy.glsl") with { Blend = BlendMode.Premultiplied },
+        ["Hidden/Occlusion"] = Step("occlusion.glsl"),
+        ["Hidden/Occlusion Apply"] = Step("occlusion-apply.glsl") with { Blend = BlendMode.Multiply },
+        ["Hidden/Screen Reflections"] = Step("screen-reflections.glsl"),
+        ["Hidden/Depth Of Field"] = Step("depth-of-field.glsl"),
+        ["Hidden/Motion Blur"] = Step("motion-blur.glsl"),
+        ["Hidden/Bloom First"] = Step("bloom.glsl", "FIRST"),
+        ["Hidden/Bloom Down"] = Step("bloom.glsl"),
+        ["Hidden/Bloom Up"] = Step("bloom.glsl", "UPWARDS") with { Blend = BlendMode.Additive },
+        ["Hidden/Exposure"] = Step("exposure.glsl"),
+        ["Hidden/Develop"] = Step("develop.glsl") with { Blend = BlendMode.Premultiplied, Keywords = ["BLOOM", "AUTO_EXPOSURE", "GRADING"] },
     };
 
     // Without vertex colours a part is clean, whole and open to the light.
@@ -29,6 +39,9 @@ public sealed partial class Shader
     {
         Defines = defines, MissingColor = new Vector4(0f, 0f, 0f, 1f), Keywords = ["SHOW_TYRE_DEFORMATION", "USE_FADE_TO_BLACK"],
     };
+
+    private static ShaderDefinition Step(string file, params string[] defines) =>
+        new(file) { Defines = defines, TestsDepth = false, WritesDepth = false, Cull = CullMode.None };
 
     /// <summary>Stands in for a name that doesn't exist: loud, so that somebody notices.</summary>
     private static readonly ShaderDefinition missing = new("missing.glsl");
