@@ -92,6 +92,7 @@ internal static class Renderer
         SkyPicture.Cube.Bind(FrameTextures.Reflection);
         SkyPicture.Cube.Bind(FrameTextures.Sky);
         NoisePicture.Texture.Bind(FrameTextures.Noise);
+        ReliefPicture.Texture.Bind(FrameTextures.Relief);
         list.DrawSolid(features, view.IsMirrored);
         if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);
         list.DrawTransparent(features, view.IsMirrored);

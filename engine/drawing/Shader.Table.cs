@@ -17,6 +17,10 @@ public sealed partial class Shader
         ["Game/Car/CarShaderPaintableFade"] = Car("PAINTABLE", "USE_FADE_TO_BLACK"),
         ["Game/Car/CarShaderEngineFade"] = Car("USE_FADE_TO_BLACK"),
 
+        ["Game/Terrain/Standard 8 Channel"] = Ground(),
+        ["Game/Terrain/Mobile"] = Ground(),
+        ["Hidden/Game/Terrain/Convert"] = Ground("BAKE") with { TestsDepth = false, Cull = CullMode.None },
+
         // Steps of the picture itself.
         ["Hidden/Sky"] = Step("sky.glsl"),
         ["Hidden/Backdrop"] = new("backdrop.glsl") { WritesDepth = false },
@@ -38,6 +42,13 @@ public sealed partial class Shader
     private static ShaderDefinition Car(params string[] defines) => new("car.glsl")
     {
         Defines = defines, MissingColor = new Vector4(0f, 0f, 0f, 1f), Keywords = ["SHOW_TYRE_DEFORMATION", "USE_FADE_TO_BLACK"],
+    };
+
+    // A mesh without colours is packed track.
+    private static ShaderDefinition Ground(params string[] defines) => new("terrain.glsl")
+    {
+        Defines = defines, MissingColor = new Vector4(0f, 0f, 0f, 1f),
+        Keywords = ["TERRAIN_QUALITY_LOW", "TERRAIN_QUALITY_MEDIUM", "TERRAIN_QUALITY_HIGH"],
     };
 
     private static ShaderDefinition Step(string file, params string[] defines) =>

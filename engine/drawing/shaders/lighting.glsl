@@ -163,12 +163,15 @@ vec3 addHaze(vec3 light, vec3 position)
 #endif
 }
 
+// How much a surface mirrors what is on the screen, 0..1. Only the effects read it.
+float mirroring = 0.0;
+
 // The last step of every surface: light for the effects to come, or finished colours where there are none.
 vec4 finish(vec3 light, float alpha)
 {
 #ifdef SCREEN_COLORS
     return vec4(develop(light * picture.x), alpha);
 #else
-    return vec4(min(light, 500.0), alpha);
+    return vec4(min(light, 500.0), alpha * (1.0 - 0.5 * mirroring));
 #endif
 }

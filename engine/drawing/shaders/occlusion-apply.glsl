@@ -12,7 +12,7 @@ out vec4 fragment;
 
 void main()
 {
-    float own = distanceAt(uv), sum = 0.0, weights = 0.0001;
+    float own = distanceAt(uv), sum = 0.0001, weights = 0.0001; // open where no neighbour lies on the same surface
     for (int x = -2; x <= 1; x++)
         for (int y = -2; y <= 1; y++)
         {
