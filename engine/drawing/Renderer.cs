@@ -30,6 +30,7 @@ internal static class Renderer
     public static void Start(EngineOptions options)
     {
         if (!EngineLoop.HasWindow) Window.StartWithout(options);
+        UiRenderer.Start();
     }
 
     public static void DrawFrame()
@@ -42,6 +43,7 @@ internal static class Renderer
         cameras.Sort(byOrder);
         foreach (var camera in cameras)
             if (camera.ActiveAndEnabled) Draw(camera);
+        UiRenderer.DrawScreens();
     }
 
     /// <summary>Puts the finished picture into the window.</summary>
@@ -60,6 +62,7 @@ internal static class Renderer
         Collect(camera);
         if (!GraphicsDevice.IsOpen) return;
 
+        FrameMeter.BeginDriver();
         var formerTarget = Drawing.Target;
         ShaderProgram.ForgetCurrent();
         var view = camera.View;
@@ -107,6 +110,7 @@ internal static class Renderer
             TargetPool.Return(picture);
         }
         Drawing.SetTarget(formerTarget);
+        FrameMeter.EndDriver();
     }
 
     public static void Stop()

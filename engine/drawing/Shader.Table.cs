@@ -21,6 +21,8 @@ public sealed partial class Shader
         ["Game/Terrain/Mobile"] = Ground(),
         ["Hidden/Game/Terrain/Convert"] = Ground("BAKE") with { TestsDepth = false, Cull = CullMode.None },
 
+        ["UI/Default"] = new("ui.glsl") { TestsDepth = false, WritesDepth = false, Cull = CullMode.None, Blend = BlendMode.Premultiplied, Queue = 3000 },
+
         // Steps of the picture itself.
         ["Hidden/Sky"] = Step("sky.glsl"),
         ["Hidden/Backdrop"] = new("backdrop.glsl") { WritesDepth = false },
