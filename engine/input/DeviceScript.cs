@@ -20,6 +20,7 @@ namespace EngineLayer;
 /// 3   pad plug Some Name          the name may be left out; unplug
 /// 3   pad press south             also down and up; south, east, west, north, back, start, left_shoulder, dpad_up ...
 /// 3   pad axis leftx -0.5         also lefty, rightx, righty, left_trigger, right_trigger; down is positive
+/// 3   pad tilt 0.3 -0.95 0         the pull on it in g; x is to the right
 /// 4   wheel plug Some Name        unplug; buttons and axes by number
 /// 4   wheel axis 0 0.25
 /// 9   quit
@@ -213,6 +214,11 @@ public sealed class DeviceScript
             return;
         }
         var target = joystick ?? throw new FormatException("It is not plugged in.");
+        if (words[1] == "tilt")
+        {
+            target.SetAcceleration(new Vector3(Number(words[2]), Number(words[3]), Number(words[4])));
+            return;
+        }
         if (words[1] == "axis")
         {
             target.SetAxis(isWheel ? int.Parse(words[2], CultureInfo.InvariantCulture)

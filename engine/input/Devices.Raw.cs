@@ -39,7 +39,8 @@ public static unsafe partial class Devices
     {
         get
         {
-            if (Active.TryReadAcceleration(out var felt)) return felt;
+            foreach (var device in attached)
+                if (device.TryReadAcceleration(out var felt)) return felt;
             if (!lookedForAccelerometer) OpenAccelerometer();
             float* data = stackalloc float[3];
             if (accelerometer is null || !SDL3.SDL_GetSensorData(accelerometer, data, 3)) return Vector3.Zero;

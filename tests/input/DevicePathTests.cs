@@ -279,6 +279,18 @@ public sealed class DevicePathTests : HeadlessTest
     }
 
     [Fact]
+    public void APadWithAMotionSensorCanBeTilted()
+    {
+        Assert.Equal(Vector3.Zero, Devices.Acceleration);
+        DeviceScript.Send("pad plug");
+        EngineLoop.Frame(0.02);
+        _ = Devices.Acceleration; // wakes the sensor
+        DeviceScript.Send("pad tilt 0.25 -0.9 0.1");
+        EngineLoop.Frame(0.02);
+        Assert.True(Vector3.Distance(new(0.25f, -0.9f, 0.1f), Devices.Acceleration) < 0.0001f);
+    }
+
+    [Fact]
     public void ScriptsPlayOnTimeAndSayWhatIsWrong()
     {
         var counter = NewCounter();
