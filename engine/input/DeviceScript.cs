@@ -31,6 +31,7 @@ public sealed class DeviceScript
     private static readonly List<nint> sentTexts = []; // must stay until the events have been read
     private static VirtualJoystick? pad, wheel;
     private static DeviceScript? playing;
+    private static Vector2 mousePlace; // as the platform counts: from the upper left corner
 
     private readonly List<(double Time, string Event)> lines = [];
     private double time;
@@ -95,7 +96,7 @@ public sealed class DeviceScript
     {
         pad?.Dispose();
         wheel?.Dispose();
-        (pad, wheel, playing) = (null, null, null);
+        (pad, wheel, playing, mousePlace) = (null, null, null, default);
     }
 
     private static void Send(string[] words, string text)
@@ -151,11 +152,10 @@ public sealed class DeviceScript
         switch (words[1])
         {
             case "move":
-                var place = FromScreen(new Vector2(Number(words[2]), Number(words[3])));
-                mousePlace = place;
+                mousePlace = FromScreen(new Vector2(Number(words[2]), Number(words[3])));
                 Push(new SDL_Event
                 {
-                    motion = new SDL_MouseMotionEvent { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = place.X, y = place.Y },
+                    motion = new SDL_MouseMotionEvent { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = mousePlace.X, y = mousePlace.Y },
                 });
                 break;
             case "scroll":
@@ -180,8 +180,6 @@ public sealed class DeviceScript
                 break;
         }
     }
-
-    private static Vector2 mousePlace; // as the platform counts: from the upper left corner
 
     private static void SendTouch(string what, ulong finger, Vector2 position)
     {
