@@ -23,6 +23,7 @@ namespace EngineLayer;
 /// 3   pad tilt 0.3 -0.95 0         the pull on it in g; x is to the right
 /// 4   wheel plug Some Name        unplug; buttons and axes by number
 /// 4   wheel axis 0 0.25
+/// 4   wheel cross 1                1 up, 2 right, 4 down, 8 left, 0 none
 /// 9   quit
 /// </code>
 /// </summary>
@@ -215,6 +216,11 @@ public sealed class DeviceScript
         if (words[1] == "tilt")
         {
             target.SetAcceleration(new Vector3(Number(words[2]), Number(words[3]), Number(words[4])));
+            return;
+        }
+        if (words[1] == "cross")
+        {
+            target.SetCross(byte.Parse(words[2], CultureInfo.InvariantCulture));
             return;
         }
         if (words[1] == "axis")

@@ -136,6 +136,9 @@ public static unsafe partial class Devices
             case SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_DOWN or SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_UP:
                 if (FindJoystick(e.jbutton.which) is { IsGamepad: false } wheel) wheel.SetButton(e.jbutton.button, e.jbutton.down);
                 break;
+            case SDL_EventType.SDL_EVENT_JOYSTICK_HAT_MOTION:
+                if (e.jhat.hat == 0 && FindJoystick(e.jhat.which) is { IsGamepad: false } cross) cross.SetCross(e.jhat.value);
+                break;
         }
     }
 

@@ -205,7 +205,7 @@ public static unsafe partial class Devices
         }
         int axes = SDL3.SDL_GetNumJoystickAxes(joystick), buttons = SDL3.SDL_GetNumJoystickButtons(joystick);
         profile ??= StandardProfiles.Joystick(name, axes, buttons, isWheel);
-        Attach(new InputDevice(profile, null, joystick, id, axes, buttons));
+        Attach(new InputDevice(profile, null, joystick, id, axes, buttons + InputDevice.CrossSides));
     }
 
     private static string JoystickName(SDL_JoystickID id) => SDL3.SDL_GetJoystickNameForID(id) ?? "";

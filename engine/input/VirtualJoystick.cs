@@ -25,6 +25,7 @@ internal sealed unsafe class VirtualJoystick : IDisposable
                 type = (ushort)(isWheel ? SDL_JoystickType.SDL_JOYSTICK_TYPE_WHEEL : SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD),
                 naxes = (ushort)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_COUNT,
                 nbuttons = (ushort)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_COUNT,
+                nhats = 1,
                 name = (byte*)nameBytes,
             };
             id = SDL3.SDL_AttachVirtualJoystick(&description);
@@ -42,6 +43,12 @@ internal sealed unsafe class VirtualJoystick : IDisposable
     public void SetButton(int number, bool down)
     {
         SDL3.SDL_SetJoystickVirtualButton(joystick, number, down);
+        SDL3.SDL_UpdateJoysticks();
+    }
+
+    public void SetCross(byte directions)
+    {
+        SDL3.SDL_SetJoystickVirtualHat(joystick, 0, directions);
         SDL3.SDL_UpdateJoysticks();
     }
 

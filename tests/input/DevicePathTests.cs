@@ -238,6 +238,21 @@ public sealed class DevicePathTests : HeadlessTest
         }
     }
 
+    [Fact]
+    public void AnUnknownWheelSteersAndWorksMenus()
+    {
+        DeviceScript.Send("wheel plug Something New");
+        EngineLoop.Frame(0.02);
+        foreach (string turn in new[] { "axis 0 -0.5", "axis 2 -1", "axis 3 1", "cross 5", "down 0" }) DeviceScript.Send("wheel " + turn);
+        EngineLoop.Frame(0.02);
+        Assert.Equal(0.5f, Devices.Any.GetValue(InputControl.Analog0), 0.02f);
+        Assert.Equal((1f, 0f), (Devices.Any.GetValue(InputControl.RightTrigger), Devices.Any.GetValue(InputControl.LeftTrigger)));
+        Assert.Equal((0f, true), (Devices.GetAxis("Vertical"), Devices.GetButtonDown("Submit"))); // up and down at once
+        DeviceScript.Send("wheel cross 1");
+        EngineLoop.Frame(0.02);
+        Assert.Equal((1f, false), (Devices.GetAxis("Vertical"), Devices.GetButtonDown("Submit")));
+    }
+
     private sealed class MouseReader : Component
     {
         public float StepSum, FrameSum;
