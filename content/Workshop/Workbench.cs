@@ -26,8 +26,8 @@ public sealed class Workbench
     public void AddMesh(string path, Mesh mesh, params string[] names) => AddFile(path + ".mesh", MeshForm.Write(mesh), names);
 
     /// <param name="pixels">Row 0 is the lowest.</param>
-    public void AddPicture(string path, ReadOnlySpan<Color32> pixels, int width, int height, params string[] names) =>
-        AddFile(path + ".png", PictureForm.Write(pixels, width, height), names);
+    public void AddPicture(string path, Color32[] pixels, int width, int height, params string[] names) =>
+        AddFile(path + ".png", PictureFile.EncodePng(pixels, width, height), names);
 
     public void AddHeightMap(string path, HeightMap map, params string[] names) => AddFile(path + ".heights", HeightMapForm.Write(map), names);
 

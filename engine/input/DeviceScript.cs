@@ -84,13 +84,18 @@ public sealed class DeviceScript
     /// <summary>Sends what is due, right before the events of the frame are read.</summary>
     internal static void SendDue()
     {
-        foreach (nint text in sentTexts) Marshal.FreeCoTaskMem(text);
-        sentTexts.Clear();
         if (playing is null) return;
         // A long first frame must not let a whole story happen at once.
         playing.time += Math.Min(Clock.UnscaledDelta, 0.1f);
         while (!playing.IsOver && playing.lines[playing.next].Time <= playing.time + 1e-6)
             Send(playing.lines[playing.next++].Event);
+    }
+
+    /// <summary>The events have been read.</summary>
+    internal static void FreeTexts()
+    {
+        foreach (nint text in sentTexts) Marshal.FreeCoTaskMem(text);
+        sentTexts.Clear();
     }
 
     internal static void Stop()

@@ -143,6 +143,7 @@ public static unsafe class SoundMixer
 
     private static void OpenDevice()
     {
+        SoundLibraryMessages.Silence();
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512");
         if (!TryOpenStream())
         {
