@@ -216,7 +216,11 @@ public static unsafe partial class Devices
     private static void RefreshMachineDevices()
     {
         foreach (var device in attached)
-            if (device.ReadsMachine) device.Refresh();
+        {
+            if (!device.ReadsMachine) continue;
+            try { device.Refresh(); }
+            catch (Exception exception) { EngineLog.Exception(exception); }
+        }
     }
 
     private static Vector2 ToScreen(float x, float y, SDL_WindowID id)

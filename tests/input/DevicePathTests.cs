@@ -327,6 +327,23 @@ public sealed class DevicePathTests : HeadlessTest
         Assert.Contains("Line 2", Assert.Throws<FormatException>(() => DeviceScript.Parse("1 quit\nkey down A")).Message);
     }
 
+    private sealed class BrokenSource() : KeyBindingSource(Key.B)
+    {
+        public override float GetValue(InputDevice device) => throw new InvalidOperationException("broken");
+    }
+
+    [Fact]
+    public void ABrokenBindingStopsOnlyItsOwnSet()
+    {
+        var broken = new TestSet(InputClock.Step);
+        broken.Fire.AddBinding(new BrokenSource());
+        var sound = new TestSet(InputClock.Step);
+        EngineLoop.Frame(0.02);
+        DeviceScript.Send("key down Space");
+        EngineLoop.Frame(0.02);
+        Assert.True(sound.Fire.WasPressed);
+    }
+
     [Fact]
     public void ReadingAndUpdatingMakesNoGarbage()
     {
