@@ -110,7 +110,13 @@ public sealed class DeviceScript
         switch (words[0])
         {
             case "key":
-                var key = Enum.Parse<Key>(words[2], ignoreCase: true);
+                var key = Enum.Parse<Key>(words[2], ignoreCase: true) switch
+                {
+                    Key.Shift => Key.LeftShift,
+                    Key.Control => Key.LeftControl,
+                    Key.Alt => Key.LeftAlt,
+                    var other => other,
+                };
                 Press(words[1], down => SendKey(key, down));
                 break;
             case "text":

@@ -327,6 +327,20 @@ public sealed class DevicePathTests : HeadlessTest
         Assert.Contains("Line 2", Assert.Throws<FormatException>(() => DeviceScript.Parse("1 quit\nkey down A")).Message);
     }
 
+    [Fact]
+    public void EitherShiftIsShift()
+    {
+        bool[] seen = new bool[4];
+        string[] events = ["down RightShift", "down Shift", "up RightShift", "up LeftShift"];
+        for (int i = 0; i < events.Length; i++)
+        {
+            DeviceScript.Send("key " + events[i]);
+            EngineLoop.Frame(0.02);
+            seen[i] = Devices.IsDown(Key.Shift);
+        }
+        Assert.Equal([true, true, true, false], seen);
+    }
+
     private sealed class BrokenSource() : KeyBindingSource(Key.B)
     {
         public override float GetValue(InputDevice device) => throw new InvalidOperationException("broken");
