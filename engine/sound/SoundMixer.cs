@@ -76,12 +76,10 @@ public static unsafe class SoundMixer
         float weakest = FindWeakestHeard();
         foreach (var play in playing) play.Apply(play.Loudness >= weakest);
 
-        // A voice begins with the values it has just got.
+        // Voices begin with the values they have just got, and those of one frame together: loops that belong together fit.
+        if (starting.Count > 0) mixer.Start(starting);
         foreach (var play in starting)
-        {
             if (stream is not null && play.Voice is PackedVoice packed) _ = Task.Run(packed.UnpackUntilOver);
-            mixer.Start(play.Voice!);
-        }
         starting.Clear();
         if (stream is null) MixFrame();
     }
