@@ -2,7 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
-using Newtonsoft.Json;
+using JUXFramework.Serialization;
 
 namespace JUXFramework;
 
@@ -35,19 +35,10 @@ public abstract class GraphicsProfile<T>
     public static GraphicsProfile<T>[] GetPlatformProfiles() =>
         profiles.Where(profile => profile.IsPlatformMatch()).OrderBy(profile => profile.Priority).ToArray();
 
-    private static GraphicsProfile<T>? ListedProfile()
-    {
-        if (Assets.Load<TextAsset>(DeviceTable) is not { } table) return null;
-        try
-        {
-            var names = JsonConvert.DeserializeObject<Dictionary<string, string>>(table.Text);
-            return names is not null && names.TryGetValue(DeviceInfo.GraphicsName, out string? name)
-                ? profiles.Find(profile => profile.Name == name)
-                : null;
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
+    private static GraphicsProfile<T>? ListedProfile() =>
+        Assets.Load<TextAsset>(DeviceTable) is { } table
+        && Json.TryDeserialize(table.Text, out Dictionary<string, string>? names)
+        && names!.TryGetValue(DeviceInfo.GraphicsName, out string? name)
+            ? profiles.Find(profile => profile.Name == name)
+            : null;
 }
