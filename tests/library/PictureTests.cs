@@ -51,7 +51,7 @@ public sealed class PictureTests : HeadlessTest
     public void EncodingLetsTheFrameGoOn()
     {
         var stream = new MemoryStream();
-        var task = new JPGEncoder(75f).Encode(stream, Picture(64, 800), 0);
+        var task = new JPGEncoder(75f).Encode(stream, Picture(512, 800), 0);
         Assert.False(task.IsCompleted);
         for (int frame = 0; frame < 200 && !task.IsCompleted; frame++) EngineLoop.Frame(0.02f);
         Assert.True(task.IsCompletedSuccessfully);
