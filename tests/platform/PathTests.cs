@@ -5,7 +5,7 @@ using FOZ.UnitTests.Engine;
 using Xunit;
 using Path = JUXFramework.IO.Path;
 
-namespace FOZ.UnitTests.Platform;
+namespace FOZ.UnitTests.Platforms;
 
 public sealed class PathTests : HeadlessTest
 {

@@ -2,7 +2,7 @@ using System.Globalization;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Platform;
+namespace FOZ.UnitTests.Platforms;
 
 public sealed class ZorvIDTests
 {

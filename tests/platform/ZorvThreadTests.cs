@@ -7,7 +7,7 @@ using FOZ.UnitTests.Engine;
 using JUXFramework.ThreadSafe;
 using Xunit;
 
-namespace FOZ.UnitTests.Platform;
+namespace FOZ.UnitTests.Platforms;
 
 public sealed class ZorvThreadTests : HeadlessTest
 {
