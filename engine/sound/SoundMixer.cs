@@ -54,13 +54,13 @@ public static unsafe class SoundMixer
         throw new ArgumentException($"The mixer has no group \"{name}\".", nameof(name));
     }
 
-    internal static void Start()
+    internal static void Start(EngineOptions options)
     {
         master = new SoundBus("Master");
         buses = [new SoundBus(EffectsBus), new SoundBus(MusicBus), new SoundBus(VoiceBus)];
         mixer = new VoiceMixer(master, buses);
         framesDue = 0;
-        if (EngineLoop.HasWindow) OpenDevice();
+        if (EngineLoop.HasWindow && !options.Hidden) OpenDevice();
     }
 
     internal static void Update()
@@ -136,6 +136,7 @@ public static unsafe class SoundMixer
 
     private static void OpenDevice()
     {
+        SoundLibraryMessages.Silence();
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"); // 11 ms: a press is heard at once
         if (TryOpenStream()) return;
         EngineLog.Warning($"There is no sound device: {SDL3.SDL_GetError()}. The game goes on without sound.");
