@@ -20,8 +20,10 @@ namespace EngineLayer;
 /// 3   pad plug Some Name          the name may be left out; unplug
 /// 3   pad press south             also down and up; south, east, west, north, back, start, left_shoulder, dpad_up ...
 /// 3   pad axis leftx -0.5         also lefty, rightx, righty, left_trigger, right_trigger; down is positive
+/// 3   pad tilt 0.3 -0.95 0         the pull on it in g; x is to the right
 /// 4   wheel plug Some Name        unplug; buttons and axes by number
 /// 4   wheel axis 0 0.25
+/// 4   wheel cross 1                1 up, 2 right, 4 down, 8 left, 0 none
 /// 9   quit
 /// </code>
 /// </summary>
@@ -30,9 +32,10 @@ public sealed class DeviceScript
     private static readonly List<nint> sentTexts = []; // must stay until the events have been read
     private static VirtualJoystick? pad, wheel;
     private static DeviceScript? playing;
+    private static Vector2 mousePlace; // as the platform counts: from the upper left corner
 
     private readonly List<(double Time, string Event)> lines = [];
-    private double begin;
+    private double time;
     private int next;
 
     public bool IsOver => next >= lines.Count;
@@ -60,7 +63,7 @@ public sealed class DeviceScript
     public void Play()
     {
         Devices.StartPlatform();
-        (begin, next, playing) = (Clock.ExactRealTime, 0, this);
+        (time, next, playing) = (0.0, 0, this);
     }
 
     /// <summary>Sends one event, written as in a script but without its time.</summary>
@@ -81,18 +84,25 @@ public sealed class DeviceScript
     /// <summary>Sends what is due, right before the events of the frame are read.</summary>
     internal static void SendDue()
     {
+        if (playing is null) return;
+        // A long first frame must not let a whole story happen at once.
+        playing.time += Math.Min(Clock.UnscaledDelta, 0.1f);
+        while (!playing.IsOver && playing.lines[playing.next].Time <= playing.time + 1e-6)
+            Send(playing.lines[playing.next++].Event);
+    }
+
+    /// <summary>The events have been read.</summary>
+    internal static void FreeTexts()
+    {
         foreach (nint text in sentTexts) Marshal.FreeCoTaskMem(text);
         sentTexts.Clear();
-        if (playing is null) return;
-        while (!playing.IsOver && playing.lines[playing.next].Time <= Clock.ExactRealTime - playing.begin + 1e-6)
-            Send(playing.lines[playing.next++].Event);
     }
 
     internal static void Stop()
     {
         pad?.Dispose();
         wheel?.Dispose();
-        (pad, wheel, playing) = (null, null, null);
+        (pad, wheel, playing, mousePlace) = (null, null, null, default);
     }
 
     private static void Send(string[] words, string text)
@@ -100,7 +110,13 @@ public sealed class DeviceScript
         switch (words[0])
         {
             case "key":
-                var key = Enum.Parse<Key>(words[2], ignoreCase: true);
+                var key = Enum.Parse<Key>(words[2], ignoreCase: true) switch
+                {
+                    Key.Shift => Key.LeftShift,
+                    Key.Control => Key.LeftControl,
+                    Key.Alt => Key.LeftAlt,
+                    var other => other,
+                };
                 Press(words[1], down => SendKey(key, down));
                 break;
             case "text":
@@ -148,11 +164,10 @@ public sealed class DeviceScript
         switch (words[1])
         {
             case "move":
-                var place = FromScreen(new Vector2(Number(words[2]), Number(words[3])));
-                mousePlace = place;
+                mousePlace = FromScreen(new Vector2(Number(words[2]), Number(words[3])));
                 Push(new SDL_Event
                 {
-                    motion = new SDL_MouseMotionEvent { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = place.X, y = place.Y },
+                    motion = new SDL_MouseMotionEvent { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = mousePlace.X, y = mousePlace.Y },
                 });
                 break;
             case "scroll":
@@ -177,8 +192,6 @@ public sealed class DeviceScript
                 break;
         }
     }
-
-    private static Vector2 mousePlace; // as the platform counts: from the upper left corner
 
     private static void SendTouch(string what, ulong finger, Vector2 position)
     {
@@ -211,6 +224,16 @@ public sealed class DeviceScript
             return;
         }
         var target = joystick ?? throw new FormatException("It is not plugged in.");
+        if (words[1] == "tilt")
+        {
+            target.SetAcceleration(new Vector3(Number(words[2]), Number(words[3]), Number(words[4])));
+            return;
+        }
+        if (words[1] == "cross")
+        {
+            target.SetCross(byte.Parse(words[2], CultureInfo.InvariantCulture));
+            return;
+        }
         if (words[1] == "axis")
         {
             target.SetAxis(isWheel ? int.Parse(words[2], CultureInfo.InvariantCulture)

@@ -1,8 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using System.Numerics;
-using System.Runtime.InteropServices;
 using SDL;
 
 namespace EngineLayer;
@@ -78,9 +76,8 @@ public static unsafe partial class Devices
     /// <summary>"Submit" or "Cancel" went down in this frame.</summary>
     public static bool GetButtonDown(string name) => UiButton(name).WasPressed;
 
-    internal static void Start(EngineOptions options)
+    internal static void Start()
     {
-        ScreenSize = new Vector2(options.Width, options.Height);
         ui = new UiActions();
         Register(StandardProfiles.Keyboard);
         Register(StandardProfiles.Mouse);
@@ -92,7 +89,8 @@ public static unsafe partial class Devices
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a touch is not a click as well
         SDL3.SDL_SetHint(SDL3.SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-        PlatformEvents.TryStart(SDL_InitFlags.SDL_INIT_EVENTS | SDL_InitFlags.SDL_INIT_GAMEPAD);
+        if (!PlatformEvents.TryStart(SDL_InitFlags.SDL_INIT_EVENTS | SDL_InitFlags.SDL_INIT_GAMEPAD))
+            EngineLog.Warning($"Gamepads can't be used: {SDL3.SDL_GetError()}");
     }
 
     /// <summary>Reads the devices; frame sets change here.</summary>
@@ -102,8 +100,7 @@ public static unsafe partial class Devices
         (typed, typedToCome) = (typedToCome, typed);
         typedToCome.Clear();
         Advance(InputClock.Frame);
-        foreach (var device in attached)
-            if (device.ReadsMachine) device.Refresh(); // sources of their own, such as touches
+        RefreshMachineDevices(); // for sources of the game's own
         Announce();
         UpdateSets(InputClock.Frame);
     }
@@ -162,7 +159,11 @@ public static unsafe partial class Devices
     private static void UpdateSets(InputClock clock)
     {
         foreach (var set in sets)
-            if (set.Clock == clock) set.Update();
+        {
+            if (set.Clock != clock) continue;
+            try { set.Update(); }
+            catch (Exception exception) { EngineLog.Exception(exception); } // in a binding of the game's own
+        }
     }
 
     private static void Announce()
@@ -172,13 +173,19 @@ public static unsafe partial class Devices
         {
             var (device, isNew) = changes[i];
             if (device == Active) Active = None;
-            (isNew ? DeviceAttached : DeviceDetached)?.Invoke(device);
+            Tell(isNew ? DeviceAttached : DeviceDetached, device);
         }
         changes.Clear();
 
         if (lastUsed is null || lastUsed == Active || !attached.Contains(lastUsed)) return;
         Active = lastUsed;
-        ActiveDeviceChanged?.Invoke(Active);
+        Tell(ActiveDeviceChanged, Active);
+    }
+
+    private static void Tell(Action<InputDevice>? handlers, InputDevice device)
+    {
+        try { handlers?.Invoke(device); }
+        catch (Exception exception) { EngineLog.Exception(exception); }
     }
 
     private static void Open(SDL_JoystickID id)
@@ -208,7 +215,7 @@ public static unsafe partial class Devices
         }
         int axes = SDL3.SDL_GetNumJoystickAxes(joystick), buttons = SDL3.SDL_GetNumJoystickButtons(joystick);
         profile ??= StandardProfiles.Joystick(name, axes, buttons, isWheel);
-        Attach(new InputDevice(profile, null, joystick, id, axes, buttons));
+        Attach(new InputDevice(profile, null, joystick, id, axes, buttons + InputDevice.CrossSides));
     }
 
     private static string JoystickName(SDL_JoystickID id) => SDL3.SDL_GetJoystickNameForID(id) ?? "";

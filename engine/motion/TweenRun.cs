@@ -32,18 +32,18 @@ public sealed class TweenRun(object target, float seconds, Ease ease = Ease.Line
     public override bool keepWaiting => IsRunning || next is { keepWaiting: true };
 
     /// <param name="isRelative">Adds the value to the present one.</param>
-    public TweenRun Position(Vector3 world, bool isRelative = false) => Add(TweenMember.Position, new Vector4(world, 0f), isRelative);
-    public TweenRun Scale(Vector3 scale, bool isRelative = false) => Add(TweenMember.Scale, new Vector4(scale, 0f), isRelative);
+    public TweenRun Position(Vector3 world, bool isRelative = false) => Add(MotionMember.Position, new Vector4(world, 0f), isRelative);
+    public TweenRun Scale(Vector3 scale, bool isRelative = false) => Add(MotionMember.Scale, new Vector4(scale, 0f), isRelative);
 
     /// <summary>Any public float of the target, by its name.</summary>
     public TweenRun Value(string member, float value, bool isRelative = false) =>
-        Add(TweenMember.Named(target.GetType(), member), new Vector4(value, 0f, 0f, 0f), isRelative);
+        Add(MotionMember.Of(target.GetType(), member), new Vector4(value, 0f, 0f, 0f), isRelative);
 
     public TweenRun Value(string member, Vector2 value, bool isRelative = false) =>
-        Add(TweenMember.Named(target.GetType(), member), new Vector4(value, 0f, 0f), isRelative);
+        Add(MotionMember.Of(target.GetType(), member), new Vector4(value, 0f, 0f), isRelative);
 
     public TweenRun Value(string member, Color color) =>
-        Add(TweenMember.Named(target.GetType(), member), new Vector4(color.r, color.g, color.b, color.a), false);
+        Add(MotionMember.Of(target.GetType(), member), new Vector4(color.r, color.g, color.b, color.a), false);
 
     /// <summary>Starts another tween once this one has reached its end.</summary>
     public TweenRun Then(TweenRun following)
@@ -100,7 +100,7 @@ public sealed class TweenRun(object target, float seconds, Ease ease = Ease.Line
 
     internal static void Reset() => running.Clear();
 
-    private TweenRun Add(TweenMember member, Vector4 value, bool isRelative)
+    private TweenRun Add(MotionMember member, Vector4 value, bool isRelative)
     {
         channels.Add(new Channel(member, value, isRelative));
         return this;
@@ -131,16 +131,16 @@ public sealed class TweenRun(object target, float seconds, Ease ease = Ease.Line
         }
     }
 
-    private void GiveUp(object toMove, TweenMember member)
+    private void GiveUp(object toMove, MotionMember member)
     {
         if (!IsRunning || !ReferenceEquals(target, toMove)) return;
         channels.RemoveAll(channel => channel.Member == member);
         if (channels.Count == 0) Stop();
     }
 
-    private sealed class Channel(TweenMember member, Vector4 given, bool isRelative)
+    private sealed class Channel(MotionMember member, Vector4 given, bool isRelative)
     {
-        public readonly TweenMember Member = member;
+        public readonly MotionMember Member = member;
         public readonly Vector4 Given = given;
         public readonly bool IsRelative = isRelative;
         public Vector4 From, To;
