@@ -1,12 +1,165 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using System.Reflection;
+using System.Reflection.Emit;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
 using EngineLayer;
 
 namespace FOZ.Content;
 
-/// <summary>Tells whether the code of a task is still the one that made its assets.</summary>
+/// <summary>
+/// Tells whether the code that makes something has changed: a hash over a task's method, all methods of ours that it can reach,
+/// and the values it has captured. So nobody has to remember to raise a version number, and a change to one truck's hood doesn't
+/// make every other truck anew.
+/// </summary>
 internal sealed class CodeHash
 {
-    private readonly string builds =
-        $"{typeof(CodeHash).Module.ModuleVersionId:N}-{typeof(Mesh).Module.ModuleVersionId:N}";
+    private static readonly OpCode[] shortCodes = new OpCode[256], longCodes = new OpCode[256];
 
-    public string Of(ContentTask task) => builds;
+    private readonly HashSet<string> ownAssemblies = ["FOZ.Content", "FOZ", "JUXFramework", "EngineLayer"];
+    private readonly Dictionary<MethodBase, Body> bodies = [];
+
+    static CodeHash()
+    {
+        foreach (var field in typeof(OpCodes).GetFields(BindingFlags.Public | BindingFlags.Static))
+        {
+            var code = (OpCode)field.GetValue(null)!;
+            (code.Size == 1 ? shortCodes : longCodes)[code.Value & 0xFF] = code;
+        }
+    }
+
+    /// <summary>Not for several threads at once.</summary>
+    public string Of(ContentTask task)
+    {
+        ownAssemblies.Add(task.Make.Method.Module.Assembly.GetName().Name!);
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        // Methods go by their place in the walk, not by name: the compiler numbers its own names anew at every change nearby.
+        var places = new Dictionary<MethodBase, int>();
+        var order = new List<MethodBase>();
+        AddValue(task.Make, depth: 0);
+        for (int i = 0; i < order.Count; i++)
+        {
+            var body = BodyOf(order[i]);
+            hash.AppendData(body.Hash);
+            foreach (var callee in body.Callees) Visit(callee);
+        }
+        return Convert.ToHexString(hash.GetHashAndReset(), 0, 16);
+
+        void Visit(MethodBase method)
+        {
+            if (places.TryAdd(method, order.Count)) order.Add(method);
+            int place = places[method];
+            hash.AppendData(MemoryMarshal.AsBytes(new ReadOnlySpan<int>(in place)));
+        }
+
+        void AddText(string text) => hash.AppendData(Encoding.UTF8.GetBytes(text + "\n"));
+
+        void AddValue(object? value, int depth)
+        {
+            if (depth > 16) throw new InvalidOperationException($"The content task \"{task.Name}\" has captured too much. Let it build what it needs.");
+            switch (value)
+            {
+                case null: AddText("-"); break;
+                case string or Enum or IFormattable: AddText(Convert.ToString(value, CultureInfo.InvariantCulture)!); break;
+                case bool or char: AddText(value.ToString()!); break;
+                case Type type: AddText(type.FullName!); break;
+                case Delegate call:
+                    Visit(Definition(call.Method));
+                    AddValue(call.Target, depth + 1);
+                    break;
+                case IEnumerable items:
+                    foreach (object? item in items) AddValue(item, depth + 1);
+                    AddText("end");
+                    break;
+                default:
+                    foreach (var method in DispatchedMethods(value.GetType())) Visit(method);
+                    for (var level = value.GetType(); level is not null && level != typeof(EngineObject) && level != typeof(object); level = level.BaseType)
+                        foreach (var field in level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                            AddValue(field.GetValue(value), depth + 1);
+                    break;
+            }
+        }
+    }
+
+    private Body BodyOf(MethodBase method)
+    {
+        if (!bodies.TryGetValue(method, out var body)) bodies[method] = body = Read(method);
+        return body;
+    }
+
+    private Body Read(MethodBase method)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        var callees = new List<MethodBase>();
+        byte[] il = method.GetMethodBody()?.GetILAsByteArray() ?? [];
+        Type[]? typeArguments = method.DeclaringType is { IsGenericType: true } type ? type.GetGenericArguments() : null;
+        Type[]? methodArguments = method.IsGenericMethod ? method.GetGenericArguments() : null;
+        for (int at = 0; at < il.Length;)
+        {
+            int start = at;
+            var code = il[at++] is var first and not 0xFE ? shortCodes[first] : longCodes[il[at++]];
+            int length = code.OperandType switch
+            {
+                OperandType.InlineNone => 0,
+                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
+                OperandType.InlineVar => 2,
+                OperandType.InlineI8 or OperandType.InlineR => 8,
+                OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(il, at),
+                _ => 4,
+            };
+            bool isName = code.OperandType is OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineType
+                or OperandType.InlineTok or OperandType.InlineString or OperandType.InlineSig;
+            hash.AppendData(il, start, isName ? at - start : at - start + length);
+            if (isName)
+            {
+                int token = BitConverter.ToInt32(il, at);
+                // Numbers of names differ from build to build.
+                if (code.OperandType == OperandType.InlineString) AddName(method.Module.ResolveString(token));
+                else if (code.OperandType != OperandType.InlineSig) AddMember(method.Module.ResolveMember(token, typeArguments, methodArguments)!);
+            }
+            at += length;
+        }
+        return new Body(hash.GetHashAndReset(), callees.ToArray());
+
+        void AddName(string name) => hash.AppendData(Encoding.UTF8.GetBytes(name + "\n"));
+
+        void AddMember(MemberInfo member)
+        {
+            var owner = member as Type ?? member.DeclaringType;
+            bool isOwn = owner is not null && IsOwn(owner);
+            if (!isOwn) AddName($"{owner?.Assembly.FullName} {owner} {member}"); // with the version of its library
+            else if (member is not MethodBase && !member.Name.StartsWith('<')) AddName(member.Name);
+
+            if (isOwn && owner!.TypeInitializer is { } initializer && method.DeclaringType != owner) callees.Add(Definition(initializer));
+            if (isOwn && member is Type) callees.AddRange(DispatchedMethods(owner!));
+            if (member is not MethodBase called) return;
+            if (called.IsGenericMethod)
+                foreach (var argument in called.GetGenericArguments()) callees.AddRange(DispatchedMethods(argument));
+            if (!isOwn) return;
+            if (called.IsConstructor) callees.AddRange(DispatchedMethods(owner!));
+            callees.Add(Definition(called));
+        }
+    }
+
+    /// <summary>What can be called on an object of the type without being named at the call.</summary>
+    private IEnumerable<MethodBase> DispatchedMethods(Type type)
+    {
+        // The engine's own objects have much of that kind, all of it for a running game.
+        if (type.IsGenericParameter || !IsOwn(type) || type.Assembly == typeof(EngineObject).Assembly) return [];
+        return type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            .Where(method => method.IsVirtual && !method.IsAbstract).Select(Definition);
+    }
+
+    private bool IsOwn(Type type) => ownAssemblies.Contains(type.Assembly.GetName().Name!);
+
+    /// <summary>One object for all uses of a generic method.</summary>
+    private static MethodBase Definition(MethodBase method) => method.Module.ResolveMethod(method.MetadataToken)!;
+
+    /// <param name="Hash">Over the code, without what is called.</param>
+    private sealed record Body(byte[] Hash, MethodBase[] Callees);
 }

@@ -26,14 +26,19 @@ public sealed class Workbench
     public void AddMesh(string path, Mesh mesh, params string[] names) => AddFile(path + ".mesh", MeshForm.Write(mesh), names);
 
     /// <param name="pixels">Row 0 is the lowest.</param>
-    public void AddPicture(string path, ReadOnlySpan<Color32> pixels, int width, int height, params string[] names) =>
-        AddFile(path + ".png", PictureForm.Write(pixels, width, height), names);
+    public void AddPicture(string path, Color32[] pixels, int width, int height, params string[] names) =>
+        AddFile(path + ".png", PictureFile.EncodePng(pixels, width, height), names);
 
     public void AddHeightMap(string path, HeightMap map, params string[] names) => AddFile(path + ".heights", HeightMapForm.Write(map), names);
 
     /// <param name="samples">With several channels their samples take turns.</param>
     public void AddSound(string path, ReadOnlySpan<short> samples, int rate, int channels = 1, params string[] names) =>
         AddFile(path + ".wav", WaveForm.Write(samples, rate, channels), names);
+
+    /// <summary>Long music, packed to about a tenth of its size.</summary>
+    /// <param name="samples">48,000 a second in each channel.</param>
+    public void AddSong(string path, ReadOnlySpan<short> samples, int channels = 2, params string[] names) =>
+        AddFile(path + ".song", PackedClip.Pack(samples, channels), names);
 
     public void AddData(string path, DataAsset asset, params string[] names) => AddFile(path + ".data", DataAssetForm.Write(asset), names);
 

@@ -26,7 +26,6 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
 
     private readonly string folder = folder;
     private readonly string sourceFolder = sourceFolder ?? IOPath.Combine(AppContext.BaseDirectory, "content");
-    private readonly CodeHash codeHash = new();
 
     /// <summary>The tasks of all makers, in a fixed order.</summary>
     public static IReadOnlyList<ContentTask> AllTasks { get; } = typeof(IContentMaker).Assembly.GetTypes()
@@ -41,9 +40,13 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
     /// <exception cref="AggregateException">Some tasks failed, each with an error that names it.</exception>
     public int Make(Action<WorkshopProgress>? progress = null, CancellationToken cancellation = default)
     {
+        var codeHash = new CodeHash();
+        var codes = tasks.ToDictionary(task => task, codeHash.Of);
+        if (!Look().Any(package => package.IsOutOfDate)) return 0;
+
         Directory.CreateDirectory(folder);
-        var packages = tasks.GroupBy(task => task.Package, StringComparer.OrdinalIgnoreCase)
-            .Select(group => new PackageWork(this, group.Key, group.ToArray())).ToArray();
+        using var turn = WaitForTurn(cancellation);
+        var packages = Look(); // again, since another copy of the program may have done the work meanwhile
         var due = packages.SelectMany(package => package.Due.Select(task => (Package: package, Task: task))).ToArray();
         var errors = new ConcurrentQueue<Exception>();
         int done = 0;
@@ -68,6 +71,21 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             if (package.IsChanged) package.Write();
         });
         return errors.IsEmpty ? due.Length : throw new AggregateException(errors);
+
+        PackageWork[] Look() => codes.GroupBy(pair => pair.Key.Package, StringComparer.OrdinalIgnoreCase)
+            .Select(group => new PackageWork(this, group.Key, group.ToDictionary())).ToArray();
+    }
+
+    /// <summary>Holds a file that only one process can hold.</summary>
+    private FileStream WaitForTurn(CancellationToken cancellation)
+    {
+        string file = IOPath.Combine(folder, "in-work");
+        while (true)
+        {
+            try { return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose); }
+            catch (IOException) when (System.IO.File.Exists(file)) { cancellation.WaitHandle.WaitOne(200); }
+            cancellation.ThrowIfCancellationRequested();
+        }
     }
 
     /// <summary>What one task has made, and from what.</summary>
@@ -79,30 +97,32 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
     {
         private readonly Workshop workshop;
         private readonly string file;
-        private readonly ContentTask[] tasks;
+        private readonly Dictionary<ContentTask, string> codes; // of all tasks
         private readonly Dictionary<string, MadeTask> former = [];
         private readonly ConcurrentDictionary<string, (MadeTask Record, Workbench Bench)> made = new();
 
-        public PackageWork(Workshop workshop, string name, ContentTask[] tasks)
+        public PackageWork(Workshop workshop, string name, Dictionary<ContentTask, string> codes)
         {
-            (this.workshop, this.tasks) = (workshop, tasks);
+            (this.workshop, this.codes) = (workshop, codes);
             file = IOPath.Combine(workshop.folder, name + ".zip");
             foreach (var record in ReadRecords()) former[record.Name] = record;
-            Due = tasks.Where(task => !IsFresh(task)).ToArray();
-            if (tasks.GroupBy(task => task.Name).FirstOrDefault(group => group.Count() > 1) is { } twins)
+            Due = codes.Keys.Where(task => !IsFresh(task)).ToArray();
+            if (codes.Keys.GroupBy(task => task.Name).FirstOrDefault(group => group.Count() > 1) is { } twins)
                 throw new InvalidOperationException($"Two content tasks of the package \"{name}\" are called \"{twins.Key}\".");
         }
 
         public ContentTask[] Due { get; }
 
-        public bool IsChanged => !made.IsEmpty || former.Count != tasks.Length;
+        public bool IsOutOfDate => Due.Length > 0 || IsChanged;
+
+        public bool IsChanged => !made.IsEmpty || former.Count != codes.Count;
 
         public void Do(ContentTask task)
         {
             var bench = new Workbench(workshop.sourceFolder);
             task.Make(bench);
             var files = bench.Files.Select(made => new PackageIndex.Entry(made.Key, made.Value.Names.Length > 0 ? made.Value.Names : null));
-            made[task.Name] = (new MadeTask(task.Name, workshop.codeHash.Of(task), bench.Sources, files.ToArray()), bench);
+            made[task.Name] = (new MadeTask(task.Name, codes[task], bench.Sources, files.ToArray()), bench);
         }
 
         /// <summary>Puts new and unchanged files together; the old package stays until the new one is complete.</summary>
@@ -114,7 +134,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             {
                 var records = new List<MadeTask>();
                 var assets = new SortedDictionary<string, (PackageIndex.Entry Entry, Workbench? Bench)>(StringComparer.OrdinalIgnoreCase);
-                foreach (var task in tasks.OrderBy(task => task.Name, StringComparer.Ordinal))
+                foreach (var task in codes.Keys.OrderBy(task => task.Name, StringComparer.Ordinal))
                 {
                     var (record, bench) = made.TryGetValue(task.Name, out var fresh) ? fresh : (former.GetValueOrDefault(task.Name), null);
                     if (record is null) continue; // it failed, and there is nothing older
@@ -132,7 +152,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         }
 
         private bool IsFresh(ContentTask task) =>
-            former.TryGetValue(task.Name, out var record) && record.Code == workshop.codeHash.Of(task)
+            former.TryGetValue(task.Name, out var record) && record.Code == codes[task]
             && record.Sources.All(source => Workbench.HashOfSource(workshop.sourceFolder, source.Key) == source.Value);
 
         private MadeTask[] ReadRecords()
@@ -163,7 +183,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
 
         private static void AddEntry(ZipArchive archive, string name, byte[] bytes)
         {
-            bool isPacked = IOPath.GetExtension(name) is ".png" or ".opus";
+            bool isPacked = IOPath.GetExtension(name) is ".png" or ".song";
             var entry = archive.CreateEntry(name, isPacked ? CompressionLevel.NoCompression : CompressionLevel.Fastest);
             entry.LastWriteTime = noTime;
             using var stream = entry.Open();

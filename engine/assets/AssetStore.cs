@@ -23,11 +23,20 @@ public static class AssetStore
 
     static AssetStore()
     {
-        AddForm(".mesh", static (name, bytes) => MeshForm.Read(name, bytes), static (_, mesh) => mesh);
-        AddForm(".heights", static (name, bytes) => HeightMapForm.Read(name, bytes), static (_, map) => map);
+        AddForm(".mesh", static (name, bytes) => MeshForm.Read(name, bytes), Named);
+        AddForm(".png", static (_, bytes) => PictureFile.Decode(bytes), Named);
+        AddForm(".wav", static (name, bytes) => WaveForm.Read(name, bytes), static (name, wave) => new SoundClip(name, wave.Samples, wave.Rate, wave.Channels));
+        AddForm(".song", static (name, bytes) => new PackedClip(name, bytes), Named);
+        AddForm(".heights", static (name, bytes) => HeightMapForm.Read(name, bytes), Named);
         AddForm(".data", static (_, bytes) => bytes, static (name, bytes) => DataAssetForm.Read(name, bytes));
         foreach (string extension in (string[])[".txt", ".json", ".bytes"])
             AddForm(extension, static (_, bytes) => bytes, static (name, bytes) => new TextAsset(name, bytes));
+
+        static T Named<T>(string name, T asset) where T : EngineObject
+        {
+            asset.Name = name;
+            return asset;
+        }
     }
 
     /// <summary>Teaches the store one more kind of asset.</summary>

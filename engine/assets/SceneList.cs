@@ -30,6 +30,8 @@ public static class SceneList
     /// <summary>How long building may take in each frame. Without a window nobody waits, and whole scenes are built at once.</summary>
     public static float SecondsPerFrame { get; set; }
 
+    public static bool IsLoading => loads.Count > 0;
+
     internal static Scene SceneForNewObjects => inBuilding ?? Active;
 
     /// <summary>Makes a scene known; a second one of the same name replaces the first.</summary>

@@ -84,6 +84,7 @@ public static class Drawing
         material.Program(ShaderFeatures.For(Quality.Step, ShadowKind.Off, flags), null).Use(material, null);
         if (generation != GraphicsDevice.Generation) (emptyArray, generation) = (GraphicsDevice.Gl.GenVertexArray(), GraphicsDevice.Generation);
         GraphicsDevice.BindVertexArray(emptyArray);
+        FrameMeter.CountDrawCall();
         GraphicsDevice.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 

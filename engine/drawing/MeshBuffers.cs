@@ -47,6 +47,7 @@ internal sealed class MeshBuffers : IDisposable
         var (first, count) = lists[list];
         if (count == 0) return;
         var type = hasWideIndices ? DrawElementsType.UnsignedInt : DrawElementsType.UnsignedShort;
+        FrameMeter.CountDrawCall();
         GraphicsDevice.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, type, (void*)(first * (hasWideIndices ? 4 : 2)));
     }
 

@@ -32,6 +32,7 @@ internal static class Renderer
         if (!EngineLoop.HasWindow) Window.StartWithout(options);
         backdrop = new Material("Hidden/Backdrop");
         developer = new Material("Hidden/Develop");
+        UiRenderer.Start();
     }
 
     public static void DrawFrame()
@@ -44,6 +45,7 @@ internal static class Renderer
         cameras.Sort(byOrder);
         foreach (var camera in cameras)
             if (camera.ActiveAndEnabled) Draw(camera);
+        UiRenderer.DrawScreens();
     }
 
     /// <summary>Puts the finished picture into the window.</summary>
@@ -62,6 +64,7 @@ internal static class Renderer
         Collect(camera);
         if (!GraphicsDevice.IsOpen) return;
 
+        FrameMeter.BeginDriver();
         var formerTarget = Drawing.Target;
         ShaderProgram.ForgetCurrent();
         var view = camera.View;
@@ -104,6 +107,7 @@ internal static class Renderer
         Drawing.FullScreen(developer, flags);
         TargetPool.Return(light);
         Drawing.SetTarget(formerTarget);
+        FrameMeter.EndDriver();
     }
 
     public static void Stop()

@@ -10,6 +10,8 @@ public sealed partial class Shader
     {
         ["Standard"] = new("standard.glsl"),
 
+        ["UI/Default"] = new("ui.glsl") { TestsDepth = false, WritesDepth = false, Cull = CullMode.None, Blend = BlendMode.Premultiplied, Queue = 3000 },
+
         // Steps of the picture itself.
         ["Hidden/Sky"] = new("sky.glsl") { TestsDepth = false, WritesDepth = false },
         ["Hidden/Backdrop"] = new("backdrop.glsl") { WritesDepth = false },

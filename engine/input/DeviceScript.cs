@@ -32,7 +32,7 @@ public sealed class DeviceScript
     private static DeviceScript? playing;
 
     private readonly List<(double Time, string Event)> lines = [];
-    private double begin;
+    private double time;
     private int next;
 
     public bool IsOver => next >= lines.Count;
@@ -60,7 +60,7 @@ public sealed class DeviceScript
     public void Play()
     {
         Devices.StartPlatform();
-        (begin, next, playing) = (Clock.ExactRealTime, 0, this);
+        (time, next, playing) = (0.0, 0, this);
     }
 
     /// <summary>Sends one event, written as in a script but without its time.</summary>
@@ -81,11 +81,18 @@ public sealed class DeviceScript
     /// <summary>Sends what is due, right before the events of the frame are read.</summary>
     internal static void SendDue()
     {
+        if (playing is null) return;
+        // A long first frame must not let a whole story happen at once.
+        playing.time += Math.Min(Clock.UnscaledDelta, 0.1f);
+        while (!playing.IsOver && playing.lines[playing.next].Time <= playing.time + 1e-6)
+            Send(playing.lines[playing.next++].Event);
+    }
+
+    /// <summary>The events have been read.</summary>
+    internal static void FreeTexts()
+    {
         foreach (nint text in sentTexts) Marshal.FreeCoTaskMem(text);
         sentTexts.Clear();
-        if (playing is null) return;
-        while (!playing.IsOver && playing.lines[playing.next].Time <= Clock.ExactRealTime - playing.begin + 1e-6)
-            Send(playing.lines[playing.next++].Event);
     }
 
     internal static void Stop()

@@ -58,7 +58,7 @@ public static unsafe partial class Devices
     /// <param name="area">Of the text field on the screen, so that the windows of input methods don't cover it.</param>
     public static void StartTextInput(Rect area)
     {
-        var window = TextWindow();
+        var window = Window.Native;
         if (window is null) return;
         float scale = SDL3.SDL_GetWindowPixelDensity(window);
         if (scale <= 0f) scale = 1f;
@@ -76,8 +76,7 @@ public static unsafe partial class Devices
     public static void StopTextInput()
     {
         Composition = "";
-        var window = TextWindow();
-        if (window is not null) SDL3.SDL_StopTextInput(window);
+        if (Window.Native is not null) SDL3.SDL_StopTextInput(Window.Native);
     }
 
     internal static bool IsHeldNow(Key key) => heldKeys.Contains(key);
@@ -136,15 +135,11 @@ public static unsafe partial class Devices
             case SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_DOWN or SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_UP:
                 if (FindJoystick(e.jbutton.which) is { IsGamepad: false } wheel) wheel.SetButton(e.jbutton.button, e.jbutton.down);
                 break;
-
-            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                ScreenSize = new Vector2(e.window.data1, e.window.data2);
-                break;
         }
     }
 
     /// <summary>In pixels.</summary>
-    internal static Vector2 ScreenSize { get; private set; }
+    internal static Vector2 ScreenSize => new(Window.Width, Window.Height);
 
     private static InputView View => views[(int)CurrentClock];
 
@@ -158,6 +153,9 @@ public static unsafe partial class Devices
         SetKey(Key.Control, IsHeldNow(Key.LeftControl) || IsHeldNow(Key.RightControl));
         SetKey(Key.Alt, IsHeldNow(Key.LeftAlt) || IsHeldNow(Key.RightAlt));
         RefreshMachineDevices();
+        if (!e.down) return;
+        foreach (var device in attached) // also for a key that is none of its controls
+            if (device.DeviceClass == InputDeviceClass.Keyboard) NoteUse(device);
     }
 
     private static void SetKey(Key key, bool down)
@@ -232,13 +230,6 @@ public static unsafe partial class Devices
         if ((mod & SDL_Keymod.SDL_KMOD_ALT) != 0) modifiers |= KeyModifiers.Alt;
         if ((mod & SDL_Keymod.SDL_KMOD_GUI) != 0) modifiers |= KeyModifiers.Command;
         return modifiers;
-    }
-
-    private static SDL_Window* TextWindow()
-    {
-        if (!EngineLoop.HasWindow) return null;
-        using var windows = SDL3.SDL_GetWindows();
-        return windows is { Count: > 0 } ? windows[0] : null;
     }
 
     private static void OpenAccelerometer()

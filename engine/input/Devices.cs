@@ -1,8 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using System.Numerics;
-using System.Runtime.InteropServices;
 using SDL;
 
 namespace EngineLayer;
@@ -78,9 +76,8 @@ public static unsafe partial class Devices
     /// <summary>"Submit" or "Cancel" went down in this frame.</summary>
     public static bool GetButtonDown(string name) => UiButton(name).WasPressed;
 
-    internal static void Start(EngineOptions options)
+    internal static void Start()
     {
-        ScreenSize = new Vector2(options.Width, options.Height);
         ui = new UiActions();
         Register(StandardProfiles.Keyboard);
         Register(StandardProfiles.Mouse);
@@ -92,7 +89,8 @@ public static unsafe partial class Devices
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a touch is not a click as well
         SDL3.SDL_SetHint(SDL3.SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-        PlatformEvents.TryStart(SDL_InitFlags.SDL_INIT_EVENTS | SDL_InitFlags.SDL_INIT_GAMEPAD);
+        if (!PlatformEvents.TryStart(SDL_InitFlags.SDL_INIT_EVENTS | SDL_InitFlags.SDL_INIT_GAMEPAD))
+            EngineLog.Warning($"Gamepads can't be used: {SDL3.SDL_GetError()}");
     }
 
     /// <summary>Reads the devices; frame sets change here.</summary>

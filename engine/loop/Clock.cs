@@ -38,6 +38,9 @@ public static class Clock
     /// <summary>The time of the last physics step.</summary>
     public static float StepTime => (float)(steps * ExactStepLength);
 
+    /// <summary>How far this frame's time is past the last physics step.</summary>
+    internal static float SinceStep => (float)(time - steps * ExactStepLength);
+
     /// <summary>Game time since the last scene was loaded.</summary>
     public static float SceneTime => (float)(ExactTime - sceneLoadTime);
 

@@ -47,8 +47,8 @@ public static class EngineLoop
             if (HasWindow) Window.Open(options);
             DeviceInfo.Start(options);
             Renderer.Start(options);
-            SoundMixer.Start();
-            Devices.Start(options);
+            SoundMixer.Start(options);
+            Devices.Start();
             PhysicsWorld.Start();
             if (HasWindow) SceneList.SecondsPerFrame = 0.004f;
             foreach (var step in options.StartUp) step();
@@ -60,9 +60,10 @@ public static class EngineLoop
         }
     }
 
-    /// <summary>Runs frames until the game quits; gives the exit code.</summary>
+    /// <summary>Runs frames until the game quits; gives the exit code. Without a window they follow each other at once.</summary>
     public static int Run()
     {
+        while (!HasWindow && !IsQuitting) Frame(HeadlessFrame);
         double last = Clock.MachineTime;
         while (!IsQuitting)
         {
@@ -78,6 +79,7 @@ public static class EngineLoop
     public static void Frame(double seconds)
     {
         MainThread.Adopt();
+        FrameMeter.BeginFrame();
 
         // 1. What came from outside, and the clocks.
         Clock.BeginFrame(seconds);
@@ -86,6 +88,8 @@ public static class EngineLoop
         Removals.MarkDue();
 
         // 2. Physics steps, as many as fit.
+        FrameMeter.BeginSteps();
+        int steps = 0;
         if (Clock.TimeScale == 0f) TickInput();
         while (Clock.TryBeginStep())
         {
@@ -95,7 +99,9 @@ public static class EngineLoop
             CallPasses.Step.Run();
             if (PhysicsWorld.AutoStep) PhysicsWorld.StepOnce();
             Clock.EndStep();
+            steps++;
         }
+        FrameMeter.EndSteps(steps);
 
         // 3. and 4. Bodies between two steps; then what the player does to the screens.
         PhysicsWorld.ShowBlendedPoses();
@@ -125,7 +131,10 @@ public static class EngineLoop
         bool wereObjectsRemoved = Removals.RemoveMarked();
         UnusedAssets.FreeAtEndOfFrame(wereObjectsRemoved);
         Preferences.WriteChanges();
+        FrameMeter.BeginDriver();
         if (HasWindow) Window.Show();
+        FrameMeter.EndDriver();
+        FrameMeter.EndFrame();
     }
 
     /// <summary>As many frames of 1/60 s as it takes.</summary>

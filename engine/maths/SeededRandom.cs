@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Threading;
 
 namespace EngineLayer;
 
@@ -9,9 +10,14 @@ namespace EngineLayer;
 /// </summary>
 public sealed class SeededRandom
 {
+    private static int made;
     private uint s0, s1, s2, s3;
 
     public SeededRandom(uint seed) => Seed(seed);
+    public SeededRandom(int seed) : this((uint)seed) { }
+
+    /// <summary>Seeded from the clock; two made in the same moment still differ.</summary>
+    public SeededRandom() : this((uint)HashCode.Combine(Environment.TickCount64, Interlocked.Increment(ref made))) { }
 
     public void Seed(uint seed)
     {
@@ -32,6 +38,12 @@ public sealed class SeededRandom
         return result;
     }
 
+    /// <summary>0 up to 2147483646.</summary>
+    public int Next() => Next(int.MaxValue);
+
+    /// <summary>From 0 up to, not including, <paramref name="max"/>.</summary>
+    public int Next(int max) => Next(0, max);
+
     /// <summary>A whole number from <paramref name="min"/> up to, not including, <paramref name="max"/>.</summary>
     public int Next(int min, int max)
     {
@@ -42,6 +54,9 @@ public sealed class SeededRandom
 
     /// <summary>0..1, both ends included.</summary>
     public float NextFloat() => (NextUInt() >> 8) / 16777215f;
+
+    /// <summary>From 0 up to, not including, 1.</summary>
+    public double NextDouble() => NextUInt() / 4294967296.0;
 
     /// <summary>Between the two, both ends included.</summary>
     public float Next(float min, float max) => min + (max - min) * NextFloat();

@@ -1,4 +1,241 @@
+using System;
+using System.Numerics;
+using Jitter2.Dynamics;
+
 namespace EngineLayer;
 
-/// <summary>A shape that can be hit.</summary>
-public abstract class Collider : Component;
+/// <summary>
+/// A shape that can be hit. It belongs to the nearest body above it and moves with that; without one it is a fixed part of the
+/// world. On the layer "NoClip" it is in no world at all and only answers <see cref="Raycast"/>.
+/// </summary>
+public abstract class Collider : Component
+{
+    internal const float ShortestSide = 0.01f;
+
+    [Stored] private bool isTrigger;
+    [Stored] private float friction = 0.6f;
+    [Stored] private float bounce;
+
+    private Action? whenMoved;
+    private LocalPose chain;  // all that lies between the body's object and this one, as it was last seen
+    private bool isListed;    // among the colliders that may have moved
+
+    /// <summary>The body it belongs to, while both take part in the world.</summary>
+    public PhysicsBody? Body { get; private set; }
+
+    /// <summary>Lets everything through and reports it with OnTriggerBegin and OnTriggerEnd.</summary>
+    public bool IsTrigger
+    {
+        get => isTrigger;
+        set
+        {
+            if (isTrigger == value) return;
+            isTrigger = value;
+            Rebuild();
+        }
+    }
+
+    /// <summary>0 is ice, 1 sticks; two touching colliders use their mean.</summary>
+    public float Friction
+    {
+        get => friction;
+        set => SetSurface(MathF.Max(0f, value), bounce);
+    }
+
+    /// <summary>0 doesn't bounce, 1 loses nothing; two touching colliders use their mean.</summary>
+    public float Bounce
+    {
+        get => bounce;
+        set => SetSurface(friction, Numbers.Clamp01(value));
+    }
+
+    /// <summary>The upright box around the shape, in the world.</summary>
+    public Bounds Bounds
+    {
+        get
+        {
+            if (!IsInWorld) Scale = Placement.WorldScale;
+            var frame = Matrix4x4.CreateFromQuaternion(Placement.Rotation);
+            frame.Translation = Placement.Position;
+            return ShapeBounds.Transformed(frame);
+        }
+    }
+
+    /// <summary>Asks this collider alone, wherever it is and on whatever layer.</summary>
+    public bool Raycast(Ray ray, float length, out RayHit hit)
+    {
+        if (!IsInWorld) Scale = Placement.WorldScale;
+        Vector3 position = Placement.Position;
+        Quaternion rotation = Placement.Rotation, back = Quaternion.Conjugate(rotation);
+        bool isHit = RaycastShape(back.Rotate(ray.Origin - position), back.Rotate(ray.Direction), length, out var found);
+        hit = isHit ? new RayHit(ray, found.Distance, rotation.Rotate(found.Normal), this, found) : default;
+        return isHit;
+    }
+
+    /// <summary>What the library moves it by: the body's, or its own fixed one. None for triggers and outside the world.</summary>
+    internal RigidBody? Rigid { get; private set; }
+
+    /// <summary>None for triggers, and for meshes that are part of the fixed world.</summary>
+    internal ColliderShape? Shape { get; private set; }
+
+    internal TriggerZone? Zone { get; private set; }
+
+    /// <summary>The number under which contacts name this collider.</summary>
+    private protected virtual ulong ShapeId => Shape!.ShapeId;
+
+    /// <summary>The layer that it is on in the world.</summary>
+    internal int Layer { get; private set; }
+
+    /// <summary>The scale that the present shape is made for.</summary>
+    internal Vector3 Scale { get; private set; } = Vector3.One;
+
+    /// <summary>What the last ray through the world found here; the query reads it when this collider turns out the nearest.</summary>
+    internal SurfaceHit LastHit { get; set; }
+
+    internal bool IsInWorld => Rigid is not null || Zone is not null;
+
+    /// <summary>The box around the shape, in the shape's space.</summary>
+    private protected abstract Bounds ShapeBounds { get; }
+
+    /// <summary>
+    /// A ray in the shape's space, which has the object's place and rotation; the scale is part of the shape. Back sides, and
+    /// shapes the ray starts in, are not hit.
+    /// </summary>
+    internal abstract bool RaycastShape(Vector3 origin, Vector3 direction, float length, out SurfaceHit hit);
+
+    internal abstract ColliderShape MakeShape();
+
+    private protected override void WhenActivated()
+    {
+        Placement.Moved += whenMoved ??= ListAsMoved;
+        Enter();
+    }
+
+    private protected override void WhenDeactivated()
+    {
+        SceneObject.OwnPlacement.Moved -= whenMoved;
+        Leave();
+    }
+
+    internal override void WhenLayerChanged() => Rebuild();
+
+    protected internal override void OnParentChanged() => Rebuild();
+
+    /// <summary>Leaves the world and comes back as what it is now: after a change of size, layer, parent or body.</summary>
+    internal void Rebuild()
+    {
+        Leave();
+        if (!ActiveAndEnabled) return;
+        for (Placement? place = Placement; place is not null; place = place.ParentPlacement)
+            if (place.Owner.IsMarked || !place.Owner.ActiveInTree) return; // on its way out with what it hangs on
+        Enter();
+    }
+
+    /// <summary>Takes over a new place of the object.</summary>
+    internal void Follow()
+    {
+        isListed = false;
+        if (!IsInWorld) return;
+        Vector3 position = Placement.Position; // reading it also asks for the next notice
+        if (Placement.WorldScale != Scale) Rebuild();
+        else if (Zone is not null) Zone.Place(position, Placement.Rotation);
+        else if (Body is null) PlaceFixed(Rigid!, position, Placement.Rotation);
+        else if (ReadChain(Body) is var now && now != chain)
+        {
+            chain = now;
+            Body.PlaceShape(this);
+        }
+    }
+
+    /// <summary>Where the collider's object is, in the space of the body's object without its scale.</summary>
+    internal (Vector3 Position, Quaternion Rotation) PoseOn(PhysicsBody body)
+    {
+        Placement own = Placement, other = body.Placement;
+        if (ReferenceEquals(own, other)) return (Vector3.Zero, Quaternion.Identity);
+        var back = Quaternion.Conjugate(other.Rotation);
+        return (back.Rotate(own.Position - other.Position), Quaternion.Normalize(back * own.Rotation));
+    }
+
+    private protected virtual void EnterFixed(RigidBody rigid)
+    {
+        Shape = MakeShape();
+        rigid.AddShape(Shape, MassInertiaUpdateMode.Preserve);
+    }
+
+    private protected virtual void PlaceFixed(RigidBody rigid, Vector3 position, Quaternion rotation) =>
+        PhysicsWorld.Teleport(rigid, position, rotation);
+
+    private protected virtual void LeaveFixed() { }
+
+    private void Enter()
+    {
+        Layer = SceneObject.Layer;
+        Scale = Placement.WorldScale;
+        if (Layer == LayerTable.NoClip) return;
+        Body = FindBody();
+        if (isTrigger)
+        {
+            Zone = new TriggerZone(this, MakeShape());
+            Body?.TakeZone(this);
+            PhysicsWorld.Triggers.Add(Zone);
+        }
+        else if (Body is not null)
+        {
+            chain = ReadChain(Body);
+            Shape = MakeShape();
+            Rigid = Body.TakeShape(this);
+        }
+        else
+        {
+            Rigid = PhysicsWorld.MakeFixedBody(Placement.Position, Placement.Rotation);
+            EnterFixed(Rigid);
+        }
+        if (Rigid is not null) PhysicsWorld.Register(ShapeId, this);
+    }
+
+    private void Leave()
+    {
+        if (Rigid is not null) PhysicsWorld.Unregister(ShapeId);
+        if (Zone is not null) PhysicsWorld.Triggers.Remove(Zone);
+        if (Body is not null) Body.Release(this);
+        else if (Rigid is not null)
+        {
+            LeaveFixed();
+            PhysicsWorld.RemoveBody(Rigid);
+        }
+        (Rigid, Shape, Zone, Body) = (null, null, null, null);
+    }
+
+    private PhysicsBody? FindBody()
+    {
+        for (Placement? place = Placement; place is not null; place = place.ParentPlacement)
+            foreach (var component in place.Owner.Components)
+                if (component is PhysicsBody { IsInWorld: true } body) return body;
+        return null;
+    }
+
+    private LocalPose ReadChain(PhysicsBody body)
+    {
+        var pose = new LocalPose(Vector3.Zero, Quaternion.Identity);
+        Placement end = body.SceneObject.OwnPlacement;
+        for (Placement place = Placement; !ReferenceEquals(place, end); place = place.ParentPlacement!)
+            pose = new LocalPose(place.LocalPosition + place.LocalRotation.Rotate(pose.Position * place.LocalScale), place.LocalRotation * pose.Rotation);
+        return pose;
+    }
+
+    private void ListAsMoved()
+    {
+        if (isListed) return;
+        isListed = true;
+        PhysicsWorld.ListAsMoved(this);
+    }
+
+    private void SetSurface(float newFriction, float newBounce)
+    {
+        (friction, bounce) = (newFriction, newBounce);
+        if (Rigid is null) return;
+        foreach (var arbiter in Rigid.Contacts) CollisionRules.SetSurface(arbiter);
+    }
+
+    private readonly record struct LocalPose(Vector3 Position, Quaternion Rotation);
+}

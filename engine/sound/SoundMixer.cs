@@ -1,9 +1,177 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Threading.Tasks;
+using SDL;
+
 namespace EngineLayer;
 
-/// <summary>Mixes all voices into the stream of the sound device.</summary>
-public static class SoundMixer
+/// <summary>
+/// Plays sounds. The device's own thread mixes them; this side follows the listener once a frame. Without a device the frames
+/// drive the mixer, so that sounds end on time all the same.
+/// </summary>
+public static unsafe class SoundMixer
 {
-    internal static void Start() { }
-    internal static void Update() { }
-    internal static void Stop() { }
+    public const string EffectsBus = "SFX", MusicBus = "Music", VoiceBus = "Voice";
+
+    /// <summary>More sounds than this go on unheard, the weakest first.</summary>
+    public const int MaxHeard = 64;
+
+    private static readonly List<SoundPlay> playing = [], starting = [];
+    private static readonly float[] loudness = new float[1024];
+    private static readonly float[] unheard = new float[2 * 2048];
+    private static SoundBus master = null!;
+    private static SoundBus[] buses = [];
+    private static VoiceMixer mixer = null!;
+    private static SDL_AudioStream* stream;
+    private static double framesDue;
+
+    /// <summary>Without a device: when set, everything that would be heard is added, left and right in turn, 48,000 times
+    /// a second.</summary>
+    public static List<float>? Recording { get; set; }
+
+    /// <summary>"MasterVolume", "MusicVolume", "SFXVolume" or "VoiceVolume"; -80 is silence.</summary>
+    public static void SetDecibels(string parameter, float decibels) => FindParameter(parameter).Decibels = decibels;
+    public static float GetDecibels(string parameter) => FindParameter(parameter).Decibels;
+
+    /// <summary>Plays a sound that is the same everywhere.</summary>
+    public static SoundPlay Play(SoundData sound, SoundSettings settings, float delay = 0f) =>
+        Add(new SoundPlay(sound, settings, null, Vector3.Zero, delay));
+
+    /// <summary>Plays a sound at a place in the world.</summary>
+    public static SoundPlay PlayAt(SoundData sound, SoundSettings settings, Vector3 place, float delay = 0f) =>
+        Add(new SoundPlay(sound, settings, null, place, delay));
+
+    internal static SoundPlay PlayOn(SoundData sound, SoundSettings settings, Placement follows) =>
+        Add(new SoundPlay(sound, settings, follows, follows.Position, 0f));
+
+    internal static SoundBus FindBus(string name)
+    {
+        foreach (var bus in buses)
+            if (bus.Name == name) return bus;
+        throw new ArgumentException($"The mixer has no group \"{name}\".", nameof(name));
+    }
+
+    internal static void Start(EngineOptions options)
+    {
+        master = new SoundBus("Master");
+        buses = [new SoundBus(EffectsBus), new SoundBus(MusicBus), new SoundBus(VoiceBus)];
+        mixer = new VoiceMixer(master, buses);
+        framesDue = 0;
+        if (EngineLoop.HasWindow && !options.Hidden) OpenDevice();
+    }
+
+    internal static void Update()
+    {
+        PlaylistPlayer.AdvanceAll();
+        playing.RemoveAll(static play => !play.keepWaiting);
+        var listener = SoundListener.Current;
+        foreach (var play in playing) play.Listen(listener);
+        float weakest = FindWeakestHeard();
+        foreach (var play in playing) play.Apply(play.Loudness >= weakest);
+
+        // A voice begins with the values it has just got.
+        foreach (var play in starting)
+        {
+            if (stream is not null && play.Voice is PackedVoice packed) _ = Task.Run(packed.UnpackUntilOver);
+            mixer.Start(play.Voice!);
+        }
+        starting.Clear();
+        if (stream is null) MixFrame();
+    }
+
+    internal static void Stop()
+    {
+        if (stream is not null) SDL3.SDL_DestroyAudioStream(stream); // waits for the callback
+        stream = null;
+        foreach (var play in playing) play.Voice!.IsOver = true; // ends their workers
+        playing.Clear();
+        starting.Clear();
+        PlaylistPlayer.Reset();
+        SoundGroups.Clear();
+        Recording = null;
+    }
+
+    private static SoundPlay Add(SoundPlay play)
+    {
+        playing.Add(play);
+        starting.Add(play);
+        return play;
+    }
+
+    private static SoundBus FindParameter(string name) => name switch
+    {
+        "MasterVolume" => master,
+        "MusicVolume" => FindBus(MusicBus),
+        "SFXVolume" => FindBus(EffectsBus),
+        "VoiceVolume" => FindBus(VoiceBus),
+        _ => throw new ArgumentException($"The mixer has no parameter \"{name}\".", nameof(name)),
+    };
+
+    /// <summary>The loudness from which on sounds are among the loudest ones.</summary>
+    private static float FindWeakestHeard()
+    {
+        if (playing.Count <= MaxHeard) return 0f;
+        int count = Math.Min(playing.Count, loudness.Length);
+        for (int i = 0; i < count; i++) loudness[i] = playing[i].Loudness;
+        Array.Sort(loudness, 0, count);
+        return loudness[count - MaxHeard];
+    }
+
+    private static void MixFrame()
+    {
+        foreach (var play in playing)
+            if (play.Voice is PackedVoice packed) packed.UnpackAhead();
+        framesDue += Clock.UnscaledDelta * (double)VoiceMixer.Rate;
+        while (framesDue >= 1.0)
+        {
+            var buffer = unheard.AsSpan(0, 2 * (int)Math.Min(framesDue, unheard.Length / 2));
+            mixer.Read(buffer);
+            Recording?.AddRange(buffer);
+            framesDue -= buffer.Length / 2;
+        }
+    }
+
+    private static void OpenDevice()
+    {
+        SoundLibraryMessages.Silence();
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"); // 11 ms: a press is heard at once
+        if (TryOpenStream()) return;
+        EngineLog.Warning($"There is no sound device: {SDL3.SDL_GetError()}. The game goes on without sound.");
+        SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
+        SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        TryOpenStream(); // else the frames drive the mixer
+    }
+
+    private static bool TryOpenStream()
+    {
+        if (!PlatformEvents.TryStart(SDL_InitFlags.SDL_INIT_AUDIO)) return false;
+        var format = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = 2, freq = VoiceMixer.Rate };
+        stream = SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &FillStream, 0);
+        if (stream is null) return false;
+        SDL3.SDL_ResumeAudioStreamDevice(stream);
+        return true;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void FillStream(nint userData, SDL_AudioStream* target, int bytesNeeded, int totalBytes)
+    {
+        float* buffer = stackalloc float[VoiceMixer.BlockFrames * 2];
+        int size = VoiceMixer.BlockFrames * 2 * sizeof(float);
+        try
+        {
+            for (int given = 0; given < bytesNeeded; given += size)
+            {
+                mixer.Read(new Span<float>(buffer, VoiceMixer.BlockFrames * 2));
+                SDL3.SDL_PutAudioStreamData(target, (nint)buffer, size);
+            }
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception); // nothing may fly through the platform library
+        }
+    }
 }

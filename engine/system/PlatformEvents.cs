@@ -8,16 +8,12 @@ internal static unsafe class PlatformEvents
 {
     private static SDL_InitFlags running;
 
-    /// <summary>Starts further parts of the platform library; false, with a line in the log, when the machine lacks them.</summary>
+    /// <summary>Starts further parts of the platform library; false when the machine lacks them, and SDL_GetError tells why.</summary>
     public static bool TryStart(SDL_InitFlags parts)
     {
         if ((running & parts) == parts) return true;
         SDL3.SDL_SetHint(SDL3.SDL_HINT_NO_SIGNAL_HANDLERS, "1"); // signals are the program's own affair
-        if (!SDL3.SDL_Init(parts))
-        {
-            EngineLog.Warning($"{parts} could not be started: {SDL3.SDL_GetError()}");
-            return false;
-        }
+        if (!SDL3.SDL_Init(parts)) return false;
         running |= parts;
         return true;
     }
@@ -33,6 +29,7 @@ internal static unsafe class PlatformEvents
             Window.Handle(e);
             Devices.Handle(e);
         }
+        DeviceScript.FreeTexts();
     }
 
     public static void Stop()

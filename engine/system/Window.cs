@@ -68,7 +68,8 @@ public static unsafe class Window
     internal static void Open(EngineOptions options)
     {
         // Pictures can be made on machines without a desktop.
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, options.Hidden && OperatingSystem.IsLinux() ? "offscreen" : "");
+        if (options.Hidden && OperatingSystem.IsLinux()) SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen");
+        else SDL3.SDL_ResetHint(SDL3.SDL_HINT_VIDEO_DRIVER);
         if (!PlatformEvents.TryStart(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new PlatformNotSupportedException($"There is no screen to open a window on: {SDL3.SDL_GetError()}");
 

@@ -14,6 +14,12 @@ public sealed class RectPlacement : Placement
 
     internal RectPlacement() { }
 
+    /// <summary>The canvas on the same object, if any.</summary>
+    internal Canvas? Canvas { get; set; }
+
+    /// <summary>Waits for the next layout.</summary>
+    internal bool IsLayoutStale { get; set; }
+
     public Vector2 AnchorMin { get => anchorMin; set { anchorMin = value; Arrange(); } }
     public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; Arrange(); } }
 
@@ -79,13 +85,48 @@ public sealed class RectPlacement : Placement
         Rect parent = ParentRect;
         Vector2 size = parent.Size * (anchorMax - anchorMin) + sizeDelta;
         Vector2 position = AnchorPoint() + anchoredPosition;
-        PlaceLocally(new Vector3(position, base.LocalPosition.Z));
+        var place = new Vector3(position, base.LocalPosition.Z);
+        if (place != base.LocalPosition) PlaceLocally(place);
         var arranged = new Rect(-size * pivot, size);
         if (arranged == rect) return;
         rect = arranged;
         foreach (var child in ChildList)
             if (child is RectPlacement inner) inner.Arrange();
         TellRectChanged();
+    }
+
+    /// <summary>Hangs the rectangle from the upper left corner of its parent, as layouts do, along one axis.</summary>
+    /// <param name="distance">From the left or upper edge.</param>
+    internal void PlaceAlong(int axis, float distance, float size)
+    {
+        Vector2 oldMin = anchorMin, oldMax = anchorMax, oldPosition = anchoredPosition, oldSize = sizeDelta;
+        bool isX = axis == 0;
+        float anchor = isX ? 0f : 1f;
+        anchorMin[axis] = anchorMax[axis] = anchor;
+        sizeDelta[axis] = size;
+        anchoredPosition[axis] = isX ? distance + size * pivot.X : -distance - size * (1f - pivot.Y);
+        if (anchorMin != oldMin || anchorMax != oldMax || anchoredPosition != oldPosition || sizeDelta != oldSize) Arrange();
+    }
+
+    /// <summary>Changes the size along one axis and leaves the anchors as they are.</summary>
+    internal void SetSizeAlong(int axis, float size)
+    {
+        float change = size - rect.Size[axis];
+        if (change == 0f) return;
+        sizeDelta[axis] += change;
+        Arrange();
+    }
+
+    /// <summary>A point of the screen, in pixels, as seen from the pivot; false when the rectangle is seen from the edge.</summary>
+    public bool TryScreenToLocal(Vector2 screenPoint, out Vector2 local)
+    {
+        var canvas = EngineLayer.Canvas.RootAbove(this);
+        if (canvas is null)
+        {
+            local = default;
+            return false;
+        }
+        return canvas.TryScreenToPlane(screenPoint, this, out local);
     }
 
     private Rect ParentRect => (ParentPlacement as RectPlacement)?.Rect ?? default;
@@ -96,7 +137,13 @@ public sealed class RectPlacement : Placement
         return parent.Min + parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
     }
 
-    private protected override void WhenParentChanged() => Arrange();
+    private protected override void WhenParentChanged()
+    {
+        Arrange();
+        EngineLayer.Canvas.MarkAllTrees(); // the old one isn't known any more
+    }
+
+    private protected override void WhenSiblingsChanged() => EngineLayer.Canvas.MarkTree(this);
 
     private protected override void WhenCopied(Placement other)
     {

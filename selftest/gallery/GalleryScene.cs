@@ -4,7 +4,7 @@ using EngineLayer;
 namespace FOZ.SelfTest;
 
 /// <summary>A small scene that shows one thing by itself, for the eye and for picture tests.</summary>
-public abstract class GalleryScene
+public abstract class GalleryScene : IDeveloperMode
 {
     protected SceneCamera Camera { get; private set; } = null!;
     protected SceneLight Sun { get; private set; } = null!;

@@ -12,7 +12,9 @@ namespace FOZ.UnitTests.Assets;
 public sealed class WorkshopTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("foz-workshop-").FullName;
-    private readonly List<string> done = [];
+    private static readonly List<string> done = []; // a task that held it would count as changed whenever it grows
+
+    public WorkshopTests() => done.Clear();
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
@@ -72,9 +74,43 @@ public sealed class WorkshopTests : IDisposable
         Package.Open(file).Dispose();
     }
 
+    [Fact]
+    public void ATaskIsDoneAgainWhenItsCodeOrValuesChange()
+    {
+        // Each first is what made the content; the second is what the next build has in its place.
+        AssertMadeAgain(false, bench => bench.AddText("A", Part(1)), bench => bench.AddText("A", Part(1)));
+        AssertMadeAgain(true, bench => bench.AddText("A", Part(1)), bench => bench.AddText("A", Part(2)));
+        AssertMadeAgain(true, bench => bench.AddText("A", Part(1)), bench => bench.AddText("A", OtherPart(1)));
+        AssertMadeAgain(true, bench => bench.AddText("A", new Plain().Text), bench => bench.AddText("A", new Shiny().Text));
+        AssertMadeAgain(false, Captured("red", 2f), Captured("red", 2f));
+        AssertMadeAgain(true, Captured("red", 2f), Captured("blue", 2f));
+        AssertMadeAgain(true, Captured("red", 2f), Captured("red", 2.5f));
+
+        static Action<Workbench> Captured(string colour, float size) => bench => bench.AddText("A", FormattableString.Invariant($"{colour} {size}"));
+    }
+
+    private static string Part(int number) => "part " + number;
+    private static string OtherPart(int number) => "part: " + number;
+
+    private abstract class Panel
+    {
+        protected abstract string Paint { get; }
+        public string Text => Paint;
+    }
+
+    private sealed class Plain : Panel { protected override string Paint => "plain"; }
+
+    private sealed class Shiny : Panel { protected override string Paint => "shiny"; }
+
+    private void AssertMadeAgain(bool isExpected, Action<Workbench> former, Action<Workbench> present)
+    {
+        Make([new("A", former)]);
+        Assert.Equal(isExpected ? 1 : 0, Make([new("A", present)]));
+    }
+
     private int Make(ContentTask[] tasks) => new Workshop(folder, tasks, sourceFolder: folder).Make();
 
-    private ContentTask Task(string name, Action<Workbench> make) => new(name, bench =>
+    private static ContentTask Task(string name, Action<Workbench> make) => new(name, bench =>
     {
         lock (done) done.Add(name);
         make(bench);

@@ -1,0 +1,75 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.IO;
+
+namespace FOZ.App;
+
+/// <summary>What the command line asks for.</summary>
+public sealed class Switches
+{
+    private static readonly Dictionary<string, (string Argument, string Help, Action<Switches, string> Set)> known = new()
+    {
+        ["--mode"] = ("FULLNAME", "open this mode instead of the title", (s, text) => s.Mode = text),
+        ["--headless"] = ("", "no window and no sound, as fast as it goes", (s, _) => s.Headless = true),
+        ["--size"] = ("1280x720", "size of the window", (s, text) => (s.Width, s.Height) = ParseSize(text)),
+        ["--quit-after"] = ("SECONDS", "end after so much game time", (s, text) => s.QuitAfter = ParseSeconds(text)),
+        ["--picture"] = ("FILE", "write the last frame as PNG", (s, text) => s.Picture = text),
+        ["--script"] = ("FILE", "play keys, pointer and gamepads from a file", (s, text) => s.Script = text),
+        ["--data"] = ("FOLDER", "where saves and settings go", (s, text) => s.Data = text),
+        ["--stats"] = ("", "one line of JSON with measured figures at the end", (s, _) => s.Stats = true),
+    };
+
+    public string? Mode { get; private set; }
+    public bool Headless { get; private set; }
+    public int Width { get; private set; } = 1280;
+    public int Height { get; private set; } = 720;
+    public float? QuitAfter { get; private set; }
+    public string? Picture { get; private set; }
+    public string? Script { get; private set; }
+    public string? Data { get; private set; }
+    public bool Stats { get; private set; }
+
+    /// <exception cref="SwitchException">Something is not as it should be; the message says what and lists the switches.</exception>
+    public static Switches Parse(IReadOnlyList<string> arguments)
+    {
+        var switches = new Switches();
+        for (int i = 0; i < arguments.Count; i++)
+        {
+            string name = arguments[i];
+            if (!known.TryGetValue(name, out var entry)) throw new SwitchException($"There is no switch \"{name}\".\n{List()}");
+            string text = "";
+            if (entry.Argument.Length > 0)
+            {
+                if (i + 1 >= arguments.Count || arguments[i + 1].StartsWith("--", StringComparison.Ordinal))
+                    throw new SwitchException($"{name} needs a value: {name} {entry.Argument}");
+                text = arguments[++i];
+            }
+            try { entry.Set(switches, text); }
+            catch (FormatException) { throw new SwitchException($"{name} can't be \"{text}\". It looks like this: {name} {entry.Argument}"); }
+        }
+        if (switches.Headless && switches.Picture is not null) throw new SwitchException("--picture needs a window: leave out --headless.");
+        if (switches.Script is { } script && !File.Exists(script)) throw new SwitchException($"There is no script \"{script}\".");
+        return switches;
+    }
+
+    private static string List()
+    {
+        var lines = new List<string> { "The switches are:" };
+        foreach (var (name, (argument, help, _)) in known) lines.Add($"  {name + " " + argument,-24}{help}");
+        return string.Join('\n', lines);
+    }
+
+    private static (int Width, int Height) ParseSize(string text)
+    {
+        string[] parts = text.Split('x');
+        if (parts.Length != 2) throw new FormatException();
+        return (ParseLength(parts[0]), ParseLength(parts[1]));
+
+        static int ParseLength(string text) =>
+            int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int pixels) && pixels is >= 64 and <= 16384 ? pixels : throw new FormatException();
+    }
+
+    private static float ParseSeconds(string text) =>
+        float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out float seconds) ? seconds : throw new FormatException();
+}

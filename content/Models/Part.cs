@@ -1,0 +1,32 @@
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace FOZ.Content.Models;
+
+/// <summary>
+/// A part as the game sells it: named points, some with a shape of their own, in the tree that the truck builder will find.
+/// </summary>
+public sealed class Part(string name, Vector3 position = default, Quaternion? rotation = null, Shape? shape = null)
+{
+    public string Name { get; } = name;
+    public Vector3 Position { get; } = position;
+    public Quaternion Rotation { get; } = rotation ?? Quaternion.Identity;
+    public Shape? Shape { get; } = shape;
+    public List<Part> Children { get; } = [];
+
+    /// <summary>Adds a point below this one and returns it.</summary>
+    public Part Add(string name, Vector3 position = default, Quaternion? rotation = null, Shape? shape = null)
+    {
+        var child = new Part(name, position, rotation, shape);
+        Children.Add(child);
+        return child;
+    }
+
+    public Part? Find(string name)
+    {
+        if (Name == name) return this;
+        foreach (var child in Children)
+            if (child.Find(name) is { } found) return found;
+        return null;
+    }
+}

@@ -1,0 +1,87 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+
+namespace FOZ.Content.Models;
+
+/// <summary>
+/// The picture that all bare materials share, one strip for each. A piece lies along its strip, and its girth runs up the strip
+/// and back again: so no piece has a seam, and everything under a truck is drawn with one material.
+/// </summary>
+public static class TrimSheet
+{
+    public const string Name = "Gear";
+    public const int Strips = 32;
+
+    /// <summary>The length of material that the sheet shows from left to right.</summary>
+    public const float Length = 4f;
+
+    // Kept clear at both sides of a strip, so that smaller mip levels don't mix in the neighbours.
+    private const float Margin = 0.12f;
+
+    public static Mapping Map(Shape shape)
+    {
+        // Points joined by faces are one piece.
+        var piece = Enumerable.Range(0, shape.Points.Count).ToArray();
+        int Root(int i)
+        {
+            while (piece[i] != i) i = piece[i] = piece[piece[i]];
+            return i;
+        }
+        foreach (var face in shape.Faces)
+            for (int i = 1; i < face.Corners.Length; i++) piece[Root(face.Corners[i])] = Root(face.Corners[0]);
+
+        var places = new Vector2[shape.Points.Count];
+        var pieces = Enumerable.Range(0, shape.Points.Count).GroupBy(Root);
+        int number = 0;
+        foreach (var points in pieces) Lay(shape.Points, [.. points], places, number++);
+        return new Mapping(places);
+    }
+
+    private static void Lay(List<Vector3> all, int[] points, Vector2[] places, int number)
+    {
+        Vector3 middle = default;
+        foreach (int point in points) middle += all[point];
+        middle /= points.Length;
+        Vector3 axis = LongestDirection(all, points, middle);
+        Vector3 side = Vectors.AnyPerpendicular(axis), up = Vector3.Cross(axis, side);
+        float start = float.PositiveInfinity, end = float.NegativeInfinity;
+        foreach (int point in points)
+        {
+            Vector3 from = all[point] - middle;
+            float across = Vector3.Dot(from, side), over = Vector3.Dot(from, up);
+            // The radius is added so that the ends of a bar get a little of the strip as well.
+            float along = Vector3.Dot(from, axis) + MathF.Sqrt(across * across + over * over) * 0.7f;
+            places[point] = new Vector2(along, MathF.Abs(MathF.Atan2(over, across)) / MathF.PI);
+            (start, end) = (MathF.Min(start, along), MathF.Max(end, along));
+        }
+        float scale = 1f / MathF.Max(Length, end - start), free = 1f - (end - start) * scale;
+        float offset = Numbers.Repeat(number * 0.618034f, 1f) * free; // so that no two pieces wear the same scratches
+        foreach (int point in points) places[point].X = (places[point].X - start) * scale + offset;
+    }
+
+    private static Vector3 LongestDirection(List<Vector3> all, int[] points, Vector3 middle)
+    {
+        float xx = 0f, xy = 0f, xz = 0f, yy = 0f, yz = 0f, zz = 0f;
+        foreach (int point in points)
+        {
+            Vector3 p = all[point] - middle;
+            (xx, xy, xz, yy, yz, zz) = (xx + p.X * p.X, xy + p.X * p.Y, xz + p.X * p.Z, yy + p.Y * p.Y, yz + p.Y * p.Z, zz + p.Z * p.Z);
+        }
+        var axis = new Vector3(0.61f, 0.53f, 0.59f);
+        for (int i = 0; i < 24; i++)
+            axis = Vectors.Normalise(new Vector3(
+                xx * axis.X + xy * axis.Y + xz * axis.Z, xy * axis.X + yy * axis.Y + yz * axis.Z, xz * axis.X + yz * axis.Y + zz * axis.Z));
+        return axis == default ? Vector3.UnitZ : axis;
+    }
+
+    /// <summary>Where each point lies on a strip.</summary>
+    public readonly struct Mapping(Vector2[] places)
+    {
+        public Vector2 At(int point, Finish finish) => finish.Strip < 0
+            ? places[point]
+            : new Vector2(places[point].X, (finish.Strip + Margin + places[point].Y * (1f - 2f * Margin)) / Strips);
+    }
+}

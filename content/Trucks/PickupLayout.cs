@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace FOZ.Content.Trucks;
+
+/// <summary>
+/// Where things are on the pick-up, in metres from the ground below its middle: x to the right, z forward. Stance first: the
+/// tyres stand wide of the body, and daylight shows between them and the arches.
+/// </summary>
+public static class PickupLayout
+{
+    public const float AxleHeight = 0.84f, AxleZ = 1.8f, WheelX = 1.34f;
+
+    /// <summary>The middle of the arches is a little above the sills.</summary>
+    public const float SillHeight = 1.74f, BeltHeight = 2.5f;
+
+    public static readonly Vector3 Engine = new(0f, 1.97f, 1.46f);
+
+    /// <summary>Pins of the front right shocks: above on the chassis, below on the axle.</summary>
+    public static readonly Vector3 ShockTop = new(0.6f, 2.06f, AxleZ), ShockBottom = new(0.66f, 0.98f, AxleZ);
+
+    /// <summary>Link rods of the front right: at the chassis, and on the axle as seen from its middle.</summary>
+    public static readonly Vector3 RodTopChassis = new(0.3f, 1.36f, 0.62f), RodBottomChassis = new(0.43f, 1.06f, 0.72f),
+        RodTopAxle = new(0.34f, 0.2f, -0.06f), RodBottomAxle = new(0.56f, -0.1f, -0.1f);
+
+    public static readonly Vector3 TransferBox = new(0f, 1.16f, 0f), PinionOnAxle = new(0f, 0.06f, -0.34f);
+}

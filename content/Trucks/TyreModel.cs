@@ -1,0 +1,132 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content.Models;
+
+namespace FOZ.Content.Trucks;
+
+/// <summary>A tyre with deep slanted lugs, its axle along z.</summary>
+public static class TyreModel
+{
+    public const float Radius = 0.84f, Width = 1.1f, RimRadius = 0.33f;
+
+    /// <summary>The tyre has a picture of its own: sidewall in the lower half, then the ground between the lugs, then the lugs.</summary>
+    public static readonly Finish Rubber = new("Tyre");
+
+    private const float LugHeight = 0.058f, LugSlant = 40f;
+    private const int LugsPerSide = 26;
+
+    // Half a cross section without lugs, from the bead over the shoulder to the middle: distance from the axle, half width.
+    private static readonly Vector2[] Section =
+    [
+        new(RimRadius, 0.43f), new(0.365f, 0.478f), new(0.43f, 0.52f), new(0.52f, 0.542f), new(0.61f, 0.536f), new(0.685f, 0.505f),
+        new(0.735f, 0.455f), new(0.762f, 0.38f), new(0.775f, 0.26f), new(0.782f, 0f),
+    ];
+
+    public static Part Make(ModelKit kit) => new("Tyre", shape: Carcass(kit).Join(Lugs(kit)));
+
+    private static Shape Carcass(ModelKit kit)
+    {
+        var half = kit.Level == 0 ? Section : Section.Where((_, i) => i % 3 == 0).ToArray();
+        var outline = half.Select(point => point with { Y = -point.Y }).Concat(half.Reverse().Skip(1));
+        // The rim hides the ends, which close the ring.
+        var shape = kit.Turned(new Outline(outline.Append(new Vector2(RimRadius - 0.02f, 0f))), Rubber, kit.Count(56, 14));
+        foreach (var face in shape.Faces)
+        {
+            float turn = Angle(shape.Middle(face));
+            face.Uvs = Array.ConvertAll(face.Corners, corner => Place(shape.Points[corner], turn));
+        }
+        return shape;
+    }
+
+    private static Vector2 Place(Vector3 point, float nearTurn)
+    {
+        float turn = Angle(point);
+        if (turn - nearTurn > 0.5f) turn -= 1f;
+        else if (nearTurn - turn > 0.5f) turn += 1f;
+        float radius = MathF.Sqrt(point.X * point.X + point.Y * point.Y);
+        bool isSidewall = radius < 0.74f;
+        return isSidewall
+            ? new Vector2(point.Z > 0f ? turn : 1f - turn, Numbers.InverseLerp(0.32f, 0.75f, radius) * 0.48f)
+            : new Vector2(turn, Numbers.LerpFree(0.52f, 0.73f, point.Z / Width + 0.5f));
+    }
+
+    private static float Angle(Vector3 point) => Numbers.Repeat(MathF.Atan2(point.Y, point.X) / MathF.Tau, 1f);
+
+    private static Shape Lugs(ModelKit kit)
+    {
+        int count = kit.Level == 2 ? LugsPerSide * 3 / 5 : LugsPerSide, steps = kit.Level switch { 0 => 6, 1 => 4, _ => 2 };
+        var shape = new Shape();
+        for (int side = -1; side <= 1; side += 2)
+            for (int lug = 0; lug < count; lug++)
+            {
+                // Every second one reaches further towards the middle; both sides stand half a step apart.
+                float reach = lug % 2 == 0 ? 1f : 0.8f;
+                shape.Join(Lug(kit, side, (lug + (side > 0 ? 0.5f : 0f)) * 360f / count, reach, steps));
+            }
+        return shape;
+    }
+
+    /// <summary>One bar from near the middle over the shoulder and a little down the sidewall.</summary>
+    private static Shape Lug(ModelKit kit, int side, float degrees, float reach, int steps)
+    {
+        // Across the bar, at its foot and top; the finest has worn edges too.
+        (float Across, float Up)[] profile = kit.Level == 0
+            ? [(-0.052f, -0.012f), (-0.042f, 0.82f), (-0.032f, 1f), (0.032f, 1f), (0.042f, 0.82f), (0.052f, -0.012f)]
+            : [(-0.05f, -0.012f), (-0.038f, 1f), (0.038f, 1f), (0.05f, -0.012f)];
+        const float inner = 0.035f, outer = 0.64f; // lengths along the surface, from the middle
+        var shape = new Shape();
+        var uvs = new List<Vector2>();
+        for (int step = 0; step <= steps; step++)
+        {
+            float t = (float)step / steps, along = Numbers.LerpFree(outer - (outer - inner) * reach, outer, t);
+            var (point, normal) = OnSurface(along);
+            float bend = MathF.Min(along, 0.5f) * MathF.Tan(LugSlant * Numbers.DegreesToRadians) / Radius;
+            float turn = degrees * Numbers.DegreesToRadians + bend * (1f + 0.25f * t);
+            float height = LugHeight * (t > 0.8f ? 1f - (t - 0.8f) * 3f : 1f), width = Numbers.LerpFree(0.86f, 1.3f, t);
+            // Bars of a real tyre are cut square to its turning, not to themselves.
+            foreach (var (across, up) in profile)
+            {
+                Vector2 at = point + normal * (up < 0f ? up : up * height);
+                var (sin, cos) = MathF.SinCos(turn + across * width * 1.25f / Radius);
+                shape.Add(new Vector3(cos * at.X, sin * at.X, at.Y * side));
+                uvs.Add(new Vector2(t * 0.15f + degrees / 360f * 7.3f % 0.85f, 0.77f + 0.2f * Numbers.Clamp01(up)));
+            }
+        }
+        int n = profile.Length;
+        for (int step = 0; step < steps; step++)
+            for (int i = 0; i < n; i++)
+                AddFace(step * n + i, step * n + (i + 1) % n, (step + 1) * n + (i + 1) % n, (step + 1) * n + i);
+        AddFace([.. Enumerable.Range(0, n).Reverse()]);
+        AddFace([.. Enumerable.Range(steps * n, n)]);
+        return side < 0 ? shape.Flip() : shape;
+
+        void AddFace(params int[] corners) => shape.Faces.Add(new Face(corners, Rubber, Array.ConvertAll(corners, corner => uvs[corner])));
+    }
+
+    /// <summary>A point on the bare tyre and the direction away from it, so many metres from the middle of the tread.</summary>
+    private static (Vector2 Point, Vector2 Normal) OnSurface(float along)
+    {
+        for (int i = Section.Length - 1; i > 0; i--)
+        {
+            float length = Vector2.Distance(Section[i], Section[i - 1]);
+            if (along > length && i > 1)
+            {
+                along -= length;
+                continue;
+            }
+            float t = along / length;
+            Vector2 here = NormalAt(i), there = NormalAt(i - 1);
+            return (Section[i] + (Section[i - 1] - Section[i]) * t, Vectors.Normalise(here + (there - here) * t));
+        }
+        throw new ArgumentOutOfRangeException(nameof(along), along, "Beyond the bead.");
+
+        static Vector2 NormalAt(int i)
+        {
+            Vector2 direction = Section[Math.Max(i - 1, 0)] - (i == Section.Length - 1 ? Section[i] with { Y = -0.1f } : Section[i + 1]);
+            return Vectors.Normalise(new Vector2(direction.Y, -direction.X));
+        }
+    }
+}

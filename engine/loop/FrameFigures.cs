@@ -1,0 +1,22 @@
+namespace EngineLayer;
+
+/// <summary>What <see cref="FrameMeter"/> has measured.</summary>
+public readonly record struct FrameFigures
+{
+    /// <summary>From one finished frame to the next, waiting included.</summary>
+    public float MsMedian { get; init; }
+    public float MsP99 { get; init; }
+
+    /// <summary>Processor time of the game's own work in a frame, without the graphics driver's.</summary>
+    public float GameMsMedian { get; init; }
+
+    /// <summary>Physics steps, with all calls of the game, in a second of processor time.</summary>
+    public float StepsPerSecond { get; init; }
+
+    /// <summary>Garbage on the main thread.</summary>
+    public float BytesPerFrame { get; init; }
+    public float BytesPerStep { get; init; }
+
+    /// <summary>Of the last frame.</summary>
+    public int DrawCalls { get; init; }
+}

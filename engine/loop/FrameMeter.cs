@@ -1,0 +1,123 @@
+using System;
+using System.Linq;
+using System.Runtime.InteropServices;
+
+namespace EngineLayer;
+
+/// <summary>Measures what frames and physics steps cost. Off unless someone asks.</summary>
+public static partial class FrameMeter
+{
+    private const int Capacity = 1 << 16; // frames; beyond that the oldest are overwritten
+    private const int ThreadClock = 3;
+
+    private static readonly bool hasThreadClock = OperatingSystem.IsLinux();
+    private static Cost[] costs = [];
+    private static Cost current;
+    private static long bytesAtFrame, bytesAtSteps;
+    private static double lastFrameEnd, processorAtFrame, processorAtSteps, processorAtDriver, driverSeconds;
+
+    public static bool IsOn { get; private set; }
+
+    /// <summary>Since the start of the measurement.</summary>
+    public static int Frames { get; private set; }
+
+    public static void Start()
+    {
+        costs = new Cost[Capacity];
+        (IsOn, Frames, lastFrameEnd) = (true, 0, Clock.MachineTime);
+    }
+
+    public static void Stop() => IsOn = false;
+
+    /// <summary>The figures so far, without the first frames, in which caches fill.</summary>
+    public static FrameFigures Read()
+    {
+        int first = Frames > Capacity ? 0 : Math.Min(60, Frames / 4);
+        var measured = costs.Take(Math.Min(Frames, Capacity)).Skip(first).ToArray();
+        if (measured.Length == 0) return new FrameFigures();
+        float[] milliseconds = measured.Select(cost => cost.Milliseconds).Order().ToArray();
+        int steps = measured.Sum(cost => cost.Steps);
+        double stepSeconds = measured.Sum(cost => cost.StepSeconds);
+        return new FrameFigures
+        {
+            MsMedian = milliseconds[milliseconds.Length / 2],
+            MsP99 = milliseconds[milliseconds.Length * 99 / 100],
+            GameMsMedian = measured.Select(cost => cost.GameMilliseconds).Order().ElementAt(measured.Length / 2),
+            StepsPerSecond = stepSeconds > 0 ? (float)(steps / stepSeconds) : 0f,
+            BytesPerFrame = (float)measured.Average(cost => cost.Bytes),
+            BytesPerStep = steps > 0 ? (float)measured.Sum(cost => cost.StepBytes) / steps : 0f,
+            DrawCalls = costs[(Frames - 1) % Capacity].DrawCalls,
+        };
+    }
+
+    internal static void BeginFrame()
+    {
+        if (!IsOn) return;
+        current = default;
+        driverSeconds = 0;
+        processorAtFrame = ProcessorTime();
+        bytesAtFrame = GC.GetAllocatedBytesForCurrentThread();
+    }
+
+    internal static void BeginSteps()
+    {
+        if (!IsOn) return;
+        processorAtSteps = ProcessorTime();
+        bytesAtSteps = GC.GetAllocatedBytesForCurrentThread();
+    }
+
+    internal static void EndSteps(int count)
+    {
+        if (!IsOn || count == 0) return;
+        current.Steps = count;
+        current.StepBytes = GC.GetAllocatedBytesForCurrentThread() - bytesAtSteps;
+        current.StepSeconds = ProcessorTime() - processorAtSteps;
+    }
+
+    internal static void CountDrawCall() => current.DrawCalls++;
+
+    /// <summary>From here on the graphics driver works.</summary>
+    internal static void BeginDriver()
+    {
+        if (IsOn) processorAtDriver = ProcessorTime();
+    }
+
+    internal static void EndDriver()
+    {
+        if (IsOn) driverSeconds += ProcessorTime() - processorAtDriver;
+    }
+
+    internal static void EndFrame()
+    {
+        if (!IsOn) return;
+        current.Bytes = GC.GetAllocatedBytesForCurrentThread() - bytesAtFrame;
+        current.GameMilliseconds = (float)((ProcessorTime() - processorAtFrame - driverSeconds) * 1000);
+        double now = Clock.MachineTime;
+        current.Milliseconds = (float)((now - lastFrameEnd) * 1000);
+        lastFrameEnd = now;
+        costs[Frames++ % Capacity] = current;
+    }
+
+    /// <summary>Of this thread where the system tells, so that other programs don't show in the figures; else the time of day.</summary>
+    private static double ProcessorTime()
+    {
+        if (!hasThreadClock || GetTime(ThreadClock, out var time) != 0) return Clock.MachineTime;
+        return time.Seconds + time.Nanoseconds * 1e-9;
+    }
+
+    [LibraryImport("libc", EntryPoint = "clock_gettime")]
+    private static partial int GetTime(int clock, out TimeSpec time);
+
+    private struct TimeSpec
+    {
+        public nint Seconds, Nanoseconds;
+    }
+
+    private struct Cost
+    {
+        public float Milliseconds, GameMilliseconds;
+        public int Steps, DrawCalls;
+        public double StepSeconds;
+        public long Bytes, StepBytes;
+    }
+}

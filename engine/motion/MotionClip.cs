@@ -1,0 +1,18 @@
+using System.Collections.Generic;
+
+namespace EngineLayer;
+
+/// <summary>A motion that an animator can play.</summary>
+public sealed class MotionClip(string name, float length)
+{
+    public string Name => name;
+
+    /// <summary>In seconds.</summary>
+    public float Length => length;
+    public bool Loop { get; init; }
+    public IReadOnlyList<MotionTrack> Tracks { get; init; } = [];
+    public IReadOnlyList<MotionSwitch> Switches { get; init; } = [];
+
+    /// <summary>Told to <see cref="StateAnimator.EventReached"/>; in order of time.</summary>
+    public IReadOnlyList<(float Time, string Name)> Events { get; init; } = [];
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
+namespace EngineLayer;
+
+/// <summary>
+/// A convex collider as the physics library sees it. The shape lives in the space of its body, whose origin is the centre of
+/// mass; the pose says where in that space the collider's object is.
+/// </summary>
+internal abstract class ColliderShape(Collider collider, ShapeMass mass) : RigidBodyShape
+{
+    private protected JVector position;
+    private protected JQuaternion rotation = JQuaternion.Identity;
+
+    public readonly Collider Collider = collider;
+
+    /// <summary>At unit density, in the space of the collider's object.</summary>
+    public readonly ShapeMass Mass = mass;
+
+    public abstract bool IsSphere { get; }
+
+    /// <summary>Update the tree after changing the pose of a shape that is in the world.</summary>
+    public void SetPose(Vector3 newPosition, Quaternion newRotation) =>
+        (position, rotation) = (newPosition.ToJitter(), newRotation.ToJitter());
+
+    public override bool LocalRayCast(in JVector origin, in JVector direction, out JVector normal, out float lambda)
+    {
+        Vector3 from = JVector.ConjugatedTransform(origin - position, rotation).ToVector();
+        Vector3 along = JVector.ConjugatedTransform(direction, rotation).ToVector();
+        if (!Collider.RaycastShape(from, along, PhysicsWorld.RayLimit, out var hit))
+        {
+            (normal, lambda) = (JVector.Zero, 0f);
+            return false;
+        }
+        Collider.LastHit = hit;
+        normal = JVector.Transform(hit.Normal.ToJitter(), rotation);
+        lambda = hit.Distance;
+        return true;
+    }
+}
+
+/// <summary>The shape itself, for one kind of geometry.</summary>
+internal sealed class ConvexShape<T>(Collider collider, ShapeMass mass, T geometry, Vector3 centre) : ColliderShape(collider, mass)
+    where T : struct, ISupportMappable
+{
+    private readonly JVector centre = centre.ToJitter();
+
+    public override bool IsSphere => typeof(T) == typeof(SupportPrimitives.Sphere);
+
+    public override void SupportMap(in JVector direction, out JVector result)
+    {
+        geometry.SupportMap(JVector.ConjugatedTransform(direction, rotation), out result);
+        result = JVector.Transform(result + centre, rotation) + position;
+    }
+
+    public override void GetCenter(out JVector point)
+    {
+        geometry.GetCenter(out point);
+        point = JVector.Transform(point + centre, rotation) + position;
+    }
+}

@@ -1,0 +1,182 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Jitter2.Dynamics;
+
+namespace EngineLayer;
+
+/// <summary>Turns the library's contact data, one for each pair of shapes, into one <see cref="Contact"/> for each side.</summary>
+internal sealed class ContactTracker
+{
+    // Of the eight bits only these say which points count in this step.
+    private const uint PresentPoints = 0b1111;
+    private const CallKinds ContactCalls = CallKinds.ContactBegin | CallKinds.ContactStay | CallKinds.ContactEnd;
+
+    private readonly Dictionary<(int Owner, int Other), Contact> known = [];
+    private readonly List<Contact> live = [], spare = [];
+    private readonly List<(Contact? First, Contact? Second)> sides = []; // for each contact data of the step
+    private readonly List<(Contact Contact, CallKinds Call)> events = [];
+    private long step;
+
+    /// <summary>Before anything moves: who touches whom, where, and how fast they meet.</summary>
+    public void BeginStep(ReadOnlySpan<ContactData> contacts)
+    {
+        step++;
+        sides.Clear();
+        foreach (ref readonly var data in contacts)
+        {
+            if ((data.UsageMask & PresentPoints) == 0 || PhysicsWorld.ColliderOf(data.Key.Key1) is not { } first
+                || PhysicsWorld.ColliderOf(data.Key.Key2) is not { } second)
+            {
+                sides.Add((null, null));
+                continue;
+            }
+            Vector3 velocity = (data.Body2.Data.Velocity - data.Body1.Data.Velocity).ToVector();
+            sides.Add((See(first, second, velocity, data, -1f), See(second, first, -velocity, data, 1f)));
+        }
+    }
+
+    /// <summary>After each part of the step: the library keeps the impulses of one part only.</summary>
+    public void AddImpulses(ReadOnlySpan<ContactData> contacts)
+    {
+        for (int i = 0; i < contacts.Length; i++)
+        {
+            var (first, second) = sides[i];
+            if (first is null && second is null) continue;
+            ref readonly var data = ref contacts[i];
+            float impulse = 0f;
+            if ((data.UsageMask & ContactData.MaskContact0) != 0) impulse += data.Contact0.Impulse;
+            if ((data.UsageMask & ContactData.MaskContact1) != 0) impulse += data.Contact1.Impulse;
+            if ((data.UsageMask & ContactData.MaskContact2) != 0) impulse += data.Contact2.Impulse;
+            if ((data.UsageMask & ContactData.MaskContact3) != 0) impulse += data.Contact3.Impulse;
+            if (first is not null) first.Impulse += impulse;
+            if (second is not null) second.Impulse += impulse;
+        }
+    }
+
+    /// <summary>Works out what has begun and ended.</summary>
+    public void FinishStep()
+    {
+        foreach (var contact in live) contact.OwnBody?.Touching.Clear();
+        int kept = 0;
+        for (int i = 0; i < live.Count; i++)
+        {
+            var contact = live[i];
+            if (contact.LastSeen != step && !IsResting(contact))
+            {
+                known.Remove(KeyOf(contact));
+                // Ended contacts go back to the spare ones after their call.
+                if (contact.HasBegun) events.Add((contact, CallKinds.ContactEnd));
+                else spare.Add(contact);
+                continue;
+            }
+            live[kept++] = contact;
+            if (contact.LastSeen == step)
+            {
+                // A fast body is stopped before it touches: only a push makes it a contact.
+                if (!contact.HasBegun && contact.Impulse <= 0f) continue;
+                events.Add((contact, contact.HasBegun ? CallKinds.ContactStay : CallKinds.ContactBegin));
+                contact.HasBegun = true;
+            }
+            contact.OwnBody?.Touching.Add(contact);
+        }
+        live.RemoveRange(kept, live.Count - kept);
+    }
+
+    /// <summary>Makes the calls. They may do anything to the objects concerned.</summary>
+    public void Raise()
+    {
+        for (int i = 0; i < events.Count; i++)
+        {
+            var (contact, call) = events[i];
+            if (!contact.Other.IsMarked && IsPresent(contact)) Call(contact, call);
+            if (call == CallKinds.ContactEnd) spare.Add(contact);
+        }
+        events.Clear();
+    }
+
+    public void Clear()
+    {
+        known.Clear();
+        live.Clear();
+        sides.Clear();
+        events.Clear();
+    }
+
+    private static void Call(Contact contact, CallKinds call)
+    {
+        var components = OwnerOf(contact).Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            var component = components[i];
+            if ((component.Type.Calls & call) == 0 || !component.ActiveAndEnabled) continue;
+            try
+            {
+                if (call == CallKinds.ContactBegin) component.OnContactBegin(contact);
+                else if (call == CallKinds.ContactStay) component.OnContactStay(contact);
+                else component.OnContactEnd(contact);
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, component);
+            }
+        }
+    }
+
+    private Contact? See(Collider own, Collider other, Vector3 velocity, in ContactData data, float side)
+    {
+        // A fixed collider matters only to those who listen.
+        if (own.Body is null && !Listens(own.SceneObject)) return null;
+        var key = (own.Body?.Id ?? own.Id, other.Id);
+        if (!known.TryGetValue(key, out var contact))
+        {
+            if (spare.Count > 0)
+            {
+                contact = spare[^1];
+                spare.RemoveAt(spare.Count - 1);
+            }
+            else contact = new Contact();
+            (contact.Own, contact.OwnBody, contact.Other, contact.HasBegun) = (own, own.Body, other, false);
+            known.Add(key, contact);
+            live.Add(contact);
+        }
+        if (contact.LastSeen != step)
+        {
+            contact.LastSeen = step;
+            contact.OtherBody = other.Body;
+            contact.RelativeVelocity = velocity;
+            contact.Impulse = 0f;
+            contact.PointList.Clear();
+        }
+        Vector3 from = data.Body1.Data.Position.ToVector();
+        if ((data.UsageMask & ContactData.MaskContact0) != 0) AddPoint(data.Contact0);
+        if ((data.UsageMask & ContactData.MaskContact1) != 0) AddPoint(data.Contact1);
+        if ((data.UsageMask & ContactData.MaskContact2) != 0) AddPoint(data.Contact2);
+        if ((data.UsageMask & ContactData.MaskContact3) != 0) AddPoint(data.Contact3);
+        return contact;
+
+        void AddPoint(in ContactData.Contact point) => contact.PointList.Add(
+            new ContactPoint(from + point.RelativePosition1.ToVector(), point.Normal.ToVector() * side, own, other));
+    }
+
+    // Sleeping bodies still touch, though the library no longer looks at them.
+    private static bool IsResting(Contact contact) =>
+        IsPresent(contact) && contact.Other.IsInWorld && IsStill(contact.OwnBody) && IsStill(contact.Other.Body);
+
+    private static bool IsStill(PhysicsBody? body) => body is null || body.IsAsleep;
+
+    private static bool IsPresent(Contact contact) =>
+        contact.OwnBody is { } body ? body.IsInWorld : contact.Own.IsInWorld;
+
+    private static (int, int) KeyOf(Contact contact) => (contact.OwnBody?.Id ?? contact.Own.Id, contact.Other.Id);
+
+    private static SceneObject OwnerOf(Contact contact) => (contact.OwnBody ?? (Component)contact.Own).SceneObject;
+
+    private static bool Listens(SceneObject target)
+    {
+        var components = target.Components;
+        for (int i = 0; i < components.Count; i++)
+            if ((components[i].Type.Calls & ContactCalls) != 0) return true;
+        return false;
+    }
+}

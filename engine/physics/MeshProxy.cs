@@ -1,0 +1,213 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Jitter2;
+using Jitter2.Collision;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace EngineLayer;
+
+/// <summary>
+/// A mesh that is part of the fixed world: one entry in the library's tree instead of one for each triangle. Contacts are made
+/// here, under one number for the whole mesh.
+/// </summary>
+internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestable
+{
+    // So deep a fast body may sink into terrain within a step and still be lifted out.
+    private const float TerrainDepth = 4f;
+    private const float WallDepth = 0.5f;
+
+    // When the shortest way out of a triangle isn't through its face, a neighbour's face is nearer and takes the contact.
+    private const float LeastFacing = 0.2f;
+
+    private readonly RigidBody rigid;
+    private readonly CollisionMesh geometry;
+    private readonly List<int> near = [];
+    private Matrix4x4 toWorld, toMesh;
+    private Vector3 terrainUp;
+    private float winding = 1f; // -1 in a mirrored mesh
+
+    public MeshProxy(MeshCollider collider, RigidBody rigid)
+    {
+        (Collider, this.rigid, geometry) = (collider, rigid, collider.Geometry);
+        Compute(collider.Placement.Position, collider.Placement.Rotation);
+        PhysicsWorld.World.DynamicTree.AddProxy(this, active: false);
+    }
+
+    public readonly MeshCollider Collider;
+    public readonly ulong Id = World.RequestId();
+
+    public int SetIndex { get; set; } = -1;
+    public int NodePtr { get; set; }
+    public JVector Velocity => JVector.Zero;
+    public JBoundingBox WorldBoundingBox { get; private set; }
+
+    public void Place(Vector3 position, Quaternion rotation)
+    {
+        Compute(position, rotation);
+        PhysicsWorld.World.DynamicTree.Update(this);
+    }
+
+    public void Remove() => PhysicsWorld.World.DynamicTree.RemoveProxy(this);
+
+    public bool RayCast(in JVector origin, in JVector direction, out JVector normal, out float lambda)
+    {
+        var back = Quaternion.Conjugate(rigid.Orientation.ToQuaternion());
+        bool isHit = Collider.RaycastShape(back.Rotate((origin - rigid.Position).ToVector()), back.Rotate(direction.ToVector()),
+            PhysicsWorld.RayLimit, out var hit);
+        if (isHit) Collider.LastHit = hit;
+        normal = JVector.Transform(hit.Normal.ToJitter(), rigid.Orientation);
+        lambda = hit.Distance;
+        return isHit;
+    }
+
+    public bool Sweep<T>(in T support, in JQuaternion orientation, in JVector position, in JVector sweep,
+        out JVector pointA, out JVector pointB, out JVector normal, out float lambda) where T : ISupportMappable
+    {
+        (pointA, pointB, normal, lambda) = (default, default, default, float.PositiveInfinity);
+        // The box around the whole way.
+        Jitter2.Collision.Shapes.ShapeHelper.CalculateBoundingBox(support, orientation, position, out var box);
+        JVector way = sweep * PhysicsWorld.RayLimit;
+        JBoundingBox.CreateMerged(box, new JBoundingBox(box.Min + way, box.Max + way), out box);
+        FindNear(box);
+        foreach (int triangle in near)
+        {
+            GetTriangle(triangle, out Vector3 a, out Vector3 b, out Vector3 c, out Vector3 outward);
+            if (Vector3.Dot(outward, sweep.ToVector()) >= 0f) continue;
+            var flat = new TrianglePrism(b - a, c - a, outward * -0.001f);
+            if (!NarrowPhase.Sweep(support, flat, orientation, JQuaternion.Identity, position, a.ToJitter(), sweep, JVector.Zero,
+                    out var onShape, out var onTriangle, out var towards, out float time) || time >= lambda || towards == JVector.Zero) continue;
+            (pointA, pointB, normal, lambda) = (onShape, onTriangle, towards, time);
+        }
+        return lambda < float.PositiveInfinity;
+    }
+
+    /// <summary>Whether a convex shape reaches into the mesh's surface.</summary>
+    public bool Overlaps<T>(in T support, in JQuaternion orientation, in JVector position, in JBoundingBox box) where T : ISupportMappable
+    {
+        FindNear(box);
+        foreach (int triangle in near)
+        {
+            GetTriangle(triangle, out Vector3 a, out Vector3 b, out Vector3 c, out Vector3 outward);
+            var flat = new TrianglePrism(b - a, c - a, outward * -0.001f);
+            if (NarrowPhase.Overlap(support, flat, orientation, JQuaternion.Identity, position, a.ToJitter())) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Hands the library all contacts between a moving shape and the mesh.</summary>
+    public void Touch(ColliderShape shape)
+    {
+        RigidBody body = shape.RigidBody!;
+        FindNear(shape.WorldBoundingBox);
+        if (near.Count == 0) return;
+        shape.GetCenter(out var local);
+        Vector3 centre = ToWorld(body, local);
+        if (geometry.IsTerrain && LiftFromBelow(shape, centre)) return;
+        Vector3 lastMove = body.Velocity.ToVector() * (2f * Clock.StepLength);
+        bool isOnFace = false;
+        (JVector OnShape, JVector OnMesh, JVector Normal, float Depth) edge = default;
+
+        foreach (int triangle in near)
+        {
+            GetTriangle(triangle, out Vector3 a, out Vector3 b, out Vector3 c, out Vector3 outward);
+
+            // Most of the triangles near a body don't reach it.
+            JVector inwards = (-outward).ToJitter();
+            shape.SupportMap(JVector.ConjugatedTransform(inwards, body.Orientation), out local);
+            Vector3 lowest = ToWorld(body, local);
+            float sunk = Vector3.Dot(a - lowest, outward);
+            if (sunk < 0f) continue;
+
+            float thickness = TerrainDepth;
+            if (!geometry.IsTerrain)
+            {
+                // Whoever was behind a wall stays there.
+                float before = Vector3.Dot(centre - lastMove - a, outward), now = Vector3.Dot(centre - a, outward);
+                if (before < 0f && now < 0f) continue;
+                thickness = WallDepth + MathF.Max(0f, before - now);
+            }
+            // Columns of terrain stand side by side; had they the slant of their triangles, they would cross deep down.
+            Vector3 up = geometry.IsTerrain ? terrainUp : outward;
+            bool isOver = sunk < thickness && IsOver(lowest - a, b - a, c - a, up);
+            JVector deepest = lowest.ToJitter(), surface = (lowest + outward * sunk).ToJitter();
+            if (shape.IsSphere && isOver)
+            {
+                PhysicsWorld.World.RegisterContact(shape.ShapeId, Id, body, rigid, deepest, surface, inwards);
+                isOnFace = true;
+                continue;
+            }
+
+            var prism = new TrianglePrism(b - a, c - a, up * -thickness);
+            JVector origin = a.ToJitter();
+            if (!NarrowPhase.MprEpa(shape, prism, body.Orientation, JQuaternion.Identity, body.Position, origin,
+                    out var onShape, out var onMesh, out var normal, out float depth)) continue;
+            // Terrain lifts out whatever lies over the triangle, however deep it is and however near the triangle's edge.
+            if (geometry.IsTerrain && isOver) (onShape, onMesh, normal) = (deepest, surface, inwards);
+            else if (JVector.Dot(normal, inwards) < LeastFacing) continue;
+            else if (shape.IsSphere)
+            {
+                if (depth > edge.Depth) edge = (onShape, onMesh, normal, depth);
+                continue;
+            }
+            else if (geometry.IsTerrain) normal = inwards;
+            CollisionManifold manifold = default;
+            manifold.BuildManifold(shape, prism, body.Orientation, JQuaternion.Identity, body.Position, origin, onShape, onMesh, normal);
+            PhysicsWorld.World.RegisterContact(shape.ShapeId, Id, body, rigid, normal, ref manifold);
+        }
+        // A ball touches an edge only where it touches no face. Two points on even ground would set it rolling.
+        if (!isOnFace && edge.Depth > 0f)
+            PhysicsWorld.World.RegisterContact(shape.ShapeId, Id, body, rigid, edge.OnShape, edge.OnMesh, edge.Normal);
+    }
+
+    // A fast body that is already under the ground is caught at its middle. At a corner it would get a mighty spin.
+    private bool LiftFromBelow(ColliderShape shape, Vector3 centre)
+    {
+        float reach = TerrainDepth / MathF.Abs(Collider.Scale.Y);
+        if (!geometry.Search.Raycast(geometry.Points, Vector3.Transform(centre, toMesh), Vector3.UnitY, reach, true, out var hit)) return false;
+        GetTriangle(hit.Triangle, out Vector3 a, out _, out _, out Vector3 outward);
+        JVector surface = (centre + outward * Vector3.Dot(a - centre, outward)).ToJitter();
+        PhysicsWorld.World.RegisterContact(shape.ShapeId, Id, shape.RigidBody!, rigid, centre.ToJitter(), surface, (-outward).ToJitter());
+        return true;
+    }
+
+    private static Vector3 ToWorld(RigidBody body, in JVector local) =>
+        (JVector.Transform(local, body.Orientation) + body.Position).ToVector();
+
+    private void Compute(Vector3 position, Quaternion rotation)
+    {
+        Vector3 scale = Collider.Scale;
+        toWorld = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation);
+        toWorld.Translation = position;
+        if (!Matrix4x4.Invert(toWorld, out toMesh)) toMesh = default;
+        terrainUp = rotation.Rotate(Vector3.UnitY);
+        winding = scale.X * scale.Y * scale.Z < 0f ? -1f : 1f;
+        var bounds = Bounds.Around(geometry.Points).Transformed(toWorld);
+        // Terrain reaches down, so that what has sunk below it still counts as near. Mud may rise and sink a little.
+        Vector3 min = bounds.Min - new Vector3(0.1f, geometry.IsTerrain ? TerrainDepth : 0.1f, 0.1f), max = bounds.Max + new Vector3(0.1f);
+        if (Collider.Deforming) (min.Y, max.Y) = (min.Y - 2f, max.Y + 2f);
+        WorldBoundingBox = new JBoundingBox(min.ToJitter(), max.ToJitter());
+    }
+
+    // Seen along the given direction.
+    private static bool IsOver(Vector3 point, Vector3 b, Vector3 c, Vector3 up) =>
+        Vector3.Dot(Vector3.Cross(b, point), up) >= 0f
+        && Vector3.Dot(Vector3.Cross(c - b, point - b), up) >= 0f
+        && Vector3.Dot(Vector3.Cross(point, c), up) >= 0f;
+
+    private void FindNear(in JBoundingBox box)
+    {
+        near.Clear();
+        geometry.Search.Collect(box.ToBounds().Transformed(toMesh), near);
+    }
+
+    private void GetTriangle(int triangle, out Vector3 a, out Vector3 b, out Vector3 c, out Vector3 outward)
+    {
+        int first = triangle * 3;
+        a = Vector3.Transform(geometry.Points[geometry.Triangles[first]], toWorld);
+        b = Vector3.Transform(geometry.Points[geometry.Triangles[first + 1]], toWorld);
+        c = Vector3.Transform(geometry.Points[geometry.Triangles[first + 2]], toWorld);
+        outward = Vectors.Normalise(Vector3.Cross(b - a, c - a)) * winding;
+    }
+}

@@ -1,0 +1,131 @@
+using System;
+using System.Numerics;
+
+namespace EngineLayer;
+
+// Where the body is, and where its object is shown. The two differ between steps, for interpolated bodies.
+public sealed partial class PhysicsBody
+{
+    private Action? whenMoved;
+    private Vector3 position, lastPosition;      // of the object after the last step and the one before
+    private Quaternion rotation, lastRotation;
+    private Vector3 askedPosition, shownPosition;
+    private Quaternion askedRotation, shownRotation; // as asked for, and as the placement reads then
+    private bool isListed;                       // among the bodies that code may have moved
+    private bool isDragged;                      // a body above has moved the object
+
+    /// <summary>How deep in the tree: a parent must be placed before its children.</summary>
+    internal int Depth { get; private set; }
+
+    /// <summary>The next body above, which takes this one's object along.</summary>
+    internal PhysicsBody? Above { get; private set; }
+
+    /// <summary>Shown between steps, itself or with a body above.</summary>
+    internal bool IsBlended { get; private set; }
+
+    // Without a speed of its own, a kinematic body goes where the body above takes its object.
+    private bool RidesAlong => isKinematic && Above is not null && Velocity == Vector3.Zero && AngularVelocity == Vector3.Zero;
+
+    internal void RefreshOrder()
+    {
+        if (!IsInWorld) return;
+        Depth = 0;
+        Above = null;
+        for (var place = Placement.ParentPlacement; place is not null; place = place.ParentPlacement)
+        {
+            Depth++;
+            if (Above is not null) continue;
+            foreach (var component in place.Owner.Components)
+                if (component is PhysicsBody { IsInWorld: true } body) Above = body;
+        }
+        PhysicsWorld.Place(this);
+    }
+
+    /// <summary>Takes over a place that code has given the object.</summary>
+    internal void Follow()
+    {
+        isListed = false;
+        if (!IsInWorld) return;
+        Vector3 newPosition = Placement.Position;
+        Quaternion newRotation = Placement.Rotation;
+        if (newPosition == shownPosition && newRotation == shownRotation) return;
+        // Between steps the object is a little behind: what hasn't been touched keeps its true value.
+        if (newPosition != shownPosition) position = newPosition;
+        if (newRotation != shownRotation) rotation = newRotation;
+        (lastPosition, lastRotation) = (position, rotation);
+        RememberShown(position, rotation);
+        PlaceRigid();
+    }
+
+    /// <summary>After a step: the new pose, and the object there.</summary>
+    internal void TakeStep()
+    {
+        (lastPosition, lastRotation) = (position, rotation);
+        if (RidesAlong)
+        {
+            if (isDragged) Follow();
+            isDragged = false;
+            return;
+        }
+        if (rigid!.IsActive)
+        {
+            rotation = rigid.Orientation.ToQuaternion();
+            position = rigid.Position.ToVector() - rotation.Rotate(centre);
+        }
+        Show(position, rotation);
+    }
+
+    internal void ShowTrue()
+    {
+        if (IsBlended && !RidesAlong) Show(position, rotation);
+    }
+
+    internal void ShowBlended(float share)
+    {
+        IsBlended = Interpolate || Above is { IsBlended: true };
+        if (!IsBlended || RidesAlong) return;
+        if (lastPosition == position && lastRotation == rotation) Show(position, rotation);
+        else Show(Vector3.Lerp(lastPosition, position, share), Quaternion.Lerp(lastRotation, rotation, share));
+    }
+
+    private void StartPose()
+    {
+        (position, rotation) = (Placement.Position, Quaternion.Normalize(Placement.Rotation));
+        (lastPosition, lastRotation) = (position, rotation);
+        RememberShown(position, rotation);
+        PlaceRigid();
+        Placement.Moved += whenMoved ??= ListAsMoved;
+        RefreshOrder();
+    }
+
+    private void Show(Vector3 newPosition, Quaternion newRotation)
+    {
+        if (!isDragged && newPosition == askedPosition && newRotation == askedRotation) return;
+        PhysicsWorld.Placing = this;
+        Placement.SetPose(newPosition, newRotation);
+        PhysicsWorld.Placing = null;
+        isDragged = false;
+        RememberShown(newPosition, newRotation);
+    }
+
+    // Reading the placement also asks for the next notice.
+    private void RememberShown(Vector3 newPosition, Quaternion newRotation)
+    {
+        (askedPosition, askedRotation) = (newPosition, newRotation);
+        (shownPosition, shownRotation) = (Placement.Position, Placement.Rotation);
+    }
+
+    private void PlaceRigid() => PhysicsWorld.Teleport(rigid!, position + rotation.Rotate(centre), rotation);
+
+    private void ListAsMoved()
+    {
+        if (PhysicsWorld.Placing is not null)
+        {
+            isDragged = !ReferenceEquals(PhysicsWorld.Placing, this);
+            return;
+        }
+        if (isListed) return;
+        isListed = true;
+        PhysicsWorld.ListAsMoved(this);
+    }
+}

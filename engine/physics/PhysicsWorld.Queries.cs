@@ -1,0 +1,106 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.LinearMath;
+
+namespace EngineLayer;
+
+// Without a mask, queries see all layers but "Ignore Raycast"; triggers only when asked for. They belong to the main thread.
+public static partial class PhysicsWorld
+{
+    private static readonly DynamicTree.RayCastFilterPre rayFilter = IsWanted;
+    private static readonly DynamicTree.SweepCastFilterPre sweepFilter = IsWanted;
+    private static readonly DynamicTree.SweepCastFilterPost startsOutside = static result => result.Lambda > 0f;
+    private static readonly List<IDynamicTreeProxy> near = [];
+    private static int wantedLayers;
+
+    /// <summary>How far the present query looks; the library doesn't tell the shapes.</summary>
+    internal static float RayLimit { get; private set; }
+
+    /// <summary>The nearest hit. Back sides, and shapes the ray starts in, are not hit.</summary>
+    public static bool Raycast(Ray ray, float length, out RayHit hit, int layers = LayerTable.DefaultRaycastMask, bool withTriggers = false)
+    {
+        ApplyMoves();
+        (wantedLayers, RayLimit) = (layers, length);
+        bool isHit = Raycast(World.DynamicTree, ray, length, out hit);
+        if (withTriggers && Raycast(Triggers.Tree, ray, isHit ? hit.Distance : length, out var triggerHit)) (isHit, hit) = (true, triggerHit);
+        return isHit;
+    }
+
+    /// <summary>The nearest hit between two points.</summary>
+    public static bool Linecast(Vector3 from, Vector3 to, out RayHit hit, int layers = LayerTable.DefaultRaycastMask, bool withTriggers = false) =>
+        Raycast(new Ray(from, to - from), Vector3.Distance(from, to), out hit, layers, withTriggers);
+
+    /// <summary>Where a sphere that moves along the ray first touches something. What it overlaps at the start is not hit.</summary>
+    public static bool SphereCast(Ray ray, float radius, float length, out RayHit hit, int layers = LayerTable.DefaultRaycastMask, bool withTriggers = false)
+    {
+        ApplyMoves();
+        (wantedLayers, RayLimit) = (layers, length);
+        bool isHit = SphereCast(World.DynamicTree, ray, radius, length, out hit);
+        if (withTriggers && SphereCast(Triggers.Tree, ray, radius, isHit ? hit.Distance : length, out var triggerHit)) (isHit, hit) = (true, triggerHit);
+        return isHit;
+    }
+
+    /// <summary>Finds what reaches into a box. What doesn't fit into the buffer is left out.</summary>
+    /// <returns>How many colliders were written.</returns>
+    public static int OverlapBox(Vector3 center, Vector3 size, Quaternion rotation, Span<Collider> found,
+        int layers = LayerTable.DefaultRaycastMask, bool withTriggers = false)
+    {
+        ApplyMoves();
+        wantedLayers = layers;
+        var box = SupportPrimitives.CreateBox((size * 0.5f).ToJitter());
+        var (turn, place) = (rotation.ToJitter(), center.ToJitter());
+        Jitter2.Collision.Shapes.ShapeHelper.CalculateBoundingBox(box, turn, place, out var bounds);
+        near.Clear();
+        var sink = new ListSink(near);
+        World.DynamicTree.Query(ref sink, bounds);
+        if (withTriggers) Triggers.Tree.Query(ref sink, bounds);
+        int count = 0;
+        foreach (var proxy in near)
+        {
+            if (count == found.Length) break;
+            if (!IsWanted(proxy)) continue;
+            bool overlaps = proxy switch
+            {
+                ColliderShape shape => NarrowPhase.Overlap(box, shape, turn, shape.RigidBody!.Orientation, place, shape.RigidBody.Position),
+                MeshProxy mesh => mesh.Overlaps(box, turn, place, bounds),
+                TriggerZone zone => zone.Overlaps(box, turn, place),
+                _ => false,
+            };
+            if (overlaps) found[count++] = ColliderOf(proxy);
+        }
+        return count;
+    }
+
+    private static bool Raycast(DynamicTree tree, Ray ray, float length, out RayHit hit)
+    {
+        hit = default;
+        if (!tree.RayCast(ray.Origin.ToJitter(), ray.Direction.ToJitter(), length, rayFilter, null, out var proxy, out var normal, out float distance))
+            return false;
+        var collider = ColliderOf(proxy!);
+        hit = new RayHit(ray, distance, normal.ToVector(), collider, collider.LastHit);
+        return true;
+    }
+
+    private static bool SphereCast(DynamicTree tree, Ray ray, float radius, float length, out RayHit hit)
+    {
+        hit = default;
+        if (!tree.SweepCastSphere(radius, ray.Origin.ToJitter(), ray.Direction.ToJitter(), length, sweepFilter, startsOutside,
+                out var proxy, out _, out var point, out var normal, out float distance)) return false;
+        Vector3 outward = normal.ToVector();
+        if (Vector3.Dot(outward, ray.Direction) > 0f) outward = -outward;
+        // The library gives the point as it lies when the sphere sets out.
+        hit = new RayHit { Point = point.ToVector(), Normal = outward, Distance = distance, Collider = ColliderOf(proxy!), TriangleIndex = -1 };
+        return true;
+    }
+
+    private static bool IsWanted(IDynamicTreeProxy proxy) => (1 << ColliderOf(proxy).Layer & wantedLayers) != 0;
+
+    private static Collider ColliderOf(IDynamicTreeProxy proxy) => proxy switch
+    {
+        ColliderShape shape => shape.Collider,
+        MeshProxy mesh => mesh.Collider,
+        _ => ((TriggerZone)proxy).Collider,
+    };
+}

@@ -1,0 +1,161 @@
+using System;
+using System.Collections.Generic;
+using Jitter2.Collision;
+using Jitter2.DataStructures;
+
+namespace EngineLayer;
+
+/// <summary>Finds out after each step what is inside which trigger.</summary>
+internal sealed class TriggerTracker
+{
+    private readonly List<TriggerZone> zones = [];
+    private readonly Dictionary<(int, int), Pair> known = [];
+    private readonly List<Pair> live = [], spare = [];
+    private readonly List<(Pair Pair, bool IsBegin)> events = [];
+    private readonly List<IDynamicTreeProxy> near = [];
+    private long step;
+
+    public DynamicTree Tree { get; private set; } = MakeTree();
+
+    public void Add(TriggerZone zone)
+    {
+        zones.Add(zone);
+        Tree.AddProxy(zone, active: false);
+    }
+
+    public void Remove(TriggerZone zone)
+    {
+        zones.Remove(zone);
+        Tree.RemoveProxy(zone);
+    }
+
+    public void Clear()
+    {
+        zones.Clear();
+        known.Clear();
+        live.Clear();
+        events.Clear();
+        Tree = MakeTree();
+    }
+
+    public void Test()
+    {
+        step++;
+        foreach (var zone in zones) Test(zone);
+
+        int kept = 0;
+        foreach (var pair in live)
+        {
+            if (pair.LastSeen == step)
+            {
+                live[kept++] = pair;
+                continue;
+            }
+            known.Remove((pair.Zone.Id, pair.Other.Id));
+            events.Add((pair, false));
+        }
+        live.RemoveRange(kept, live.Count - kept);
+    }
+
+    /// <summary>Makes the calls on both sides. They may do anything to the objects concerned.</summary>
+    public void Raise()
+    {
+        for (int i = 0; i < events.Count; i++)
+        {
+            var (pair, isBegin) = events[i];
+            // Whoever has been destroyed is gone without a word.
+            if (!pair.Zone.IsMarked && !pair.Other.IsMarked)
+            {
+                Call(pair.Zone, pair.Other, isBegin);
+                Call(pair.Other, pair.Zone, isBegin);
+            }
+            if (!isBegin) spare.Add(pair);
+        }
+        events.Clear();
+    }
+
+    private void Test(TriggerZone zone)
+    {
+        var own = zone.Collider;
+        var sink = new ListSink(near);
+        near.Clear();
+        PhysicsWorld.World.DynamicTree.Query(ref sink, zone.WorldBoundingBox);
+        foreach (var proxy in near)
+        {
+            if (proxy is ColliderShape shape)
+            {
+                if (MayMeet(own, shape.Collider) && zone.Overlaps(shape)) See(own, shape.Collider);
+            }
+            else if (proxy is MeshProxy mesh && MayMeet(own, mesh.Collider) && zone.Overlaps(mesh)) See(own, mesh.Collider);
+        }
+        near.Clear();
+        Tree.Query(ref sink, zone.WorldBoundingBox);
+        foreach (var proxy in near) // each pair once
+            if (proxy is TriggerZone other && other.Collider.Id > own.Id && MayMeet(own, other.Collider) && zone.Overlaps(other))
+                See(own, other.Collider);
+    }
+
+    // Two things that stand still for good can't enter each other.
+    private static bool MayMeet(Collider a, Collider b) =>
+        (a.Body is not null || b.Body is not null) && !ReferenceEquals(a.Body, b.Body) && LayerTable.Touch(a.Layer, b.Layer);
+
+    private void See(Collider zone, Collider other)
+    {
+        if (!known.TryGetValue((zone.Id, other.Id), out var pair))
+        {
+            if (spare.Count > 0)
+            {
+                pair = spare[^1];
+                spare.RemoveAt(spare.Count - 1);
+            }
+            else pair = new Pair();
+            (pair.Zone, pair.Other) = (zone, other);
+            known.Add((zone.Id, other.Id), pair);
+            live.Add(pair);
+            events.Add((pair, true));
+        }
+        pair.LastSeen = step;
+    }
+
+    // On the collider's object, and on its body's if that is another one.
+    private static void Call(Collider own, Collider other, bool isBegin)
+    {
+        var body = own.Body;
+        if (own.SceneObject.ActiveInTree) Call(own.SceneObject, other, isBegin);
+        if (body is { IsInWorld: true } && !ReferenceEquals(body.SceneObject, own.SceneObject)) Call(body.SceneObject, other, isBegin);
+    }
+
+    private static void Call(SceneObject target, Collider other, bool isBegin)
+    {
+        var call = isBegin ? CallKinds.TriggerBegin : CallKinds.TriggerEnd;
+        var components = target.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            var component = components[i];
+            if ((component.Type.Calls & call) == 0 || !component.ActiveAndEnabled) continue;
+            try
+            {
+                if (isBegin) component.OnTriggerBegin(other);
+                else component.OnTriggerEnd(other);
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, component);
+            }
+        }
+    }
+
+    private static DynamicTree MakeTree() => new(static (_, _) => false);
+
+    private sealed class Pair
+    {
+        public Collider Zone = null!, Other = null!;
+        public long LastSeen;
+    }
+}
+
+/// <summary>Collects what a search in the library's tree finds.</summary>
+internal readonly struct ListSink(List<IDynamicTreeProxy> list) : ISink<IDynamicTreeProxy>
+{
+    public void Add(in IDynamicTreeProxy item) => list.Add(item);
+}

@@ -1,0 +1,34 @@
+using System;
+
+namespace EngineLayer;
+
+/// <summary>
+/// Turns the whole mix down for as long as it would be too loud for the device. It looks one block ahead, so the loudness
+/// falls before the peak arrives.
+/// </summary>
+internal sealed class Limiter
+{
+    private const float Recovery = 0.02f; // share a block: about a tenth of a second back to full
+
+    private float[] held = new float[VoiceMixer.BlockFrames * 2];
+    private float gain = 1f, heldLimit = 1f;
+
+    /// <summary>Takes a block and gives back the one before it.</summary>
+    public void Process(float[] block)
+    {
+        float peak = 0f;
+        foreach (float sample in block) peak = MathF.Max(peak, MathF.Abs(sample));
+        float limit = peak > 1f ? 1f / peak : 1f;
+
+        float target = MathF.Min(MathF.Min(heldLimit, limit), gain + (1f - gain) * Recovery);
+        if (target > 0.9999f) target = 1f;
+        float step = (target - gain) / VoiceMixer.BlockFrames;
+        for (int i = 0; i + 1 < block.Length; i += 2)
+        {
+            gain += step;
+            (held[i], block[i]) = (block[i], held[i] * gain);
+            (held[i + 1], block[i + 1]) = (block[i + 1], held[i + 1] * gain);
+        }
+        (gain, heldLimit) = (target, limit);
+    }
+}

@@ -1,0 +1,34 @@
+using System;
+
+namespace EngineLayer;
+
+/// <summary>A group of the mixer: all sounds that are turned up and down together.</summary>
+public sealed class SoundBus
+{
+    /// <summary>This and everything below it is silence.</summary>
+    public const float SilentDecibels = -80f;
+
+    private volatile float target = 1f;
+
+    public string Name { get; }
+
+    /// <summary>0 leaves sounds as they are.</summary>
+    public float Decibels
+    {
+        get;
+        set
+        {
+            field = value;
+            target = value <= SilentDecibels ? 0f : MathF.Pow(10f, value / 20f);
+        }
+    }
+
+    // The mixer's side: gains at the beginning and end of the block that is being mixed.
+    private Glide gain = new(1f);
+    internal float From => gain.From;
+    internal float To => gain.To;
+
+    internal SoundBus(string name) => Name = name;
+
+    internal void Advance() => gain.Advance(target);
+}

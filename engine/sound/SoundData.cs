@@ -1,0 +1,10 @@
+namespace EngineLayer;
+
+/// <summary>Anything that can be heard.</summary>
+public abstract class SoundData : EngineObject
+{
+    /// <summary>In seconds.</summary>
+    public abstract float Length { get; }
+
+    internal abstract Voice CreateVoice();
+}

@@ -1,0 +1,36 @@
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace EngineLayer;
+
+/// <summary>All sound effects that can be played by name. A missing one is logged, and counts as ended at once.</summary>
+public static class SoundGroups
+{
+    private static readonly Dictionary<string, SoundGroup> groups = [];
+
+    /// <summary>Replaces a group of the same name.</summary>
+    public static void Register(SoundGroup group) => groups[group.Name] = group;
+
+    public static bool Has(string name) => groups.ContainsKey(name);
+
+    /// <summary>Plays it the same everywhere.</summary>
+    /// <returns>What can be waited for.</returns>
+    public static SoundPlay Play(string name, float volume = 1f, float delay = 0f) => Play(name, volume, delay, null);
+
+    public static SoundPlay PlayAt(string name, Vector3 place, float volume = 1f) => Play(name, volume, 0f, place);
+
+    /// <summary>Stops everything that this group plays.</summary>
+    public static void Stop(string name) => Find(name)?.Stop();
+
+    internal static void Clear() => groups.Clear();
+
+    private static SoundPlay Play(string name, float volume, float delay, Vector3? place) =>
+        Find(name)?.Play(volume, delay, place) ?? new SoundPlay(new SoundSettings());
+
+    private static SoundGroup? Find(string name)
+    {
+        if (groups.TryGetValue(name, out var group)) return group;
+        EngineLog.Warning($"There is no sound \"{name}\".");
+        return null;
+    }
+}

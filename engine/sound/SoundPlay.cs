@@ -1,0 +1,92 @@
+using System;
+using System.Numerics;
+
+namespace EngineLayer;
+
+/// <summary>One sound being played. Routines and tasks can wait for its end.</summary>
+public sealed class SoundPlay : WaitObject
+{
+    private readonly Voice? voice;
+    private readonly SoundData? data;
+    private readonly Placement? follows;
+    private readonly Vector3 place;
+
+    /// <summary>May be changed while it plays.</summary>
+    public SoundSettings Settings { get; }
+
+    /// <summary>A further factor on the volume, for fades.</summary>
+    public float Fade { get; set; } = 1f;
+
+    public bool IsPaused { get; private set; }
+    public bool IsPlaying => keepWaiting && !IsPaused;
+
+    /// <summary>False once it has ended or was stopped.</summary>
+    public override bool keepWaiting => voice is { IsOver: false, IsStopped: false };
+
+    /// <summary>The place in the sound in seconds.</summary>
+    public float Time
+    {
+        get => voice is null ? 0f : (float)voice.Position;
+        set
+        {
+            if (data is PackedClip) throw new InvalidOperationException($"\"{data.Name}\" is packed and can't jump.");
+            if (voice is not null) voice.Position = MathF.Max(0f, value);
+        }
+    }
+
+    internal Voice? Voice => voice;
+
+    /// <summary>How loud it is at the listener.</summary>
+    internal float Loudness { get; private set; }
+
+    /// <summary>One that has ended before it began.</summary>
+    internal SoundPlay(SoundSettings settings) => Settings = settings;
+
+    internal SoundPlay(SoundData data, SoundSettings settings, Placement? follows, Vector3 place, float delay)
+    {
+        (this.data, Settings, this.follows, this.place) = (data, settings, follows, place);
+        voice = data.CreateVoice();
+        voice.Bus = SoundMixer.FindBus(settings.Bus);
+        voice.DelayFrames = (int)(MathF.Max(0f, delay) * VoiceMixer.Rate);
+    }
+
+    public void Pause() => SetPaused(true);
+    public void Resume() => SetPaused(false);
+
+    public void Stop()
+    {
+        if (voice is not null) voice.IsStopped = true;
+    }
+
+    /// <summary>Works out what the listener hears now.</summary>
+    internal void Listen(SoundListener? listener)
+    {
+        float volume = Settings.Mute ? 0f : MathF.Max(0f, Settings.Volume) * Fade, placed = Numbers.Clamp01(Settings.Placed);
+        float left = 1f, right = 1f;
+        if (placed > 0f && volume > 0f)
+        {
+            var heard = listener?.Hear(follows is { IsRemoved: false } ? follows.Position : place, Settings) ?? (0f, 0f);
+            (left, right) = (Numbers.Lerp(1f, heard.Item1, placed), Numbers.Lerp(1f, heard.Item2, placed));
+        }
+        (leftGain, rightGain) = (left * volume, right * volume);
+        Loudness = IsPaused ? 0f : leftGain + rightGain;
+    }
+
+    private float leftGain, rightGain;
+
+    /// <summary>Passes it on to the mixer.</summary>
+    internal void Apply(bool isHeard)
+    {
+        if (voice is null) return;
+        voice.LeftGain = isHeard ? leftGain : 0f;
+        voice.RightGain = isHeard ? rightGain : 0f;
+        voice.Pitch = Numbers.Clamp(Settings.Pitch, 0f, 8f);
+        voice.IsLooping = Settings.Loop;
+    }
+
+    private void SetPaused(bool value)
+    {
+        IsPaused = value;
+        if (voice is not null) voice.IsPaused = value;
+    }
+}

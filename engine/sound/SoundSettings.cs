@@ -1,0 +1,30 @@
+namespace EngineLayer;
+
+/// <summary>How a sound is played. May change while it plays.</summary>
+public sealed class SoundSettings
+{
+    private static readonly KeyCurve usualRollOff = new(new(0f, 1f), new(4f, 1f), new(18f, 0.2f), new(200f, 0f));
+
+    /// <summary>0 to 1.</summary>
+    public float Volume = 1f;
+
+    /// <summary>Speed and height of the sound; 2 is an octave up.</summary>
+    public float Pitch = 1f;
+
+    public bool Mute;
+    public bool Loop;
+
+    /// <summary>0 is the same everywhere, 1 comes wholly from its place in the world.</summary>
+    public float Placed;
+
+    /// <summary>Loudness by distance in metres.</summary>
+    public KeyCurve RollOff = usualRollOff;
+
+    /// <summary>In metres; nothing is heard beyond.</summary>
+    public float MaxDistance = 200f;
+
+    /// <summary>"SFX", "Music" or "Voice".</summary>
+    public string Bus = SoundMixer.EffectsBus;
+
+    public SoundSettings Copy() => (SoundSettings)MemberwiseClone();
+}

@@ -1,0 +1,50 @@
+namespace EngineLayer;
+
+/// <summary>Plays one sound at a time from the place of its object.</summary>
+public sealed class SoundSource : Component
+{
+    /// <summary>Heard from the next <see cref="Play"/> on.</summary>
+    public SoundData? Clip;
+
+    public SoundSettings Settings = new();
+
+    private SoundPlay? current;
+
+    public float Volume { get => Settings.Volume; set => Settings.Volume = value; }
+    public float Pitch { get => Settings.Pitch; set => Settings.Pitch = value; }
+    public bool Mute { get => Settings.Mute; set => Settings.Mute = value; }
+    public bool Loop { get => Settings.Loop; set => Settings.Loop = value; }
+
+    /// <summary>Neither paused nor ended.</summary>
+    public bool IsPlaying => current is { IsPlaying: true };
+
+    /// <summary>The place in the sound in seconds.</summary>
+    public float Time
+    {
+        get => current is { keepWaiting: true } ? current.Time : 0f;
+        set
+        {
+            if (current is not null) current.Time = value;
+        }
+    }
+
+    /// <summary>Plays from the beginning, also when it is already playing.</summary>
+    /// <returns>What can be waited for; nothing without a clip or while the object is inactive.</returns>
+    public SoundPlay? Play()
+    {
+        Stop();
+        if (Clip == null || !ActiveAndEnabled) return null;
+        return current = SoundMixer.PlayOn(Clip, Settings, Placement);
+    }
+
+    public void Pause() => current?.Pause();
+    public void Resume() => current?.Resume();
+
+    public void Stop()
+    {
+        current?.Stop();
+        current = null;
+    }
+
+    private protected override void WhenDeactivated() => Stop();
+}

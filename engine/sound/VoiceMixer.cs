@@ -1,0 +1,71 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+
+namespace EngineLayer;
+
+/// <summary>
+/// Adds up all voices, 48,000 frames of two channels a second. Only one thread reads; the game hands voices over without a
+/// lock and changes them through their wishes.
+/// </summary>
+internal sealed class VoiceMixer
+{
+    public const int Rate = 48000;
+    public const int BlockFrames = 128;
+
+    private readonly ConcurrentQueue<Voice> starting = new();
+    private readonly List<Voice> voices = [];
+    private readonly SoundBus[] buses;
+    private readonly Limiter limiter = new();
+    private readonly float[] block = new float[BlockFrames * 2];
+    private int read = BlockFrames * 2; // of the block
+
+    public SoundBus Master { get; }
+
+    public VoiceMixer(SoundBus master, params SoundBus[] buses) => (Master, this.buses) = (master, buses);
+
+    public void Start(Voice voice) => starting.Enqueue(voice);
+
+    /// <summary>Fills the buffer with what comes next; left and right take turns.</summary>
+    public void Read(Span<float> buffer)
+    {
+        while (buffer.Length > 0)
+        {
+            if (read == block.Length)
+            {
+                MixBlock();
+                read = 0;
+            }
+            int count = Math.Min(buffer.Length, block.Length - read);
+            block.AsSpan(read, count).CopyTo(buffer);
+            buffer = buffer[count..];
+            read += count;
+        }
+    }
+
+    private void MixBlock()
+    {
+        while (starting.TryDequeue(out var started)) voices.Add(started);
+        Master.Advance();
+        foreach (var bus in buses) bus.Advance();
+
+        Array.Clear(block);
+        int kept = 0;
+        for (int i = 0; i < voices.Count; i++)
+        {
+            var voice = voices[i];
+            voice.Mix(block);
+            if (!voice.IsOver) voices[kept++] = voice;
+        }
+        voices.RemoveRange(kept, voices.Count - kept);
+
+        float gain = Master.From, step = (Master.To - gain) / BlockFrames;
+        for (int i = 0; i + 1 < block.Length; i += 2)
+        {
+            gain += step;
+            block[i] *= gain;
+            block[i + 1] *= gain;
+        }
+        limiter.Process(block);
+    }
+}

@@ -1,0 +1,159 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace EngineLayer;
+
+// All graphics of a canvas share one list of vertices. A graphic that changes is written over its old place; only when it
+// has outgrown that, or the tree has changed, is the list laid out anew.
+public sealed partial class Canvas
+{
+    private readonly List<ClipArea> clips = [];
+    private readonly List<UiBatch> batches = [];
+    private UiVertex[] vertices = [];
+
+    private record struct ClipArea(RectPlacement Place, int Outer, Rect Rect);
+
+    // What holds for everything below an object.
+    private record struct Surroundings(float Alpha, bool LetsPointerBy, int Clip);
+
+    internal List<UiBatch> Batches => batches;
+    internal int QuadCount { get; private set; }
+    internal ReadOnlySpan<UiVertex> Vertices => vertices.AsSpan(0, QuadCount * 4);
+
+    /// <summary>The quads written since <see cref="TakeChanges"/>.</summary>
+    private (int First, int End) changedQuads = (int.MaxValue, 0);
+
+    internal (int First, int End) TakeChanges()
+    {
+        var result = changedQuads;
+        changedQuads = (int.MaxValue, 0);
+        return result;
+    }
+
+    internal Rect ClipRect(int clip) => clips[clip].Rect;
+
+    private void Refresh()
+    {
+        bool isNew = isTreeStale;
+        if (isNew) CollectTree();
+        bool changed = isNew | RefreshClips(), hasOutgrown = isNew;
+        for (int i = 0; i < graphics.Count; i++)
+        {
+            var graphic = graphics[i];
+            graphic.State.IsChanged = graphic.Refresh() || isNew;
+            changed |= graphic.State.IsChanged;
+            hasOutgrown |= graphic.Mesh.QuadCount > graphic.State.Room;
+        }
+        if (!changed) return;
+        if (hasOutgrown) GiveRoom();
+        Matrix4x4 toCanvas = Rect.ToLocal;
+        for (int i = 0; i < graphics.Count; i++)
+            if (hasOutgrown || graphics[i].State.IsChanged) Write(graphics[i], toCanvas);
+        MakeBatches();
+    }
+
+    private void CollectTree()
+    {
+        isTreeStale = false;
+        foreach (var graphic in graphics) graphic.Depth = -1;
+        graphics.Clear();
+        clips.Clear();
+        Collect(Rect, new Surroundings(1f, false, -1));
+    }
+
+    private void Collect(Placement place, Surroundings around)
+    {
+        var owner = place.Owner;
+        if (!owner.ActiveInTree || owner.IsMarked) return;
+        var components = owner.Components;
+        for (int i = 0; i < components.Count; i++)
+            switch (components[i])
+            {
+                case Canvas { Enabled: false }:
+                    return;
+                case UiGroup { ActiveAndEnabled: true } group:
+                    around.Alpha *= group.Alpha;
+                    around.LetsPointerBy |= !group.BlocksPointer;
+                    break;
+                case UiClip { ActiveAndEnabled: true }:
+                    clips.Add(new ClipArea((RectPlacement)place, around.Clip, default));
+                    around.Clip = clips.Count - 1;
+                    break;
+            }
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Graphic { ActiveAndEnabled: true } graphic) continue;
+            graphic.Depth = graphics.Count;
+            (graphic.State.Alpha, graphic.State.LetsPointerBy, graphic.State.Clip) = (around.Alpha, around.LetsPointerBy, around.Clip);
+            graphics.Add(graphic);
+        }
+        for (int i = 0; i < place.ChildList.Count; i++) Collect(place.ChildList[i], around);
+    }
+
+    private bool RefreshClips()
+    {
+        bool changed = false;
+        for (int i = 0; i < clips.Count; i++)
+        {
+            ClipArea clip = clips[i];
+            Rect rect = ToCanvas(clip.Place, clip.Place.Rect);
+            if (clip.Outer >= 0) rect = rect.Intersection(clips[clip.Outer].Rect);
+            if (rect == clip.Rect) continue;
+            clips[i] = clip with { Rect = rect };
+            changed = true;
+        }
+        return changed;
+    }
+
+    private Rect ToCanvas(RectPlacement place, Rect rect)
+    {
+        Matrix4x4 matrix = place.ToWorld * Rect.ToLocal;
+        Vector2 a = Vector2.Transform(rect.Min, matrix), b = Vector2.Transform(rect.Max, matrix);
+        return EngineLayer.Rect.FromMinMax(Vector2.Min(a, b), Vector2.Max(a, b));
+    }
+
+    private void GiveRoom()
+    {
+        int quads = 0;
+        foreach (var graphic in graphics)
+        {
+            // Texts that have changed once will change again, often to a longer one.
+            int needed = graphic.Mesh.QuadCount;
+            int room = needed > graphic.State.Room && graphic.State.Room > 0 ? needed + needed / 2 : Math.Max(needed, graphic.State.Room);
+            (graphic.State.FirstQuad, graphic.State.Room) = (quads, room);
+            quads += room;
+        }
+        QuadCount = quads;
+        if (vertices.Length < quads * 4) vertices = new UiVertex[quads * 4 + quads];
+    }
+
+    private void Write(Graphic graphic, in Matrix4x4 toCanvas)
+    {
+        ref GraphicState state = ref graphic.State;
+        if (state.Room == 0) return;
+        graphic.WriteTo(vertices.AsSpan(state.FirstQuad * 4, state.Room * 4), toCanvas);
+        changedQuads = (Math.Min(changedQuads.First, state.FirstQuad), Math.Max(changedQuads.End, state.FirstQuad + state.Room));
+    }
+
+    private void MakeBatches()
+    {
+        batches.Clear();
+        var batch = new UiBatch();
+        for (int i = 0; i < graphics.Count; i++)
+        {
+            var graphic = graphics[i];
+            ref GraphicState state = ref graphic.State;
+            if (!graphic.IsVisible || state.Clip >= 0 && !clips[state.Clip].Rect.Overlaps(state.Bounds)) continue;
+            var next = new UiBatch
+            {
+                FirstQuad = state.FirstQuad, QuadCount = state.Room, Texture = graphic.Texture, Material = graphic.Material,
+                Clip = state.Clip, Alone = graphic.DrawsAlone ? graphic : null,
+            };
+            if (batch.TryTake(next)) continue;
+            if (batch.QuadCount > 0 || batch.Alone is not null) batches.Add(batch);
+            batch = next;
+        }
+        if (batch.QuadCount > 0 || batch.Alone is not null) batches.Add(batch);
+    }
+}

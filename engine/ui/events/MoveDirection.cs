@@ -1,0 +1,3 @@
+namespace EngineLayer;
+
+public enum MoveDirection { Left, Up, Right, Down, None }

@@ -1,0 +1,20 @@
+using System;
+using System.Numerics;
+
+namespace EngineLayer;
+
+/// <summary>The player pushes the selection in a direction, by keys or a stick.</summary>
+public class MoveEvent : UiEvent
+{
+    public Vector2 Vector { get; set; }
+    public MoveDirection Direction { get; set; } = MoveDirection.None;
+
+    /// <param name="deadZone">A shorter push has no direction.</param>
+    public void Set(Vector2 vector, float deadZone)
+    {
+        Vector = vector;
+        Direction = vector.Length() < deadZone ? MoveDirection.None
+            : MathF.Abs(vector.X) > MathF.Abs(vector.Y) ? (vector.X > 0f ? MoveDirection.Right : MoveDirection.Left)
+            : vector.Y > 0f ? MoveDirection.Up : MoveDirection.Down;
+    }
+}

@@ -1,0 +1,3 @@
+namespace EngineLayer;
+
+public enum PointerButton { Left, Right, Middle }

@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace EngineLayer;
+
+/// <summary>Mouse, fingers, keys and pads, as the engine brings them. Used where a scene has no module of its own.</summary>
+public sealed class StandardInputModule : PointerInputModule
+{
+    private const float RepeatDelay = 0.5f, RepeatInterval = 0.1f;
+    private const float MoveDeadZone = 0.6f;
+
+    private MoveDirection held = MoveDirection.None;
+    private float nextMove;
+
+    public override void Deactivate() => ReleaseAll();
+
+    public override void Process()
+    {
+        if (!EngineLoop.Focused) return;
+        UpdateSelected();
+        if (Events.SendsNavigation) Navigate();
+        var touches = Devices.Touches;
+        for (int i = 0; i < touches.Count; i++) ProcessTouch(touches[i]);
+        if (touches.Count == 0) ProcessMouse();
+    }
+
+    private void UpdateSelected() => UiEvents.Send(Events.Selected, BaseEvent(), UiCalls.UpdateSelected);
+
+    // A held direction moves at once, then again after a while, then quickly.
+    private void Navigate()
+    {
+        var move = MoveEventFor(new Vector2(Devices.GetAxis("Horizontal"), Devices.GetAxis("Vertical")), MoveDeadZone);
+        bool submits = Devices.GetButtonDown("Submit"), cancels = Devices.GetButtonDown("Cancel");
+        if ((move.Direction != MoveDirection.None || submits) && !Events.Selected.Exists())
+        {
+            // The first touch of the keys only shows where one is.
+            if (move.Direction != held || submits) SelectFirst();
+            held = move.Direction;
+            nextMove = Clock.UnscaledTime + RepeatDelay;
+            return;
+        }
+        if (move.Direction == MoveDirection.None) held = MoveDirection.None;
+        else if (move.Direction != held || Clock.UnscaledTime >= nextMove)
+        {
+            nextMove = Clock.UnscaledTime + (move.Direction == held ? RepeatInterval : RepeatDelay);
+            held = move.Direction;
+            UiEvents.Send(Events.Selected, move, UiCalls.Move);
+        }
+        if (submits) UiEvents.Send(Events.Selected, BaseEvent(), UiCalls.Submit);
+        if (cancels) UiEvents.SendUp(Events.Selected, BaseEvent(), UiCalls.Cancel);
+    }
+
+    private void SelectFirst()
+    {
+        if (TrySelect(Events.LastSelected) || TrySelect(Events.FirstSelected)) return;
+        Events.Select(Selectable.FirstOnScreen()?.SceneObject);
+    }
+
+    private bool TrySelect(SceneObject? target)
+    {
+        if (!target.Exists() || target.GetComponent<Selectable>() is not { IsReachable: true }) return false;
+        Events.Select(target);
+        return true;
+    }
+
+    private void ProcessTouch(in Touch touch)
+    {
+        var pointer = PointerOf(touch);
+        if (touch.Phase == TouchPhase.Began) Press(pointer);
+        if (touch.Phase != TouchPhase.Ended)
+        {
+            ProcessMove(pointer);
+            ProcessDrag(pointer);
+            return;
+        }
+        Release(pointer);
+        EnterAndExit(pointer, null);
+        Forget(pointer);
+    }
+
+    private void ProcessMouse()
+    {
+        ProcessButton(PointerButton.Left, MouseControl.LeftButton);
+        ProcessButton(PointerButton.Right, MouseControl.RightButton);
+        ProcessButton(PointerButton.Middle, MouseControl.MiddleButton);
+    }
+
+    private void ProcessButton(PointerButton button, MouseControl control)
+    {
+        var pointer = PointerOf(button);
+        if (Devices.WentDown(control)) Press(pointer);
+        if (Devices.WentUp(control)) Release(pointer);
+        if (button == PointerButton.Left)
+        {
+            ProcessMove(pointer);
+            if (pointer.ScrollDelta != Vector2.Zero) UiEvents.SendUp(pointer.Hit.Object, pointer, UiCalls.Scroll);
+        }
+        ProcessDrag(pointer);
+    }
+}

@@ -1,0 +1,157 @@
+using System;
+using System.Collections.Generic;
+
+namespace EngineLayer;
+
+/// <summary>
+/// Leads what the player does to the screens: keeps the selection, finds what lies under a pointer and delivers events. The
+/// input module on the same object decides which events there are.
+/// </summary>
+public sealed class UiEvents : Component
+{
+    private static readonly List<UiEvents> active = [];
+
+    private readonly UiEvent selectionEvent = new();
+    private UiInputModule? module;
+    private bool isSelecting;
+
+    /// <summary>The one that is at work: the first enabled.</summary>
+    public static UiEvents? Current => active.Count > 0 ? active[0] : null;
+
+    /// <summary>What moves, submits and cancels go to.</summary>
+    public SceneObject? Selected { get; private set; }
+
+    /// <summary>Selected when the player first uses keys or a pad.</summary>
+    public SceneObject? FirstSelected { get; set; }
+
+    /// <summary>What was selected before the selection was cleared: keys and pad go on from there.</summary>
+    internal SceneObject? LastSelected { get; private set; }
+
+    /// <summary>Pixels that a press must move to become a drag.</summary>
+    public int DragThreshold { get; set; } = 10;
+
+    public bool SendsNavigation { get; set; } = true;
+
+    public UiInputModule? Module => module;
+
+    /// <summary>Tells the former object first, then the new one.</summary>
+    public void Select(SceneObject? target)
+    {
+        if (isSelecting) return; // a handler must not turn the selection back while it changes
+        if (target == Selected) return;
+        isSelecting = true;
+        try
+        {
+            var former = Selected;
+            if (former.Exists()) LastSelected = former;
+            Selected = target; // first, so that the former one sees that it no longer is
+            selectionEvent.Renew();
+            Send(former, selectionEvent, UiCalls.Deselect);
+            selectionEvent.Renew();
+            Send(target, selectionEvent, UiCalls.Select);
+        }
+        finally
+        {
+            isSelecting = false;
+        }
+    }
+
+    /// <summary>Whether a pointer is over something of a screen.</summary>
+    public bool IsPointerOver(int pointerId = -1) => module.Exists() && module.IsPointerOver(pointerId);
+
+    /// <summary>Everything under a pointer, the foremost first.</summary>
+    public static void FindHits(PointerEvent pointer, List<UiHit> hits)
+    {
+        hits.Clear();
+        var testers = HitTester.Active;
+        for (int i = 0; i < testers.Count; i++)
+            if (testers[i].ActiveAndEnabled) testers[i].Collect(pointer, hits);
+        if (hits.Count > 1) hits.Sort(byNearness);
+    }
+
+    /// <summary>Calls every handler of the kind on one object; false when it has none.</summary>
+    public static bool Send<THandler, TEvent>(SceneObject? target, TEvent e, Action<THandler, TEvent> call)
+        where THandler : class where TEvent : UiEvent
+    {
+        if (!target.Exists() || !target.ActiveInTree) return false;
+        bool isHandled = false;
+        var components = target.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not THandler handler || !components[i].ActiveAndEnabled) continue;
+            isHandled = true;
+            try { call(handler, e); }
+            catch (Exception exception) { EngineLog.Exception(exception, components[i]); }
+            if (target.IsRemoved) break;
+        }
+        return isHandled;
+    }
+
+    /// <summary>Sends to the object or the first above it that has a handler, and gives that one.</summary>
+    public static SceneObject? SendUp<THandler, TEvent>(SceneObject? start, TEvent e, Action<THandler, TEvent> call)
+        where THandler : class where TEvent : UiEvent
+    {
+        var target = FindHandler<THandler>(start);
+        return Send(target, e, call) ? target : null;
+    }
+
+    /// <summary>The object or the first above it that handles events of a kind.</summary>
+    public static SceneObject? FindHandler<THandler>(SceneObject? start) where THandler : class
+    {
+        if (!start.Exists()) return null;
+        for (Placement? place = start.OwnPlacement; place is not null; place = place.ParentPlacement)
+        {
+            var components = place.Owner.Components;
+            for (int i = 0; i < components.Count; i++)
+                if (components[i] is THandler && components[i].ActiveAndEnabled) return place.Owner;
+        }
+        return null;
+    }
+
+    internal static void Process()
+    {
+        if (Current is not { } current) return;
+        if (current.Selected is not null && !current.Selected.Exists()) current.Selected = null;
+        current.ChooseModule();
+        if (current.module.Exists()) current.module.Process();
+    }
+
+    private void ChooseModule()
+    {
+        UiInputModule? chosen = null;
+        var components = SceneObject.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not UiInputModule { ActiveAndEnabled: true } candidate) continue;
+            candidate.UpdateModule();
+            if (chosen is null || !ReferenceEquals(chosen, module) && candidate.ShouldActivate) chosen = candidate;
+        }
+        chosen ??= SceneObject.AddComponent<StandardInputModule>();
+        if (ReferenceEquals(chosen, module)) return;
+        if (module.Exists()) module.Deactivate();
+        module = chosen;
+        module.Activate();
+    }
+
+    private static readonly Comparison<UiHit> byNearness = static (a, b) =>
+    {
+        if (!ReferenceEquals(a.Tester, b.Tester))
+        {
+            int result = b.Tester!.OrderPriority.CompareTo(a.Tester!.OrderPriority);
+            if (result == 0) result = b.Tester.RenderPriority.CompareTo(a.Tester.RenderPriority);
+            if (result != 0) return result;
+        }
+        if (a.Order != b.Order) return b.Order.CompareTo(a.Order);
+        if (a.Depth != b.Depth && ReferenceEquals(a.Tester, b.Tester)) return b.Depth.CompareTo(a.Depth);
+        return a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Index.CompareTo(b.Index);
+    };
+
+    private protected override void WhenActivated() => active.Add(this);
+
+    private protected override void WhenDeactivated()
+    {
+        active.Remove(this);
+        if (module.Exists()) module.Deactivate();
+        module = null;
+    }
+}

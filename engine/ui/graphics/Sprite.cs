@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace EngineLayer;
+
+/// <summary>A picture for screens: a texture, or a rectangle of one.</summary>
+public sealed class Sprite : EngineObject
+{
+    public Sprite(string name, Texture texture, Rect rect)
+    {
+        Name = name;
+        Texture = texture;
+        Rect = rect;
+    }
+
+    public Texture Texture { get; }
+
+    /// <summary>In the texture's pixels, from its lower left corner.</summary>
+    public Rect Rect { get; }
+
+    /// <summary>Widths of the edges that keep their size when the picture is stretched: left, bottom, right, top.</summary>
+    public Vector4 Border { get; init; }
+
+    public Vector2 Size => Rect.Size;
+
+    /// <summary>Width for each unit of height.</summary>
+    public float Aspect => Rect.Height > 0f ? Rect.Width / Rect.Height : 1f;
+}

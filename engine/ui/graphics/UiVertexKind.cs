@@ -1,0 +1,13 @@
+namespace EngineLayer;
+
+/// <summary>What a vertex belongs to. One shader draws all kinds, so that they share their draw calls.</summary>
+public static class UiVertexKind
+{
+    public const float Picture = 0f;
+
+    /// <summary>Texture coordinates run from 0 to 1 instead of in pixels.</summary>
+    public const float WholePicture = 1f;
+
+    public const float Shape = 2f;
+    public const float Glyph = 3f;
+}

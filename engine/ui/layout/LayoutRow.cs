@@ -1,0 +1,7 @@
+namespace EngineLayer;
+
+/// <summary>Children side by side, from left to right.</summary>
+public class LayoutRow : LayoutLine
+{
+    private protected override int Axis => 0;
+}

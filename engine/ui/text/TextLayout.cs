@@ -1,0 +1,320 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace EngineLayer;
+
+/// <summary>
+/// Sets a text: characters to glyphs, glyphs to lines, lines into a rectangle. The first step depends on the text alone, the
+/// others are quick, so that a new width does not shape anything again.
+/// </summary>
+internal sealed class TextLayout
+{
+    private const char ZeroWidthSpace = '\u200B';
+
+    // In Chinese and Japanese, which otherwise wrap between any two characters.
+    private const string neverFirst = "、。，．・：；？！）」』】〕》〉”’ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)%…";
+    private const string neverLast = "（「『【〔《〈“‘(￥$";
+
+    private readonly RichText source = new();
+    private readonly List<Glyph> shaped = [], placed = [];
+    private readonly List<Line> lines = [];
+    private TextSettings settings;
+    private float scale = 1f; // of everything, to make the text fit
+    private float firstLineTop, emptyLineX;
+    private Glyph dots;
+
+    /// <param name="First">Of the shaped glyphs; of the placed ones after <see cref="Arrange"/>.</param>
+    private record struct Line(int First, int End, float Width, float Height)
+    {
+        public bool EndsInDots;
+    }
+
+    /// <summary>In reading order. Places are seen from the upper left corner of the rectangle.</summary>
+    public ReadOnlySpan<Glyph> Glyphs => CollectionsMarshal.AsSpan(placed);
+
+    public int CharacterCount => source.Characters.Count;
+    public int LineCount => lines.Count;
+    public bool HasColors { get; private set; }
+
+    /// <summary>Of the lines as they stand.</summary>
+    public Vector2 Size { get; private set; }
+
+    private ReadOnlySpan<char> Characters => CollectionsMarshal.AsSpan(source.Characters);
+
+    public void Shape(ReadOnlySpan<char> text, in TextSettings how)
+    {
+        settings = how;
+        source.Read(text, how.Style, how.IsPlain);
+        shaped.Clear();
+        HasColors = false;
+        for (int i = 0; i < source.Runs.Count; i++)
+        {
+            int end = i + 1 < source.Runs.Count ? source.Runs[i + 1].Start : source.Characters.Count;
+            var (start, style, sprite) = source.Runs[i];
+            if (start == end) continue;
+            HasColors |= style.HasColor;
+            if (sprite is null) ShapeRun(start, end, style);
+            else shaped.Add(ModelFor(style) with { Sprite = sprite, Character = start, Advance = style.Size * sprite.Aspect });
+        }
+    }
+
+    /// <summary>The size the shaped text takes where it may be so wide. What was arranged before is gone.</summary>
+    public Vector2 Measure(float width)
+    {
+        scale = 1f;
+        BreakLines(width);
+        return Size;
+    }
+
+    /// <summary>Breaks the shaped text into lines and places them in a rectangle.</summary>
+    public void Arrange(Vector2 room, in TextSettings how)
+    {
+        settings = how;
+        float width = how.Wraps ? room.X : float.PositiveInfinity;
+        Measure(width);
+        if (how.SmallestShare < 1f && !Fits(room)) Shrink(room, width);
+        if (how.Overflow != TextOverflow.Show && !Fits(room)) CutToFit(room);
+        Place(room);
+    }
+
+    /// <summary>The place before a character: its x, the top of its line, and the line's height, downwards.</summary>
+    public (float X, float Top, float Height) CaretAt(int character)
+    {
+        float top = firstLineTop;
+        for (int l = 0; l < lines.Count; l++)
+        {
+            Line line = lines[l];
+            for (int i = line.First; i < line.End; i++)
+                if (placed[i].Character >= character) return (StartOf(placed[i]), top, line.Height);
+            bool isLast = l == lines.Count - 1;
+            if (isLast) return (line.First == line.End ? emptyLineX : EndOf(placed[line.End - 1]), top, line.Height);
+            top += line.Height;
+        }
+        return default;
+    }
+
+    /// <summary>The gap between characters nearest to a point of the rectangle, y downwards.</summary>
+    public int CharacterAt(Vector2 point)
+    {
+        float bottom = firstLineTop;
+        for (int l = 0; l < lines.Count; l++)
+        {
+            Line line = lines[l];
+            bottom += line.Height;
+            if (point.Y > bottom && l < lines.Count - 1) continue;
+            for (int i = line.First; i < line.End; i++)
+            {
+                float middle = placed[i].X + placed[i].Advance * 0.5f;
+                if (placed[i].EndsLine || (settings.IsRightToLeft ? point.X > middle : point.X < middle)) return placed[i].Character;
+            }
+            return l < lines.Count - 1 && line.End < placed.Count ? placed[line.End].Character : CharacterCount;
+        }
+        return 0;
+    }
+
+    private float StartOf(in Glyph glyph) => settings.IsRightToLeft ? glyph.X + glyph.Advance : glyph.X;
+    private float EndOf(in Glyph glyph) => settings.IsRightToLeft ? glyph.X : glyph.X + glyph.Advance;
+
+    private static Glyph ModelFor(in TextStyle style) => new()
+    {
+        Size = style.Size, Color = style.Color, HasColor = style.HasColor, IsBold = style.IsBold, IsItalic = style.IsItalic,
+    };
+
+    private void ShapeRun(int start, int end, in TextStyle style)
+    {
+        var text = Characters;
+        Glyph model = ModelFor(style);
+        int first = shaped.Count;
+        for (int i = start; i < end;)
+        {
+            if (text[i] == '\n')
+            {
+                shaped.Add(model with { Character = i++, EndsLine = true });
+                continue;
+            }
+            // As many characters as one face can show. Marks and spaces stay with what stands before them.
+            var face = style.Font.FaceFor(CodeAt(text, i, out int length));
+            int next = i + length;
+            while (next < end && text[next] != '\n')
+            {
+                int code = CodeAt(text, next, out length);
+                bool staysTogether = IsSpace((char)code) || IsMark(code) && face.Has(code) || style.Font.FaceFor(code) == face;
+                if (!staysTogether) break;
+                next += length;
+            }
+            face.Shape(text, i, next - i, settings.IsRightToLeft, shaped, model);
+            i = next;
+        }
+        SpaceOut(first, style);
+    }
+
+    private void SpaceOut(int first, in TextStyle style)
+    {
+        float extra = settings.LetterSpacing * style.Size;
+        if (extra == 0f && style.FixedAdvance == 0f) return;
+        foreach (ref Glyph glyph in CollectionsMarshal.AsSpan(shaped)[first..])
+        {
+            if (glyph.Advance == 0f) continue; // a mark on another glyph
+            if (style.FixedAdvance > 0f)
+            {
+                glyph.OffsetX += (style.FixedAdvance - glyph.Advance) * 0.5f;
+                glyph.Advance = style.FixedAdvance;
+            }
+            glyph.Advance += extra;
+        }
+    }
+
+    private void BreakLines(float width)
+    {
+        lines.Clear();
+        var text = Characters;
+        var all = CollectionsMarshal.AsSpan(shaped);
+        int first = 0, breakable = -1;                      // start of the line; last place where it may end
+        float reached = 0f, inked = 0f, breakableInked = 0f; // spaces at the end of a line hang over its edge
+        for (int i = 0; i < all.Length; i++)
+        {
+            if (all[i].EndsLine)
+            {
+                AddLine(first, i + 1, inked);
+                (first, breakable, reached, inked) = (i + 1, -1, 0f, 0f);
+                continue;
+            }
+            int character = all[i].Character;
+            bool isSeparate = i > first && all[i - 1].Character != character;
+            if (isSeparate && MayBreakBefore(text, character)) (breakable, breakableInked) = (i, inked);
+            float after = reached + all[i].Advance * scale;
+            bool isSpace = IsSpace(text[character]);
+            if (after > width + 0.01f && isSeparate && !isSpace)
+            {
+                if (breakable < 0) (breakable, breakableInked) = (i, inked); // a word longer than the line is torn
+                AddLine(first, breakable, breakableInked);
+                i = breakable - 1;
+                (first, breakable, reached, inked) = (breakable, -1, 0f, 0f);
+                continue;
+            }
+            reached = after;
+            if (!isSpace) inked = after;
+        }
+        if (first < all.Length || all.Length == 0 || all[^1].EndsLine) AddLine(first, all.Length, inked);
+        SumUpLines();
+    }
+
+    private void AddLine(int first, int end, float width)
+    {
+        float size = 0f;
+        for (int i = first; i < end; i++) size = Math.Max(size, shaped[i].Size);
+        if (size == 0f) size = settings.Style.Size;
+        lines.Add(new Line(first, end, width, size * scale * settings.Style.Font.LineHeight * settings.LineSpacing));
+    }
+
+    private void SumUpLines()
+    {
+        Vector2 size = default;
+        foreach (Line line in lines) size = new Vector2(Math.Max(size.X, line.Width), size.Y + line.Height);
+        Size = size;
+    }
+
+    private bool Fits(Vector2 room) => Size.X <= room.X + 0.01f && Size.Y <= room.Y + 0.01f;
+
+    private void Shrink(Vector2 room, float width)
+    {
+        float fits = settings.SmallestShare, tooLarge = 1f;
+        for (int i = 0; i < 7; i++)
+        {
+            scale = (fits + tooLarge) * 0.5f;
+            BreakLines(width);
+            if (Fits(room)) fits = scale;
+            else tooLarge = scale;
+        }
+        scale = fits;
+        BreakLines(width);
+    }
+
+    private void CutToFit(Vector2 room)
+    {
+        int shown = 1;
+        float bottom = lines[0].Height;
+        while (shown < lines.Count && (bottom += lines[shown].Height) <= room.Y + 0.01f) shown++;
+        bool lostLines = shown < lines.Count;
+        lines.RemoveRange(shown, lines.Count - shown);
+
+        float dotsWidth = settings.Overflow == TextOverflow.Ellipsis ? ShapeDots() : 0f;
+        foreach (ref Line line in CollectionsMarshal.AsSpan(lines))
+        {
+            bool isLastOfMore = lostLines && line.End == lines[^1].End;
+            if (line.Width <= room.X + 0.01f && !isLastOfMore) continue;
+            line.EndsInDots = dotsWidth > 0f;
+            (int end, float reached) = (line.First, 0f);
+            while (end < line.End && !shaped[end].EndsLine && reached + shaped[end].Advance * scale <= room.X - dotsWidth) reached += shaped[end++].Advance * scale;
+            (line.End, line.Width) = (end, reached + dotsWidth);
+        }
+        SumUpLines();
+    }
+
+    private float ShapeDots()
+    {
+        placed.Clear();
+        settings.Style.Font.FaceFor('…').Shape("…", 0, 1, false, placed, ModelFor(settings.Style));
+        dots = placed[0];
+        return dots.Advance * scale;
+    }
+
+    private void Place(Vector2 room)
+    {
+        placed.Clear();
+        firstLineTop = (room.Y - Size.Y) * settings.Row;
+        emptyLineX = room.X * settings.Column;
+        float top = firstLineTop;
+        foreach (ref Line line in CollectionsMarshal.AsSpan(lines))
+        {
+            float left = (room.X - line.Width) * settings.Column;
+            float x = settings.IsRightToLeft ? left + line.Width : left;
+            float y = -(top + line.Height * 0.5f + settings.Style.Font.BaseLineBelowMiddle * settings.Style.Size * scale);
+            int first = placed.Count;
+            for (int i = line.First; i < line.End; i++) PlaceGlyph(shaped[i], ref x, y);
+            if (line.EndsInDots) PlaceGlyph(dots with { Character = line.End < shaped.Count ? shaped[line.End].Character : CharacterCount }, ref x, y);
+            (line.First, line.End) = (first, placed.Count);
+            top += line.Height;
+        }
+    }
+
+    private void PlaceGlyph(Glyph glyph, ref float x, float y)
+    {
+        glyph.Size *= scale;
+        glyph.Advance *= scale;
+        glyph.OffsetX *= scale;
+        glyph.OffsetY *= scale;
+        if (settings.IsRightToLeft) x -= glyph.Advance;
+        (glyph.X, glyph.Y) = (x, y);
+        if (!settings.IsRightToLeft) x += glyph.Advance;
+        placed.Add(glyph);
+    }
+
+    private static int CodeAt(ReadOnlySpan<char> text, int index, out int length)
+    {
+        length = 1;
+        if (!char.IsHighSurrogate(text[index]) || index + 1 == text.Length || !char.IsLowSurrogate(text[index + 1])) return text[index];
+        length = 2;
+        return char.ConvertToUtf32(text[index], text[index + 1]);
+    }
+
+    private static bool IsMark(int code) =>
+        code is 0x200C or 0x200D or 0xFE0F || code is >= 0x300 and < 0x10000 && char.GetUnicodeCategory((char)code) == UnicodeCategory.NonSpacingMark;
+
+    private static bool IsSpace(char c) => c is ' ' or '\t' or ZeroWidthSpace or '\u3000';
+
+    private static bool MayBreakBefore(ReadOnlySpan<char> text, int index)
+    {
+        char before = text[index - 1], next = text[index];
+        if (IsSpace(next)) return false;
+        if (IsSpace(before)) return true;
+        if (before is '-' or '–' or '—') return char.IsLetter(next);
+        return (IsIdeographic(before) || IsIdeographic(next)) && !neverFirst.Contains(next) && !neverLast.Contains(before);
+    }
+
+    // Chinese and Japanese; Korean breaks at its spaces.
+    private static bool IsIdeographic(char c) => c is >= '\u3001' and < '\u3130' or >= '\u31F0' and < '\uA000' or >= '\uF900' and < '\uFB00' or >= '\uFF00' and < '\uFFF0';
+}

@@ -1,0 +1,26 @@
+using System;
+
+namespace EngineLayer;
+
+/// <summary>Does something when it is clicked, or submitted by keys and pad.</summary>
+public class UiButton : Selectable, IPointerClickHandler, ISubmitHandler
+{
+    /// <summary>Handlers are added with +=; null removes them all.</summary>
+    public Action? Clicked { get; set; }
+
+    public virtual void OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button == PointerButton.Left) Press();
+    }
+
+    public virtual void OnSubmit(UiEvent e)
+    {
+        Press();
+        e.Use();
+    }
+
+    private void Press()
+    {
+        if (ActiveAndEnabled && IsInteractable) Clicked?.Invoke();
+    }
+}

@@ -1,0 +1,16 @@
+using System;
+using System.Threading;
+
+namespace JUXFramework;
+
+/// <summary>
+/// The source of ids for saved records: <c>long id = new UniqueLong();</c>. An id comes once in a run, on whatever thread, and
+/// those of a later run are higher, since they start from the clock.
+/// </summary>
+public struct UniqueLong
+{
+    private static readonly long startTicks = DateTime.UtcNow.Ticks;
+    private static long offset;
+
+    public static implicit operator long(UniqueLong _) => startTicks + Interlocked.Increment(ref offset);
+}

@@ -1,0 +1,8 @@
+namespace JUXFramework;
+
+public enum TournamentWinner
+{
+    Undecided = 0,
+    PlayerA = 1,
+    PlayerB = 2,
+}

@@ -1,0 +1,15 @@
+using System;
+
+namespace JUXFramework;
+
+public static class IDestroyableExtensions
+{
+    /// <summary>Ends the object's life, which can be done only once.</summary>
+    public static void Destroy(this IDestroyable? target)
+    {
+        if (target is null) throw new Exception("IDestroyable is null");
+        if (target.IsDestroyed) throw new Exception($"IDestroyable {target.GetType().FullName} has already been destroyed");
+        target.IsDestroyed = true;
+        target.OnDestroyed();
+    }
+}

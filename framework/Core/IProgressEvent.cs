@@ -1,0 +1,10 @@
+namespace JUXFramework;
+
+/// <summary>One step of a long piece of work, such as a load. It either advances itself or is made of smaller steps.</summary>
+public interface IProgressEvent
+{
+    /// <summary>0 to 1. Only a step without smaller ones can be set.</summary>
+    float Progress { get; set; }
+
+    IProgressEvent RegisterEvent(string name, ProgressWeight weight);
+}

@@ -1,0 +1,40 @@
+using System;
+using System.Collections.Generic;
+
+namespace JUXFramework;
+
+/// <summary>An event that tells each new subscriber everything it ever said before. For any thread.</summary>
+public class Subscriber<T>
+{
+    private readonly List<T> previous = []; // also the lock
+    private Action<T>? evt;
+
+    /// <summary>Subscribes. If the target fails on an earlier value, it isn't subscribed.</summary>
+    public static Subscriber<T> operator +(Subscriber<T> subscriber, Action<T> target)
+    {
+        // Under one lock, so that nothing can be raised between the past and the future.
+        lock (subscriber.previous)
+        {
+            for (int i = 0; i < subscriber.previous.Count; i++) target(subscriber.previous[i]);
+            subscriber.evt += target;
+        }
+        return subscriber;
+    }
+
+    public static Subscriber<T> operator -(Subscriber<T> subscriber, Action<T> target)
+    {
+        lock (subscriber.previous) subscriber.evt -= target;
+        return subscriber;
+    }
+
+    public void Invoke(T data)
+    {
+        Action<T>? targets;
+        lock (previous)
+        {
+            previous.Add(data);
+            targets = evt;
+        }
+        targets?.Invoke(data);
+    }
+}

@@ -1,0 +1,54 @@
+namespace JUXFramework;
+
+/// <summary>A whole number within limits, both included, that steps round or stops at them and remembers what it was before.</summary>
+#pragma warning disable CS8981 // Named like the number types it stands in for.
+public class lint
+#pragma warning restore CS8981
+{
+    private int _value, _lastValue;
+
+    /// <summary>Starts at 0, also when that lies outside the limits.</summary>
+    public lint(int min, int max) => (Min, Max, Length) = (min, max, max - min);
+
+    public lint(int min, int max, int initial) : this(min, max) => Value = initial;
+
+    public int Value
+    {
+        get => _value;
+        set
+        {
+            _lastValue = _value;
+            _value = Maths.Clamp(value, Min, Max);
+        }
+    }
+
+    public int LastValue { get => _lastValue; set => _lastValue = value; }
+    public int Min { get; set; }
+    public int Max { get; set; }
+
+    /// <summary>The distance of the first limits; later ones don't change it.</summary>
+    public int Length { get; }
+
+    public int Next() => Value = After();
+    public int Previous() => Value = Before();
+
+    public int NextClamp()
+    {
+        Value = _value + 1;
+        return _value;
+    }
+
+    public int PreviousClamp()
+    {
+        Value = _value - 1;
+        return _value;
+    }
+
+    /// <summary>What <see cref="Next"/> would give.</summary>
+    public int After() => _value == Max ? Min : _value + 1;
+
+    /// <summary>What <see cref="Previous"/> would give.</summary>
+    public int Before() => _value == Min ? Max : _value - 1;
+
+    public static implicit operator int(lint number) => number._value;
+}

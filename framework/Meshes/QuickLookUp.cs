@@ -1,0 +1,80 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>
+/// Which vertices lie near a point, answered at once: a grid of search points over the mesh, each with the vertices around it.
+/// Can be stored with its owner.
+/// </summary>
+[Serializable]
+public class QuickLookUp : IByteSize
+{
+    [Stored] private Vector3 start, step; // the first grid point, and from one to the next
+    [Stored] private int xPoints, yPoints, zPoints;
+    [Stored] private ushort[][] lookUp = []; // z changes fastest, then y
+
+    public QuickLookUp() { }
+
+    /// <param name="gridDistance">About how far apart the search points lie. Each knows the vertices within one and a half times that.</param>
+    public QuickLookUp(Vector3[] vertices, Bounds meshBounds, float gridDistance)
+    {
+        if (vertices.Length > ushort.MaxValue)
+            throw new ArgumentException($"The lookup takes at most {ushort.MaxValue} vertices, not {vertices.Length}.", nameof(vertices));
+        Vector3 size = Vector3.Max(meshBounds.Extents, new Vector3(0.01f)) * 2f;
+        (xPoints, yPoints, zPoints) = (PointsAlong(size.X), PointsAlong(size.Y), PointsAlong(size.Z));
+        start = meshBounds.Min;
+        step = size / new Vector3(xPoints - 1, yPoints - 1, zPoints - 1);
+
+        // From each vertex to the grid points around it: there are far fewer of them than pairs to try.
+        float range = 1.5f * gridDistance;
+        var found = new List<ushort>?[xPoints * yPoints * zPoints];
+        for (int vertex = 0; vertex < vertices.Length; vertex++)
+        {
+            Vector3 first = (vertices[vertex] - start - new Vector3(range)) / step, last = (vertices[vertex] - start + new Vector3(range)) / step;
+            for (int x = First(first.X); x <= Last(last.X, xPoints); x++)
+                for (int y = First(first.Y); y <= Last(last.Y, yPoints); y++)
+                    for (int z = First(first.Z); z <= Last(last.Z, zPoints); z++)
+                        if (Vector3.DistanceSquared(PointAt(x, y, z), vertices[vertex]) < range * range)
+                            (found[IndexOf(x, y, z)] ??= []).Add((ushort)vertex);
+        }
+        lookUp = Array.ConvertAll(found, list => list?.ToArray() ?? []);
+
+        int PointsAlong(float length) => (int)Maths.Clamp(MathF.Ceiling(length / gridDistance), 2f, 100f);
+        static int First(float place) => Math.Max(0, Numbers.CeilToInt(place));
+        static int Last(float place, int points) => Math.Min(points - 1, Numbers.FloorToInt(place));
+    }
+
+    /// <summary>The search point nearest to a point.</summary>
+    public Vector3 Closest(Vector3 point)
+    {
+        var (x, y, z) = Nearest(point);
+        return PointAt(x, y, z);
+    }
+
+    /// <summary>The vertices around that search point, in ascending order. Read only.</summary>
+    public ushort[] SearchPoints(Vector3 point)
+    {
+        var (x, y, z) = Nearest(point);
+        return lookUp[IndexOf(x, y, z)];
+    }
+
+    public virtual int GetSizeInBytes() => lookUp.Sum(vertices => vertices.Length * sizeof(ushort));
+
+    public override string ToString() => $"Lookup: {lookUp.Length} search points";
+
+    private (int X, int Y, int Z) Nearest(Vector3 point)
+    {
+        Vector3 place = (point - start) / step;
+        return (Nearest(place.X, xPoints), Nearest(place.Y, yPoints), Nearest(place.Z, zPoints));
+    }
+
+    // From the middle between two points to the first.
+    private static int Nearest(float place, int points) => (int)Maths.Clamp(MathF.Ceiling(place - 0.5f), 0f, points - 1);
+
+    private Vector3 PointAt(int x, int y, int z) => start + step * new Vector3(x, y, z);
+    private int IndexOf(int x, int y, int z) => (x * yPoints + y) * zPoints + z;
+}

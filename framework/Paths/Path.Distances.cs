@@ -1,0 +1,111 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+
+namespace JUXFramework.Paths;
+
+// From a distance along the path to the place there.
+public partial class Path
+{
+    /// <summary>The place so many metres from the start. Before the start, the point lies on the first chord's line; past the end, on the end.</summary>
+    public PathResult GetPointOnSpline(float distanceAlong)
+    {
+        int next = Math.Max(1, FirstAtOrBeyond(distanceAlong)), last = interpolatedPoints.Count - 1, lastControl = points.Length - 1;
+        if (next > last)
+            return new PathResult(this, interpolatedPoints[last], totalDistance, last, last, last, lastControl, lastControl,
+                GetInterpolatedPointDirection(last), 0f, 0f);
+
+        int previous = next - 1;
+        float start = interpolatedDistances[previous], end = interpolatedDistances[next], along = distanceAlong - start;
+        Vector3 from = interpolatedPoints[previous], direction = Maths.Normalized(interpolatedPoints[next] - from);
+        float onPath = Maths.Clamp(distanceAlong, 0f, totalDistance);
+        var (previousControl, nextControl, betweenControls) = ControlPointsAround(onPath);
+        return new PathResult(this, from + direction * along, onPath, along < (end - start) * 0.5f ? previous : next, previous, next,
+            previousControl, nextControl, direction, Numbers.InverseLerp(start, end, distanceAlong), betweenControls);
+    }
+
+    public PathResult GetPointOnSpline(int interpolatedNode) => GetPointOnSpline(interpolatedDistances[interpolatedNode]);
+
+    public int GetClosestInterpolatedNodeIndex(float distance) => GetPointOnSpline(distance).closestInterpolatedNode;
+
+    /// <summary>Where the path leads at an interpolated point. As long as the chords there.</summary>
+    public Vector3 GetInterpolatedPointDirection(int index)
+    {
+        if (index == 0) return interpolatedPoints[1] - interpolatedPoints[0];
+        if (index >= interpolatedPoints.Count - 1) return interpolatedPoints[index] - interpolatedPoints[index - 1];
+        return (interpolatedPoints[index + 1] - interpolatedPoints[index - 1]) / 2f;
+    }
+
+    /// <summary>Which interpolated point lies on a control point.</summary>
+    public int GetInterpolatedPointIndex(int pointIndex) => interpPointIndexes[pointIndex];
+
+    /// <inheritdoc cref="GetInterpolatedPointIndex"/>
+    public int GetControlNodeInterpolatedIndex(int nodeIndex) => interpPointIndexes[nodeIndex];
+
+    public float GetDistanceToInterpolatedNode(int node) => interpolatedDistances[node];
+    public float GetDistanceBetweenInterpolatedNodes(int start, int end) => interpolatedDistances[end] - interpolatedDistances[start];
+
+    /// <summary>The interpolated points from a control point on, as far as the distance reaches.</summary>
+    public int[] GetInterpolatedPointsWithin(int controlNodeIndex, float distance)
+    {
+        int start = interpPointIndexes[controlNodeIndex], end = start + 1;
+        while (end < interpolatedPoints.Count && GetDistanceBetweenInterpolatedNodes(start, end) <= distance) end++;
+        return Enumerable.Range(start, end - start).ToArray();
+    }
+
+    /// <summary>The point at some distance from an interpolated one.</summary>
+    /// <param name="trackedDistanceOffset">Taken off that distance.</param>
+    /// <param name="closestNode">The interpolated point before it.</param>
+    public Vector3 GetClosestPointOnSpline(int nodeIndex, float trackedDistanceOffset, float offset, ref int closestNode)
+    {
+        float target = interpolatedDistances[nodeIndex] + offset - trackedDistanceOffset;
+        int last = interpolatedPoints.Count - 1;
+        for (closestNode = nodeIndex; closestNode < last - 1; closestNode++)
+        {
+            if (interpolatedDistances[closestNode + 1] < target) continue;
+            Vector3 from = interpolatedPoints[closestNode];
+            return from + Maths.Normalized(interpolatedPoints[closestNode + 1] - from) * (target - interpolatedDistances[closestNode]);
+        }
+        closestNode = last;
+        return interpolatedPoints[last];
+    }
+
+    public Vector3 GetClosestPointOnSpline(int nodeIndex, float offset, ref int closestNode) =>
+        GetClosestPointOnSpline(nodeIndex, 0f, offset, ref closestNode);
+
+    public Vector3 GetClosestPointOnSpline(int nodeIndex, float offset)
+    {
+        int closestNode = 0;
+        return GetClosestPointOnSpline(nodeIndex, offset, ref closestNode);
+    }
+
+    // The first interpolated point that lies so far along or further; one past the last if none does.
+    private int FirstAtOrBeyond(float distance)
+    {
+        float[] distances = interpolatedDistances;
+        int low = 0, high = distances.Length;
+        while (low < high)
+        {
+            int middle = (low + high) >>> 1;
+            if (distances[middle] >= distance) high = middle;
+            else low = middle + 1;
+        }
+        return low;
+    }
+
+    private (int Previous, int Next, float Between) ControlPointsAround(float distance)
+    {
+        // The last stretch of an open path begins at its last control point but one.
+        int low = 0, high = looped ? points.Length - 1 : points.Length - 2;
+        while (low < high)
+        {
+            int middle = (low + high + 1) >>> 1;
+            if (interpolatedDistances[interpPointIndexes[middle]] <= distance) low = middle;
+            else high = middle - 1;
+        }
+        int next = low + 1 < points.Length ? low + 1 : 0;
+        float end = next == 0 ? totalDistance : interpolatedDistances[interpPointIndexes[next]];
+        return (low, next, Numbers.InverseLerp(interpolatedDistances[interpPointIndexes[low]], end, distance));
+    }
+}

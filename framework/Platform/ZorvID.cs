@@ -1,0 +1,52 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using EngineLayer;
+using static JUXFramework.ShortIdWords;
+
+namespace JUXFramework;
+
+/// <summary>Tells this device from others, for support and statistics. It proves nothing: anybody can claim an id.</summary>
+public static class ZorvID
+{
+    /// <summary>Made up at random when the game first ran here.</summary>
+    public static string ID { get; } = DeviceInfo.Id;
+
+    /// <summary>The same in a form that people can read out, such as "AbackAmberAardvark05".</summary>
+    public static string ShortID { get; } = GenerateShortId(ID);
+
+    internal static string GenerateShortId(string id)
+    {
+        string reversed = new(id.Reverse().ToArray());
+        int animal = PosMod(Hash(id), animals.Length);
+        int adjective = PosMod(Hash(reversed.Skip(4)), adjectives.Length);
+        int color = PosMod(Hash(reversed), colors.Length);
+        int number = PosMod(Hash(id.Skip(4)), 100);
+        return ProcessPhrase(adjectives, adjective) + ProcessPhrase(colors, color) + ProcessPhrase(animals, animal)
+            + number.ToString("00", CultureInfo.InvariantCulture);
+    }
+
+    // Of our own: the platform's text hash changes with every run.
+    internal static int Hash(IEnumerable<char> text)
+    {
+        uint even = 5381, odd = 5381;
+        bool isEven = true;
+        foreach (char c in text.TakeWhile(c => c != 0))
+        {
+            if (isEven) even = unchecked(even * 33) ^ c;
+            else odd = unchecked(odd * 33) ^ c;
+            isEven = !isEven;
+        }
+        return unchecked((int)(even + odd * 1566083941));
+    }
+
+    // Invariant: a device set to Turkish would write "İcky" and so change its id.
+    private static string ProcessPhrase(string[] phraseDatabase, int index)
+    {
+        string word = phraseDatabase[index].ToLowerInvariant();
+        return char.ToUpperInvariant(word[0]) + word[1..];
+    }
+
+    private static int PosMod(int x, int m) => (x % m + m) % m;
+}

@@ -1,0 +1,20 @@
+using System.Reflection;
+
+namespace JUXFramework;
+
+/// <summary>A field or property of one object, read and written through here.</summary>
+public class PropertyRef<T>(object source, MemberInfo member)
+{
+    public MemberInfo member = member;
+    public object source = source;
+
+    /// <summary>The value at this moment. Members of another kind read as empty and can't be written.</summary>
+    public T? Value
+    {
+        get => (T?)(member is FieldInfo or PropertyInfo ? member.GetMemberValue(source) : null);
+        set
+        {
+            if (member is FieldInfo or PropertyInfo) member.SetMemberValue(source, value);
+        }
+    }
+}

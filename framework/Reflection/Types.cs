@@ -1,0 +1,66 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.Linq;
+using System.Reflection;
+
+namespace JUXFramework;
+
+/// <summary>Questions about types, and the types that fit a description.</summary>
+public static class Types
+{
+    private static readonly ConcurrentDictionary<Type, Type[]> subclasses = new();
+
+    /// <summary>The game's own code, the framework first. What is looked up without a module is looked up here.</summary>
+    public static IReadOnlyList<Assembly> GameModules { get; } = [typeof(Types).Assembly, Assembly.Load("FOZ")];
+
+    /// <summary>
+    /// Everything that can stand in for the type, itself and abstract types included. The first answer is kept for the rest of
+    /// the run, whatever module a later call names.
+    /// </summary>
+    public static Type[] GetSubclassesOf(Type type, Assembly? module = null) =>
+        subclasses.TryGetValue(type, out Type[]? known)
+            ? known
+            : subclasses.GetOrAdd(type, TypesOf(module).Where(type.IsAssignableFrom).ToArray());
+
+    /// <param name="isStatic">Whether to look among the static classes or among all others.</param>
+    public static Type[] GetClassesWithAttribute<T>(bool isStatic, bool inherit, Assembly? module = null) where T : Attribute =>
+        TypesOf(module).Where(type => (type.IsAbstract && type.IsSealed) == isStatic && type.HasAttribute<T>(inherit)).ToArray();
+
+    /// <summary>Also for an open generic parent, which any of its constructed forms matches.</summary>
+    public static bool InheritsOrImplements(this Type? child, Type parent)
+    {
+        for (Type? level = child; level is not null && level != typeof(object); level = level.BaseType)
+            if (Definition(level) == parent || level.GetInterfaces().Any(other => Definition(other) == parent)) return true;
+        return false;
+    }
+
+    public static bool HasInterface<T>(this Type type) => type.GetInterfaces().Contains(typeof(T));
+
+    /// <summary>Whether a value of this type can be stored in a T. False for no type.</summary>
+    public static bool Is<T>(this Type? type) => type.Is(typeof(T));
+    public static bool Is(this Type? type, Type other) => other.IsAssignableFrom(type);
+
+    /// <summary>"List" for a List of anything.</summary>
+    public static string GetNameWithoutGenericArity(this Type type) => type.Name.Split('`')[0];
+
+    /// <summary>The methods of the type, then those of each type it derives from.</summary>
+    public static MethodInfo[] GetAllMethods(this Type type, BindingFlags lookup) =>
+        type.Traverse(level => level.BaseType).SelectMany(level => level.GetMethods(lookup))
+            .DistinctBy(method => method.MethodHandle).ToArray(); // an inherited method shows on each level
+
+    /// <summary>The last type on the way up before <see cref="object"/>.</summary>
+    public static Type GetNonSystemBaseType(this Type type) =>
+        type.Traverse(level => level.BaseType).Last(level => level != typeof(object));
+
+    public static Assembly? GetAssembly(string name) => GetAssemblies(name + ",").FirstOrDefault();
+
+    /// <summary>All loaded modules whose name begins so.</summary>
+    public static Assembly[] GetAssemblies(string name) =>
+        AppDomain.CurrentDomain.GetAssemblies().Where(module => module.FullName!.StartsWith(name, StringComparison.Ordinal)).ToArray();
+
+    private static Type Definition(Type type) => type.IsGenericType ? type.GetGenericTypeDefinition() : type;
+
+    private static IEnumerable<Type> TypesOf(Assembly? module) =>
+        module is null ? GameModules.SelectMany(own => own.GetLoadableTypes()) : module.GetLoadableTypes();
+}

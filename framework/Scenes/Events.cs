@@ -1,0 +1,45 @@
+using System.Collections.Generic;
+using System.Reflection;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>Calls a method by its name on every object that asked for that name.</summary>
+public static class Events
+{
+    private const BindingFlags AnyMethod = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
+    private static readonly Dictionary<string, List<SceneObject>> targets = [];
+
+    static Events() => SceneList.SceneUnloaded += _ =>
+    {
+        foreach (var list in targets.Values) list.RemoveAll(target => !target.Exists());
+    };
+
+    /// <summary>Added twice, an object is called twice.</summary>
+    public static void Add(SceneObject target, string name) => targets.GetValueOrInsert(name, () => []).Add(target);
+
+    public static void Remove(SceneObject target, string name)
+    {
+        if (targets.TryGetValue(name, out var list)) list.Remove(target);
+    }
+
+    public static void Remove(SceneObject target)
+    {
+        foreach (var list in targets.Values) list.Remove(target);
+    }
+
+    /// <summary>Calls the method on all components that have it. None needs to.</summary>
+    public static void Send(string name) => Send(name, []);
+    public static void Send(string name, object value) => Send(name, [value]);
+
+    private static void Send(string name, object[] arguments)
+    {
+        if (!targets.TryGetValue(name, out var list)) return;
+        list.RemoveAll(target => !target.Exists());
+        foreach (SceneObject target in list.ToArray())
+            foreach (Component component in target.GetComponents<Component>())
+                if (component.GetType().GetMethod(name, AnyMethod) is { } method && method.GetParameters().Length == arguments.Length)
+                    method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+    }
+}

@@ -1,0 +1,12 @@
+using System.Collections.Generic;
+
+namespace JUXFramework;
+
+/// <summary>How a type with its own inner form becomes a JSON object and is filled from one.</summary>
+public interface IJsonDictionary<T> : IJsonEnumerable
+{
+    IDictionary<string, T> Get();
+
+    /// <summary>Adds one entry; called once for each key that was read.</summary>
+    void Set(string key, T value);
+}

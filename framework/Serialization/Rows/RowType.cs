@@ -1,0 +1,128 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.Linq;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Text;
+using EngineLayer;
+
+namespace JUXFramework.Serialization;
+
+internal enum RowKind { Boolean, Number, Enumeration, Text, Character, Formatted, Array, Collection, Dictionary, Object }
+
+/// <summary>How values of one type stand in a row. Found once per type.</summary>
+internal sealed class RowType
+{
+    private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly ConcurrentDictionary<Type, RowType> known = new();
+
+    private readonly Func<Member[]> listMembers;
+    private Member[]? members;
+
+    public readonly Type Type;
+    public readonly RowKind Kind;
+    public readonly TypeCode Code;
+    public readonly bool IsValue;
+
+    /// <summary>Elements of arrays and collections, values of dictionaries.</summary>
+    public readonly Type? Element;
+    public readonly Type? Key;
+    public readonly CollectionAccess? Access;
+    public readonly RowFormatter? Formatter;
+
+    private RowType(Type type)
+    {
+        Type = type;
+        Code = Type.GetTypeCode(type);
+        IsValue = type.IsValueType;
+        listMembers = ListMembers;
+        if (type.IsEnum) Kind = RowKind.Enumeration;
+        else if (RowFormatter.Find(type) is { } formatter) (Kind, Formatter) = (RowKind.Formatted, formatter);
+        else if (type.IsArray) (Kind, Element) = (RowKind.Array, type.GetElementType());
+        else if (Code == TypeCode.Boolean) Kind = RowKind.Boolean;
+        else if (Code == TypeCode.String) Kind = RowKind.Text;
+        else if (Code == TypeCode.Char) Kind = RowKind.Character;
+        else if (Code is >= TypeCode.SByte and <= TypeCode.Decimal) Kind = RowKind.Number;
+        else if (Contract(type, typeof(IDictionary<,>)) is { } dictionary)
+        {
+            Kind = RowKind.Dictionary;
+            (Key, Element) = (dictionary.GetGenericArguments()[0], dictionary.GetGenericArguments()[1]);
+            Access = CollectionAccess.Make(typeof(DictionaryAccess<,>), Key, Element);
+        }
+        else if (Contract(type, typeof(ICollection<>)) is { } collection)
+        {
+            (Kind, Element) = (RowKind.Collection, collection.GetGenericArguments()[0]);
+            Access = CollectionAccess.Make(typeof(CollectionAccess<>), Element);
+        }
+        else Kind = RowKind.Object;
+    }
+
+    /// <summary>Nullable values are written like the value itself.</summary>
+    public static RowType Of(Type type) => known.GetOrAdd(type, static t => Nullable.GetUnderlyingType(t) is { } value ? Of(value) : new RowType(t));
+
+    /// <summary>Stored members from the topmost base class down, in each class properties first.</summary>
+    public Member[] Members => members ??= listMembers();
+
+    /// <summary>Number arrays have a form of their own.</summary>
+    public bool IsPrimitiveArray => Kind == RowKind.Array && Element!.IsPrimitive;
+
+    /// <summary>
+    /// A new object whose constructors have not run: members that a save lacks stay zero. Only plain classes of our own come to
+    /// life this way, never one that holds something of the system's.
+    /// </summary>
+    public object Make()
+    {
+        if (Type.IsAbstract || Type.ContainsGenericParameters || typeof(Delegate).IsAssignableFrom(Type) || typeof(EngineObject).IsAssignableFrom(Type))
+            throw new SerializationException($"A saved row may not create a {Type.FullName}.");
+        if (Kind is RowKind.Collection or RowKind.Dictionary) return Activator.CreateInstance(Type, nonPublic: true)!;
+        for (Type? level = Type.BaseType; level is not null; level = level.BaseType)
+            if (level.Assembly == typeof(object).Assembly && level != typeof(object) && level != typeof(ValueType))
+                throw new SerializationException($"A saved row may not create a {Type.FullName}.");
+        return RuntimeHelpers.GetUninitializedObject(Type);
+    }
+
+    private static Type? Contract(Type type, Type definition) =>
+        type.GetInterfaces().Append(type).FirstOrDefault(contract => contract.IsGenericType && contract.GetGenericTypeDefinition() == definition);
+
+    private Member[] ListMembers()
+    {
+        var found = new List<Member>();
+        var names = new HashSet<string>();
+        var levels = new Stack<Type>();
+        for (Type? level = Type; level is not null && level != typeof(object) && level != typeof(ValueType); level = level.BaseType) levels.Push(level);
+        foreach (Type level in levels)
+        {
+            foreach (PropertyInfo property in level.GetProperties(Declared))
+                if (level.GetField($"<{property.Name}>k__BackingField", Declared) is { } backing && IsStored(property, backing)) Add(property.Name, backing);
+            foreach (FieldInfo field in level.GetFields(Declared))
+                if (!field.IsDefined(typeof(CompilerGeneratedAttribute)) && IsStored(field)) Add(field.Name, field);
+
+            void Add(string name, FieldInfo field)
+            {
+                if (!names.Add(name)) names.Add(name = level.Name + "+" + name);
+                found.Add(new Member(name, field));
+            }
+        }
+        return found.ToArray();
+    }
+
+    private static bool IsStored(PropertyInfo property, FieldInfo backing) =>
+        property.IsDefined(typeof(SavedAttribute)) || (backing.IsDefined(typeof(StoredAttribute)) && !property.IsDefined(typeof(NotSerializedAttribute)));
+
+    private static bool IsStored(FieldInfo field)
+    {
+        if (field.IsDefined(typeof(SavedAttribute))) return true;
+        if (field.IsDefined(typeof(NonSerializedAttribute)) || field.IsDefined(typeof(NotSerializedAttribute))) return false;
+        return field.IsPublic || field.IsDefined(typeof(StoredAttribute));
+    }
+
+    /// <summary>One stored member; for a property, the field behind it.</summary>
+    internal sealed class Member(string name, FieldInfo field)
+    {
+        public readonly byte[] Name = Encoding.UTF8.GetBytes(name);
+        public readonly FieldInfo Field = field;
+        public readonly Type Type = field.FieldType;
+    }
+}

@@ -1,0 +1,112 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+
+namespace JUXFramework;
+
+public sealed partial class Database
+{
+    /// <summary>The rows of one index type.</summary>
+    internal sealed class InternalTable
+    {
+        private readonly Dictionary<int, InternalEntry> byNumber = [];
+        private int highestId;
+
+        public InternalTable(Type type)
+        {
+            ArgumentNullException.ThrowIfNull(type);
+            if (!typeof(IIndex).IsAssignableFrom(type))
+                throw new ArgumentException(type.FullName + " must be an interface and from type IIndex. Maybe you forgot to specify the generic <T> when using Upsert or Select?", nameof(type));
+            IndexType = type;
+        }
+
+        public Type IndexType { get; }
+
+        /// <summary>Grows in place, but is replaced when rows go: whoever walks it misses none.</summary>
+        public List<InternalEntry> Items { get; private set; } = [];
+
+        /// <summary>What the table holds when this is walked.</summary>
+        public IEnumerable<IIndex> Rows
+        {
+            get
+            {
+                List<InternalEntry> items = Items;
+                int count = items.Count;
+                for (int i = 0; i < count; i++) yield return items[i].Data;
+            }
+        }
+
+        public void Load(IEnumerable<InternalEntry> entries)
+        {
+            foreach (InternalEntry entry in entries) Add(entry);
+        }
+
+        public int NextId() => highestId + 1;
+
+        public StorageKey GetStorageKey(int internalId) =>
+            new(IndexType.FullName, string.Create(CultureInfo.InvariantCulture, $"{internalId}.{IndexType.FullName}"));
+
+        public InternalEntry? Find(int id) => byNumber.GetValueOrDefault(id);
+
+        /// <summary>The row's entry; a row whose number the table does not know gets the next free one, whatever it brought along.</summary>
+        public InternalEntry GetOrCreateEntry(IIndex data)
+        {
+            ArgumentNullException.ThrowIfNull(data);
+            if (Find(data.AutoId) is { } known) return known;
+            data.AutoId = NextId();
+            var entry = new InternalEntry(GetStorageKey(data.AutoId), data);
+            Add(entry);
+            return entry;
+        }
+
+        public void Add(InternalEntry entry)
+        {
+            Items.Add(entry);
+            byNumber.TryAdd(entry.Data.AutoId, entry);
+            highestId = Math.Max(highestId, entry.Data.AutoId);
+        }
+
+        public void Remove(ICollection<InternalEntry> entries)
+        {
+            if (entries.Count == 0) return;
+            var gone = entries.ToHashSet(ReferenceEqualityComparer.Instance);
+            List<InternalEntry> left = Items.Where(entry => !gone.Contains(entry)).ToList();
+            Clear();
+            Load(left);
+        }
+
+        public void Clear()
+        {
+            Items = [];
+            byNumber.Clear();
+            highestId = 0;
+        }
+    }
+
+    /// <summary>One row and its place in the storage.</summary>
+    internal sealed class InternalEntry : IEquatable<InternalEntry>
+    {
+        public InternalEntry(StorageKey key, IIndex data)
+        {
+            StorageKey = key;
+            Timestamp = Timestamp.Now;
+            UpdateData(data);
+        }
+
+        public IIndex Data { get; private set; } = null!;
+        public StorageKey StorageKey { get; }
+        public Timestamp Timestamp { get; }
+        public Type DataType { get; private set; } = null!;
+
+        public void UpdateData(IIndex data)
+        {
+            ArgumentNullException.ThrowIfNull(data);
+            (Data, DataType) = (data, data.GetType());
+        }
+
+        public bool Equals(InternalEntry? other) => other is not null && DataType == other.DataType && Data.AutoId == other.Data.AutoId;
+        public override bool Equals(object? obj) => Equals(obj as InternalEntry);
+        public override int GetHashCode() => HashCode.Combine(DataType, Data.AutoId);
+    }
+}

@@ -1,0 +1,216 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using JUXFramework.Serialization;
+
+namespace JUXFramework;
+
+public sealed partial class Database
+{
+    /// <summary>
+    /// Changes that are stored together or not at all. After <see cref="Commit"/>, whether it worked or not, the transaction does
+    /// nothing any more.
+    /// </summary>
+    public interface ITransaction
+    {
+        /// <summary>Records copies of the rows. New rows get their number at once and can be found by queries.</summary>
+        void Upsert<T>(IEnumerable<T> datas) where T : IIndex;
+
+        void Delete<T>(IEnumerable<int> indexes) where T : IIndex;
+
+        /// <summary>Deletes the rows that equal the given ones in their own view.</summary>
+        void Delete<T>(IEnumerable<T> datas) where T : IIndex;
+
+        /// <summary>Deletes every row of the table.</summary>
+        void Drop<T>() where T : IIndex;
+
+        /// <summary>Stores everything. When that fails, rows and tables are as they were before the transaction.</summary>
+        void Commit();
+    }
+
+    public ITransaction BeginTransaction()
+    {
+        lock (transactionSyncRoot)
+        {
+            if (activeTransaction is not null)
+                throw new NotSupportedException("Only one transaction can be active at a time. Please invoke the Commit method on the active transaction before creating a new one.");
+            return activeTransaction = new Transaction(this);
+        }
+    }
+
+    /// <summary>Ends an open transaction; nothing of it is stored.</summary>
+    public void KillCurrentTransaction()
+    {
+        lock (transactionSyncRoot)
+        {
+            activeTransaction?.Forget();
+            activeTransaction = null;
+        }
+    }
+
+    /// <summary>To be called before a database is built on a storage: takes back what an interrupted commit left half done.</summary>
+    public static void AttemptRollbackRepair(IStorage storage) => RollbackRecord.Repair(storage);
+
+    /// <summary>Writes every row of the loaded tables anew with another serializer.</summary>
+    public void ReserializeAll(ISerializer serializer)
+    {
+        ArgumentNullException.ThrowIfNull(serializer);
+        ISerializer previous = this.serializer;
+        this.serializer = serializer;
+        try
+        {
+            var transaction = (Transaction)BeginTransaction();
+            foreach (InternalTable table in tables.Values) transaction.Upsert(table, table.Rows);
+            transaction.Commit();
+        }
+        catch
+        {
+            this.serializer = previous;
+            throw;
+        }
+        deserializer = serializer;
+    }
+
+    private sealed class Transaction(Database database) : ITransaction
+    {
+        private readonly List<Instruction> instructions = [];
+        private readonly List<(InternalTable Table, InternalEntry Entry)> created = [];
+
+        private bool IsActive
+        {
+            get
+            {
+                lock (database.transactionSyncRoot) return database.activeTransaction == this;
+            }
+        }
+
+        public void Upsert<T>(IEnumerable<T> datas) where T : IIndex
+        {
+            if (!IsActive) return;
+            ArgumentNullException.ThrowIfNull(datas);
+            Upsert(database.GetTable<T>(), datas.Cast<IIndex>());
+        }
+
+        public void Upsert(InternalTable table, IEnumerable<IIndex> datas)
+        {
+            var upserts = new List<(InternalEntry, IIndex)>();
+            try
+            {
+                foreach (IIndex data in datas) upserts.Add(Record(table, data));
+            }
+            finally
+            {
+                // Also when a row fails: those before it have their numbers and must not stand in the table without being stored.
+                instructions.Add(new UpsertInstruction(table, upserts));
+            }
+        }
+
+        private (InternalEntry, IIndex) Record(InternalTable table, IIndex data)
+        {
+            ArgumentNullException.ThrowIfNull(data);
+            var copy = (IIndex)CloneDataObject(data)!;
+            copy.AutoId = data.AutoId;
+            int count = table.Items.Count;
+            InternalEntry entry = table.GetOrCreateEntry(copy);
+            if (table.Items.Count > count) created.Add((table, entry));
+            data.AutoId = copy.AutoId;
+            return (entry, copy);
+        }
+
+        public void Delete<T>(IEnumerable<int> indexes) where T : IIndex
+        {
+            if (!IsActive) return;
+            ArgumentNullException.ThrowIfNull(indexes);
+            HashSet<int> ids = indexes.ToHashSet();
+            if (ids.Any(id => id < 1))
+                throw new ArgumentException("Enumerable yielded an invalid index id. All values must be greater than zero.", nameof(indexes));
+            Delete(database.GetTable<T>(), row => ids.Contains(row.AutoId));
+        }
+
+        public void Delete<T>(IEnumerable<T> datas) where T : IIndex
+        {
+            if (!IsActive) return;
+            ArgumentNullException.ThrowIfNull(datas);
+            T[] given = datas.Where(data => data is not null).ToArray();
+            Delete(database.GetTable<T>(), row => given.Any(data => data.Equals(row)));
+        }
+
+        public void Drop<T>() where T : IIndex
+        {
+            if (IsActive) instructions.Add(new DropInstruction(database.GetTable<T>()));
+        }
+
+        public void Commit()
+        {
+            if (!IsActive) return;
+            try
+            {
+                RollbackRecord.Apply(database.storage, ListChanges(), database.cachedWriter);
+            }
+            catch
+            {
+                database.KillCurrentTransaction();
+                throw;
+            }
+            foreach (Instruction instruction in instructions) instruction.ApplyToTable();
+            lock (database.transactionSyncRoot) database.activeTransaction = null;
+        }
+
+        /// <summary>Takes the new rows out of their tables again.</summary>
+        public void Forget()
+        {
+            foreach (var rows in created.GroupBy(pair => pair.Table, pair => pair.Entry)) rows.Key.Remove(rows.ToArray());
+        }
+
+        private void Delete(InternalTable table, Func<IIndex, bool> isChosen) =>
+            instructions.Add(new DeleteInstruction(table, table.Items.Where(entry => isChosen(entry.Data)).ToList()));
+
+        private List<StorageChange> ListChanges()
+        {
+            var rows = new Dictionary<StorageKey, IIndex?>(); // in the order in which they are met; the last instruction counts
+            foreach (Instruction instruction in instructions)
+                foreach (var (key, row) in instruction.ListRows()) rows[key] = row;
+
+            var changes = new List<StorageChange>(rows.Count);
+            foreach (var (key, row) in rows)
+                RollbackRecord.AddChange(changes, database.storage, key, row is null ? null : database.Serialize(key, row));
+            return changes;
+        }
+    }
+
+    /// <summary>One recorded change.</summary>
+    private abstract class Instruction
+    {
+        /// <summary>The storage keys it changes, with the row that each holds afterwards, if any.</summary>
+        public abstract IEnumerable<(StorageKey Key, IIndex? Row)> ListRows();
+
+        /// <summary>Called once everything is in the storage; must not fail.</summary>
+        public abstract void ApplyToTable();
+    }
+
+    private sealed class UpsertInstruction(InternalTable table, List<(InternalEntry Entry, IIndex Copy)> upserts) : Instruction
+    {
+        public override IEnumerable<(StorageKey, IIndex?)> ListRows() => upserts.Select(pair => (pair.Entry.StorageKey, (IIndex?)pair.Copy));
+
+        public override void ApplyToTable()
+        {
+            foreach (var (entry, copy) in upserts)
+            {
+                entry.UpdateData(copy);
+                if (GetEntry(table, copy) is null) table.Add(entry); // the same transaction had deleted it before
+            }
+        }
+    }
+
+    private sealed class DeleteInstruction(InternalTable table, List<InternalEntry> entries) : Instruction
+    {
+        public override IEnumerable<(StorageKey, IIndex?)> ListRows() => entries.Select(entry => (entry.StorageKey, (IIndex?)null));
+        public override void ApplyToTable() => table.Remove(entries);
+    }
+
+    private sealed class DropInstruction(InternalTable table) : Instruction
+    {
+        public override IEnumerable<(StorageKey, IIndex?)> ListRows() => table.Items.Select(entry => (entry.StorageKey, (IIndex?)null));
+        public override void ApplyToTable() => table.Clear();
+    }
+}

@@ -1,0 +1,133 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using JUXFramework.Serialization;
+
+namespace JUXFramework;
+
+/// <summary>
+/// The game's records: typed rows, each an entry of its own in a storage, held in memory once their table was asked for. They
+/// change through transactions only. Queries hand out the held rows themselves. One thread at a time.
+/// </summary>
+public sealed partial class Database
+{
+    private const int FirstBufferSize = 8192;
+
+    private readonly object transactionSyncRoot = new();
+    private readonly BytesWriter cachedWriter = new(FirstBufferSize);
+    private readonly Dictionary<Type, InternalTable> tables = [];
+    private readonly IStorage storage;
+    private Transaction? activeTransaction;
+    private byte[] cachedBuffer = new byte[FirstBufferSize];
+    private ISerializer serializer;
+    private ISerializer deserializer;
+
+    public Database(IStorage storage, ISerializer serialization)
+    {
+        ArgumentNullException.ThrowIfNull(storage);
+        ArgumentNullException.ThrowIfNull(serialization);
+        this.storage = storage;
+        serializer = deserializer = serialization;
+    }
+
+    public void Save() => storage.Save();
+
+    public void Close()
+    {
+        storage.Save();
+        storage.Close();
+    }
+
+    /// <summary>Compressed and as Base64, "[null]" for nothing.</summary>
+    public static Task<string> BufferToBase64(byte[]? buffer) => Task.Run(async () =>
+        buffer is null ? "[null]" : Convert.ToBase64String(await GZip.Compress(buffer).ConfigureAwait(false)));
+
+    internal static StorageKey GetTableStorageKey(InternalTable table) => new(table.IndexType.FullName);
+    internal static InternalEntry? GetEntry(InternalTable table, int index) => table.Find(index);
+    internal static InternalEntry? GetEntry(InternalTable table, IIndex data) => table.Find(data.AutoId);
+
+    internal InternalTable GetTable<T>() => GetTable(typeof(T));
+
+    internal InternalTable GetTable(Type type)
+    {
+        if (type is not null && tables.TryGetValue(type, out InternalTable? known)) return known;
+        var table = new InternalTable(type!);
+        var rows = storage.GetKeys(GetTableStorageKey(table)).ToArray().Select(key => new InternalEntry(key, Deserialize(storage, key)!));
+        // Storages list their keys in any order; by number, the player's trucks stand as they were bought after each start.
+        table.Load(rows.OrderBy(entry => entry.Data.AutoId));
+        tables.Add(type!, table);
+        return table;
+    }
+
+    /// <summary>A copy for the database to keep, so that later changes by the caller wait for the next save.</summary>
+    internal static object? CloneDataObject(object? data)
+    {
+        if (data is null) return null;
+        if (data is not ICloneable source)
+            throw new NotSupportedException($"Type {data.GetType().FullName} does not implement the System.ICloneable interface.");
+        object clone = source.Clone();
+        return clone.GetType() == data.GetType()
+            ? clone
+            : throw new InvalidOperationException($"Object of type {data.GetType().FullName} produced cloned object of non-matching type {clone.GetType().FullName}.");
+    }
+
+    internal byte[] Serialize(StorageKey key, IIndex data)
+    {
+        try
+        {
+            serializer.Serialize(data, out byte[] buffer, out int offset, out int count);
+            return buffer.AsSpan(offset, count).ToArray();
+        }
+        catch (Exception exception)
+        {
+            throw new DatabaseException($"Unable to serialize '{key}' from '{data}', see inner exception for details,", exception);
+        }
+    }
+
+    internal IIndex? Deserialize(IStorage storage, StorageKey storageKey)
+    {
+        try
+        {
+            int count = storage.Read(storageKey, ref cachedBuffer);
+            return (IIndex?)deserializer.Deserialize(cachedBuffer, 0, count);
+        }
+        catch (Exception exception)
+        {
+            throw new DatabaseException($"Unable to deserialize '{storageKey}', see inner exception for details,", exception);
+        }
+    }
+
+    internal static void ValidateIndexTypeParameter(Type type, Type expectedAssignableType)
+    {
+        ArgumentNullException.ThrowIfNull(type);
+        if (!expectedAssignableType.IsAssignableFrom(type))
+            throw new ArgumentException($"Invalid type supplied {type.FullName}, expecting a type which inherits {expectedAssignableType.FullName}.", nameof(type));
+    }
+
+    internal static void ValidateData(Type type, params IIndex?[] datas)
+    {
+        for (int i = 0; i < datas.Length; i++)
+        {
+            if (datas[i] is null) throw new ArgumentException($"Data at index {i} is invalid (null).");
+            if (!type.IsInstanceOfType(datas[i]))
+                throw new ArgumentException($"Data at index {i} is invalid (Data of type {datas[i]!.GetType().FullName} does not derive from {type.FullName}).");
+        }
+    }
+
+    internal static void ValidateData<T>(IEnumerable<T> datas) where T : IIndex => ValidateData(typeof(T), datas.Cast<IIndex?>().ToArray());
+
+    internal static void CheckPredicate<T>(Func<T, bool> predicate) => ArgumentNullException.ThrowIfNull(predicate);
+
+    /// <summary>A row cannot be written or read, or points at nothing.</summary>
+    public class DatabaseException(string message, Exception? innerException = null) : Exception(message, innerException);
+
+    public class InvalidVersionMetaDataException(string serializedMetadata) : DatabaseException(
+        $"Failed to parse metadata as a valid database-version integer. Serialized metadata was '{serializedMetadata}'.")
+    {
+        public readonly string SerializedMetadata = serializedMetadata;
+    }
+
+    public class IndexSerializationFailureException(string message, Exception innerException) : Exception(message, innerException);
+    public class DataSerializationFailureException(string message, Exception innerException) : Exception(message, innerException);
+}

@@ -1,0 +1,199 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Threading.Tasks;
+using EngineLayer;
+using IOPath = System.IO.Path;
+
+namespace JUXFramework;
+
+/// <summary>
+/// The player's saves on the disk: one file for each entry, its key being the path below the root folder. Every write has reached
+/// the disk when the call returns, so there is nothing left to save later.
+/// </summary>
+public sealed class FileSystemStorage : IBatchStorage
+{
+    private const int RestoreTries = 10;
+
+    private readonly string folder;
+    private readonly StorageFiles files;
+    private readonly HashSet<StorageKey> keys;
+
+    /// <param name="logPath">Not used.</param>
+    public FileSystemStorage(string folder, string logPath) : this(folder, new StorageFiles(folder)) { }
+
+    internal FileSystemStorage(string folder, StorageFiles files)
+    {
+        this.folder = folder;
+        this.files = files;
+        IO.Directory.CreateDirectory(folder);
+        keys = GetAllKeysOnFileSystem(folder);
+    }
+
+    public bool IsCreated => IO.Directory.Exists(folder);
+    public DateTime LastSaveTime => IsCreated ? IO.Directory.GetLastWriteTimeUTC(folder) : DateTime.MinValue;
+
+    public void Write(StorageKey key, byte[]? bytes, int offset, int count)
+    {
+        string path = GetPathFromStorageKey(key);
+        keys.Add(key);
+        string staged = files.Stage(bytes.AsSpan(offset, count));
+        try
+        {
+            files.Flush([staged]);
+            files.Publish(staged, path);
+        }
+        catch
+        {
+            StorageFiles.Discard(staged);
+            throw;
+        }
+        files.FlushFolder(IOPath.GetDirectoryName(path)!);
+    }
+
+    void IBatchStorage.Apply(IReadOnlyList<StorageChange> changes)
+    {
+        var staged = new Dictionary<StorageKey, string>();
+        var touchedFolders = new HashSet<string>();
+        try
+        {
+            foreach (var (key, _, after) in changes)
+            {
+                touchedFolders.Add(IOPath.GetDirectoryName(GetPathFromStorageKey(key))!);
+                if (after is not null) staged.Add(key, files.Stage(after));
+            }
+            files.Flush(staged.Values);
+            foreach (StorageChange change in changes)
+            {
+                if (!staged.TryGetValue(change.Key, out string? contents))
+                {
+                    DeleteFile(change.Key);
+                    continue;
+                }
+                keys.Add(change.Key);
+                files.Publish(contents, GetPathFromStorageKey(change.Key));
+                staged.Remove(change.Key);
+            }
+        }
+        finally
+        {
+            foreach (string leftover in staged.Values) StorageFiles.Discard(leftover);
+        }
+        foreach (string touched in touchedFolders) files.FlushFolder(touched);
+    }
+
+    public void Copy(StorageKey source, StorageKey destination, bool overwrite)
+    {
+        if (source.Equals(destination)) return;
+        try
+        {
+            string target = GetPathFromStorageKey(destination);
+            bool targetExists = File.Exists(target);
+            if (targetExists && !overwrite) throw new IOException($"'{destination}' exists already.");
+            if (File.Exists(GetPathFromStorageKey(source)))
+            {
+                if (!IO.Directory.Exists(IOPath.GetDirectoryName(target)!)) throw new DirectoryNotFoundException($"There is no folder for '{destination}'.");
+                this.Write(destination, Read(source));
+            }
+            else if (targetExists) Delete(destination);
+        }
+        catch (IOException exception) { throw new InvalidOperationException(MemoryStorage.OverwriteRefused, exception); }
+    }
+
+    /// <summary>Always replaces an existing destination.</summary>
+    public void Rename(StorageKey source, StorageKey destination, bool overwrite)
+    {
+        if (source.Equals(destination)) return;
+        Copy(source, destination, overwrite: true);
+        Delete(source);
+    }
+
+    public byte[] Read(StorageKey key)
+    {
+        try { return IO.File.ReadAllBytes(GetPathFromStorageKey(key)); }
+        catch (FileNotFoundException) { return []; }
+    }
+
+    public int Read(StorageKey key, ref byte[] buffer)
+    {
+        string path = GetPathFromStorageKey(key);
+        try
+        {
+            using var file = File.OpenHandle(path, FileMode.Open, FileAccess.Read, FileShare.Read);
+            int length = checked((int)RandomAccess.GetLength(file));
+            if (buffer.Length < length) Array.Resize(ref buffer, length);
+            int read = 0;
+            while (read < length)
+            {
+                int count = RandomAccess.Read(file, buffer.AsSpan(read, length - read), read);
+                if (count == 0) throw new EndOfStreamException($"'{key}' ended after {read} of {length} bytes.");
+                read += count;
+            }
+            return length;
+        }
+        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException) { return 0; }
+    }
+
+    public bool Exists(StorageKey key) => new FileInfo(GetPathFromStorageKey(key)) is { Exists: true, Length: > 0 };
+
+    public void Delete(StorageKey key)
+    {
+        if (DeleteFile(key)) files.FlushFolder(IOPath.GetDirectoryName(GetPathFromStorageKey(key))!);
+    }
+
+    public void DeleteAll()
+    {
+        if (IsCreated) IO.Directory.Delete(folder);
+        keys.Clear();
+    }
+
+    public Task Load() => MainThread.Delay(1);
+    public Task SaveAsync() => MainThread.Delay(1);
+    public void Save() { }
+    public void Close() { }
+
+    public Dictionary<StorageKey, byte[]> Backup() => GetKeys().ToDictionary(key => key, Read);
+
+    public void Restore(Dictionary<StorageKey, byte[]> backup)
+    {
+        for (int triesLeft = RestoreTries; ; triesLeft--)
+        {
+            try
+            {
+                RollbackRecord.ReplaceAll(this, backup);
+                return;
+            }
+            catch (IOException exception)
+            {
+                EngineLog.Exception(exception);
+                if (triesLeft < 2) throw;
+            }
+        }
+    }
+
+    /// <summary>The storage must stay unchanged while this sequence is walked.</summary>
+    public IEnumerable<StorageKey> GetKeys() => keys.Where(Exists);
+
+    public IEnumerable<StorageKey> GetKeys(StorageKey startKey) => keys.Where(key => key.HasPrefix(startKey) && Exists(key));
+
+    private static HashSet<StorageKey> GetAllKeysOnFileSystem(string folder)
+    {
+        char[] separators = [IOPath.DirectorySeparatorChar, IOPath.AltDirectorySeparatorChar];
+        return IO.Directory.GetFiles(folder)
+            .Select(path => new StorageKey(IOPath.GetRelativePath(folder, path).Trim(separators).Split(separators)))
+            .ToHashSet();
+    }
+
+    private bool DeleteFile(StorageKey key)
+    {
+        string path = GetPathFromStorageKey(key);
+        if (!File.Exists(path)) return false;
+        files.Delete(path);
+        keys.Remove(key);
+        return true;
+    }
+
+    // Keys also come from backups made elsewhere: none may lead out of the folder.
+    private string GetPathFromStorageKey(StorageKey key) => Folders.Below(folder, key.ToString());
+}

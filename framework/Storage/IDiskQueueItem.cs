@@ -1,0 +1,8 @@
+namespace JUXFramework;
+
+/// <summary>What a <see cref="DiskQueue{T}"/> can put aside on disk.</summary>
+public interface IDiskQueueItem
+{
+    void Load(byte[] bytes);
+    byte[] Save();
+}

@@ -1,0 +1,134 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Runtime.CompilerServices;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>
+/// Changes many entries of a storage all or not at all. Before the first of them changes, a record of all previous contents is
+/// stored; it goes when the last one is done. A record that outlives the program is played back at the next start.
+/// </summary>
+internal static class RollbackRecord
+{
+    public const string ROLLBACK_PREPEND = "rollback.";
+
+    // Storages where a failed change could not be taken back: their records must be played back before anything else is stored.
+    private static readonly ConditionalWeakTable<IStorage, object> unrepaired = [];
+
+    /// <summary>Stores the changes, or throws and leaves everything as it was.</summary>
+    /// <param name="writer">Reused for the record.</param>
+    public static void Apply(IStorage storage, IReadOnlyList<StorageChange> changes, BytesWriter writer)
+    {
+        if (unrepaired.TryGetValue(storage, out _)) Repair(storage);
+
+        WriteTo(writer, changes);
+        StorageKey record = new(ROLLBACK_PREPEND + MD5.GetHash(writer.GetBuffer(), 0, writer.CurrentBufferOffset));
+        bool begun = false;
+        try
+        {
+            storage.Write(record, writer.GetBuffer(), 0, writer.CurrentBufferOffset);
+            begun = true;
+            Store(storage, changes);
+            storage.Delete(record);
+        }
+        catch
+        {
+            try
+            {
+                if (begun) PutBack(storage, changes);
+                storage.Delete(record);
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception);
+                unrepaired.AddOrUpdate(storage, storage);
+            }
+            throw;
+        }
+    }
+
+    /// <summary>Makes the storage hold exactly the given entries, all or nothing.</summary>
+    public static void ReplaceAll(IStorage storage, Dictionary<StorageKey, byte[]> entries)
+    {
+        var changes = new List<StorageChange>();
+        foreach (var (key, bytes) in entries) AddChange(changes, storage, key, bytes);
+        foreach (StorageKey key in storage.GetKeys().ToArray())
+            if (!entries.ContainsKey(key)) AddChange(changes, storage, key, null);
+        Apply(storage, changes, new BytesWriter());
+    }
+
+    /// <summary>Adds a change unless the entry already has that content.</summary>
+    public static void AddChange(List<StorageChange> changes, IStorage storage, StorageKey key, byte[]? after)
+    {
+        byte[]? before = Previous(storage, key);
+        if (!Same(before, after)) changes.Add(new StorageChange(key, before, after));
+    }
+
+    public static byte[]? Previous(IStorage storage, StorageKey key) => storage.Exists(key) ? storage.Read(key) : null;
+
+    /// <summary>Plays back every sound record and drops the others. Being interrupted does no harm: the next start does it again.</summary>
+    public static void Repair(IStorage storage)
+    {
+        foreach (StorageKey record in storage.GetKeys().Where(IsRecord).ToArray())
+        {
+            byte[] bytes = storage.Read(record) ?? [];
+            if (bytes.Length > 0 && MD5.GetHash(bytes) == record.Name[ROLLBACK_PREPEND.Length..]) PutBack(storage, Read(bytes));
+            storage.Delete(record);
+        }
+        unrepaired.Remove(storage);
+    }
+
+    private static bool IsRecord(StorageKey key) => key.Length == 1 && key.Name.StartsWith(ROLLBACK_PREPEND, StringComparison.Ordinal);
+
+    private static void WriteTo(BytesWriter writer, IReadOnlyList<StorageChange> changes)
+    {
+        writer.Reset();
+        writer.WriteInt32(changes.Count);
+        foreach (StorageChange change in changes)
+        {
+            writer.WriteStorageKey(change.Key);
+            writer.WriteBool(change.Before is not null);
+            if (change.Before is null) continue;
+            writer.WriteInt32(change.Before.Length);
+            writer.WriteRawBytes(change.Before);
+        }
+    }
+
+    private static List<StorageChange> Read(byte[] bytes)
+    {
+        var reader = new BytesReader(bytes);
+        var changes = new List<StorageChange>();
+        for (int left = reader.ReadInt32(); left > 0; left--)
+        {
+            StorageKey key = reader.ReadStorageKey();
+            changes.Add(new StorageChange(key, reader.ReadBool() ? reader.ReadRawBytes(reader.ReadInt32()) : null, null));
+        }
+        return changes;
+    }
+
+    // Entries that have not changed yet stay untouched: on a full disk there may be no room to write them again.
+    private static void PutBack(IStorage storage, IReadOnlyList<StorageChange> changes)
+    {
+        var back = new List<StorageChange>();
+        foreach (StorageChange change in changes) AddChange(back, storage, change.Key, change.Before);
+        Store(storage, back);
+    }
+
+    private static void Store(IStorage storage, IReadOnlyList<StorageChange> changes)
+    {
+        if (storage is IBatchStorage batch)
+        {
+            batch.Apply(changes);
+            return;
+        }
+        foreach (var (key, _, after) in changes)
+        {
+            if (after is null) storage.Delete(key);
+            else storage.Write(key, after);
+        }
+    }
+
+    private static bool Same(byte[]? a, byte[]? b) => a is null || b is null ? a == b : a.AsSpan().SequenceEqual(b);
+}

@@ -1,0 +1,136 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.Globalization;
+using System.IO;
+using System.Runtime.InteropServices;
+using System.Threading;
+using System.Threading.Tasks;
+using IOPath = System.IO.Path;
+
+namespace JUXFramework;
+
+/// <summary>
+/// The file work under <see cref="FileSystemStorage"/>. No file is ever written in place: new contents go to the work folder
+/// beside the storage, reach the disk there and then take the old file's place in one move. Single steps are virtual so that
+/// tests can let any of them fail.
+/// </summary>
+internal partial class StorageFiles
+{
+    private const string WorkFolderEnd = ".work";
+
+    // Kept until the program ends, also when it is killed: a second copy of the game must not write into the same saves.
+    private static readonly ConcurrentDictionary<string, FileStream> locks = new();
+
+    private static int lastNumber;
+
+    private readonly string workFolder;
+
+    public StorageFiles(string folder)
+    {
+        workFolder = IOPath.TrimEndingDirectorySeparator(IOPath.GetFullPath(folder)) + WorkFolderEnd;
+        Directory.CreateDirectory(workFolder);
+        Lock();
+        foreach (string leftover in Directory.GetFiles(workFolder, "*.new")) File.Delete(leftover);
+    }
+
+    /// <summary>Writes contents that nobody sees yet, and gives their place.</summary>
+    public string Stage(ReadOnlySpan<byte> bytes)
+    {
+        string path = IOPath.Combine(workFolder, Interlocked.Increment(ref lastNumber).ToString(CultureInfo.InvariantCulture) + ".new");
+        Directory.CreateDirectory(workFolder);
+        try { Write(path, bytes); }
+        catch
+        {
+            Discard(path); // half a file on a full disk only takes room
+            throw;
+        }
+        return path;
+    }
+
+    /// <summary>Removes a staged file that is not needed after all. What can't be removed now goes at the next start.</summary>
+    public static void Discard(string staged)
+    {
+        try { File.Delete(staged); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { }
+    }
+
+    /// <summary>Sees to it that staged files outlive a power cut. Together they take hardly longer than one.</summary>
+    public void Flush(IReadOnlyCollection<string> staged)
+    {
+        if (staged.Count == 1)
+        {
+            foreach (string path in staged) Flush(path);
+            return;
+        }
+        try { Parallel.ForEach(staged, new ParallelOptions { MaxDegreeOfParallelism = 16 }, Flush); }
+        catch (AggregateException exception) { System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(exception.InnerExceptions[0]); }
+    }
+
+    /// <summary>Puts a staged file into its place; whoever looks sees the old contents or the new, nothing between.</summary>
+    public void Publish(string staged, string path)
+    {
+        try { Move(staged, path); }
+        catch (DirectoryNotFoundException)
+        {
+            Directory.CreateDirectory(IOPath.GetDirectoryName(path)!);
+            Move(staged, path);
+        }
+    }
+
+    public virtual void Delete(string path) => File.Delete(path);
+
+    /// <summary>Sees to it that names made, replaced or deleted in a folder outlive a power cut.</summary>
+    public virtual void FlushFolder(string folder)
+    {
+        // Windows keeps its folders in a journal of their own and offers no such call.
+        if (OperatingSystem.IsWindows()) return;
+        int handle = OpenFolder(folder, 0);
+        if (handle < 0) return;
+        _ = SyncFolder(handle); // some file systems can't do it, and there is nothing better to try
+        _ = CloseFolder(handle);
+    }
+
+    protected virtual void Write(string path, ReadOnlySpan<byte> bytes)
+    {
+        using var file = File.OpenHandle(path, FileMode.Create, FileAccess.Write, FileShare.None);
+        RandomAccess.Write(file, bytes, 0);
+    }
+
+    protected virtual void Flush(string path)
+    {
+        using var file = File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
+        RandomAccess.FlushToDisk(file);
+    }
+
+    protected virtual void Move(string staged, string path) => File.Move(staged, path, overwrite: true);
+
+    private void Lock()
+    {
+        string path = IOPath.Combine(workFolder, "lock");
+        for (int triesLeft = 20; ; triesLeft--)
+        {
+            if (locks.ContainsKey(path)) return;
+            try
+            {
+                locks.TryAdd(path, new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+                return;
+            }
+            catch (IOException exception) when (exception is not DirectoryNotFoundException)
+            {
+                // The last run of the game may still be closing.
+                if (triesLeft == 0) throw new IOException("The saved games are in use by another running copy of the game.", exception);
+                Thread.Sleep(50);
+            }
+        }
+    }
+
+    [LibraryImport("libc", EntryPoint = "open", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int OpenFolder(string path, int readOnly);
+
+    [LibraryImport("libc", EntryPoint = "fsync")]
+    private static partial int SyncFolder(int handle);
+
+    [LibraryImport("libc", EntryPoint = "close")]
+    private static partial int CloseFolder(int handle);
+}

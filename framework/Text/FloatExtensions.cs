@@ -1,0 +1,40 @@
+using System;
+using System.Numerics;
+
+namespace JUXFramework;
+
+public static class FloatExtensions
+{
+    /// <summary>Both ends included.</summary>
+    public static bool IsBetween(this float value, float start, float end) => start <= value && value <= end;
+
+    /// <summary>The same whichever end is the lower one.</summary>
+    public static bool IsBetweenUnordered(this float value, float start, float end) =>
+        value.IsBetween(MathF.Min(start, end), MathF.Max(start, end));
+
+    public static bool IsApproximately(this float value, float other, float epsilon) => value.IsBetween(other - epsilon, other + epsilon);
+
+    /// <summary>A time as "1:15.500". Whole hours don't show.</summary>
+    public static string ToFormattedTime(this float seconds)
+    {
+        var time = TimeSpan.FromMilliseconds(Math.Round((double)seconds * 1000.0, MidpointRounding.AwayFromZero));
+        return $"{time.Minutes:#0}:{time.Seconds:00}.{time.Milliseconds:000}";
+    }
+
+    public static Vector3 ToVector3(this float value) => new(value);
+
+    /// <summary>x and y; z stays 0.</summary>
+    public static Vector3 ToVector2(this float value) => new(value, value, 0f);
+
+    /// <summary>
+    /// The step, shortened so that it ends on the limit. A value already past the limit goes back onto it if that takes no more
+    /// than the step, else it stays.
+    /// </summary>
+    public static float GetClampedDelta(this float delta, float current, float limit, bool approachFromUnder)
+    {
+        float next = current + delta;
+        bool passes = approachFromUnder ? limit < next : limit > next;
+        float step = passes ? limit - current : delta;
+        return MathF.Abs(step) > MathF.Abs(delta) ? 0f : step;
+    }
+}

@@ -1,0 +1,78 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using EngineLayer;
+
+namespace FOZ;
+
+/// <summary>
+/// Makes the state of a control obvious: it lights up and swells under the focus, punches in when it is pressed, and fades
+/// when it can't be used. Works only while something moves.
+/// </summary>
+public sealed class ButtonLook : Component
+{
+    private const float Stiffness = 900f, Damping = 34f; // settles in about 0.15 s, slightly over its goal
+
+    [Stored] private List<Part> parts = [];
+    private SelectableState state;
+    private float focus, scale = 1f, speed;
+
+    /// <summary>How much the control grows under the focus.</summary>
+    [Stored] public float Swell = 1.04f;
+
+    private struct Part
+    {
+        public Graphic Graphic;
+        public StateLooks<Color> Colors;
+    }
+
+    /// <summary>A graphic that takes a colour of its own in each state.</summary>
+    public void Add(Graphic graphic, Color normal, Color highlighted, Color pressed, Color disabled)
+    {
+        parts.Add(new Part { Graphic = graphic, Colors = new(normal, highlighted, pressed, disabled) });
+        graphic.Color = normal;
+    }
+
+    /// <summary>Kicks the control, as when a value has changed by keys.</summary>
+    public void Punch()
+    {
+        speed -= 1.2f;
+        Enabled = true;
+    }
+
+    // The control was added before its look.
+    protected override void OnCreated() => GetComponent<Selectable>()!.StateShown += Show;
+
+    protected override void OnFrame()
+    {
+        float seconds = MathF.Min(Clock.UnscaledDelta, 1f / 30f), goal = state switch
+        {
+            SelectableState.Highlighted => Swell,
+            SelectableState.Pressed => 0.955f,
+            _ => 1f,
+        };
+        // In small steps, or the spring would burst on a slow machine.
+        for (int i = 0; i < 4; i++)
+        {
+            speed += ((goal - scale) * Stiffness - speed * Damping) * seconds * 0.25f;
+            scale += speed * seconds * 0.25f;
+        }
+        focus = MathF.Min(1f, focus + seconds / 0.08f);
+        foreach (var part in parts) part.Graphic.Color = Color.Lerp(part.Graphic.Color, part.Colors.Of(state), focus);
+        bool isSettled = focus >= 1f && MathF.Abs(goal - scale) < 0.0005f && MathF.Abs(speed) < 0.005f;
+        if (isSettled) scale = goal;
+        Placement.LocalScale = new Vector3(scale, scale, 1f);
+        if (isSettled) Enabled = false;
+    }
+
+    private void Show(SelectableState newState, bool atOnce)
+    {
+        (state, focus) = (newState, 0f);
+        Enabled = true;
+        if (!atOnce) return;
+        (focus, speed) = (1f, 0f);
+        scale = state == SelectableState.Highlighted ? Swell : 1f;
+        foreach (var part in parts) part.Graphic.Color = part.Colors.Of(state);
+        Placement.LocalScale = new Vector3(scale, scale, 1f);
+    }
+}

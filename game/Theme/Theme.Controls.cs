@@ -1,0 +1,125 @@
+using System;
+using System.Globalization;
+using System.Numerics;
+using EngineLayer;
+
+namespace FOZ;
+
+// Controls with a value: a name on the left, the value on the right.
+public static partial class Theme
+{
+    private const float RowHeight = 92f, ValueWidth = 480f;
+
+    /// <summary>A switch.</summary>
+    public static UiToggle Toggle(this RectPlacement parent, string text, bool isOn = false)
+    {
+        var toggle = parent.ControlRow<UiToggle>(text, out var look);
+        var box = toggle.Rect.Shape("Box", ThemeColors.Well, Slant);
+        box.Rect.At(TextAlign.Right, 48f, 0f, 116f, 48f);
+        look.Add(box, ThemeColors.Well, ThemeColors.TextOnAccent.WithAlpha(0.55f), ThemeColors.TextOnAccent.WithAlpha(0.7f), ThemeColors.Well.WithAlpha(0.3f));
+        var knob = box.Rect.Shape("Off", ThemeColors.Edge, Slant);
+        knob.Rect.At(TextAlign.Left, 8f, 0f, 44f, 32f);
+        var mark = box.Rect.Shape("On", ThemeColors.Good, Slant);
+        mark.Rect.Fill(left: 8f, right: 8f, top: 8f, bottom: 8f);
+        look.Add(mark, ThemeColors.Good, ThemeColors.Good, ThemeColors.Good, Color.Hex(0x3C4A33));
+        toggle.SetSilently(isOn);
+        toggle.CheckMark = mark;
+        return toggle;
+    }
+
+    /// <summary>A value to be dragged, or moved by keys and pad.</summary>
+    /// <param name="show">Turns the value into the text beside it.</param>
+    public static UiSlider Slider(this RectPlacement parent, string text, float min, float max, float value, Func<float, string>? show = null)
+    {
+        var slider = parent.ControlRow<UiSlider>(text, out var look);
+        var number = slider.Rect.Heading("", 48f, TextAlign.Right);
+        number.Rect.At(TextAlign.Right, 48f, 0f, 120f, RowHeight);
+        look.Add(number, ThemeColors.Text, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Quiet.WithAlpha(0.4f));
+
+        var track = slider.Rect.Shape("Track", ThemeColors.Well, Slant);
+        track.Rect.At(TextAlign.Right, 190f, 0f, ValueWidth - 170f, 20f);
+        var fill = track.Rect.Shape("Fill", ThemeColors.Text, Slant);
+        look.Add(track, ThemeColors.Well, ThemeColors.TextOnAccent.WithAlpha(0.4f), ThemeColors.TextOnAccent.WithAlpha(0.5f), ThemeColors.Well.WithAlpha(0.3f));
+        look.Add(fill, ThemeColors.Text, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Quiet.WithAlpha(0.3f));
+        var handle = track.Rect.Shape("Handle", ThemeColors.Text, Slant);
+        (handle.Rect.AnchorMin, handle.Rect.AnchorMax) = (new Vector2(0f, 0.5f), new Vector2(0f, 0.5f));
+        (handle.Rect.SizeDelta, handle.IsTarget) = (new Vector2(24f, 52f), true);
+        look.Add(handle, ThemeColors.Text, ThemeColors.Text, ThemeColors.Text, ThemeColors.Edge);
+
+        (slider.FillRect, slider.HandleRect) = (fill.Rect, handle.Rect);
+        (slider.Min, slider.Max) = (min, max);
+        slider.SetSilently(value);
+        show ??= v => v.ToString(max - min > 5f ? "0" : "0.0", CultureInfo.CurrentCulture);
+        slider.ValueChanged += v => number.Text = show(v);
+        number.Text = show(slider.Value);
+        return slider;
+    }
+
+    /// <summary>A line for the player to type into.</summary>
+    public static UiInputField Field(this RectPlacement parent, string placeholder, string text = "")
+    {
+        var rect = parent.Piece("Field").Sized(0f, RowHeight);
+        var field = rect.SceneObject.AddComponent<UiInputField>();
+        var box = rect.Shape("Box", ThemeColors.Well);
+        (box.Radius, box.IsTarget) = (6f, true);
+        var frame = rect.Shape("Frame", ThemeColors.Edge);
+        (frame.Radius, frame.Border) = (6f, 4f);
+        var look = rect.SceneObject.AddComponent<ButtonLook>();
+        look.Swell = 1f;
+        look.Add(frame, ThemeColors.Edge, ThemeColors.Accent, ThemeColors.Cash, ThemeColors.Edge.WithAlpha(0.3f));
+        (field.Transition, field.TargetGraphic) = (StateTransition.None, box);
+
+        var window = rect.Piece("Window").Fill(left: 32f, right: 32f);
+        window.SceneObject.AddComponent<UiClip>();
+        var hint = window.Label(placeholder, 42f, TextAlign.Left, ThemeColors.Quiet.WithAlpha(0.6f));
+        var view = window.Label("", 42f);
+        (view.Wraps, view.MinSize) = (false, 0f);
+        (field.View, field.Placeholder) = (view, hint);
+        field.SetSilently(text);
+        return field;
+    }
+
+    /// <summary>A window onto a column that may be longer than the screen. Add the rows to its content.</summary>
+    public static UiScrollView List(this RectPlacement parent, string name, float spacing = 14f)
+    {
+        const float barWidth = 14f;
+        var rect = parent.Piece(name);
+        var view = rect.SceneObject.AddComponent<UiScrollView>();
+        // Rows swell beyond their column under the focus, and the list must not cut them.
+        const float margin = 28f;
+        var window = rect.Piece("Window").Fill(right: 2f * barWidth);
+        window.SceneObject.AddComponent<UiClip>();
+        var catcher = window.Shape("Catcher", Color.Clear);
+        catcher.IsTarget = true; // between the rows, too, the list can be taken and scrolled
+        var content = window.Column("Content", spacing, new Edges(margin, margin, 12f, 12f)).Fitted();
+        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new Vector2(0f, 1f), Vector2.One, new Vector2(0.5f, 1f));
+        (content.SizeDelta, content.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
+
+        var track = rect.Shape("Bar", ThemeColors.Well);
+        track.Radius = barWidth * 0.5f;
+        track.IsTarget = true;
+        track.Rect.At(TextAlign.Right, 0f, 0f, barWidth, 0f);
+        (track.Rect.AnchorMin, track.Rect.AnchorMax) = (new Vector2(1f, 0f), Vector2.One);
+        var bar = track.SceneObject.AddComponent<UiScrollbar>();
+        var handle = track.Rect.Shape("Handle", ThemeColors.Quiet);
+        (handle.Radius, handle.IsTarget) = (barWidth * 0.5f, true);
+        (bar.TargetGraphic, bar.Direction, bar.HandleRect) = (handle, SliderDirection.BottomToTop, handle.Rect);
+        bar.Navigation = new Navigation(NavigationMode.None); // keys move through the rows instead
+        bar.Tints = new(Color.White, ThemeColors.Accent, ThemeColors.Accent, Color.White.WithAlpha(0.3f));
+
+        (view.Content, view.Viewport, view.VerticalBar) = (content, window, bar);
+        return view;
+    }
+
+    private static T ControlRow<T>(this RectPlacement parent, string text, out ButtonLook look) where T : Selectable, new()
+    {
+        var rect = parent.Piece(text).Sized(0f, RowHeight);
+        var control = rect.SceneObject.AddComponent<T>();
+        look = rect.Plate(control);
+        look.Swell = 1.02f;
+        var label = rect.Label(text, 42f);
+        label.Rect.Fill(left: 48f, right: ValueWidth + 40f);
+        look.Add(label, ThemeColors.Text, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Quiet.WithAlpha(0.45f));
+        return control;
+    }
+}

@@ -1,0 +1,65 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using EngineLayer;
+using IOPath = System.IO.Path;
+
+namespace FOZ;
+
+/// <summary>
+/// The fonts of all screens. Screens name one of the base fonts; the localiser puts the font of a language in its place where
+/// the base font lacks the letters. Each font also borrows from the others, so that a player's name shows in any script.
+/// </summary>
+public static class ThemeFonts
+{
+    private static readonly Dictionary<string, FontFace> faces = [];
+
+    private static readonly string[] helpers =
+    [
+        "barlow-condensed-semibold", "roboto-condensed-semibold", "heebo-extrabold", "kanit-semibold", "noto-sans-arabic-bold",
+        "noto-sans-kr-bold", "noto-sans-jp-bold", "noto-sans-sc-bold",
+    ];
+
+    // The names under which screens and languages ask for fonts.
+    private static readonly (string Name, string File)[] table =
+    [
+        ("arial SDF", "barlow-condensed-semibold"),
+        ("arial large SDF", "barlow-condensed-semibold"),
+        ("TAHOMA SDF", "barlow-condensed-semibold"),
+        ("Typetys SDF", "barlow-condensed-semibold"),
+        ("arial Title SDF", "saira-extra-condensed-extrabold"),
+        ("RACE1 Brannt NCV SDF", "saira-extra-condensed-extrabold"),
+        ("Race1 Brannt NCV SDF Challenge", "saira-extra-condensed-extrabold"),
+        ("AvenirNextCondensed-HeavyItalic SDF", "saira-extra-condensed-extrabold"),
+        ("28 Days Later SDF", "saira-extra-condensed-extrabold"),
+        ("DIRTYBAG___ SDF", "saira-extra-condensed-extrabold"),
+        ("Shoemaker SDF", "saira-extra-condensed-extrabold"),
+        ("Russian", "sofia-sans-extra-condensed-extrabold"),
+        ("Hebrew", "heebo-extrabold"),
+        ("THAI", "kanit-semibold"),
+        ("Arabic", "noto-sans-arabic-bold"),
+        ("Korean", "noto-sans-kr-bold"),
+        ("Japanese", "noto-sans-jp-bold"),
+        ("Chinese", "noto-sans-sc-bold"),
+    ];
+
+    /// <summary>For what is read.</summary>
+    public static UiFont Text => FontTable.Find("arial SDF")!;
+
+    /// <summary>For titles, buttons and numbers, in capitals.</summary>
+    public static UiFont Title => FontTable.Find("RACE1 Brannt NCV SDF")!;
+
+    /// <summary>Fills the font table; a step of the start. The files are read when their letters are first needed.</summary>
+    public static void Register()
+    {
+        var help = Array.ConvertAll(helpers, FaceOf);
+        foreach (var (name, file) in table) FontTable.Add(new UiFont(name, FaceOf(file), help));
+    }
+
+    private static FontFace FaceOf(string file)
+    {
+        if (faces.TryGetValue(file, out var known)) return known;
+        string path = IOPath.Combine(AppContext.BaseDirectory, "content", "fonts", file + ".ttf");
+        return faces[file] = new FontFace(() => File.OpenRead(path));
+    }
+}

@@ -1,0 +1,55 @@
+using System;
+using System.Diagnostics;
+using System.IO;
+using Xunit;
+using IOPath = System.IO.Path;
+
+namespace FOZ.UnitTests.Starting;
+
+/// <summary>The program as it is started from a command line, in a process of its own.</summary>
+public sealed class ProgramTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("foz-program-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void AHeadlessRunEndsWithItsFigures()
+    {
+        var (exitCode, output, _) = Run("--headless", "--quit-after", "2", "--stats");
+        Assert.Equal(0, exitCode);
+        Assert.Contains("{\"frames\":120,", output);
+    }
+
+    [Fact]
+    public void AWrongModeIsAnErrorThatListsTheOthers()
+    {
+        var (exitCode, _, errors) = Run("--headless", "--mode", "FOZ.NoSuchMode");
+        Assert.Equal(2, exitCode);
+        Assert.Contains("FOZ.App.TitleMode", errors);
+    }
+
+    [Fact]
+    public void WithoutAScreenThereIsOneClearMessage()
+    {
+        var (exitCode, _, errors) = Run("--quit-after", "1");
+        Assert.Equal(1, exitCode);
+        Assert.StartsWith("FOZ can't run: ", errors);
+        Assert.Single(errors.Trim().Split('\n'));
+    }
+
+    private (int ExitCode, string Output, string Errors) Run(params string[] arguments)
+    {
+        var start = new ProcessStartInfo("dotnet", [IOPath.Combine(AppContext.BaseDirectory, "FOZ.App.dll"), .. arguments, "--data", folder])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        start.Environment["DISPLAY"] = start.Environment["WAYLAND_DISPLAY"] = "";
+        using var program = Process.Start(start)!;
+        var errors = program.StandardError.ReadToEndAsync();
+        string output = program.StandardOutput.ReadToEnd();
+        Assert.True(program.WaitForExit(TimeSpan.FromMinutes(10))); // the first start makes the content
+        return (program.ExitCode, output, errors.Result);
+    }
+}

@@ -1,0 +1,21 @@
+using System;
+using System.Globalization;
+
+namespace FOZ.UnitTests.Library;
+
+/// <summary>Runs a check as players of different languages would: a comma for the point, and a capital I that isn't ours.</summary>
+internal static class Cultures
+{
+    public static void Each(Action check)
+    {
+        foreach (string name in new[] { "en-US", "de-DE", "tr-TR" }) In(name, check);
+    }
+
+    public static void In(string name, Action check)
+    {
+        CultureInfo before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new CultureInfo(name);
+        try { check(); }
+        finally { CultureInfo.CurrentCulture = before; }
+    }
+}

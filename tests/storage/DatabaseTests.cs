@@ -1,0 +1,249 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using EngineLayer;
+using JUXFramework;
+using JUXFramework.Serialization;
+using Xunit;
+
+namespace FOZ.UnitTests.Storage;
+
+public sealed class DatabaseTests
+{
+    private readonly SpyStorage storage = new();
+    private readonly Database database;
+
+    public DatabaseTests() => database = Open();
+
+    private Database Open() => new(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));
+
+    [Fact]
+    public void ACommitIsProtectedByARecordOfWhatWasThere()
+    {
+        database.Upsert<ITruckRow>(new TruckRow { TruckID = 4 });
+
+        const string name = "FOZ.UnitTests.Storage.ITruckRow", row = name + "/1." + name;
+        var (recordKey, record) = storage.Writes[0];
+        Assert.Equal("rollback." + MD5.GetHash(record), recordKey);
+        Assert.Equal(
+            "01000000" + "0102000000" + "011F000000" + Convert.ToHexString(System.Text.Encoding.UTF8.GetBytes(name))
+            + "0121000000" + Convert.ToHexString(System.Text.Encoding.UTF8.GetBytes("1." + name)) + "00",
+            Convert.ToHexString(record));
+        Assert.Equal([recordKey, row], storage.Writes.Select(write => write.Key));
+        Assert.Equal([row], storage.GetKeys().Select(key => key.ToString()));
+    }
+
+    [Fact]
+    public void RowsAreNumberedAtOnceAndStoredAtTheCommit()
+    {
+        var first = new TruckRow { Name = "Old" };
+        database.Upsert<ITruckRow>([first, new TruckRow()]);
+        var transaction = database.BeginTransaction();
+        var fresh = new TruckRow { AutoId = 9 };
+        first.Name = "New";
+        transaction.Upsert<ITruckRow>([first, fresh]);
+
+        Assert.Equal(3, fresh.AutoId);
+        Assert.Equal((3, 2), (database.Count<ITruckRow>(), Open().Count<ITruckRow>()));
+        Assert.Equal("Old", database.FirstOrDefault<ITruckRow, TruckRow>()!.Name);
+        Assert.Throws<NotSupportedException>(database.BeginTransaction);
+
+        transaction.Commit();
+        transaction.Drop<ITruckRow>(); // does nothing any more
+        transaction.Commit();
+        Assert.Equal(["New", "", ""], Open().Select<ITruckRow, TruckRow>().Select(row => row.Name));
+    }
+
+    [Fact]
+    public void RowsWhoseBytesStayTheSameAreNotWritten()
+    {
+        TruckRow[] rows = [new TruckRow { Name = "a" }, new TruckRow { Name = "b" }];
+        database.Upsert<ITruckRow>(rows);
+        storage.Writes.Clear();
+        rows[1].Name = "c";
+        database.Upsert<ITruckRow>(rows);
+        Assert.Equal(2, storage.Writes.Count); // the record and one row
+    }
+
+    [Fact]
+    public void AfterEveryMixOfChangesTablesAndStorageAgree()
+    {
+        var random = new Random(1);
+        for (int round = 0; round < 200; round++)
+        {
+            var transaction = database.BeginTransaction();
+            for (int i = random.Next(5); i >= 0; i--)
+            {
+                TruckRow[] rows = database.Select<ITruckRow, TruckRow>().ToArray();
+                switch (random.Next(8))
+                {
+                    case 0: transaction.Drop<ITruckRow>(); break;
+                    case 1 or 2: transaction.Delete<ITruckRow>(rows.Where(_ => random.Next(2) == 0)); break;
+                    case 3: transaction.Delete<ITruckRow>(rows.Select(row => row.AutoId).Take(1)); break;
+                    case 4 or 5: transaction.Upsert<ITruckRow>(new TruckRow { Name = "new " + round }); break;
+                    default: transaction.Upsert<ITruckRow>(rows.Select(row => new TruckRow { AutoId = row.AutoId, Name = row.Name + "+" })); break;
+                }
+            }
+            if (random.Next(4) == 0) database.KillCurrentTransaction();
+            else transaction.Commit();
+            Assert.Equal(Describe(Open()), Describe(database));
+        }
+
+        static IEnumerable<string> Describe(Database database) =>
+            database.Select<ITruckRow, TruckRow>().Select(row => $"{row.AutoId} {row.Name}").Order();
+    }
+
+    [Fact]
+    public void AFailedSaveLeavesNoTraceAndBlocksNothing()
+    {
+        database.Upsert<ITruckRow>(new TruckRow { Name = "Old" });
+        for (int step = 0; step < 4; step++) // record, two rows, removal of the record
+        {
+            var row = new TruckRow { AutoId = 1, Name = "New" };
+            storage.FailAfter(step);
+            Assert.Throws<System.IO.IOException>(() => database.Upsert<ITruckRow>([row, new TruckRow()]));
+            storage.FailAfter(-1);
+            foreach (Database each in (Database[])[database, Open()])
+                Assert.Equal("Old", Assert.Single(each.Select<ITruckRow, TruckRow>()).Name);
+            Assert.Single(storage.GetKeys());
+        }
+        Assert.Throws<NotSupportedException>(() => database.Upsert<ITruckRow>(new RowWithoutCopy()));
+        database.Upsert<ITruckRow>(new TruckRow());
+        Assert.Equal(2, Open().Count<ITruckRow>());
+    }
+
+    [Fact]
+    public void WhatCouldNotBeTakenBackIsTakenBackBeforeTheNextCommit()
+    {
+        database.Upsert<ITruckRow>(new TruckRow { Name = "Old" });
+        storage.FailAfter(2, forEver: true);
+        Assert.Throws<System.IO.IOException>(() => database.Upsert<ITruckRow>([new TruckRow { AutoId = 1, Name = "New" }, new TruckRow()]));
+        Assert.Throws<System.IO.IOException>(() => database.Upsert<ITruckRow>(new TruckRow()));
+        storage.FailAfter(-1);
+
+        database.Upsert<ITruckRow>(new TruckRow { Name = "Later" });
+        Database.AttemptRollbackRepair(storage); // as the next start does
+        Assert.Equal(["Old", "Later"], Open().Select<ITruckRow, TruckRow>().Select(row => row.Name));
+    }
+
+    [Fact]
+    public void TheRepairPlaysBackSoundRecordsOnly()
+    {
+        database.Upsert<ITruckRow>(new TruckRow { Name = "Old" });
+        storage.Writes.Clear();
+        database.Upsert<ITruckRow>([new TruckRow { AutoId = 1, Name = "New" }, new TruckRow()]);
+        var (name, record) = storage.Writes[0];
+
+        storage.Write(new StorageKey(name), [.. record[..^1], (byte)(record[^1] + 1)]);
+        Database.AttemptRollbackRepair(storage);
+        Assert.Equal(2, Open().Count<ITruckRow>());
+
+        storage.Write(new StorageKey(name), record);
+        Database.AttemptRollbackRepair(storage);
+        Assert.Equal("Old", Assert.Single(Open().Select<ITruckRow, TruckRow>()).Name);
+        Assert.Single(storage.GetKeys());
+    }
+
+    [Fact]
+    public void AQueryIsAViewThatSurvivesChangesWhileItIsWalked()
+    {
+        database.Upsert<ITruckRow>([new TruckRow(), new FastTruckRow(), new TruckRow()]);
+        IEnumerable<FastTruckRow> fast = database.Select<ITruckRow, FastTruckRow>();
+        Assert.Equal([false, true, false], fast.Select(row => row is not null));
+        Assert.Null(database.FirstOrDefault<ITruckRow, FastTruckRow>());
+
+        int seen = 0;
+        foreach (ITruckRow row in database.Select<ITruckRow>())
+        {
+            database.Delete<ITruckRow>(row);
+            seen++;
+        }
+        Assert.Equal((3, 0), (seen, fast.Count()));
+    }
+
+    [Fact]
+    public void ARowThatCannotBeReadNamesItself()
+    {
+        database.Upsert<ITruckRow>(new TruckRow());
+        StorageKey key = storage.GetKeys().Single();
+        storage.Write(key, [1, 2, 3]);
+        var error = Assert.Throws<Database.DatabaseException>(() => Open().Count<ITruckRow>());
+        Assert.Equal($"Unable to deserialize '{key}', see inner exception for details,", error.Message);
+        Assert.Equal(0, Open().Count<IPartRow>());
+    }
+
+    [Fact]
+    public void ForeignKeysThatPointAtNothingAreLogged()
+    {
+        database.Upsert<ITruckRow>(new TruckRow { TruckID = 1 });
+        database.Upsert<IPartRow>([new PartRow { TruckID = 1 }, new PartRow { TruckID = 2 }, new PartRow { TruckID = 3 }]);
+        var broken = new List<string>();
+        void Note(LogKind kind, string message, string trace)
+        {
+            if (kind == LogKind.Exception) broken.Add(message[(message.IndexOf("Value=", StringComparison.Ordinal) + 6)..]);
+        }
+        EngineLog.MessageLogged += Note;
+        try { database.CheckIntegrity(); }
+        finally { EngineLog.MessageLogged -= Note; }
+        Assert.Equal(["3", "2"], broken);
+    }
+
+    private sealed class RowWithoutCopy : ITruckRow
+    {
+        public int AutoId { get; set; }
+        public long TruckID => 0;
+    }
+
+    /// <summary>Notes what is written, and fails on demand.</summary>
+    private sealed class SpyStorage : IStorage
+    {
+        private readonly MemoryStorage inner = new();
+        private int stepsLeft = -1;
+        private bool failsForEver;
+
+        public List<(string Key, byte[] Bytes)> Writes { get; } = [];
+
+        public void FailAfter(int steps, bool forEver = false) => (stepsLeft, failsForEver) = (steps, forEver);
+
+        public void Write(StorageKey path, byte[] bytes, int offset, int count)
+        {
+            Step();
+            Writes.Add((path.ToString(), bytes[offset..(offset + count)]));
+            inner.Write(path, bytes, offset, count);
+        }
+
+        public void Delete(StorageKey path)
+        {
+            Step();
+            inner.Delete(path);
+        }
+
+        private void Step()
+        {
+            if (stepsLeft < 0) return;
+            if (stepsLeft > 0) stepsLeft--;
+            else
+            {
+                if (!failsForEver) stepsLeft = -1;
+                throw new System.IO.IOException("No space left on device");
+            }
+        }
+
+        public bool IsCreated => true;
+        public DateTime LastSaveTime => inner.LastSaveTime;
+        public void Copy(StorageKey source, StorageKey destination, bool overwrite) => inner.Copy(source, destination, overwrite);
+        public void Rename(StorageKey source, StorageKey destination, bool overwrite) => inner.Rename(source, destination, overwrite);
+        public byte[]? Read(StorageKey path) => inner.Read(path);
+        public int Read(StorageKey path, ref byte[] buffer) => inner.Read(path, ref buffer);
+        public bool Exists(StorageKey path) => inner.Exists(path);
+        public void DeleteAll() => inner.DeleteAll();
+        public System.Threading.Tasks.Task Load() => inner.Load();
+        public System.Threading.Tasks.Task SaveAsync() => inner.SaveAsync();
+        public void Save() => inner.Save();
+        public Dictionary<StorageKey, byte[]> Backup() => inner.Backup();
+        public void Restore(Dictionary<StorageKey, byte[]> data) => inner.Restore(data);
+        public void Close() => inner.Close();
+        public IEnumerable<StorageKey> GetKeys() => inner.GetKeys();
+        public IEnumerable<StorageKey> GetKeys(StorageKey key) => inner.GetKeys(key);
+    }
+}

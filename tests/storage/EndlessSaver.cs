@@ -1,0 +1,53 @@
+using System;
+using System.Linq;
+using JUXFramework;
+using JUXFramework.Serialization;
+
+namespace FOZ.UnitTests.Storage;
+
+/// <summary>
+/// A program of its own that opens saves, reports what it found and then saves without pause, telling each finished round. Its end
+/// is being killed.
+/// </summary>
+internal static class EndlessSaver
+{
+    public const string Switch = "--save-endlessly";
+    private const int RowCount = 12;
+
+    public static void Run(string folder)
+    {
+        var storage = new FileSystemStorage(folder, "");
+        Database.AttemptRollbackRepair(storage);
+        var database = new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));
+        int round = FindRound(database);
+        Console.WriteLine($"found {round}");
+
+        var random = new Random();
+        while (true)
+        {
+            round++;
+            PartRow[] rows = database.Select<IPartRow, PartRow>().ToArray();
+            var transaction = database.BeginTransaction();
+            // Always as many rows as before, some of them others.
+            transaction.Delete<IPartRow>(rows.Take(2).Select(row => row.AutoId));
+            transaction.Upsert<IPartRow>(rows.Skip(2).Select(row => NewRow(row.AutoId)));
+            transaction.Upsert<IPartRow>(Enumerable.Range(0, RowCount - Math.Max(0, rows.Length - 2)).Select(_ => NewRow(0)));
+            transaction.Upsert<ITruckRow>(new TruckRow { AutoId = database.Count<ITruckRow>(), TruckID = round });
+            transaction.Commit();
+            Console.WriteLine($"saved {round}");
+
+            PartRow NewRow(int id) => new() { AutoId = id, Round = round, Filling = new string('x', random.Next(3000)) };
+        }
+    }
+
+    /// <summary>The round that all rows agree on.</summary>
+    private static int FindRound(Database database)
+    {
+        long[] rounds = database.Select<ITruckRow>().Select(row => row.TruckID)
+            .Concat(database.Select<IPartRow, PartRow>().Select(row => (long)row.Round)).ToArray();
+        if (rounds.Length == 0) return 0;
+        if (rounds.Length != RowCount + 1 || rounds.Distinct().Count() != 1)
+            throw new InvalidOperationException("Torn save: " + string.Join(", ", rounds));
+        return (int)rounds[0];
+    }
+}

@@ -1,0 +1,236 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+using JUXFramework.Serialization;
+using Xunit;
+using IOPath = System.IO.Path;
+
+namespace FOZ.UnitTests.Storage;
+
+public sealed class FileSystemStorageTests : IDisposable
+{
+    private readonly string parent = IOPath.Combine(IOPath.GetTempPath(), "foz-storage-" + Guid.NewGuid().ToString("N"));
+    private readonly string folder;
+
+    public FileSystemStorageTests() => folder = IOPath.Combine(parent, "data");
+
+    public void Dispose()
+    {
+        if (Directory.Exists(parent)) Directory.Delete(parent, recursive: true);
+    }
+
+    [Fact]
+    public void KeysAreFilesInNestedFolders()
+    {
+        var storage = new FileSystemStorage(folder, "");
+        storage.Write(new("a", "b", "c"), [1, 2, 3], 1, 2);
+        storage.Write(new("db.meta"), [9]);
+        storage.Write(new("empty"), []);
+        Assert.Equal([2, 3], File.ReadAllBytes(IOPath.Combine(folder, "a", "b", "c")));
+
+        var again = new FileSystemStorage(folder + "/", "");
+        Assert.Equal(["a/b/c", "db.meta"], again.GetKeys().Select(key => key.ToString()).Order());
+        Assert.Equal(["a/b/c"], again.GetKeys(new StorageKey("a", "b")).Select(key => key.ToString()));
+        byte[] buffer = [7];
+        Assert.Equal(2, again.Read(new("a", "b", "c"), ref buffer));
+        Assert.Equal([2, 3], buffer);
+        Assert.Empty(again.Read(new("missing")));
+        Assert.Throws<DirectoryNotFoundException>(() => again.Read(new("no", "folder")));
+
+        again.DeleteAll();
+        Assert.Equal((false, DateTime.MinValue), (again.IsCreated, again.LastSaveTime));
+        again.Write(new("x"), [1]);
+        Assert.True(again.IsCreated);
+    }
+
+    [Fact]
+    public void CopiesAndRenamesNeverLoseAnEntryUnasked()
+    {
+        var storage = new FileSystemStorage(folder, "");
+        storage.Write(new("a"), [1]);
+        storage.Write(new("b"), [2]);
+        Assert.Throws<InvalidOperationException>(() => storage.Copy(new("a"), new("b"), false));
+        Assert.Throws<InvalidOperationException>(() => storage.Copy(new("none"), new("b"), false));
+        Assert.Equal([2], storage.Read(new("b")));
+        storage.Rename(new("a"), new("b"), false);
+        Assert.Equal([1], storage.Read(new("b")));
+        Assert.Equal(["b"], storage.GetKeys().Select(key => key.Name));
+    }
+
+    [Theory]
+    [InlineData("..", "x")]
+    [InlineData("a", "../../x")]
+    [InlineData("/etc", "x")]
+    [InlineData(".")]
+    public void KeysFromOutsideNeverLeaveTheFolder(params string[] elements)
+    {
+        var storage = new FileSystemStorage(folder, "");
+        Assert.Throws<ArgumentException>(() => storage.Restore(new() { [new StorageKey(elements)] = [1] }));
+        Assert.Empty(Directory.GetFiles(folder, "*", SearchOption.AllDirectories));
+    }
+
+    // What a player can suffer, at every single file operation: an error such as a full disk or a file in use, half a file, and the
+    // end of everything, as when the power fails.
+    public enum Fault { Error, HalfAFile, PowerCut }
+
+    [Theory]
+    [InlineData(Fault.Error)]
+    [InlineData(Fault.HalfAFile)]
+    [InlineData(Fault.PowerCut)]
+    public void ACommitHappensWhollyOrNotAtAll(Fault fault) => CheckEveryOperation(fault, (storage, isOpen) =>
+    {
+        var database = new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));
+        var transaction = database.BeginTransaction();
+        transaction.Upsert<ITruckRow>([new TruckRow { AutoId = 1, Name = "New" }, new TruckRow { Name = "Added" }]);
+        transaction.Delete<ITruckRow>(2);
+        try { transaction.Commit(); }
+        finally
+        {
+            if (isOpen()) Assert.Equal(Describe(new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON))), Describe(database));
+        }
+    });
+
+    [Theory]
+    [InlineData(Fault.Error)]
+    [InlineData(Fault.HalfAFile)]
+    [InlineData(Fault.PowerCut)]
+    public void ARestoreHappensWhollyOrNotAtAll(Fault fault) => CheckEveryOperation(fault, (storage, _) =>
+        storage.Restore(new() { [new("a", "b")] = [1], [new("c")] = [2] }));
+
+    [Theory]
+    [InlineData(Fault.Error)]
+    [InlineData(Fault.HalfAFile)]
+    [InlineData(Fault.PowerCut)]
+    public void AnUpgradeHappensWhollyOrNotAtAll(Fault fault)
+    {
+        CheckEveryOperation(fault, (storage, _) =>
+        {
+            UpgradeMemoryStorage staged = Task.Run(() => StorageUpgrader.Upgrade(storage, [new Renamer()])).GetAwaiter().GetResult()!;
+            staged.Upgrade(storage);
+        });
+    }
+
+    [Fact]
+    public void ASecondCopyOfTheGameIsKeptOut()
+    {
+        Directory.CreateDirectory(folder + ".work");
+        using (new FileStream(IOPath.Combine(folder + ".work", "lock"), FileMode.Create, FileAccess.Write, FileShare.None))
+            Assert.Contains("another running copy", Assert.Throws<IOException>(() => new FileSystemStorage(folder, "")).Message);
+        new FileSystemStorage(folder, "").Write(new("a"), [1]);
+    }
+
+    /// <summary>Runs a change once without a fault, then with one at its first, second, third ... file operation.</summary>
+    private void CheckEveryOperation(Fault fault, Action<FileSystemStorage, Func<bool>> change)
+    {
+        Dictionary<string, string>? before = null, after = null;
+        bool cameThrough = false;
+        for (int operation = -1; !cameThrough; operation++)
+        {
+            var files = new FaultyFiles(folder, fault);
+            var storage = new FileSystemStorage(folder, files);
+            storage.Restore([]);
+            var database = new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));
+            database.Upsert<ITruckRow>([new TruckRow { Name = "Old" }, new TruckRow { Name = "Sold" }]);
+            before ??= Contents(storage);
+
+            files.FailAt(operation);
+            Exception? error = Record.Exception(() => change(storage, () => !files.IsDead));
+            files.FailAt(-1);
+            Assert.True(error is null or IOException, error?.ToString());
+            after ??= Contents(storage);
+            cameThrough = operation >= 0 && !files.HasFailed;
+
+            // A player who saw an error has the old state, now and after the next start. After a power cut nobody saw anything.
+            var expected = error is null ? after : before;
+            if (!files.IsDead) Assert.Equal(expected, Contents(storage));
+            var reopened = new FileSystemStorage(folder, "");
+            Database.AttemptRollbackRepair(reopened);
+            var found = Contents(reopened);
+            Assert.Equal(files.IsDead && found.SequenceEqual(after) ? after : expected, found);
+            Assert.Equal(["lock"], Directory.GetFiles(folder + ".work").Select(IOPath.GetFileName));
+
+            new Database(reopened, new DiraDazeziroRizazazivu(DataFormat.JSON)).Upsert<IPartRow>(new PartRow());
+            Assert.Equal(1, new Database(reopened, new DiraDazeziroRizazazivu(DataFormat.JSON)).Count<IPartRow>());
+        }
+        Assert.NotEqual(before, after);
+    }
+
+    private static IEnumerable<string> Describe(Database database) => database.Select<ITruckRow, TruckRow>().Select(row => row.AutoId + row.Name);
+
+    private static Dictionary<string, string> Contents(IStorage storage) =>
+        storage.Backup().OrderBy(pair => pair.Key.ToString(), StringComparer.Ordinal).ToDictionary(
+            pair => pair.Key.ToString(),
+            pair => pair.Key.Name == StorageUpgrader.META_FILE_NAME ? "the version, with the time of the upgrade" : Convert.ToHexString(pair.Value));
+
+    private sealed class Renamer : StorageUpgrader
+    {
+        public override int Version => 3;
+
+        protected override Result TryUpgradeData(StorageKey storageKey, MemoryStream input, MemoryStream output)
+        {
+            if (storageKey.Name.StartsWith('1')) return Result.Remove;
+            output.Write([1, 2, 3]);
+            return Result.Upgraded;
+        }
+    }
+
+    private sealed class FaultyFiles(string folder, Fault fault) : StorageFiles(folder)
+    {
+        private int operationsLeft = -1;
+
+        public bool HasFailed { get; private set; }
+        public bool IsDead { get; private set; }
+
+        public void FailAt(int operation) => operationsLeft = operation;
+
+        private bool Fails()
+        {
+            if (IsDead) return true;
+            if (operationsLeft < 0 || operationsLeft-- > 0) return false;
+            HasFailed = true;
+            IsDead = fault == Fault.PowerCut;
+            return true;
+        }
+
+        private void Step()
+        {
+            if (Fails()) throw new IOException("No space left on device");
+        }
+
+        protected override void Write(string path, ReadOnlySpan<byte> bytes)
+        {
+            bool fails = Fails();
+            if (fails && fault != Fault.Error) base.Write(path, bytes[..(bytes.Length / 2)]);
+            if (fails) throw new IOException("No space left on device");
+            base.Write(path, bytes);
+        }
+
+        protected override void Flush(string path)
+        {
+            lock (this) Step();
+            base.Flush(path);
+        }
+
+        protected override void Move(string staged, string path)
+        {
+            Step();
+            base.Move(staged, path);
+        }
+
+        public override void Delete(string path)
+        {
+            Step();
+            base.Delete(path);
+        }
+
+        public override void FlushFolder(string folder)
+        {
+            Step();
+            base.FlushFolder(folder);
+        }
+    }
+}

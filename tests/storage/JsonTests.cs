@@ -1,0 +1,122 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+using JUXFramework.Serialization;
+using Newtonsoft.Json;
+using Xunit;
+
+namespace FOZ.UnitTests.Storage;
+
+public sealed class JsonTests
+{
+    [Fact]
+    public void TextNamesItsClassesAndReadsBackIntoThem()
+    {
+        string text = Json.Serialize(new Level([new Jump { Height = 2f }]) { Name = "Mud" });
+        Assert.StartsWith("{\n  \"$type\": \"FOZ.UnitTests.Storage.JsonTests+Level, FOZ\",", text.ReplaceLineEndings("\n"));
+        Assert.DoesNotContain("Title", text); // nobody can set it
+
+        var level = Assert.IsType<Level>(Json.Deserialize(text));
+        Assert.Equal(("Mud", 2f), (level.Name, Assert.IsType<Jump>(level.Parts[0]).Height));
+        Assert.DoesNotContain("Note", Json.Minify(level));
+    }
+
+    [Theory]
+    [InlineData(" { \"a\": 1 } ", true)]
+    [InlineData("[1]", true)]
+    [InlineData("5", false)]
+    [InlineData("\"text\"", false)]
+    [InlineData("", false)]
+    [InlineData("{ \"a\": }", false)]
+    public void OnlyObjectsAndArraysAreValid(string text, bool isValid) => Assert.Equal(isValid, Json.IsValidJson(text));
+
+    [Theory]
+    [InlineData("System.IO.FileInfo, System.Private.CoreLib")]
+    [InlineData("System.Windows.Data.ObjectDataProvider, PresentationFramework")]
+    [InlineData("System.Collections.Generic.List`1[[System.Diagnostics.Process, System.Diagnostics.Process]], System")]
+    public void TextFromOutsideCreatesNoForeignType(string type) =>
+        Assert.Throws<JsonSerializationException>(() => Json.Deserialize("{ \"$type\": \"" + type + "\" }"));
+
+    [Fact]
+    public void NumbersDoNotFollowTheLanguageOfTheDevice()
+    {
+        var language = CultureInfo.CurrentCulture;
+        try
+        {
+            CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
+            var color = new Color(0.5f, 0.25f, 1f, 1f);
+            Assert.Equal("\"0.5,0.25,1,1\"", Json.Minify(color));
+            Assert.Equal(color, JsonConvert.DeserializeObject<Color>("\"0.5,0.25,1,1\"", Json.CopySettings()));
+            Assert.Equal(new Vector3(1.5f, 2, 3), JsonConvert.DeserializeObject<Vector3>("\"1.5,2,3,9\"", Json.CopySettings()));
+        }
+        finally { CultureInfo.CurrentCulture = language; }
+    }
+
+    [Fact]
+    public void ValuesWithTextKeysArePlainObjectsAndLeaveLaterTypeNamesAlone()
+    {
+        string text = Json.Minify(new Shop { Price = new Prices { ["default"] = 1f, ["GooglePlay"] = 2.5f }, First = new Jump { Height = 4f } });
+        Assert.Contains("\"Price\":{\"default\":1.0,\"GooglePlay\":2.5}", text);
+
+        var shop = (Shop)Json.Deserialize(text)!;
+        Assert.Equal(2.5f, shop.Price["GooglePlay"]);
+        Assert.Equal(4f, Assert.IsType<Jump>(shop.First).Height);
+    }
+
+    [Fact]
+    public void SingleMembersCanBeReadAndRemoved()
+    {
+        const string text = "{ \"a\": 5, \"b\": { \"c\": 1 } }";
+        Assert.True(Json.TryReadPropertyValue(text, "a", out long a));
+        Assert.Equal(5, a);
+        Assert.False(Json.TryReadPropertyValue(text, "A", out a));
+        Assert.Equal(0, a);
+        Assert.Equal(9, Json.ReadPropertyValueOrDefault(text, "c", 9));
+        Assert.DoesNotContain("a", Json.RemoveProperty(text, "a"));
+        Assert.Throws<InvalidOperationException>(() => Json.RemoveProperty(text, "c"));
+        Assert.Equal(["1", "{}"], Json.SplitJsonArray("[1, {}]"));
+    }
+
+    [Fact]
+    public void DictionariesWithOtherKeysAreArraysOfPairs()
+    {
+        var converter = new DictionaryJsonConverter<int, string>();
+        Assert.Equal("[{\"Key\":3,\"Value\":\"x\"}]", JsonConvert.SerializeObject(new Dictionary<int, string> { [3] = "x" }, converter));
+        Assert.Equal("x", JsonConvert.DeserializeObject<Dictionary<int, string>>("[{ \"Value\": \"x\", \"Key\": 3 }]", converter)![3]);
+        Assert.Null(JsonConvert.DeserializeObject<Dictionary<int, string>>("null", converter));
+    }
+
+    private abstract class Part;
+
+    private sealed class Jump : Part
+    {
+        public float Height;
+    }
+
+    private sealed class Level
+    {
+        public string Name { get; set; } = "";
+        public string? Note { get; set; }
+        public string Title => Name + "!";
+        public List<Part> Parts { get; private set; } = [];
+
+        public Level() { }
+        public Level(IEnumerable<Part> parts) => Parts = parts.ToList();
+    }
+
+    private sealed class Prices : Dictionary<string, float>, IJsonDictionary<float>
+    {
+        public IDictionary<string, float> Get() => new Dictionary<string, float>(this);
+        public void Set(string key, float value) => Add(key, value);
+    }
+
+    private sealed class Shop
+    {
+        public Prices Price = [];
+        public Part? First;
+    }
+}

@@ -1,0 +1,187 @@
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.SelfTest;
+using Xunit;
+
+namespace FOZ.UnitTests.Ui;
+
+public sealed class InteractionTests : UiTest
+{
+    private readonly List<string> heard = [];
+    private readonly UiButton[] buttons;
+
+    public InteractionTests()
+    {
+        var column = Screen.Column("Column").At(TextAlign.Center, 0f, 0f, 600f, 600f);
+        buttons = new[] { "First", "Second", "Third" }.Select(name =>
+        {
+            var button = column.Button(name);
+            button.Clicked += () => heard.Add(name);
+            return button;
+        }).ToArray();
+        EngineLoop.Frame(0.01);
+    }
+
+    [Fact]
+    public void EveryDevicePressesAButton()
+    {
+        Click(buttons[1].Rect);
+        Play("touch down 0 " + At(buttons[2].Rect), "touch up 0 " + At(buttons[2].Rect));
+        Play("key press UpArrow", "key press UpArrow", "key press Return");
+        Play("pad plug", "pad press dpad_down", "pad press south");
+        Assert.Equal(["Second", "Third", "First", "Second"], heard);
+    }
+
+    [Fact]
+    public void APressThatEndsElsewhereIsNoClick()
+    {
+        Play("mouse move " + At(buttons[0].Rect), "mouse down left", "mouse move " + At(buttons[1].Rect), "mouse up left");
+        Assert.Empty(heard);
+        Assert.Equal(SelectableState.Highlighted, buttons[1].State);
+    }
+
+    [Fact]
+    public void WhatIsLockedOrCoveredCantBePressed()
+    {
+        buttons[0].Interactable = false;
+        Click(buttons[0].Rect);
+        Screen.GetComponent<UiGroup>()!.Interactable = false;
+        Click(buttons[1].Rect);
+        Assert.Equal(SelectableState.Disabled, buttons[1].State);
+        Screen.GetComponent<UiGroup>()!.Interactable = true;
+
+        var popup = Theme.Popup("TITLE", "Message", ("YES", () => heard.Add("Yes")), ("NO", null));
+        EngineLoop.Frame(0.01);
+        Click(buttons[1].Rect);
+        Play("key press Return", "key press Return"); // the click has taken the focus away; the first press only brings it back
+        Assert.Equal([], heard.Where(name => name != "Yes"));
+        Assert.False(popup.Exists());
+        Click(buttons[1].Rect);
+        Assert.Equal("Second", heard[^1]);
+    }
+
+    [Fact]
+    public void TheFocusPassesOverWhatIsLocked()
+    {
+        buttons[1].Interactable = false;
+        buttons[0].Select();
+        Play("key press DownArrow");
+        Assert.True(buttons[2].IsSelected);
+        Assert.Equal(SelectableState.Normal, buttons[0].State);
+    }
+
+    [Fact]
+    public void AHeldKeyMovesOnceThenRepeats()
+    {
+        var moves = new SceneObject("Counter", isRect: true).AddComponent<MoveCounter>();
+        Events.Select(moves.SceneObject);
+        Play("key down DownArrow");
+        EngineLoop.Advance(0.4f);
+        Assert.Equal(1, moves.Count);
+        EngineLoop.Advance(0.5f);
+        Assert.InRange(moves.Count, 4, 6);
+        Play("key up DownArrow");
+    }
+
+    private sealed class MoveCounter : Component, IMoveHandler
+    {
+        public int Count { get; private set; }
+        public void OnMove(MoveEvent move) => Count++;
+    }
+
+    [Fact]
+    public void ASliderFollowsTheDragAndTellsOnlyOfChanges()
+    {
+        var slider = Screen.Slider("Volume", 0f, 10f, 5f);
+        slider.IsWhole = true;
+        slider.Rect.At(TextAlign.Top, 0f, 0f, 900f, 92f);
+        var values = new List<float>();
+        slider.ValueChanged += values.Add;
+        EngineLoop.Frame(0.01);
+        var track = (RectPlacement)slider.HandleRect!.Parent!;
+        float width = track.Rect.Width * 0.5f; // in pixels
+        Play("mouse move " + At(slider.HandleRect), "mouse down left", "mouse move " + At(track, width * 0.2f), "mouse move " + At(track, width * 0.21f), "mouse up left");
+        Assert.Equal([7f], values);
+        slider.SetSilently(3f);
+        Play("key press LeftArrow");
+        Assert.Equal([7f, 2f], values);
+    }
+
+    [Fact]
+    public void AListScrollsByDragAndToWhatIsSelected()
+    {
+        var list = Screen.List("List");
+        ((RectPlacement)list.Placement).At(TextAlign.Left, 0f, 0f, 500f, 500f);
+        var rows = Enumerable.Range(0, 20).Select(i =>
+        {
+            var row = list.Content!.Button("Row " + i);
+            row.Clicked += () => heard.Add("Row");
+            return row;
+        }).ToArray();
+        EngineLoop.Frame(0.01);
+        Assert.Equal(1f, list.NormalizedPosition.Y, 0.01f);
+
+        Play("touch down 0 " + At(rows[2].Rect), "touch move 0 100 500", "touch move 0 100 600", "touch up 0 100 600");
+        Assert.True(list.Content!.AnchoredPosition.Y > 100f);
+        Assert.Empty(heard); // the drag was not meant for the row
+
+        rows[19].Select();
+        EngineLoop.Advance(1f);
+        Assert.Equal(0f, list.NormalizedPosition.Y, 0.02f);
+    }
+
+    [Fact]
+    public void AFieldTakesWhatIsTypedWithinItsRules()
+    {
+        var field = Screen.Field("Name");
+        field.Rect.At(TextAlign.Top, 0f, 0f, 500f, 92f);
+        (field.Limit, field.Validate) = (6, (text, at, c) => c == 'x' ? '\0' : char.ToUpperInvariant(c));
+        string? submitted = null;
+        field.Submitted += text => submitted = text;
+        EngineLoop.Frame(0.01);
+        Play("text lost"); // nobody listens yet
+        Click(field.Rect);
+        Play("text maxe\u0301", "key press LeftArrow", "text b", "key press Backspace", "key press End", "text 12345", "key press Return");
+        Assert.Equal("MAE\u030112", submitted);
+        Assert.False(field.IsFocused);
+    }
+
+    [Fact]
+    public void ACopiedControlWorksByItself()
+    {
+        var toggle = Screen.Toggle("Original");
+        toggle.Rect.At(TextAlign.Top, 0f, 0f, 600f, 92f);
+        var copy = toggle.SceneObject.Copy(Screen).GetComponent<UiToggle>()!;
+        copy.Rect.At(TextAlign.Top, 0f, 200f, 600f, 92f);
+        EngineLoop.Frame(0.01);
+        Click(copy.Rect);
+        EngineLoop.Advance(0.3f);
+        Assert.True(copy.IsOn);
+        Assert.False(toggle.IsOn);
+        Assert.Equal("Original", copy.GetComponentInChildren<UiText>()!.Text);
+        Assert.Equal(1f, copy.CheckMark!.Tint.a);
+        Assert.Equal(0f, toggle.CheckMark!.Tint.a);
+    }
+
+    [Fact]
+    public void AScreenAtRestAndAChangingNumberLeaveNoGarbage()
+    {
+        WidgetPage.Register();
+        TemplateStore.Make(WidgetPage.Path);
+        var speed = Screen.Heading("000");
+        Play("mouse move " + At(buttons[0].Rect));
+        EngineLoop.Advance(1f);
+        System.Span<char> digits = stackalloc char[8];
+        long before = 0;
+        for (int i = 0; i < 300; i++)
+        {
+            if (i == 100) before = System.GC.GetAllocatedBytesForCurrentThread(); // all digits have been seen by now
+            (i * 7 % 1000).TryFormat(digits, out int length);
+            speed.SetText(digits[..length]);
+            EngineLoop.Frame(1.0 / 60.0);
+        }
+        Assert.Equal(0, System.GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}

@@ -1,0 +1,150 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using Xunit;
+
+namespace FOZ.UnitTests.Ui;
+
+public sealed class TextTests : UiTest
+{
+    private const float Em = 100f;
+
+    private UiText Make(string text, float width = 5000f, float height = 1000f)
+    {
+        var made = Screen.Label("", Em, TextAlign.TopLeft);
+        made.MinSize = 0f;
+        made.Rect.At(TextAlign.Center, 0f, 0f, width, height);
+        made.Text = text;
+        return made;
+    }
+
+    /// <summary>Catches what a text draws: a box for each visible glyph, in reading order.</summary>
+    private sealed class InkCatcher : Component, IUiMeshChange
+    {
+        public readonly List<Rect> Boxes = [];
+
+        public void Change(UiMesh mesh)
+        {
+            const float margin = 7f / 48f * Em; // glyph pictures have a border to fade out in
+            Boxes.Clear();
+            for (int i = 0; i < mesh.QuadCount; i++)
+            {
+                Vector3 low = mesh.Vertices[i * 4].Position, high = mesh.Vertices[i * 4 + 2].Position;
+                Boxes.Add(new Rect(low.X + margin, low.Y + margin, high.X - low.X - 2f * margin, high.Y - low.Y - 2f * margin));
+            }
+        }
+    }
+
+    private static List<Rect> InkOf(UiText text)
+    {
+        var catcher = text.SceneObject.AddComponent<InkCatcher>();
+        text.MarkMesh();
+        EngineLoop.Frame(0.01);
+        return catcher.Boxes;
+    }
+
+    [Theory]
+    [InlineData("AV", "A", "V", -0.01f)]       // kerned: narrower than its letters
+    [InlineData("e\u0301", "é", "", 0f)]       // an accent of its own takes no room
+    [InlineData("นี้", "น", "", 0f)]             // two marks, one above the other
+    [InlineData("<mspace=0.5em>111</mspace>", "<mspace=0.5em>080</mspace>", "", 0f)]
+    [InlineData("<size=50%>HH</size>", "H", "", 0f)]
+    [InlineData("<b>x", "x", "", 0f)]
+    [InlineData("a</b>b", "ab", "", 0f)]       // a tag too many
+    public void WidthsAddUp(string text, string first, string second, float difference)
+    {
+        float parts = Make(first).PreferredSize.X + Make(second).PreferredSize.X;
+        float whole = Make(text).PreferredSize.X;
+        Assert.True(whole > 0f);
+        if (difference < 0f) Assert.True(whole < parts + difference * Em, $"{whole} is not less than {parts}");
+        else Assert.Equal(parts, whole, 0.5f);
+    }
+
+    [Theory]
+    [InlineData("1 < 2")]
+    [InlineData("<color=#FF0000>red</color>")]
+    [InlineData("a <sprite name=money> b")]
+    public void EscapedMarkupShowsAsTyped(string typed)
+    {
+        var plain = Make(typed);
+        plain.Plain = true;
+        Assert.Equal(plain.PreferredSize.X, Make(UiText.Escape(typed)).PreferredSize.X, 0.5f);
+        Assert.Equal(plain.PreferredSize.X + Make("!").PreferredSize.X, Make($"<b></b>{UiText.Escape(typed)}!").PreferredSize.X, Em * 0.1f);
+    }
+
+    [Theory]
+    [InlineData("\uFEEB\uFEDE", true)]  // in their joined forms, as translations come
+    [InlineData("\u0647\u0644", true)]  // as a player types them
+    [InlineData("\uFEE9\uFEDD", false)] // in their separate forms
+    public void ArabicLettersJoin(string text, bool join)
+    {
+        var word = Make(text);
+        (word.Font, word.RightToLeft) = (FontTable.Find("Arabic")!, true);
+        var ink = InkOf(word);
+        Assert.Equal(2, ink.Count);
+        float gap = ink[0].X - (ink[1].X + ink[1].Width); // the second letter stands on the left
+        Assert.Equal(join, gap < 0.01f * Em);
+    }
+
+    [Fact]
+    public void RightToLeftTextRunsLeftwardsWithItsNumberReadable()
+    {
+        // The localiser turns every character round, digits included.
+        var text = Make("מרוץ 4202");
+        text.RightToLeft = true;
+        var ink = InkOf(text);
+        Assert.Equal(8, ink.Count);
+        for (int i = 1; i < ink.Count; i++) Assert.True(ink[i].Center.X < ink[i - 1].Center.X, $"Character {i} stands to the right of the one before.");
+        float four = InkOf(Make("4"))[0].Width;
+        Assert.Equal(four, ink[4].Width, 1f); // so the 4 of 2024 is the digit next to the word
+    }
+
+    [Theory]
+    [InlineData("Big wheels keep turning", 4f, 3)]
+    [InlineData("Unstoppablemachinery", 4f, 3)]            // a word longer than the line is torn
+    [InlineData("日本語の段落は、どの文字の間でも折り返します。", 8f, 3)]
+    [InlineData("一二三四五。", 5f, 2)]                       // a full stop never begins a line, so 五 goes with it
+    [InlineData("กกกก\u200Bกกกก", 3.2f, 2)]
+    [InlineData("one\ntwo\n", 20f, 3)]
+    public void ParagraphsWrapWhereTheirLanguageAllows(string text, float widthInEms, int lines)
+    {
+        var paragraph = Make(text, widthInEms * Em);
+        Assert.Equal(lines, paragraph.LineCount);
+        Assert.True(paragraph.GlyphBounds.Width <= widthInEms * Em + 1f);
+    }
+
+    [Fact]
+    public void AFullStopTakesItsCharacterAlong()
+    {
+        var ink = InkOf(Make("一二三四五。", 5f * Em));
+        Assert.Equal(4, ink.Count(box => box.Center.Y > ink[4].Y + ink[4].Height));
+    }
+
+    [Fact]
+    public void TextShrinksOrEndsInDotsToFit()
+    {
+        const float width = 3f * Em;
+        var shrunk = Make("UNBREAKABLE", width, 1.5f * Em);
+        (shrunk.Wraps, shrunk.MinSize) = (false, 10f);
+        Assert.InRange(shrunk.GlyphBounds.Width, width * 0.9f, width + 1f);
+
+        var cut = Make("UNBREAKABLE", width, 1.5f * Em);
+        (cut.Wraps, cut.Overflow) = (false, TextOverflow.Ellipsis);
+        Assert.InRange(cut.GlyphBounds.Width, width * 0.7f, width + 1f);
+        cut.Rect.SizeDelta = new Vector2(20f * Em, 1.5f * Em);
+        Assert.Equal(Make("UNBREAKABLE").GlyphBounds.Width, cut.GlyphBounds.Width, 0.5f); // room again: all of it is back
+    }
+
+    [Fact]
+    public void EveryLanguageHasItsLetters()
+    {
+        // A missing letter shows as the empty box of the first font, so no two different letters may look the same.
+        foreach (string letters in new[] { "ßé", "ñü", "Жщ", "한국", "レ準", "赛备", "พร", "ןמ", "\uFEEB\uFEDE" })
+        {
+            var ink = letters.Select(letter => InkOf(Make(letter.ToString())).Single().Size).ToArray();
+            Assert.NotEqual(ink[0], ink[1]);
+        }
+    }
+}
