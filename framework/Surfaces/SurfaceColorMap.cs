@@ -32,7 +32,7 @@ public sealed class SurfaceColorMap : DataAsset
     {
         int left = (int)(texture.Width * xStart), right = Math.Min((int)(texture.Width * xEnd), texture.Width - 1);
         int low = (int)(texture.Height * zStart), high = Math.Min((int)(texture.Height * zEnd), texture.Height - 1);
-        var pixels = texture.GetPixels();
+        var pixels = texture.Pixels;
         Vector4 sum = default;
         for (int y = low; y <= high; y++)
             for (int x = left; x <= right; x++) sum += (Color)pixels[x + y * texture.Width];
