@@ -35,7 +35,7 @@ public sealed class SurfaceColorMap : DataAsset
         var pixels = texture.Pixels;
         Vector4 sum = default;
         for (int y = low; y <= high; y++)
-            for (int x = left; x <= right; x++) sum += (Color)pixels[x + y * texture.Width];
+            for (int x = left; x <= right; x++) sum += (Vector4)(Color)pixels[x + y * texture.Width];
         int count = Math.Max(0, right - left + 1) * Math.Max(0, high - low + 1);
         return count == 0 ? Color.Black : ((Color)(sum / count)).WithAlpha(1f);
     }

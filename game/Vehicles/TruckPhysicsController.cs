@@ -115,7 +115,7 @@ public sealed class TruckPhysicsController : IWheelPhysics
             foreach (var body in rigidbodies)
             {
                 body.IsKinematic = value;
-                body.ContinuousDetection = !value;
+                body.IsContinuous = !value;
             }
             rigidbody.Interpolate = !value;
         }
