@@ -167,19 +167,19 @@ public sealed partial class Wheel
         angularVelocity = speed - 0.85f * Numbers.Clamp01(cardynamics.invFixedTimeStepScalar) * (speed - oldAngularVelocity);
     }
 
-    // Slip needs movement, so tyres alone would let a parked truck creep downhill.
+    // Slip needs movement, so tyres alone would let a parked truck creep downhill. What pulls is taken from the load that really
+    // stands on the wheel: an estimate would push the truck slowly up the slope or let it slide.
     private void SetTireStaticFriction()
     {
         float speedSquared = body.Velocity.LengthSquared();
         if (speedSquared > 4f) return;
-        float weight = -CalculateFractionalMass() * PhysicsWorld.Gravity.Y;
+        float weight = -CalculateFractionalMass() * PhysicsWorld.Gravity.Y, load = normalForce / MathF.Max(groundNormal.Y, 0.5f);
         float brake = drivetrain?.brake ?? 0f, handbrake = drivetrain?.handbrake ?? 0f, pedal = MathF.Max(brake, handbrake);
         bool isHeld = speedSquared < 1f && pedal > 0f;
 
         Vector3 across = isHeld ? hubRight * (1f - pedal) - Vector3.Cross(Placement.Forward, groundNormal) * pedal : rightNormal;
         float limit = staticFrictionCoefficient * m_gripMaterial * sidewaysGripFactor * weight;
-        float hold = Numbers.Clamp(-across.Y * weight * cos, -limit, limit);
-        body.AddForceAt(across * -hold, modelPosition);
+        body.AddForceAt(across * Numbers.Clamp(across.Y * load, -limit, limit), modelPosition);
         if (!isHeld) return;
 
         Vector3 along = Vector3.Cross(axleRight, groundNormal);
@@ -187,8 +187,8 @@ public sealed partial class Wheel
         float share = IsFront ? balance : 1f - balance, handShare = IsFront ? handBalance : 1f - handBalance;
         float brakeFactor = balance is >= 0.9f or <= 0.1f ? 2f * share * brake : 1f;
         float strength = MathF.Max(MathF.Max(brakeFactor, 1f), MathF.Max(2f * handShare * handbrake, 1f));
-        float climb = 2f * along.Y * weight * m_gripMaterial * forwardGripFactor * strength;
-        body.AddForceAt(along * (Numbers.Clamp(climb, -totalFrictionTorque, totalFrictionTorque) * pedal), modelPosition);
+        float most = MathF.Min(totalFrictionTorque, m_gripMaterial * forwardGripFactor * strength * weight);
+        body.AddForceAt(along * (Numbers.Clamp(along.Y * load, -most, most) * pedal), modelPosition);
     }
 
     /// <summary>The share of the truck's mass that stands on this wheel.</summary>

@@ -71,7 +71,7 @@ public static class MonsterTruckBase
         axle.underBodyCollider = housing;
         axle.maxSteeringAngle = steers ? 33f : 0f;
         axle.brakeFrictionTorque = 11000f;
-        axle.handbrakeFrictionTorque = steers ? 0f : 15000f;
+        axle.handbrakeFrictionTorque = 15000f;
         axle.leftWheel = BuildWheel(axleObject, "Wheel Left", -WheelX, steers);
         axle.rightWheel = BuildWheel(axleObject, "Wheel Right", WheelX, steers);
 
