@@ -1,6 +1,7 @@
 using System;
 using System.Diagnostics;
 using System.IO;
+using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Content;
@@ -14,6 +15,9 @@ internal sealed class Session(Switches switches)
 {
     private readonly IDeveloperMode mode = StartModes.Make(switches.Mode);
     private readonly DeviceScript? script = ReadScript(switches.Script);
+    private volatile WorkshopProgress? progress; // set by the workshop's threads
+    private readonly CancellationTokenSource ending = new();
+    private Task makingContent = Task.CompletedTask;
     private bool isContentBroken;
     private double loadSeconds;
 
@@ -25,6 +29,7 @@ internal sealed class Session(Switches switches)
             Width = switches.Width,
             Height = switches.Height,
             DataFolder = switches.Data,
+            StartUp = [ThemeFonts.Register, Catalogs.RegisterAll],
         });
         try
         {
@@ -38,6 +43,8 @@ internal sealed class Session(Switches switches)
         finally
         {
             EngineLoop.Stop();
+            ending.Cancel();
+            Task.WaitAny(makingContent); // it keeps what is ready
         }
     }
 
@@ -45,8 +52,7 @@ internal sealed class Session(Switches switches)
     {
         try
         {
-            // The window lives on while the content is made.
-            if (EngineLoop.HasWindow) await Task.Run(MakeContent);
+            if (EngineLoop.HasWindow) await MakeContentOnScreen();
             else MakeContent();
             mode.Open();
             while (SceneList.IsLoading) await MainThread.NextFrame();
@@ -66,6 +72,19 @@ internal sealed class Session(Switches switches)
         }
     }
 
+    private async Task MakeContentOnScreen()
+    {
+        makingContent = Task.Run(MakeContent);
+        WorkshopScreen? screen = null;
+        while (!makingContent.IsCompleted)
+        {
+            if (progress is { } now) (screen ??= new WorkshopScreen()).Show(now);
+            await MainThread.NextFrame();
+        }
+        screen?.Close();
+        await makingContent;
+    }
+
     private static DeviceScript? ReadScript(string? file)
     {
         if (file is null) return null;
@@ -77,9 +96,13 @@ internal sealed class Session(Switches switches)
     {
         try
         {
-            new Workshop(Folders.Packages, Workshop.AllTasks).Make(progress =>
-                Console.WriteLine($"Making content: {progress.Done} of {progress.Total} ({progress.Last})"));
+            new Workshop(Folders.Packages, Workshop.AllTasks).Make(now =>
+            {
+                progress = now;
+                if (now.Done > 0) Console.WriteLine($"Making content: {now.Done} of {now.Total} ({now.Last})");
+            }, ending.Token);
         }
+        catch (OperationCanceledException) { }
         catch (AggregateException exception)
         {
             // The rest is there, so whoever works on something else can go on.

@@ -28,13 +28,9 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
     private readonly string sourceFolder = sourceFolder ?? IOPath.Combine(AppContext.BaseDirectory, "content");
 
     /// <summary>The tasks of all makers, in a fixed order.</summary>
-    public static IReadOnlyList<ContentTask> AllTasks { get; } = typeof(IContentMaker).Assembly.GetTypes()
-        .Where(type => type.IsAssignableTo(typeof(IContentMaker)) && !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) is not null)
-        .OrderBy(type => type.FullName, StringComparer.Ordinal)
-        .SelectMany(type => ((IContentMaker)Activator.CreateInstance(type)!).Tasks)
-        .ToArray();
+    public static IReadOnlyList<ContentTask> AllTasks { get; } = Catalogs.MakeAll<IContentMaker>().SelectMany(maker => maker.Tasks).ToArray();
 
-    /// <summary>Makes what is missing or has changed. What could be made is kept, even when other tasks fail.</summary>
+    /// <summary>Makes what is missing or has changed. What could be made is kept, even when other tasks fail or it is cancelled.</summary>
     /// <param name="progress">Called by any thread, one call at a time.</param>
     /// <returns>How many tasks had to be done.</returns>
     /// <exception cref="AggregateException">Some tasks failed, each with an error that names it.</exception>
@@ -51,11 +47,12 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         var errors = new ConcurrentQueue<Exception>();
         int done = 0;
         object progressLock = new();
+        if (due.Length > 0) progress?.Invoke(new WorkshopProgress(0, due.Length, ""));
 
-        var options = new ParallelOptions { CancellationToken = cancellation, MaxDegreeOfParallelism = Environment.ProcessorCount };
         // One by one: with the usual shares of a list, one thread may be left with all the long tasks.
-        Parallel.ForEach(Partitioner.Create(due, EnumerablePartitionerOptions.NoBuffering), options, item =>
+        Parallel.ForEach(Partitioner.Create(due, EnumerablePartitionerOptions.NoBuffering), item =>
         {
+            if (cancellation.IsCancellationRequested) return;
             try
             {
                 item.Package.Do(item.Task);
@@ -70,6 +67,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         {
             if (package.IsChanged) package.Write();
         });
+        cancellation.ThrowIfCancellationRequested();
         return errors.IsEmpty ? due.Length : throw new AggregateException(errors);
 
         PackageWork[] Look() => codes.GroupBy(pair => pair.Key.Package, StringComparer.OrdinalIgnoreCase)
