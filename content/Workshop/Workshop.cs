@@ -181,7 +181,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
 
         private static void AddEntry(ZipArchive archive, string name, byte[] bytes)
         {
-            bool isPacked = IOPath.GetExtension(name) is ".png" or ".song";
+            bool isPacked = IOPath.GetExtension(name) is ".png" or ".sprites" or ".song";
             var entry = archive.CreateEntry(name, isPacked ? CompressionLevel.NoCompression : CompressionLevel.Fastest);
             entry.LastWriteTime = noTime;
             using var stream = entry.Open();
