@@ -29,7 +29,7 @@ internal sealed class Session(Switches switches)
             Width = switches.Width,
             Height = switches.Height,
             DataFolder = switches.Data,
-            StartUp = [ThemeFonts.Register, Catalogs.RegisterAll],
+            StartUp = [.. JUXFramework.StartUp.Steps, ThemeFonts.Register, Catalogs.RegisterAll],
         });
         try
         {

@@ -14,6 +14,7 @@ internal sealed class TitleMode : IDeveloperMode
 
         var screen = new SceneObject("Title", isRect: true).Screen();
         screen.Title("FOZ", "MONSTER TRUCKS");
-        screen.Button("QUIT").Clicked += () => EngineLoop.Quit();
+        var menu = screen.Column("Menu").At(TextAlign.BottomLeft, 120f, 120f, 620f, 110f);
+        menu.Button("QUIT").Clicked += () => EngineLoop.Quit();
     }
 }
