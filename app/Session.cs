@@ -13,6 +13,9 @@ namespace FOZ.App;
 /// <summary>One run of the program: start, content, first mode, frames, end.</summary>
 internal sealed class Session(Switches switches)
 {
+    // These may already ask for assets, so they wait until the content is there.
+    private static readonly Action[] stepsWithContent = [.. JUXFramework.StartUp.Steps, Catalogs.RegisterAll];
+
     private readonly IDeveloperMode mode = StartModes.Make(switches.Mode);
     private readonly DeviceScript? script = ReadScript(switches.Script);
     private volatile WorkshopProgress? progress; // set by the workshop's threads
@@ -29,7 +32,7 @@ internal sealed class Session(Switches switches)
             Width = switches.Width,
             Height = switches.Height,
             DataFolder = switches.Data,
-            StartUp = [.. JUXFramework.StartUp.Steps, ThemeFonts.Register, Catalogs.RegisterAll],
+            StartUp = [ThemeFonts.Register],
         });
         try
         {
@@ -54,6 +57,7 @@ internal sealed class Session(Switches switches)
         {
             if (EngineLoop.HasWindow) await MakeContentOnScreen();
             else MakeContent();
+            foreach (var step in stepsWithContent) step();
             mode.Open();
             while (SceneList.IsLoading) await MainThread.NextFrame();
         }
@@ -107,7 +111,7 @@ internal sealed class Session(Switches switches)
         {
             // The rest is there, so whoever works on something else can go on.
             isContentBroken = true;
-            foreach (var error in exception.InnerExceptions) EngineLog.Error(error.Message + "\n" + error.InnerException?.StackTrace);
+            foreach (var error in exception.InnerExceptions) EngineLog.Error($"{error.Message}\n{error.InnerException?.StackTrace}".TrimEnd());
         }
     }
 

@@ -126,27 +126,26 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         /// <summary>Puts new and unchanged files together; the old package stays until the new one is complete.</summary>
         public void Write()
         {
-            string temporary = file + ".new";
-            using (var old = former.Count > 0 ? ZipFile.OpenRead(file) : null)
-            using (var archive = new ZipArchive(System.IO.File.Create(temporary), ZipArchiveMode.Create))
+            var records = new List<MadeTask>();
+            var assets = new SortedDictionary<string, (PackageIndex.Entry Entry, Workbench? Bench)>(StringComparer.OrdinalIgnoreCase);
+            foreach (var task in codes.Keys.OrderBy(task => task.Name, StringComparer.Ordinal))
             {
-                var records = new List<MadeTask>();
-                var assets = new SortedDictionary<string, (PackageIndex.Entry Entry, Workbench? Bench)>(StringComparer.OrdinalIgnoreCase);
-                foreach (var task in codes.Keys.OrderBy(task => task.Name, StringComparer.Ordinal))
-                {
-                    var (record, bench) = made.TryGetValue(task.Name, out var fresh) ? fresh : (former.GetValueOrDefault(task.Name), null);
-                    if (record is null) continue; // it failed, and there is nothing older
-                    records.Add(record);
-                    foreach (var entry in record.Files)
-                        if (!assets.TryAdd(entry.File, (entry, bench)))
-                            throw new InvalidOperationException($"\"{entry.File}\" is made by two tasks, one of them \"{task.Name}\".");
-                }
-                var index = new PackageIndex { Assets = assets.Values.Select(asset => asset.Entry).ToList() };
-                AddEntry(archive, PackageIndex.FileName, Json(index));
+                var (record, bench) = made.TryGetValue(task.Name, out var fresh) ? fresh : (former.GetValueOrDefault(task.Name), null);
+                if (record is null) continue; // it failed, and there is nothing older
+                records.Add(record);
+                foreach (var entry in record.Files)
+                    if (!assets.TryAdd(entry.File, (entry, bench)))
+                        throw new InvalidOperationException($"\"{entry.File}\" is made by two tasks, one of them \"{task.Name}\".");
+            }
+
+            Folders.WriteWhole(file, stream =>
+            {
+                using var old = former.Count > 0 ? ZipFile.OpenRead(file) : null;
+                using var archive = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true);
+                AddEntry(archive, PackageIndex.FileName, Json(new PackageIndex { Assets = assets.Values.Select(asset => asset.Entry).ToList() }));
                 AddEntry(archive, RecordFile, Json(records));
                 foreach (var (path, (_, bench)) in assets) AddEntry(archive, path, bench?.Files[path].Bytes ?? ReadEntry(old!, path));
-            }
-            System.IO.File.Move(temporary, file, overwrite: true);
+            });
         }
 
         private bool IsFresh(ContentTask task) =>
