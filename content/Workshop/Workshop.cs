@@ -28,7 +28,11 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
     private readonly string sourceFolder = sourceFolder ?? IOPath.Combine(AppContext.BaseDirectory, "content");
 
     /// <summary>The tasks of all makers, in a fixed order.</summary>
-    public static IReadOnlyList<ContentTask> AllTasks { get; } = Catalogs.MakeAll<IContentMaker>().SelectMany(maker => maker.Tasks).ToArray();
+    public static IReadOnlyList<ContentTask> AllTasks { get; } = typeof(IContentMaker).Assembly.GetTypes()
+        .Where(type => type.IsAssignableTo(typeof(IContentMaker)) && !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) is not null)
+        .OrderBy(type => type.FullName, StringComparer.Ordinal)
+        .SelectMany(type => ((IContentMaker)Activator.CreateInstance(type)!).Tasks)
+        .ToArray();
 
     /// <summary>Makes what is missing or has changed. What could be made is kept, even when other tasks fail or it is cancelled.</summary>
     /// <param name="progress">Called by any thread, one call at a time.</param>
