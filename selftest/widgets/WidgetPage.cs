@@ -4,7 +4,7 @@ using EngineLayer;
 namespace FOZ.SelfTest;
 
 /// <summary>Every widget in every state on one screen, to be looked at and tried by mouse, keys, pad and touch.</summary>
-public static class WidgetPage
+public sealed class WidgetPage : IDeveloperMode
 {
     public const string Path = "UI/WidgetPage";
 
@@ -18,6 +18,12 @@ public static class WidgetPage
     ];
 
     public static void Register() => TemplateStore.Register(Path, Build, isRect: true);
+
+    public void Open()
+    {
+        Register();
+        TemplateStore.Make(Path);
+    }
 
     private static void Build(SceneObject root)
     {
