@@ -94,6 +94,9 @@ public abstract class Collider : Component
 
     internal bool IsInWorld => Rigid is not null || Zone is not null;
 
+    /// <summary>Without one it waits outside the world.</summary>
+    private protected virtual bool HasShape => true;
+
     /// <summary>The box around the shape, in the shape's space.</summary>
     private protected abstract Bounds ShapeBounds { get; }
 
@@ -171,7 +174,7 @@ public abstract class Collider : Component
     {
         Layer = SceneObject.Layer;
         Scale = Placement.WorldScale;
-        if (Layer == LayerTable.NoClip) return;
+        if (Layer == LayerTable.NoClip || !HasShape) return;
         Body = FindBody();
         if (isTrigger)
         {

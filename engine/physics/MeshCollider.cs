@@ -51,8 +51,10 @@ public sealed class MeshCollider : Collider
         }
     }
 
-    internal CollisionMesh Geometry => geometry ??= CollisionMesh.Of(
-        Mesh ?? throw new InvalidOperationException($"The mesh collider of \"{Name}\" has no mesh."), deforming);
+    /// <summary>Only with a mesh. It is kept when that changes or goes, until <see cref="Mesh"/> is set again.</summary>
+    internal CollisionMesh Geometry => geometry ??= CollisionMesh.Of(Mesh!, deforming);
+
+    private protected override bool HasShape => geometry is not null || Mesh.Exists();
 
     private protected override Bounds ShapeBounds
     {
@@ -75,12 +77,12 @@ public sealed class MeshCollider : Collider
     internal override bool RaycastShape(Vector3 origin, Vector3 direction, float length, out SurfaceHit hit)
     {
         Vector3 scale = Scale;
-        if (scale.X * scale.Y * scale.Z is 0f or float.NaN)
+        if (!HasShape || scale.X * scale.Y * scale.Z == 0f)
         {
             hit = default;
             return false;
         }
-        ReadOnlySpan<Vector3> points = deforming ? Mesh!.Positions : Geometry.Points;
+        ReadOnlySpan<Vector3> points = deforming && Mesh is { } live ? live.Positions : Geometry.Points;
         if (!Geometry.Search.Raycast(points, origin / scale, direction / scale, length, twoSided, out hit)) return false;
         hit = new SurfaceHit(hit.Distance, hit.Normal / scale, hit.Triangle, hit.Barycentric);
         return true;
