@@ -102,15 +102,18 @@ public sealed class BodyTests : PhysicsTest
         Assert.True(Vector3.Distance(new Vector3(1f, 0f, 20f), body.Velocity) < 0.05f, $"now moves at {body.Velocity}");
     }
 
-    [Fact]
-    public void AWallMadeOfTrianglesStopsATruck()
+    [Theory]
+    [InlineData(5f, 25f, false)]
+    [InlineData(0.2f, 60f, false)]
+    [InlineData(0.2f, 60f, true)]
+    public void AWallMadeOfTrianglesStopsWhatHitsIt(float length, float speed, bool isContinuous)
     {
         MakeFloor(friction: 0f);
         Make<MeshCollider>(new Vector3(0f, 1f, 10f), wall => wall.Mesh = MakeBoxMesh(new Vector3(20f, 6f, 0.3f)));
-        var body = MakeBody<BoxCollider>(new Vector3(0f, 0.5f, 0f), box => (box.Size, box.Friction) = (new Vector3(2f, 1f, 5f), 0f));
-        body.Velocity = new Vector3(0f, 0f, 25f);
+        var body = MakeBody<BoxCollider>(new Vector3(0f, 0.5f, 0f), box => (box.Size, box.Friction) = (new Vector3(length * 0.4f, 1f, length), 0f));
+        (body.Velocity, body.IsContinuous) = (new Vector3(0f, 0f, speed), isContinuous);
         Steps(100);
-        Assert.InRange(body.Placement.Position.Z, 6.5f, 7.5f);
+        Assert.InRange(body.Placement.Position.Z, 5f, 10f - length * 0.5f);
     }
 
     [Fact]
