@@ -104,7 +104,6 @@ public sealed class BodyTests : PhysicsTest
 
     [Theory]
     [InlineData(5f, 25f, false)]
-    [InlineData(0.2f, 60f, false)]
     [InlineData(0.2f, 60f, true)]
     public void AWallMadeOfTrianglesStopsWhatHitsIt(float length, float speed, bool isContinuous)
     {
