@@ -54,7 +54,7 @@ public sealed class MeshCollider : Collider
     /// <summary>Only with a mesh. It is kept when that changes or goes, until <see cref="Mesh"/> is set again.</summary>
     internal CollisionMesh Geometry => geometry ??= CollisionMesh.Of(Mesh!, deforming);
 
-    private protected override bool HasShape => geometry is not null || Mesh.Exists();
+    private protected override bool HasShape => geometry is not null || Mesh.Exists() && Mesh!.VertexCount > 0;
 
     private protected override Bounds ShapeBounds
     {
@@ -77,7 +77,7 @@ public sealed class MeshCollider : Collider
     internal override bool RaycastShape(Vector3 origin, Vector3 direction, float length, out SurfaceHit hit)
     {
         Vector3 scale = Scale;
-        if (!HasShape || scale.X * scale.Y * scale.Z == 0f)
+        if (!HasShape || scale.X * scale.Y * scale.Z is 0f or float.NaN)
         {
             hit = default;
             return false;
