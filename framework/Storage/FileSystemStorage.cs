@@ -40,14 +40,7 @@ public sealed class FileSystemStorage : IBatchStorage
     {
         string path = GetPathFromStorageKey(key);
         keys.Add(key);
-        string staged = files.Stage(bytes.AsMemory(offset, count))[0];
-        try { files.Publish(staged, path); }
-        catch
-        {
-            StorageFiles.Discard(staged);
-            throw;
-        }
-        files.FlushFolder(IOPath.GetDirectoryName(path)!);
+        files.Replace(path, bytes.AsMemory(offset, count));
     }
 
     void IBatchStorage.Apply(IReadOnlyList<StorageChange> changes)
@@ -153,7 +146,7 @@ public sealed class FileSystemStorage : IBatchStorage
         {
             try
             {
-                RollbackRecord.ReplaceAll(this, backup);
+                RollbackRecord.Apply(this, ListRestored(backup), new BytesWriter());
                 return;
             }
             catch (IOException exception)
@@ -183,6 +176,14 @@ public sealed class FileSystemStorage : IBatchStorage
         return IO.Directory.GetFiles(folder)
             .Select(path => new StorageKey(IOPath.GetRelativePath(folder, path).Trim(separators).Split(separators)))
             .ToHashSet();
+    }
+
+    /// <summary>What the backup holds, and the end of everything else.</summary>
+    private IEnumerable<(StorageKey, byte[]?)> ListRestored(Dictionary<StorageKey, byte[]> backup)
+    {
+        foreach (var (key, bytes) in backup) yield return (key, bytes);
+        foreach (StorageKey key in keys)
+            if (!backup.ContainsKey(key)) yield return (key, null);
     }
 
     private byte[]? TryRead(StorageKey key)

@@ -36,6 +36,19 @@ internal partial class StorageFiles
         foreach (string leftover in Directory.GetFiles(workFolder, "*.new")) File.Delete(leftover);
     }
 
+    /// <summary>Replaces one file and sees to it that the new contents outlive a power cut.</summary>
+    public void Replace(string path, ReadOnlyMemory<byte> bytes)
+    {
+        string staged = Stage(bytes)[0];
+        try { Publish(staged, path); }
+        catch
+        {
+            Discard(staged);
+            throw;
+        }
+        FlushFolder(IOPath.GetDirectoryName(path)!);
+    }
+
     /// <summary>Writes contents that nobody sees yet, all or none, and gives their places. They outlive a power cut.</summary>
     public string[] Stage(params IReadOnlyList<ReadOnlyMemory<byte>> contents)
     {

@@ -116,14 +116,16 @@ public sealed class DatabaseTests
     public void WhatCouldNotBeTakenBackIsTakenBackBeforeTheNextCommit()
     {
         database.Upsert<ITruckRow>(new TruckRow { Name = "Old" });
+        string name = typeof(ITruckRow).FullName!;
         storage.FailAfter(2, forEver: true);
         Assert.Throws<System.IO.IOException>(() => database.Upsert<ITruckRow>([new TruckRow { AutoId = 1, Name = "New" }, new TruckRow()]));
         Assert.Throws<System.IO.IOException>(() => database.Upsert<ITruckRow>(new TruckRow()));
         storage.FailAfter(-1);
+        Assert.Contains("New", System.Text.Encoding.UTF8.GetString(storage.Read(new(name, "1." + name))!));
 
-        database.Upsert<ITruckRow>(new TruckRow { Name = "Later" });
+        database.Upsert<ITruckRow>([new TruckRow { AutoId = 1, Name = "New" }, new TruckRow { Name = "Later" }]);
         Database.AttemptRollbackRepair(storage); // as the next start does
-        Assert.Equal(["Old", "Later"], Open().Select<ITruckRow, TruckRow>().Select(row => row.Name));
+        Assert.Equal(["New", "Later"], Open().Select<ITruckRow, TruckRow>().Select(row => row.Name));
     }
 
     [Fact]

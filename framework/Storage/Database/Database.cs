@@ -53,6 +53,7 @@ public sealed partial class Database
     {
         if (type is not null && tables.TryGetValue(type, out InternalTable? known)) return known;
         var table = new InternalTable(type!);
+        RollbackRecord.RepairFailure(storage);
         // Storages list their keys in any order; by number, the player's trucks stand as they were bought after each start.
         table.Load(ReadRows(GetTableStorageKey(table)).OrderBy(entry => entry.Data.AutoId));
         tables.Add(type!, table);
