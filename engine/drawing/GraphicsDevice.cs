@@ -40,7 +40,9 @@ internal static class GraphicsDevice
             return $"This game needs OpenGL 3.3; the driver of \"{Renderer}\" only offers {Version}. A newer driver may help.";
         MaxSamples = Gl.GetInteger((GetPName)GLEnum.MaxSamples);
         MaxTextureSize = Gl.GetInteger(GetPName.MaxTextureSize);
-        if (Gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic") || Gl.IsExtensionPresent("GL_ARB_texture_filter_anisotropic"))
+        MaxAnisotropy = 1f;
+        // The software driver can lose itself for minutes in anisotropic lookups at the horizon.
+        if (!Renderer.Contains("llvmpipe") && Gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic"))
             MaxAnisotropy = Gl.GetFloat((GetPName)GLEnum.MaxTextureMaxAnisotropy);
         Gl.Enable(EnableCap.TextureCubeMapSeamless);
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);

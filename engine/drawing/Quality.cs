@@ -37,7 +37,4 @@ public static class Quality
 
     /// <summary>0..3, as shaders count it.</summary>
     internal static int Step => shaderLevel / 250 - 1;
-
-    /// <summary>The lowest level writes finished colours at once, which spares a software driver a whole pass.</summary>
-    internal static bool HasEffects => shaderLevel > 250;
 }

@@ -13,7 +13,7 @@ internal static class Renderer
         a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Id.CompareTo(b.Id);
 
     private static readonly DrawList list = new();
-    private static Material backdrop = null!, developer = null!;
+    private static readonly Material backdrop = new("Hidden/Backdrop"), layOver = new("Hidden/Lay Over");
     private static RenderTexture? screen;
 
     /// <summary>The finished picture. It goes to the window when the frame ends.</summary>
@@ -30,8 +30,6 @@ internal static class Renderer
     public static void Start(EngineOptions options)
     {
         if (!EngineLoop.HasWindow) Window.StartWithout(options);
-        backdrop = new Material("Hidden/Backdrop");
-        developer = new Material("Hidden/Develop");
         UiRenderer.Start();
     }
 
@@ -82,30 +80,35 @@ internal static class Renderer
         LampTable.Fill(view, ref frame);
         frame.Send();
 
-        var light = TargetPool.Take(width, height, Quality.HasEffects ? RenderTextureFormat.HalfFloat : RenderTextureFormat.Rgba8, 24,
+        // Without effects surfaces write finished colours at once, which spares a pass over the whole picture.
+        var layer = camera.GetComponent<PostLayer>();
+        bool hasEffects = layer.Exists() && layer.ActiveAndEnabled && layer.Mix();
+        var picture = TargetPool.Take(width, height, hasEffects ? RenderTextureFormat.HalfFloat : RenderTextureFormat.Rgba8, 24,
             Quality.Samples > 1 ? Math.Max(1, camera.Samples) : 1);
-        Drawing.SetTarget(light);
-        Color background = camera.Clear == CameraClear.Color ? camera.ClearColor.Linear : Color.Clear;
-        Drawing.ClearNow(Quality.HasEffects ? background : camera.Clear == CameraClear.Color ? camera.ClearColor : Color.Clear, depth: true);
+        Drawing.SetTarget(picture);
+        Color background = camera.Clear == CameraClear.Color ? camera.ClearColor : Color.Clear;
+        Drawing.ClearNow(hasEffects ? background.Linear : background, depth: true);
 
-        int flags = (Quality.HasEffects ? 0 : ShaderFeatures.WritesScreenColors)
+        int flags = (hasEffects ? 0 : ShaderFeatures.WritesScreenColors)
             | (Quality.Haze && Surroundings.HazeDensity > 0f && !camera.IsOrthographic ? ShaderFeatures.HasHaze : 0);
         var features = ShaderFeatures.For(Quality.Step, shadows, flags);
         SkyPicture.Cube.Bind(FrameTextures.Reflection);
         SkyPicture.Cube.Bind(FrameTextures.Sky);
+        NoisePicture.Texture.Bind(FrameTextures.Noise);
+        ReliefPicture.Texture.Bind(FrameTextures.Relief);
         list.DrawSolid(features, view.IsMirrored);
         if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);
         list.DrawTransparent(features, view.IsMirrored);
+        picture.Blend(withDepth: hasEffects);
 
-        light.Blend();
-        Drawing.SetTarget(camera.Target);
-        var area = camera.Viewport;
-        var target = camera.Target ?? Screen;
-        GraphicsDevice.Gl.Viewport((int)MathF.Round(area.X * target.Width), (int)MathF.Round(area.Y * target.Height), (uint)camera.PixelWidth, (uint)camera.PixelHeight);
-        developer.Values.SetTexture("_MainTex", light);
-        developer.Values.SetFloat("_Exposure", Surroundings.Exposure);
-        Drawing.FullScreen(developer, flags);
-        TargetPool.Return(light);
+        if (hasEffects) EffectChain.Develop(camera, layer!, picture);
+        else
+        {
+            SetTarget(camera);
+            layOver.Values.SetTexture("_MainTex", picture);
+            Drawing.FullScreen(layOver);
+            TargetPool.Return(picture);
+        }
         Drawing.SetTarget(formerTarget);
         FrameMeter.EndDriver();
     }
@@ -119,6 +122,15 @@ internal static class Renderer
         SunShadow.Release();
         SkyPicture.Release();
         Shader.ForgetPrograms();
+    }
+
+    /// <summary>Draws into the camera's part of its target from now on.</summary>
+    public static void SetTarget(SceneCamera camera)
+    {
+        Drawing.SetTarget(camera.Target);
+        var target = camera.Target ?? Screen;
+        GraphicsDevice.Gl.Viewport((int)MathF.Round(camera.Viewport.X * target.Width), (int)MathF.Round(camera.Viewport.Y * target.Height),
+            (uint)camera.PixelWidth, (uint)camera.PixelHeight);
     }
 
     private static void Collect(SceneCamera camera)

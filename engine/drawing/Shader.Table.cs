@@ -10,14 +10,51 @@ public sealed partial class Shader
     {
         ["Standard"] = new("standard.glsl"),
 
+        ["Game/Car/CarShader"] = Car(),
+        ["Game/Car/CarShaderCullOff"] = Car("BOTH_SIDES") with { Cull = CullMode.None },
+        ["Game/Car/CarShaderPaintable"] = Car("PAINTABLE"),
+        ["Game/Car/CarShaderAxle"] = Car("PAINTABLE"),
+        ["Game/Car/CarShaderPaintableFade"] = Car("PAINTABLE", "USE_FADE_TO_BLACK"),
+        ["Game/Car/CarShaderEngineFade"] = Car("USE_FADE_TO_BLACK"),
+
+        ["Game/Terrain/Standard 8 Channel"] = Ground(),
+        ["Game/Terrain/Mobile"] = Ground(),
+        ["Hidden/Game/Terrain/Convert"] = Ground("BAKE") with { TestsDepth = false, Cull = CullMode.None },
+
         ["UI/Default"] = new("ui.glsl") { TestsDepth = false, WritesDepth = false, Cull = CullMode.None, Blend = BlendMode.Premultiplied, Queue = 3000 },
 
         // Steps of the picture itself.
-        ["Hidden/Sky"] = new("sky.glsl") { TestsDepth = false, WritesDepth = false },
+        ["Hidden/Sky"] = Step("sky.glsl"),
         ["Hidden/Backdrop"] = new("backdrop.glsl") { WritesDepth = false },
-        ["Hidden/Develop"] = new("develop.glsl") { TestsDepth = false, WritesDepth = false, Blend = BlendMode.Premultiplied },
-        ["Hidden/Copy"] = new("copy.glsl") { TestsDepth = false, WritesDepth = false },
+        ["Hidden/Copy"] = Step("copy.glsl"),
+        ["Hidden/Lay Over"] = Step("copy.glsl") with { Blend = BlendMode.Premultiplied },
+        ["Hidden/Occlusion"] = Step("occlusion.glsl"),
+        ["Hidden/Occlusion Apply"] = Step("occlusion-apply.glsl") with { Blend = BlendMode.Multiply },
+        ["Hidden/Screen Reflections"] = Step("screen-reflections.glsl"),
+        ["Hidden/Depth Of Field"] = Step("depth-of-field.glsl"),
+        ["Hidden/Motion Blur"] = Step("motion-blur.glsl"),
+        ["Hidden/Bloom First"] = Step("bloom.glsl", "FIRST"),
+        ["Hidden/Bloom Down"] = Step("bloom.glsl"),
+        ["Hidden/Bloom Up"] = Step("bloom.glsl", "UPWARDS") with { Blend = BlendMode.Additive },
+        ["Hidden/Exposure"] = Step("exposure.glsl"),
+        ["Hidden/Develop"] = Step("develop.glsl") with { Blend = BlendMode.Premultiplied, Keywords = ["BLOOM", "AUTO_EXPOSURE", "GRADING"] },
     };
+
+    // Without vertex colours a part is clean, whole and open to the light.
+    private static ShaderDefinition Car(params string[] defines) => new("car.glsl")
+    {
+        Defines = defines, MissingColor = new Vector4(0f, 0f, 0f, 1f), Keywords = ["SHOW_TYRE_DEFORMATION", "USE_FADE_TO_BLACK"],
+    };
+
+    // A mesh without colours is packed track.
+    private static ShaderDefinition Ground(params string[] defines) => new("terrain.glsl")
+    {
+        Defines = defines, MissingColor = new Vector4(0f, 0f, 0f, 1f),
+        Keywords = ["TERRAIN_QUALITY_LOW", "TERRAIN_QUALITY_MEDIUM", "TERRAIN_QUALITY_HIGH"],
+    };
+
+    private static ShaderDefinition Step(string file, params string[] defines) =>
+        new(file) { Defines = defines, TestsDepth = false, WritesDepth = false, Cull = CullMode.None };
 
     /// <summary>Stands in for a name that doesn't exist: loud, so that somebody notices.</summary>
     private static readonly ShaderDefinition missing = new("missing.glsl");

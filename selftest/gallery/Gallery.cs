@@ -12,9 +12,28 @@ public static class Gallery
     private static readonly Dictionary<string, Func<GalleryScene>> scenes = new(StringComparer.OrdinalIgnoreCase)
     {
         ["shapes"] = () => new ShapesScene(),
+        ["paint"] = () => new PaintScene(),
+        ["ground"] = () => new GroundScene(),
+        ["effects"] = () => new EffectsScene(EffectsScene.Usual),
+        ["effects-none"] = () => new EffectsScene(),
+        ["occlusion"] = () => new EffectsScene(new AmbientOcclusion()),
+        ["bloom"] = () => new EffectsScene(new Bloom()),
+        ["grading"] = () => new EffectsScene(new ColorGrading()),
+        ["focus"] = () => new EffectsScene(Focus()),
+        ["motion"] = () => new EffectsScene(new MotionBlur()),
+        ["mirrors"] = () => new EffectsScene(new ScreenReflections()),
+        ["exposure"] = () => new EffectsScene(new AutoExposure()),
     };
 
     public static IEnumerable<string> Names => scenes.Keys;
+
+    private static DepthOfField Focus()
+    {
+        var lens = new DepthOfField();
+        lens.FocusDistance.Override(6f);
+        lens.Aperture.Override(1.4f);
+        return lens;
+    }
 
     /// <summary>Opens a scene in the running engine.</summary>
     public static GalleryScene Open(string name)
@@ -42,6 +61,7 @@ public static class Gallery
             EngineLoop.Advance(0.1f);
             int frames = (int)Setting("frames", 0f);
             double best = double.MaxValue;
+            var work = Process.GetCurrentProcess().TotalProcessorTime;
             for (int i = 0; i < frames; i++)
             {
                 long began = Stopwatch.GetTimestamp();
@@ -49,7 +69,10 @@ public static class Gallery
                 Drawing.WaitForCard();
                 best = Math.Min(best, Stopwatch.GetElapsedTime(began).TotalMilliseconds);
             }
-            if (frames > 0) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {best:F1} ms a frame at best"));
+            work = Process.GetCurrentProcess().TotalProcessorTime - work;
+            if (frames > 0)
+                Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                    $"{name}: {best:F1} ms a frame at best, {work.TotalMilliseconds / frames:F1} ms of all processors together"));
             Drawing.SaveScreen(path);
         }
         finally

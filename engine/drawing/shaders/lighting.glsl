@@ -17,6 +17,25 @@ struct Surface
     vec3 glow;
 };
 
+#ifdef FRAGMENT
+// Raises a surface by a height in metres, from how it changes between neighbouring pixels.
+vec3 raise(vec3 normal, vec3 position, float height)
+{
+    vec3 right = dFdx(position), up = dFdy(position);
+    vec3 a = cross(up, normal), b = cross(normal, right);
+    float size = dot(right, a);
+    vec3 slope = sign(size) * (dFdx(height) * a + dFdy(height) * b);
+    return normalize(max(abs(size), 1e-9) * normal - slope);
+}
+
+// Where the normal changes fast within a pixel, a sharp highlight would sparkle.
+float calm(float roughness, vec3 normal)
+{
+    vec3 x = dFdx(normal), y = dFdy(normal);
+    return sqrt(min(roughness * roughness + min(dot(x, x) + dot(y, y), 0.35) * 0.6, 1.0));
+}
+#endif
+
 // A map holds the near shadows on its left half and the far ones on its right half.
 float readShadow(vec3 place)
 {
@@ -121,7 +140,7 @@ vec3 lightSurface(Surface s, vec3 position)
     vec3 result = s.color * (1.0 - s.metal) * diffuse + shine + reflected(mirror, s.roughness) * edge * s.openness;
     if (s.coat > 0.0)
     {
-        float share = (0.04 + 0.96 * grazing5) * s.coat;
+        float share = (0.06 + 0.94 * grazing5) * s.coat;
         result = result * (1.0 - share) + reflected(mirror, 0.02) * share * s.openness
             + sun * s.coat * 0.04 * min(highlight(s.normal, sunDirection.xyz, toViewer, 0.12), 400.0);
     }
@@ -144,12 +163,15 @@ vec3 addHaze(vec3 light, vec3 position)
 #endif
 }
 
+// How much a surface mirrors what is on the screen, 0..1. Only the effects read it.
+float mirroring = 0.0;
+
 // The last step of every surface: light for the effects to come, or finished colours where there are none.
 vec4 finish(vec3 light, float alpha)
 {
 #ifdef SCREEN_COLORS
     return vec4(develop(light * picture.x), alpha);
 #else
-    return vec4(min(light, 500.0), alpha);
+    return vec4(min(light, 500.0), alpha * (1.0 - 0.5 * mirroring));
 #endif
 }

@@ -1,0 +1,11 @@
+namespace EngineLayer;
+
+/// <summary>Whether an effect is on; see <see cref="EffectValue"/>.</summary>
+public sealed class EffectSwitch
+{
+    public bool Value;
+    public bool Overrides;
+
+    /// <summary>Sets the switch and lets it count.</summary>
+    public void Override(bool value) => (Value, Overrides) = (value, true);
+}

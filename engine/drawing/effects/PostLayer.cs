@@ -1,0 +1,73 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace EngineLayer;
+
+/// <summary>Gives the camera on the same object the effects of the volumes it is in. Without one, a camera has none.</summary>
+public sealed class PostLayer : Component
+{
+    private static readonly Comparison<PostVolume> byPriority = static (a, b) =>
+        a.Priority != b.Priority ? a.Priority.CompareTo(b.Priority) : a.Id.CompareTo(b.Id);
+
+    [Stored] private int volumeMask = LayerTable.AllLayers;
+    [Stored] private Placement? trigger;
+
+    private static readonly EffectSettings[] usual = MakeAll();
+
+    private readonly List<PostVolume> found = [];
+    private readonly EffectSettings[] mixed = MakeAll();
+
+    /// <summary>What the camera saw last time, for motion blur.</summary>
+    internal Matrix4x4? FormerToClip { get; set; }
+
+    /// <summary>One pixel that remembers how bright it has been.</summary>
+    internal RenderTexture? Exposure { get; set; }
+
+    /// <summary>The layers on which volumes count.</summary>
+    public int VolumeMask { get => volumeMask; set => volumeMask = value; }
+
+    /// <summary>What must be inside a volume; the camera itself when not set.</summary>
+    public Placement? Trigger { get => trigger; set => trigger = value; }
+
+    internal T Get<T>() where T : EffectSettings
+    {
+        foreach (var settings in mixed)
+            if (settings is T wanted) return wanted;
+        throw new ArgumentException($"There is no effect {typeof(T).Name}.");
+    }
+
+    /// <summary>The volumes that act on this layer now, the last word last.</summary>
+    public void GetActiveVolumes(List<PostVolume> into)
+    {
+        into.Clear();
+        Vector3 point = (trigger.Exists() ? trigger : Placement).Position;
+        foreach (var volume in DrawnObjects.Volumes)
+            if ((volumeMask & 1 << volume.SceneObject.Layer) != 0 && volume.SharedProfile.Exists() && volume.WeightAt(point) > 0f) into.Add(volume);
+        into.Sort(byPriority);
+    }
+
+    /// <summary>Mixes the values for this frame; false when no effect is on.</summary>
+    internal bool Mix()
+    {
+        for (int i = 0; i < mixed.Length; i++) mixed[i].CopyFrom(usual[i]);
+        GetActiveVolumes(found);
+        Vector3 point = (trigger.Exists() ? trigger : Placement).Position;
+        foreach (var volume in found)
+            foreach (var settings in mixed)
+                if (volume.SharedProfile!.Get(settings.GetType()) is { } own) settings.MixIn(own, volume.WeightAt(point));
+        foreach (var settings in mixed)
+            if (settings.Enabled.Value) return true;
+        return false;
+    }
+
+    private protected override void WhenDeactivated()
+    {
+        FormerToClip = null;
+        Destroy(Exposure);
+        Exposure = null;
+    }
+
+    private static EffectSettings[] MakeAll() =>
+        [new AmbientOcclusion(), new AutoExposure(), new ScreenReflections(), new Bloom(), new DepthOfField(), new MotionBlur(), new ColorGrading()];
+}

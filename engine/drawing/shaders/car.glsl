@@ -1,0 +1,190 @@
+// Trucks and their parts: paint, bare metal, rubber; scratches, rust, mud and water on top.
+//
+// _MainTex       colour; alpha says how much of _Color, the paint, goes over it
+// _Decal         livery and decals over the paint; for PAINTABLE parts the shares of _Color1 to _Color4
+// _SpecMap       red: gloss, green: openness to light, blue: metal; middle grey changes nothing
+// vertex colour  red: mud, green: scratches, blue: how much the place flexes, alpha: openness to light
+
+#include "surface.glsl"
+
+#ifdef PAINTABLE
+#define HAS_CHANNELS
+#endif
+
+#ifndef DEPTH_ONLY
+passed vec3 ownPosition, ownNormal;
+#endif
+
+#ifdef VERTEX
+uniform vec4 _MainTex_ST = vec4(1.0, 1.0, 0.0, 0.0);
+uniform vec4 _OffsetUVPerSecond = vec4(0.0);
+uniform vec4 _FlexDirection = vec4(0.0);
+uniform float _Pressure = 1.0; // share of what the tyre can take
+uniform float _Min = 0.0;      // height of the lowest lugs, seen from the hub
+uniform float _Max = 0.0;      // from where on the tyre gives way
+
+#ifdef SHOW_TYRE_DEFORMATION
+// Where a tyre stands it is pressed flat, and its walls bulge; the softer, the more.
+vec3 squash(vec3 position)
+{
+    if (_Max <= _Min) return position;
+    vec3 hub = objectToWorld[3].xyz;
+    vec3 world = (objectToWorld * vec4(position, 1.0)).xyz;
+    float depth = clamp((_Max - (world.y - hub.y)) / (_Max - _Min), 0.0, 1.0);
+    float softness = mix(0.55, 0.12, clamp(_Pressure, 0.0, 1.0));
+    position.x *= 1.0 + softness * 0.3 * depth * (2.0 - depth);
+    world = (objectToWorld * vec4(position, 1.0)).xyz;
+    world.y += (_Max - _Min) * softness * depth * depth;
+    return inverse(mat3(objectToWorld)) * (world - hub);
+}
+#endif
+
+void main()
+{
+    uv = meshUv * _MainTex_ST.xy + _MainTex_ST.zw + fract(_OffsetUVPerSecond.xy * cameraPosition.w);
+    vec3 position = meshPosition + _FlexDirection.xyz * meshColor.b;
+#ifdef SHOW_TYRE_DEFORMATION
+    position = squash(position);
+#endif
+#ifndef DEPTH_ONLY
+    ownPosition = meshPosition;
+    ownNormal = meshNormal;
+#endif
+    placeVertex(position, meshNormal);
+}
+#endif
+
+#ifdef FRAGMENT
+#include "lighting.glsl"
+#include "noise.glsl"
+
+out vec4 fragment;
+
+#ifdef DEPTH_ONLY
+void main() { fragment = vec4(1.0); }
+#else
+uniform sampler2D _MainTex;
+uniform vec4 _BaseColor = vec4(1.0);
+uniform vec4 _Color = vec4(1.0);
+uniform vec4 _PearlColor = vec4(0.0);
+uniform float _Glossiness = 0.5;
+uniform float _RustStrength = 0.0;
+uniform float _MudCoverage = 0.0;
+uniform float _Wetness = 0.0;
+uniform vec4 _MudColor = vec4(0.105, 0.058, 0.032, 1.0);
+#ifdef BUMP_MAP
+uniform sampler2D _BumpMap;
+#endif
+#ifdef SPEC_MAP
+uniform sampler2D _SpecMap;
+#endif
+#ifdef DECAL_MAP
+uniform sampler2D _Decal;
+#endif
+#ifdef HAS_CHANNELS
+uniform vec4 _Color1 = vec4(1.0), _Color2 = vec4(1.0), _Color3 = vec4(1.0), _Color4 = vec4(1.0);
+#endif
+
+void main()
+{
+    vec3 toViewer = normalize(cameraPosition.xyz - worldPosition);
+    vec4 texel = texture(_MainTex, uv);
+    vec4 noise = noiseAt(ownPosition, ownNormal, 0.55);
+    vec4 fine = noiseAt(ownPosition, ownNormal, 2.3);
+
+    Surface s;
+    s.normal = normalize(worldNormal);
+#ifdef BOTH_SIDES
+    if (!gl_FrontFacing) s.normal = -s.normal;
+#endif
+    vec3 smoothNormal = s.normal;
+#ifdef BUMP_MAP
+    vec3 along = normalize(worldTangent.xyz);
+    vec3 bump = texture(_BumpMap, uv).xyz * 2.0 - 1.0;
+    s.normal = normalize(along * bump.x + cross(s.normal, along) * (worldTangent.w * bump.y) + s.normal * bump.z);
+#endif
+
+    // What it is made of. Pearl turns towards its second colour where the surface turns away.
+    float turned = 1.0 - clamp(dot(s.normal, toViewer), 0.0, 1.0);
+    vec3 paint = _Color.rgb;
+    float pearl = clamp(dot(abs(_PearlColor.rgb - _Color.rgb), vec3(4.0)), 0.0, 1.0) * _PearlColor.a;
+    paint = mix(paint, _PearlColor.rgb, pearl * turned * sqrt(turned));
+    s.color = toLinear(texel.rgb) * mix(vec3(1.0), paint, texel.a);
+    float gloss = _Glossiness;
+    s.metal = 0.0;
+    s.openness = vertexColor.a < 0.004 ? 1.0 : vertexColor.a; // cleared colours say nothing about light
+#ifdef SPEC_MAP
+    vec3 spec = texture(_SpecMap, uv).rgb;
+    gloss = clamp(gloss + (spec.r - 0.5) * 2.0, 0.0, 1.0);
+    s.openness *= min(spec.g * 2.0, 1.0);
+    s.metal = clamp(spec.b * 2.0 - 1.0, 0.0, 1.0);
+#endif
+#ifdef HAS_CHANNELS
+#ifdef DECAL_MAP
+    vec4 share = texture(_Decal, uv);
+    s.color *= mix(vec3(1.0), (_Color1.rgb * share.r + _Color2.rgb * share.g + _Color3.rgb * share.b + _Color4.rgb * share.a)
+        / max(dot(share, vec4(1.0)), 0.01), min(dot(share, vec4(1.0)), 1.0));
+#endif
+#elif defined(DECAL_MAP)
+    vec4 decal = texture(_Decal, uv);
+    s.color = mix(s.color, toLinear(decal.rgb), decal.a);
+#endif
+#ifndef USE_FADE_TO_BLACK
+    s.color *= _BaseColor.rgb;
+#endif
+    s.coat = smoothstep(0.35, 0.75, gloss) * (1.0 - s.metal);
+    s.roughness = mix(0.72, s.metal > 0.5 ? 0.12 : 0.38, gloss);
+
+    // Wear: first the shine goes, then the paint, then the metal.
+    float wear = clamp(_RustStrength, 0.0, 1.0);
+    float dull = wear * (0.35 + 0.65 * noise.r);
+    s.coat *= 1.0 - dull;
+    s.roughness = mix(s.roughness, 0.7, dull * 0.7);
+    float rust = smoothstep(0.0, 0.08, noise.r + fine.r * 0.3 + (1.0 - s.openness) * 0.25 + wear * 1.05 - 1.6);
+    s.color = mix(s.color, mix(vec3(0.20, 0.072, 0.024), vec3(0.075, 0.028, 0.014), fine.g), rust);
+    s.metal *= 1.0 - rust;
+    s.coat *= 1.0 - rust;
+    s.roughness = mix(s.roughness, 0.88, rust);
+
+    // Scratches go through to the primer, the deepest to the sheet.
+    float hurt = vertexColor.g;
+    float scratch = smoothstep(1.0 - hurt, 1.25 - hurt, max(fine.b, noise.b)) * step(0.02, hurt);
+    scratch = max(scratch, smoothstep(0.0, 0.25, hurt + fine.r * 0.5 + noise.r * 0.5 - 1.25));
+    s.color = mix(s.color, mix(vec3(0.30, 0.29, 0.27), vec3(0.07), fine.g * 0.7), scratch);
+    s.coat *= 1.0 - scratch;
+    s.roughness = mix(s.roughness, 0.55, scratch);
+
+    // Mud has a hard, thick edge and a surface of its own. On running gear it sits in corners and on what faces up.
+    float everywhere = _MudCoverage * (0.75 + 0.3 * smoothNormal.y + 0.35 * (1.0 - s.openness));
+    float mud = max(vertexColor.r * 1.15, everywhere);
+    float height = mud * 1.25 - 0.1 - (noise.r * 0.65 + fine.r * 0.25 + noise.a * 0.15);
+    float cover = smoothstep(0.0, 0.1, height) * step(0.02, mud);
+    float film = smoothstep(-0.55, 0.05, height) * min(mud * 3.0, 1.0) * 0.45; // dust around it
+    vec3 earth = _MudColor.rgb * (0.75 + 0.6 * fine.r);
+    s.color = mix(s.color, earth * 1.9, film);
+    s.coat *= 1.0 - film;
+    s.color = mix(s.color, earth, cover);
+    s.coat *= 1.0 - cover;
+    s.metal *= 1.0 - cover;
+    s.roughness = mix(s.roughness, 0.92, max(cover, film));
+#if QUALITY >= 1
+    if (cover > 0.0) s.normal = normalize(mix(s.normal, raise(smoothNormal, worldPosition, (min(height, 0.25) + fine.g * 0.12) * 0.05), cover));
+#endif
+
+    // Water darkens what soaks it up and lays a skin over the rest.
+    float wet = _Wetness * smoothstep(0.0, 0.5, _Wetness + noise.r - 0.45);
+    s.color *= 1.0 - 0.5 * wet * max(cover, s.roughness - 0.3);
+    s.roughness = mix(s.roughness, 0.2, wet * 0.85);
+
+#if QUALITY >= 2
+    s.roughness = calm(s.roughness, s.normal);
+#endif
+    s.glow = vec3(0.0);
+    vec3 light = lightSurface(s, worldPosition);
+#ifdef USE_FADE_TO_BLACK
+    light *= _BaseColor.rgb;
+#endif
+    fragment = finish(addHaze(light, worldPosition), 1.0);
+}
+#endif
+#endif

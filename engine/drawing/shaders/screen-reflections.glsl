@@ -1,0 +1,42 @@
+// Follows the mirrored line of sight over the screen until it meets something. Surfaces say in the alpha of their light how
+// much they mirror: 1 not at all, 0.5 like still water.
+
+#include "full-screen.glsl"
+
+#ifdef FRAGMENT
+#include "depth.glsl"
+
+uniform sampler2D _MainTex;
+uniform float _Intensity = 1.0, _Distance = 25.0;
+
+out vec4 fragment;
+
+void main()
+{
+    vec4 own = texture(_MainTex, uv);
+    float mirror = clamp((1.0 - own.a) * 2.0, 0.0, 1.0) * _Intensity;
+    vec3 place = placeAt(uv);
+    vec3 normal = normalize(cross(dFdy(place), dFdx(place)));
+    fragment = vec4(own.rgb, 1.0);
+    if (mirror < 0.02 || place.z > 200.0) return;
+
+    vec3 way = reflect(normalize(place), normal);
+    float step = _Distance / 32.0 * (0.6 + 0.8 * dither(gl_FragCoord.xy)), length = 0.15;
+    for (int i = 0; i < 32; i++)
+    {
+        length += step * (0.2 + float(i) / 18.0);
+        vec3 at = place + way * length;
+        if (at.z < _Lens.z) return;
+        vec2 screen = at.xy / (at.z * _Lens.xy) * 0.5 + 0.5;
+        if (any(greaterThan(abs(screen - 0.5), vec2(0.5)))) return;
+        float behind = at.z - distanceAt(screen);
+        if (behind > 0.0 && behind < step * 3.0 + 0.3)
+        {
+            vec2 edge = smoothstep(vec2(0.5), vec2(0.4), abs(screen - 0.5));
+            float grazing = 1.0 + dot(normalize(place), normal);
+            fragment.rgb = mix(own.rgb, textureLod(_MainTex, screen, 0.0).rgb, mirror * edge.x * edge.y * (0.08 + 0.92 * pow(grazing, 4.0)));
+            return;
+        }
+    }
+}
+#endif

@@ -1,0 +1,95 @@
+// The ground: packed track, loose dirt and wet mud, and bare layers where it is steep.
+//
+// vertex colour  red: mud, green: how high the mud lies, blue: loose dirt, alpha: openness to light
+// _MainTex       optional colours over the whole place, laid out by the mesh's texture coordinates
+
+#include "surface.glsl"
+
+#ifdef VERTEX
+uniform vec4 _MainTex_ST = vec4(1.0, 1.0, 0.0, 0.0);
+
+void main()
+{
+    uv = meshUv * _MainTex_ST.xy + _MainTex_ST.zw;
+    placeVertex(meshPosition, meshNormal);
+#ifdef BAKE
+    gl_Position = vec4(meshUv * 2.0 - 1.0, 0.0, 1.0);
+#endif
+}
+#endif
+
+#ifdef FRAGMENT
+#include "lighting.glsl"
+#include "noise.glsl"
+
+out vec4 fragment;
+
+#ifdef DEPTH_ONLY
+void main() { fragment = vec4(1.0); }
+#else
+uniform sampler2D reliefPicture;
+uniform sampler2D _MainTex;
+uniform vec4 _PackedColor = vec4(0.25, 0.142, 0.092, 1.0);
+uniform vec4 _LooseColor = vec4(0.40, 0.243, 0.155, 1.0);
+uniform vec4 _SlopeColor = vec4(0.34, 0.17, 0.10, 1.0);
+uniform vec4 _MudColor = vec4(0.105, 0.058, 0.032, 1.0);
+uniform float _Relief = 1.0;  // how rough the ground is
+uniform float _Wetness = 0.0; // rain
+
+void main()
+{
+    vec2 place = worldPosition.xz;
+    vec3 normal = normalize(worldNormal);
+    float steep = smoothstep(0.80, 0.62, normal.y);
+
+    // Two sizes without a common measure: the tiles never meet in the same way again.
+    vec4 near = texture(reliefPicture, place * 0.41);
+#if !defined(TERRAIN_QUALITY_LOW) && QUALITY >= 1
+    vec4 far = texture(reliefPicture, vec2(place.x * 0.8 - place.y * 0.6, place.x * 0.6 + place.y * 0.8) * 0.073);
+#else
+    vec4 far = vec4(0.5, 0.5, 0.5, 0.95);
+#endif
+    vec4 wide = texture(noisePicture, place * 0.0093);
+
+    // The higher material wins, so that gravel pokes out of the mud.
+    float loose = vertexColor.b, mud = vertexColor.r;
+    loose = smoothstep(0.35, 0.65, loose * 1.2 - 0.1 + (near.b - 0.5) * 0.5 + (wide.r - 0.5) * 0.35 + (far.b - 0.5) * 0.4);
+    float sunk = mud * 1.25 - near.b * 0.45 - far.b * 0.25;
+    mud = smoothstep(0.05, 0.22, sunk) * step(0.02, vertexColor.r);
+    float water = smoothstep(0.62, 0.74, sunk + (wide.g - 0.5) * 0.1) * (1.0 - steep);
+    float damp = max(_Wetness, smoothstep(-0.25, 0.15, sunk) * step(0.02, vertexColor.r));
+
+    Surface s;
+    s.color = mix(_PackedColor.rgb, _LooseColor.rgb, loose);
+    if (steep > 0.0)
+    {
+        // Layers, and streaks where rain has run down.
+        float layer = texture(noisePicture, vec2(wide.r * 0.2, worldPosition.y * 0.31)).r;
+        float streak = texture(noisePicture, vec2((place.x + place.y) * 0.42, worldPosition.y * 0.035)).r;
+        s.color = mix(s.color, _SlopeColor.rgb * (0.55 + 0.75 * layer) * (0.7 + 0.6 * streak), steep);
+    }
+    s.color *= toLinear(texture(_MainTex, uv).rgb);
+    s.color *= (0.72 + 0.5 * wide.r) * (0.80 + 0.36 * far.b) * (0.78 + 0.42 * near.b);
+    s.color = mix(s.color, _MudColor.rgb * (0.8 + 0.5 * near.b), mud);
+    s.color *= 1.0 - 0.45 * damp * (1.0 - mud * 0.6);
+    s.color = mix(s.color, _MudColor.rgb * 0.45, water);
+
+    vec2 slope = (near.rg - 0.5) * mix(0.55, 1.0, loose) + (far.rg - 0.5) * 0.55;
+    slope *= _Relief * (1.0 - mud * 0.45) * (1.0 - water);
+    s.normal = normalize(normal + vec3(-slope.x, 0.0, -slope.y) * 1.5);
+    s.normal = normalize(mix(s.normal, vec3(0.0, 1.0, 0.0), water * 0.97));
+    s.roughness = mix(0.93, 0.42, damp * 0.8);
+    s.roughness = mix(s.roughness, 0.03, water);
+    s.metal = 0.0;
+    s.coat = 0.0;
+    s.openness = vertexColor.a * mix(near.a * far.a, 1.0, water);
+    s.glow = vec3(0.0);
+#ifdef BAKE
+    fragment = vec4(toSrgb(s.color), 1.0);
+#else
+    mirroring = max(water, damp * 0.25) * (1.0 - steep);
+    fragment = finish(addHaze(lightSurface(s, worldPosition), worldPosition), 1.0);
+#endif
+}
+#endif
+#endif
