@@ -175,6 +175,17 @@ public sealed class DatabaseTests
     }
 
     [Fact]
+    public void TheKeyKnowsTheNumberOfARow()
+    {
+        database.Upsert<ITruckRow>([new ForgetfulRow { TruckID = 5 }, new ForgetfulRow { TruckID = 6 }]);
+        Database reopened = Open();
+        ITruckRow second = reopened.Select<ITruckRow>().Last();
+        Assert.Equal((2, 6L), (second.AutoId, second.TruckID));
+        reopened.Upsert(second);
+        Assert.Equal([5L, 6L], Open().Select<ITruckRow>().Select(row => row.TruckID));
+    }
+
+    [Fact]
     public void ForeignKeysThatPointAtNothingAreLogged()
     {
         database.Upsert<ITruckRow>(new TruckRow { TruckID = 1 });
@@ -188,6 +199,14 @@ public sealed class DatabaseTests
         try { database.CheckIntegrity(); }
         finally { EngineLog.MessageLogged -= Note; }
         Assert.Equal(["3", "2"], broken);
+    }
+
+    /// <summary>Does not save its number.</summary>
+    private sealed class ForgetfulRow : ITruckRow, ICloneable
+    {
+        public int AutoId { get; set; }
+        [Saved] public long TruckID { get; set; }
+        public object Clone() => MemberwiseClone();
     }
 
     private sealed class RowWithoutCopy : ITruckRow

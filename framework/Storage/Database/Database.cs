@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.Linq;
 using System.Threading.Tasks;
 using JUXFramework.Serialization;
@@ -92,9 +93,16 @@ public sealed partial class Database
     });
 
     private IEnumerable<InternalEntry> ReadRows(StorageKey tableKey) => storage is IBatchStorage batch
-        ? batch.ReadAll(tableKey).Select(row => new InternalEntry(row.Key,
-            (row.Bytes is null ? Deserialize(storage, row.Key) : Deserialize(row.Key, () => row.Bytes))!))
-        : storage.GetKeys(tableKey).ToArray().Select(key => new InternalEntry(key, Deserialize(storage, key)!));
+        ? batch.ReadAll(tableKey).Select(row => MakeEntry(row.Key, row.Bytes is null ? Deserialize(storage, row.Key) : Deserialize(row.Key, () => row.Bytes)))
+        : storage.GetKeys(tableKey).ToArray().Select(key => MakeEntry(key, Deserialize(storage, key)));
+
+    private static InternalEntry MakeEntry(StorageKey key, IIndex? row)
+    {
+        if (row is null) throw new DatabaseException($"'{key}' holds no row.");
+        // The key knows the number for sure. Two rows of one number would overwrite each other.
+        if (int.TryParse(key.Name.Split('.')[0], NumberStyles.None, CultureInfo.InvariantCulture, out int number)) row.AutoId = number;
+        return new InternalEntry(key, row);
+    }
 
     private IIndex? Deserialize(StorageKey storageKey, Func<ArraySegment<byte>> read)
     {
