@@ -27,4 +27,9 @@ internal static class DrawnObjects
         last.Place = renderer.Place;
         renderers.RemoveAt(renderers.Count - 1);
     }
+
+    public static void TellUnseen()
+    {
+        for (int i = 0; i < renderers.Count; i++) renderers[i].TellIfUnseen();
+    }
 }

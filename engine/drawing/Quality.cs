@@ -37,4 +37,7 @@ public static class Quality
 
     /// <summary>0..3, as shaders count it.</summary>
     internal static int Step => shaderLevel / 250 - 1;
+
+    /// <summary>Draws reflections again all the time, a sixth in each frame.</summary>
+    public static bool RefreshesReflection { get; set; }
 }

@@ -43,6 +43,8 @@ internal static class Renderer
         cameras.Sort(byOrder);
         foreach (var camera in cameras)
             if (camera.ActiveAndEnabled) Draw(camera);
+        DrawnObjects.TellUnseen();
+        TargetPool.Trim();
         UiRenderer.DrawScreens();
     }
 
@@ -59,43 +61,28 @@ internal static class Renderer
     public static void Draw(SceneCamera camera)
     {
         camera.UpdateView();
-        Collect(camera);
+        list.Collect(camera.View, camera.LayerMask, camera.LayerDistances, camera);
         if (!GraphicsDevice.IsOpen) return;
 
         FrameMeter.BeginDriver();
         var formerTarget = Drawing.Target;
-        ShaderProgram.ForgetCurrent();
         var view = camera.View;
-        var frame = new FrameBlock();
-        var sun = FindSun(camera.LayerMask);
-        Vector3 toSun = sun is null ? Vector3.UnitY : -sun.Placement.Forward;
-        Vector3 sunLight = sun is null ? Vector3.Zero : sun.Light;
-        SkyPicture.Refresh(toSun, sunLight);
-
-        var shadows = sun is { CastsShadows: true } ? Quality.Shadows : ShadowKind.Off;
-        if (shadows != ShadowKind.Off) SunShadow.Draw(view, toSun, camera.LayerMask, ref frame);
-
-        int width = Math.Max(1, (int)(camera.PixelWidth * Quality.RenderScale)), height = Math.Max(1, (int)(camera.PixelHeight * Quality.RenderScale));
-        FillFrame(ref frame, camera, toSun, sunLight, width, height);
-        LampTable.Fill(view, ref frame);
-        frame.Send();
+        PlaceReflection.Refresh(camera);
 
         // Without effects surfaces write finished colours at once, which spares a pass over the whole picture.
         var layer = camera.GetComponent<PostLayer>();
         bool hasEffects = layer.Exists() && layer.ActiveAndEnabled && layer.Mix();
+        int width = Math.Max(1, (int)(camera.PixelWidth * Quality.RenderScale)), height = Math.Max(1, (int)(camera.PixelHeight * Quality.RenderScale));
+        int flags = (hasEffects ? 0 : ShaderFeatures.WritesScreenColors)
+            | (Quality.Haze && Surroundings.HazeDensity > 0f && !camera.IsOrthographic ? ShaderFeatures.HasHaze : 0);
+        var features = ViewLight.Prepare(view, camera.Near, camera.Far, camera.LayerMask, width, height, flags);
+
         var picture = TargetPool.Take(width, height, hasEffects ? RenderTextureFormat.HalfFloat : RenderTextureFormat.Rgba8, 24,
             Quality.Samples > 1 ? Math.Max(1, camera.Samples) : 1);
         Drawing.SetTarget(picture);
         Color background = camera.Clear == CameraClear.Color ? camera.ClearColor : Color.Clear;
         Drawing.ClearNow(hasEffects ? background.Linear : background, depth: true);
 
-        int flags = (hasEffects ? 0 : ShaderFeatures.WritesScreenColors)
-            | (Quality.Haze && Surroundings.HazeDensity > 0f && !camera.IsOrthographic ? ShaderFeatures.HasHaze : 0);
-        var features = ShaderFeatures.For(Quality.Step, shadows, flags);
-        SkyPicture.Cube.Bind(FrameTextures.Reflection);
-        SkyPicture.Cube.Bind(FrameTextures.Sky);
-        NoisePicture.Texture.Bind(FrameTextures.Noise);
-        ReliefPicture.Texture.Bind(FrameTextures.Relief);
         list.DrawSolid(features, view.IsMirrored);
         if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);
         list.DrawTransparent(features, view.IsMirrored);
@@ -111,6 +98,7 @@ internal static class Renderer
         }
         Drawing.SetTarget(formerTarget);
         FrameMeter.EndDriver();
+        camera.TellDone();
     }
 
     public static void Stop()
@@ -120,6 +108,8 @@ internal static class Renderer
         if (!GraphicsDevice.IsOpen) return;
         TargetPool.Release();
         SunShadow.Release();
+        LampShadow.Release();
+        PlaceReflection.Release();
         SkyPicture.Release();
         Shader.ForgetPrograms();
     }
@@ -131,49 +121,5 @@ internal static class Renderer
         var target = camera.Target ?? Screen;
         GraphicsDevice.Gl.Viewport((int)MathF.Round(camera.Viewport.X * target.Width), (int)MathF.Round(camera.Viewport.Y * target.Height),
             (uint)camera.PixelWidth, (uint)camera.PixelHeight);
-    }
-
-    private static void Collect(SceneCamera camera)
-    {
-        list.Clear();
-        var view = camera.View;
-        var renderers = DrawnObjects.Renderers;
-        float[] distances = camera.LayerDistances;
-        for (int i = 0; i < renderers.Count; i++)
-        {
-            var renderer = renderers[i];
-            int layer = renderer.SceneObject.Layer;
-            if ((camera.LayerMask & 1 << layer) == 0 || !renderer.TryGetMesh(out var mesh, out var bounds) || !view.Sees(bounds)) continue;
-            float distance = Vector3.Distance(bounds.Center, view.Position);
-            if (distances[layer] > 0f && distance - bounds.Size.Length() * 0.5f > distances[layer]) continue;
-            list.Add(renderer, mesh, distance);
-        }
-        list.Sort();
-    }
-
-    private static SceneLight? FindSun(int layerMask)
-    {
-        SceneLight? found = null;
-        foreach (var light in DrawnObjects.Lights)
-            if (light.Kind == LightKind.Sun && (light.LayerMask & layerMask) != 0 && (found is null || light.Intensity > found.Intensity)) found = light;
-        return found;
-    }
-
-    private static void FillFrame(ref FrameBlock frame, SceneCamera camera, Vector3 toSun, Vector3 sunLight, int width, int height)
-    {
-        var view = camera.View;
-        (frame.ToClip, frame.ToView) = (view.ToClip, view.ToView);
-        Matrix4x4.Invert(view.ToClip, out frame.FromClip);
-        frame.CameraPosition = new Vector4(view.Position, Clock.Time);
-        frame.CameraForward = new Vector4(view.Forward, camera.Far);
-        frame.SunDirection = new Vector4(toSun, 0f);
-        frame.SunLight = new Vector4(sunLight, 1f);
-        frame.SkyLight = new Vector4(SkyPicture.SkyLight() * Surroundings.AmbientIntensity, 0f);
-        frame.GroundLight = new Vector4(SkyPicture.GroundLight(toSun, sunLight) * 0.5f * Surroundings.AmbientIntensity, 0f);
-        Vector3 haze = Surroundings.LinearOf(Surroundings.HazeColor) * Surroundings.SkyIntensity;
-        frame.HazeColor = new Vector4(haze, Surroundings.HazeDensity);
-        frame.HazeSunColor = new Vector4(haze + sunLight * 0.12f, Surroundings.HazeHeight > 0f ? 1f / Surroundings.HazeHeight : 0f);
-        frame.ScreenSize = new Vector4(width, height, 1f / width, 1f / height);
-        frame.Picture = new Vector4(Surroundings.Exposure, SkyPicture.Cube.Levels, camera.Near, 0f);
     }
 }

@@ -13,6 +13,7 @@ public static class Gallery
     {
         ["shapes"] = () => new ShapesScene(),
         ["paint"] = () => new PaintScene(),
+        ["night"] = () => new NightScene(),
         ["ground"] = () => new GroundScene(),
         ["effects"] = () => new EffectsScene(EffectsScene.Usual),
         ["effects-none"] = () => new EffectsScene(),
