@@ -115,6 +115,7 @@ internal sealed class DrawList
         for (int i = from; i < to; i++)
         {
             ref readonly Item item = ref items[order[i]];
+            if (isForShadows && !item.Material.Shader.Definition.CastsShadows) continue;
             var definition = (replacement ?? item.Material.Shader).Definition;
             ref readonly Matrix4x4 toWorld = ref item.Renderer.SceneObject.OwnPlacement.ToWorld;
             var own = features;
@@ -125,6 +126,7 @@ internal sealed class DrawList
                 if (lampCount > 0) own = own.With(ShaderFeatures.HasLamps);
                 GraphicsDevice.SetBlend(definition.Blend);
                 GraphicsDevice.SetDepth(definition.TestsDepth, definition.WritesDepth);
+                GraphicsDevice.SetDepthOffset(definition.DepthOffset);
             }
             var program = replacement is null ? item.Material.Program(own, item.Renderer.Overrides)
                 : replacement.Program(replacement.KeywordBits(item.Material.Keywords), own);

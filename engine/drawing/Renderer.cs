@@ -31,6 +31,7 @@ internal static class Renderer
     {
         if (!EngineLoop.HasWindow) Window.StartWithout(options);
         UiRenderer.Start();
+        ShaderWarmUp.Start();
     }
 
     public static void DrawFrame()
@@ -84,6 +85,7 @@ internal static class Renderer
         Drawing.ClearNow(hasEffects ? background.Linear : background, depth: true);
 
         list.DrawSolid(features, view.IsMirrored);
+        foreach (var projector in DrawnObjects.Projectors) projector.Draw(view, camera.LayerMask, features);
         if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);
         list.DrawTransparent(features, view.IsMirrored);
         picture.Blend(withDepth: hasEffects);
@@ -103,6 +105,7 @@ internal static class Renderer
 
     public static void Stop()
     {
+        ShaderWarmUp.Stop();
         EngineObject.DestroyNow(screen);
         screen = null;
         if (!GraphicsDevice.IsOpen) return;

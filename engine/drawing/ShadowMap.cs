@@ -42,13 +42,12 @@ internal sealed class ShadowMap : IDisposable
         gl.Viewport(0, 0, (uint)width, (uint)height);
         gl.Clear(ClearBufferMask.DepthBufferBit);
         // Depths move back a little, more on slopes, or surfaces would shade themselves.
-        gl.Enable(EnableCap.PolygonOffsetFill);
-        gl.PolygonOffset(1.5f, 2f);
+        GraphicsDevice.SetDepthOffset(2f);
     }
 
     public void End()
     {
-        GraphicsDevice.Gl.Disable(EnableCap.PolygonOffsetFill);
+        GraphicsDevice.SetDepthOffset(0f);
         GraphicsDevice.BindTexture(unit, texture);
     }
 

@@ -13,6 +13,8 @@ public static class Gallery
     {
         ["shapes"] = () => new ShapesScene(),
         ["paint"] = () => new PaintScene(),
+        ["water"] = () => new WaterScene(),
+        ["projector"] = () => new ProjectorScene(),
         ["night"] = () => new NightScene(),
         ["ground"] = () => new GroundScene(),
         ["effects"] = () => new EffectsScene(EffectsScene.Usual),
