@@ -25,6 +25,7 @@ internal sealed class Session(Switches switches)
             Width = switches.Width,
             Height = switches.Height,
             DataFolder = switches.Data,
+            StartUp = JUXFramework.StartUp.Steps,
         });
         try
         {

@@ -15,7 +15,8 @@ public abstract class ActionSet
     /// <summary>The kind of binding that gave the latest input.</summary>
     public BindingSourceType LastInputType { get; private set; }
 
-    /// <summary>All actions of a disabled set rest, and what is pressed meanwhile is dropped.</summary>
+    /// <summary>All actions of a disabled set rest, and what is pressed meanwhile is dropped. Switch it together with the
+    /// controller that reads it: else the key that ends a pause would start the next one in the same tick.</summary>
     public bool Enabled
     {
         get => enabled;

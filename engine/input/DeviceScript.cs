@@ -20,8 +20,10 @@ namespace EngineLayer;
 /// 3   pad plug Some Name          the name may be left out; unplug
 /// 3   pad press south             also down and up; south, east, west, north, back, start, left_shoulder, dpad_up ...
 /// 3   pad axis leftx -0.5         also lefty, rightx, righty, left_trigger, right_trigger; down is positive
+/// 3   pad tilt 0.3 -0.95 0         the pull on it in g; x is to the right
 /// 4   wheel plug Some Name        unplug; buttons and axes by number
 /// 4   wheel axis 0 0.25
+/// 4   wheel cross 1                1 up, 2 right, 4 down, 8 left, 0 none
 /// 9   quit
 /// </code>
 /// </summary>
@@ -30,6 +32,7 @@ public sealed class DeviceScript
     private static readonly List<nint> sentTexts = []; // must stay until the events have been read
     private static VirtualJoystick? pad, wheel;
     private static DeviceScript? playing;
+    private static Vector2 mousePlace; // as the platform counts: from the upper left corner
 
     private readonly List<(double Time, string Event)> lines = [];
     private double time;
@@ -99,7 +102,7 @@ public sealed class DeviceScript
     {
         pad?.Dispose();
         wheel?.Dispose();
-        (pad, wheel, playing) = (null, null, null);
+        (pad, wheel, playing, mousePlace) = (null, null, null, default);
     }
 
     private static void Send(string[] words, string text)
@@ -107,7 +110,13 @@ public sealed class DeviceScript
         switch (words[0])
         {
             case "key":
-                var key = Enum.Parse<Key>(words[2], ignoreCase: true);
+                var key = Enum.Parse<Key>(words[2], ignoreCase: true) switch
+                {
+                    Key.Shift => Key.LeftShift,
+                    Key.Control => Key.LeftControl,
+                    Key.Alt => Key.LeftAlt,
+                    var other => other,
+                };
                 Press(words[1], down => SendKey(key, down));
                 break;
             case "text":
@@ -155,11 +164,10 @@ public sealed class DeviceScript
         switch (words[1])
         {
             case "move":
-                var place = FromScreen(new Vector2(Number(words[2]), Number(words[3])));
-                mousePlace = place;
+                mousePlace = FromScreen(new Vector2(Number(words[2]), Number(words[3])));
                 Push(new SDL_Event
                 {
-                    motion = new SDL_MouseMotionEvent { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = place.X, y = place.Y },
+                    motion = new SDL_MouseMotionEvent { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = mousePlace.X, y = mousePlace.Y },
                 });
                 break;
             case "scroll":
@@ -184,8 +192,6 @@ public sealed class DeviceScript
                 break;
         }
     }
-
-    private static Vector2 mousePlace; // as the platform counts: from the upper left corner
 
     private static void SendTouch(string what, ulong finger, Vector2 position)
     {
@@ -218,6 +224,16 @@ public sealed class DeviceScript
             return;
         }
         var target = joystick ?? throw new FormatException("It is not plugged in.");
+        if (words[1] == "tilt")
+        {
+            target.SetAcceleration(new Vector3(Number(words[2]), Number(words[3]), Number(words[4])));
+            return;
+        }
+        if (words[1] == "cross")
+        {
+            target.SetCross(byte.Parse(words[2], CultureInfo.InvariantCulture));
+            return;
+        }
         if (words[1] == "axis")
         {
             target.SetAxis(isWheel ? int.Parse(words[2], CultureInfo.InvariantCulture)

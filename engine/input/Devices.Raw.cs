@@ -39,7 +39,8 @@ public static unsafe partial class Devices
     {
         get
         {
-            if (Active.TryReadAcceleration(out var felt)) return felt;
+            foreach (var device in attached)
+                if (device.TryReadAcceleration(out var felt)) return felt;
             if (!lookedForAccelerometer) OpenAccelerometer();
             float* data = stackalloc float[3];
             if (accelerometer is null || !SDL3.SDL_GetSensorData(accelerometer, data, 3)) return Vector3.Zero;
@@ -135,6 +136,9 @@ public static unsafe partial class Devices
             case SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_DOWN or SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_UP:
                 if (FindJoystick(e.jbutton.which) is { IsGamepad: false } wheel) wheel.SetButton(e.jbutton.button, e.jbutton.down);
                 break;
+            case SDL_EventType.SDL_EVENT_JOYSTICK_HAT_MOTION:
+                if (e.jhat.hat == 0 && FindJoystick(e.jhat.which) is { IsGamepad: false } cross) cross.SetCross(e.jhat.value);
+                break;
         }
     }
 
@@ -212,7 +216,11 @@ public static unsafe partial class Devices
     private static void RefreshMachineDevices()
     {
         foreach (var device in attached)
-            if (device.ReadsMachine) device.Refresh();
+        {
+            if (!device.ReadsMachine) continue;
+            try { device.Refresh(); }
+            catch (Exception exception) { EngineLog.Exception(exception); }
+        }
     }
 
     private static Vector2 ToScreen(float x, float y, SDL_WindowID id)

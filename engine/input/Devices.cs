@@ -100,8 +100,7 @@ public static unsafe partial class Devices
         (typed, typedToCome) = (typedToCome, typed);
         typedToCome.Clear();
         Advance(InputClock.Frame);
-        foreach (var device in attached)
-            if (device.ReadsMachine) device.Refresh(); // sources of their own, such as touches
+        RefreshMachineDevices(); // for sources of the game's own
         Announce();
         UpdateSets(InputClock.Frame);
     }
@@ -160,7 +159,11 @@ public static unsafe partial class Devices
     private static void UpdateSets(InputClock clock)
     {
         foreach (var set in sets)
-            if (set.Clock == clock) set.Update();
+        {
+            if (set.Clock != clock) continue;
+            try { set.Update(); }
+            catch (Exception exception) { EngineLog.Exception(exception); } // in a binding of the game's own
+        }
     }
 
     private static void Announce()
@@ -170,13 +173,19 @@ public static unsafe partial class Devices
         {
             var (device, isNew) = changes[i];
             if (device == Active) Active = None;
-            (isNew ? DeviceAttached : DeviceDetached)?.Invoke(device);
+            Tell(isNew ? DeviceAttached : DeviceDetached, device);
         }
         changes.Clear();
 
         if (lastUsed is null || lastUsed == Active || !attached.Contains(lastUsed)) return;
         Active = lastUsed;
-        ActiveDeviceChanged?.Invoke(Active);
+        Tell(ActiveDeviceChanged, Active);
+    }
+
+    private static void Tell(Action<InputDevice>? handlers, InputDevice device)
+    {
+        try { handlers?.Invoke(device); }
+        catch (Exception exception) { EngineLog.Exception(exception); }
     }
 
     private static void Open(SDL_JoystickID id)
@@ -206,7 +215,7 @@ public static unsafe partial class Devices
         }
         int axes = SDL3.SDL_GetNumJoystickAxes(joystick), buttons = SDL3.SDL_GetNumJoystickButtons(joystick);
         profile ??= StandardProfiles.Joystick(name, axes, buttons, isWheel);
-        Attach(new InputDevice(profile, null, joystick, id, axes, buttons));
+        Attach(new InputDevice(profile, null, joystick, id, axes, buttons + InputDevice.CrossSides));
     }
 
     private static string JoystickName(SDL_JoystickID id) => SDL3.SDL_GetJoystickNameForID(id) ?? "";

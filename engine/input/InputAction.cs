@@ -7,6 +7,7 @@ namespace EngineLayer;
 public sealed class InputAction
 {
     private readonly List<BindingSource> defaultBindings = [], bindings = [];
+    private bool wasPressedBefore;
 
     public string Name { get; }
 
@@ -17,7 +18,6 @@ public sealed class InputAction
     public bool IsPressed { get; private set; }
     public bool WasPressed => IsPressed && !wasPressedBefore;
     public bool WasReleased => !IsPressed && wasPressedBefore;
-    private bool wasPressedBefore;
 
     /// <summary>The kind of binding that moved it last.</summary>
     public BindingSourceType LastInputType { get; private set; }

@@ -10,6 +10,7 @@ public sealed unsafe class InputDevice
     // Old sticks rest up to here from their centre, and don't quite reach their edge.
     private const float StickDeadZone = 0.15f, StickEnd = 0.95f, TriggerDeadZone = 0.05f;
     private const int LeftTriggerAxis = 4;
+    internal const int CrossSides = 4;
 
     private readonly DeviceProfile profile;
     private readonly ControlMapping[] buttonMappings, analogMappings;
@@ -57,7 +58,7 @@ public sealed unsafe class InputDevice
 
     public bool IsPressed(InputControl control) => GetValue(control) != 0f;
 
-    /// <summary>An axis as the device reports it, from -1 to 1; 0 for one it doesn't have.</summary>
+    /// <summary>An axis by its number, from -1 to 1; 0 for one it doesn't have.</summary>
     public float JoystickAxis(int number) => (uint)number < (uint)cleanAxes.Length ? cleanAxes[number] : 0f;
 
     public bool IsJoystickButtonHeld(int number) => (uint)number < (uint)buttons.Length && buttons[number];
@@ -81,7 +82,7 @@ public sealed unsafe class InputDevice
     {
         for (int i = 0; i < axes.Length; i++)
             SetAxis(i, IsGamepad ? SDL3.SDL_GetGamepadAxis(gamepad, (SDL_GamepadAxis)i) : SDL3.SDL_GetJoystickAxis(joystick, i));
-        for (int i = 0; i < buttons.Length; i++)
+        for (int i = 0; i < buttons.Length; i++) // a joystick answers "no" for the sides of its cross
             SetButton(i, IsGamepad ? SDL3.SDL_GetGamepadButton(gamepad, (SDL_GamepadButton)i) : SDL3.SDL_GetJoystickButton(joystick, i));
     }
 
@@ -89,6 +90,13 @@ public sealed unsafe class InputDevice
     {
         if ((uint)number >= (uint)buttons.Length) return;
         buttons[number] = down;
+        Refresh();
+    }
+
+    /// <summary>The direction cross of a joystick, whose four sides are its last buttons: up, right, down, left.</summary>
+    internal void SetCross(byte directions)
+    {
+        for (int i = 0; i < CrossSides; i++) buttons[buttons.Length - CrossSides + i] = (directions & 1 << i) != 0;
         Refresh();
     }
 

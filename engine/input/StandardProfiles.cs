@@ -92,6 +92,9 @@ internal static class StandardProfiles
             buttonMappings.Add(new() { Source = new JoystickButtonSource(i), Target = InputControl.Button0 + i });
         for (int i = 0; i < Math.Min(buttons, 4); i++)
             buttonMappings.Add(new() { Source = new JoystickButtonSource(i), Target = InputControl.Action1 + i });
+        InputControl[] cross = [InputControl.DPadUp, InputControl.DPadRight, InputControl.DPadDown, InputControl.DPadLeft];
+        for (int i = 0; i < cross.Length; i++)
+            buttonMappings.Add(new() { Source = new JoystickButtonSource(buttons + i), Target = cross[i] });
 
         var analogMappings = new List<ControlMapping>();
         if (axes > 0)

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using System.Runtime.InteropServices;
 using SDL;
 
@@ -15,12 +16,16 @@ internal sealed unsafe class VirtualJoystick : IDisposable
         nint nameBytes = Marshal.StringToCoTaskMemUTF8(name);
         try
         {
+            var sensor = new SDL_VirtualJoystickSensorDesc { type = SDL_SensorType.SDL_SENSOR_ACCEL, rate = 100f };
             var description = new SDL_VirtualJoystickDesc
             {
+                nsensors = 1,
+                sensors = &sensor,
                 version = (uint)sizeof(SDL_VirtualJoystickDesc),
                 type = (ushort)(isWheel ? SDL_JoystickType.SDL_JOYSTICK_TYPE_WHEEL : SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD),
                 naxes = (ushort)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_COUNT,
                 nbuttons = (ushort)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_COUNT,
+                nhats = 1,
                 name = (byte*)nameBytes,
             };
             id = SDL3.SDL_AttachVirtualJoystick(&description);
@@ -41,9 +46,23 @@ internal sealed unsafe class VirtualJoystick : IDisposable
         SDL3.SDL_UpdateJoysticks();
     }
 
+    public void SetCross(byte directions)
+    {
+        SDL3.SDL_SetJoystickVirtualHat(joystick, 0, directions);
+        SDL3.SDL_UpdateJoysticks();
+    }
+
     public void SetAxis(int number, float value)
     {
         SDL3.SDL_SetJoystickVirtualAxis(joystick, number, (short)(Numbers.Clamp(value, -1f, 1f) * 32767f));
+        SDL3.SDL_UpdateJoysticks();
+    }
+
+    /// <param name="pull">In g, as <see cref="Devices.Acceleration"/> tells it.</param>
+    public void SetAcceleration(Vector3 pull)
+    {
+        pull *= -SDL3.SDL_STANDARD_GRAVITY;
+        SDL3.SDL_SendJoystickVirtualSensorData(joystick, SDL_SensorType.SDL_SENSOR_ACCEL, SDL3.SDL_GetTicksNS(), &pull.X, 3);
         SDL3.SDL_UpdateJoysticks();
     }
 

@@ -4,7 +4,10 @@ using System.Collections.Generic;
 namespace EngineLayer;
 
 /// <summary>One point of a curve. The tangents are its slopes before and after the key: value by time.</summary>
-public record struct CurveKey(float Time, float Value, float InTangent = 0f, float OutTangent = 0f);
+public struct CurveKey(float time, float value, float inTangent = 0f, float outTangent = 0f)
+{
+    public float Time = time, Value = value, InTangent = inTangent, OutTangent = outTangent;
+}
 
 /// <summary>
 /// A curve through keys, smooth between them and level outside. An infinite tangent holds the first key's value until the

@@ -17,7 +17,7 @@ internal sealed class CollisionRules : IBroadPhaseFilter
     }
 
     public static bool MayTouch(Collider a, Collider b) =>
-        LayerTable.Touch(a.Layer, b.Layer);
+        LayerTable.Touch(a.Layer, b.Layer) && (a.Body is null || b.Body is null || !a.Body.IsLinkedWith(b.Body));
 
     /// <summary>The library knows friction and bounce of bodies only; ours belong to colliders.</summary>
     public static void SetSurface(Arbiter arbiter)

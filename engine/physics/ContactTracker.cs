@@ -18,7 +18,7 @@ internal sealed class ContactTracker
     private readonly List<(Contact Contact, CallKinds Call)> events = [];
     private long step;
 
-    /// <summary>Before anything moves: who touches whom, where, and how fast they meet.</summary>
+    /// <summary>Before anything moves: who touches whom, and where.</summary>
     public void BeginStep(ReadOnlySpan<ContactData> contacts)
     {
         step++;
@@ -31,7 +31,7 @@ internal sealed class ContactTracker
                 sides.Add((null, null));
                 continue;
             }
-            Vector3 velocity = (data.Body2.Data.Velocity - data.Body1.Data.Velocity).ToVector();
+            Vector3 velocity = (second.Body?.VelocityBefore ?? Vector3.Zero) - (first.Body?.VelocityBefore ?? Vector3.Zero);
             sides.Add((See(first, second, velocity, data, -1f), See(second, first, -velocity, data, 1f)));
         }
     }

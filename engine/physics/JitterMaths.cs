@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using Jitter2.Dynamics;
 using Jitter2.LinearMath;
 
 namespace EngineLayer;
@@ -14,4 +15,16 @@ internal static class JitterMaths
 
     public static Bounds ToBounds(this JBoundingBox box) => Bounds.FromMinMax(box.Min.ToVector(), box.Max.ToVector());
     public static JBoundingBox ToJitter(this Bounds bounds) => new(bounds.Min.ToJitter(), bounds.Max.ToJitter());
+
+    public static JVector VelocityAt(this RigidBody body, JVector point) =>
+        body.Velocity + JVector.Cross(body.AngularVelocity, point - body.Position);
+
+    /// <summary>Acts at once and wakes nobody: for use within a step.</summary>
+    public static void Push(this RigidBody body, JVector impulse, JVector point)
+    {
+        if (body.MotionType != MotionType.Dynamic) return;
+        ref var data = ref body.Data;
+        data.Velocity += impulse * (1f / body.Mass);
+        data.AngularVelocity += JVector.Transform(JVector.Cross(point - data.Position, impulse), data.InverseInertiaWorld);
+    }
 }

@@ -88,6 +88,12 @@ public sealed partial class PhysicsBody
         else Show(Vector3.Lerp(lastPosition, position, share), Quaternion.Lerp(lastRotation, rotation, share));
     }
 
+    /// <summary>A point of the object's space as it lies between steps, whatever is shown.</summary>
+    internal Vector3 TruePoint(Vector3 local) => position + rotation.Rotate(local * Placement.WorldScale);
+
+    internal Vector3 TrueInversePoint(Vector3 world) =>
+        Quaternion.Conjugate(rotation).Rotate(world - position) / Placement.WorldScale;
+
     private void StartPose()
     {
         (position, rotation) = (Placement.Position, Quaternion.Normalize(Placement.Rotation));

@@ -206,6 +206,39 @@ public sealed partial class PhysicsBody : Component
 
     internal RigidBody? Rigid => rigid;
 
+    /// <summary>All links that hold it, from either side.</summary>
+    internal readonly List<BodyLink> Links = [];
+
+    /// <summary>Directly, or through a third body.</summary>
+    internal bool IsLinkedWith(PhysicsBody other)
+    {
+        if (Links.Count == 0 || other.Links.Count == 0) return false;
+        foreach (var link in Links)
+        {
+            if (!link.IsOn || link.OtherSide(this) is not { } side) continue;
+            if (ReferenceEquals(side, other)) return true;
+            foreach (var next in side.Links)
+                if (next.IsOn && ReferenceEquals(next.OtherSide(side), other)) return true;
+        }
+        return false;
+    }
+
+    /// <summary>At the beginning of the last step. Within it, continuous detection slows bodies down before they touch.</summary>
+    internal Vector3 VelocityBefore { get; private set; }
+
+    internal void PrepareStep()
+    {
+        RefreshMass();
+        VelocityBefore = Velocity;
+    }
+
+    internal void ForgetContacts()
+    {
+        if (rigid is null) return;
+        PhysicsWorld.WakeNeighbours(rigid);
+        WakeUp();
+    }
+
     /// <summary>The library's body, with all that has been asked for applied.</summary>
     internal RigidBody Current
     {
@@ -234,6 +267,7 @@ public sealed partial class PhysicsBody : Component
         TakeOver();
         RefreshMass();
         (Velocity, AngularVelocity, velocity, spin) = (velocity, spin, Vector3.Zero, Vector3.Zero);
+        foreach (var link in Links) link.Refresh();
     }
 
     private protected override void WhenDeactivated()
@@ -241,6 +275,7 @@ public sealed partial class PhysicsBody : Component
         IsInWorld = false;
         SceneObject.OwnPlacement.Moved -= whenMoved;
         PhysicsWorld.Remove(this);
+        foreach (var link in Links) link.Refresh();
         for (int i = colliders.Count - 1; i >= 0; i--) colliders[i].Rebuild();
         Touching.Clear();
         ClearForces();
@@ -252,7 +287,8 @@ public sealed partial class PhysicsBody : Component
 
     private protected override void WhenRemoved()
     {
-        if (rigid is not null && PhysicsWorld.IsRunning) PhysicsWorld.RemoveBody(rigid);
+        foreach (var link in Links) link.Drop();
+        if (rigid is not null) PhysicsWorld.RemoveBody(rigid);
         rigid = null;
     }
 
@@ -347,6 +383,7 @@ public sealed partial class PhysicsBody : Component
         PlaceRigid();
         foreach (var collider in colliders)
             if (collider.Shape is not null) PlaceShape(collider);
+        foreach (var link in Links) link.PlaceAnchors();
     }
 
     private void SetShapePose(Collider collider)

@@ -38,6 +38,7 @@ public static partial class PhysicsWorld
 
     internal static TriggerTracker Triggers { get; } = new();
     internal static ContactTracker Contacts { get; } = new();
+    internal static LinkTracker Links { get; } = new();
 
     /// <summary>Bodies with forces for the next step.</summary>
     internal static List<PhysicsBody> Pushed { get; } = [];
@@ -71,6 +72,7 @@ public static partial class PhysicsWorld
         Pushed.Clear();
         Contacts.Clear();
         Triggers.Clear();
+        Links.Clear();
     }
 
     /// <summary>Places interpolated bodies where they really are, for step code.</summary>
@@ -84,7 +86,8 @@ public static partial class PhysicsWorld
     internal static void StepOnce()
     {
         ApplyMoves();
-        foreach (var body in bodies) body.RefreshMass();
+        foreach (var body in bodies) body.PrepareStep();
+        Links.PrepareStep();
         part = 0;
         World.Step(Clock.StepLength, multiThread: false);
         foreach (var body in Pushed) body.ClearForces();
@@ -94,8 +97,10 @@ public static partial class PhysicsWorld
 
         Contacts.FinishStep();
         Triggers.Test();
+        Links.FinishStep();
         Contacts.Raise();
         Triggers.Raise();
+        Links.Raise();
     }
 
     /// <summary>Places interpolated bodies between their last two steps, for drawing.</summary>
@@ -179,8 +184,13 @@ public static partial class PhysicsWorld
         if (part == 0) Contacts.BeginStep(World.RawData.ActiveContacts);
         foreach (var body in Pushed)
             if (body.IsInWorld) body.ApplyForces(Clock.StepLength / PartsPerStep, part == 0);
+        Links.BeforePart(Clock.StepLength / PartsPerStep);
         part++;
     }
 
-    private static void AfterPart(TimeStep step) => Contacts.AddImpulses(World.RawData.ActiveContacts);
+    private static void AfterPart(TimeStep step)
+    {
+        Contacts.AddImpulses(World.RawData.ActiveContacts);
+        Links.AfterPart();
+    }
 }

@@ -44,8 +44,9 @@ internal sealed class TriggerTracker
         foreach (var zone in zones) Test(zone);
 
         int kept = 0;
-        foreach (var pair in live)
+        for (int i = 0; i < live.Count; i++)
         {
+            var pair = live[i];
             if (pair.LastSeen == step)
             {
                 live[kept++] = pair;

@@ -1,15 +1,15 @@
 namespace EngineLayer;
 
 /// <summary>
-/// A value of the mixer on its way to what the game last wished for. The way takes a little longer than a frame, so that
-/// changes in every frame join into one smooth line instead of steps.
+/// A value of the mixer on its way to what the game last wished for. Where the game changes it in every frame, each way takes
+/// as long as the last frame did, so that the changes join into one smooth line instead of steps.
 /// </summary>
 internal struct Glide
 {
-    private const int Blocks = 7; // 19 ms
+    private const int UsualBlocks = 7, FewestBlocks = 4, MostBlocks = 14; // of 2.7 ms
 
     private float target;
-    private int blocksLeft;
+    private int blocksLeft, blocksSinceWish;
 
     /// <summary>At the beginning of the present block.</summary>
     public float From { get; private set; }
@@ -22,7 +22,13 @@ internal struct Glide
     public void Advance(float wish)
     {
         From = To;
-        if (wish != target) (target, blocksLeft) = (wish, Blocks);
+        blocksSinceWish++;
+        if (wish != target)
+        {
+            target = wish;
+            blocksLeft = blocksSinceWish > MostBlocks ? UsualBlocks : System.Math.Max(blocksSinceWish, FewestBlocks);
+            blocksSinceWish = 0;
+        }
         if (blocksLeft == 0) return;
         To = blocksLeft == 1 ? target : To + (target - To) / blocksLeft;
         blocksLeft--;

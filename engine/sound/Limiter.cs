@@ -10,7 +10,7 @@ internal sealed class Limiter
 {
     private const float Recovery = 0.02f; // share a block: about a tenth of a second back to full
 
-    private float[] held = new float[VoiceMixer.BlockFrames * 2];
+    private readonly float[] held = new float[VoiceMixer.BlockFrames * 2];
     private float gain = 1f, heldLimit = 1f;
 
     /// <summary>Takes a block and gives back the one before it.</summary>

@@ -34,7 +34,8 @@ internal sealed class PackedVoice : Voice
         Rewind();
     }
 
-    protected override double CurrentPosition => (double)(clip.FrameCount == 0 ? 0 : read % clip.FrameCount) / PackedClip.Rate;
+    protected override double CurrentPosition =>
+        (double)(IsLooping && clip.FrameCount > 0 ? read % clip.FrameCount : read) / PackedClip.Rate;
 
     /// <summary>Unpacks until there is enough ahead. Called by one thread at a time.</summary>
     public void UnpackAhead()

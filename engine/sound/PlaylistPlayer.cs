@@ -109,7 +109,11 @@ public sealed class PlaylistPlayer
 
     internal static void AdvanceAll()
     {
-        for (int i = 0; i < players.Count; i++) players[i].Advance();
+        for (int i = 0; i < players.Count; i++)
+        {
+            try { players[i].Advance(); }
+            catch (Exception exception) { EngineLog.Exception(exception); } // in a handler of the song's change
+        }
     }
 
     internal static void Reset() => players.Clear();

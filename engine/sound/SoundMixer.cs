@@ -1,15 +1,14 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
+using System.Threading;
 using System.Threading.Tasks;
 using SDL;
 
 namespace EngineLayer;
 
 /// <summary>
-/// Plays sounds. The device's own thread mixes them; this side follows the listener once a frame. Without a device the frames
+/// Plays sounds. A thread of its own mixes them; this side follows the listener once a frame. Without a device the frames
 /// drive the mixer, so that sounds end on time all the same.
 /// </summary>
 public static unsafe class SoundMixer
@@ -19,6 +18,8 @@ public static unsafe class SoundMixer
     /// <summary>More sounds than this go on unheard, the weakest first.</summary>
     public const int MaxHeard = 64;
 
+    private const int FramesAhead = VoiceMixer.Rate * 30 / 1000;
+
     private static readonly List<SoundPlay> playing = [], starting = [];
     private static readonly float[] loudness = new float[1024];
     private static readonly float[] unheard = new float[2 * 2048];
@@ -26,6 +27,8 @@ public static unsafe class SoundMixer
     private static SoundBus[] buses = [];
     private static VoiceMixer mixer = null!;
     private static SDL_AudioStream* stream;
+    private static Thread? feeder;
+    private static volatile bool isClosing;
     private static double framesDue;
 
     /// <summary>Without a device: when set, everything that would be heard is added, left and right in turn, 48,000 times
@@ -40,7 +43,7 @@ public static unsafe class SoundMixer
     public static SoundPlay Play(SoundData sound, SoundSettings settings, float delay = 0f) =>
         Add(new SoundPlay(sound, settings, null, Vector3.Zero, delay));
 
-    /// <summary>Plays a sound at a place in the world.</summary>
+    /// <summary>Plays a sound at a place in the world; how much the place counts is <see cref="SoundSettings.Placed"/>.</summary>
     public static SoundPlay PlayAt(SoundData sound, SoundSettings settings, Vector3 place, float delay = 0f) =>
         Add(new SoundPlay(sound, settings, null, place, delay));
 
@@ -60,6 +63,7 @@ public static unsafe class SoundMixer
         buses = [new SoundBus(EffectsBus), new SoundBus(MusicBus), new SoundBus(VoiceBus)];
         mixer = new VoiceMixer(master, buses);
         framesDue = 0;
+        isClosing = false;
         if (EngineLoop.HasWindow && !options.Hidden) OpenDevice();
     }
 
@@ -72,19 +76,20 @@ public static unsafe class SoundMixer
         float weakest = FindWeakestHeard();
         foreach (var play in playing) play.Apply(play.Loudness >= weakest);
 
-        // A voice begins with the values it has just got.
+        // Voices begin with the values they have just got, and those of one frame together: loops that belong together fit.
+        if (starting.Count > 0) mixer.Start(starting);
         foreach (var play in starting)
-        {
             if (stream is not null && play.Voice is PackedVoice packed) _ = Task.Run(packed.UnpackUntilOver);
-            mixer.Start(play.Voice!);
-        }
         starting.Clear();
         if (stream is null) MixFrame();
     }
 
     internal static void Stop()
     {
-        if (stream is not null) SDL3.SDL_DestroyAudioStream(stream); // waits for the callback
+        isClosing = true;
+        feeder?.Join();
+        feeder = null;
+        if (stream is not null) SDL3.SDL_DestroyAudioStream(stream);
         stream = null;
         foreach (var play in playing) play.Voice!.IsOver = true; // ends their workers
         playing.Clear();
@@ -137,41 +142,53 @@ public static unsafe class SoundMixer
     private static void OpenDevice()
     {
         SoundLibraryMessages.Silence();
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"); // 11 ms: a press is heard at once
-        if (TryOpenStream()) return;
-        EngineLog.Warning($"There is no sound device: {SDL3.SDL_GetError()}. The game goes on without sound.");
-        SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
-        SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        TryOpenStream(); // else the frames drive the mixer
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512");
+        if (!TryOpenStream())
+        {
+            EngineLog.Warning($"There is no sound device: {SDL3.SDL_GetError()}. The game goes on without sound.");
+            SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
+            SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            if (!TryOpenStream()) return; // then the frames drive the mixer
+        }
+        feeder = new Thread(FeedDevice) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.Highest };
+        feeder.Start();
     }
 
     private static bool TryOpenStream()
     {
         if (!PlatformEvents.TryStart(SDL_InitFlags.SDL_INIT_AUDIO)) return false;
         var format = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = 2, freq = VoiceMixer.Rate };
-        stream = SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &FillStream, 0);
+        stream = SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
         if (stream is null) return false;
         SDL3.SDL_ResumeAudioStreamDevice(stream);
         return true;
     }
 
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void FillStream(nint userData, SDL_AudioStream* target, int bytesNeeded, int totalBytes)
+    /// <summary>
+    /// Keeps the device's stream a little ahead. The device's own thread can't mix: the garbage collector would hold it up, for
+    /// 10 ms and more while a scene loads, and each time one would hear a crackle.
+    /// </summary>
+    private static void FeedDevice()
     {
-        float* buffer = stackalloc float[VoiceMixer.BlockFrames * 2];
-        int size = VoiceMixer.BlockFrames * 2 * sizeof(float);
+        Span<float> buffer = stackalloc float[VoiceMixer.BlockFrames * 2];
+        int size = buffer.Length * sizeof(float);
         try
         {
-            for (int given = 0; given < bytesNeeded; given += size)
+            while (!isClosing)
             {
-                mixer.Read(new Span<float>(buffer, VoiceMixer.BlockFrames * 2));
-                SDL3.SDL_PutAudioStreamData(target, (nint)buffer, size);
+                int ahead = SDL3.SDL_GetAudioStreamQueued(stream) / (2 * sizeof(float));
+                for (; ahead < FramesAhead; ahead += VoiceMixer.BlockFrames)
+                {
+                    mixer.Read(buffer);
+                    fixed (float* data = buffer) SDL3.SDL_PutAudioStreamData(stream, (nint)data, size);
+                }
+                Thread.Sleep(3);
             }
         }
         catch (Exception exception)
         {
-            EngineLog.Exception(exception); // nothing may fly through the platform library
+            EngineLog.Exception(exception);
         }
     }
 }

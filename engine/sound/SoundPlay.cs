@@ -10,6 +10,7 @@ public sealed class SoundPlay : WaitObject
     private readonly SoundData? data;
     private readonly Placement? follows;
     private readonly Vector3 place;
+    private float leftGain, rightGain;
 
     /// <summary>May be changed while it plays.</summary>
     public SoundSettings Settings { get; }
@@ -71,8 +72,6 @@ public sealed class SoundPlay : WaitObject
         (leftGain, rightGain) = (left * volume, right * volume);
         Loudness = IsPaused ? 0f : leftGain + rightGain;
     }
-
-    private float leftGain, rightGain;
 
     /// <summary>Passes it on to the mixer.</summary>
     internal void Apply(bool isHeard)

@@ -23,7 +23,7 @@ public sealed class SoundSettings
     /// <summary>In metres; nothing is heard beyond.</summary>
     public float MaxDistance = 200f;
 
-    /// <summary>"SFX", "Music" or "Voice".</summary>
+    /// <summary>The mixer's group: "SFX", "Music" or "Voice". Settled when a sound begins.</summary>
     public string Bus = SoundMixer.EffectsBus;
 
     public SoundSettings Copy() => (SoundSettings)MemberwiseClone();

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Concurrent;
 using System.Collections.Generic;
+using System.Threading;
 
 namespace EngineLayer;
 
@@ -19,12 +20,18 @@ internal sealed class VoiceMixer
     private readonly Limiter limiter = new();
     private readonly float[] block = new float[BlockFrames * 2];
     private int read = BlockFrames * 2; // of the block
+    private int handedOver, taken; // voices, counted by the game and by the mixer
 
     public SoundBus Master { get; }
 
     public VoiceMixer(SoundBus master, params SoundBus[] buses) => (Master, this.buses) = (master, buses);
 
-    public void Start(Voice voice) => starting.Enqueue(voice);
+    /// <summary>Hands over voices, which begin in the same instant.</summary>
+    public void Start(List<SoundPlay> plays)
+    {
+        foreach (var play in plays) starting.Enqueue(play.Voice!);
+        Volatile.Write(ref handedOver, handedOver + plays.Count);
+    }
 
     /// <summary>Fills the buffer with what comes next; left and right take turns.</summary>
     public void Read(Span<float> buffer)
@@ -45,7 +52,8 @@ internal sealed class VoiceMixer
 
     private void MixBlock()
     {
-        while (starting.TryDequeue(out var started)) voices.Add(started);
+        int ready = Volatile.Read(ref handedOver);
+        for (; taken != ready && starting.TryDequeue(out var started); taken++) voices.Add(started);
         Master.Advance();
         foreach (var bus in buses) bus.Advance();
 

@@ -8,19 +8,18 @@ namespace JUXFramework;
 /// <summary>
 /// A number from which trucks, offers and opponents are made again and again alike. Records that hold one store just its value.
 /// </summary>
-[Serializable]
+[Serializable, JsonObject(MemberSerialization.OptIn)]
 public class Seed : IEquatable<Seed>, ICloneable
 {
     private static int uniqueSeed = (int)(new UniqueLong() % int.MaxValue);
 
-    [Stored] private int value;
+    [Stored, JsonProperty] private int value;
 
     public Seed(int value) => this.value = value;
 
     public int Value => value;
 
     /// <summary>The seed that always follows this one.</summary>
-    [JsonIgnore] // has a successor itself, without end
     public Seed Mutated => new(new SeededRandom(value).Next());
 
     /// <summary>A fresh seed; any thread may ask.</summary>

@@ -20,7 +20,7 @@ public partial class Path
         float start = interpolatedDistances[previous], end = interpolatedDistances[next], along = distanceAlong - start;
         Vector3 from = interpolatedPoints[previous], direction = Maths.Normalized(interpolatedPoints[next] - from);
         float onPath = Maths.Clamp(distanceAlong, 0f, totalDistance);
-        var (previousControl, nextControl, betweenControls) = ControlPointsAround(onPath);
+        var (previousControl, nextControl, betweenControls) = ControlPointsAround(onPath, previous, next);
         return new PathResult(this, from + direction * along, onPath, along < (end - start) * 0.5f ? previous : next, previous, next,
             previousControl, nextControl, direction, Numbers.InverseLerp(start, end, distanceAlong), betweenControls);
     }
@@ -84,28 +84,21 @@ public partial class Path
     private int FirstAtOrBeyond(float distance)
     {
         float[] distances = interpolatedDistances;
-        int low = 0, high = distances.Length;
-        while (low < high)
-        {
-            int middle = (low + high) >>> 1;
-            if (distances[middle] >= distance) high = middle;
-            else low = middle + 1;
-        }
-        return low;
+        if (!(distance <= totalDistance)) return distances.Length;
+        if (distance <= 0f) return 0;
+        // The table tells about where to look. By rounding it may point a little too far.
+        int i = firstInStretch[Math.Min((int)(distance / totalDistance * distances.Length), distances.Length - 1)];
+        while (distances[i] < distance) i++;
+        while (distances[i - 1] >= distance) i--;
+        return i;
     }
 
-    private (int Previous, int Next, float Between) ControlPointsAround(float distance)
+    private (int Previous, int Next, float Between) ControlPointsAround(float distance, int previousNode, int nextNode)
     {
-        // The last stretch of an open path begins at its last control point but one.
-        int low = 0, high = looped ? points.Length - 1 : points.Length - 2;
-        while (low < high)
-        {
-            int middle = (low + high + 1) >>> 1;
-            if (interpolatedDistances[interpPointIndexes[middle]] <= distance) low = middle;
-            else high = middle - 1;
-        }
-        int next = low + 1 < points.Length ? low + 1 : 0;
+        int previous = controlsBefore[distance >= interpolatedDistances[nextNode] ? nextNode : previousNode];
+        if (!looped) previous = Math.Min(previous, points.Length - 2); // the last stretch of an open path ends at its last point
+        int next = previous + 1 < points.Length ? previous + 1 : 0;
         float end = next == 0 ? totalDistance : interpolatedDistances[interpPointIndexes[next]];
-        return (low, next, Numbers.InverseLerp(interpolatedDistances[interpPointIndexes[low]], end, distance));
+        return (previous, next, Numbers.InverseLerp(interpolatedDistances[interpPointIndexes[previous]], end, distance));
     }
 }

@@ -16,6 +16,8 @@ public partial class Path
     private readonly int[] interpPointIndexes; // where each control point lies among the interpolated ones
     private Point[] points;
     private float[] interpolatedDistances = []; // from the start to each interpolated point
+    private int[] controlsBefore = []; // for each interpolated point, the last control point up to there
+    private int[] firstInStretch = []; // the path in as many equal stretches as it has points: the first point of each
     private float totalDistance;
 
     /// <param name="points">Kept, not copied. After moving them, recalculate.</param>
@@ -104,15 +106,22 @@ public partial class Path
     private void MeasureDistances()
     {
         int count = interpolatedPoints.Count;
-        interpolatedDistances = new float[count];
-        (xs, ys, zs) = (new float[count], new float[count], new float[count]);
+        (interpolatedDistances, xs, ys, zs) = (new float[count], new float[count], new float[count], new float[count]);
+        (controlsBefore, firstInStretch) = (new int[count], new int[count]);
         totalDistance = 0f;
-        for (int i = 0; i < count; i++)
+        for (int i = 0, control = 0; i < count; i++)
         {
             Vector3 position = interpolatedPoints[i].Position;
             if (i > 0) totalDistance += Vector3.Distance(position, interpolatedPoints[i - 1]);
             interpolatedDistances[i] = totalDistance;
             (xs[i], ys[i], zs[i]) = (position.X, position.Y, position.Z);
+            while (control + 1 < points.Length && interpPointIndexes[control + 1] <= i) control++;
+            controlsBefore[i] = control;
+        }
+        for (int stretch = 0, i = 0; stretch < count; stretch++)
+        {
+            while (i < count - 1 && interpolatedDistances[i] < totalDistance * stretch / count) i++;
+            firstInStretch[stretch] = i;
         }
     }
 }

@@ -4,4 +4,6 @@ namespace JUXFramework;
 public record struct Resolution(int width, int height, int refreshRate)
 {
     public int width = width, height = height, refreshRate = refreshRate;
+
+    public readonly override string ToString() => $"{width} x {height}, {refreshRate} Hz";
 }

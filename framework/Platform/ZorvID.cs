@@ -18,11 +18,11 @@ public static class ZorvID
 
     internal static string GenerateShortId(string id)
     {
-        string reversed = new(id.Reverse().ToArray());
-        int animal = PosMod(Hash(id), animals.Length);
-        int adjective = PosMod(Hash(reversed.Skip(4)), adjectives.Length);
-        int color = PosMod(Hash(reversed), colors.Length);
-        int number = PosMod(Hash(id.Skip(4)), 100);
+        string reversed = id.Reverse();
+        int animal = Maths.PosMod(Hash(id), animals.Length);
+        int adjective = Maths.PosMod(Hash(reversed.Skip(4)), adjectives.Length);
+        int color = Maths.PosMod(Hash(reversed), colors.Length);
+        int number = Maths.PosMod(Hash(id.Skip(4)), 100);
         return ProcessPhrase(adjectives, adjective) + ProcessPhrase(colors, color) + ProcessPhrase(animals, animal)
             + number.ToString("00", CultureInfo.InvariantCulture);
     }
@@ -47,6 +47,4 @@ public static class ZorvID
         string word = phraseDatabase[index].ToLowerInvariant();
         return char.ToUpperInvariant(word[0]) + word[1..];
     }
-
-    private static int PosMod(int x, int m) => (x % m + m) % m;
 }

@@ -42,6 +42,10 @@ public static class GameObjectExtensions
 
     public static void AffixTo(this SceneObject gameObject, Placement parent) => gameObject.Placement.AffixTo(parent);
 
+    /// <summary>The camera of the screen that the object belongs to; null when that lies flat on the picture.</summary>
+    public static SceneCamera? GetUIRenderCamera(this SceneObject gameObject) =>
+        gameObject.Placement.Root.GetComponent<Canvas>()!.Camera;
+
     /// <summary>The world box around all that is drawn here and below; a point at the object when nothing is.</summary>
     public static Bounds CalculateCombinedBounds(this SceneObject gameObject)
     {

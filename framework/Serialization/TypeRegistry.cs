@@ -40,7 +40,7 @@ public static class TypeRegistry
     private sealed record Index(int ModuleCount, Dictionary<string, Type> Types);
 
     /// <summary>The modules that hold the game's own code.</summary>
-    public static IEnumerable<Assembly> OwnModules => AppDomain.CurrentDomain.GetAssemblies().Where(IsOwn);
+    public static IEnumerable<Assembly> OwnModules => Types.GameModules.Union(AppDomain.CurrentDomain.GetAssemblies().Where(IsOwn));
 
     /// <summary>Namespace and name, then a short module name, as JSON and saved rows carry it: "FOZ.TruckData, FOZ".</summary>
     public static string ShortName(Type type) => shortNames.GetOrAdd(type, static t => Name(t, ""));

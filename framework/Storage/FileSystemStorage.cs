@@ -17,6 +17,7 @@ public sealed class FileSystemStorage : IBatchStorage
     private const int RestoreTries = 10;
 
     private readonly string folder;
+    private readonly string root; // full, with a separator at the end
     private readonly StorageFiles files;
     private readonly HashSet<StorageKey> keys;
 
@@ -26,6 +27,7 @@ public sealed class FileSystemStorage : IBatchStorage
     internal FileSystemStorage(string folder, StorageFiles files)
     {
         this.folder = folder;
+        root = IOPath.TrimEndingDirectorySeparator(IOPath.GetFullPath(folder)) + IOPath.DirectorySeparatorChar;
         this.files = files;
         IO.Directory.CreateDirectory(folder);
         keys = GetAllKeysOnFileSystem(folder);
@@ -175,7 +177,9 @@ public sealed class FileSystemStorage : IBatchStorage
     /// <summary>The storage must stay unchanged while this sequence is walked.</summary>
     public IEnumerable<StorageKey> GetKeys() => keys.Where(Exists);
 
-    public IEnumerable<StorageKey> GetKeys(StorageKey startKey) => keys.Where(key => key.HasPrefix(startKey) && Exists(key));
+    public IEnumerable<StorageKey> GetKeys(StorageKey startKey) => GetKeys(key => key.HasPrefix(startKey));
+
+    public IEnumerable<StorageKey> GetKeys(Func<StorageKey, bool> isWanted) => keys.Where(isWanted).Where(Exists);
 
     private static HashSet<StorageKey> GetAllKeysOnFileSystem(string folder)
     {
@@ -195,5 +199,10 @@ public sealed class FileSystemStorage : IBatchStorage
     }
 
     // Keys also come from backups made elsewhere: none may lead out of the folder.
-    private string GetPathFromStorageKey(StorageKey key) => Folders.Below(folder, key.ToString());
+    private string GetPathFromStorageKey(StorageKey key)
+    {
+        string path = key.ToString();
+        bool isPlain = !IOPath.IsPathRooted(path) && !path.Contains("..", StringComparison.Ordinal) && path != ".";
+        return isPlain ? root + path : Folders.Below(folder, path);
+    }
 }

@@ -71,7 +71,8 @@ internal static class RollbackRecord
     /// <summary>Plays back every sound record and drops the others. Being interrupted does no harm: the next start does it again.</summary>
     public static void Repair(IStorage storage)
     {
-        foreach (StorageKey record in storage.GetKeys().Where(IsRecord).ToArray())
+        IEnumerable<StorageKey> records = storage is IBatchStorage batch ? batch.GetKeys(IsRecord) : storage.GetKeys().Where(IsRecord);
+        foreach (StorageKey record in records.ToArray())
         {
             byte[] bytes = storage.Read(record) ?? [];
             if (bytes.Length > 0 && MD5.GetHash(bytes) == record.Name[ROLLBACK_PREPEND.Length..]) PutBack(storage, Read(bytes));

@@ -1,4 +1,5 @@
 using System.Text;
+using JUXFramework.IO;
 
 namespace JUXFramework;
 
@@ -6,4 +7,10 @@ public static class ByteExtensions
 {
     /// <summary>Reads the bytes as UTF-8.</summary>
     public static string ToText(this byte[] bytes) => Encoding.UTF8.GetString(bytes);
+
+    public static FileInfo ToFile(this byte[] bytes, string fileName)
+    {
+        File.WriteAllBytes(fileName, bytes);
+        return new FileInfo(fileName);
+    }
 }

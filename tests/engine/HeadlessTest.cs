@@ -1,4 +1,5 @@
 using System;
+using System.Threading.Tasks;
 using EngineLayer;
 using IOPath = System.IO.Path;
 
@@ -15,6 +16,19 @@ public abstract class HeadlessTest : IDisposable
 
     /// <summary>Tests that bring content of their own put it elsewhere.</summary>
     protected virtual string? PackagesFolder => null;
+
+    /// <summary>Runs frames until the task has ended, and gives its result.</summary>
+    protected static T RunUntilDone<T>(Task<T> task)
+    {
+        RunUntilDone((Task)task);
+        return task.GetAwaiter().GetResult();
+    }
+
+    protected static void RunUntilDone(Task task)
+    {
+        while (!task.IsCompleted) EngineLoop.Frame(0.01);
+        task.GetAwaiter().GetResult();
+    }
 
     public virtual void Dispose()
     {

@@ -238,6 +238,21 @@ public sealed class DevicePathTests : HeadlessTest
         }
     }
 
+    [Fact]
+    public void AnUnknownWheelSteersAndWorksMenus()
+    {
+        DeviceScript.Send("wheel plug Something New");
+        EngineLoop.Frame(0.02);
+        foreach (string turn in new[] { "axis 0 -0.5", "axis 2 -1", "axis 3 1", "cross 5", "down 0" }) DeviceScript.Send("wheel " + turn);
+        EngineLoop.Frame(0.02);
+        Assert.Equal(0.5f, Devices.Any.GetValue(InputControl.Analog0), 0.02f);
+        Assert.Equal((1f, 0f), (Devices.Any.GetValue(InputControl.RightTrigger), Devices.Any.GetValue(InputControl.LeftTrigger)));
+        Assert.Equal((0f, true), (Devices.GetAxis("Vertical"), Devices.GetButtonDown("Submit"))); // up and down at once
+        DeviceScript.Send("wheel cross 1");
+        EngineLoop.Frame(0.02);
+        Assert.Equal((1f, false), (Devices.GetAxis("Vertical"), Devices.GetButtonDown("Submit")));
+    }
+
     private sealed class MouseReader : Component
     {
         public float StepSum, FrameSum;
@@ -279,6 +294,18 @@ public sealed class DevicePathTests : HeadlessTest
     }
 
     [Fact]
+    public void APadWithAMotionSensorCanBeTilted()
+    {
+        Assert.Equal(Vector3.Zero, Devices.Acceleration);
+        DeviceScript.Send("pad plug");
+        EngineLoop.Frame(0.02);
+        _ = Devices.Acceleration; // wakes the sensor
+        DeviceScript.Send("pad tilt 0.25 -0.9 0.1");
+        EngineLoop.Frame(0.02);
+        Assert.True(Vector3.Distance(new(0.25f, -0.9f, 0.1f), Devices.Acceleration) < 0.0001f);
+    }
+
+    [Fact]
     public void ScriptsPlayOnTimeAndSayWhatIsWrong()
     {
         var counter = NewCounter();
@@ -298,6 +325,37 @@ public sealed class DevicePathTests : HeadlessTest
         foreach (string wrong in new[] { "key down Nonsense", "pad press south", "mouse", "jump" })
             Assert.Contains(wrong, Assert.Throws<FormatException>(() => DeviceScript.Send(wrong)).Message);
         Assert.Contains("Line 2", Assert.Throws<FormatException>(() => DeviceScript.Parse("1 quit\nkey down A")).Message);
+    }
+
+    [Fact]
+    public void EitherShiftIsShift()
+    {
+        bool[] seen = new bool[4];
+        string[] events = ["down RightShift", "down Shift", "up RightShift", "up LeftShift"];
+        for (int i = 0; i < events.Length; i++)
+        {
+            DeviceScript.Send("key " + events[i]);
+            EngineLoop.Frame(0.02);
+            seen[i] = Devices.IsDown(Key.Shift);
+        }
+        Assert.Equal([true, true, true, false], seen);
+    }
+
+    private sealed class BrokenSource() : KeyBindingSource(Key.B)
+    {
+        public override float GetValue(InputDevice device) => throw new InvalidOperationException("broken");
+    }
+
+    [Fact]
+    public void ABrokenBindingStopsOnlyItsOwnSet()
+    {
+        var broken = new TestSet(InputClock.Step);
+        broken.Fire.AddBinding(new BrokenSource());
+        var sound = new TestSet(InputClock.Step);
+        EngineLoop.Frame(0.02);
+        DeviceScript.Send("key down Space");
+        EngineLoop.Frame(0.02);
+        Assert.True(sound.Fire.WasPressed);
     }
 
     [Fact]

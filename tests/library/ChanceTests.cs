@@ -5,7 +5,7 @@ using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
 using JUXFramework.Noise;
-using Newtonsoft.Json;
+using JUXFramework.Serialization;
 using Xunit;
 
 namespace FOZ.UnitTests.Library;
@@ -24,6 +24,11 @@ public sealed class ChanceTests
         Assert.Equal(0.66713f, new ZorvPerlinGenerator(100f, 3, 0.5f, 42).GetNoise(12.5f), 5);
     }
 
+    private sealed class Holder
+    {
+        public Seed Seed = new(0);
+    }
+
     [Fact]
     public void ASeedMovesOnToTheOneThatFollows()
     {
@@ -33,7 +38,8 @@ public sealed class ChanceTests
         seed.Mutate();
         Assert.Equal(next, seed);
         Assert.False(seed.Equals((object?)null));
-        Assert.Equal(seed, JsonConvert.DeserializeObject<Seed>(JsonConvert.SerializeObject(seed)));
+        Assert.Equal(seed, Json.Deserialize<Seed>(Json.Serialize(seed)));
+        Assert.Equal(seed, StoredJson.Read<Holder>(StoredJson.Write(new Holder { Seed = seed })).Seed);
     }
 
     [Fact]
@@ -72,6 +78,22 @@ public sealed class ChanceTests
         }
         Assert.InRange(heavy, 2800, 3200);
         Assert.Throws<InvalidOperationException>(() => new ProportionalList<int>().GetWeightedRandom());
+    }
+
+    [Fact]
+    public void WeightedItemsComeBackFromText()
+    {
+        var list = new ProportionalList<string> { { 0.4f, "asd" }, { 0.6f, "a" } };
+        Cultures.Each(() =>
+        {
+            string text = Json.Serialize(list);
+            Assert.Contains("\"0.4\": \"asd\"", text);
+            Assert.Equal(list.Values, Json.Deserialize<ProportionalList<string>>(text)!.Values);
+        });
+        var clone = (ProportionalList<string>)list.Clone();
+        clone.Add(1f, "b");
+        Assert.Equal(2, list.Values.Count);
+        Assert.Equal("a", list[1]);
     }
 
     [Fact]

@@ -40,6 +40,21 @@ public sealed class PathTests
         Assert.Equal(between, place.controlNodeInterpolation, 3);
     }
 
+    // The points of straight paths crowd together at the control points.
+    [Fact]
+    public void EveryDistanceLiesOnItsChord()
+    {
+        Path path = Straight(looped: true, spacing: 0.3f);
+        for (float distance = 0.001f; distance < path.Length; distance += 0.0371f)
+        {
+            var place = path.GetPointOnSpline(distance);
+            Assert.True(path.GetDistanceToInterpolatedNode(place.previousInterpolatedNode) < distance);
+            Assert.True(path.GetDistanceToInterpolatedNode(place.nextInterpolatedNode) >= distance);
+            Assert.Equal((int)(distance / 10f), place.previousControlNode);
+        }
+        for (int node = 1; node < path.InterpPointCount; node++) Assert.Equal(node, path.GetPointOnSpline(node).nextInterpolatedNode);
+    }
+
     [Fact]
     public void ALoopGoesOnPastItsStart()
     {

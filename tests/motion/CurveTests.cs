@@ -31,6 +31,14 @@ public sealed class CurveTests
     }
 
     [Fact]
+    public void CurvesAreStoredWithTheirTangents()
+    {
+        var curve = new KeyCurve(new(0f, -1f, -0.034f, -0.034f), new(1f, 1f, 0.079f, 0.079f), new(2f, 0f, 0.078f, 0.078f));
+        var copy = StoredJson.Read<KeyCurve>(StoredJson.Write(curve));
+        for (float time = 0f; time <= 2f; time += 0.25f) Assert.Equal(curve.Evaluate(time), copy.Evaluate(time));
+    }
+
+    [Fact]
     public void EveryEaseIsContinuousAndGoesFromStartToEnd()
     {
         foreach (var ease in Enum.GetValues<Ease>())

@@ -20,6 +20,3 @@ public class WritablePropertiesOnlyResolver : DefaultContractResolver
         return property;
     }
 }
-
-/// <summary>The same members, for the compact settings.</summary>
-public class MinifyContractResolver : WritablePropertiesOnlyResolver;

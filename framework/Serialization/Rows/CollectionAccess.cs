@@ -1,6 +1,5 @@
 using System;
 using System.Collections;
-using System.Collections.Generic;
 
 namespace JUXFramework.Serialization;
 
@@ -15,23 +14,4 @@ internal abstract class CollectionAccess
 
     public static CollectionAccess Make(Type definition, params Type[] arguments) =>
         (CollectionAccess)Activator.CreateInstance(definition.MakeGenericType(arguments))!;
-}
-
-internal sealed class CollectionAccess<T> : CollectionAccess
-{
-    public override int Count(object collection) => ((ICollection<T>)collection).Count;
-    public override IEnumerable Elements(object collection) => (IEnumerable)collection;
-    public override void Add(object collection, object? key, object? value) => ((ICollection<T>)collection).Add((T)value!);
-}
-
-internal sealed class DictionaryAccess<TKey, TValue> : CollectionAccess
-{
-    public override int Count(object collection) => ((IDictionary<TKey, TValue>)collection).Count;
-
-    public override IEnumerable Elements(object collection)
-    {
-        foreach (var (key, value) in (IDictionary<TKey, TValue>)collection) yield return new DictionaryEntry(key!, value);
-    }
-
-    public override void Add(object collection, object? key, object? value) => ((IDictionary<TKey, TValue>)collection).Add((TKey)key!, (TValue)value!);
 }

@@ -54,7 +54,7 @@ internal sealed class RowType
         else if (Contract(type, typeof(ICollection<>)) is { } collection)
         {
             (Kind, Element) = (RowKind.Collection, collection.GetGenericArguments()[0]);
-            Access = CollectionAccess.Make(typeof(CollectionAccess<>), Element);
+            Access = CollectionAccess.Make(typeof(ListAccess<>), Element);
         }
         else Kind = RowKind.Object;
     }

@@ -46,10 +46,13 @@ internal sealed class RowWriter
         Append(value);
     }
 
-    public void WriteInteger(long value)
+    public void WriteIntegers(params ReadOnlySpan<long> values)
     {
-        BeginEntry(default);
-        AppendNumber(value);
+        foreach (long value in values)
+        {
+            BeginEntry(default);
+            AppendNumber(value);
+        }
     }
 
     public void WriteText(string value)

@@ -1,19 +1,9 @@
 using System.Collections.Generic;
 
-namespace JUXFramework
-{
-    /// <summary>A live object that hands over the rows to store for it. It may do so for several tables.</summary>
-    public interface ISaveable<T> where T : IIndex
-    {
-        IEnumerable<T> GetData();
-    }
-}
+namespace JUXFramework;
 
-namespace JUXFramework.Databases.Saveable
+/// <summary>A live object that hands over the rows to store for it. It may do so for several tables.</summary>
+public interface ISaveable<T> where T : IIndex
 {
-    public static class ISaveableExtensions
-    {
-        /// <summary>Lets the caller name which of an object's tables is meant.</summary>
-        public static IEnumerable<T> GetData<T>(this ISaveable<T> saveable) where T : IIndex => saveable.GetData();
-    }
+    IEnumerable<T> GetData();
 }

@@ -4,11 +4,6 @@ using System.Linq;
 
 namespace JUXFramework;
 
-public interface IKey
-{
-    string GetKey();
-}
-
 /// <summary>A row key of one or more values, joined into one text: "a|1".</summary>
 public sealed class Key(params object?[] values) : IKey
 {

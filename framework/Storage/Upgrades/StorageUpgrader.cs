@@ -120,7 +120,7 @@ public abstract class StorageUpgrader
     {
         var key = new StorageKey(META_FILE_NAME);
         try { return storage.Exists(key) ? Encoding.UTF8.GetString(storage.Read(key)!) : ""; }
-        catch (Exception exception) when (exception is not (OutOfMemoryException or InsufficientExecutionStackException or BadImageFormatException))
+        catch (Exception exception) when (!exception.IsUnsafeException())
         {
             throw new UpgradeException("Failed to parse metadata as a valid database-version integer. Serialized metadata was ''.", exception);
         }

@@ -1,0 +1,14 @@
+using EngineLayer;
+
+/// <summary>Lets the camera on the same object draw everything with one shader.</summary>
+public class RepalcementShader : Component
+{
+    public Shader? shader;
+
+    protected override void OnStarted()
+    {
+        if (GetComponent<SceneCamera>() is not { } camera) return;
+        camera.ReplacementShader = shader;
+        camera.ReplacesByRenderType = true;
+    }
+}

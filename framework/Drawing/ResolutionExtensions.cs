@@ -1,0 +1,12 @@
+namespace JUXFramework;
+
+public static class ResolutionExtensions
+{
+    /// <summary>The same shape, at most so many pixels high.</summary>
+    public static Resolution ScaleToHeight(this Resolution source, int maxHeight)
+    {
+        if (maxHeight >= source.height) return source;
+        float scale = (float)maxHeight / source.height;
+        return source with { width = (int)(source.width * scale), height = (int)(source.height * scale) };
+    }
+}

@@ -1,0 +1,19 @@
+using EngineLayer;
+
+namespace JUXFramework;
+
+public static class LightExtensions
+{
+    /// <summary>Everything but the place and whether it is switched on.</summary>
+    public static void CopySettingsTo(this SceneLight light, SceneLight target)
+    {
+        target.Color = light.Color;
+        target.LayerMask = light.LayerMask;
+        target.Intensity = light.Intensity;
+        target.Range = light.Range;
+        target.IsForced = light.IsForced;
+        target.CastsShadows = light.CastsShadows;
+        target.SpotAngle = light.SpotAngle;
+        target.Kind = light.Kind;
+    }
+}

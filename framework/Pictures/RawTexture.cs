@@ -1,0 +1,45 @@
+using System;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>The pixels of a picture for reading, the bottom row first. The texture must not change meanwhile.</summary>
+public class RawTexture(Color32[] pixels, int width, int height)
+{
+    public RawTexture(Texture texture) : this(texture.Pixels, texture.Width, texture.Height) { }
+
+    public int width { get; set; } = width;
+    public int height { get; set; } = height;
+
+    /// <summary>Coordinates outside the picture give the pixel at its edge.</summary>
+    public Color32 GetColor32(int x, int y) => pixels[Maths.Clamp(x, 0, width - 1) + Maths.Clamp(y, 0, height - 1) * width];
+    public Color GetColor(int x, int y) => GetColor32(x, y);
+
+    /// <summary>Coordinates outside the picture start again on the other side.</summary>
+    public Color GetPixel(float x, float y) => GetColor((int)Mod(x, width), (int)Mod(y, height));
+
+    /// <summary>Blended between four pixels; 0..1 is the whole picture, and around it there are more of it.</summary>
+    public Color GetPixelBilinear(float u, float v)
+    {
+        float x = width * u, y = height * v, x0 = MathF.Floor(x), y0 = MathF.Floor(y), fx = x - x0, fy = y - y0;
+        Color low = Color.LerpFree(GetPixel(x0, y0), GetPixel(x0 + 1f, y0), fx);
+        Color high = Color.LerpFree(GetPixel(x0, y0 + 1f), GetPixel(x0 + 1f, y0 + 1f), fx);
+        return Color.LerpFree(low, high, fy);
+    }
+
+    /// <summary>Column by column, unlike the pixels of a texture.</summary>
+    public Color32[] GetColors32()
+    {
+        var colors = new Color32[width * height];
+        for (int i = 0; i < colors.Length; i++) colors[i] = GetColor32(i / height, i % height);
+        return colors;
+    }
+
+    /// <inheritdoc cref="GetColors32"/>
+    public Color[] GetColors() => Array.ConvertAll(GetColors32(), color => (Color)color);
+
+    /// <summary>The remainder with the sign of <paramref name="y"/>; all of x when that is 0.</summary>
+    public static float Mod(float x, float y) => y == 0f ? x : Maths.Mod(x, y);
+
+    public static float WrapBetween(float value, float min, float max) => Mod(value - min, max - min) + min;
+}

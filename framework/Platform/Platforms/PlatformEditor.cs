@@ -1,0 +1,10 @@
+namespace JUXFramework;
+
+/// <summary>The game within its tools.</summary>
+public sealed class PlatformEditor : PlatformDesktop
+{
+    public override string Name => "Editor";
+    public override bool InAppPurchasesAllowed => true;
+    public override int[] AvailableRefreshRates => [60];
+    public override string GetLanguageCode() => "en_AU";
+}

@@ -1,0 +1,6 @@
+namespace JUXFramework;
+
+public sealed class PlatformSteamLinux : PlatformSteam
+{
+    public override string Name => "Steam (Linux)";
+}

@@ -1,0 +1,6 @@
+namespace JUXFramework;
+
+public sealed class PlatformSteamOSX : PlatformSteam
+{
+    public override string Name => "Steam (OSX Universal)";
+}

@@ -1,0 +1,6 @@
+namespace JUXFramework;
+
+public sealed class PlatformSteamWindows : PlatformSteam
+{
+    public override string Name => "Steam (Windows)";
+}

@@ -1,0 +1,22 @@
+using System;
+using System.Collections.Generic;
+using JUXFramework.Android;
+using JUXFramework.Serialization;
+using JUXFramework.ThreadSafe;
+
+namespace JUXFramework;
+
+/// <summary>What the framework does once, on the main thread, before the first scene.</summary>
+public static class StartUp
+{
+    /// <summary>In this order: the later steps log and store things, which needs the cached values.</summary>
+    public static IReadOnlyList<Action> Steps { get; } =
+    [
+        Application.CacheValues,
+        Debug.CacheValues,
+        ZorvThread.Setup,
+        Json.OnRuntimeMethodLoad,
+        NetworkTimeSync.Initialize,
+        ObbDownloadUtility.LogBreadcrumbs,
+    ];
+}

@@ -1,0 +1,3 @@
+namespace JUXFramework.ThreadSafe;
+
+public enum ApplicationInstallMode { Unknown, Store, DeveloperBuild, Adhoc, Enterprise, Editor }

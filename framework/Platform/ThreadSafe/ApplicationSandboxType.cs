@@ -1,0 +1,3 @@
+namespace JUXFramework.ThreadSafe;
+
+public enum ApplicationSandboxType { Unknown, NotSandboxed, Sandboxed, SandboxBroken }

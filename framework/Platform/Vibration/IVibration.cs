@@ -1,0 +1,7 @@
+namespace JUXFramework;
+
+public interface IVibration
+{
+    /// <summary>Once and shortly.</summary>
+    void Vibrate();
+}

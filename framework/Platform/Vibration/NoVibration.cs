@@ -1,0 +1,6 @@
+namespace JUXFramework;
+
+public sealed class NoVibration : IVibration
+{
+    public void Vibrate() { }
+}

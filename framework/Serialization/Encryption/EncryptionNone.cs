@@ -1,0 +1,10 @@
+using System;
+
+namespace JUXFramework;
+
+/// <summary>The text in the clear behind a signature.</summary>
+public class EncryptionNone : SignedEncryption
+{
+    protected override string Signature => "xJUXStd0.1";
+    protected override string Convert(string text) => text;
+}

@@ -1,0 +1,4 @@
+using System;
+
+[AttributeUsage(AttributeTargets.All)]
+public sealed class LoadFromInternalDataAttribute : Attribute;

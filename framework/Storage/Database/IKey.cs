@@ -1,0 +1,6 @@
+namespace JUXFramework;
+
+public interface IKey
+{
+    string GetKey();
+}

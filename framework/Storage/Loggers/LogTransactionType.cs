@@ -1,0 +1,3 @@
+namespace JUXFramework;
+
+public enum LogTransactionType { Open, Update, Insert, Delete, Drop }

@@ -1,0 +1,3 @@
+namespace JUXFramework;
+
+public enum ERemoteTaskStatus { Success, AuthenticationError, TimeoutError, MetadataError, ScreenshotError, OtherError }

@@ -1,0 +1,3 @@
+namespace JUXFramework;
+
+public enum EScreenshotDownloadState { Ready, Downloading, Success, Failed }

@@ -1,0 +1,13 @@
+using System.Collections.Generic;
+
+namespace JUXFramework;
+
+public sealed class GetFilesResult : RemoteTaskResult
+{
+    public readonly List<ISaveFileHandle> files = [];
+
+    public GetFilesResult(IEnumerable<ISaveFileHandle> files) => this.files.AddRange(files);
+    public GetFilesResult(ERemoteTaskStatus status, string message, bool isMessageKey) : base(status, message, isMessageKey) { }
+
+    public override string errorLanguageKey => "remote_save_failed_fetch";
+}

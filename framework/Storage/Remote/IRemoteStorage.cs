@@ -1,0 +1,24 @@
+using System;
+using System.Threading.Tasks;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>Keeps backups of whole saves under names, on this device or elsewhere. Called on the main thread.</summary>
+public interface IRemoteStorage
+{
+    /// <summary>Replaces a backup of the same name.</summary>
+    Task<SaveResult> SaveAsync(string filename, string description, byte[] data, DateTime creationTime, Texture? screenshot);
+
+    /// <param name="saveFile">Listed by this storage.</param>
+    Task<LoadResult> LoadAsync(ISaveFileHandle saveFile);
+
+    /// <summary>In no particular order.</summary>
+    Task<GetFilesResult> GetSaveFilesAsync();
+
+    /// <param name="saveFile">Listed by this storage.</param>
+    Task<DeleteResult> DeleteAsync(ISaveFileHandle saveFile);
+
+    bool IsConnected { get; }
+    bool HasErrorLanguageKey { get; }
+}

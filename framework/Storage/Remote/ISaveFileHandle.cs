@@ -1,0 +1,24 @@
+using System;
+using System.Threading.Tasks;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>One listed backup. Load and delete it through its <see cref="Origin"/>.</summary>
+public interface ISaveFileHandle
+{
+    string Name { get; }
+
+    /// <summary>In UTC.</summary>
+    DateTime LastModified { get; }
+
+    DateTime CreationTime { get; }
+    string? Description { get; }
+
+    /// <summary>None until it was loaded. It belongs to whoever shows it.</summary>
+    Texture? Screenshot { get; }
+
+    EScreenshotDownloadState downloadState { get; }
+    IRemoteStorage Origin { get; }
+    Task LoadScreenshotAsync();
+}

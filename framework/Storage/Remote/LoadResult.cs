@@ -1,0 +1,11 @@
+namespace JUXFramework;
+
+public sealed class LoadResult : RemoteTaskResult
+{
+    public readonly byte[]? data;
+
+    public LoadResult(byte[]? data) => this.data = data;
+    public LoadResult(ERemoteTaskStatus status, string message, bool isMessageKey) : base(status, message, isMessageKey) { }
+
+    public override string errorLanguageKey => "remote_save_failed_load";
+}

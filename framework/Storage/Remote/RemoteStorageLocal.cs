@@ -1,0 +1,127 @@
+using System;
+using System.IO;
+using System.Linq;
+using System.Text;
+using System.Threading.Tasks;
+using EngineLayer;
+using Newtonsoft.Json;
+
+namespace JUXFramework;
+
+/// <summary>Backups in a folder of this device, three files each: the save (.sav), what is said about it (.meta), its picture (.jpg).</summary>
+public sealed class RemoteStorageLocal : IRemoteStorage
+{
+    private const string SaveEnd = ".sav";
+    private const string MetaEnd = ".meta";
+    private const string PictureEnd = ".jpg";
+    private const int PictureQuality = 75;
+
+    private readonly string path;
+
+    public RemoteStorageLocal(string path)
+    {
+        this.path = path;
+        if (!IO.Directory.Exists(path)) IO.Directory.CreateDirectory(path);
+    }
+
+    public bool IsConnected => true;
+    public bool HasErrorLanguageKey => false;
+
+    public async Task<SaveResult> SaveAsync(string filename, string description, byte[] data, DateTime creationTime, Texture? screenshot)
+    {
+        string file = Folders.Below(path, filename);
+        // An older backup of this name stays whole until the new one is.
+        Folders.WriteWhole(file + SaveEnd, data);
+        Folders.WriteWhole(file + MetaEnd, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(new Metadata { Description = description, time = creationTime.ToBinary() })));
+        if (!screenshot.Exists()) return new SaveResult(ERemoteTaskStatus.ScreenshotError, "remote_save_error_bad_input", true);
+        byte[] picture = await PictureFile.EncodeJpegAsync(screenshot.Pixels, screenshot.Width, screenshot.Height, PictureQuality);
+        Folders.WriteWhole(file + PictureEnd, picture);
+        return new SaveResult();
+    }
+
+    public Task<LoadResult> LoadAsync(ISaveFileHandle saveFile)
+    {
+        string file = ((LocalSaveHandle)saveFile).FullName;
+        if (!IO.File.Exists(file)) return Task.FromResult(new LoadResult(ERemoteTaskStatus.OtherError, $"File {file} could not be found", false));
+        try { return Task.FromResult(new LoadResult(IO.File.ReadAllBytes(file))); }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception);
+            return Task.FromResult(new LoadResult(ERemoteTaskStatus.OtherError, "remote_save_error_internal", true));
+        }
+    }
+
+    public Task<GetFilesResult> GetSaveFilesAsync() => Task.FromResult(new GetFilesResult(
+        IO.Directory.GetFiles(path, "*", SearchOption.TopDirectoryOnly)
+            .Where(file => IO.Path.GetExtension(file) == SaveEnd)
+            .Select(file => new LocalSaveHandle(this, file))));
+
+    public Task<DeleteResult> DeleteAsync(ISaveFileHandle saveFile)
+    {
+        string file = ((LocalSaveHandle)saveFile).FullName;
+        foreach (string end in (string[])[SaveEnd, MetaEnd, PictureEnd]) IO.File.Delete(IO.Path.ChangeExtension(file, end));
+        return Task.FromResult(new DeleteResult());
+    }
+
+    /// <summary>The names are in the files.</summary>
+    private sealed class Metadata
+    {
+        public string? Description;
+        public long time; // as DateTime.ToBinary gives it
+    }
+
+    private sealed class LocalSaveHandle : ISaveFileHandle
+    {
+        private readonly IO.FileInfo file;
+        private readonly IO.FileInfo screenshotFile;
+        private readonly Metadata meta;
+        private readonly RemoteStorageLocal origin;
+
+        public LocalSaveHandle(RemoteStorageLocal origin, string path)
+        {
+            this.origin = origin;
+            file = new IO.FileInfo(System.IO.Path.GetFullPath(path));
+            screenshotFile = new IO.FileInfo(IO.Path.ChangeExtension(file.FullName, PictureEnd));
+            meta = ReadMetadata(IO.Path.ChangeExtension(file.FullName, MetaEnd));
+        }
+
+        public string FullName => file.FullName;
+        public string Name => IO.Path.GetFileNameWithoutExtension(file.FullName);
+        public DateTime LastModified => IO.File.GetLastWriteTimeUTC(file.FullName);
+        public DateTime CreationTime => DateTime.FromBinary(meta.time);
+        public string? Description => meta.Description;
+        public Texture? Screenshot { get; private set; }
+        public EScreenshotDownloadState downloadState { get; private set; }
+        public IRemoteStorage Origin => origin;
+
+        public Task LoadScreenshotAsync()
+        {
+            (Screenshot, downloadState) = (null, EScreenshotDownloadState.Failed);
+            if (!screenshotFile.Exists) return Task.CompletedTask;
+            try
+            {
+                Screenshot = PictureFile.Decode(IO.File.ReadAllBytes(screenshotFile.FullName));
+                downloadState = EScreenshotDownloadState.Success;
+            }
+            catch (Exception exception) when (!exception.IsUnsafeException()) { EngineLog.Exception(exception); }
+            return Task.CompletedTask;
+        }
+
+        private Metadata ReadMetadata(string path)
+        {
+            if (!IO.File.Exists(path)) return new Metadata { Description = "No metadata file found." };
+            try
+            {
+                Metadata read = JsonConvert.DeserializeObject<Metadata>(IO.File.ReadAllText(path)) ?? throw new JsonException("It is empty.");
+                if (DateTime.FromBinary(read.time).Ticks == 0) read.time = LastModified.ToBinary();
+                return read;
+            }
+            catch (Exception exception) when (exception is JsonException or ArgumentException)
+            {
+                // The save itself may be sound, and the others in the list are.
+                EngineLog.Warning($"\"{path}\" is damaged: {exception.Message}");
+                return new Metadata { Description = "", time = LastModified.ToBinary() };
+            }
+        }
+    }
+}

@@ -1,0 +1,19 @@
+namespace JUXFramework;
+
+/// <summary>How an operation on backups ended.</summary>
+public abstract class RemoteTaskResult
+{
+    public readonly ERemoteTaskStatus status;
+
+    /// <summary>Detail of a failure: a text, or a key of the language files.</summary>
+    public readonly string message = "";
+    public readonly bool isMessageKey;
+
+    protected RemoteTaskResult() { }
+
+    protected RemoteTaskResult(ERemoteTaskStatus status, string message, bool isMessageKey) =>
+        (this.status, this.message, this.isMessageKey) = (status, message, isMessageKey);
+
+    /// <summary>Names the text that tells the player what went wrong; it takes the message as its argument.</summary>
+    public abstract string errorLanguageKey { get; }
+}

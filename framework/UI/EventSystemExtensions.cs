@@ -1,0 +1,39 @@
+using System;
+using System.Collections.Generic;
+using System.Threading.Tasks;
+using EngineLayer;
+
+namespace JUXFramework;
+
+public static class EventSystemExtensions
+{
+    private static readonly Dictionary<int, Task> pauseTasks = []; // by the id of the event system that waits
+
+    /// <summary>
+    /// Keeps every press from the screens until a task has ended, well or badly. Where calls overlap, until the last one's has.
+    /// The task must not wait for an answer on screen: none could come.
+    /// </summary>
+    public static void DisableUntilTaskCompletes(this UiEvents? source, Task? task)
+    {
+        if (!source.Exists() || task is null || task.IsCompleted) return;
+        source.Enabled = false;
+        if (pauseTasks.TryGetValue(source.Id, out Task? earlier)) task = Task.WhenAll(earlier, task);
+        pauseTasks[source.Id] = task;
+        _ = ReenableEventSystem(source, task);
+    }
+
+    private static async Task ReenableEventSystem(UiEvents eventSystem, Task task)
+    {
+        try
+        {
+            await task;
+        }
+        catch (Exception error) when (!error.IsUnsafeException())
+        {
+            Bug.Breadcrumb(error);
+        }
+        if (pauseTasks[eventSystem.Id] != task) return; // a later call still waits
+        pauseTasks.Remove(eventSystem.Id);
+        if (eventSystem.Exists()) eventSystem.Enabled = true;
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>The everyday moves and fades of screens, each started at once. They go on while the game is paused.</summary>
+public static class TweenExtensions
+{
+    /// <param name="isRelative">Adds the value to the present one.</param>
+    public static TweenRun positionTo(this Placement self, float duration, Vector3 endValue, Ease easeType, bool isRelative = false) =>
+        new TweenRun(self, duration, easeType).Position(endValue, isRelative).Start();
+
+    public static TweenRun scaleTo(this Placement self, float duration, float endValue, Ease easeType, bool isRelative = false) =>
+        self.scaleTo(duration, new Vector3(endValue), easeType, isRelative);
+
+    public static TweenRun scaleTo(this Placement self, float duration, Vector3 endValue, Ease easeType, bool isRelative = false) =>
+        new TweenRun(self, duration, easeType).Scale(endValue, isRelative).Start();
+
+    public static TweenRun positionAndScaleTo(this Placement self, float duration, Vector3 endPosition, float endScale, Ease easeType,
+        bool isRelative = false) =>
+        new TweenRun(self, duration, easeType).Position(endPosition, isRelative).Scale(new Vector3(endScale), isRelative).Start();
+
+    public static TweenRun alphaTo(this UiGroup self, float duration, float endValue, Ease easeType, float timescale = 1f) =>
+        Alpha(self, duration, endValue, easeType, timescale).Start();
+
+    /// <summary>Begins with the given alpha and ends with the present one.</summary>
+    public static TweenRun alphaFrom(this UiGroup self, float duration, float endValue, Ease easeType) =>
+        new TweenRun(self, duration, easeType) { IsReverse = true }.Value(nameof(UiGroup.Alpha), endValue).Start();
+
+    /// <summary>To one alpha and on to another, each for the whole duration.</summary>
+    public static void alphaPulse(this UiGroup self, float duration, float toValue, float endValue, Ease easeType, float timescale) =>
+        Alpha(self, duration, toValue, easeType, timescale).Then(Alpha(self, duration, endValue, easeType, timescale)).Start();
+
+    /// <summary>For texts and images alike.</summary>
+    public static TweenRun alphaTo(this Graphic self, float duration, float endValue, Ease easeType) =>
+        new TweenRun(self, duration, easeType).Value(nameof(Graphic.Alpha), endValue).Start();
+
+    /// <inheritdoc cref="alphaFrom(UiGroup,float,float,Ease)"/>
+    public static TweenRun alphaFrom(this Graphic self, float duration, float endValue, Ease easeType) =>
+        new TweenRun(self, duration, easeType) { IsReverse = true }.Value(nameof(Graphic.Alpha), endValue).Start();
+
+    private static TweenRun Alpha(UiGroup group, float duration, float endValue, Ease easeType, float timescale) =>
+        new TweenRun(group, duration, easeType) { TimeScale = timescale }.Value(nameof(UiGroup.Alpha), endValue);
+}

@@ -1,0 +1,96 @@
+using System;
+using System.IO;
+using System.Linq;
+using EngineLayer;
+using FOZ.UnitTests.Engine;
+using JUXFramework;
+using JUXFramework.Noise;
+using Xunit;
+
+namespace FOZ.UnitTests.Library;
+
+public sealed class PictureTests : HeadlessTest
+{
+    // Soft hills of colour with one hard edge; not a multiple of eight in size.
+    private static RawTexture Picture(int width, int height)
+    {
+        var pixels = new Color32[width * height];
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            float x = i % width / (float)width, y = i / width / (float)height;
+            pixels[i] = new Color(x, y, MathF.Sin(x * 9f) * 0.5f + 0.5f);
+            if (x < 0.3f && y < 0.3f) pixels[i] = new Color32(255, 0, 0);
+        }
+        return new RawTexture(pixels, width, height);
+    }
+
+    [Theory]
+    [InlineData(100f, 1.0)]
+    [InlineData(75f, 3.0)]
+    [InlineData(0f, 40.0)]
+    public void AnyViewerReadsThePicture(float quality, double allowedError)
+    {
+        RawTexture picture = Picture(93, 58);
+        var encoder = new JPGEncoder(quality);
+        var stream = new MemoryStream();
+        Assert.True(encoder.Encode(stream, Picture(8, 8), 10000).IsCompletedSuccessfully); // an encoder can be used again
+        stream.SetLength(0);
+        Assert.True(encoder.Encode(stream, picture, 10000).IsCompletedSuccessfully);
+
+        Texture read = PictureFile.Decode(stream.ToArray());
+        Assert.Equal((93, 58), (read.Width, read.Height));
+        double error = Enumerable.Range(0, 93 * 58).Average(i =>
+        {
+            Color32 a = picture.GetColor32(i % 93, i / 93), b = read.Pixels[i];
+            return (Math.Abs(a.r - b.r) + Math.Abs(a.g - b.g) + Math.Abs(a.b - b.b)) / 3.0;
+        });
+        Assert.True(error < allowedError, $"off by {error}");
+    }
+
+    [Fact]
+    public void EncodingLetsTheFrameGoOn()
+    {
+        var stream = new MemoryStream();
+        var task = new JPGEncoder(75f).Encode(stream, Picture(512, 800), 0);
+        Assert.False(task.IsCompleted);
+        for (int frame = 0; frame < 200 && !task.IsCompleted; frame++) EngineLoop.Frame(0.02f);
+        Assert.True(task.IsCompletedSuccessfully);
+        Assert.Equal(800, PictureFile.Decode(stream.ToArray()).Height);
+    }
+
+    [Fact]
+    public void PixelsOutsideThePicture()
+    {
+        var picture = new RawTexture([new(0, 0, 0), new(100, 0, 0), new(0, 100, 0), new(100, 100, 0)], 2, 2);
+        Assert.Equal(new Color32(0, 100, 0), picture.GetColor32(-5, 9));
+        Assert.Equal(new Color32(100, 100, 0), (Color32)picture.GetPixel(-1f, 3f));
+        Assert.Equal(new Color32(50, 50, 0), (Color32)picture.GetPixelBilinear(0.25f, 0.25f));
+        Assert.Equal(new Color32(0, 100, 0), picture.GetColors32()[1]);
+        Assert.Equal((3f, 2f), (RawTexture.Mod(-1f, 4f), RawTexture.WrapBetween(11f, 2f, 5f)));
+    }
+
+    [Fact]
+    public void DrawnPicturesAreFetchedInStrips()
+    {
+        var drawn = new RenderTexture(10, 7);
+        drawn.Clear(Color.Red);
+        var texture = new Texture(10, 7);
+        var task = texture.ReadPixels(drawn, 10, 7, 3);
+        Assert.Equal((new Color32(255, 0, 0), default), (texture.Pixels[0], texture.Pixels[69]));
+        EngineLoop.Advance(0.3f);
+        Assert.True(task.IsCompletedSuccessfully);
+        Assert.All(texture.Pixels, pixel => Assert.Equal(new Color32(255, 0, 0), pixel));
+        Assert.Equal(texture.Pixels, drawn.ToTexture2D().Pixels);
+    }
+
+    [Fact]
+    public void NoiseBecomesAPicture()
+    {
+        var noise = new ZorvPerlinGenerator(10f, 1, 0.5f, 1);
+        var texture = new Texture(3, 2);
+        NoiseUtilities.GenerateTexture(texture, 0.5f, noise);
+        float grey = noise.GetNoise(1f, 0.5f);
+        Assert.Equal((Color32)new Color(grey, grey, grey), texture.Pixels[5]);
+        Assert.Throws<NotSupportedException>(() => noise.GetNoise(1f, 2f, 3f));
+    }
+}

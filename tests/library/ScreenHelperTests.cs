@@ -1,0 +1,175 @@
+using System;
+using System.Numerics;
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.UnitTests.Ui;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Library;
+
+public sealed class ScreenHelperTests : UiTest
+{
+    private sealed class Choice : UiButton, IBlockable
+    {
+        public Navigation navigation => Navigation;
+        public RectPlacement rectTransform => Rect;
+        public Canvas canvas => SceneObject.GetComponentInParents<Canvas>(includeInactive: true)!;
+    }
+
+    private static RectPlacement Element(RectPlacement parent, float x = 0f, float y = 0f, float width = 200f, float height = 100f)
+    {
+        var rect = new SceneObject("element", isRect: true).Rect!;
+        rect.AffixToAndCenter(parent);
+        rect.SizeDelta = new Vector2(width, height);
+        rect.AnchoredPosition = new Vector2(x, y);
+        return rect;
+    }
+
+    private static Choice Button(RectPlacement parent, float x, float y)
+    {
+        RectPlacement rect = Element(parent, x, y);
+        rect.SceneObject.AddComponent<UiImage>();
+        return rect.SceneObject.AddComponent<Choice>();
+    }
+
+    private RectPlacement SecondScreen(int order)
+    {
+        var canvas = new SceneObject("popup", isRect: true).AddComponent<Canvas>();
+        canvas.Order = order;
+        canvas.SceneObject.AddComponent<CanvasHitTester>();
+        return canvas.Rect;
+    }
+
+    [Fact]
+    public void ElementsAreHungIntoTheirParents()
+    {
+        RectPlacement parent = Element(Screen, width: 1000f, height: 500f), child = Element(parent);
+        child.AffixToAndFill(parent, -20f, -20f, -20f, -20f);
+        Assert.Equal(new Vector2(960f, 460f), child.Rect.Size);
+        child.SetOffsets(10f, 20f, 30f, 40f);
+        Assert.Equal((new Vector2(-10f, -40f), new Vector2(20f, 30f)), (child.OffsetMin, child.OffsetMax));
+
+        child.AffixToAndCenter(parent);
+        child.LocalRotation = Rotations.Euler(0f, 0f, 30f);
+        Rect before = child.GetWorldRect();
+        child.SetPivot(Vector2.Zero);
+        Assert.True(Vector2.Distance(before.Min, child.GetWorldRect().Min) < 0.01f && Vector2.Distance(before.Max, child.GetWorldRect().Max) < 0.01f);
+    }
+
+    [Theory]
+    [InlineData(1f, 1f, RectTransformAnchor.TopRight)]
+    [InlineData(0f, 0.5f, RectTransformAnchor.Left)]
+    [InlineData(0.5f, 0f, RectTransformAnchor.Bottom)]
+    [InlineData(0.3f, 0.7f, RectTransformAnchor.Center)] // none of the nine
+    public void AnchorsAreRecognised(float x, float y, RectTransformAnchor expected)
+    {
+        RectPlacement child = Element(Element(Screen, width: 640f, height: 360f));
+        child.AnchorMin = child.AnchorMax = new Vector2(x, y);
+        child.AnchoredPosition = new Vector2(5f, -7f);
+        Assert.Equal(expected, child.GetAnchor());
+        if (expected != RectTransformAnchor.Center) Assert.Equal(Vector2.One - new Vector2(x, y), expected.GetInverseAnchor());
+    }
+
+    [Fact]
+    public void ButtonsAreDimmedWithWhatIsOnThem()
+    {
+        Choice button = Button(Screen, 0f, 0f);
+        button.TargetGraphic = button.GetComponent<UiImage>();
+        var text = Element(button.Rect).SceneObject.AddComponent<UiText>();
+        button.FullyEnabled(false, 0.5f);
+        Assert.Equal((0.2f, 0.4f, false), (button.TargetGraphic!.Alpha, text.Alpha, button.IsEnabledActiveAndInteractable()));
+        button.FullyEnabled(true, 0.5f);
+        Assert.Equal((0.5f, 1f, true), (button.TargetGraphic!.Alpha, text.Alpha, button.IsEnabledActiveAndInteractable()));
+    }
+
+    [Fact]
+    public void FadesGoOnInAPause()
+    {
+        Clock.TimeScale = 0f;
+        var group = Screen.SceneObject.AddComponent<UiGroup>();
+        group.alphaPulse(0.1f, 0f, 0.5f, Ease.Linear, 1f);
+        EngineLoop.Advance(0.12f);
+        Assert.InRange(group.Alpha, 0f, 0.2f);
+        EngineLoop.Advance(0.15f);
+        Assert.Equal(0.5f, group.Alpha);
+        group.alphaFrom(0.1f, 0f, Ease.Linear);
+        Assert.Equal(0f, group.Alpha);
+        EngineLoop.Advance(0.15f);
+        Assert.Equal(0.5f, group.Alpha);
+        Clock.TimeScale = 1f;
+    }
+
+    [Fact]
+    public void TheRestingPlaceOfAListIsForeseen()
+    {
+        var view = Element(Screen).SceneObject.AddComponent<UiScrollView>();
+        view.Movement = ScrollMovement.Unrestricted;
+        view.Content = Element(view.SceneObject.Rect!, height: 5000f);
+        Assert.Equal(view.Content.AnchoredPosition, view.PredictStoppingPosition());
+        view.Velocity = new Vector2(0f, 900f);
+        Vector2 predicted = view.PredictStoppingPosition();
+        for (int i = 0; i < 400; i++) EngineLoop.Frame(0.02);
+        Assert.Equal(predicted.Y, view.Content.AnchoredPosition.Y, 0);
+        view.Velocity = new Vector2(0f, 900f);
+        view.DecelerationRate = 1f;
+        Assert.Equal(view.Content.AnchoredPosition, view.PredictStoppingPosition()); // it never rests
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ScreensAreDeafUntilTheLastTaskHasEnded(bool firstEndsFirst)
+    {
+        TaskCompletionSource first = new(), second = new();
+        Events.DisableUntilTaskCompletes(Task.CompletedTask);
+        Assert.True(Events.Enabled);
+        Events.DisableUntilTaskCompletes(first.Task);
+        Events.DisableUntilTaskCompletes(second.Task);
+        (firstEndsFirst ? first : second).SetException(new TimeoutException());
+        EngineLoop.Advance(0.1f);
+        Assert.False(Events.Enabled);
+        (firstEndsFirst ? second : first).SetResult();
+        EngineLoop.Advance(0.1f);
+        Assert.True(Events.Enabled);
+    }
+
+    [Fact]
+    public void APopupCoversWhatLiesUnderIt()
+    {
+        Choice button = Button(Screen, 0f, 0f);
+        Element(button.Rect).SceneObject.AddComponent<UiImage>(); // its own label doesn't cover it
+        EngineLoop.Frame(0.02);
+        Assert.False(button.IsBlocked(true));
+
+        RectPlacement popup = SecondScreen(order: 100);
+        var panel = Element(popup).SceneObject.AddComponent<UiImage>();
+        EngineLoop.Frame(0.02);
+        Assert.True(button.IsBlocked(true));
+        Assert.Equal((panel, 100), (GraphicsUtility.Raycast(button.Rect.Position).graphic, GraphicsUtility.Raycast(button.Rect.Position).sortingOrder));
+
+        popup.SceneObject.AddComponent<UiGroup>().BlocksPointer = false;
+        EngineLoop.Frame(0.02);
+        Assert.False(button.IsBlocked(true));
+        button.SetNavigationMode(NavigationMode.None);
+        Assert.Equal((true, false), (button.IsBlocked(true), button.IsBlocked(false)));
+        button.canvas.Enabled = false;
+        Assert.True(button.IsBlocked(false));
+    }
+
+    [Fact]
+    public void APadWalksToTheNearestControlAhead()
+    {
+        Choice start = Button(Screen, 0f, 0f), below = Button(Screen, 0f, -150f), farBelow = Button(Screen, 0f, -300f);
+        Choice aside = Button(Screen, 260f, -120f), left = Button(Screen, -900f, 40f);
+        EngineLoop.Frame(0.02);
+        Assert.Same(below, start.FindSelectableUnblocked(new Vector2(0f, -1f)));
+        Assert.Same(left, start.FindSelectableUnblocked(new Vector2(-1f, 0f)));
+        Assert.Same(aside, start.FindSelectableUnblocked(new Vector2(1f, 0f)));
+        Assert.Null(start.FindSelectableUnblocked(new Vector2(0f, 1f)));
+
+        Element(SecondScreen(order: 100), 0f, -75f, 50f, 25f).SceneObject.AddComponent<UiImage>();
+        EngineLoop.Frame(0.02);
+        Assert.Same(farBelow, start.FindSelectableUnblocked(new Vector2(0f, -1f)));
+    }
+}

@@ -1,0 +1,48 @@
+using System;
+using System.Collections.Generic;
+using System.Threading;
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.UnitTests.Engine;
+using JUXFramework.ThreadSafe;
+using Xunit;
+
+namespace FOZ.UnitTests.Platforms;
+
+public sealed class ZorvThreadTests : HeadlessTest
+{
+    public ZorvThreadTests() => ZorvThread.Setup();
+
+    [Fact]
+    public void WorkersReachTheMainThreadAndGoOnWithoutIt()
+    {
+        int main = Environment.CurrentManagedThreadId;
+        Task<(int, int)> worker = Task.Run(async () =>
+        {
+            Assert.False(ZorvThread.IsRunningOnZorvThread);
+            int there = await ZorvThread.Invoke(() => Environment.CurrentManagedThreadId);
+            return (there, Environment.CurrentManagedThreadId);
+        });
+        var (ranOn, wentOnOn) = RunUntilDone(worker);
+        Assert.Equal(main, ranOn);
+        Assert.NotEqual(main, wentOnOn);
+        Assert.True(ZorvThread.Invoke(() => 5).IsCompletedSuccessfully); // at once on the main thread
+    }
+
+    [Fact]
+    public void AFailingActionIsLoggedOnceWithWhoAskedForIt()
+    {
+        var errors = new List<string>();
+        void Note(LogKind kind, string message, string trace) => errors.Add(message);
+        EngineLog.MessageLogged += Note;
+        try
+        {
+            Task worker = Task.Run(() => ZorvThread.Invoke(() => throw new TimeoutException("boom")));
+            RunUntilDone(worker);
+        }
+        finally { EngineLog.MessageLogged -= Note; }
+        string error = Assert.Single(errors);
+        Assert.StartsWith("System.TimeoutException: boom\n", error);
+        Assert.Matches(nameof(AFailingActionIsLoggedOnceWithWhoAskedForIt) + @"\(\) at \(.*ZorvThreadTests\.cs:[0-9]+\)$", error);
+    }
+}
