@@ -6,6 +6,7 @@ public sealed partial class Material
     [
         (Shader.IdOf("_BumpMap"), ShaderFeatures.HasBumpMap), (Shader.IdOf("_SpecMap"), ShaderFeatures.HasSpecMap),
         (Shader.IdOf("_Decal"), ShaderFeatures.HasDecal), (Shader.IdOf("_EmissionMap"), ShaderFeatures.HasEmissionMap),
+        (Shader.IdOf("_MainTex"), ShaderFeatures.HasMainTexture),
     ];
 
     private static readonly int cullMode = Shader.IdOf("_CullMode");

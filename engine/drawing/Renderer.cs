@@ -78,11 +78,16 @@ internal static class Renderer
             | (Quality.Haze && Surroundings.HazeDensity > 0f && !camera.IsOrthographic ? ShaderFeatures.HasHaze : 0);
         var features = ViewLight.Prepare(view, camera.Near, camera.Far, camera.LayerMask, width, height, flags);
 
-        var picture = TargetPool.Take(width, height, hasEffects ? RenderTextureFormat.HalfFloat : RenderTextureFormat.Rgba8, 24,
-            Quality.Samples > 1 ? Math.Max(1, camera.Samples) : 1);
+        // Where nothing remains to be done to the picture, it is drawn in its place at once.
+        var target = camera.Target ?? Screen;
+        int samples = Quality.Samples > 1 ? Math.Max(1, camera.Samples) : 1;
+        bool isInPlace = !hasEffects && samples == 1 && target.HasDepth && camera.Clear is not CameraClear.DepthOnly
+            && (width, height) == (target.Width, target.Height);
+        var picture = isInPlace ? target
+            : TargetPool.Take(width, height, hasEffects ? RenderTextureFormat.HalfFloat : RenderTextureFormat.Rgba8, 24, samples);
         Drawing.SetTarget(picture);
         Color background = camera.Clear == CameraClear.Color ? camera.ClearColor : Color.Clear;
-        Drawing.ClearNow(hasEffects ? background.Linear : background, depth: true);
+        if (!isInPlace || camera.Clear != CameraClear.Nothing) Drawing.ClearNow(hasEffects ? background.Linear : background, depth: true);
 
         list.DrawSolid(features, view.IsMirrored);
         foreach (var projector in DrawnObjects.Projectors) projector.Draw(view, camera.LayerMask, features);
@@ -91,7 +96,7 @@ internal static class Renderer
         picture.Blend(withDepth: hasEffects);
 
         if (hasEffects) EffectChain.Develop(camera, layer!, picture);
-        else
+        else if (!isInPlace)
         {
             SetTarget(camera);
             layOver.Values.SetTexture("_MainTex", picture);
@@ -117,12 +122,18 @@ internal static class Renderer
         Shader.ForgetPrograms();
     }
 
-    /// <summary>Draws into the camera's part of its target from now on.</summary>
+    /// <summary>Draws into the camera's part of its target from now on, over nothing unless the camera keeps what is there.</summary>
     public static void SetTarget(SceneCamera camera)
     {
         Drawing.SetTarget(camera.Target);
         var target = camera.Target ?? Screen;
-        GraphicsDevice.Gl.Viewport((int)MathF.Round(camera.Viewport.X * target.Width), (int)MathF.Round(camera.Viewport.Y * target.Height),
-            (uint)camera.PixelWidth, (uint)camera.PixelHeight);
+        var gl = GraphicsDevice.Gl;
+        int x = (int)MathF.Round(camera.Viewport.X * target.Width), y = (int)MathF.Round(camera.Viewport.Y * target.Height);
+        gl.Viewport(x, y, (uint)camera.PixelWidth, (uint)camera.PixelHeight);
+        if (camera.Clear is CameraClear.DepthOnly or CameraClear.Nothing) return;
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(x, y, (uint)camera.PixelWidth, (uint)camera.PixelHeight);
+        Drawing.ClearNow(Color.Clear, depth: false);
+        gl.Disable(EnableCap.ScissorTest);
     }
 }

@@ -90,7 +90,13 @@ vec3 skyAndGround(vec3 normal)
 
 vec3 reflected(vec3 direction, float roughness)
 {
+#if QUALITY == 0
+    // Sky above, ground below, and the horizon between them as sharp as the surface.
+    float blur = roughness + 0.03;
+    return mix(groundLight.rgb * 1.5, skyLight.rgb * (1.15 - 0.3 * direction.y), clamp(direction.y / blur * 0.5 + 0.5, 0.0, 1.0));
+#else
     return textureLod(reflectionPicture, direction, sqrt(roughness) * picture.y).rgb;
+#endif
 }
 
 #ifdef LAMPS
@@ -148,7 +154,7 @@ vec3 lightSurface(Surface s, vec3 position)
     vec3 result = s.color * (1.0 - s.metal) * diffuse + shine + reflected(mirror, s.roughness) * edge * s.openness;
     if (s.coat > 0.0)
     {
-        float share = (0.06 + 0.94 * grazing5) * s.coat;
+        float share = (0.08 + 0.92 * grazing5) * s.coat;
         result = result * (1.0 - share) + reflected(mirror, 0.02) * share * s.openness
             + sun * s.coat * 0.04 * min(highlight(s.normal, sunDirection.xyz, toViewer, 0.12), 400.0);
     }
