@@ -7,6 +7,7 @@ internal static class DrawnObjects
 {
     public static readonly List<SceneLight> Lights = [];
     public static readonly List<SceneCamera> Cameras = [];
+    public static readonly List<ParticleEmitter> Emitters = [];
     public static readonly List<Projector> Projectors = [];
     public static readonly List<PostVolume> Volumes = [];
 

@@ -32,6 +32,7 @@ internal static class Renderer
         if (!EngineLoop.HasWindow) Window.StartWithout(options);
         UiRenderer.Start();
         ShaderWarmUp.Start();
+        ParticleEffects.Register();
     }
 
     public static void DrawFrame()
@@ -93,6 +94,7 @@ internal static class Renderer
         foreach (var projector in DrawnObjects.Projectors) projector.Draw(view, camera.LayerMask, features);
         if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);
         list.DrawTransparent(features, view.IsMirrored);
+        if (ParticleRenderer.HasWork(view, camera.LayerMask)) DrawParticles(view, picture, features);
         picture.Blend(withDepth: hasEffects);
 
         if (hasEffects) EffectChain.Develop(camera, layer!, picture);
@@ -120,6 +122,18 @@ internal static class Renderer
         PlaceReflection.Release();
         SkyPicture.Release();
         Shader.ForgetPrograms();
+    }
+
+    private static void DrawParticles(View view, RenderTexture picture, ShaderFeatures features)
+    {
+        if (Quality.Step > 0)
+        {
+            uint depth = picture.CopyDepth();
+            Drawing.SetTarget(picture);
+            GraphicsDevice.BindTexture(FrameTextures.Depth, depth);
+            features = features.With(ShaderFeatures.ReadsDepth);
+        }
+        ParticleRenderer.Draw(view, features);
     }
 
     /// <summary>Draws into the camera's part of its target from now on, over nothing unless the camera keeps what is there.</summary>

@@ -30,6 +30,12 @@ public sealed partial class Shader
         ["Game/Effects/Skidmarks"] = Overlay("skid-marks.glsl"),
         ["Game/Effects/Guide"] = Overlay("guide.glsl") with { Cull = CullMode.None, Queue = 3000 },
 
+        ["Game/Particles"] = Particles("CLOUD"),
+        ["Game/Particles/Flame"] = Particles("FLAME", "GLOWING"),
+        ["Game/Particles/Spark"] = Particles("SPARK", "GLOWING"),
+        ["Game/Particles/Clod"] = Particles("CLOD"),
+        ["Game/Particles/Paper"] = Particles("PAPER"),
+
         ["Game/Water/Surface"] = new("water.glsl") { Blend = BlendMode.Alpha, WritesDepth = false, CastsShadows = false, Queue = 3000, RenderType = "Transparent", Keywords = ["STATIC"] },
         ["Game/Water/Push"] = new("water-push.glsl") { Cull = CullMode.None, CastsShadows = false },
         ["Hidden/Game/Water/Simulation"] = Step("water-simulation.glsl"),
@@ -82,6 +88,11 @@ public sealed partial class Shader
     {
         Defines = defines, MissingColor = new Vector4(0f, 0f, 0f, 1f),
         Keywords = ["TERRAIN_QUALITY_LOW", "TERRAIN_QUALITY_MEDIUM", "TERRAIN_QUALITY_HIGH"],
+    };
+
+    private static ShaderDefinition Particles(params string[] defines) => new("particles.glsl")
+    {
+        Defines = defines, Blend = BlendMode.Premultiplied, WritesDepth = false, Cull = CullMode.None, CastsShadows = false, Queue = 3000, RenderType = "Transparent",
     };
 
     private static ShaderDefinition Screen(params string[] defines) => new("ui.glsl")

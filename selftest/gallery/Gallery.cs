@@ -13,6 +13,7 @@ public static class Gallery
     {
         ["shapes"] = () => new ShapesScene(),
         ["paint"] = () => new PaintScene(),
+        ["particles"] = () => new ParticleScene(),
         ["water"] = () => new WaterScene(),
         ["projector"] = () => new ProjectorScene(),
         ["night"] = () => new NightScene(),

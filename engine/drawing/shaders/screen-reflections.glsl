@@ -19,7 +19,7 @@ void main()
     vec3 place = placeAt(uv);
     vec3 normal = _Up.xyz;
     fragment = vec4(own.rgb, 1.0);
-    if (mirror < 0.02 || place.z > 200.0) return;
+    if (mirror < 0.1 || place.z > 120.0) return;
 
     vec3 way = reflect(normalize(place), normal);
     float step = _Distance / 32.0 * (0.6 + 0.8 * dither(gl_FragCoord.xy)), length = 0.15;
