@@ -33,6 +33,8 @@ internal sealed class DrawList
             var renderer = renderers[i];
             int layer = renderer.SceneObject.Layer;
             if ((layerMask & 1 << layer) == 0 || !renderer.TryGetMesh(out var mesh, out var bounds) || !view.Sees(bounds)) continue;
+            // Models in screens show there alone; seen from the world they would be giants.
+            if (layer == LayerTable.UI && !ReferenceEquals(UiModels.StageOf(renderer), camera?.Studio?.Stage)) continue;
             float distance = Vector3.Distance(bounds.Center, view.Position), limit = layerDistances[layer];
             if (limit > 0f && distance - bounds.Size.Length() * 0.5f > limit) continue;
             if (renderer.Group is { } group && group.LevelFor(view) != renderer.Level) continue;

@@ -37,7 +37,11 @@ internal static class Renderer
 
     public static void DrawFrame()
     {
-        if (EngineLoop.Paused) return; // minimised: there is nothing to see
+        if (EngineLoop.Paused)
+        {
+            DevOverlay.Clear();
+            return; // minimised: there is nothing to see
+        }
         Drawing.SetTarget(null);
         Drawing.Clear(Color.Black);
         cameras.Clear();
@@ -45,9 +49,11 @@ internal static class Renderer
         cameras.Sort(byOrder);
         foreach (var camera in cameras)
             if (camera.ActiveAndEnabled) Draw(camera);
+        foreach (var window in UiModels.Active) window.Render();
         DrawnObjects.TellUnseen();
         TargetPool.Trim();
         UiRenderer.DrawScreens();
+        UiRenderer.DrawDevOverlay();
     }
 
     /// <summary>Puts the finished picture into the window.</summary>
@@ -76,8 +82,8 @@ internal static class Renderer
         bool hasEffects = layer.Exists() && layer.ActiveAndEnabled && layer.Mix();
         int width = Math.Max(1, (int)(camera.PixelWidth * Quality.RenderScale)), height = Math.Max(1, (int)(camera.PixelHeight * Quality.RenderScale));
         int flags = (hasEffects ? 0 : ShaderFeatures.WritesScreenColors)
-            | (Quality.Haze && Surroundings.HazeDensity > 0f && !camera.IsOrthographic ? ShaderFeatures.HasHaze : 0);
-        var features = ViewLight.Prepare(view, camera.Near, camera.Far, camera.LayerMask, width, height, flags);
+            | (Quality.Haze && Surroundings.HazeDensity > 0f && !camera.IsOrthographic && camera.Studio is null ? ShaderFeatures.HasHaze : 0);
+        var features = ViewLight.Prepare(view, camera.Near, camera.Far, camera.LayerMask, width, height, flags, camera.Studio?.Sun);
 
         // Where nothing remains to be done to the picture, it is drawn in its place at once.
         var target = camera.Target ?? Screen;
@@ -95,6 +101,7 @@ internal static class Renderer
         if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);
         list.DrawTransparent(features, view.IsMirrored);
         if (ParticleRenderer.HasWork(view, camera.LayerMask)) DrawParticles(view, picture, features);
+        UiRenderer.DrawInWorld(camera, flags);
         picture.Blend(withDepth: hasEffects);
 
         if (hasEffects) EffectChain.Develop(camera, layer!, picture);

@@ -7,12 +7,13 @@ namespace EngineLayer;
 internal static class ViewLight
 {
     /// <param name="flags">Of <see cref="ShaderFeatures"/>, for the whole view.</param>
+    /// <param name="ownSun">For views that don't stand in the world's light.</param>
     /// <returns>What all surfaces of the view have in common.</returns>
-    public static ShaderFeatures Prepare(View view, float near, float far, int layerMask, int width, int height, int flags)
+    public static ShaderFeatures Prepare(View view, float near, float far, int layerMask, int width, int height, int flags, SceneLight? ownSun = null)
     {
         ShaderProgram.ForgetCurrent();
         var frame = new FrameBlock();
-        var sun = FindSun(layerMask);
+        var sun = ownSun ?? FindSun(layerMask);
         Vector3 toSun = sun is null ? Vector3.UnitY : -sun.Placement.Forward;
         Vector3 sunLight = sun is null ? Vector3.Zero : sun.Light;
         SkyPicture.Refresh(toSun, sunLight);

@@ -163,6 +163,7 @@ public static class EngineLoop
         CallPasses.Reset();
         RoutineRunner.Reset();
         TweenRun.Reset();
+        Canvas.Reset();
         AssetStore.Stop();
         PhysicsWorld.Stop();
         Devices.Stop();

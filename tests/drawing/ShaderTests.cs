@@ -28,7 +28,7 @@ public sealed class ShaderTests : WindowedTest
             EngineLog.MessageLogged -= Note;
             Quality.ShaderLevel = 1000;
         }
-        Assert.Empty(broken);
+        Assert.True(broken.Count == 0, string.Join("\n\n", broken));
 
         void Compile(string name, string keyword)
         {
