@@ -34,7 +34,7 @@ public sealed class AssetLoad<T> : WaitObject where T : EngineObject
                     data = await Task.Run(() => form.Decode(file, open.Read(file)));
                 else
                     await Task.Yield();
-                if (AssetStore.Load(package, name, typeof(T), data) is T asset) assets.Add(asset);
+                assets.AddRange(AssetStore.LoadParts<T>(package, name, data));
             }
             All = assets.ToArray();
         }

@@ -35,7 +35,11 @@ internal static class Renderer
 
     public static void DrawFrame()
     {
-        if (EngineLoop.Paused) return; // minimised: there is nothing to see
+        if (EngineLoop.Paused)
+        {
+            DevOverlay.Clear();
+            return; // minimised: there is nothing to see
+        }
         Drawing.SetTarget(null);
         Drawing.Clear(Color.Black);
         cameras.Clear();
@@ -43,7 +47,9 @@ internal static class Renderer
         cameras.Sort(byOrder);
         foreach (var camera in cameras)
             if (camera.ActiveAndEnabled) Draw(camera);
+        foreach (var window in UiModels.Active) window.Render();
         UiRenderer.DrawScreens();
+        UiRenderer.DrawDevOverlay();
     }
 
     /// <summary>Puts the finished picture into the window.</summary>
@@ -67,7 +73,7 @@ internal static class Renderer
         ShaderProgram.ForgetCurrent();
         var view = camera.View;
         var frame = new FrameBlock();
-        var sun = FindSun(camera.LayerMask);
+        var sun = camera.Studio?.Sun ?? FindSun(camera.LayerMask);
         Vector3 toSun = sun is null ? Vector3.UnitY : -sun.Placement.Forward;
         Vector3 sunLight = sun is null ? Vector3.Zero : sun.Light;
         SkyPicture.Refresh(toSun, sunLight);
@@ -90,7 +96,7 @@ internal static class Renderer
         Drawing.ClearNow(hasEffects ? background.Linear : background, depth: true);
 
         int flags = (hasEffects ? 0 : ShaderFeatures.WritesScreenColors)
-            | (Quality.Haze && Surroundings.HazeDensity > 0f && !camera.IsOrthographic ? ShaderFeatures.HasHaze : 0);
+            | (Quality.Haze && Surroundings.HazeDensity > 0f && !camera.IsOrthographic && camera.Studio is null ? ShaderFeatures.HasHaze : 0);
         var features = ShaderFeatures.For(Quality.Step, shadows, flags);
         SkyPicture.Cube.Bind(FrameTextures.Reflection);
         SkyPicture.Cube.Bind(FrameTextures.Sky);
@@ -99,6 +105,7 @@ internal static class Renderer
         list.DrawSolid(features, view.IsMirrored);
         if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);
         list.DrawTransparent(features, view.IsMirrored);
+        UiRenderer.DrawInWorld(camera, flags);
         picture.Blend(withDepth: hasEffects);
 
         if (hasEffects) EffectChain.Develop(camera, layer!, picture);
@@ -144,6 +151,8 @@ internal static class Renderer
             var renderer = renderers[i];
             int layer = renderer.SceneObject.Layer;
             if ((camera.LayerMask & 1 << layer) == 0 || !renderer.TryGetMesh(out var mesh, out var bounds) || !view.Sees(bounds)) continue;
+            // Models in screens show there alone; seen from the world they would be giants.
+            if (layer == LayerTable.UI && !ReferenceEquals(UiModels.StageOf(renderer), camera.Studio?.Stage)) continue;
             float distance = Vector3.Distance(bounds.Center, view.Position);
             if (distances[layer] > 0f && distance - bounds.Size.Length() * 0.5f > distances[layer]) continue;
             list.Add(renderer, mesh, distance);

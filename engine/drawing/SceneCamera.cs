@@ -20,6 +20,9 @@ public sealed class SceneCamera : Component
 
     internal View View { get; } = new();
 
+    /// <summary>Set for a camera that sees only what stands below an object, in the light of a sun of its own.</summary>
+    internal (Placement Stage, SceneLight Sun)? Studio { get; set; }
+
     /// <summary>From the lower to the upper edge, in degrees.</summary>
     public float FieldOfView { get => fieldOfView; set => fieldOfView = value; }
 

@@ -162,6 +162,7 @@ public static class EngineLoop
         CallPasses.Reset();
         RoutineRunner.Reset();
         TweenRun.Reset();
+        Canvas.Reset();
         AssetStore.Stop();
         PhysicsWorld.Stop();
         Devices.Stop();

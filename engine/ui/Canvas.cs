@@ -10,8 +10,15 @@ namespace EngineLayer;
 /// </summary>
 public sealed partial class Canvas : Component
 {
-    private static readonly List<Canvas> active = [];
+    private static readonly List<Canvas> enabled = [], roots = [];
     private static bool isOrderStale;
+
+    private static readonly Comparison<Canvas> byOrder = static (a, b) =>
+    {
+        int result = (a.mode == CanvasMode.Overlay).CompareTo(b.mode == CanvasMode.Overlay);
+        if (result == 0) result = a.order.CompareTo(b.order);
+        return result != 0 ? result : a.EnabledSequence.CompareTo(b.EnabledSequence);
+    };
 
     private readonly List<Graphic> graphics = [];
     [Stored] private CanvasMode mode;
@@ -73,15 +80,13 @@ public sealed partial class Canvas : Component
     {
         get
         {
-            if (!isOrderStale) return active;
+            if (!isOrderStale) return roots;
             isOrderStale = false;
-            active.Sort(static (a, b) =>
-            {
-                int result = (a.mode == CanvasMode.Overlay).CompareTo(b.mode == CanvasMode.Overlay);
-                if (result == 0) result = a.order.CompareTo(b.order);
-                return result != 0 ? result : a.EnabledSequence.CompareTo(b.EnabledSequence);
-            });
-            return active;
+            roots.Clear();
+            foreach (var canvas in enabled)
+                if (canvas.IsRoot) roots.Add(canvas);
+            roots.Sort(byOrder);
+            return roots;
         }
     }
 
@@ -97,25 +102,6 @@ public sealed partial class Canvas : Component
         }
     }
 
-    /// <summary>Whether a point of the screen lies on a graphic and is not clipped away.</summary>
-    internal bool IsHit(Graphic graphic, Vector2 screenPoint)
-    {
-        var rect = graphic.Rect;
-        if (!TryScreenToPlane(screenPoint, rect, out Vector2 local) || !rect.Rect.Contains(local) || !graphic.IsHitAt(local)) return false;
-        int clip = graphic.State.Clip;
-        return clip < 0 || TryScreenToPlane(screenPoint, Rect, out Vector2 onCanvas) && clips[clip].Rect.Contains(onCanvas);
-    }
-
-    /// <summary>A point of the screen on a control. Where its list has scrolled it out of sight, the nearest one still in it.</summary>
-    internal Vector2 VisibleMiddleOf(Selectable control)
-    {
-        Vector3 middle = Rect.InversePoint(control.Rect.Point(new Vector3(control.Rect.Rect.Center, 0f)));
-        if (control.TargetGraphic is { State.Clip: >= 0 and var clip, Depth: >= 0 } && clip < clips.Count)
-            middle = new Vector3(Vector2.Clamp(new Vector2(middle.X, middle.Y), clips[clip].Rect.Min, clips[clip].Rect.Max), middle.Z);
-        Vector3 onScreen = Rect.Point(middle);
-        return new Vector2(onScreen.X, onScreen.Y);
-    }
-
     /// <summary>Layout of what has changed, then its meshes.</summary>
     internal static void LayoutAll()
     {
@@ -125,6 +111,7 @@ public sealed partial class Canvas : Component
         for (int i = 0; i < canvases.Count; i++) canvases[i].FitScreen();
         UiLayout.LayoutNow();
         for (int i = 0; i < canvases.Count; i++) canvases[i].Refresh();
+        DevOverlay.FinishFrame();
     }
 
     /// <summary>Something below a canvas came, went or changed its place in the tree.</summary>
@@ -133,9 +120,18 @@ public sealed partial class Canvas : Component
         if (RootAbove(place) is { } root) root.isTreeStale = true;
     }
 
+    /// <summary>Something moved from one tree to another; which was the former isn't known any more.</summary>
     internal static void MarkAllTrees()
     {
-        foreach (var canvas in active) canvas.isTreeStale = true;
+        isOrderStale = true; // a canvas may have come below another
+        foreach (var canvas in enabled) canvas.isTreeStale = true;
+    }
+
+    internal static void Reset()
+    {
+        GraphicFades.Reset();
+        UiLayout.Reset();
+        Selectable.Reset();
     }
 
     internal static Canvas? RootAbove(Placement place)
@@ -145,21 +141,6 @@ public sealed partial class Canvas : Component
             if (p is RectPlacement { Canvas: { IsMarked: false } canvas }) found = canvas;
         return found;
     }
-
-    /// <summary>Where the line of sight through a point of the screen meets the plane of a rectangle, seen from its pivot.</summary>
-    internal bool TryScreenToPlane(Vector2 screenPoint, RectPlacement place, out Vector2 local)
-    {
-        Ray sight = SightThrough(screenPoint);
-        Vector3 origin = place.InversePoint(sight.Origin), direction = place.InverseVector(sight.Direction);
-        bool isMet = MathF.Abs(direction.Z) > 1e-9f;
-        Vector3 met = isMet ? origin - direction * (origin.Z / direction.Z) : default;
-        local = new Vector2(met.X, met.Y);
-        return isMet;
-    }
-
-    /// <summary>From the world, where an overlay counts in pixels, to the screen.</summary>
-    internal Matrix4x4 ScreenProjection =>
-        Matrix4x4.CreateScale(2f / Window.Width, 2f / Window.Height, 0f) * Matrix4x4.CreateTranslation(-1f, -1f, 0f);
 
     /// <summary>Makes the vertices current on the graphics card.</summary>
     internal void BindBuffer()
@@ -171,21 +152,6 @@ public sealed partial class Canvas : Component
         buffer.Bind(Vertices, isNew ? (0, QuadCount) : changes);
     }
 
-    private static Ray SightThrough(Vector2 screenPoint) => new(new Vector3(screenPoint, -1000f), Vector3.UnitZ);
-
-    private void FitScreen()
-    {
-        if (mode == CanvasMode.World) return;
-        var screen = new Vector2(Window.Width, Window.Height);
-        if (screen.X <= 0f || screen.Y <= 0f) return; // minimised
-        if (GetComponent<CanvasScaler>() is { ActiveAndEnabled: true } scaler) ScaleFactor = scaler.ScaleFor(screen);
-        var rect = Rect;
-        if (rect.SizeDelta != screen / scaleFactor) rect.SizeDelta = screen / scaleFactor;
-        if (rect.LocalScale != new Vector3(scaleFactor)) rect.LocalScale = new Vector3(scaleFactor);
-        var middle = new Vector3(screen * 0.5f, 0f);
-        if (rect.Position != middle) rect.Position = middle;
-    }
-
     private protected override void WhenAttached()
     {
         if (SceneObject.OwnPlacement is not RectPlacement rect)
@@ -195,14 +161,13 @@ public sealed partial class Canvas : Component
 
     private protected override void WhenActivated()
     {
-        if (IsRoot) active.Add(this);
-        isOrderStale = true;
+        enabled.Add(this);
         MarkAllTrees();
     }
 
     private protected override void WhenDeactivated()
     {
-        active.Remove(this);
+        enabled.Remove(this);
         MarkAllTrees();
     }
 

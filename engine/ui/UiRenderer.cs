@@ -1,15 +1,17 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace EngineLayer;
 
 /// <summary>Draws the screens: those that follow a camera first, then the overlays.</summary>
 internal static class UiRenderer
 {
-    private static readonly int mainTexture = Shader.IdOf("_MainTex"), clipRect = Shader.IdOf("_ClipRect");
+    private static readonly int mainTexture = Shader.IdOf("_MainTex"), clipRect = Shader.IdOf("_ClipRect"), screenSize = Shader.IdOf("_ScreenSize");
     private static readonly ValueTable values = new();
-    private static Material common = null!;
+    private static UiBuffer? overlayBuffer;
+    private static Material common = null!, picture = null!;
 
-    public static void Start() => common = new Material("UI/Default");
+    public static void Start() => (common, picture) = (new Material("UI/Default"), new Material("Hidden/UI/Picture"));
 
     /// <summary>Over the finished picture of the cameras.</summary>
     public static void DrawScreens()
@@ -19,26 +21,71 @@ internal static class UiRenderer
         ShaderProgram.ForgetCurrent();
         var canvases = Canvas.InOrder;
         for (int i = 0; i < canvases.Count; i++)
-            if (canvases[i].Mode != CanvasMode.World) Draw(canvases[i], canvases[i].Rect.ToWorld * canvases[i].ScreenProjection, ShaderFeatures.WritesScreenColors);
+            if (canvases[i].Mode != CanvasMode.World) Draw(canvases[i], canvases[i].Rect.ToWorld * canvases[i].ScreenProjection, ShaderFeatures.WritesScreenColors, testsDepth: false);
     }
 
-    private static void Draw(Canvas canvas, in Matrix4x4 toClip, int flags)
+    /// <summary>The canvases that stand in the world, among what a camera sees.</summary>
+    public static void DrawInWorld(SceneCamera camera, int flags)
+    {
+        if (camera.Studio is not null) return;
+        var canvases = Canvas.InOrder;
+        for (int i = 0; i < canvases.Count; i++)
+        {
+            var canvas = canvases[i];
+            if (canvas.Mode != CanvasMode.World || (camera.LayerMask & 1 << canvas.SceneObject.Layer) == 0) continue;
+            ShaderProgram.ForgetCurrent();
+            Draw(canvas, canvas.Rect.ToWorld * camera.View.ToClip, flags & ShaderFeatures.WritesScreenColors, testsDepth: true);
+        }
+    }
+
+    public static void DrawDevOverlay()
+    {
+        var mesh = DevOverlay.Mesh;
+        if (GraphicsDevice.IsOpen && mesh.QuadCount > 0)
+        {
+            if (overlayBuffer is null or { IsLost: true }) overlayBuffer = new UiBuffer();
+            GraphicsDevice.SetCull(CullMode.None, isMirrored: false);
+            GraphicsDevice.SetDepth(test: false, write: false);
+            GraphicsDevice.SetBlend(common.Shader.Definition.Blend);
+            GlyphTexture.Bind(FrameTextures.Glyphs);
+            overlayBuffer.Bind(mesh.Vertices, (0, mesh.QuadCount));
+            var program = common.Program(ShaderFeatures.For(Quality.Step, ShadowKind.Off, ShaderFeatures.WritesScreenColors), null);
+            var parts = DevOverlay.Parts;
+            for (int i = 0; i < parts.Count; i++)
+            {
+                var (first, clip) = parts[i];
+                values.SetTexture(mainTexture, null);
+                values.SetVector(clipRect, new Vector4(clip.Min, clip.Max.X, clip.Max.Y));
+                program.Use(common, values);
+                program.Place(Canvas.PixelsToScreen);
+                UiBuffer.Draw(first, (i + 1 < parts.Count ? parts[i + 1].FirstQuad : mesh.QuadCount) - first);
+            }
+        }
+        DevOverlay.Clear();
+    }
+
+    private static void Draw(Canvas canvas, in Matrix4x4 toClip, int flags, bool testsDepth)
     {
         if (canvas.Batches.Count == 0) return;
-        GraphicsDevice.SetCull(CullMode.None, isMirrored: false);
-        GraphicsDevice.SetDepth(test: false, write: false);
-        GlyphTexture.Bind(FrameTextures.Glyphs);
-        canvas.BindBuffer();
-        foreach (ref readonly UiBatch batch in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(canvas.Batches))
+        var features = ShaderFeatures.For(Quality.Step, ShadowKind.Off, flags);
+        foreach (ref readonly UiBatch batch in CollectionsMarshal.AsSpan(canvas.Batches))
         {
-            var material = batch.Material.Exists() ? batch.Material : common;
-            values.SetTexture(mainTexture, batch.Texture);
+            var background = batch.Alone is UiBlur ? UiBlur.TakeBackground() : null;
+            var material = batch.Material.Exists() ? batch.Material : batch.Alone is null ? common : picture;
+            values.SetTexture(mainTexture, background ?? batch.Texture);
             values.SetVector(clipRect, ClipOf(canvas, batch.Clip));
+            values.SetVector(screenSize, new Vector4(Window.Width, Window.Height, 0f, 0f));
+
+            GraphicsDevice.SetCull(CullMode.None, isMirrored: false);
+            GraphicsDevice.SetDepth(testsDepth, write: false);
             GraphicsDevice.SetBlend(material.Shader.Definition.Blend);
-            var program = material.Program(ShaderFeatures.For(Quality.Step, ShadowKind.Off, flags), null);
+            GlyphTexture.Bind(FrameTextures.Glyphs);
+            canvas.BindBuffer();
+            var program = material.Program(features, null);
             program.Use(material, values);
             program.Place(toClip);
             UiBuffer.Draw(batch.FirstQuad, batch.QuadCount);
+            if (background is not null) TargetPool.Return(background);
         }
     }
 

@@ -73,14 +73,13 @@ public static partial class Theme
     {
         var root = new SceneObject("Popup", isRect: true);
         var screen = root.Screen(order: 100);
-        var behind = screen.Shape("Behind", ThemeColors.Dim);
-        behind.IsTarget = true;
+        screen.Piece("Glass").SceneObject.AddComponent<UiBlur>().Color = ThemeColors.Glass;
         var panel = screen.Shape("Panel", ThemeColors.PanelSolid, Slant);
-        panel.Rect.At(TextAlign.Center, 0f, 0f, 1240f, 620f);
+        panel.Rect.At(TextAlign.Center, 0f, 0f, 1240f, 560f);
         var edge = panel.Rect.Shape("Edge", ThemeColors.Accent, Slant);
         edge.Rect.At(TextAlign.Left, 0f, 0f, 14f, 0f);
         (edge.Rect.AnchorMin, edge.Rect.AnchorMax) = (Vector2.Zero, new Vector2(0f, 1f));
-        panel.Rect.Heading(title, 112f, TextAlign.TopLeft).Rect.Fill(left: 112f, right: 80f, top: 36f, bottom: 430f);
+        panel.Rect.Heading(title, 112f, TextAlign.TopLeft).Rect.Fill(left: 112f, right: 80f, top: 36f, bottom: 370f);
         panel.Rect.Label(message, 46f, TextAlign.TopLeft).Rect.Fill(left: 88f, right: 110f, top: 190f, bottom: 200f);
         var row = panel.Rect.Row("Answers", 28f).At(TextAlign.Bottom, 0f, 56f, 1080f, ButtonHeight);
         UiButton? first = null;

@@ -17,5 +17,5 @@ public static class ThemeColors
     public static readonly Color Cash = Color.Hex(0xFFC93C);
     public static readonly Color Good = Color.Hex(0x7BD23C);
     public static readonly Color Bad = Color.Hex(0xF0443E);
-    public static readonly Color Dim = Color.Hex(0x06080B, 0.72f); // over the screen behind a popup
+    public static readonly Color Glass = Color.Hex(0x70757C); // what the screen behind a popup is seen through
 }

@@ -4,7 +4,7 @@ using EngineLayer;
 namespace FOZ.SelfTest;
 
 /// <summary>Every widget in every state on one screen, to be looked at and tried by mouse, keys, pad and touch.</summary>
-public static class WidgetPage
+public sealed class WidgetPage : IDeveloperMode
 {
     public const string Path = "UI/WidgetPage";
 
@@ -18,6 +18,12 @@ public static class WidgetPage
     ];
 
     public static void Register() => TemplateStore.Register(Path, Build, isRect: true);
+
+    public void Open()
+    {
+        Register();
+        TemplateStore.Make(Path);
+    }
 
     private static void Build(SceneObject root)
     {
@@ -57,10 +63,25 @@ public static class WidgetPage
         card.Bar("GRIP", 0.6f, preview: 0.7f);
         card.Bar("TOUGHNESS", 0.7f, preview: 0.6f);
 
+        AddModel(screen.Panel("Stage").At(TextAlign.BottomRight, 840f, 90f, 460f, 260f));
+
         var hints = screen.Row("Hints", 46f).At(TextAlign.BottomLeft, 120f, 84f, 1400f, 56f);
         hints.Hint("ENTER", "Select");
         hints.Hint("ESC", "Back");
         hints.Hint("R", "Turn the truck");
+    }
+
+    /// <summary>A model among the graphics, in front of one and behind another.</summary>
+    private static void AddModel(RectPlacement parent)
+    {
+        parent.Heading("3D", 220f, TextAlign.Center, ThemeColors.Accent.WithAlpha(0.5f));
+        var window = parent.Piece("Models").SceneObject.AddComponent<UiModels>();
+        var box = new SceneObject("Box") { Layer = LayerTable.UI };
+        box.Placement.SetParent(window.Rect, keepWorldPlacement: false);
+        (box.Placement.LocalScale, box.Placement.LocalRotation) = (new Vector3(130f), Rotations.Euler(-20f, 35f, 0f));
+        box.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Box;
+        box.AddComponent<MeshRenderer>().SharedMaterial = new Material("Standard") { Color = Color.Hex(0x1BA7A0) };
+        parent.Label("MODEL", 34f, TextAlign.BottomRight);
     }
 
     private static void AskSomething() =>

@@ -25,6 +25,12 @@ public sealed class AssetStoreTests : HeadlessTest
         new Workshop(Folders.Packages,
         [
             new("Texts", bench => { bench.AddText("UI/Motto", "mud"); bench.AddText("UI/Deep/Rule", "dust"); bench.AddText("UInot", "no"); }),
+            new("Icons", bench =>
+            {
+                Color32[] pixels = [new(255, 0, 0, 0), new(1, 2, 3), new(4, 5, 6), new(7, 8, 9)];
+                bench.AddPicture("Icons/Logo", pixels, 2, 2);
+                bench.AddSprites("Icons/Pad", pixels, 2, 2, [new("left", new(0, 0, 1, 2)), new("right", new(1, 0, 1, 2), new(0, 0, 1, 0))]);
+            }),
             new("Wheel", bench => bench.AddMesh("Assets/Parts/Wheel.prefab", triangle, "Spare"), "all_parts"),
             new("Colours", bench => bench.AddData("Configs/Colours", new Paint { shade = 7, spots = [1f, 2f] })),
         ]).Make();
@@ -56,6 +62,18 @@ public sealed class AssetStoreTests : HeadlessTest
         Assert.Null(AssetStore.Load<TextAsset>("Motto")); // bare names are for named packages
         Assert.Null(AssetStore.Load<TextAsset>("../resources"));
         Assert.Throws<FileNotFoundException>(() => AssetStore.Load<Mesh>("../all_parts", "Wheel"));
+    }
+
+    [Fact]
+    public void PicturesComeAsTexturesAndSprites()
+    {
+        var texture = AssetStore.Load<Texture>("Icons/Logo")!;
+        Assert.Equal([new(255, 0, 0, 0), new(1, 2, 3), new(4, 5, 6), new(7, 8, 9)], texture.Pixels); // clear pixels keep their colour
+        Assert.Equal(new Vector2(2f), AssetStore.Load<Sprite>("Icons/Logo")!.Size);
+        var sheet = AssetStore.LoadAll<Sprite>("Icons/Pad");
+        Assert.Equal(["left", "right"], sheet.Select(sprite => sprite.Name));
+        Assert.Equal((new Rect(1, 0, 1, 2), 1f, texture.Pixels[3]), (sheet[1].Rect, sheet[1].Border.Z, sheet[1].Texture.Pixels[3]));
+        Assert.Equal(3, AssetStore.LoadAll<Sprite>("Icons").Length);
     }
 
     [Fact]

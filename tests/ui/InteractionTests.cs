@@ -34,6 +34,58 @@ public sealed class InteractionTests : UiTest
         Assert.Equal(["Second", "Third", "First", "Second"], heard);
     }
 
+    [Theory]
+    [InlineData(CanvasMode.Camera)]
+    [InlineData(CanvasMode.World)]
+    public void ScreensInTheWorldArePressedWhereTheyAreSeen(CanvasMode mode)
+    {
+        var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
+        camera.Placement.SetPose(new Vector3(30f, 5f, -8f), Rotations.Euler(10f, 70f, 0f));
+        var canvas = Screen.GetComponent<Canvas>()!;
+        (canvas.Mode, canvas.Camera, canvas.PlaneDistance) = (mode, camera, 4f);
+        if (mode == CanvasMode.World)
+        {
+            Screen.LocalScale = new Vector3(0.002f);
+            Screen.Position = camera.ViewportToWorld(new Vector3(0.4f, 0.6f, 6f));
+            Screen.Rotation = camera.Placement.Rotation * Rotations.Euler(0f, 30f, 0f);
+        }
+        EngineLoop.Frame(0.01);
+        Vector3 seen = camera.WorldToScreen(buttons[1].Rect.Position);
+        Play(System.FormattableString.Invariant($"mouse move {seen.X} {seen.Y}"), "mouse click left");
+        Assert.Equal(["Second"], heard);
+        if (mode == CanvasMode.Camera) Assert.Equal(640f, camera.WorldToScreen(Screen.Position).X, 0.5f);
+    }
+
+    [Fact]
+    public void TheDeveloperOverlayAnswersInItsCallAndHidesWhatIsBelow()
+    {
+        DevOverlay.Visible = true;
+        try
+        {
+            var panel = Screen.GetComponent<Canvas>()!.SceneObject.AddComponent<DevPanel>();
+            Play("mouse move 640 360", "mouse click left");
+            Assert.Equal(1, panel.Clicks);
+            Assert.Empty(heard);
+        }
+        finally
+        {
+            DevOverlay.Visible = false;
+        }
+    }
+
+    private sealed class DevPanel : Component
+    {
+        public int Clicks { get; private set; }
+
+        protected override void OnDevDraw()
+        {
+            DevOverlay.BeginArea(new Rect(600f, 300f, 300f, 300f));
+            DevOverlay.Label("Above");
+            if (DevOverlay.Button("Press me")) Clicks++;
+            DevOverlay.EndArea();
+        }
+    }
+
     [Fact]
     public void APressThatEndsElsewhereIsNoClick()
     {

@@ -39,6 +39,7 @@ void main()
 
 uniform sampler2D _MainTex;
 uniform sampler2D glyphs;
+uniform vec2 _ScreenSize = vec2(1.0);
 uniform vec4 _ClipRect = vec4(-1e9, -1e9, 1e9, 1e9); // lower left, upper right
 
 out vec4 fragment;
@@ -72,9 +73,15 @@ void main()
 {
     if (any(lessThan(onCanvas, _ClipRect.xy)) || any(greaterThan(onCanvas, _ClipRect.zw))) discard;
     vec4 result = color;
+#ifdef PICTURE_ALONE
+    vec4 picture = texture(_MainTex, kind.x > 4.5 ? gl_FragCoord.xy / _ScreenSize : uv);
+    // What a camera drew before nothing is multiplied by its alpha already.
+    result *= vec4(picture.rgb / max(picture.a, 1e-3), kind.x > 4.5 ? 1.0 : picture.a);
+#else
     if (kind.x > 2.5) result.a *= glyphCoverage();
     else if (kind.x > 1.5) result.a *= shapeCoverage();
     else result *= texture(_MainTex, kind.x > 0.5 ? uv : uv / vec2(textureSize(_MainTex, 0)));
+#endif
 #ifndef SCREEN_COLORS
     result.rgb = toLinear(result.rgb); // in the world, among surfaces that give light
 #endif

@@ -63,6 +63,7 @@ public sealed class UiEvents : Component
     public static void FindHits(PointerEvent pointer, List<UiHit> hits)
     {
         hits.Clear();
+        if (DevOverlay.IsOver(pointer.Position)) return;
         var testers = HitTester.Active;
         for (int i = 0; i < testers.Count; i++)
             if (testers[i].ActiveAndEnabled) testers[i].Collect(pointer, hits);

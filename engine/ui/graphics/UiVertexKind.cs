@@ -10,4 +10,10 @@ public static class UiVertexKind
 
     public const float Shape = 2f;
     public const float Glyph = 3f;
+
+    /// <summary>As <see cref="WholePicture"/>, of what a camera has drawn before nothing.</summary>
+    public const float Rendered = 4f;
+
+    /// <summary>The picture lies still on the screen, and the quad is a window onto it.</summary>
+    public const float Behind = 5f;
 }

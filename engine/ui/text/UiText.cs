@@ -150,7 +150,7 @@ public class UiText : Graphic, ILayoutElement
         foreach (ref readonly Glyph glyph in layout.Glyphs)
         {
             Color32 color = glyph.HasColor ? ((Color)glyph.Color).WithAlpha(glyph.Color.a / 255f * Color.a) : plain;
-            if (glyph.Face is not null) AddGlyph(mesh, glyph, color);
+            if (glyph.Face is not null) AddGlyph(mesh, glyph, TopLeft, color);
             else if (glyph.Sprite is { } sprite)
             {
                 float below = glyph.Size * 0.15f; // sprites stand a little below the base line, like round letters
@@ -159,12 +159,12 @@ public class UiText : Graphic, ILayoutElement
         }
     }
 
-    private void AddGlyph(UiMesh mesh, in Glyph glyph, Color32 color)
+    internal static void AddGlyph(UiMesh mesh, in Glyph glyph, Vector2 topLeft, Color32 color)
     {
         ref readonly GlyphPlace place = ref glyph.Face!.PlaceOf(glyph.Id);
         if (place.Width == 0) return;
         float scale = glyph.Size / FontFace.OutlineSize;
-        Vector2 origin = TopLeft + new Vector2(glyph.X + glyph.OffsetX, glyph.Y + glyph.OffsetY);
+        Vector2 origin = topLeft + new Vector2(glyph.X + glyph.OffsetX, glyph.Y + glyph.OffsetY);
         var rect = new Rect(origin.X + place.Left * scale, origin.Y + place.Bottom * scale, place.Width * scale, place.Height * scale);
         mesh.AddPicture(rect, new Rect(place.X, place.Y, place.Width, place.Height), color, UiVertexKind.Glyph);
         if (!glyph.IsBold && !glyph.IsItalic) return;

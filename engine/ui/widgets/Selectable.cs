@@ -193,6 +193,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
         var target = TargetGraphic;
         if (transition == StateTransition.Tint && target.Exists()) target.FadeTint(Tints.Of(state), atOnce ? 0f : FadeSeconds);
         else if (transition == StateTransition.Sprite && target is UiImage image && image.Exists()) image.OverrideSprite = Sprites.Of(state);
+        else if (transition == StateTransition.Trigger && GetComponent<StateAnimator>() is { Plan: not null } animator) animator.SetTrigger(Triggers.Of(state));
         StateShown?.Invoke(state, atOnce);
     }
 

@@ -1,0 +1,99 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace EngineLayer;
+
+/// <summary>
+/// A window for models among the graphics of a screen: everything below its object is drawn in it, with light and depth of its
+/// own. Models stand on the layer "UI"; their units are those of the canvas, and what stands at depth 0 keeps its size.
+/// </summary>
+public sealed class UiModels : Graphic
+{
+    private const float FieldOfView = 25f;
+
+    internal static readonly List<UiModels> Active = [];
+
+    [Stored] private SceneObject? studio; // camera and lamp
+    private RenderTexture? picture;
+
+    /// <summary>Where the light comes from, as seen by the player: degrees downwards and to the right.</summary>
+    [field: Stored] public Vector2 LightAngles { get; set; } = new(35f, 40f);
+
+    [field: Stored] public float LightIntensity { get; set; } = 3f;
+
+    internal override bool DrawsAlone => true;
+
+    protected internal override Texture? Texture => picture;
+
+    protected override void Fill(UiMesh mesh, Rect rect)
+    {
+        if (picture.Exists()) mesh.AddPicture(rect, new Rect(0f, 0f, 1f, 1f), new Color32(255, 255, 255), UiVertexKind.Rendered);
+    }
+
+    /// <summary>The window that a thing is shown in, if any.</summary>
+    internal static Placement? StageOf(MeshRenderer renderer)
+    {
+        foreach (var window in Active)
+            if (renderer.SceneObject.OwnPlacement.IsBelow(window.Rect)) return window.Rect;
+        return null;
+    }
+
+    /// <summary>Draws the models, before the screens that show them.</summary>
+    internal void Render()
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        Rect.GetWorldCorners(corners);
+        float width = Vector3.Distance(corners[0], corners[3]), height = Vector3.Distance(corners[0], corners[1]);
+        float pixels = Canvas.RootAbove(Rect) is { } canvas ? canvas.PixelsPerWorldUnit : 1f;
+        int wide = (int)MathF.Ceiling(width * pixels), high = (int)MathF.Ceiling(height * pixels);
+        if (wide < 1 || high < 1 || State.Alpha <= 0f) return;
+        if (!picture.Exists() || picture.Width != wide || picture.Height != high)
+        {
+            DestroyNow(picture);
+            picture = new RenderTexture(wide, high, depthBits: 24) { Name = "Models of " + Name };
+            MarkMesh();
+        }
+        var camera = Studio().GetComponent<SceneCamera>()!;
+        float distance = height * 0.5f / MathF.Tan(FieldOfView * 0.5f * Numbers.DegreesToRadians);
+        Quaternion turn = Rect.Rotation;
+        camera.Placement.SetPose((corners[0] + corners[2]) * 0.5f - turn.Rotate(Vector3.UnitZ) * distance, turn);
+        (camera.Near, camera.Far, camera.Target) = (distance * 0.05f, distance * 4f, picture);
+        var sun = camera.Studio!.Value.Sun;
+        sun.Placement.Rotation = turn * Rotations.Euler(LightAngles.X, LightAngles.Y, 0f);
+        sun.Intensity = LightIntensity;
+        camera.RenderNow();
+    }
+
+    private SceneObject Studio()
+    {
+        if (!studio.Exists())
+        {
+            studio = new SceneObject("Studio");
+            studio.Placement.SetParent(Rect, keepWorldPlacement: false);
+            var made = studio.AddComponent<SceneCamera>();
+            (made.Enabled, made.FieldOfView, made.Clear, made.LayerMask, made.Samples) = (false, FieldOfView, CameraClear.Nothing, 1 << LayerTable.UI, 4);
+            var lamp = new SceneObject("Lamp");
+            lamp.Placement.SetParent(studio.Placement, keepWorldPlacement: false);
+            var sun = lamp.AddComponent<SceneLight>();
+            (sun.Enabled, sun.Kind) = (false, LightKind.Sun); // it shines here alone
+        }
+        var camera = studio.GetComponent<SceneCamera>()!;
+        camera.Studio ??= (Rect, studio.GetComponentInChildren<SceneLight>(includeInactive: true)!);
+        return studio;
+    }
+
+    private protected override void WhenActivated()
+    {
+        base.WhenActivated();
+        Active.Add(this);
+    }
+
+    private protected override void WhenDeactivated()
+    {
+        base.WhenDeactivated();
+        Active.Remove(this);
+    }
+
+    private protected override void WhenRemoved() => DestroyNow(picture);
+}
