@@ -17,6 +17,8 @@ using FOZ.Benchmarks;
     ("objects", Objects.Run),
     ("voices-64", Voices.Run),
     ("action-reads", ActionReads.Run),
+    ("path-nearest", PathQueries.RunNearest),
+    ("path-at-distance", PathQueries.RunAtDistance),
 ];
 
 foreach (string name in args)
