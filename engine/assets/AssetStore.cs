@@ -25,6 +25,8 @@ public static class AssetStore
     {
         AddForm(".mesh", static (name, bytes) => MeshForm.Read(name, bytes), Named);
         AddForm(".png", static (_, bytes) => PictureFile.Decode(bytes), Named);
+        AddForm(".png", static (_, bytes) => PictureFile.Decode(bytes), static (name, texture) => new Sprite(name, texture, new Rect(0f, 0f, texture.Width, texture.Height)));
+        AddForm(".sheet", static (_, bytes) => SpriteSheet.Form.Read(bytes), static (name, form) => form.Make(name));
         AddForm(".wav", static (name, bytes) => WaveForm.Read(name, bytes), static (name, wave) => new SoundClip(name, wave.Samples, wave.Rate, wave.Channels));
         AddForm(".song", static (name, bytes) => new PackedClip(name, bytes), Named);
         AddForm(".heights", static (name, bytes) => HeightMapForm.Read(name, bytes), Named);

@@ -115,6 +115,16 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
+    public void APopupIsCancelledByPadAndGivesTheFocusBack()
+    {
+        buttons[1].Select();
+        Theme.Popup("TITLE", "Message", ("YES", () => heard.Add("Yes")), ("NO", () => heard.Add("No")));
+        Play("pad plug", "pad press dpad_up", "pad press east");
+        Assert.Equal(["No"], heard);
+        Assert.True(buttons[1].IsSelected);
+    }
+
+    [Fact]
     public void TheFocusPassesOverWhatIsLocked()
     {
         buttons[1].Interactable = false;
