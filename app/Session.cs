@@ -49,6 +49,7 @@ internal sealed class Session(Switches switches)
             // The window lives on while the content is made.
             if (EngineLoop.HasWindow) await Task.Run(MakeContent);
             else MakeContent();
+            GameContent.Register();
             mode.Open();
             while (SceneList.IsLoading) await MainThread.NextFrame();
         }

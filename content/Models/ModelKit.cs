@@ -218,7 +218,7 @@ public sealed class ModelKit(int level)
         int count = corners.Length;
         bool isRound = pieces >= 4;
         Vector3 normal = Vectors.Normalise(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]));
-        Vector3 origin = corners[0], right = Vectors.Normalise(corners[^1] - origin), up = Vector3.Cross(right, normal);
+        Vector3 right = Vectors.Normalise(corners[^1] - corners[0]), up = Vector3.Cross(right, normal), ground = normal * Vector3.Dot(corners[0], normal);
         var inner = new Vector2[count];
         for (int i = 0; i < count; i++)
         {
@@ -274,8 +274,9 @@ public sealed class ModelKit(int level)
         }
         return (frame, pane);
 
-        Vector2 Flat(Vector3 point) => new(Vector3.Dot(point - origin, right), Vector3.Dot(point - origin, up));
-        Vector3 Solid(Vector2 point) => origin + right * point.X + up * point.Y;
+        // Measured from the model's middle, so that no two frames of a model begin at the same numbers.
+        Vector2 Flat(Vector3 point) => new(Vector3.Dot(point, right), Vector3.Dot(point, up));
+        Vector3 Solid(Vector2 point) => ground + right * point.X + up * point.Y;
 
         // On the arc that rounds a corner: -0.5 where it begins, 0.5 where it ends.
         Vector2 Corner(int i, float t)

@@ -98,9 +98,10 @@ public sealed partial class Shape
         {
             if (!edges.TryGetValue((b, a), out var other) || !IsSharp(f, other.Face)) continue;
             int fa = PointOf(f, i), fb = PointOf(f, (i + 1) % Faces[f].Corners.Length);
-            beside[a] = (f, i);
             Link(a, PointOf(other.Face, (other.Corner + 1) % Faces[other.Face].Corners.Length), fa);
             if (a > b) continue; // the edge is met from both sides; its narrow face is made once
+            beside[a] = (f, i);
+            beside[b] = (f, (i + 1) % Faces[f].Corners.Length);
             int gb = PointOf(other.Face, other.Corner), ga = PointOf(other.Face, (other.Corner + 1) % Faces[other.Face].Corners.Length);
             // The narrow face takes the colour of the border of one neighbour; so do the corners below.
             Vector2[]? uvs = Faces[f].Uvs is { } own ? [own[(i + 1) % own.Length], own[i], own[i], own[(i + 1) % own.Length]] : null;

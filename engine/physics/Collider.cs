@@ -172,6 +172,7 @@ public abstract class Collider : Component
         Layer = SceneObject.Layer;
         Scale = Placement.WorldScale;
         if (Layer == LayerTable.NoClip) return;
+        if (!HasShape) return;
         Body = FindBody();
         if (isTrigger)
         {
@@ -205,6 +206,9 @@ public abstract class Collider : Component
         }
         (Rigid, Shape, Zone, Body) = (null, null, null, null);
     }
+
+    /// <summary>False while there is nothing yet that could be hit.</summary>
+    private protected virtual bool HasShape => true;
 
     private PhysicsBody? FindBody()
     {

@@ -51,8 +51,9 @@ public sealed class MeshCollider : Collider
         }
     }
 
-    internal CollisionMesh Geometry => geometry ??= CollisionMesh.Of(
-        Mesh ?? throw new InvalidOperationException($"The mesh collider of \"{Name}\" has no mesh."), deforming);
+    internal CollisionMesh Geometry => geometry ??= CollisionMesh.Of(Mesh!, deforming);
+
+    private protected override bool HasShape => Mesh.Exists() && Mesh!.VertexCount > 0;
 
     private protected override Bounds ShapeBounds
     {
@@ -75,7 +76,7 @@ public sealed class MeshCollider : Collider
     internal override bool RaycastShape(Vector3 origin, Vector3 direction, float length, out SurfaceHit hit)
     {
         Vector3 scale = Scale;
-        if (scale.X * scale.Y * scale.Z is 0f or float.NaN)
+        if (!HasShape || scale.X * scale.Y * scale.Z is 0f or float.NaN)
         {
             hit = default;
             return false;

@@ -9,6 +9,7 @@ internal abstract class TriangleSearch(int[] triangles)
 {
     // Slightly more than the triangle itself: a ray between two neighbours must not slip through.
     private const float Overhang = 1e-5f;
+    private const float Sliver = 1e-12f;
 
     protected readonly int[] Triangles = triangles;
 
@@ -27,7 +28,9 @@ internal abstract class TriangleSearch(int[] triangles)
         Vector3 ab = points[Triangles[first + 1]] - a, ac = points[Triangles[first + 2]] - a;
         Vector3 p = Vector3.Cross(direction, ac);
         float determinant = Vector3.Dot(ab, p); // above 0 when the ray meets the solid side
-        if (twoSided ? determinant == 0f : determinant <= 0f) return false;
+        if (determinant <= 0f && !twoSided) return false;
+        // Slivers, as at the poles of a sphere, and triangles seen from the edge: all that follows would be rounding errors.
+        if (determinant * determinant <= Sliver * ab.LengthSquared() * p.LengthSquared()) return false;
         float scale = 1f / determinant;
         Vector3 fromA = origin - a;
         float b = Vector3.Dot(fromA, p) * scale;

@@ -150,13 +150,8 @@ public static class IEnumerableExtensions
 
     public static T Average<T>(this IEnumerable<T> enumerable, AddValue<T> add, AverageValue<T> average)
     {
-        int count = 0;
-        T total = enumerable.Select(item =>
-        {
-            count++;
-            return item;
-        }).Sum(add);
-        return average(total, count);
+        List<T> items = [.. enumerable];
+        return average(items.Sum(add), items.Count);
     }
 
     /// <summary>Whether all neighbours give equal values. A missing value equals nothing, not even another one.</summary>

@@ -32,7 +32,7 @@ public static partial class Maths
     /// <summary>The one further from 0, with its sign.</summary>
     public static float MaxMagnitude(float v1, float v2) => MathF.Abs(v1) > MathF.Abs(v2) ? v1 : v2;
 
-    public static float Min(params float[] values)
+    public static float Min(params ReadOnlySpan<float> values)
     {
         float min = values[0];
         foreach (float value in values)
@@ -40,7 +40,7 @@ public static partial class Maths
         return min;
     }
 
-    public static float Max(params float[] values)
+    public static float Max(params ReadOnlySpan<float> values)
     {
         float max = values[0];
         foreach (float value in values)

@@ -5,22 +5,18 @@ namespace JUXFramework;
 /// <summary>A countdown on game time that can be made longer and shorter while it runs.</summary>
 public class Timer(float duration)
 {
-    private const float NotStarted = -1f;
-
-    private float timerStart = NotStarted;
+    private float? timerStart;
 
     public float Duration { get; private set; } = duration;
 
-    private bool IsStarted => timerStart != NotStarted;
-
     /// <summary>0 before the start; goes on after the end.</summary>
-    public float ElapsedTime => IsStarted ? Clock.Time - timerStart : 0f;
+    public float ElapsedTime => Clock.Time - timerStart ?? 0f;
 
     /// <summary>Below 0 after the end.</summary>
     public float RemainingTime => Duration - ElapsedTime;
 
     /// <summary>Also true before the start.</summary>
-    public bool HasRemainingTime => !IsStarted || RemainingTime > 0f;
+    public bool HasRemainingTime => timerStart is null || RemainingTime > 0f;
 
     /// <summary>Begins now; a running timer begins anew.</summary>
     public void Start() => timerStart = Clock.Time;

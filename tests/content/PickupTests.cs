@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Linq;
+using System.Numerics;
 using FOZ.Content.Models;
 using FOZ.Content.Trucks;
 using Xunit;
@@ -30,6 +31,36 @@ public sealed class PickupTests
         int total = PickupParts.Gear.Concat(PickupParts.Panels).Sum(part =>
             pieces.GetValueOrDefault(part.Key, 1) * Shapes(part.Value(new ModelKit(level))).Sum(shape => Mesher.Build(shape, "").TriangleCount));
         Assert.InRange(total, least, most);
+    }
+
+    [Fact]
+    public void PanelsShareOnePictureWithoutOverlaps()
+    {
+        var finest = PickupParts.Panels.Select(panel => (panel.Key, panel.Value(new ModelKit(0)).Shape!)).ToArray();
+        var layout = new PanelLayout(finest);
+        for (int level = 0; level < ModelKit.Levels; level++)
+        {
+            const int size = 512;
+            var owner = new Vector3[size * size];
+            foreach (var (name, make) in PickupParts.Panels)
+            {
+                var model = Mesher.Build(layout.Apply(name, make(new ModelKit(level)).Shape!), name);
+                int list = System.Array.IndexOf(model.Sheets, Finish.Paint.Sheet);
+                if (list < 0) continue;
+                int[] triangles = model.Mesh.GetTriangles(list);
+                for (int i = 0; i < triangles.Length; i += 3)
+                {
+                    // The middle of a triangle lies on no other triangle's ground, unless both are the same place on the truck.
+                    Vector2 uv = (model.Mesh.Uvs[triangles[i]] + model.Mesh.Uvs[triangles[i + 1]] + model.Mesh.Uvs[triangles[i + 2]]) / 3f;
+                    Vector3 point = (model.Mesh.Positions[triangles[i]] + model.Mesh.Positions[triangles[i + 1]] + model.Mesh.Positions[triangles[i + 2]]) / 3f;
+                    Assert.InRange(uv.X, 0f, 1f);
+                    Assert.InRange(uv.Y, 0f, 1f);
+                    ref Vector3 known = ref owner[(int)(uv.Y * size) * size + (int)(uv.X * size)];
+                    if (known != default) Assert.True(Vector3.Distance(known, point) < 0.35f, $"{name}, level {level}: {point} lies on {known}");
+                    known = point;
+                }
+            }
+        }
     }
 
     private static IEnumerable<Shape> Shapes(Part part) =>

@@ -89,6 +89,17 @@ public sealed class BehaviourTests : HeadlessTest
     }
 
     [Fact]
+    public void AMotionBeginsWithinItself()
+    {
+        var animator = new SceneObject("flag").AddComponent<StateAnimator>();
+        animator.Plan = new StatePlan("Flag", [], new MotionLayer(new MotionState("Wave", new MotionClip("Wave", 4f) { Loop = true })));
+        var randomizer = animator.SceneObject.AddComponent<AnimationRandomizer>();
+        (randomizer.forcedOffset, randomizer.normalizedTimeOffset) = (true, 0.5f);
+        EngineLoop.Frame(0.02f);
+        Assert.Equal(0.505f, animator.CurrentState().NormalisedTime, 3);
+    }
+
+    [Fact]
     public void CurvesHaveTheirFirstShape()
     {
         var read = StoredJson.Read<AnimationCurveObject>("{}");

@@ -1,0 +1,100 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using System.Threading.Tasks;
+using EngineLayer;
+
+namespace FOZ.Content.Pictures;
+
+/// <summary>
+/// Knows for each pixel of a texture where on the model it ends up. So a picture can be thrown onto the model from the side, or
+/// worked out from places in space, without a thought for how its surfaces are laid out.
+/// </summary>
+public sealed class SurfaceMap
+{
+    private const int Bleed = 6; // pixels by which colours run over the border of a surface
+
+    private readonly Vector3[] points, normals;
+    private readonly bool[] isCovered;
+
+    /// <param name="meshes">Where they stand on the finished model; only the given triangle list of each is used.</param>
+    public SurfaceMap(int size, IEnumerable<(Mesh Mesh, int List)> meshes)
+    {
+        Size = size;
+        (points, normals, isCovered) = (new Vector3[size * size], new Vector3[size * size], new bool[size * size]);
+        foreach (var (mesh, list) in meshes)
+        {
+            int[] triangles = mesh.GetTriangles(list);
+            for (int i = 0; i < triangles.Length; i += 3) Fill(mesh, triangles[i], triangles[i + 1], triangles[i + 2]);
+        }
+        Spill();
+    }
+
+    public int Size { get; }
+
+    /// <summary>The share of the picture that is on the model.</summary>
+    public float Coverage { get; private set; }
+
+    /// <summary>A picture from a rule: place on the model and outward direction to colour.</summary>
+    public Color32[] Paint(Func<Vector3, Vector3, Color> rule)
+    {
+        var pixels = new Color32[Size * Size];
+        Parallel.For(0, Size, y =>
+        {
+            for (int i = y * Size; i < (y + 1) * Size; i++)
+                if (isCovered[i]) pixels[i] = rule(points[i], normals[i]);
+        });
+        return pixels;
+    }
+
+    /// <summary>A mask from a rule, 0 beside the model.</summary>
+    public Mask Mask(Func<Vector3, Vector3, float> rule) =>
+        Pictures.Mask.From(Size, Size, (x, y) => isCovered[y * Size + x] ? rule(points[y * Size + x], normals[y * Size + x]) : 0f);
+
+    private void Fill(Mesh mesh, int a, int b, int c)
+    {
+        Vector2 uvA = mesh.Uvs[a] * Size, uvB = mesh.Uvs[b] * Size, uvC = mesh.Uvs[c] * Size;
+        float area = Cross(uvB - uvA, uvC - uvA);
+        if (MathF.Abs(area) < 1e-6f) return;
+        int left = (int)MathF.Max(0f, MathF.Min(uvA.X, MathF.Min(uvB.X, uvC.X)) - 0.5f), right = (int)MathF.Min(Size - 1f, MathF.Max(uvA.X, MathF.Max(uvB.X, uvC.X)) + 0.5f);
+        int low = (int)MathF.Max(0f, MathF.Min(uvA.Y, MathF.Min(uvB.Y, uvC.Y)) - 0.5f), high = (int)MathF.Min(Size - 1f, MathF.Max(uvA.Y, MathF.Max(uvB.Y, uvC.Y)) + 0.5f);
+        for (int y = low; y <= high; y++)
+            for (int x = left; x <= right; x++)
+            {
+                Vector2 at = new Vector2(x + 0.5f, y + 0.5f) - uvA;
+                float shareB = Cross(at, uvC - uvA) / area, shareC = Cross(uvB - uvA, at) / area, shareA = 1f - shareB - shareC;
+                if (shareA < -0.001f || shareB < -0.001f || shareC < -0.001f) continue;
+                int i = y * Size + x;
+                points[i] = mesh.Positions[a] * shareA + mesh.Positions[b] * shareB + mesh.Positions[c] * shareC;
+                normals[i] = Vectors.Normalise(mesh.Normals[a] * shareA + mesh.Normals[b] * shareB + mesh.Normals[c] * shareC);
+                isCovered[i] = true;
+            }
+
+        static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+    }
+
+    private void Spill()
+    {
+        int covered = 0;
+        foreach (bool isOn in isCovered)
+            if (isOn) covered++;
+        Coverage = (float)covered / isCovered.Length;
+        for (int step = 0; step < Bleed; step++)
+        {
+            var before = (bool[])isCovered.Clone();
+            Parallel.For(1, Size - 1, y =>
+            {
+                for (int i = y * Size + 1; i < (y + 1) * Size - 1; i++)
+                {
+                    if (before[i]) continue;
+                    foreach (int neighbour in (ReadOnlySpan<int>)[i - 1, i + 1, i - Size, i + Size])
+                    {
+                        if (!before[neighbour]) continue;
+                        (points[i], normals[i], isCovered[i]) = (points[neighbour], normals[neighbour], true);
+                        break;
+                    }
+                }
+            });
+        }
+    }
+}

@@ -1,0 +1,137 @@
+using System;
+using System.Linq;
+using EngineLayer;
+using FOZ.Content.Models;
+using FOZ.Content.Pictures;
+using SkiaSharp;
+
+namespace FOZ.Content.Trucks;
+
+/// <summary>The pictures of everything on a truck that isn't paint: the sheet of bare materials, and the tyre.</summary>
+public static class GearPictures
+{
+    private const int SheetWidth = 1024, StripHeight = 64;
+
+    private static readonly Substance rust = new(Color.Hex(0x6B3A1E), 0.12f), dust = new(Color.Hex(0x8A7358), 0.1f), grease = new(Color.Hex(0x1E1A16), 0.45f);
+
+    /// <summary>One strip for each finish of <see cref="Metals"/>, in their order.</summary>
+    public static Skin Sheet()
+    {
+        var sheet = new Skin(SheetWidth, StripHeight * TrimSheet.Strips, new Substance(Color.Grey, 0.5f));
+        (Finish Finish, Func<Skin> Make)[] strips =
+        [
+            (Metals.Steel, () => Worn(new(Color.Hex(0x77746F), 0.6f, 1f), 0.25f)),
+            (Metals.Chrome, () => Worn(new(Color.Hex(0xDCDDDF), 0.95f, 1f), 0.06f)),
+            (Metals.Black, () => Coated(Color.Hex(0x222326), 0.42f)),
+            (Metals.Frame, () => Coated(Color.Hex(0xC4C3BD), 0.5f)),
+            (Metals.Loud, () => Coated(Color.Hex(0xFF5A14), 0.6f)),
+            (Metals.Iron, () => Cast(new(Color.Hex(0x3B3D42), 0.35f, 0.5f))),
+            (Metals.Aluminium, () => Cast(new(Color.Hex(0xB9BABC), 0.62f, 1f))),
+            (Metals.Copper, () => Cast(new(Color.Hex(0xC08C4A), 0.65f, 1f))),
+            (Metals.Rubber, () => Cast(new(Color.Hex(0x262523), 0.25f))),
+            (Metals.Red, () => Coated(Color.Hex(0xC1151A), 0.72f)),
+            (Metals.Belt, Belt),
+            (Metals.Leather, () => Leather(Color.Hex(0x3A3029))),
+            (Metals.Plastic, () => Cast(new(Color.Hex(0x2B2C2E), 0.35f))),
+            (Metals.Primer, () => Coated(Color.Hex(0x2E2F31), 0.2f)),
+            (Metals.Lamp, () => Lens(Color.Hex(0xF6F3E6))),
+            (Metals.RedLamp, () => Lens(Color.Hex(0xC7110F))),
+            (Metals.AmberLamp, () => Lens(Color.Hex(0xF58A0B))),
+            (Metals.HotSteel, HotSteel),
+            (Metals.BlueFitting, () => Worn(new(Color.Hex(0x2460C8), 0.75f, 1f), 0.08f)),
+            (Metals.Glass, () => Worn(new(Color.Hex(0x14181B), 0.96f), 0.02f)),
+            (Metals.Mesh, Mesh),
+        ];
+        foreach (var (finish, piece) in strips.AsParallel().Select(strip => (strip.Finish, strip.Make())).ToArray())
+            sheet.Paste(piece, 0, finish.Strip * StripHeight);
+        return sheet;
+    }
+
+    private static Skin Strip(Substance substance) => new(SheetWidth, StripHeight, substance);
+    private static Mask Clouds(int across, uint seed, int up = 2) => Mask.Noise(SheetWidth, StripHeight, across, up, 4, seed);
+    private static Mask Grain(uint seed) => Mask.Noise(SheetWidth, StripHeight, 256, 16, 2, seed);
+    private static Mask Scratches(int count, uint seed) => Mask.Scratches(SheetWidth, StripHeight, count, 0.12f, seed);
+
+    /// <summary>Bare metal, brushed along its length, with the marks of use.</summary>
+    private static Skin Worn(Substance metal, float age)
+    {
+        var brushed = Mask.Noise(SheetWidth, StripHeight, 8, 32, 3, 3);
+        return Strip(metal).Shade(brushed, 0.12f).Polish(brushed, 0.08f).Polish(Clouds(20, 4), 0.25f * (0.3f + age))
+            .Lay(new Substance(metal.Color * 1.15f, metal.Gloss, metal.Metal), Scratches(120, 5) * 0.5f, -0.3f)
+            .Lay(grease, Clouds(14, 6).Edge(0.6f, 0.8f) * age).Lay(rust, Clouds(24, 7).Edge(0.62f, 0.74f) * (age * 2f), 0.5f);
+    }
+
+    /// <summary>Powder coat: a fine skin of its own, chipped here and there down to the metal.</summary>
+    private static Skin Coated(Color color, float gloss)
+    {
+        var chips = Clouds(90, 11, 6).Edge(0.83f, 0.87f);
+        return Strip(new(color, gloss)).Raise(Grain(12), 0.35f).Shade(Clouds(12, 13), 0.08f)
+            .Lay(new(Color.Hex(0x6E6B66), 0.5f, 1f), chips, -1f).Lay(new(color * 0.8f, gloss * 0.6f), Scratches(60, 14) * 0.4f, -0.4f)
+            .Lay(dust, Clouds(10, 15).Edge(0.5f, 0.95f) * 0.35f);
+    }
+
+    private static Skin Cast(Substance material) => Strip(material).Raise(Grain(21), 1.1f).Shade(Clouds(40, 22), 0.14f).Polish(Clouds(16, 23), 0.2f)
+        .Lay(grease, Clouds(12, 24).Edge(0.55f, 0.85f) * 0.45f);
+
+    private static Skin Lens(Color color) => Strip(new(color, 0.93f))
+        .Raise(Mask.From(SheetWidth, StripHeight, (x, _) => MathF.Abs(x % 16 - 8f) / 8f), 1.2f).Lay(dust, Clouds(18, 31).Edge(0.6f, 1f) * 0.2f);
+
+    /// <summary>Heat leaves straw, bronze and blue on a pipe.</summary>
+    private static Skin HotSteel()
+    {
+        var heat = Clouds(7, 41);
+        return Strip(new(Color.Hex(0xA59A8C), 0.7f, 1f)).Lay(new(Color.Hex(0xA8793F), 0.7f, 1f), heat.Edge(0.4f, 0.55f)).Lay(new(Color.Hex(0x6E4A6B), 0.68f, 1f), heat.Edge(0.52f, 0.62f))
+            .Lay(new(Color.Hex(0x3F5C86), 0.68f, 1f), heat.Edge(0.6f, 0.72f)).Polish(Clouds(30, 42), 0.2f).Lay(rust, Clouds(40, 43).Edge(0.68f, 0.8f) * 0.6f);
+    }
+
+    private static Skin Belt() => Strip(new(Color.Hex(0x1A1A1A), 0.3f)).Raise(Mask.From(SheetWidth, StripHeight, (x, _) => x % 8 < 4 ? 1f : 0f), 2f).Settle(dust, 4, 2f, 0.5f);
+
+    private static Skin Leather(Color color) => Strip(new(color, 0.4f)).Raise(!Mask.Cells(SheetWidth, StripHeight, 256, 16, 51), 1.5f).Shade(Clouds(16, 52), 0.2f).Polish(Clouds(8, 53), 0.3f);
+
+    /// <summary>Expanded metal: bright strands round dark holes.</summary>
+    private static Skin Mesh()
+    {
+        var strands = Mask.From(SheetWidth, StripHeight, (x, y) =>
+        {
+            float a = (x * 2 + y) % 16 - 8f, b = (x * 2 - y + StripHeight * 4) % 16 - 8f;
+            return MathF.Abs(a) > 6f || MathF.Abs(b) > 6f ? 1f : 0f;
+        });
+        return Strip(new(Color.Hex(0x08090A), 0.1f)).Lay(new(Color.Hex(0x3C3E41), 0.5f, 0.6f), strands, 3f);
+    }
+
+    /// <summary>Rubber: the sidewall with its name below, then the dusty ground between the lugs, then the lugs from foot to top.</summary>
+    public static Skin Tyre(SKTypeface lettering)
+    {
+        const int width = 2048, height = 1024;
+        const float wallTop = 0.5f, groundTop = 0.75f;
+        var rubber = new Substance(Color.Hex(0x2B2825), 0.22f);
+        Mask Band(float from, float to) => Mask.From(width, height, (_, y) => (y + 0.5f) / height is var v && v >= from && v < to ? 1f : 0f);
+        Mask clouds = Mask.Noise(width, height, 24, 12, 5, 61), grain = Mask.Noise(width, height, 256, 128, 2, 62);
+
+        var letters = Mask.Drawn(width, height, canvas =>
+        {
+            // The wall is 0.43 m deep and at its letters 3.6 m round: both directions have their own scale.
+            canvas.Scale(width / 3.6f, height * 0.48f / 0.43f);
+            float line = height / (height * 0.48f / 0.43f); // the picture's lower edge, in metres
+            for (int name = 0; name < 2; name++)
+            {
+                canvas.Save();
+                canvas.Translate(0.9f + name * 1.8f, line - 0.15f);
+                canvas.Scale(1f, -1f);
+                Artwork.Write(canvas, "MUDLARK", lettering, -0.25f, 0f, 0.115f, SKColors.White);
+                Artwork.Write(canvas, "66x43.00-25", lettering, 0.46f, 0f, 0.05f, SKColors.White);
+                canvas.Restore();
+            }
+        });
+        var rings = Mask.From(width, height, (_, y) => (y + 0.5f) / height is var v && (MathF.Abs(v - 0.135f) < 0.006f || MathF.Abs(v - 0.36f) < 0.008f || MathF.Abs(v - 0.375f) < 0.003f) ? 1f : 0f);
+        // Foot of a lug dark and dusty, its top rubbed light.
+        var rubbed = Mask.From(width, height, (_, y) => Numbers.InverseLerp(0.9f, 0.965f, (y + 0.5f) / height));
+        var foot = Mask.From(width, height, (_, y) => (y + 0.5f) / height is var v && v > groundTop ? 1f - Numbers.InverseLerp(0.76f, 0.87f, v) : 0f);
+        return new Skin(width, height, rubber).Raise(grain, 0.8f).Shade(clouds, 0.18f)
+            .Raise(letters.Blurred(1), 5f).Raise(rings.Blurred(1), 4f).Lay(new(Color.Hex(0xD8D2C4), 0.3f), letters * 0.85f)
+            .Lay(new(Color.Hex(0x4A443D), 0.3f), rubbed * clouds.Edge(0.3f, 0.6f) * 0.8f)
+            .Lay(dust, Band(wallTop, groundTop) * clouds.Edge(0.35f, 0.7f) * 0.55f).Lay(dust, foot * clouds.Edge(0.3f, 0.7f) * 0.6f)
+            .Lay(dust, Band(0f, wallTop) * clouds.Edge(0.5f, 0.9f) * 0.35f)
+            .Lay(new(Color.Hex(0x3B362F), 0.2f), Mask.Scratches(width, height, 500, 0.05f, 63) * rubbed * 0.6f, -0.5f);
+    }
+}

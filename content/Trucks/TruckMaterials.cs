@@ -1,0 +1,56 @@
+using System.Collections.Generic;
+using EngineLayer;
+using FOZ.Content.Models;
+
+namespace FOZ.Content.Trucks;
+
+/// <summary>The materials of trucks, one for each sheet that faces can belong to. All trucks share them.</summary>
+public static class TruckMaterials
+{
+    private static readonly Dictionary<string, Material> materials = [];
+
+    public static Material Of(string sheet)
+    {
+        // They end with the engine that they were made for.
+        if (!materials.TryGetValue(sheet, out var material) || !material.Exists()) materials[sheet] = material = Make(sheet);
+        return material;
+    }
+
+    private static Material Make(string sheet)
+    {
+        Material material;
+        if (sheet == Finish.Paint.Sheet)
+        {
+            material = Painted("Game/Car/CarShader", "Trucks/Pickup/Panels");
+            material.Color = Color.Hex(0x0E9C93);
+            material.Values.SetFloat("_Glossiness", 0.95f);
+            material.Values.SetTexture("_Decal", Picture("Trucks/Pickup/Livery"));
+        }
+        else if (sheet == TrimSheet.Name) material = Painted("Game/Car/CarShader", "Trucks/Gear");
+        else if (sheet == TyreModel.Rubber.Sheet) material = Painted("Game/Car/CarShader", "Trucks/Tyre");
+        else
+        {
+            material = new Material("Game/Car/CarShader") { Color = Color.White };
+            material.Values.SetColor("_BaseColor", Color.Hex(0x1A2024));
+            material.Values.SetFloat("_Glossiness", 1f);
+        }
+        material.Name = sheet;
+        return material;
+    }
+
+    private static Material Painted(string shader, string pictures)
+    {
+        var material = new Material(shader) { MainTexture = Picture(pictures) };
+        material.Values.SetTexture("_BumpMap", Picture(pictures + "Bump"));
+        material.Values.SetTexture("_SpecMap", Picture(pictures + "Gloss"));
+        material.Values.SetFloat("_Glossiness", 0.5f);
+        return material;
+    }
+
+    private static Texture Picture(string path)
+    {
+        var picture = AssetStore.Load<Texture>(path) ?? throw new KeyNotFoundException($"The picture \"{path}\" is missing; make the content again.");
+        picture.Anisotropy = 8;
+        return picture;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>Says how the ground on the same object handles, and what colour its dirt has.</summary>
+public class Surface : Component
+{
+    public Collider SurfaceCollider = null!;
+    public float grip = 1f, drag;
+    public SurfaceColorMap? colorMap;
+    public Color colorMapDefault = new Color32(48, 34, 22);
+
+    public float Grip => grip;
+    public float Drag => drag;
+
+    /// <summary>Ground that yields under the wheel: its middle ray alone then tells how it stands.</summary>
+    public virtual bool IsSoft => false;
+
+    protected sealed override void OnCreated()
+    {
+        SurfaceCollider = GetComponent<Collider>()!;
+        Surfaces.SurfacesChanged();
+        AwakeOverride();
+    }
+
+    protected sealed override void OnDestroyed()
+    {
+        Surfaces.SurfacesChanged();
+        OnDestroyOverride();
+    }
+
+    /// <summary>Answers for a ray that has hit this surface; false when the ground lies beyond the wheel's reach.</summary>
+    public bool GetSurfaceHit(ref RayHit rayHit, ref SurfaceHit surfaceHit, Vector3 origin, Vector3 direction, float reach, in ImpactData impact)
+    {
+        surfaceHit.surface = this;
+        surfaceHit.collider = SurfaceCollider;
+        bool isContact = OnGetSurfaceHit(ref rayHit, ref surfaceHit, origin, direction, reach, impact);
+        surfaceHit.rayCastHit = rayHit;
+        return isContact;
+    }
+
+    protected virtual void AwakeOverride() { }
+    protected virtual void OnDestroyOverride() { }
+
+    protected virtual bool OnGetSurfaceHit(ref RayHit rayHit, ref SurfaceHit surfaceHit, Vector3 origin, Vector3 direction, float reach, in ImpactData impact)
+    {
+        surfaceHit.hitData = new HitData(grip, drag);
+        return reach >= rayHit.Distance;
+    }
+
+    /// <param name="coordinate">0 to 1 over the ground.</param>
+    public virtual Color GetColorAtCoordinate(Vector2 coordinate) =>
+        colorMap.Exists() ? colorMap.GetColorAtPosition(coordinate.X, coordinate.Y) : colorMapDefault;
+}

@@ -1,0 +1,327 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>Engine, clutch, gearbox and differential. Torque in newton metres, power in metric horsepower.</summary>
+[CallOrder(30)]
+public sealed class Drivetrain : Component
+{
+    public enum Transmissions { RWD, FWD, AWD, XWD }
+
+    [Flags]
+    public enum LockDifferential { None = 0, FrontLock = 1, RearLock = 2 }
+
+    public const float angularVelo2RPM = 60f / MathF.Tau, RPM2angularVelo = MathF.Tau / 60f, KW2CV = 1.359f, CV2KW = 0.7358f;
+
+    public Clutch clutch = null!;
+    public Axles axles = null!;
+    public PhysicsBody body = null!;
+    public Wheel[] poweredWheels = [];
+
+    // The engine
+    public float maxPower = 210f, maxPowerRPM = 5000f, maxTorque = 360f, maxTorqueRPM = 2500f;
+    public float minRPM = 1000f, maxRPM = 6000f;
+    public float engineInertia = 0.3f, engineFrictionFactor = 0.25f;
+    public Vector3 engineOrientation = Vector3.UnitZ;
+    public bool canStall, startEngine;
+    public bool revLimiter, revLimiterTriggered, revLimiterReleased;
+    public float revLimiterTime = 0.1f;
+    public float powerMultiplier = 1f, externalMultiplier = 1f;
+
+    // Gears; index 0 is reverse, the entry of ratio 0 neutral
+    public float[] gearRatios = [-2.66f, 0f, 2.66f, 1.91f, 1.39f, 1f, 0.71f];
+    public int neutral = 1, first, firstReverse, gear = 1;
+    public float diffRatio, drivetrainInertia = 0.02f;
+    public float minGearHoldTime = 0.5f, shiftDownRPM = 2000f, shiftUpRPM, shiftTime = 0.5f;
+    public float differentialLockCoefficient = 80f;
+
+    // The clutch
+    public bool autoClutch = true;
+    public float engageRPM = 1500f, disengageRPM = 1000f, clutchMaxTorque;
+
+    // What the driver does
+    public float throttle, brake, handbrake = 1f;
+
+    // The state of the last step
+    public float rpm, engineAngularVelo, torque, netTorque, netTorqueImpulse, frictionTorque;
+    public float ratio; // from engine to wheels in all; 0 while they are apart
+    public float differentialSpeed, clutchSpeed, clutchDragImpulse, clutchPosition, clutchEngageSpeed;
+    public float wheelImpulse, rotationalInertia, drivetrainFraction, lockingTorqueImpulse;
+    public float maxNetTorque, maxNetTorqueRPM, idleNetTorque, maxPowerAngVel, maxPowerEngineTorque;
+
+    private float startTorque, startThrottle, nextStartImpulse, duration, timer;
+    private bool engaging, isDerived;
+
+    public Transmissions transmission { get; private set; }
+    public LockDifferential lockDifferential { get; private set; }
+
+    /// <summary>Whether the engine drives the wheels at all.</summary>
+    public bool IsCoupled => ratio != 0f && clutch.GetClutchPosition() != 0f;
+
+    protected override void OnCreated()
+    {
+        clutch = new Clutch();
+        body = GetComponent<PhysicsBody>()!;
+        axles = GetComponent<Axles>()!;
+    }
+
+    protected override void OnStarted()
+    {
+        Derive();
+        SetTransmission(Transmissions.AWD);
+        if (shiftTime == 0f) shiftTime = 0.5f;
+        DisengageClutch();
+        StartEngine();
+    }
+
+    /// <summary>
+    /// Works out what follows from the engine's figures and the gears: clutch capacity, shift-up speed, starter, neutral. Call it
+    /// again when another engine or gearbox goes in.
+    /// </summary>
+    public void Derive()
+    {
+        CalcValues(1f, false);
+        if (shiftUpRPM == 0f) shiftUpRPM = maxPowerRPM;
+        int zero = Array.LastIndexOf(gearRatios, 0f);
+        if (zero >= 0) (neutral, first, firstReverse) = (zero, zero + 1, zero - 1);
+        else EngineLog.Error("ZorvCar: Neutral gear (a gear with value 0) is missing in gearRatios array. Neutral gear is mandatory (" + Name + ")");
+        CalcClutchTorque();
+        CalcIdleThrottle();
+        isDerived = true;
+    }
+
+    public void StartEngine() => engineAngularVelo = minRPM * RPM2angularVelo * 1.5f;
+
+    public void SetTransmission(Transmissions layout)
+    {
+        transmission = layout;
+        foreach (var wheel in axles.allWheels)
+        {
+            wheel.lockingTorqueImpulse = wheel.drivetrainInertia = 0f;
+            wheel.isPowered = false;
+        }
+        Axle front = axles.frontAxle!, rear = axles.rearAxle!;
+        if (layout != Transmissions.XWD)
+            (front.powered, rear.powered) = (layout != Transmissions.RWD, layout != Transmissions.FWD);
+        var powered = new List<Wheel>();
+        if (front.powered) powered.AddRange(front.wheels);
+        if (rear.powered) powered.AddRange(rear.wheels);
+        foreach (var wheel in powered) wheel.isPowered = true;
+        poweredWheels = powered.ToArray();
+        RecalculateDriveTrainFraction();
+    }
+
+    /// <summary>To be called when a wheel has broken off or is back.</summary>
+    public void RecalculateDriveTrainFraction()
+    {
+        int count = 0;
+        foreach (var wheel in poweredWheels)
+            if (!wheel.broken) count++;
+        drivetrainFraction = count == 0 ? 0f : 1f / count;
+    }
+
+    public void SetLockDifferential(LockDifferential flags) => lockDifferential = flags;
+    public bool LockDifferentialActive(LockDifferential flags) => (lockDifferential & flags) == flags;
+
+    /// <summary>Two parabolas that meet in the torque peak; the second passes through the power peak.</summary>
+    public float CalcEngineTorque(float factor, float speed)
+    {
+        if (speed < 0f) return 0f;
+        float result;
+        if (speed < maxTorqueRPM)
+        {
+            float below = speed / maxTorqueRPM - 1f;
+            result = maxTorque * (1f - below * below);
+        }
+        else
+        {
+            float atPower = maxPower * CV2KW * 1000f / maxPowerAngVel;
+            float beyond = (speed - maxTorqueRPM) / (maxPowerRPM - maxTorqueRPM);
+            result = maxTorque - (maxTorque - atPower) * beyond * beyond;
+        }
+        return MathF.Max(0f, result) * factor;
+    }
+
+    public float CalcEngineFrictionTorque(float factor, float speed)
+    {
+        float share = speed < minRPM ? 1f - 0.9f * speed / minRPM : 0.1f;
+        return maxPowerEngineTorque * factor * engineFrictionFactor * (share + (1f - share) * speed / maxRPM);
+    }
+
+    public float CalcEnginePower(float speed, bool total, float factor) =>
+        (CalcEngineTorque(factor, speed) - (total ? CalcEngineFrictionTorque(factor, speed) : 0f)) * speed * RPM2angularVelo * 0.001f * KW2CV;
+
+    /// <param name="setMaxPower">Also takes the peaks of torque and power from the curves.</param>
+    public void CalcValues(float externalFactor, bool setMaxPower)
+    {
+        externalMultiplier = externalFactor;
+        maxPowerAngVel = maxPowerRPM * RPM2angularVelo;
+        maxPowerEngineTorque = CalcEngineTorque(1f, maxPowerRPM);
+        (maxNetTorque, maxNetTorqueRPM) = FindPeak(speed => CalcEngineTorque(1f, speed) - CalcEngineFrictionTorque(1f, speed), maxNetTorque, maxNetTorqueRPM);
+        if (!setMaxPower) return;
+        var torquePeak = FindPeak(speed => CalcEngineTorque(1f, speed), maxTorque, maxTorqueRPM);
+        var powerPeak = FindPeak(speed => CalcEnginePower(speed, false, 1f), maxPower, maxPowerRPM);
+        (maxTorque, maxTorqueRPM) = torquePeak;
+        (maxPower, maxPowerRPM) = powerPeak;
+    }
+
+    public void CalcClutchTorque() =>
+        clutch.maxTorque = clutchMaxTorque = Numbers.Round(maxNetTorque * 1.6f) * powerMultiplier;
+
+    /// <summary>The torque of the starter.</summary>
+    public void CalcIdleThrottle() =>
+        idleNetTorque = CalcEngineTorque(powerMultiplier, minRPM) - CalcEngineFrictionTorque(powerMultiplier, minRPM);
+
+    protected override void OnStep()
+    {
+        if (!isDerived) return;
+        float dt = Clock.StepLength;
+        float meanSpeed = GatherWheels(out float meanRatio);
+        ratio = meanRatio * gearRatios[gear] * diffRatio * (1f - handbrake) * (1f - brake);
+        WorkClutch(dt);
+
+        bool isDead = rpm < 20f;
+        if (isDead && startTorque == 0f) differentialSpeed = wheelImpulse = 0f;
+        clutchSpeed = differentialSpeed * ratio;
+        torque = CalcEngineTorque(powerMultiplier, rpm) * (throttle + startThrottle);
+        frictionTorque = CalcEngineFrictionTorque(powerMultiplier, rpm);
+        netTorque = isDead ? 0f : torque - frictionTorque;
+        WorkStarter();
+
+        float scale = powerMultiplier * externalMultiplier;
+        float engine = engineInertia * scale, driveline = drivetrainInertia * scale, drivenInertia = driveline + rotationalInertia;
+        netTorqueImpulse = (netTorque + startTorque) * dt;
+        LimitEngineSpeed();
+        rpm = engineAngularVelo * angularVelo2RPM;
+
+        if (IsCoupled)
+            clutchDragImpulse = clutch.GetDragImpulse(engineAngularVelo, clutchSpeed, engine, drivenInertia, ratio, wheelImpulse, netTorqueImpulse);
+        else
+        {
+            clutchDragImpulse = 0f;
+            differentialSpeed = meanSpeed;
+            if (autoClutch) DisengageClutch();
+            body.AddTorque(-engineOrientation * Numbers.Clamp(netTorque, -2000f, 2000f)); // a revving engine rocks the truck
+        }
+        engineAngularVelo += (netTorqueImpulse - clutchDragImpulse) / engine;
+        differentialSpeed += (wheelImpulse + clutchDragImpulse * ratio) / drivenInertia;
+        if (!float.IsFinite(differentialSpeed)) differentialSpeed = 0f;
+
+        DriveWheels(meanSpeed, driveline, dt);
+        RunRevLimiter(dt);
+    }
+
+    private float GatherWheels(out float meanRatio)
+    {
+        float speeds = 0f, ratios = 0f;
+        wheelImpulse = rotationalInertia = 0f;
+        foreach (var wheel in poweredWheels)
+        {
+            if (wheel.broken) continue;
+            wheelImpulse += wheel.wheelImpulse;
+            rotationalInertia += wheel.rotationalInertia;
+            speeds += wheel.angularVelocity;
+            ratios += wheel.ratio;
+        }
+        meanRatio = ratios * drivetrainFraction;
+        return speeds * drivetrainFraction;
+    }
+
+    private void WorkClutch(float dt)
+    {
+        if (!autoClutch) return;
+        if ((rpm >= engageRPM || engaging) && clutch.GetClutchPosition() != 1f && handbrake == 0f && ratio != 0f) EngageClutch(dt);
+        if (rpm <= disengageRPM && !engaging) DisengageClutch();
+    }
+
+    private void EngageClutch(float dt)
+    {
+        engaging = true;
+        float direction = 1f;
+        clutchEngageSpeed = 0.1f;
+        if (rpm < 0.5f * maxPowerRPM)
+        {
+            // By the load of the last step; an engine that gives nothing has nothing to be protected from.
+            float load = netTorqueImpulse == 0f ? 0f : clutchDragImpulse / netTorqueImpulse;
+            clutchEngageSpeed = Numbers.Clamp(load, 2f * dt, 1f);
+            if (clutchDragImpulse >= netTorqueImpulse && netTorque >= 1f) direction = -1f; // back off before the engine is dragged down
+        }
+        clutchPosition = Numbers.Clamp01(clutchPosition + direction * dt / clutchEngageSpeed);
+        clutch.SetClutchPosition(clutchPosition);
+        if (clutchPosition == 1f) engaging = false;
+    }
+
+    private void DisengageClutch()
+    {
+        clutchPosition = 0f;
+        clutch.SetClutchPosition(0f);
+    }
+
+    // Keeps the engine at idle, and turns it over in short pulses when it has stopped.
+    private void WorkStarter()
+    {
+        startTorque = startThrottle = 0f;
+        if (rpm < minRPM) startThrottle = 1f - rpm / minRPM;
+        if (!startEngine || rpm >= minRPM || Clock.Time <= nextStartImpulse)
+        {
+            duration = 0f;
+            return;
+        }
+        if (duration == 0f) duration = Clock.Time + 0.1f;
+        if (Clock.Time > duration) nextStartImpulse = Clock.Time + 0.2f;
+        startThrottle = 1f;
+        startTorque = idleNetTorque;
+    }
+
+    private void LimitEngineSpeed()
+    {
+        float highest = maxRPM * RPM2angularVelo, idle = minRPM * RPM2angularVelo;
+        if (engineAngularVelo >= highest)
+        {
+            if (revLimiter && revLimiterTime == 0f) engineAngularVelo = highest;
+            else revLimiterTriggered = true;
+        }
+        else if (engineAngularVelo <= idle && !canStall) engineAngularVelo = idle;
+        engineAngularVelo = MathF.Max(0f, engineAngularVelo);
+    }
+
+    private void DriveWheels(float meanSpeed, float driveline, float dt)
+    {
+        float fastest = maxRPM / (MathF.Abs(ratio) * angularVelo2RPM);
+        foreach (var wheel in poweredWheels)
+        {
+            if (wheel.broken)
+            {
+                wheel.drivetrainInertia = wheel.lockingTorqueImpulse = wheel.angularVelocity = 0f;
+                continue;
+            }
+            if (revLimiter && wheel.angularVelocity > fastest) wheel.angularVelocity = fastest;
+            lockingTorqueImpulse = (meanSpeed - wheel.angularVelocity) * differentialLockCoefficient * dt;
+            wheel.drivetrainInertia = drivetrainFraction * ratio * ratio * driveline * clutch.GetClutchPosition();
+            wheel.angularVelocity += differentialSpeed - meanSpeed;
+            wheel.lockingTorqueImpulse = lockingTorqueImpulse;
+        }
+    }
+
+    private void RunRevLimiter(float dt)
+    {
+        revLimiterReleased = false;
+        if (!revLimiter) revLimiterTriggered = false;
+        if (!revLimiterTriggered) return;
+        timer += dt;
+        if (timer < revLimiterTime) return;
+        timer = 0f;
+        (revLimiterTriggered, revLimiterReleased) = (false, true);
+    }
+
+    // The last rise counts: curves with several tops are tuned for the top end.
+    private (float Value, float Rpm) FindPeak(Func<float, float> curve, float value, float at)
+    {
+        for (float speed = minRPM; speed + 1f < maxRPM; speed++)
+            if (curve(speed + 1f) is var next && next > curve(speed)) (value, at) = (next, speed + 1f);
+        return (value, at);
+    }
+}

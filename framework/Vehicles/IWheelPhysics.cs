@@ -1,0 +1,9 @@
+namespace JUXFramework;
+
+/// <summary>Adjusts the grip of the wheels, once a frame for each.</summary>
+public interface IWheelPhysics
+{
+    void GetGripDynamics(bool isPowered, bool isSteered, float longitudalSlip, float lateralSlip, float minSidewaysGrip,
+        float originalForwardGrip, float originalSidewaysGrip, ref float gripMaterial, ref float forwardGripFactor,
+        ref float sidewaysGripFactor, ref float rollingFrictionCoefficientFactor);
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using EngineLayer;
+
+namespace JUXFramework;
+
+// The mark a wheel leaves behind. It is laid wherever the tyre rolls, not only where it slips.
+public sealed partial class Wheel
+{
+    public int lastSkid = -1, prevlastSkid = -1; // of the ring of marks; -1 begins a new trail
+    public bool hasFadeIn = true;
+    public bool isSkidMark = true;
+    public float slipSkidAmount;
+
+    private Skidmarks? skidmarks;
+
+    public void SetSkidMarks(Skidmarks? marks, Texture? tread)
+    {
+        skidmarks = marks;
+        if (tread.Exists()) marks?.SetTexture(tread, new Vector4(1f, 0.5f, 0f, 0f));
+        ResetSkidmarkCount();
+    }
+
+    /// <summary>Begins a new trail, after the ring of marks has changed its size.</summary>
+    public void ResetSkidmarkCount()
+    {
+        hasFadeIn = true;
+        lastSkid = prevlastSkid = -1;
+    }
+
+    protected override void OnDisabled() => ResetSkidmarkCount();
+
+    private void LaySkidMark(in RayHit hit)
+    {
+        if (hit.Collider.SceneObject.Layer != LayerTable.T4m)
+        {
+            hasFadeIn = true;
+            return;
+        }
+        if (skidmarks is null || !isSkidMark) return;
+        slipSkidAmount = 1f;
+        if (surfaceHit.surface is { IsSoft: true }) hasFadeIn = false; // soft ground shows its ruts itself
+        else if (skidmarks.AddSkidMark(hit.Point, hit.Normal, width * 0.6f, hasFadeIn, ref lastSkid, ref prevlastSkid)) hasFadeIn = false;
+    }
+
+    private void EndSkidMark()
+    {
+        lastSkid = -1;
+        hasFadeIn = true;
+    }
+}

@@ -1,0 +1,182 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>
+/// One wheel. It has no body of its own: each physics step it feels for the ground with a fan of rays and hands what springs,
+/// stop and tyre make of that to the body above it, which is its axle's.
+/// </summary>
+/// <remarks>Whoever builds the vehicle fills in the fields, then sets <see cref="setup"/>; until then the wheel rests.</remarks>
+[CallOrder(40)]
+public sealed partial class Wheel : Component, IPhysicsSimulate
+{
+    public const float OVERCAST = 2f, WHEEL_WIDTH_MODIFIER = 1.4f, DISPLACEMENT_WIDTH_MODIFIER = 3f, DEFORM_CURVE_FACTOR = 2f,
+        MAX_GRIP_VELOCITY = 4f, MAX_GRIP_ANGULAR_VELOCITY = 4f, ANGULAR_VELOCITY_DECAY = 0.9f, RIM_BUMP_MODIFIER = 3f;
+
+    /// <summary>How hard wheels dig into soft ground. Shared by all of them.</summary>
+    public static float velocityMultiplier = 0.125f, angularVelocityMultiplier = 50f, deformMultiplier = 10f, displaceMultiplier = 50f;
+
+    // The wheel and its place
+    public SceneObject? model;
+    public Placement? modelTransform; // spins and steers
+    public WheelPos wheelPos;
+    public bool isPowered;
+    public Wheel? oppositeWheel;
+    public bool setup, isFrozen, broken, isKinematic;
+    public bool displayPhysics; // stands on its middle ray alone and tells nobody
+    public int axleWheelsLength, axlesNumber;
+    public IListener? listener;
+    public IWheelPhysics? gripTarget;
+    public CarDynamics cardynamics = null!;
+    public Drivetrain? drivetrain;
+    public Axles? axles;
+    public PhysicsBody body = null!;
+
+    // Sizes, in metres and kilograms
+    public float mass = 50f, originalMass, wheelRadius = 0.34f, rimRadius, sidewallHeight, width = 0.2f;
+    public Vector3 positionOffset;
+    public float displacement = 1f; // wide tyres float: divides the drag of the surface
+
+    // Springs
+    public float bounceRate = 20000f, bumpRate = 4000f, reboundRate = 4000f, tireRate = 10000f, tireDampingFactor = 1f;
+    public float fastBumpFactor = 0.3f, fastReboundFactor = 0.3f;
+    public float overTravelStopForce, antiRollBarForce;
+    public float pressurePercentage = 1f;
+    public float verticalTireStiffness, lateralTireStiffness, longitudinalTireStiffness;
+    public float tireDampingRate, criticalDamping, radialDampingRatio;
+
+    // Brakes, steering, spin
+    public float brakeFrictionTorque = 1500f, handbrakeFrictionTorque, wheelFrictionTorque = 0.5f;
+    public float rollingFrictionCoefficient = 0.18f, rollingFrictionCoefficientFactor = 1f;
+    public float staticFrictionCoefficient = 1f;
+    public float steering; // -1 left .. 1 right
+    public int maxSteeringAngle = 33; // degrees; 0 on wheels that don't steer
+    public float camber, deltaCamber; // degrees
+    public float rotationalInertia = 3f, totalRotationalInertia, drivetrainInertia, lockingTorqueImpulse;
+    public float angularVelocity, oldAngularVelocity; // radians a second
+    public float ratio = 2.6f;
+    public float rotation; // of the model, in radians
+
+    // What the last step found
+    public bool onGroundDown, wasOnGround, rimScraping;
+    public Vector3 averageNormal, groundNormal, pos, modelPosition, wheelVelo;
+    public float compression, normalForce, springForce, roadDistance, tireDeflection, normalVelocity, deltaVelocity, cos;
+    public float velo; // of the chassis, km/h
+    public float dampAbsRoadVelo, boundsDot, localScale;
+    public float rollingResistanceTorque, totalFrictionTorque, totalFrictionTorqueImpulse, frictionAngularDelta;
+    public Vector3 hubUp, hubForward, hubRight, axleRight, signedHubForward;
+    public float wheelEffectsDelta; // seconds since the listener was last told
+
+    private static readonly int[] raycastOrder = [0, -3, 3, -2, 2, -1, 1];
+    private const int raysPerSide = 3;
+
+    private readonly RayData[] rayDatas = new RayData[2 * raysPerSide + 1];
+    private readonly float[] leanDown = new float[raysPerSide + 1], leanForward = new float[raysPerSide + 1];
+    private SurfaceHit surfaceHit;
+    private int layerMask;
+
+    /// <summary>Hears of the middle ray in each step.</summary>
+    public interface IListener
+    {
+        void OnWheelRaycast(int rayId, bool hit, in SurfaceHit surfaceHit, int wheelIndex, float steering, float angularVelocity,
+            float slipVelocity, float slipVelocityThreshold);
+    }
+
+    public delegate void WheelCollision(Wheel w, int layer, float power);
+
+    /// <summary>The wheel has come down hard enough to reach its stop.</summary>
+    public event WheelCollision? OnWheelCollision;
+
+    public float radius => wheelRadius;
+
+    /// <summary>The steering angle in degrees.</summary>
+    public float hubAngle { get; set; }
+
+    public SurfaceHit CurrentSurface => surfaceHit;
+
+    private bool IsFront => wheelPos <= WheelPos.FRONT_RIGHT;
+
+    protected override void OnCreated()
+    {
+        m_gripMaterial = gripMaterial;
+        for (int i = 0; i < rayDatas.Length; i++) rayDatas[i] = new RayData();
+        for (int i = 0; i <= raysPerSide; i++)
+            (leanForward[i], leanDown[i]) = MathF.SinCos(i * MathF.PI / 2f / raysPerSide);
+    }
+
+    protected override void OnStarted()
+    {
+        var parent = Placement.Parent!;
+        body = parent.GetComponentInParents<PhysicsBody>()!;
+        cardynamics = parent.GetComponentInParents<CarDynamics>()!;
+        drivetrain = cardynamics.GetComponent<Drivetrain>();
+        axles = cardynamics.GetComponent<Axles>();
+        localScale = 1f / (cardynamics.Placement.LocalScale.Y * Placement.LocalScale.Y);
+        layerMask = LayerTable.Mask("T4m", "Destructable", "DestructableIgnoreAxle", "Garage");
+
+        sidewallHeight = wheelRadius - rimRadius;
+        mass = MathF.Max(mass, 50f * cardynamics.invFixedTimeStepScalar);
+        rotationalInertia = MathF.Max(rotationalInertia, 0.5f * mass * wheelRadius * wheelRadius);
+        totalRotationalInertia = rotationalInertia;
+        originalMass = mass;
+        hubUp = Placement.Up;
+        pos = Placement.Position;
+        SetTireStiffness();
+    }
+
+    protected override void OnStep() => SimulateFixedUpdate();
+
+    public void SimulateFixedUpdate()
+    {
+        if (setup && !broken) StepOnGround(Clock.StepLength);
+    }
+
+    protected override void OnFrame()
+    {
+        if (broken) Placement.LookAt(Placement.Position + Vector3.Cross(Placement.Parent!.Right, Vector3.UnitY));
+        if (!setup || isFrozen) return;
+        wheelEffectsDelta += Clock.Delta;
+        SpinModel();
+        gripTarget?.GetGripDynamics(isPowered, maxSteeringAngle != 0, longitudinalSlip, lateralSlip, minSidewaysGripFactor,
+            targetForwardGripFactor, targetSidewaysGripFactor, ref gripMaterial, ref forwardGripFactor, ref sidewaysGripFactor,
+            ref rollingFrictionCoefficientFactor);
+    }
+
+    /// <summary>At rest again, after a part broke off or the truck was put back on its wheels.</summary>
+    public void ResetInternalState()
+    {
+        drivetrainInertia = lockingTorqueImpulse = angularVelocity = hubAngle = wheelImpulse = wheelTireVelo = 0f;
+    }
+
+    /// <summary>To be called after radius, width, pressure or rate of the tyre have changed.</summary>
+    public void SetTireStiffness()
+    {
+        radialDampingRatio = 0.6f;
+        sidewallHeight = wheelRadius - rimRadius;
+        verticalTireStiffness = wheelRadius / rimRadius * tireRate * width * pressurePercentage / sidewallHeight;
+        criticalDamping = 2f * MathF.Sqrt(verticalTireStiffness * mass);
+        tireDampingRate = criticalDamping * radialDampingRatio * tireDampingFactor;
+    }
+
+    /// <summary>Takes from the tyre's box how far the truck may roll before the fan of rays stops following the ground.</summary>
+    public void SetTyreBounds(Bounds bounds) =>
+        boundsDot = MathF.Cos(MathF.Atan(bounds.Extents.X * 0.5f / bounds.Extents.Y));
+
+    private void SpinModel()
+    {
+        if (!modelTransform.Exists() || displayPhysics || broken || drivetrain is { brake: > 0f }) return;
+        float wheelSpin = drivetrain is { throttle: > 0f } && MathF.Abs(slipVelo) > MathF.Abs(angularVelocity) ? slipVelo : angularVelocity;
+        bool isLeft = wheelPos is WheelPos.FRONT_LEFT or WheelPos.REAR_LEFT;
+        rotation = MathF.IEEERemainder(rotation + wheelSpin * Clock.Delta * (isLeft ? -1f : 1f), MathF.Tau);
+        modelTransform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, rotation);
+        hubAngle = steering * maxSteeringAngle;
+    }
+
+    /// <summary>What each ray of the fan remembers from step to step.</summary>
+    private sealed class RayData
+    {
+        public float deflectionVelocity, oldNormalVelocity, tireSpringLength;
+    }
+}

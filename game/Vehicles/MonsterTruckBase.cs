@@ -1,0 +1,95 @@
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>
+/// The drivable frame that every truck is built on: a chassis body over two axle bodies with four wheels. Parts give it looks and
+/// figures; the values here are those of a plain truck.
+/// </summary>
+public static class MonsterTruckBase
+{
+    public const string TemplateName = "Monster Truck Base";
+
+    public const float AxleHeight = 0.84f, AxleZ = 1.8f, WheelX = 1.34f; // metres, from the ground below the middle of the truck
+
+    private const float ChassisMass = 4000f, AxleMass = 550f;
+    private const float Spring = 120000f, Damper = 8000f;
+
+    /// <summary>How far the springs give under the standing truck.</summary>
+    private const float Sag = ChassisMass * 9.81f / 2f / Spring;
+
+    public static void Register() => TemplateStore.Register(TemplateName, Build);
+
+    private static void Build(SceneObject root)
+    {
+        root.Layer = LayerTable.Vehicle;
+        root.Tag = "Truck";
+        var chassis = root.AddComponent<PhysicsBody>();
+        chassis.Mass = ChassisMass;
+        chassis.MaySleep = false;
+        var shell = root.AddComponent<BoxCollider>();
+        (shell.Center, shell.Size) = (new Vector3(0f, 2.05f, 0f), new Vector3(1.9f, 0.9f, 5f));
+        chassis.CentreOfMass = new Vector3(0f, 1.25f, 0.05f);
+
+        var axles = root.AddComponent<Axles>();
+        axles.frontAxle = BuildAxle(root, chassis, "Front", AxleZ, steers: true);
+        axles.rearAxle = BuildAxle(root, chassis, "Rear", -AxleZ, steers: false);
+
+        var drivetrain = root.AddComponent<Drivetrain>();
+        (drivetrain.minRPM, drivetrain.engageRPM, drivetrain.disengageRPM) = (1500f, 2000f, 1500f);
+        (drivetrain.shiftUpRPM, drivetrain.shiftDownRPM) = (6300f, 3000f);
+        drivetrain.engineInertia = 0.6f;
+
+        // Sleeps until the truck is complete.
+        root.AddComponent<CarDynamics>().Enabled = false;
+    }
+
+    private static Axle BuildAxle(SceneObject root, PhysicsBody chassis, string name, float z, bool steers)
+    {
+        var axleObject = new SceneObject(name) { Layer = LayerTable.Axle };
+        axleObject.Placement.SetParent(root.Placement, keepWorldPlacement: false);
+        axleObject.Placement.LocalPosition = new Vector3(0f, AxleHeight, z);
+
+        var body = axleObject.AddComponent<PhysicsBody>();
+        body.Mass = AxleMass;
+        body.MaySleep = false;
+        var housingObject = new SceneObject("Housing") { Layer = LayerTable.Axle };
+        housingObject.Placement.SetParent(axleObject.Placement, keepWorldPlacement: false);
+        housingObject.Placement.LocalRotation = Rotations.Euler(0f, 0f, 90f); // capsules stand upright by themselves
+        var housing = housingObject.AddComponent<CapsuleCollider>();
+        (housing.Radius, housing.Height) = (0.24f, 1.5f);
+        body.Inertia = new Vector3(60f, 450f, 450f); // with its wheels, which have no bodies
+
+        var link = axleObject.AddComponent<AxleLink>();
+        link.ConnectedBody = chassis;
+        (link.Spring, link.Damper, link.Limit) = (Spring, Damper, 0.4f);
+        link.TargetPosition = new Vector3(0f, Sag, 0f);
+
+        var axle = axleObject.AddComponent<Axle>();
+        axle.underBodyCollider = housing;
+        axle.maxSteeringAngle = steers ? 33f : 0f;
+        axle.brakeFrictionTorque = 11000f;
+        axle.handbrakeFrictionTorque = 15000f;
+        axle.leftWheel = BuildWheel(axleObject, "Wheel Left", -WheelX, steers);
+        axle.rightWheel = BuildWheel(axleObject, "Wheel Right", WheelX, steers);
+
+        var mount = new SceneObject("Mount").Placement;
+        mount.SetParent(axleObject.Placement, keepWorldPlacement: false);
+        if (!steers) mount.LocalRotation = Rotations.Euler(0f, 180f, 0f); // the rear axle is the front one, turned round
+        axle.mount = mount;
+        return axle;
+    }
+
+    private static Wheel BuildWheel(SceneObject axle, string name, float x, bool steers)
+    {
+        var wheelObject = new SceneObject(name) { Layer = LayerTable.Axle };
+        wheelObject.Placement.SetParent(axle.Placement, keepWorldPlacement: false);
+        wheelObject.Placement.LocalPosition = new Vector3(x, 0f, 0f);
+        var wheel = wheelObject.AddComponent<Wheel>();
+        wheel.maxSteeringAngle = steers ? 33 : 0;
+        wheel.rotationalInertia = 200f;
+        return wheel;
+    }
+}

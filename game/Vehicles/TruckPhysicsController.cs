@@ -1,0 +1,306 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>
+/// Between the truck and its physics: hands on the pedals and the steering, changes gear, and helps where a plain simulation
+/// would be no fun. The truck owns it and calls its step.
+/// </summary>
+public sealed class TruckPhysicsController : IWheelPhysics
+{
+    public enum GearMode { Low, Drive, High }
+
+    /// <summary>The truck, which shows what the controller does.</summary>
+    public interface IListener
+    {
+        void GearChanged(int previous, int next);
+
+        /// <summary>In degrees.</summary>
+        void SetHubSteerAngles(float FLrotation, float FRrotation);
+    }
+
+    private const float SecondsToReverse = 0.6f, SlowEnoughToReverse = 3f, SecondsToSlide = 1f;
+
+    private readonly IListener listener;
+    private readonly Drivetrain drivetrain;
+    private readonly Axles axles;
+    private readonly Wheel[] wheels; // front left, front right, rear left, rear right
+    private readonly Placement transform;
+    private readonly PhysicsBody rigidbody, frontRigidbody;
+    private readonly PhysicsBody[] rigidbodies;
+    private readonly bool[] axlesBroken = new bool[2]; // front, rear
+    private readonly float[] waterDepth = new float[4];
+    private readonly bool[] wheelInMud = new bool[4];
+    private bool isKinematic, shifting;
+    private int nextGear, previousGear;
+    private float timeToHoldGear, lastShiftTime, timeFullLocked, timeAtLowVelocity;
+    private float handbrake = 1f;
+
+    /// <param name="truck">Any component of the truck's root object.</param>
+    public TruckPhysicsController(IListener listener, Component truck, float maxTorque, float maxTorqueRPM, float maxPower, float maxPowerRPM,
+        float maxRPM, float engineFrictionFactor, float diffRatio, float[] gearRatios, Wheel wheelFL, Wheel wheelFR, Wheel wheelRL, Wheel wheelRR,
+        bool isKinematic)
+    {
+        transform = truck.Placement;
+        drivetrain = truck.GetComponent<Drivetrain>()!;
+        axles = truck.GetComponent<Axles>()!;
+        rigidbody = truck.GetComponent<PhysicsBody>()!;
+        rigidbodies = truck.GetComponentsInChildren<PhysicsBody>(includeInactive: true);
+        frontRigidbody = rigidbodies.FirstOrDefault(body => body.Name == "Front")
+            ?? throw new ArgumentException($"\"{truck.Name}\" has no body on an object named \"Front\".", nameof(truck));
+        wheels = [wheelFL, wheelFR, wheelRL, wheelRR];
+        IsKinematic = isKinematic;
+        SetDrivetrainValues(maxTorque, maxTorqueRPM, maxPowerRPM, maxPower, maxRPM, engineFrictionFactor, diffRatio, gearRatios);
+        this.listener = listener;
+    }
+
+    public GearMode gearMode { get; } = GearMode.Drive;
+
+    public float Throttle { get; set; }
+    public float Brake { get; set; }
+
+    /// <summary>-1 left .. 1 right.</summary>
+    public float Steering
+    {
+        get => wheels[0].steering;
+        set => wheels[0].steering = wheels[1].steering = value;
+    }
+
+    /// <summary>On until the driver lets go of it.</summary>
+    public float Handbrake
+    {
+        get => drivetrain.handbrake;
+        set => drivetrain.handbrake = handbrake = value;
+    }
+
+    public float Clutch
+    {
+        get => drivetrain.clutch.GetClutchPosition();
+        set => drivetrain.clutch.SetClutchPosition(value);
+    }
+
+    /// <summary>Setting it takes the time of a shift.</summary>
+    public int Gear
+    {
+        get => drivetrain.gear;
+        set => BeginShift(value);
+    }
+
+    public int TopGear => drivetrain.gearRatios.Length - 1;
+    public int TargetGear => nextGear;
+    public float Torque => drivetrain.torque;
+    public float MinTorque => 0f;
+    public float MaxTorque => drivetrain.maxTorque;
+    public float RPM => drivetrain.rpm;
+    public float MinRPM => drivetrain.minRPM;
+    public float MaxRPM => drivetrain.maxRPM;
+
+    public Drivetrain.Transmissions Transmission
+    {
+        get => drivetrain.transmission;
+        set => drivetrain.SetTransmission(value);
+    }
+
+    /// <summary>Kinematic trucks stand where they are put. Driven ones move smoothly between steps and never pass through walls.</summary>
+    public bool IsKinematic
+    {
+        get => isKinematic;
+        set
+        {
+            isKinematic = value;
+            foreach (var body in rigidbodies)
+            {
+                body.IsKinematic = value;
+                body.IsContinuous = !value;
+            }
+            rigidbody.Interpolate = !value;
+        }
+    }
+
+    public bool IsInWater => Array.Exists(waterDepth, static depth => depth > 0f);
+    public bool IsInMud => WheelsInMud > 0;
+    public bool IsFullyInMud => WheelsInMud == wheelInMud.Length;
+
+    public int WheelsInMud
+    {
+        get
+        {
+            int count = 0;
+            foreach (bool inMud in wheelInMud)
+                if (inMud) count++;
+            return count;
+        }
+    }
+
+    public bool GetWheelInMud(int index) => wheelInMud[index];
+
+    /// <summary>Takes the figures of the truck's parts. Clutch, gears and shift points follow from them.</summary>
+    public void SetDrivetrainValues(float MaxTorque, float MaxTorqueRPM, float MaxPowerRPM, float MaxPower, float MaxRPM, float EngineFrictionFactor,
+        float diffRatio, float[] gearRatios)
+    {
+        drivetrain.maxTorque = MaxTorque;
+        drivetrain.maxTorqueRPM = MaxTorqueRPM;
+        drivetrain.maxPowerRPM = MaxPowerRPM;
+        drivetrain.maxPower = MaxPower;
+        drivetrain.maxRPM = MaxRPM;
+        drivetrain.engineFrictionFactor = EngineFrictionFactor;
+        drivetrain.diffRatio = diffRatio;
+        drivetrain.gearRatios = gearRatios;
+        drivetrain.Derive();
+    }
+
+    public void Toggle4WDMode() =>
+        Transmission = Transmission == Drivetrain.Transmissions.AWD ? Drivetrain.Transmissions.RWD : Drivetrain.Transmissions.AWD;
+
+    public void ToggleFrontLock() => drivetrain.SetLockDifferential(drivetrain.lockDifferential ^ Drivetrain.LockDifferential.FrontLock);
+    public void ToggleRearLock() => drivetrain.SetLockDifferential(drivetrain.lockDifferential ^ Drivetrain.LockDifferential.RearLock);
+
+    public bool GetOnGround()
+    {
+        foreach (var wheel in wheels)
+            if (!wheel.broken && wheel.onGroundDown) return true;
+        return false;
+    }
+
+    public bool GetOnGround(int wheel) =>
+        wheel is >= 0 and <= 3 ? wheels[wheel].onGroundDown : throw new ArgumentException("Wheel must be between 0-3");
+
+    /// <summary>What the truck has found under a wheel.</summary>
+    public void SetSurface(int index, Surface? surface, bool inMud, float waterDepth)
+    {
+        this.waterDepth[index] = waterDepth;
+        wheelInMud[index] = inMud;
+    }
+
+    public void SetSkidmarks(Skidmarks? skidmarks, Texture? frontTyreTexture, Texture? rearTyreTexture)
+    {
+        for (int i = 0; i < wheels.Length; i++) wheels[i].SetSkidMarks(skidmarks, i < 2 ? frontTyreTexture : rearTyreTexture);
+    }
+
+    public void OnAxleBreak(bool front) => axlesBroken[front ? 0 : 1] = true;
+    public void OnWheelBreak(int wheelIndex) => drivetrain.RecalculateDriveTrainFraction();
+
+    public void OnAxlesRepaired()
+    {
+        axlesBroken.AsSpan().Clear();
+        drivetrain.SetTransmission(drivetrain.transmission);
+        drivetrain.RecalculateDriveTrainFraction();
+        listener.SetHubSteerAngles(0f, 0f);
+    }
+
+    /// <summary>To be called in every physics step.</summary>
+    public void FixedUpdate()
+    {
+        HandOnPedals();
+        if (shifting) ContinueShift();
+        else ChooseGear();
+        timeFullLocked = 1f - MathF.Abs(wheels[0].steering) < 0.05f ? timeFullLocked + Clock.StepLength : 0f;
+        PitchBody();
+        AssistWheelie();
+        listener.SetHubSteerAngles(wheels[0].hubAngle, wheels[1].hubAngle);
+    }
+
+    /// <summary>Full lock held for a while lets the tail slide out.</summary>
+    public void GetGripDynamics(bool isPowered, bool isSteered, float longitudalSlip, float lateralSlip, float minSidewaysGrip, float originalForwardGrip,
+        float originalSidewaysGrip, ref float gripMaterial, ref float forwardGripFactor, ref float sidewaysGripFactor,
+        ref float rollingFrictionCoefficientFactor)
+    {
+        bool slides = timeFullLocked > SecondsToSlide;
+        if (slides && isSteered) return;
+        sidewaysGripFactor = slides ? Numbers.LerpFree(sidewaysGripFactor, minSidewaysGrip, 5f * Clock.StepLength) : originalSidewaysGrip;
+        forwardGripFactor = originalForwardGrip;
+    }
+
+    private void HandOnPedals()
+    {
+        drivetrain.brake = Brake;
+        drivetrain.throttle = Throttle;
+        drivetrain.handbrake = handbrake;
+        if (Brake <= 0f || drivetrain.gear > drivetrain.firstReverse) return;
+        // In reverse the brake pedal drives.
+        drivetrain.brake = drivetrain.handbrake = 0f;
+        drivetrain.throttle = Brake;
+    }
+
+    private void ChooseGear()
+    {
+        int gear = drivetrain.gear;
+        float speed = transform.InverseDirection(rigidbody.Velocity).Z;
+        if (MathF.Abs(speed) < SlowEnoughToReverse && Brake > 0f)
+        {
+            timeAtLowVelocity += Clock.StepLength;
+            if (timeAtLowVelocity > SecondsToReverse && gear != drivetrain.firstReverse)
+            {
+                drivetrain.gear = drivetrain.firstReverse;
+                return;
+            }
+        }
+        else timeAtLowVelocity = 0f;
+
+        if (timeToHoldGear > drivetrain.minGearHoldTime)
+        {
+            if (Throttle > 0f && drivetrain.throttle > 0f && gear < drivetrain.first)
+            {
+                drivetrain.gear = drivetrain.first;
+                return;
+            }
+            if (Throttle > 0f && drivetrain.rpm >= drivetrain.shiftUpRPM)
+            {
+                BeginShift(gear + 1);
+                return;
+            }
+            if (drivetrain.rpm <= drivetrain.shiftDownRPM && gear > drivetrain.first)
+            {
+                BeginShift(gear - 1);
+                return;
+            }
+        }
+        timeToHoldGear += Clock.StepLength;
+    }
+
+    private void BeginShift(int gear)
+    {
+        drivetrain.gear = previousGear = drivetrain.neutral;
+        timeToHoldGear = 0f;
+        nextGear = Math.Clamp(gear, 0, TopGear);
+        lastShiftTime = Clock.Time;
+        shifting = nextGear != previousGear;
+    }
+
+    private void ContinueShift()
+    {
+        float progress = (Clock.Time - lastShiftTime) / drivetrain.shiftTime;
+        if (progress >= 0.033f) Clutch = 1f;
+        if (progress >= 0.066f)
+        {
+            if (nextGear != previousGear) listener.GearChanged(previousGear, nextGear);
+            drivetrain.gear = nextGear;
+        }
+        if (progress >= 0.1f) shifting = false;
+    }
+
+    // The engine's pull lifts the nose.
+    private void PitchBody()
+    {
+        if ((axlesBroken[0] || axlesBroken[1] || !wheels[0].onGroundDown) && !wheels[1].onGroundDown) return;
+        float torque = drivetrain.rpm * Clock.StepLength * drivetrain.netTorque * 0.25f;
+        if (float.IsFinite(torque)) rigidbody.AddTorque(-transform.Right * torque);
+    }
+
+    // Once the nose is well up, the throttle can hold it there.
+    private void AssistWheelie()
+    {
+        Wheel left = wheels[2], right = wheels[3];
+        if (axlesBroken[0] || drivetrain.gear < 1) return;
+        if (left.slipVelo > left.slipVeloThreshold || right.slipVelo > right.slipVeloThreshold) return;
+        if (!left.onGroundDown || !right.onGroundDown || wheels[0].onGroundDown || wheels[1].onGroundDown) return;
+        float pitch = transform.LocalEulerAngles.X; // nose up by 10 degrees reads 350
+        if (pitch > 350f || left.averageNormal.Y <= 0.95f || right.averageNormal.Y <= 0.95f) return;
+        float lift = Numbers.InverseLerp(355f, 345f, pitch) * drivetrain.torque * Clock.StepLength * frontRigidbody.Mass * 0.5f;
+        frontRigidbody.AddLocalForce(new Vector3(0f, MathF.Abs(lift), 0f));
+    }
+}

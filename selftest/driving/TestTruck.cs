@@ -1,0 +1,70 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using FOZ;
+using JUXFramework;
+
+namespace FOZ.Tests;
+
+/// <summary>
+/// A complete truck with the figures of a good middling one, to feel the driving with. Set the pedals and the steering.
+/// </summary>
+[CallOrder(10)]
+public sealed class TestTruck : Component, TruckPhysicsController.IListener
+{
+    private static readonly float[] gearRatios = [-2.66f, 0f, 2.66f, 1.91f, 1.39f, 1f, 0.71f];
+
+    private Wheel[] wheels = [];
+
+    public TruckPhysicsController Controller { get; private set; } = null!;
+    public PhysicsBody Body { get; private set; } = null!;
+    public Drivetrain Drivetrain { get; private set; } = null!;
+
+    /// <summary>Front left, front right, rear left, rear right.</summary>
+    public ReadOnlySpan<Wheel> Wheels => wheels;
+
+    /// <summary>Metres a second, negative in reverse.</summary>
+    public float Speed => Placement.InverseDirection(Body.Velocity).Z;
+
+    /// <summary>Makes a truck that stands on the ground at a place.</summary>
+    public static TestTruck Make(Vector3 position, float heading = 0f)
+    {
+        if (!TemplateStore.Has(MonsterTruckBase.TemplateName)) MonsterTruckBase.Register();
+        var root = TemplateStore.Make(MonsterTruckBase.TemplateName);
+        root.Placement.SetPose(position, Rotations.Euler(0f, heading, 0f));
+        return root.AddComponent<TestTruck>();
+    }
+
+    protected override void OnCreated()
+    {
+        Body = GetComponent<PhysicsBody>()!;
+        Drivetrain = GetComponent<Drivetrain>()!;
+        var axles = GetComponent<Axles>()!;
+        wheels = axles.allWheels;
+        Controller = new TruckPhysicsController(this, this, maxTorque: 2000f, maxTorqueRPM: 3500f, maxPower: 1500f, maxPowerRPM: 6500f,
+            maxRPM: 7500f, engineFrictionFactor: 0.25f, diffRatio: 5f, gearRatios, wheels[0], wheels[1], wheels[2], wheels[3], isKinematic: false);
+        foreach (var wheel in wheels) SetUp(wheel);
+        GetComponent<CarDynamics>()!.Enabled = true;
+    }
+
+    protected override void OnStep() => Controller.FixedUpdate();
+
+    void TruckPhysicsController.IListener.GearChanged(int previous, int next) { }
+    void TruckPhysicsController.IListener.SetHubSteerAngles(float FLrotation, float FRrotation) { }
+
+    private void SetUp(Wheel wheel)
+    {
+        wheel.gripTarget = Controller;
+        (wheel.axlesNumber, wheel.axleWheelsLength) = (2, 2);
+        (wheel.wheelRadius, wheel.rimRadius, wheel.width) = (0.84f, 0.32f, 1.1f);
+        (wheel.bounceRate, wheel.bumpRate, wheel.reboundRate, wheel.tireRate) = (20000f, 4000f, 4000f, 30000f);
+        wheel.overTravelStopForce = 1f;
+        wheel.SetTyreBounds(new Bounds(Vector3.Zero, new Vector3(1.1f, 1.68f, 1.68f)));
+        bool isFront = wheel.wheelPos <= WheelPos.FRONT_RIGHT;
+        (isFront ? TireParameters.aCompetitionFront : TireParameters.aCompetitionRear).CopyTo(wheel.a, 0);
+        (isFront ? TireParameters.bCompetitionFront : TireParameters.bCompetitionRear).CopyTo(wheel.b, 0);
+        wheel.setup = true;
+        wheel.SetTireStiffness();
+        wheel.CalculateIdealSlipRatioIdealSlipAngle(20);
+    }
+}
