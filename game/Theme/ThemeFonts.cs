@@ -49,8 +49,8 @@ public static class ThemeFonts
     /// <summary>For titles, buttons and numbers, in capitals.</summary>
     public static UiFont Title => FontTable.Find("RACE1 Brannt NCV SDF")!;
 
-    /// <summary>Fills the font table; a step of the start. The files are read when their letters are first needed.</summary>
-    public static void Register()
+    /// <summary>Fills the font table. The files are read when their letters are first needed.</summary>
+    internal static void Register()
     {
         var help = Array.ConvertAll(helpers, FaceOf);
         foreach (var (name, file) in table) FontTable.Add(new UiFont(name, FaceOf(file), help));

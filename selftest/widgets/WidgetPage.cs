@@ -4,10 +4,8 @@ using EngineLayer;
 namespace FOZ.SelfTest;
 
 /// <summary>Every widget in every state on one screen, to be looked at and tried by mouse, keys, pad and touch.</summary>
-public static class WidgetPage
+public sealed class WidgetPage : IDeveloperMode
 {
-    public const string Path = "UI/WidgetPage";
-
     /// <summary>A greeting in each language the game speaks; the right-to-left ones as the localiser hands them over.</summary>
     private static readonly (string Text, bool RightToLeft)[] greetings =
     [
@@ -17,11 +15,16 @@ public static class WidgetPage
         ("\uFEEB\uFEDE \uFE83\uFEE7\uFE96 \uFE9F\uFE8E\uFEEB\uFEB0\u061F", true),
     ];
 
-    public static void Register() => TemplateStore.Register(Path, Build, isRect: true);
-
-    private static void Build(SceneObject root)
+    public void Open()
     {
-        var screen = root.Screen();
+        new SceneObject("Events").AddComponent<UiEvents>();
+        Build();
+    }
+
+    /// <summary>The page alone.</summary>
+    public static void Build()
+    {
+        var screen = new SceneObject("WidgetPage", isRect: true).Screen();
         screen.Shape("Backdrop", Color.Hex(0x30363B)).TopColor = Color.Hex(0x6A5B4C);
         screen.Title("WIDGETS", "EVERY STATE · EVERY DEVICE");
         screen.Cash(24850);
@@ -60,6 +63,7 @@ public static class WidgetPage
         AddModel(screen.Panel("Stage").At(TextAlign.BottomRight, 840f, 90f, 460f, 260f));
 
         var hints = screen.Row("Hints", 46f).At(TextAlign.BottomLeft, 120f, 84f, 1400f, 56f);
+        hints.Label("<sprite name=money> 1,250", 44f, color: ThemeColors.Cash);
         hints.Hint("ENTER", "Select");
         hints.Hint("ESC", "Back");
         hints.Hint("R", "Turn the truck");

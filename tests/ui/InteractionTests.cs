@@ -230,8 +230,7 @@ public sealed class InteractionTests : UiTest
     [Fact]
     public void AScreenAtRestAndAChangingNumberLeaveNoGarbage()
     {
-        WidgetPage.Register();
-        TemplateStore.Make(WidgetPage.Path);
+        WidgetPage.Build();
         var speed = Screen.Heading("000");
         Play("mouse move " + At(buttons[0].Rect));
         EngineLoop.Advance(1f);
