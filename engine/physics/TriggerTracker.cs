@@ -15,6 +15,8 @@ internal sealed class TriggerTracker
     private readonly List<IDynamicTreeProxy> near = [];
     private long step;
 
+    public int Count => live.Count;
+
     public DynamicTree Tree { get; private set; } = MakeTree();
 
     public void Add(TriggerZone zone)
