@@ -22,6 +22,7 @@ public sealed partial class Shader
         ["Hidden/Game/Terrain/Convert"] = Ground("BAKE") with { TestsDepth = false, Cull = CullMode.None },
 
         ["UI/Default"] = new("ui.glsl") { TestsDepth = false, WritesDepth = false, Cull = CullMode.None, Blend = BlendMode.Premultiplied, Queue = 3000 },
+        ["Hidden/UI/Plain"] = new("ui.glsl") { TestsDepth = false, WritesDepth = false, Cull = CullMode.None, Blend = BlendMode.Premultiplied, Defines = ["NO_PICTURES"] },
         ["Hidden/UI/Picture"] = new("ui.glsl") { TestsDepth = false, WritesDepth = false, Cull = CullMode.None, Blend = BlendMode.Premultiplied, Defines = ["PICTURE_ALONE"] },
         ["UI/Glyph"] = new("ui-glyph.glsl") { WritesDepth = false, Cull = CullMode.None, Blend = BlendMode.Premultiplied, Queue = 3000, CastsShadows = false },
 

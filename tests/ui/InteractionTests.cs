@@ -125,6 +125,19 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
+    public void TheMouseTakesTheFocusAlongUnlessSomebodyTypes()
+    {
+        Play("mouse move " + At(buttons[0].Rect), "key press DownArrow");
+        Assert.True(buttons[1].IsSelected); // from where the mouse had brought it
+        var field = Screen.Field("Name");
+        field.Rect.At(TextAlign.Top, 0f, 0f, 500f, 92f);
+        EngineLoop.Frame(0.01);
+        Click(field.Rect);
+        Play("mouse move " + At(buttons[2].Rect));
+        Assert.True(field.IsFocused);
+    }
+
+    [Fact]
     public void TheFocusPassesOverWhatIsLocked()
     {
         buttons[1].Interactable = false;

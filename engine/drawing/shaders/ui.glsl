@@ -80,7 +80,9 @@ void main()
 #else
     if (kind.x > 2.5) result.a *= glyphCoverage();
     else if (kind.x > 1.5) result.a *= shapeCoverage();
+#ifndef NO_PICTURES // most screens are drawn without any, and a software driver reads a texture for every pixel
     else result *= texture(_MainTex, kind.x > 0.5 ? uv : uv / vec2(textureSize(_MainTex, 0)));
+#endif
 #endif
 #ifndef SCREEN_COLORS
     result.rgb = toLinear(result.rgb); // in the world, among surfaces that give light
