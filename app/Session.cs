@@ -1,6 +1,7 @@
 using System;
 using System.Diagnostics;
 using System.IO;
+using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Content;
@@ -12,8 +13,14 @@ namespace FOZ.App;
 /// <summary>One run of the program: start, content, first mode, frames, end.</summary>
 internal sealed class Session(Switches switches)
 {
+    // These may already ask for assets, so they wait until the content is there.
+    private static readonly Action[] stepsWithContent = [.. JUXFramework.StartUp.Steps, GameContent.Register];
+
     private readonly IDeveloperMode mode = StartModes.Make(switches.Mode);
     private readonly DeviceScript? script = ReadScript(switches.Script);
+    private volatile WorkshopProgress? progress; // set by the workshop's threads
+    private readonly CancellationTokenSource ending = new();
+    private Task makingContent = Task.CompletedTask;
     private bool isContentBroken;
     private double loadSeconds;
 
@@ -25,7 +32,7 @@ internal sealed class Session(Switches switches)
             Width = switches.Width,
             Height = switches.Height,
             DataFolder = switches.Data,
-            StartUp = JUXFramework.StartUp.Steps,
+            StartUp = [Theme.Register],
         });
         try
         {
@@ -39,6 +46,8 @@ internal sealed class Session(Switches switches)
         finally
         {
             EngineLoop.Stop();
+            ending.Cancel();
+            Task.WaitAny(makingContent); // it keeps what is ready
         }
     }
 
@@ -46,10 +55,9 @@ internal sealed class Session(Switches switches)
     {
         try
         {
-            // The window lives on while the content is made.
-            if (EngineLoop.HasWindow) await Task.Run(MakeContent);
+            if (EngineLoop.HasWindow) await MakeContentOnScreen();
             else MakeContent();
-            GameContent.Register();
+            foreach (var step in stepsWithContent) step();
             mode.Open();
             while (SceneList.IsLoading) await MainThread.NextFrame();
         }
@@ -68,6 +76,19 @@ internal sealed class Session(Switches switches)
         }
     }
 
+    private async Task MakeContentOnScreen()
+    {
+        makingContent = Task.Run(MakeContent);
+        WorkshopScreen? screen = null;
+        while (!makingContent.IsCompleted)
+        {
+            if (progress is { } now) (screen ??= new WorkshopScreen()).Show(now);
+            await MainThread.NextFrame();
+        }
+        screen?.Close();
+        await makingContent;
+    }
+
     private static DeviceScript? ReadScript(string? file)
     {
         if (file is null) return null;
@@ -79,14 +100,18 @@ internal sealed class Session(Switches switches)
     {
         try
         {
-            new Workshop(Folders.Packages, Workshop.AllTasks).Make(progress =>
-                Console.WriteLine($"Making content: {progress.Done} of {progress.Total} ({progress.Last})"));
+            new Workshop(Folders.Packages, Workshop.AllTasks).Make(now =>
+            {
+                progress = now;
+                if (now.Done > 0) Console.WriteLine($"Making content: {now.Done} of {now.Total} ({now.Last})");
+            }, ending.Token);
         }
+        catch (OperationCanceledException) { }
         catch (AggregateException exception)
         {
             // The rest is there, so whoever works on something else can go on.
             isContentBroken = true;
-            foreach (var error in exception.InnerExceptions) EngineLog.Error(error.Message + "\n" + error.InnerException?.StackTrace);
+            foreach (var error in exception.InnerExceptions) EngineLog.Error($"{error.Message}\n{error.InnerException?.StackTrace}".TrimEnd());
         }
     }
 

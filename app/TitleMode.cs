@@ -3,14 +3,18 @@ using FOZ.SelfTest;
 
 namespace FOZ.App;
 
-/// <summary>What the game shows when it is simply started: the evening sky over open ground.</summary>
+/// <summary>What the game shows when it is simply started: its name, and a truck in the evening sun.</summary>
 internal sealed class TitleMode : IDeveloperMode
 {
     public void Open()
     {
-        Surroundings.Reset();
         var camera = Studio.Prepare();
-        camera.Placement.Position = new(0f, 1.6f, -12f);
-        camera.Placement.LookAt(new(0f, 3f, 0f));
+        Studio.Aim(camera, TemplateStore.MakeForDisplay("Trucks/Pickup"), angle: 40f, pitch: 3f);
+        camera.Placement.Position += camera.Placement.Right * -0.9f; // leaves the left of the picture to the menu
+
+        var screen = new SceneObject("Title", isRect: true).Screen();
+        screen.Title("FOZ", "MONSTER TRUCKS");
+        var menu = screen.Column("Menu").At(TextAlign.BottomLeft, 120f, 120f, 620f, 110f);
+        menu.Button("QUIT").Clicked += () => EngineLoop.Quit();
     }
 }

@@ -6,9 +6,5 @@ namespace FOZ.Content;
 public static class GameContent
 {
     /// <summary>Call it once after the engine has started and the packages are made.</summary>
-    public static void Register()
-    {
-        Theme.Register();
-        PickupAssembly.Register();
-    }
+    public static void Register() => PickupAssembly.Register();
 }

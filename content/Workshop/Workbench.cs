@@ -29,6 +29,10 @@ public sealed class Workbench
     public void AddPicture(string path, Color32[] pixels, int width, int height, params string[] names) =>
         AddFile(path + ".png", PictureFile.EncodePng(pixels, width, height), names);
 
+    /// <summary>Several sprites in one picture.</summary>
+    public void AddSprites(string path, Color32[] pixels, int width, int height, IReadOnlyList<SpriteSlice> slices, params string[] names) =>
+        AddFile(path + ".sprites", SpriteSheetForm.Write(slices, PictureFile.EncodePng(pixels, width, height)), names);
+
     public void AddHeightMap(string path, HeightMap map, params string[] names) => AddFile(path + ".heights", HeightMapForm.Write(map), names);
 
     /// <param name="samples">With several channels their samples take turns.</param>

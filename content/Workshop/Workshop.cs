@@ -34,7 +34,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         .SelectMany(type => ((IContentMaker)Activator.CreateInstance(type)!).Tasks)
         .ToArray();
 
-    /// <summary>Makes what is missing or has changed. What could be made is kept, even when other tasks fail.</summary>
+    /// <summary>Makes what is missing or has changed. What could be made is kept, even when other tasks fail or it is cancelled.</summary>
     /// <param name="progress">Called by any thread, one call at a time.</param>
     /// <returns>How many tasks had to be done.</returns>
     /// <exception cref="AggregateException">Some tasks failed, each with an error that names it.</exception>
@@ -51,11 +51,12 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         var errors = new ConcurrentQueue<Exception>();
         int done = 0;
         object progressLock = new();
+        if (due.Length > 0) progress?.Invoke(new WorkshopProgress(0, due.Length, ""));
 
-        var options = new ParallelOptions { CancellationToken = cancellation, MaxDegreeOfParallelism = Environment.ProcessorCount };
         // One by one: with the usual shares of a list, one thread may be left with all the long tasks.
-        Parallel.ForEach(Partitioner.Create(due, EnumerablePartitionerOptions.NoBuffering), options, item =>
+        Parallel.ForEach(Partitioner.Create(due, EnumerablePartitionerOptions.NoBuffering), item =>
         {
+            if (cancellation.IsCancellationRequested) return;
             try
             {
                 item.Package.Do(item.Task);
@@ -70,6 +71,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         {
             if (package.IsChanged) package.Write();
         });
+        cancellation.ThrowIfCancellationRequested();
         return errors.IsEmpty ? due.Length : throw new AggregateException(errors);
 
         PackageWork[] Look() => codes.GroupBy(pair => pair.Key.Package, StringComparer.OrdinalIgnoreCase)
@@ -128,27 +130,26 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         /// <summary>Puts new and unchanged files together; the old package stays until the new one is complete.</summary>
         public void Write()
         {
-            string temporary = file + ".new";
-            using (var old = former.Count > 0 ? ZipFile.OpenRead(file) : null)
-            using (var archive = new ZipArchive(System.IO.File.Create(temporary), ZipArchiveMode.Create))
+            var records = new List<MadeTask>();
+            var assets = new SortedDictionary<string, (PackageIndex.Entry Entry, Workbench? Bench)>(StringComparer.OrdinalIgnoreCase);
+            foreach (var task in codes.Keys.OrderBy(task => task.Name, StringComparer.Ordinal))
             {
-                var records = new List<MadeTask>();
-                var assets = new SortedDictionary<string, (PackageIndex.Entry Entry, Workbench? Bench)>(StringComparer.OrdinalIgnoreCase);
-                foreach (var task in codes.Keys.OrderBy(task => task.Name, StringComparer.Ordinal))
-                {
-                    var (record, bench) = made.TryGetValue(task.Name, out var fresh) ? fresh : (former.GetValueOrDefault(task.Name), null);
-                    if (record is null) continue; // it failed, and there is nothing older
-                    records.Add(record);
-                    foreach (var entry in record.Files)
-                        if (!assets.TryAdd(entry.File, (entry, bench)))
-                            throw new InvalidOperationException($"\"{entry.File}\" is made by two tasks, one of them \"{task.Name}\".");
-                }
-                var index = new PackageIndex { Assets = assets.Values.Select(asset => asset.Entry).ToList() };
-                AddEntry(archive, PackageIndex.FileName, Json(index));
+                var (record, bench) = made.TryGetValue(task.Name, out var fresh) ? fresh : (former.GetValueOrDefault(task.Name), null);
+                if (record is null) continue; // it failed, and there is nothing older
+                records.Add(record);
+                foreach (var entry in record.Files)
+                    if (!assets.TryAdd(entry.File, (entry, bench)))
+                        throw new InvalidOperationException($"\"{entry.File}\" is made by two tasks, one of them \"{task.Name}\".");
+            }
+
+            Folders.WriteWhole(file, stream =>
+            {
+                using var old = former.Count > 0 ? ZipFile.OpenRead(file) : null;
+                using var archive = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true);
+                AddEntry(archive, PackageIndex.FileName, Json(new PackageIndex { Assets = assets.Values.Select(asset => asset.Entry).ToList() }));
                 AddEntry(archive, RecordFile, Json(records));
                 foreach (var (path, (_, bench)) in assets) AddEntry(archive, path, bench?.Files[path].Bytes ?? ReadEntry(old!, path));
-            }
-            System.IO.File.Move(temporary, file, overwrite: true);
+            });
         }
 
         private bool IsFresh(ContentTask task) =>
@@ -183,7 +184,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
 
         private static void AddEntry(ZipArchive archive, string name, byte[] bytes)
         {
-            bool isPacked = IOPath.GetExtension(name) is ".png" or ".song";
+            bool isPacked = IOPath.GetExtension(name) is ".png" or ".sprites" or ".song";
             var entry = archive.CreateEntry(name, isPacked ? CompressionLevel.NoCompression : CompressionLevel.Fastest);
             entry.LastWriteTime = noTime;
             using var stream = entry.Open();

@@ -25,8 +25,9 @@ public static class AssetStore
     {
         AddForm(".mesh", static (name, bytes) => MeshForm.Read(name, bytes), Named);
         AddForm(".png", static (_, bytes) => PictureFile.Decode(bytes), Named);
-        AddForm(".png", static (_, bytes) => PictureFile.Decode(bytes), static (name, texture) => new Sprite(name, texture, new Rect(0f, 0f, texture.Width, texture.Height)));
-        AddForm(".sheet", static (_, bytes) => SpriteSheet.Form.Read(bytes), static (name, form) => form.Make(name));
+        AddForm(".png", static (_, bytes) => PictureFile.Decode(bytes), static (name, picture) =>
+            new Sprite(name, Named(name, picture), new Rect(0f, 0f, picture.Width, picture.Height)));
+        AddForm(".sprites", static (name, bytes) => SpriteSheetForm.Read(name, bytes), Named);
         AddForm(".wav", static (name, bytes) => WaveForm.Read(name, bytes), static (name, wave) => new SoundClip(name, wave.Samples, wave.Rate, wave.Channels));
         AddForm(".song", static (name, bytes) => new PackedClip(name, bytes), Named);
         AddForm(".heights", static (name, bytes) => HeightMapForm.Read(name, bytes), Named);
@@ -67,7 +68,7 @@ public static class AssetStore
     public static T[] LoadAll<T>(string under = "") where T : EngineObject => LoadAll<T>(Resources, under);
 
     public static T[] LoadAll<T>(string package, string under) where T : EngineObject =>
-        FilesUnder(package, under).Select(file => Load<T>(package, file)).OfType<T>().ToArray();
+        FilesUnder(package, under).SelectMany(file => LoadParts<T>(package, file)).ToArray();
 
     public static AssetLoad<T> LoadAllAsync<T>(string package, string under = "") where T : EngineObject => new(package, FilesUnder(package, under));
 
@@ -82,6 +83,10 @@ public static class AssetStore
             if (ReferenceEquals(value, asset)) loaded.Remove(key);
         UnusedAssets.Add(asset);
     }
+
+    /// <summary>Opens a package, which the first load from it does as well.</summary>
+    /// <exception cref="FileNotFoundException">There is no such package.</exception>
+    public static void OpenPackage(string package) => Open(package);
 
     public static bool IsOpen(string package)
     {
@@ -125,10 +130,16 @@ public static class AssetStore
         return null;
     }
 
+    /// <summary>One asset, or all sprites of a sheet.</summary>
+    internal static IEnumerable<T> LoadParts<T>(string package, string file, object? data = null) where T : EngineObject
+    {
+        if (Load(package, file, typeof(T), data) is T asset) return [asset];
+        return typeof(T) == typeof(Sprite) && Load<SpriteSheet>(package, file) is { } sheet ? sheet.Sprites.Cast<T>() : [];
+    }
+
     internal static EngineObject? FindLoaded(Package package, string file, AssetForm form) =>
         loaded.TryGetValue((package.Name, file, form), out var asset) && asset.Exists() ? asset : null;
 
-    /// <param name="data">What the form has decoded already, if it has.</param>
     /// <param name="data">What the asset's form has decoded already, if it has.</param>
     internal static EngineObject? Load(string package, string name, Type type, object? data)
     {

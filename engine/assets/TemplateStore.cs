@@ -5,24 +5,27 @@ namespace EngineLayer;
 
 /// <summary>
 /// Trees of objects that are built by code whenever one is needed: vehicles, parts, screens, effects. Each answers to its
-/// resource path, letter case ignored.
+/// resource path, with or without its extension, letter case ignored.
 /// </summary>
 public static class TemplateStore
 {
+    private const string Extension = ".prefab";
+
     private static readonly Dictionary<string, (Action<SceneObject> Build, bool IsRect)> templates = new(StringComparer.OrdinalIgnoreCase);
     private static readonly Dictionary<string, Template> assets = new(StringComparer.OrdinalIgnoreCase);
 
     /// <param name="build">Fills the root object, which is inactive and named like the last part of the path.</param>
     /// <param name="isRect">True for screens and their parts.</param>
-    public static void Register(string path, Action<SceneObject> build, bool isRect = false) => templates[path] = (build, isRect);
+    public static void Register(string path, Action<SceneObject> build, bool isRect = false) => templates[KeyOf(path)] = (build, isRect);
 
-    public static bool Has(string path) => templates.ContainsKey(path);
+    public static bool Has(string path) => templates.ContainsKey(KeyOf(path));
 
     /// <summary>The template as an asset, the same object each time; null when there is none.</summary>
     public static Template? Find(string path)
     {
-        if (!templates.ContainsKey(path)) return null;
-        if (!assets.TryGetValue(path, out var asset)) assets[path] = asset = new Template(path);
+        string key = KeyOf(path);
+        if (!templates.ContainsKey(key)) return null;
+        if (!assets.TryGetValue(key, out var asset)) assets[key] = asset = new Template(key);
         return asset;
     }
 
@@ -43,10 +46,12 @@ public static class TemplateStore
         return root;
     }
 
+    private static string KeyOf(string path) => path.EndsWith(Extension, StringComparison.OrdinalIgnoreCase) ? path[..^Extension.Length] : path;
+
     private static SceneObject Build(string path, Placement? parent)
     {
-        if (!templates.TryGetValue(path, out var template)) throw new KeyNotFoundException($"There is no template \"{path}\".");
-        var root = new SceneObject(path[(path.LastIndexOf('/') + 1)..], template.IsRect, active: false);
+        if (!templates.TryGetValue(KeyOf(path), out var template)) throw new KeyNotFoundException($"There is no template \"{path}\".");
+        var root = new SceneObject(KeyOf(path)[(path.LastIndexOf('/') + 1)..], template.IsRect, active: false);
         try
         {
             template.Build(root);

@@ -25,6 +25,8 @@ internal static class UnusedAssets
     /// <summary>Other assets hold nothing but plain memory, which goes by itself with the last reference.</summary>
     public static void Add(EngineObject asset)
     {
+        if (asset is Sprite sprite) asset = sprite.Texture;
+        else if (asset is SpriteSheet sheet) asset = sheet.Texture;
         if (asset is not (Texture or Mesh) || !asset.Exists() || leaving.Contains(asset)) return;
         leaving.Add(asset);
         nextLook = 0;

@@ -13,6 +13,7 @@ internal sealed unsafe class VirtualJoystick : IDisposable
 
     public VirtualJoystick(string name, bool isWheel)
     {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1"); // a hidden window never has the focus
         nint nameBytes = Marshal.StringToCoTaskMemUTF8(name);
         try
         {

@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using Jitter2.Collision;
-using Jitter2.DataStructures;
 
 namespace EngineLayer;
 
@@ -155,10 +154,4 @@ internal sealed class TriggerTracker
         public Collider Zone = null!, Other = null!;
         public long LastSeen;
     }
-}
-
-/// <summary>Collects what a search in the library's tree finds.</summary>
-internal readonly struct ListSink(List<IDynamicTreeProxy> list) : ISink<IDynamicTreeProxy>
-{
-    public void Add(in IDynamicTreeProxy item) => list.Add(item);
 }

@@ -22,17 +22,35 @@ public static class Folders
     /// <exception cref="ArgumentException">The path leads out of the folder.</exception>
     public static string Below(string root, string path)
     {
-        string full = IOPath.GetFullPath(IOPath.Combine(root, path)), start = IOPath.TrimEndingDirectorySeparator(IOPath.GetFullPath(root)) + IOPath.DirectorySeparatorChar;
+        string full = IOPath.GetFullPath(IOPath.Combine(root, path));
+        string start = IOPath.TrimEndingDirectorySeparator(IOPath.GetFullPath(root)) + IOPath.DirectorySeparatorChar;
         return full.StartsWith(start, StringComparison.Ordinal) ? full : throw new ArgumentException($"\"{path}\" leads out of its folder.", nameof(path));
     }
 
     /// <summary>Replaces a file in one go: whoever reads it finds the old or the new content, never a part.</summary>
-    public static void WriteWhole(string file, ReadOnlySpan<byte> bytes)
+    /// <param name="survivesPowerCuts">Waits for the disk, which may take longer than a frame.</param>
+    public static void WriteWhole(string file, byte[] bytes, bool survivesPowerCuts = true) =>
+        WriteWhole(file, stream => stream.Write(bytes), survivesPowerCuts);
+
+    /// <summary>The same for content that is written piece by piece.</summary>
+    public static void WriteWhole(string file, Action<Stream> write, bool survivesPowerCuts = true)
     {
         Directory.CreateDirectory(IOPath.GetDirectoryName(file)!);
         string temporary = file + ".new";
-        using (var stream = new FileStream(temporary, FileMode.Create, FileAccess.Write)) stream.Write(bytes);
-        File.Move(temporary, file, overwrite: true);
+        try
+        {
+            using (var stream = new FileStream(temporary, FileMode.Create, FileAccess.ReadWrite))
+            {
+                write(stream);
+                stream.Flush(survivesPowerCuts);
+            }
+            File.Move(temporary, file, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(temporary); // on a full disk, the part that did fit must not stay
+            throw;
+        }
     }
 
     internal static void Start(EngineOptions options)

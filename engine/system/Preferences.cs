@@ -61,7 +61,7 @@ public static class Preferences
     {
         if (!isChanged) return;
         isChanged = false;
-        Try(() => Folders.WriteWhole(File, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(values, Formatting.Indented))));
+        Try(() => Folders.WriteWhole(File, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(values, Formatting.Indented)), survivesPowerCuts: false));
     }
 
     // The game goes on without: the values stay in memory, and the next change tries again.

@@ -21,7 +21,7 @@ public static class Assets
     public static void LoadBundle(string assetBundle)
     {
         if (loadedBundles.Contains(assetBundle)) return;
-        AssetStore.ReadBytes(assetBundle, ""); // any question opens it
+        AssetStore.OpenPackage(assetBundle);
         loadedBundles.Add(assetBundle);
     }
 

@@ -37,10 +37,11 @@ public sealed class WidgetPage : IDeveloperMode
         locked.Interactable = false;
         buttons.Field("Name your truck");
 
-        var controls = screen.Column("Controls", 18f).At(TextAlign.TopLeft, 860f, 330f, 940f, 760f);
+        var controls = screen.Column("Controls", 18f).At(TextAlign.TopLeft, 860f, 330f, 940f, 800f);
         controls.Toggle("Vibration", isOn: true);
         controls.Toggle("Ghost truck");
         controls.Toggle("Not available", isOn: true).Interactable = false;
+        controls.Choice("Quality", ["Low", "Medium", "High"], chosen: 2);
         controls.Slider("Music", 0f, 10f, 7f).IsWhole = true;
         controls.Slider("Steering", 0f, 2f, 0.8f);
         controls.Slider("Not available", 0f, 10f, 4f).Interactable = false;

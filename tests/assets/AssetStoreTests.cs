@@ -25,6 +25,12 @@ public sealed class AssetStoreTests : HeadlessTest
         new Workshop(Folders.Packages,
         [
             new("Texts", bench => { bench.AddText("UI/Motto", "mud"); bench.AddText("UI/Deep/Rule", "dust"); bench.AddText("UInot", "no"); }),
+            new("Icons", bench =>
+            {
+                Color32[] pixels = [new(255, 0, 0, 0), new(1, 2, 3), new(4, 5, 6), new(7, 8, 9)];
+                bench.AddPicture("Icons/Logo", pixels, 2, 2);
+                bench.AddSprites("Icons/Pad", pixels, 2, 2, [new("left", new(0, 0, 1, 2)), new("right", new(1, 0, 1, 2), new(0, 0, 1, 0))]);
+            }),
             new("Wheel", bench => bench.AddMesh("Assets/Parts/Wheel.prefab", triangle, "Spare"), "all_parts"),
             new("Colours", bench => bench.AddData("Configs/Colours", new Paint { shade = 7, spots = [1f, 2f] })),
         ]).Make();
@@ -59,6 +65,18 @@ public sealed class AssetStoreTests : HeadlessTest
     }
 
     [Fact]
+    public void PicturesComeAsTexturesAndSprites()
+    {
+        var texture = AssetStore.Load<Texture>("Icons/Logo")!;
+        Assert.Equal([new(255, 0, 0, 0), new(1, 2, 3), new(4, 5, 6), new(7, 8, 9)], texture.Pixels); // clear pixels keep their colour
+        Assert.Equal(new Vector2(2f), AssetStore.Load<Sprite>("Icons/Logo")!.Size);
+        var sheet = AssetStore.LoadAll<Sprite>("Icons/Pad");
+        Assert.Equal(["left", "right"], sheet.Select(sprite => sprite.Name));
+        Assert.Equal((new Rect(1, 0, 1, 2), 1f, texture.Pixels[3]), (sheet[1].Rect, sheet[1].Border.Z, sheet[1].Texture.Pixels[3]));
+        Assert.Equal(3, AssetStore.LoadAll<Sprite>("Icons").Length);
+    }
+
+    [Fact]
     public void AllUnderAPathLoadTogether()
     {
         var load = AssetStore.LoadAllAsync<TextAsset>(AssetStore.Resources, "ui");
@@ -66,6 +84,18 @@ public sealed class AssetStoreTests : HeadlessTest
         EngineLoop.Advance(0.1f);
         Assert.True(load.Done);
         Assert.Equal(["dust", "mud"], load.All.Select(text => text.Text));
+    }
+
+    [Fact]
+    public void WithAWindowTheSlowHalfIsDoneElsewhere()
+    {
+        EngineLoop.Stop();
+        EngineLoop.Start(new EngineOptions { Kind = StartKind.Window, Hidden = true, Width = 64, Height = 48, DataFolder = DataFolder, PackagesFolder = PackagesFolder });
+        var sprites = AssetStore.LoadAllAsync<Sprite>(AssetStore.Resources, "Icons");
+        var missing = AssetStore.LoadAsync<Mesh>("Icons/Logo");
+        while (!sprites.Done || !missing.Done) EngineLoop.Frame(0.01);
+        Assert.Equal(["Logo", "left", "right"], sprites.All.Select(sprite => sprite.Name));
+        Assert.Null(missing.Asset);
     }
 
     [Fact]

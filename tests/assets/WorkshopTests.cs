@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using System.Threading;
 using EngineLayer;
 using FOZ.Content;
 using Xunit;
@@ -60,6 +61,17 @@ public sealed class WorkshopTests : IDisposable
         done.Clear();
         Assert.Throws<AggregateException>(() => Make(tasks));
         Assert.Equal(["Bad"], done);
+    }
+
+    [Fact]
+    public void WhatWasReadyIsKeptWhenTheWorkIsCutShort()
+    {
+        using var ending = new CancellationTokenSource();
+        ContentTask[] tasks = [.. Enumerable.Range(0, 50).Select(i => Task($"Task {i}", bench => bench.AddText($"{i}", "mud")))];
+        Assert.Throws<OperationCanceledException>(() => new Workshop(folder, tasks).Make(_ => { if (done.Count >= 5) ending.Cancel(); }, ending.Token));
+        int before = done.Count;
+        Assert.InRange(before, 5, 49);
+        Assert.Equal(50 - before, Make(tasks));
     }
 
     [Fact]

@@ -185,6 +185,18 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
+    public void AChoiceGoesRoundToBothSides()
+    {
+        var choice = Screen.Choice("Quality", ["Low", "Medium", "High"], chosen: 2);
+        choice.Rect.At(TextAlign.Top, 0f, 0f, 900f, 92f);
+        var values = new List<int>();
+        choice.ValueChanged += values.Add;
+        choice.Select();
+        Play("key press RightArrow", "key press LeftArrow", "mouse move " + At(choice.Rect, 210f), "mouse click left");
+        Assert.Equal([0, 2, 0], values);
+    }
+
+    [Fact]
     public void AListScrollsByDragAndToWhatIsSelected()
     {
         var list = Screen.List("List");

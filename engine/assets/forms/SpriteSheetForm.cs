@@ -1,0 +1,44 @@
+using System.Collections.Generic;
+using System.IO;
+using System.Text;
+
+namespace EngineLayer;
+
+/// <summary>How sprite sheets are stored: the list of sprites, then their picture as PNG.</summary>
+public static class SpriteSheetForm
+{
+    private const uint Mark = 0x54494E53; // "SNIT"
+    private const int Version = 1;
+
+    public static byte[] Write(IReadOnlyList<SpriteSlice> slices, byte[] picture)
+    {
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream);
+        writer.Write(Mark);
+        writer.Write(Version);
+        writer.Write(slices.Count);
+        foreach (var slice in slices)
+        {
+            MeshForm.WriteBlock<byte>(writer, Encoding.UTF8.GetBytes(slice.Name));
+            MeshForm.WriteBlock<float>(writer, [slice.Rect.X, slice.Rect.Y, slice.Rect.Width, slice.Rect.Height]);
+            MeshForm.WriteBlock<float>(writer, [slice.Border.X, slice.Border.Y, slice.Border.Z, slice.Border.W]);
+        }
+        MeshForm.WriteBlock<byte>(writer, picture);
+        return stream.ToArray();
+    }
+
+    public static SpriteSheet Read(string name, byte[] bytes)
+    {
+        var reader = new BlockReader(name, bytes);
+        reader.Expect(Mark, Version);
+        var slices = new SpriteSlice[reader.Count(limit: 65536)];
+        for (int i = 0; i < slices.Length; i++)
+        {
+            string sprite = Encoding.UTF8.GetString(reader.Block<byte>());
+            if (reader.Block<float>() is not [var x, var y, var width, var height] || reader.Block<float>() is not [var left, var bottom, var right, var top])
+                throw new InvalidDataException($"\"{name}\" is damaged.");
+            slices[i] = new SpriteSlice(sprite, new Rect(x, y, width, height), new(left, bottom, right, top));
+        }
+        return new SpriteSheet(PictureFile.Decode(reader.Block<byte>()), slices) { Name = name };
+    }
+}

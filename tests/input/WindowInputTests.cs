@@ -1,0 +1,22 @@
+using EngineLayer;
+using FOZ.UnitTests.Drawing;
+using Xunit;
+
+namespace FOZ.UnitTests.Input;
+
+public sealed class WindowInputTests : WindowedTest
+{
+    [Fact]
+    public void ScriptedPadsReachAWindowWithoutFocus()
+    {
+        DeviceScript.Send("pad plug");
+        EngineLoop.Frame(0.02);
+        DeviceScript.Send("pad down south");
+        DeviceScript.Send("pad axis leftx 1");
+        EngineLoop.Frame(0.02);
+        Assert.Equal((1f, true), (Devices.GetAxis("Horizontal"), Devices.GetButtonDown("Submit")));
+        DeviceScript.Send("pad axis leftx 0");
+        EngineLoop.Frame(0.02);
+        Assert.Equal(0f, Devices.GetAxis("Horizontal"));
+    }
+}
