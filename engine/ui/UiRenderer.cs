@@ -72,7 +72,7 @@ internal static class UiRenderer
         {
             var background = batch.Alone is UiBlur ? UiBlur.TakeBackground() : null;
             var material = batch.Material.Exists() ? batch.Material : batch.Alone is not null ? picture : batch.Texture is null ? plain : common;
-            values.SetTexture(mainTexture, background ?? batch.Texture);
+            values.SetTexture(mainTexture, background ?? batch.Alone?.Texture ?? batch.Texture);
             values.SetVector(clipRect, ClipOf(canvas, batch.Clip));
             values.SetVector(screenSize, new Vector4(Window.Width, Window.Height, 0f, 0f));
 
