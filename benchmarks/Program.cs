@@ -15,6 +15,7 @@ using FOZ.Benchmarks;
     ("placements", Placements.Run),
     ("routines", Routines.Run),
     ("objects", Objects.Run),
+    ("ui-900", UiScreen.Run),
     ("voices-64", Voices.Run),
     ("action-reads", ActionReads.Run),
     ("path-nearest", PathQueries.RunNearest),
