@@ -20,6 +20,7 @@ using FOZ.Benchmarks;
     ("action-reads", ActionReads.Run),
     ("path-nearest", PathQueries.RunNearest),
     ("path-at-distance", PathQueries.RunAtDistance),
+    ("saves", Saves.Run),
 ];
 
 foreach (string name in args)
