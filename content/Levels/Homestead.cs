@@ -22,6 +22,7 @@ public sealed class Homestead() : LevelBuilder(Path)
         var sun = new SceneObject("Sun").AddComponent<SceneLight>();
         (sun.Kind, sun.CastsShadows, sun.Color, sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFCB8A), 3.6f);
         sun.Placement.Rotation = Rotations.Euler(25f, 102f, 0f);
+        AddEffects(new AmbientOcclusion(), new Bloom(), new ColorGrading());
     }
 
     protected override void AddMarkers() =>

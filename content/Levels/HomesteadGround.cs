@@ -76,8 +76,8 @@ public static class HomesteadGround
     {
         var way = GroundPath.Straight(new(0f, -21f), 0f, 80f);
         float lip = GapBegin + 21f, crest = GapEnd + 21f;
-        ground.Ramp(GroundPath.Straight(new(0f, -21f), 0f, lip), 5.5f, new Profile((0f, 0f), (9f, 0.75f), (18f, 2.5f), (lip - 0.6f, 4.5f), (lip, 4.55f), (lip + 3.2f, 0f)), 1.1f);
-        ground.Ramp(way, 7f, new Profile((crest - 3.5f, 0f), (crest + 1.2f, 3.3f), (crest + 3f, 3.5f), (crest + 9f, 2.6f), (crest + 18f, 1f), (crest + 29f, 0f)), 1f);
+        ground.Ramp(GroundPath.Straight(new(0f, -21f), 0f, lip), 5.5f, new Profile((0f, 0f), (7f, 0.35f), (14f, 1.3f), (21f, 2.7f), (lip, 4.4f)).WithLip(), 1.1f);
+        ground.Ramp(way, 7f, new Profile((crest - 5f, 0f), (crest + 1f, 2.8f), (crest + 3f, 3f), (crest + 8f, 2.5f), (crest + 20f, 0.8f), (crest + 32f, 0f)), 1f);
     }
 
     // Gravel was dug out of the slope in a bow; its wall can be driven.
@@ -114,8 +114,8 @@ public static class HomesteadGround
     // Earth leads up to the bonnets and down from the boots.
     private static void ScrapRow(Ground ground)
     {
-        ground.Ramp(GroundPath.Straight(new(Cars.X, Cars.Y + 20f), 180f, 12f), 5.5f, new Profile((0f, 0f), (4f, 0.25f), (9f, 1f), (11.4f, 1.25f), (12f, 1.2f), (13.5f, 0f)), 1f);
-        ground.Ramp(GroundPath.Straight(new(Cars.X, Cars.Y - 20f), 0f, 12f), 5.5f, new Profile((0f, 0f), (4f, 0.25f), (9f, 1f), (11.4f, 1.25f), (12f, 1.2f), (13.5f, 0f)), 1f);
+        ground.Ramp(GroundPath.Straight(new(Cars.X, Cars.Y + 20f), 180f, 12f), 5.5f, new Profile((0f, 0f), (4f, 0.2f), (8f, 0.65f), (12f, 1.2f)).WithLip(), 1f);
+        ground.Ramp(GroundPath.Straight(new(Cars.X, Cars.Y - 20f), 0f, 12f), 5.5f, new Profile((0f, 0f), (4f, 0.2f), (8f, 0.65f), (12f, 1.2f)).WithLip(), 1f);
     }
 
     private static void Wallow(Ground ground)

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using EngineLayer;
@@ -9,7 +10,6 @@ namespace FOZ.Content.Levels;
 /// <param name="path">Of the plan; the ground's heights lie below it.</param>
 public abstract class LevelBuilder(string path) : ISceneBuilder
 {
-    /// <summary>Loose things and the ground they lie on stop at these heights of the package's plan.</summary>
     public const string GroundHeights = "/Ground";
 
     protected abstract void SetMood();
@@ -31,6 +31,18 @@ public abstract class LevelBuilder(string path) : ISceneBuilder
         }
         foreach (var block in plan.Blocks) MakeBlock(block);
         AddMarkers();
+    }
+
+    /// <summary>What lenses and eyes do with the light of this place.</summary>
+    protected static void AddEffects(params ReadOnlySpan<EffectSettings> effects)
+    {
+        var profile = new EffectProfile();
+        foreach (var effect in effects)
+        {
+            effect.Enabled.Override(true);
+            profile.Set(effect);
+        }
+        new SceneObject("Effects").AddComponent<PostVolume>().SharedProfile = profile;
     }
 
     protected static void Mark(string name, Vector3 position, float heading) =>

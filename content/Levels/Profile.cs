@@ -11,6 +11,7 @@ public sealed class Profile
 {
     private readonly (float At, float Height)[] points;
     private readonly float[] slopes;
+    private float fall;
 
     public Profile(params (float At, float Height)[] points)
     {
@@ -26,17 +27,19 @@ public sealed class Profile
         float Rise(int i) => (points[i + 1].Height - points[i].Height) / (points[i + 1].At - points[i].At);
     }
 
-    /// <summary>Ends at full slope instead of levelling out: the lip of a jump.</summary>
-    public Profile WithLip()
+    /// <summary>Rises up to its end and breaks off there: the lip of a jump.</summary>
+    /// <param name="fall">Metres down for each metre beyond the lip.</param>
+    public Profile WithLip(float fall = 2.5f)
     {
-        slopes[^1] = MathF.Max((points[^1].Height - points[^2].Height) / (points[^1].At - points[^2].At), slopes[^2]);
+        this.fall = fall;
+        slopes[^1] = 1.5f * (points[^1].Height - points[^2].Height) / (points[^1].At - points[^2].At) - 0.5f * slopes[^2];
         return this;
     }
 
     public float At(float distance)
     {
         if (distance <= points[0].At) return points[0].Height;
-        if (distance >= points[^1].At) return points[^1].Height;
+        if (distance >= points[^1].At) return points[^1].Height - (distance - points[^1].At) * fall;
         int i = 0;
         while (points[i + 1].At < distance) i++;
         float length = points[i + 1].At - points[i].At, t = (distance - points[i].At) / length, t2 = t * t, t3 = t2 * t;

@@ -17,13 +17,13 @@ public sealed class GameModeTestArena : IDeveloperMode
     private static void Begin(Scene scene, SceneLoadMode mode)
     {
         SceneList.SceneLoaded -= Begin;
-        var spawn = SceneObject.Find("FreestyleLevelSpawn")!.Placement;
+        var spawn = SceneObject.FindByName("FreestyleLevelSpawn")!.Placement;
         var truck = TestTruck.Make(spawn.Position + Vector3.UnitY * 0.1f, spawn.EulerAngles.Y);
         truck.SceneObject.AddComponent<RunningGear>().Dress(truck, "Trucks/Pickup");
         truck.SceneObject.AddComponent<RouteDriver>().Route = RouteDriver.Homestead;
         var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
         camera.FieldOfView = 50f;
         camera.SceneObject.AddComponent<FollowingCamera>().Target = truck.Placement;
-        EffectsScene.AddUsual(camera);
+        camera.SceneObject.AddComponent<PostLayer>();
     }
 }

@@ -31,7 +31,7 @@ public sealed class RouteDriver : Component
         var controls = truck.Controller;
         if (IsDone)
         {
-            (controls.Throttle, controls.Brake, controls.Steer) = (0f, 1f, 0f);
+            (controls.Throttle, controls.Brake, controls.Steering) = (0f, 1f, 0f);
             return;
         }
         var (x, z, speed) = Route[Next];
@@ -39,8 +39,12 @@ public sealed class RouteDriver : Component
         if (way.Length() < 6f) Next++;
         float turn = Vectors.AngleSigned(Placement.Forward with { Y = 0f }, way, Vector3.UnitY);
         controls.Handbrake = 0f;
-        controls.Steer = Numbers.Clamp(turn / 25f, -1f, 1f);
+        controls.Steering = Numbers.Clamp(turn / 25f, -1f, 1f);
         controls.Throttle = Numbers.Clamp01((speed - truck.Speed) * 0.6f);
         controls.Brake = Numbers.Clamp01((truck.Speed - speed - 2f) * 0.3f);
+        if (controls.GetOnGround()) return;
+        // In the air, spinning wheels lift the nose and braked ones lower it.
+        float noseDown = Numbers.DeltaAngle(0f, Placement.EulerAngles.X);
+        (controls.Throttle, controls.Brake) = (noseDown > 4f ? 1f : 0f, noseDown < -12f ? 1f : 0f);
     }
 }
