@@ -15,6 +15,8 @@ using FOZ.Benchmarks;
     ("placements", Placements.Run),
     ("routines", Routines.Run),
     ("objects", Objects.Run),
+    ("voices-64", Voices.Run),
+    ("action-reads", ActionReads.Run),
 ];
 
 foreach (string name in args)
