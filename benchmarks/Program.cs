@@ -18,6 +18,9 @@ using FOZ.Benchmarks;
     ("ui-900", UiScreen.Run),
     ("voices-64", Voices.Run),
     ("action-reads", ActionReads.Run),
+    ("path-nearest", PathQueries.RunNearest),
+    ("path-at-distance", PathQueries.RunAtDistance),
+    ("saves", Saves.Run),
 ];
 
 foreach (string name in args)
