@@ -10,6 +10,8 @@ public sealed class TestDrive : Component
     private Skidmarks marks = null!;
     private VehicleController controls = null!;
     private Cameras cameras = null!;
+    private Drivetrain drivetrain = null!;
+    private TruckEngineSound engine = null!;
 
     /// <summary>Puts a truck on the ground at a place and hands it to the player.</summary>
     public static TestTruck Begin(Vector3 position, float heading)
@@ -24,6 +26,8 @@ public sealed class TestDrive : Component
     protected override void OnCreated()
     {
         var truck = GetComponent<TestTruck>()!;
+        drivetrain = truck.Drivetrain;
+        engine = truck.Body.SceneObject.AddComponent<TruckEngineSound>();
         marks = new Skidmarks(1024);
         truck.Controller.SetSkidmarks(marks, null, null);
         foreach (var wheel in truck.Wheels) WheelDust.AddTo(wheel);
@@ -33,7 +37,13 @@ public sealed class TestDrive : Component
         cameras.AddComponent<PostLayer>();
     }
 
-    protected override void OnFrame() => marks.Update();
+    protected override void OnFrame()
+    {
+        marks.Update();
+        engine.Rpm = drivetrain.rpm / drivetrain.maxRPM;
+        engine.Throttle = drivetrain.throttle;
+        engine.Load = drivetrain.netTorque / drivetrain.maxNetTorque;
+    }
 
     protected override void OnDestroyed()
     {

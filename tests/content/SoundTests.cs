@@ -1,0 +1,72 @@
+using System;
+using System.Linq;
+using EngineLayer;
+using FOZ.Content;
+using FOZ.Content.Sounds;
+using FOZ.UnitTests.Engine;
+using Xunit;
+
+namespace FOZ.UnitTests.Content;
+
+public sealed class SoundTests : HeadlessTest
+{
+    protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
+
+    /// <summary>Nothing clips, hums on a stopped membrane, clicks at its ends or at its seam, or is too loud beside its like.</summary>
+    [Fact]
+    public void EverySoundIsCleanAndAtItsLoudness()
+    {
+        string[] faults = GameSound.All.SelectMany(sound => Enumerable.Range(1, sound.Variations).Select(variation => (sound, variation)))
+            .AsParallel().Select(item => (Name: item.sound.PathOf(item.variation), item.sound.Loudness, item.sound.IsLoop, Wave: item.sound.MakeLevel(item.variation).Samples))
+            .Concat(TruckEngineSound.Anchors.SelectMany(rpm => new[] { 0f, 0.5f, 1f }.Select(load => (rpm, load))).AsParallel()
+                .Select(item => (Name: $"Engine {item.rpm} {item.load}", Loudness: -15f, IsLoop: true, Wave: BigBlock.Loop(item.rpm, item.load, 1.5f, 3).Level(-15f).Samples)))
+            .Select(sound => FaultOf(sound.Wave, sound.Loudness, sound.IsLoop) is { } fault ? $"{sound.Name}: {fault}" : "")
+            .Where(fault => fault != "").ToArray();
+        Assert.Empty(faults);
+    }
+
+    private static string? FaultOf(float[] wave, float loudness, bool isLoop)
+    {
+        if (wave.Any(float.IsNaN)) return "no sound at all";
+        if (wave.Max(MathF.Abs) > Loudness.Ceiling) return $"peaks at {wave.Max(MathF.Abs)}";
+        if (MathF.Abs(wave.Average()) > 0.002f) return $"is off centre by {wave.Average()}";
+        if (MathF.Abs(Loudness.Of(wave) - loudness) > 1f) return $"is at {Loudness.Of(wave)} dB, not {loudness}";
+        if (isLoop && Loudness.SeamError(wave) > 8f) return $"clicks at its seam, {Loudness.SeamError(wave)} times the usual step";
+        if (!isLoop && MathF.Abs(wave[^1]) > 0.01f) return $"is cut off at {wave[^1]}";
+        return null;
+    }
+
+    /// <summary>The revs are heard: the pulses come as fast as the cylinders fire, at any speed between the loops too.</summary>
+    [Theory]
+    [InlineData(0.25f)]
+    [InlineData(0.4f)]
+    [InlineData(0.62f)]
+    [InlineData(0.9f)]
+    public void TheEngineFiresFourTimesATurn(float rpm)
+    {
+        new Workshop(Folders.Packages, [.. new SoundContent().Tasks.Where(task => task.Name.StartsWith("Engine", StringComparison.Ordinal))]).Make();
+        new SceneObject("Ears").AddComponent<SoundListener>();
+        var engine = new SceneObject("Truck").AddComponent<TruckEngineSound>();
+        (engine.Rpm, engine.Load, engine.Throttle) = (rpm, 1f, 1f);
+        EngineLoop.Advance(1f);
+        var heard = SoundMixer.Recording = [];
+        EngineLoop.Advance(0.5f);
+        SoundMixer.Recording = null;
+
+        float firing = rpm * TruckEngineSound.TopRpm / 60f * 4f;
+        float[] wave = [.. heard.Where((_, i) => i % 2 == 0)];
+        Assert.True(LevelAt(firing) > 4f * LevelAt(firing * 1.06f), "The firing isn't heard.");
+
+        float LevelAt(float hertz)
+        {
+            float sine = 0f, cosine = 0f;
+            for (int i = 0; i < wave.Length; i++)
+            {
+                float angle = MathF.Tau * Numbers.Repeat(i * hertz / Signal.Rate, 1f), window = 1f - MathF.Cos(MathF.Tau * i / wave.Length);
+                sine += wave[i] * window * MathF.Sin(angle);
+                cosine += wave[i] * window * MathF.Cos(angle);
+            }
+            return MathF.Sqrt(sine * sine + cosine * cosine) / wave.Length;
+        }
+    }
+}
