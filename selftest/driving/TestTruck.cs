@@ -14,6 +14,8 @@ public sealed class TestTruck : Component, TruckPhysicsController.IListener, Veh
 {
     private static readonly float[] gearRatios = [-2.66f, 0f, 2.66f, 1.91f, 1.39f, 1f, 0.71f];
 
+    private const float WidestLock = 33f, FullLockSpeed = 9f; // degrees, metres a second
+
     private Wheel[] wheels = [];
 
     public TruckPhysicsController Controller { get; private set; } = null!;
@@ -47,7 +49,13 @@ public sealed class TestTruck : Component, TruckPhysicsController.IListener, Veh
         GetComponent<CarDynamics>()!.Enabled = true;
     }
 
-    protected override void OnStep() => Controller.FixedUpdate();
+    protected override void OnStep()
+    {
+        // At speed a wheel that is turned too far only ploughs: the lock narrows, so that full steering is always the quickest turn.
+        float share = Numbers.Clamp(FullLockSpeed / MathF.Max(MathF.Abs(Speed), 1f), 0.28f, 1f);
+        wheels[0].maxSteeringAngle = wheels[1].maxSteeringAngle = Numbers.RoundToInt(WidestLock * share);
+        Controller.FixedUpdate();
+    }
 
     float VehicleController.IVehicleTarget.Accelerator { get => Controller.Throttle; set => Controller.Throttle = value; }
     float VehicleController.IVehicleTarget.Brake { get => Controller.Brake; set => Controller.Brake = value; }
@@ -76,7 +84,7 @@ public sealed class TestTruck : Component, TruckPhysicsController.IListener, Veh
         wheel.gripTarget = Controller;
         (wheel.axlesNumber, wheel.axleWheelsLength) = (2, 2);
         (wheel.wheelRadius, wheel.rimRadius, wheel.width) = (0.84f, 0.32f, 1.1f);
-        (wheel.bounceRate, wheel.bumpRate, wheel.reboundRate, wheel.tireRate) = (20000f, 4000f, 4000f, 30000f);
+        (wheel.bounceRate, wheel.bumpRate, wheel.reboundRate, wheel.tireRate) = (20000f, 4500f, 9000f, 30000f);
         wheel.overTravelStopForce = 1f;
         wheel.SetTyreBounds(new Bounds(Vector3.Zero, new Vector3(1.1f, 1.68f, 1.68f)));
         bool isFront = wheel.wheelPos <= WheelPos.FRONT_RIGHT;
