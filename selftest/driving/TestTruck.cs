@@ -43,7 +43,7 @@ public sealed class TestTruck : Component, TruckPhysicsController.IListener, Veh
         Drivetrain = GetComponent<Drivetrain>()!;
         var axles = GetComponent<Axles>()!;
         wheels = axles.allWheels;
-        Controller = new TruckPhysicsController(this, this, maxTorque: 2000f, maxTorqueRPM: 3500f, maxPower: 1500f, maxPowerRPM: 6500f,
+        Controller = new TruckPhysicsController(this, this, maxTorque: 2200f, maxTorqueRPM: 3500f, maxPower: 1550f, maxPowerRPM: 6500f,
             maxRPM: 7500f, engineFrictionFactor: 0.25f, diffRatio: 5f, gearRatios, wheels[0], wheels[1], wheels[2], wheels[3], isKinematic: false);
         foreach (var wheel in wheels) SetUp(wheel);
         GetComponent<CarDynamics>()!.Enabled = true;
