@@ -16,6 +16,8 @@ using FOZ.Benchmarks;
     ("routines", Routines.Run),
     ("objects", Objects.Run),
     ("saves", Saves.Run),
+    ("voices-64", Voices.Run),
+    ("action-reads", ActionReads.Run),
 ];
 
 foreach (string name in args)

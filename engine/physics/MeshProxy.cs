@@ -136,7 +136,7 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
             }
             // Columns of terrain stand side by side; had they the slant of their triangles, they would cross deep down.
             Vector3 up = geometry.IsTerrain ? terrainUp : outward;
-            bool isOver = sunk < thickness && IsOver(lowest - a, b - a, c - a, up);
+            bool isOver = sunk < thickness && IsOver(lowest - a, b - a, c - a, up * winding);
             JVector deepest = lowest.ToJitter(), surface = (lowest + outward * sunk).ToJitter();
             if (shape.IsSphere && isOver)
             {

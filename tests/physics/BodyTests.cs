@@ -16,6 +16,7 @@ public sealed class BodyTests : PhysicsTest
     [InlineData("sphere", "terrain", 0.5f)]
     [InlineData("capsule", "terrain", 1f)]
     [InlineData("hull", "terrain", 0.5f)]
+    [InlineData("sphere", "mirrored terrain", 0.5f)]
     [InlineData("box", "mesh", 0.5f)]
     [InlineData("sphere", "mesh", 0.5f)]
     [InlineData("hull", "mesh", 0.5f)]
@@ -26,6 +27,9 @@ public sealed class BodyTests : PhysicsTest
         {
             case "box": MakeFloor(); break;
             case "terrain": Make<MeshCollider>(Vector3.Zero, mesh => mesh.Mesh = MakeGrid(40, (_, _) => 0f)); break;
+            case "mirrored terrain":
+                Make<MeshCollider>(Vector3.Zero, mesh => mesh.Mesh = MakeGrid(40, (_, _) => 0f)).Placement.LocalScale = new Vector3(-1f, 1f, 1f);
+                break;
             case "mesh": Make<MeshCollider>(new Vector3(0f, -1f, 0f), mesh => mesh.Mesh = MakeBoxMesh(new Vector3(30f, 2f, 30f))); break;
             case "sphere": Make<SphereCollider>(new Vector3(0f, -50f, 0f), sphere => sphere.Radius = 50f); break;
         }
