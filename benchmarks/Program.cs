@@ -15,6 +15,7 @@ using FOZ.Benchmarks;
     ("placements", Placements.Run),
     ("routines", Routines.Run),
     ("objects", Objects.Run),
+    ("draw-calls", DrawCalls.Run),
 ];
 
 foreach (string name in args)
