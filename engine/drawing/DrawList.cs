@@ -22,8 +22,6 @@ internal sealed class DrawList
     private Shader? replacement;
     private string? replacedType;
 
-    public int Count => count;
-
     /// <summary>Finds all that the view sees on these layers, each as far as its layer's distance says.</summary>
     public void Collect(View view, int layerMask, float[] layerDistances, SceneCamera? camera = null)
     {

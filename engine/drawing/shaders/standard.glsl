@@ -62,6 +62,7 @@ void main()
 #ifdef EMISSION_MAP
     s.glow *= toLinear(texture(_EmissionMap, uv).rgb);
 #endif
+    mirroring = smoothstep(0.55, 0.95, _Glossiness) * step(0.98, worldNormal.y); // polished floors
     fragment = finish(addHaze(lightSurface(s, worldPosition), worldPosition), texel.a * _Color.a);
 }
 #endif
