@@ -16,6 +16,8 @@ using FOZ.Benchmarks;
     ("routines", Routines.Run),
     ("objects", Objects.Run),
     ("draw-calls", DrawCalls.Run),
+    ("voices-64", Voices.Run),
+    ("action-reads", ActionReads.Run),
 ];
 
 foreach (string name in args)

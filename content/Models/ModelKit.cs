@@ -13,7 +13,7 @@ namespace FOZ.Content.Models;
 public sealed class ModelKit(int level)
 {
     // How far, in metres, a straight piece may cut inside the true curve.
-    private static readonly float[] Deviations = [0.0016f, 0.006f, 0.022f];
+    private static readonly float[] Deviations = [0.002f, 0.006f, 0.022f];
 
     public const int Levels = 3;
 
@@ -217,15 +217,19 @@ public sealed class ModelKit(int level)
     {
         int count = corners.Length;
         bool isRound = pieces >= 4;
-        Vector3 normal = Vectors.Normalise(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]));
+        Vector3 normal = default;
+        for (int i = 1; i + 1 < count; i++) normal += Vector3.Cross(corners[i] - corners[0], corners[i + 1] - corners[0]);
+        normal = Vectors.Normalise(normal);
         Vector3 right = Vectors.Normalise(corners[^1] - corners[0]), up = Vector3.Cross(right, normal), ground = normal * Vector3.Dot(corners[0], normal);
         var inner = new Vector2[count];
         for (int i = 0; i < count; i++)
         {
             Vector2 corner = Flat(corners[i]), along = Vectors.Normalise(Flat(corners[(i + 1) % count]) - corner);
             Vector2 before = Vectors.Normalise(corner - Flat(corners[(i + count - 1) % count]));
-            float turn = before.X * along.Y - before.Y * along.X; // both edges move inwards, to the right of their direction
-            inner[i] = corner + (before * widths[i] - along * widths[(i + count - 1) % count]) / turn;
+            // Both edges move inwards, to the right of their direction; where they hardly turn, the corner does so too.
+            float turn = before.X * along.Y - before.Y * along.X, width = widths[i], widthBefore = widths[(i + count - 1) % count];
+            Vector2 way = Vectors.Normalise(before + along);
+            inner[i] = corner + (MathF.Abs(turn) > 0.35f ? (before * width - along * widthBefore) / turn : new Vector2(way.Y, -way.X) * (width + widthBefore) / 2f);
         }
         var hole = new List<Vector2>();
         for (int i = 0; i < count; i++)

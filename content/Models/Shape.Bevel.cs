@@ -12,7 +12,8 @@ public sealed partial class Shape
     /// </summary>
     /// <param name="width">How far each edge moves into its faces; less where edges are short.</param>
     /// <param name="sharperThan">The angle in degrees between two faces from which their edge counts as sharp.</param>
-    public Shape Bevel(float width, float sharperThan = 40f)
+    /// <param name="where">Which edges to break, by their middle; none takes all.</param>
+    public Shape Bevel(float width, float sharperThan = 40f, Func<Vector3, bool>? where = null)
     {
         if (width <= 0f) return this;
         var edges = new Dictionary<(int, int), (int Face, int Corner)>();
@@ -22,7 +23,8 @@ public sealed partial class Shape
 
         var normals = Faces.ConvertAll(Normal);
         float limit = MathF.Cos(sharperThan * Numbers.DegreesToRadians);
-        bool IsSharp(int f, int g) => Vector3.Dot(normals[f], normals[g]) < limit;
+        bool IsSharp(int f, int g, int a, int b) =>
+            Vector3.Dot(normals[f], normals[g]) < limit && (where is null || where((Points[a] + Points[b]) / 2f));
 
         // Corners that meet in a point stay together as long as no sharp edge lies between them.
         var firstCorner = new int[Faces.Count];
@@ -46,7 +48,7 @@ public sealed partial class Shape
             float length = Vector3.Distance(Points[a], Points[b]);
             shortest[a] = MathF.Min(shortest[a], length);
             shortest[b] = MathF.Min(shortest[b], length);
-            if (!edges.TryGetValue((b, a), out var other) || IsSharp(f, other.Face)) continue;
+            if (!edges.TryGetValue((b, a), out var other) || IsSharp(f, other.Face, a, b)) continue;
             int next = (i + 1) % Faces[f].Corners.Length, otherNext = (other.Corner + 1) % Faces[other.Face].Corners.Length;
             group[Root(firstCorner[f] + i)] = Root(firstCorner[other.Face] + otherNext);
             group[Root(firstCorner[f] + next)] = Root(firstCorner[other.Face] + other.Corner);
@@ -56,7 +58,7 @@ public sealed partial class Shape
         var inward = new Dictionary<int, (Vector3 First, Vector3 Second, int Count)>();
         foreach (var ((a, b), (f, i)) in edges)
         {
-            if (!edges.TryGetValue((b, a), out var other) || !IsSharp(f, other.Face)) continue;
+            if (!edges.TryGetValue((b, a), out var other) || !IsSharp(f, other.Face, a, b)) continue;
             Vector3 into = Vectors.Normalise(Vector3.Cross(normals[f], Points[b] - Points[a]));
             foreach (int corner in (ReadOnlySpan<int>)[i, (i + 1) % Faces[f].Corners.Length])
             {
@@ -96,7 +98,7 @@ public sealed partial class Shape
         }
         foreach (var ((a, b), (f, i)) in edges)
         {
-            if (!edges.TryGetValue((b, a), out var other) || !IsSharp(f, other.Face)) continue;
+            if (!edges.TryGetValue((b, a), out var other) || !IsSharp(f, other.Face, a, b)) continue;
             int fa = PointOf(f, i), fb = PointOf(f, (i + 1) % Faces[f].Corners.Length);
             Link(a, PointOf(other.Face, (other.Corner + 1) % Faces[other.Face].Corners.Length), fa);
             if (a > b) continue; // the edge is met from both sides; its narrow face is made once

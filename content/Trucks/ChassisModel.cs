@@ -109,7 +109,7 @@ public static class ChassisModel
             (0.012f, length - 0.07f), (0f, length - 0.07f)), Metals.Aluminium);
         if (kit.Level == 2) return shape;
         foreach (float end in (float[])[0f, length])
-            shape.Join(kit.Drum(0.044f, 0.044f, Metals.Steel, 0.008f).Turn(0f, 90f, 0f).Move(-0.022f, 0f, end))
+            shape.Join(kit.Drum(0.044f, 0.044f, Metals.Steel, 0f).Turn(0f, 90f, 0f).Move(-0.022f, 0f, end))
                 .Join(kit.Rod(new Vector3(0f, 0f, end), new Vector3(0f, 0f, end == 0f ? 0.09f : length - 0.09f), 0.016f, Metals.Steel))
                 .Join(kit.Rod(new Vector3(-0.052f, 0f, end), new Vector3(0.052f, 0f, end), 0.014f, Metals.Chrome));
         return shape;

@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Models;
 using FOZ.Content.Pictures;
@@ -10,23 +11,23 @@ namespace FOZ.Content.Trucks;
 /// <summary>The pictures of everything on a truck that isn't paint: the sheet of bare materials, and the tyre.</summary>
 public static class GearPictures
 {
-    private const int SheetWidth = 1024, StripHeight = 64;
+    private const int SheetWidth = 1024, StripHeight = 64, FirstDialStrip = 28, DialSize = 256;
 
     private static readonly Substance rust = new(Color.Hex(0x6B3A1E), 0.12f), dust = new(Color.Hex(0x8A7358), 0.1f), grease = new(Color.Hex(0x1E1A16), 0.45f);
 
     /// <summary>One strip for each finish of <see cref="Metals"/>, in their order.</summary>
-    public static Skin Sheet()
+    public static Skin Sheet(SKTypeface lettering)
     {
         var sheet = new Skin(SheetWidth, StripHeight * TrimSheet.Strips, new Substance(Color.Grey, 0.5f));
         (Finish Finish, Func<Skin> Make)[] strips =
         [
             (Metals.Steel, () => Worn(new(Color.Hex(0x77746F), 0.6f, 1f), 0.25f)),
-            (Metals.Chrome, () => Worn(new(Color.Hex(0xDCDDDF), 0.95f, 1f), 0.06f)),
+            (Metals.Chrome, () => Polished(Color.Hex(0xEDEEF0))),
             (Metals.Black, () => Coated(Color.Hex(0x222326), 0.42f)),
             (Metals.Frame, () => Coated(Color.Hex(0xC4C3BD), 0.5f)),
             (Metals.Loud, () => Coated(Color.Hex(0xFF5A14), 0.6f)),
             (Metals.Iron, () => Cast(new(Color.Hex(0x3B3D42), 0.35f, 0.5f))),
-            (Metals.Aluminium, () => Cast(new(Color.Hex(0xB9BABC), 0.62f, 1f))),
+            (Metals.Aluminium, () => Cast(new(Color.Hex(0xD2D3D4), 0.42f, 0.9f))),
             (Metals.Copper, () => Cast(new(Color.Hex(0xC08C4A), 0.65f, 1f))),
             (Metals.Rubber, () => Cast(new(Color.Hex(0x262523), 0.25f))),
             (Metals.Red, () => Coated(Color.Hex(0xC1151A), 0.72f)),
@@ -44,7 +45,51 @@ public static class GearPictures
         ];
         foreach (var (finish, piece) in strips.AsParallel().Select(strip => (strip.Finish, strip.Make())).ToArray())
             sheet.Paste(piece, 0, finish.Strip * StripHeight);
-        return sheet;
+        return sheet.Paste(Dials(lettering), 0, FirstDialStrip * StripHeight);
+    }
+
+    /// <summary>The place on the sheet of a point on one of the dials, which reach from -1 to 1 and are seen from -z.</summary>
+    public static Vector2 OnDial(int dial, Vector2 point) =>
+        new((dial + 0.5f + point.X * 0.48f) * DialSize / SheetWidth, (FirstDialStrip * StripHeight + DialSize * (0.5f + point.Y * 0.48f)) / (StripHeight * TrimSheet.Strips));
+
+    /// <summary>Oil pressure, engine speed, water temperature.</summary>
+    private static Skin Dials(SKTypeface lettering)
+    {
+        (string Name, int Steps, int Needle, float Red)[] dials = [("OIL", 6, 3, 0f), ("RPM x1000", 9, 1, 0.8f), ("WATER", 6, 2, 0.85f)];
+        Mask Draw(Action<SKCanvas, int> draw) => Mask.Drawn(SheetWidth, DialSize, canvas =>
+        {
+            for (int dial = 0; dial < dials.Length; dial++)
+            {
+                canvas.Save();
+                canvas.Translate((dial + 0.5f) * DialSize, DialSize / 2f);
+                canvas.Scale(DialSize / 2f, -DialSize / 2f);
+                draw(canvas, dial);
+                canvas.Restore();
+            }
+        });
+        static (float X, float Y) Arm(float share, float length) => (-MathF.Sin((share - 0.5f) * 4.4f) * -length, MathF.Cos((share - 0.5f) * 4.4f) * length);
+        using var line = new SKPaint { Color = SKColors.White, IsAntialias = true, IsStroke = true, StrokeWidth = 0.035f };
+        using var thick = new SKPaint { Color = SKColors.White, IsAntialias = true, IsStroke = true, StrokeWidth = 0.07f, StrokeCap = SKStrokeCap.Round };
+        var marks = Draw((canvas, dial) =>
+        {
+            for (int step = 0; step <= dials[dial].Steps * 2; step++)
+            {
+                float share = step / (dials[dial].Steps * 2f);
+                var (x, y) = Arm(share, 0.9f);
+                var (innerX, innerY) = Arm(share, step % 2 == 0 ? 0.74f : 0.82f);
+                canvas.DrawLine(x, y, innerX, innerY, line);
+                if (step % 2 == 0 && Arm(share, 0.58f) is var (textX, textY)) Artwork.Write(canvas, $"{step / 2}", lettering, textX, textY - 0.08f, 0.16f, SKColors.White);
+            }
+            Artwork.Write(canvas, dials[dial].Name, lettering, 0f, -0.55f, 0.13f, SKColors.White);
+        });
+        var red = Draw((canvas, dial) =>
+        {
+            var (x, y) = Arm(dials[dial].Needle / (float)dials[dial].Steps, 0.72f);
+            canvas.DrawLine(-x * 0.2f, -y * 0.2f, x, y, thick);
+            for (float share = dials[dial].Red; share is > 0f and <= 1f; share += 0.02f)
+                if (Arm(share, 0.94f) is var (markX, markY)) canvas.DrawCircle(markX, markY, 0.03f, thick);
+        });
+        return new Skin(SheetWidth, DialSize, new Substance(Color.Hex(0x0C0D0F), 0.6f)).Lay(new(Color.Hex(0xF2EFE6), 0.5f), marks).Lay(new(Color.Hex(0xFF3A12), 0.5f), red, 1f);
     }
 
     private static Skin Strip(Substance substance) => new(SheetWidth, StripHeight, substance);
@@ -61,6 +106,9 @@ public static class GearPictures
             .Lay(grease, Clouds(14, 6).Edge(0.6f, 0.8f) * age).Lay(rust, Clouds(24, 7).Edge(0.62f, 0.74f) * (age * 2f), 0.5f);
     }
 
+    /// <summary>Plated and rubbed with a cloth every Sunday.</summary>
+    private static Skin Polished(Color color) => Strip(new(color, 0.97f, 1f)).Polish(Clouds(16, 8), 0.06f).Lay(new(color * 0.7f, 0.6f, 1f), Scratches(30, 9) * 0.3f);
+
     /// <summary>Powder coat: a fine skin of its own, chipped here and there down to the metal.</summary>
     private static Skin Coated(Color color, float gloss)
     {
@@ -70,8 +118,8 @@ public static class GearPictures
             .Lay(dust, Clouds(10, 15).Edge(0.5f, 0.95f) * 0.35f);
     }
 
-    private static Skin Cast(Substance material) => Strip(material).Raise(Grain(21), 1.1f).Shade(Clouds(40, 22), 0.14f).Polish(Clouds(16, 23), 0.2f)
-        .Lay(grease, Clouds(12, 24).Edge(0.55f, 0.85f) * 0.45f);
+    private static Skin Cast(Substance material) => Strip(material).Raise(Grain(21), material.Metal > 0.6f ? 0.35f : 1f).Shade(Clouds(40, 22), 0.14f).Polish(Clouds(16, 23), 0.2f)
+        .Lay(grease, Clouds(12, 24).Edge(0.62f, 0.95f) * 0.3f);
 
     private static Skin Lens(Color color) => Strip(new(color, 0.93f))
         .Raise(Mask.From(SheetWidth, StripHeight, (x, _) => MathF.Abs(x % 16 - 8f) / 8f), 1.2f).Lay(dust, Clouds(18, 31).Edge(0.6f, 1f) * 0.2f);
@@ -130,7 +178,7 @@ public static class GearPictures
         return new Skin(width, height, rubber).Raise(grain, 0.8f).Shade(clouds, 0.18f)
             .Raise(letters.Blurred(1), 5f).Raise(rings.Blurred(1), 4f).Lay(new(Color.Hex(0xD8D2C4), 0.3f), letters * 0.85f)
             .Lay(new(Color.Hex(0x4A443D), 0.3f), rubbed * clouds.Edge(0.3f, 0.6f) * 0.8f)
-            .Lay(dust, Band(wallTop, groundTop) * clouds.Edge(0.35f, 0.7f) * 0.55f).Lay(dust, foot * clouds.Edge(0.3f, 0.7f) * 0.6f)
+            .Lay(dust, Band(wallTop, groundTop) * clouds.Edge(0.25f, 0.95f) * 0.5f).Lay(dust, foot * clouds.Edge(0.2f, 0.9f) * 0.55f)
             .Lay(dust, Band(0f, wallTop) * clouds.Edge(0.5f, 0.9f) * 0.35f)
             .Lay(new(Color.Hex(0x3B362F), 0.2f), Mask.Scratches(width, height, 500, 0.05f, 63) * rubbed * 0.6f, -0.5f);
     }

@@ -10,5 +10,11 @@ public static class Metals
         Primer = Strip(13), Lamp = Strip(14), RedLamp = Strip(15), AmberLamp = Strip(16), HotSteel = Strip(17), BlueFitting = Strip(18),
         Glass = Strip(19), Mesh = Strip(20);
 
+    /// <summary>Gauges, which lie on the sheet as whole pictures; see <see cref="GearPictures.OnDial"/>.</summary>
+    public static readonly Finish Dials = new(TrimSheet.Name);
+
+    /// <summary>Windows that one can look through.</summary>
+    public static readonly Finish Window = new("Glass");
+
     private static Finish Strip(int strip) => new(TrimSheet.Name, strip);
 }

@@ -14,11 +14,12 @@ namespace FOZ.Content.Trucks;
 public static class PickupAssembly
 {
     // Part, the part that carries it, the point on that one.
-    private static readonly (string Part, string Carrier, string Mount)[] engine =
+    private static readonly (string Part, string Carrier, string Mount)[] carried =
     [
         ("Block", "Chassis", "Engine"), ("Rocker", "Chassis", "Engine"), ("Sump", "Chassis", "Engine"), ("Supercharger", "Chassis", "Engine"), ("Exhaust", "Chassis", "Engine"),
         ("Gearbox", "Block", "GearBoxMount"), ("Carburetor", "Supercharger", "CarburetorMount"), ("Blower", "Carburetor", "BlowerMount"),
         ("Radiator", "Chassis", "Radiator"), ("Battery", "Chassis", "Battery"), ("FuelTank", "Chassis", "Fuel_Tank"),
+        ("Cockpit", "Chassis", "Cockpit"), ("Seat", "Cockpit", "SeatMount"), ("SteeringWheel", "Cockpit", "SteeringMount"), ("Gearstick", "Cockpit", "GearstickPivot"),
     ];
 
     /// <summary>Registers "Trucks/Pickup", the coarser "Trucks/Pickup_LOD1" and so on, and each part by the path of its plan.</summary>
@@ -41,7 +42,7 @@ public static class PickupAssembly
     public static void Build(SceneObject root, Func<string, Placement, SceneObject> make)
     {
         var parts = new Dictionary<string, Placement> { ["Chassis"] = make("Chassis", root.Placement).Placement };
-        foreach (var (part, carrier, mount) in engine) parts[part] = make(part, Find(parts[carrier], mount)).Placement;
+        foreach (var (part, carrier, mount) in carried) parts[part] = make(part, Find(parts[carrier], mount)).Placement;
         foreach (string panel in PickupParts.Panels.Keys)
             if (panel != "Canopy") make(panel, root.Placement);
 
@@ -70,7 +71,7 @@ public static class PickupAssembly
     internal static Dictionary<string, Matrix4x4> Mounts(ModelKit kit)
     {
         var mounts = new Dictionary<string, Matrix4x4> { ["Chassis"] = Matrix4x4.Identity };
-        foreach (var (part, carrier, mount) in engine) mounts[part] = PlaceIn(PickupParts.Gear[carrier](kit), mount) * mounts[carrier];
+        foreach (var (part, carrier, mount) in carried) mounts[part] = PlaceIn(PickupParts.Gear[carrier](kit), mount) * mounts[carrier];
         return mounts;
     }
 

@@ -103,22 +103,35 @@ public static class PickupBody
             for (int rib = -6; rib <= 6; rib++)
                 shape.Join(kit.Extruded(Outline.Of((-0.035f, 0f), (0.035f, 0f), (0.022f, 0.014f), (-0.022f, 0.014f)), length, Metals.Primer).Move(rib * 0.09f, 1.934f, TailZ + 0.03f));
         shape.Join(kit.Box(1.86f, 0.56f, 0.03f, Metals.Primer).Move(0f, 2.2f, BackZ - 0.03f));
+        // A hoop behind the cab, braced to the corners of the bed, carries two more lamps.
+        if (kit.Level < 2)
+        {
+            float z = BackZ - 0.16f;
+            shape.Join(kit.Tube(Route.Bent(0.16f, kit.Count(6), new Vector3(-0.84f, 1.95f, z), new Vector3(-0.84f, 2.6f, z), new Vector3(-0.68f, 3.06f, z), new Vector3(0.68f, 3.06f, z),
+                new Vector3(0.84f, 2.6f, z), new Vector3(0.84f, 1.95f, z)), 0.034f, Metals.Frame));
+            shape.Join(kit.Rod(new Vector3(-0.79f, 2.72f, z), new Vector3(0.79f, 2.72f, z), 0.026f, Metals.Frame));
+            foreach (float x in (float[])[-0.72f, 0.72f])
+            {
+                shape.Join(kit.Rod(new Vector3(x, 2.98f, z), new Vector3(x * 1.12f, 2.42f, TailZ + 0.35f), 0.028f, Metals.Frame));
+                shape.Join(kit.Rod(new Vector3(x * 1.06f, 2.7f, z), new Vector3(x * 1.12f, 2.42f, z - 0.75f), 0.024f, Metals.Frame));
+            }
+        }
         return new Part("Rear", shape: shape);
     }
 
     public static Part Cabin(ModelKit kit)
     {
-        int columns = kit.Level switch { 0 => 8, 1 => 6, _ => 2 }, rows = kit.Level switch { 0 => 10, 1 => 5, _ => 3 };
+        int columns = kit.Level switch { 0 => 8, 1 => 6, _ => 2 }, rows = kit.Level switch { 0 => 15, 1 => 5, _ => 3 };
         Vector3 Left(Vector3 point) => point with { X = -point.X };
 
         var side = ModelKit.Surface(columns, rows, (u, v) => Flank(Numbers.LerpFree(BackZ, FrontDoorZ, u), v * WindowFoot), Finish.Paint);
-        var (sideFrame, sidePane) = ModelKit.Window([BackWindowFoot, RoofBack, RoofFront, WindscreenFoot], [0.13f, 0.06f, 0.055f, 0.035f], 0.07f, columns, Finish.Paint, Glass);
+        var (sideFrame, sidePane) = ModelKit.Window([BackWindowFoot, RoofBack, RoofFront, WindscreenFoot], [0.13f, 0.06f, 0.055f, 0.035f], 0.07f, columns, Finish.Paint, Metals.Window);
         side.Join(sideFrame);
         var panes = sidePane.Clone().Join(sidePane.Mirrored());
         var shell = side.BothSides();
 
-        var (screenFrame, screenPane) = ModelKit.Window([WindscreenFoot, RoofFront, Left(RoofFront), Left(WindscreenFoot)], [0.05f, 0.07f, 0.05f, 0.05f], 0.07f, columns, Finish.Paint, Glass);
-        var (backFrame, backPane) = ModelKit.Window([Left(BackWindowFoot), Left(RoofBack), RoofBack, BackWindowFoot], [0.16f, 0.09f, 0.16f, 0.1f], 0.07f, columns, Finish.Paint, Glass);
+        var (screenFrame, screenPane) = ModelKit.Window([WindscreenFoot, RoofFront, Left(RoofFront), Left(WindscreenFoot)], [0.05f, 0.07f, 0.05f, 0.05f], 0.07f, columns, Finish.Paint, Metals.Window);
+        var (backFrame, backPane) = ModelKit.Window([Left(BackWindowFoot), Left(RoofBack), RoofBack, BackWindowFoot], [0.16f, 0.09f, 0.16f, 0.1f], 0.07f, columns, Finish.Paint, Metals.Window);
         shell.Join(screenFrame, backFrame);
         panes.Join(screenPane, backPane);
         shell.Join(ModelKit.Surface(columns, columns, (u, v) => new Vector3(Numbers.LerpFree(-RoofFront.X, RoofFront.X, u), RoofFront.Y, Numbers.LerpFree(RoofBack.Z, RoofFront.Z, v)), Finish.Paint));
@@ -130,17 +143,20 @@ public static class PickupBody
             if (face.Finish == Metals.Primer) face.Uvs = null;
 
         shell.Weld(0.0005f);
-        if (kit.Level == 0) shell.Bevel(0.03f, 50f).Bevel(0.011f, 35f);
+        // Soft pillars and roof; tight seams where the cab meets the other panels.
+        static bool IsAboveBelt(Vector3 point) => point.Y > 2.53f;
+        if (kit.Level == 0) shell.Bevel(0.03f, 50f, IsAboveBelt).Bevel(0.011f, 35f);
         shell.Thicken(0.012f, EdgeRadius, kit.IsFinest ? 2 : 1, Metals.Primer);
-        // Rubber seals would hide this step between the sheet and the glass.
-        panes.Thicken(0.008f, 0.002f, 1).Warp(point => point);
-        shell.Join(panes).Warp(Bulge);
-
+        if (kit.Level < 2)
+        {
+            foreach (var pane in (Shape[])[sidePane, sidePane.Mirrored(), screenPane, backPane]) shell.Join(Seal(kit, pane, columns * 4));
+        }
+        shell.Warp(Bulge);
         if (kit.Level < 2) AddTrim(kit, shell);
-        return new Part("Cabin", shape: shell);
+        var cabin = new Part("Cabin", shape: shell);
+        cabin.Add("Windows", shape: panes.Thicken(0.008f, 0.002f, 1).Warp(Bulge));
+        return cabin;
     }
-
-    private static readonly Finish Glass = new("Glass");
 
     /// <summary>Bends flat glass and roof as presses do: the windscreen forward, the roof upwards, the doors a little outwards.</summary>
     private static Vector3 Bulge(Vector3 point)
@@ -150,6 +166,9 @@ public static class PickupBody
         return new Vector3(point.X * (1f + 0.035f * MathF.Sin(above * MathF.PI)), point.Y + 0.05f * MathF.Max(across, 0f) * Ease(2.9f, 3.1f, point.Y),
             point.Z + 0.11f * MathF.Max(across, 0f) * front);
     }
+
+    /// <summary>The rubber between sheet and glass; the first points of a pane are its border.</summary>
+    private static Shape Seal(ModelKit kit, Shape pane, int border) => kit.Swept(Outline.Circle(0.013f, kit.IsFinest ? 6 : 4), new Route(pane.Points.Take(border), isClosed: true), Metals.Rubber);
 
     private static void AddTrim(ModelKit kit, Shape cabin)
     {
@@ -172,11 +191,15 @@ public static class PickupBody
             cabin.Join(kit.Rod(new Vector3(x, 2.6f, 1.075f), new Vector3(x + 0.38f, 2.66f, 1.03f), 0.008f, Metals.Black));
     }
 
+    /// <summary>A barrel with a mirror in it and a bright bulb before the mirror, looking along z.</summary>
     public static Shape RoundLamp(ModelKit kit, float radius, Finish shell)
     {
         float r = radius;
-        return kit.Turned(Outline.Line((0f, -r * 0.7f), (r * 0.5f, -r * 0.65f), (r * 0.9f, -r * 0.2f), (r, 0.02f), (r * 1.02f, r * 0.3f), (r * 0.93f, r * 0.32f), (r * 0.9f, r * 0.1f), (0f, r * 0.1f)), shell)
-            .Join(kit.Turned(Outline.Line((0f, r * 0.11f), (r * 0.9f, r * 0.11f), (r * 0.88f, r * 0.18f), (r * 0.5f, r * 0.27f), (0f, r * 0.31f)), Metals.Lamp));
+        var lamp = kit.Turned(Outline.Line((0f, -r * 0.7f), (r * 0.5f, -r * 0.65f), (r * 0.9f, -r * 0.2f), (r, 0.02f), (r * 1.02f, r * 0.3f), (r * 0.93f, r * 0.32f), (r * 0.9f, -r * 0.1f), (0f, -r * 0.1f)), shell);
+        if (kit.Level == 2) return lamp.Join(kit.Drum(r * 0.9f, r * 0.2f, Metals.Lamp));
+        return lamp.Join(
+            kit.Turned(Outline.Of((0.001f, -r * 0.09f), (r * 0.89f, -r * 0.09f), (r * 0.89f, r * 0.26f), (r * 0.84f, r * 0.2f), (r * 0.66f, r * 0.05f), (r * 0.4f, -r * 0.04f), (0.001f, -r * 0.07f)), Metals.Chrome),
+            kit.Turned(Outline.Line((0f, -r * 0.06f), (r * 0.5f, 0f), (r * 0.52f, r * 0.1f), (r * 0.4f, r * 0.2f), (r * 0.2f, r * 0.25f), (0f, r * 0.26f)), Metals.Lamp));
     }
 
     public static Part Hood(ModelKit kit)
@@ -199,12 +222,20 @@ public static class PickupBody
 
     public static Part Grill(ModelKit kit)
     {
-        const float top = 2.42f, bottom = 1.93f, half = 0.985f;
-        Vector3 At(float x, float y) => new(x, y, NoseZ - 0.015f + 0.05f * (1f - x * x) - 0.05f * (y - bottom) / (top - bottom));
-        int pieces = kit.Level == 2 ? 3 : 10;
-        var (frame, _) = ModelKit.Window([At(half, bottom), At(half - 0.01f, top), At(0.01f - half, top), At(-half, bottom)], [0.07f, 0.06f, 0.07f, 0.07f], 0.09f, pieces, Finish.Paint, Glass);
+        const float top = 2.43f, bottom = 1.9f;
+        // Its outline follows the fenders, a finger's breadth before them.
+        Vector3 At(float x, float y) => new(x, y, NoseZ + 0.022f + 0.045f * (1f - x * x) - 0.05f * (y - bottom) / (top - bottom));
+        Vector3 Corner(int side, float height)
+        {
+            float length = 0f;
+            while (Flank(NoseZ, length).Y < height) length += 0.01f;
+            return At(side * (Flank(NoseZ, length).X + 0.006f), height);
+        }
+        int pieces = kit.Level == 2 ? 2 : 6;
+        var (frame, _) = ModelKit.Window([Corner(1, bottom), Corner(1, 2.22f), Corner(1, top), Corner(-1, top), Corner(-1, 2.22f), Corner(-1, bottom)],
+            [0.075f, 0.085f, 0.06f, 0.085f, 0.075f, 0.065f], 0.09f, pieces, Finish.Paint, Metals.Window);
         frame.Warp(point => At(point.X, point.Y + 0.035f * (1f - point.X * point.X) * Ease(2.2f, top, point.Y)));
-        var shape = Pressed(kit, frame);
+        var shape = frame.Thicken(0.05f, 0.012f, kit.IsFinest ? 2 : 1, Metals.Primer);
 
         // Behind the frame: a dark net, bright bars, two lamps a side.
         shape.Join(kit.Box(1.84f, 0.42f, 0.01f, Metals.Mesh, 0f).Move(0f, 2.18f, NoseZ - 0.07f));
@@ -273,20 +304,22 @@ public static class PickupBody
         int columns = kit.Level == 2 ? 3 : 8;
         Vector3 frontFoot = new(0.93f, 2.56f, BackZ - 0.05f), backFoot = new(0.91f, 2.54f, TailZ + 0.02f), frontTop = new(0.8f, 3.06f, BackZ - 0.08f), backTop = new(0.78f, 3.02f, TailZ + 0.2f);
         Vector3 Left(Vector3 point) => point with { X = -point.X };
-        var (sideFrame, sidePane) = ModelKit.Window([backFoot, backTop, frontTop, frontFoot], [0.14f, 0.09f, 0.14f, 0.08f], 0.06f, columns, Finish.Paint, Glass);
+        var (sideFrame, sidePane) = ModelKit.Window([backFoot, backTop, frontTop, frontFoot], [0.14f, 0.09f, 0.14f, 0.08f], 0.06f, columns, Finish.Paint, Metals.Window);
         var shell = sideFrame.BothSides();
         var panes = sidePane.BothSides();
         foreach (var corners in (Vector3[][])[[frontFoot, frontTop, Left(frontTop), Left(frontFoot)], [Left(backFoot), Left(backTop), backTop, backFoot]])
         {
-            var (frame, pane) = ModelKit.Window(corners, [0.12f, 0.08f, 0.12f, 0.08f], 0.06f, columns, Finish.Paint, Glass);
+            var (frame, pane) = ModelKit.Window(corners, [0.12f, 0.08f, 0.12f, 0.08f], 0.06f, columns, Finish.Paint, Metals.Window);
             shell.Join(frame);
             panes.Join(pane);
         }
         shell.Join(ModelKit.Surface(columns, columns, (u, v) => Vector3.Lerp(backTop, frontTop, v) * new Vector3(u * 2f - 1f, 1f, 1f), Finish.Paint)).Weld(0.0005f);
         if (kit.Level == 0) shell.Bevel(0.035f, 50f).Bevel(0.012f, 35f);
         shell.Thicken(0.012f, EdgeRadius, kit.IsFinest ? 2 : 1, Metals.Primer);
-        return new Part("Canopy", shape: shell.Join(panes.Thicken(0.008f, 0.002f, 1)).Warp(point =>
-            point with { Y = point.Y + 0.04f * Ease(2.9f, 3.05f, point.Y) * MathF.Max(1f - point.X * point.X, 0f) }));
+        static Vector3 Crown(Vector3 point) => point with { Y = point.Y + 0.04f * Ease(2.9f, 3.05f, point.Y) * MathF.Max(1f - point.X * point.X, 0f) };
+        var canopy = new Part("Canopy", shape: shell.Warp(Crown));
+        canopy.Add("Windows", shape: panes.Thicken(0.008f, 0.002f, 1).Warp(Crown));
+        return canopy;
     }
 
     private static Shape Pressed(ModelKit kit, Shape surface) => surface.Thicken(SheetThickness, EdgeRadius, kit.IsFinest ? 2 : 1, Metals.Primer);

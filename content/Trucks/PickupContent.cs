@@ -21,7 +21,7 @@ public sealed class PickupContent : IContentMaker
 
     public IEnumerable<ContentTask> Tasks =>
     [
-        new("Pickup gear picture", bench => AddSkin(bench, "Trucks/Gear", GearPictures.Sheet())),
+        new("Pickup gear picture", bench => AddSkin(bench, "Trucks/Gear", GearPictures.Sheet(Lettering(bench)))),
         new("Pickup tyre picture", bench => AddSkin(bench, "Trucks/Tyre", GearPictures.Tyre(Lettering(bench)))),
         new("Pickup panel pictures", AddPanelPictures),
         .. Enumerable.Range(0, ModelKit.Levels).SelectMany(level => (ContentTask[])

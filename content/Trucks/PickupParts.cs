@@ -43,5 +43,9 @@ public static class PickupParts
         ["Radiator"] = EngineModels.Radiator,
         ["Battery"] = EngineModels.Battery,
         ["FuelTank"] = EngineModels.FuelTank,
+        ["Cockpit"] = CockpitModels.Cockpit,
+        ["Seat"] = CockpitModels.Seat,
+        ["SteeringWheel"] = CockpitModels.SteeringWheel,
+        ["Gearstick"] = CockpitModels.Gearstick,
     };
 }

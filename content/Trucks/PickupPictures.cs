@@ -51,7 +51,7 @@ public static class PickupPictures
         var behind = new Artwork(end, PixelsPerMetre, canvas => Artwork.Write(canvas, "MULEKICK", letters, 0f, 2.04f, 0.27f, cream, 0.1f, 0.022f, navy));
         return map.Paint((point, normal) =>
         {
-            if (MathF.Abs(normal.X) > 0.62f || (point.Y < 2.6f && MathF.Abs(point.X) > 0.93f && MathF.Abs(normal.Z) < 0.7f))
+            if (MathF.Abs(normal.X) > 0.62f || (point.Y < 2.6f && MathF.Abs(point.X) > (point.Z < PickupBody.BackZ ? 0.85f : 0.93f) && MathF.Abs(normal.Z) < 0.7f))
                 return point.X > 0f ? right.At(new Vector2(point.Z, point.Y)) : left.At(new Vector2(-point.Z, point.Y));
             if (normal.Y > 0.5f) return above.At(new Vector2(point.X, point.Z));
             return normal.Z < -0.7f && point.Z < -2.5f ? behind.At(new Vector2(point.X, point.Y)) : Color.Clear;
@@ -74,7 +74,7 @@ public static class PickupPictures
         canvas.DrawCircle(0.18f * facing, 2.13f, 0.225f, round);
         canvas.DrawCircle(0.18f * facing, 2.13f, 0.2f, ring);
         Artwork.Write(canvas, "07", letters, 0.18f * facing, 2.02f, 0.22f, navy, 0.1f);
-        Artwork.Write(canvas, "MULEKICK", letters, -1.72f * facing, 2.325f, 0.115f, red, 0.18f, 0.008f, navy);
+        Artwork.Write(canvas, "MULEKICK", letters, -1.82f * facing, 2.315f, 0.165f, red, 0.18f);
         Artwork.Write(canvas, "BOG & SONS", letters, 2.42f * facing, 1.83f, 0.045f, navy, 0.1f);
         Artwork.Write(canvas, "HOLLER OIL", letters, 0.55f * facing, 1.82f, 0.045f, navy, 0.1f);
     }

@@ -30,9 +30,8 @@ public static class TruckMaterials
         else if (sheet == TyreModel.Rubber.Sheet) material = Painted("Game/Car/CarShader", "Trucks/Tyre");
         else
         {
-            material = new Material("Game/Car/CarShader") { Color = Color.White };
-            material.Values.SetColor("_BaseColor", Color.Hex(0x1A2024));
-            material.Values.SetFloat("_Glossiness", 1f);
+            material = new Material("Game/Car/Glass") { Color = new Color(0f, 0f, 0f, 0.72f) };
+            material.Values.SetFloat("_Glossiness", 0.97f);
         }
         material.Name = sheet;
         return material;

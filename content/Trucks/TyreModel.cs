@@ -32,7 +32,7 @@ public static class TyreModel
         var half = kit.Level == 0 ? Section : Section.Where((_, i) => i % 3 == 0).ToArray();
         var outline = half.Select(point => point with { Y = -point.Y }).Concat(half.Reverse().Skip(1));
         // The rim hides the ends, which close the ring.
-        var shape = kit.Turned(new Outline(outline.Append(new Vector2(RimRadius - 0.02f, 0f))), Rubber, kit.Count(56, 14));
+        var shape = kit.Turned(new Outline(outline.Append(new Vector2(RimRadius - 0.02f, 0f))), Rubber, kit.Count(52, 12));
         foreach (var face in shape.Faces)
         {
             float turn = Angle(shape.Middle(face));
@@ -57,7 +57,7 @@ public static class TyreModel
 
     private static Shape Lugs(ModelKit kit)
     {
-        int count = kit.Level == 2 ? LugsPerSide * 3 / 5 : LugsPerSide, steps = kit.Level switch { 0 => 6, 1 => 4, _ => 2 };
+        int count = kit.Level == 2 ? LugsPerSide / 2 : LugsPerSide, steps = kit.Level switch { 0 => 5, 1 => 4, _ => 2 };
         var shape = new Shape();
         for (int side = -1; side <= 1; side += 2)
             for (int lug = 0; lug < count; lug++)

@@ -18,6 +18,8 @@ public static class TemplateStore
     /// <param name="isRect">True for screens and their parts.</param>
     public static void Register(string path, Action<SceneObject> build, bool isRect = false) => templates[KeyOf(path)] = (build, isRect);
 
+    public static IReadOnlyCollection<string> Names => templates.Keys;
+
     public static bool Has(string path) => templates.ContainsKey(KeyOf(path));
 
     /// <summary>The template as an asset, the same object each time; null when there is none.</summary>

@@ -53,7 +53,11 @@ internal static class GraphicsDevice
         return null;
     }
 
-    public static void Close() => IsOpen = false;
+    public static void Close()
+    {
+        IsOpen = false;
+        (DeviceInfo.GraphicsName, DeviceInfo.GraphicsMegabytes) = ("", 0);
+    }
 
     /// <summary>Brings the card into a known state, whatever was done to it outside this class.</summary>
     public static void Forget()

@@ -20,6 +20,9 @@ public sealed partial class Shader
         ["Game/Car/CarShaderPaintableFade"] = Car("PAINTABLE", "USE_FADE_TO_BLACK"),
         ["Game/Car/CarShaderEngineFade"] = Car("USE_FADE_TO_BLACK"),
 
+        // Black adds nothing of its own: what is left are reflections over a darkened view.
+        ["Game/Car/Glass"] = new("standard.glsl") { WritesDepth = false, Blend = BlendMode.Premultiplied, Queue = 3000 },
+
         ["Game/Terrain/Standard 8 Channel"] = Ground(),
         ["Game/Terrain/Mobile"] = Ground(),
         ["Hidden/Game/Terrain/Convert"] = Ground("BAKE") with { TestsDepth = false, Cull = CullMode.None },

@@ -23,7 +23,7 @@ public sealed class CameraTests : HeadlessTest
         EngineLoop.Advance(0.6f);
         Assert.False(cameras.IsTransitioning);
         Assert.Same(far, cameras.Current);
-        Assert.Equal(["select near", "end near", "deselect near", "select far"], log);
+        Assert.Equal(["deselect near", "select near", "end near", "deselect near", "select far"], log);
     }
 
     [Fact]

@@ -1,9 +1,13 @@
+using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using System.Numerics;
+using FOZ.Content;
 using FOZ.Content.Models;
 using FOZ.Content.Trucks;
 using Xunit;
+using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Content;
 
@@ -45,7 +49,7 @@ public sealed class PickupTests
             foreach (var (name, make) in PickupParts.Panels)
             {
                 var model = Mesher.Build(layout.Apply(name, make(new ModelKit(level)).Shape!), name);
-                int list = System.Array.IndexOf(model.Sheets, Finish.Paint.Sheet);
+                int list = Array.IndexOf(model.Sheets, Finish.Paint.Sheet);
                 if (list < 0) continue;
                 int[] triangles = model.Mesh.GetTriangles(list);
                 for (int i = 0; i < triangles.Length; i += 3)
@@ -60,6 +64,28 @@ public sealed class PickupTests
                     known = point;
                 }
             }
+        }
+    }
+
+    [Fact]
+    public void TheSameCodeMakesTheSameBytes()
+    {
+        string folder = Directory.CreateTempSubdirectory("foz-content-").FullName;
+        try
+        {
+            // Threads take their work in another order each time; that must not show.
+            var tasks = new PickupContent().Tasks.Where(task => task.Name.EndsWith("level 2", StringComparison.Ordinal)).ToArray();
+            var runs = new[] { "first", "second" }.Select(run =>
+            {
+                string packages = IOPath.Combine(folder, run);
+                Assert.Equal(tasks.Length, new Workshop(packages, tasks).Make());
+                return File.ReadAllBytes(IOPath.Combine(packages, "resources.zip"));
+            }).ToArray();
+            Assert.Equal(runs[0], runs[1]);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
         }
     }
 

@@ -1,0 +1,60 @@
+using System;
+using System.Collections.Generic;
+using EngineLayer;
+using FOZ.SelfTest;
+
+namespace FOZ.Look;
+
+/// <summary>Views side by side, all taken in the same light.</summary>
+internal sealed class Sheet
+{
+    public const int TileWidth = 720, TileHeight = 480;
+
+    // Angle round the piece, 0 looks at its front; how far the camera looks down.
+    private static readonly (float Angle, float Pitch)[] sides = [(35f, 8f), (90f, 3f), (0f, 5f), (215f, 12f), (325f, 35f), (150f, -14f)];
+
+    private readonly int columns;
+    private readonly Color32[] pixels;
+    private readonly int width, height;
+
+    private Sheet(int tiles)
+    {
+        columns = Math.Max(1, (int)MathF.Round(MathF.Sqrt(tiles * 1.2f)));
+        (width, height) = (columns * TileWidth, (tiles + columns - 1) / columns * TileHeight);
+        pixels = new Color32[width * height];
+    }
+
+    public static Sheet OfAllSides(string template)
+    {
+        var sheet = new Sheet(sides.Length);
+        var camera = Studio.Prepare();
+        var piece = TemplateStore.Make(template);
+        for (int i = 0; i < sides.Length; i++) sheet.Photograph(i, camera, piece, sides[i].Angle, sides[i].Pitch);
+        return sheet;
+    }
+
+    public static Sheet OfMany(IReadOnlyList<string> templates)
+    {
+        var sheet = new Sheet(templates.Count);
+        var camera = Studio.Prepare();
+        for (int i = 0; i < templates.Count; i++)
+        {
+            var piece = TemplateStore.Make(templates[i]);
+            sheet.Photograph(i, camera, piece, sides[0].Angle, 14f);
+            EngineObject.DestroyNow(piece);
+        }
+        return sheet;
+    }
+
+    public void Save(string path) => PictureFile.Save(path, pixels, width, height);
+
+    private void Photograph(int tile, SceneCamera camera, SceneObject piece, float angle, float pitch)
+    {
+        Studio.Aim(camera, piece, angle, pitch);
+        EngineLoop.Frame(1.0 / 60.0);
+        EngineLoop.Frame(1.0 / 60.0); // reflections of the place lag by a frame
+        var view = Drawing.ReadScreen();
+        int left = tile % columns * TileWidth, low = height - (tile / columns + 1) * TileHeight;
+        for (int y = 0; y < TileHeight; y++) Array.Copy(view, y * TileWidth, pixels, (low + y) * width + left, TileWidth);
+    }
+}
