@@ -257,6 +257,14 @@ public static class PickupBody
 
     public static Part FrontBumper(ModelKit kit) => new("FrontBumper", shape: Bumper(kit, 2.78f, 1f));
 
+    /// <summary>For those who park by ear; stands on its mount before the bumper.</summary>
+    public static Part BullBar(ModelKit kit)
+    {
+        var half = kit.Tube(Route.Bent(0.12f, kit.Count(6), new Vector3(0.42f, -0.1f, -0.06f), new Vector3(0.42f, 0.3f, 0.06f), new Vector3(0.3f, 0.5f, 0.02f), new Vector3(0f, 0.5f, 0.02f)), 0.034f, Metals.Black);
+        half.Join(kit.Tube(Route.Bent(0.1f, kit.Count(5), new Vector3(0.42f, 0.06f, 0f), new Vector3(0.86f, 0.1f, -0.04f), new Vector3(0.9f, 0.34f, -0.12f), new Vector3(0.42f, 0.3f, 0.06f)), 0.026f, Metals.Black));
+        return new Part("BullBar", shape: half.BothSides().Join(kit.Rod(new Vector3(-0.42f, 0.2f, 0.03f), new Vector3(0.42f, 0.2f, 0.03f), 0.026f, Metals.Black)));
+    }
+
     public static Part RearBumper(ModelKit kit)
     {
         var shape = Bumper(kit, 2.72f, 0.97f);
