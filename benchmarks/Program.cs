@@ -1,3 +1,45 @@
 using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using FOZ.Benchmarks;
 
-Console.WriteLine("FOZ");
+// Names on the command line choose what runs; without any, all do. A figure over its budget is named on the error stream.
+(string Name, Func<IEnumerable<Figure>> Run)[] table =
+[
+    ("ground-rays", GroundRays.Run),
+    ("truck-steps", TruckSteps.Run),
+    ("step-150-bodies", StepBodies.Run),
+    ("contacts", Contacts.Run),
+    ("passes", Passes.Run),
+    ("placements", Placements.Run),
+    ("routines", Routines.Run),
+    ("objects", Objects.Run),
+    ("ui-900", UiScreen.Run),
+    ("voices-64", Voices.Run),
+    ("action-reads", ActionReads.Run),
+    ("path-nearest", PathQueries.RunNearest),
+    ("path-at-distance", PathQueries.RunAtDistance),
+    ("saves", Saves.Run),
+];
+
+foreach (string name in args)
+    if (!table.Any(row => row.Name == name))
+    {
+        Console.Error.WriteLine($"There is no benchmark \"{name}\". There are: {string.Join(", ", table.Select(row => row.Name))}");
+        return 2;
+    }
+
+bool isOver = false;
+foreach (var (name, run) in table)
+{
+    if (args.Length > 0 && !args.Contains(name)) continue;
+    foreach (var figure in run())
+    {
+        Console.WriteLine(figure);
+        if (figure.IsWithinBudget) continue;
+        isOver = true;
+        Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{figure.Name} misses its budget of {figure.Budget:G4} {figure.Unit}"));
+    }
+}
+return isOver ? 1 : 0;

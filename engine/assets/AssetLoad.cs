@@ -25,17 +25,11 @@ public sealed class AssetLoad<T> : WaitObject where T : EngineObject
     {
         try
         {
+            await Task.Yield();
+            var decoded = new Task<object?>[names.Count]; // on all cores at once
+            for (int i = 0; i < names.Count; i++) decoded[i] = Decode(package, names[i]);
             var assets = new List<T>(names.Count);
-            foreach (string name in names)
-            {
-                object? data = null;
-                // Without a window, how long it takes must not depend on the machine: the work is done at once.
-                if (EngineLoop.HasWindow && AssetStore.Find(package, name, typeof(T)) is var (open, file, form) && AssetStore.FindLoaded(open, file, form) is null)
-                    data = await Task.Run(() => form.Decode(file, open.Read(file)));
-                else
-                    await Task.Yield();
-                assets.AddRange(AssetStore.LoadParts<T>(package, name, data));
-            }
+            for (int i = 0; i < names.Count; i++) assets.AddRange(AssetStore.LoadParts<T>(package, names[i], await decoded[i]));
             All = assets.ToArray();
         }
         catch (Exception exception)
@@ -44,5 +38,13 @@ public sealed class AssetLoad<T> : WaitObject where T : EngineObject
             EngineLog.Exception(exception);
         }
         isFinished = true;
+    }
+
+    private static Task<object?> Decode(string package, string name)
+    {
+        // Without a window, how long it takes must not depend on the machine: the work is done when the asset is made.
+        if (!EngineLoop.HasWindow || AssetStore.Find(package, name, typeof(T)) is not var (open, file, form) || AssetStore.FindLoaded(open, file, form) is not null)
+            return Task.FromResult<object?>(null);
+        return Task.Run(object? () => form.Decode(file, open.Read(file)));
     }
 }

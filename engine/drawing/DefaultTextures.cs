@@ -11,7 +11,7 @@ internal static class DefaultTextures
     public static Texture For(string shaderValue) => shaderValue switch
     {
         "_BumpMap" or "_WorldNormal" or "_Normal" => FlatNormal,
-        "_Decal" => Clear,
+        "_Decal" or "_UVMask" => Clear,
         "_HeightMap" or "_PreviousTex" or "_ShadowTex" => Black,
         _ => White,
     };

@@ -16,19 +16,73 @@ internal sealed class DrawList
     private Item[] items = new Item[256];
     private int count, solidCount;
 
+    // Of the camera: draws everything, or what has this render type, with another shader.
+    private Shader? replacement;
+    private string? replacedType;
+
     public int Count => count;
 
-    public void Clear() => count = solidCount = 0;
+    /// <summary>Finds all that the view sees on these layers, each as far as its layer's distance says.</summary>
+    public void Collect(View view, int layerMask, float[] layerDistances, SceneCamera? camera = null)
+    {
+        Clear();
+        (replacement, replacedType) = (camera?.ReplacementShader, camera is { ReplacesByRenderType: true } ? camera.ReplacementShader?.Definition.RenderType : null);
+        var renderers = DrawnObjects.Renderers;
+        for (int i = 0; i < renderers.Count; i++)
+        {
+            var renderer = renderers[i];
+            int layer = renderer.SceneObject.Layer;
+            if ((layerMask & 1 << layer) == 0 || !renderer.TryGetMesh(out var mesh, out var bounds) || !view.Sees(bounds)) continue;
+            // Models in screens show there alone; seen from the world they would be giants.
+            if (layer == LayerTable.UI && !ReferenceEquals(UiModels.StageOf(renderer), camera?.Studio?.Stage)) continue;
+            float distance = Vector3.Distance(bounds.Center, view.Position), limit = layerDistances[layer];
+            if (limit > 0f && distance - bounds.Size.Length() * 0.5f > limit) continue;
+            if (renderer.Group is { } group && group.LevelFor(view) != renderer.Level) continue;
+            if (camera is not null) renderer.BeSeen(camera);
+            Add(renderer, mesh, distance);
+        }
+        Sort();
+    }
 
-    public void Add(MeshRenderer renderer, Mesh mesh, float distance)
+    /// <summary>Finds what throws shadows into the view of a light.</summary>
+    /// <param name="smallest">Things below this size, in metres, are left out.</param>
+    public void CollectForShadow(View view, int layerMask, float smallest)
+    {
+        Clear();
+        var renderers = DrawnObjects.Renderers;
+        for (int i = 0; i < renderers.Count; i++)
+        {
+            var renderer = renderers[i];
+            if (!renderer.CastsShadows || (layerMask & 1 << renderer.SceneObject.Layer) == 0) continue;
+            if (!renderer.TryGetMesh(out var mesh, out var bounds) || bounds.Size.LengthSquared() < smallest * smallest || !view.Sees(bounds)) continue;
+            if (renderer.Group is { } group && group.LevelFor(view) != renderer.Level) continue;
+            Add(renderer, mesh, 1f);
+        }
+        Sort();
+    }
+
+    public void DrawShadows(View view, ref FrameBlock frame)
+    {
+        (frame.ToClip, frame.ToView) = (view.ToClip, view.ToView);
+        frame.Send();
+        DrawSolid(ShaderFeatures.For(0, ShadowKind.Off, ShaderFeatures.DepthOnly), view.IsMirrored);
+    }
+
+    private void Add(MeshRenderer renderer, Mesh mesh, float distance)
     {
         var materials = renderer.SharedMaterials;
         int lists = Math.Min(materials.Length, mesh.TriangleListCount);
         for (int list = 0; list < lists; list++)
-            if (materials[list] is { IsRemoved: false } material) Add(new Item(renderer, mesh, material, list), distance);
+            if (materials[list] is { IsRemoved: false } material && (replacedType is null || material.Shader.Definition.RenderType == replacedType)) Add(new Item(renderer, mesh, material, list), distance);
     }
 
-    public void Sort()
+    private void Clear()
+    {
+        count = solidCount = 0;
+        (replacement, replacedType) = (null, null);
+    }
+
+    private void Sort()
     {
         Array.Sort(keys, order, 0, count);
         solidCount = 0;
@@ -63,7 +117,8 @@ internal sealed class DrawList
         for (int i = from; i < to; i++)
         {
             ref readonly Item item = ref items[order[i]];
-            var definition = item.Material.Shader.Definition;
+            if (isForShadows && !item.Material.Shader.Definition.CastsShadows) continue;
+            var definition = (replacement ?? item.Material.Shader).Definition;
             ref readonly Matrix4x4 toWorld = ref item.Renderer.SceneObject.OwnPlacement.ToWorld;
             var own = features;
             int lampCount = 0, firstLamps = 0, secondLamps = 0;
@@ -73,8 +128,10 @@ internal sealed class DrawList
                 if (lampCount > 0) own = own.With(ShaderFeatures.HasLamps);
                 GraphicsDevice.SetBlend(definition.Blend);
                 GraphicsDevice.SetDepth(definition.TestsDepth, definition.WritesDepth);
+                GraphicsDevice.SetDepthOffset(definition.DepthOffset);
             }
-            var program = item.Material.Program(own, item.Renderer.Overrides);
+            var program = replacement is null ? item.Material.Program(own, item.Renderer.Overrides)
+                : replacement.Program(replacement.KeywordBits(item.Material.Keywords), own);
             program.Use(item.Material, item.Renderer.Overrides);
             program.Place(toWorld);
             if (lampCount > 0) program.SetLamps(lampCount, firstLamps, secondLamps);

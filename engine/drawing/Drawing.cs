@@ -45,6 +45,32 @@ public static class Drawing
         SetTarget(former);
     }
 
+    /// <summary>Draws a part of the target, 0..1 from the lower left, with a material whose vertices lie in that space.</summary>
+    public static void Quad(Rect area, Material material)
+    {
+        var place = Matrix4x4.CreateTranslation(0.5f, 0.5f, 0f) * Matrix4x4.CreateScale(area.Width, area.Height, 1f) * Matrix4x4.CreateTranslation(area.X, area.Y, 0f);
+        Mesh(MeshShapes.Quad, place, material, Matrix4x4.CreateScale(2f, 2f, 1f) * Matrix4x4.CreateTranslation(-1f, -1f, 0f));
+    }
+
+    /// <summary>Draws a mesh into the target, without light from the scene.</summary>
+    /// <param name="toClip">From the world to the target, whose corners lie at -1 and 1.</param>
+    public static void Mesh(Mesh mesh, in Matrix4x4 toWorld, Material material, in Matrix4x4 toClip)
+    {
+        if (!GraphicsDevice.IsOpen) return;
+        SetTarget(target);
+        var frame = new FrameBlock { ToClip = toClip, ToView = Matrix4x4.Identity, SkyLight = Vector4.One, GroundLight = Vector4.One };
+        frame.Picture.X = 1f;
+        frame.Send();
+        ShaderProgram.ForgetCurrent();
+        DrawMesh(mesh, toWorld, material, ShaderFeatures.For(Quality.Step, ShadowKind.Off, ShaderFeatures.WritesScreenColors), isMirrored: false);
+    }
+
+    /// <summary>
+    /// Draws a mesh spread out by its texture coordinates, as its own texture sees it: for baking. The material's shader must
+    /// know how, such as that of decals with RENDER_TEXTURE on.
+    /// </summary>
+    public static void MeshByUv(Mesh mesh, in Matrix4x4 toWorld, Material material) => Mesh(mesh, toWorld, material, Matrix4x4.Identity);
+
     /// <summary>Reads the finished picture of the frame. Ask for it after <see cref="Wait.EndOfFrame"/>.</summary>
     public static Color32[] ReadScreen() => Renderer.Screen.Pixels;
 
@@ -72,6 +98,21 @@ public static class Drawing
         GraphicsDevice.SetDepth(test: true, write: true);
         gl.ClearColor(color.r, color.g, color.b, color.a);
         gl.Clear(depth ? ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit : ClearBufferMask.ColorBufferBit);
+    }
+
+    internal static void DrawMesh(Mesh mesh, in Matrix4x4 toWorld, Material material, ShaderFeatures features, bool isMirrored)
+    {
+        var definition = material.Shader.Definition;
+        GraphicsDevice.SetBlend(definition.Blend);
+        GraphicsDevice.SetDepth(definition.TestsDepth && (target is null || target.HasDepth), definition.WritesDepth);
+        GraphicsDevice.SetDepthOffset(definition.DepthOffset);
+        GraphicsDevice.SetCull(material.CullInUse, toWorld.GetDeterminant() < 0f != isMirrored);
+        var program = material.Program(features, null);
+        program.Use(material, null);
+        program.Place(toWorld);
+        mesh.Buffers.Bind(mesh);
+        if (!mesh.Buffers.HasColors) GraphicsDevice.SetMissingColor(definition.MissingColor);
+        for (int list = 0; list < mesh.TriangleListCount; list++) mesh.Buffers.Draw(list);
     }
 
     /// <summary>Covers the present viewport with a material whose shader needs no mesh.</summary>

@@ -7,6 +7,8 @@ internal static class DrawnObjects
 {
     public static readonly List<SceneLight> Lights = [];
     public static readonly List<SceneCamera> Cameras = [];
+    public static readonly List<ParticleEmitter> Emitters = [];
+    public static readonly List<Projector> Projectors = [];
     public static readonly List<PostVolume> Volumes = [];
 
     private static readonly List<MeshRenderer> renderers = [];
@@ -26,5 +28,10 @@ internal static class DrawnObjects
         renderers[renderer.Place] = last;
         last.Place = renderer.Place;
         renderers.RemoveAt(renderers.Count - 1);
+    }
+
+    public static void TellUnseen()
+    {
+        for (int i = 0; i < renderers.Count; i++) renderers[i].TellIfUnseen();
     }
 }

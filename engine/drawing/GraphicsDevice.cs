@@ -11,6 +11,7 @@ internal static class GraphicsDevice
     private static uint program, vertexArray, framebuffer;
     private static int activeUnit;
     private static Vector4 missingColor;
+    private static float depthOffset;
     private static CullMode cull;
     private static BlendMode blend;
     private static bool depthTest, depthWrite, clockwise;
@@ -67,6 +68,8 @@ internal static class GraphicsDevice
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         (cull, blend, depthTest, depthWrite, clockwise) = (CullMode.Back, BlendMode.None, true, true, true);
         missingColor = new Vector4(float.NaN);
+        depthOffset = 0f;
+        Gl.Disable(EnableCap.PolygonOffsetFill);
         Gl.Enable(EnableCap.CullFace);
         Gl.CullFace(TriangleFace.Back);
         Gl.FrontFace(FrontFaceDirection.CW);
@@ -179,15 +182,15 @@ internal static class GraphicsDevice
         {
             if (blend == BlendMode.None) Gl.Enable(EnableCap.Blend);
             // The alpha of the target stays a measure of what has been covered.
-            (BlendingFactor from, BlendingFactor to) = mode switch
+            (BlendingFactor from, BlendingFactor to, BlendingFactor alphaFrom, BlendingFactor alphaTo) = mode switch
             {
-                BlendMode.Alpha => (BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha),
-                BlendMode.Premultiplied => (BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha),
-                BlendMode.Multiply => (BlendingFactor.DstColor, BlendingFactor.Zero),
-                _ => (BlendingFactor.One, BlendingFactor.One),
+                BlendMode.Alpha => (BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha),
+                BlendMode.Premultiplied => (BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha),
+                BlendMode.Multiply => (BlendingFactor.DstColor, BlendingFactor.Zero, BlendingFactor.Zero, BlendingFactor.One),
+                BlendMode.OnlyAlpha => (BlendingFactor.Zero, BlendingFactor.One, BlendingFactor.One, BlendingFactor.Zero),
+                _ => (BlendingFactor.One, BlendingFactor.One, BlendingFactor.One, BlendingFactor.One),
             };
-            Gl.BlendFuncSeparate(from, to, mode == BlendMode.Multiply ? BlendingFactor.Zero : BlendingFactor.One,
-                mode is BlendMode.Multiply or BlendMode.Additive ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha);
+            Gl.BlendFuncSeparate(from, to, alphaFrom, alphaTo);
         }
         blend = mode;
     }
@@ -198,6 +201,19 @@ internal static class GraphicsDevice
         if (missingColor == value) return;
         missingColor = value;
         Gl.VertexAttrib4(3, value.X, value.Y, value.Z, value.W);
+    }
+
+    /// <summary>Negative values bring surfaces nearer to the camera.</summary>
+    public static void SetDepthOffset(float steps)
+    {
+        if (depthOffset == steps) return;
+        if (steps == 0f) Gl.Disable(EnableCap.PolygonOffsetFill);
+        else
+        {
+            if (depthOffset == 0f) Gl.Enable(EnableCap.PolygonOffsetFill);
+            Gl.PolygonOffset(steps * 0.75f, steps);
+        }
+        depthOffset = steps;
     }
 
     public static void SetDepth(bool test, bool write)

@@ -14,15 +14,17 @@ internal static class LampTable
 
     public static int Count { get; private set; }
 
+    public static SceneLight Lamp(int number) => lamps[number];
+
     /// <summary>Takes the lamps whose light the view can see, the strongest and forced ones first.</summary>
-    public static void Fill(View view, ref FrameBlock frame)
+    public static void Fill(View view, int layerMask, ref FrameBlock frame)
     {
         Count = 0;
         var all = DrawnObjects.Lights;
         for (int i = 0; i < all.Count; i++)
         {
             var lamp = all[i];
-            if (lamp.Kind == LightKind.Sun || lamp.Intensity <= 0f || lamp.Range <= 0f) continue;
+            if (lamp.Kind == LightKind.Sun || (lamp.LayerMask & layerMask) == 0 || lamp.Intensity <= 0f || lamp.Range <= 0f) continue;
             Vector3 position = lamp.Placement.Position;
             if (!view.Sees(new Bounds(position, new Vector3(lamp.Range * 2f)))) continue;
             float strength = lamp.IsForced ? float.MaxValue

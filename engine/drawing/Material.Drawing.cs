@@ -6,7 +6,10 @@ public sealed partial class Material
     [
         (Shader.IdOf("_BumpMap"), ShaderFeatures.HasBumpMap), (Shader.IdOf("_SpecMap"), ShaderFeatures.HasSpecMap),
         (Shader.IdOf("_Decal"), ShaderFeatures.HasDecal), (Shader.IdOf("_EmissionMap"), ShaderFeatures.HasEmissionMap),
+        (Shader.IdOf("_MainTex"), ShaderFeatures.HasMainTexture),
     ];
+
+    private static readonly int cullMode = Shader.IdOf("_CullMode");
 
     private readonly ShaderProgram?[] programs = new ShaderProgram?[2]; // for the picture and for shadow maps
     private readonly int[] programBits = new int[2];
@@ -15,6 +18,10 @@ public sealed partial class Material
     private int keywordBits, textureBits;
 
     internal int QueueInUse => Queue >= 0 ? Queue : Shader.Definition.Queue;
+
+    /// <summary>The shader's own choice unless the material sets "_CullMode": 0 draws both sides, 2 leaves out the back.</summary>
+    internal CullMode CullInUse =>
+        !Values.Has(cullMode) ? Shader.Definition.Cull : Values.GetFloat(cullMode) switch { 0f => CullMode.None, 1f => CullMode.Front, _ => CullMode.Back };
 
     /// <summary>The program for this surface as it is now.</summary>
     internal ShaderProgram Program(ShaderFeatures features, RendererValues? overrides)

@@ -1,4 +1,4 @@
-using System.Numerics;
+using System;
 
 namespace EngineLayer;
 
@@ -12,10 +12,12 @@ public sealed partial class MeshRenderer
     /// <summary>Where it stands in the list of all active renderers.</summary>
     internal int Place { get; set; }
 
-    /// <summary>The last frame in which a camera saw it.</summary>
-    internal int SeenInFrame { get; set; } = -1;
+    /// <summary>The group that decides which level of detail is drawn, if there is one.</summary>
+    internal LevelGroup? Group { get; set; }
+    internal int Level { get; set; }
 
-    internal bool IsSeen { get; set; }
+    private int seenInFrame = -1;
+    private bool isSeen;
 
     /// <summary>The mesh with its present box in the world; false when there is nothing to draw.</summary>
     internal bool TryGetMesh(out Mesh mesh, out Bounds bounds)
@@ -36,6 +38,40 @@ public sealed partial class MeshRenderer
         }
         bounds = worldBounds;
         return true;
+    }
+
+    /// <summary>A camera is about to draw it.</summary>
+    internal void BeSeen(SceneCamera camera)
+    {
+        seenInFrame = Clock.FrameCount;
+        bool isNew = !isSeen;
+        isSeen = true;
+        var components = SceneObject.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            var component = components[i];
+            if ((component.Type.Calls & (CallKinds.Seen | CallKinds.BeforeDrawn)) == 0 || !component.ActiveAndEnabled) continue;
+            try
+            {
+                if (isNew) component.OnSeen();
+                component.OnBeforeDrawn(camera);
+            }
+            catch (Exception exception) { EngineLog.Exception(exception, component); }
+        }
+    }
+
+    /// <summary>After all cameras of a frame have drawn.</summary>
+    internal void TellIfUnseen()
+    {
+        if (!isSeen || seenInFrame == Clock.FrameCount) return;
+        isSeen = false;
+        var components = SceneObject.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if ((components[i].Type.Calls & CallKinds.Unseen) == 0 || !components[i].ActiveAndEnabled) continue;
+            try { components[i].OnUnseen(); }
+            catch (Exception exception) { EngineLog.Exception(exception, components[i]); }
+        }
     }
 
     private protected override void WhenActivated() => DrawnObjects.Add(this);

@@ -12,8 +12,13 @@ public static class Quality
     public static int ShaderLevel
     {
         get => shaderLevel;
-        set => shaderLevel = value is 250 or 500 or 750 or 1000 ? value
-            : throw new ArgumentOutOfRangeException(nameof(value), value, "Shader levels are 250, 500, 750 and 1000.");
+        set
+        {
+            if (value is not (250 or 500 or 750 or 1000))
+                throw new ArgumentOutOfRangeException(nameof(value), value, "Shader levels are 250, 500, 750 and 1000.");
+            shaderLevel = value;
+            Texture.RenewSettings();
+        }
     }
 
     public static ShadowKind Shadows { get; set; } = ShadowKind.Soft;
@@ -37,4 +42,7 @@ public static class Quality
 
     /// <summary>0..3, as shaders count it.</summary>
     internal static int Step => shaderLevel / 250 - 1;
+
+    /// <summary>Draws reflections again all the time, a sixth in each frame.</summary>
+    public static bool RefreshesReflection { get; set; }
 }

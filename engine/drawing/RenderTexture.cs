@@ -9,6 +9,7 @@ public sealed class RenderTexture : Texture
     private readonly int depthBits, samples;
     private uint framebuffer, depth;
     private uint sampledBuffer, sampledColor, sampledDepth; // several samples a pixel lie here until they are blended
+    private uint depthCopy, depthCopyBuffer;
     private bool needsBlending;
     private Color clearColor = Color.Clear;
 
@@ -65,9 +66,11 @@ public sealed class RenderTexture : Texture
         if (framebuffer != 0) GraphicsDevice.DeleteFramebuffer(framebuffer);
         if (sampledBuffer != 0) GraphicsDevice.DeleteFramebuffer(sampledBuffer);
         if (depth != 0) GraphicsDevice.DeleteTexture(depth);
+        if (depthCopy != 0) GraphicsDevice.DeleteTexture(depthCopy);
+        if (depthCopyBuffer != 0) GraphicsDevice.DeleteFramebuffer(depthCopyBuffer);
         if (sampledColor != 0) gl.DeleteRenderbuffer(sampledColor);
         if (sampledDepth != 0) gl.DeleteRenderbuffer(sampledDepth);
-        framebuffer = sampledBuffer = depth = sampledColor = sampledDepth = 0;
+        framebuffer = sampledBuffer = depth = sampledColor = sampledDepth = depthCopy = depthCopyBuffer = 0;
     }
 
     /// <summary>The buffer that drawing goes to.</summary>
@@ -110,6 +113,31 @@ public sealed class RenderTexture : Texture
         GraphicsDevice.ForgetFramebuffer();
     }
 
+    /// <summary>The present depths as a texture that can be read while drawing goes on.</summary>
+    internal uint CopyDepth()
+    {
+        var gl = GraphicsDevice.Gl;
+        uint target = framebuffer;
+        if (sampledBuffer == 0)
+        {
+            if (depthCopy == 0)
+            {
+                depthCopy = MakeDepth();
+                depthCopyBuffer = gl.GenFramebuffer();
+                GraphicsDevice.BindFramebuffer(depthCopyBuffer);
+                gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, depthCopy, 0);
+                gl.DrawBuffer(DrawBufferMode.None);
+                gl.ReadBuffer(ReadBufferMode.None);
+            }
+            target = depthCopyBuffer;
+        }
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, sampledBuffer == 0 ? framebuffer : sampledBuffer);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, target);
+        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+        GraphicsDevice.ForgetFramebuffer();
+        return sampledBuffer == 0 ? depthCopy : depth;
+    }
+
     /// <summary>Makes the smaller levels from what has been drawn.</summary>
     internal void MakeMipmaps(int unit)
     {
@@ -129,7 +157,7 @@ public sealed class RenderTexture : Texture
 
     private unsafe void Create()
     {
-        framebuffer = sampledBuffer = depth = sampledColor = sampledDepth = 0;
+        framebuffer = sampledBuffer = depth = sampledColor = sampledDepth = depthCopy = depthCopyBuffer = 0;
         var gl = GraphicsDevice.Gl;
         (InternalFormat inner, PixelFormat outer, PixelType type) = Format switch
         {
@@ -147,16 +175,10 @@ public sealed class RenderTexture : Texture
         framebuffer = gl.GenFramebuffer();
         GraphicsDevice.BindFramebuffer(framebuffer);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Handle, 0);
-        var depthFormat = depthBits == 16 ? InternalFormat.DepthComponent16 : InternalFormat.DepthComponent24;
         if (depthBits > 0)
         {
-            depth = gl.GenTexture();
-            GraphicsDevice.BindForChange(0, depth);
-            gl.TexImage2D(TextureTarget.Texture2D, 0, depthFormat, width, height, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Nearest);
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
+            depth = MakeDepth();
+            GraphicsDevice.BindFramebuffer(framebuffer);
             gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, depth, 0);
         }
         GraphicsDevice.CheckFramebuffer(this);
@@ -173,9 +195,24 @@ public sealed class RenderTexture : Texture
         {
             sampledDepth = gl.GenRenderbuffer();
             gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, sampledDepth);
-            gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)count, depthFormat, width, height);
+            gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)count, DepthFormat, width, height);
             gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, sampledDepth);
         }
         GraphicsDevice.CheckFramebuffer(this);
+    }
+
+    private InternalFormat DepthFormat => depthBits == 16 ? InternalFormat.DepthComponent16 : InternalFormat.DepthComponent24;
+
+    private unsafe uint MakeDepth()
+    {
+        var gl = GraphicsDevice.Gl;
+        uint made = gl.GenTexture();
+        GraphicsDevice.BindForChange(0, made);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, DepthFormat, (uint)Width, (uint)Height, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Nearest);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
+        return made;
     }
 }

@@ -120,6 +120,17 @@ public sealed class SceneCamera : Component
     internal void UpdateView() =>
         View.Set(Placement.Position, Placement.Forward, Placement.Up, Projection);
 
+    internal void TellDone()
+    {
+        var components = SceneObject.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if ((components[i].Type.Calls & CallKinds.CameraDone) == 0 || !components[i].ActiveAndEnabled) continue;
+            try { components[i].OnCameraDone(); }
+            catch (Exception exception) { EngineLog.Exception(exception, components[i]); }
+        }
+    }
+
     private protected override void WhenActivated() => DrawnObjects.Cameras.Add(this);
     private protected override void WhenDeactivated() => DrawnObjects.Cameras.Remove(this);
 }

@@ -5,6 +5,9 @@ namespace EngineLayer;
 
 public sealed partial class Shader
 {
+    private static readonly string[] decalModes =
+        ["MODE_GRAY", "MODE_SOLID", "MODE_OUTLINE", "MODE_OUTLINE_REVERSED", "MODE_GLOW", "MODE_PATTERN", "MODE_PATTERN_GRAY"];
+
     /// <summary>All shaders of the game. Those that share a source differ by their defines.</summary>
     private static readonly Dictionary<string, ShaderDefinition> definitions = new()
     {
@@ -24,9 +27,44 @@ public sealed partial class Shader
         ["Game/Terrain/Mobile"] = Ground(),
         ["Hidden/Game/Terrain/Convert"] = Ground("BAKE") with { TestsDepth = false, Cull = CullMode.None },
 
-        ["UI/Default"] = new("ui.glsl") { TestsDepth = false, WritesDepth = false, Cull = CullMode.None, Blend = BlendMode.Premultiplied, Queue = 3000 },
-        ["Hidden/UI/Picture"] = new("ui.glsl") { TestsDepth = false, WritesDepth = false, Cull = CullMode.None, Blend = BlendMode.Premultiplied, Defines = ["PICTURE_ALONE"] },
-        ["UI/Glyph"] = new("ui-glyph.glsl") { WritesDepth = false, Cull = CullMode.None, Blend = BlendMode.Premultiplied, Queue = 3000, CastsShadows = false },
+        ["Game/Tools/VertexColorAlpha"] = new("flat.glsl") { Defines = ["VERTEX_ALPHA"] },
+        ["Game/HeightMap"] = new("flat.glsl") { Defines = ["HEIGHT"] },
+
+        ["Game/Effects/Skidmarks"] = Overlay("skid-marks.glsl"),
+        ["Game/Effects/Guide"] = Overlay("guide.glsl") with { Cull = CullMode.None, Queue = 3000 },
+
+        ["Game/Particles"] = Particles("CLOUD"),
+        ["Game/Particles/Flame"] = Particles("FLAME", "GLOWING"),
+        ["Game/Particles/Spark"] = Particles("SPARK", "GLOWING"),
+        ["Game/Particles/Clod"] = Particles("CLOD"),
+        ["Game/Particles/Paper"] = Particles("PAPER"),
+
+        ["Game/Water/Surface"] = new("water.glsl") { Blend = BlendMode.Alpha, WritesDepth = false, CastsShadows = false, Queue = 3000, RenderType = "Transparent", Keywords = ["STATIC"] },
+        ["Game/Water/Push"] = new("water-push.glsl") { Cull = CullMode.None, CastsShadows = false },
+        ["Hidden/Game/Water/Simulation"] = Step("water-simulation.glsl"),
+        ["Hidden/Game/Water/Height To Normal"] = Step("water-simulation.glsl", "NORMALS"),
+
+        ["Game/Projector/Decal"] = Overlay("projected-decal.glsl") with
+        {
+            Blend = BlendMode.Premultiplied,
+            Keywords = [.. decalModes, "RENDER_TEXTURE", "USE_NORMAL_TEXTURE", "USE_UV_MASK", "DECAL_ANGLE_CUTOFF_ON"],
+        },
+        ["Hidden/Game/Shadow/Projected/Render"] = new("flat.glsl"),
+        ["Hidden/Game/Shadow/Projected/Projector"] = Overlay("projected-shadow.glsl") with
+        {
+            Blend = BlendMode.Multiply, Keywords = ["USE_SIMPLE", "USE_DISTANCE", "USE_BLUR", "SIMPLE_ON"],
+        },
+
+        ["Hidden/ClearAlpha"] = Step("copy.glsl", "ONLY_ALPHA") with { Blend = BlendMode.OnlyAlpha },
+        ["Hidden/Blit Additive"] = Step("copy.glsl") with { Blend = BlendMode.Additive },
+        ["Hidden/Blit Normal Additive"] = Step("copy.glsl", "NORMALS") with { Blend = BlendMode.Additive },
+        ["Hidden/RemoteIDE/Capture"] = Step("copy.glsl"),
+
+        ["UI/Decal"] = Screen("DECAL_MODES") with { Keywords = decalModes },
+        ["UI/Default"] = Screen(),
+        ["UI/Glyph"] = Screen() with { File = "ui-glyph.glsl", TestsDepth = true, CastsShadows = false },
+        ["Hidden/UI/Plain"] = Screen("NO_PICTURES"),
+        ["Hidden/UI/Picture"] = Screen("PICTURE_ALONE"),
 
         // Steps of the picture itself.
         ["Hidden/Sky"] = Step("sky.glsl"),
@@ -56,6 +94,22 @@ public sealed partial class Shader
     {
         Defines = defines, MissingColor = new Vector4(0f, 0f, 0f, 1f),
         Keywords = ["TERRAIN_QUALITY_LOW", "TERRAIN_QUALITY_MEDIUM", "TERRAIN_QUALITY_HIGH"],
+    };
+
+    private static ShaderDefinition Particles(params string[] defines) => new("particles.glsl")
+    {
+        Defines = defines, Blend = BlendMode.Premultiplied, WritesDepth = false, Cull = CullMode.None, CastsShadows = false, Queue = 3000, RenderType = "Transparent",
+    };
+
+    private static ShaderDefinition Screen(params string[] defines) => new("ui.glsl")
+    {
+        Defines = defines, TestsDepth = false, WritesDepth = false, Cull = CullMode.None, Blend = BlendMode.Premultiplied, Queue = 3000,
+    };
+
+    // Lies upon something else: drawn after it, a hair nearer to the camera.
+    private static ShaderDefinition Overlay(string file) => new(file)
+    {
+        Blend = BlendMode.Alpha, WritesDepth = false, CastsShadows = false, DepthOffset = -1f, Queue = 2500, RenderType = "Transparent",
     };
 
     private static ShaderDefinition Step(string file, params string[] defines) =>

@@ -29,6 +29,9 @@ public sealed partial class Shader : EngineObject
     /// <summary>False for a name that no shader has; its surfaces are drawn in a warning colour.</summary>
     public bool Exists { get; }
 
+    /// <summary>The switches that its materials can turn on.</summary>
+    public IReadOnlyList<string> Keywords => Definition.Keywords;
+
     internal ShaderDefinition Definition { get; }
 
     /// <summary>The number of a value or keyword. Fetch it once: looking up the name takes longer than setting the value.</summary>
@@ -50,6 +53,19 @@ public sealed partial class Shader : EngineObject
         if (!shader.Exists) EngineLog.Warning($"There is no shader \"{name}\".");
         return shader;
     }
+
+    /// <summary>All shaders that draw things in the world.</summary>
+    internal static IEnumerable<Shader> ForThings
+    {
+        get
+        {
+            foreach (string name in definitions.Keys)
+                if (name.StartsWith("Game/", System.StringComparison.Ordinal) || name == "Standard") yield return Find(name);
+        }
+    }
+
+    /// <summary>The names of all shaders there are.</summary>
+    public static IEnumerable<string> Names => definitions.Keys;
 
     /// <summary>Which of the shader's own switches are on, one bit each.</summary>
     internal int KeywordBits(KeywordSet ofMaterial)

@@ -19,12 +19,15 @@ internal readonly struct ShaderFeatures(int bits)
     public const int HasLamps = 1 << 7;
 
     // Textures that cost too much to read when the material has none.
-    public const int HasBumpMap = 1 << 8, HasSpecMap = 1 << 9, HasDecal = 1 << 10, HasEmissionMap = 1 << 11;
+    public const int HasBumpMap = 1 << 8, HasSpecMap = 1 << 9, HasDecal = 1 << 10, HasEmissionMap = 1 << 11, HasMainTexture = 1 << 12;
+
+    /// <summary>What lies behind can be asked for, so that clouds fade where they cut it.</summary>
+    public const int ReadsDepth = 1 << 13;
 
     private static readonly (int Flag, string Name)[] names =
     [
         (WritesScreenColors, "SCREEN_COLORS"), (HasHaze, "HAZE"), (DepthOnly, "DEPTH_ONLY"), (HasLamps, "LAMPS"),
-        (HasBumpMap, "BUMP_MAP"), (HasSpecMap, "SPEC_MAP"), (HasDecal, "DECAL_MAP"), (HasEmissionMap, "EMISSION_MAP"),
+        (HasBumpMap, "BUMP_MAP"), (HasSpecMap, "SPEC_MAP"), (HasDecal, "DECAL_MAP"), (HasEmissionMap, "EMISSION_MAP"), (HasMainTexture, "MAIN_TEXTURE"), (ReadsDepth, "SOFT"),
     ];
 
     public int Bits { get; } = bits;

@@ -13,12 +13,16 @@ internal static class SkyPicture
 
     public static CubeTexture Cube => cube!;
 
+    /// <summary>Rises whenever the sky has been drawn anew.</summary>
+    public static int Version { get; private set; }
+
     public static void Refresh(Vector3 toSun, Vector3 sunLight)
     {
         var look = new Look(Surroundings.SkyHigh, Surroundings.SkyLow, Surroundings.Ground, Surroundings.Cloud,
             Surroundings.CloudCover, Surroundings.SkyIntensity, toSun, sunLight);
         if (cube is { IsUsable: true } && look == drawn) return;
         drawn = look;
+        Version++;
         if (cube is not { IsUsable: true }) cube = new CubeTexture(Size, hasDepth: false);
 
         float strength = Surroundings.SkyIntensity;

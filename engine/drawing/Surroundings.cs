@@ -40,6 +40,14 @@ public static class Surroundings
     /// <summary>Brightens or darkens the whole picture.</summary>
     public static float Exposure { get; set; }
 
+    /// <summary>From where shiny things see the place; from the camera's first position when not set.</summary>
+    public static Vector3? ReflectionPoint { get; set; }
+
+    internal static int ReflectionRequest { get; private set; }
+
+    /// <summary>After the place itself has changed, such as lamps going on.</summary>
+    public static void RefreshReflection() => ReflectionRequest++;
+
     /// <summary>Back to a late, slightly hazy afternoon.</summary>
     public static void Reset()
     {
@@ -54,6 +62,7 @@ public static class Surroundings
         HazeColor = Color.Hex(0xB3B4B5);
         HazeHeight = 60f;
         Exposure = 1f;
+        ReflectionPoint = null;
     }
 
     internal static Vector3 LinearOf(Color color) => color.Linear is var v ? new Vector3(v.X, v.Y, v.Z) : default;

@@ -91,6 +91,9 @@ public class Texture : EngineObject
             Color.LerpFree(At(left, low + 1), At(left + 1, low + 1), right), high);
     }
 
+    /// <summary>After a change of quality.</summary>
+    internal static void RenewSettings() => settingsOfAll++;
+
     internal uint Handle => generation == GraphicsDevice.Generation ? handle : 0;
 
     /// <summary>Binds the texture for drawing and brings the card's copy up to date first.</summary>
@@ -138,7 +141,7 @@ public class Texture : EngineObject
         var min = (filter, hasMipmaps) switch
         {
             (TextureFilter.Point, _) => TextureMinFilter.Nearest,
-            (_, true) => TextureMinFilter.LinearMipmapLinear,
+            (_, true) => Quality.Step == 0 ? TextureMinFilter.LinearMipmapNearest : TextureMinFilter.LinearMipmapLinear,
             _ => TextureMinFilter.Linear,
         };
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)min);

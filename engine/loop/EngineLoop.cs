@@ -115,6 +115,7 @@ public static class EngineLoop
         MainThread.RunQueue();
         StateAnimator.AdvanceAll();
         TweenRun.AdvanceAll();
+        ParticleEmitter.AdvanceAll();
 
         // 9. and 10. Followers, such as cameras; then the layout of what has changed.
         CallPasses.RunStartsDue();

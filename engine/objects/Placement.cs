@@ -287,7 +287,10 @@ public class Placement : Component
 
     internal void LeaveTree()
     {
-        Siblings.Remove(this);
+        var siblings = Siblings;
+        // Scenes are cleared from the end: searching from the front would take minutes with 100,000 objects.
+        if (ReferenceEquals(siblings[^1], this)) siblings.RemoveAt(siblings.Count - 1);
+        else siblings.Remove(this);
         WhenSiblingsChanged();
     }
 

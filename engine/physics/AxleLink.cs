@@ -6,14 +6,6 @@ using Jitter2.LinearMath;
 
 namespace EngineLayer;
 
-/// <summary>Whether a link lets its bodies move or turn in a direction.</summary>
-public enum LinkMotion
-{
-    Locked,
-    Limited,
-    Free,
-}
-
 /// <summary>
 /// Holds an axle under its chassis, the connected body: it slides along the chassis' up axis on a spring, and may roll about
 /// the forward axis. All values can be changed while driving.

@@ -94,6 +94,9 @@ public abstract class Collider : Component
 
     internal bool IsInWorld => Rigid is not null || Zone is not null;
 
+    /// <summary>Without one it waits outside the world.</summary>
+    private protected virtual bool HasShape => true;
+
     /// <summary>The box around the shape, in the shape's space.</summary>
     private protected abstract Bounds ShapeBounds { get; }
 
@@ -171,8 +174,7 @@ public abstract class Collider : Component
     {
         Layer = SceneObject.Layer;
         Scale = Placement.WorldScale;
-        if (Layer == LayerTable.NoClip) return;
-        if (!HasShape) return;
+        if (Layer == LayerTable.NoClip || !HasShape) return;
         Body = FindBody();
         if (isTrigger)
         {
@@ -206,9 +208,6 @@ public abstract class Collider : Component
         }
         (Rigid, Shape, Zone, Body) = (null, null, null, null);
     }
-
-    /// <summary>False while there is nothing yet that could be hit.</summary>
-    private protected virtual bool HasShape => true;
 
     private PhysicsBody? FindBody()
     {

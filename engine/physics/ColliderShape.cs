@@ -1,5 +1,4 @@
 using System.Numerics;
-using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.LinearMath;
 
@@ -38,26 +37,5 @@ internal abstract class ColliderShape(Collider collider, ShapeMass mass) : Rigid
         normal = JVector.Transform(hit.Normal.ToJitter(), rotation);
         lambda = hit.Distance;
         return true;
-    }
-}
-
-/// <summary>The shape itself, for one kind of geometry.</summary>
-internal sealed class ConvexShape<T>(Collider collider, ShapeMass mass, T geometry, Vector3 centre) : ColliderShape(collider, mass)
-    where T : struct, ISupportMappable
-{
-    private readonly JVector centre = centre.ToJitter();
-
-    public override bool IsSphere => typeof(T) == typeof(SupportPrimitives.Sphere);
-
-    public override void SupportMap(in JVector direction, out JVector result)
-    {
-        geometry.SupportMap(JVector.ConjugatedTransform(direction, rotation), out result);
-        result = JVector.Transform(result + centre, rotation) + position;
-    }
-
-    public override void GetCenter(out JVector point)
-    {
-        geometry.GetCenter(out point);
-        point = JVector.Transform(point + centre, rotation) + position;
     }
 }

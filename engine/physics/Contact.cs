@@ -3,11 +3,6 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>A point where two colliders touch.</summary>
-/// <param name="Position">In the world.</param>
-/// <param name="Normal">Away from the other collider.</param>
-public readonly record struct ContactPoint(Vector3 Position, Vector3 Normal, Collider Own, Collider Other);
-
 /// <summary>
 /// A body, or a fixed collider, that touches another collider: as its own side sees it. It is filled anew in each step and used
 /// again after the contact has ended: copy what is to be kept.

@@ -18,6 +18,8 @@ internal sealed class ContactTracker
     private readonly List<(Contact Contact, CallKinds Call)> events = [];
     private long step;
 
+    public int Count => live.Count;
+
     /// <summary>Before anything moves: who touches whom, and where.</summary>
     public void BeginStep(ReadOnlySpan<ContactData> contacts)
     {

@@ -14,7 +14,6 @@ internal static class JitterMaths
     public static Quaternion ToQuaternion(this JQuaternion q) => Unsafe.BitCast<JQuaternion, Quaternion>(q);
 
     public static Bounds ToBounds(this JBoundingBox box) => Bounds.FromMinMax(box.Min.ToVector(), box.Max.ToVector());
-    public static JBoundingBox ToJitter(this Bounds bounds) => new(bounds.Min.ToJitter(), bounds.Max.ToJitter());
 
     public static JVector VelocityAt(this RigidBody body, JVector point) =>
         body.Velocity + JVector.Cross(body.AngularVelocity, point - body.Position);

@@ -51,9 +51,10 @@ public sealed class MeshCollider : Collider
         }
     }
 
+    /// <summary>Only with a mesh. It is kept when that changes or goes, until <see cref="Mesh"/> is set again.</summary>
     internal CollisionMesh Geometry => geometry ??= CollisionMesh.Of(Mesh!, deforming);
 
-    private protected override bool HasShape => Mesh.Exists() && Mesh!.VertexCount > 0;
+    private protected override bool HasShape => geometry is not null || Mesh.Exists() && Mesh!.VertexCount > 0;
 
     private protected override Bounds ShapeBounds
     {
@@ -81,7 +82,7 @@ public sealed class MeshCollider : Collider
             hit = default;
             return false;
         }
-        ReadOnlySpan<Vector3> points = deforming ? Mesh!.Positions : Geometry.Points;
+        ReadOnlySpan<Vector3> points = deforming && Mesh is { } live ? live.Positions : Geometry.Points;
         if (!Geometry.Search.Raycast(points, origin / scale, direction / scale, length, twoSided, out hit)) return false;
         hit = new SurfaceHit(hit.Distance, hit.Normal / scale, hit.Triangle, hit.Barycentric);
         return true;

@@ -63,12 +63,17 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
     }
 
     public bool Sweep<T>(in T support, in JQuaternion orientation, in JVector position, in JVector sweep,
+        out JVector pointA, out JVector pointB, out JVector normal, out float lambda) where T : ISupportMappable =>
+        Sweep(support, orientation, position, sweep, PhysicsWorld.RayLimit, out pointA, out pointB, out normal, out lambda);
+
+    /// <param name="limit">How far to look, in lengths of the sweep.</param>
+    private bool Sweep<T>(in T support, in JQuaternion orientation, in JVector position, in JVector sweep, float limit,
         out JVector pointA, out JVector pointB, out JVector normal, out float lambda) where T : ISupportMappable
     {
         (pointA, pointB, normal, lambda) = (default, default, default, float.PositiveInfinity);
         // The box around the whole way.
         Jitter2.Collision.Shapes.ShapeHelper.CalculateBoundingBox(support, orientation, position, out var box);
-        JVector way = sweep * PhysicsWorld.RayLimit;
+        JVector way = sweep * limit;
         JBoundingBox.CreateMerged(box, new JBoundingBox(box.Min + way, box.Max + way), out box);
         FindNear(box);
         foreach (int triangle in near)
@@ -100,10 +105,11 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
     public void Touch(ColliderShape shape)
     {
         RigidBody body = shape.RigidBody!;
-        FindNear(shape.WorldBoundingBox);
-        if (near.Count == 0) return;
         shape.GetCenter(out var local);
         Vector3 centre = ToWorld(body, local);
+        if (body.EnableCcd) BrakeBefore(body, shape, centre);
+        FindNear(shape.WorldBoundingBox);
+        if (near.Count == 0) return;
         if (geometry.IsTerrain && LiftFromBelow(shape, centre)) return;
         Vector3 lastMove = body.Velocity.ToVector() * (2f * Clock.StepLength);
         bool isOnFace = false;
@@ -130,7 +136,7 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
             }
             // Columns of terrain stand side by side; had they the slant of their triangles, they would cross deep down.
             Vector3 up = geometry.IsTerrain ? terrainUp : outward;
-            bool isOver = sunk < thickness && IsOver(lowest - a, b - a, c - a, up);
+            bool isOver = sunk < thickness && IsOver(lowest - a, b - a, c - a, up * winding);
             JVector deepest = lowest.ToJitter(), surface = (lowest + outward * sunk).ToJitter();
             if (shape.IsSphere && isOver)
             {
@@ -159,6 +165,18 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
         // A ball touches an edge only where it touches no face. Two points on even ground would set it rolling.
         if (!isOnFace && edge.Depth > 0f)
             PhysicsWorld.World.RegisterContact(shape.ShapeId, Id, body, rigid, edge.OnShape, edge.OnMesh, edge.Normal);
+    }
+
+    // Continuous detection: what would get through the surface with its middle is slowed down, so that it arrives there with
+    // the end of the step. Bigger bodies are caught by their contacts.
+    private void BrakeBefore(RigidBody body, ColliderShape shape, Vector3 centre)
+    {
+        if (!Sweep(shape, body.Orientation, body.Position, body.Velocity, Clock.StepLength, out var front, out _, out var towards, out float time)
+            || time > Clock.StepLength) return;
+        float speed = JVector.Dot(body.Velocity, towards);
+        float half = Vector3.Dot(front.ToVector() - centre, towards.ToVector());
+        if (speed * (Clock.StepLength - time) <= half) return;
+        body.Data.Velocity -= towards * (speed * (1f - time / Clock.StepLength));
     }
 
     // A fast body that is already under the ground is caught at its middle. At a corner it would get a mighty spin.

@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using Jitter2.Collision;
-using Jitter2.DataStructures;
 
 namespace EngineLayer;
 
@@ -14,6 +13,8 @@ internal sealed class TriggerTracker
     private readonly List<(Pair Pair, bool IsBegin)> events = [];
     private readonly List<IDynamicTreeProxy> near = [];
     private long step;
+
+    public int Count => live.Count;
 
     public DynamicTree Tree { get; private set; } = MakeTree();
 
@@ -153,10 +154,4 @@ internal sealed class TriggerTracker
         public Collider Zone = null!, Other = null!;
         public long LastSeen;
     }
-}
-
-/// <summary>Collects what a search in the library's tree finds.</summary>
-internal readonly struct ListSink(List<IDynamicTreeProxy> list) : ISink<IDynamicTreeProxy>
-{
-    public void Add(in IDynamicTreeProxy item) => list.Add(item);
 }

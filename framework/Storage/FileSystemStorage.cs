@@ -40,49 +40,32 @@ public sealed class FileSystemStorage : IBatchStorage
     {
         string path = GetPathFromStorageKey(key);
         keys.Add(key);
-        string staged = files.Stage(bytes.AsSpan(offset, count));
-        try
-        {
-            files.Flush([staged]);
-            files.Publish(staged, path);
-        }
-        catch
-        {
-            StorageFiles.Discard(staged);
-            throw;
-        }
-        files.FlushFolder(IOPath.GetDirectoryName(path)!);
+        files.Replace(path, bytes.AsMemory(offset, count));
     }
 
     void IBatchStorage.Apply(IReadOnlyList<StorageChange> changes)
     {
-        var staged = new Dictionary<StorageKey, string>();
-        var touchedFolders = new HashSet<string>();
+        string[] paths = changes.Select(change => GetPathFromStorageKey(change.Key)).ToArray();
+        string[] staged = files.Stage(changes.Where(change => change.After is not null).Select(change => (ReadOnlyMemory<byte>)change.After).ToArray());
+        int published = 0;
         try
         {
-            foreach (var (key, _, after) in changes)
+            for (int i = 0; i < paths.Length; i++)
             {
-                touchedFolders.Add(IOPath.GetDirectoryName(GetPathFromStorageKey(key))!);
-                if (after is not null) staged.Add(key, files.Stage(after));
-            }
-            files.Flush(staged.Values);
-            foreach (StorageChange change in changes)
-            {
-                if (!staged.TryGetValue(change.Key, out string? contents))
+                if (changes[i].After is null) DeleteFile(changes[i].Key);
+                else
                 {
-                    DeleteFile(change.Key);
-                    continue;
+                    keys.Add(changes[i].Key);
+                    files.Publish(staged[published], paths[i]);
+                    published++;
                 }
-                keys.Add(change.Key);
-                files.Publish(contents, GetPathFromStorageKey(change.Key));
-                staged.Remove(change.Key);
             }
         }
         finally
         {
-            foreach (string leftover in staged.Values) StorageFiles.Discard(leftover);
+            foreach (string leftover in staged.Skip(published)) StorageFiles.Discard(leftover);
         }
-        foreach (string touched in touchedFolders) files.FlushFolder(touched);
+        foreach (string touched in paths.Select(path => IOPath.GetDirectoryName(path)!).Distinct()) files.FlushFolder(touched);
     }
 
     public void Copy(StorageKey source, StorageKey destination, bool overwrite)
@@ -163,7 +146,7 @@ public sealed class FileSystemStorage : IBatchStorage
         {
             try
             {
-                RollbackRecord.ReplaceAll(this, backup);
+                RollbackRecord.Apply(this, ListRestored(backup), new BytesWriter());
                 return;
             }
             catch (IOException exception)
@@ -177,9 +160,15 @@ public sealed class FileSystemStorage : IBatchStorage
     /// <summary>The storage must stay unchanged while this sequence is walked.</summary>
     public IEnumerable<StorageKey> GetKeys() => keys.Where(Exists);
 
-    public IEnumerable<StorageKey> GetKeys(StorageKey startKey) => GetKeys(key => key.HasPrefix(startKey));
+    public IEnumerable<StorageKey> GetKeys(StorageKey startKey) => keys.Where(key => key.HasPrefix(startKey) && Exists(key));
 
-    public IEnumerable<StorageKey> GetKeys(Func<StorageKey, bool> isWanted) => keys.Where(isWanted).Where(Exists);
+    IEnumerable<StorageKey> IBatchStorage.GetKnownKeys() => keys;
+
+    IEnumerable<(StorageKey Key, byte[]? Bytes)> IBatchStorage.ReadAll(StorageKey prefix) => keys
+        .Where(key => key.HasPrefix(prefix)).ToArray()
+        .AsParallel().AsOrdered()
+        .Select(key => (Key: key, Bytes: TryRead(key)))
+        .Where(entry => entry.Bytes is not { Length: 0 });
 
     private static HashSet<StorageKey> GetAllKeysOnFileSystem(string folder)
     {
@@ -187,6 +176,21 @@ public sealed class FileSystemStorage : IBatchStorage
         return IO.Directory.GetFiles(folder)
             .Select(path => new StorageKey(IOPath.GetRelativePath(folder, path).Trim(separators).Split(separators)))
             .ToHashSet();
+    }
+
+    /// <summary>What the backup holds, and the end of everything else.</summary>
+    private IEnumerable<(StorageKey, byte[]?)> ListRestored(Dictionary<StorageKey, byte[]> backup)
+    {
+        foreach (var (key, bytes) in backup) yield return (key, bytes);
+        foreach (StorageKey key in keys)
+            if (!backup.ContainsKey(key)) yield return (key, null);
+    }
+
+    private byte[]? TryRead(StorageKey key)
+    {
+        try { return Read(key); }
+        catch (DirectoryNotFoundException) { return []; }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; }
     }
 
     private bool DeleteFile(StorageKey key)

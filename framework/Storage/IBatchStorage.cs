@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 
 namespace JUXFramework;
@@ -12,6 +11,12 @@ internal interface IBatchStorage : IStorage
     /// </summary>
     void Apply(IReadOnlyList<StorageChange> changes);
 
-    /// <summary>Touches the disk for the wanted keys only.</summary>
-    IEnumerable<StorageKey> GetKeys(Func<StorageKey, bool> isWanted);
+    /// <summary>Keys that may have an entry, found without looking at the disk.</summary>
+    IEnumerable<StorageKey> GetKnownKeys();
+
+    /// <summary>
+    /// All entries at and below a key, read by several threads while the caller works on the first. No bytes where reading failed:
+    /// <see cref="IStorage.Read(StorageKey)"/> tells why.
+    /// </summary>
+    IEnumerable<(StorageKey Key, byte[]? Bytes)> ReadAll(StorageKey prefix);
 }

@@ -17,12 +17,13 @@ internal static class RollbackRecord
     // Storages where a failed change could not be taken back: their records must be played back before anything else is stored.
     private static readonly ConditionalWeakTable<IStorage, object> unrepaired = [];
 
-    /// <summary>Stores the changes, or throws and leaves everything as it was.</summary>
+    /// <summary>Stores the entries, or throws and leaves everything as it was. Those that are stored so already stay untouched.</summary>
+    /// <param name="entries">Each key once, none where an entry goes. Asked for when the storage is known to be in order.</param>
     /// <param name="writer">Reused for the record.</param>
-    public static void Apply(IStorage storage, IReadOnlyList<StorageChange> changes, BytesWriter writer)
+    public static void Apply(IStorage storage, IEnumerable<(StorageKey Key, byte[]? After)> entries, BytesWriter writer)
     {
-        if (unrepaired.TryGetValue(storage, out _)) Repair(storage);
-
+        RepairFailure(storage);
+        List<StorageChange> changes = ListChanges(storage, entries);
         WriteTo(writer, changes);
         StorageKey record = new(ROLLBACK_PREPEND + MD5.GetHash(writer.GetBuffer(), 0, writer.CurrentBufferOffset));
         bool begun = false;
@@ -49,30 +50,17 @@ internal static class RollbackRecord
         }
     }
 
-    /// <summary>Makes the storage hold exactly the given entries, all or nothing.</summary>
-    public static void ReplaceAll(IStorage storage, Dictionary<StorageKey, byte[]> entries)
+    /// <summary>Takes back a change that had failed and could not be taken back at the time. To be called before the storage is used.</summary>
+    public static void RepairFailure(IStorage storage)
     {
-        var changes = new List<StorageChange>();
-        foreach (var (key, bytes) in entries) AddChange(changes, storage, key, bytes);
-        foreach (StorageKey key in storage.GetKeys().ToArray())
-            if (!entries.ContainsKey(key)) AddChange(changes, storage, key, null);
-        Apply(storage, changes, new BytesWriter());
+        if (unrepaired.TryGetValue(storage, out _)) Repair(storage);
     }
-
-    /// <summary>Adds a change unless the entry already has that content.</summary>
-    public static void AddChange(List<StorageChange> changes, IStorage storage, StorageKey key, byte[]? after)
-    {
-        byte[]? before = Previous(storage, key);
-        if (!Same(before, after)) changes.Add(new StorageChange(key, before, after));
-    }
-
-    public static byte[]? Previous(IStorage storage, StorageKey key) => storage.Exists(key) ? storage.Read(key) : null;
 
     /// <summary>Plays back every sound record and drops the others. Being interrupted does no harm: the next start does it again.</summary>
     public static void Repair(IStorage storage)
     {
-        IEnumerable<StorageKey> records = storage is IBatchStorage batch ? batch.GetKeys(IsRecord) : storage.GetKeys().Where(IsRecord);
-        foreach (StorageKey record in records.ToArray())
+        IEnumerable<StorageKey> keys = storage is IBatchStorage batch ? batch.GetKnownKeys() : storage.GetKeys();
+        foreach (StorageKey record in keys.Where(IsRecord).ToArray())
         {
             byte[] bytes = storage.Read(record) ?? [];
             if (bytes.Length > 0 && MD5.GetHash(bytes) == record.Name[ROLLBACK_PREPEND.Length..]) PutBack(storage, Read(bytes));
@@ -110,11 +98,18 @@ internal static class RollbackRecord
     }
 
     // Entries that have not changed yet stay untouched: on a full disk there may be no room to write them again.
-    private static void PutBack(IStorage storage, IReadOnlyList<StorageChange> changes)
+    private static void PutBack(IStorage storage, IReadOnlyList<StorageChange> changes) =>
+        Store(storage, ListChanges(storage, changes.Select(change => (change.Key, change.Before))));
+
+    private static List<StorageChange> ListChanges(IStorage storage, IEnumerable<(StorageKey Key, byte[]? After)> entries)
     {
-        var back = new List<StorageChange>();
-        foreach (StorageChange change in changes) AddChange(back, storage, change.Key, change.Before);
-        Store(storage, back);
+        var changes = new List<StorageChange>();
+        foreach (var (key, after) in entries)
+        {
+            byte[]? before = storage.Exists(key) ? storage.Read(key) : null;
+            if (!Same(before, after)) changes.Add(new StorageChange(key, before, after));
+        }
+        return changes;
     }
 
     private static void Store(IStorage storage, IReadOnlyList<StorageChange> changes)

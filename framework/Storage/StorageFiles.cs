@@ -3,6 +3,8 @@ using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
+using System.Linq;
+using System.Runtime.ExceptionServices;
 using System.Runtime.InteropServices;
 using System.Threading;
 using System.Threading.Tasks;
@@ -34,18 +36,40 @@ internal partial class StorageFiles
         foreach (string leftover in Directory.GetFiles(workFolder, "*.new")) File.Delete(leftover);
     }
 
-    /// <summary>Writes contents that nobody sees yet, and gives their place.</summary>
-    public string Stage(ReadOnlySpan<byte> bytes)
+    /// <summary>Replaces one file and sees to it that the new contents outlive a power cut.</summary>
+    public void Replace(string path, ReadOnlyMemory<byte> bytes)
     {
-        string path = IOPath.Combine(workFolder, Interlocked.Increment(ref lastNumber).ToString(CultureInfo.InvariantCulture) + ".new");
-        Directory.CreateDirectory(workFolder);
-        try { Write(path, bytes); }
+        string staged = Stage(bytes)[0];
+        try { Publish(staged, path); }
         catch
         {
-            Discard(path); // half a file on a full disk only takes room
+            Discard(staged);
             throw;
         }
-        return path;
+        FlushFolder(IOPath.GetDirectoryName(path)!);
+    }
+
+    /// <summary>Writes contents that nobody sees yet, all or none, and gives their places. They outlive a power cut.</summary>
+    public string[] Stage(params IReadOnlyList<ReadOnlyMemory<byte>> contents)
+    {
+        Directory.CreateDirectory(workFolder);
+        string[] staged = contents
+            .Select(_ => IOPath.Combine(workFolder, Interlocked.Increment(ref lastNumber).ToString(CultureInfo.InvariantCulture) + ".new"))
+            .ToArray();
+        try
+        {
+            for (int i = 0; i < staged.Length; i++) Write(staged[i], contents[i].Span);
+            // Waiting for many files at once takes hardly longer than for one, but only when all were written before.
+            if (staged.Length == 1) Flush(staged[0]);
+            else Parallel.ForEach(staged, Flush);
+            return staged;
+        }
+        catch (Exception exception)
+        {
+            foreach (string path in staged) Discard(path); // on a full disk they would only take room
+            if (exception is AggregateException several) ExceptionDispatchInfo.Throw(several.InnerExceptions[0]);
+            throw;
+        }
     }
 
     /// <summary>Removes a staged file that is not needed after all. What can't be removed now goes at the next start.</summary>
@@ -55,25 +79,15 @@ internal partial class StorageFiles
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { }
     }
 
-    /// <summary>Sees to it that staged files outlive a power cut. Together they take hardly longer than one.</summary>
-    public void Flush(IReadOnlyCollection<string> staged)
-    {
-        if (staged.Count == 1)
-        {
-            foreach (string path in staged) Flush(path);
-            return;
-        }
-        try { Parallel.ForEach(staged, new ParallelOptions { MaxDegreeOfParallelism = 16 }, Flush); }
-        catch (AggregateException exception) { System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(exception.InnerExceptions[0]); }
-    }
-
     /// <summary>Puts a staged file into its place; whoever looks sees the old contents or the new, nothing between.</summary>
     public void Publish(string staged, string path)
     {
         try { Move(staged, path); }
         catch (DirectoryNotFoundException)
         {
-            Directory.CreateDirectory(IOPath.GetDirectoryName(path)!);
+            string folder = IOPath.GetDirectoryName(path)!;
+            Directory.CreateDirectory(folder);
+            FlushFolder(IOPath.GetDirectoryName(folder)!);
             Move(staged, path);
         }
     }

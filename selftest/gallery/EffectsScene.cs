@@ -6,7 +6,7 @@ namespace FOZ.SelfTest;
 /// <summary>The paints again, with one effect switched on by its name, or all of the usual ones.</summary>
 public sealed class EffectsScene(params EffectSettings[] effects) : GalleryScene
 {
-    public static EffectSettings[] Usual => [new AmbientOcclusion(), new Bloom(), new ColorGrading()];
+    public static EffectSettings[] Usual => [new AmbientOcclusion(), new ScreenReflections(), new Bloom(), new ColorGrading()];
 
     protected override void Build()
     {

@@ -13,6 +13,10 @@ public static class Gallery
     {
         ["shapes"] = () => new ShapesScene(),
         ["paint"] = () => new PaintScene(),
+        ["particles"] = () => new ParticleScene(),
+        ["water"] = () => new WaterScene(),
+        ["projector"] = () => new ProjectorScene(),
+        ["night"] = () => new NightScene(),
         ["ground"] = () => new GroundScene(),
         ["effects"] = () => new EffectsScene(EffectsScene.Usual),
         ["effects-none"] = () => new EffectsScene(),

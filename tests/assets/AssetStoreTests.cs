@@ -87,6 +87,18 @@ public sealed class AssetStoreTests : HeadlessTest
     }
 
     [Fact]
+    public void WithAWindowTheSlowHalfIsDoneElsewhere()
+    {
+        EngineLoop.Stop();
+        EngineLoop.Start(new EngineOptions { Kind = StartKind.Window, Hidden = true, Width = 64, Height = 48, DataFolder = DataFolder, PackagesFolder = PackagesFolder });
+        var sprites = AssetStore.LoadAllAsync<Sprite>(AssetStore.Resources, "Icons");
+        var missing = AssetStore.LoadAsync<Mesh>("Icons/Logo");
+        while (!sprites.Done || !missing.Done) EngineLoop.Frame(0.01);
+        Assert.Equal(["Logo", "left", "right"], sprites.All.Select(sprite => sprite.Name));
+        Assert.Null(missing.Asset);
+    }
+
+    [Fact]
     public void AnUnloadedDataAssetIsReadAnew()
     {
         var paint = AssetStore.Load<Paint>("Configs/Colours")!;

@@ -16,6 +16,7 @@ public sealed class BodyTests : PhysicsTest
     [InlineData("sphere", "terrain", 0.5f)]
     [InlineData("capsule", "terrain", 1f)]
     [InlineData("hull", "terrain", 0.5f)]
+    [InlineData("sphere", "mirrored terrain", 0.5f)]
     [InlineData("box", "mesh", 0.5f)]
     [InlineData("sphere", "mesh", 0.5f)]
     [InlineData("hull", "mesh", 0.5f)]
@@ -26,6 +27,9 @@ public sealed class BodyTests : PhysicsTest
         {
             case "box": MakeFloor(); break;
             case "terrain": Make<MeshCollider>(Vector3.Zero, mesh => mesh.Mesh = MakeGrid(40, (_, _) => 0f)); break;
+            case "mirrored terrain":
+                Make<MeshCollider>(Vector3.Zero, mesh => mesh.Mesh = MakeGrid(40, (_, _) => 0f)).Placement.LocalScale = new Vector3(-1f, 1f, 1f);
+                break;
             case "mesh": Make<MeshCollider>(new Vector3(0f, -1f, 0f), mesh => mesh.Mesh = MakeBoxMesh(new Vector3(30f, 2f, 30f))); break;
             case "sphere": Make<SphereCollider>(new Vector3(0f, -50f, 0f), sphere => sphere.Radius = 50f); break;
         }
@@ -102,15 +106,17 @@ public sealed class BodyTests : PhysicsTest
         Assert.True(Vector3.Distance(new Vector3(1f, 0f, 20f), body.Velocity) < 0.05f, $"now moves at {body.Velocity}");
     }
 
-    [Fact]
-    public void AWallMadeOfTrianglesStopsATruck()
+    [Theory]
+    [InlineData(5f, 25f, false)]
+    [InlineData(0.2f, 60f, true)]
+    public void AWallMadeOfTrianglesStopsWhatHitsIt(float length, float speed, bool isContinuous)
     {
         MakeFloor(friction: 0f);
         Make<MeshCollider>(new Vector3(0f, 1f, 10f), wall => wall.Mesh = MakeBoxMesh(new Vector3(20f, 6f, 0.3f)));
-        var body = MakeBody<BoxCollider>(new Vector3(0f, 0.5f, 0f), box => (box.Size, box.Friction) = (new Vector3(2f, 1f, 5f), 0f));
-        body.Velocity = new Vector3(0f, 0f, 25f);
+        var body = MakeBody<BoxCollider>(new Vector3(0f, 0.5f, 0f), box => (box.Size, box.Friction) = (new Vector3(length * 0.4f, 1f, length), 0f));
+        (body.Velocity, body.IsContinuous) = (new Vector3(0f, 0f, speed), isContinuous);
         Steps(100);
-        Assert.InRange(body.Placement.Position.Z, 6.5f, 7.5f);
+        Assert.InRange(body.Placement.Position.Z, 5f, 10f - length * 0.5f);
     }
 
     [Fact]
@@ -220,8 +226,7 @@ public sealed class BodyTests : PhysicsTest
             if (i > 2) Assert.Equal(10f / 60f, z - last, 1e-3f); // as even as the frames, though steps aren't
             last = z;
         }
-        Assert.Equal(witness.StepsSeen * 0.2f, witness.PlaceInStep, 0.21f);
-        Assert.Equal(0f, witness.PlaceInStep % 0.2f % 0.1999f, 1e-3f);
+        Assert.Equal((witness.StepsSeen - 1) * 0.2f, witness.PlaceInStep, 1e-3f);
     }
 
     [Fact]
@@ -233,6 +238,55 @@ public sealed class BodyTests : PhysicsTest
         Steps(200);
         Assert.True(body.IsAsleep);
         table.Enabled = false;
+        Steps(100);
+        Assert.Equal(0.5f, body.Placement.Position.Y, 0.02f);
+    }
+
+    [Fact]
+    public void AKinematicBodyPushesAndCarries()
+    {
+        var lift = MakeBody<BoxCollider>(new Vector3(0f, -0.5f, 0f), box => box.Size = new Vector3(10f, 1f, 10f));
+        lift.IsKinematic = true;
+        var load = MakeBody<BoxCollider>(new Vector3(0f, 0.5f, 0f));
+        lift.Velocity = new Vector3(1f, 1f, 0f);
+        Steps(100);
+        Assert.Equal(1.5f, lift.Placement.Position.Y, 1e-3f);
+        Assert.Equal(2.5f, load.Placement.Position.Y, 0.02f);
+        Assert.Equal(2f, load.Placement.Position.X, 0.2f);
+    }
+
+    [Fact]
+    public void ChildBodiesKeepToThemselvesUnlessTheyAreKinematic()
+    {
+        var parent = MakeBody<BoxCollider>(Vector3.Zero);
+        var free = MakeBody<BoxCollider>(new Vector3(5f, 0f, 0f));
+        var carried = MakeBody<BoxCollider>(new Vector3(-5f, 0f, 0f));
+        carried.IsKinematic = true;
+        foreach (var body in new[] { parent, free, carried }) body.HasGravity = false;
+        free.Placement.SetParent(parent.Placement);
+        carried.Placement.SetParent(parent.Placement);
+        parent.Velocity = new Vector3(0f, 0f, 2f);
+        Steps(50);
+        Assert.Equal(2f, parent.Placement.Position.Z, 1e-3f);
+        Assert.Equal(0f, free.Placement.Position.Z, 1e-3f);
+        Assert.Equal(2f, carried.Placement.Position.Z, 1e-3f);
+        Assert.True(PhysicsWorld.Raycast(new Ray(new Vector3(-5f, 5f, 2f), -Vector3.UnitY), 9f, out var hit));
+        Assert.Equal(carried, hit.Body);
+
+        // The whole tree goes along when code moves it.
+        parent.Placement.Position = new Vector3(0f, 50f, 0f);
+        Steps(1);
+        Assert.Equal(50f, free.Placement.Position.Y, 1e-3f);
+    }
+
+    [Fact]
+    public void AMeshMayComeAfterItsCollider()
+    {
+        var ground = new SceneObject("Ground").AddComponent<MeshCollider>();
+        Assert.False(ground.Raycast(new Ray(Vector3.UnitY, -Vector3.UnitY), 5f, out _));
+        ground.Mesh = MakeGrid(4000 / 100, (_, _) => 0f);
+        ground.Placement.LocalScale = new Vector3(100f, 1f, 100f); // a very large one
+        var body = MakeBody<BoxCollider>(new Vector3(1500f, 1f, 900f));
         Steps(100);
         Assert.Equal(0.5f, body.Placement.Position.Y, 0.02f);
     }

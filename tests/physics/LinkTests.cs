@@ -116,6 +116,20 @@ public sealed class LinkTests : PhysicsTest
         Assert.True(MathF.Abs(place.X) < 0.05f && MathF.Abs(place.Z - 1.7f) < 0.05f, $"{place}");
     }
 
+    [Fact]
+    public void ACopiedTruckStandsOnItsOwnAxles()
+    {
+        MakeFloor();
+        var (chassis, _, _) = MakeTruck(new Vector3(0f, 1.7f, 0f));
+        var copy = chassis.SceneObject.Copy();
+        copy.Placement.Position = new Vector3(10f, 1.7f, 0f);
+        EngineObject.Destroy(chassis.SceneObject);
+        Steps(250);
+        Assert.True(copy.Placement.Up.Y > 0.999f);
+        Assert.Equal(1.55f, copy.Placement.Position.Y, 0.05f);
+        Assert.Equal(10f, copy.Placement.Position.X, 0.05f);
+    }
+
     /// <summary>A chassis on two axles, each with a pair of balls for wheels.</summary>
     private static (PhysicsBody Chassis, AxleLink Front, AxleLink Rear) MakeTruck(Vector3 position)
     {

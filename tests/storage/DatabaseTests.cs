@@ -116,14 +116,16 @@ public sealed class DatabaseTests
     public void WhatCouldNotBeTakenBackIsTakenBackBeforeTheNextCommit()
     {
         database.Upsert<ITruckRow>(new TruckRow { Name = "Old" });
+        string name = typeof(ITruckRow).FullName!;
         storage.FailAfter(2, forEver: true);
         Assert.Throws<System.IO.IOException>(() => database.Upsert<ITruckRow>([new TruckRow { AutoId = 1, Name = "New" }, new TruckRow()]));
         Assert.Throws<System.IO.IOException>(() => database.Upsert<ITruckRow>(new TruckRow()));
         storage.FailAfter(-1);
+        Assert.Contains("New", System.Text.Encoding.UTF8.GetString(storage.Read(new(name, "1." + name))!));
 
-        database.Upsert<ITruckRow>(new TruckRow { Name = "Later" });
+        database.Upsert<ITruckRow>([new TruckRow { AutoId = 1, Name = "New" }, new TruckRow { Name = "Later" }]);
         Database.AttemptRollbackRepair(storage); // as the next start does
-        Assert.Equal(["Old", "Later"], Open().Select<ITruckRow, TruckRow>().Select(row => row.Name));
+        Assert.Equal(["New", "Later"], Open().Select<ITruckRow, TruckRow>().Select(row => row.Name));
     }
 
     [Fact]
@@ -173,6 +175,17 @@ public sealed class DatabaseTests
     }
 
     [Fact]
+    public void TheKeyKnowsTheNumberOfARow()
+    {
+        database.Upsert<ITruckRow>([new ForgetfulRow { TruckID = 5 }, new ForgetfulRow { TruckID = 6 }]);
+        Database reopened = Open();
+        ITruckRow second = reopened.Select<ITruckRow>().Last();
+        Assert.Equal((2, 6L), (second.AutoId, second.TruckID));
+        reopened.Upsert(second);
+        Assert.Equal([5L, 6L], Open().Select<ITruckRow>().Select(row => row.TruckID));
+    }
+
+    [Fact]
     public void ForeignKeysThatPointAtNothingAreLogged()
     {
         database.Upsert<ITruckRow>(new TruckRow { TruckID = 1 });
@@ -186,6 +199,14 @@ public sealed class DatabaseTests
         try { database.CheckIntegrity(); }
         finally { EngineLog.MessageLogged -= Note; }
         Assert.Equal(["3", "2"], broken);
+    }
+
+    /// <summary>Does not save its number.</summary>
+    private sealed class ForgetfulRow : ITruckRow, ICloneable
+    {
+        public int AutoId { get; set; }
+        [Saved] public long TruckID { get; set; }
+        public object Clone() => MemberwiseClone();
     }
 
     private sealed class RowWithoutCopy : ITruckRow

@@ -211,7 +211,7 @@ public sealed class FileSystemStorageTests : IDisposable
 
         protected override void Flush(string path)
         {
-            lock (this) Step();
+            lock (this) Step(); // many at once
             base.Flush(path);
         }
 

@@ -126,6 +126,15 @@ public sealed class RowSerializerTests
     }
 
     [Fact]
+    public void ThePackedFormReadsBack()
+    {
+        var packed = new DiraDazeziroRizazazivu(DataFormat.Binary);
+        packed.Serialize(new Sign { Text = new string('m', 500) }, out byte[] buffer, out int offset, out int count);
+        Assert.InRange(count, 1, 250);
+        Assert.Equal(new string('m', 500), ((Sign)packed.Deserialize(buffer, offset, count)!).Text);
+    }
+
+    [Fact]
     public void ASaveOfAnotherVersionLoads()
     {
         // Of a class that had one more member, whose objects others refer to, and lacked the rest.

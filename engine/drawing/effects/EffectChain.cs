@@ -29,6 +29,7 @@ internal static class EffectChain
         {
             reflections.Values.SetFloat("_Intensity", mirrors.Intensity.Value);
             reflections.Values.SetFloat("_Distance", mirrors.Distance.Value);
+            reflections.Values.SetVector("_Up", new Vector4(Vector3.TransformNormal(Vector3.UnitY, camera.View.ToView), 0f));
             light = Pass(reflections, light, first);
         }
         if (layer.Get<DepthOfField>() is { Enabled.Value: true } focus) light = Focus(camera, light, focus, first);

@@ -90,7 +90,11 @@ void main()
     vec3 toViewer = normalize(cameraPosition.xyz - worldPosition);
     vec4 texel = texture(_MainTex, uv);
     vec4 noise = noiseAt(ownPosition, ownNormal, 0.55);
+#if QUALITY == 0
+    vec4 fine = noise.grba; // one look has to do
+#else
     vec4 fine = noiseAt(ownPosition, ownNormal, 2.3);
+#endif
 
     Surface s;
     s.normal = normalize(worldNormal);

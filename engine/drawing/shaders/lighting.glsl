@@ -90,10 +90,17 @@ vec3 skyAndGround(vec3 normal)
 
 vec3 reflected(vec3 direction, float roughness)
 {
+#if QUALITY == 0
+    // Sky above, ground below, and the horizon between them as sharp as the surface.
+    float blur = roughness + 0.03;
+    return mix(groundLight.rgb * 1.5, skyLight.rgb * (1.15 - 0.3 * direction.y), clamp(direction.y / blur * 0.5 + 0.5, 0.0, 1.0));
+#else
     return textureLod(reflectionPicture, direction, sqrt(roughness) * picture.y).rgb;
+#endif
 }
 
 #ifdef LAMPS
+uniform sampler2DShadow lampShadow;
 uniform int lampCount;
 uniform ivec2 lampNumbers; // four numbers of a byte in each
 
@@ -109,6 +116,13 @@ void addLamps(Surface s, vec3 position, vec3 toViewer, vec3 reflectance, inout v
         float fade = clamp(1.0 - reach * reach, 0.0, 1.0);
         float cone = lamp.direction.w;
         fade *= fade * smoothstep(cone, cone + (1.0 - cone) * 0.35, dot(-toLight, lamp.direction.xyz) + (cone < -0.99 ? 2.0 : 0.0));
+        if (lamp.light.w >= 0.0 && fade > 0.0)
+        {
+            vec4 place = lampShadows[int(lamp.light.w)] * vec4(position + s.normal * 0.03, 1.0);
+            // Beyond its quarter of the map a lamp casts no shadows.
+            vec2 inside = abs(place.xy / place.w - vec2(mod(lamp.light.w, 2.0), floor(lamp.light.w * 0.5)) * 0.5 - 0.25);
+            if (place.w > 0.0 && max(inside.x, inside.y) < 0.249) fade *= texture(lampShadow, place.xyz / place.w - vec3(0.0, 0.0, 0.0004));
+        }
         vec3 light = lamp.light.rgb * fade / max(distance2, 0.01) * clamp(dot(s.normal, toLight), 0.0, 1.0);
         diffuse += light;
         shine += light * reflectance * min(highlight(s.normal, toLight, toViewer, max(s.roughness, 0.08)), 40.0);
@@ -140,7 +154,7 @@ vec3 lightSurface(Surface s, vec3 position)
     vec3 result = s.color * (1.0 - s.metal) * diffuse + shine + reflected(mirror, s.roughness) * edge * s.openness;
     if (s.coat > 0.0)
     {
-        float share = (0.06 + 0.94 * grazing5) * s.coat;
+        float share = (0.08 + 0.92 * grazing5) * s.coat;
         result = result * (1.0 - share) + reflected(mirror, 0.02) * share * s.openness
             + sun * s.coat * 0.04 * min(highlight(s.normal, sunDirection.xyz, toViewer, 0.12), 400.0);
     }

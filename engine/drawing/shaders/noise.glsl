@@ -13,7 +13,9 @@ vec4 noiseAt(vec3 place, vec3 normal, float size)
     place *= size;
 #if QUALITY >= 2
     return texture(noisePicture, place.zy) * share.x + texture(noisePicture, place.xz) * share.y + texture(noisePicture, place.xy + 0.37) * share.z;
-#else
+#elif QUALITY == 1
     return mix(texture(noisePicture, vec2(place.x + place.z, place.y)), texture(noisePicture, place.xz), share.y);
+#else
+    return texture(noisePicture, share.y > 0.5 ? place.xz : vec2(place.x + place.z, place.y));
 #endif
 }

@@ -8,6 +8,7 @@
 
 uniform sampler2D _MainTex;
 uniform float _Intensity = 1.0, _Distance = 25.0;
+uniform vec4 _Up; // in view space: what mirrors is level, such as puddles and polished floors
 
 out vec4 fragment;
 
@@ -16,9 +17,9 @@ void main()
     vec4 own = texture(_MainTex, uv);
     float mirror = clamp((1.0 - own.a) * 2.0, 0.0, 1.0) * _Intensity;
     vec3 place = placeAt(uv);
-    vec3 normal = normalize(cross(dFdy(place), dFdx(place)));
+    vec3 normal = _Up.xyz;
     fragment = vec4(own.rgb, 1.0);
-    if (mirror < 0.02 || place.z > 200.0) return;
+    if (mirror < 0.1 || place.z > 120.0) return;
 
     vec3 way = reflect(normalize(place), normal);
     float step = _Distance / 32.0 * (0.6 + 0.8 * dither(gl_FragCoord.xy)), length = 0.15;
@@ -30,8 +31,18 @@ void main()
         vec2 screen = at.xy / (at.z * _Lens.xy) * 0.5 + 0.5;
         if (any(greaterThan(abs(screen - 0.5), vec2(0.5)))) return;
         float behind = at.z - distanceAt(screen);
-        if (behind > 0.0 && behind < step * 3.0 + 0.3)
+        if (behind > 0.0 && behind < step * 2.5 + 0.3)
         {
+            // Somewhere between this step and the last one: halve the way a few times.
+            float low = length - step * (0.2 + float(i) / 18.0), high = length;
+            for (int j = 0; j < 5; j++)
+            {
+                float middle = (low + high) * 0.5;
+                at = place + way * middle;
+                screen = at.xy / (at.z * _Lens.xy) * 0.5 + 0.5;
+                if (at.z > distanceAt(screen)) high = middle;
+                else low = middle;
+            }
             vec2 edge = smoothstep(vec2(0.5), vec2(0.4), abs(screen - 0.5));
             float grazing = 1.0 + dot(normalize(place), normal);
             fragment.rgb = mix(own.rgb, textureLod(_MainTex, screen, 0.0).rgb, mirror * edge.x * edge.y * (0.08 + 0.92 * pow(grazing, 4.0)));

@@ -61,6 +61,9 @@ void main()
 
     Surface s;
     s.color = mix(_PackedColor.rgb, _LooseColor.rgb, loose);
+#if QUALITY == 0
+    s.color = mix(s.color, _SlopeColor.rgb, steep);
+#else
     if (steep > 0.0)
     {
         // Layers, and streaks where rain has run down.
@@ -68,7 +71,10 @@ void main()
         float streak = texture(noisePicture, vec2((place.x + place.y) * 0.42, worldPosition.y * 0.035)).r;
         s.color = mix(s.color, _SlopeColor.rgb * (0.55 + 0.75 * layer) * (0.7 + 0.6 * streak), steep);
     }
+#endif
+#ifdef MAIN_TEXTURE
     s.color *= toLinear(texture(_MainTex, uv).rgb);
+#endif
     s.color *= (0.72 + 0.5 * wide.r) * (0.80 + 0.36 * far.b) * (0.78 + 0.42 * near.b);
     s.color = mix(s.color, _MudColor.rgb * (0.8 + 0.5 * near.b), mud);
     s.color *= 1.0 - 0.45 * damp * (1.0 - mud * 0.6);

@@ -44,6 +44,10 @@ uniform vec4 _ClipRect = vec4(-1e9, -1e9, 1e9, 1e9); // lower left, upper right
 
 out vec4 fragment;
 
+#ifdef DECAL_MODES
+#include "decal-modes.glsl"
+#endif
+
 const float GLYPH_REACH = 6.0; // pixels of the atlas from the outline to black or white
 
 // How much of the pixel lies inside, from the distance to the edge in the units of the shape.
@@ -80,7 +84,11 @@ void main()
 #else
     if (kind.x > 2.5) result.a *= glyphCoverage();
     else if (kind.x > 1.5) result.a *= shapeCoverage();
+#if defined(DECAL_MODES)
+    else result = decalColor(_MainTex, kind.x > 0.5 ? uv : uv / vec2(textureSize(_MainTex, 0)), color);
+#elif !defined(NO_PICTURES) // most screens are drawn without any, and a software driver reads a texture for every pixel
     else result *= texture(_MainTex, kind.x > 0.5 ? uv : uv / vec2(textureSize(_MainTex, 0)));
+#endif
 #endif
 #ifndef SCREEN_COLORS
     result.rgb = toLinear(result.rgb); // in the world, among surfaces that give light

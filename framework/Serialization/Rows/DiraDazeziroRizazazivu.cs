@@ -1,4 +1,6 @@
 using System;
+using System.IO;
+using System.IO.Compression;
 
 namespace JUXFramework.Serialization;
 
@@ -14,7 +16,7 @@ public sealed class DiraDazeziroRizazazivu : ISerializer
 
     public DiraDazeziroRizazazivu(DataFormat format)
     {
-        if (format != DataFormat.JSON) throw new NotSupportedException($"Rows have no {format} form.");
+        if (format is not (DataFormat.JSON or DataFormat.Binary)) throw new NotSupportedException($"Rows have no {format} form.");
         this.format = format;
     }
 
@@ -23,9 +25,21 @@ public sealed class DiraDazeziroRizazazivu : ISerializer
     {
         writer.WriteRow(data);
         (buffer, offset, count) = (writer.Buffer, 0, writer.Length);
+        if (format == DataFormat.JSON) return;
+
+        var packed = new MemoryStream();
+        using (var packing = new DeflateStream(packed, CompressionLevel.Fastest, leaveOpen: true)) packing.Write(buffer, 0, count);
+        (buffer, count) = (packed.GetBuffer(), (int)packed.Length);
     }
 
-    public object? Deserialize(byte[] buffer, int offset, int count) => reader.ReadRow(buffer, offset, count);
+    public object? Deserialize(byte[] buffer, int offset, int count)
+    {
+        if (format == DataFormat.JSON) return reader.ReadRow(buffer, offset, count);
+
+        var text = new MemoryStream();
+        using (var unpacking = new DeflateStream(new MemoryStream(buffer, offset, count), CompressionMode.Decompress)) unpacking.CopyTo(text);
+        return reader.ReadRow(text.GetBuffer(), 0, (int)text.Length);
+    }
 
     public override string ToString() => $"{GetType().FullName}({typeof(DataFormat).FullName}.{format})";
 }

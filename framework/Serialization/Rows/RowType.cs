@@ -18,13 +18,11 @@ internal sealed class RowType
 
     private static readonly ConcurrentDictionary<Type, RowType> known = new();
 
-    private readonly Func<Member[]> listMembers;
     private Member[]? members;
 
     public readonly Type Type;
     public readonly RowKind Kind;
     public readonly TypeCode Code;
-    public readonly bool IsValue;
 
     /// <summary>Elements of arrays and collections, values of dictionaries.</summary>
     public readonly Type? Element;
@@ -36,8 +34,6 @@ internal sealed class RowType
     {
         Type = type;
         Code = Type.GetTypeCode(type);
-        IsValue = type.IsValueType;
-        listMembers = ListMembers;
         if (type.IsEnum) Kind = RowKind.Enumeration;
         else if (RowFormatter.Find(type) is { } formatter) (Kind, Formatter) = (RowKind.Formatted, formatter);
         else if (type.IsArray) (Kind, Element) = (RowKind.Array, type.GetElementType());
@@ -63,7 +59,7 @@ internal sealed class RowType
     public static RowType Of(Type type) => known.GetOrAdd(type, static t => Nullable.GetUnderlyingType(t) is { } value ? Of(value) : new RowType(t));
 
     /// <summary>Stored members from the topmost base class down, in each class properties first.</summary>
-    public Member[] Members => members ??= listMembers();
+    public Member[] Members => members ??= ListMembers();
 
     /// <summary>Number arrays have a form of their own.</summary>
     public bool IsPrimitiveArray => Kind == RowKind.Array && Element!.IsPrimitive;

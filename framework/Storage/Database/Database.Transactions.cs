@@ -145,7 +145,7 @@ public sealed partial class Database
             if (!IsActive) return;
             try
             {
-                RollbackRecord.Apply(database.storage, ListChanges(), database.cachedWriter);
+                RollbackRecord.Apply(database.storage, ListEntries(), database.cachedWriter);
             }
             catch
             {
@@ -165,16 +165,12 @@ public sealed partial class Database
         private void Delete(InternalTable table, Func<IIndex, bool> isChosen) =>
             instructions.Add(new DeleteInstruction(table, table.Items.Where(entry => isChosen(entry.Data)).ToList()));
 
-        private List<StorageChange> ListChanges()
+        private IEnumerable<(StorageKey, byte[]?)> ListEntries()
         {
             var rows = new Dictionary<StorageKey, IIndex?>(); // in the order in which they are met; the last instruction counts
             foreach (Instruction instruction in instructions)
                 foreach (var (key, row) in instruction.ListRows()) rows[key] = row;
-
-            var changes = new List<StorageChange>(rows.Count);
-            foreach (var (key, row) in rows)
-                RollbackRecord.AddChange(changes, database.storage, key, row is null ? null : database.Serialize(key, row));
-            return changes;
+            return rows.Select(pair => (pair.Key, pair.Value is null ? null : database.Serialize(pair.Key, pair.Value)));
         }
     }
 

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.Linq;
 using System.Threading.Tasks;
 using JUXFramework.Serialization;
@@ -9,6 +10,13 @@ namespace JUXFramework;
 /// <summary>
 /// The game's records: typed rows, each an entry of its own in a storage, held in memory once their table was asked for. They
 /// change through transactions only. Queries hand out the held rows themselves. One thread at a time.
+/// <code>
+/// database.Transact(changes =>
+/// {
+///     changes.Upsert&lt;Indexes.Trucks&gt;(truck);
+///     changes.Delete&lt;Indexes.Parts&gt;(soldParts);
+/// });
+/// </code>
 /// </summary>
 public sealed partial class Database
 {
@@ -53,9 +61,9 @@ public sealed partial class Database
     {
         if (type is not null && tables.TryGetValue(type, out InternalTable? known)) return known;
         var table = new InternalTable(type!);
-        var rows = storage.GetKeys(GetTableStorageKey(table)).ToArray().Select(key => new InternalEntry(key, Deserialize(storage, key)!));
+        RollbackRecord.RepairFailure(storage);
         // Storages list their keys in any order; by number, the player's trucks stand as they were bought after each start.
-        table.Load(rows.OrderBy(entry => entry.Data.AutoId));
+        table.Load(ReadRows(GetTableStorageKey(table)).OrderBy(entry => entry.Data.AutoId));
         tables.Add(type!, table);
         return table;
     }
@@ -85,12 +93,30 @@ public sealed partial class Database
         }
     }
 
-    internal IIndex? Deserialize(IStorage storage, StorageKey storageKey)
+    internal IIndex? Deserialize(IStorage storage, StorageKey storageKey) => Deserialize(storageKey, () =>
+    {
+        int count = storage.Read(storageKey, ref cachedBuffer);
+        return new ArraySegment<byte>(cachedBuffer, 0, count);
+    });
+
+    private IEnumerable<InternalEntry> ReadRows(StorageKey tableKey) => storage is IBatchStorage batch
+        ? batch.ReadAll(tableKey).Select(row => MakeEntry(row.Key, row.Bytes is null ? Deserialize(storage, row.Key) : Deserialize(row.Key, () => row.Bytes)))
+        : storage.GetKeys(tableKey).ToArray().Select(key => MakeEntry(key, Deserialize(storage, key)));
+
+    private static InternalEntry MakeEntry(StorageKey key, IIndex? row)
+    {
+        if (row is null) throw new DatabaseException($"'{key}' holds no row.");
+        // The key knows the number for sure. Two rows of one number would overwrite each other.
+        if (int.TryParse(key.Name.Split('.')[0], NumberStyles.None, CultureInfo.InvariantCulture, out int number)) row.AutoId = number;
+        return new InternalEntry(key, row);
+    }
+
+    private IIndex? Deserialize(StorageKey storageKey, Func<ArraySegment<byte>> read)
     {
         try
         {
-            int count = storage.Read(storageKey, ref cachedBuffer);
-            return (IIndex?)deserializer.Deserialize(cachedBuffer, 0, count);
+            ArraySegment<byte> bytes = read();
+            return (IIndex?)deserializer.Deserialize(bytes.Array!, bytes.Offset, bytes.Count);
         }
         catch (Exception exception)
         {

@@ -17,11 +17,13 @@ public sealed class RemoteStorageLocal : IRemoteStorage
     private const int PictureQuality = 75;
 
     private readonly string path;
+    private readonly StorageFiles files;
 
     public RemoteStorageLocal(string path)
     {
         this.path = path;
         if (!IO.Directory.Exists(path)) IO.Directory.CreateDirectory(path);
+        files = new StorageFiles(path);
     }
 
     public bool IsConnected => true;
@@ -31,11 +33,11 @@ public sealed class RemoteStorageLocal : IRemoteStorage
     {
         string file = Folders.Below(path, filename);
         // An older backup of this name stays whole until the new one is.
-        Folders.WriteWhole(file + SaveEnd, data);
-        Folders.WriteWhole(file + MetaEnd, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(new Metadata { Description = description, time = creationTime.ToBinary() })));
+        files.Replace(file + SaveEnd, data);
+        files.Replace(file + MetaEnd, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(new Metadata { Description = description, time = creationTime.ToBinary() })));
         if (!screenshot.Exists()) return new SaveResult(ERemoteTaskStatus.ScreenshotError, "remote_save_error_bad_input", true);
         byte[] picture = await PictureFile.EncodeJpegAsync(screenshot.Pixels, screenshot.Width, screenshot.Height, PictureQuality);
-        Folders.WriteWhole(file + PictureEnd, picture);
+        files.Replace(file + PictureEnd, picture);
         return new SaveResult();
     }
 

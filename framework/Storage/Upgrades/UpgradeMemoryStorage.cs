@@ -19,11 +19,10 @@ public sealed class UpgradeMemoryStorage : IStorage
     /// <summary>Repeats all changes on a storage. They appear there together or not at all.</summary>
     public void Upgrade(IStorage target)
     {
-        var changes = new List<StorageChange>();
         // The version comes last, even where a storage can't keep the changes together.
-        foreach (var (key, result) in status.OrderBy(pair => pair.Key.Length == 1 && pair.Key.Name == StorageUpgrader.META_FILE_NAME))
-            RollbackRecord.AddChange(changes, target, key, result == Result.Remove ? null : memoryStorage.Read(key));
-        RollbackRecord.Apply(target, changes, new BytesWriter());
+        var entries = status.OrderBy(pair => pair.Key.Length == 1 && pair.Key.Name == StorageUpgrader.META_FILE_NAME)
+            .Select(pair => (pair.Key, pair.Value == Result.Remove ? null : memoryStorage.Read(pair.Key)));
+        RollbackRecord.Apply(target, entries, new BytesWriter());
         target.Save();
     }
 

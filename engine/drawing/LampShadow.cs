@@ -1,0 +1,53 @@
+using System;
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace EngineLayer;
+
+/// <summary>The shadows of up to four lamps, a quarter of one texture for each.</summary>
+internal static class LampShadow
+{
+    public const int Most = 4;
+    private const int Size = 2048, Quarter = Size / 2;
+
+    private static readonly View view = new();
+    private static readonly DrawList list = new();
+    private static ShadowMap? map;
+
+    public static void Draw(int layerMask, ref FrameBlock frame)
+    {
+        int count = 0;
+        for (int i = 0; i < LampTable.Count && count < Most; i++)
+        {
+            var lamp = LampTable.Lamp(i);
+            if (!lamp.CastsShadows) continue;
+            if (count == 0) Begin();
+
+            // A bare bulb throws its shadows forward too, within a wide cone.
+            float cone = lamp.Kind == LightKind.Spot ? MathF.Min(lamp.SpotAngle, 150f) : 150f;
+            view.Set(lamp.Placement.Position, lamp.Placement.Forward, lamp.Placement.Up,
+                View.ForOpenGl(Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(cone * Numbers.DegreesToRadians, 1f, MathF.Min(0.5f, lamp.Range * 0.05f), lamp.Range)));
+            var corner = new Vector2(count % 2, count / 2) * 0.5f;
+            // Offsets are scaled by the depth again when the shader divides by it.
+            frame.LampShadows[count] = view.ToClip * new Matrix4x4(0.25f, 0f, 0f, 0f, 0f, 0.25f, 0f, 0f, 0f, 0f, 0.5f, 0f, corner.X + 0.25f, corner.Y + 0.25f, 0.5f, 1f);
+            frame.Lamps[i].Light.W = count;
+            list.CollectForShadow(view, layerMask, lamp.Range * 0.01f);
+            GraphicsDevice.Gl.Viewport((int)(corner.X * Size), (int)(corner.Y * Size), Quarter, Quarter);
+            list.DrawShadows(view, ref frame);
+            count++;
+        }
+        if (count > 0) map!.End();
+    }
+
+    public static void Release()
+    {
+        map?.Dispose();
+        map = null;
+    }
+
+    private static void Begin()
+    {
+        if (map is not { IsUsable: true }) map = new ShadowMap(Size, Size, FrameTextures.LampShadow);
+        map.Begin();
+    }
+}

@@ -1,0 +1,70 @@
+using System;
+using System.Numerics;
+
+namespace EngineLayer;
+
+/// <summary>
+/// Shows one of several forms of a thing, from fine to coarse, by the share of the picture's height that it fills. Below the
+/// last share it isn't drawn at all.
+/// </summary>
+public sealed class LevelGroup : Component
+{
+    [Stored] private float[] shares = [];
+    [Stored] private MeshRenderer[][] levels = [];
+    [Stored] private Vector3 centre;
+    [Stored] private float size = 1f;
+
+    internal override bool IsForDisplay => true;
+
+    /// <summary>From this level on: 0 leaves the finest ones to better machines.</summary>
+    public static int FinestLevel { get; set; }
+
+    /// <summary>Above 1 keeps fine forms for longer.</summary>
+    public static float Bias { get; set; } = 1f;
+
+    /// <param name="shares">The smallest share of the picture's height for each level, falling.</param>
+    public void Set(float[] shares, MeshRenderer[][] levels)
+    {
+        if (shares.Length != levels.Length) throw new ArgumentException($"{levels.Length} levels need as many shares, not {shares.Length}.", nameof(shares));
+        Release();
+        (this.shares, this.levels) = (shares, levels);
+        Bounds? box = null;
+        foreach (var level in levels)
+            foreach (var renderer in level)
+            {
+                var own = renderer.Bounds;
+                if (box is { } sum) own.Encapsulate(sum);
+                box = own;
+            }
+        centre = box is { } all ? Placement.InversePoint(all.Center) : default;
+        size = box is { } whole ? MathF.Max(whole.Size.X, MathF.Max(whole.Size.Y, whole.Size.Z)) : 1f;
+        if (ActiveAndEnabled) Take();
+    }
+
+    /// <summary>The level that a view shows, -1 for none.</summary>
+    internal int LevelFor(View view)
+    {
+        if (shares.Length == 0) return -1;
+        float distance = MathF.Max(Vector3.Distance(Placement.Point(centre), view.Position), 0.01f);
+        bool isFlat = view.Projection.M44 == 1f; // without perspective the distance doesn't matter
+        float share = size * view.Projection.M22 * 0.5f / (isFlat ? 1f : distance) * Bias;
+        for (int level = Math.Min(FinestLevel, shares.Length - 1); level < shares.Length; level++)
+            if (share >= shares[level]) return level;
+        return -1;
+    }
+
+    private protected override void WhenActivated() => Take();
+    private protected override void WhenDeactivated() => Release();
+
+    private void Take()
+    {
+        for (int level = 0; level < levels.Length; level++)
+            foreach (var renderer in levels[level]) (renderer.Group, renderer.Level) = (this, level);
+    }
+
+    private void Release()
+    {
+        foreach (var level in levels)
+            foreach (var renderer in level) renderer.Group = null;
+    }
+}

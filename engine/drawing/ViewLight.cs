@@ -1,0 +1,57 @@
+using System;
+using System.Numerics;
+
+namespace EngineLayer;
+
+/// <summary>Gets sun, shadows, lamps, sky and haze ready for one view, and hands them to the shaders.</summary>
+internal static class ViewLight
+{
+    /// <param name="flags">Of <see cref="ShaderFeatures"/>, for the whole view.</param>
+    /// <param name="ownSun">For views that don't stand in the world's light.</param>
+    /// <returns>What all surfaces of the view have in common.</returns>
+    public static ShaderFeatures Prepare(View view, float near, float far, int layerMask, int width, int height, int flags, SceneLight? ownSun = null)
+    {
+        ShaderProgram.ForgetCurrent();
+        var frame = new FrameBlock();
+        var sun = ownSun ?? FindSun(layerMask);
+        Vector3 toSun = sun is null ? Vector3.UnitY : -sun.Placement.Forward;
+        Vector3 sunLight = sun is null ? Vector3.Zero : sun.Light;
+        SkyPicture.Refresh(toSun, sunLight);
+
+        LampTable.Fill(view, layerMask, ref frame);
+        var shadows = Quality.Shadows;
+        if (shadows != ShadowKind.Off) LampShadow.Draw(layerMask, ref frame);
+        if (sun is not { CastsShadows: true }) shadows = ShadowKind.Off;
+        if (shadows != ShadowKind.Off) SunShadow.Draw(view, toSun, layerMask, ref frame);
+
+        (frame.ToClip, frame.ToView) = (view.ToClip, view.ToView);
+        Matrix4x4.Invert(view.ToClip, out frame.FromClip);
+        frame.CameraPosition = new Vector4(view.Position, Clock.Time);
+        frame.CameraForward = new Vector4(view.Forward, far);
+        frame.SunDirection = new Vector4(toSun, 0f);
+        frame.SunLight = new Vector4(sunLight, 1f);
+        frame.SkyLight = new Vector4(SkyPicture.SkyLight() * Surroundings.AmbientIntensity, 0f);
+        frame.GroundLight = new Vector4(SkyPicture.GroundLight(toSun, sunLight) * 0.5f * Surroundings.AmbientIntensity, 0f);
+        Vector3 haze = Surroundings.LinearOf(Surroundings.HazeColor) * Surroundings.SkyIntensity;
+        frame.HazeColor = new Vector4(haze, Surroundings.HazeDensity);
+        frame.HazeSunColor = new Vector4(haze + sunLight * 0.12f, Surroundings.HazeHeight > 0f ? 1f / Surroundings.HazeHeight : 0f);
+        frame.ScreenSize = new Vector4(width, height, 1f / width, 1f / height);
+        var mirror = PlaceReflection.Current ?? SkyPicture.Cube;
+        frame.Picture = new Vector4(Surroundings.Exposure, mirror.Levels, near, 0f);
+        frame.Send();
+
+        mirror.Bind(FrameTextures.Reflection);
+        SkyPicture.Cube.Bind(FrameTextures.Sky);
+        NoisePicture.Texture.Bind(FrameTextures.Noise);
+        ReliefPicture.Texture.Bind(FrameTextures.Relief);
+        return ShaderFeatures.For(Quality.Step, shadows, flags);
+    }
+
+    private static SceneLight? FindSun(int layerMask)
+    {
+        SceneLight? found = null;
+        foreach (var light in DrawnObjects.Lights)
+            if (light.Kind == LightKind.Sun && (light.LayerMask & layerMask) != 0 && (found is null || light.Intensity > found.Intensity)) found = light;
+        return found;
+    }
+}

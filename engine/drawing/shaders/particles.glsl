@@ -1,0 +1,100 @@
+// Particles as flat pictures that face the camera. What they are is drawn by noise, so that no two look alike.
+//
+// CLOUD dust, smoke, spray   FLAME fire   SPARK glowing streaks   CLOD lumps of earth   PAPER confetti
+
+#include "frame.glsl"
+
+passed vec2 corner;
+passed vec4 tint;
+passed vec3 worldPosition, light;
+flat passed vec3 life; // 0..1, own number, size
+
+#include "lighting.glsl"
+
+uniform vec4 _Color = vec4(1.0);
+
+#ifdef VERTEX
+layout(location = 0) in vec4 place;
+layout(location = 1) in vec4 way;
+layout(location = 2) in vec4 ownColor;
+layout(location = 3) in vec2 ownLife;
+
+void main()
+{
+    corner = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
+    vec3 right = vec3(toView[0].x, toView[1].x, toView[2].x), up = vec3(toView[0].y, toView[1].y, toView[2].y);
+    float turn = way.w + ownLife.x * (ownLife.y - 0.5) * 2.5;
+#ifdef PAPER
+    turn += ownLife.x * 30.0 * (ownLife.y - 0.5);
+#endif
+    vec3 across = right * cos(turn) + up * sin(turn), along = up * cos(turn) - right * sin(turn);
+    float length = length(way.xyz);
+    if (length > 0.0001)
+    {
+        along = way.xyz / length;
+        across = normalize(cross(along, cameraPosition.xyz - place.xyz));
+        along *= 1.0 + length / place.w;
+    }
+#ifdef PAPER
+    across *= cos(ownLife.x * 40.0 + ownLife.y * 6.0);
+#endif
+    worldPosition = place.xyz + (across * corner.x + along * corner.y) * place.w * 0.5;
+    gl_Position = toClip * vec4(worldPosition, 1.0);
+    tint = vec4(toLinear(ownColor.rgb) * _Color.rgb, ownColor.a * _Color.a);
+    life = vec3(ownLife, place.w);
+
+    // Lit as a whole; the side towards the sun is a little brighter.
+    float shade = sunReaches(place.xyz, sunDirection.xyz);
+    vec3 outwards = normalize(worldPosition - place.xyz + up * 0.0001);
+    light = sunLight.rgb * shade * (0.34 + 0.22 * dot(outwards, sunDirection.xyz)) + skyAndGround(vec3(0.0, 0.6, 0.0));
+}
+#endif
+
+#ifdef FRAGMENT
+#include "noise.glsl"
+#ifdef SOFT
+uniform sampler2D depthPicture;
+#endif
+
+out vec4 fragment;
+
+void main()
+{
+    float middle = length(corner), alpha = tint.a;
+    vec3 color = tint.rgb;
+#if defined(CLOUD) || defined(FLAME)
+    vec4 puff = texture(noisePicture, corner * 0.16 + life.y * vec2(7.3, 3.1) + vec2(0.0, -life.x * 0.12));
+    float body = 1.0 - middle + (puff.r - 0.5) * 0.9;
+    alpha *= smoothstep(0.05, 0.65, body) * smoothstep(1.0, 0.75, middle);
+#endif
+#if defined(CLOUD)
+    color *= light * (0.78 + 0.5 * puff.r);
+#elif defined(FLAME)
+    float heat = clamp(body * 1.5 - life.x * 0.8, 0.0, 1.0);
+    color = mix(vec3(0.9, 0.10, 0.01), vec3(2.6, 1.15, 0.22), heat * heat) * tint.rgb;
+    alpha *= 1.0 - life.x;
+#elif defined(SPARK)
+    float glow = max(0.0, 1.0 - middle);
+    color *= 6.0 * (1.0 - life.x * 0.8);
+    alpha *= glow * glow;
+#elif defined(CLOD)
+    vec4 lump = texture(noisePicture, corner * 0.11 + life.y * vec2(5.7, 9.1));
+    alpha *= smoothstep(0.0, 0.08, 0.72 - middle + (lump.r - 0.5) * 0.5);
+    color *= light * 1.9 * (0.45 + 0.9 * lump.g) * (0.85 + 0.4 * corner.y);
+#else
+    color *= light * 1.7;
+#endif
+#if defined(SOFT) && (defined(CLOUD) || defined(FLAME))
+    // Fades where it cuts the ground or the truck, instead of showing its flat edge.
+    float depth = texelFetch(depthPicture, ivec2(gl_FragCoord.xy), 0).r, near = picture.z, far = cameraForward.w;
+    float behind = near * far / (far - depth * (far - near)) - near * far / (far - gl_FragCoord.z * (far - near));
+    alpha *= clamp(behind / (life.z * 0.35), 0.0, 1.0);
+#endif
+#ifdef GLOWING
+    fragment = vec4(finish(color, 1.0).rgb * alpha, alpha * 0.2);
+#else
+    vec4 result = finish(addHaze(color, worldPosition), 1.0);
+    fragment = vec4(result.rgb * alpha, alpha);
+#endif
+}
+#endif

@@ -1,0 +1,73 @@
+// A decal thrown onto whatever lies before a projector: lit on the truck, or as plain colours into the truck's texture.
+
+#include "surface.glsl"
+
+uniform mat4 _Projector; // from the world into the box of the projector, 0..1
+
+passed vec3 inBox;
+#ifndef DEPTH_ONLY
+passed vec3 ownNormal;
+#endif
+
+#ifdef VERTEX
+void main()
+{
+    uv = meshUv;
+    placeVertex(meshPosition, meshNormal);
+    inBox = (_Projector * (objectToWorld * vec4(meshPosition, 1.0))).xyz;
+#ifndef DEPTH_ONLY
+    ownNormal = meshNormal;
+#endif
+#ifdef RENDER_TEXTURE
+    gl_Position = vec4(meshUv * 2.0 - 1.0, 0.0, 1.0);
+#endif
+}
+#endif
+
+#ifdef FRAGMENT
+#include "lighting.glsl"
+#include "decal-modes.glsl"
+
+uniform sampler2D _DecalMap, _Falloff;
+uniform vec4 _DecalColor = vec4(1.0);
+uniform vec4 _Forward = vec4(0.0, 0.0, 1.0, 0.0);
+uniform float _Scale = 1.0, _Aspect = 1.0;
+#ifdef USE_NORMAL_TEXTURE
+uniform sampler2D _Normal; // in the truck's own space, smooth across panels
+#endif
+#ifdef USE_UV_MASK
+uniform sampler2D _UVMask; // decals that lie above this one
+#endif
+
+out vec4 fragment;
+
+void main()
+{
+    vec2 place = (inBox.xy - 0.5) / (_Scale * vec2(_Aspect, 1.0)) + 0.5;
+    if (any(greaterThan(abs(place - 0.5), vec2(0.5))) || abs(inBox.z - 0.5) > 0.5) discard;
+    vec4 tint = vec4(toSrgb(_DecalColor.rgb), _DecalColor.a);
+    vec4 decal = decalColor(_DecalMap, place, tint);
+    decal.a *= texture(_Falloff, vec2(inBox.z, 0.5)).a;
+
+    vec3 normal = normalize(worldNormal);
+#ifdef DECAL_ANGLE_CUTOFF_ON
+    vec3 facing = normal;
+#ifdef USE_NORMAL_TEXTURE
+    // The texture's normal, turned as the mesh's own normal was turned into the world.
+    vec3 smoothed = normalize(texture(_Normal, uv).xyz * 2.0 - 1.0);
+    facing = normalize(normal + (smoothed - normalize(ownNormal)) * 0.5);
+#endif
+    decal.a *= smoothstep(0.05, 0.2, -dot(facing, _Forward.xyz));
+#endif
+#ifdef USE_UV_MASK
+    decal.a *= 1.0 - texture(_UVMask, uv).a;
+#endif
+#ifdef RENDER_TEXTURE
+    fragment = vec4(decal.rgb * decal.a, decal.a);
+#else
+    Surface s = Surface(toLinear(decal.rgb), normal, 0.4, 0.0, 0.8, 1.0, vec3(0.0));
+    vec4 result = finish(addHaze(lightSurface(s, worldPosition), worldPosition), 1.0);
+    fragment = vec4(result.rgb * decal.a, decal.a);
+#endif
+}
+#endif

@@ -1,0 +1,42 @@
+// Tracks that tyres press into the ground. The tyre's own relief shows in them.
+
+#include "surface.glsl"
+
+#ifdef VERTEX
+uniform vec4 _BumpMap_ST = vec4(1.0, 1.0, 0.0, 0.0);
+
+void main()
+{
+    uv = meshUv * _BumpMap_ST.xy + _BumpMap_ST.zw;
+    placeVertex(meshPosition, meshNormal);
+#ifndef DEPTH_ONLY
+    worldTangent = vec4(meshUv, 0.0, 0.0); // across and along the track
+#endif
+}
+#endif
+
+#ifdef FRAGMENT
+#include "lighting.glsl"
+
+uniform vec4 _MudColor = vec4(0.105, 0.058, 0.032, 1.0);
+#ifdef BUMP_MAP
+uniform sampler2D _BumpMap;
+#endif
+
+out vec4 fragment;
+
+void main()
+{
+    float side = abs(worldTangent.x * 2.0 - 1.0);
+    float pressed = 1.0, cover = vertexColor.a * (1.0 - smoothstep(0.75, 1.0, side));
+    vec3 normal = normalize(worldNormal);
+#ifdef BUMP_MAP
+    vec3 bump = texture(_BumpMap, uv).xyz * 2.0 - 1.0;
+    pressed = 0.55 + 0.45 * smoothstep(0.6, 0.98, bump.z);
+    normal = normalize(normal + vec3(bump.x, 0.0, bump.y) * 0.6);
+#endif
+    Surface s = Surface(_MudColor.rgb * 1.25, normal, 0.75, 0.0, 0.0, pressed, vec3(0.0));
+    vec4 light = finish(addHaze(lightSurface(s, worldPosition), worldPosition), 1.0);
+    fragment = vec4(light.rgb, cover * pressed * 0.75);
+}
+#endif

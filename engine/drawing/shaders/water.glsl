@@ -1,0 +1,72 @@
+// The surface of ponds and rivers: mirrors the sky, shows the ground where it is shallow, carries ripples and foam.
+//
+// vertex colour  red: depth up to _MaxDepth, alpha: 0 at the shore
+
+#include "surface.glsl"
+
+#ifndef DEPTH_ONLY
+passed vec4 onMap;
+#endif
+
+#ifdef VERTEX
+uniform mat4 _OrthCamViewProj; // from the water's own space into the map of ripples
+
+void main()
+{
+    uv = meshUv;
+    placeVertex(meshPosition, meshNormal);
+#ifndef DEPTH_ONLY
+    onMap = _OrthCamViewProj * vec4(meshPosition, 1.0);
+#endif
+}
+#endif
+
+#ifdef FRAGMENT
+#include "lighting.glsl"
+#include "noise.glsl"
+
+uniform sampler2D reliefPicture;
+uniform sampler2D _WorldNormal;
+uniform vec4 _Color = vec4(0.055, 0.042, 0.028, 1.0);        // deep
+uniform vec4 _ShallowColor = vec4(0.16, 0.11, 0.065, 1.0);
+uniform vec4 _WindDirection = vec4(0.7, 0.0, 0.5, 0.0);
+uniform float _Fade = 0.0;
+
+out vec4 fragment;
+
+void main()
+{
+    float time = cameraPosition.w;
+    vec2 place = worldPosition.xz, wind = _WindDirection.xz * 0.05;
+    vec2 waves = texture(reliefPicture, place * 0.045 + wind * time).rg + texture(reliefPicture, place.yx * 0.071 - wind * time * 0.8).rg - 1.0;
+#if QUALITY >= 2
+    waves += (texture(reliefPicture, place * 0.19 + wind * time * 2.1).rg - 0.5) * 0.5;
+#endif
+    float ripple = 0.0;
+#ifndef STATIC
+    vec2 map = onMap.xy / onMap.w * 0.5 + 0.5;
+    vec3 pushed = texture(_WorldNormal, map).xyz * 2.0 - 1.0;
+    if (all(lessThan(abs(map - 0.5), vec2(0.5)))) ripple = length(pushed.xy) * _Fade;
+#endif
+    Surface s;
+    s.normal = normalize(vec3(waves.x * 0.10, 1.0, waves.y * 0.10));
+#ifndef STATIC
+    s.normal = normalize(s.normal + vec3(pushed.x, 0.0, pushed.y) * step(0.0001, ripple) * _Fade * 1.3);
+#endif
+    float depth = vertexColor.r, shore = vertexColor.a;
+    s.color = mix(_ShallowColor.rgb, _Color.rgb, smoothstep(0.0, 0.7, depth));
+    float grain = texture(noisePicture, place * 0.5 + waves * 0.15).r;
+    float foam = smoothstep(0.55, 0.8, grain + ripple * 1.4 - 0.25) * smoothstep(0.12, 0.5, ripple);
+    foam = max(foam, smoothstep(0.35, 0.0, shore) * smoothstep(0.5, 0.7, grain) * 0.5) * smoothstep(0.02, 0.15, shore);
+    s.color = mix(s.color, vec3(0.55, 0.50, 0.43), foam);
+    s.roughness = mix(0.04, 0.7, foam);
+    s.metal = 0.0;
+    s.coat = 1.0 - foam;
+    s.openness = 1.0;
+    s.glow = vec3(0.0);
+    vec3 light = lightSurface(s, worldPosition);
+    float facing = clamp(dot(s.normal, normalize(cameraPosition.xyz - worldPosition)), 0.0, 1.0);
+    float cover = mix(0.45, 0.96, max(smoothstep(0.0, 0.5, depth), 1.0 - facing));
+    fragment = finish(addHaze(light, worldPosition), max(cover * smoothstep(0.0, 0.25, shore), foam));
+}
+#endif

@@ -1,0 +1,101 @@
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace EngineLayer;
+
+/// <summary>
+/// Effects that look right as they are: templates "Particles/Dust", "Smoke", "Flame", "Mud", "Spray", "Sparks" and "Confetti".
+/// </summary>
+public static class ParticleEffects
+{
+    private static readonly Dictionary<string, Material> materials = [];
+
+    private static readonly KeyCurve grow = KeyCurve.Straight((0f, 0.35f), (0.3f, 0.75f), (1f, 1.6f)),
+        fade = KeyCurve.Straight((0f, 0f), (0.08f, 1f), (0.4f, 0.7f), (1f, 0f)),
+        lateFade = KeyCurve.Straight((0f, 1f), (0.8f, 1f), (1f, 0f));
+
+    internal static void Register()
+    {
+        TemplateStore.Register("Particles/Dust", Dust);
+        TemplateStore.Register("Particles/Smoke", Smoke);
+        TemplateStore.Register("Particles/Flame", Flame);
+        TemplateStore.Register("Particles/Mud", Mud);
+        TemplateStore.Register("Particles/Spray", Spray);
+        TemplateStore.Register("Particles/Sparks", Sparks);
+        TemplateStore.Register("Particles/Confetti", Confetti);
+    }
+
+    private static void Dust(SceneObject root)
+    {
+        var dust = Add(root, "Game/Particles", rate: 14f, life: (1.6f, 3.2f), speed: (0.3f, 1.2f), size: (1.4f, 2.6f));
+        dust.Color = new ParticleColorRange(Color.Hex(0xC39A73, 0.26f), Color.Hex(0xD8B48C, 0.14f));
+        (dust.ShapeScale, dust.Drag, dust.Gravity, dust.Drift, dust.InheritedVelocity) = (new Vector3(0.8f, 0.3f, 0.8f), 1.2f, -0.02f, new Vector3(0.35f, 0.25f, 0.2f), 0.25f);
+        (dust.SizeOverLife, dust.AlphaOverLife) = (grow, fade);
+    }
+
+    private static void Smoke(SceneObject root)
+    {
+        var smoke = Add(root, "Game/Particles", rate: 16f, life: (1.2f, 2.4f), speed: (0.6f, 1.2f), size: (0.5f, 1f));
+        smoke.Color = new ParticleColorRange(Color.Hex(0x2B2A2C, 0.5f), Color.Hex(0x55524F, 0.3f));
+        (smoke.Shape, smoke.ShapeScale, smoke.Drag, smoke.Gravity, smoke.Drift) = (ParticleShape.Box, new Vector3(0.1f), 0.8f, -0.12f, new Vector3(0.4f, 0.5f, 0.2f));
+        (smoke.SizeOverLife, smoke.AlphaOverLife) = (grow, fade);
+    }
+
+    private static void Flame(SceneObject root)
+    {
+        var flame = Add(root, "Game/Particles/Flame", rate: 45f, life: (0.25f, 0.55f), speed: (0.8f, 1.8f), size: (0.3f, 0.6f));
+        (flame.Shape, flame.ShapeScale, flame.Gravity, flame.Maximum) = (ParticleShape.Box, new Vector3(0.25f, 0.25f, 0.05f), -0.5f, 60);
+        flame.SizeOverLife = KeyCurve.Straight((0f, 0.6f), (0.3f, 1f), (1f, 0.3f));
+    }
+
+    private static void Mud(SceneObject root)
+    {
+        var clods = Add(root, "Game/Particles/Clod", rate: 60f, life: (0.7f, 1.5f), speed: (3f, 9f), size: (0.04f, 0.17f));
+        clods.Color = new ParticleColorRange(Color.Hex(0x4A3222), Color.Hex(0x7A573D));
+        (clods.Shape, clods.ShapeScale, clods.Gravity, clods.InheritedVelocity) = (ParticleShape.Sphere, new Vector3(0.6f, 0.2f, 0.6f), 1f, 0.4f);
+        clods.AlphaOverLife = lateFade;
+    }
+
+    private static void Spray(SceneObject root)
+    {
+        var mist = Add(root, "Game/Particles", rate: 70f, life: (0.5f, 1.1f), speed: (2f, 5f), size: (0.5f, 1.3f));
+        mist.Color = new ParticleColorRange(Color.Hex(0xC9C4BA, 0.34f), Color.Hex(0xE6E6E2, 0.2f));
+        (mist.ShapeScale, mist.Drag, mist.Gravity, mist.InheritedVelocity) = (new Vector3(0.6f, 0.1f, 0.6f), 1.5f, 0.5f, 0.3f);
+        (mist.SizeOverLife, mist.AlphaOverLife) = (grow, fade);
+
+        var drops = Add(new SceneObject("Drops"), "Game/Particles/Clod", rate: 140f, life: (0.5f, 1f), speed: (3f, 7f), size: (0.015f, 0.045f));
+        drops.Placement.SetParent(root.Placement, keepWorldPlacement: false);
+        drops.Color = new ParticleColorRange(Color.Hex(0xB9B4AC, 0.8f), Color.Hex(0xF2F2EE, 0.8f));
+        (drops.ShapeScale, drops.Gravity, drops.InheritedVelocity, drops.Stretch) = (new Vector3(0.6f, 0.1f, 0.6f), 1f, 0.3f, 0.02f);
+    }
+
+    private static void Sparks(SceneObject root)
+    {
+        var sparks = Add(root, "Game/Particles/Spark", rate: 90f, life: (0.25f, 0.8f), speed: (2f, 8f), size: (0.02f, 0.045f));
+        sparks.Color = new ParticleColorRange(Color.Hex(0xFFB347), Color.Hex(0xFFE7B0));
+        (sparks.ShapeScale, sparks.Gravity, sparks.Drag, sparks.Stretch, sparks.InheritedVelocity) = (new Vector3(0.1f), 0.9f, 0.6f, 0.035f, 0.5f);
+    }
+
+    private static void Confetti(SceneObject root)
+    {
+        Color[] colors = [Color.Hex(0xFF6A13), Color.Hex(0xFFC93C), Color.Hex(0x1FB5AC), Color.Hex(0xE83A6F), Color.Hex(0xF5F5F0)];
+        for (int i = 0; i < colors.Length; i++)
+        {
+            var home = i == 0 ? root : new SceneObject("Confetti " + i);
+            if (i > 0) home.Placement.SetParent(root.Placement, keepWorldPlacement: false);
+            var paper = Add(home, "Game/Particles/Paper", rate: 24f, life: (3f, 5f), speed: (1f, 5f), size: (0.06f, 0.12f));
+            (paper.Color, paper.ShapeScale, paper.Gravity, paper.Drag, paper.AlphaOverLife) = (colors[i], new Vector3(2f, 1f, 2f), 0.25f, 1.4f, lateFade);
+        }
+    }
+
+    private static ParticleEmitter Add(SceneObject home, string shader, float rate, (float Min, float Max) life, (float Min, float Max) speed, (float Min, float Max) size)
+    {
+        var emitter = home.AddComponent<ParticleEmitter>();
+        if (!materials.TryGetValue(shader, out var material)) materials[shader] = material = new Material(shader);
+        (emitter.Material, emitter.Rate) = (material, rate);
+        emitter.Lifetime = new ParticleRange(life.Min, life.Max);
+        emitter.Speed = new ParticleRange(speed.Min, speed.Max);
+        emitter.Size = new ParticleRange(size.Min, size.Max);
+        return emitter;
+    }
+}

@@ -1,0 +1,166 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace EngineLayer;
+
+public sealed partial class ParticleEmitter
+{
+    private const float LongestStep = 0.05f;
+    private static readonly Vector3 fall = new(0f, -9.81f, 0f);
+    private static uint lastSeed;
+
+    private readonly List<ParticleEmitter> family = [];
+    private readonly SeededRandom random = new(++lastSeed * 2654435761u);
+    private Particle[] particles = [];
+    private Vector3 formerPlace, ownVelocity;
+    private float time, owed; // seconds of this round; share of the next particle
+    private int nextBurst;
+    private bool hasFormerPlace;
+    private State state;
+
+    private enum State { Stopped, Playing, Paused }
+
+    /// <summary>How many are alive.</summary>
+    public int Count { get; private set; }
+
+    internal ReadOnlySpan<Particle> Particles => particles.AsSpan(0, Count);
+
+    /// <summary>Throws some at once, whatever the emitter is doing.</summary>
+    public void Emit(int count)
+    {
+        for (int i = 0; i < count; i++) Emit(default(ParticleStart));
+    }
+
+    public void Emit(in ParticleStart start)
+    {
+        if (Count >= maximum) return;
+        if (Count == particles.Length) Array.Resize(ref particles, Math.Min(maximum, Math.Max(16, particles.Length * 2)));
+        var (place, way) = Begin();
+        Color own = start.Color ?? color.Pick(random);
+        particles[Count++] = new Particle
+        {
+            Position = start.Position ?? place,
+            Velocity = start.Velocity ?? way * speed.Pick(random) + Inherited(),
+            Lifetime = MathF.Max(start.Lifetime ?? lifetime.Pick(random), 0.001f),
+            Size = start.Size ?? size.Pick(random),
+            Color = own,
+            Turn = random.Next(0f, MathF.Tau),
+            Seed = random.NextFloat(),
+        };
+    }
+
+    /// <summary>All emitters move after the game's own work of a frame, and stand still while the game is paused.</summary>
+    internal static void AdvanceAll()
+    {
+        float seconds = Clock.Delta;
+        if (seconds <= 0f) return;
+        var all = DrawnObjects.Emitters;
+        for (int i = 0; i < all.Count; i++) all[i].Move(seconds);
+    }
+
+    private protected override void WhenActivated()
+    {
+        DrawnObjects.Emitters.Add(this);
+        if (playsOnStart) Play(withChildren: false);
+    }
+
+    private protected override void WhenDeactivated()
+    {
+        DrawnObjects.Emitters.Remove(this);
+        state = State.Stopped;
+        Count = 0;
+    }
+
+    private void Move(float seconds)
+    {
+        if (state == State.Paused) return;
+        Vector3 place = Placement.Position;
+        ownVelocity = hasFormerPlace && seconds > 0f ? (place - formerPlace) / seconds : Vector3.Zero;
+        (formerPlace, hasFormerPlace) = (place, true);
+        if (Count > 0) MoveLiving(seconds);
+        if (state == State.Playing) MakeNew(seconds);
+    }
+
+    private void MoveLiving(float seconds)
+    {
+        float keep = MathF.Exp(-drag * seconds);
+        Vector3 pull = fall * gravity * seconds;
+        for (int i = 0; i < Count; i++)
+        {
+            ref Particle particle = ref particles[i];
+            particle.Age += seconds;
+            if (particle.Age >= particle.Lifetime)
+            {
+                particles[i--] = particles[--Count]; // the last takes the free place
+                continue;
+            }
+            particle.Velocity = particle.Velocity * keep + pull;
+            Vector3 way = (particle.Velocity + drift * (driftOverLife?.Evaluate(particle.Age / particle.Lifetime) ?? 1f)) * seconds;
+            if (hitMask != 0 && StopAtHit(ref particle, way)) continue;
+            particle.Position += way;
+        }
+    }
+
+    private bool StopAtHit(ref Particle particle, Vector3 way)
+    {
+        float length = way.Length();
+        if (length < 1e-5f) return false;
+        Vector3 from = isWorldSpace ? particle.Position : Placement.Point(particle.Position);
+        Vector3 direction = isWorldSpace ? way : Placement.Vector(way);
+        if (!PhysicsWorld.Raycast(new Ray(from, direction), length, out var hit, hitMask)) return false;
+        if (!bounces)
+        {
+            particle.Age = particle.Lifetime; // ends with the next move
+            return true;
+        }
+        Vector3 normal = isWorldSpace ? hit.Normal : Placement.InverseVector(hit.Normal);
+        particle.Velocity = Vector3.Reflect(particle.Velocity, normal) * 0.4f;
+        return true;
+    }
+
+    private void MakeNew(float seconds)
+    {
+        time += seconds;
+        if (isEmitting)
+        {
+            owed += rate * seconds;
+            while (owed >= 1f)
+            {
+                owed--;
+                Emit(default(ParticleStart));
+            }
+            while (nextBurst < bursts.Length && bursts[nextBurst].Time <= time) Emit(bursts[nextBurst++].Count);
+        }
+        if (time < duration) return;
+        if (isLooping) (time, nextBurst) = (time % duration, 0);
+        else state = State.Stopped;
+    }
+
+    private (Vector3 Place, Vector3 Way) Begin()
+    {
+        Vector3 local, way;
+        if (shape == ParticleShape.Sphere)
+        {
+            local = random.InsideSphere();
+            way = Vectors.Normalise(local);
+            local *= shapeScale * 0.5f;
+        }
+        else
+        {
+            local = new Vector3(random.Next(-0.5f, 0.5f), random.Next(-0.5f, 0.5f), random.Next(-0.5f, 0.5f)) * shapeScale;
+            way = Vector3.UnitZ;
+        }
+        return isWorldSpace ? (Placement.Point(local), Placement.Direction(way)) : (local, way);
+    }
+
+    private Vector3 Inherited() =>
+        inherited == 0f || !isWorldSpace ? Vector3.Zero : ownVelocity * inherited * (inheritedOverLife?.Evaluate(time / duration) ?? 1f);
+
+    internal struct Particle
+    {
+        public Vector3 Position, Velocity;
+        public float Age, Lifetime, Size, Turn, Seed;
+        public Color Color;
+    }
+}

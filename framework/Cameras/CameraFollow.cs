@@ -1,0 +1,98 @@
+using System.Numerics;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>The chase camera: trails its target, and swings round to the front when it drives backwards for a while.</summary>
+public class CameraFollow : Cameras.Behaviour
+{
+    private const float FarAway = 2f; // metres from which a newly selected camera jumps to its place
+    private const float ForwardSpeed = 2f, ReverseSpeed = -3.5f, SecondsToTurn = 1f;
+
+    private readonly PhysicsBody? parentRigidbody;
+    private readonly Placement target;
+    private readonly float distance, height, heightDamping = 2f, lerpTargetDamping, rotationSnapTime = 0.3f;
+    private readonly bool freeRotation;
+    private bool reverse, frozen;
+    private float reverseTime, usedDistance, wantedRotationAngle, currentRotationAngle, smoothDampTrackVelocityY;
+    private Vector3 usedTarget;
+
+    /// <summary>Whether point and yaw ease after the target.</summary>
+    public bool lerpToTarget;
+
+    public CameraFollow(string name, Placement target, float distance, float height) : base(name)
+    {
+        (this.target, this.distance, this.height) = (target, distance, height);
+        parentRigidbody = target.GetComponent<PhysicsBody>();
+    }
+
+    public CameraFollow(string name, Placement target, float distance, float height, float rotationSnapTime, bool freeRotation)
+        : this(name, target, distance, height) => (this.rotationSnapTime, this.freeRotation) = (rotationSnapTime, freeRotation);
+
+    public CameraFollow(string name, Placement target, float distance, float height, float followDamping, float heightDamping, float rotationSnapTime,
+        bool freeRotation) : this(name, target, distance, height, rotationSnapTime, freeRotation) =>
+        (lerpTargetDamping, this.heightDamping, lerpToTarget) = (followDamping, heightDamping, true);
+
+    public CameraFollow(string name, PhysicsBody targetRigidbody, float distance, float height, float followDamping, float heightDamping,
+        float rotationSnapTime, bool freeRotation)
+        : this(name, targetRigidbody.Placement, distance, height, followDamping, heightDamping, rotationSnapTime, freeRotation) =>
+        parentRigidbody = targetRigidbody;
+
+    /// <summary>Holds its bearing while the target tumbles; on release the camera eases back behind it.</summary>
+    public bool Frozen
+    {
+        get => frozen;
+        set
+        {
+            if (frozen && !value) lerpToTarget = true;
+            frozen = value;
+        }
+    }
+
+    public override void OnSelect()
+    {
+        usedTarget = target.Position;
+        usedDistance = distance;
+        wantedRotationAngle = currentRotationAngle = target.EulerAngles.Y;
+        Vector3 wantedPosition = FollowMaths.Behind(usedTarget, usedTarget.Y + height, currentRotationAngle, distance);
+        if (Vector3.Distance(Position, wantedPosition) > FarAway) Position = wantedPosition;
+        LookAt(target);
+    }
+
+    public override void Update(float timeDeltaTime)
+    {
+        Vector3 lookPoint = target.Position;
+        if (!frozen) usedTarget = lerpToTarget ? Vectors.Lerp(usedTarget, lookPoint, lerpTargetDamping * timeDeltaTime) : lookPoint;
+        FollowDirection();
+        if (!freeRotation)
+            currentRotationAngle = lerpToTarget
+                ? Numbers.LerpAngle(currentRotationAngle, wantedRotationAngle, lerpTargetDamping * timeDeltaTime)
+                : Numbers.SmoothDampAngle(currentRotationAngle, wantedRotationAngle, ref smoothDampTrackVelocityY, rotationSnapTime, Clock.Delta);
+        float wantedHeight = Numbers.Lerp(Position.Y, usedTarget.Y + height, heightDamping * timeDeltaTime);
+
+        if (frozen) HoldBearing(wantedHeight, timeDeltaTime);
+        else Position = FollowMaths.AboveGround(FollowMaths.Behind(usedTarget, wantedHeight, currentRotationAngle, usedDistance), height);
+        LookAt(lookPoint);
+    }
+
+    private void FollowDirection()
+    {
+        if (!parentRigidbody.Exists()) return;
+        float speed = parentRigidbody.Placement.InverseDirection(parentRigidbody.Velocity).Z;
+        if (speed > ForwardSpeed) (reverse, reverseTime) = (false, 0f);
+        else if (speed < ReverseSpeed)
+        {
+            reverse = true;
+            reverseTime += Clock.Delta;
+        }
+        wantedRotationAngle = reverse && reverseTime > SecondsToTurn ? FollowMaths.YawOf(-target.Forward) : target.EulerAngles.Y;
+    }
+
+    private void HoldBearing(float wantedHeight, float timeDeltaTime)
+    {
+        wantedRotationAngle = Rotations.ToEuler(Rotation).Y;
+        Vector3 place = target.Position + Vectors.Normalise(Position - target.Position) * (usedDistance * 1.2f);
+        usedTarget = place with { Y = 0f };
+        Position = Vectors.Lerp(Position, place with { Y = wantedHeight }, lerpTargetDamping * timeDeltaTime);
+    }
+}

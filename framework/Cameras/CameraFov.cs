@@ -1,0 +1,35 @@
+using System.Numerics;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>Moves away while its lens closes in: the target keeps its size and the world behind it swells.</summary>
+public class CameraFov : Cameras.Behaviour
+{
+    private readonly Placement target;
+    private readonly float? startFov;
+    private readonly float targetFov, time;
+    private float elapsed, initial;
+    private Vector3 startPosition;
+
+    public CameraFov(string name, Placement target, float startFov, float targetFov, float time) : this(name, target, targetFov, time) =>
+        this.startFov = startFov;
+
+    /// <summary>Begins with the lens it finds.</summary>
+    public CameraFov(string name, Placement target, float targetFov, float time) : base(name) =>
+        (this.target, this.targetFov, this.time) = (target, targetFov, time);
+
+    public override void OnSelect()
+    {
+        initial = startFov ?? FieldOfView;
+        (startPosition, elapsed, FieldOfView) = (Position, 0f, initial);
+    }
+
+    public override void Update(float timeDeltaTime)
+    {
+        elapsed += timeDeltaTime;
+        FieldOfView = Numbers.Lerp(initial, targetFov, LerpTransition.Smooth(elapsed / time));
+        Position = target.Position + (startPosition - target.Position) * (initial / FieldOfView);
+        LookAt(target);
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>The television crew: always the camera nearest to the target, with a pause between cuts.</summary>
+public class CameraLookAtGroup : CameraLookAt
+{
+    private const float SwitchCooldown = 1.6f; // seconds
+
+    private readonly Placement[] cameraLocations;
+    private Placement location;
+    private float lastSwitch;
+
+    public CameraLookAtGroup(string name, Placement target, float damping, Placement[] cameraLocations) : base(name, target, damping)
+    {
+        this.cameraLocations = cameraLocations;
+        location = cameraLocations[0];
+        Move(location);
+    }
+
+    public override void Update(float timeDeltaTime)
+    {
+        base.Update(timeDeltaTime);
+        if (!target.Exists() || Clock.Time - lastSwitch < SwitchCooldown) return;
+        var nearest = location;
+        float least = float.PositiveInfinity;
+        foreach (var place in cameraLocations)
+        {
+            float distance = ((place.Position - target.Position) with { Y = 0f }).LengthSquared();
+            if (distance < least) (nearest, least) = (place, distance);
+        }
+        if (ReferenceEquals(nearest, location)) return;
+        (location, lastSwitch) = (nearest, Clock.Time);
+        Position = location.Position;
+        LookAt(target);
+    }
+}

@@ -1,0 +1,41 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+
+namespace JUXFramework;
+
+public partial class Cameras
+{
+    /// <summary>Everything that the director sets on the engine's camera.</summary>
+    public class State(string name) : ICloneable
+    {
+        private float nearClipPlane = 0.3f;
+
+        public string Name { get; private set; } = name;
+        public int CullingMask { get; set; } = LayerTable.AllLayers;
+        public float NearClipPlane { get => nearClipPlane; set => nearClipPlane = MathF.Max(0.01f, value); }
+        public float FarClipPlane { get; set; } = 1000f;
+
+        /// <summary>In degrees, from bottom to top.</summary>
+        public float FieldOfView { get; set; } = 60f;
+        public virtual Vector3 Position { get; set; }
+        public virtual Quaternion Rotation { get; set; } = Quaternion.Identity;
+        public float Aspect { get; set; } = (float)Window.Width / Window.Height;
+        public bool EnableHDR { get; set; }
+
+        /// <summary>One for each layer; 0 for the far plane.</summary>
+        public float[] LayerCullDistances { get; set; } = new float[32];
+        public float OrthographicSize { get; set; } = 1f;
+        public bool Orthographic { get; set; }
+        public bool UseOcclusionCulling { get; set; }
+
+        /// <summary>A copy of the values. That of a behaviour still moves the same scene object.</summary>
+        public virtual object Clone() => MemberwiseClone();
+
+        /// <summary>Whether a transition has as good as arrived.</summary>
+        public bool Approximately(State other) =>
+            Vector3.Distance(Position, other.Position) < 0.01f
+            && Vector3.Dot(Rotation.Rotate(Vector3.UnitZ), other.Rotation.Rotate(Vector3.UnitZ)) > 0.99f
+            && Numbers.Approximately(FieldOfView, other.FieldOfView);
+    }
+}

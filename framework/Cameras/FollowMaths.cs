@@ -1,0 +1,28 @@
+using System.Numerics;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>What the chase cameras share.</summary>
+internal static class FollowMaths
+{
+    private const float Headroom = 5f; // metres above the wanted place from where the ground is looked for
+
+    private static readonly int blockingMask = LayerTable.Mask("T4m");
+
+    /// <summary>The yaw of a direction, in degrees.</summary>
+    public static float YawOf(Vector3 direction) => Vectors.AngleSigned(Vector3.UnitZ, direction with { Y = 0f }, Vector3.UnitY);
+
+    /// <summary>A place behind a point, as a yaw looks.</summary>
+    public static Vector3 Behind(Vector3 point, float height, float yaw, float distance)
+    {
+        Vector3 place = point with { Y = height };
+        return float.IsFinite(yaw) ? place + Rotations.About(Vector3.UnitY, yaw).Rotate(new Vector3(0f, 0f, -distance)) : place;
+    }
+
+    /// <summary>Lifts a place that is not high enough above the ground below it.</summary>
+    public static Vector3 AboveGround(Vector3 place, float height) =>
+        PhysicsWorld.Raycast(new Ray(place + Vector3.UnitY * Headroom, -Vector3.UnitY), height + Headroom, out var hit, blockingMask)
+            ? place with { Y = hit.Point.Y + height }
+            : place;
+}

@@ -1,0 +1,70 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using FOZ.UnitTests.Engine;
+using Xunit;
+
+namespace FOZ.UnitTests.Drawing;
+
+public sealed class ParticleTests : HeadlessTest
+{
+    private readonly ParticleEmitter emitter = new SceneObject("Dust").AddComponent<ParticleEmitter>();
+
+    public ParticleTests() => (emitter.Rate, emitter.Lifetime, emitter.Speed) = (50f, 1f, 0f);
+
+    [Fact]
+    public void AsManyLiveAsBeginWithinALifetime()
+    {
+        EngineLoop.Advance(3f);
+        Assert.InRange(emitter.Count, 47, 53);
+        emitter.Stop();
+        EngineLoop.Advance(0.5f);
+        Assert.False(emitter.IsStopped); // the living go on to their end
+        EngineLoop.Advance(0.6f);
+        Assert.True(emitter.IsStopped);
+    }
+
+    [Fact]
+    public void ABurstComesOnceInEachRound()
+    {
+        (emitter.Rate, emitter.Duration, emitter.Lifetime, emitter.Bursts) = (0f, 1f, 10f, [new ParticleBurst(0.2f, 7)]);
+        EngineLoop.Advance(0.9f);
+        Assert.Equal(7, emitter.Count);
+        EngineLoop.Advance(1f);
+        Assert.Equal(14, emitter.Count);
+    }
+
+    [Fact]
+    public void APausedGameHoldsThemStill()
+    {
+        EngineLoop.Advance(0.5f);
+        int count = emitter.Count;
+        Clock.TimeScale = 0f;
+        EngineLoop.Advance(2f);
+        Clock.TimeScale = 1f;
+        Assert.Equal(count, emitter.Count);
+    }
+
+    [Fact]
+    public void CommandsReachTheWholeEffectUnlessToldNotTo()
+    {
+        var child = new SceneObject("Drops").AddComponent<ParticleEmitter>();
+        child.Placement.Parent = emitter.Placement;
+        emitter.Pause(withChildren: false);
+        Assert.True(emitter.IsPaused && child.IsPlaying);
+        emitter.Pause();
+        Assert.True(child.IsPaused);
+        emitter.Tint = Color.Red;
+        Assert.Equal(Color.Red, child.Tint);
+    }
+
+    [Fact]
+    public void LivingCostsNoGarbage()
+    {
+        (emitter.Rate, emitter.SizeOverLife, emitter.Drift) = (500f, KeyCurve.Straight((0f, 0f), (1f, 1f)), Vector3.UnitX);
+        EngineLoop.Advance(3f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        EngineLoop.Advance(1f);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+}

@@ -1,0 +1,117 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using Xunit;
+
+namespace FOZ.UnitTests.Drawing;
+
+/// <summary>Whole pictures, compared loosely: another driver may round otherwise, but must not lose a light.</summary>
+public sealed class PictureTests : WindowedTest
+{
+    private readonly SceneLight sun = new SceneObject("Sun").AddComponent<SceneLight>();
+
+    public PictureTests()
+    {
+        (sun.Kind, sun.CastsShadows, sun.Intensity) = (LightKind.Sun, true, 3f);
+        sun.Placement.Rotation = Rotations.Euler(90f, 0f, 0f);
+        Surroundings.HazeDensity = 0f;
+        Camera.Placement.Position = new Vector3(0f, 6f, 0f);
+        Camera.Placement.Rotation = Rotations.Euler(90f, 0f, 0f); // from above: right is right, forward is up
+        Show(MeshShapes.Plane, Vector3.Zero, Vector3.One);
+    }
+
+    [Fact]
+    public void ThingsThrowTheirShadowAwayFromTheSun()
+    {
+        sun.Placement.Rotation = Rotations.Euler(45f, 90f, 0f); // shines to the right and down
+        Show(MeshShapes.Box, new Vector3(0f, 1f, 0f), Vector3.One * 0.8f);
+        int right = PixelAt(0.62f, 0.5f).r, left = PixelAt(0.38f, 0.5f).r;
+        Assert.True(right < left * 0.7f, $"{right} should be much darker than {left}.");
+        Quality.Shadows = ShadowKind.Off;
+        try { Assert.InRange(PixelAt(0.62f, 0.5f).r, left - 8, left + 8); }
+        finally { Quality.Shadows = ShadowKind.Soft; }
+    }
+
+    [Fact]
+    public void ALampLightsWhatItReachesAndCastsShadowsToo()
+    {
+        sun.Enabled = false;
+        var lamp = new SceneObject("Lamp").AddComponent<SceneLight>();
+        (lamp.Kind, lamp.Intensity, lamp.Range, lamp.SpotAngle, lamp.CastsShadows) = (LightKind.Spot, 60f, 12f, 80f, true);
+        lamp.Placement.Position = new Vector3(-3f, 3f, 0f);
+        lamp.Placement.LookAt(Vector3.Zero);
+        int free = PixelAt(0.6f, 0.5f).r;
+        lamp.Intensity = 0f;
+        int dark = PixelAt(0.6f, 0.5f).r;
+        lamp.Intensity = 60f;
+        Show(MeshShapes.Box, new Vector3(-0.5f, 0.8f, 0f), new Vector3(0.2f, 1.6f, 1f));
+        int shaded = PixelAt(0.6f, 0.5f).r;
+        Assert.True(free > dark + 60 && shaded < dark + 25, $"free {free}, shaded {shaded}, dark {dark}");
+    }
+
+    [Fact]
+    public void EachEffectChangesThePictureAndNoneLosesIt()
+    {
+        Show(MeshShapes.Box, new Vector3(0f, 0.5f, 0f), Vector3.One, glow: 3f);
+        Camera.Placement.Position = new Vector3(0f, 3f, -4f);
+        Camera.Placement.LookAt(Vector3.Zero);
+        var layer = Camera.SceneObject.AddComponent<PostLayer>();
+        var volume = new SceneObject("Volume").AddComponent<PostVolume>();
+        volume.SharedProfile = new EffectProfile();
+        Color32[] plain = Picture();
+        var lens = new DepthOfField();
+        lens.FocusDistance.Override(1f);
+        lens.Aperture.Override(0.5f);
+        foreach (EffectSettings effect in (EffectSettings[])[new AmbientOcclusion(), new Bloom(), new ColorGrading(), new AutoExposure(), lens])
+        {
+            volume.SharedProfile = new EffectProfile();
+            effect.Enabled.Override(true);
+            volume.SharedProfile.Set(effect);
+            Color32[] changed = Picture();
+            double difference = plain.Zip(changed, (a, b) => Math.Abs(a.r - b.r) + Math.Abs(a.g - b.g) + Math.Abs(a.b - b.b)).Average();
+            Assert.True(difference is > 0.3 and < 150, $"{effect.GetType().Name}: {difference}");
+        }
+        EngineObject.Destroy(layer);
+    }
+
+    [Fact]
+    public void ACameraDrawsIntoATextureOfAnySize()
+    {
+        var picture = new RenderTexture(33, 17, depthBits: 24);
+        (Camera.Target, Camera.Enabled) = (picture, false);
+        Camera.RenderNow();
+        Assert.True(picture.Pixels[8 * 33 + 16].r > 60);
+        Camera.LayerMask = 0;
+        Camera.ClearColor = new Color(0f, 1f, 0f, 0f);
+        Camera.RenderNow();
+        Assert.Equal(new Color32(0, 255, 0, 0), picture.Pixels[0]);
+    }
+
+    [Fact]
+    public void DrawingCostsNoGarbageOnceAllIsSeen()
+    {
+        for (int i = 0; i < 40; i++) Show(MeshShapes.Box, new Vector3(i % 8 - 4, 0.2f, i / 8 - 2), Vector3.One * 0.3f);
+        for (int i = 0; i < 5; i++) EngineLoop.Frame(1.0 / 60.0);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 10; i++) EngineLoop.Frame(1.0 / 60.0);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    private static Color32[] Picture()
+    {
+        for (int i = 0; i < 3; i++) EngineLoop.Frame(1.0 / 60.0);
+        return EngineLayer.Drawing.ReadScreen();
+    }
+
+    private static void Show(Mesh mesh, Vector3 position, Vector3 scale, float glow = 0f)
+    {
+        var thing = new SceneObject("Thing");
+        thing.Placement.Position = position;
+        thing.Placement.LocalScale = scale;
+        thing.AddComponent<MeshHolder>().SharedMesh = mesh;
+        var material = new Material("Standard") { Color = Color.Grey };
+        material.Values.SetColor("_EmissionColor", Color.White * glow);
+        thing.AddComponent<MeshRenderer>().SharedMaterial = material;
+    }
+}

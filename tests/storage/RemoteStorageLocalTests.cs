@@ -1,0 +1,56 @@
+using System;
+using System.IO;
+using System.Linq;
+using EngineLayer;
+using FOZ.UnitTests.Engine;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Storage;
+
+public sealed class RemoteStorageLocalTests : HeadlessTest
+{
+    private static readonly DateTime time = new(2026, 4, 5, 6, 7, 8, DateTimeKind.Utc);
+
+    private string Folder => Path.Combine(DataFolder, "saves");
+
+    private static ISaveFileHandle[] List(RemoteStorageLocal storage) => [.. RunUntilDone(storage.GetSaveFilesAsync()).files.OrderBy(file => file.Name)];
+
+    [Fact]
+    public void ABackupComesBackWithItsPicture()
+    {
+        var storage = new RemoteStorageLocal(Folder);
+        var picture = new Texture(8, 4) { Pixels = Enumerable.Repeat(new Color32(200, 10, 10), 32).ToArray() };
+        Assert.Equal(ERemoteTaskStatus.Success, RunUntilDone(storage.SaveAsync("one", "first", [1], time, picture)).status);
+        Assert.Equal(ERemoteTaskStatus.Success, RunUntilDone(storage.SaveAsync("one", "again", [1, 2, 3], time, picture)).status);
+        Assert.Equal(ERemoteTaskStatus.ScreenshotError, RunUntilDone(storage.SaveAsync("two", "", [4], time, null)).status);
+
+        ISaveFileHandle[] files = List(storage);
+        Assert.Equal(["one", "two"], files.Select(file => file.Name));
+        Assert.Equal(("again", time), (files[0].Description, files[0].CreationTime));
+        Assert.Equal([1, 2, 3], RunUntilDone(files[0].Origin.LoadAsync(files[0])).data);
+        RunUntilDone(files[0].LoadScreenshotAsync());
+        Assert.Equal((8, EScreenshotDownloadState.Success), (files[0].Screenshot!.Width, files[0].downloadState));
+
+        RunUntilDone(storage.DeleteAsync(files[0]));
+        Assert.Equal(ERemoteTaskStatus.OtherError, RunUntilDone(storage.LoadAsync(files[0])).status);
+        Assert.Single(List(storage));
+    }
+
+    [Theory]
+    [InlineData(null, "No metadata file found.")]
+    [InlineData("{\"Description\":\"old\"}", "old")]
+    [InlineData("{\"Descr", "")]
+    [InlineData("", "")]
+    public void ABackupIsListedWhateverHappenedToItsDescription(string? meta, string expected)
+    {
+        var storage = new RemoteStorageLocal(Folder);
+        File.WriteAllBytes(Path.Combine(Folder, "x.sav"), [5]);
+        if (meta is not null) File.WriteAllText(Path.Combine(Folder, "x.meta"), meta);
+        ISaveFileHandle file = Assert.Single(List(storage));
+        Assert.Equal(expected, file.Description);
+        Assert.Equal(meta is null ? DateTime.MinValue : file.LastModified, file.CreationTime);
+        RunUntilDone(file.LoadScreenshotAsync());
+        Assert.Equal(EScreenshotDownloadState.Failed, file.downloadState);
+    }
+}
