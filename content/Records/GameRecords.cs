@@ -26,9 +26,9 @@ public sealed class GameRecords : IContentMaker
         FrontMountPercentage = 80f,
         Tiers =
         [
-            new() { minTruckCost = 14000, maxTruckCost = 28000, truckCount = 4 },
-            new() { minTruckCost = 35000, maxTruckCost = 80000, truckCount = 3 },
-            new() { minTruckCost = 100000, maxTruckCost = 220000, truckCount = 2 },
+            new() { minTruckCost = 18000, maxTruckCost = 32000, truckCount = 4 },
+            new() { minTruckCost = 40000, maxTruckCost = 90000, truckCount = 3 },
+            new() { minTruckCost = 110000, maxTruckCost = 240000, truckCount = 2 },
         ],
     };
 

@@ -13,9 +13,9 @@ internal sealed class Exhausts : IRecordTable
         new() { Id = 3, Name = "Cab stacks", BasePrice = 2600, UpgradeStage = 1, MaxPower = 30f, MaxTorque = 35f, Source = "Parts/Pickup/Exhaust{0}" },
         new() { Id = 4, Name = "Side pipes", BasePrice = 3900, UpgradeStage = 2, MaxPower = 40f, MaxTorque = 40f, HasAlternateMountPrefab = true },
         new() { Id = 5, Name = "Wide headers", BasePrice = 5600, UpgradeStage = 2, MaxPower = 50f, MaxTorque = 55f },
-        // For trucks with a turbocharger.
-        new() { Id = 6, Name = "Turbo pipe A", BasePrice = 700, UpgradeStage = 0, MaxPower = 10f, MaxTorque = 10f, RequiredMount = MountPoint.TurbochargerA },
-        new() { Id = 7, Name = "Turbo pipe B", BasePrice = 900, UpgradeStage = 0, MaxPower = 15f, MaxTorque = 15f, RequiredMount = MountPoint.TurbochargerB },
-        new() { Id = 8, Name = "Turbo pipe C", BasePrice = 1200, UpgradeStage = 0, MaxPower = 20f, MaxTorque = 20f, RequiredMount = MountPoint.TurbochargerC },
+        // For trucks with a turbocharger. Every truck comes with them, so they cost little.
+        new() { Id = 6, Name = "Turbo pipe A", BasePrice = 100, UpgradeStage = 0, MaxPower = 10f, MaxTorque = 10f, RequiredMount = MountPoint.TurbochargerA },
+        new() { Id = 7, Name = "Turbo pipe B", BasePrice = 150, UpgradeStage = 0, MaxPower = 15f, MaxTorque = 15f, RequiredMount = MountPoint.TurbochargerB },
+        new() { Id = 8, Name = "Turbo pipe C", BasePrice = 200, UpgradeStage = 0, MaxPower = 20f, MaxTorque = 20f, RequiredMount = MountPoint.TurbochargerC },
     ]);
 }
