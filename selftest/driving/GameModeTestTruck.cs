@@ -1,40 +1,25 @@
-using System.Numerics;
+using System;
 using EngineLayer;
 using FOZ.SelfTest;
 
 namespace FOZ.Tests;
 
-/// <summary>A truck to drive, for everyone who wants to feel what they have changed.</summary>
-public sealed class GameModeTestTruck : GalleryScene
+/// <summary>
+/// A truck to drive in the first arena, for everyone who wants to feel what they have changed. Arrows or W A S D, shift for the
+/// handbrake, R to stand up again; or a pad.
+/// </summary>
+public sealed class GameModeTestTruck : IDeveloperMode
 {
-    protected override void Build()
+    public void Open()
     {
-        ProvingGround.Make();
-        Sun.Placement.Rotation = Rotations.Euler(28f, 120f, 0f);
-        var truck = TestTruck.Make(new Vector3(0f, 0.1f, 0f));
-        truck.SceneObject.AddComponent<RunningGear>().Dress(truck, "Trucks/Pickup");
-        truck.Controller.Handbrake = 0f;
-        truck.Controller.Throttle = 1f;
-        Camera.SceneObject.AddComponent<Chase>().Truck = truck;
-        Camera.SceneObject.AddComponent<PostLayer>();
-        var profile = new EffectProfile();
-        foreach (var effect in EffectsScene.Usual)
-        {
-            effect.Enabled.Override(true);
-            profile.Set(effect);
-        }
-        new SceneObject("Effects").AddComponent<PostVolume>().SharedProfile = profile;
+        SceneList.SceneLoaded += Begin;
+        if (SceneList.Load("Homestead") is null) throw new InvalidOperationException("The scene \"Homestead\" is not registered.");
     }
 
-    private sealed class Chase : Component
+    private static void Begin(Scene scene, SceneLoadMode mode)
     {
-        public TestTruck Truck = null!;
-
-        protected override void OnLateFrame()
-        {
-            Vector3 ahead = Vectors.Normalise(Truck.Placement.Forward with { Y = 0f });
-            Placement.Position = Truck.Placement.Position + ahead * 7f + Truck.Placement.Right * 5f + Vector3.UnitY * 1.3f;
-            Placement.LookAt(Truck.Placement.Position + Vector3.UnitY * 1.6f);
-        }
+        SceneList.SceneLoaded -= Begin;
+        var spawn = SceneObject.FindByName("FreestyleLevelSpawn")!.Placement;
+        TestDrive.Begin(spawn.Position, spawn.EulerAngles.Y);
     }
 }

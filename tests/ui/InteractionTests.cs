@@ -115,6 +115,46 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
+    public void APopupIsCancelledByPadAndGivesTheFocusBack()
+    {
+        buttons[1].Select();
+        Theme.Popup("TITLE", "Message", ("YES", () => heard.Add("Yes")), ("NO", () => heard.Add("No")));
+        Play("pad plug", "pad press dpad_up", "pad press east");
+        Assert.Equal(["No"], heard);
+        Assert.True(buttons[1].IsSelected);
+    }
+
+    [Fact]
+    public void TheMouseTakesTheFocusAlongUnlessSomebodyTypes()
+    {
+        Play("mouse move " + At(buttons[0].Rect), "key press DownArrow");
+        Assert.True(buttons[1].IsSelected); // from where the mouse had brought it
+        var field = Screen.Field("Name");
+        field.Rect.At(TextAlign.Top, 0f, 0f, 500f, 92f);
+        EngineLoop.Frame(0.01);
+        Click(field.Rect);
+        Play("mouse move " + At(buttons[2].Rect));
+        Assert.True(field.IsFocused);
+    }
+
+    [Fact]
+    public void AnInputModuleOfTheGameTakesOverForGood()
+    {
+        var module = Events.SceneObject.AddComponent<SilentModule>();
+        Click(buttons[0].Rect);
+        Assert.Empty(heard);
+        int before = module.Frames;
+        EngineLoop.Advance(0.1f);
+        Assert.Equal(before + 6, module.Frames);
+    }
+
+    private sealed class SilentModule : UiInputModule
+    {
+        public int Frames { get; private set; }
+        public override void Process() => Frames++;
+    }
+
+    [Fact]
     public void TheFocusPassesOverWhatIsLocked()
     {
         buttons[1].Interactable = false;
@@ -135,6 +175,30 @@ public sealed class InteractionTests : UiTest
         EngineLoop.Advance(0.5f);
         Assert.InRange(moves.Count, 4, 6);
         Play("key up DownArrow");
+    }
+
+    [Fact]
+    public void ComponentsHearWhenTheirGraphicScrollsIntoSight()
+    {
+        var list = Screen.List("List");
+        ((RectPlacement)list.Placement).At(TextAlign.Left, 0f, 0f, 500f, 500f);
+        SightCounter? last = null;
+        for (int i = 0; i < 20; i++) last = list.Content!.Shape("Row", Color.White).Rect.Sized(0f, 100f).SceneObject.AddComponent<SightCounter>();
+        EngineLoop.Frame(0.01);
+        Assert.Equal((0, 0), (last!.Came, last.Left));
+        list.NormalizedPosition = Vector2.Zero;
+        EngineLoop.Frame(0.01);
+        list.NormalizedPosition = Vector2.One;
+        EngineLoop.Frame(0.01);
+        Assert.Equal((1, 1), (last.Came, last.Left));
+    }
+
+    private sealed class SightCounter : Component
+    {
+        public int Came { get; private set; }
+        public int Left { get; private set; }
+        protected override void OnSeen() => Came++;
+        protected override void OnUnseen() => Left++;
     }
 
     private sealed class MoveCounter : Component, IMoveHandler
@@ -159,6 +223,18 @@ public sealed class InteractionTests : UiTest
         slider.SetSilently(3f);
         Play("key press LeftArrow");
         Assert.Equal([7f, 2f], values);
+    }
+
+    [Fact]
+    public void AChoiceGoesRoundToBothSides()
+    {
+        var choice = Screen.Choice("Quality", ["Low", "Medium", "High"], chosen: 2);
+        choice.Rect.At(TextAlign.Top, 0f, 0f, 900f, 92f);
+        var values = new List<int>();
+        choice.ValueChanged += values.Add;
+        choice.Select();
+        Play("key press RightArrow", "key press LeftArrow", "mouse move " + At(choice.Rect, 210f), "mouse click left");
+        Assert.Equal([0, 2, 0], values);
     }
 
     [Fact]
@@ -220,8 +296,7 @@ public sealed class InteractionTests : UiTest
     [Fact]
     public void AScreenAtRestAndAChangingNumberLeaveNoGarbage()
     {
-        WidgetPage.Register();
-        TemplateStore.Make(WidgetPage.Path);
+        WidgetPage.Build();
         var speed = Screen.Heading("000");
         Play("mouse move " + At(buttons[0].Rect));
         EngineLoop.Advance(1f);

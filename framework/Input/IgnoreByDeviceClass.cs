@@ -1,0 +1,13 @@
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>A control that does nothing while the player uses a device of one class. Escape is also the keyboard's second action
+/// button, for example, and must not brake.</summary>
+public sealed class IgnoreByDeviceClass(InputControl input, InputDeviceClass ignoredClass, string name) : CustomBindingSource(name)
+{
+    private bool IsIgnored => Devices.Active.DeviceClass == ignoredClass;
+
+    public override float GetValue(InputDevice device) => IsIgnored ? 0f : device.GetValue(input);
+    public override bool GetState(InputDevice device) => GetValue(device) > 0f;
+}

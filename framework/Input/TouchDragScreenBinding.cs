@@ -1,0 +1,13 @@
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>The same drag as a part of the screen's width or height.</summary>
+public sealed class TouchDragScreenBinding(MouseControl direction) : TouchDragBinding(direction)
+{
+    public override float GetValue(InputDevice device)
+    {
+        bool isSideways = Direction is MouseControl.NegativeX or MouseControl.PositiveX;
+        return base.GetValue(device) / (isSideways ? Window.Width : Window.Height);
+    }
+}

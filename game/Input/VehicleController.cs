@@ -1,0 +1,122 @@
+using System;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>
+/// Drives a vehicle: reads the pedals and the steering in every physics step and hands them over. The device classes below it each
+/// add what they can be driven with. Off, it holds the vehicle with the handbrake.
+/// </summary>
+public abstract partial class VehicleController : Controller, Stat.IInputController
+{
+    // How fast the steering follows: towards the same side, and back through the middle.
+    private const float SLOW_STEERING_DELTA = 2f, FAST_STEERING_DELTA = 5f;
+
+    // Of the whole way per second, at the lowest and at the highest sensitivity.
+    private const float MIN_STEERING_RANGE = 0.05f, MAX_STEERING_RANGE = 0.55f;
+
+    protected readonly VehicleControllerActionSet actionSet;
+    protected readonly IVehicleTarget vehicleTarget;
+    protected readonly IRespawnTarget respawnTarget;
+    protected readonly ISettings settings;
+    protected float steering, accelerator, brake, clutch, handbrake = 1f;
+    protected bool respawn;
+    private float acceleratorPrevious, brakePrevious, lastRespawnTime;
+    private bool respawnPrevious, initialAccelerator;
+
+    /// <summary>Enough game time has passed since the last respawn.</summary>
+    public bool CanRespawn => Clock.Time - lastRespawnTime > respawnTarget.RespawnTimeout;
+
+    protected VehicleController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget, ISettings settings) : base(enabled)
+    {
+        actionSet = Own(new VehicleControllerActionSet());
+        this.vehicleTarget = vehicleTarget;
+        this.respawnTarget = respawnTarget;
+        this.settings = settings;
+    }
+
+    protected VehicleController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget)
+        : this(enabled, vehicleTarget, respawnTarget, new DefaultVehicleControlSettings()) { }
+
+    protected VehicleController(bool enabled, ITarget target, ISettings settings) : this(enabled, target, target, settings) { }
+
+    protected VehicleController(bool enabled, ITarget target) : this(enabled, target, new DefaultVehicleControlSettings()) { }
+
+    public override void FixedUpdate()
+    {
+        if (IsEnabled)
+        {
+            (acceleratorPrevious, brakePrevious, respawnPrevious) = (accelerator, brake, respawn);
+            steering = CalculateSteering();
+            accelerator = CalculateAcceleration();
+            brake = CalculateBraking();
+            clutch = CalculateClutch();
+            // A vehicle that was held stays held until its driver wants to move.
+            if (!initialAccelerator || accelerator != 0f || brake != 0f)
+            {
+                handbrake = CalculateHandBraking();
+                initialAccelerator = false;
+            }
+            respawn = actionSet.Respawn.WasPressed;
+            if (respawn && CanRespawn)
+            {
+                lastRespawnTime = Clock.Time;
+                respawnTarget.Respawn();
+            }
+        }
+        else
+        {
+            (accelerator, brake, handbrake, initialAccelerator) = (0f, 0f, 1f, true);
+        }
+        Push();
+    }
+
+    /// <summary>Switches without letting go of the steering: for a pause.</summary>
+    public void ForceEnabled(bool enabled) => StoreEnabled(enabled);
+
+    public void ResetAllInput()
+    {
+        (steering, accelerator, brake, clutch, handbrake) = (0f, 0f, 0f, 0f, 1f);
+        if (vehicleTarget is not null) Push(); // there is none yet while the controller is being made
+    }
+
+    public virtual bool GetDidAccelerate() => acceleratorPrevious == 0f && accelerator > 0f;
+    public virtual bool GetDidBrake() => brakePrevious == 0f && brake > 0f;
+    public virtual bool GetDidReset() => respawn && !respawnPrevious;
+
+    protected virtual float CalculateSteering() => GetSensitiveSteering(1f);
+    protected virtual float CalculateAcceleration() => actionSet.Accelerate.Value;
+    protected virtual float CalculateBraking() => actionSet.Brake.Value;
+    protected virtual float CalculateHandBraking() => actionSet.Handbrake.Value;
+    protected virtual float CalculateClutch() => actionSet.Clutch.Value;
+
+    /// <summary>Where the steering gets to in one step on its way from one value to another.</summary>
+    protected virtual float SensitiveSteeringValue(float steer, float value, float lastValue)
+    {
+        float delta = Math.Sign(steer) == Math.Sign(value) ? SLOW_STEERING_DELTA : FAST_STEERING_DELTA;
+        float range = MIN_STEERING_RANGE + (MAX_STEERING_RANGE - MIN_STEERING_RANGE) * settings.SteeringSensitivity;
+        return Numbers.MoveTowards(steer, value, Clock.Delta * delta * range);
+    }
+
+    /// <summary>Follows the input at some multiple of the usual rate, and never past it.</summary>
+    protected float GetSensitiveSteering(float multiplier)
+    {
+        float value = actionSet.SteerAxis.Value;
+        float change = SensitiveSteeringValue(steering, value, actionSet.SteerAxis.LastValue) - steering;
+        float candidate = steering + change * multiplier;
+        return change >= 0f ? Numbers.Clamp(candidate, steering, value) : Numbers.Clamp(candidate, value, steering);
+    }
+
+    protected override void OnSwitchedOn() => ResetAllInput();
+    protected override void OnSwitchedOff() => ResetAllInput();
+
+    private void Push()
+    {
+        vehicleTarget.Accelerator = accelerator;
+        vehicleTarget.Brake = brake;
+        vehicleTarget.Steering = steering;
+        vehicleTarget.Clutch = clutch;
+        vehicleTarget.Handbrake = handbrake;
+    }
+}

@@ -1,0 +1,27 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+public class VehicleGamepadController : VehicleKeyboardController
+{
+    private const float GAMEPAD_STEERING_MODIFIER = 4.5f;
+
+    public VehicleGamepadController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget, ISettings settings)
+        : base(enabled, vehicleTarget, respawnTarget, settings)
+    {
+        actionSet.Accelerate.AddDefaultBinding(InputControl.Action1);
+        actionSet.Accelerate.AddDefaultBinding(InputControl.RightTrigger);
+        actionSet.Brake.AddDefaultBinding(new IgnoreByDeviceClass(InputControl.Action2, InputDeviceClass.Keyboard, "BrakeNoKB"));
+        actionSet.Brake.AddDefaultBinding(InputControl.LeftTrigger);
+        actionSet.SteerLeft.AddDefaultBinding(InputControl.LeftStickLeft);
+        actionSet.SteerRight.AddDefaultBinding(InputControl.LeftStickRight);
+        actionSet.Respawn.AddDefaultBinding(InputControl.Action3);
+    }
+
+    public VehicleGamepadController(bool enabled, ITarget target, ISettings settings) : this(enabled, target, target, settings) { }
+
+    // A stick is moved by degrees, so the steering may follow it faster than a key.
+    protected override float CalculateSteering() => GetSensitiveSteering(
+        actionSet.SteerAxis.LastInputType == BindingSourceType.Key ? KEYBOARD_STEERING_MODIFIER : GAMEPAD_STEERING_MODIFIER);
+}
