@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 
 namespace FOZ.Content.Sounds;
 
@@ -29,14 +30,23 @@ public static class Loudness
     /// <summary>Gives it a loudness. Peaks that would be too high are rounded off.</summary>
     public static Signal Level(this Signal signal, float decibels)
     {
-        float[] source = [.. signal.Samples];
+        Level(decibels, signal);
+        return signal;
+    }
+
+    /// <summary>The same for the channels of one sound, which keep their balance.</summary>
+    public static void Level(float decibels, params Signal[] channels)
+    {
+        float[][] sources = [.. channels.Select(channel => channel.Samples.ToArray())];
         float gain = 1f;
         for (int round = 0; round < 6; round++) // rounding off takes some loudness, which the next round gives back
         {
-            gain *= MathF.Pow(10f, (decibels - Of(signal.Samples)) / 20f);
-            for (int i = 0; i < source.Length; i++) signal.Samples[i] = Round(source[i] * gain);
+            float missing = decibels - channels.Max(channel => Of(channel.Samples));
+            if (MathF.Abs(missing) < 0.05f) return;
+            gain *= MathF.Pow(10f, missing / 20f);
+            for (int channel = 0; channel < channels.Length; channel++)
+                for (int i = 0; i < sources[channel].Length; i++) channels[channel].Samples[i] = Round(sources[channel][i] * gain);
         }
-        return signal;
     }
 
     /// <summary>

@@ -55,18 +55,31 @@ public sealed class SoundTests : HeadlessTest
 
         float firing = rpm * TruckEngineSound.TopRpm / 60f * 4f;
         float[] wave = [.. heard.Where((_, i) => i % 2 == 0)];
-        Assert.True(LevelAt(firing) > 4f * LevelAt(firing * 1.06f), "The firing isn't heard.");
+        Assert.True(LevelAt(wave, firing) > 4f * LevelAt(wave, firing * 1.06f), "The firing isn't heard.");
+    }
 
-        float LevelAt(float hertz)
+    /// <summary>Guitar and bass are in tune with the organ, whose pitch is exact.</summary>
+    [Theory]
+    [InlineData(41.2f, 0.35f)]
+    [InlineData(82.41f, 0.75f)]
+    [InlineData(196f, 0.35f)]
+    [InlineData(659.26f, 0.75f)]
+    public void StringsAreInTune(float hertz, float brightness)
+    {
+        float[] wave = Signal.Pluck(1.5f, hertz, 4f, brightness, 5).Samples;
+        int cents = Enumerable.Range(-60, 121).MaxBy(offset => LevelAt(wave, hertz * MathF.Pow(2f, offset / 1200f)));
+        Assert.InRange(cents, -6, 6);
+    }
+
+    private static float LevelAt(float[] wave, float hertz)
+    {
+        float sine = 0f, cosine = 0f;
+        for (int i = 0; i < wave.Length; i++)
         {
-            float sine = 0f, cosine = 0f;
-            for (int i = 0; i < wave.Length; i++)
-            {
-                float angle = MathF.Tau * Numbers.Repeat(i * hertz / Signal.Rate, 1f), window = 1f - MathF.Cos(MathF.Tau * i / wave.Length);
-                sine += wave[i] * window * MathF.Sin(angle);
-                cosine += wave[i] * window * MathF.Cos(angle);
-            }
-            return MathF.Sqrt(sine * sine + cosine * cosine) / wave.Length;
+            float angle = MathF.Tau * (float)(i * (double)hertz / Signal.Rate % 1.0), window = 1f - MathF.Cos(MathF.Tau * i / wave.Length);
+            sine += wave[i] * window * MathF.Sin(angle);
+            cosine += wave[i] * window * MathF.Cos(angle);
         }
+        return MathF.Sqrt(sine * sine + cosine * cosine) / wave.Length;
     }
 }
