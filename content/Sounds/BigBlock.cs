@@ -74,9 +74,10 @@ public static class BigBlock
     private static Signal Gears(double[] turns, Func<float, float> load, SeededRandom random)
     {
         var gears = new Signal(new float[turns.Length]);
-        for (int i = 1; i < turns.Length; i++)
+        for (int i = 0; i < turns.Length; i++)
         {
-            float speed = (float)(turns[i] - turns[i - 1]) * Signal.Rate / 62.5f, phase = (float)(turns[i] - Math.Floor(turns[i])) * MathF.Tau;
+            int next = Math.Max(i, 1);
+            float speed = (float)(turns[next] - turns[next - 1]) * Signal.Rate / 62.5f, phase = (float)(turns[i] - Math.Floor(turns[i])) * MathF.Tau;
             float blower = MathF.Sin(BlowerTeeth * phase) + 0.5f * MathF.Sin(2f * BlowerTeeth * phase) + 0.3f * MathF.Sin(3f * BlowerTeeth * phase);
             float tick = MathF.Pow(0.5f + 0.5f * MathF.Cos(Valves * phase), 24f) * (random.NextFloat() * 2f - 1f);
             gears.Samples[i] = speed * ((0.03f + 0.05f * load((float)i / Signal.Rate)) * blower + 0.01f * MathF.Sin(TimingTeeth * phase)) + 0.04f * tick;

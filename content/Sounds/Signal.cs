@@ -92,16 +92,15 @@ public sealed partial class Signal(float[] samples)
         return Cut(length, length);
     }
 
-    /// <summary>Played faster and higher, or slower and lower.</summary>
-    public Signal Pitch(float factor)
+    /// <summary>Steps back for a moment whenever the other one is loud.</summary>
+    public Signal Duck(Signal other, float amount)
     {
-        var from = Samples;
-        Samples = new float[(int)(Length / factor)];
+        const float Release = 0.1f;
+        float keep = MathF.Exp(-1f / (Release * Rate)), loud = 0f;
         for (int i = 0; i < Length; i++)
         {
-            float at = i * factor;
-            int left = (int)at;
-            Samples[i] = Numbers.Lerp(from[left], from[Math.Min(left + 1, from.Length - 1)], at - left);
+            loud = MathF.Max(loud * keep, MathF.Min(1f, MathF.Abs(other.Samples[i])));
+            Samples[i] *= 1f - amount * loud;
         }
         return this;
     }

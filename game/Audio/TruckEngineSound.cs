@@ -42,6 +42,12 @@ public sealed class TruckEngineSound : Component
         }
     }
 
+    protected override void OnDisabled()
+    {
+        foreach (var source in pulling) source.Stop();
+        foreach (var source in pushed) source.Stop();
+    }
+
     protected override void OnFrame()
     {
         // A gear change drops the revs at once; a crank can't.
@@ -50,7 +56,8 @@ public sealed class TruckEngineSound : Component
         if (lastThrottle > 0.6f && Throttle <= 0.6f && rpm > 0.55f) SoundGroups.PlayAt("backfire", Placement.Position, 0.7f * Volume);
         lastThrottle = Throttle;
 
-        float turning = MathF.Max(rpm * TopRpm, 300f), volume = FullVolume * Volume * Numbers.Lerp(0.4f, 1f, 0.5f * rpm + 0.5f * pull);
+        float turning = MathF.Max(rpm * TopRpm, 300f), volume = Numbers.Lerp(0.4f, 1f, 0.5f * rpm + 0.5f * pull) * FullVolume * Volume;
+        if (Clock.Delta == 0f) volume = 0f; // the game is paused
         for (int i = 0; i < Anchors.Length; i++)
         {
             float share = MathF.Sqrt(NearnessTo(i, turning));

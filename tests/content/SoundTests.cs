@@ -1,9 +1,12 @@
 using System;
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using FOZ.Content;
 using FOZ.Content.Sounds;
+using FOZ.Tests;
 using FOZ.UnitTests.Engine;
+using JUXFramework;
 using Xunit;
 
 namespace FOZ.UnitTests.Content;
@@ -44,7 +47,7 @@ public sealed class SoundTests : HeadlessTest
     [InlineData(0.9f)]
     public void TheEngineFiresFourTimesATurn(float rpm)
     {
-        new Workshop(Folders.Packages, [.. new SoundContent().Tasks.Where(task => task.Name.StartsWith("Engine", StringComparison.Ordinal))]).Make();
+        MakeEngine();
         new SceneObject("Ears").AddComponent<SoundListener>();
         var engine = new SceneObject("Truck").AddComponent<TruckEngineSound>();
         (engine.Rpm, engine.Load, engine.Throttle) = (rpm, 1f, 1f);
@@ -56,6 +59,35 @@ public sealed class SoundTests : HeadlessTest
         float firing = rpm * TruckEngineSound.TopRpm / 60f * 4f;
         float[] wave = [.. heard.Where((_, i) => i % 2 == 0)];
         Assert.True(LevelAt(wave, firing) > 4f * LevelAt(wave, firing * 1.06f), "The firing isn't heard.");
+    }
+
+    /// <summary>Full throttle is heard from the first frame on, whatever the drivetrain says before its first step.</summary>
+    [Fact]
+    public void TheTestTruckRoarsWhenItPulls()
+    {
+        MakeEngine();
+        new SceneObject("Ground") { Layer = LayerTable.T4m }.AddComponent<BoxCollider>().Size = new Vector3(400f, 0.1f, 400f);
+        var truck = TestTruck.Make(Vector3.UnitY * 0.1f);
+        truck.SceneObject.AddComponent<TestDrive>();
+        EngineLoop.Advance(1f);
+        float idle = Listen();
+        truck.SceneObject.AddComponent<HeavyFoot>();
+        float full = Listen();
+        Assert.True(idle > 0.003f, $"It idles at {idle}.");
+        Assert.True(full > 1.3f * idle, $"It idles at {idle} and pulls at {full}.");
+
+        static float Listen()
+        {
+            var heard = SoundMixer.Recording = [];
+            EngineLoop.Advance(1f);
+            SoundMixer.Recording = null;
+            return MathF.Sqrt(heard.Average(sample => sample * sample));
+        }
+    }
+
+    private sealed class HeavyFoot : Component
+    {
+        protected override void OnStep() => GetComponent<TestTruck>()!.Controller.Throttle = 1f; // after the player's pedal, which is up
     }
 
     /// <summary>Guitar and bass are in tune with the organ, whose pitch is exact.</summary>
@@ -70,6 +102,9 @@ public sealed class SoundTests : HeadlessTest
         int cents = Enumerable.Range(-60, 121).MaxBy(offset => LevelAt(wave, hertz * MathF.Pow(2f, offset / 1200f)));
         Assert.InRange(cents, -6, 6);
     }
+
+    private static void MakeEngine() =>
+        new Workshop(Folders.Packages, [.. new SoundContent().Tasks.Where(task => task.Name.StartsWith("Engine", StringComparison.Ordinal))]).Make();
 
     private static float LevelAt(float[] wave, float hertz)
     {

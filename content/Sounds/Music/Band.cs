@@ -66,7 +66,8 @@ public sealed class Band(Score score)
         Signal Side(Signal kit, Signal near, Signal far, Signal keys, int spread)
         {
             var room = Signal.Silence(score.Seconds).Add(kit, 0f, 0.12f * drums).Add(Lead, 0f, 0.3f * lead).Add(near, 0f, 0.1f * guitars).Reverb(1.3f, 1f, spread);
-            return room.Add(kit, 0f, drums).Add(near, 0f, guitars).Add(far, 0f, guitars * 0.15f).Add(Bass, 0f, bass).Add(Lead, 0f, lead).Add(keys, 0f, organ);
+            return room.Add(near, 0f, guitars).Add(far, 0f, guitars * 0.15f).Add(Bass, 0f, bass).Add(keys, 0f, organ).Duck(kit, 0.45f)
+                .Add(Lead, 0f, lead).Add(kit, 0f, drums);
         }
     }
 
