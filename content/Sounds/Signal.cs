@@ -1,5 +1,4 @@
 using System;
-using EngineLayer;
 
 namespace FOZ.Content.Sounds;
 
