@@ -15,8 +15,12 @@ using FOZ.Benchmarks;
     ("placements", Placements.Run),
     ("routines", Routines.Run),
     ("objects", Objects.Run),
+    ("ui-900", UiScreen.Run),
     ("voices-64", Voices.Run),
     ("action-reads", ActionReads.Run),
+    ("path-nearest", PathQueries.RunNearest),
+    ("path-at-distance", PathQueries.RunAtDistance),
+    ("saves", Saves.Run),
 ];
 
 foreach (string name in args)

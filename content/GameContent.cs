@@ -1,3 +1,5 @@
+using EngineLayer;
+using FOZ.Content.Levels;
 using FOZ.Content.Trucks;
 
 namespace FOZ.Content;
@@ -6,5 +8,9 @@ namespace FOZ.Content;
 public static class GameContent
 {
     /// <summary>Call it once after the engine has started and the packages are made.</summary>
-    public static void Register() => PickupAssembly.Register();
+    public static void Register()
+    {
+        PickupAssembly.Register();
+        SceneList.Register(Homestead.Name, Homestead.Number, () => new Homestead());
+    }
 }

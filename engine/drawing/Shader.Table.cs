@@ -63,6 +63,7 @@ public sealed partial class Shader
         ["UI/Decal"] = Screen("DECAL_MODES") with { Keywords = decalModes },
         ["UI/Default"] = Screen(),
         ["UI/Glyph"] = Screen() with { File = "ui-glyph.glsl", TestsDepth = true, CastsShadows = false },
+        ["Hidden/UI/Plain"] = Screen("NO_PICTURES"),
         ["Hidden/UI/Picture"] = Screen("PICTURE_ALONE"),
 
         // Steps of the picture itself.

@@ -33,6 +33,10 @@ public sealed partial class Canvas
 
     internal Rect ClipRect(int clip) => clips[clip].Rect;
 
+    /// <summary>Neither transparent nor scrolled out of its window.</summary>
+    internal bool IsInSight(Graphic graphic) =>
+        graphic.IsVisible && (graphic.State.Clip < 0 || clips[graphic.State.Clip].Rect.Overlaps(graphic.State.Bounds));
+
     private void Refresh()
     {
         bool isNew = isTreeStale;
@@ -144,7 +148,7 @@ public sealed partial class Canvas
         {
             var graphic = graphics[i];
             ref GraphicState state = ref graphic.State;
-            if (!graphic.IsVisible || state.Clip >= 0 && !clips[state.Clip].Rect.Overlaps(state.Bounds)) continue;
+            if (!IsInSight(graphic)) continue;
             var next = new UiBatch
             {
                 FirstQuad = state.FirstQuad, QuadCount = state.Room, Texture = graphic.Texture, Material = graphic.Material,

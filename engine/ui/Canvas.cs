@@ -102,6 +102,16 @@ public sealed partial class Canvas : Component
         }
     }
 
+    /// <summary>
+    /// Brings what stands on the canvas up to date at once. Each frame does so by itself; a picture that is taken in between needs it.
+    /// </summary>
+    public void LayoutNow()
+    {
+        FitScreen();
+        UiLayout.LayoutNow(Rect);
+        Refresh();
+    }
+
     /// <summary>Layout of what has changed, then its meshes.</summary>
     internal static void LayoutAll()
     {

@@ -9,9 +9,9 @@ internal static class UiRenderer
     private static readonly int mainTexture = Shader.IdOf("_MainTex"), clipRect = Shader.IdOf("_ClipRect"), screenSize = Shader.IdOf("_ScreenSize");
     private static readonly ValueTable values = new();
     private static UiBuffer? overlayBuffer;
-    private static Material common = null!, picture = null!;
+    private static Material common = null!, plain = null!, picture = null!;
 
-    public static void Start() => (common, picture) = (new Material("UI/Default"), new Material("Hidden/UI/Picture"));
+    public static void Start() => (common, plain, picture) = (new Material("UI/Default"), new Material("Hidden/UI/Plain"), new Material("Hidden/UI/Picture"));
 
     /// <summary>Over the finished picture of the cameras.</summary>
     public static void DrawScreens()
@@ -71,8 +71,8 @@ internal static class UiRenderer
         foreach (ref readonly UiBatch batch in CollectionsMarshal.AsSpan(canvas.Batches))
         {
             var background = batch.Alone is UiBlur ? UiBlur.TakeBackground() : null;
-            var material = batch.Material.Exists() ? batch.Material : batch.Alone is null ? common : picture;
-            values.SetTexture(mainTexture, background ?? batch.Texture);
+            var material = batch.Material.Exists() ? batch.Material : batch.Alone is not null ? picture : batch.Texture is null ? plain : common;
+            values.SetTexture(mainTexture, background ?? batch.Alone?.Texture ?? batch.Texture);
             values.SetVector(clipRect, ClipOf(canvas, batch.Clip));
             values.SetVector(screenSize, new Vector4(Window.Width, Window.Height, 0f, 0f));
 

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Diagnostics.CodeAnalysis;
 using System.Linq;
 
 namespace JUXFramework;
@@ -10,7 +11,7 @@ namespace JUXFramework;
 /// </summary>
 public static class ArrayExtensions
 {
-    public static bool IsNullOrEmpty<T>(this T[]? array) => array is null || array.Length == 0;
+    public static bool IsNullOrEmpty<T>([NotNullWhen(false)] this T[]? array) => array is null || array.Length == 0;
 
     public static void Clear<T>(this T[] array) => Array.Clear(array);
 

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Diagnostics.CodeAnalysis;
 using System.Linq;
 
 namespace JUXFramework;
@@ -15,7 +16,7 @@ public static class IEnumerableExtensions
     public delegate void ForEachAction<in T>(T item, int index);
     public delegate void ForEachActionLast<in T>(T item, int index, bool isLast);
 
-    public static bool IsNullOrEmpty<T>(this IEnumerable<T>? enumerable) => enumerable is null || !enumerable.Any();
+    public static bool IsNullOrEmpty<T>([NotNullWhen(false)] this IEnumerable<T>? enumerable) => enumerable is null || !enumerable.Any();
 
     /// <summary>0 for a missing sequence.</summary>
     public static int SafeCount<T>(this IEnumerable<T>? enumerable) => enumerable?.Count() ?? 0;
@@ -79,11 +80,14 @@ public static class IEnumerableExtensions
             $"Provided index was larger than the total number of items in the enumeration: Provided {index}, Count {count}");
     }
 
+    /// <summary>A part of the sequence, which must be long enough.</summary>
     public static T[] GetRange<T>(this IEnumerable<T> data, int index, int length)
     {
-        var range = new T[length];
-        for (int i = 0; i < length; i++) range[i] = data.ElementAt(index + i);
-        return range;
+        ArgumentOutOfRangeException.ThrowIfNegative(index);
+        T[] range = data.Skip(index).Take(length).ToArray();
+        return range.Length == length
+            ? range
+            : throw new ArgumentOutOfRangeException(nameof(length), length, $"From {index} on there are only {range.Length} items.");
     }
 
     /// <summary>The item at that position, or the last one if there is no such position.</summary>
@@ -183,7 +187,7 @@ public static class IEnumerableExtensions
     public static string Join(this IEnumerable<string>? value, string seperator, bool prefixed = false, bool suffixed = false)
     {
         if (value.IsNullOrEmpty()) return "";
-        return (prefixed ? seperator : "") + string.Join(seperator, value!) + (suffixed ? seperator : "");
+        return (prefixed ? seperator : "") + string.Join(seperator, value) + (suffixed ? seperator : "");
     }
 
     /// <summary>Follows a chain to its end.</summary>

@@ -26,7 +26,7 @@ public abstract class PackedField<T> : IStoredCalls where T : class
     void IStoredCalls.AfterRead()
     {
         if (_bytes.IsNullOrEmpty()) return;
-        Value = Read(new BytesReader(_bytes!));
+        Value = Read(new BytesReader(_bytes));
         _bytes = null;
         dirty = true;
     }

@@ -13,7 +13,7 @@ public static class BoundsExtensions
     public static Bounds Encapsulate(this Bounds[]? bounds, bool includeZeroSize = true)
     {
         if (bounds.IsNullOrEmpty()) return default;
-        Bounds all = bounds![0];
+        Bounds all = bounds[0];
         foreach (Bounds box in bounds.AsSpan(1))
             if (includeZeroSize || !Maths.Approximately(box.Size, Vector3.Zero) || !Maths.Approximately(box.Min, Vector3.Zero)) all.Encapsulate(box);
         return all;

@@ -12,7 +12,7 @@ public static class ColliderExtensions
     /// <summary>The world box around all of them.</summary>
     public static Bounds GetBounds(this Collider[]? colliders) => colliders.IsNullOrEmpty()
         ? throw new Exception("Collider[] is empty, cannot get bounds")
-        : colliders!.Select(collider => collider.Bounds).Encapsulate();
+        : colliders.Select(collider => collider.Bounds).Encapsulate();
 
     /// <summary>Whether a point lies inside a closed mesh: then a way up and out passes its surface an odd number of times.</summary>
     public static bool ContainsPoint(this MeshCollider collider, Vector3 point)

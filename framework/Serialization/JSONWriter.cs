@@ -34,9 +34,8 @@ public static class JSONWriter
                 break;
             case IList list: AppendAll(builder, '[', ']', list.Cast<object?>(), AppendValue); break;
             case IDictionary dictionary when IsStandardDictionary(item.GetType()):
-                bool hasTextKeys = item.GetType().GetGenericArguments()[0] == typeof(string);
-                var entries = dictionary.Cast<DictionaryEntry>().Where(_ => hasTextKeys).Select(entry => ((string)entry.Key, entry.Value));
-                AppendAll(builder, '{', '}', entries, AppendMember);
+                // Other keys than text have no place in JSON.
+                AppendAll(builder, '{', '}', dictionary.Keys.OfType<string>().Select(key => (key, dictionary[key])), AppendMember);
                 break;
             default: AppendAll(builder, '{', '}', Members(item), AppendMember); break;
         }

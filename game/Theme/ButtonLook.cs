@@ -7,13 +7,15 @@ namespace FOZ;
 
 /// <summary>
 /// Makes the state of a control obvious: it lights up and swells under the focus, punches in when it is pressed, and fades
-/// when it can't be used. Works only while something moves.
+/// when it can't be used. The mouse takes the focus along, so that only one control is ever lit. Works only while something
+/// moves.
 /// </summary>
-public sealed class ButtonLook : Component
+public sealed class ButtonLook : Component, IPointerEnterHandler, ISelectHandler, IDeselectHandler
 {
     private const float Stiffness = 900f, Damping = 34f; // settles in about 0.15 s, slightly over its goal
 
     [Stored] private List<Part> parts = [];
+    private Selectable control = null!;
     private SelectableState state;
     private float focus, scale = 1f, speed;
 
@@ -41,7 +43,21 @@ public sealed class ButtonLook : Component
     }
 
     // The control was added before its look.
-    protected override void OnCreated() => GetComponent<Selectable>()!.StateShown += Show;
+    protected override void OnCreated()
+    {
+        control = GetComponent<Selectable>()!;
+        control.StateShown += (_, atOnce) => Show(atOnce);
+    }
+
+    public void OnPointerEnter(PointerEvent pointer)
+    {
+        // A finger has its own way of pressing, and somebody who types must not be interrupted.
+        bool isTyping = UiEvents.Current?.Selected?.GetComponent<UiInputField>() is { IsFocused: true };
+        if (pointer.PointerId < 0 && !isTyping && control.IsInteractable && control.Navigation.Mode != NavigationMode.None) control.Select();
+    }
+
+    public void OnSelect(UiEvent e) => Show(atOnce: false);
+    public void OnDeselect(UiEvent e) => Show(atOnce: false);
 
     protected override void OnFrame()
     {
@@ -65,8 +81,11 @@ public sealed class ButtonLook : Component
         if (isSettled) Enabled = false;
     }
 
-    private void Show(SelectableState newState, bool atOnce)
+    private void Show(bool atOnce)
     {
+        var newState = control.State;
+        if (newState == SelectableState.Highlighted && !control.IsSelected && UiEvents.Current?.Selected is not null) newState = SelectableState.Normal;
+        if (newState == state && !atOnce) return;
         (state, focus) = (newState, 0f);
         Enabled = true;
         if (!atOnce) return;

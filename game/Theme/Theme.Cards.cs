@@ -68,7 +68,7 @@ public static partial class Theme
     }
 
     /// <summary>A question over everything else. It leaves by itself when one of the answers is pressed.</summary>
-    /// <param name="answers">The first one has the focus.</param>
+    /// <param name="answers">The first one has the focus, the last one is also what cancelling means.</param>
     public static SceneObject Popup(string title, string message, params (string Text, Action? Action)[] answers)
     {
         var root = new SceneObject("Popup", isRect: true);
@@ -82,6 +82,7 @@ public static partial class Theme
         panel.Rect.Heading(title, 112f, TextAlign.TopLeft).Rect.Fill(left: 112f, right: 80f, top: 36f, bottom: 370f);
         panel.Rect.Label(message, 46f, TextAlign.TopLeft).Rect.Fill(left: 88f, right: 110f, top: 190f, bottom: 200f);
         var row = panel.Rect.Row("Answers", 28f).At(TextAlign.Bottom, 0f, 56f, 1080f, ButtonHeight);
+        var focus = root.AddComponent<PopupFocus>();
         UiButton? first = null;
         foreach (var (text, action) in answers)
         {
@@ -90,6 +91,7 @@ public static partial class Theme
             button.Clicked += () => EngineObject.Destroy(root);
             button.Clicked += action;
             first ??= button;
+            focus.CancelAnswer = button;
         }
         first?.Select();
         return root;

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Globalization;
 using System.Numerics;
 using EngineLayer;
@@ -53,6 +54,23 @@ public static partial class Theme
         slider.ValueChanged += v => number.Text = show(v);
         number.Text = show(slider.Value);
         return slider;
+    }
+
+    /// <summary>One of several named values.</summary>
+    public static Choice Choice(this RectPlacement parent, string text, IReadOnlyList<string> options, int chosen = 0)
+    {
+        var choice = parent.ControlRow<Choice>(text, out var look);
+        var value = choice.Rect.Heading("", 50f, TextAlign.Center);
+        value.Rect.At(TextAlign.Right, 90f, 0f, ValueWidth - 150f, RowHeight);
+        look.Add(value, ThemeColors.Text, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Quiet.WithAlpha(0.4f));
+        foreach (bool isLeft in (bool[])[true, false])
+        {
+            var arrow = choice.Rect.Heading(isLeft ? "‹" : "›", 84f, TextAlign.Center);
+            arrow.Rect.At(TextAlign.Right, isLeft ? ValueWidth - 60f : 48f, 0f, 42f, RowHeight);
+            look.Add(arrow, ThemeColors.Accent, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Quiet.WithAlpha(0.3f));
+        }
+        choice.Offer(options, chosen, value);
+        return choice;
     }
 
     /// <summary>A line for the player to type into.</summary>

@@ -19,6 +19,13 @@ public static partial class Theme
 
     private const float ButtonHeight = 108f;
 
+    /// <summary>Makes fonts and small pictures known. Call it once before the first screen.</summary>
+    public static void Register()
+    {
+        ThemeFonts.Register();
+        ThemeSprites.Register();
+    }
+
     /// <summary>Turns the root of a screen into a canvas that takes the pointer.</summary>
     public static RectPlacement Screen(this SceneObject root, int order = 0)
     {

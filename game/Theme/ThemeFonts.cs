@@ -14,27 +14,29 @@ public static class ThemeFonts
 {
     private static readonly Dictionary<string, FontFace> faces = [];
 
+    private const string Plain = "barlow-condensed-semibold", Heavy = "saira-extra-condensed-extrabold", HeavyCyrillic = "sofia-sans-extra-condensed-extrabold";
+
     private static readonly string[] helpers =
     [
-        "barlow-condensed-semibold", "roboto-condensed-semibold", "heebo-extrabold", "kanit-semibold", "noto-sans-arabic-bold",
+        Plain, "roboto-condensed-semibold", "heebo-extrabold", "kanit-semibold", "noto-sans-arabic-bold",
         "noto-sans-kr-bold", "noto-sans-jp-bold", "noto-sans-sc-bold",
     ];
 
     // The names under which screens and languages ask for fonts.
     private static readonly (string Name, string File)[] table =
     [
-        ("arial SDF", "barlow-condensed-semibold"),
-        ("arial large SDF", "barlow-condensed-semibold"),
-        ("TAHOMA SDF", "barlow-condensed-semibold"),
-        ("Typetys SDF", "barlow-condensed-semibold"),
-        ("arial Title SDF", "saira-extra-condensed-extrabold"),
-        ("RACE1 Brannt NCV SDF", "saira-extra-condensed-extrabold"),
-        ("Race1 Brannt NCV SDF Challenge", "saira-extra-condensed-extrabold"),
-        ("AvenirNextCondensed-HeavyItalic SDF", "saira-extra-condensed-extrabold"),
-        ("28 Days Later SDF", "saira-extra-condensed-extrabold"),
-        ("DIRTYBAG___ SDF", "saira-extra-condensed-extrabold"),
-        ("Shoemaker SDF", "saira-extra-condensed-extrabold"),
-        ("Russian", "sofia-sans-extra-condensed-extrabold"),
+        ("arial SDF", Plain),
+        ("arial large SDF", Plain),
+        ("TAHOMA SDF", Plain),
+        ("Typetys SDF", Plain),
+        ("arial Title SDF", Heavy),
+        ("RACE1 Brannt NCV SDF", Heavy),
+        ("Race1 Brannt NCV SDF Challenge", Heavy),
+        ("AvenirNextCondensed-HeavyItalic SDF", Heavy),
+        ("28 Days Later SDF", Heavy),
+        ("DIRTYBAG___ SDF", Heavy),
+        ("Shoemaker SDF", Heavy),
+        ("Russian", HeavyCyrillic),
         ("Hebrew", "heebo-extrabold"),
         ("THAI", "kanit-semibold"),
         ("Arabic", "noto-sans-arabic-bold"),
@@ -49,11 +51,12 @@ public static class ThemeFonts
     /// <summary>For titles, buttons and numbers, in capitals.</summary>
     public static UiFont Title => FontTable.Find("RACE1 Brannt NCV SDF")!;
 
-    /// <summary>Fills the font table; a step of the start. The files are read when their letters are first needed.</summary>
-    public static void Register()
+    /// <summary>Fills the font table. The files are read when their letters are first needed.</summary>
+    internal static void Register()
     {
         var help = Array.ConvertAll(helpers, FaceOf);
-        foreach (var (name, file) in table) FontTable.Add(new UiFont(name, FaceOf(file), help));
+        FontFace[] titleHelp = [FaceOf(HeavyCyrillic), .. help]; // a Russian title is as heavy as any other
+        foreach (var (name, file) in table) FontTable.Add(new UiFont(name, FaceOf(file), file == Heavy ? titleHelp : help));
     }
 
     private static FontFace FaceOf(string file)

@@ -1,22 +1,29 @@
 using System.Numerics;
 using EngineLayer;
 using FOZ.SelfTest;
+using JUXFramework;
 
 namespace FOZ.Tests;
 
 /// <summary>A truck to drive, for everyone who wants to feel what they have changed.</summary>
-public sealed class GameModeTestTruck : GalleryScene
+public sealed class GameModeTestTruck : IDeveloperMode
 {
-    protected override void Build()
+    public void Open()
     {
+        Surroundings.Reset();
+        var sun = new SceneObject("Sun").AddComponent<SceneLight>();
+        (sun.Kind, sun.CastsShadows, sun.Color, sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFD9A8), 3.2f);
+        sun.Placement.Rotation = Rotations.Euler(28f, 120f, 0f);
         ProvingGround.Make();
-        Sun.Placement.Rotation = Rotations.Euler(28f, 120f, 0f);
+
         var truck = TestTruck.Make(new Vector3(0f, 0.1f, 0f));
         truck.SceneObject.AddComponent<RunningGear>().Dress(truck, "Trucks/Pickup");
-        truck.Controller.Handbrake = 0f;
-        truck.Controller.Throttle = 1f;
-        Camera.SceneObject.AddComponent<Chase>().Truck = truck;
-        Camera.SceneObject.AddComponent<PostLayer>();
+        foreach (var wheel in truck.Wheels) WheelDust.AddTo(wheel);
+        DrivePanel.Show(truck);
+
+        var cameras = new Cameras(new CameraFollow("Chase", truck.Body, distance: 8.5f, height: 2.6f, followDamping: 6f, heightDamping: 5f,
+            rotationSnapTime: 1.3f, freeRotation: false));
+        cameras.AddComponent<PostLayer>();
         var profile = new EffectProfile();
         foreach (var effect in EffectsScene.Usual)
         {
@@ -24,17 +31,7 @@ public sealed class GameModeTestTruck : GalleryScene
             profile.Set(effect);
         }
         new SceneObject("Effects").AddComponent<PostVolume>().SharedProfile = profile;
-    }
-
-    private sealed class Chase : Component
-    {
-        public TestTruck Truck = null!;
-
-        protected override void OnLateFrame()
-        {
-            Vector3 ahead = Vectors.Normalise(Truck.Placement.Forward with { Y = 0f });
-            Placement.Position = Truck.Placement.Position + ahead * 7f + Truck.Placement.Right * 5f + Vector3.UnitY * 1.3f;
-            Placement.LookAt(Truck.Placement.Position + Vector3.UnitY * 1.6f);
-        }
+        truck.Controller.Handbrake = 0f;
+        truck.Controller.Throttle = 1f;
     }
 }

@@ -6,8 +6,6 @@ namespace FOZ.SelfTest;
 /// <summary>Every widget in every state on one screen, to be looked at and tried by mouse, keys, pad and touch.</summary>
 public sealed class WidgetPage : IDeveloperMode
 {
-    public const string Path = "UI/WidgetPage";
-
     /// <summary>A greeting in each language the game speaks; the right-to-left ones as the localiser hands them over.</summary>
     private static readonly (string Text, bool RightToLeft)[] greetings =
     [
@@ -17,17 +15,16 @@ public sealed class WidgetPage : IDeveloperMode
         ("\uFEEB\uFEDE \uFE83\uFEE7\uFE96 \uFE9F\uFE8E\uFEEB\uFEB0\u061F", true),
     ];
 
-    public static void Register() => TemplateStore.Register(Path, Build, isRect: true);
-
     public void Open()
     {
-        Register();
-        TemplateStore.Make(Path);
+        new SceneObject("Events").AddComponent<UiEvents>();
+        Build();
     }
 
-    private static void Build(SceneObject root)
+    /// <summary>The page alone.</summary>
+    public static void Build()
     {
-        var screen = root.Screen();
+        var screen = new SceneObject("WidgetPage", isRect: true).Screen();
         screen.Shape("Backdrop", Color.Hex(0x30363B)).TopColor = Color.Hex(0x6A5B4C);
         screen.Title("WIDGETS", "EVERY STATE · EVERY DEVICE");
         screen.Cash(24850);
@@ -40,10 +37,11 @@ public sealed class WidgetPage : IDeveloperMode
         locked.Interactable = false;
         buttons.Field("Name your truck");
 
-        var controls = screen.Column("Controls", 18f).At(TextAlign.TopLeft, 860f, 330f, 940f, 760f);
+        var controls = screen.Column("Controls", 18f).At(TextAlign.TopLeft, 860f, 330f, 940f, 800f);
         controls.Toggle("Vibration", isOn: true);
         controls.Toggle("Ghost truck");
         controls.Toggle("Not available", isOn: true).Interactable = false;
+        controls.Choice("Quality", ["Low", "Medium", "High"], chosen: 2);
         controls.Slider("Music", 0f, 10f, 7f).IsWhole = true;
         controls.Slider("Steering", 0f, 2f, 0.8f);
         controls.Slider("Not available", 0f, 10f, 4f).Interactable = false;
@@ -66,6 +64,7 @@ public sealed class WidgetPage : IDeveloperMode
         AddModel(screen.Panel("Stage").At(TextAlign.BottomRight, 840f, 90f, 460f, 260f));
 
         var hints = screen.Row("Hints", 46f).At(TextAlign.BottomLeft, 120f, 84f, 1400f, 56f);
+        hints.Label("<sprite name=money> 1,250", 44f, color: ThemeColors.Cash);
         hints.Hint("ENTER", "Select");
         hints.Hint("ESC", "Back");
         hints.Hint("R", "Turn the truck");

@@ -36,6 +36,32 @@ public sealed class BodyTests : HeadlessTest
         Assert.InRange(head.Placement.LocalPosition.Length(), 0f, 0.01f);
     }
 
+    private sealed class Mud : Surface
+    {
+        public float Pressed;
+
+        protected override bool OnGetSurfaceHit(ref RayHit rayHit, ref SurfaceHit surfaceHit, Vector3 origin, Vector3 direction, float reach, in ImpactData impact)
+        {
+            Pressed = impact.mass;
+            return true;
+        }
+    }
+
+    [Fact]
+    public void SoftGroundFeelsWhatPressesOnIt()
+    {
+        var ground = new SceneObject("mud") { Layer = LayerTable.T4m };
+        ground.AddComponent<BoxCollider>();
+        var mud = ground.AddComponent<Mud>();
+        var press = new SceneObject("press").AddComponent<Deformer>();
+        press.Placement.Position = new Vector3(0f, 9f, 0f);
+        EngineLoop.Frame(0.02f);
+        Assert.Equal(0f, mud.Pressed);
+        press.Placement.Position = new Vector3(0f, 4f, 0f);
+        EngineLoop.Frame(0.02f);
+        Assert.Equal(10000f, mud.Pressed);
+    }
+
     [Fact]
     public void APointIsInsideAMeshOrNot()
     {

@@ -67,6 +67,10 @@ public sealed class SequenceTests
         IEnumerable<int>? none = null;
         Assert.Equal(-1, none.FindIndex(null!));
         Assert.Equal("predicate", Assert.Throws<ArgumentNullException>(() => new List<int>().FindIndex((Func<int, bool>)null!)).ParamName);
+        var queue = new Queue<int>([1, 2, 3, 4]);
+        Assert.Equal([2, 3], queue.GetRange(1, 2));
+        Assert.Throws<ArgumentOutOfRangeException>(() => queue.GetRange(3, 2));
+        Assert.Throws<ArgumentOutOfRangeException>(() => queue.GetRange(-1, 2));
         var error = Assert.Throws<Exception>(() => new[] { 5, 6 }.Get(2));
         Assert.EndsWith("Provided 2, Count 2", error.Message);
     }

@@ -24,6 +24,8 @@ public sealed class BinaryFormatTests
         { "00", w => w.WriteArrayVector2UShort(null) },
         { "0100000000000040", w => w.WriteDateTime(new DateTime(1, DateTimeKind.Utc)) },
         { "", w => w.WriteRawBytes(null) },
+        { "01 02000000 01 01000000 61 01 01000000 62", w => w.WriteStorageKey(new("a", "b")) },
+        { "FEFF 01000000 01", w => { w.Write((short)-2); w.Write(DayOfWeek.Monday); w.Write(true); } },
     };
 
     [Theory]

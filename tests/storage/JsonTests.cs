@@ -90,6 +90,20 @@ public sealed class JsonTests
         Assert.Null(JsonConvert.DeserializeObject<Dictionary<int, string>>("null", converter));
     }
 
+    public static TheoryData<object?, string> DeveloperTexts => new()
+    {
+        { null, "null" },
+        { "a\"\n\u0001", "\"a\\\"\\n\\u0001\"" },
+        { new object[] { 1.5f, long.MaxValue, 'x', DayOfWeek.Friday, true }, "[1.5,9223372036854775807,\"x\",\"Friday\",true]" },
+        { new Dictionary<string, int> { ["a\"b"] = 1 }, "{\"a\\\"b\":1}" },
+        { new Dictionary<int, int> { [1] = 1 }, "{}" },
+        { new Jump { Height = 2f }, "{\"Height\":2}" },
+    };
+
+    [Theory]
+    [MemberData(nameof(DeveloperTexts))]
+    public void DeveloperToolsGetPlainJson(object? item, string expected) => Assert.Equal(expected, JSONWriter.ToJson(item));
+
     private abstract class Part;
 
     private sealed class Jump : Part

@@ -115,6 +115,29 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
+    public void APopupIsCancelledByPadAndGivesTheFocusBack()
+    {
+        buttons[1].Select();
+        Theme.Popup("TITLE", "Message", ("YES", () => heard.Add("Yes")), ("NO", () => heard.Add("No")));
+        Play("pad plug", "pad press dpad_up", "pad press east");
+        Assert.Equal(["No"], heard);
+        Assert.True(buttons[1].IsSelected);
+    }
+
+    [Fact]
+    public void TheMouseTakesTheFocusAlongUnlessSomebodyTypes()
+    {
+        Play("mouse move " + At(buttons[0].Rect), "key press DownArrow");
+        Assert.True(buttons[1].IsSelected); // from where the mouse had brought it
+        var field = Screen.Field("Name");
+        field.Rect.At(TextAlign.Top, 0f, 0f, 500f, 92f);
+        EngineLoop.Frame(0.01);
+        Click(field.Rect);
+        Play("mouse move " + At(buttons[2].Rect));
+        Assert.True(field.IsFocused);
+    }
+
+    [Fact]
     public void TheFocusPassesOverWhatIsLocked()
     {
         buttons[1].Interactable = false;
@@ -159,6 +182,18 @@ public sealed class InteractionTests : UiTest
         slider.SetSilently(3f);
         Play("key press LeftArrow");
         Assert.Equal([7f, 2f], values);
+    }
+
+    [Fact]
+    public void AChoiceGoesRoundToBothSides()
+    {
+        var choice = Screen.Choice("Quality", ["Low", "Medium", "High"], chosen: 2);
+        choice.Rect.At(TextAlign.Top, 0f, 0f, 900f, 92f);
+        var values = new List<int>();
+        choice.ValueChanged += values.Add;
+        choice.Select();
+        Play("key press RightArrow", "key press LeftArrow", "mouse move " + At(choice.Rect, 210f), "mouse click left");
+        Assert.Equal([0, 2, 0], values);
     }
 
     [Fact]
@@ -220,8 +255,7 @@ public sealed class InteractionTests : UiTest
     [Fact]
     public void AScreenAtRestAndAChangingNumberLeaveNoGarbage()
     {
-        WidgetPage.Register();
-        TemplateStore.Make(WidgetPage.Path);
+        WidgetPage.Build();
         var speed = Screen.Heading("000");
         Play("mouse move " + At(buttons[0].Rect));
         EngineLoop.Advance(1f);

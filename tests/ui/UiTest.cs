@@ -10,7 +10,7 @@ public abstract class UiTest : HeadlessTest
 {
     protected UiTest()
     {
-        ThemeFonts.Register();
+        Theme.Register();
         Events = new SceneObject("Events").AddComponent<UiEvents>();
         Screen = new SceneObject("Screen", isRect: true).Screen();
         EngineLoop.Frame(0.01);

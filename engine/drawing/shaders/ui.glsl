@@ -84,9 +84,9 @@ void main()
 #else
     if (kind.x > 2.5) result.a *= glyphCoverage();
     else if (kind.x > 1.5) result.a *= shapeCoverage();
-#ifdef DECAL_MODES
+#if defined(DECAL_MODES)
     else result = decalColor(_MainTex, kind.x > 0.5 ? uv : uv / vec2(textureSize(_MainTex, 0)), color);
-#else
+#elif !defined(NO_PICTURES) // most screens are drawn without any, and a software driver reads a texture for every pixel
     else result *= texture(_MainTex, kind.x > 0.5 ? uv : uv / vec2(textureSize(_MainTex, 0)));
 #endif
 #endif

@@ -26,10 +26,8 @@ public sealed class UiModels : Graphic
 
     protected internal override Texture? Texture => picture;
 
-    protected override void Fill(UiMesh mesh, Rect rect)
-    {
-        if (picture.Exists()) mesh.AddPicture(rect, new Rect(0f, 0f, 1f, 1f), new Color32(255, 255, 255), UiVertexKind.Rendered);
-    }
+    protected override void Fill(UiMesh mesh, Rect rect) =>
+        mesh.AddPicture(rect, new Rect(0f, 0f, 1f, 1f), new Color32(255, 255, 255), UiVertexKind.Rendered);
 
     /// <summary>The window that a thing is shown in, if any.</summary>
     internal static Placement? StageOf(MeshRenderer renderer)
@@ -42,17 +40,17 @@ public sealed class UiModels : Graphic
     /// <summary>Draws the models, before the screens that show them.</summary>
     internal void Render()
     {
+        if (Canvas.RootAbove(Rect) is not { } canvas || Depth < 0 || !canvas.IsInSight(this)) return;
         Span<Vector3> corners = stackalloc Vector3[4];
         Rect.GetWorldCorners(corners);
         float width = Vector3.Distance(corners[0], corners[3]), height = Vector3.Distance(corners[0], corners[1]);
-        float pixels = Canvas.RootAbove(Rect) is { } canvas ? canvas.PixelsPerWorldUnit : 1f;
+        float pixels = canvas.PixelsPerWorldUnit;
         int wide = (int)MathF.Ceiling(width * pixels), high = (int)MathF.Ceiling(height * pixels);
-        if (wide < 1 || high < 1 || State.Alpha <= 0f) return;
+        if (wide < 1 || high < 1) return;
         if (!picture.Exists() || picture.Width != wide || picture.Height != high)
         {
             DestroyNow(picture);
             picture = new RenderTexture(wide, high, depthBits: 24) { Name = "Models of " + Name };
-            MarkMesh();
         }
         var camera = Studio().GetComponent<SceneCamera>()!;
         float distance = height * 0.5f / MathF.Tan(FieldOfView * 0.5f * Numbers.DegreesToRadians);

@@ -37,7 +37,6 @@ internal sealed class TextLayout
 
     public int CharacterCount => source.Characters.Count;
     public int LineCount => lines.Count;
-    public bool HasColors { get; private set; }
 
     /// <summary>Of the lines as they stand.</summary>
     public Vector2 Size { get; private set; }
@@ -49,13 +48,11 @@ internal sealed class TextLayout
         settings = how;
         source.Read(text, how.Style, how.IsPlain);
         shaped.Clear();
-        HasColors = false;
         for (int i = 0; i < source.Runs.Count; i++)
         {
             int end = i + 1 < source.Runs.Count ? source.Runs[i + 1].Start : source.Characters.Count;
             var (start, style, sprite) = source.Runs[i];
             if (start == end) continue;
-            HasColors |= style.HasColor;
             if (sprite is null) ShapeRun(start, end, style);
             else shaped.Add(ModelFor(style) with { Sprite = sprite, Character = start, Advance = style.Size * sprite.Aspect });
         }

@@ -24,6 +24,7 @@ public class UiText : Graphic, ILayoutElement
     [Stored] private bool wraps = true, isPlain, rightToLeft, isBold;
 
     private bool isShaped;
+    private Texture? spriteTexture;
     private Vector2 arrangedFor = new(-1f);
     private float preferredWidth = -1f, preferredHeight = -1f;
 
@@ -105,6 +106,9 @@ public class UiText : Graphic, ILayoutElement
     float ILayoutElement.PreferredHeight => preferredHeight;
     int ILayoutElement.LayoutPriority => 0;
 
+    /// <summary>Of the sprites in the text. They must share one, as those of a sheet do.</summary>
+    protected internal override Texture? Texture => spriteTexture;
+
     private protected override bool BakesColor => true;
     private Vector2 TopLeft => Rect.Rect.Min + new Vector2(0f, Rect.Rect.Height);
 
@@ -147,12 +151,14 @@ public class UiText : Graphic, ILayoutElement
     {
         Arrange();
         Color32 plain = Color;
+        spriteTexture = null;
         foreach (ref readonly Glyph glyph in layout.Glyphs)
         {
             Color32 color = glyph.HasColor ? ((Color)glyph.Color).WithAlpha(glyph.Color.a / 255f * Color.a) : plain;
             if (glyph.Face is not null) AddGlyph(mesh, glyph, TopLeft, color);
             else if (glyph.Sprite is { } sprite)
             {
+                spriteTexture = sprite.Texture;
                 float below = glyph.Size * 0.15f; // sprites stand a little below the base line, like round letters
                 mesh.AddPicture(new Rect(TopLeft.X + glyph.X, TopLeft.Y + glyph.Y - below, glyph.Advance, glyph.Size), sprite.Rect, new Color32(255, 255, 255, color.a));
             }

@@ -10,6 +10,13 @@ namespace JUXFramework;
 /// <summary>
 /// The game's records: typed rows, each an entry of its own in a storage, held in memory once their table was asked for. They
 /// change through transactions only. Queries hand out the held rows themselves. One thread at a time.
+/// <code>
+/// database.Transact(changes =>
+/// {
+///     changes.Upsert&lt;Indexes.Trucks&gt;(truck);
+///     changes.Delete&lt;Indexes.Parts&gt;(soldParts);
+/// });
+/// </code>
 /// </summary>
 public sealed partial class Database
 {

@@ -1,0 +1,18 @@
+namespace FOZ.Content.Levels;
+
+/// <summary>One point of the ground while it is being shaped. All shares run from 0 to 1.</summary>
+public struct GroundSpot
+{
+    public float Height; // metres
+
+    /// <summary>Wet mud; from about a half on, water stands in it.</summary>
+    public float Mud;
+
+    /// <summary>Loose dirt instead of packed track.</summary>
+    public float Loose;
+
+    public float Grass;
+
+    /// <summary>Light kept away by something that stands there.</summary>
+    public float Shade;
+}

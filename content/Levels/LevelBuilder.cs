@@ -1,0 +1,81 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>Builds a level from its plan and its ground. What is special about a venue, its light above all, is said by the venue.</summary>
+/// <param name="path">Of the plan; the ground's heights lie below it.</param>
+public abstract class LevelBuilder(string path) : ISceneBuilder
+{
+    public const string GroundHeights = "/Ground";
+
+    protected abstract void SetMood();
+
+    /// <summary>Places that the game looks up, such as where trucks start.</summary>
+    protected abstract void AddMarkers();
+
+    public IEnumerable<float> Build(Scene scene)
+    {
+        SetMood();
+        var plan = Load<LevelPlan>(path);
+        yield return 0.05f;
+        MakeGround(Load<HeightMap>(path + GroundHeights));
+        yield return 0.3f;
+        for (int i = 0; i < plan.Pieces.Count; i++)
+        {
+            MakePiece(plan.Pieces[i]);
+            yield return 0.3f + 0.65f * i / plan.Pieces.Count;
+        }
+        foreach (var block in plan.Blocks) MakeBlock(block);
+        AddMarkers();
+    }
+
+    /// <summary>What lenses and eyes do with the light of this place.</summary>
+    protected static void AddEffects(params ReadOnlySpan<EffectSettings> effects)
+    {
+        var profile = new EffectProfile();
+        foreach (var effect in effects)
+        {
+            effect.Enabled.Override(true);
+            profile.Set(effect);
+        }
+        new SceneObject("Effects").AddComponent<PostVolume>().SharedProfile = profile;
+    }
+
+    protected static void Mark(string name, Vector3 position, float heading) =>
+        new SceneObject(name).Placement.SetPose(position, Rotations.Euler(0f, heading, 0f));
+
+    /// <summary>The solid ground: finer than what is drawn, and not seen itself.</summary>
+    private static void MakeGround(HeightMap heights)
+    {
+        var ground = new SceneObject("Ground") { Layer = LayerTable.T4m, Tag = "Ground" };
+        ground.AddComponent<MeshCollider>().Mesh = GroundMesher.Solid(heights);
+        ground.AddComponent<Surface>().drag = 0.5f;
+    }
+
+    private static void MakePiece(LevelPlan.Piece piece)
+    {
+        var thing = new SceneObject(piece.Mesh[(piece.Mesh.LastIndexOf('/') + 1)..]) { Layer = piece.Layer };
+        thing.Placement.SetPose(piece.Position, piece.Rotation);
+        thing.AddComponent<MeshHolder>().SharedMesh = Load<Mesh>(piece.Mesh);
+        var renderer = thing.AddComponent<MeshRenderer>();
+        renderer.SharedMaterial = LevelMaterials.Of(piece.Material);
+        renderer.CastsShadows = piece.CastsShadows;
+        if (piece.IsSolid || piece.Mass > 0f) thing.AddComponent<MeshCollider>();
+        if (piece.Mass > 0f) thing.AddComponent<PhysicsBody>().Mass = piece.Mass;
+        if (piece.Spin != 0f) thing.AddComponent<Spinning>().DegreesPerSecond = piece.Spin;
+    }
+
+    private static void MakeBlock(LevelPlan.Block block)
+    {
+        var thing = new SceneObject("Block") { Layer = block.Layer };
+        thing.Placement.SetPose(block.Position, block.Rotation);
+        thing.AddComponent<BoxCollider>().Size = block.Size;
+    }
+
+    private static T Load<T>(string path) where T : EngineObject =>
+        AssetStore.Load<T>(path) ?? throw new KeyNotFoundException($"\"{path}\" is missing; make the content again.");
+}

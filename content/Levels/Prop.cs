@@ -1,0 +1,71 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content.Models;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>
+/// Something that can be put into a level, perhaps many times: shapes of several materials, each in a colour of its own. The colour
+/// is kept in the vertices, so that a red barn and a white house share one material.
+/// </summary>
+public sealed class Prop
+{
+    private readonly List<(string Material, Mesh Mesh)> meshes = [];
+
+    public IReadOnlyList<(string Material, Mesh Mesh)> Meshes => meshes;
+
+    /// <summary>The whole of it, for colliders.</summary>
+    public Mesh Solid => Mesh.Combine([.. meshes.Select(part => (part.Mesh, Matrix4x4.Identity))]);
+
+    /// <param name="tint">Multiplies what the material shows.</param>
+    /// <param name="texture">Metres that the material's picture covers on flat walls; 0 lets it follow the length of beams and pipes.</param>
+    public Prop Add(Shape shape, string material, Color tint, float texture = 0f)
+    {
+        shape = shape.Clone().Paint(new Finish(material));
+        if (texture > 0f) LayOut(shape, texture);
+        var mesh = Mesher.Build(shape, material).Mesh;
+        float low = shape.Bounds.Min.Y;
+        mesh.Colors = Array.ConvertAll(mesh.Positions, point => Shaded(tint, point.Y - MathF.Min(low, 0f)));
+        return Add(mesh, material);
+    }
+
+    /// <param name="mesh">Brings its own colours.</param>
+    public Prop Add(Mesh mesh, string material)
+    {
+        meshes.Add((material, mesh));
+        return this;
+    }
+
+    /// <summary>Joins another prop to this one.</summary>
+    public Prop Add(Prop other, Vector3 position = default, Quaternion? rotation = null)
+    {
+        var place = Matrix4x4.CreateFromQuaternion(rotation ?? Quaternion.Identity) * Matrix4x4.CreateTranslation(position);
+        foreach (var (material, mesh) in other.meshes) meshes.Add((material, Mesh.Combine([(mesh, place)])));
+        return this;
+    }
+
+    // Dirt splashes up from the ground, and less light gets there.
+    private static Color32 Shaded(Color tint, float height)
+    {
+        float light = 0.62f + 0.38f * Numbers.Clamp01(height / 0.9f);
+        return new Color(tint.r * light, tint.g * light, tint.b * light);
+    }
+
+    /// <summary>Lays the picture flat on each side, as if a box stood round the shape.</summary>
+    private static void LayOut(Shape shape, float metres)
+    {
+        foreach (var face in shape.Faces)
+        {
+            Vector3 normal = shape.Normal(face), size = Vector3.Abs(normal);
+            face.Uvs = Array.ConvertAll(face.Corners, corner =>
+            {
+                Vector3 point = shape.Points[corner] / metres;
+                return size.Y > size.X && size.Y > size.Z ? new Vector2(point.X, point.Z)
+                    : size.X > size.Z ? new Vector2(point.Z, point.Y) : new Vector2(point.X, point.Y);
+            });
+        }
+    }
+}

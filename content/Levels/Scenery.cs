@@ -1,0 +1,33 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content.Models;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>
+/// Collects the things that stand still, and joins all of one material in one part of the level into a single mesh: a whole farm
+/// costs a few dozen draw calls.
+/// </summary>
+/// <param name="tile">Length of such a part in metres.</param>
+public sealed class Scenery(float tile = 60f)
+{
+    private readonly SortedDictionary<(string Material, int X, int Z), List<(Mesh Mesh, Matrix4x4 Place)>> parts = [];
+
+    public void Add(Prop prop, Vector3 position, float heading = 0f, float scale = 1f) =>
+        Add(prop, Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Rotations.Euler(0f, heading, 0f)) * Matrix4x4.CreateTranslation(position));
+
+    public void Add(Prop prop, Matrix4x4 place)
+    {
+        var key = (X: (int)MathF.Floor(place.Translation.X / tile), Z: (int)MathF.Floor(place.Translation.Z / tile));
+        foreach (var (material, mesh) in prop.Meshes)
+        {
+            if (!parts.TryGetValue((material, key.X, key.Z), out var list)) parts[(material, key.X, key.Z)] = list = [];
+            list.Add((mesh, place));
+        }
+    }
+
+    public IEnumerable<(string Material, Mesh Mesh)> Meshes() => parts.Select(part => (part.Key.Material, Mesh.Combine(part.Value)));
+}

@@ -1,0 +1,12 @@
+namespace JUXFramework;
+
+/// <summary>Shows metres, watts or pascals in the three units that one system has for them.</summary>
+public interface IUnitConverter
+{
+    float ToMinor(float metricValue);
+    float ToMedian(float metricValue);
+    float ToMajor(float metricValue);
+    Units.UnitNames MinorUnitName { get; }
+    Units.UnitNames MedianUnitName { get; }
+    Units.UnitNames MajorUnitName { get; }
+}

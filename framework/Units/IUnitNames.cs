@@ -1,0 +1,7 @@
+namespace JUXFramework;
+
+public interface IUnitNames
+{
+    LanguageKey Full { get; }
+    LanguageKey Short { get; }
+}

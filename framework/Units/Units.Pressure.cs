@@ -1,0 +1,24 @@
+namespace JUXFramework;
+
+public static partial class Units
+{
+    /// <summary>Held in pascals, shown in the units chosen at the time of asking.</summary>
+    public readonly struct Pressure(float pascal) : IUnit
+    {
+        private readonly float pascal = pascal;
+
+        public static PressureUnitSystem System => settings.pressure;
+
+        public static Pressure FromPascal(float pa) => new(pa);
+        public static Pressure FromPSI(float psi) => new(psi * 6894.76f);
+
+        public float Minor => pressureConverter.ToMinor(pascal);
+        public float Median => pressureConverter.ToMedian(pascal);
+        public float Major => pressureConverter.ToMajor(pascal);
+        public IUnitNames MinorName => pressureConverter.MinorUnitName;
+        public IUnitNames MedianName => pressureConverter.MedianUnitName;
+        public IUnitNames MajorName => pressureConverter.MajorUnitName;
+
+        public static implicit operator float(Pressure value) => value.Median;
+    }
+}

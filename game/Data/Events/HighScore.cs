@@ -1,0 +1,25 @@
+using JUXFramework.Serialization;
+
+namespace FOZ;
+
+/// <summary>The player's best in one event or career.</summary>
+public class HighScore : DataInfo
+{
+    public HighScore() { }
+
+    public HighScore(EventInfo info, float score, int rank, bool won) : base(info) =>
+        (Score, Rank, Wins, Losses) = (score, rank, won ? 1 : 0, won ? 0 : 1);
+
+    [Saved] public int Wins { get; set; }
+    [Saved] public int Losses { get; set; }
+    [Saved] public float Score { get; set; }
+
+    /// <summary>Events count from 1, careers from 0.</summary>
+    [Saved] public int Rank { get; set; }
+
+    public new EventInfo Info => (EventInfo)base.Info!;
+    public EventInfo Event => Info;
+
+    public override bool Equals(object? obj) => obj is HighScore other && Event.Equals(other.Event);
+    public override int GetHashCode() => base.GetHashCode();
+}

@@ -1,0 +1,9 @@
+namespace FOZ;
+
+public interface IEventInfo : IInfo
+{
+    float DifficultyModifier { get; }
+    bool HasRewards { get; }
+    EventReward GetReward(int rank);
+    EventReward[] GetRewards();
+}

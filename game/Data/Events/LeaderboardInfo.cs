@@ -1,0 +1,39 @@
+using System;
+using System.Globalization;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>A platform's leaderboard, which takes whole numbers only.</summary>
+public class LeaderboardInfo : Info
+{
+    private static readonly PerPlatform<int> timeScoreMultiplier = new(Value: 1, GooglePlay: 1000, AppleAppStore: 100, PS4: 0, Steam: 0);
+    private static readonly PerPlatform<int> pointScoreMultiplier = new(Value: 1, GooglePlay: 0, AppleAppStore: 0, PS4: 0, Steam: 0);
+
+    public PerPlatform<string>? PlatformId { get; internal set; }
+
+    /// <summary>Times in seconds rather than points.</summary>
+    public bool IsTimeScore { get; internal set; }
+
+    /// <summary>What turns an event's score into that of the leaderboard.</summary>
+    public int ScoreMultiplier => IsTimeScore ? timeScoreMultiplier : pointScoreMultiplier;
+
+    /// <param name="score">As the leaderboard has it.</param>
+    public string FormatScore(long score) => IsTimeScore
+        ? TimeSpan.FromSeconds(score / (double)ScoreMultiplier).ToString("mm\\:ss\\:ffff", CultureInfo.InvariantCulture)
+        : ((int)((float)score / ScoreMultiplier)).ToString(CultureInfo.InvariantCulture);
+
+    public override void Serialize(BytesWriter writer)
+    {
+        base.Serialize(writer);
+        writer.WritePlatformTexts(PlatformId);
+        writer.WriteBool(IsTimeScore);
+    }
+
+    public override void Deserialize(BytesReader reader)
+    {
+        base.Deserialize(reader);
+        PlatformId = reader.ReadPlatformTexts();
+        IsTimeScore = reader.ReadBool();
+    }
+}

@@ -1,0 +1,6 @@
+namespace FOZ;
+
+/// <summary>A quarter mile against the clock.</summary>
+public class QuarterMileEventInfo : DragEventBaseInfo
+{
+}

@@ -1,0 +1,12 @@
+using System.Numerics;
+
+namespace FOZ;
+
+/// <summary>How a thing stands in stores and lists.</summary>
+public interface IStoreViewable
+{
+    Quaternion StoreRotation { get; }
+    float StoreScale { get; }
+    Vector2 StoreOffset { get; }
+    float StoreMinWidth { get; }
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+using EngineLayer;
+
+namespace FOZ;
+
+public class GlossPaintData : PaintData
+{
+    private const int InfoId = 1;
+
+    private static GlossPaintData? plainWhite;
+
+    public GlossPaintData() : base(FOZ.Info.ById<PaintInfo>(InfoId)) { }
+    public GlossPaintData(Color colour, Vector2 wheelPosition) : base(FOZ.Info.ById<PaintInfo>(InfoId), colour, wheelPosition) { }
+
+    /// <summary>What new parts come in; a new record each time.</summary>
+    public static GlossPaintData PlainWhite
+    {
+        get
+        {
+            var paint = (GlossPaintData)(plainWhite ??= new GlossPaintData()).Clone();
+            paint.AutoId = 0;
+            return paint;
+        }
+    }
+}

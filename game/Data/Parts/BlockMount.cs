@@ -1,0 +1,3 @@
+namespace FOZ;
+
+public enum BlockMount { A = 0, B = 1 }

@@ -1,0 +1,3 @@
+namespace FOZ;
+
+public sealed class BodyPartCategoryInfo : PartCategoryInfo;

@@ -1,0 +1,6 @@
+namespace FOZ;
+
+public class BullbarInfo : BodyInfo
+{
+    public override PartCategoryInfo GetCategory() => ByKey<EnginePartCategoryInfo>("bullbar");
+}

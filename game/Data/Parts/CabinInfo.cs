@@ -1,0 +1,6 @@
+namespace FOZ;
+
+public class CabinInfo : BodyInfo
+{
+    public override PartCategoryInfo GetCategory() => ByKey<BodyPartCategoryInfo>("cabin");
+}

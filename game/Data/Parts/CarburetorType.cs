@@ -1,0 +1,3 @@
+namespace FOZ;
+
+public enum CarburetorType { Single = 0, Double = 1 }

@@ -1,0 +1,3 @@
+namespace FOZ;
+
+public enum Comparison { Smaller = -1, Equal = 0, Larger = 1 }

@@ -1,0 +1,6 @@
+namespace FOZ;
+
+public class FrontArchInfo : BodyInfo
+{
+    public override PartCategoryInfo GetCategory() => ByKey<BodyPartCategoryInfo>("frontarch");
+}

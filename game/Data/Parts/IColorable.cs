@@ -1,0 +1,6 @@
+namespace FOZ;
+
+public interface IColorable
+{
+    bool CanColor { get; }
+}

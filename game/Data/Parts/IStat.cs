@@ -1,0 +1,7 @@
+namespace FOZ;
+
+/// <summary>Has one figure to show and compare.</summary>
+public interface IStat
+{
+    PartStat GetStat();
+}

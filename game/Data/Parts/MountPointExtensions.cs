@@ -1,0 +1,19 @@
+using System;
+
+namespace FOZ;
+
+public static class MountPointExtensions
+{
+    /// <summary>All places, ascending, with <see cref="MountPoint.None"/> first.</summary>
+    internal static readonly MountPoint[] All = Enum.GetValues<MountPoint>();
+
+    /// <summary>Whether something that needs this place, or one of these, can hang on what a truck offers.</summary>
+    /// <param name="allAttachmentsRequired">Whether it needs every one of them.</param>
+    public static bool CompatibleWith(this MountPoint point, MountPoint mountSystem, bool allAttachmentsRequired)
+    {
+        if (point == MountPoint.None) return true;
+        return allAttachmentsRequired ? mountSystem.HasMountFlag(point) : (point & mountSystem) != 0;
+    }
+
+    public static bool HasMountFlag(this MountPoint point, MountPoint other) => (point & other) == other;
+}

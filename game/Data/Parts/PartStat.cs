@@ -1,0 +1,62 @@
+using System;
+using System.Globalization;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>The figure by which players judge a part.</summary>
+public abstract class PartStat : IComparable
+{
+    public float Value { get; private set; }
+
+    /// <summary>Stats of different kinds, and none at all, count as equal.</summary>
+    public virtual int CompareTo(object? obj)
+    {
+        if (obj is not PartStat other || other.GetType() != GetType() || other.Value == Value) return 0;
+        return Value > other.Value ? 1 : -1;
+    }
+
+    public virtual void SetValue(float value) => Value = value;
+    public virtual PartStat Duplicate() => (PartStat)MemberwiseClone();
+
+    /// <summary>The difference to the stat of another part, without a sign.</summary>
+    public virtual LanguageKey GetDeltaValueKey(PartStat? other) => new("none");
+    public virtual LanguageKey ValueKey() => new("none");
+    public virtual LanguageKey UnitKey() => new("none");
+
+    private float DifferenceTo(PartStat other) => other.GetType() == GetType()
+        ? MathF.Abs(Value - other.Value)
+        : throw new ArgumentException($"Attempting to get comparison key for a {GetType().Name} part with other part {other.GetType().Name}");
+
+    public sealed class None : PartStat;
+
+    public sealed class Grip : PartStat
+    {
+        public Grip(float grip) => SetValue(grip);
+
+        public override LanguageKey GetDeltaValueKey(PartStat? other) => other is null ? ValueKey() : new("number", DifferenceTo(other));
+        public override LanguageKey ValueKey() => new("number", Value);
+        public override LanguageKey UnitKey() => new("stat_traction_short");
+    }
+
+    /// <summary>In kilowatts, shown in the player's unit.</summary>
+    public sealed class Power : PartStat
+    {
+        private Units.Power quantity;
+
+        public Power(float power) => SetValue(power);
+
+        public override void SetValue(float value)
+        {
+            base.SetValue(value);
+            quantity = Units.Power.FromKilowatts((int)value);
+        }
+
+        public override LanguageKey GetDeltaValueKey(PartStat? other) =>
+            other is null ? ValueKey() : Number(Units.Power.FromKilowatts(DifferenceTo(other)));
+        public override LanguageKey ValueKey() => Number(quantity);
+        public override LanguageKey UnitKey() => new("number", quantity.MedianName.Short);
+
+        private static LanguageKey Number(Units.Power power) => new("number", power.Median.ToString("N0", CultureInfo.CurrentCulture));
+    }
+}

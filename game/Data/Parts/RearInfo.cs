@@ -1,0 +1,6 @@
+namespace FOZ;
+
+public class RearInfo : BodyInfo
+{
+    public override PartCategoryInfo GetCategory() => ByKey<BodyPartCategoryInfo>("rear");
+}

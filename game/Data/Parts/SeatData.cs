@@ -1,0 +1,16 @@
+namespace FOZ;
+
+/// <summary>Nothing but water harms it.</summary>
+public class SeatData : BodyData, IWearable
+{
+    public SeatData() { }
+    public SeatData(SeatInfo info) : base(info) { }
+
+    public new SeatInfo Info => (SeatInfo)base.Info;
+
+    float IWearable.Wear
+    {
+        get => Wear;
+        set => Wear = value;
+    }
+}

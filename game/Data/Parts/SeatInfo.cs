@@ -1,0 +1,6 @@
+namespace FOZ;
+
+public class SeatInfo : BodyInfo
+{
+    public override PartCategoryInfo GetCategory() => ByKey<EnginePartCategoryInfo>("seat");
+}

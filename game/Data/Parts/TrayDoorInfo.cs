@@ -1,0 +1,6 @@
+namespace FOZ;
+
+public class TrayDoorInfo : BodyInfo
+{
+    public override PartCategoryInfo GetCategory() => ByKey<BodyPartCategoryInfo>("traydoor");
+}

@@ -1,0 +1,6 @@
+namespace FOZ;
+
+public interface IQuantifiable
+{
+    int Quantity { get; }
+}

@@ -1,0 +1,53 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content.Levels;
+using Xunit;
+
+namespace FOZ.UnitTests.Content;
+
+public sealed class GroundTests
+{
+    [Fact]
+    public void MeshesFollowTheGroundWithoutGaps()
+    {
+        const float tolerance = 0.05f;
+        var ground = new Ground(64, 32f).Ramp(GroundPath.Straight(new(-8f, -5f), 35f, 12f), 3f, new Profile((0f, 0f), (12f, 2.5f)).WithLip());
+        var edges = new Dictionary<(Vector3, Vector3), int>();
+        float area = 0f;
+        foreach (var mesh in GroundMesher.Build(ground, "Ground", 2, tolerance))
+            for (int i = 0; i < mesh.Triangles.Length; i += 3)
+            {
+                Vector3 a = mesh.Positions[mesh.Triangles[i]], b = mesh.Positions[mesh.Triangles[i + 1]], c = mesh.Positions[mesh.Triangles[i + 2]];
+                float size = Vector3.Cross(b - a, c - a).Y / 2f;
+                Assert.True(size > 0f, "A triangle faces down.");
+                area += size;
+                Vector3 middle = (a + b) / 2f;
+                if (size > 0.13f) // smaller ones have no point of the ground between their corners
+                    Assert.InRange(ground.At(new Vector2(middle.X, middle.Z)).Height - middle.Y, -2f * tolerance, 2f * tolerance);
+                foreach (var (from, to) in ((Vector3, Vector3)[])[(a, b), (b, c), (c, a)])
+                    if (!edges.Remove((to, from))) edges[(from, to)] = 1;
+            }
+        Assert.Equal(32f * 32f, area, 0.1f);
+        foreach (var (from, to) in edges.Keys) // what has no neighbour lies on the border
+            Assert.True(MathF.Abs(from.X) == 16f && from.X == to.X || MathF.Abs(from.Z) == 16f && from.Z == to.Z, $"A gap at {from}.");
+    }
+
+    [Fact]
+    public void PathsTellWhereAPlaceLies()
+    {
+        var path = new GroundPath(new(0f, 0f), new(0f, 10f), new(10f, 10f));
+        Assert.Equal((4f, 2f), path.Locate(new(2f, 4f)));
+        Assert.Equal((14f, -3f), path.Locate(new(4f, 13f)));
+        Assert.Equal((-5f, 0f), path.Locate(new(0f, -5f)));
+        Assert.Equal((22f, 1f), path.Locate(new(12f, 9f)));
+    }
+
+    [Fact]
+    public void ProfilesNeverSwingBeyondTheirPoints()
+    {
+        var profile = new Profile((0f, 0f), (1f, 0f), (2f, 3f), (3f, 3f), (9f, 0f));
+        for (float at = -1f; at < 11f; at += 0.05f) Assert.InRange(profile.At(at), 0f, 3f);
+    }
+}

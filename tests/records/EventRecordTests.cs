@@ -1,0 +1,84 @@
+using System;
+using System.Linq;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Records;
+
+public sealed class EventRecordTests : RecordTest
+{
+    private static readonly LevelInfo[] levels = [new() { Id = 1, Key = "one" }, new() { Id = 2, Key = "two" }];
+    private static readonly DragEventInfo[] drags = [new() { Id = 1, Key = "drag1", Level = "one" }, new() { Id = 2, Key = "drag2", Level = "two" }];
+    private static readonly FreestyleEventInfo freestyle = new() { Id = 1, Key = "freestyle1", Level = "one" };
+    private static readonly CareerInfo career = new() { Id = 1, Key = "career", Events = ["drag1", "freestyle1", "drag2"], EventRewards = [300, 250, 333] };
+
+    public EventRecordTests() => Info.Setup(Write([.. levels, .. drags, freestyle, career]));
+
+    [Fact]
+    public void TheBetterScoreStays()
+    {
+        var scores = new HighscoreData();
+        scores.Submit(freestyle, 10f, 2, won: false, out bool newHighScore, out bool newRank);
+        Assert.Equal((true, true), (newHighScore, newRank)); // a first score is always one
+        HighScore first = scores.HighScores[0];
+        scores.Submit(freestyle, 12f, 3, won: true, out newHighScore, out newRank);
+        Assert.Equal((true, false), (newHighScore, newRank));
+        Assert.Equal((12f, 2, 1, 1), (scores.GetBestScore(freestyle), scores.GetBestRank(freestyle), scores.GetWins(freestyle), scores.GetLosses(freestyle)));
+        Assert.Equal(10f, first.Score); // clones of the table may still hold it
+
+        scores.Submit(drags[0], 10f, 1, won: true);
+        scores.Submit(drags[0], 12f, 1, won: true);
+        Assert.Equal(10f, scores.GetBestScore(drags[0])); // seconds
+        Assert.Equal((2, 3, 4), (scores.GetDragEventsCompleted(), scores.GetWins(), scores.GetWins(levels[0]) + scores.GetLosses(levels[0])));
+    }
+
+    [Fact]
+    public void SecondPlaceOpensTheNextEventAndAWinTheNextLevel()
+    {
+        var scores = new HighscoreData();
+        Assert.True(scores.IsEventUnlocked(drags[0]) && scores.IsLevelUnlocked(levels[0]));
+        scores.Submit(drags[0], 10f, 3, won: false);
+        Assert.False(scores.IsEventUnlocked(drags[1]));
+        scores.Submit(drags[0], 10f, 2, won: false);
+        Assert.True(scores.IsEventUnlocked(drags[1]));
+        Assert.False(scores.IsLevelUnlocked(levels[1]));
+        scores.Submit(freestyle, 10f, 1, won: true);
+        Assert.True(scores.IsLevelUnlocked(levels[1]));
+    }
+
+    [Fact]
+    public void CareersAddUpPoints()
+    {
+        const long Player = 0;
+        var run = new CareerData(career, new Seed(1), competitorCount: 2, playerTruckID: 7);
+        run.Submit([Player, 500, 600]);
+        run.Submit([500, Player, 600]);
+        Assert.Equal("drag2", run.GetCurrentEvent().Key);
+        Assert.Equal((0, 1, 2, -1), (run.GetRanking(Player), run.GetRanking(500), run.GetRanking(600), run.GetRanking(700))); // level on points
+        run.Submit([Player, 600, 500]);
+        Assert.Equal((70, true), (run.GetScore(Player), run.IsComplete));
+    }
+
+    [Fact]
+    public void RewardsGrowWithTheChampionship()
+    {
+        Assert.Equal((600, 375, 499), (career.GetReward(2, 0).Value, career.GetReward(1, 1).Value, career.GetReward(1, 2).Value));
+        Assert.Throws<ArgumentOutOfRangeException>("rank", () => career.GetReward(3));
+        Assert.Throws<InvalidOperationException>(() => freestyle.GetReward(0));
+    }
+
+    [Fact]
+    public void LeaderboardsShowMinutesAndSeconds()
+    {
+        Assert.Equal("01:23:0000", new LeaderboardInfo { IsTimeScore = true }.FormatScore(83));
+        Assert.Equal("1234", new LeaderboardInfo().FormatScore(1234));
+    }
+
+    [Fact]
+    public void TipsFitTheirScreen()
+    {
+        Info.Setup(Write([new TipInfo { Id = 1, Criteria = TipCriteria.Career }, new TipInfo { Id = 2, Criteria = TipCriteria.Drag | TipCriteria.IAPEnabled }]));
+        Assert.NotEqual(1, TipInfo.GetRandomTip(TipCriteria.Garage)?.Id);
+        Assert.Equal([1, 2], Enumerable.Range(0, 60).Select(_ => TipInfo.GetRandomTip(TipCriteria.Career | TipCriteria.Drag)!.Id).Distinct().Order());
+    }
+}

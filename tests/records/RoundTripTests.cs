@@ -1,0 +1,81 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Reflection;
+using JUXFramework;
+using JUXFramework.Serialization;
+using Xunit;
+
+namespace FOZ.UnitTests.Records;
+
+/// <summary>Every record there is, through each form that it is stored in. New classes take part by themselves.</summary>
+public sealed class RoundTripTests : RecordTest
+{
+    public static TheoryData<Type> ContentTypes => new(Concrete(typeof(Info)));
+    public static TheoryData<Type> SavedTypes =>
+        new([.. Concrete(typeof(IIndex)), typeof(TruckSlotData), typeof(TruckGeneratorData), typeof(ColorSwatch)]);
+
+    [Theory]
+    [MemberData(nameof(ContentTypes))]
+    public void ContentComesBackWhole(Type type)
+    {
+        object record = new RecordSample().MakeRecord(type);
+        AssertFilled(record);
+
+        var writer = new BytesWriter();
+        writer.WriteObject(record);
+        var reader = new BytesReader(writer.CopyBuffer());
+        AssertSame(record, reader.ReadObject<Info>()!);
+        Assert.Equal(0, reader.GetRemainingByteCount());
+
+        // Content overrides come as JSON.
+        object overridden = Activator.CreateInstance(type)!;
+        Json.Populate(Json.Serialize(record), overridden);
+        AssertSame(record, overridden);
+    }
+
+    [Theory]
+    [MemberData(nameof(SavedTypes))]
+    public void SavesComeBackWhole(Type type)
+    {
+        object record = new RecordSample().MakeRecord(type);
+        AssertFilled(record);
+        AssertSame(record, ((ICloneable)record).Clone());
+        foreach (DataFormat format in (DataFormat[])[DataFormat.JSON, DataFormat.Binary])
+        {
+            var serializer = new DiraDazeziroRizazazivu(format);
+            serializer.Serialize(record, out byte[] buffer, out int offset, out int count);
+            AssertSame(record, serializer.Deserialize(buffer, offset, count)!);
+        }
+    }
+
+    // A table's keys and row numbers would otherwise show twice, and one name could hide another table's key.
+    [Theory]
+    [MemberData(nameof(SavedTypes))]
+    public void TablesReachSettableMembersOnlyThroughTheirInterfaces(Type type)
+    {
+        var accessors = type.GetProperties().Where(property => property.CanWrite).SelectMany(property => property.GetAccessors(true)).ToHashSet();
+        foreach (Type contract in type.GetInterfaces())
+            foreach (MethodInfo method in type.GetInterfaceMap(contract).TargetMethods)
+                Assert.DoesNotContain(method, accessors);
+    }
+
+    private static IEnumerable<Type> Concrete(Type type) =>
+        Types.GetSubclassesOf(type).Where(found => !found.IsAbstract && found.Namespace == nameof(FOZ));
+
+    private static void AssertFilled(object record)
+    {
+        object blank = Activator.CreateInstance(record.GetType())!;
+        foreach (PropertyInfo member in RecordSample.Members(record.GetType()))
+            Assert.False(RecordSample.Tell(member.GetValue(record)) == RecordSample.Tell(member.GetValue(blank)), $"{member.Name} has no value of its own.");
+    }
+
+    private static void AssertSame(object record, object copy)
+    {
+        Assert.NotSame(record, copy);
+        Assert.IsType(record.GetType(), copy);
+        Assert.Equal((record as DataInfo)?.Info, (copy as DataInfo)?.Info);
+        foreach (PropertyInfo member in RecordSample.Members(record.GetType()))
+            Assert.Equal($"{member.Name} {RecordSample.Tell(member.GetValue(record))}", $"{member.Name} {RecordSample.Tell(member.GetValue(copy))}");
+    }
+}
