@@ -10,7 +10,7 @@ namespace FOZ.Tests;
 /// A complete truck with the figures of a good middling one, to feel the driving with. Set the pedals and the steering.
 /// </summary>
 [CallOrder(10)]
-public sealed class TestTruck : Component, TruckPhysicsController.IListener
+public sealed class TestTruck : Component, TruckPhysicsController.IListener, VehicleController.ITarget
 {
     private static readonly float[] gearRatios = [-2.66f, 0f, 2.66f, 1.91f, 1.39f, 1f, 0.71f];
 
@@ -48,6 +48,25 @@ public sealed class TestTruck : Component, TruckPhysicsController.IListener
     }
 
     protected override void OnStep() => Controller.FixedUpdate();
+
+    float VehicleController.IVehicleTarget.Accelerator { get => Controller.Throttle; set => Controller.Throttle = value; }
+    float VehicleController.IVehicleTarget.Brake { get => Controller.Brake; set => Controller.Brake = value; }
+    float VehicleController.IVehicleTarget.Steering { get => Controller.Steering; set => Controller.Steering = value; }
+    float VehicleController.IVehicleTarget.Clutch { get; set; } // automatic
+    float VehicleController.IVehicleTarget.Handbrake { get => Controller.Handbrake; set => Controller.Handbrake = value; }
+    void VehicleController.IVehicleTarget.ForceGear(int gear) => Controller.Gear = gear;
+    float VehicleController.IRespawnTarget.RespawnTimeout => 1f;
+
+    /// <summary>Back on its wheels, where it is.</summary>
+    public void Respawn()
+    {
+        float heading = FollowMaths.YawOf(Placement.Forward);
+        Vector3 above = Placement.Position + Vector3.UnitY * 10f;
+        float ground = PhysicsWorld.Raycast(new Ray(above, -Vector3.UnitY), 50f, out var hit, 1 << LayerTable.T4m) ? hit.Point.Y : Placement.Position.Y;
+        Placement.SetPose(Placement.Position with { Y = ground + 0.5f }, Rotations.Euler(0f, heading, 0f));
+        foreach (var body in GetComponentsInChildren<PhysicsBody>()) (body.Velocity, body.AngularVelocity) = (Vector3.Zero, Vector3.Zero);
+        foreach (var wheel in wheels) wheel.ResetInternalState();
+    }
 
     void TruckPhysicsController.IListener.GearChanged(int previous, int next) { }
     void TruckPhysicsController.IListener.SetHubSteerAngles(float FLrotation, float FRrotation) { }
