@@ -6,6 +6,8 @@ namespace JUXFramework;
 /// <summary>A button of a pad that triggers a control, and its picture beside that control.</summary>
 public sealed class Actionable
 {
+    private const float TextGap = 10f; // in units of the canvas
+
     private readonly Canvas canvas;
     private readonly RectTransformAnchor anchor;
     private readonly float scale;
@@ -82,15 +84,18 @@ public sealed class Actionable
         return rect.LocalPosition + offset * canvas.Rect.Rect.Height;
     }
 
-    // A text can be wider than its button, and changes with the language.
+    // A text can be wider than its button, and changes with the language: the picture moves from the button's edge to the text's.
     private void KeepClearOfText()
     {
         if (!anchorToText || IsDefaultActionable || !icon!.AllowUpdating || !image!.SceneObject.ActiveInTree) return;
-        if (Selection is not UiButton || Selection.SceneObject.GetComponentInChildren<UiText>() is not { } text) return;
+        if (Selection is not UiButton || Selection.SceneObject.GetComponentInChildren<UiText>() is not { Text.Length: > 0 } text) return;
+        Rect button = Selection.Rect.Rect, words = text.GlyphBounds;
+        Vector2 low = Selection.Rect.InversePoint(text.Rect.Point(new Vector3(words.Min, 0f))).XY();
+        Vector2 high = Selection.Rect.InversePoint(text.Rect.Point(new Vector3(words.Max, 0f))).XY();
+        Vector2 edge = anchor.GetEdge();
         Vector3 place = Place();
-        Vector2 overhang = (text.PreferredSize - Selection.Rect.Rect.Size) / 2f, edge = anchor.GetEdge();
-        if (edge.X != 0.5f) place.X += place.X < 0f ? -overhang.X : overhang.X;
-        if (edge.Y != 0.5f) place.Y += place.Y < 0f ? -overhang.Y : overhang.Y;
+        place.X += edge.X switch { 0f => low.X - button.Min.X - TextGap, 1f => high.X - button.Max.X + TextGap, _ => 0f };
+        place.Y += edge.Y switch { 0f => low.Y - button.Min.Y, 1f => high.Y - button.Max.Y, _ => 0f };
         image.Rect.LocalPosition = place with { Z = 0f };
     }
 }
