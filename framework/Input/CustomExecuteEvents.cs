@@ -4,19 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A click whose work can take its time.</summary>
-public interface IPointerAsyncClickHandler
-{
-    Task? OnPointerClickAsync(PointerEvent eventData);
-}
-
-/// <summary>Told in each frame in which a pointer is over the object.</summary>
-public interface IPointerHoverHandler
-{
-    void OnPointerHover(PointerEvent eventData);
-}
-
-/// <summary>The calls of these handlers; see <see cref="UiCalls"/> for the others.</summary>
+/// <summary>The calls of the handlers that the framework adds; see <see cref="UiCalls"/> for the others.</summary>
 public static class CustomExecuteEvents
 {
     public delegate Task? AsyncEventFunction<T>(T handler, PointerEvent eventData);

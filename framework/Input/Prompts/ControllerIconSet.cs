@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using EngineLayer;
 
 namespace JUXFramework;
@@ -18,7 +19,8 @@ public abstract class ControllerIconSet(string spriteSheet) : IDeviceStyleIconSe
             ActionableType.Action2 => "action2",
             _ => actionType.ToString().ToLowerInvariant(),
         };
-        cachedAtlas ??= SpriteAtlas.FromResource(spriteSheet);
+        // Pictures that were unloaded are fetched again.
+        if (cachedAtlas?.Sprites.FirstOrDefault().Exists() != true) cachedAtlas = SpriteAtlas.FromResource(spriteSheet);
         try
         {
             return cachedAtlas[name];
@@ -29,26 +31,4 @@ public abstract class ControllerIconSet(string spriteSheet) : IDeviceStyleIconSe
                 + "but there is no associated sprite or it is named incorrectly.", error);
         }
     }
-}
-
-public sealed class DefaultControllerIconSet() : ControllerIconSet("default_icon_set");
-
-public sealed class Xbox360ControllerIconSet() : ControllerIconSet("xbox360_icon_set")
-{
-    public override InputDeviceStyle Style => InputDeviceStyle.Xbox360;
-}
-
-public sealed class XboxOneControllerIconSet() : ControllerIconSet("xboxOne_icon_set")
-{
-    public override InputDeviceStyle Style => InputDeviceStyle.XboxOne;
-}
-
-public sealed class PlaystationThreeControllerIconSet() : ControllerIconSet("playstation3_icon_set")
-{
-    public override InputDeviceStyle Style => InputDeviceStyle.PlayStation3;
-}
-
-public sealed class PlaystationFourControllerIconSet() : ControllerIconSet("playstation4_icon_set")
-{
-    public override InputDeviceStyle Style => InputDeviceStyle.PlayStation4;
 }
