@@ -19,10 +19,9 @@ public sealed partial class Shape
     {
         roundness = MathF.Min(roundness, thickness * 0.95f);
         var normals = new Vector3[Points.Count];
-        var edges = new Dictionary<(int, int), (int Face, int Corner)>();
-        for (int f = 0; f < Faces.Count; f++)
+        var edges = FindEdges();
+        foreach (var face in Faces)
         {
-            var face = Faces[f];
             Vector3 normal = Normal(face);
             for (int i = 0; i < face.Corners.Length; i++)
             {
@@ -30,7 +29,6 @@ public sealed partial class Shape
                 Vector3 point = Points[face.Corners[i]];
                 normals[face.Corners[i]] += normal * Vectors.Angle(
                     Points[face.Corners[(i + 1) % face.Corners.Length]] - point, Points[face.Corners[(i + face.Corners.Length - 1) % face.Corners.Length]] - point);
-                edges[(face.Corners[i], face.Corners[(i + 1) % face.Corners.Length])] = (f, i);
             }
         }
         for (int i = 0; i < normals.Length; i++) normals[i] = Vectors.Normalise(normals[i]);
