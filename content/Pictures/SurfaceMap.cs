@@ -44,7 +44,24 @@ public sealed class SurfaceMap
             for (int i = y * Size; i < (y + 1) * Size; i++)
                 if (isCovered[i]) pixels[i] = rule(points[i], normals[i]);
         });
-        return pixels;
+        return WithColouredEdges(pixels);
+    }
+
+    /// <summary>Clear pixels beside coloured ones take their colour, still clear: else black shines through where the two are blended.</summary>
+    private Color32[] WithColouredEdges(Color32[] pixels)
+    {
+        var result = (Color32[])pixels.Clone();
+        Parallel.For(1, Size - 1, y =>
+        {
+            for (int i = y * Size + 1; i < (y + 1) * Size - 1; i++)
+            {
+                if (pixels[i].a > 0) continue;
+                foreach (int neighbour in (ReadOnlySpan<int>)[i - 1, i + 1, i - Size, i + Size, i - Size - 1, i - Size + 1, i + Size - 1, i + Size + 1])
+                    if (pixels[neighbour].a > result[i].a) result[i] = pixels[neighbour];
+                result[i].a = 0;
+            }
+        });
+        return result;
     }
 
     /// <summary>A mask from a rule, 0 beside the model.</summary>

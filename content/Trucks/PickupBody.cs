@@ -58,7 +58,9 @@ public static class PickupBody
         {
             float along = (z - arch) / ArchLength, up = (point.Y - PickupLayout.SillHeight) / ArchHeight;
             float distance = (MathF.Sqrt(along * along + up * up) - 1f) * 0.65f;
-            width += 0.075f * (1f - Ease(0.06f, 0.17f, distance)) * (1f - Ease(2.36f, 2.52f, point.Y));
+// The belt line runs out before them, or the two would make dents where they meet.
+            float calm = (1f - Ease(0.1f, 0.32f, distance)) * Ease(1.8f, 1.92f, point.Y) * (1f - Ease(2.3f, 2.4f, point.Y));
+            width += (1.045f - point.X) * calm + 0.075f * (1f - Ease(0.05f, 0.17f, distance)) * (1f - Ease(2.36f, 2.52f, point.Y));
         }
         return new Vector3(width, height, z);
     }

@@ -64,9 +64,9 @@ public static class PickupPictures
         canvas.Save();
         canvas.Scale(facing, 1f);
         Sweep(canvas, 0f, cream, isFilled: true);
-        Sweep(canvas, 0.165f, amber);
-        Sweep(canvas, 0.11f, red);
-        Sweep(canvas, 0.055f, navy);
+        Sweep(canvas, 0.137f, amber);
+        Sweep(canvas, 0.082f, red);
+        Sweep(canvas, 0.027f, navy);
         canvas.Restore();
 
         using var round = new SKPaint { Color = cream, IsAntialias = true };
@@ -95,7 +95,7 @@ public static class PickupPictures
             builder.Close();
         }
         using var path = builder.Detach();
-        using var paint = new SKPaint { Color = color, IsAntialias = true, IsStroke = !isFilled, StrokeWidth = 0.05f };
+        using var paint = new SKPaint { Color = color, IsAntialias = true, IsStroke = !isFilled, StrokeWidth = 0.057f };
         canvas.DrawPath(path, paint);
     }
 
