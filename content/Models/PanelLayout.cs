@@ -21,7 +21,8 @@ public sealed class PanelLayout
     /// <param name="panels">The finest shape of each panel, its coordinates in metres.</param>
     public PanelLayout(IEnumerable<(string Name, Shape Shape)> panels)
     {
-        var islands = panels.SelectMany(panel => Islands(panel.Shape).Select((faces, i) => (panel.Name, Index: i, Box: BoxOf(faces)))).ToArray();
+        var islands = panels.SelectMany(panel => Islands(panel.Shape).Select((faces, i) => (panel.Name, Index: i, Box: BoxOf(faces))))
+            .ToArray();
         float scale = 0.5f;
         Dictionary<(string, int), Place>? packed = null;
         for (float step = 0.25f; step > 0.0005f; step /= 2f) // the largest scale at which everything fits
@@ -32,7 +33,8 @@ public sealed class PanelLayout
             scale += attempt is null ? -step : step;
         }
         if (packed is null) throw new InvalidOperationException("The panels are too large for their picture.");
-        foreach (var group in islands.GroupBy(island => island.Name)) places[group.Key] = [.. group.Select(island => packed[(island.Name, island.Index)])];
+        foreach (var group in islands.GroupBy(island => island.Name)) places[group.Key] = [.. group.Select(island =>
+            packed[(island.Name, island.Index)])];
     }
 
     /// <summary>The width of a metre, as a share of the picture.</summary>

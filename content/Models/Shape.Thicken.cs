@@ -28,7 +28,8 @@ public sealed partial class Shape
                 // By angle, so that the back keeps the same distance from wide and narrow faces.
                 Vector3 point = Points[face.Corners[i]];
                 normals[face.Corners[i]] += normal * Vectors.Angle(
-                    Points[face.Corners[(i + 1) % face.Corners.Length]] - point, Points[face.Corners[(i + face.Corners.Length - 1) % face.Corners.Length]] - point);
+                    Points[face.Corners[(i + 1) % face.Corners.Length]] - point,
+                        Points[face.Corners[(i + face.Corners.Length - 1) % face.Corners.Length]] - point);
             }
         }
         for (int i = 0; i < normals.Length; i++) normals[i] = Vectors.Normalise(normals[i]);
@@ -61,7 +62,8 @@ public sealed partial class Shape
         foreach (var face in Faces)
         {
             Vector3 normal = Normal(face);
-            foreach (int corner in face.Corners) depth[corner] = MathF.Max(depth[corner], thickness / MathF.Max(Vector3.Dot(normal, normals[corner]), 0.7f));
+            foreach (int corner in face.Corners) depth[corner] = MathF.Max(depth[corner],
+                thickness / MathF.Max(Vector3.Dot(normal, normals[corner]), 0.7f));
         }
         for (int i = 0; i < count; i++) Points.Add(Points[i] - normals[i] * depth[i]);
         for (int f = 0; f < frontFaces; f++)
