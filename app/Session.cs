@@ -14,7 +14,7 @@ namespace FOZ.App;
 internal sealed class Session(Switches switches)
 {
     // These may already ask for assets, so they wait until the content is there.
-    private static readonly Action[] stepsWithContent = [.. JUXFramework.StartUp.Steps, GameContent.Register];
+    private static readonly Action[] stepsWithContent = [.. JUXFramework.StartUp.Steps, GameContent.Register, Info.Setup];
 
     private readonly IDeveloperMode mode = StartModes.Make(switches.Mode);
     private readonly DeviceScript? script = ReadScript(switches.Script);

@@ -24,7 +24,8 @@ try
     GameContent.Register();
     string name = args[0];
     var pattern = new Regex("^" + Regex.Escape(name).Replace("\\*", ".*") + "$", RegexOptions.IgnoreCase);
-    string[] names = [.. TemplateStore.Names.Where(candidate => pattern.IsMatch(candidate)).Order(StringComparer.OrdinalIgnoreCase)];
+    // Some answer to many names: each is shown once.
+    string[] names = [.. TemplateStore.Names.Where(candidate => pattern.IsMatch(candidate)).Order(StringComparer.OrdinalIgnoreCase).DistinctBy(Sheet.FirstMeshOf)];
     Quality.Samples = 2;
     if (names.Length == 1) Sheet.OfAllSides(names[0]).Save(args[1]);
     else if (names.Length > 1) Sheet.OfMany(names).Save(args[1]);

@@ -64,6 +64,33 @@ public static class GroundMesher
     }
 
     /// <summary>
+    /// The surface of a pond. Red tells how deep it is, up to a metre; alpha fades out at the shore.
+    /// </summary>
+    public static Mesh Water(Ground ground, Vector2 centre, Vector2 radius, float level, float spacing)
+    {
+        int columns = (int)(radius.X * 2f / spacing), rows = (int)(radius.Y * 2f / spacing);
+        var positions = new Vector3[(columns + 1) * (rows + 1)];
+        var triangles = new List<int>();
+        float DepthAt(int i) => level - ground.At(new Vector2(positions[i].X, positions[i].Z)).Height;
+        for (int i = 0; i < positions.Length; i++)
+            positions[i] = new Vector3(centre.X - radius.X + i % (columns + 1) * spacing, level, centre.Y - radius.Y + i / (columns + 1) * spacing);
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++)
+            {
+                int a = row * (columns + 1) + column, b = a + columns + 1;
+                if (MathF.Max(MathF.Max(DepthAt(a), DepthAt(a + 1)), MathF.Max(DepthAt(b), DepthAt(b + 1))) > 0f) triangles.AddRange([a, b, b + 1, a, b + 1, a + 1]);
+            }
+        return new Mesh("Water")
+        {
+            Positions = positions,
+            Normals = [.. positions.Select(_ => Vector3.UnitY)],
+            Uvs = [.. positions.Select(point => new Vector2(point.X, point.Z))],
+            Colors = [.. positions.Select((_, i) => (Color32)new Color(Numbers.Clamp01(DepthAt(i)), 0f, 0f, Numbers.Clamp01(DepthAt(i) * 3f)))],
+            Triangles = [.. triangles],
+        };
+    }
+
+    /// <summary>
     /// For each point the height that is lost when no triangle has a corner there, or at any point that needs this one.
     /// </summary>
     private static float[] Errors(Ground ground)

@@ -1,6 +1,7 @@
 using System.Collections.Generic;
-using System.Numerics;
+using System.IO;
 using EngineLayer;
+using SkiaSharp;
 
 namespace FOZ.Content.Levels;
 
@@ -8,32 +9,25 @@ namespace FOZ.Content.Levels;
 public sealed class HomesteadContent : IContentMaker
 {
     private const string GroundTint = Homestead.Path + "/Tint", FarTint = Homestead.Path + "/FarTint";
+    private const int TintSize = 1024;
 
     public IEnumerable<ContentTask> Tasks =>
     [
         new("Homestead", AddLevel),
-        new("Homestead ground tint", bench => AddTint(bench, GroundTint, HomesteadGround.Make(), 1024)),
-        new("Homestead fields tint", bench => AddTint(bench, FarTint, HomesteadFields.Make(), 1024)),
+        new("Homestead ground tint", bench => bench.AddPicture(GroundTint, GroundPictures.Tint(HomesteadGround.Make(), TintSize), TintSize, TintSize)),
+        new("Homestead fields tint", bench => bench.AddPicture(FarTint,
+            GroundPictures.Fields(HomesteadFields.Make(), TintSize, HomesteadFields.FieldAt, HomesteadFields.IsHedge), TintSize, TintSize)),
+        new("Homestead signs", bench => bench.AddPicture(HomesteadScenery.Signs,
+            HomesteadPictures.Signs(SKTypeface.FromStream(new MemoryStream(bench.ReadSource("fonts/anton.ttf")))), HomesteadPictures.Width, HomesteadPictures.Height)),
     ];
 
     private static void AddLevel(Workbench bench)
     {
-        var ground = HomesteadGround.Make();
-        var plan = new LevelPlan();
-        foreach (var mesh in GroundMesher.Build(ground, "Ground", 4, 0.025f)) AddPiece(mesh, GroundTint, LayerTable.Default);
-        foreach (var mesh in GroundMesher.Build(HomesteadFields.Make(), "Fields", 4, 0.15f, place => ground.Covers(place)))
-            AddPiece(mesh, FarTint, LayerTable.Default, castsShadows: false);
-        bench.AddHeightMap(Homestead.Path + LevelBuilder.GroundHeights, ground.Heights());
-        bench.AddData(Homestead.Path, plan);
-
-        void AddPiece(Mesh mesh, string material, int layer, bool castsShadows = true)
-        {
-            string path = $"{Homestead.Path}/{mesh.Name}";
-            bench.AddMesh(path, mesh);
-            plan.Pieces.Add(new LevelPlan.Piece { Mesh = path, Material = material, Layer = layer, CastsShadows = castsShadows });
-        }
+        Ground yard = HomesteadGround.Make(), fields = HomesteadFields.Make();
+        var level = new LevelMaker(bench, Homestead.Path);
+        foreach (var mesh in GroundMesher.Build(yard, "Yard", 4, 0.025f)) level.Draw(mesh, mesh.Name, GroundTint);
+        foreach (var mesh in GroundMesher.Build(fields, "Fields", 4, 0.15f, yard.Covers)) level.Draw(mesh, mesh.Name, FarTint, castsShadows: false);
+        new HomesteadScenery(level, yard, fields).Add();
+        level.Finish(yard);
     }
-
-    private static void AddTint(Workbench bench, string path, Ground ground, int size) =>
-        bench.AddPicture(path, GroundPictures.Tint(ground, size), size, size);
 }

@@ -9,6 +9,26 @@ public static class HomesteadFields
 {
     private const float LevelUpTo = 90f; // the yard's own ground joins on at its border
 
+    /// <summary>Fields are bounded by crooked lines of trees.</summary>
+    public static bool IsHedge(Vector2 place)
+    {
+        var (across, along) = Cell(place);
+        return MathF.Min(Numbers.Repeat(across, 1f), Numbers.Repeat(along, 1f)) < 0.035f;
+    }
+
+    /// <summary>The number of the field at a place, from which its crop follows.</summary>
+    public static int FieldAt(Vector2 place)
+    {
+        var (across, along) = Cell(place);
+        return (int)MathF.Floor(across) * 7 + (int)MathF.Floor(along) * 3;
+    }
+
+    private static (float, float) Cell(Vector2 place)
+    {
+        float bend = GradientNoise.Layered(place.X * 0.004f, place.Y * 0.004f + 2f, 2) * 50f;
+        return ((place.X * 0.94f + place.Y * 0.34f + bend) / 150f + 0.4f, (place.Y * 0.94f - place.X * 0.34f - bend) / 110f + 0.3f);
+    }
+
     public static Ground Make()
     {
         return new Ground(256, 1280f).All((Vector2 place, ref GroundSpot spot) =>

@@ -34,11 +34,13 @@ public static class HomesteadGround
             float fromEdge = MathF.Min(Size / 2f - MathF.Abs(place.X), Size / 2f - MathF.Abs(place.Y));
             float inner = Landforms.Soft((fromEdge - 1f) / 12f), patches = GradientNoise.Layered(place.X * 0.045f, place.Y * 0.045f + 9f, 3);
             spot.Height = (GradientNoise.Layered(place.X * 0.03f, place.Y * 0.03f, 2) * 0.5f + GradientNoise.Layered(place.X * 0.4f, place.Y * 0.4f, 3) * 0.09f) * inner;
-            spot.Grass = Landforms.Soft(0.75f + patches * 1.5f - fromEdge / 22f);
+            // Meadow wherever no wheel goes, worn thin in the middle of the yard.
+            spot.Grass = Landforms.Soft(0.78f + patches * 1.6f - Numbers.Clamp01(fromEdge / 60f) * 0.25f);
             spot.Loose = Numbers.Clamp01(0.62f + patches * 0.9f);
         });
         Yards(ground);
         Ways(ground);
+        Traces(ground);
         BigAir(ground);
         HillsideCut(ground);
         Ridges(ground);
@@ -52,7 +54,7 @@ public static class HomesteadGround
     // Level places for the start and under buildings.
     private static void Yards(Ground ground)
     {
-        foreach (var (centre, radius) in ((Vector2, Vector2)[])[(Spawn, new(17f, 13f)), (new(66f, 18f), new(17f, 24f)), (new(64f, -24f), new(14f, 26f))])
+        foreach (var (centre, radius) in ((Vector2, Vector2)[])[(Spawn, new(13f, 11f)), (new(67f, 32f), new(16f, 29f)), (new(64f, -24f), new(14f, 26f))])
             ground.Around(centre, MathF.Max(radius.X, radius.Y) * 1.3f, (Vector2 place, ref GroundSpot spot) =>
             {
                 float inside = Landforms.Inside(place, centre, radius, 0.75f, 3f);
@@ -64,11 +66,26 @@ public static class HomesteadGround
 
     private static void Ways(Ground ground)
     {
-        ground.Track(new GroundPath(new(0f, -80f), new(0f, -20f)), 5f, 0.05f, 1f);
+        ground.Track(new GroundPath(new(0f, -80f), new(0f, -20f)), 5f, 0.07f, 1f);
         ground.Track(GroundPath.Smooth(new(2f, 50f), new(9f, 62f), new(22f, 64f), new(34f, 56f), new(38f, 40f), new(37f, 10f), new(38f, -14f), new(37f, -40f), new(24f, -56f), new(4f, -60f)), 5f, 0.08f, 2f);
         ground.Track(GroundPath.Smooth(new(-4f, -58f), new(-22f, -54f), new(-34f, -44f), new(-37f, -24f), new(-44f, -6f), new(-45f, 16f), new(-40f, 34f), new(-26f, 50f), new(-8f, 60f), new(10f, 62f)), 4.5f, 0.1f, 3f);
         ground.Track(GroundPath.Smooth(new(-34f, -12f), new(-18f, -16f), new(0f, -22f)), 3.5f, 0.07f, 4f);
         ground.Track(GroundPath.Smooth(new(37f, 2f), new(24f, -12f), new(2f, -24f)), 3.5f, 0.07f, 5f);
+    }
+
+    // Here they turned on the spot, there they cut the corner.
+    private static void Traces(Ground ground)
+    {
+        foreach (var (x, z, radius, from, to) in ((float, float, float, float, float)[])
+            [(-9f, -47f, 6f, 0f, 330f), (-8.2f, -46.5f, 6.6f, 100f, 400f), (17f, -41f, 8f, -60f, 200f), (-14f, -2f, 9f, 30f, 250f), (22f, 20f, 7f, 0f, 300f), (-58f, -44f, 8f, 20f, 290f)])
+            ground.WheelMarks(GroundPath.Arc(new(x, z), radius, from, to), 0.11f);
+        ground.WheelMarks(GroundPath.Smooth(new(1f, -76f), new(2.5f, -64f), new(1.5f, -50f), new(-1f, -36f), new(-0.5f, -22f)), 0.09f);
+        ground.WheelMarks(GroundPath.Smooth(new(-3f, -72f), new(-2f, -58f), new(5f, -46f), new(19f, -36f), new(33f, -34f)), 0.1f);
+        ground.WheelMarks(GroundPath.Smooth(new(4f, -66f), new(-3f, -54f), new(-16f, -44f), new(-28f, -40f)), 0.1f);
+        ground.WheelMarks(GroundPath.Smooth(new(-12f, -62f), new(0f, -58.5f), new(14f, -60f), new(30f, -50f)), 0.1f);
+        ground.WheelMarks(GroundPath.Smooth(new(14f, -30f), new(16f, -8f), new(18f, 12f), new(26f, 32f), new(34f, 44f)), 0.1f);
+        ground.WheelMarks(GroundPath.Smooth(new(-14f, -26f), new(-15f, -4f), new(-14f, 22f), new(-12f, 40f), new(-4f, 54f)), 0.1f);
+        ground.WheelMarks(GroundPath.Smooth(new(44f, 40f), new(49f, 16f), new(50f, -10f), new(48f, -40f), new(30f, -58f)), 0.1f);
     }
 
     // Two clamps of silage with the hay wagon's lane between them.

@@ -46,6 +46,19 @@ public static class Landforms
         });
     }
 
+    /// <summary>What the tyres of one truck pressed into soft ground.</summary>
+    public static Ground WheelMarks(this Ground ground, GroundPath path, float depth) =>
+        ground.Along(path, 2.4f, (float along, float side, ref GroundSpot spot) =>
+        {
+            if (along < 0f || along > path.Length) return;
+            float ends = Soft(along / 5f) * Soft((path.Length - along) / 5f), from = MathF.Abs(side) - 1.25f;
+            float pressed = Soft((0.52f - MathF.Abs(from)) / 0.2f), heaped = Rut(MathF.Abs(from) - 0.62f, 0.16f);
+            float lugs = 0.85f + 0.15f * MathF.Cos((along + MathF.Abs(from)) * MathF.Tau / 0.7f);
+            spot.Height += (heaped * 0.55f - pressed * lugs) * depth * ends;
+            spot.Loose = Numbers.Lerp(spot.Loose, 0.05f, pressed * ends) + heaped * 0.4f * ends;
+            spot.Grass *= 1f - MathF.Max(pressed, heaped * 0.6f) * ends;
+        });
+
     /// <summary>Sinks a hollow with soft shores.</summary>
     /// <param name="floor">Share of the radius that lies at full depth.</param>
     public static Ground Hollow(this Ground ground, Vector2 centre, Vector2 radius, float depth, float floor = 0.4f, float seed = 0f) =>

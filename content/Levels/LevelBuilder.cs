@@ -14,6 +14,9 @@ public abstract class LevelBuilder(string path) : ISceneBuilder
 
     protected abstract void SetMood();
 
+    /// <summary>Gives the venue's earth its own colours.</summary>
+    protected virtual void ColorGround(Material ground) { }
+
     /// <summary>Places that the game looks up, such as where trucks start.</summary>
     protected abstract void AddMarkers();
 
@@ -24,6 +27,8 @@ public abstract class LevelBuilder(string path) : ISceneBuilder
         yield return 0.05f;
         MakeGround(Load<HeightMap>(path + GroundHeights));
         yield return 0.3f;
+        foreach (var piece in plan.Pieces)
+            if (LevelMaterials.IsGround(piece.Material)) ColorGround(LevelMaterials.Of(piece.Material));
         for (int i = 0; i < plan.Pieces.Count; i++)
         {
             MakePiece(plan.Pieces[i]);

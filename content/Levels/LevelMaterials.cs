@@ -7,7 +7,7 @@ namespace FOZ.Content.Levels;
 /// <summary>What levels are built of. Colours come from the vertices, so a few materials do for all venues.</summary>
 public static class LevelMaterials
 {
-    public const string Boards = "Boards", Wood = "Wood", Iron = "Iron", Straw = "Straw", Paint = "Paint", Stone = "Stone", Leaves = "Leaves", Glow = "Glow", Water = "Water";
+    public const string Boards = "Boards", Wood = "Wood", Iron = "Iron", Straw = "Straw", Paint = "Paint", Stone = "Stone", Leaves = "Leaves", Crowns = "Crowns", Glow = "Glow", Water = "Water";
 
     /// <summary>With a picture of their own, and how much they shine.</summary>
     internal static readonly IReadOnlyDictionary<string, float> Pictured = new Dictionary<string, float>
@@ -19,13 +19,15 @@ public static class LevelMaterials
 
     public static string PathOf(string picture) => "Levels/Materials/" + picture;
 
-    /// <param name="name">One of the names above, or the path of a ground's tint picture.</param>
+    /// <param name="name">One of the names above, or the path of a picture of the level's own: a ground's tint, or signs.</param>
     public static Material Of(string name)
     {
         // They end with the engine that they were made for.
         if (!materials.TryGetValue(name, out var material) || !material.Exists()) materials[name] = material = Make(name);
         return material;
     }
+
+    internal static bool IsGround(string name) => name.EndsWith("Tint", StringComparison.Ordinal);
 
     private static Material Make(string name)
     {
@@ -36,12 +38,22 @@ public static class LevelMaterials
             material.Values.SetTexture("_BumpMap", Picture(PathOf(name) + "Bump"));
             material.Values.SetFloat("_Glossiness", gloss);
         }
-        else if (name is Leaves or Glow or Water)
+        else if (name is Leaves or Crowns)
+        {
+            material = new Material(name == Leaves ? "Game/Foliage" : "Game/Foliage/Crown");
+            material.Values.SetFloat("_Glossiness", 0.15f);
+        }
+        else if (name == Glow)
         {
             material = new Material("Standard");
-            material.Values.SetFloat("_Glossiness", name == Water ? 0.97f : 0.18f);
-            if (name == Glow) material.Values.SetColor("_EmissionColor", new Color(3.2f, 1.9f, 0.8f));
+            material.Values.SetColor("_EmissionColor", new Color(3.2f, 1.9f, 0.8f));
         }
+        else if (name == Water)
+        {
+            material = new Material("Game/Water/Surface");
+            material.Keywords.Set("STATIC", true);
+        }
+        else if (!IsGround(name)) material = new Material("Standard") { MainTexture = Picture(name) };
         else
         {
             material = new Material("Game/Terrain/Standard 8 Channel") { MainTexture = Picture(name) };

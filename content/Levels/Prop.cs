@@ -27,8 +27,8 @@ public sealed class Prop
         shape = shape.Clone().Paint(new Finish(material));
         if (texture > 0f) LayOut(shape, texture);
         var mesh = Mesher.Build(shape, material).Mesh;
-        float low = shape.Bounds.Min.Y;
-        mesh.Colors = Array.ConvertAll(mesh.Positions, point => Shaded(tint, point.Y - MathF.Min(low, 0f)));
+        float reach = Numbers.Clamp(shape.Bounds.Max.Y, 0.05f, 0.9f);
+        mesh.Colors = Array.ConvertAll(mesh.Positions, point => Shaded(tint, point.Y / reach));
         return Add(mesh, material);
     }
 
@@ -40,9 +40,9 @@ public sealed class Prop
     }
 
     /// <summary>Joins another prop to this one.</summary>
-    public Prop Add(Prop other, Vector3 position = default, Quaternion? rotation = null)
+    public Prop Add(Prop other, Vector3 position = default, Quaternion? rotation = null, float scale = 1f)
     {
-        var place = Matrix4x4.CreateFromQuaternion(rotation ?? Quaternion.Identity) * Matrix4x4.CreateTranslation(position);
+        var place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation ?? Quaternion.Identity) * Matrix4x4.CreateTranslation(position);
         foreach (var (material, mesh) in other.meshes) meshes.Add((material, Mesh.Combine([(mesh, place)])));
         return this;
     }
@@ -50,7 +50,7 @@ public sealed class Prop
     // Dirt splashes up from the ground, and less light gets there.
     private static Color32 Shaded(Color tint, float height)
     {
-        float light = 0.62f + 0.38f * Numbers.Clamp01(height / 0.9f);
+        float light = 0.62f + 0.38f * Numbers.Clamp01(height);
         return new Color(tint.r * light, tint.g * light, tint.b * light);
     }
 

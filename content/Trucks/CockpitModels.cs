@@ -25,6 +25,8 @@ public static class CockpitModels
             shape.Join(Dial(kit, dial == 0 ? 0.075f : 0.055f, dial + 1).Turn(-14f, 0f, 0f).Move(dial * 0.155f, 2.39f + (dial == 0 ? 0.01f : 0f), 0.593f));
         for (int knob = 0; kit.HasTrinkets && knob < 7; knob++)
             shape.Join(kit.Rod(new Vector3(0.34f + knob * 0.055f, 2.36f, 0.64f), new Vector3(0.34f + knob * 0.055f, 2.375f, 0.6f), 0.007f, knob % 3 == 0 ? Metals.Red : Metals.Chrome));
+        // The gearbox needs a tunnel; the driver's feet stand beside it.
+        shape.Join(kit.Extruded(Outline.Of((-0.27f, 0f), (0.27f, 0f), (0.26f, 0.26f), (0.16f, 0.38f), (-0.16f, 0.38f), (-0.26f, 0.26f)).Rounded(0.07f, kit.Count(3)), 0.82f, Metals.Leather, 0.008f).Move(0f, Floor, 0.14f));
         if (kit.Level < 2)
         {
             shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.05f, 0.01f), (0.055f, 0.03f), (0.055f, 0.3f), (0.03f, 0.35f), (0.018f, 0.36f), (0.018f, 0.4f), (0f, 0.4f)), Metals.Red)
@@ -35,15 +37,15 @@ public static class CockpitModels
         var cockpit = new Part("Cockpit", shape: shape);
         cockpit.Add("SeatMount", new Vector3(0f, Floor, -0.12f));
         cockpit.Add("SteeringMount", new Vector3(0f, 2.37f, 0.5f), Rotations.Euler(0f, 90f, 0f) * Rotations.Euler(0f, 0f, 40f));
-        cockpit.Add("GearstickPivot", new Vector3(0.3f, Floor + 0.05f, 0.22f));
-        foreach (var (name, x) in ((string, float)[])[("Clutch", -0.17f), ("Brake", 0.03f), ("Accelerator", 0.2f)])
+        cockpit.Add("GearstickPivot", new Vector3(0.36f, Floor + 0.05f, 0.16f));
+        foreach (var (name, x) in ((string, float)[])[("Clutch", -0.37f), ("Brake", 0.34f), ("Accelerator", 0.48f)])
         {
             // A pedal hangs from its pivot and turns about the pivot's z axis, which lies across the truck.
             var pivot = cockpit.Add(name + "Pivot", new Vector3(x, Floor + 0.36f, 0.86f), Rotations.Euler(0f, 90f, 0f), kit.Level == 2 ? null
                 : kit.Box(0.014f, 0.28f, 0.02f, Metals.Steel).Move(0f, -0.14f, 0f).Join(kit.Box(0.02f, 0.1f, 0.07f, Metals.Rubber).Turn(0f, 0f, -25f).Move(0.01f, -0.28f, 0f)));
             pivot.Add(name + "Target", new Vector3(0.03f, -0.28f, 0f), Rotations.Euler(0f, -90f, 0f));
         }
-        cockpit.Add("TransitionTarget", new Vector3(0.12f, Floor + 0.1f, 0.66f));
+        cockpit.Add("TransitionTarget", new Vector3(0.41f, Floor + 0.1f, 0.66f));
         cockpit.Add("HeadTarget", new Vector3(0f, 2.7f, 6f));
         return cockpit;
     }

@@ -163,6 +163,7 @@ public static class EngineModels
         shape.Join(kit.Turned(Outline.Box(0.012f, 0.06f).Move(0.21f, -0.06f), Metals.Black));
         var radiator = new Part("Radiator", shape: shape);
         var blades = ModelKit.Ring(kit.Box(0.05f, 0.13f, 0.006f, Metals.Plastic, 0f).Turn(0f, 30f, 0f).Move(0f, 0.12f, 0f), 7);
+        if (kit.Level == 2) return radiator;
         radiator.Add("Fan", new Vector3(0f, 0f, -0.06f), shape: blades.Join(kit.Drum(0.05f, 0.03f, Metals.Black).Move(0f, 0f, -0.015f)));
         return radiator;
     }

@@ -118,7 +118,7 @@ public static class GearPictures
             .Lay(dust, Clouds(10, 15).Edge(0.5f, 0.95f) * 0.35f);
     }
 
-    private static Skin Cast(Substance material) => Strip(material).Raise(Grain(21), material.Metal > 0.6f ? 0.35f : 1f).Shade(Clouds(40, 22), 0.14f).Polish(Clouds(16, 23), 0.2f)
+    private static Skin Cast(Substance material) => Strip(material).Raise(Grain(21), material.Metal > 0.6f ? 0.35f : 1f).Shade(Clouds(40, 22, 4), 0.08f).Polish(Clouds(16, 23), 0.2f)
         .Lay(grease, Clouds(12, 24).Edge(0.62f, 0.95f) * 0.3f);
 
     private static Skin Lens(Color color) => Strip(new(color, 0.93f))
@@ -134,7 +134,7 @@ public static class GearPictures
 
     private static Skin Belt() => Strip(new(Color.Hex(0x1A1A1A), 0.3f)).Raise(Mask.From(SheetWidth, StripHeight, (x, _) => x % 8 < 4 ? 1f : 0f), 2f).Settle(dust, 4, 2f, 0.5f);
 
-    private static Skin Leather(Color color) => Strip(new(color, 0.4f)).Raise(!Mask.Cells(SheetWidth, StripHeight, 256, 16, 51), 1.5f).Shade(Clouds(16, 52), 0.2f).Polish(Clouds(8, 53), 0.3f);
+    private static Skin Leather(Color color) => Strip(new(color, 0.4f)).Raise(!Mask.Cells(SheetWidth, StripHeight, 256, 16, 51), 0.9f).Shade(Clouds(24, 52, 4), 0.1f).Polish(Clouds(16, 53, 4), 0.2f);
 
     /// <summary>Expanded metal: bright strands round dark holes.</summary>
     private static Skin Mesh()

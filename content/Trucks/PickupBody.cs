@@ -154,7 +154,8 @@ public static class PickupBody
         shell.Warp(Bulge);
         if (kit.Level < 2) AddTrim(kit, shell);
         var cabin = new Part("Cabin", shape: shell);
-        cabin.Add("Windows", shape: panes.Thicken(0.008f, 0.002f, 1).Warp(Bulge));
+        // The driver looks through clear glass.
+        cabin.Children.Add(new Part("Windows", shape: panes.Thicken(0.008f, 0.002f, 1).Warp(Bulge)) { Layer = LayerTable.ThirdPersonOnly });
         return cabin;
     }
 
@@ -199,7 +200,7 @@ public static class PickupBody
         if (kit.Level == 2) return lamp.Join(kit.Drum(r * 0.9f, r * 0.2f, Metals.Lamp));
         return lamp.Join(
             kit.Turned(Outline.Of((0.001f, -r * 0.09f), (r * 0.89f, -r * 0.09f), (r * 0.89f, r * 0.26f), (r * 0.84f, r * 0.2f), (r * 0.66f, r * 0.05f), (r * 0.4f, -r * 0.04f), (0.001f, -r * 0.07f)), Metals.Chrome),
-            kit.Turned(Outline.Line((0f, -r * 0.06f), (r * 0.5f, 0f), (r * 0.52f, r * 0.1f), (r * 0.4f, r * 0.2f), (r * 0.2f, r * 0.25f), (0f, r * 0.26f)), Metals.Lamp));
+            kit.Turned(Outline.Line((0f, -r * 0.06f), (r * 0.6f, r * 0.02f), (r * 0.62f, r * 0.08f), (r * 0.45f, r * 0.15f), (r * 0.2f, r * 0.19f), (0f, r * 0.2f)), Metals.Lamp));
     }
 
     public static Part Hood(ModelKit kit)
@@ -255,25 +256,33 @@ public static class PickupBody
         return new Part("Grill", shape: shape);
     }
 
-    public static Part FrontBumper(ModelKit kit) => new("FrontBumper", shape: Bumper(kit, 2.78f, 1f));
+    public static Part FrontBumper(ModelKit kit) => new("FrontBumper", shape: Bumper(kit, 2.78f, 1f, hasHoop: true));
+
+    /// <summary>For those who park by ear; stands on its mount before the bumper.</summary>
+    public static Part BullBar(ModelKit kit)
+    {
+        var half = kit.Tube(Route.Bent(0.12f, kit.Count(6), new Vector3(0.42f, -0.1f, -0.06f), new Vector3(0.42f, 0.3f, 0.06f), new Vector3(0.3f, 0.5f, 0.02f), new Vector3(0f, 0.5f, 0.02f)), 0.034f, Metals.Black);
+        half.Join(kit.Tube(Route.Bent(0.1f, kit.Count(5), new Vector3(0.42f, 0.06f, 0f), new Vector3(0.86f, 0.1f, -0.04f), new Vector3(0.9f, 0.34f, -0.12f), new Vector3(0.42f, 0.3f, 0.06f)), 0.026f, Metals.Black));
+        return new Part("BullBar", shape: half.BothSides().Join(kit.Rod(new Vector3(-0.42f, 0.2f, 0.03f), new Vector3(0.42f, 0.2f, 0.03f), 0.026f, Metals.Black)));
+    }
 
     public static Part RearBumper(ModelKit kit)
     {
-        var shape = Bumper(kit, 2.72f, 0.97f);
+        var shape = Bumper(kit, 2.72f, 0.97f, hasHoop: false);
         if (kit.Level < 2)
             foreach (float x in (float[])[-0.8f, 0.8f]) shape.Join(kit.Box(0.16f, 0.07f, 0.03f, Metals.RedLamp, 0.008f).Move(x, 1.8f, 2.76f));
         return new Part("RearBumper", shape: shape.Turn(0f, 180f, 0f));
     }
 
     /// <summary>A heavy pressed channel that wraps round the corners, with hooks and a tube above.</summary>
-    private static Shape Bumper(ModelKit kit, float z, float width)
+    private static Shape Bumper(ModelKit kit, float z, float width, bool hasHoop)
     {
         var route = Route.Bent(0.16f, kit.Count(5), new Vector3(-1.05f * width, 1.8f, z - 0.3f), new Vector3(-1.02f * width, 1.8f, z - 0.03f), new Vector3(-0.5f, 1.8f, z),
             new Vector3(0.5f, 1.8f, z), new Vector3(1.02f * width, 1.8f, z - 0.03f), new Vector3(1.05f * width, 1.8f, z - 0.3f));
         var outline = Outline.Of((-0.03f, -0.1f), (0.012f, -0.1f), (0.034f, -0.05f), (0.034f, 0.05f), (0.012f, 0.1f), (-0.03f, 0.1f));
         var shape = kit.Swept(new Outline(outline.Points.Select(point => point with { X = -point.X }).Reverse()), route, Metals.Chrome);
         if (kit.Level == 2) return shape;
-        shape.Join(kit.Tube(Route.Bent(0.12f, kit.Count(6), new Vector3(-0.52f, 1.84f, z - 0.02f), new Vector3(-0.46f, 2.04f, z + 0.04f), new Vector3(0.46f, 2.04f, z + 0.04f), new Vector3(0.52f, 1.84f, z - 0.02f)), 0.028f, Metals.Black));
+        if (hasHoop) shape.Join(kit.Tube(Route.Bent(0.12f, kit.Count(6), new Vector3(-0.52f, 1.84f, z - 0.02f), new Vector3(-0.46f, 2.04f, z + 0.04f), new Vector3(0.46f, 2.04f, z + 0.04f), new Vector3(0.52f, 1.84f, z - 0.02f)), 0.028f, Metals.Black));
         foreach (float x in (float[])[-0.62f, 0.62f])
         {
             shape.Join(kit.Tube(Route.Bent(0.03f, 3, new Vector3(x - 0.035f, 1.76f, z), new Vector3(x - 0.035f, 1.76f, z + 0.1f), new Vector3(x + 0.035f, 1.76f, z + 0.1f), new Vector3(x + 0.035f, 1.76f, z)), 0.012f, Metals.Red));
@@ -318,7 +327,7 @@ public static class PickupBody
         shell.Thicken(0.012f, EdgeRadius, kit.IsFinest ? 2 : 1, Metals.Primer);
         static Vector3 Crown(Vector3 point) => point with { Y = point.Y + 0.04f * Ease(2.9f, 3.05f, point.Y) * MathF.Max(1f - point.X * point.X, 0f) };
         var canopy = new Part("Canopy", shape: shell.Warp(Crown));
-        canopy.Add("Windows", shape: panes.Thicken(0.008f, 0.002f, 1).Warp(Crown));
+        canopy.Children.Add(new Part("Windows", shape: panes.Thicken(0.008f, 0.002f, 1).Warp(Crown)) { Layer = LayerTable.ThirdPersonOnly });
         return canopy;
     }
 

@@ -94,8 +94,8 @@ public sealed class PickupContent : IContentMaker
     private static IEnumerable<(Mesh, Matrix4x4)> Standing(ModelKit kit)
     {
         var mounts = PickupAssembly.Mounts(kit);
-        return PickupParts.Gear.Where(part => !movingParts.Contains(part.Key)).SelectMany(part => Meshes(part.Value(kit), mounts[part.Key]))
-            .Concat(PickupParts.Panels.Where(panel => panel.Key != "Canopy").SelectMany(panel => Meshes(panel.Value(kit), Matrix4x4.Identity)));
+        return PickupParts.Gear.Where(part => !movingParts.Contains(part.Key) && !PickupParts.Extras.Contains(part.Key)).SelectMany(part => Meshes(part.Value(kit), mounts[part.Key]))
+            .Concat(PickupParts.Panels.Where(panel => !PickupParts.Extras.Contains(panel.Key)).SelectMany(panel => Meshes(panel.Value(kit), Matrix4x4.Identity)));
     }
 
     private static IEnumerable<(Mesh, Matrix4x4)> Meshes(Part part, Matrix4x4 above)

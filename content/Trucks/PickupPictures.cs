@@ -74,7 +74,7 @@ public static class PickupPictures
         canvas.DrawCircle(0.18f * facing, 2.13f, 0.225f, round);
         canvas.DrawCircle(0.18f * facing, 2.13f, 0.2f, ring);
         Artwork.Write(canvas, "07", letters, 0.18f * facing, 2.02f, 0.22f, navy, 0.1f);
-        Artwork.Write(canvas, "MULEKICK", letters, -1.82f * facing, 2.315f, 0.165f, red, 0.18f);
+        Artwork.Write(canvas, "MULEKICK", letters, -1.8f * facing, 2.3f, 0.115f, red, 0.18f);
         Artwork.Write(canvas, "BOG & SONS", letters, 2.42f * facing, 1.83f, 0.045f, navy, 0.1f);
         Artwork.Write(canvas, "HOLLER OIL", letters, 0.55f * facing, 1.82f, 0.045f, navy, 0.1f);
     }

@@ -148,7 +148,9 @@ public sealed partial class Canvas
         {
             var graphic = graphics[i];
             ref GraphicState state = ref graphic.State;
-            if (!IsInSight(graphic)) continue;
+            bool isInSight = IsInSight(graphic);
+            graphic.TellSeen(isInSight);
+            if (!isInSight) continue;
             var next = new UiBatch
             {
                 FirstQuad = state.FirstQuad, QuadCount = state.Room, Texture = graphic.Texture, Material = graphic.Material,

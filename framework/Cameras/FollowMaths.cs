@@ -4,7 +4,7 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>What the chase cameras share.</summary>
-internal static class FollowMaths
+public static class FollowMaths
 {
     private const float Headroom = 5f; // metres above the wanted place from where the ground is looked for
 

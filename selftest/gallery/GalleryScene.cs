@@ -29,6 +29,30 @@ public abstract class GalleryScene : IDeveloperMode
         Camera.Placement.LookAt(at);
     }
 
+    /// <summary>The effects that belong to every good picture, made anew each time.</summary>
+    protected static EffectSettings[] Usual => [new AmbientOcclusion(), new ScreenReflections(), new Bloom(), new ColorGrading()];
+
+    protected void UseEffects()
+    {
+        Camera.SceneObject.AddComponent<PostLayer>();
+        var profile = new EffectProfile();
+        foreach (var effect in Usual)
+        {
+            effect.Enabled.Override(true);
+            profile.Set(effect);
+        }
+        new SceneObject("Effects").AddComponent<PostVolume>().SharedProfile = profile;
+    }
+
+    protected static Material Paint(Color color, Color? pearl = null)
+    {
+        var paint = new Material("Game/Car/CarShader");
+        paint.Values.SetColor("_Color", color);
+        paint.Values.SetColor("_PearlColor", pearl ?? color);
+        paint.Values.SetFloat("_Glossiness", 1f);
+        return paint;
+    }
+
     protected static MeshRenderer Show(Mesh mesh, Material material, Vector3 position, Vector3? scale = null)
     {
         var thing = new SceneObject(mesh.Name);

@@ -138,6 +138,23 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
+    public void AnInputModuleOfTheGameTakesOverForGood()
+    {
+        var module = Events.SceneObject.AddComponent<SilentModule>();
+        Click(buttons[0].Rect);
+        Assert.Empty(heard);
+        int before = module.Frames;
+        EngineLoop.Advance(0.1f);
+        Assert.Equal(before + 6, module.Frames);
+    }
+
+    private sealed class SilentModule : UiInputModule
+    {
+        public int Frames { get; private set; }
+        public override void Process() => Frames++;
+    }
+
+    [Fact]
     public void TheFocusPassesOverWhatIsLocked()
     {
         buttons[1].Interactable = false;
@@ -158,6 +175,30 @@ public sealed class InteractionTests : UiTest
         EngineLoop.Advance(0.5f);
         Assert.InRange(moves.Count, 4, 6);
         Play("key up DownArrow");
+    }
+
+    [Fact]
+    public void ComponentsHearWhenTheirGraphicScrollsIntoSight()
+    {
+        var list = Screen.List("List");
+        ((RectPlacement)list.Placement).At(TextAlign.Left, 0f, 0f, 500f, 500f);
+        SightCounter? last = null;
+        for (int i = 0; i < 20; i++) last = list.Content!.Shape("Row", Color.White).Rect.Sized(0f, 100f).SceneObject.AddComponent<SightCounter>();
+        EngineLoop.Frame(0.01);
+        Assert.Equal((0, 0), (last!.Came, last.Left));
+        list.NormalizedPosition = Vector2.Zero;
+        EngineLoop.Frame(0.01);
+        list.NormalizedPosition = Vector2.One;
+        EngineLoop.Frame(0.01);
+        Assert.Equal((1, 1), (last.Came, last.Left));
+    }
+
+    private sealed class SightCounter : Component
+    {
+        public int Came { get; private set; }
+        public int Left { get; private set; }
+        protected override void OnSeen() => Came++;
+        protected override void OnUnseen() => Left++;
     }
 
     private sealed class MoveCounter : Component, IMoveHandler

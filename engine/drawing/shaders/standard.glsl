@@ -1,27 +1,50 @@
-// Everyday surfaces: props, buildings, metal, glowing signs.
+// Everyday surfaces: props, buildings, metal, glowing signs. With FOLIAGE also leaves and grass, which sway in the wind and let
+// the sun through; there the vertices' alpha says how firmly they stand, from 0 to 1. CROWN makes a mass of leaves of a smooth ball.
 
 #include "surface.glsl"
 
 #ifdef VERTEX
 uniform vec4 _MainTex_ST = vec4(1.0, 1.0, 0.0, 0.0);
+uniform vec4 _WindDirection = vec4(0.7, 0.0, 0.5, 0.0);
+
+#ifdef OUTLINE
+uniform float _Outline = 0.0; // in metres
+#endif
 
 void main()
 {
     uv = meshUv * _MainTex_ST.xy + _MainTex_ST.zw;
-    placeVertex(meshPosition, meshNormal);
+    vec3 position = meshPosition;
+#ifdef FOLIAGE
+    // Gusts run over the land; every leaf trembles a little by itself.
+    float time = cameraPosition.w, gust = dot(position.xz, _WindDirection.xz) * 0.22 - time * 1.7;
+    float bend = 0.5 + 0.35 * sin(gust) + 0.15 * sin(gust * 2.7 + position.x) + 0.12 * sin(time * 7.0 + position.z * 5.0 + position.x * 3.0);
+    position.xz += _WindDirection.xz * (bend * 0.22 * (1.0 - meshColor.a));
+#endif
+#ifdef OUTLINE
+    placeVertex(position + normalize(meshNormal) * _Outline / length(objectToWorld[0].xyz), meshNormal);
+#else
+    placeVertex(position, meshNormal);
+#endif
 }
 #endif
 
 #ifdef FRAGMENT
 #include "lighting.glsl"
+#ifdef CROWN
+#include "noise.glsl"
+#endif
 
 out vec4 fragment;
 
 #ifdef DEPTH_ONLY
 void main() { fragment = vec4(1.0); }
+#elif defined(OUTLINE)
+uniform vec4 _OutlineColor = vec4(1.0, 0.144, 0.0065, 1.0);
+void main() { fragment = finish(_OutlineColor.rgb * 2.0, 1.0); }
 #else
 uniform sampler2D _MainTex;
-uniform vec4 _Color = vec4(1.0);
+uniform vec4 _Color = vec4(1.0), _InstanceColor = vec4(1.0);
 uniform float _Glossiness = 0.3;
 uniform float _Metallic = 0.0;
 #ifdef BUMP_MAP
@@ -36,12 +59,20 @@ void main()
 {
     vec4 texel = texture(_MainTex, uv);
     Surface s;
-    s.color = toLinear(texel.rgb) * _Color.rgb * toLinear(vertexColor.rgb);
+    s.color = toLinear(texel.rgb) * _Color.rgb * _InstanceColor.rgb * toLinear(vertexColor.rgb);
     s.normal = normalize(worldNormal);
 #ifdef BUMP_MAP
     vec3 along = normalize(worldTangent.xyz);
     vec3 bump = texture(_BumpMap, uv).xyz * 2.0 - 1.0;
     s.normal = normalize(along * bump.x + cross(s.normal, along) * (worldTangent.w * bump.y) + s.normal * bump.z);
+#endif
+#ifdef CROWN
+    // Bunches of leaves, with dark gaps between them. At the outline one sees past them.
+    vec4 bunches = noiseAt(worldPosition, s.normal, 0.13);
+    float leaves = smoothstep(0.35, 0.95, bunches.a * 0.55 + noiseAt(worldPosition.yzx, s.normal.yzx, 0.41).a * 0.45);
+    float facing = abs(dot(s.normal, normalize(cameraPosition.xyz - worldPosition)));
+    if (leaves < 0.8 - facing * 1.7) discard;
+    s.color *= (0.3 + 1.05 * leaves) * (0.7 + 0.6 * bunches.r) * (gl_FrontFacing ? 1.0 : 0.5);
 #endif
     s.roughness = 1.0 - _Glossiness;
     s.metal = _Metallic;
@@ -50,6 +81,11 @@ void main()
     s.glow = _EmissionColor.rgb;
 #ifdef EMISSION_MAP
     s.glow *= toLinear(texture(_EmissionMap, uv).rgb);
+#endif
+    mirroring = smoothstep(0.55, 0.95, _Glossiness) * step(0.98, worldNormal.y); // polished floors
+#ifdef FOLIAGE
+    float againstSun = clamp(dot(normalize(worldPosition - cameraPosition.xyz), sunDirection.xyz), 0.0, 1.0);
+    s.glow += s.color * vec3(1.0, 1.0, 0.5) * sunLight.rgb * (0.08 + 0.5 * againstSun * againstSun * againstSun);
 #endif
     fragment = finish(addHaze(lightSurface(s, worldPosition), worldPosition), texel.a * _Color.a);
 }

@@ -125,13 +125,17 @@ public sealed class UiEvents : Component
         {
             if (components[i] is not UiInputModule { ActiveAndEnabled: true } candidate) continue;
             candidate.UpdateModule();
-            if (chosen is null || !ReferenceEquals(chosen, module) && candidate.ShouldActivate) chosen = candidate;
+            if (chosen is null || Rank(candidate) > Rank(chosen)) chosen = candidate;
         }
         chosen ??= SceneObject.AddComponent<StandardInputModule>();
         if (ReferenceEquals(chosen, module)) return;
         if (module.Exists()) module.Deactivate();
         module = chosen;
         module.Activate();
+
+        // The standard one only stands in for a missing one; between equals the one at work stays.
+        int Rank(UiInputModule candidate) =>
+            (candidate is StandardInputModule ? 0 : 4) + (candidate.ShouldActivate ? 2 : 0) + (ReferenceEquals(candidate, module) ? 1 : 0);
     }
 
     private static readonly Comparison<UiHit> byNearness = static (a, b) =>

@@ -1,6 +1,6 @@
 namespace EngineLayer;
 
-/// <summary>Turns devices into events for the screens. It sits beside <see cref="UiEvents"/>; the first supported one works.</summary>
+/// <summary>Turns devices into events for the screens. It sits beside <see cref="UiEvents"/>, one at a time is at work.</summary>
 public abstract class UiInputModule : Component
 {
     protected UiEvents Events => GetComponent<UiEvents>()!;

@@ -144,6 +144,24 @@ public abstract class Graphic : Component
         if (source.Length > 0) State.Bounds = new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
+    /// <summary>Tells the other components of the object when it comes into sight or leaves it.</summary>
+    internal void TellSeen(bool isSeen)
+    {
+        if (State.IsSeen == isSeen) return;
+        State.IsSeen = isSeen;
+        var components = SceneObject.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if ((components[i].Type.Calls & (isSeen ? CallKinds.Seen : CallKinds.Unseen)) == 0 || !components[i].ActiveAndEnabled) continue;
+            try
+            {
+                if (isSeen) components[i].OnSeen();
+                else components[i].OnUnseen();
+            }
+            catch (Exception exception) { EngineLog.Exception(exception, components[i]); }
+        }
+    }
+
     private void Redo(Rect rect)
     {
         isMeshStale = false;
@@ -176,6 +194,7 @@ public abstract class Graphic : Component
     private protected override void WhenDeactivated()
     {
         Depth = -1;
+        State.IsSeen = false;
         Canvas.MarkTree(SceneObject.OwnPlacement);
     }
 }

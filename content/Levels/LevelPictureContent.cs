@@ -1,0 +1,16 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>Makes the pictures that all venues share.</summary>
+public sealed class LevelPictureContent : IContentMaker
+{
+    public IEnumerable<ContentTask> Tasks => LevelMaterials.Pictured.Keys.Select(material => new ContentTask("Picture of " + material, bench =>
+    {
+        var skin = LevelPictures.Make(material);
+        bench.AddPicture(LevelMaterials.PathOf(material), Array.ConvertAll(skin.ColorPixels(), pixel => pixel with { a = 255 }), skin.Width, skin.Height);
+        bench.AddPicture(LevelMaterials.PathOf(material) + "Bump", skin.NormalPixels(), skin.Width, skin.Height);
+    }));
+}

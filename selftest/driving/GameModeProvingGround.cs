@@ -1,0 +1,19 @@
+using System.Numerics;
+using EngineLayer;
+using FOZ.SelfTest;
+
+namespace FOZ.Tests;
+
+/// <summary>The same drive on the ground that trucks are measured on.</summary>
+public sealed class GameModeProvingGround : IDeveloperMode
+{
+    public void Open()
+    {
+        Surroundings.Reset();
+        var sun = new SceneObject("Sun").AddComponent<SceneLight>();
+        (sun.Kind, sun.CastsShadows, sun.Color, sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFD9A8), 3.2f);
+        sun.Placement.Rotation = Rotations.Euler(28f, 120f, 0f);
+        ProvingGround.Make();
+        TestDrive.Begin(Vector3.Zero, 0f);
+    }
+}
