@@ -14,7 +14,6 @@ public sealed class GameModeMachine : Component
 {
     private static GameModeMachine? instance;
     private static IGameMode? loading;
-    private static bool opened;
 
     // A switch that fails leaves the old mode in place, half way out; the next switch takes only the steps that are left.
     private static bool isLeft, isUnloaded;
@@ -24,6 +23,12 @@ public sealed class GameModeMachine : Component
 
     /// <summary>During a switch still the old one; null until the first has loaded.</summary>
     public static IGameMode? Mode { get; private set; }
+
+    /// <summary>Whether a switch is waiting for the next mode to load or the old one to clean up.</summary>
+    public static bool IsLoading => loading is not null;
+
+    /// <summary>Whether the present mode gets its calls.</summary>
+    public static bool IsOpen { get; private set; }
 
     /// <summary>Begins to switch and returns. Not while another switch is loading.</summary>
     public static void Load(IGameMode value)
@@ -70,15 +75,15 @@ public sealed class GameModeMachine : Component
     {
         if (!ReferenceEquals(instance, this)) return;
         (instance, Mode, loading) = (null, null, null);
-        opened = isLeft = isUnloaded = false;
+        IsOpen = isLeft = isUnloaded = false;
     }
 
-    private static IGameMode? Current => opened ? Mode : null;
+    private static IGameMode? Current => IsOpen ? Mode : null;
 
     // Nobody awaits a switch: its errors are logged like all others of the main thread.
     private static async void Switch(IGameMode? previous, IGameMode next, IProgressEvent progress)
     {
-        (loading, opened) = (next, false);
+        (loading, IsOpen) = (next, false);
         try
         {
             if (previous is not null && !isLeft)
@@ -106,7 +111,7 @@ public sealed class GameModeMachine : Component
         finally { loading = null; }
         (Mode, isLeft, isUnloaded) = (next, false, false);
         next.Open();
-        opened = true;
+        IsOpen = true;
     }
 
     private static async Task Abandon(IGameMode mode)
