@@ -1,6 +1,8 @@
 using System;
 using System.Collections.Generic;
 using System.Diagnostics.CodeAnalysis;
+using System.Net;
+using System.Net.Sockets;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Content;
@@ -105,6 +107,35 @@ public sealed class OverrideTests : HeadlessTest
     }
 
     [Fact]
+    public void FetchedValuesAreThereInTheNextRun()
+    {
+        EnterMainThread();
+        using var server = new HttpListener();
+        string address = $"http://localhost:{FreePort()}/";
+        server.Prefixes.Add(address);
+        server.Start();
+        var prefs = new CachedServerPrefs(address);
+        Assert.True(Fetch("{ \"cash\": 250, \"rate\": 0.5, \"none\": null }"));
+        Assert.Equal((250, 0.5f, 7), (prefs.Get("cash", 0), prefs.Get("rate", 0f), prefs.Get("other", 7)));
+        Assert.ThrowsAny<Exception>(() => Fetch("sorry"));
+        Assert.False(prefs.IsReady().Result);
+
+        var next = new CachedServerPrefs(address);
+        Assert.Equal(("250", ""), (next.Get("cash", null), next.Get("none", null)));
+        Assert.Equal((0.5f, prefs.LastUpdateTime), (next.Get("rate", 0f), next.LastUpdateTime));
+        server.Stop();
+        Assert.False(RunUntilDone(next.Fetch(TimeSpan.FromSeconds(5))));
+
+        bool Fetch(string answer)
+        {
+            var request = server.GetContextAsync();
+            var fetch = prefs.Fetch(TimeSpan.FromSeconds(20));
+            using (var response = RunUntilDone(request).Response) response.OutputStream.Write(System.Text.Encoding.UTF8.GetBytes(answer));
+            return RunUntilDone(fetch);
+        }
+    }
+
+    [Fact]
     public void ChangingOneValueOfAPresetKeepsTheOthers()
     {
         var quality = QualitySettings.CreateFromData(new QualitySettingsData { ProfileID = 7, FullScreen = true, RenderScale = 0.1f });
@@ -133,6 +164,13 @@ public sealed class OverrideTests : HeadlessTest
         settings.SettingsState = UnitSettingsState.Mixed;
         Assert.Equal((DistanceUnitSystem.Metric, PowerUnitSystem.Imperial, PressureUnitSystem.Imperial), (settings.Distance, settings.Power, settings.Pressure));
         Assert.True(settings.HasChanged(before));
+    }
+
+    private static int FreePort()
+    {
+        using var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        return ((IPEndPoint)probe.LocalEndpoint).Port;
     }
 
     private sealed class PaintRecords : Records.RecordTest
