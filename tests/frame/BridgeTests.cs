@@ -67,7 +67,7 @@ public sealed class BridgeTests : HeadlessTest
     [InlineData(SceneLoadMode.Additive)]
     public void ARoutineRunnerLastsAsLongAsItWasToldTo(SceneLoadMode mode)
     {
-        SceneList.Register("next", 1, () => new EmptyScene());
+        SceneList.Register("next", 94, () => new EmptyScene());
         var (passing, lasting) = (new Coroutiner("passing"), new Coroutiner("lasting", false));
         int steps = 0;
         passing.StartCoroutine(MonoBehaviourExtensions.RunLooped(() => steps++));

@@ -119,7 +119,7 @@ public sealed class ModeTests : HeadlessTest
         var mode = new GameModeBase();
         int steps = 0;
         mode.StartCoroutine(MonoBehaviourExtensions.RunLooped(() => steps++));
-        SceneList.Register("next", 1, () => new EmptyScene());
+        SceneList.Register("next", 94, () => new EmptyScene());
         SceneList.Load("next");
         EngineLoop.Frame(0.02);
         EngineLoop.Frame(0.02);

@@ -17,8 +17,8 @@ public sealed class SceneTests : PhysicsTest
     {
         EnterMainThread();
         SceneLight ground = null!, stands = null!;
-        SceneList.Register("ground", 1, () => new EmptyScene(() => ground = new SceneObject("sun").AddComponent<SceneLight>()));
-        SceneList.Register("stands", 2, () => new EmptyScene(() => stands = new SceneObject("lamp").AddComponent<SceneLight>()));
+        SceneList.Register("ground", 91, () => new EmptyScene(() => ground = new SceneObject("sun").AddComponent<SceneLight>()));
+        SceneList.Register("stands", 92, () => new EmptyScene(() => stands = new SceneObject("lamp").AddComponent<SceneLight>()));
         var progress = Progress.CreateTracker("load");
         RunUntilDone(new GameModeBase().LoadLevelAsync(progress, ["ground", "stands"]));
         Assert.Equal(["ground", "stands", "DontDestroyOnLoad"], Scenes.GetAllScenes().Select(scene => scene.Name));
@@ -34,7 +34,7 @@ public sealed class SceneTests : PhysicsTest
     public void ALevelThatCanNotBeBuiltFailsItsLoad()
     {
         EnterMainThread();
-        SceneList.Register("broken", 1, () => new EmptyScene(() => throw new FormatException()));
+        SceneList.Register("broken", 93, () => new EmptyScene(() => throw new FormatException()));
         var mode = new GameModeBase();
         Assert.Throws<FormatException>(() => RunUntilDone(mode.LoadLevelAsync(Progress.CreateTracker("load"), ["broken"])));
         Assert.Equal("Unable to load scene moon. Is the scene included in the build?",
@@ -94,6 +94,7 @@ public sealed class SceneTests : PhysicsTest
     [Fact]
     public void TheSlowestRequestSetsTheTimeScale()
     {
+        EnterMainThread();
         ZorvThread.Setup();
         var (slow, slower) = (Timescale.Set(0.5f), Timescale.Set(0.2f));
         Assert.Equal(0.2f, Clock.TimeScale);
@@ -135,7 +136,7 @@ public sealed class SceneTests : PhysicsTest
     [Fact]
     public void GlobalListenersLastAsLongAsTheirOwnersOrTheScene()
     {
-        SceneList.Register("next", 1, () => new EmptyScene());
+        SceneList.Register("next", 94, () => new EmptyScene());
         var calls = new List<string>();
         var broke = new GlobalEventHandler<object, int>();
         var owner = new SceneObject("owner").AddComponent<Entity>();
