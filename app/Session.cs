@@ -32,7 +32,7 @@ internal sealed class Session(Switches switches)
             Width = switches.Width,
             Height = switches.Height,
             DataFolder = switches.Data,
-            StartUp = [.. JUXFramework.StartUp.Steps, Theme.Register, AlertPopups.Provide],
+            StartUp = [Theme.Register, AlertPopups.Provide],
         });
         Quality.Use(switches.Quality ?? Quality.Suggested);
         try
