@@ -17,6 +17,7 @@ public static class StartUp
         Debug.CacheValues,
         ZorvThread.Setup,
         Timescale.StartupValue,
+        InputManagerInitializer.InitializeController,
         Json.OnRuntimeMethodLoad,
         NetworkTimeSync.Initialize,
         ObbDownloadUtility.LogBreadcrumbs,
