@@ -52,8 +52,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         Vector3 pump = At(-66f, 33f);
         things.Add(FarmBuildings.WindTower(11f), pump, 15f);
         level.Block(pump + new Vector3(0f, 5f, 0f), new(3f, 10f, 3f));
-        var (material, wheel) = FarmBuildings.WindWheel().Solid is var mesh ? (LevelMaterials.Iron, mesh) : default;
-        var piece = level.Draw(wheel, "Wind wheel", material);
+        var piece = level.Draw(FarmBuildings.WindWheel().Solid, "Wind wheel", LevelMaterials.Iron);
         (piece.Position, piece.Rotation, piece.Spin) = (pump + Rotations.Euler(0f, 15f, 0f).Rotate(new(0f, 11f, -0.65f)), Rotations.Euler(0f, 15f, 0f), 40f);
         things.Add(FarmThings.Trough(), At(-62f, 29f), 30f);
 
@@ -125,9 +124,31 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
                 bool stands = random.Chance(0.12f);
                 things.Add(People.Make(random, !stands), stand + FarmBuildings.StandSeat(row, z) - new Vector3(stands ? 0.45f : 0f, stands ? 0.45f : 0f, 0f));
             }
+        CarsAndFamilies(new(-82f, -52f), new(0f, 1f), 9, 180f);
+        CarsAndFamilies(new(30f, 81.5f), new(-1f, 0f), 7, -90f);
+        CarsAndFamilies(new(81.5f, -66f), new(0f, 1f), 6, 0f);
         foreach (var (x, z, heading) in ((float, float, float)[])[(57.5f, -42f, 0f), (58f, -43.2f, 20f), (58.3f, -40.6f, -10f), (-57f, 55f, 200f), (-58.4f, 54f, 190f), (78f, 10f, 0f),
             (-12f, -77.8f, -90f), (-10.8f, -77.6f, -80f), (-9.5f, -77.9f, -95f), (11f, -77.7f, -90f), (12.6f, -77.8f, -100f), (15f, -77.6f, -90f)])
             things.Add(People.Make(random, isSeated: false), At(x, z), heading);
+    }
+
+    /// <summary>Who found no seat has parked along the fence, and looks on from the bonnet or the roof.</summary>
+    /// <param name="heading">In which people there look at the yard.</param>
+    private void CarsAndFamilies(Vector2 first, Vector2 way, int count, float heading)
+    {
+        Color[] paints = [Color.Hex(0x5B7C93), Color.Hex(0xC4BBA4), Color.Hex(0x9C3B2B), Color.Hex(0x6E7F57), Color.Hex(0xC28B3C)];
+        var towards = Rotations.Euler(0f, heading, 0f).Rotate(-Vector3.UnitX);
+        for (int i = 0; i < count; i++)
+        {
+            Vector2 spot = first + way * (i * 4.6f + random.Next(-0.5f, 0.5f));
+            Vector3 place = At(spot.X, spot.Y);
+            things.Add(FarmThings.ScrapCar(paints[random.Next(5)], 30 + i % 3), place, heading - 90f + random.Next(-8f, 8f));
+            var along = new Vector3(way.X, 0f, way.Y);
+            for (int person = random.Next(1, 4); person > 0; person--)
+                things.Add(People.Make(random, isSeated: true), place + towards * random.Next(1.25f, 1.5f) + along * (person * 0.6f - 1.2f) + new Vector3(0f, 0.97f, 0f), heading);
+            for (int person = random.Next(1, 4); person > 0; person--)
+                things.Add(People.Make(random, isSeated: false), place + towards * random.Next(2.9f, 3.6f) + along * (random.Next(0.9f, 2.6f)), heading);
+        }
     }
 
     private void Fences()
@@ -176,7 +197,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
     {
         var clumps = Enumerable.Range(0, 5).Select(i => Plants.Wheat(i, 11, 0.5f)).ToArray();
         // West of the fence and beyond the northern trees; the rows nearest to the yard hide that the rest is only ground.
-        foreach (var place in Scatter.Over(new Rect(-96f, -80f, 17f, 160f), 0.8f, random, place => Numbers.Clamp01(1f - (-79f - place.X) / 14f)))
+        foreach (var place in Scatter.Over(new Rect(-96f, -80f, 17f, 160f), 0.8f, random, place => place is { X: > -87f, Y: > -57f and < -10f } ? 0f : Numbers.Clamp01(1.2f - (-79f - place.X) / 14f)))
             small.Add(clumps[random.Next(5)], At(place.X, place.Y), random.Next(-25f, 25f), random.Next(0.9f, 1.15f));
     }
 
