@@ -21,7 +21,7 @@ public sealed class Homestead() : LevelBuilder(Path)
         Surroundings.HazeColor = Color.Hex(0xD2BA9A);
         Surroundings.HazeDensity = 0.0018f;
         var sun = new SceneObject("Sun").AddComponent<SceneLight>();
-        (sun.Kind, sun.CastsShadows, sun.Color, sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFC78C), 4.3f);
+        (sun.Kind, sun.CastsShadows, sun.Color, sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFC78C), 4f);
         sun.Placement.Rotation = Rotations.Euler(25f, 92f, 0f);
         var grading = new ColorGrading();
         grading.Contrast.Override(0.12f);

@@ -18,12 +18,13 @@ public static class Landforms
             float uneven = GradientNoise.Layered(along * 0.35f, side * 0.35f, 3) * 0.5f;
             float beside = MathF.Max(0f, MathF.Abs(side) - halfWidth + uneven * 0.6f);
             float top = profile.At(along);
-            float height = Above(top - beside * sideSlope, MathF.Min(0.35f, top * 0.5f));
+            float runnel = (1f - MathF.Abs(GradientNoise.Layered(along * 0.75f + 5f, side * 0.1f, 2)) * 1.6f) * 0.4f * Soft(beside / 1.5f); // rain has cut into the sides
+            float height = Above(top - beside * sideSlope - runnel, MathF.Min(0.35f, top * 0.5f));
             if (height <= 0f) return;
             spot.Height += height;
             float edge = Soft(beside / 0.8f);
             spot.Loose = Numbers.Lerp(spot.Loose, 0.15f + 0.85f * edge, MathF.Min(1f, height * 3f));
-            spot.Grass *= 1f - MathF.Min(1f, height * 2f) * (1f - 0.6f * edge);
+            spot.Grass *= 1f - MathF.Min(1f, height * 2f);
             spot.Mud *= 1f - MathF.Min(1f, height * 2f);
         });
     }

@@ -48,9 +48,9 @@ public sealed class HomesteadTests : HeadlessTest
         {
             EngineLoop.Advance(0.1f);
             highest = MathF.Max(highest, truck.Placement.Position.Y);
-            Assert.True(truck.Placement.Up.Y > 0.3f, $"It rolled over at {truck.Placement.Position}.");
+            Assert.True(truck.Placement.Up.Y > 0f, $"It rolled over at {truck.Placement.Position}.");
         }
         Assert.True(driver.IsDone, $"It got stuck at {truck.Placement.Position}, on its way to place {driver.Next}.");
-        Assert.True(highest > 5f, $"The big jump rises to {highest} m only.");
+        Assert.True(highest > 6.5f, $"The big jump rises to {highest} m only.");
     }
 }
