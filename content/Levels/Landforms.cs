@@ -66,6 +66,18 @@ public static class Landforms
         ground.Around(centre, MathF.Max(radius.X, radius.Y) * 1.3f, (Vector2 place, ref GroundSpot spot) =>
             spot.Height -= depth * Inside(place, centre, radius, floor, seed));
 
+    /// <summary>Takes light from the ground under and beside something that stands there.</summary>
+    public static Ground Shade(this Ground ground, Vector2 centre, Vector2 size, float heading)
+    {
+        Vector2 ahead = GroundPath.Direction(heading), right = new(ahead.Y, -ahead.X);
+        return ground.Around(centre, size.Length() / 2f + 1.5f, (Vector2 place, ref GroundSpot spot) =>
+        {
+            Vector2 from = new(Vector2.Dot(place - centre, right), Vector2.Dot(place - centre, ahead));
+            float distance = Vector2.Max(Vector2.Abs(from) - size / 2f, Vector2.Zero).Length();
+            spot.Shade = MathF.Max(spot.Shade, 0.6f * Soft(1f - distance / 1.1f));
+        });
+    }
+
     /// <summary>1 on the floor of an uneven round area, 0 outside.</summary>
     public static float Inside(Vector2 place, Vector2 centre, Vector2 radius, float floor, float seed)
     {
