@@ -22,10 +22,14 @@ internal static class Measure
     }
 
     /// <summary>Runs something in an engine of its own.</summary>
-    public static T InEngine<T>(Func<T> run)
+    /// <param name="draws">With a hidden window, to measure drawing.</param>
+    public static T InEngine<T>(Func<T> run, bool draws = false)
     {
         string folder = System.IO.Path.Combine(System.IO.Path.GetTempPath(), "foz-benchmark-" + Guid.NewGuid().ToString("N"));
-        EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = folder });
+        EngineLoop.Start(new EngineOptions
+        {
+            Kind = draws ? StartKind.Window : StartKind.Headless, Hidden = true, Width = 64, Height = 36, DataFolder = folder,
+        });
         try
         {
             return run();

@@ -16,6 +16,7 @@ using FOZ.Benchmarks;
     ("routines", Routines.Run),
     ("objects", Objects.Run),
     ("ui-900", UiScreen.Run),
+    ("draw-calls", DrawCalls.Run),
     ("voices-64", Voices.Run),
     ("action-reads", ActionReads.Run),
     ("path-nearest", PathQueries.RunNearest),

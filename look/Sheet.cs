@@ -46,6 +46,15 @@ internal sealed class Sheet
         return sheet;
     }
 
+    /// <summary>Tells templates apart that look alike.</summary>
+    public static object FirstMeshOf(string template)
+    {
+        var piece = TemplateStore.Make(template);
+        object mesh = piece.GetComponentInChildren<MeshHolder>()?.SharedMesh ?? (object)template;
+        EngineObject.DestroyNow(piece);
+        return mesh;
+    }
+
     public void Save(string path) => PictureFile.Save(path, pixels, width, height);
 
     private void Photograph(int tile, SceneCamera camera, SceneObject piece, float angle, float pitch)

@@ -14,7 +14,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
     private static readonly Color oakGreen = Color.Hex(0x76853F), poplarGreen = Color.Hex(0x8D9348), hedgeGreen = Color.Hex(0x6E7A3C);
 
     private readonly SeededRandom random = new(8);
-    private readonly Scenery things = new(), trees = new(80f), far = new(400f), small = new(40f), stones = new(80f);
+    private readonly Scenery things = new(100f), trees = new(100f), far = new(400f), small = new(40f), stones = new(80f);
 
     public void Add()
     {

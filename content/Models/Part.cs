@@ -12,6 +12,10 @@ public sealed class Part(string name, Vector3 position = default, Quaternion? ro
     public Vector3 Position { get; } = position;
     public Quaternion Rotation { get; } = rotation ?? Quaternion.Identity;
     public Shape? Shape { get; } = shape;
+
+    /// <summary>The layer of the object that is made from it; children keep their own.</summary>
+    public int Layer { get; init; }
+
     public List<Part> Children { get; } = [];
 
     /// <summary>Adds a point below this one and returns it.</summary>

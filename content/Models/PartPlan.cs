@@ -14,6 +14,7 @@ public sealed class PartPlan : DataAsset
     {
         public string Name = "";
         public int Parent = -1; // always an earlier point
+        public int Layer;
         public Vector3 Position;
         public Quaternion Rotation = Quaternion.Identity;
         public string Mesh = ""; // path of the asset, or nothing
@@ -32,7 +33,8 @@ public sealed class PartPlan : DataAsset
         void Add(Part piece, int parent, Matrix4x4 above)
         {
             var place = Matrix4x4.CreateFromQuaternion(piece.Rotation) * Matrix4x4.CreateTranslation(piece.Position) * above;
-            var point = new Point { Name = piece.Name, Parent = parent, Position = piece.Position, Rotation = piece.Rotation };
+            var point = new Point { Name = piece.Name, Parent = parent, Layer = piece.Layer, Position = piece.Position,
+                Rotation = piece.Rotation };
             int index = plan.Points.Count;
             plan.Points.Add(point);
             if (piece.Shape is not null)
@@ -60,6 +62,7 @@ public sealed class PartPlan : DataAsset
                 built[i].Placement.SetParent(built[point.Parent].Placement, keepWorldPlacement: false);
                 (built[i].Placement.LocalPosition, built[i].Placement.LocalRotation) = (point.Position, point.Rotation);
             }
+            built[i].Layer = point.Layer;
             if (point.Mesh.Length == 0) continue;
             built[i].AddComponent<MeshHolder>().SharedMesh = meshAt(point.Mesh)
                 ?? throw new KeyNotFoundException($"The mesh \"{point.Mesh}\" is missing; make the content again.");

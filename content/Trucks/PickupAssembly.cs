@@ -16,10 +16,14 @@ public static class PickupAssembly
     // Part, the part that carries it, the point on that one.
     private static readonly (string Part, string Carrier, string Mount)[] carried =
     [
-        ("Block", "Chassis", "Engine"), ("Rocker", "Chassis", "Engine"), ("Sump", "Chassis", "Engine"), ("Supercharger", "Chassis", "Engine"), ("Exhaust", "Chassis", "Engine"),
+        ("Block", "Chassis", "Engine"), ("Rocker", "Chassis", "Engine"), ("Sump", "Chassis", "Engine"),
+            ("Supercharger", "Chassis", "Engine"), ("Exhaust", "Chassis", "Engine"),
         ("Gearbox", "Block", "GearBoxMount"), ("Carburetor", "Supercharger", "CarburetorMount"), ("Blower", "Carburetor", "BlowerMount"),
         ("Radiator", "Chassis", "Radiator"), ("Battery", "Chassis", "Battery"), ("FuelTank", "Chassis", "Fuel_Tank"),
-        ("Cockpit", "Chassis", "Cockpit"), ("Seat", "Cockpit", "SeatMount"), ("SteeringWheel", "Cockpit", "SteeringMount"), ("Gearstick", "Cockpit", "GearstickPivot"),
+        ("RadiatorHose", "Chassis", "Radiator"), ("Turbocharger", "Chassis", "Engine"), ("TurboPiping", "Chassis", "Engine"),
+        ("Intercooler", "Chassis", "Intercooler"), ("IntercoolerHose", "Chassis", "Intercooler"), ("BullBar", "Chassis", "BullBar"),
+        ("Cockpit", "Chassis", "Cockpit"), ("Seat", "Cockpit", "SeatMount"), ("SteeringWheel", "Cockpit", "SteeringMount"),
+            ("Gearstick", "Cockpit", "GearstickPivot"),
     ];
 
     /// <summary>Registers "Trucks/Pickup", the coarser "Trucks/Pickup_LOD1" and so on, and each part by the path of its plan.</summary>
@@ -31,20 +35,25 @@ public static class PickupAssembly
             foreach (string part in PickupParts.Gear.Keys.Concat(PickupParts.Panels.Keys))
             {
                 string path = PickupContent.PathOf(part, level);
-                TemplateStore.Register(path, root => Load(path).Build(root, AssetStore.Load<Mesh>, TruckMaterials.Of));
+                foreach (string variant in PartVariants.Of(part))
+                    TemplateStore.Register($"{PickupContent.Folder}{part}{variant}_LOD{level}",
+                        root => Load(path).Build(root, AssetStore.Load<Mesh>, TruckMaterials.Of));
             }
-            TemplateStore.Register($"Trucks/Pickup_LOD{level}", root => Build(root, (part, parent) => TemplateStore.Make(PickupContent.PathOf(part, own), parent)));
+            TemplateStore.Register($"Trucks/Pickup_LOD{level}",
+                root => Build(root, (part, parent) => TemplateStore.Make(PickupContent.PathOf(part, own), parent)));
         }
-        TemplateStore.Register("Trucks/Pickup", root => Build(root, (part, parent) => TemplateStore.Make(PickupContent.PathOf(part, 0), parent)));
+        TemplateStore.Register("Trucks/Pickup", root =>
+            Build(root, (part, parent) => TemplateStore.Make(PickupContent.PathOf(part, 0), parent)));
     }
 
     /// <param name="make">Makes a part by name below a placement.</param>
     public static void Build(SceneObject root, Func<string, Placement, SceneObject> make)
     {
         var parts = new Dictionary<string, Placement> { ["Chassis"] = make("Chassis", root.Placement).Placement };
-        foreach (var (part, carrier, mount) in carried) parts[part] = make(part, Find(parts[carrier], mount)).Placement;
+        foreach (var (part, carrier, mount) in carried)
+            if (!PickupParts.Extras.Contains(part)) parts[part] = make(part, Find(parts[carrier], mount)).Placement;
         foreach (string panel in PickupParts.Panels.Keys)
-            if (panel != "Canopy") make(panel, root.Placement);
+            if (!PickupParts.Extras.Contains(panel)) make(panel, root.Placement);
 
         var chassis = parts["Chassis"];
         foreach (string end in (string[])["Front", "Rear"])

@@ -43,9 +43,19 @@ public static class PickupParts
         ["Radiator"] = EngineModels.Radiator,
         ["Battery"] = EngineModels.Battery,
         ["FuelTank"] = EngineModels.FuelTank,
+        ["RadiatorHose"] = BoostModels.RadiatorHose,
+        ["Turbocharger"] = BoostModels.Turbocharger,
+        ["TurboPiping"] = BoostModels.TurboPiping,
+        ["Intercooler"] = BoostModels.Intercooler,
+        ["IntercoolerHose"] = BoostModels.IntercoolerHose,
+        ["BullBar"] = PickupBody.BullBar,
         ["Cockpit"] = CockpitModels.Cockpit,
         ["Seat"] = CockpitModels.Seat,
         ["SteeringWheel"] = CockpitModels.SteeringWheel,
         ["Gearstick"] = CockpitModels.Gearstick,
     };
+
+    /// <summary>Fitted on request only.</summary>
+    public static IReadOnlySet<string> Extras { get; } = new HashSet<string> { "Canopy", "BullBar", "Turbocharger", "TurboPiping",
+        "Intercooler", "IntercoolerHose" };
 }

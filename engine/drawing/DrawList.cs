@@ -11,6 +11,8 @@ internal sealed class DrawList
 {
     private const int FirstTransparentQueue = 3000;
 
+    private static readonly int outline = Shader.IdOf("_Outline");
+
     private ulong[] keys = new ulong[256];
     private int[] order = new int[256];
     private Item[] items = new Item[256];
@@ -19,8 +21,6 @@ internal sealed class DrawList
     // Of the camera: draws everything, or what has this render type, with another shader.
     private Shader? replacement;
     private string? replacedType;
-
-    public int Count => count;
 
     /// <summary>Finds all that the view sees on these layers, each as far as its layer's distance says.</summary>
     public void Collect(View view, int layerMask, float[] layerDistances, SceneCamera? camera = null)
@@ -141,8 +141,18 @@ internal sealed class DrawList
             buffers.Bind(item.Mesh);
             if (!buffers.HasColors) GraphicsDevice.SetMissingColor(definition.MissingColor);
             buffers.Draw(item.List);
+
+            if (isForShadows || !definition.HasOutline || OutlineOf(item) <= 0f) continue;
+            program = item.Material.Program(features.With(ShaderFeatures.IsOutline), item.Renderer.Overrides);
+            program.Use(item.Material, item.Renderer.Overrides);
+            program.Place(toWorld);
+            GraphicsDevice.SetCull(CullMode.Front, toWorld.GetDeterminant() < 0f != isMirrored);
+            buffers.Draw(item.List);
         }
     }
+
+    private static float OutlineOf(in Item item) =>
+        item.Renderer.Overrides is { } own && own.Has(outline) ? own.GetFloat(outline) : item.Material.Values.GetFloat(outline);
 
     private readonly record struct Item(MeshRenderer Renderer, Mesh Mesh, Material Material, int List);
 }

@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace EngineLayer;
@@ -73,6 +72,9 @@ public static class Drawing
 
     /// <summary>Reads the finished picture of the frame. Ask for it after <see cref="Wait.EndOfFrame"/>.</summary>
     public static Color32[] ReadScreen() => Renderer.Screen.Pixels;
+
+    /// <summary>Reads a picture without halting the game; the screen when no texture is given. Yield or await the result.</summary>
+    public static PictureRead ReadLater(RenderTexture? source = null) => new(source ?? Renderer.Screen);
 
     /// <summary>Writes the finished picture of the frame to a file, as PNG or, by its name, as JPEG.</summary>
     public static void SaveScreen(string path) => PictureFile.Save(path, ReadScreen(), Renderer.Screen.Width, Renderer.Screen.Height);

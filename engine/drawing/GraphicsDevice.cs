@@ -24,37 +24,40 @@ internal static class GraphicsDevice
 
     public static GL Gl { get; private set; } = null!;
 
-    public static string Renderer { get; private set; } = "";
-    public static string Version { get; private set; } = "";
     public static float MaxAnisotropy { get; private set; } = 1f;
     public static int MaxSamples { get; private set; }
-    public static int MaxTextureSize { get; private set; } = 4096;
 
     /// <summary>Binds the functions of the current context; gives a text for the player when something is missing.</summary>
     public static string? Open(Func<string, nint> findFunction)
     {
         Gl = GL.GetApi(findFunction);
-        Renderer = Gl.GetStringS(StringName.Renderer) ?? "";
-        Version = Gl.GetStringS(StringName.Version) ?? "";
+        string name = Gl.GetStringS(StringName.Renderer) ?? "";
         int version = Gl.GetInteger(GetPName.MajorVersion) * 10 + Gl.GetInteger(GetPName.MinorVersion);
         if (version < 33)
-            return $"This game needs OpenGL 3.3; the driver of \"{Renderer}\" only offers {Version}. A newer driver may help.";
+            return $"This game needs OpenGL 3.3; the driver of \"{name}\" only offers {Gl.GetStringS(StringName.Version)}. A newer driver may help.";
         MaxSamples = Gl.GetInteger((GetPName)GLEnum.MaxSamples);
-        MaxTextureSize = Gl.GetInteger(GetPName.MaxTextureSize);
         MaxAnisotropy = 1f;
         // The software driver can lose itself for minutes in anisotropic lookups at the horizon.
-        if (!Renderer.Contains("llvmpipe") && Gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic"))
+        if (!name.Contains("llvmpipe") && Gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic"))
             MaxAnisotropy = Gl.GetFloat((GetPName)GLEnum.MaxTextureMaxAnisotropy);
         Gl.Enable(EnableCap.TextureCubeMapSeamless);
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         Gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        DeviceInfo.GraphicsName = name;
+        // Only some drivers tell their memory.
+        const int dedicatedMemoryInKilobytes = 0x9047;
+        if (Gl.IsExtensionPresent("GL_NVX_gpu_memory_info")) DeviceInfo.GraphicsMegabytes = Gl.GetInteger((GetPName)dedicatedMemoryInKilobytes) / 1024;
         IsOpen = true;
         Generation++;
         Forget();
         return null;
     }
 
-    public static void Close() => IsOpen = false;
+    public static void Close()
+    {
+        IsOpen = false;
+        (DeviceInfo.GraphicsName, DeviceInfo.GraphicsMegabytes) = ("", 0);
+    }
 
     /// <summary>Brings the card into a known state, whatever was done to it outside this class.</summary>
     public static void Forget()

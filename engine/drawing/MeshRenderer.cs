@@ -51,6 +51,9 @@ public sealed partial class MeshRenderer : Component
     public bool CastsShadows { get => castsShadows; set => castsShadows = value; }
     public bool ReceivesShadows { get => receivesShadows; set => receivesShadows = value; }
 
+    /// <summary>Where the light around the renderer is taken from. As a scene has one reflection picture, it makes no difference to see.</summary>
+    public Placement? ProbeAnchor { get; set; }
+
     /// <summary>The world box of the mesh; also right while disabled or inactive, and zero at the object without a mesh.</summary>
     public Bounds Bounds =>
         SceneObject.GetComponent<MeshHolder>()?.SharedMesh is { IsRemoved: false } mesh

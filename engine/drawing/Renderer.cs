@@ -112,6 +112,7 @@ internal static class Renderer
             Drawing.FullScreen(layOver);
             TargetPool.Return(picture);
         }
+        camera.ChangeImage();
         Drawing.SetTarget(formerTarget);
         FrameMeter.EndDriver();
         camera.TellDone();

@@ -120,6 +120,22 @@ public sealed class SceneCamera : Component
     internal void UpdateView() =>
         View.Set(Placement.Position, Placement.Forward, Placement.Up, Projection);
 
+    /// <summary>Lets components on the camera's object change the finished picture, one after the other.</summary>
+    internal void ChangeImage()
+    {
+        var components = SceneObject.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if ((components[i].Type.Calls & CallKinds.CameraImage) == 0 || !components[i].ActiveAndEnabled) continue;
+            var whole = Target ?? Renderer.Screen;
+            var source = TargetPool.Take(whole.Width, whole.Height, RenderTextureFormat.Rgba8, 24);
+            Drawing.Picture(whole, source);
+            try { components[i].OnCameraImage(source, whole); }
+            catch (Exception exception) { EngineLog.Exception(exception, components[i]); }
+            TargetPool.Return(source);
+        }
+    }
+
     internal void TellDone()
     {
         var components = SceneObject.Components;

@@ -26,6 +26,9 @@ internal sealed record ShaderDefinition(string File)
     /// <summary>Pulls surfaces that lie upon others towards the camera, so that they don't flicker.</summary>
     public float DepthOffset { get; init; }
 
+    /// <summary>Whether "_Outline" above 0 draws a rim around the thing.</summary>
+    public bool HasOutline { get; init; }
+
     /// <summary>What a mesh without colours reads.</summary>
     public System.Numerics.Vector4 MissingColor { get; init; } = System.Numerics.Vector4.One;
 }

@@ -24,10 +24,13 @@ internal readonly struct ShaderFeatures(int bits)
     /// <summary>What lies behind can be asked for, so that clouds fade where they cut it.</summary>
     public const int ReadsDepth = 1 << 13;
 
+    /// <summary>The coloured rim around a thing: the same mesh, a little larger and seen from inside.</summary>
+    public const int IsOutline = 1 << 14;
+
     private static readonly (int Flag, string Name)[] names =
     [
         (WritesScreenColors, "SCREEN_COLORS"), (HasHaze, "HAZE"), (DepthOnly, "DEPTH_ONLY"), (HasLamps, "LAMPS"),
-        (HasBumpMap, "BUMP_MAP"), (HasSpecMap, "SPEC_MAP"), (HasDecal, "DECAL_MAP"), (HasEmissionMap, "EMISSION_MAP"), (HasMainTexture, "MAIN_TEXTURE"), (ReadsDepth, "SOFT"),
+        (HasBumpMap, "BUMP_MAP"), (HasSpecMap, "SPEC_MAP"), (HasDecal, "DECAL_MAP"), (HasEmissionMap, "EMISSION_MAP"), (HasMainTexture, "MAIN_TEXTURE"), (ReadsDepth, "SOFT"), (IsOutline, "OUTLINE"),
     ];
 
     public int Bits { get; } = bits;

@@ -13,10 +13,11 @@ internal static class ViewLight
     {
         ShaderProgram.ForgetCurrent();
         var frame = new FrameBlock();
-        var sun = ownSun ?? FindSun(layerMask);
-        Vector3 toSun = sun is null ? Vector3.UnitY : -sun.Placement.Forward;
-        Vector3 sunLight = sun is null ? Vector3.Zero : sun.Light;
+        // The sky follows the world's sun alone. A model on a screen, lit by its own, must not have it painted anew each frame.
+        var (toSun, sunLight) = Shine(FindSun(~(1 << LayerTable.UI)));
         SkyPicture.Refresh(toSun, sunLight);
+        var sun = ownSun ?? FindSun(layerMask);
+        (toSun, sunLight) = Shine(sun);
 
         LampTable.Fill(view, layerMask, ref frame);
         var shadows = Quality.Shadows;
@@ -46,6 +47,9 @@ internal static class ViewLight
         ReliefPicture.Texture.Bind(FrameTextures.Relief);
         return ShaderFeatures.For(Quality.Step, shadows, flags);
     }
+
+    private static (Vector3 ToSun, Vector3 Light) Shine(SceneLight? sun) =>
+        sun is null ? (Vector3.UnitY, Vector3.Zero) : (-sun.Placement.Forward, sun.Light);
 
     private static SceneLight? FindSun(int layerMask)
     {

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using JUXFramework.Android;
+using JUXFramework.IoC;
 using JUXFramework.Serialization;
 using JUXFramework.ThreadSafe;
 
@@ -15,8 +16,11 @@ public static class StartUp
         Application.CacheValues,
         Debug.CacheValues,
         ZorvThread.Setup,
+        InputManagerInitializer.InitializeController,
+        Timescale.StartupValue,
         Json.OnRuntimeMethodLoad,
         NetworkTimeSync.Initialize,
         ObbDownloadUtility.LogBreadcrumbs,
+        Context.StartupRuntimeInitialize,
     ];
 }

@@ -36,6 +36,7 @@ public static class ThemeFonts
         ("28 Days Later SDF", Heavy),
         ("DIRTYBAG___ SDF", Heavy),
         ("Shoemaker SDF", Heavy),
+        ("AgencyFB-Bold", "saira-extra-condensed-extrabold"), // texts that players put on their trucks
         ("Russian", HeavyCyrillic),
         ("Hebrew", "heebo-extrabold"),
         ("THAI", "kanit-semibold"),

@@ -15,7 +15,7 @@ public static class MonsterTruckBase
     public const float AxleHeight = 0.84f, AxleZ = 1.8f, WheelX = 1.34f; // metres, from the ground below the middle of the truck
 
     private const float ChassisMass = 4000f, AxleMass = 550f;
-    private const float Spring = 120000f, Damper = 8000f;
+    private const float Spring = 120000f, Damper = 13000f;
 
     /// <summary>How far the springs give under the standing truck.</summary>
     private const float Sag = ChassisMass * 9.81f / 2f / Spring;
@@ -31,7 +31,7 @@ public static class MonsterTruckBase
         chassis.MaySleep = false;
         var shell = root.AddComponent<BoxCollider>();
         (shell.Center, shell.Size) = (new Vector3(0f, 2.05f, 0f), new Vector3(1.9f, 0.9f, 5f));
-        chassis.CentreOfMass = new Vector3(0f, 1.25f, 0.05f);
+        chassis.CentreOfMass = new Vector3(0f, 1.2f, -0.1f);
 
         var axles = root.AddComponent<Axles>();
         axles.frontAxle = BuildAxle(root, chassis, "Front", AxleZ, steers: true);
@@ -41,6 +41,7 @@ public static class MonsterTruckBase
         (drivetrain.minRPM, drivetrain.engageRPM, drivetrain.disengageRPM) = (1500f, 2000f, 1500f);
         (drivetrain.shiftUpRPM, drivetrain.shiftDownRPM) = (6300f, 3000f);
         drivetrain.engineInertia = 0.6f;
+        (drivetrain.revLimiter, drivetrain.revLimiterTime) = (true, 0f);
 
         // Sleeps until the truck is complete.
         root.AddComponent<CarDynamics>().Enabled = false;
@@ -90,6 +91,10 @@ public static class MonsterTruckBase
         var wheel = wheelObject.AddComponent<Wheel>();
         wheel.maxSteeringAngle = steers ? 33 : 0;
         wheel.rotationalInertia = 200f;
+
+        // Spins and steers in place of a model until the truck has one: a wheel without it keeps its hub straight.
+        wheel.modelTransform = new SceneObject("Model").Placement;
+        wheel.modelTransform.SetParent(wheelObject.Placement, keepWorldPlacement: false);
         return wheel;
     }
 }

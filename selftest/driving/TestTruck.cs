@@ -14,6 +14,8 @@ public sealed class TestTruck : Component, TruckPhysicsController.IListener, Veh
 {
     private static readonly float[] gearRatios = [-2.66f, 0f, 2.66f, 1.91f, 1.39f, 1f, 0.71f];
 
+    private const float WidestLock = 33f, FullLockSpeed = 9f; // degrees, metres a second
+
     private Wheel[] wheels = [];
 
     public TruckPhysicsController Controller { get; private set; } = null!;
@@ -41,13 +43,19 @@ public sealed class TestTruck : Component, TruckPhysicsController.IListener, Veh
         Drivetrain = GetComponent<Drivetrain>()!;
         var axles = GetComponent<Axles>()!;
         wheels = axles.allWheels;
-        Controller = new TruckPhysicsController(this, this, maxTorque: 2000f, maxTorqueRPM: 3500f, maxPower: 1500f, maxPowerRPM: 6500f,
+        Controller = new TruckPhysicsController(this, this, maxTorque: 2200f, maxTorqueRPM: 3500f, maxPower: 1550f, maxPowerRPM: 6500f,
             maxRPM: 7500f, engineFrictionFactor: 0.25f, diffRatio: 5f, gearRatios, wheels[0], wheels[1], wheels[2], wheels[3], isKinematic: false);
         foreach (var wheel in wheels) SetUp(wheel);
         GetComponent<CarDynamics>()!.Enabled = true;
     }
 
-    protected override void OnStep() => Controller.FixedUpdate();
+    protected override void OnStep()
+    {
+        // At speed a wheel that is turned too far only ploughs: the lock narrows, so that full steering is always the quickest turn.
+        float share = Numbers.Clamp(FullLockSpeed / MathF.Max(MathF.Abs(Speed), 1f), 0.28f, 1f);
+        wheels[0].maxSteeringAngle = wheels[1].maxSteeringAngle = Numbers.RoundToInt(WidestLock * share);
+        Controller.FixedUpdate();
+    }
 
     float VehicleController.IVehicleTarget.Accelerator { get => Controller.Throttle; set => Controller.Throttle = value; }
     float VehicleController.IVehicleTarget.Brake { get => Controller.Brake; set => Controller.Brake = value; }
@@ -76,7 +84,7 @@ public sealed class TestTruck : Component, TruckPhysicsController.IListener, Veh
         wheel.gripTarget = Controller;
         (wheel.axlesNumber, wheel.axleWheelsLength) = (2, 2);
         (wheel.wheelRadius, wheel.rimRadius, wheel.width) = (0.84f, 0.32f, 1.1f);
-        (wheel.bounceRate, wheel.bumpRate, wheel.reboundRate, wheel.tireRate) = (20000f, 4000f, 4000f, 30000f);
+        (wheel.bounceRate, wheel.bumpRate, wheel.reboundRate, wheel.tireRate) = (20000f, 4500f, 9000f, 30000f);
         wheel.overTravelStopForce = 1f;
         wheel.SetTyreBounds(new Bounds(Vector3.Zero, new Vector3(1.1f, 1.68f, 1.68f)));
         bool isFront = wheel.wheelPos <= WheelPos.FRONT_RIGHT;

@@ -15,14 +15,7 @@ public class GroundScene : GalleryScene
         LookFrom(new Vector3(1.5f, 1.6f, -14f), new Vector3(-1f, 1.3f, 0f));
         Sun.Placement.Rotation = Rotations.Euler(28f, 70f, 0f);
         Show(MakeGround(), new Material("Game/Terrain/Standard 8 Channel"), Vector3.Zero);
-        Camera.SceneObject.AddComponent<PostLayer>();
-        var profile = new EffectProfile();
-        foreach (var effect in EffectsScene.Usual)
-        {
-            effect.Enabled.Override(true);
-            profile.Set(effect);
-        }
-        new SceneObject("Effects").AddComponent<PostVolume>().SharedProfile = profile;
+        UseEffects();
     }
 
     protected static float HeightAt(float x, float z) => Shape(x, z).Height;

@@ -19,12 +19,9 @@ public sealed class NightScene : GroundScene
             mast.Placement.LookAt(new Vector3(0f, 0f, -3f));
             var lamp = mast.AddComponent<SceneLight>();
             (lamp.Kind, lamp.CastsShadows, lamp.Range, lamp.SpotAngle) = (LightKind.Spot, true, 60f, 75f);
-            (lamp.Color, lamp.Intensity) = (i % 2 == 0 ? Color.Hex(0xFFE2B8) : Color.Hex(0xC9DCFF), 900f);
+            (lamp.Color, lamp.Intensity) = (i % 2 == 0 ? Color.Hex(0xFFE2B8) : Color.Hex(0xC9DCFF), 420f);
         }
-        var paint = new Material("Game/Car/CarShader");
-        paint.Values.SetColor("_Color", Color.Hex(0xD0237A));
-        paint.Values.SetColor("_PearlColor", Color.Hex(0xFFB020));
-        paint.Values.SetFloat("_Glossiness", 1f);
+        var paint = Paint(Color.Hex(0xD0237A), Color.Hex(0xFFB020));
         for (int i = 0; i < 3; i++)
         {
             float x = i * 2.6f - 3f, z = -7f + i * 1.5f;

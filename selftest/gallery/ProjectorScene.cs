@@ -13,10 +13,7 @@ public sealed class ProjectorScene : GalleryScene
         LookFrom(new Vector3(0f, 1.6f, -11f), new Vector3(0f, 1f, 0f));
         Sun.Placement.Rotation = Rotations.Euler(35f, 30f, 0f);
         Show(MeshShapes.Plane, new Material("Standard") { Color = Color.Hex(0x8E6A50) }, Vector3.Zero, new Vector3(20f, 1f, 20f));
-        var paint = new Material("Game/Car/CarShader");
-        paint.Values.SetColor("_Color", Color.Hex(0x1B2C7A));
-        paint.Values.SetColor("_PearlColor", Color.Hex(0x1B2C7A));
-        paint.Values.SetFloat("_Glossiness", 1f);
+        var paint = Paint(Color.Hex(0x1B2C7A));
         var star = MakeStar();
         for (int i = 0; i < modes.Length; i++)
         {

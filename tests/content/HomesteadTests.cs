@@ -35,11 +35,6 @@ public sealed class HomesteadTests : HeadlessTest
 
         var spawn = SceneObject.FindByName("FreestyleLevelSpawn")!.Placement;
         var truck = TestTruck.Make(spawn.Position + Vector3.UnitY * 0.1f, spawn.EulerAngles.Y);
-        foreach (var wheel in truck.Wheels)
-        {
-            wheel.modelTransform = new SceneObject("Model").Placement; // what turns steers
-            wheel.modelTransform.SetParent(wheel.Placement, keepWorldPlacement: false);
-        }
         var driver = truck.SceneObject.AddComponent<RouteDriver>();
         driver.Route = RouteDriver.Homestead;
 

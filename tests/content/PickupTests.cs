@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Numerics;
+using EngineLayer;
 using FOZ.Content;
 using FOZ.Content.Models;
 using FOZ.Content.Trucks;
@@ -13,7 +14,7 @@ namespace FOZ.UnitTests.Content;
 
 public sealed class PickupTests
 {
-    private static readonly Dictionary<string, int> pieces = new() { ["Axle"] = 2, ["Suspension"] = 4, ["Wheel"] = 4, ["Tyre"] = 4, ["Canopy"] = 0 };
+    private static readonly Dictionary<string, int> pieces = new() { ["Axle"] = 2, ["Suspension"] = 4, ["Wheel"] = 4, ["Tyre"] = 4 };
 
     [Fact]
     public void EveryPartIsClosedAtEveryDistance()
@@ -32,8 +33,9 @@ public sealed class PickupTests
     [InlineData(2, 4_000, 12_000)]
     public void TheWholeTruckKeepsToItsTriangles(int level, int least, int most)
     {
-        int total = PickupParts.Gear.Concat(PickupParts.Panels).Sum(part =>
-            pieces.GetValueOrDefault(part.Key, 1) * Shapes(part.Value(new ModelKit(level))).Sum(shape => Mesher.Build(shape, "").TriangleCount));
+        int total = PickupParts.Gear.Concat(PickupParts.Panels).Where(part => !PickupParts.Extras.Contains(part.Key)).Sum(part =>
+            pieces.GetValueOrDefault(part.Key, 1) * Shapes(part.Value(new ModelKit(level)))
+                .Sum(shape => Mesher.Build(shape, "").TriangleCount));
         Assert.InRange(total, least, most);
     }
 
@@ -56,15 +58,39 @@ public sealed class PickupTests
                 {
                     // The middle of a triangle lies on no other triangle's ground, unless both are the same place on the truck.
                     Vector2 uv = (model.Mesh.Uvs[triangles[i]] + model.Mesh.Uvs[triangles[i + 1]] + model.Mesh.Uvs[triangles[i + 2]]) / 3f;
-                    Vector3 point = (model.Mesh.Positions[triangles[i]] + model.Mesh.Positions[triangles[i + 1]] + model.Mesh.Positions[triangles[i + 2]]) / 3f;
+                    Vector3 point = (model.Mesh.Positions[triangles[i]] + model.Mesh.Positions[triangles[i + 1]]
+                        + model.Mesh.Positions[triangles[i + 2]]) / 3f;
                     Assert.InRange(uv.X, 0f, 1f);
                     Assert.InRange(uv.Y, 0f, 1f);
                     ref Vector3 known = ref owner[(int)(uv.Y * size) * size + (int)(uv.X * size)];
-                    if (known != default) Assert.True(Vector3.Distance(known, point) < 0.35f, $"{name}, level {level}: {point} lies on {known}");
+                    if (known != default) Assert.True(Vector3.Distance(known, point) < 0.35f,
+                        $"{name}, level {level}: {point} lies on {known}");
                     known = point;
                 }
             }
         }
+    }
+
+    [Theory]
+    [InlineData("Chassis_FrontA")]
+    [InlineData("Rocker_B_V6")]
+    [InlineData("SumpA_V8")]
+    [InlineData("Gearstick_Standard_Mount")]
+    [InlineData("Cockpit_Rear")]
+    [InlineData("Supercharger_V8")]
+    [InlineData("Supercharger_SingleIntake_A_V4")]
+    [InlineData("Exhaust_Front_B_V8")]
+    [InlineData("Exhaust_02")]
+    [InlineData("Hood_BlowerAlt")]
+    [InlineData("Blower_Double")]
+    [InlineData("RadiatorHose_Rear_2")]
+    [InlineData("TurboPiping_A_V8_03")]
+    [InlineData("IntercoolerHose_Front_Stage2_01")]
+    [InlineData("Tyre")]
+    public void TheTruckBuilderFindsEachVariantByName(string name)
+    {
+        PickupAssembly.Register();
+        for (int level = 0; level < ModelKit.Levels; level++) Assert.True(TemplateStore.Has($"Parts/Pickup/{name}_LOD{level}.prefab"));
     }
 
     [Fact]

@@ -10,6 +10,7 @@ namespace FOZ.UnitTests.Drawing;
 public sealed class PictureTests : WindowedTest
 {
     private readonly SceneLight sun = new SceneObject("Sun").AddComponent<SceneLight>();
+    private MeshRenderer last = null!;
 
     public PictureTests()
     {
@@ -89,6 +90,32 @@ public sealed class PictureTests : WindowedTest
     }
 
     [Fact]
+    public void APictureIsReadWithoutWaiting()
+    {
+        Color32[] now = Picture();
+        var read = EngineLayer.Drawing.ReadLater();
+        Assert.False(read.Done);
+        sun.Enabled = false;
+        EngineLoop.Frame(1.0 / 60.0);
+        Assert.True(read.Done);
+        Assert.Equal(now, read.Pixels); // as it was when asked for
+    }
+
+    [Fact]
+    public void AnOutlineSurroundsTheThingAlone()
+    {
+        Show(MeshShapes.Sphere, new Vector3(0f, 3f, 0f), Vector3.One);
+        var values = new RendererValues();
+        var plain = PixelAt(0.5f, 0.5f);
+        values.SetFloat("_Outline", 0.3f);
+        values.SetColor("_OutlineColor", Color.Green);
+        last.SetValues(values);
+        var rim = PixelAt(0.5f, 0.5f + 0.5f * 0.22f / MathF.Tan(25f * MathF.PI / 180f)); // 0.66 m aside, 3 m away
+        Assert.True(rim.g > 150 && rim.r < 100, rim.ToString());
+        Assert.Equal(plain, PixelAt(0.5f, 0.5f));
+    }
+
+    [Fact]
     public void DrawingCostsNoGarbageOnceAllIsSeen()
     {
         for (int i = 0; i < 40; i++) Show(MeshShapes.Box, new Vector3(i % 8 - 4, 0.2f, i / 8 - 2), Vector3.One * 0.3f);
@@ -104,7 +131,7 @@ public sealed class PictureTests : WindowedTest
         return EngineLayer.Drawing.ReadScreen();
     }
 
-    private static void Show(Mesh mesh, Vector3 position, Vector3 scale, float glow = 0f)
+    private void Show(Mesh mesh, Vector3 position, Vector3 scale, float glow = 0f)
     {
         var thing = new SceneObject("Thing");
         thing.Placement.Position = position;
@@ -112,6 +139,7 @@ public sealed class PictureTests : WindowedTest
         thing.AddComponent<MeshHolder>().SharedMesh = mesh;
         var material = new Material("Standard") { Color = Color.Grey };
         material.Values.SetColor("_EmissionColor", Color.White * glow);
-        thing.AddComponent<MeshRenderer>().SharedMaterial = material;
+        last = thing.AddComponent<MeshRenderer>();
+        last.SharedMaterial = material;
     }
 }

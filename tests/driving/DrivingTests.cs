@@ -56,6 +56,47 @@ public sealed class DrivingTests : HeadlessTest
     }
 
     [Fact]
+    public void FullSteeringTurnsItAtAnySpeedWithoutRollingItOver()
+    {
+        foreach (float speed in (float[])[8f, 16f, 24f])
+        {
+            Dispose();
+            EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = DataFolder });
+            var truck = Place(ProvingGround.Flat, 0f);
+            truck.Controller.Handbrake = 0f;
+            foreach (var body in truck.GetComponentsInChildren<PhysicsBody>()) body.Velocity = new Vector3(0f, 0f, speed);
+            foreach (var wheel in truck.Wheels) wheel.angularVelocity = speed / wheel.wheelRadius;
+            truck.Controller.Steering = 1f;
+            float turned = 0f;
+            for (int step = 0; step < 45; step++)
+            {
+                truck.Controller.Throttle = truck.Speed < speed ? 0.6f : 0.1f;
+                EngineLoop.Frame(0.02);
+                turned += truck.Body.AngularVelocity.Y * 0.02f * Numbers.RadiansToDegrees;
+                Assert.True(truck.Placement.Up.Y > 0.9f);
+            }
+            Assert.True(turned > 100f / speed, $"{turned:F0} degrees at {speed} m/s");
+        }
+    }
+
+    [Fact]
+    public void ItTakesTheJumpAndLandsOnItsWheels()
+    {
+        var truck = Place(ProvingGround.Jump, 0f);
+        truck.Controller.Handbrake = 0f;
+        truck.Controller.Throttle = 1f;
+        float highest = 0f;
+        while (truck.Placement.Position.Z < 200f && Clock.Time < 15f)
+        {
+            EngineLoop.Frame(0.02);
+            highest = MathF.Max(highest, truck.Placement.Position.Y);
+        }
+        Assert.True(highest > ProvingGround.JumpHeight + 0.5f);
+        Assert.True(truck.Placement.Up.Y > 0.97f);
+        Assert.True(truck.Speed > 15f);
+    }
+
+    [Fact]
     public void TheSameDriveEndsAtTheSamePlace()
     {
         Vector3 first = Drive();

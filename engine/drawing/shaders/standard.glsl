@@ -9,6 +9,10 @@ uniform vec4 _MainTex_ST = vec4(1.0, 1.0, 0.0, 0.0);
 uniform vec4 _WindDirection = vec4(0.7, 0.0, 0.5, 0.0);
 uniform float _Excitement = 0.3; // 0 sits still, 1 is on its feet
 
+#ifdef OUTLINE
+uniform float _Outline = 0.0; // in metres
+#endif
+
 void main()
 {
     uv = meshUv * _MainTex_ST.xy + _MainTex_ST.zw;
@@ -24,7 +28,11 @@ void main()
     float joy = smoothstep(0.0, 0.25, _Excitement - fract(meshColor.a * 7.3) * 0.75); // some are easily pleased
     position.y += max(jump, 0.0) * 0.14 * joy;
 #endif
+#ifdef OUTLINE
+    placeVertex(position + normalize(meshNormal) * _Outline / length(objectToWorld[0].xyz), meshNormal);
+#else
     placeVertex(position, meshNormal);
+#endif
 }
 #endif
 
@@ -38,9 +46,12 @@ out vec4 fragment;
 
 #ifdef DEPTH_ONLY
 void main() { fragment = vec4(1.0); }
+#elif defined(OUTLINE)
+uniform vec4 _OutlineColor = vec4(1.0, 0.144, 0.0065, 1.0);
+void main() { fragment = finish(_OutlineColor.rgb * 2.0, 1.0); }
 #else
 uniform sampler2D _MainTex;
-uniform vec4 _Color = vec4(1.0);
+uniform vec4 _Color = vec4(1.0), _InstanceColor = vec4(1.0);
 uniform float _Glossiness = 0.3;
 uniform float _Metallic = 0.0;
 #ifdef BUMP_MAP
@@ -55,7 +66,7 @@ void main()
 {
     vec4 texel = texture(_MainTex, uv);
     Surface s;
-    s.color = toLinear(texel.rgb) * _Color.rgb * toLinear(vertexColor.rgb);
+    s.color = toLinear(texel.rgb) * _Color.rgb * _InstanceColor.rgb * toLinear(vertexColor.rgb);
     s.normal = normalize(worldNormal);
 #ifdef BUMP_MAP
     vec3 along = normalize(worldTangent.xyz);
@@ -78,6 +89,7 @@ void main()
 #ifdef EMISSION_MAP
     s.glow *= toLinear(texture(_EmissionMap, uv).rgb);
 #endif
+    mirroring = smoothstep(0.55, 0.95, _Glossiness) * step(0.98, worldNormal.y); // polished floors
 #ifdef FOLIAGE
     float againstSun = clamp(dot(normalize(worldPosition - cameraPosition.xyz), sunDirection.xyz), 0.0, 1.0);
     s.glow += s.color * vec3(1.0, 1.0, 0.5) * sunLight.rgb * (0.08 + 0.5 * againstSun * againstSun * againstSun);

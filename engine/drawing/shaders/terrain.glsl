@@ -100,7 +100,7 @@ void main()
 #ifdef BAKE
     fragment = vec4(toSrgb(s.color), 1.0);
 #else
-    mirroring = max(water, damp * 0.25) * (1.0 - steep);
+    mirroring = water;
     fragment = finish(addHaze(lightSurface(s, worldPosition), worldPosition), 1.0);
 #endif
 }

@@ -82,7 +82,8 @@ public static class NetworkTimeSync
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
-            Bug.Breadcrumb(exception);
+            // A note for bug reports and no error: many play without a network.
+            Bug.Breadcrumb("No time from " + server, "Type", exception.GetType().Name, "Message", exception.Message);
             return false;
         }
     }

@@ -25,6 +25,7 @@ internal static class DecalTextPicture
         letters.Font = FontTable.Find(FontName) ?? FontTable.Default;
         letters.FontSize = FontSize;
         letters.Plain = true;
+        letters.Wraps = false;
         letters.Align = TextAlign.Center;
         letters.Text = text;
         Rect bounds = letters.GlyphBounds;

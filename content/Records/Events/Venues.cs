@@ -1,0 +1,105 @@
+using System.Collections.Generic;
+using System.Globalization;
+
+namespace FOZ.Content.Records;
+
+/// <summary>
+/// The eight parks, in the order in which players get to know them, with all that each needs: its four events and a practice, its
+/// leaderboards, and the pass that opens it. An event opens with a good place in the one before.
+/// </summary>
+internal sealed class Venues : IRecordTable
+{
+    // Number of the level, part of its keys, name, which is also that of its scene; first prize, price of the pass.
+    private static readonly Venue[] all =
+    [
+        new(8, "venue8", "Homestead", Prize: 900, PassPrice: 0),
+        new(1, "rizizavivod", "Copper Bowl", Prize: 1300, PassPrice: 6000),
+        new(2, "venue2", "Harbour Yard", Prize: 1800, PassPrice: 10000),
+        new(3, "venue3", "Pine Ridge", Prize: 2400, PassPrice: 16000),
+        new(4, "venue4", "Saltline", Prize: 3200, PassPrice: 25000),
+        new(5, "venue5", "Fairground", Prize: 4200, PassPrice: 38000),
+        new(6, "venue6", "Old Quarry", Prize: 5500, PassPrice: 55000),
+        new(7, "venue7", "Riverbend", Prize: 7000, PassPrice: 80000),
+    ];
+
+    private record Venue(int Level, string Key, string Name, int Prize, int PassPrice)
+    {
+        public string LevelKey => "level_" + Key;
+        public string EventKey(string kind) => $"event_{kind}_{Key}_single";
+    }
+
+    public IEnumerable<Info> Records
+    {
+        get
+        {
+            for (int i = 0; i < all.Length; i++)
+                foreach (Info record in RecordsOf(all[i], place: i + 1)) yield return record;
+        }
+    }
+
+    /// <param name="place">1 for the first park. Events have it as their id, since they open one after the other.</param>
+    private static IEnumerable<Info> RecordsOf(Venue venue, int place)
+    {
+        float difficulty = 1f + 0.05f * (place - 1);
+        int truckPrice = 12000 + 6000 * (place - 1); // of opponents
+
+        yield return new LevelInfo
+        {
+            Id = venue.Level, Order = place, Key = venue.LevelKey, Name = venue.Name,
+            Logo = "UITextures/Levels/" + venue.Name + " Logo", Image = "UITextures/Levels/" + venue.Name, VoiceOver = "voice_" + venue.Key,
+        };
+        yield return new LevelUnlockPassInfo
+        {
+            Id = venue.Level, Order = place, Key = venue.Key + "_unlockpass", Name = venue.Name, Level = venue.LevelKey, BasePrice = venue.PassPrice,
+        };
+        yield return new DragEventInfo
+        {
+            Id = place, Key = venue.EventKey("drag"), Name = venue.Name, Level = venue.LevelKey, Scene = venue.Name, Leaderboard = venue.EventKey("drag"),
+            DifficultyModifier = difficulty, EventRewards = Prizes.From(venue.Prize),
+            MinTargetTime = 24f, MaxTargetTime = 38f, SplitCount = 3, Duration = 120f, MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 2,
+        };
+        yield return new QuarterMileEventInfo
+        {
+            Id = place, Key = venue.EventKey("quartermile"), Name = venue.Name, Level = venue.LevelKey, Scene = venue.Name,
+            Leaderboard = venue.EventKey("quartermile"), DifficultyModifier = difficulty, EventRewards = Prizes.From(venue.Prize),
+            MinTargetTime = 13f, MaxTargetTime = 21f, SplitCount = 3, Duration = 60f, MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 2,
+        };
+        yield return new FreestyleEventInfo
+        {
+            // A test of tricks asks for the one in the copper mine by its older key.
+            Id = place, Key = venue.Level == 1 ? $"event_{venue.Key}_freestyle_single" : venue.EventKey("freestyle"), Name = venue.Name,
+            Level = venue.LevelKey, Scene = venue.Name, Leaderboard = venue.EventKey("freestyle"),
+            DifficultyModifier = difficulty, EventRewards = Prizes.From(venue.Prize),
+            Duration = 120f, BaseMinScore = 4000, BaseMaxScore = 22000,
+        };
+        yield return new MudBoggingEventInfo
+        {
+            Id = place, Key = venue.EventKey("mudbogging"), Name = venue.Name, Level = venue.LevelKey, Scene = venue.Name,
+            Leaderboard = venue.EventKey("mudbogging"), DifficultyModifier = difficulty, EventRewards = Prizes.From(venue.Prize),
+            TrackLength = 400f, Duration = 180f, MinTargetTime = 50f, MaxTargetTime = 110f, MaxStuckTime = 10f,
+            BaseMinScore = 3000, BaseMaxScore = 15000, PoleDistanceModifier = 1f,
+        };
+        yield return new PracticeEventInfo
+        {
+            Id = place, Key = venue.EventKey("practice"), Name = venue.Name, Level = venue.LevelKey, Scene = venue.Name,
+            DifficultyModifier = 1f, Duration = 3600f,
+        };
+
+        // Each board is known by its event and, to the screen that browses them, by level and mode.
+        (string Event, string Mode, bool IsTime)[] boards =
+            [("drag", "obstaclecourse", true), ("quartermile", "muddrag", true), ("freestyle", "freestyle", false), ("mudbogging", "mudbogging", false)];
+        for (int i = 0; i < boards.Length; i++)
+        {
+            var (kind, mode, isTime) = boards[i];
+            int id = venue.Level * 10 + i;
+            yield return Board(id, venue.EventKey(kind));
+            yield return Board(id + 100, $"leaderboardinfo_{venue.Name}_{mode}");
+
+            LeaderboardInfo Board(int id, string key) => new()
+            {
+                Id = id, Key = key, IsTimeScore = isTime,
+                PlatformId = new(new() { ["default"] = string.Create(CultureInfo.InvariantCulture, $"{mode}_{venue.Level}") }),
+            };
+        }
+    }
+}

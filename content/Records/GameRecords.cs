@@ -1,0 +1,50 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using JUXFramework;
+
+namespace FOZ.Content.Records;
+
+/// <summary>All content records of the game, as its tables give them.</summary>
+public sealed class GameRecords : IContentMaker
+{
+    public IEnumerable<ContentTask> Tasks =>
+    [
+        new("All records", bench =>
+        {
+            IReadOnlyList<Info> records = All();
+            var problems = RecordCheck.ProblemsOf(records);
+            if (problems.Count > 0) throw new InvalidOperationException("The content records break rules.\n" + string.Join("\n", problems));
+            bench.AddFile("AllInfo.bytes", Write(records));
+        }),
+        new("Truck yard", bench => bench.AddData("Configs/" + typeof(TruckGeneratorConfig).FullName, Yard)),
+    ];
+
+    /// <summary>The purchase yard: from the cheapest trucks to the best.</summary>
+    public static TruckGeneratorConfig Yard => new()
+    {
+        FrontMountPercentage = 80f,
+        Tiers =
+        [
+            new() { minTruckCost = 18000, maxTruckCost = 32000, truckCount = 4 },
+            new() { minTruckCost = 40000, maxTruckCost = 90000, truckCount = 3 },
+            new() { minTruckCost = 110000, maxTruckCost = 240000, truckCount = 2 },
+        ],
+    };
+
+    public static IReadOnlyList<Info> All() => typeof(IRecordTable).Assembly.GetTypes()
+        .Where(type => type.IsAssignableTo(typeof(IRecordTable)) && !type.IsAbstract).OrderBy(type => type.FullName, StringComparer.Ordinal)
+        .SelectMany(type => ((IRecordTable)Activator.CreateInstance(type)!).Records).ToArray();
+
+    /// <summary>The asset that the game reads. Classes without records are in it too, or asking for them would fail.</summary>
+    public static byte[] Write(IEnumerable<Info> records)
+    {
+        var byType = records.ToLookup(record => record.GetType());
+        var writer = new BytesWriter();
+        writer.WriteDictionary(ContentTypes.Select(type => KeyValuePair.Create(type, byType[type].ToList())).ToArray(), writer.WriteType, writer.WriteListObject);
+        return writer.CopyBuffer();
+    }
+
+    internal static IEnumerable<Type> ContentTypes => typeof(Info).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(Info)) && !type.IsAbstract).OrderBy(type => type.FullName, StringComparer.Ordinal);
+}

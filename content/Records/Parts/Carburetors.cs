@@ -1,0 +1,14 @@
+using System.Collections.Generic;
+
+namespace FOZ.Content.Records;
+
+/// <summary>Four cylinders only take the single ones, so one of those comes first.</summary>
+internal sealed class Carburetors : IRecordTable
+{
+    public IEnumerable<Info> Records => PartTable.Of<CarburetorInfo>("Carburetor", needs: MountPoint.EngineBlock | MountPoint.Supercharger, offers: MountPoint.Carburetor,
+    [
+        new() { Id = 1, Name = "Single barrel", BasePrice = 250, UpgradeStage = 0, MaxPower = 15f, MaxTorque = 30f },
+        new() { Id = 2, Name = "Double barrel", BasePrice = 1800, UpgradeStage = 1, MaxPower = 45f, MaxTorque = 80f, CarburetorType = CarburetorType.Double },
+        new() { Id = 3, Name = "Race double barrel", BasePrice = 5200, UpgradeStage = 2, MaxPower = 75f, MaxTorque = 130f, CarburetorType = CarburetorType.Double },
+    ]);
+}

@@ -1,0 +1,14 @@
+using System.Collections.Generic;
+
+namespace FOZ.Content.Records;
+
+/// <summary>Covers and the valve gear below them.</summary>
+internal sealed class Rockers : IRecordTable
+{
+    public IEnumerable<Info> Records => PartTable.Of<RockerInfo>("Rocker", needs: MountPoint.EngineBlock, offers: MountPoint.None,
+    [
+        new() { Id = 1, Name = "Pressed covers", BasePrice = 150, UpgradeStage = 0, MaxPower = 5f, MaxTorque = 5f },
+        new() { Id = 2, Name = "Cast covers", BasePrice = 1300, UpgradeStage = 1, MaxPower = 15f, MaxTorque = 15f },
+        new() { Id = 3, Name = "Billet covers", BasePrice = 4100, UpgradeStage = 2, MaxPower = 30f, MaxTorque = 30f },
+    ]);
+}

@@ -1,0 +1,33 @@
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace FOZ.Content.Records;
+
+/// <summary>One record serves front and rear. New players get one of the cheapest with 36 inches.</summary>
+internal sealed class Tyres : IRecordTable
+{
+    public IEnumerable<Info> Records => PartTable.Of<TyreInfo>("Tyre", needs: MountPoint.Hubs, offers: MountPoint.None,
+    [
+        Tyre(1, "Field lugs", price: 400, stage: 0, grip: 20f, inches: 36, floating: 1f, sideways: 0.95f, forwards: 0.95f),
+        Tyre(2, "Worn lugs", price: 400, stage: 0, grip: 20f, inches: 36, floating: 1f, sideways: 0.95f, forwards: 0.95f),
+        Tyre(3, "Mud paddles", price: 1900, stage: 1, grip: 26f, inches: 40, floating: 1.3f, sideways: 0.95f, forwards: 1.05f),
+        Tyre(4, "Track blocks", price: 3200, stage: 1, grip: 30f, inches: 40, floating: 1f, sideways: 1.05f, forwards: 1.05f),
+        Tyre(14, "Test lugs", price: 2400, stage: 1, grip: 28f, inches: 40, floating: 1f, sideways: 1f, forwards: 1f),
+        Tyre(22, "Zudezi lugs", price: 9500, stage: 2, grip: 40f, inches: 43, floating: 1.2f, sideways: 1.1f, forwards: 1.1f),
+        Tyre(26, "Vozi lugs", price: 9500, stage: 2, grip: 40f, inches: 43, floating: 1.1f, sideways: 1.12f, forwards: 1.1f),
+    ]);
+
+    /// <param name="floating">How well it stays on top of mud and water; 1 is a common tyre.</param>
+    /// <param name="sideways">Grip, where 1 is a common tyre.</param>
+    private static TyreInfo Tyre(int id, string name, int price, int stage, float grip, int inches, float floating, float sideways, float forwards) => new()
+    {
+        Id = id, Name = name, BasePrice = price, UpgradeStage = stage, Grip = grip, Diameter = inches, Displacement = floating,
+        TireMaterial = new(sideways, forwards), TreadTexture = "Effects/TyreTread", WheelScale = Vector3.One,
+        MinPressure = 55000f, DefaultPressure = 110000f, MaxPressure = 170000f, PressureIncrement = 5000f,
+        Ratio = 2.6f, TireDampingFactor = 1f, OverTravelStopRate = 1f,
+        MinTireRate = 24000f, MaxTireRate = 36000f,
+        MinBounceRate = 18000f, MaxBounceRate = 22000f,
+        MinBumpRate = 4400f, MaxBumpRate = 3600f, // a soft tyre swallows more
+        MinReboundRate = 4400f, MaxReboundRate = 3600f,
+    };
+}

@@ -1,0 +1,112 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+
+namespace FOZ.Content.Records;
+
+// New and generated trucks take the first part of each kind that fits, so the first of each matters more than the others.
+internal sealed partial class RecordCheck
+{
+    private const int StartingTruckPrice = 14500; // a dearer truck is made cheaper for new players, but not by more than nine tenths
+
+    private sealed record Fit(TruckType TruckType, Compatibility Compatibility, CylinderType Cylinders) : ITruck;
+
+    private void Parts()
+    {
+        Figures();
+        Need(Of<BlockInfo>().Any(block => block.Cylinders == CylinderType.Six) && Of<BlockInfo>().Any(block => block.Cylinders == CylinderType.Eight),
+            "Better generated trucks need a block with six and one with eight cylinders.");
+        foreach (MountPoint place in (MountPoint[])[MountPoint.TurbochargerA, MountPoint.TurbochargerB, MountPoint.TurbochargerC])
+        {
+            Need(Of<ExhaustInfo>().Any(exhaust => exhaust.RequiredMount == place), $"No exhaust hangs on {place} alone.");
+            Need(Of<TurbochargerInfo>().Any(turbo => turbo.ProvidedMount.HasMountFlag(place)), $"No turbocharger offers {place}.");
+        }
+        Need(Of<BlowerInfo>().Any(blower => blower.RequiredMount != MountPoint.Carburetor),
+            "Trucks with a turbocharger need a blower that doesn't hang on the carburettor.");
+        Need(Of<ChassisInfo>().Any(chassis => chassis.Id == 3 && chassis.Compatibility.FastCheckFlag(Compatibility.FrontMount)),
+            "The chassis 3 of the pro trucks must allow the engine in front.");
+
+        int cheapest = Of<TyreInfo>().Min(tyre => tyre.BasePrice);
+        Need(Of<TyreInfo>().Any(tyre => tyre.BasePrice == cheapest && tyre.Diameter == 36),
+            "None of the cheapest tyres has the 36 inches that new players start with.");
+        foreach (BodyInfo panel in Of<BodyInfo>())
+            Need(Enum.IsDefined(panel.Truck) && panel.Truck != TruckType.StandardChassisTrucks, $"{Name(panel)} is made for several bodies, so it fits none.");
+
+        Type[] panels =
+        [
+            typeof(CabinInfo), typeof(HoodInfo), typeof(FrontArchInfo), typeof(GrillInfo), typeof(RearBumperInfo), typeof(TrayDoorInfo), typeof(RearInfo),
+        ];
+        foreach (TruckType body in (TruckType[])[TruckType.Truck04, TruckType.Truck05, TruckType.Truck06])
+        {
+            Need(Of<TruckInfo>().Any(truck => truck.Truck == body), $"New players can't choose a {body}: there is none.");
+            foreach (Type kind in panels)
+                Need(records[kind].Any(panel => ((BodyInfo)panel).Truck == body), $"A {body} needs a {kind.Name} of its own.");
+        }
+        foreach (TruckInfo truck in Of<TruckInfo>()) Assemble(truck);
+    }
+
+    private void Figures()
+    {
+        foreach (TyreInfo tyre in Of<TyreInfo>())
+            Need(IsRange(tyre.MinPressure, tyre.DefaultPressure, tyre.MaxPressure, tyre.PressureIncrement), $"{Name(tyre)} has no sound range of pressures.");
+        foreach (SuspensionInfo suspension in Of<SuspensionInfo>())
+        {
+            Need(IsRange(suspension.FrontMinStiffness, suspension.FrontDefaultStiffness, suspension.FrontMaxStiffness, suspension.FrontStiffnessIncrement)
+                && IsRange(suspension.RearMinStiffness, suspension.RearDefaultStiffness, suspension.RearMaxStiffness, suspension.RearStiffnessIncrement),
+                $"{Name(suspension)} has no sound range of stiffness.");
+        }
+        foreach (ChassisInfo chassis in Of<ChassisInfo>())
+        {
+            Need(IsRange(chassis.MinSuspensionDistance, chassis.DefaultSuspensionDistance, chassis.MaxSuspensionDistance, chassis.SuspensionDistanceIncrement),
+                $"{Name(chassis)} has no sound range of heights.");
+        }
+        foreach (GearboxInfo gearbox in Of<GearboxInfo>()) Need(gearbox.GearRatios.Contains(0f), $"{Name(gearbox)} has no neutral.");
+
+        static bool IsRange(float min, float start, float max, float step) => min < max && start >= min && start <= max && step > 0f;
+    }
+
+    /// <summary>Puts together what a truck is sold with, and sees whether all of it fits.</summary>
+    private void Assemble(TruckInfo truck)
+    {
+        var fit = new Fit(truck.Truck, truck.Compatibility, CylinderType.None);
+        var parts = new List<PartInfo>();
+        foreach (var kind in records.Where(group => group.Key.IsSubclassOf(typeof(PartInfo))))
+        {
+            PartInfo? first = kind.Cast<PartInfo>().FirstOrDefault(part => part.CompatibleWith(fit));
+            if (first is SuperchargerInfo or TurbochargerInfo or IntercoolerInfo) continue; // never there from the start
+            if (first is not null) parts.Add(first);
+            else Need(kind.Key.IsSubclassOf(typeof(BodyInfo)) && kind.Key != typeof(ChassisInfo), $"No {kind.Key.Name} fits {Name(truck)}.");
+        }
+
+        Need(truck.ProTruck || Of<ChassisInfo>().Any(chassis => chassis.UpgradeStage == 0 && chassis.CompatibleWith(fit)),
+            $"No chassis of stage 0 fits {Name(truck)}.");
+        foreach (PartInfo part in parts)
+        {
+            string? fault = part switch
+            {
+                BlockInfo { Cylinders: not CylinderType.Four } => "must have four cylinders",
+                CarburetorInfo { CarburetorType: not CarburetorType.Single } => "must be a single one",
+                ExhaustInfo { RequiredMount: not MountPoint.EngineBlock } => "must hang on the block alone",
+                BlowerInfo { RequiredMount: not MountPoint.Carburetor } => "must hang on the carburettor alone",
+                _ => null,
+            };
+            Need(fault is null, $"{Name(part)} {fault}, since {Name(truck)} is sold with it.");
+        }
+
+        // Panels may only hang on the body. Whatever is left when no more parts find a place hangs in the air.
+        foreach (var group in (IEnumerable<PartInfo>[])[parts, parts.OfType<BodyInfo>()])
+        {
+            var left = group.ToList();
+            var mounted = MountPoint.None;
+            while (left.FindAll(part => part.RequiredMount.CompatibleWith(mounted, false)) is { Count: > 0 } ready)
+            {
+                ready.ForEach(part => mounted |= part.ProvidedMount);
+                left.RemoveAll(ready.Contains);
+            }
+            foreach (PartInfo part in left) problems.Add($"{Name(part)} finds no place on {Name(truck)}.");
+        }
+
+        int price = truck.BasePrice + parts.Sum(part => part.BasePrice);
+        Need(truck.ProTruck || price < StartingTruckPrice * 5, $"{Name(truck)} costs {price} with its parts, which is too much for a first truck.");
+    }
+}

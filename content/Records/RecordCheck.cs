@@ -1,0 +1,189 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+
+namespace FOZ.Content.Records;
+
+/// <summary>
+/// The rules that the game's code relies on, each with the reason to stop for when it is broken. Without this check a slip in a
+/// table would only show when a player gets there.
+/// </summary>
+internal sealed partial class RecordCheck
+{
+    private const int FewestRewards = 12; // sponsors pay for as many places
+
+    private static readonly (Type Type, string[] Keys)[] keysInCode =
+    [
+        (typeof(EnginePartCategoryInfo),
+        [
+            "axle", "block", "blower", "bullbar", "carburetor", "chassis", "exhaust", "fueltank", "gearbox", "gearstick", "intercooler",
+            "radiator", "rocker", "seat", "supercharger", "suspension", "turbocharger", "tyre", "wheel",
+        ]),
+        (typeof(BodyPartCategoryInfo), ["cabin", "canopy", "frontarch", "frontbumper", "grill", "hood", "rear", "rearbumper", "traydoor"]),
+        (typeof(UnlistedPartCategoryInfo), ["battery", "cockpit", "intercoolerhose", "radiatorhose", "steeringwheel", "sump", "turbopiping"]),
+        (typeof(GarageInfo), ["garage_basic", "garage_advanced"]),
+        (typeof(LevelInfo), ["level_venue8"]),
+        (typeof(LevelUnlockPassInfo), ["venue8_unlockpass"]),
+        (typeof(FreestyleEventInfo), ["event_freestyle_venue8_single", "event_rizizavivod_freestyle_single"]),
+        (typeof(DragEventInfo), ["event_drag_venue8_single"]),
+        (typeof(MudBoggingEventInfo), ["event_mudbogging_venue8_single"]),
+        (typeof(LeaderboardInfo),
+        [
+            "event_drag_venue8_single", "event_quartermile_venue8_single", "event_freestyle_venue8_single", "event_mudbogging_venue8_single",
+            "event_freestyle_rizizavivod_single",
+        ]),
+        (typeof(CareerInfo), ["career_championship_1"]),
+        (typeof(CrateInfo), ["mysterybox_airfreight", "mysterybox_premium", "mysterybox_airfreight_tutorial"]),
+        (typeof(DriverInfo), ["driver_default"]),
+        (typeof(PaintInfo), ["pearlescent"]),
+        (typeof(DecalCategoryInfo), ["decal_category_customtext"]),
+        (typeof(SuperchargerInfo), ["intake_01"]),
+        (typeof(UpgradeCategoryInfo), ["menu_upgradegarage"]),
+    ];
+
+    private static readonly (Type Type, int[] Ids)[] idsInCode =
+    [
+        (typeof(PaintInfo), [1, 2, 3, 4, 5]),
+        (typeof(DecalInfo), [21001]),
+        (typeof(ChassisInfo), [3]),
+        (typeof(BlockInfo), [10]),
+        (typeof(IntercoolerInfo), [3]),
+        (typeof(RadiatorInfo), [3]),
+        (typeof(RockerInfo), [3]),
+        (typeof(SuspensionInfo), [3]),
+        (typeof(AxleInfo), [4]),
+        (typeof(GearboxInfo), [4]),
+        (typeof(TurbochargerInfo), [4]),
+        (typeof(ExhaustInfo), [3, 5, 6, 7, 8]),
+        (typeof(CanopyInfo), [4]),
+        (typeof(CabinInfo), [13, 14]),
+        (typeof(FrontArchInfo), [23, 24]),
+        (typeof(GrillInfo), [69, 70]),
+        (typeof(HoodInfo), [74, 75]),
+        (typeof(RearInfo), [33, 34]),
+        (typeof(TrayDoorInfo), [12, 13]),
+        (typeof(FrontBumperInfo), [12, 13]),
+        (typeof(WheelInfo), [14, 16, 18]),
+        (typeof(TyreInfo), [14, 22, 26]),
+        (typeof(TruckInfo), [11, 13]),
+    ];
+
+    private readonly ILookup<Type, Info> records;
+    private readonly List<string> problems = [];
+
+    private RecordCheck(IReadOnlyList<Info> all) =>
+        records = all.OrderBy(record => record.Order).ThenBy(record => record.Id).ToLookup(record => record.GetType());
+
+    /// <summary>Nothing when all is well.</summary>
+    public static IReadOnlyList<string> ProblemsOf(IReadOnlyList<Info> all)
+    {
+        var check = new RecordCheck(all);
+        check.Identities();
+        check.Events();
+        check.Store();
+        check.Parts();
+        return check.problems;
+    }
+
+    private IEnumerable<T> Of<T>() where T : Info => records.Where(group => group.Key.IsAssignableTo(typeof(T))).SelectMany(group => group).Cast<T>();
+
+    private void Need(bool isSo, string otherwise)
+    {
+        if (!isSo) problems.Add(otherwise);
+    }
+
+    private void Identities()
+    {
+        foreach (Type type in GameRecords.ContentTypes)
+        {
+            Need(records.Contains(type), $"There is no {type.Name}.");
+            foreach (Info record in records[type].Where(record => record.Id < 1)) problems.Add($"{Name(record)} has no id above 0.");
+            foreach (var same in records[type].GroupBy(record => record.Id).Where(same => same.Count() > 1))
+                problems.Add($"{same.Count()} records of {type.Name} have the id {same.Key}.");
+            foreach (var same in records[type].GroupBy(record => record.Key).Where(same => same.Key.Length == 0 || same.Count() > 1))
+                problems.Add($"{same.Count()} records of {type.Name} have the key \"{same.Key}\".");
+        }
+        foreach (var (type, keys) in keysInCode)
+            foreach (string key in keys) Need(records[type].Any(record => record.Key == key), $"Code asks for the {type.Name} \"{key}\".");
+        foreach (var (type, ids) in idsInCode)
+            foreach (int id in ids) Need(records[type].Any(record => record.Id == id), $"Code asks for the {type.Name} with the id {id}.");
+    }
+
+    private void Events()
+    {
+        // Each event and career opens with a result in the one whose id is one less.
+        foreach (var kind in records.Where(group => group.Key.IsSubclassOf(typeof(EventInfo))))
+            Need(kind.Select(record => record.Id).SequenceEqual(Enumerable.Range(1, kind.Count())),
+                $"The ids of {kind.Key.Name} don't run from 1 without gaps in the order of the records.");
+
+        var levels = Of<LevelInfo>().Select(level => level.Key).ToHashSet();
+        var boards = Of<LeaderboardInfo>().Select(board => board.Key).ToHashSet();
+        foreach (EventInfo info in Of<EventInfo>())
+        {
+            if (info is PracticeEventInfo) continue;
+            Need(info.EventRewards.Length >= FewestRewards, $"{Name(info)} has {info.EventRewards.Length} rewards, not {FewestRewards}.");
+            Need(info.EventRewards.FirstOrDefault()?.Value > 0, $"{Name(info)} gives nothing for the first place.");
+            string? board = info switch
+            {
+                RaceEventInfo race => race.Leaderboard,
+                FreestyleEventInfo freestyle => freestyle.Leaderboard,
+                MudBoggingEventInfo mud => mud.Leaderboard,
+                _ => null,
+            };
+            Need(board is null || boards.Contains(board), $"{Name(info)} names the leaderboard \"{board}\", which there isn't.");
+        }
+        foreach (var info in Of<EventInfo>().OfType<EventInfo.ILevelEvent>())
+            Need(levels.Contains(LevelOf(info)), $"{Name((Info)info)} is held in the level \"{LevelOf(info)}\", which there isn't.");
+
+        foreach (LevelInfo level in Of<LevelInfo>())
+        {
+            Need(Of<LevelUnlockPassInfo>().Any(pass => pass.Level == level.Key), $"No pass opens {Name(level)}.");
+            foreach (Type kind in (Type[])[typeof(DragEventInfo), typeof(QuarterMileEventInfo), typeof(FreestyleEventInfo), typeof(MudBoggingEventInfo)])
+                Need(records[kind].Any(info => LevelOf((EventInfo.ILevelEvent)info) == level.Key), $"{Name(level)} has no {kind.Name}.");
+            foreach (string mode in (string[])["freestyle", "obstaclecourse", "muddrag", "mudbogging"])
+                Need(boards.Contains($"leaderboardinfo_{level.Name}_{mode}"), $"{Name(level)} has no leaderboard for the mode \"{mode}\".");
+        }
+
+        var events = Of<EventInfo>().OfType<EventInfo.ILevelEvent>().Select(info => info.Key).ToHashSet();
+        foreach (CareerInfo career in Of<CareerInfo>())
+        {
+            Need(career.Level is >= 0 and <= 4, $"{Name(career)} has the level {career.Level}, not one of 0 to 4.");
+            Need(career.Events.Length > 0, $"{Name(career)} has no events.");
+            foreach (string key in career.Events) Need(events.Contains(key), $"{Name(career)} has the event \"{key}\", which there isn't.");
+        }
+    }
+
+    private void Store()
+    {
+        var sold = Of<PurchasableInfo>().Where(record => record.IsIAP).ToArray();
+        foreach (var same in sold.SelectMany(record => record.StoreIDs?.Values ?? []).GroupBy(id => id).Where(same => same.Count() > 1))
+            problems.Add($"{same.Count()} packs have the id \"{same.Key.Value}\" in the store \"{same.Key.Key}\".");
+        foreach (var record in sold) Need(record.IAPcode.Length > 0 && record.StoreIDs is not null, $"{Name(record)} is sold for real money but no store knows it.");
+
+        GarageInfo[] garages = Of<GarageInfo>().ToArray();
+        Need(garages.Select(garage => garage.Level).SequenceEqual([0, 1, 2]), "There must be one garage for each of the levels 0, 1 and 2, in this order.");
+        Need(garages.Zip(garages.Skip(1)).All(pair => pair.First.AvailableSpaces < pair.Second.AvailableSpaces), "A better garage must have more spaces.");
+        foreach (GarageInfo garage in garages) Need(garage.Garage.Length > 0 && garage.BarnFind.Length > 0, $"{Name(garage)} names no scenes.");
+        foreach (ToolUpgradeInfo tool in Of<ToolUpgradeInfo>())
+            Need(garages.Any(garage => garage.Key == tool.Garage), $"{Name(tool)} stands in the garage \"{tool.Garage}\", which there isn't.");
+        Need(Of<ToolUpgradeInfo>().Any(tool => tool.BasePrice > 0), "No tool costs anything, so none can make repairs cheaper.");
+
+        foreach (DecalCategoryInfo folder in Of<DecalCategoryInfo>())
+            Need(Of<DecalInfo>().Any(decal => decal.Id == folder.DisplayedDecalIndex),
+                $"{Name(folder)} shows the decal {folder.DisplayedDecalIndex}, which there isn't.");
+        foreach (DecalInfo decal in Of<DecalInfo>())
+            Need(Of<DecalCategoryInfo>().Any(folder => folder.Name == decal.Group), $"{Name(decal)} lies in the folder \"{decal.Group}\", which there isn't.");
+        foreach (CashOfferingInfo offering in Of<CashOfferingInfo>()) Need(offering.WeightedCash.Any(), $"{Name(offering)} offers nothing.");
+    }
+
+    private static string LevelOf(EventInfo.ILevelEvent info) => info switch
+    {
+        RaceEventInfo race => race.Level,
+        FreestyleEventInfo freestyle => freestyle.Level,
+        MudBoggingEventInfo mud => mud.Level,
+        PracticeEventInfo practice => practice.Level,
+        _ => "",
+    };
+
+    private static string Name(Info record) => $"{record.GetType().Name} {record.Id} \"{record.Key}\"";
+}

@@ -1,0 +1,48 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+
+namespace FOZ;
+
+public class DecalGamePadController : DecalKeyboardController
+{
+    private const float CONTROLLER_SCALE_MULTIPLIER = 0.05f, DEAD_ZONE = 0.8f, MOVEMENT_MULTIPLIER = 2f;
+
+    // Whoever holds a pad doesn't care where the mouse was left.
+    protected override bool IsBlockedByScreen => actionSet.LastInputType != BindingSourceType.Device && base.IsBlockedByScreen;
+
+    public DecalGamePadController(bool enabled, IDecalTarget target) : base(enabled, target)
+    {
+        actionSet.PanLeftStickLeft.AddDefaultBinding(InputControl.LeftStickLeft);
+        actionSet.PanLeftStickRight.AddDefaultBinding(InputControl.LeftStickRight);
+        actionSet.PanLeftStickUp.AddDefaultBinding(InputControl.LeftStickUp);
+        actionSet.PanLeftStickDown.AddDefaultBinding(InputControl.LeftStickDown);
+    }
+
+    protected override void MoveDecal()
+    {
+        Vector2 stick = actionSet.PanLeftStick.Value;
+        if (stick != Vector2.Zero) target.MoveDecal(stick * MOVEMENT_MULTIPLIER);
+        else base.MoveDecal();
+    }
+
+    protected override void ScaleDecal()
+    {
+        Vector2 stick = actionSet.PanLeftStick.Value;
+        if (stick != Vector2.Zero) target.ScaleDecal(stick.Y * CONTROLLER_SCALE_MULTIPLIER);
+        else base.ScaleDecal();
+    }
+
+    // The stick is led around its edge like the hand of a clock.
+    protected override void RotateDecal()
+    {
+        Vector2 now = actionSet.PanLeftStick.Value, before = actionSet.PanLeftStick.LastValue;
+        if (now.Length() <= DEAD_ZONE || before.Length() <= DEAD_ZONE)
+        {
+            base.RotateDecal();
+            return;
+        }
+        float clockwise = now.X * before.Y - now.Y * before.X;
+        target.RotateDecal(-float.RadiansToDegrees(MathF.Atan2(clockwise, Vector2.Dot(now, before))));
+    }
+}

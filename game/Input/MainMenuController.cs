@@ -1,0 +1,37 @@
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Leads back out of a menu. The screens take no input until the way back is done.</summary>
+public sealed class MainMenuController : Controller
+{
+    private readonly MainMenuActionSet actionSet;
+    private readonly IListener listener;
+    private ulong switchedOnTick;
+
+    public MainMenuController(bool enabled, IListener listener, MainMenuActionSet actionSet) : base(enabled)
+    {
+        this.listener = listener;
+        this.actionSet = actionSet;
+    }
+
+    public override void FixedUpdate()
+    {
+        // The set is shared: the press that closed a dialog must not also leave the menu below it, which it has just woken.
+        if (!IsEnabled || switchedOnTick == Devices.UpdateTick || !actionSet.Back.WasPressed) return;
+        var events = UiEvents.Current;
+        if (events.Exists()) events.DisableUntilTaskCompletes(listener.Back());
+    }
+
+    protected override void OnSwitchedOn()
+    {
+        if (!IsEnabled) switchedOnTick = Devices.UpdateTick;
+    }
+
+    public interface IListener
+    {
+        Task Back();
+    }
+}

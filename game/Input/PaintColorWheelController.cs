@@ -1,0 +1,58 @@
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Moves the marker of the colour wheel with one stick and the one beside it with the other.</summary>
+public sealed class PaintColorWheelController : Controller
+{
+    private const float SENSITIVITY_MULTIPLIER = 10f;
+
+    private readonly PaintColorWheelControllerActionSet actionSet;
+    private readonly IPaintTarget listener;
+    private readonly float sensitivity;
+
+    /// <param name="sensitivity">The player's setting, 0 to 1.</param>
+    public PaintColorWheelController(bool enabled, IPaintTarget listener, float sensitivity) : base(enabled)
+    {
+        this.listener = listener;
+        this.sensitivity = SENSITIVITY_MULTIPLIER * sensitivity + 1f;
+        actionSet = Own(new PaintColorWheelControllerActionSet());
+        actionSet.Left.AddDefaultBinding(InputControl.LeftStickLeft);
+        actionSet.Right.AddDefaultBinding(InputControl.LeftStickRight);
+        actionSet.Up.AddDefaultBinding(InputControl.LeftStickUp);
+        actionSet.Down.AddDefaultBinding(InputControl.LeftStickDown);
+        actionSet.AltLeft.AddDefaultBinding(InputControl.RightStickLeft);
+        actionSet.AltRight.AddDefaultBinding(InputControl.RightStickRight);
+        actionSet.AltUp.AddDefaultBinding(InputControl.RightStickUp);
+        actionSet.AltDown.AddDefaultBinding(InputControl.RightStickDown);
+    }
+
+    public override void FixedUpdate()
+    {
+        Vector2 move = actionSet.Move.Value, altMove = actionSet.AltMove.Value; // zero while the controller is off
+        if (move != Vector2.Zero) listener.OnMove(move * sensitivity);
+        if (altMove != Vector2.Zero) listener.OnAltMove(altMove * sensitivity);
+    }
+
+    public interface IPaintTarget : IGameTarget
+    {
+        void OnMove(Vector2 delta);
+        void OnAltMove(Vector2 delta);
+    }
+
+    private sealed class PaintColorWheelControllerActionSet : ActionSet
+    {
+        public readonly InputAction Left, Right, Up, Down, AltLeft, AltRight, AltUp, AltDown;
+        public readonly InputAxisPair Move, AltMove;
+
+        public PaintColorWheelControllerActionSet() : base(InputClock.Step)
+        {
+            (Left, Right, Up, Down) = (CreateAction("Left"), CreateAction("Right"), CreateAction("Up"), CreateAction("Down"));
+            Move = CreateAxisPair(Left, Right, Down, Up);
+            (AltLeft, AltRight, AltUp, AltDown) = (CreateAction("AltLeft"), CreateAction("AltRight"), CreateAction("AltUp"), CreateAction("AltDown"));
+            AltMove = CreateAxisPair(AltLeft, AltRight, AltDown, AltUp);
+        }
+    }
+}

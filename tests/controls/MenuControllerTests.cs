@@ -1,0 +1,126 @@
+using System.Collections.Generic;
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.UnitTests.Engine;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Controls;
+
+public sealed class MenuControllerTests : HeadlessTest
+{
+    /// <summary>An event with a pause menu, as small as it gets.</summary>
+    private sealed class PausableEvent : EventController.IEventTarget, MainMenuController.IListener
+    {
+        private readonly MainMenuActionSet menuActions = new();
+        private readonly EventController controller;
+        private MainMenuController? menu;
+
+        public int Pauses, Resumes;
+
+        public PausableEvent() => controller = new EventController(true, this);
+
+        public void Pause()
+        {
+            Pauses++;
+            Clock.TimeScale = 0f;
+            controller.IsEnabled = false;
+            menu = new MainMenuController(true, this, menuActions);
+        }
+
+        public Task Back()
+        {
+            Resumes++;
+            menu!.Destroy();
+            Clock.TimeScale = 1f;
+            controller.IsEnabled = true;
+            return Task.CompletedTask;
+        }
+
+        public void SwitchCameras() { }
+        public void TakeScreenshot() { }
+    }
+
+    private sealed class Page(string name, List<string> left) : MainMenuController.IListener
+    {
+        public MainMenuController? Below;
+        public Task Result = Task.CompletedTask;
+
+        public Task Back()
+        {
+            left.Add(name);
+            if (Below is not null) Below.IsEnabled = true;
+            return Result;
+        }
+    }
+
+    public MenuControllerTests() => new SceneObject("Events").AddComponent<UiEvents>();
+
+    private static void Send(string text, int frames = 4, double seconds = 0.02)
+    {
+        DeviceScript.Send(text);
+        for (int i = 0; i < frames; i++) EngineLoop.Frame(seconds);
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void EachPressEitherPausesOrResumes(int framesPerSecond)
+    {
+        var race = new PausableEvent();
+        Send("pad plug");
+        string[] ways = ["key press Escape", "key press Escape", "pad press start", "pad press east", "pad press start", "key press Escape"];
+        for (int i = 0; i < ways.Length * 5; i++)
+        {
+            Send(ways[i % ways.Length], framesPerSecond / 10, 1.0 / framesPerSecond);
+            Assert.Equal((i / 2 + 1, (i + 1) / 2), (race.Pauses, race.Resumes));
+        }
+    }
+
+    [Fact]
+    public void OnePressLeavesOnePage()
+    {
+        var left = new List<string>();
+        var actions = new MainMenuActionSet();
+        var dialogPage = new Page("dialog", left);
+        var dialog = new MainMenuController(true, dialogPage, actions); // first, so that it is also asked first in each tick
+        dialogPage.Below = new MainMenuController(false, new Page("menu", left), actions);
+        EngineLoop.Frame(0.02);
+        Send("key press Escape");
+        Assert.Equal(["dialog"], left);
+        dialog.Destroy();
+        Send("key press Escape");
+        Assert.Equal(["dialog", "menu"], left);
+    }
+
+    [Fact]
+    public void WhileAPageIsLeavingNothingElseIsPressed()
+    {
+        var left = new List<string>();
+        var leaving = new TaskCompletionSource();
+        _ = new MainMenuController(true, new Page("menu", left) { Result = leaving.Task }, new MainMenuActionSet());
+        EngineLoop.Frame(0.02);
+        Send("key press Escape");
+        Send("key press Escape");
+        Assert.Single(left);
+        leaving.SetResult();
+        Send("key press Escape");
+        Assert.Equal(2, left.Count);
+    }
+
+    [Fact]
+    public void PauseCameraAndScreenshotComeInThisOrder()
+    {
+        var calls = new RecordedCalls();
+        EventTouchController.IEventTouchControllerListener buttons = new EventTouchController(true, calls);
+        Send("pad plug");
+        buttons.TakeScreenshot.Value = buttons.Pause.Value = 1f;
+        Send("key press C");
+        Assert.Equal("pause cameras screenshot", calls.Take());
+        buttons.TakeScreenshot.Value = buttons.Pause.Value = 0f;
+        EngineLoop.Frame(0.02);
+        Send("key press F10");
+        Assert.Equal("screenshot", calls.Take());
+    }
+}

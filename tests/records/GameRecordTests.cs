@@ -1,0 +1,76 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.Linq;
+using FOZ.Content.Records;
+using Xunit;
+
+namespace FOZ.UnitTests.Records;
+
+/// <summary>The game's own content.</summary>
+public sealed class GameRecordTests
+{
+    [Fact]
+    public void TheTablesKeepTheRules() => Assert.Empty(RecordCheck.ProblemsOf(GameRecords.All()));
+
+    public static TheoryData<string, Action<List<Info>>> Slips => new()
+    {
+        { "There is no TipInfo.", all => all.RemoveAll(record => record is TipInfo) },
+        { "2 records of PaintInfo have the id 2.", all => First<PaintInfo>(all).Id = 2 },
+        { "Code asks for the DriverInfo \"driver_default\".", all => First<DriverInfo>(all).Key = "driver" },
+        { "The ids of DragEventInfo don't run from 1 without gaps in the order of the records.", all => all.Remove(First<DragEventInfo>(all)) },
+        { "No pass opens LevelInfo 8 \"level_venue8\".", all => First<LevelUnlockPassInfo>(all).Level = "level_venue2" },
+        { "CareerInfo 1 \"career_championship_1\" has 3 rewards, not 12.", all => First<CareerInfo>(all).EventRewards = [3, 2, 1] },
+        {
+            "2 packs have the id \"foz_cash_small\" in the store \"default\".",
+            all => First<IAPCrateInfo>(all).StoreIDs = First<IAPCashInfo>(all).StoreIDs
+        },
+        { "SeatInfo 1 \"seat_01\" finds no place on TruckInfo 1 \"truck_fieldhand\".", all => First<SeatInfo>(all).RequiredMount = MountPoint.Hood },
+        {
+            "BlockInfo 1 \"block_01\" must have four cylinders, since TruckInfo 1 \"truck_fieldhand\" is sold with it.",
+            all => First<BlockInfo>(all).Cylinders = CylinderType.Six
+        },
+        { "TyreInfo 1 \"tyre_01\" has no sound range of pressures.", all => First<TyreInfo>(all).PressureIncrement = 0f },
+    };
+
+    [Theory]
+    [MemberData(nameof(Slips))]
+    public void SlipsAreNamed(string problem, Action<List<Info>> slip)
+    {
+        List<Info> all = [.. GameRecords.All()];
+        slip(all);
+        Assert.Contains(problem, RecordCheck.ProblemsOf(all));
+    }
+
+    [Fact]
+    public void EveryTruckStandsOnItsDefaultParts()
+    {
+        Info.Setup(GameRecords.Write(GameRecords.All()));
+        foreach (TruckInfo info in Info.ByType<TruckInfo>())
+        {
+            var truck = new TestTruck(info.Truck, info.Compatibility, CylinderType.Four);
+            PartData[] parts = GarageConstants.AllEquipableParts.Except([typeof(SuperchargerData), typeof(TurbochargerData), typeof(IntercoolerData)])
+                .Select(type => DataInfo.ByType<PartData>(type).FirstOrDefault(part => part.CompatibleWith(truck))).OfType<PartData>().ToArray();
+            parts.ValidateMountSystem();
+            Assert.Equal(parts.Length, parts.OrderByMountDependencies().Count);
+            Type[] basics = [typeof(ChassisData), typeof(BlockData), typeof(AxleRearData), typeof(TyreFrontData), typeof(CabinData), typeof(HoodData)];
+            Assert.Empty(basics.Except(parts.Select(part => part.GetType())));
+        }
+    }
+
+    [Fact]
+    public void ContentLoadsInATenthOfASecond()
+    {
+        byte[] content = GameRecords.Write(GameRecords.All());
+        Assert.InRange(Enumerable.Range(0, 5).Min(_ => Milliseconds(() => Info.Setup(content))), 0.0, 100.0);
+
+        static double Milliseconds(Action action)
+        {
+            long start = Stopwatch.GetTimestamp();
+            action();
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+    }
+
+    private static T First<T>(List<Info> all) where T : Info => all.OfType<T>().First();
+}
