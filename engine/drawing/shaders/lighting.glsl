@@ -133,7 +133,7 @@ void addLamps(Surface s, vec3 position, vec3 toViewer, vec3 reflectance, inout v
 #endif
 
 #if QUALITY == 0 && defined(MATT)
-// Earth and leaves hardly shine; here they don't at all.
+// Earth, wood and leaves hardly shine; here they don't at all.
 vec3 lightSurface(Surface s, vec3 position)
 {
     float sunlit = clamp(dot(s.normal, sunDirection.xyz), 0.0, 1.0) * sunReaches(position, s.normal);
