@@ -40,8 +40,9 @@ void main()
     pressed = 0.55 + 0.45 * smoothstep(0.6, 0.98, bump.z);
     normal = normalize(normal + vec3(bump.x, 0.0, bump.y) * 0.6);
 #endif
-    Surface s = Surface(_MudColor.rgb * 1.25, normal, 0.75, 0.0, 0.0, pressed, vec3(0.0));
+    vec3 earth = mix(vec3(dot(_MudColor.rgb, LUMINANCE)), _MudColor.rgb, 0.65) * 1.1; // pressed earth loses some of its colour
+    Surface s = Surface(earth, normal, 0.75, 0.0, 0.0, pressed, vec3(0.0));
     vec4 light = finish(addHaze(lightSurface(s, worldPosition), worldPosition), 1.0);
-    fragment = vec4(light.rgb, cover * pressed * 0.75);
+    fragment = vec4(light.rgb, cover * pressed * 0.65);
 }
 #endif
