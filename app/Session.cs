@@ -35,6 +35,7 @@ internal sealed class Session(Switches switches)
             DataFolder = switches.Data,
             StartUp = [Theme.Register, AlertPopups.Provide],
         });
+        Quality.Use(switches.Quality ?? Quality.Suggested);
         try
         {
             var opening = Open();
@@ -127,6 +128,7 @@ internal sealed class Session(Switches switches)
             frameMsMedian = MathF.Round(figures.MsMedian, 2),
             frameMsP99 = MathF.Round(figures.MsP99, 2),
             gameMsMedian = MathF.Round(figures.GameMsMedian, 3),
+            processorMsMedian = MathF.Round(figures.ProcessorMsMedian, 1),
             stepsPerSecond = MathF.Round(figures.StepsPerSecond),
             bytesPerFrame = MathF.Round(figures.BytesPerFrame),
             bytesPerStep = MathF.Round(figures.BytesPerStep),
