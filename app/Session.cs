@@ -32,7 +32,7 @@ internal sealed class Session(Switches switches)
             Width = switches.Width,
             Height = switches.Height,
             DataFolder = switches.Data,
-            StartUp = [.. JUXFramework.StartUp.Steps, Theme.Register, AlertPopups.Provide],
+            StartUp = [Theme.Register, AlertPopups.Provide],
         });
         try
         {
@@ -98,6 +98,8 @@ internal sealed class Session(Switches switches)
 
     private void MakeContent()
     {
+        // An open package goes on showing what lay in it before.
+        EngineLog.Assert(!AssetStore.IsOpen(AssetStore.Resources), "Something reads content before it has been made.");
         try
         {
             new Workshop(Folders.Packages, Workshop.AllTasks).Make(now =>
