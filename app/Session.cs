@@ -78,11 +78,13 @@ internal sealed class Session(Switches switches)
 
     private async Task MakeContentOnScreen()
     {
+        float began = Clock.RealTime;
         makingContent = Task.Run(MakeContent);
         WorkshopScreen? screen = null;
         while (!makingContent.IsCompleted)
         {
-            if (progress is { } now) (screen ??= new WorkshopScreen()).Show(now);
+            // Another copy of the game may be doing the work: there is nothing to tell then, but the player waits all the same.
+            if (progress is not null || Clock.RealTime - began > 3f) (screen ??= new WorkshopScreen()).Show(progress ?? new(0, 1, ""));
             await MainThread.NextFrame();
         }
         screen?.Close();
