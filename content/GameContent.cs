@@ -1,5 +1,6 @@
 using EngineLayer;
 using FOZ.Content.Levels;
+using FOZ.Content.Sounds;
 using FOZ.Content.Trucks;
 
 namespace FOZ.Content;
@@ -11,6 +12,7 @@ public static class GameContent
     public static void Register()
     {
         PickupAssembly.Register();
+        GameSound.Register();
         SceneList.Register(Homestead.Name, Homestead.Number, () => new Homestead());
     }
 }

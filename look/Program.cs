@@ -5,7 +5,7 @@ using EngineLayer;
 using FOZ.Content;
 using FOZ.Look;
 
-// Draws pieces of content into a PNG, without the game: one from all sides, or many on one sheet.
+// Draws pieces of content into a PNG, without the game: one from all sides, or many on one sheet. Sounds are drawn and measured.
 if (args.Length != 2)
 {
     Console.WriteLine("""
@@ -13,23 +13,30 @@ if (args.Length != 2)
           Trucks/Pickup            a template, from all sides
           Parts/Pickup/*_LOD0      every template that fits, side by side
           Trucks/Gear              a picture
+          Sounds/crash*            sounds: wave, tones and measures
+          Sounds/Drive             the truck's engine on a short drive, also as a .wav beside the picture
         """);
     return 2;
 }
 
-EngineLoop.Start(new EngineOptions { Kind = StartKind.Window, Hidden = true, Width = Sheet.TileWidth, Height = Sheet.TileHeight });
+bool isHeard = args[0].StartsWith("Sounds/", StringComparison.OrdinalIgnoreCase) || args[0].StartsWith("Songs/", StringComparison.OrdinalIgnoreCase);
+EngineLoop.Start(new EngineOptions { Kind = isHeard ? StartKind.Headless : StartKind.Window, Hidden = true, Width = Sheet.TileWidth, Height = Sheet.TileHeight });
 try
 {
-    new Workshop(Folders.Packages, Workshop.AllTasks).Make(progress => Console.WriteLine($"{progress.Done} of {progress.Total}: {progress.Last}"));
+    new Workshop(Folders.Packages, Workshop.AllTasks)
+        .Make(progress => Console.WriteLine($"{progress.Done} of {progress.Total}: {progress.Last}"));
     GameContent.Register();
     string name = args[0];
     var pattern = new Regex("^" + Regex.Escape(name).Replace("\\*", ".*") + "$", RegexOptions.IgnoreCase);
+    if (isHeard && Listening.Draw(pattern, args[1])) return 0;
     // Some answer to many names: each is shown once.
-    string[] names = [.. TemplateStore.Names.Where(candidate => pattern.IsMatch(candidate)).Order(StringComparer.OrdinalIgnoreCase).DistinctBy(Sheet.FirstMeshOf)];
+    string[] names = [.. TemplateStore.Names.Where(candidate => pattern.IsMatch(candidate)).Order(StringComparer.OrdinalIgnoreCase)
+        .DistinctBy(Sheet.FirstMeshOf)];
     Quality.Samples = 2;
     if (names.Length == 1) Sheet.OfAllSides(names[0]).Save(args[1]);
     else if (names.Length > 1) Sheet.OfMany(names).Save(args[1]);
-    else if (AssetStore.Load<Texture>(name) is { } picture) PictureFile.Save(args[1], Array.ConvertAll(picture.Pixels, pixel => pixel with { a = 255 }), picture.Width, picture.Height);
+    else if (AssetStore.Load<Texture>(name) is { } picture) PictureFile.Save(args[1],
+        Array.ConvertAll(picture.Pixels, pixel => pixel with { a = 255 }), picture.Width, picture.Height);
     else
     {
         Console.Error.WriteLine($"Nothing is called \"{name}\". There are the pictures, and these templates:\n  {string.Join("\n  ", TemplateStore.Names.Order())}");

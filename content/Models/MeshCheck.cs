@@ -25,12 +25,7 @@ public static class MeshCheck
             spots.Add(position);
             return ids[position] = spots.Count - 1;
         });
-        var piece = Enumerable.Range(0, spots.Count).ToArray();
-        int Root(int i)
-        {
-            while (piece[i] != i) i = piece[i] = piece[piece[i]];
-            return i;
-        }
+        var groups = new Groups(spots.Count);
 
         var edges = new Dictionary<(int, int), int>();
         var triangles = new HashSet<(int, int, int)>();
@@ -43,8 +38,8 @@ public static class MeshCheck
             foreach (var (from, to) in (ReadOnlySpan<(int, int)>)[(a, b), (b, c), (c, a)])
                 if (from < to) edges[(from, to)] = edges.GetValueOrDefault((from, to)) + 1;
                 else edges[(to, from)] = edges.GetValueOrDefault((to, from)) - 1;
-            piece[Root(a)] = Root(b);
-            piece[Root(b)] = Root(c);
+            groups.Join(a, b);
+            groups.Join(b, c);
             int first = Math.Min(a, Math.Min(b, c));
             if (!triangles.Add(first == a ? (a, b, c) : first == b ? (b, c, a) : (c, a, b)))
             {
@@ -69,10 +64,10 @@ public static class MeshCheck
         for (int i = 0; i < list.Length; i += 3)
         {
             Vector3 a = spots[spot[list[i]]], b = spots[spot[list[i + 1]]], c = spots[spot[list[i + 2]]];
-            int root = Root(spot[list[i]]);
-            Vector3 origin = spots[root]; // measured from the piece itself, or thin sheets drown in rounding
+            int piece = groups.Of(spot[list[i]]);
+            Vector3 origin = spots[piece]; // measured from the piece itself, or thin sheets drown in rounding
             double volume = Vector3.Dot(a - origin, Vector3.Cross(b - origin, c - origin));
-            volumes[root] = (volumes.GetValueOrDefault(root).Volume + volume, a);
+            volumes[piece] = (volumes.GetValueOrDefault(piece).Volume + volume, a);
         }
         int insideOut = 0;
         foreach (var (volume, at) in volumes.Values)

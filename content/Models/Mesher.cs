@@ -83,7 +83,8 @@ public static class Mesher
                 Vector3 a = At(i - 1), b = At(i), c = At(i + 1);
                 float area = Vector3.Dot(Vector3.Cross(b - a, c - a), normal);
                 if (area <= 0f) continue;
-                float quality = area / MathF.Max(MathF.Max(Vector3.DistanceSquared(a, b), Vector3.DistanceSquared(b, c)), Vector3.DistanceSquared(c, a));
+                float quality = area / MathF.Max(MathF.Max(Vector3.DistanceSquared(a, b), Vector3.DistanceSquared(b, c)),
+                    Vector3.DistanceSquared(c, a));
                 if (quality > bestShape && IsEar(i, a, b, c)) (best, bestShape) = (i, quality);
             }
             if (best < 0) best = 1; // all but flat: any cut will do

@@ -154,13 +154,15 @@ public sealed class ModelKit(int level)
     {
         float b = Level == 0 ? MathF.Min(bevel, MathF.Min(radius, length) * 0.45f) : 0f;
         return b > 0f
-            ? Turned(Outline.Line((0f, 0f), (radius - b, 0f), (radius, b), (radius, length - b), (radius - b, length), (0f, length)), finish)
+            ? Turned(Outline.Line((0f, 0f), (radius - b, 0f), (radius, b), (radius, length - b), (radius - b, length), (0f, length)),
+                finish)
             : Turned(Outline.Line((0f, 0f), (radius, 0f), (radius, length), (0f, length)), finish);
     }
 
     /// <summary>A hexagonal bolt head, standing on the origin and pointing along z.</summary>
     public Shape Bolt(float radius, Finish finish) =>
-        Turned(Outline.Line((0f, 0f), (radius, 0f), (radius, radius * 0.75f), (radius * 0.8f, radius * 0.95f), (0f, radius * 0.95f)), finish, 6);
+        Turned(Outline.Line((0f, 0f), (radius, 0f), (radius, radius * 0.75f), (radius * 0.8f, radius * 0.95f), (0f, radius * 0.95f)),
+            finish, 6);
 
     /// <summary>Copies on a circle round the z axis.</summary>
     public static Shape Ring(Shape piece, int count, float startDegrees = 0f)
@@ -173,8 +175,10 @@ public sealed class ModelKit(int level)
     /// <summary>
     /// A surface over a grid of points. Seen from its solid side, rows follow one another upwards and columns to the right.
     /// </summary>
-    /// <param name="map">Texture coordinates in metres; none takes lengths along the surface, so that nothing painted on it is stretched.</param>
-    public static Shape Surface(int columns, int rows, Func<float, float, Vector3> point, Finish finish, Func<float, float, Vector2>? map = null)
+    /// <param name="map">Texture coordinates in metres; none takes lengths along the surface, so that nothing painted on it is
+    /// stretched.</param>
+    public static Shape Surface(int columns, int rows, Func<float, float, Vector3> point, Finish finish, Func<float, float,
+        Vector2>? map = null)
     {
         var shape = new Shape();
         var uvs = new Vector2[(columns + 1) * (rows + 1)];
@@ -190,7 +194,8 @@ public sealed class ModelKit(int level)
                 for (int column = 0; column <= columns; column++)
                     // Measured from the middle, where the surface is least bent.
                     uvs[At(column, row)] = new Vector2(
-                        LengthBetween(columns / 2, column, c => shape.Points[At(c, row)]), LengthBetween(rows / 2, row, r => shape.Points[At(column, r)]));
+                        LengthBetween(columns / 2, column, c => shape.Points[At(c, row)]),
+                            LengthBetween(rows / 2, row, r => shape.Points[At(column, r)]));
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
             {
@@ -220,7 +225,8 @@ public sealed class ModelKit(int level)
         Vector3 normal = default;
         for (int i = 1; i + 1 < count; i++) normal += Vector3.Cross(corners[i] - corners[0], corners[i + 1] - corners[0]);
         normal = Vectors.Normalise(normal);
-        Vector3 right = Vectors.Normalise(corners[^1] - corners[0]), up = Vector3.Cross(right, normal), ground = normal * Vector3.Dot(corners[0], normal);
+        Vector3 right = Vectors.Normalise(corners[^1] - corners[0]), up = Vector3.Cross(right, normal),
+            ground = normal * Vector3.Dot(corners[0], normal);
         var inner = new Vector2[count];
         for (int i = 0; i < count; i++)
         {
@@ -229,7 +235,8 @@ public sealed class ModelKit(int level)
             // Both edges move inwards, to the right of their direction; where they hardly turn, the corner does so too.
             float turn = before.X * along.Y - before.Y * along.X, width = widths[i], widthBefore = widths[(i + count - 1) % count];
             Vector2 way = Vectors.Normalise(before + along);
-            inner[i] = corner + (MathF.Abs(turn) > 0.35f ? (before * width - along * widthBefore) / turn : new Vector2(way.Y, -way.X) * (width + widthBefore) / 2f);
+            inner[i] = corner + (MathF.Abs(turn) > 0.35f ? (before * width - along * widthBefore) / turn
+                : new Vector2(way.Y, -way.X) * (width + widthBefore) / 2f);
         }
         var hole = new List<Vector2>();
         for (int i = 0; i < count; i++)

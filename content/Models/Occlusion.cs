@@ -49,7 +49,8 @@ public sealed class Occlusion
             total[triangles[i]] += sums[i];
             count[triangles[i]]++;
         }
-        mesh.Colors = [.. mesh.Colors.Select((color, i) => color with { a = (byte)(count[i] == 0 ? 255 : Math.Clamp((int)(total[i] / count[i] * 255f), 8, 255)) })];
+        mesh.Colors = [.. mesh.Colors.Select((color, i) =>
+            color with { a = (byte)(count[i] == 0 ? 255 : Math.Clamp((int)(total[i] / count[i] * 255f), 8, 255)) })];
     }
 
     private float Openness(Vector3 from, Vector3 normal)

@@ -21,7 +21,8 @@ public sealed class PanelLayout
     /// <param name="panels">The finest shape of each panel, its coordinates in metres.</param>
     public PanelLayout(IEnumerable<(string Name, Shape Shape)> panels)
     {
-        var islands = panels.SelectMany(panel => Islands(panel.Shape).Select((faces, i) => (panel.Name, Index: i, Box: BoxOf(faces)))).ToArray();
+        var islands = panels.SelectMany(panel => Islands(panel.Shape).Select((faces, i) => (panel.Name, Index: i, Box: BoxOf(faces))))
+            .ToArray();
         float scale = 0.5f;
         Dictionary<(string, int), Place>? packed = null;
         for (float step = 0.25f; step > 0.0005f; step /= 2f) // the largest scale at which everything fits
@@ -32,7 +33,8 @@ public sealed class PanelLayout
             scale += attempt is null ? -step : step;
         }
         if (packed is null) throw new InvalidOperationException("The panels are too large for their picture.");
-        foreach (var group in islands.GroupBy(island => island.Name)) places[group.Key] = [.. group.Select(island => packed[(island.Name, island.Index)])];
+        foreach (var group in islands.GroupBy(island => island.Name)) places[group.Key] = [.. group.Select(island =>
+            packed[(island.Name, island.Index)])];
     }
 
     /// <summary>The width of a metre, as a share of the picture.</summary>
@@ -59,12 +61,7 @@ public sealed class PanelLayout
     private static List<Face[]> Islands(Shape shape)
     {
         var painted = shape.Faces.Where(face => face.Finish == Finish.Paint && face.Uvs is not null).ToArray();
-        var group = Enumerable.Range(0, painted.Length).ToArray();
-        int Root(int i)
-        {
-            while (group[i] != i) i = group[i] = group[group[i]];
-            return i;
-        }
+        var groups = new Groups(painted.Length);
         // They share an edge: a single corner may fall on the same numbers by chance.
         var owners = new Dictionary<(int, Vector2, int, Vector2), int>();
         for (int f = 0; f < painted.Length; f++)
@@ -72,16 +69,10 @@ public sealed class PanelLayout
             {
                 int next = (i + 1) % painted[f].Corners.Length, a = painted[f].Corners[i], b = painted[f].Corners[next];
                 Vector2 uvA = painted[f].Uvs![i], uvB = painted[f].Uvs![next];
-                if (owners.TryGetValue((b, uvB, a, uvA), out int other)) Unite(other, f);
+                if (owners.TryGetValue((b, uvB, a, uvA), out int other)) groups.Join(other, f);
                 owners[(a, uvA, b, uvB)] = f;
             }
-        return [.. Enumerable.Range(0, painted.Length).GroupBy(Root).Select(members => members.Select(i => painted[i]).ToArray())];
-
-        void Unite(int a, int b)
-        {
-            (a, b) = (Root(a), Root(b));
-            group[Math.Max(a, b)] = Math.Min(a, b);
-        }
+        return [.. Enumerable.Range(0, painted.Length).GroupBy(groups.Of).Select(members => members.Select(i => painted[i]).ToArray())];
     }
 
     private static (Vector2 Min, Vector2 Size) BoxOf(Face[] faces)

@@ -33,7 +33,8 @@ public sealed class PartPlan : DataAsset
         void Add(Part piece, int parent, Matrix4x4 above)
         {
             var place = Matrix4x4.CreateFromQuaternion(piece.Rotation) * Matrix4x4.CreateTranslation(piece.Position) * above;
-            var point = new Point { Name = piece.Name, Parent = parent, Layer = piece.Layer, Position = piece.Position, Rotation = piece.Rotation };
+            var point = new Point { Name = piece.Name, Parent = parent, Layer = piece.Layer, Position = piece.Position,
+                Rotation = piece.Rotation };
             int index = plan.Points.Count;
             plan.Points.Add(point);
             if (piece.Shape is not null)

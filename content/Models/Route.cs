@@ -45,7 +45,8 @@ public sealed class Route(IEnumerable<Vector3> points, bool isClosed = false)
             for (int step = 0; step < steps; step++)
             {
                 float t = (float)step / steps;
-                result.Add(0.5f * (2f * b + (c - a) * t + (2f * a - 5f * b + 4f * c - d) * (t * t) + (3f * b - a - 3f * c + d) * (t * t * t)));
+                result.Add(0.5f * (2f * b + (c - a) * t + (2f * a - 5f * b + 4f * c - d) * (t * t)
+                    + (3f * b - a - 3f * c + d) * (t * t * t)));
             }
         }
         result.Add(points[^1]);

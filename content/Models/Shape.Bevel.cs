@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 
@@ -16,11 +17,7 @@ public sealed partial class Shape
     public Shape Bevel(float width, float sharperThan = 40f, Func<Vector3, bool>? where = null)
     {
         if (width <= 0f) return this;
-        var edges = new Dictionary<(int, int), (int Face, int Corner)>();
-        for (int f = 0; f < Faces.Count; f++)
-            for (int i = 0; i < Faces[f].Corners.Length; i++)
-                edges[(Faces[f].Corners[i], Faces[f].Corners[(i + 1) % Faces[f].Corners.Length])] = (f, i);
-
+        var edges = FindEdges();
         var normals = Faces.ConvertAll(Normal);
         float limit = MathF.Cos(sharperThan * Numbers.DegreesToRadians);
         bool IsSharp(int f, int g, int a, int b) =>
@@ -34,13 +31,7 @@ public sealed partial class Shape
             firstCorner[f] = total;
             total += Faces[f].Corners.Length;
         }
-        var group = new int[total];
-        for (int i = 0; i < total; i++) group[i] = i;
-        int Root(int i)
-        {
-            while (group[i] != i) i = group[i] = group[group[i]];
-            return i;
-        }
+        var groups = new Groups(total);
         var shortest = new float[Points.Count];
         Array.Fill(shortest, float.PositiveInfinity);
         foreach (var ((a, b), (f, i)) in edges)
@@ -50,8 +41,8 @@ public sealed partial class Shape
             shortest[b] = MathF.Min(shortest[b], length);
             if (!edges.TryGetValue((b, a), out var other) || IsSharp(f, other.Face, a, b)) continue;
             int next = (i + 1) % Faces[f].Corners.Length, otherNext = (other.Corner + 1) % Faces[other.Face].Corners.Length;
-            group[Root(firstCorner[f] + i)] = Root(firstCorner[other.Face] + otherNext);
-            group[Root(firstCorner[f] + next)] = Root(firstCorner[other.Face] + other.Corner);
+            groups.Join(firstCorner[f] + i, firstCorner[other.Face] + otherNext);
+            groups.Join(firstCorner[f] + next, firstCorner[other.Face] + other.Corner);
         }
 
         // Each group moves away from its one or two sharp edges.
@@ -62,25 +53,27 @@ public sealed partial class Shape
             Vector3 into = Vectors.Normalise(Vector3.Cross(normals[f], Points[b] - Points[a]));
             foreach (int corner in (ReadOnlySpan<int>)[i, (i + 1) % Faces[f].Corners.Length])
             {
-                int root = Root(firstCorner[f] + corner);
-                inward.TryGetValue(root, out var sum);
-                inward[root] = sum.Count == 0 ? (into, default, 1) : (sum.First, into, sum.Count + 1);
+                int group = groups.Of(firstCorner[f] + corner);
+                inward.TryGetValue(group, out var sum);
+                inward[group] = sum.Count == 0 ? (into, default, 1) : (sum.First, into, sum.Count + 1);
             }
         }
+
         var newPoint = new Dictionary<int, int>();
         var points = new List<Vector3>(Points);
         int PointOf(int f, int corner)
         {
-            int root = Root(firstCorner[f] + corner), old = Faces[f].Corners[corner];
-            if (newPoint.TryGetValue(root, out int known)) return known;
-            if (!inward.TryGetValue(root, out var sum)) return newPoint[root] = old;
+            int group = groups.Of(firstCorner[f] + corner), old = Faces[f].Corners[corner];
+            if (newPoint.TryGetValue(group, out int known)) return known;
+            if (!inward.TryGetValue(group, out var sum)) return newPoint[group] = old;
             float step = MathF.Min(width, shortest[old] * 0.4f);
             Vector3 move = sum.Count == 1 ? sum.First * step
                 : (sum.First + sum.Second) * (step / MathF.Max(1f + Vector3.Dot(sum.First, sum.Second), 0.3f));
             points.Add(Points[old] + move);
-            return newPoint[root] = points.Count - 1;
+            return newPoint[group] = points.Count - 1;
         }
 
+        // The old faces, now smaller; then a narrow face along each sharp edge; then what is left open at the points.
         var faces = new List<Face>();
         for (int f = 0; f < Faces.Count; f++)
         {
@@ -113,7 +106,7 @@ public sealed partial class Shape
             while (ring.Count > 0)
             {
                 var corners = new List<int>();
-                int at = System.Linq.Enumerable.First(ring.Keys);
+                int at = ring.Keys.First();
                 while (ring.Remove(at, out int next))
                 {
                     corners.Add(at);
@@ -129,6 +122,16 @@ public sealed partial class Shape
         Faces.Clear();
         Faces.AddRange(faces);
         return DropThinFaces().DropLoosePoints();
+    }
+
+    /// <summary>For each edge, as from point to point, the face that runs along it and the corner where it begins.</summary>
+    private Dictionary<(int From, int To), (int Face, int Corner)> FindEdges()
+    {
+        var edges = new Dictionary<(int, int), (int, int)>();
+        for (int f = 0; f < Faces.Count; f++)
+            for (int i = 0; i < Faces[f].Corners.Length; i++)
+                edges[(Faces[f].Corners[i], Faces[f].Corners[(i + 1) % Faces[f].Corners.Length])] = (f, i);
+        return edges;
     }
 
     private Shape DropLoosePoints()

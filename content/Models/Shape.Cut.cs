@@ -9,14 +9,16 @@ namespace FOZ.Content.Models;
 
 public sealed partial class Shape
 {
-    /// <summary>Keeps what lies on the plane's positive side and closes the cut with flat faces. Cut faces must not be hollow outlines.</summary>
+    /// <summary>Keeps what lies on the plane's positive side and closes the cut with flat faces. Cut faces must not be hollow
+    /// outlines.</summary>
     public Shape Cut(Plane plane, Finish? cutFace = null)
     {
         Slice(plane);
         Faces.RemoveAll(face => plane.DistanceTo(Middle(face)) < 0f);
         Weld();
 
-        var edges = Faces.SelectMany(face => face.Corners.Select((corner, i) => (corner, face.Corners[(i + 1) % face.Corners.Length]))).ToHashSet();
+        var edges = Faces.SelectMany(face => face.Corners.Select((corner, i) => (corner, face.Corners[(i + 1) % face.Corners.Length])))
+            .ToHashSet();
         var border = edges
             .Where(edge => !edges.Contains((edge.Item2, edge.Item1)) && IsOnCut(edge.Item1) && IsOnCut(edge.Item2))
             .ToDictionary(edge => edge.Item2, edge => edge.Item1);
@@ -57,7 +59,8 @@ public sealed partial class Shape
                 int next = (i + 1) % face.Corners.Length, a = face.Corners[i], b = face.Corners[next];
                 (side[a] >= 0f ? halves.Front : halves.Back).Add((a, face.Uvs?[i] ?? default));
                 if (side[a] >= 0f == side[b] >= 0f) continue;
-                var crossing = (Crossing(a, b), face.Uvs is null ? default : Vectors.Lerp(face.Uvs[i], face.Uvs[next], side[a] / (side[a] - side[b])));
+                var crossing = (Crossing(a, b), face.Uvs is null ? default
+                    : Vectors.Lerp(face.Uvs[i], face.Uvs[next], side[a] / (side[a] - side[b])));
                 halves.Front.Add(crossing);
                 halves.Back.Add(crossing);
             }
@@ -67,7 +70,8 @@ public sealed partial class Shape
             (face.Corners, face.Uvs) = (front.Corners, front.Uvs);
 
             Face Half(List<(int Corner, Vector2 Uv)> corners) =>
-                new([.. corners.Select(corner => corner.Corner)], face.Finish, face.Uvs is null ? null : [.. corners.Select(corner => corner.Uv)]);
+                new([.. corners.Select(corner => corner.Corner)], face.Finish,
+                    face.Uvs is null ? null : [.. corners.Select(corner => corner.Uv)]);
         }
         return this;
     }

@@ -19,18 +19,17 @@ public sealed partial class Shape
     {
         roundness = MathF.Min(roundness, thickness * 0.95f);
         var normals = new Vector3[Points.Count];
-        var edges = new Dictionary<(int, int), (int Face, int Corner)>();
-        for (int f = 0; f < Faces.Count; f++)
+        var edges = FindEdges();
+        foreach (var face in Faces)
         {
-            var face = Faces[f];
             Vector3 normal = Normal(face);
             for (int i = 0; i < face.Corners.Length; i++)
             {
                 // By angle, so that the back keeps the same distance from wide and narrow faces.
                 Vector3 point = Points[face.Corners[i]];
                 normals[face.Corners[i]] += normal * Vectors.Angle(
-                    Points[face.Corners[(i + 1) % face.Corners.Length]] - point, Points[face.Corners[(i + face.Corners.Length - 1) % face.Corners.Length]] - point);
-                edges[(face.Corners[i], face.Corners[(i + 1) % face.Corners.Length])] = (f, i);
+                    Points[face.Corners[(i + 1) % face.Corners.Length]] - point,
+                        Points[face.Corners[(i + face.Corners.Length - 1) % face.Corners.Length]] - point);
             }
         }
         for (int i = 0; i < normals.Length; i++) normals[i] = Vectors.Normalise(normals[i]);
@@ -63,7 +62,8 @@ public sealed partial class Shape
         foreach (var face in Faces)
         {
             Vector3 normal = Normal(face);
-            foreach (int corner in face.Corners) depth[corner] = MathF.Max(depth[corner], thickness / MathF.Max(Vector3.Dot(normal, normals[corner]), 0.7f));
+            foreach (int corner in face.Corners) depth[corner] = MathF.Max(depth[corner],
+                thickness / MathF.Max(Vector3.Dot(normal, normals[corner]), 0.7f));
         }
         for (int i = 0; i < count; i++) Points.Add(Points[i] - normals[i] * depth[i]);
         for (int f = 0; f < frontFaces; f++)

@@ -85,7 +85,8 @@ public sealed partial class Shape
     public Shape Bend(float radius, int pieces)
     {
         var bounds = Bounds;
-        for (int i = 1; i < pieces; i++) Slice(new Plane(Vector3.UnitZ, Vector3.UnitZ * Numbers.LerpFree(bounds.Min.Z, bounds.Max.Z, (float)i / pieces)));
+        for (int i = 1; i < pieces; i++) Slice(new Plane(Vector3.UnitZ,
+            Vector3.UnitZ * Numbers.LerpFree(bounds.Min.Z, bounds.Max.Z, (float)i / pieces)));
         return Warp(point =>
         {
             var (sin, cos) = MathF.SinCos(point.Z / radius);
@@ -125,7 +126,8 @@ public sealed partial class Shape
         var moved = new int[Points.Count];
         for (int i = 0; i < Points.Count; i++)
         {
-            var cell = ((int)MathF.Round(Points[i].X / distance), (int)MathF.Round(Points[i].Y / distance), (int)MathF.Round(Points[i].Z / distance));
+            var cell = ((int)MathF.Round(Points[i].X / distance), (int)MathF.Round(Points[i].Y / distance),
+                (int)MathF.Round(Points[i].Z / distance));
             moved[i] = Find(cell, Points[i]);
             if (moved[i] >= 0) continue;
             moved[i] = cells[cell] = points.Count;
@@ -180,7 +182,8 @@ public sealed partial class Shape
                 if (face.Uvs is not null) uvs.Add(face.Uvs[i]);
             }
             if (corners.Count < 3) Faces.RemoveAt(f);
-            else if (corners.Count < face.Corners.Length) Faces[f] = new Face([.. corners], face.Finish, face.Uvs is null ? null : [.. uvs]);
+            else if (corners.Count < face.Corners.Length) Faces[f] = new Face([.. corners], face.Finish,
+                face.Uvs is null ? null : [.. uvs]);
         }
         return this;
     }

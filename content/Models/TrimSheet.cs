@@ -24,17 +24,12 @@ public static class TrimSheet
     public static Mapping Map(Shape shape)
     {
         // Points joined by faces are one piece.
-        var piece = Enumerable.Range(0, shape.Points.Count).ToArray();
-        int Root(int i)
-        {
-            while (piece[i] != i) i = piece[i] = piece[piece[i]];
-            return i;
-        }
+        var groups = new Groups(shape.Points.Count);
         foreach (var face in shape.Faces)
-            for (int i = 1; i < face.Corners.Length; i++) piece[Root(face.Corners[i])] = Root(face.Corners[0]);
+            for (int i = 1; i < face.Corners.Length; i++) groups.Join(face.Corners[i], face.Corners[0]);
 
         var places = new Vector2[shape.Points.Count];
-        var pieces = Enumerable.Range(0, shape.Points.Count).GroupBy(Root);
+        var pieces = Enumerable.Range(0, shape.Points.Count).GroupBy(groups.Of);
         int number = 0;
         foreach (var points in pieces) Lay(shape.Points, [.. points], places, number++);
         return new Mapping(places);

@@ -52,7 +52,8 @@ public sealed class Artwork
         canvas.Skew(-slant, 0f);
         if (outline > 0f)
         {
-            using var stroke = new SKPaint { Color = outlineColor, IsAntialias = true, IsStroke = true, StrokeWidth = outline * 2f / scale, StrokeJoin = SKStrokeJoin.Miter };
+            using var stroke = new SKPaint { Color = outlineColor, IsAntialias = true, IsStroke = true,
+                StrokeWidth = outline * 2f / scale, StrokeJoin = SKStrokeJoin.Miter };
             canvas.DrawText(text, 0f, 0f, SKTextAlign.Center, font, stroke);
         }
         using var fill = new SKPaint { Color = color, IsAntialias = true };

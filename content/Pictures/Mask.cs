@@ -40,7 +40,8 @@ public sealed class Mask(int width, int height)
             for (int layer = 0; layer < layers; layer++)
             {
                 int across = cellsAcross << layer, up = cellsUp << layer;
-                sum += TileNoise.Sample((x + 0.5f) / width * across, (y + 0.5f) / height * up, across, up, seed + (uint)layer * 101) * strength;
+                sum += TileNoise.Sample((x + 0.5f) / width * across, (y + 0.5f) / height * up, across, up,
+                    seed + (uint)layer * 101) * strength;
                 total += strength;
                 strength *= gain;
             }
@@ -49,7 +50,8 @@ public sealed class Mask(int width, int height)
 
     /// <summary>Distance to the nearest of scattered points: 0 at the points, 1 far from them. For pebbles, cells, cracks.</summary>
     public static Mask Cells(int width, int height, int cellsAcross, int cellsUp, uint seed = 1) =>
-        From(width, height, (x, y) => TileNoise.Cell((x + 0.5f) / width * cellsAcross, (y + 0.5f) / height * cellsUp, cellsAcross, cellsUp, seed));
+        From(width, height, (x, y) => TileNoise.Cell((x + 0.5f) / width * cellsAcross, (y + 0.5f) / height * cellsUp, cellsAcross,
+            cellsUp, seed));
 
     /// <summary>Drawn as vectors, white on black. The canvas measures the whole picture, with y downwards as ever.</summary>
     public static Mask Drawn(int width, int height, Action<SKCanvas> draw)
@@ -75,7 +77,8 @@ public sealed class Mask(int width, int height)
             using var paint = new SKPaint { IsAntialias = true, IsStroke = true, BlendMode = SKBlendMode.Plus };
             for (int i = 0; i < count; i++)
             {
-                float x = random.NextFloat() * width, y = random.NextFloat() * height, reach = length * width * (0.2f + 0.8f * random.NextFloat());
+                float x = random.NextFloat() * width, y = random.NextFloat() * height,
+                    reach = length * width * (0.2f + 0.8f * random.NextFloat());
                 float rise = reach * random.Next(-slant, slant), bend = reach * random.Next(-0.05f, 0.05f);
                 paint.StrokeWidth = random.Next(0.5f, 1.4f);
                 byte light = (byte)random.Next(40, 220);
@@ -85,7 +88,8 @@ public sealed class Mask(int width, int height)
                     {
                         using var builder = new SKPathBuilder();
                         builder.MoveTo(x + side * width, y + up * height);
-                        builder.QuadTo(x + side * width + reach / 2f, y + up * height + bend, x + side * width + reach, y + up * height + rise);
+                        builder.QuadTo(x + side * width + reach / 2f, y + up * height + bend, x + side * width + reach,
+                            y + up * height + rise);
                         using var path = builder.Detach();
                         canvas.DrawPath(path, paint);
                     }
@@ -101,7 +105,8 @@ public sealed class Mask(int width, int height)
     public static Mask operator +(Mask a, Mask b) => a.With(b, (x, y) => x + y);
     public static Mask operator !(Mask a) => a.With(x => 1f - x);
 
-    /// <summary>0 up to <paramref name="from"/>, 1 from <paramref name="to"/> on, soft between: turns clouds into patches with an edge.</summary>
+    /// <summary>0 up to <paramref name="from"/>, 1 from <paramref name="to"/> on, soft between: turns clouds into patches with
+    /// an edge.</summary>
     public Mask Edge(float from, float to) => With(value =>
     {
         float t = Numbers.Clamp01((value - from) / (to - from));

@@ -18,7 +18,8 @@ public sealed class Skin
     public Skin(int width, int height, Substance ground)
     {
         (Width, Height) = (width, height);
-        (colors, finish, heights, openness) = (new Vector4[width * height], new Vector2[width * height], new float[width * height], new float[width * height]);
+        (colors, finish, heights, openness) = (new Vector4[width * height], new Vector2[width * height], new float[width * height],
+            new float[width * height]);
         Array.Fill(colors, new Vector4(ground.Color.r, ground.Color.g, ground.Color.b, ground.Painted));
         Array.Fill(finish, new Vector2(ground.Gloss, ground.Metal));
         Array.Fill(openness, 1f);
@@ -53,7 +54,8 @@ public sealed class Skin
     });
 
     /// <summary>The same for the shine.</summary>
-    public Skin Polish(Mask how, float strength) => Each(how, (i, value) => finish[i].X = Numbers.Clamp01(finish[i].X + (value - 0.5f) * 2f * strength));
+    public Skin Polish(Mask how, float strength) =>
+        Each(how, (i, value) => finish[i].X = Numbers.Clamp01(finish[i].X + (value - 0.5f) * 2f * strength));
 
     /// <summary>Lets dirt settle in what lies lower than its neighbourhood, and takes light away there.</summary>
     /// <param name="radius">Size of the neighbourhood in pixels.</param>
@@ -73,13 +75,15 @@ public sealed class Skin
             for (int x = 0; x < piece.Width; x++)
             {
                 int from = y * piece.Width + x, to = (y + low) * Width + x + left;
-                (colors[to], finish[to], heights[to], openness[to]) = (piece.colors[from], piece.finish[from], piece.heights[from], piece.openness[from]);
+                (colors[to], finish[to], heights[to], openness[to]) = (piece.colors[from], piece.finish[from], piece.heights[from],
+                    piece.openness[from]);
             }
         return this;
     }
 
     /// <summary>The colour; alpha says how much paint goes over it.</summary>
-    public Color32[] ColorPixels() => Array.ConvertAll(colors, color => new Color32(ToByte(color.X), ToByte(color.Y), ToByte(color.Z), ToByte(color.W)));
+    public Color32[] ColorPixels() => Array.ConvertAll(colors,
+        color => new Color32(ToByte(color.X), ToByte(color.Y), ToByte(color.Z), ToByte(color.W)));
 
     /// <summary>Red: gloss, green: openness to light, blue: metal; middle grey changes nothing.</summary>
     public Color32[] GlossPixels()

@@ -44,7 +44,26 @@ public sealed class SurfaceMap
             for (int i = y * Size; i < (y + 1) * Size; i++)
                 if (isCovered[i]) pixels[i] = rule(points[i], normals[i]);
         });
-        return pixels;
+        return WithColouredEdges(pixels);
+    }
+
+    /// <summary>Clear pixels beside coloured ones take their colour, still clear: else black shines through where the two are
+    /// blended.</summary>
+    private Color32[] WithColouredEdges(Color32[] pixels)
+    {
+        var result = (Color32[])pixels.Clone();
+        Parallel.For(1, Size - 1, y =>
+        {
+            for (int i = y * Size + 1; i < (y + 1) * Size - 1; i++)
+            {
+                if (pixels[i].a > 0) continue;
+                foreach (int neighbour in (ReadOnlySpan<int>)[i - 1, i + 1, i - Size, i + Size, i - Size - 1, i - Size + 1, i + Size - 1,
+                    i + Size + 1])
+                    if (pixels[neighbour].a > result[i].a) result[i] = pixels[neighbour];
+                result[i].a = 0;
+            }
+        });
+        return result;
     }
 
     /// <summary>A mask from a rule, 0 beside the model.</summary>
@@ -56,8 +75,10 @@ public sealed class SurfaceMap
         Vector2 uvA = mesh.Uvs[a] * Size, uvB = mesh.Uvs[b] * Size, uvC = mesh.Uvs[c] * Size;
         float area = Cross(uvB - uvA, uvC - uvA);
         if (MathF.Abs(area) < 1e-6f) return;
-        int left = (int)MathF.Max(0f, MathF.Min(uvA.X, MathF.Min(uvB.X, uvC.X)) - 0.5f), right = (int)MathF.Min(Size - 1f, MathF.Max(uvA.X, MathF.Max(uvB.X, uvC.X)) + 0.5f);
-        int low = (int)MathF.Max(0f, MathF.Min(uvA.Y, MathF.Min(uvB.Y, uvC.Y)) - 0.5f), high = (int)MathF.Min(Size - 1f, MathF.Max(uvA.Y, MathF.Max(uvB.Y, uvC.Y)) + 0.5f);
+        int left = (int)MathF.Max(0f, MathF.Min(uvA.X, MathF.Min(uvB.X, uvC.X)) - 0.5f),
+            right = (int)MathF.Min(Size - 1f, MathF.Max(uvA.X, MathF.Max(uvB.X, uvC.X)) + 0.5f);
+        int low = (int)MathF.Max(0f, MathF.Min(uvA.Y, MathF.Min(uvB.Y, uvC.Y)) - 0.5f),
+            high = (int)MathF.Min(Size - 1f, MathF.Max(uvA.Y, MathF.Max(uvB.Y, uvC.Y)) + 0.5f);
         for (int y = low; y <= high; y++)
             for (int x = left; x <= right; x++)
             {

@@ -8,14 +8,16 @@ namespace FOZ.Content.Pictures;
 /// <summary>Noise that repeats after a whole number of cells, for pictures that are laid side by side.</summary>
 internal static class TileNoise
 {
-    private static readonly Vector2[] directions = [.. Enumerable.Range(0, 32).Select(i => new Vector2(MathF.Cos(i * MathF.Tau / 32f), MathF.Sin(i * MathF.Tau / 32f)))];
+    private static readonly Vector2[] directions = [.. Enumerable.Range(0, 32)
+        .Select(i => new Vector2(MathF.Cos(i * MathF.Tau / 32f), MathF.Sin(i * MathF.Tau / 32f)))];
 
     /// <summary>Gradient noise, about -1..1.</summary>
     public static float Sample(float x, float y, int cellsAcross, int cellsUp, uint seed)
     {
         int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
         float u = x - column, v = y - row, fadeU = Fade(u), fadeV = Fade(v);
-        int left = Wrap(column, cellsAcross), right = Wrap(column + 1, cellsAcross), low = Wrap(row, cellsUp), high = Wrap(row + 1, cellsUp);
+        int left = Wrap(column, cellsAcross), right = Wrap(column + 1, cellsAcross), low = Wrap(row, cellsUp),
+            high = Wrap(row + 1, cellsUp);
         float below = Numbers.LerpFree(Slope(left, low, u, v), Slope(right, low, u - 1f, v), fadeU);
         float above = Numbers.LerpFree(Slope(left, high, u, v - 1f), Slope(right, high, u - 1f, v - 1f), fadeU);
         return Numbers.LerpFree(below, above, fadeV) * 1.4f;

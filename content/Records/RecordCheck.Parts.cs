@@ -21,18 +21,25 @@ internal sealed partial class RecordCheck
             Need(Of<ExhaustInfo>().Any(exhaust => exhaust.RequiredMount == place), $"No exhaust hangs on {place} alone.");
             Need(Of<TurbochargerInfo>().Any(turbo => turbo.ProvidedMount.HasMountFlag(place)), $"No turbocharger offers {place}.");
         }
-        Need(Of<BlowerInfo>().Any(blower => blower.RequiredMount != MountPoint.Carburetor), "Trucks with a turbocharger need a blower that doesn't hang on the carburettor.");
-        Need(Of<ChassisInfo>().Any(chassis => chassis.Id == 3 && chassis.Compatibility.FastCheckFlag(Compatibility.FrontMount)), "The chassis 3 of the pro trucks must allow the engine in front.");
+        Need(Of<BlowerInfo>().Any(blower => blower.RequiredMount != MountPoint.Carburetor),
+            "Trucks with a turbocharger need a blower that doesn't hang on the carburettor.");
+        Need(Of<ChassisInfo>().Any(chassis => chassis.Id == 3 && chassis.Compatibility.FastCheckFlag(Compatibility.FrontMount)),
+            "The chassis 3 of the pro trucks must allow the engine in front.");
 
         int cheapest = Of<TyreInfo>().Min(tyre => tyre.BasePrice);
-        Need(Of<TyreInfo>().Any(tyre => tyre.BasePrice == cheapest && tyre.Diameter == 36), "None of the cheapest tyres has the 36 inches that new players start with.");
+        Need(Of<TyreInfo>().Any(tyre => tyre.BasePrice == cheapest && tyre.Diameter == 36),
+            "None of the cheapest tyres has the 36 inches that new players start with.");
         foreach (BodyInfo panel in Of<BodyInfo>())
             Need(Enum.IsDefined(panel.Truck) && panel.Truck != TruckType.StandardChassisTrucks, $"{Name(panel)} is made for several bodies, so it fits none.");
 
+        Type[] panels =
+        [
+            typeof(CabinInfo), typeof(HoodInfo), typeof(FrontArchInfo), typeof(GrillInfo), typeof(RearBumperInfo), typeof(TrayDoorInfo), typeof(RearInfo),
+        ];
         foreach (TruckType body in (TruckType[])[TruckType.Truck04, TruckType.Truck05, TruckType.Truck06])
         {
             Need(Of<TruckInfo>().Any(truck => truck.Truck == body), $"New players can't choose a {body}: there is none.");
-            foreach (Type kind in (Type[])[typeof(CabinInfo), typeof(HoodInfo), typeof(FrontArchInfo), typeof(GrillInfo), typeof(RearBumperInfo), typeof(TrayDoorInfo), typeof(RearInfo)])
+            foreach (Type kind in panels)
                 Need(records[kind].Any(panel => ((BodyInfo)panel).Truck == body), $"A {body} needs a {kind.Name} of its own.");
         }
         foreach (TruckInfo truck in Of<TruckInfo>()) Assemble(truck);
@@ -71,7 +78,8 @@ internal sealed partial class RecordCheck
             else Need(kind.Key.IsSubclassOf(typeof(BodyInfo)) && kind.Key != typeof(ChassisInfo), $"No {kind.Key.Name} fits {Name(truck)}.");
         }
 
-        Need(truck.ProTruck || Of<ChassisInfo>().Any(chassis => chassis.UpgradeStage == 0 && chassis.CompatibleWith(fit)), $"No chassis of stage 0 fits {Name(truck)}.");
+        Need(truck.ProTruck || Of<ChassisInfo>().Any(chassis => chassis.UpgradeStage == 0 && chassis.CompatibleWith(fit)),
+            $"No chassis of stage 0 fits {Name(truck)}.");
         foreach (PartInfo part in parts)
         {
             string? fault = part switch

@@ -113,7 +113,8 @@ internal sealed partial class RecordCheck
     {
         // Each event and career opens with a result in the one whose id is one less.
         foreach (var kind in records.Where(group => group.Key.IsSubclassOf(typeof(EventInfo))))
-            Need(kind.Select(record => record.Id).SequenceEqual(Enumerable.Range(1, kind.Count())), $"The ids of {kind.Key.Name} don't run from 1 without gaps in the order of the records.");
+            Need(kind.Select(record => record.Id).SequenceEqual(Enumerable.Range(1, kind.Count())),
+                $"The ids of {kind.Key.Name} don't run from 1 without gaps in the order of the records.");
 
         var levels = Of<LevelInfo>().Select(level => level.Key).ToHashSet();
         var boards = Of<LeaderboardInfo>().Select(board => board.Key).ToHashSet();
@@ -163,11 +164,13 @@ internal sealed partial class RecordCheck
         Need(garages.Select(garage => garage.Level).SequenceEqual([0, 1, 2]), "There must be one garage for each of the levels 0, 1 and 2, in this order.");
         Need(garages.Zip(garages.Skip(1)).All(pair => pair.First.AvailableSpaces < pair.Second.AvailableSpaces), "A better garage must have more spaces.");
         foreach (GarageInfo garage in garages) Need(garage.Garage.Length > 0 && garage.BarnFind.Length > 0, $"{Name(garage)} names no scenes.");
-        foreach (ToolUpgradeInfo tool in Of<ToolUpgradeInfo>()) Need(garages.Any(garage => garage.Key == tool.Garage), $"{Name(tool)} stands in the garage \"{tool.Garage}\", which there isn't.");
+        foreach (ToolUpgradeInfo tool in Of<ToolUpgradeInfo>())
+            Need(garages.Any(garage => garage.Key == tool.Garage), $"{Name(tool)} stands in the garage \"{tool.Garage}\", which there isn't.");
         Need(Of<ToolUpgradeInfo>().Any(tool => tool.BasePrice > 0), "No tool costs anything, so none can make repairs cheaper.");
 
         foreach (DecalCategoryInfo folder in Of<DecalCategoryInfo>())
-            Need(Of<DecalInfo>().Any(decal => decal.Id == folder.DisplayedDecalIndex), $"{Name(folder)} shows the decal {folder.DisplayedDecalIndex}, which there isn't.");
+            Need(Of<DecalInfo>().Any(decal => decal.Id == folder.DisplayedDecalIndex),
+                $"{Name(folder)} shows the decal {folder.DisplayedDecalIndex}, which there isn't.");
         foreach (DecalInfo decal in Of<DecalInfo>())
             Need(Of<DecalCategoryInfo>().Any(folder => folder.Name == decal.Group), $"{Name(decal)} lies in the folder \"{decal.Group}\", which there isn't.");
         foreach (CashOfferingInfo offering in Of<CashOfferingInfo>()) Need(offering.WeightedCash.Any(), $"{Name(offering)} offers nothing.");

@@ -31,13 +31,17 @@ public static class AxleModel
     {
         var across = new Vector3(1f, 0f, 0f);
         // Thick in the middle, thin at the ends, like a casting.
-        var shape = kit.Turned(Outline.Line((0f, -0.78f), (0.1f, -0.78f), (0.11f, -0.76f), (0.11f, -0.7f), (0.075f, -0.66f), (0.08f, -0.34f), (0.13f, -0.24f),
-            (0.13f, 0.24f), (0.08f, 0.34f), (0.075f, 0.66f), (0.11f, 0.7f), (0.11f, 0.76f), (0.1f, 0.78f), (0f, 0.78f)), Metals.Frame).Place(default, across, Vector3.UnitY);
+        var shape = kit.Turned(Outline.Line((0f, -0.78f), (0.1f, -0.78f), (0.11f, -0.76f), (0.11f, -0.7f), (0.075f, -0.66f),
+            (0.08f, -0.34f), (0.13f, -0.24f),
+            (0.13f, 0.24f), (0.08f, 0.34f), (0.075f, 0.66f), (0.11f, 0.7f), (0.11f, 0.76f), (0.1f, 0.78f), (0f, 0.78f)), Metals.Frame)
+                .Place(default, across, Vector3.UnitY);
 
         // The differential: a round belly, a bolted cover in front, the pinion behind.
-        shape.Join(kit.Turned(Outline.Line((0f, -0.17f), (0.13f, -0.17f), (0.2f, -0.1f), (0.225f, 0f), (0.215f, 0.08f), (0.215f, 0.1f), (0.19f, 0.105f), (0.15f, 0.16f),
+        shape.Join(kit.Turned(Outline.Line((0f, -0.17f), (0.13f, -0.17f), (0.2f, -0.1f), (0.225f, 0f), (0.215f, 0.08f), (0.215f, 0.1f),
+            (0.19f, 0.105f), (0.15f, 0.16f),
             (0.06f, 0.19f), (0f, 0.19f)), Metals.Frame));
-        shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.055f, 0f), (0.06f, 0.03f), (0.06f, 0.05f), (0.085f, 0.09f), (0.11f, 0.2f), (0f, 0.2f)), Metals.Iron).Move(0f, 0.06f, -0.33f));
+        shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.055f, 0f), (0.06f, 0.03f), (0.06f, 0.05f), (0.085f, 0.09f), (0.11f, 0.2f),
+            (0f, 0.2f)), Metals.Iron).Move(0f, 0.06f, -0.33f));
         if (kit.HasTrinkets) shape.Join(ModelKit.Ring(kit.Bolt(0.011f, Metals.Steel).Move(0.2f, 0f, 0.103f), 14));
 
         if (kit.Level == 2) return shape;
@@ -47,7 +51,8 @@ public static class AxleModel
         var top = PickupLayout.RodTopAxle;
         foreach (float side in (float[])[-0.04f, 0.04f])
         {
-            half.Join(Plate(kit, bottom.X + side, (0.05f, 0.06f), (-0.05f, 0.09f), (-0.14f, -0.06f), (-0.13f, -0.14f), (-0.06f, -0.15f), (0.05f, -0.06f)));
+            half.Join(Plate(kit, bottom.X + side, (0.05f, 0.06f), (-0.05f, 0.09f), (-0.14f, -0.06f), (-0.13f, -0.14f), (-0.06f, -0.15f),
+                (0.05f, -0.06f)));
             half.Join(Plate(kit, top.X + side, (0.06f, 0.02f), (0.02f, 0.23f), (-0.09f, 0.25f), (-0.1f, 0.16f), (-0.07f, 0.02f)));
         }
         float shockX = PickupLayout.ShockBottom.X;
@@ -70,11 +75,13 @@ public static class AxleModel
 
     /// <summary>A flat bracket that stands upright across the axle, drawn from the side: forward, up.</summary>
     private static Shape Plate(ModelKit kit, float x, params (float Z, float Y)[] corners) =>
-        kit.Extruded(Outline.Of(corners), 0.014f, Metals.Frame, 0.002f).Place(new Vector3(x - 0.007f, 0f, 0f), Vector3.UnitX, Vector3.UnitY).Scale(1f, 1f, -1f);
+        kit.Extruded(Outline.Of(corners), 0.014f, Metals.Frame, 0.002f)
+            .Place(new Vector3(x - 0.007f, 0f, 0f), Vector3.UnitX, Vector3.UnitY).Scale(1f, 1f, -1f);
 
     private static Shape Knuckle(ModelKit kit, int side)
     {
-        var shape = kit.Turned(Outline.Line((0f, -0.02f), (0.1f, -0.02f), (0.135f, 0.02f), (0.135f, 0.08f), (0.12f, 0.1f), (0.12f, 0.36f), (0.15f, 0.37f), (0.15f, 0.4f),
+        var shape = kit.Turned(Outline.Line((0f, -0.02f), (0.1f, -0.02f), (0.135f, 0.02f), (0.135f, 0.08f), (0.12f, 0.1f), (0.12f, 0.36f),
+            (0.15f, 0.37f), (0.15f, 0.4f),
             (0.1f, 0.41f), (0.1f, 0.5f), (0f, 0.5f)), Metals.Iron);
         shape.Join(kit.Drum(0.24f, 0.022f, Metals.Steel).Move(0f, 0f, 0.13f)); // brake disc
         shape.Join(kit.Box(0.1f, 0.16f, 0.09f, Metals.Red, 0.012f).Move(0f, 0.2f, 0.14f));

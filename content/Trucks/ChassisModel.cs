@@ -25,7 +25,8 @@ public static class ChassisModel
         foreach (var (name, side, end) in ((string, int, int)[])
             [("Front_Left", -1, 1), ("Front_Right", 1, 1), ("Rear_Left", -1, -1), ("Rear_Right", 1, -1)])
         {
-            Vector3 top = PickupLayout.ShockTop * new Vector3(side, 1f, end), bottom = PickupLayout.ShockBottom * new Vector3(side, 1f, end);
+            Vector3 top = PickupLayout.ShockTop * new Vector3(side, 1f, end),
+                bottom = PickupLayout.ShockBottom * new Vector3(side, 1f, end);
             mounts.Add(name + "_Suspension", top, Rotations.Look(bottom - top, new Vector3(side, 0f, 0f)));
         }
         // The parent looks to the right, so that its x runs to the rear: the joints of the axles are reckoned in it.
@@ -55,7 +56,8 @@ public static class ChassisModel
                     chassis.Add($"{name}{(side < 0 ? "Left" : "Right")}{(isTop ? "Top" : "Bottom")}Rod", from, Rotations.Look(to - from),
                         LinkRod(kit, Vector3.Distance(from, to), isTop ? 0.026f : 0.032f));
                 }
-            Vector3 output = PickupLayout.TransferBox + new Vector3(0f, 0f, 0.26f * end), pinion = (axle + PickupLayout.PinionOnAxle) * new Vector3(1f, 1f, end);
+            Vector3 output = PickupLayout.TransferBox + new Vector3(0f, 0f, 0.26f * end),
+                pinion = (axle + PickupLayout.PinionOnAxle) * new Vector3(1f, 1f, end);
             chassis.Add(name + "DriveRod", output, Rotations.Look(pinion - output), DriveShaft(kit, Vector3.Distance(output, pinion)));
         }
     }
@@ -65,9 +67,11 @@ public static class ChassisModel
         // The right half; each joint has a twin on the left.
         Vector3[] joints =
         [
-            new(0.42f, Lower, 0.78f), new(0.42f, Lower, -0.78f), new(0.46f, Upper, 2.42f), new(0.46f, Upper, 0.95f), new(0.46f, Upper, 0f), new(0.46f, Upper, -0.95f),
+            new(0.42f, Lower, 0.78f), new(0.42f, Lower, -0.78f), new(0.46f, Upper, 2.42f), new(0.46f, Upper, 0.95f),
+                new(0.46f, Upper, 0f), new(0.46f, Upper, -0.95f),
             new(0.46f, Upper, -2.42f), new(0.6f, 2.12f, 1.6f), new(0.6f, 2.12f, 2f), new(0.46f, Upper, 1.38f), new(0.46f, Upper, 2.2f),
-            new(0.6f, 2.12f, -1.6f), new(0.6f, 2.12f, -2f), new(0.46f, Upper, -1.38f), new(0.46f, Upper, -2.2f), new(0.34f, 1.36f, 0.6f), new(0.34f, 1.36f, -0.6f),
+            new(0.6f, 2.12f, -1.6f), new(0.6f, 2.12f, -2f), new(0.46f, Upper, -1.38f), new(0.46f, Upper, -2.2f), new(0.34f, 1.36f, 0.6f),
+                new(0.34f, 1.36f, -0.6f),
         ];
         (int, int)[] tubes =
         [
@@ -94,18 +98,21 @@ public static class ChassisModel
             ears.Join(kit.Rod(new Vector3(0.3f, 1.36f, 0.57f * end), new Vector3(0.44f, 1.4f, 0.57f * end), 0.028f, Metals.Frame));
             foreach (float z in (float[])[-0.17f, 0.17f])
                 foreach (float side in (float[])[-0.055f, 0.055f])
-                    ears.Join(kit.Box(0.012f, 0.12f, 0.08f, Metals.Frame).Move((PickupLayout.ShockTop + new Vector3(side, 0.02f, z)) * flip));
+                    ears.Join(kit.Box(0.012f, 0.12f, 0.08f, Metals.Frame)
+                        .Move((PickupLayout.ShockTop + new Vector3(side, 0.02f, z)) * flip));
         }
         shape.Join(ears.BothSides());
         shape.Join(kit.Rod(new Vector3(-0.34f, 1.36f, 0.57f), new Vector3(0.34f, 1.36f, 0.57f), 0.028f, Metals.Frame));
         shape.Join(kit.Rod(new Vector3(-0.34f, 1.36f, -0.57f), new Vector3(0.34f, 1.36f, -0.57f), 0.028f, Metals.Frame));
         // A plate under the transfer box takes the knocks.
-        return shape.Join(kit.Extruded(Outline.Of((-0.4f, 0f), (0.4f, 0f), (0.36f, 0.02f), (-0.36f, 0.02f)), 1.3f, Metals.Aluminium, 0.004f).Move(0f, Lower - 0.055f, -0.65f));
+        return shape.Join(kit.Extruded(Outline.Of((-0.4f, 0f), (0.4f, 0f), (0.36f, 0.02f), (-0.36f, 0.02f)), 1.3f, Metals.Aluminium,
+            0.004f).Move(0f, Lower - 0.055f, -0.65f));
     }
 
     private static Shape LinkRod(ModelKit kit, float length, float radius)
     {
-        var shape = kit.Turned(Outline.Line((0f, 0.07f), (0.012f, 0.07f), (0.015f, 0.13f), (radius, 0.15f), (radius, length - 0.15f), (0.015f, length - 0.13f),
+        var shape = kit.Turned(Outline.Line((0f, 0.07f), (0.012f, 0.07f), (0.015f, 0.13f), (radius, 0.15f), (radius, length - 0.15f),
+            (0.015f, length - 0.13f),
             (0.012f, length - 0.07f), (0f, length - 0.07f)), Metals.Aluminium);
         if (kit.Level == 2) return shape;
         foreach (float end in (float[])[0f, length])
@@ -115,18 +122,23 @@ public static class ChassisModel
         return shape;
     }
 
-    private static Shape DriveShaft(ModelKit kit, float length) => kit.Turned(Outline.Line((0f, 0.02f), (0.03f, 0.02f), (0.03f, 0.07f), (0.052f, 0.1f), (0.052f, length * 0.6f),
-            (0.042f, length * 0.62f), (0.042f, length - 0.1f), (0.03f, length - 0.07f), (0.03f, length - 0.02f), (0f, length - 0.02f)), Metals.Steel)
+    private static Shape DriveShaft(ModelKit kit, float length) =>
+        kit.Turned(Outline.Line((0f, 0.02f), (0.03f, 0.02f), (0.03f, 0.07f), (0.052f, 0.1f), (0.052f, length * 0.6f),
+            (0.042f, length * 0.62f), (0.042f, length - 0.1f), (0.03f, length - 0.07f), (0.03f, length - 0.02f), (0f, length - 0.02f)),
+                Metals.Steel)
         .Join(Cross(kit)).Join(Cross(kit).Move(0f, 0f, length));
 
-    private static Shape Cross(ModelKit kit) => kit.Box(0.13f, 0.034f, 0.034f, Metals.Iron).Join(kit.Box(0.034f, 0.13f, 0.034f, Metals.Iron));
+    private static Shape Cross(ModelKit kit) => kit.Box(0.13f, 0.034f, 0.034f, Metals.Iron)
+        .Join(kit.Box(0.034f, 0.13f, 0.034f, Metals.Iron));
 
-    private static Shape Yoke(ModelKit kit) => kit.Drum(0.07f, 0.03f, Metals.Steel).Join(kit.Box(0.02f, 0.05f, 0.07f, Metals.Steel).Move(0.05f, 0f, 0.05f))
+    private static Shape Yoke(ModelKit kit) => kit.Drum(0.07f, 0.03f, Metals.Steel)
+        .Join(kit.Box(0.02f, 0.05f, 0.07f, Metals.Steel).Move(0.05f, 0f, 0.05f))
         .Join(kit.Box(0.02f, 0.05f, 0.07f, Metals.Steel).Move(-0.05f, 0f, 0.05f));
 
     private static Shape TransferBox(ModelKit kit)
     {
-        var shape = kit.Extruded(Outline.Of((-0.17f, -0.09f), (0.17f, -0.09f), (0.2f, 0.02f), (0.15f, 0.2f), (0f, 0.26f), (-0.13f, 0.2f), (-0.2f, 0.02f)).Rounded(0.05f, kit.Steps(0.05f)),
+        var shape = kit.Extruded(Outline.Of((-0.17f, -0.09f), (0.17f, -0.09f), (0.2f, 0.02f), (0.15f, 0.2f), (0f, 0.26f), (-0.13f, 0.2f),
+            (-0.2f, 0.02f)).Rounded(0.05f, kit.Steps(0.05f)),
             0.24f, Metals.Aluminium, 0.012f).Move(0f, 0f, -0.12f);
         shape.Join(kit.Drum(0.09f, 0.4f, Metals.Iron, 0.01f).Move(0f, 0f, -0.2f));
         if (kit.HasTrinkets)

@@ -18,18 +18,23 @@ public static class CockpitModels
     {
         var shape = kit.Level == 2 ? new Shape() : Cage(kit);
         // Dashboard: a bent panel with three dials before the driver and a row of switches.
-        shape.Join(kit.Extruded(Outline.Of((0f, 0f), (0.05f, 0f), (0.3f, 0.12f), (0.3f, 0.26f), (0.1f, 0.27f), (0.03f, 0.2f)).Rounded(0.02f, 2), 1.76f, Metals.Leather, 0.006f)
+        shape.Join(kit.Extruded(Outline.Of((0f, 0f), (0.05f, 0f), (0.3f, 0.12f), (0.3f, 0.26f), (0.1f, 0.27f), (0.03f, 0.2f))
+            .Rounded(0.02f, 2), 1.76f, Metals.Leather, 0.006f)
             .Turn(0f, -90f, 0f).Move(0.88f, 2.21f, 0.62f));
         shape.Join(kit.Box(0.5f, 0.19f, 0.05f, Metals.Black, 0.01f).Turn(-14f, 0f, 0f).Move(0f, 2.39f, 0.62f));
         for (int dial = -1; dial <= 1; dial++)
-            shape.Join(Dial(kit, dial == 0 ? 0.075f : 0.055f, dial + 1).Turn(-14f, 0f, 0f).Move(dial * 0.155f, 2.39f + (dial == 0 ? 0.01f : 0f), 0.593f));
+            shape.Join(Dial(kit, dial == 0 ? 0.075f : 0.055f, dial + 1).Turn(-14f, 0f, 0f)
+                .Move(dial * 0.155f, 2.39f + (dial == 0 ? 0.01f : 0f), 0.593f));
         for (int knob = 0; kit.HasTrinkets && knob < 7; knob++)
-            shape.Join(kit.Rod(new Vector3(0.34f + knob * 0.055f, 2.36f, 0.64f), new Vector3(0.34f + knob * 0.055f, 2.375f, 0.6f), 0.007f, knob % 3 == 0 ? Metals.Red : Metals.Chrome));
+            shape.Join(kit.Rod(new Vector3(0.34f + knob * 0.055f, 2.36f, 0.64f), new Vector3(0.34f + knob * 0.055f, 2.375f, 0.6f), 0.007f,
+                knob % 3 == 0 ? Metals.Red : Metals.Chrome));
         // The gearbox needs a tunnel; the driver's feet stand beside it.
-        shape.Join(kit.Extruded(Outline.Of((-0.27f, 0f), (0.27f, 0f), (0.26f, 0.26f), (0.16f, 0.38f), (-0.16f, 0.38f), (-0.26f, 0.26f)).Rounded(0.07f, kit.Count(3)), 0.82f, Metals.Leather, 0.008f).Move(0f, Floor, 0.14f));
+        shape.Join(kit.Extruded(Outline.Of((-0.27f, 0f), (0.27f, 0f), (0.26f, 0.26f), (0.16f, 0.38f), (-0.16f, 0.38f), (-0.26f, 0.26f))
+            .Rounded(0.07f, kit.Count(3)), 0.82f, Metals.Leather, 0.008f).Move(0f, Floor, 0.14f));
         if (kit.Level < 2)
         {
-            shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.05f, 0.01f), (0.055f, 0.03f), (0.055f, 0.3f), (0.03f, 0.35f), (0.018f, 0.36f), (0.018f, 0.4f), (0f, 0.4f)), Metals.Red)
+            shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.05f, 0.01f), (0.055f, 0.03f), (0.055f, 0.3f), (0.03f, 0.35f), (0.018f, 0.36f),
+                (0.018f, 0.4f), (0f, 0.4f)), Metals.Red)
                 .Turn(-90f, 0f, 0f).Move(0.55f, Floor, -0.42f)); // the extinguisher that the rules ask for
             shape.Join(kit.Rod(new Vector3(0f, 2.0f, 0.9f), new Vector3(0f, 2.36f, 0.52f), 0.022f, Metals.Black)); // steering column
         }
@@ -41,8 +46,10 @@ public static class CockpitModels
         foreach (var (name, x) in ((string, float)[])[("Clutch", -0.37f), ("Brake", 0.34f), ("Accelerator", 0.48f)])
         {
             // A pedal hangs from its pivot and turns about the pivot's z axis, which lies across the truck.
-            var pivot = cockpit.Add(name + "Pivot", new Vector3(x, Floor + 0.36f, 0.86f), Rotations.Euler(0f, 90f, 0f), kit.Level == 2 ? null
-                : kit.Box(0.014f, 0.28f, 0.02f, Metals.Steel).Move(0f, -0.14f, 0f).Join(kit.Box(0.02f, 0.1f, 0.07f, Metals.Rubber).Turn(0f, 0f, -25f).Move(0.01f, -0.28f, 0f)));
+            var pivot = cockpit.Add(name + "Pivot", new Vector3(x, Floor + 0.36f, 0.86f), Rotations.Euler(0f, 90f, 0f),
+                kit.Level == 2 ? null
+                : kit.Box(0.014f, 0.28f, 0.02f, Metals.Steel).Move(0f, -0.14f, 0f)
+                    .Join(kit.Box(0.02f, 0.1f, 0.07f, Metals.Rubber).Turn(0f, 0f, -25f).Move(0.01f, -0.28f, 0f)));
             pivot.Add(name + "Target", new Vector3(0.03f, -0.28f, 0f), Rotations.Euler(0f, -90f, 0f));
         }
         cockpit.Add("TransitionTarget", new Vector3(0.41f, Floor + 0.1f, 0.66f));
@@ -55,7 +62,8 @@ public static class CockpitModels
     {
         Vector3[] half =
         [
-            new(0.84f, Floor, 0.86f), new(0.86f, 2.46f, 0.82f), new(0.7f, 3.0f, 0.33f), new(0.7f, 3.0f, -0.36f), new(0.86f, 2.46f, -0.5f), new(0.84f, Floor, -0.5f),
+            new(0.84f, Floor, 0.86f), new(0.86f, 2.46f, 0.82f), new(0.7f, 3.0f, 0.33f), new(0.7f, 3.0f, -0.36f), new(0.86f, 2.46f, -0.5f),
+                new(0.84f, Floor, -0.5f),
         ];
         (int, int)[] tubes = [(0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (1, 4)];
         int count = half.Length;
@@ -67,10 +75,12 @@ public static class CockpitModels
     /// <summary>A gauge that looks towards -z, its face taken from the dials on the sheet.</summary>
     private static Shape Dial(ModelKit kit, float radius, int face)
     {
-        var ring = kit.Turned(Outline.Of((radius * 0.95f, -0.012f), (radius * 1.12f, -0.012f), (radius * 1.12f, 0.012f), (radius * 0.95f, 0.012f)), Metals.Chrome);
+        var ring = kit.Turned(Outline.Of((radius * 0.95f, -0.012f), (radius * 1.12f, -0.012f), (radius * 1.12f, 0.012f),
+            (radius * 0.95f, 0.012f)), Metals.Chrome);
         var disc = kit.Drum(radius * 0.97f, 0.008f, Metals.Dials, 0f).Move(0f, 0f, -0.004f);
         foreach (var front in disc.Faces)
-            front.Uvs = Array.ConvertAll(front.Corners, corner => GearPictures.OnDial(face, new Vector2(disc.Points[corner].X, disc.Points[corner].Y) / radius));
+            front.Uvs = Array.ConvertAll(front.Corners, corner =>
+                GearPictures.OnDial(face, new Vector2(disc.Points[corner].X, disc.Points[corner].Y) / radius));
         return ring.Join(disc);
     }
 
@@ -103,7 +113,8 @@ public static class CockpitModels
         const float radius = 0.17f;
         int sides = kit.Level switch { 0 => 28, 1 => 14, _ => 8 };
         var rim = kit.Swept(Outline.Circle(0.014f, kit.Level == 0 ? 8 : 4), new Route(Enumerable.Range(0, sides).Select(i =>
-            new Vector3(0f, MathF.Cos(i * MathF.Tau / sides) * radius, MathF.Sin(i * MathF.Tau / sides) * radius)), isClosed: true), Metals.Leather, up: Vector3.UnitX);
+            new Vector3(0f, MathF.Cos(i * MathF.Tau / sides) * radius, MathF.Sin(i * MathF.Tau / sides) * radius)), isClosed: true),
+                Metals.Leather, up: Vector3.UnitX);
         for (int spoke = 0; spoke < 3; spoke++)
             rim.Join(kit.Box(0.006f, radius, 0.026f, Metals.Aluminium, 0.002f).Move(0f, radius / 2f, 0f).Turn(90f + spoke * 90f, 0f, 0f));
         rim.Join(kit.Drum(0.035f, 0.03f, Metals.Loud).Turn(0f, 90f, 0f).Move(-0.015f, 0f, 0f));
@@ -112,7 +123,8 @@ public static class CockpitModels
         foreach (var (hand, side) in ((string, float)[])[("left", 1f), ("right", -1f)])
             // Hands start at a quarter to three and pass these places when they reach round.
             foreach (var (grip, degrees) in ((string, float)[])
-                [("IkTarget", 90f), ("IkTarget2Bezier1", 70f), ("IkTarget2Bezier2", 50f), ("IkTarget2Bezier3", 30f), ("IkTarget3", 10f), ("IkTarget4", 120f), ("IkTarget5", 150f)])
+                [("IkTarget", 90f), ("IkTarget2Bezier1", 70f), ("IkTarget2Bezier2", 50f), ("IkTarget2Bezier3", 30f), ("IkTarget3", 10f),
+                    ("IkTarget4", 120f), ("IkTarget5", 150f)])
             {
                 var (sin, cos) = MathF.SinCos(degrees * Numbers.DegreesToRadians);
                 turning.Add(hand + grip, new Vector3(0f, cos * radius, side * sin * radius), Rotations.Euler(side * degrees, 0f, 0f));
@@ -120,6 +132,9 @@ public static class CockpitModels
         return wheel;
     }
 
-    public static Part Gearstick(ModelKit kit) => new("Gearstick", shape: kit.Rod(default, new Vector3(0f, 0.34f, -0.03f), 0.009f, Metals.Chrome)
-        .Join(kit.Ball(0.028f, Metals.Loud).Move(0f, 0.35f, -0.031f), kit.Turned(Outline.Line((0f, -0.04f), (0.08f, -0.04f), (0.05f, 0.01f), (0.015f, 0.05f), (0f, 0.05f)), Metals.Rubber).Turn(-90f, 0f, 0f)));
+    public static Part Gearstick(ModelKit kit) =>
+        new("Gearstick", shape: kit.Rod(default, new Vector3(0f, 0.34f, -0.03f), 0.009f, Metals.Chrome)
+        .Join(kit.Ball(0.028f, Metals.Loud).Move(0f, 0.35f, -0.031f),
+            kit.Turned(Outline.Line((0f, -0.04f), (0.08f, -0.04f), (0.05f, 0.01f), (0.015f, 0.05f), (0f, 0.05f)), Metals.Rubber)
+            .Turn(-90f, 0f, 0f)));
 }

@@ -13,7 +13,8 @@ public static class GearPictures
 {
     private const int SheetWidth = 1024, StripHeight = 64, FirstDialStrip = 28, DialSize = 256;
 
-    private static readonly Substance rust = new(Color.Hex(0x6B3A1E), 0.12f), dust = new(Color.Hex(0x8A7358), 0.1f), grease = new(Color.Hex(0x1E1A16), 0.45f);
+    private static readonly Substance rust = new(Color.Hex(0x6B3A1E), 0.12f), dust = new(Color.Hex(0x8A7358), 0.1f),
+        grease = new(Color.Hex(0x1E1A16), 0.45f);
 
     /// <summary>One strip for each finish of <see cref="Metals"/>, in their order.</summary>
     public static Skin Sheet(SKTypeface lettering)
@@ -50,7 +51,8 @@ public static class GearPictures
 
     /// <summary>The place on the sheet of a point on one of the dials, which reach from -1 to 1 and are seen from -z.</summary>
     public static Vector2 OnDial(int dial, Vector2 point) =>
-        new((dial + 0.5f + point.X * 0.48f) * DialSize / SheetWidth, (FirstDialStrip * StripHeight + DialSize * (0.5f + point.Y * 0.48f)) / (StripHeight * TrimSheet.Strips));
+        new((dial + 0.5f + point.X * 0.48f) * DialSize / SheetWidth,
+            (FirstDialStrip * StripHeight + DialSize * (0.5f + point.Y * 0.48f)) / (StripHeight * TrimSheet.Strips));
 
     /// <summary>Oil pressure, engine speed, water temperature.</summary>
     private static Skin Dials(SKTypeface lettering)
@@ -67,9 +69,11 @@ public static class GearPictures
                 canvas.Restore();
             }
         });
-        static (float X, float Y) Arm(float share, float length) => (-MathF.Sin((share - 0.5f) * 4.4f) * -length, MathF.Cos((share - 0.5f) * 4.4f) * length);
+        static (float X, float Y) Arm(float share, float length) =>
+            (-MathF.Sin((share - 0.5f) * 4.4f) * -length, MathF.Cos((share - 0.5f) * 4.4f) * length);
         using var line = new SKPaint { Color = SKColors.White, IsAntialias = true, IsStroke = true, StrokeWidth = 0.035f };
-        using var thick = new SKPaint { Color = SKColors.White, IsAntialias = true, IsStroke = true, StrokeWidth = 0.07f, StrokeCap = SKStrokeCap.Round };
+        using var thick = new SKPaint { Color = SKColors.White, IsAntialias = true, IsStroke = true, StrokeWidth = 0.07f,
+            StrokeCap = SKStrokeCap.Round };
         var marks = Draw((canvas, dial) =>
         {
             for (int step = 0; step <= dials[dial].Steps * 2; step++)
@@ -78,7 +82,8 @@ public static class GearPictures
                 var (x, y) = Arm(share, 0.9f);
                 var (innerX, innerY) = Arm(share, step % 2 == 0 ? 0.74f : 0.82f);
                 canvas.DrawLine(x, y, innerX, innerY, line);
-                if (step % 2 == 0 && Arm(share, 0.58f) is var (textX, textY)) Artwork.Write(canvas, $"{step / 2}", lettering, textX, textY - 0.08f, 0.16f, SKColors.White);
+                if (step % 2 == 0 && Arm(share, 0.58f) is var (textX, textY)) Artwork.Write(canvas, $"{step / 2}", lettering, textX,
+                    textY - 0.08f, 0.16f, SKColors.White);
             }
             Artwork.Write(canvas, dials[dial].Name, lettering, 0f, -0.55f, 0.13f, SKColors.White);
         });
@@ -89,7 +94,8 @@ public static class GearPictures
             for (float share = dials[dial].Red; share is > 0f and <= 1f; share += 0.02f)
                 if (Arm(share, 0.94f) is var (markX, markY)) canvas.DrawCircle(markX, markY, 0.03f, thick);
         });
-        return new Skin(SheetWidth, DialSize, new Substance(Color.Hex(0x0C0D0F), 0.6f)).Lay(new(Color.Hex(0xF2EFE6), 0.5f), marks).Lay(new(Color.Hex(0xFF3A12), 0.5f), red, 1f);
+        return new Skin(SheetWidth, DialSize, new Substance(Color.Hex(0x0C0D0F), 0.6f)).Lay(new(Color.Hex(0xF2EFE6), 0.5f), marks)
+            .Lay(new(Color.Hex(0xFF3A12), 0.5f), red, 1f);
     }
 
     private static Skin Strip(Substance substance) => new(SheetWidth, StripHeight, substance);
@@ -107,7 +113,8 @@ public static class GearPictures
     }
 
     /// <summary>Plated and rubbed with a cloth every Sunday.</summary>
-    private static Skin Polished(Color color) => Strip(new(color, 0.97f, 1f)).Polish(Clouds(16, 8), 0.06f).Lay(new(color * 0.7f, 0.6f, 1f), Scratches(30, 9) * 0.3f);
+    private static Skin Polished(Color color) => Strip(new(color, 0.97f, 1f)).Polish(Clouds(16, 8), 0.06f)
+        .Lay(new(color * 0.7f, 0.6f, 1f), Scratches(30, 9) * 0.3f);
 
     /// <summary>Powder coat: a fine skin of its own, chipped here and there down to the metal.</summary>
     private static Skin Coated(Color color, float gloss)
@@ -118,23 +125,29 @@ public static class GearPictures
             .Lay(dust, Clouds(10, 15).Edge(0.5f, 0.95f) * 0.35f);
     }
 
-    private static Skin Cast(Substance material) => Strip(material).Raise(Grain(21), material.Metal > 0.6f ? 0.35f : 1f).Shade(Clouds(40, 22, 4), 0.08f).Polish(Clouds(16, 23), 0.2f)
+    private static Skin Cast(Substance material) =>
+        Strip(material).Raise(Grain(21), material.Metal > 0.6f ? 0.35f : 1f).Shade(Clouds(40, 22, 4), 0.08f).Polish(Clouds(16, 23), 0.2f)
         .Lay(grease, Clouds(12, 24).Edge(0.62f, 0.95f) * 0.3f);
 
     private static Skin Lens(Color color) => Strip(new(color, 0.93f))
-        .Raise(Mask.From(SheetWidth, StripHeight, (x, _) => MathF.Abs(x % 16 - 8f) / 8f), 1.2f).Lay(dust, Clouds(18, 31).Edge(0.6f, 1f) * 0.2f);
+        .Raise(Mask.From(SheetWidth, StripHeight, (x, _) => MathF.Abs(x % 16 - 8f) / 8f), 1.2f)
+            .Lay(dust, Clouds(18, 31).Edge(0.6f, 1f) * 0.2f);
 
     /// <summary>Heat leaves straw, bronze and blue on a pipe.</summary>
     private static Skin HotSteel()
     {
         var heat = Clouds(7, 41);
-        return Strip(new(Color.Hex(0xA59A8C), 0.7f, 1f)).Lay(new(Color.Hex(0xA8793F), 0.7f, 1f), heat.Edge(0.4f, 0.55f)).Lay(new(Color.Hex(0x6E4A6B), 0.68f, 1f), heat.Edge(0.52f, 0.62f))
-            .Lay(new(Color.Hex(0x3F5C86), 0.68f, 1f), heat.Edge(0.6f, 0.72f)).Polish(Clouds(30, 42), 0.2f).Lay(rust, Clouds(40, 43).Edge(0.68f, 0.8f) * 0.6f);
+        return Strip(new(Color.Hex(0xA59A8C), 0.7f, 1f)).Lay(new(Color.Hex(0xA8793F), 0.7f, 1f), heat.Edge(0.4f, 0.55f))
+            .Lay(new(Color.Hex(0x6E4A6B), 0.68f, 1f), heat.Edge(0.52f, 0.62f))
+            .Lay(new(Color.Hex(0x3F5C86), 0.68f, 1f), heat.Edge(0.6f, 0.72f)).Polish(Clouds(30, 42), 0.2f)
+                .Lay(rust, Clouds(40, 43).Edge(0.68f, 0.8f) * 0.6f);
     }
 
-    private static Skin Belt() => Strip(new(Color.Hex(0x1A1A1A), 0.3f)).Raise(Mask.From(SheetWidth, StripHeight, (x, _) => x % 8 < 4 ? 1f : 0f), 2f).Settle(dust, 4, 2f, 0.5f);
+    private static Skin Belt() => Strip(new(Color.Hex(0x1A1A1A), 0.3f))
+        .Raise(Mask.From(SheetWidth, StripHeight, (x, _) => x % 8 < 4 ? 1f : 0f), 2f).Settle(dust, 4, 2f, 0.5f);
 
-    private static Skin Leather(Color color) => Strip(new(color, 0.4f)).Raise(!Mask.Cells(SheetWidth, StripHeight, 256, 16, 51), 0.9f).Shade(Clouds(24, 52, 4), 0.1f).Polish(Clouds(16, 53, 4), 0.2f);
+    private static Skin Leather(Color color) => Strip(new(color, 0.4f)).Raise(!Mask.Cells(SheetWidth, StripHeight, 256, 16, 51), 0.9f)
+        .Shade(Clouds(24, 52, 4), 0.1f).Polish(Clouds(16, 53, 4), 0.2f);
 
     /// <summary>Expanded metal: bright strands round dark holes.</summary>
     private static Skin Mesh()
@@ -153,7 +166,8 @@ public static class GearPictures
         const int width = 2048, height = 1024;
         const float wallTop = 0.5f, groundTop = 0.75f;
         var rubber = new Substance(Color.Hex(0x2B2825), 0.22f);
-        Mask Band(float from, float to) => Mask.From(width, height, (_, y) => (y + 0.5f) / height is var v && v >= from && v < to ? 1f : 0f);
+        Mask Band(float from, float to) => Mask.From(width, height,
+            (_, y) => (y + 0.5f) / height is var v && v >= from && v < to ? 1f : 0f);
         Mask clouds = Mask.Noise(width, height, 24, 12, 5, 61), grain = Mask.Noise(width, height, 256, 128, 2, 62);
 
         var letters = Mask.Drawn(width, height, canvas =>
@@ -171,10 +185,12 @@ public static class GearPictures
                 canvas.Restore();
             }
         });
-        var rings = Mask.From(width, height, (_, y) => (y + 0.5f) / height is var v && (MathF.Abs(v - 0.135f) < 0.006f || MathF.Abs(v - 0.36f) < 0.008f || MathF.Abs(v - 0.375f) < 0.003f) ? 1f : 0f);
+        var rings = Mask.From(width, height, (_, y) => (y + 0.5f) / height is var v
+            && (MathF.Abs(v - 0.135f) < 0.006f || MathF.Abs(v - 0.36f) < 0.008f || MathF.Abs(v - 0.375f) < 0.003f) ? 1f : 0f);
         // Foot of a lug dark and dusty, its top rubbed light.
         var rubbed = Mask.From(width, height, (_, y) => Numbers.InverseLerp(0.9f, 0.965f, (y + 0.5f) / height));
-        var foot = Mask.From(width, height, (_, y) => (y + 0.5f) / height is var v && v > groundTop ? 1f - Numbers.InverseLerp(0.76f, 0.87f, v) : 0f);
+        var foot = Mask.From(width, height, (_, y) => (y + 0.5f) / height is var v && v > groundTop
+            ? 1f - Numbers.InverseLerp(0.76f, 0.87f, v) : 0f);
         return new Skin(width, height, rubber).Raise(grain, 0.8f).Shade(clouds, 0.18f)
             .Raise(letters.Blurred(1), 5f).Raise(rings.Blurred(1), 4f).Lay(new(Color.Hex(0xD8D2C4), 0.3f), letters * 0.85f)
             .Lay(new(Color.Hex(0x4A443D), 0.3f), rubbed * clouds.Edge(0.3f, 0.6f) * 0.8f)

@@ -11,7 +11,8 @@ internal static class PartVariants
 {
     private static readonly string[] letters = ["A", "B"], cylinders = ["V4", "V6", "V8"], ends = ["Front", "Rear"];
     private static readonly string[] mounts = [.. letters.SelectMany(letter => cylinders.Select(count => $"{letter}_{count}"))];
-    private static readonly int[] companions = [.. Enumerable.Range(1, 9)]; // numbers of the turbochargers, radiators and coolers that there may be
+    private static readonly int[] companions = [.. Enumerable.Range(1,
+        9)]; // numbers of the turbochargers, radiators and coolers that there may be
 
     /// <summary>What may follow the name of a part; nothing is always among it.</summary>
     public static IEnumerable<string> Of(string part) => Endings(part).Prepend("");
@@ -23,8 +24,10 @@ internal static class PartVariants
         "Gearstick" => ["_Front_Mount", "_Standard_Mount"],
         "Rocker" => mounts.Select(mount => $"_{mount}"),
         "Sump" => mounts,
-        "Supercharger" => cylinders.Select(count => $"_{count}").Concat(mounts.SelectMany(mount => new[] { $"_SingleIntake_{mount}", $"_DoubleIntake_{mount}" })),
-        "Exhaust" => mounts.SelectMany(mount => new[] { $"_{mount}", $"_Front_{mount}", $"_Rear_{mount}" }).Concat(companions.Select(turbo => $"_0{turbo}")),
+        "Supercharger" => cylinders.Select(count => $"_{count}")
+            .Concat(mounts.SelectMany(mount => new[] { $"_SingleIntake_{mount}", $"_DoubleIntake_{mount}" })),
+        "Exhaust" => mounts.SelectMany(mount => new[] { $"_{mount}", $"_Front_{mount}", $"_Rear_{mount}" })
+            .Concat(companions.Select(turbo => $"_0{turbo}")),
         "Hood" => ["_BlowerAlt"],
         "Blower" => ["_Single", "_Double"],
         "RadiatorHose" => ends.SelectMany(end => companions.Select(radiator => $"_{end}_{radiator}")),

@@ -16,12 +16,14 @@ public static class PickupAssembly
     // Part, the part that carries it, the point on that one.
     private static readonly (string Part, string Carrier, string Mount)[] carried =
     [
-        ("Block", "Chassis", "Engine"), ("Rocker", "Chassis", "Engine"), ("Sump", "Chassis", "Engine"), ("Supercharger", "Chassis", "Engine"), ("Exhaust", "Chassis", "Engine"),
+        ("Block", "Chassis", "Engine"), ("Rocker", "Chassis", "Engine"), ("Sump", "Chassis", "Engine"),
+            ("Supercharger", "Chassis", "Engine"), ("Exhaust", "Chassis", "Engine"),
         ("Gearbox", "Block", "GearBoxMount"), ("Carburetor", "Supercharger", "CarburetorMount"), ("Blower", "Carburetor", "BlowerMount"),
         ("Radiator", "Chassis", "Radiator"), ("Battery", "Chassis", "Battery"), ("FuelTank", "Chassis", "Fuel_Tank"),
         ("RadiatorHose", "Chassis", "Radiator"), ("Turbocharger", "Chassis", "Engine"), ("TurboPiping", "Chassis", "Engine"),
         ("Intercooler", "Chassis", "Intercooler"), ("IntercoolerHose", "Chassis", "Intercooler"), ("BullBar", "Chassis", "BullBar"),
-        ("Cockpit", "Chassis", "Cockpit"), ("Seat", "Cockpit", "SeatMount"), ("SteeringWheel", "Cockpit", "SteeringMount"), ("Gearstick", "Cockpit", "GearstickPivot"),
+        ("Cockpit", "Chassis", "Cockpit"), ("Seat", "Cockpit", "SeatMount"), ("SteeringWheel", "Cockpit", "SteeringMount"),
+            ("Gearstick", "Cockpit", "GearstickPivot"),
     ];
 
     /// <summary>Registers "Trucks/Pickup", the coarser "Trucks/Pickup_LOD1" and so on, and each part by the path of its plan.</summary>
@@ -34,11 +36,14 @@ public static class PickupAssembly
             {
                 string path = PickupContent.PathOf(part, level);
                 foreach (string variant in PartVariants.Of(part))
-                    TemplateStore.Register($"{PickupContent.Folder}{part}{variant}_LOD{level}", root => Load(path).Build(root, AssetStore.Load<Mesh>, TruckMaterials.Of));
+                    TemplateStore.Register($"{PickupContent.Folder}{part}{variant}_LOD{level}",
+                        root => Load(path).Build(root, AssetStore.Load<Mesh>, TruckMaterials.Of));
             }
-            TemplateStore.Register($"Trucks/Pickup_LOD{level}", root => Build(root, (part, parent) => TemplateStore.Make(PickupContent.PathOf(part, own), parent)));
+            TemplateStore.Register($"Trucks/Pickup_LOD{level}",
+                root => Build(root, (part, parent) => TemplateStore.Make(PickupContent.PathOf(part, own), parent)));
         }
-        TemplateStore.Register("Trucks/Pickup", root => Build(root, (part, parent) => TemplateStore.Make(PickupContent.PathOf(part, 0), parent)));
+        TemplateStore.Register("Trucks/Pickup", root =>
+            Build(root, (part, parent) => TemplateStore.Make(PickupContent.PathOf(part, 0), parent)));
     }
 
     /// <param name="make">Makes a part by name below a placement.</param>

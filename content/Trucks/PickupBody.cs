@@ -20,7 +20,8 @@ public static class PickupBody
     // Right flank seen from the front: half width, height. It stands upright, so the first points are also lengths along it.
     private static readonly Vector2[] Section =
     [
-        new(0.95f, 1.74f), new(0.995f, 1.8f), new(1.025f, 1.95f), new(1.033f, 2.06f), new(1.024f, 2.14f), new(1.052f, 2.225f), new(1.064f, 2.33f),
+        new(0.95f, 1.74f), new(0.995f, 1.8f), new(1.025f, 1.95f), new(1.033f, 2.06f), new(1.024f, 2.14f), new(1.052f, 2.225f),
+            new(1.064f, 2.33f),
         new(1.048f, 2.415f), new(1.01f, 2.48f), new(0.955f, 2.525f), new(0.86f, 2.56f),
     ];
 
@@ -29,7 +30,8 @@ public static class PickupBody
     /// <summary>Lengths from the sill upwards: to the foot of the windows, to the edge of the hood.</summary>
     private static readonly float WindowFoot = SectionLengths[9], HoodEdge = SectionLengths[10];
 
-    private static readonly Vector3 WindscreenFoot = new(0.955f, 2.525f, FrontDoorZ), RoofFront = new(0.775f, 3.1f, 0.4f), RoofBack = new(0.775f, 3.1f, -0.43f),
+    private static readonly Vector3 WindscreenFoot = new(0.955f, 2.525f, FrontDoorZ), RoofFront = new(0.775f, 3.1f, 0.4f),
+        RoofBack = new(0.775f, 3.1f, -0.43f),
         BackWindowFoot = new(0.955f, 2.525f, BackZ);
 
     private static float[] MeasureSection()
@@ -58,7 +60,9 @@ public static class PickupBody
         {
             float along = (z - arch) / ArchLength, up = (point.Y - PickupLayout.SillHeight) / ArchHeight;
             float distance = (MathF.Sqrt(along * along + up * up) - 1f) * 0.65f;
-            width += 0.075f * (1f - Ease(0.06f, 0.17f, distance)) * (1f - Ease(2.36f, 2.52f, point.Y));
+// The belt line runs out before them, or the two would make dents where they meet.
+            float calm = (1f - Ease(0.1f, 0.32f, distance)) * Ease(1.8f, 1.92f, point.Y) * (1f - Ease(2.3f, 2.4f, point.Y));
+            width += (1.045f - point.X) * calm + 0.075f * (1f - Ease(0.05f, 0.17f, distance)) * (1f - Ease(2.36f, 2.52f, point.Y));
         }
         return new Vector3(width, height, z);
     }
@@ -72,7 +76,8 @@ public static class PickupBody
     /// <summary>A stretch of the right flank with a wheel arch in it: columns spread from the arch to the three other borders.</summary>
     private static Shape ArchedFlank(ModelKit kit, float back, float front, float arch, float top)
     {
-        int upright = kit.Level switch { 0 => 8, 1 => 4, _ => 2 }, level = kit.Level switch { 0 => 16, 1 => 8, _ => 4 }, rows = kit.Level switch { 0 => 12, 1 => 6, _ => 2 };
+        int upright = kit.Level switch { 0 => 8, 1 => 4, _ => 2 }, level = kit.Level switch { 0 => 16, 1 => 8, _ => 4 },
+            rows = kit.Level switch { 0 => 12, 1 => 6, _ => 2 };
         int columns = upright * 2 + level;
         Vector2 At(float u, float v)
         {
@@ -94,20 +99,23 @@ public static class PickupBody
     {
         var shape = Pressed(kit, ArchedFlank(kit, TailZ, BackZ - Gap, -PickupLayout.AxleZ, WindowFoot + 0.05f));
         // Inside the bed: a box over each wheel and a wall behind the flank.
-        shape.Join(kit.Extruded(Outline.Of((-0.74f, 0f), (0.74f, 0f), (0.66f, 0.36f), (0.5f, 0.46f), (-0.5f, 0.46f), (-0.66f, 0.36f)), 0.36f, Metals.Primer, 0.015f)
+        shape.Join(kit.Extruded(Outline.Of((-0.74f, 0f), (0.74f, 0f), (0.66f, 0.36f), (0.5f, 0.46f), (-0.5f, 0.46f), (-0.66f, 0.36f)),
+            0.36f, Metals.Primer, 0.015f)
             .Turn(0f, 90f, 0f).Move(0.6f, 1.92f, -PickupLayout.AxleZ));
         shape.BothSides();
         float length = BackZ - TailZ - 0.06f;
         shape.Join(kit.Box(1.9f, 0.03f, length, Metals.Primer).Move(0f, 1.92f, (BackZ + TailZ) / 2f));
         if (kit.Level < 2)
             for (int rib = -6; rib <= 6; rib++)
-                shape.Join(kit.Extruded(Outline.Of((-0.035f, 0f), (0.035f, 0f), (0.022f, 0.014f), (-0.022f, 0.014f)), length, Metals.Primer).Move(rib * 0.09f, 1.934f, TailZ + 0.03f));
+                shape.Join(kit.Extruded(Outline.Of((-0.035f, 0f), (0.035f, 0f), (0.022f, 0.014f), (-0.022f, 0.014f)), length,
+                    Metals.Primer).Move(rib * 0.09f, 1.934f, TailZ + 0.03f));
         shape.Join(kit.Box(1.86f, 0.56f, 0.03f, Metals.Primer).Move(0f, 2.2f, BackZ - 0.03f));
         // A hoop behind the cab, braced to the corners of the bed, carries two more lamps.
         if (kit.Level < 2)
         {
             float z = BackZ - 0.16f;
-            shape.Join(kit.Tube(Route.Bent(0.16f, kit.Count(6), new Vector3(-0.84f, 1.95f, z), new Vector3(-0.84f, 2.6f, z), new Vector3(-0.68f, 3.06f, z), new Vector3(0.68f, 3.06f, z),
+            shape.Join(kit.Tube(Route.Bent(0.16f, kit.Count(6), new Vector3(-0.84f, 1.95f, z), new Vector3(-0.84f, 2.6f, z),
+                new Vector3(-0.68f, 3.06f, z), new Vector3(0.68f, 3.06f, z),
                 new Vector3(0.84f, 2.6f, z), new Vector3(0.84f, 1.95f, z)), 0.034f, Metals.Frame));
             shape.Join(kit.Rod(new Vector3(-0.79f, 2.72f, z), new Vector3(0.79f, 2.72f, z), 0.026f, Metals.Frame));
             foreach (float x in (float[])[-0.72f, 0.72f])
@@ -125,20 +133,28 @@ public static class PickupBody
         Vector3 Left(Vector3 point) => point with { X = -point.X };
 
         var side = ModelKit.Surface(columns, rows, (u, v) => Flank(Numbers.LerpFree(BackZ, FrontDoorZ, u), v * WindowFoot), Finish.Paint);
-        var (sideFrame, sidePane) = ModelKit.Window([BackWindowFoot, RoofBack, RoofFront, WindscreenFoot], [0.13f, 0.06f, 0.055f, 0.035f], 0.07f, columns, Finish.Paint, Metals.Window);
+        var (sideFrame, sidePane) = ModelKit.Window([BackWindowFoot, RoofBack, RoofFront, WindscreenFoot], [0.13f, 0.06f, 0.055f, 0.035f],
+            0.07f, columns, Finish.Paint, Metals.Window);
         side.Join(sideFrame);
         var panes = sidePane.Clone().Join(sidePane.Mirrored());
         var shell = side.BothSides();
 
-        var (screenFrame, screenPane) = ModelKit.Window([WindscreenFoot, RoofFront, Left(RoofFront), Left(WindscreenFoot)], [0.05f, 0.07f, 0.05f, 0.05f], 0.07f, columns, Finish.Paint, Metals.Window);
-        var (backFrame, backPane) = ModelKit.Window([Left(BackWindowFoot), Left(RoofBack), RoofBack, BackWindowFoot], [0.16f, 0.09f, 0.16f, 0.1f], 0.07f, columns, Finish.Paint, Metals.Window);
+        var (screenFrame, screenPane) = ModelKit.Window([WindscreenFoot, RoofFront, Left(RoofFront), Left(WindscreenFoot)],
+            [0.05f, 0.07f, 0.05f, 0.05f], 0.07f, columns, Finish.Paint, Metals.Window);
+        var (backFrame, backPane) = ModelKit.Window([Left(BackWindowFoot), Left(RoofBack), RoofBack, BackWindowFoot],
+            [0.16f, 0.09f, 0.16f, 0.1f], 0.07f, columns, Finish.Paint, Metals.Window);
         shell.Join(screenFrame, backFrame);
         panes.Join(screenPane, backPane);
-        shell.Join(ModelKit.Surface(columns, columns, (u, v) => new Vector3(Numbers.LerpFree(-RoofFront.X, RoofFront.X, u), RoofFront.Y, Numbers.LerpFree(RoofBack.Z, RoofFront.Z, v)), Finish.Paint));
+        shell.Join(ModelKit.Surface(columns, columns,
+            (u, v) => new Vector3(Numbers.LerpFree(-RoofFront.X, RoofFront.X, u), RoofFront.Y,
+            Numbers.LerpFree(RoofBack.Z, RoofFront.Z, v)), Finish.Paint));
         // The walls that nobody paints close the shell: back, engine side, floor.
-        shell.Join(ModelKit.Surface(columns, rows, (u, v) => Flank(BackZ, v * WindowFoot) * new Vector3(u * 2f - 1f, 1f, 1f), Finish.Paint));
-        shell.Join(ModelKit.Surface(columns, rows, (u, v) => Flank(FrontDoorZ, v * WindowFoot) * new Vector3(1f - u * 2f, 1f, 1f), Metals.Primer));
-        shell.Join(ModelKit.Surface(columns, columns, (u, v) => Flank(Numbers.LerpFree(FrontDoorZ, BackZ, v), 0f) * new Vector3(u * 2f - 1f, 1f, 1f), Metals.Primer));
+        shell.Join(ModelKit.Surface(columns, rows, (u, v) => Flank(BackZ, v * WindowFoot) * new Vector3(u * 2f - 1f, 1f, 1f),
+            Finish.Paint));
+        shell.Join(ModelKit.Surface(columns, rows, (u, v) => Flank(FrontDoorZ, v * WindowFoot) * new Vector3(1f - u * 2f, 1f, 1f),
+            Metals.Primer));
+        shell.Join(ModelKit.Surface(columns, columns,
+            (u, v) => Flank(Numbers.LerpFree(FrontDoorZ, BackZ, v), 0f) * new Vector3(u * 2f - 1f, 1f, 1f), Metals.Primer));
         foreach (var face in shell.Faces)
             if (face.Finish == Metals.Primer) face.Uvs = null;
 
@@ -164,20 +180,24 @@ public static class PickupBody
     {
         float across = 1f - point.X * point.X / (0.97f * 0.97f), above = Numbers.InverseLerp(2.3f, 3.1f, point.Y);
         float front = Ease(-0.1f, 0.9f, point.Z) * Ease(2.2f, 2.52f, point.Y);
-        return new Vector3(point.X * (1f + 0.035f * MathF.Sin(above * MathF.PI)), point.Y + 0.05f * MathF.Max(across, 0f) * Ease(2.9f, 3.1f, point.Y),
+        return new Vector3(point.X * (1f + 0.035f * MathF.Sin(above * MathF.PI)),
+            point.Y + 0.05f * MathF.Max(across, 0f) * Ease(2.9f, 3.1f, point.Y),
             point.Z + 0.11f * MathF.Max(across, 0f) * front);
     }
 
     /// <summary>The rubber between sheet and glass; the first points of a pane are its border.</summary>
-    private static Shape Seal(ModelKit kit, Shape pane, int border) => kit.Swept(Outline.Circle(0.013f, kit.IsFinest ? 6 : 4), new Route(pane.Points.Take(border), isClosed: true), Metals.Rubber);
+    private static Shape Seal(ModelKit kit, Shape pane, int border) =>
+        kit.Swept(Outline.Circle(0.013f, kit.IsFinest ? 6 : 4), new Route(pane.Points.Take(border), isClosed: true), Metals.Rubber);
 
     private static void AddTrim(ModelKit kit, Shape cabin)
     {
         var half = new Shape();
         // Door handle, mirror on two arms, the bar of the little front window.
         half.Join(kit.Extruded(Outline.Box(0.03f, 0.035f).Rounded(0.012f, 2), 0.15f, Metals.Chrome, 0.004f).Move(1.075f, 2.33f, -0.42f));
-        half.Join(kit.Extruded(Outline.Box(0.16f, 0.24f).Rounded(0.05f, kit.Steps(0.05f)), 0.06f, Metals.Chrome, 0.012f).Move(1.2f, 2.74f, 0.75f));
-        half.Join(kit.Extruded(Outline.Box(0.135f, 0.215f).Rounded(0.04f, kit.Steps(0.05f)), 0.006f, Metals.Glass).Move(1.2f, 2.74f, 0.747f));
+        half.Join(kit.Extruded(Outline.Box(0.16f, 0.24f).Rounded(0.05f, kit.Steps(0.05f)), 0.06f, Metals.Chrome, 0.012f)
+            .Move(1.2f, 2.74f, 0.75f));
+        half.Join(kit.Extruded(Outline.Box(0.135f, 0.215f).Rounded(0.04f, kit.Steps(0.05f)), 0.006f, Metals.Glass)
+            .Move(1.2f, 2.74f, 0.747f));
         half.Join(kit.Rod(new Vector3(1.0f, 2.55f, 0.82f), new Vector3(1.19f, 2.66f, 0.79f), 0.011f, Metals.Chrome));
         half.Join(kit.Rod(new Vector3(0.97f, 2.66f, 0.72f), new Vector3(1.19f, 2.78f, 0.79f), 0.011f, Metals.Chrome));
         half.Join(kit.Rod(new Vector3(0.967f, 2.55f, 0.5f), new Vector3(0.855f, 2.98f, 0.42f), 0.013f, Metals.Black));
@@ -185,7 +205,8 @@ public static class PickupBody
 
         // A row of lamps on the roof, each in a short barrel.
         cabin.Join(kit.Rod(new Vector3(-0.66f, 3.2f, 0.3f), new Vector3(0.66f, 3.2f, 0.3f), 0.018f, Metals.Black));
-        foreach (float x in (float[])[-0.62f, 0.62f]) cabin.Join(kit.Rod(new Vector3(x, 3.1f, 0.3f), new Vector3(x, 3.2f, 0.3f), 0.018f, Metals.Black));
+        foreach (float x in (float[])[-0.62f, 0.62f]) cabin.Join(kit.Rod(new Vector3(x, 3.1f, 0.3f), new Vector3(x, 3.2f, 0.3f), 0.018f,
+            Metals.Black));
         for (int lamp = 0; lamp < 5; lamp++) cabin.Join(RoundLamp(kit, 0.088f, Metals.Black).Move(-0.5f + lamp * 0.25f, 3.3f, 0.32f));
         // Wipers rest below the screen.
         foreach (float x in (float[])[-0.48f, 0.28f])
@@ -196,11 +217,14 @@ public static class PickupBody
     public static Shape RoundLamp(ModelKit kit, float radius, Finish shell)
     {
         float r = radius;
-        var lamp = kit.Turned(Outline.Line((0f, -r * 0.7f), (r * 0.5f, -r * 0.65f), (r * 0.9f, -r * 0.2f), (r, 0.02f), (r * 1.02f, r * 0.3f), (r * 0.93f, r * 0.32f), (r * 0.9f, -r * 0.1f), (0f, -r * 0.1f)), shell);
+        var lamp = kit.Turned(Outline.Line((0f, -r * 0.7f), (r * 0.5f, -r * 0.65f), (r * 0.9f, -r * 0.2f), (r, 0.02f),
+            (r * 1.02f, r * 0.3f), (r * 0.93f, r * 0.32f), (r * 0.9f, -r * 0.1f), (0f, -r * 0.1f)), shell);
         if (kit.Level == 2) return lamp.Join(kit.Drum(r * 0.9f, r * 0.2f, Metals.Lamp));
         return lamp.Join(
-            kit.Turned(Outline.Of((0.001f, -r * 0.09f), (r * 0.89f, -r * 0.09f), (r * 0.89f, r * 0.26f), (r * 0.84f, r * 0.2f), (r * 0.66f, r * 0.05f), (r * 0.4f, -r * 0.04f), (0.001f, -r * 0.07f)), Metals.Chrome),
-            kit.Turned(Outline.Line((0f, -r * 0.06f), (r * 0.6f, r * 0.02f), (r * 0.62f, r * 0.08f), (r * 0.45f, r * 0.15f), (r * 0.2f, r * 0.19f), (0f, r * 0.2f)), Metals.Lamp));
+            kit.Turned(Outline.Of((0.001f, -r * 0.09f), (r * 0.89f, -r * 0.09f), (r * 0.89f, r * 0.26f), (r * 0.84f, r * 0.2f),
+                (r * 0.66f, r * 0.05f), (r * 0.4f, -r * 0.04f), (0.001f, -r * 0.07f)), Metals.Chrome),
+            kit.Turned(Outline.Line((0f, -r * 0.06f), (r * 0.6f, r * 0.02f), (r * 0.62f, r * 0.08f), (r * 0.45f, r * 0.15f),
+                (r * 0.2f, r * 0.19f), (0f, r * 0.2f)), Metals.Lamp));
     }
 
     public static Part Hood(ModelKit kit)
@@ -217,7 +241,8 @@ public static class PickupBody
             return new Vector3(x, edge.Y + 0.035f * (1f - across * across) + dome - roll, z);
         }, Finish.Paint);
         // The supercharger comes through here.
-        surface.Faces.RemoveAll(face => surface.Middle(face) is var middle && MathF.Abs(middle.X) < 0.46f && middle.Z is > 1.14f and < 1.86f);
+        surface.Faces.RemoveAll(face => surface.Middle(face) is var middle && MathF.Abs(middle.X) < 0.46f
+            && middle.Z is > 1.14f and < 1.86f);
         return new Part("Hood", shape: Pressed(kit, surface));
     }
 
@@ -233,7 +258,8 @@ public static class PickupBody
             return At(side * (Flank(NoseZ, length).X + 0.006f), height);
         }
         int pieces = kit.Level == 2 ? 2 : 6;
-        var (frame, _) = ModelKit.Window([Corner(1, bottom), Corner(1, 2.22f), Corner(1, top), Corner(-1, top), Corner(-1, 2.22f), Corner(-1, bottom)],
+        var (frame, _) = ModelKit.Window([Corner(1, bottom), Corner(1, 2.22f), Corner(1, top), Corner(-1, top), Corner(-1, 2.22f),
+            Corner(-1, bottom)],
             [0.075f, 0.085f, 0.06f, 0.085f, 0.075f, 0.065f], 0.09f, pieces, Finish.Paint, Metals.Window);
         frame.Warp(point => At(point.X, point.Y + 0.035f * (1f - point.X * point.X) * Ease(2.2f, top, point.Y)));
         var shape = frame.Thicken(0.05f, 0.012f, kit.IsFinest ? 2 : 1, Metals.Primer);
@@ -244,12 +270,15 @@ public static class PickupBody
         for (int bar = 0; bar < bars; bar++)
         {
             float y = Numbers.LerpFree(2.03f, 2.33f, bar / (bars - 1f));
-            shape.Join(kit.Swept(Outline.Box(0.024f, 0.022f).Rounded(0.007f, 1), new Route(Enumerable.Range(0, 9).Select(i => At(-0.55f + i * 0.1375f, y) + new Vector3(0f, 0f, -0.015f))), Metals.Chrome));
+            shape.Join(kit.Swept(Outline.Box(0.024f, 0.022f).Rounded(0.007f, 1),
+                new Route(Enumerable.Range(0, 9).Select(i => At(-0.55f + i * 0.1375f, y) + new Vector3(0f, 0f, -0.015f))), Metals.Chrome));
         }
-        for (int post = -1; post <= 1; post++) shape.Join(kit.Box(0.022f, 0.36f, 0.03f, Metals.Chrome).Move(post * 0.275f, 2.18f, NoseZ + 0.0f));
+        for (int post = -1; post <= 1; post++) shape.Join(kit.Box(0.022f, 0.36f, 0.03f, Metals.Chrome)
+            .Move(post * 0.275f, 2.18f, NoseZ + 0.0f));
         foreach (int side in (int[])[-1, 1])
         {
-            if (kit.Level < 2) shape.Join(kit.Turned(Outline.Of((0.125f, -0.05f), (0.155f, -0.05f), (0.158f, 0.01f), (0.15f, 0.025f), (0.13f, 0.02f)), Metals.Chrome).Move(side * 0.74f, 2.2f, NoseZ - 0.005f));
+            if (kit.Level < 2) shape.Join(kit.Turned(Outline.Of((0.125f, -0.05f), (0.155f, -0.05f), (0.158f, 0.01f), (0.15f, 0.025f),
+                (0.13f, 0.02f)), Metals.Chrome).Move(side * 0.74f, 2.2f, NoseZ - 0.005f));
             shape.Join(RoundLamp(kit, 0.13f, Metals.Chrome).Move(side * 0.74f, 2.2f, NoseZ - 0.03f));
             shape.Join(kit.Box(0.2f, 0.045f, 0.03f, Metals.AmberLamp, 0.008f).Move(side * 0.74f, 2.02f, NoseZ - 0.01f));
         }
@@ -261,31 +290,39 @@ public static class PickupBody
     /// <summary>For those who park by ear; stands on its mount before the bumper.</summary>
     public static Part BullBar(ModelKit kit)
     {
-        var half = kit.Tube(Route.Bent(0.12f, kit.Count(6), new Vector3(0.42f, -0.1f, -0.06f), new Vector3(0.42f, 0.3f, 0.06f), new Vector3(0.3f, 0.5f, 0.02f), new Vector3(0f, 0.5f, 0.02f)), 0.034f, Metals.Black);
-        half.Join(kit.Tube(Route.Bent(0.1f, kit.Count(5), new Vector3(0.42f, 0.06f, 0f), new Vector3(0.86f, 0.1f, -0.04f), new Vector3(0.9f, 0.34f, -0.12f), new Vector3(0.42f, 0.3f, 0.06f)), 0.026f, Metals.Black));
-        return new Part("BullBar", shape: half.BothSides().Join(kit.Rod(new Vector3(-0.42f, 0.2f, 0.03f), new Vector3(0.42f, 0.2f, 0.03f), 0.026f, Metals.Black)));
+        var half = kit.Tube(Route.Bent(0.12f, kit.Count(6), new Vector3(0.42f, -0.1f, -0.06f), new Vector3(0.42f, 0.3f, 0.06f),
+            new Vector3(0.3f, 0.5f, 0.02f), new Vector3(0f, 0.5f, 0.02f)), 0.034f, Metals.Black);
+        half.Join(kit.Tube(Route.Bent(0.1f, kit.Count(5), new Vector3(0.42f, 0.06f, 0f), new Vector3(0.86f, 0.1f, -0.04f),
+            new Vector3(0.9f, 0.34f, -0.12f), new Vector3(0.42f, 0.3f, 0.06f)), 0.026f, Metals.Black));
+        return new Part("BullBar", shape: half.BothSides()
+            .Join(kit.Rod(new Vector3(-0.42f, 0.2f, 0.03f), new Vector3(0.42f, 0.2f, 0.03f), 0.026f, Metals.Black)));
     }
 
     public static Part RearBumper(ModelKit kit)
     {
         var shape = Bumper(kit, 2.72f, 0.97f, hasHoop: false);
         if (kit.Level < 2)
-            foreach (float x in (float[])[-0.8f, 0.8f]) shape.Join(kit.Box(0.16f, 0.07f, 0.03f, Metals.RedLamp, 0.008f).Move(x, 1.8f, 2.76f));
+            foreach (float x in (float[])[-0.8f, 0.8f]) shape.Join(kit.Box(0.16f, 0.07f, 0.03f, Metals.RedLamp, 0.008f)
+                .Move(x, 1.8f, 2.76f));
         return new Part("RearBumper", shape: shape.Turn(0f, 180f, 0f));
     }
 
     /// <summary>A heavy pressed channel that wraps round the corners, with hooks and a tube above.</summary>
     private static Shape Bumper(ModelKit kit, float z, float width, bool hasHoop)
     {
-        var route = Route.Bent(0.16f, kit.Count(5), new Vector3(-1.05f * width, 1.8f, z - 0.3f), new Vector3(-1.02f * width, 1.8f, z - 0.03f), new Vector3(-0.5f, 1.8f, z),
+        var route = Route.Bent(0.16f, kit.Count(5), new Vector3(-1.05f * width, 1.8f, z - 0.3f),
+            new Vector3(-1.02f * width, 1.8f, z - 0.03f), new Vector3(-0.5f, 1.8f, z),
             new Vector3(0.5f, 1.8f, z), new Vector3(1.02f * width, 1.8f, z - 0.03f), new Vector3(1.05f * width, 1.8f, z - 0.3f));
         var outline = Outline.Of((-0.03f, -0.1f), (0.012f, -0.1f), (0.034f, -0.05f), (0.034f, 0.05f), (0.012f, 0.1f), (-0.03f, 0.1f));
         var shape = kit.Swept(new Outline(outline.Points.Select(point => point with { X = -point.X }).Reverse()), route, Metals.Chrome);
         if (kit.Level == 2) return shape;
-        if (hasHoop) shape.Join(kit.Tube(Route.Bent(0.12f, kit.Count(6), new Vector3(-0.52f, 1.84f, z - 0.02f), new Vector3(-0.46f, 2.04f, z + 0.04f), new Vector3(0.46f, 2.04f, z + 0.04f), new Vector3(0.52f, 1.84f, z - 0.02f)), 0.028f, Metals.Black));
+        if (hasHoop) shape.Join(kit.Tube(Route.Bent(0.12f, kit.Count(6), new Vector3(-0.52f, 1.84f, z - 0.02f),
+            new Vector3(-0.46f, 2.04f, z + 0.04f), new Vector3(0.46f, 2.04f, z + 0.04f), new Vector3(0.52f, 1.84f, z - 0.02f)), 0.028f,
+            Metals.Black));
         foreach (float x in (float[])[-0.62f, 0.62f])
         {
-            shape.Join(kit.Tube(Route.Bent(0.03f, 3, new Vector3(x - 0.035f, 1.76f, z), new Vector3(x - 0.035f, 1.76f, z + 0.1f), new Vector3(x + 0.035f, 1.76f, z + 0.1f), new Vector3(x + 0.035f, 1.76f, z)), 0.012f, Metals.Red));
+            shape.Join(kit.Tube(Route.Bent(0.03f, 3, new Vector3(x - 0.035f, 1.76f, z), new Vector3(x - 0.035f, 1.76f, z + 0.1f),
+                new Vector3(x + 0.035f, 1.76f, z + 0.1f), new Vector3(x + 0.035f, 1.76f, z)), 0.012f, Metals.Red));
             shape.Join(kit.Box(0.07f, 0.12f, 0.4f, Metals.Frame).Move(x * 0.74f, 1.74f, z - 0.22f));
         }
         return shape;
@@ -303,7 +340,8 @@ public static class PickupBody
         }, Finish.Paint);
         var shape = Pressed(kit, surface);
         if (kit.Level < 2) shape.Join(kit.Box(0.2f, 0.05f, 0.02f, Metals.Chrome, 0.008f).Move(0f, 2.44f, TailZ - 0.025f));
-        foreach (int side in (int[])[-1, 1]) shape.Join(kit.Box(0.09f, 0.34f, 0.05f, Metals.RedLamp, 0.012f).Move(side * 0.985f, 2.2f, TailZ - 0.012f));
+        foreach (int side in (int[])[-1, 1]) shape.Join(kit.Box(0.09f, 0.34f, 0.05f, Metals.RedLamp, 0.012f)
+            .Move(side * 0.985f, 2.2f, TailZ - 0.012f));
         return new Part("TrayDoor", shape: shape);
     }
 
@@ -311,25 +349,32 @@ public static class PickupBody
     public static Part Canopy(ModelKit kit)
     {
         int columns = kit.Level == 2 ? 3 : 8;
-        Vector3 frontFoot = new(0.93f, 2.56f, BackZ - 0.05f), backFoot = new(0.91f, 2.54f, TailZ + 0.02f), frontTop = new(0.8f, 3.06f, BackZ - 0.08f), backTop = new(0.78f, 3.02f, TailZ + 0.2f);
+        Vector3 frontFoot = new(0.93f, 2.56f, BackZ - 0.05f), backFoot = new(0.91f, 2.54f, TailZ + 0.02f),
+            frontTop = new(0.8f, 3.06f, BackZ - 0.08f), backTop = new(0.78f, 3.02f, TailZ + 0.2f);
         Vector3 Left(Vector3 point) => point with { X = -point.X };
-        var (sideFrame, sidePane) = ModelKit.Window([backFoot, backTop, frontTop, frontFoot], [0.14f, 0.09f, 0.14f, 0.08f], 0.06f, columns, Finish.Paint, Metals.Window);
+        var (sideFrame, sidePane) = ModelKit.Window([backFoot, backTop, frontTop, frontFoot], [0.14f, 0.09f, 0.14f, 0.08f], 0.06f,
+            columns, Finish.Paint, Metals.Window);
         var shell = sideFrame.BothSides();
         var panes = sidePane.BothSides();
-        foreach (var corners in (Vector3[][])[[frontFoot, frontTop, Left(frontTop), Left(frontFoot)], [Left(backFoot), Left(backTop), backTop, backFoot]])
+        foreach (var corners in (Vector3[][])[[frontFoot, frontTop, Left(frontTop), Left(frontFoot)],
+            [Left(backFoot), Left(backTop), backTop, backFoot]])
         {
             var (frame, pane) = ModelKit.Window(corners, [0.12f, 0.08f, 0.12f, 0.08f], 0.06f, columns, Finish.Paint, Metals.Window);
             shell.Join(frame);
             panes.Join(pane);
         }
-        shell.Join(ModelKit.Surface(columns, columns, (u, v) => Vector3.Lerp(backTop, frontTop, v) * new Vector3(u * 2f - 1f, 1f, 1f), Finish.Paint)).Weld(0.0005f);
+        shell.Join(ModelKit.Surface(columns, columns, (u, v) => Vector3.Lerp(backTop, frontTop, v) * new Vector3(u * 2f - 1f, 1f, 1f),
+            Finish.Paint)).Weld(0.0005f);
         if (kit.Level == 0) shell.Bevel(0.035f, 50f).Bevel(0.012f, 35f);
         shell.Thicken(0.012f, EdgeRadius, kit.IsFinest ? 2 : 1, Metals.Primer);
-        static Vector3 Crown(Vector3 point) => point with { Y = point.Y + 0.04f * Ease(2.9f, 3.05f, point.Y) * MathF.Max(1f - point.X * point.X, 0f) };
+        static Vector3 Crown(Vector3 point) => point with { Y = point.Y
+            + 0.04f * Ease(2.9f, 3.05f, point.Y) * MathF.Max(1f - point.X * point.X, 0f) };
         var canopy = new Part("Canopy", shape: shell.Warp(Crown));
-        canopy.Children.Add(new Part("Windows", shape: panes.Thicken(0.008f, 0.002f, 1).Warp(Crown)) { Layer = LayerTable.ThirdPersonOnly });
+        canopy.Children.Add(new Part("Windows", shape: panes.Thicken(0.008f, 0.002f, 1)
+            .Warp(Crown)) { Layer = LayerTable.ThirdPersonOnly });
         return canopy;
     }
 
-    private static Shape Pressed(ModelKit kit, Shape surface) => surface.Thicken(SheetThickness, EdgeRadius, kit.IsFinest ? 2 : 1, Metals.Primer);
+    private static Shape Pressed(ModelKit kit, Shape surface) =>
+        surface.Thicken(SheetThickness, EdgeRadius, kit.IsFinest ? 2 : 1, Metals.Primer);
 }

@@ -55,14 +55,16 @@ public sealed class PickupContent : IContentMaker
         {
             var part = make(kit);
             bool isMoving = movingParts.Contains(name);
-            AddPart(bench, name, level, part, isMoving ? new Occlusion(Meshes(part, Matrix4x4.Identity)) : shade, isMoving ? Matrix4x4.Identity : mounts[name]);
+            AddPart(bench, name, level, part, isMoving ? new Occlusion(Meshes(part, Matrix4x4.Identity)) : shade,
+                isMoving ? Matrix4x4.Identity : mounts[name]);
         }
     }
 
     private static void AddPart(Workbench bench, string name, int level, Part part, Occlusion shade, Matrix4x4 mount)
     {
         string path = PathOf(name, level);
-        var plan = PartPlan.Of(part, path, (meshPath, mesh) => bench.AddMesh(meshPath, mesh), (model, place) => shade.Bake(model.Mesh, place * mount));
+        var plan = PartPlan.Of(part, path, (meshPath, mesh) => bench.AddMesh(meshPath, mesh),
+            (model, place) => shade.Bake(model.Mesh, place * mount));
         bench.AddData(path, plan);
     }
 
@@ -94,8 +96,10 @@ public sealed class PickupContent : IContentMaker
     private static IEnumerable<(Mesh, Matrix4x4)> Standing(ModelKit kit)
     {
         var mounts = PickupAssembly.Mounts(kit);
-        return PickupParts.Gear.Where(part => !movingParts.Contains(part.Key) && !PickupParts.Extras.Contains(part.Key)).SelectMany(part => Meshes(part.Value(kit), mounts[part.Key]))
-            .Concat(PickupParts.Panels.Where(panel => !PickupParts.Extras.Contains(panel.Key)).SelectMany(panel => Meshes(panel.Value(kit), Matrix4x4.Identity)));
+        return PickupParts.Gear.Where(part => !movingParts.Contains(part.Key) && !PickupParts.Extras.Contains(part.Key))
+            .SelectMany(part => Meshes(part.Value(kit), mounts[part.Key]))
+            .Concat(PickupParts.Panels.Where(panel => !PickupParts.Extras.Contains(panel.Key))
+                .SelectMany(panel => Meshes(panel.Value(kit), Matrix4x4.Identity)));
     }
 
     private static IEnumerable<(Mesh, Matrix4x4)> Meshes(Part part, Matrix4x4 above)

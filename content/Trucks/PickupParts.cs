@@ -56,5 +56,6 @@ public static class PickupParts
     };
 
     /// <summary>Fitted on request only.</summary>
-    public static IReadOnlySet<string> Extras { get; } = new HashSet<string> { "Canopy", "BullBar", "Turbocharger", "TurboPiping", "Intercooler", "IntercoolerHose" };
+    public static IReadOnlySet<string> Extras { get; } = new HashSet<string> { "Canopy", "BullBar", "Turbocharger", "TurboPiping",
+        "Intercooler", "IntercoolerHose" };
 }

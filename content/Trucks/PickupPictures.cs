@@ -11,17 +11,20 @@ public static class PickupPictures
 {
     private const float PixelsPerMetre = 640f;
 
-    private static readonly Rect side = Rect.FromMinMax(new Vector2(-2.8f, 1.6f), new Vector2(2.8f, 3.3f)), top = Rect.FromMinMax(new Vector2(-1.2f, -2.8f), new Vector2(1.2f, 2.8f)),
+    private static readonly Rect side = Rect.FromMinMax(new Vector2(-2.8f, 1.6f), new Vector2(2.8f, 3.3f)),
+        top = Rect.FromMinMax(new Vector2(-1.2f, -2.8f), new Vector2(1.2f, 2.8f)),
         end = Rect.FromMinMax(new Vector2(-1.2f, 1.6f), new Vector2(1.2f, 3.3f));
 
-    private static readonly SKColor cream = new(0xF4, 0xEA, 0xD2), navy = new(0x10, 0x2C, 0x3A), red = new(0xE8, 0x42, 0x1A), amber = new(0xF8, 0xA8, 0x22);
+    private static readonly SKColor cream = new(0xF4, 0xEA, 0xD2), navy = new(0x10, 0x2C, 0x3A), red = new(0xE8, 0x42, 0x1A),
+        amber = new(0xF8, 0xA8, 0x22);
 
     /// <summary>White under the paint that the player chooses, with the seams pressed in.</summary>
     public static Skin Ground(SurfaceMap map)
     {
         var seams = new Artwork(side, PixelsPerMetre, canvas =>
         {
-            using var line = new SKPaint { Color = SKColors.White, IsAntialias = true, IsStroke = true, StrokeWidth = 0.009f, StrokeJoin = SKStrokeJoin.Round };
+            using var line = new SKPaint { Color = SKColors.White, IsAntialias = true, IsStroke = true, StrokeWidth = 0.009f,
+                StrokeJoin = SKStrokeJoin.Round };
             using var door = new SKPathBuilder();
             door.MoveTo(-0.5f, 2.56f);
             door.LineTo(-0.53f, 1.86f);
@@ -48,10 +51,12 @@ public static class PickupPictures
         var right = new Artwork(side, PixelsPerMetre, canvas => Flank(canvas, 1f, letters));
         var left = new Artwork(side, PixelsPerMetre, canvas => Flank(canvas, -1f, letters));
         var above = new Artwork(top, PixelsPerMetre, canvas => Above(canvas, letters));
-        var behind = new Artwork(end, PixelsPerMetre, canvas => Artwork.Write(canvas, "MULEKICK", letters, 0f, 2.04f, 0.27f, cream, 0.1f, 0.022f, navy));
+        var behind = new Artwork(end, PixelsPerMetre,
+            canvas => Artwork.Write(canvas, "MULEKICK", letters, 0f, 2.04f, 0.27f, cream, 0.1f, 0.022f, navy));
         return map.Paint((point, normal) =>
         {
-            if (MathF.Abs(normal.X) > 0.62f || (point.Y < 2.6f && MathF.Abs(point.X) > (point.Z < PickupBody.BackZ ? 0.85f : 0.93f) && MathF.Abs(normal.Z) < 0.7f))
+            if (MathF.Abs(normal.X) > 0.62f || (point.Y < 2.6f && MathF.Abs(point.X) > (point.Z < PickupBody.BackZ ? 0.85f : 0.93f)
+                && MathF.Abs(normal.Z) < 0.7f))
                 return point.X > 0f ? right.At(new Vector2(point.Z, point.Y)) : left.At(new Vector2(-point.Z, point.Y));
             if (normal.Y > 0.5f) return above.At(new Vector2(point.X, point.Z));
             return normal.Z < -0.7f && point.Z < -2.5f ? behind.At(new Vector2(point.X, point.Y)) : Color.Clear;
@@ -64,9 +69,9 @@ public static class PickupPictures
         canvas.Save();
         canvas.Scale(facing, 1f);
         Sweep(canvas, 0f, cream, isFilled: true);
-        Sweep(canvas, 0.165f, amber);
-        Sweep(canvas, 0.11f, red);
-        Sweep(canvas, 0.055f, navy);
+        Sweep(canvas, 0.137f, amber);
+        Sweep(canvas, 0.082f, red);
+        Sweep(canvas, 0.027f, navy);
         canvas.Restore();
 
         using var round = new SKPaint { Color = cream, IsAntialias = true };
@@ -95,7 +100,7 @@ public static class PickupPictures
             builder.Close();
         }
         using var path = builder.Detach();
-        using var paint = new SKPaint { Color = color, IsAntialias = true, IsStroke = !isFilled, StrokeWidth = 0.05f };
+        using var paint = new SKPaint { Color = color, IsAntialias = true, IsStroke = !isFilled, StrokeWidth = 0.057f };
         canvas.DrawPath(path, paint);
     }
 

@@ -24,17 +24,21 @@ public static class ShockModel
     private static Shape Housing(ModelKit kit, float length)
     {
         float body = length * 0.56f;
-        var shape = Eye(kit).Join(kit.Turned(Outline.Line((0f, 0.03f), (0.03f, 0.03f), (0.052f, 0.06f), (0.052f, body - 0.02f), (0.046f, body), (0f, body)), Metals.Chrome));
-        shape.Join(kit.Turned(Outline.Line((0f, 0.1f), (0.088f, 0.1f), (0.092f, 0.108f), (0.092f, 0.122f), (0.06f, 0.135f), (0f, 0.135f)), Metals.BlueFitting));
+        var shape = Eye(kit).Join(kit.Turned(Outline.Line((0f, 0.03f), (0.03f, 0.03f), (0.052f, 0.06f), (0.052f, body - 0.02f),
+            (0.046f, body), (0f, body)), Metals.Chrome));
+        shape.Join(kit.Turned(Outline.Line((0f, 0.1f), (0.088f, 0.1f), (0.092f, 0.108f), (0.092f, 0.122f), (0.06f, 0.135f), (0f, 0.135f)),
+            Metals.BlueFitting));
         // The coil reaches down to the collar on the pin.
         float spring = length * 0.62f;
         shape.Join(kit.Level == 2
             ? kit.Drum(0.074f, spring, Metals.Loud).Move(0f, 0f, 0.13f)
-            : kit.Swept(Outline.Circle(0.0125f, kit.Level == 0 ? 6 : 4), Route.Coil(0.076f, spring, 8, kit.Level == 0 ? 12 : 7), Metals.Loud).Move(0f, 0f, 0.135f));
+            : kit.Swept(Outline.Circle(0.0125f, kit.Level == 0 ? 6 : 4), Route.Coil(0.076f, spring, 8, kit.Level == 0 ? 12 : 7),
+                Metals.Loud).Move(0f, 0f, 0.135f));
         // A bottle of gas keeps the oil from foaming.
         shape.Join(kit.Drum(0.03f, 0.3f, Metals.Aluminium).Move(0f, 0.13f, 0.13f));
         if (kit.HasTrinkets)
-            shape.Join(kit.Tube(Route.Smooth(5, new Vector3(0f, 0.02f, 0.045f), new Vector3(0f, 0.09f, 0.035f), new Vector3(0f, 0.13f, 0.08f), new Vector3(0f, 0.13f, 0.135f)), 0.01f, Metals.Rubber));
+            shape.Join(kit.Tube(Route.Smooth(5, new Vector3(0f, 0.02f, 0.045f), new Vector3(0f, 0.09f, 0.035f),
+                new Vector3(0f, 0.13f, 0.08f), new Vector3(0f, 0.13f, 0.135f)), 0.01f, Metals.Rubber));
         return shape;
     }
 

@@ -143,9 +143,16 @@ public sealed class PlaylistPlayer
 
     private void Begin(Song song, bool isFaded)
     {
-        leaving?.Stop();
-        leaving = isFaded && current is { IsPlaying: true } ? current : null;
-        if (leaving is null) current?.Stop();
+        if (isFaded && current is { IsPlaying: true, Time: 0f })
+        {
+            current.Stop(); // nothing of it was heard yet: what it took over from goes on fading
+        }
+        else
+        {
+            leaving?.Stop();
+            leaving = isFaded && current is { IsPlaying: true } ? current : null;
+            if (leaving is null) current?.Stop();
+        }
         current = SoundMixer.Play(song.Clip, settings);
         current.Fade = leaving is null ? 1f : 0f;
         (Song, isPaused) = (song, false);

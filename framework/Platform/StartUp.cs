@@ -15,6 +15,7 @@ public static class StartUp
         Application.CacheValues,
         Debug.CacheValues,
         ZorvThread.Setup,
+        InputManagerInitializer.InitializeController,
         Json.OnRuntimeMethodLoad,
         NetworkTimeSync.Initialize,
         ObbDownloadUtility.LogBreadcrumbs,

@@ -10,4 +10,8 @@ public static class SelectableExtensions
     /// <summary>Keeps the neighbours that are named.</summary>
     public static void SetNavigationMode(this Selectable selectable, NavigationMode mode) =>
         selectable.Navigation = selectable.Navigation with { Mode = mode };
+
+    /// <summary>A prompt beside the control, as the attribute describes it.</summary>
+    public static Actionable ToActionable(this Selectable selectable, IActionable ui, ActionableAttribute attribute, Canvas canvas,
+        bool forceCanvasRefresh) => new(ui, selectable, attribute, canvas, forceCanvasRefresh);
 }

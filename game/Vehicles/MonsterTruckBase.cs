@@ -31,7 +31,7 @@ public static class MonsterTruckBase
         chassis.MaySleep = false;
         var shell = root.AddComponent<BoxCollider>();
         (shell.Center, shell.Size) = (new Vector3(0f, 2.05f, 0f), new Vector3(1.9f, 0.9f, 5f));
-        chassis.CentreOfMass = new Vector3(0f, 1.35f, -0.4f);
+        chassis.CentreOfMass = new Vector3(0f, 1.2f, -0.1f);
 
         var axles = root.AddComponent<Axles>();
         axles.frontAxle = BuildAxle(root, chassis, "Front", AxleZ, steers: true);

@@ -18,11 +18,6 @@ public sealed class HomesteadTests : HeadlessTest
         ground.AddComponent<MeshCollider>().Mesh = GroundMesher.Solid(HomesteadGround.Make().Heights());
         ground.AddComponent<Surface>().drag = 0.5f;
         var truck = TestTruck.Make(new Vector3(HomesteadGround.Spawn.X, 0.1f, HomesteadGround.Spawn.Y));
-        foreach (var wheel in truck.Wheels)
-        {
-            wheel.modelTransform = new SceneObject("Model").Placement; // what turns steers
-            wheel.modelTransform.SetParent(wheel.Placement, keepWorldPlacement: false);
-        }
         var driver = truck.SceneObject.AddComponent<RouteDriver>();
         driver.Route = RouteDriver.Homestead;
 

@@ -34,7 +34,8 @@ public sealed class PickupTests
     public void TheWholeTruckKeepsToItsTriangles(int level, int least, int most)
     {
         int total = PickupParts.Gear.Concat(PickupParts.Panels).Where(part => !PickupParts.Extras.Contains(part.Key)).Sum(part =>
-            pieces.GetValueOrDefault(part.Key, 1) * Shapes(part.Value(new ModelKit(level))).Sum(shape => Mesher.Build(shape, "").TriangleCount));
+            pieces.GetValueOrDefault(part.Key, 1) * Shapes(part.Value(new ModelKit(level)))
+                .Sum(shape => Mesher.Build(shape, "").TriangleCount));
         Assert.InRange(total, least, most);
     }
 
@@ -57,11 +58,13 @@ public sealed class PickupTests
                 {
                     // The middle of a triangle lies on no other triangle's ground, unless both are the same place on the truck.
                     Vector2 uv = (model.Mesh.Uvs[triangles[i]] + model.Mesh.Uvs[triangles[i + 1]] + model.Mesh.Uvs[triangles[i + 2]]) / 3f;
-                    Vector3 point = (model.Mesh.Positions[triangles[i]] + model.Mesh.Positions[triangles[i + 1]] + model.Mesh.Positions[triangles[i + 2]]) / 3f;
+                    Vector3 point = (model.Mesh.Positions[triangles[i]] + model.Mesh.Positions[triangles[i + 1]]
+                        + model.Mesh.Positions[triangles[i + 2]]) / 3f;
                     Assert.InRange(uv.X, 0f, 1f);
                     Assert.InRange(uv.Y, 0f, 1f);
                     ref Vector3 known = ref owner[(int)(uv.Y * size) * size + (int)(uv.X * size)];
-                    if (known != default) Assert.True(Vector3.Distance(known, point) < 0.35f, $"{name}, level {level}: {point} lies on {known}");
+                    if (known != default) Assert.True(Vector3.Distance(known, point) < 0.35f,
+                        $"{name}, level {level}: {point} lies on {known}");
                     known = point;
                 }
             }

@@ -25,7 +25,8 @@ public sealed class PictureToolsTests
     public void PicturesJoinWithoutASeam(string name, Func<Mask> make)
     {
         var mask = make();
-        float Step(int from, int to) => Enumerable.Range(0, Size).Average(i => MathF.Abs(mask[from, i] - mask[to, i]) + MathF.Abs(mask[i, from] - mask[i, to]));
+        float Step(int from, int to) => Enumerable.Range(0, Size)
+            .Average(i => MathF.Abs(mask[from, i] - mask[to, i]) + MathF.Abs(mask[i, from] - mask[i, to]));
         float usual = Enumerable.Range(0, Size - 1).Average(i => Step(i, i + 1));
         Assert.True(usual > 0.0001f, name + " is empty");
         Assert.InRange(Step(Size - 1, 0), 0f, usual * 2.5f);
@@ -53,8 +54,10 @@ public sealed class PictureToolsTests
             using var paint = new SKPaint { Color = SKColors.Red };
             canvas.DrawRect(0.5f, 1.5f, 0.5f, 0.5f, paint); // the upper right quarter of the upper right quarter
         });
-        var wall = Mesher.Build(ModelKit.Surface(2, 2, (u, v) => new Vector3(u * 2f - 1f, v * 2f, 0f), Finish.Paint, (u, v) => new Vector2(u, v)).Thicken(0.1f, 0.01f), "wall").Mesh;
-        var pixels = new SurfaceMap(Size, [(wall, 0)]).Paint((point, normal) => normal.Z < -0.5f ? art.At(new Vector2(point.X, point.Y)) : Color.Clear);
+        var wall = Mesher.Build(ModelKit.Surface(2, 2, (u, v) => new Vector3(u * 2f - 1f, v * 2f, 0f), Finish.Paint,
+            (u, v) => new Vector2(u, v)).Thicken(0.1f, 0.01f), "wall").Mesh;
+        var pixels = new SurfaceMap(Size, [(wall, 0)])
+            .Paint((point, normal) => normal.Z < -0.5f ? art.At(new Vector2(point.X, point.Y)) : Color.Clear);
         Assert.Equal(new Color32(255, 0, 0), pixels[56 * Size + 56]); // row 0 is the lowest
         Assert.Equal(0, pixels[8 * Size + 56].a);
         Assert.Equal(0, pixels[56 * Size + 40].a);
@@ -65,7 +68,8 @@ public sealed class PictureToolsTests
     {
         var kit = new ModelKit(0);
         var steel = new Finish("Gear", 0);
-        foreach (var shape in (Shape[])[kit.Box(1f, 2f, 3f, steel, 0f).MapBox(0.5f), kit.Extruded(Outline.Circle(2f / MathF.Tau, 64), 1f, steel).MapCylinder(4, 0.5f)])
+        foreach (var shape in (Shape[])[kit.Box(1f, 2f, 3f, steel, 0f).MapBox(0.5f),
+            kit.Extruded(Outline.Circle(2f / MathF.Tau, 64), 1f, steel).MapCylinder(4, 0.5f)])
             foreach (var face in shape.Faces.Where(face => face.Corners.Length == 4))
                 for (int i = 0; i < 4; i++)
                 {

@@ -153,6 +153,21 @@ public sealed class GestureTests : UiTest
     }
 
     [Fact]
+    public void MovingThingsMakesNoGarbage()
+    {
+        Events.SceneObject.AddComponent<GameInputModule>();
+        _ = CameraController.GetController(ControlType.Touch, true, false, false, calls);
+        DecalController.GetController(ControlType.Touch, true, calls).ControllerMode = GestureMode.Move;
+        _ = new EventController(true, calls);
+        _ = new PaintColorWheelController(true, calls, 0.5f);
+        Play("mouse down left", "pad axis leftx 1", "pad axis rightx 1");
+        EngineLoop.Advance(1f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        EngineLoop.Advance(1f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void ALostPadIsReportedOnceAndFoundAgain()
     {
         var manager = new DeviceManager(calls);

@@ -10,7 +10,7 @@ namespace FOZ.UnitTests.Controls;
 internal sealed class RecordedCalls : DecalController.IDecalTarget, CameraController.ICameraTarget, PaintColorWheelController.IPaintTarget,
     EventController.IEventTarget, DeviceManager.IListener
 {
-    private readonly List<(string Name, Vector2 Value)> calls = [];
+    private readonly List<(string Name, Vector2 Value)> calls = new(10_000); // room enough to measure garbage
 
     /// <summary>The names of all calls so far, then forgets them.</summary>
     public string Take()

@@ -1,5 +1,7 @@
 using System;
 using System.Linq;
+using JUXFramework.Serialization;
+using Newtonsoft.Json;
 using Xunit;
 
 namespace FOZ.UnitTests.Records;
@@ -9,7 +11,8 @@ public sealed class ContentRegistryTests : RecordTest
     [Fact]
     public void RecordsStandByOrderThenId()
     {
-        Info.Setup(Write(new (int Order, int Id)[] { (5, 1), (1, 9), (1, 3), (1, 3) }.Select((at, i) => new LevelInfo { Order = at.Order, Id = at.Id, Key = $"level{i}" })));
+        (int Order, int Id)[] places = [(5, 1), (1, 9), (1, 3), (1, 3)];
+        Info.Setup(Write(places.Select((at, i) => new LevelInfo { Order = at.Order, Id = at.Id, Key = $"level{i}" })));
         Assert.Equal(["level2", "level3", "level1", "level0"], Info.ByType<LevelInfo>().Select(level => level.Key));
         Assert.Equal("level2", Info.ById<LevelInfo>(3).Key);
     }
@@ -54,6 +57,16 @@ public sealed class ContentRegistryTests : RecordTest
             Info.ById<TyreInfo>(1);
             Info.ByKey<EventInfo.ILevelEvent>("DragEventInfo");
         }
+    }
+
+    [Fact]
+    public void OverridesNameOnlyTypesOfTheGame()
+    {
+        var crate = new CrateInfo();
+        Json.Populate("{ \"GeneratorType\": \"FOZ.HoodData, FOZ\" }", crate);
+        Assert.Equal(typeof(HoodData), crate.GeneratorType);
+        Assert.Throws<JsonSerializationException>(() =>
+            Json.Populate("{ \"GeneratorType\": \"System.Diagnostics.Process, System.Diagnostics.Process\" }", crate));
     }
 
     private static string Miss(Func<object> lookup) => Assert.Throws<InvalidOperationException>(lookup).Message;

@@ -21,9 +21,15 @@ public sealed class GameRecordTests
         { "The ids of DragEventInfo don't run from 1 without gaps in the order of the records.", all => all.Remove(First<DragEventInfo>(all)) },
         { "No pass opens LevelInfo 8 \"level_venue8\".", all => First<LevelUnlockPassInfo>(all).Level = "level_venue2" },
         { "CareerInfo 1 \"career_championship_1\" has 3 rewards, not 12.", all => First<CareerInfo>(all).EventRewards = [3, 2, 1] },
-        { "2 packs have the id \"foz_cash_small\" in the store \"default\".", all => First<IAPCrateInfo>(all).StoreIDs = First<IAPCashInfo>(all).StoreIDs },
+        {
+            "2 packs have the id \"foz_cash_small\" in the store \"default\".",
+            all => First<IAPCrateInfo>(all).StoreIDs = First<IAPCashInfo>(all).StoreIDs
+        },
         { "SeatInfo 1 \"seat_01\" finds no place on TruckInfo 1 \"truck_fieldhand\".", all => First<SeatInfo>(all).RequiredMount = MountPoint.Hood },
-        { "BlockInfo 1 \"block_01\" must have four cylinders, since TruckInfo 1 \"truck_fieldhand\" is sold with it.", all => First<BlockInfo>(all).Cylinders = CylinderType.Six },
+        {
+            "BlockInfo 1 \"block_01\" must have four cylinders, since TruckInfo 1 \"truck_fieldhand\" is sold with it.",
+            all => First<BlockInfo>(all).Cylinders = CylinderType.Six
+        },
         { "TyreInfo 1 \"tyre_01\" has no sound range of pressures.", all => First<TyreInfo>(all).PressureIncrement = 0f },
     };
 

@@ -23,7 +23,8 @@ public sealed class NewProfileTests : HeadlessTest
         Info.Setup();
         TruckGenerator.Initialize();
         var profile = ProfileData.Factory.Default(Cash: 250, SelectedTruckIndex: 0);
-        Assert.Equal((250L, "garage_basic", "level_venue8"), (profile.Cash, profile.Garage!.Info.Key, Assert.Single(profile.LevelUnlockPasses!).Info.GetLevelInfo().Key));
+        Assert.Equal((250L, "garage_basic"), (profile.Cash, profile.Garage!.Info.Key));
+        Assert.Equal("level_venue8", Assert.Single(profile.LevelUnlockPasses!).Info.GetLevelInfo().Key);
         Assert.Null(Assert.Single(profile.TruckSlots!));
 
         TruckGeneratorData[] yard = profile.CurrentStoreTruckGeneratorData!;

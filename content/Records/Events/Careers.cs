@@ -14,9 +14,11 @@ internal sealed class Careers : IRecordTable
         Championship(3, "Timber Trophy", prize: 11000,
             "event_mudbogging_venue3_single", "event_drag_venue3_single", "event_quartermile_venue4_single", "event_freestyle_venue4_single"),
         Championship(4, "Night Circuit", prize: 18000,
-            "event_freestyle_venue5_single", "event_drag_venue5_single", "event_mudbogging_venue6_single", "event_quartermile_venue6_single", "event_freestyle_venue6_single"),
+            "event_freestyle_venue5_single", "event_drag_venue5_single", "event_mudbogging_venue6_single", "event_quartermile_venue6_single",
+            "event_freestyle_venue6_single"),
         Championship(5, "The Big One", prize: 30000,
-            "event_mudbogging_venue7_single", "event_drag_venue7_single", "event_quartermile_venue4_single", "event_freestyle_venue7_single", "event_freestyle_venue8_single"),
+            "event_mudbogging_venue7_single", "event_drag_venue7_single", "event_quartermile_venue4_single", "event_freestyle_venue7_single",
+            "event_freestyle_venue8_single"),
     ];
 
     /// <param name="prize">For the first place in the first round; it grows with the championship.</param>
@@ -27,7 +29,8 @@ internal sealed class Careers : IRecordTable
         {
             Id = id, Key = "career_championship_" + number, Name = name, Events = events, IsChampionship = true, Level = id - 1,
             DifficultyModifier = 1f, EventRewards = Prizes.From(prize), SponsorDivision = 10,
-            FirstPlacePath = $"belt{number}_first", SecondPlacePath = $"belt{number}_second", ThirdPlacePath = $"belt{number}_third", NoPlacePath = $"belt{number}_none",
+            FirstPlacePath = $"belt{number}_first", SecondPlacePath = $"belt{number}_second", ThirdPlacePath = $"belt{number}_third",
+            NoPlacePath = $"belt{number}_none",
         };
     }
 }

@@ -97,7 +97,8 @@ internal sealed class Venues : IRecordTable
 
             LeaderboardInfo Board(int id, string key) => new()
             {
-                Id = id, Key = key, IsTimeScore = isTime, PlatformId = new(new() { ["default"] = string.Create(CultureInfo.InvariantCulture, $"{mode}_{venue.Level}") }),
+                Id = id, Key = key, IsTimeScore = isTime,
+                PlatformId = new(new() { ["default"] = string.Create(CultureInfo.InvariantCulture, $"{mode}_{venue.Level}") }),
             };
         }
     }

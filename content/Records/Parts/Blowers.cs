@@ -10,6 +10,10 @@ internal sealed class Blowers : IRecordTable
         new() { Id = 1, Name = "Ram scoop", BasePrice = 200, UpgradeStage = 0, MaxPower = 10f, MaxTorque = 10f },
         new() { Id = 2, Name = "Tall scoop", BasePrice = 1600, UpgradeStage = 1, MaxPower = 25f, MaxTorque = 25f, RequiresCutOut = true },
         new() { Id = 3, Name = "Twin scoop", BasePrice = 4300, UpgradeStage = 2, MaxPower = 40f, MaxTorque = 45f, RequiresCutOut = true },
-        new() { Id = 4, Name = "Turbo hat", BasePrice = 100, UpgradeStage = 0, MaxPower = 10f, MaxTorque = 10f, RequiredMount = MountPoint.TurbochargerA | MountPoint.TurbochargerB | MountPoint.TurbochargerC },
+        new()
+        {
+            Id = 4, Name = "Turbo hat", BasePrice = 100, UpgradeStage = 0, MaxPower = 10f, MaxTorque = 10f,
+            RequiredMount = MountPoint.TurbochargerA | MountPoint.TurbochargerB | MountPoint.TurbochargerC,
+        },
     ]);
 }

@@ -29,6 +29,7 @@ internal sealed class Garages : IRecordTable
 
     private static ToolUpgradeInfo Tool(int id, string garage, GarageUpgrades use, string name, int price) => new()
     {
-        Id = id, Key = "tool_" + name.ToLowerInvariant().Replace(' ', '_'), Name = name, Source = "Garage/Tools/" + name, Garage = garage, UpgradeLevel = use, BasePrice = price,
+        Id = id, Key = "tool_" + name.ToLowerInvariant().Replace(' ', '_'), Name = name, Source = "Garage/Tools/" + name,
+        Garage = garage, UpgradeLevel = use, BasePrice = price,
     };
 }

@@ -74,7 +74,7 @@ public abstract class PointerInputModule : UiInputModule
     }
 
     /// <summary>Sends the object under the pointer, and those above it, enter and exit events.</summary>
-    protected void ProcessMove(PointerEvent pointer) => EnterAndExit(pointer, pointer.Hit.Object);
+    protected virtual void ProcessMove(PointerEvent pointer) => EnterAndExit(pointer, pointer.Hit.Object);
 
     protected void EnterAndExit(PointerEvent pointer, SceneObject? target)
     {

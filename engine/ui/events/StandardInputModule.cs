@@ -3,7 +3,7 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>Mouse, fingers, keys and pads, as the engine brings them. Used where a scene has no module of its own.</summary>
-public sealed class StandardInputModule : PointerInputModule
+public class StandardInputModule : PointerInputModule
 {
     private const float RepeatDelay = 0.5f, RepeatInterval = 0.1f;
     private const float MoveDeadZone = 0.6f;

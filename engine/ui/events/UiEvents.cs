@@ -135,7 +135,7 @@ public sealed class UiEvents : Component
 
         // The standard one only stands in for a missing one; between equals the one at work stays.
         int Rank(UiInputModule candidate) =>
-            (candidate is StandardInputModule ? 0 : 4) + (candidate.ShouldActivate ? 2 : 0) + (ReferenceEquals(candidate, module) ? 1 : 0);
+            (candidate.GetType() == typeof(StandardInputModule) ? 0 : 4) + (candidate.ShouldActivate ? 2 : 0) + (ReferenceEquals(candidate, module) ? 1 : 0);
     }
 
     private static readonly Comparison<UiHit> byNearness = static (a, b) =>

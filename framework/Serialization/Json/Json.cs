@@ -23,14 +23,14 @@ public static class Json
         TypeNameAssemblyFormatHandling = TypeNameAssemblyFormatHandling.Simple,
         SerializationBinder = new KnownTypesBinder(),
         ContractResolver = new WritablePropertiesOnlyResolver(),
-        Converters = [new ColorConverter(), new Vector3Converter(), new QuaternionConverter(), new IJsonDicionaryConverter()],
+        Converters = [new ColorConverter(), new Vector3Converter(), new QuaternionConverter(), new IJsonDicionaryConverter(), new KnownTypeConverter()],
     };
 
     private static readonly JsonSerializerSettings settingsMinify = new(settings)
     {
         NullValueHandling = NullValueHandling.Ignore,
         ContractResolver = new MinifyContractResolver(),
-        Converters = [new ColorConverter(), new Vector3Converter(), new QuaternionConverter(), new IJsonDicionaryConverter()],
+        Converters = [new ColorConverter(), new Vector3Converter(), new QuaternionConverter(), new IJsonDicionaryConverter(), new KnownTypeConverter()],
     };
 
     /// <summary>For both sets of settings, and for all copies of them.</summary>

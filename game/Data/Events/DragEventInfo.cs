@@ -1,6 +1,4 @@
 namespace FOZ;
 
 /// <summary>A drag race against opponents.</summary>
-public class DragEventInfo : DragEventBaseInfo
-{
-}
+public class DragEventInfo : DragEventBaseInfo;

@@ -1,6 +1,4 @@
 namespace FOZ;
 
 /// <summary>A quarter mile against the clock.</summary>
-public class QuarterMileEventInfo : DragEventBaseInfo
-{
-}
+public class QuarterMileEventInfo : DragEventBaseInfo;

@@ -1,0 +1,77 @@
+using System;
+using System.Linq;
+using EngineLayer;
+
+namespace FOZ.Content.Sounds;
+
+/// <summary>A sound effect of the game, as it is made and as it is played.</summary>
+/// <param name="Name">Of the sound group that plays it.</param>
+/// <param name="Loudness">In decibels below full scale.</param>
+/// <param name="Make">Gets the number of the variation, from 1.</param>
+public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Make, int Variations = 1, float PitchSpread = 0f, bool IsLoop = false)
+{
+    public const string Folder = "Sounds/";
+
+    // The engine leads, blows stand out of it, the ground and the crowd lie below, and the screens are quiet.
+    private const float Blow = -13f, Ground = -21f, Call = -15f, People = -19f, Screen = -23f;
+
+    public static readonly GameSound[] All =
+    [
+        new("crash", Blow, i => Knocks.Crash(0.75f + 0.1f * i, i * 11), 3, 0.06f),
+        new("crash_light", Blow - 4f, i => Knocks.Crash(0.1f * i, i * 17), 4, 0.1f),
+        new("crash_metal", Blow - 4f, i => Knocks.Metal(210f + 70f * i, i * 7), 3, 0.08f),
+        new("crash_wood", Blow - 3f, i => Knocks.Wood(i * 13), 3, 0.1f),
+        new("caravan_smash", Blow, i => Knocks.Crash(0.6f, i * 5).Extend(0.6f).Add(Knocks.Wood(i * 3), 0.03f).Add(Knocks.Pieces(1.5f, 50, i, 2300f), 0.1f, 0.8f), 2, 0.05f),
+        new("scrape", Blow - 6f, i => Knocks.Scrape(1.1f, i * 19).Fade(0.03f, 0.35f), 3, 0.08f),
+        new("suspension", Blow - 6f, Knocks.Suspension, 4, 0.1f),
+        new("backfire", Blow, Backfire, 4, 0.12f),
+        new("water_splash", Blow - 2f, Terrain.Splash, 3, 0.08f),
+        new("mud_splat", Blow - 8f, Terrain.Splat, 4, 0.15f),
+
+        new("dirt_loop", Ground, _ => Terrain.Dirt(3f, 1), IsLoop: true),
+        new("mud_loop", Ground, _ => Terrain.Mud(3f, 2), IsLoop: true),
+        new("water_loop", Ground, _ => Terrain.Wade(3f, 3), IsLoop: true),
+
+        new("horn", Call, i => Horns.Trumpets(1.1f, i == 1 ? [311f, 370f, 466f] : [220f, 277f, 330f]), 2),
+        new("air_horn", Call - 4f, i => Horns.AirCan(0.4f + 0.35f * i, i), 2, 0.03f),
+        new("start_horn", Call, _ => Horns.Trumpets(1.6f, 185f, 277f, 370f, 554f)),
+        new("countdown", Call - 4f, _ => Horns.Lamp(440f, 0.5f)),
+        new("countdown_go", Call - 2f, _ => Horns.Lamp(880f, 1.1f)),
+        new("bogged", Call - 3f, _ => Horns.Bogged()),
+
+        new("crowd_loop", People - 6f, _ => Crowd.Murmur(7f, 70, 5).CloseLoop(1f).Around(crowd => crowd.Reverb(1.4f, 0.5f)), IsLoop: true),
+        new("crowd", People, i => Crowd.Cheer(3.6f, 90, i * 23).Reverb(1.5f, 0.4f).Fade(0.05f, 0.9f), 3, 0.04f),
+        new("Applause", People - 1f, i => Crowd.Applause(4.5f, 130, i * 400).Reverb(1.2f, 0.4f).Fade(0.05f, 1.2f), 2, 0.04f),
+
+        new("ui_press", Screen, _ => Clicks.Press()),
+        new("ui_back", Screen, _ => Clicks.Back()),
+        new("ui_focus", Screen - 7f, Clicks.Focus, 3, 0.02f),
+        new("ui_error", Screen, _ => Clicks.Error()),
+        new("ui_buy", Screen + 2f, _ => Clicks.Buy()),
+        new("ui_upgrade", Screen + 3f, _ => Clicks.Upgrade()),
+    ];
+
+    public string PathOf(int variation) => Folder + Name + (Variations == 1 ? "" : $" {variation}");
+
+    /// <summary>Ready to be played, at its loudness.</summary>
+    public Signal MakeLevel(int variation)
+    {
+        var sound = Make(variation);
+        return (IsLoop ? sound.Around(Center) : Center(sound).Fade(0f, 0.01f)).Level(Loudness);
+
+        static Signal Center(Signal sound) => sound.HighPass(25f);
+    }
+
+    /// <summary>Makes every effect known by its name.</summary>
+    public static void Register()
+    {
+        foreach (var sound in All)
+            SoundGroups.Register(new SoundGroup(sound.Name, [.. Enumerable.Range(1, sound.Variations).Select(i => AssetStore.Load<SoundClip>(sound.PathOf(i))!)])
+            {
+                PitchSpread = sound.PitchSpread, Settings = new SoundSettings { Loop = sound.IsLoop },
+            });
+    }
+
+    private static Signal Backfire(int seed) => Signal.Noise(0.7f, seed * 3).Gain(Envelope.Hit(0.0006f, 0.012f)).LowPass(5000f).Gain(2f)
+        .Add(Signal.Sine(0.7f, Envelope.Slide(210f, 70f, 0.05f)).Gain(Envelope.Hit(0.001f, 0.045f))).Pipe(1.1f, 0.6f).Drive(2f).Reverb(0.8f, 0.25f);
+}

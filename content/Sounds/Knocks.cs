@@ -1,0 +1,73 @@
+using System;
+using EngineLayer;
+
+namespace FOZ.Content.Sounds;
+
+/// <summary>Things that hit, rub and break. The seed gives another blow of the same kind.</summary>
+public static class Knocks
+{
+    /// <param name="weight">0 is a stone against a door, 1 a truck coming down.</param>
+    public static Signal Crash(float weight, int seed)
+    {
+        float seconds = 0.5f + weight * 0.9f;
+        var blow = Signal.Noise(seconds, seed).Gain(Envelope.Fall(0.005f + 0.012f * weight));
+        var sheet = blow.Copy().Resonate(Mode.Metal(Numbers.Lerp(420f, 170f, weight), 30, 0.2f + 0.3f * weight, seed));
+        var crumple = Signal.Noise(seconds, seed + 2).BandPass(1500f, 0.5f).Gain(Envelope.Hit(0.01f, 0.05f + 0.07f * weight)).Gain(Rattle(60f, seed));
+        var body = Signal.Sine(seconds, Envelope.Slide(140f, 48f, 0.1f)).Gain(Envelope.Hit(0.002f, 0.04f + 0.06f * weight));
+        return blow.Gain(0.8f).Add(sheet, 0f, 0.035f).Add(crumple, 0.01f, 1.1f).Add(body, 0f, 0.25f + 0.35f * weight)
+            .Add(Pieces(seconds, (int)(6 + weight * 30), seed + 1, 900f), 0.04f, 0.25f).Drive(1.2f);
+    }
+
+    /// <summary>A bar, a barrel or a sign.</summary>
+    public static Signal Metal(float hertz, int seed) => Signal.Noise(1.3f, seed).Gain(Envelope.Fall(0.003f)).LowPass(6000f)
+        .Resonate(Mode.Metal(hertz, 18, 1.1f, seed)).Gain(0.05f)
+        .Add(Signal.Noise(0.1f, seed + 1).Gain(Envelope.Fall(0.004f)), 0f, 0.5f);
+
+    /// <summary>A board that cracks and falls to bits.</summary>
+    public static Signal Wood(int seed)
+    {
+        var wood = Signal.Silence(0.9f);
+        var random = new SeededRandom(seed);
+        for (int i = 0; i < 9; i++)
+        {
+            var crack = Signal.Noise(0.25f, seed * 31 + i).Gain(Envelope.Fall(0.0025f)).Resonate(Mode.Wood(170f + 380f * random.NextFloat(), 9, 0.16f, seed + i));
+            wood.Add(crack, i == 0 ? 0f : 0.55f * random.NextFloat() * random.NextFloat(), i == 0 ? 0.16f : 0.03f + 0.08f * random.NextFloat());
+        }
+        return wood.Add(Signal.Noise(0.1f, seed).Gain(Envelope.Fall(0.006f)).BandPass(1300f, 0.6f), 0f, 0.8f);
+    }
+
+    /// <summary>Sheet dragged over gravel: it sticks, and lets go, and sticks.</summary>
+    public static Signal Scrape(float seconds, int seed)
+    {
+        var force = Signal.Wander(5f, seed + 1);
+        var rub = Signal.Noise(seconds, seed).Gain(Rattle(23f, seed)).Gain(time => 0.4f + force(time));
+        return rub.Copy().LowPass(3800f).Resonate(Mode.Metal(410f, 22, 0.07f, seed)).Gain(0.07f).Add(rub.BandPass(2300f, 0.8f), 0f, 0.8f).Drive(1.5f);
+    }
+
+    /// <summary>A shock absorber and its links taking a blow.</summary>
+    public static Signal Suspension(int seed) => Signal.Sine(0.4f, Envelope.Slide(120f, 58f, 0.06f)).Gain(Envelope.Hit(0.002f, 0.06f))
+        .Add(Signal.Noise(0.4f, seed).Gain(Envelope.Fall(0.004f)).LowPass(2200f).Resonate(Mode.Wood(210f, 8, 0.12f, seed)), 0f, 0.25f)
+        .Add(Signal.Noise(0.12f, seed + 1).Gain(Envelope.Hit(0.03f, 0.03f)).HighPass(2500f), 0.02f, 0.08f) // oil through a valve
+        .Drive(1.4f);
+
+    // Sheet gives way in jerks.
+    private static Func<float, float> Rattle(float hertz, int seed)
+    {
+        var grip = Signal.Wander(hertz, seed);
+        return time => MathF.Pow(grip(time), 3f) * 2f;
+    }
+
+    /// <summary>Bits that come down after a blow.</summary>
+    public static Signal Pieces(float seconds, int count, int seed, float hertz)
+    {
+        var random = new SeededRandom(seed);
+        var pieces = Signal.Silence(seconds);
+        for (int i = 0; i < count; i++)
+        {
+            float height = hertz * (0.6f + 2.4f * random.NextFloat());
+            var piece = Signal.Noise(0.15f, seed + i).Gain(Envelope.Fall(0.0015f)).Resonate(Mode.Metal(height, 5, 0.09f, seed + i));
+            pieces.Add(piece, seconds * 0.8f * random.NextFloat() * random.NextFloat(), 0.25f * random.NextFloat());
+        }
+        return pieces;
+    }
+}

@@ -1,0 +1,3 @@
+namespace JUXFramework;
+
+public enum MixerGroup { SFX = 0, Music = 1 }

@@ -1,0 +1,14 @@
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>What a song tells about itself; null when it doesn't, or when it is of another kind.</summary>
+public static class MusicSettingExtensions
+{
+    public static string? GetMetadataStringValue(this Song musicSetting, string key) => Find(musicSetting, key) as string;
+    public static bool? GetMetadataBoolValue(this Song musicSetting, string key) => Find(musicSetting, key) as bool?;
+    public static int? GetMetadataIntValue(this Song musicSetting, string key) => Find(musicSetting, key) as int?;
+    public static float? GetMetadataFloatValue(this Song musicSetting, string key) => Find(musicSetting, key) as float?;
+
+    private static object? Find(Song song, string key) => song.Metadata.TryGetValue(key, out object? value) ? value : null;
+}

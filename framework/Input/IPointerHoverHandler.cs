@@ -1,0 +1,9 @@
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>Told in each frame in which a pointer is over the object.</summary>
+public interface IPointerHoverHandler
+{
+    void OnPointerHover(PointerEvent eventData);
+}

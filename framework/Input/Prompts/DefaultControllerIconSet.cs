@@ -1,0 +1,3 @@
+namespace JUXFramework;
+
+public sealed class DefaultControllerIconSet() : ControllerIconSet("default_icon_set");

@@ -1,0 +1,34 @@
+using System;
+using System.Collections.Generic;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>How loud the player wants the game. Screens change it in place and compare it with an earlier copy.</summary>
+public sealed class AudioSettings : IAudioSettings, ISaveable<AudioSettingsData>
+{
+    private readonly AudioSettingsData audioSettingsData;
+
+    public float MusicVolume { get => audioSettingsData.MusicVolume; set => audioSettingsData.MusicVolume = value; }
+    public float SfxVolume { get => audioSettingsData.SfxVolume; set => audioSettingsData.SfxVolume = value; }
+    public bool IsMuted { get => audioSettingsData.Mute; set => audioSettingsData.Mute = value; }
+
+    /// <summary>Works on the record itself, not on a copy.</summary>
+    public AudioSettings(AudioSettingsData settings)
+    {
+        ArgumentNullException.ThrowIfNull(settings);
+        audioSettingsData = settings;
+    }
+
+    public static AudioSettings CrateFromData(AudioSettingsData data) => new(data);
+
+    public AudioSettings Clone() => new((AudioSettingsData)audioSettingsData.Clone());
+
+    public bool HasChanged(AudioSettings oldData)
+    {
+        ArgumentNullException.ThrowIfNull(oldData);
+        return !audioSettingsData.MemberEquals(oldData.audioSettingsData);
+    }
+
+    public IEnumerable<AudioSettingsData> GetData() => [audioSettingsData];
+}

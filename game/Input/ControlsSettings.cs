@@ -1,0 +1,46 @@
+using System;
+using System.Collections.Generic;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>What the player drives with, and how. Screens change it in place and compare it with an earlier copy.</summary>
+public sealed class ControlsSettings : VehicleController.ISettings, ISaveable<ControlsSettingsData>
+{
+    private readonly ControlsSettingsData controlSettingsData;
+
+    public ControlType ControlType { get => controlSettingsData.ControlType; set => controlSettingsData.ControlType = value; }
+    public bool InvertYAxis { get => controlSettingsData.InvertYAxis; set => controlSettingsData.InvertYAxis = value; }
+
+    /// <summary>The name of a wheel; see <see cref="SteeringWheelInputDevices"/>.</summary>
+    public string? SteeringWheelProfile { get => controlSettingsData.SteeringWheelProfile; set => controlSettingsData.SteeringWheelProfile = value; }
+
+    public float SteeringSensitivity { get => controlSettingsData.SteeringSensitivity; set => controlSettingsData.SteeringSensitivity = value; }
+    public float MenuSensitivity { get => controlSettingsData.MenuSensitivity; set => controlSettingsData.MenuSensitivity = value; }
+    public bool Vibrate { get => controlSettingsData.Vibrate; set => controlSettingsData.Vibrate = value; }
+
+    /// <summary>Works on the record itself, not on a copy.</summary>
+    public ControlsSettings(ControlsSettingsData controlSettingsData)
+    {
+        ArgumentNullException.ThrowIfNull(controlSettingsData);
+        this.controlSettingsData = controlSettingsData;
+    }
+
+    public static ControlsSettings CreateFromData(ControlsSettingsData data) => new(data);
+
+    public ControlsSettings Clone() => new((ControlsSettingsData)controlSettingsData.Clone());
+
+    public bool HasChanged(ControlsSettings oldData)
+    {
+        ArgumentNullException.ThrowIfNull(oldData);
+        return !controlSettingsData.MemberEquals(oldData.controlSettingsData);
+    }
+
+    public IEnumerable<ControlsSettingsData> GetData() => [controlSettingsData];
+
+    /// <summary>Told after the player has changed the controls.</summary>
+    public interface IChanged
+    {
+        void OnControlOptionsChanged(ControlsSettings oldControls, ControlsSettings newControls);
+    }
+}

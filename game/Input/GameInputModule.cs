@@ -1,0 +1,25 @@
+using System;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Brings input to the screens, and tells the whole game about the devices it comes from.</summary>
+public sealed class GameInputModule : CustomStandaloneInputModule, DeviceManager.IListener
+{
+    private DeviceManager? deviceManager;
+
+    // These outlive any one scene and its module: unsubscribe.
+    public static event Action? OnActiveDeviceLost;
+    public static event Action? OnLostDeviceFound;
+    public static event Action<InputDeviceClass>? OnActiveDeviceChanged;
+
+    public InputDeviceClass CurrentDeviceClass { get; set; } = InputDeviceClass.Mouse;
+
+    protected override void OnCreated() => deviceManager = new DeviceManager(this);
+    protected override void OnDestroyed() => deviceManager?.Destroy();
+
+    void DeviceManager.IListener.OnActiveDeviceLost(InputDevice device) => OnActiveDeviceLost?.Invoke();
+    void DeviceManager.IListener.OnLostDeviceFound(InputDevice device) => OnLostDeviceFound?.Invoke();
+    void DeviceManager.IListener.OnActiveDeviceChanged(InputDevice device) => OnActiveDeviceChanged?.Invoke(device.DeviceClass);
+}

@@ -1,0 +1,61 @@
+using System;
+using System.IO;
+using System.Linq;
+using System.Text.RegularExpressions;
+using EngineLayer;
+using IOPath = System.IO.Path;
+
+namespace FOZ.Look;
+
+/// <summary>Finds sounds and songs by name, and lets the truck's engine run.</summary>
+internal static class Listening
+{
+    /// <summary>The engine as a driver makes it sound: idle, full throttle through two gears, foot off.</summary>
+    public const string Drive = "Sounds/Drive";
+
+    /// <returns>False when nothing is called so.</returns>
+    public static bool Draw(Regex names, string file)
+    {
+        var found = new[] { "Sounds", "Songs" }.SelectMany(AssetStore.LoadAll<SoundData>).Where(sound => names.IsMatch(PathOf(sound))).ToArray();
+        if (found.Length > 0)
+        {
+            SoundSheet.Save(file, [.. found.Select(sound => (PathOf(sound), SamplesOf(sound)))]);
+            return true;
+        }
+        if (!names.IsMatch(Drive)) return false;
+
+        float[] heard = DriveAround();
+        // To be listened to as well.
+        File.WriteAllBytes(IOPath.ChangeExtension(file, ".wav"), WaveForm.Write(Array.ConvertAll(heard, sample => (short)(sample * short.MaxValue)), 48_000, 1));
+        SoundSheet.Save(file, [(Drive, heard)]);
+        return true;
+    }
+
+    private static string PathOf(SoundData sound) => IOPath.ChangeExtension(AssetStore.PathOf(sound)!, null);
+
+    private static float[] SamplesOf(SoundData sound)
+    {
+        if (sound is SoundClip clip) return [.. clip.Samples.ToArray().Where((_, i) => i % clip.Channels == 0).Select(sample => sample / 32768f)];
+        SoundMixer.Play(sound, new SoundSettings());
+        return SoundSheet.Record(sound.Length);
+    }
+
+    private static float[] DriveAround()
+    {
+        new SceneObject("Ears").AddComponent<SoundListener>();
+        var engine = new SceneObject("Engine").AddComponent<TruckEngineSound>();
+        engine.Placement.Position = new System.Numerics.Vector3(0f, 0f, 2f);
+        return SoundSheet.Record(9f, time =>
+        {
+            engine.Throttle = time is > 1.5f and < 6.5f ? 1f : 0f;
+            engine.Load = engine.Throttle;
+            engine.Rpm = time switch
+            {
+                < 1.5f => 0.2f,
+                < 3.5f => 0.2f + (time - 1.5f) * 0.36f,
+                < 6.5f => 0.6f + (time - 3.5f) * 0.12f,
+                _ => MathF.Max(0.2f, 0.95f - (time - 6.5f) * 0.4f),
+            };
+        });
+    }
+}

@@ -1,0 +1,120 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content;
+using FOZ.Content.Sounds;
+using FOZ.Tests;
+using FOZ.UnitTests.Engine;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Content;
+
+public sealed class SoundTests : HeadlessTest
+{
+    protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
+
+    /// <summary>Nothing clips, hums on a stopped membrane, clicks at its ends or at its seam, or is too loud beside its like.</summary>
+    [Fact]
+    public void EverySoundIsCleanAndAtItsLoudness()
+    {
+        string[] faults = GameSound.All.SelectMany(sound => Enumerable.Range(1, sound.Variations).Select(variation => (sound, variation)))
+            .AsParallel().Select(item => (Name: item.sound.PathOf(item.variation), item.sound.Loudness, item.sound.IsLoop, Wave: item.sound.MakeLevel(item.variation).Samples))
+            .Concat(TruckEngineSound.Anchors.SelectMany(rpm => new[] { 0f, 0.5f, 1f }.Select(load => (rpm, load))).AsParallel()
+                .Select(item => (Name: $"Engine {item.rpm} {item.load}", Loudness: -15f, IsLoop: true, Wave: BigBlock.Loop(item.rpm, item.load, 1.5f, 3).Level(-15f).Samples)))
+            .Select(sound => FaultOf(sound.Wave, sound.Loudness, sound.IsLoop) is { } fault ? $"{sound.Name}: {fault}" : "")
+            .Where(fault => fault != "").ToArray();
+        Assert.Empty(faults);
+    }
+
+    private static string? FaultOf(float[] wave, float loudness, bool isLoop)
+    {
+        if (wave.Any(float.IsNaN)) return "no sound at all";
+        if (wave.Max(MathF.Abs) > Loudness.Ceiling) return $"peaks at {wave.Max(MathF.Abs)}";
+        if (MathF.Abs(wave.Average()) > 0.002f) return $"is off centre by {wave.Average()}";
+        if (MathF.Abs(Loudness.Of(wave) - loudness) > 1f) return $"is at {Loudness.Of(wave)} dB, not {loudness}";
+        if (isLoop && Loudness.SeamError(wave) > 8f) return $"clicks at its seam, {Loudness.SeamError(wave)} times the usual step";
+        if (!isLoop && MathF.Abs(wave[^1]) > 0.01f) return $"is cut off at {wave[^1]}";
+        return null;
+    }
+
+    /// <summary>The revs are heard: the pulses come as fast as the cylinders fire, at any speed between the loops too.</summary>
+    [Theory]
+    [InlineData(0.25f)]
+    [InlineData(0.4f)]
+    [InlineData(0.62f)]
+    [InlineData(0.9f)]
+    public void TheEngineFiresFourTimesATurn(float rpm)
+    {
+        MakeEngine();
+        new SceneObject("Ears").AddComponent<SoundListener>();
+        var engine = new SceneObject("Truck").AddComponent<TruckEngineSound>();
+        (engine.Rpm, engine.Load, engine.Throttle) = (rpm, 1f, 1f);
+        EngineLoop.Advance(1f);
+        var heard = SoundMixer.Recording = [];
+        EngineLoop.Advance(0.5f);
+        SoundMixer.Recording = null;
+
+        float firing = rpm * TruckEngineSound.TopRpm / 60f * 4f;
+        float[] wave = [.. heard.Where((_, i) => i % 2 == 0)];
+        Assert.True(LevelAt(wave, firing) > 4f * LevelAt(wave, firing * 1.06f), "The firing isn't heard.");
+    }
+
+    /// <summary>Full throttle is heard from the first frame on, whatever the drivetrain says before its first step.</summary>
+    [Fact]
+    public void TheTestTruckRoarsWhenItPulls()
+    {
+        MakeEngine();
+        new SceneObject("Ground") { Layer = LayerTable.T4m }.AddComponent<BoxCollider>().Size = new Vector3(400f, 0.1f, 400f);
+        var truck = TestTruck.Make(Vector3.UnitY * 0.1f);
+        truck.SceneObject.AddComponent<TestDrive>();
+        EngineLoop.Advance(1f);
+        float idle = Listen();
+        truck.SceneObject.AddComponent<HeavyFoot>();
+        float full = Listen();
+        Assert.True(idle > 0.003f, $"It idles at {idle}.");
+        Assert.True(full > 1.3f * idle, $"It idles at {idle} and pulls at {full}.");
+
+        static float Listen()
+        {
+            var heard = SoundMixer.Recording = [];
+            EngineLoop.Advance(1f);
+            SoundMixer.Recording = null;
+            return MathF.Sqrt(heard.Average(sample => sample * sample));
+        }
+    }
+
+    private sealed class HeavyFoot : Component
+    {
+        protected override void OnStep() => GetComponent<TestTruck>()!.Controller.Throttle = 1f; // after the player's pedal, which is up
+    }
+
+    /// <summary>Guitar and bass are in tune with the organ, whose pitch is exact.</summary>
+    [Theory]
+    [InlineData(41.2f, 0.35f)]
+    [InlineData(82.41f, 0.75f)]
+    [InlineData(196f, 0.35f)]
+    [InlineData(659.26f, 0.75f)]
+    public void StringsAreInTune(float hertz, float brightness)
+    {
+        float[] wave = Signal.Pluck(1.5f, hertz, 4f, brightness, 5).Samples;
+        int cents = Enumerable.Range(-60, 121).MaxBy(offset => LevelAt(wave, hertz * MathF.Pow(2f, offset / 1200f)));
+        Assert.InRange(cents, -6, 6);
+    }
+
+    private static void MakeEngine() =>
+        new Workshop(Folders.Packages, [.. new SoundContent().Tasks.Where(task => task.Name.StartsWith("Engine", StringComparison.Ordinal))]).Make();
+
+    private static float LevelAt(float[] wave, float hertz)
+    {
+        float sine = 0f, cosine = 0f;
+        for (int i = 0; i < wave.Length; i++)
+        {
+            float angle = MathF.Tau * (float)(i * (double)hertz / Signal.Rate % 1.0), window = 1f - MathF.Cos(MathF.Tau * i / wave.Length);
+            sine += wave[i] * window * MathF.Sin(angle);
+            cosine += wave[i] * window * MathF.Cos(angle);
+        }
+        return MathF.Sqrt(sine * sine + cosine * cosine) / wave.Length;
+    }
+}

@@ -1,0 +1,131 @@
+using System.Collections.Generic;
+using EngineLayer;
+using FOZ.UnitTests.Engine;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Controls;
+
+public sealed class AudioTests : HeadlessTest
+{
+    private sealed class Settings : IAudioSettings
+    {
+        public float MusicVolume { get; set; } = 1f;
+        public float SfxVolume { get; set; } = 1f;
+        public bool IsMuted { get; set; }
+    }
+
+    private sealed class EmptyScene : ISceneBuilder
+    {
+        public IEnumerable<float> Build(Scene scene) => [];
+    }
+
+    private readonly Settings settings = new();
+    private readonly MasterAudioController audio;
+    private readonly List<string> changes = [];
+
+    public AudioTests()
+    {
+        TemplateStore.Register(PlaylistController.TemplatePath, made => made.AddComponent<PlaylistController>().Playlists =
+        [
+            new Playlist("Race", [NewSong("One", 3f), NewSong("Two", 4f, isFavourite: true), NewSong("Three", 5f)]),
+            new Playlist("Garage", [NewSong("Calm", 6f)]),
+        ]);
+        audio = new MasterAudioController(settings, new AudioConfig { defaultPlaylist = "Race", firstTrack = "Two" });
+        audio.TrackChanged += (track, previous) => changes.Add($"{previous.Name} {previous.SecondsPlayed:0}, {track.TrackName}");
+    }
+
+    private static Song NewSong(string name, float seconds, bool isFavourite = false) =>
+        new(name, new SoundClip(name, new short[(int)(seconds * 8000)], 8000, 1))
+        {
+            Metadata = new Dictionary<string, object> { ["TrackName"] = name + " title", ["Favourite"] = isFavourite },
+        };
+
+    [Theory]
+    [InlineData(2f, 0f)]
+    [InlineData(1f, 0f)]
+    [InlineData(0.5f, -15f)]
+    [InlineData(0.04f, -28.8f)]
+    [InlineData(0.03f, -80f)]
+    [InlineData(0f, -80f)]
+    public void LevelsBecomeDecibels(float level, float decibels)
+    {
+        (settings.MusicVolume, settings.SfxVolume, settings.IsMuted) = (level, 0.5f, true);
+        audio.OnAudioOptionsChanged(settings);
+        Assert.Equal(decibels, SoundMixer.GetDecibels("MusicVolume"), 0.001f);
+        Assert.Equal((-15f, -15f, -80f), (SoundMixer.GetDecibels("SFXVolume"), SoundMixer.GetDecibels("VoiceVolume"), SoundMixer.GetDecibels("MasterVolume")));
+        audio.IsMuted = false;
+        Assert.Equal((0f, -15f), (SoundMixer.GetDecibels("MasterVolume"), SoundMixer.GetDecibels("SFXVolume")));
+    }
+
+    [Fact]
+    public void EachChangeTellsHowLongTheLastTrackPlayed()
+    {
+        audio.PlayFirstTrack();
+        EngineLoop.Advance(2f);
+        audio.PlayNextTrack();
+        EngineLoop.Advance(5.5f); // Three ends by itself
+        audio.PlayTrack("One"); // plays already
+        Assert.Equal([" 0, One title", "One title 3, Two title", "Two title 2, Three title", "Three title 5, One title"], changes);
+    }
+
+    [Fact]
+    public void TracksFollowInAnyDirection()
+    {
+        audio.PlayPreviousTrack(); // nothing yet: the first track
+        Assert.Equal("Two", audio.GetCurrentTrackName());
+        audio.PlayPreviousTrack();
+        Assert.Equal("One", audio.GetCurrentTrackName());
+        audio.PlayPreviousTrack();
+        Assert.Equal("Three", audio.GetCurrentTrackName());
+        audio.PlayRandomFavouriteTrack();
+        Assert.Equal("Two", audio.GetCurrentTrackName());
+        audio.PlayNextTrack("Garage"); // another playlist begins, instead of skipping
+        Assert.Equal("Calm title", audio.GetCurrentTrack()!.TrackName);
+        audio.PlayTrack("Three");
+        Assert.Equal("Three", audio.GetCurrentTrackName());
+    }
+
+    [Fact]
+    public void PausesAreToldAsTheyAre()
+    {
+        var told = new List<bool>();
+        audio.PausePlayEvent += told.Add;
+        audio.PlayFirstTrack();
+        audio.Pause();
+        Assert.False(audio.isPlaying);
+        Assert.True(audio.Unpause());
+        Assert.False(audio.Unpause()); // it plays already
+        Assert.Equal([false, true, true], told);
+    }
+
+    [Fact]
+    public void AnAwaitedSoundEndsWithIt()
+    {
+        SoundGroups.Register(new SoundGroup("Horn", new SoundClip("Horn", new short[8000], 8000, 1)));
+        var horn = audio.PlayOneShotAsync("Horn");
+        EngineLoop.Advance(0.8f);
+        Assert.False(horn.IsCompleted);
+        EngineLoop.Advance(0.4f);
+        Assert.True(horn.IsCompletedSuccessfully);
+
+        var stopped = audio.PlayOneShotAsync("Horn");
+        audio.MuteOneShot("Horn");
+        var unknown = audio.PlayOneShotAsync("No such sound");
+        EngineLoop.Advance(0.1f);
+        Assert.True(stopped.IsCompletedSuccessfully && unknown.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void MusicOutlivesScenesAndSecondServices()
+    {
+        audio.PlayFirstTrack();
+        SceneList.Register("Empty", 1, () => new EmptyScene());
+        SceneList.Load("Empty");
+        EngineLoop.Advance(0.5f);
+        Assert.Equal("Empty", SceneList.Loaded[0].Name);
+        var second = new MasterAudioController(settings, new AudioConfig());
+        Assert.True(second.isPlaying);
+        Assert.Equal("Two", second.GetCurrentTrackName());
+    }
+}

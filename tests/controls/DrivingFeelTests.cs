@@ -1,0 +1,70 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Tests;
+using FOZ.UnitTests.Engine;
+using Xunit;
+
+namespace FOZ.UnitTests.Controls;
+
+/// <summary>
+/// Someone who looks a second ahead, is a fifth of a second late and only taps two keys changes lanes at speed. The limits are
+/// generous: they catch steering that people would fight with, not a retuned truck.
+/// </summary>
+public sealed class DrivingFeelTests : HeadlessTest
+{
+    private const int LateSteps = 10;
+
+    [Theory]
+    [InlineData(15f, 3f)]
+    [InlineData(22f, 5f)]
+    public void KeysAreEnoughToChangeLanesAtSpeed(float speed, float farthestOff)
+    {
+        ProvingGround.Make();
+        var truck = TestTruck.Make(new Vector3(0f, 0.1f, -30f));
+        _ = new VehicleKeyboardController(true, truck);
+        EngineLoop.Advance(1f);
+        truck.Body.Velocity = new Vector3(0f, 0f, speed);
+
+        Span<float> seen = stackalloc float[LateSteps];
+        string held = "";
+        float off = 0f;
+        int step = 0;
+        for (; truck.Placement.Position.Z < 330f && step < 1500; step++)
+        {
+            float wanted = seen[step % LateSteps];
+            seen[step % LateSteps] = TurnWanted(truck);
+            if (step % 5 == 0)
+            {
+                Hold(ref held, wanted > 3f ? "D" : wanted < -3f ? "A" : "");
+                DeviceScript.Send(truck.Speed < speed ? "key down W" : "key up W");
+            }
+            EngineLoop.Frame(0.02);
+            Vector3 place = truck.Placement.Position;
+            if (place.Z is > 115f and < 150f or > 215f and < 245f or > 300f) off = MathF.Max(off, MathF.Abs(place.X - Lane(place.Z)));
+            Assert.True(truck.Placement.Up.Y > 0.9f);
+        }
+        Assert.True(step < 1500);
+        Assert.InRange(off, 0f, farthestOff);
+    }
+
+    private static float Lane(float z) => z is < 60f or > 250f ? 0f : z < 160f ? 9f : -9f;
+
+    // In degrees, less what the truck is already turning.
+    private static float TurnWanted(TestTruck truck)
+    {
+        Vector3 place = truck.Placement.Position;
+        float ahead = place.Z + MathF.Max(truck.Speed, 5f) * 1.1f;
+        Vector3 way = new(Lane(ahead) - place.X, 0f, ahead - place.Z);
+        return Vectors.AngleSigned(truck.Placement.Forward with { Y = 0f }, way, Vector3.UnitY)
+            - float.RadiansToDegrees(truck.Body.AngularVelocity.Y) * 0.45f;
+    }
+
+    private static void Hold(ref string held, string key)
+    {
+        if (held == key) return;
+        if (held.Length > 0) DeviceScript.Send("key up " + held);
+        if (key.Length > 0) DeviceScript.Send("key down " + key);
+        held = key;
+    }
+}

@@ -1,0 +1,39 @@
+using System.Linq;
+using EngineLayer;
+using FOZ.UnitTests.Engine;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Controls;
+
+public sealed class SettingsTests : HeadlessTest
+{
+    [Fact]
+    public void ACopyKnowsWhatThePlayerChanged()
+    {
+        var audio = AudioSettings.CrateFromData(new AudioSettingsData { AutoId = 7, ProfileID = 3 });
+        var oldAudio = audio.Clone();
+        audio.MusicVolume = 1f; // as before
+        Assert.False(audio.HasChanged(oldAudio));
+        audio.MusicVolume = 0.4f;
+        Assert.True(audio.HasChanged(oldAudio));
+        Assert.Equal((7, 3L, 0.4f), (audio.GetData().Single().AutoId, audio.GetData().Single().ProfileID, audio.GetData().Single().MusicVolume));
+
+        var controls = ControlsSettings.CreateFromData(new ControlsSettingsData { SteeringWheelProfile = "Generic 1" });
+        var oldControls = controls.Clone();
+        Assert.False(controls.HasChanged(oldControls));
+        controls.ControlType = ControlType.Tilt;
+        Assert.True(controls.HasChanged(oldControls));
+        Assert.Equal(ControlType.Tilt, controls.GetData().Single().ControlType);
+    }
+
+    [Fact]
+    public void APadIsOfferedWhileItIsThere()
+    {
+        var controls = new ControlsSettings(new ControlsSettingsData());
+        Assert.Empty(ControlsExtensions.AdditionalAvailableControlTypes(controls));
+        DeviceScript.Send("pad plug");
+        EngineLoop.Frame(0.02);
+        Assert.Equal([ControlType.Controller], ControlsExtensions.AdditionalAvailableControlTypes(controls));
+    }
+}
