@@ -1,5 +1,6 @@
 // Tracks that tyres press into the ground. The tyre's own relief shows in them.
 
+#define MATT
 #include "surface.glsl"
 
 #ifdef VERTEX

@@ -1,6 +1,9 @@
 // Everyday surfaces: props, buildings, metal, glowing signs. With FOLIAGE also leaves and grass, which sway in the wind and let
 // the sun through; there the vertices' alpha says how firmly they stand, from 0 to 1. CROWN makes a mass of leaves of a smooth ball.
 
+#ifdef FOLIAGE
+#define MATT
+#endif
 #include "surface.glsl"
 
 #ifdef VERTEX
@@ -18,7 +21,11 @@ void main()
 #ifdef FOLIAGE
     // Gusts run over the land; every leaf trembles a little by itself.
     float time = cameraPosition.w, gust = dot(position.xz, _WindDirection.xz) * 0.22 - time * 1.7;
+#if QUALITY == 0
+    float bend = 0.5 + 0.45 * sin(gust);
+#else
     float bend = 0.5 + 0.35 * sin(gust) + 0.15 * sin(gust * 2.7 + position.x) + 0.12 * sin(time * 7.0 + position.z * 5.0 + position.x * 3.0);
+#endif
     position.xz += _WindDirection.xz * (bend * 0.22 * (1.0 - meshColor.a));
 #endif
 #ifdef OUTLINE

@@ -3,6 +3,7 @@
 // vertex colour  red: mud, green: how high the mud lies, blue: loose dirt, alpha: openness to light
 // _MainTex       optional colours over the whole place, laid out by the mesh's texture coordinates
 
+#define MATT
 #include "surface.glsl"
 
 #ifdef VERTEX
@@ -49,7 +50,11 @@ void main()
 #else
     vec4 far = vec4(0.5, 0.5, 0.5, 0.95);
 #endif
+#if QUALITY >= 1
     vec4 wide = texture(noisePicture, place * 0.0093);
+#else
+    vec4 wide = vec4(0.5);
+#endif
 
     // The higher material wins, so that gravel pokes out of the mud.
     float loose = vertexColor.b, mud = vertexColor.r;
@@ -89,7 +94,11 @@ void main()
     s.metal = 0.0;
     s.coat = 0.0;
     s.openness = vertexColor.a * mix(near.a * far.a, 1.0, water);
+#if QUALITY == 0
+    s.glow = skyLight.rgb * (water * 0.35); // puddles mirror the sky even so
+#else
     s.glow = vec3(0.0);
+#endif
 #ifdef BAKE
     fragment = vec4(toSrgb(s.color), 1.0);
 #else
