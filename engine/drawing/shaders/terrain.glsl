@@ -56,6 +56,13 @@ void main()
     vec4 wide = vec4(0.5);
 #endif
 
+#if QUALITY >= 2
+    // Seen from above, the tile would be drawn out along steep banks; there it lies on the bank itself.
+    vec2 side = abs(normal.x) > abs(normal.z) ? worldPosition.zy : worldPosition.xy;
+    vec4 onBank = textureGrad(reliefPicture, side * 0.41, dFdx(place) * 0.41, dFdy(place) * 0.41);
+    near = mix(near, onBank, smoothstep(0.86, 0.72, normal.y));
+#endif
+
     // The higher material wins, so that gravel pokes out of the mud.
     float loose = vertexColor.b, mud = vertexColor.r;
     loose = smoothstep(0.35, 0.65, loose * 1.2 - 0.1 + (near.b - 0.5) * 0.5 + (wide.r - 0.5) * 0.35 + (far.b - 0.5) * 0.4);
