@@ -24,7 +24,7 @@ public sealed partial class Shader
         ["Game/Car/CarShaderEngineFade"] = Car("USE_FADE_TO_BLACK"),
 
         // Black adds nothing of its own: what is left are reflections over a darkened view.
-        ["Game/Car/Glass"] = new("standard.glsl") { WritesDepth = false, Blend = BlendMode.Premultiplied, Queue = 3000 },
+        ["Game/Car/Glass"] = new("standard.glsl") { Defines = ["GLASS"], WritesDepth = false, Blend = BlendMode.Premultiplied, Queue = 3000 },
 
         ["Game/Terrain/Standard 8 Channel"] = Ground(),
         ["Game/Terrain/Mobile"] = Ground(),
