@@ -18,9 +18,11 @@ public abstract class VirtualTextInputPlatform : IDisposable
 
     public abstract void OnClick();
     public abstract void OnSelect();
+    public abstract void OnDeselect();
+
+    // For the keyboard itself; fields don't call them.
     public abstract void OnSubmit();
     public abstract void OnCancel();
-    public abstract void OnDeselect();
 
     public virtual void Dispose() => GC.SuppressFinalize(this);
 }
