@@ -30,7 +30,15 @@ public static class Quality
     public static int ShadowMapSize { get => shadowMapSize; set => shadowMapSize = Math.Clamp(value, 512, 4096); }
 
     /// <summary>Draws the world smaller or larger than the window, 0.25 to 2. Screens stay sharp.</summary>
-    public static float RenderScale { get => renderScale; set => renderScale = Numbers.Clamp(value, 0.25f, 2f); }
+    public static float RenderScale
+    {
+        get => renderScale;
+        set
+        {
+            renderScale = Numbers.Clamp(value, 0.25f, 2f);
+            Texture.RenewSettings();
+        }
+    }
 
     /// <summary>0 leaves edges as they are; 2 smooths them.</summary>
     public static int Samples { get; set; } = 2;
@@ -62,7 +70,7 @@ public static class Quality
     public static void Use(QualityLevel level) =>
         (ShaderLevel, Shadows, ShadowMapSize, ShadowDistance, RenderScale, Samples, Effects, ReflectsPlace, RefreshesReflection, SmallestShare, VegetationDistance) = level switch
         {
-            QualityLevel.Low => (250, ShadowKind.Hard, 1024, 50f, 0.65f, 0, false, false, false, 0.012f, 30f),
+            QualityLevel.Low => (250, ShadowKind.Hard, 1024, 50f, 0.6f, 0, false, false, false, 0.012f, 30f),
             QualityLevel.Medium => (500, ShadowKind.Soft, 1024, 80f, 1f, 0, true, true, false, 0.004f, 60f),
             QualityLevel.High => (1000, ShadowKind.Soft, 2048, 120f, 1f, 2, true, true, false, 0f, 0f),
             QualityLevel.Ultra => (1000, ShadowKind.Soft, 4096, 160f, 1f, 2, true, true, true, 0f, 0f),

@@ -12,6 +12,7 @@ public sealed partial class Shader
     private static readonly Dictionary<string, ShaderDefinition> definitions = new()
     {
         ["Standard"] = new("standard.glsl") { HasOutline = true },
+        ["Game/Crowd"] = new("standard.glsl") { Defines = ["CROWD"] },
         ["Game/Foliage"] = new("standard.glsl") { Defines = ["FOLIAGE"], Cull = CullMode.None },
         ["Game/Foliage/Crown"] = new("standard.glsl") { Defines = ["FOLIAGE", "CROWN"], Cull = CullMode.None, IsClosed = true },
 
@@ -23,7 +24,7 @@ public sealed partial class Shader
         ["Game/Car/CarShaderEngineFade"] = Car("USE_FADE_TO_BLACK"),
 
         // Black adds nothing of its own: what is left are reflections over a darkened view.
-        ["Game/Car/Glass"] = new("standard.glsl") { WritesDepth = false, Blend = BlendMode.Premultiplied, Queue = 3000 },
+        ["Game/Car/Glass"] = new("standard.glsl") { Defines = ["GLASS"], WritesDepth = false, Blend = BlendMode.Premultiplied, Queue = 3000 },
 
         ["Game/Terrain/Standard 8 Channel"] = Ground(),
         ["Game/Terrain/Mobile"] = Ground(),

@@ -45,8 +45,8 @@ float readShadow(vec3 place)
     const int reach = QUALITY >= 2 ? 1 : 0;
     for (int x = -reach; x <= reach; x++)
         for (int y = -reach; y <= reach; y++)
-            sum += texture(sunShadow, place + vec3(float(x) * texel * 0.65, float(y) * texel * 1.3, 0.0));
-    return sum / float((2 * reach + 1) * (2 * reach + 1));
+            sum += texture(sunShadow, place + vec3(float(x) * texel, float(y) * texel * 2.0, 0.0)) * float((1 + reach - abs(x)) * (1 + reach - abs(y)));
+    return sum / float((reach + 1) * (reach + 1) * (reach + 1) * (reach + 1));
 #else
     return texture(sunShadow, place);
 #endif
@@ -133,7 +133,7 @@ void addLamps(Surface s, vec3 position, vec3 toViewer, vec3 reflectance, inout v
 #endif
 
 #if QUALITY == 0 && defined(MATT)
-// Earth and leaves hardly shine; here they don't at all.
+// Earth, wood and leaves hardly shine; here they don't at all.
 vec3 lightSurface(Surface s, vec3 position)
 {
     float sunlit = clamp(dot(s.normal, sunDirection.xyz), 0.0, 1.0) * sunReaches(position, s.normal);
@@ -153,6 +153,8 @@ vec3 lightSurface(Surface s, vec3 position)
     grazing5 *= grazing5 * grazing;
 
     float sunlit = clamp(dot(s.normal, sunDirection.xyz), 0.0, 1.0);
+    // Where the sun only grazes, a map can't tell light from shadow: the last of the light goes early.
+    sunlit *= min(sunlit * 5.0, 1.0);
     if (sunlit > 0.0) sunlit *= sunReaches(position, s.normal);
     vec3 sun = sunLight.rgb * sunlit;
 
