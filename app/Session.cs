@@ -63,7 +63,7 @@ internal sealed class Session(Switches switches)
             new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode = mode;
             do await MainThread.NextFrame();
             while (GameModeMachine.IsLoading || SceneList.IsLoading);
-            if (!GameModeMachine.IsOpen) throw new InvalidOperationException($"The mode \"{mode}\" could not be opened. The log says why.");
+            if (!GameModeMachine.IsOpen) throw new InvalidDataException($"\"{mode}\" did not open, and the log says why.");
         }
         catch
         {
