@@ -63,6 +63,7 @@ internal sealed class Session(Switches switches)
             do await MainThread.NextFrame();
             while (GameModeMachine.IsLoading || SceneList.IsLoading);
             if (!GameModeMachine.IsOpen) throw new InvalidOperationException($"The mode \"{mode}\" could not be opened. The log says why.");
+            LoadingScreen.Hide();
         }
         catch
         {
@@ -82,13 +83,9 @@ internal sealed class Session(Switches switches)
     private async Task MakeContentOnScreen()
     {
         makingContent = Task.Run(MakeContent);
-        WorkshopScreen? screen = null;
-        while (!makingContent.IsCompleted)
-        {
-            if (progress is { } now) (screen ??= new WorkshopScreen()).Show(now);
-            await MainThread.NextFrame();
-        }
-        screen?.Close();
+        while (progress is null && !makingContent.IsCompleted) await MainThread.NextFrame();
+        if (progress is not null) LoadingScreen.Show("FOZ", "BUILDING THE TRUCKS", () => progress.Share, () => progress.Last);
+        while (!makingContent.IsCompleted) await MainThread.NextFrame();
         await makingContent;
     }
 
