@@ -6,6 +6,7 @@ using FOZ.Content;
 using FOZ.Tests;
 using FOZ.UnitTests.Engine;
 using JUXFramework;
+using JUXFramework.ThreadSafe;
 using Xunit;
 
 namespace FOZ.UnitTests.Starting;
@@ -16,11 +17,11 @@ public sealed class FirstMinuteTests : HeadlessTest
     public FirstMinuteTests()
     {
         new Workshop(Folders.Packages, Workshop.AllTasks).Make();
+        ZorvThread.Setup();
         Theme.Register();
         GameContent.Register();
-        new SceneObject("Machine").AddComponent<GameModeMachine>();
-        EngineLoop.Frame(0.02);
-        GameModeMachine.Load(new TitleMode());
+        Types.AddGameModule(typeof(TitleMode).Assembly);
+        new SceneObject("Machine").AddComponent<GameModeMachine>().startGameMode = typeof(TitleMode).FullName!;
         WaitForPlace();
     }
 
@@ -44,6 +45,7 @@ public sealed class FirstMinuteTests : HeadlessTest
             Play(pause);
             var place = truck.Placement.Position;
             float speed = truck.Speed;
+            Assert.True(Clock.TimeScale == 0f, $"{pause} does not pause.");
             Play("key press R"); // means nothing now, nor later
             EngineLoop.Advance(0.5f);
             Assert.Equal((0f, place), (Clock.TimeScale, truck.Placement.Position));
