@@ -35,6 +35,7 @@ internal sealed class Session(Switches switches)
             DataFolder = switches.Data,
             StartUp = [Theme.Register, AlertPopups.Provide],
         });
+        Quality.Use(switches.Quality ?? Quality.Suggested);
         try
         {
             var opening = Open();
@@ -82,9 +83,11 @@ internal sealed class Session(Switches switches)
 
     private async Task MakeContentOnScreen()
     {
+        float began = Clock.RealTime;
         makingContent = Task.Run(MakeContent);
-        while (progress is null && !makingContent.IsCompleted) await MainThread.NextFrame();
-        if (progress is not null) LoadingScreen.Show("FOZ", "BUILDING THE TRUCKS", () => progress.Share, () => progress.Last);
+        // Another copy of the game may be doing the work: there is nothing to tell then, but the player waits all the same.
+        while (!makingContent.IsCompleted && progress is null && Clock.RealTime - began <= 3f) await MainThread.NextFrame();
+        if (!makingContent.IsCompleted) LoadingScreen.Show("FOZ", "BUILDING THE TRUCKS", () => progress?.Share ?? 0f, () => progress?.Last ?? "");
         while (!makingContent.IsCompleted) await MainThread.NextFrame();
         await makingContent;
     }
@@ -98,6 +101,8 @@ internal sealed class Session(Switches switches)
 
     private void MakeContent()
     {
+        // An open package goes on showing what lay in it before.
+        EngineLog.Assert(!AssetStore.IsOpen(AssetStore.Resources), "Something reads content before it has been made.");
         try
         {
             new Workshop(Folders.Packages, Workshop.AllTasks).Make(now =>
@@ -124,6 +129,7 @@ internal sealed class Session(Switches switches)
             frameMsMedian = MathF.Round(figures.MsMedian, 2),
             frameMsP99 = MathF.Round(figures.MsP99, 2),
             gameMsMedian = MathF.Round(figures.GameMsMedian, 3),
+            processorMsMedian = MathF.Round(figures.ProcessorMsMedian, 1),
             stepsPerSecond = MathF.Round(figures.StepsPerSecond),
             bytesPerFrame = MathF.Round(figures.BytesPerFrame),
             bytesPerStep = MathF.Round(figures.BytesPerStep),

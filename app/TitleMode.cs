@@ -1,3 +1,4 @@
+using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Levels;
 using FOZ.Content.Sounds.Music;
@@ -17,9 +18,10 @@ internal sealed class TitleMode() : PlaceMode(Homestead.Name, "FOZ", "MONSTER TR
         new SceneObject("Camera").AddComponent<TitleCamera>().Truck = truck.Placement;
 
         var screen = new SceneObject("Title", isRect: true).Screen();
-        var shade = screen.Shape("Shade", Color.Hex(0x0E1013).WithAlpha(0.5f)); // the menu must be readable before a bright sky
-        shade.Softness = 900f;
-        shade.Rect.At(TextAlign.Left, -700f, 0f, 1100f, 3400f);
+        // The name must be readable before a bright sky.
+        var shade = screen.Shape("Shade", Color.Hex(0x14171C).WithAlpha(0f));
+        shade.TopColor = Color.Hex(0x14171C).WithAlpha(0.7f);
+        shade.Rect.At(TextAlign.TopLeft, 0f, 0f, 0f, 620f).AnchorMax = Vector2.One;
         screen.Title("FOZ", "MONSTER TRUCKS");
         screen.Choices(
             ("DRIVE", "Homestead", () => GameModeMachine.Load(DriveMode.AtTheFarm())),

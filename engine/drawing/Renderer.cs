@@ -13,7 +13,7 @@ internal static class Renderer
         a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Id.CompareTo(b.Id);
 
     private static readonly DrawList list = new();
-    private static readonly Material backdrop = new("Hidden/Backdrop"), layOver = new("Hidden/Lay Over");
+    private static readonly Material backdrop = new("Hidden/Backdrop"), layOver = new("Hidden/Lay Over"), copier = new("Hidden/Copy");
     private static RenderTexture? screen;
 
     /// <summary>The finished picture. It goes to the window when the frame ends.</summary>
@@ -23,6 +23,7 @@ internal static class Renderer
         {
             if (screen.Exists() && screen.Width == Window.Width && screen.Height == Window.Height) return screen;
             EngineObject.DestroyNow(screen);
+            TargetPool.Release(); // while somebody drags the window's edge, the sizes of each moment would pile up
             return screen = new RenderTexture(Window.Width, Window.Height, depthBits: 24) { Name = "Screen" };
         }
     }
@@ -79,7 +80,7 @@ internal static class Renderer
 
         // Without effects surfaces write finished colours at once, which spares a pass over the whole picture.
         var layer = camera.GetComponent<PostLayer>();
-        bool hasEffects = layer.Exists() && layer.ActiveAndEnabled && layer.Mix();
+        bool hasEffects = layer.Exists() && layer.ActiveAndEnabled && Quality.Effects && layer.Mix();
         int width = Math.Max(1, (int)(camera.PixelWidth * Quality.RenderScale)), height = Math.Max(1, (int)(camera.PixelHeight * Quality.RenderScale));
         int flags = (hasEffects ? 0 : ShaderFeatures.WritesScreenColors)
             | (Quality.Haze && Surroundings.HazeDensity > 0f && !camera.IsOrthographic && camera.Studio is null ? ShaderFeatures.HasHaze : 0);
@@ -100,7 +101,7 @@ internal static class Renderer
         foreach (var projector in DrawnObjects.Projectors) projector.Draw(view, camera.LayerMask, features);
         if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);
         list.DrawTransparent(features, view.IsMirrored);
-        if (ParticleRenderer.HasWork(view, camera.LayerMask)) DrawParticles(view, picture, features);
+        if (ParticleRenderer.HasWork(view, camera.LayerMask)) DrawParticles(view, picture, features, readsDepth: Quality.Step > 0 || camera.NeedsDepthTexture);
         UiRenderer.DrawInWorld(camera, flags);
         picture.Blend(withDepth: hasEffects);
 
@@ -108,8 +109,10 @@ internal static class Renderer
         else if (!isInPlace)
         {
             SetTarget(camera);
-            layOver.Values.SetTexture("_MainTex", picture);
-            Drawing.FullScreen(layOver);
+            // A picture that covers its whole place needs no blending.
+            var finish = camera.Clear is CameraClear.Sky ? copier : layOver;
+            finish.Values.SetTexture("_MainTex", picture);
+            Drawing.FullScreen(finish);
             TargetPool.Return(picture);
         }
         camera.ChangeImage();
@@ -132,9 +135,9 @@ internal static class Renderer
         Shader.ForgetPrograms();
     }
 
-    private static void DrawParticles(View view, RenderTexture picture, ShaderFeatures features)
+    private static void DrawParticles(View view, RenderTexture picture, ShaderFeatures features, bool readsDepth)
     {
-        if (Quality.Step > 0)
+        if (readsDepth)
         {
             uint depth = picture.CopyDepth();
             Drawing.SetTarget(picture);

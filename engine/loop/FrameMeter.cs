@@ -8,13 +8,14 @@ namespace EngineLayer;
 public static partial class FrameMeter
 {
     private const int Capacity = 1 << 16; // frames; beyond that the oldest are overwritten
-    private const int ThreadClock = 3;
+    private const int ProcessClock = 2, ThreadClock = 3;
 
     private static readonly bool hasThreadClock = OperatingSystem.IsLinux();
     private static Cost[] costs = [];
     private static Cost current;
     private static long bytesAtFrame, bytesAtSteps;
-    private static double lastFrameEnd, processorAtFrame, processorAtSteps, processorAtDriver, driverSeconds;
+    private static double lastFrameEnd, processAtFrameEnd, processorAtFrame, processorAtSteps, processorAtDriver, driverSeconds;
+    private static bool isInFrame; // only whole frames are measured, so it follows IsOn at their beginning
 
     public static bool IsOn { get; private set; }
 
@@ -24,10 +25,10 @@ public static partial class FrameMeter
     public static void Start()
     {
         costs = new Cost[Capacity];
-        (IsOn, Frames, lastFrameEnd) = (true, 0, Clock.MachineTime);
+        (IsOn, Frames, lastFrameEnd, processAtFrameEnd) = (true, 0, Clock.MachineTime, ProcessorTime(ProcessClock));
     }
 
-    public static void Stop() => IsOn = false;
+    public static void Stop() => IsOn = isInFrame = false;
 
     /// <summary>The figures so far, without the first frames, in which caches fill.</summary>
     public static FrameFigures Read()
@@ -43,6 +44,7 @@ public static partial class FrameMeter
             MsMedian = milliseconds[milliseconds.Length / 2],
             MsP99 = milliseconds[milliseconds.Length * 99 / 100],
             GameMsMedian = measured.Select(cost => cost.GameMilliseconds).Order().ElementAt(measured.Length / 2),
+            ProcessorMsMedian = measured.Select(cost => cost.ProcessMilliseconds).Order().ElementAt(measured.Length / 2),
             StepsPerSecond = stepSeconds > 0 ? (float)(steps / stepSeconds) : 0f,
             BytesPerFrame = (float)measured.Average(cost => cost.Bytes),
             BytesPerStep = steps > 0 ? (float)measured.Sum(cost => cost.StepBytes) / steps : 0f,
@@ -52,7 +54,8 @@ public static partial class FrameMeter
 
     internal static void BeginFrame()
     {
-        if (!IsOn) return;
+        isInFrame = IsOn;
+        if (!isInFrame) return;
         current = default;
         driverSeconds = 0;
         processorAtFrame = ProcessorTime();
@@ -61,14 +64,14 @@ public static partial class FrameMeter
 
     internal static void BeginSteps()
     {
-        if (!IsOn) return;
+        if (!isInFrame) return;
         processorAtSteps = ProcessorTime();
         bytesAtSteps = GC.GetAllocatedBytesForCurrentThread();
     }
 
     internal static void EndSteps(int count)
     {
-        if (!IsOn || count == 0) return;
+        if (!isInFrame || count == 0) return;
         current.Steps = count;
         current.StepBytes = GC.GetAllocatedBytesForCurrentThread() - bytesAtSteps;
         current.StepSeconds = ProcessorTime() - processorAtSteps;
@@ -79,29 +82,32 @@ public static partial class FrameMeter
     /// <summary>From here on the graphics driver works.</summary>
     internal static void BeginDriver()
     {
-        if (IsOn) processorAtDriver = ProcessorTime();
+        if (isInFrame) processorAtDriver = ProcessorTime();
     }
 
     internal static void EndDriver()
     {
-        if (IsOn) driverSeconds += ProcessorTime() - processorAtDriver;
+        if (isInFrame) driverSeconds += ProcessorTime() - processorAtDriver;
     }
 
     internal static void EndFrame()
     {
-        if (!IsOn) return;
+        if (!isInFrame) return;
         current.Bytes = GC.GetAllocatedBytesForCurrentThread() - bytesAtFrame;
         current.GameMilliseconds = (float)((ProcessorTime() - processorAtFrame - driverSeconds) * 1000);
         double now = Clock.MachineTime;
         current.Milliseconds = (float)((now - lastFrameEnd) * 1000);
         lastFrameEnd = now;
+        double process = ProcessorTime(ProcessClock);
+        current.ProcessMilliseconds = (float)((process - processAtFrameEnd) * 1000);
+        processAtFrameEnd = process;
         costs[Frames++ % Capacity] = current;
     }
 
-    /// <summary>Of this thread where the system tells, so that other programs don't show in the figures; else the time of day.</summary>
-    private static double ProcessorTime()
+    /// <summary>Of this thread, or of the whole program, where the system tells, so that other programs don't show in the figures; else the time of day.</summary>
+    private static double ProcessorTime(int clock = ThreadClock)
     {
-        if (!hasThreadClock || GetTime(ThreadClock, out var time) != 0) return Clock.MachineTime;
+        if (!hasThreadClock || GetTime(clock, out var time) != 0) return Clock.MachineTime;
         return time.Seconds + time.Nanoseconds * 1e-9;
     }
 
@@ -115,7 +121,7 @@ public static partial class FrameMeter
 
     private struct Cost
     {
-        public float Milliseconds, GameMilliseconds;
+        public float Milliseconds, GameMilliseconds, ProcessMilliseconds;
         public int Steps, DrawCalls;
         public double StepSeconds;
         public long Bytes, StepBytes;

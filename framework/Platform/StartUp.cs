@@ -18,6 +18,7 @@ public static class StartUp
         ZorvThread.Setup,
         InputManagerInitializer.InitializeController,
         Timescale.StartupValue,
+        GlobalCustomLighting.SetupPlayer,
         Json.OnRuntimeMethodLoad,
         NetworkTimeSync.Initialize,
         ObbDownloadUtility.LogBreadcrumbs,

@@ -136,6 +136,18 @@ public sealed class OverrideTests : HeadlessTest
     }
 
     [Fact]
+    public void ValuesOfTheProjectArePackedAsLists()
+    {
+        new Workshop(Folders.Packages, [new("Project", bench => bench.AddData("Configs/" + typeof(ProjectPrefs).FullName, new ProjectPrefs()))]).Make();
+        ProjectPrefs.SetInt("build", 5);
+        ProjectPrefs.SetBytes("icon", [1, 2, 250]);
+        var copy = StoredJson.Read<ProjectPrefs>(StoredJson.Write(Config.Get<ProjectPrefs>()));
+        ProjectPrefs.Clear();
+        Assert.Equal("{\"keys\":[\"build\",\"icon\"],\"values\":[\"5\",\"AQL6\"]}", StoredJson.Write(copy));
+        Assert.Empty(ProjectPrefs.GetAllKeys());
+    }
+
+    [Fact]
     public void ChangingOneValueOfAPresetKeepsTheOthers()
     {
         var quality = QualitySettings.CreateFromData(new QualitySettingsData { ProfileID = 7, FullScreen = true, RenderScale = 0.1f });
@@ -148,7 +160,7 @@ public sealed class OverrideTests : HeadlessTest
         Assert.Throws<ArgumentOutOfRangeException>(() => quality.TruckLOD = 2);
 
         quality.RestoreDefaults();
-        Assert.Equal(1f, quality.RenderScale); // a computer starts with the finest
+        Assert.Equal((1f, 60), (quality.RenderScale, quality.TargetRefreshRate)); // a computer starts with the finest
         quality.Preset = QualityPreset.Custom;
         Assert.Equal(0.2f, quality.RenderScale);
     }
