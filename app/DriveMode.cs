@@ -50,6 +50,7 @@ internal sealed class DriveMode(string scene, string title, string subtitle) : P
     private void Resume()
     {
         pause!.Close();
+        pause = null;
         drive.Enabled = true;
         Jukebox.Resume();
     }

@@ -24,7 +24,11 @@ internal sealed class PauseMenu : Component, ICancelHandler
         return menu;
     }
 
-    public void Close() => DestroyNow(SceneObject);
+    public void Close()
+    {
+        standstill.Dispose();
+        Destroy(SceneObject);
+    }
 
     // The key that has opened the menu also means cancel, and reaches the screens later in the same frame.
     public void OnCancel(UiEvent e)
@@ -32,5 +36,6 @@ internal sealed class PauseMenu : Component, ICancelHandler
         if (Clock.FrameCount != firstFrame) resume();
     }
 
+    // Also when the game leaves the place out of the pause.
     protected override void OnDestroyed() => standstill.Dispose();
 }

@@ -19,7 +19,7 @@ internal sealed class TitleMode() : PlaceMode(Homestead.Name, "FOZ", "MONSTER TR
 
         var screen = new SceneObject("Title", isRect: true).Screen();
         // The name must be readable before a bright sky.
-        var shade = screen.Shape("Shade", Color.Hex(0x14171C).WithAlpha(0f));
+        var shade = screen.Shape("Shade", Color.Hex(0x14171C).WithAlpha(0.01f)); // what is quite clear is not drawn at all
         shade.TopColor = Color.Hex(0x14171C).WithAlpha(0.7f);
         shade.Rect.At(TextAlign.TopLeft, 0f, 0f, 0f, 620f).AnchorMax = Vector2.One;
         screen.Title("FOZ", "MONSTER TRUCKS");

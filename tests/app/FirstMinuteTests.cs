@@ -40,7 +40,12 @@ public sealed class FirstMinuteTests : HeadlessTest
         EngineLoop.Advance(1f);
         Assert.True(truck.Speed > 1f);
 
-        foreach (string pause in (string[])["key press Escape", "pad press start"])
+        (string, string)[] ways =
+        [
+            ("key press Escape", "key press Escape"), ("pad press start", "pad press start"),
+            ("key press Escape", "key press Return"), ("pad press start", "pad press east"),
+        ];
+        foreach (var (pause, resume) in ways)
         {
             Play(pause);
             var place = truck.Placement.Position;
@@ -51,7 +56,7 @@ public sealed class FirstMinuteTests : HeadlessTest
             Assert.Equal((0f, place), (Clock.TimeScale, truck.Placement.Position));
             Assert.DoesNotContain(truck.GetComponentsInChildren<SoundSource>(), source => source.IsPlaying);
 
-            Play(pause);
+            Play(resume);
             Assert.Equal(1f, Clock.TimeScale);
             EngineLoop.Advance(0.1f);
             Assert.True(truck.Speed > 0.8f * speed); // neither braked nor put back
