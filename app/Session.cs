@@ -6,6 +6,7 @@ using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Content;
 using FOZ.SelfTest;
+using JUXFramework;
 using Newtonsoft.Json;
 
 namespace FOZ.App;
@@ -16,7 +17,7 @@ internal sealed class Session(Switches switches)
     // These may already ask for assets, so they wait until the content is there.
     private static readonly Action[] stepsWithContent = [.. JUXFramework.StartUp.Steps, GameContent.Register, Info.Setup];
 
-    private readonly IDeveloperMode mode = StartModes.Make(switches.Mode);
+    private readonly string mode = StartModes.Check(switches.Mode);
     private readonly DeviceScript? script = ReadScript(switches.Script);
     private volatile WorkshopProgress? progress; // set by the workshop's threads
     private readonly CancellationTokenSource ending = new();
@@ -34,6 +35,7 @@ internal sealed class Session(Switches switches)
             DataFolder = switches.Data,
             StartUp = [Theme.Register, AlertPopups.Provide],
         });
+        Quality.Use(switches.Quality ?? Quality.Suggested);
         try
         {
             var opening = Open();
@@ -58,8 +60,10 @@ internal sealed class Session(Switches switches)
             if (EngineLoop.HasWindow) await MakeContentOnScreen();
             else MakeContent();
             foreach (var step in stepsWithContent) step();
-            mode.Open();
-            while (SceneList.IsLoading) await MainThread.NextFrame();
+            new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode = mode;
+            do await MainThread.NextFrame();
+            while (GameModeMachine.IsLoading || SceneList.IsLoading);
+            if (!GameModeMachine.IsOpen) throw new InvalidOperationException($"The mode \"{mode}\" could not be opened. The log says why.");
         }
         catch
         {
@@ -124,6 +128,7 @@ internal sealed class Session(Switches switches)
             frameMsMedian = MathF.Round(figures.MsMedian, 2),
             frameMsP99 = MathF.Round(figures.MsP99, 2),
             gameMsMedian = MathF.Round(figures.GameMsMedian, 3),
+            processorMsMedian = MathF.Round(figures.ProcessorMsMedian, 1),
             stepsPerSecond = MathF.Round(figures.StepsPerSecond),
             bytesPerFrame = MathF.Round(figures.BytesPerFrame),
             bytesPerStep = MathF.Round(figures.BytesPerStep),

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
+using EngineLayer;
 
 namespace FOZ.App;
 
@@ -17,6 +18,7 @@ public sealed class Switches
         ["--picture"] = ("FILE", "write the last frame as PNG", (s, text) => s.Picture = text),
         ["--script"] = ("FILE", "play keys, pointer and gamepads from a file", (s, text) => s.Script = text),
         ["--data"] = ("FOLDER", "where saves and settings go", (s, text) => s.Data = text),
+        ["--quality"] = ("low", "how the picture is drawn: low, medium, high or ultra", (s, text) => s.Quality = ParseQuality(text)),
         ["--stats"] = ("", "one line of JSON with measured figures at the end", (s, _) => s.Stats = true),
     };
 
@@ -28,6 +30,7 @@ public sealed class Switches
     public string? Picture { get; private set; }
     public string? Script { get; private set; }
     public string? Data { get; private set; }
+    public QualityLevel? Quality { get; private set; }
     public bool Stats { get; private set; }
 
     /// <exception cref="SwitchException">Something is not as it should be; the message says what and lists the switches.</exception>
@@ -69,6 +72,9 @@ public sealed class Switches
         static int ParseLength(string text) =>
             int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int pixels) && pixels is >= 64 and <= 16384 ? pixels : throw new FormatException();
     }
+
+    private static QualityLevel ParseQuality(string text) =>
+        Enum.TryParse(text, ignoreCase: true, out QualityLevel level) && Enum.IsDefined(level) && !char.IsDigit(text[0]) ? level : throw new FormatException();
 
     private static float ParseSeconds(string text) =>
         float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out float seconds) ? seconds : throw new FormatException();

@@ -1,6 +1,7 @@
 using EngineLayer;
 using FOZ.Content.Levels;
 using FOZ.Content.Sounds;
+using FOZ.Content.Sounds.Music;
 using FOZ.Content.Trucks;
 
 namespace FOZ.Content;
@@ -13,6 +14,7 @@ public static class GameContent
     {
         PickupAssembly.Register();
         GameSound.Register();
+        GameMusic.Register();
         SceneList.Register(Homestead.Name, Homestead.Number, () => new Homestead());
     }
 }

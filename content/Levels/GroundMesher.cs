@@ -127,7 +127,8 @@ public static class GroundMesher
         float Loss(int ax, int ay, int bx, int by)
         {
             ref GroundSpot a = ref ground[ax, ay], b = ref ground[bx, by], m = ref ground[(ax + bx) / 2, (ay + by) / 2];
-            float material = MathF.Max(MathF.Abs(m.Mud - (a.Mud + b.Mud) / 2f), MathF.Abs(m.Loose - (a.Loose + b.Loose) / 2f) * 0.4f);
+            float material = MathF.Max(MathF.Abs(m.Mud - (a.Mud + b.Mud) / 2f),
+                0.4f * MathF.Max(MathF.Abs(m.Loose - (a.Loose + b.Loose) / 2f), MathF.Abs(m.Shade - (a.Shade + b.Shade) / 2f)));
             return MathF.Max(MathF.Abs(m.Height - (a.Height + b.Height) / 2f), material * MaterialHeight);
         }
     }

@@ -43,14 +43,6 @@ public sealed class GroundPath
         return new Vector2(sin, cos);
     }
 
-    public (Vector2 Place, Vector2 Direction) At(float along)
-    {
-        int i = 1;
-        while (i + 1 < points.Length && starts[i] < along) i++;
-        Vector2 way = Vectors.Normalise(points[i] - points[i - 1]);
-        return (points[i - 1] + way * (along - starts[i - 1]), way);
-    }
-
     /// <summary>Where a place lies, seen from the path. Beyond its ends the path goes straight on.</summary>
     public (float Along, float Side) Locate(Vector2 place)
     {

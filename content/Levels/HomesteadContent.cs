@@ -25,9 +25,9 @@ public sealed class HomesteadContent : IContentMaker
     {
         Ground yard = HomesteadGround.Make(), fields = HomesteadFields.Make();
         var level = new LevelMaker(bench, Homestead.Path);
-        foreach (var mesh in GroundMesher.Build(yard, "Yard", 4, 0.025f)) level.Draw(mesh, mesh.Name, GroundTint);
-        foreach (var mesh in GroundMesher.Build(fields, "Fields", 4, 0.15f, yard.Covers)) level.Draw(mesh, mesh.Name, FarTint, castsShadows: false);
+        foreach (var mesh in GroundMesher.Build(fields, "Fields", 4, 0.3f, yard.Covers)) level.Draw(mesh, mesh.Name, FarTint, castsShadows: false);
         new HomesteadScenery(level, yard, fields).Add();
+        foreach (var mesh in GroundMesher.Build(yard, "Yard", 4, 0.025f)) level.Draw(mesh, mesh.Name, GroundTint); // with the shade of what stands there
         level.Finish(yard);
     }
 }

@@ -22,7 +22,7 @@ public static class HomesteadGround
     public static readonly Vector2 Cars = new(38f, -24f);
 
     /// <summary>Between these places the big jump flies over what stands there.</summary>
-    public const float GapBegin = 7f, GapEnd = 20f;
+    public const float GapBegin = 7f, GapEnd = 18.5f;
 
     private static readonly Vector2 cutCentre = new(21f, 46f);
 
@@ -93,8 +93,8 @@ public static class HomesteadGround
     {
         var way = GroundPath.Straight(new(0f, -21f), 0f, 80f);
         float lip = GapBegin + 21f, crest = GapEnd + 21f;
-        ground.Ramp(GroundPath.Straight(new(0f, -21f), 0f, lip), 5.5f, new Profile((0f, 0f), (7f, 0.35f), (14f, 1.3f), (21f, 2.7f), (lip, 4.4f)).WithLip(), 1.1f);
-        ground.Ramp(way, 7f, new Profile((crest - 5f, 0f), (crest + 1f, 2.8f), (crest + 3f, 3f), (crest + 8f, 2.5f), (crest + 20f, 0.8f), (crest + 32f, 0f)), 1f);
+        ground.Ramp(GroundPath.Straight(new(0f, -21f), 0f, lip), 5.5f, new Profile((0f, 0f), (7f, 0.45f), (14f, 1.6f), (21f, 3.4f), (lip, 5.9f)).WithLip(), 1.1f);
+        ground.Ramp(way, 7f, new Profile((crest - 5f, 0f), (crest, 3f), (crest + 1.8f, 3.4f), (crest + 7f, 2.7f), (crest + 16f, 1.1f), (crest + 24f, 0.25f), (crest + 31f, 0f)), 1f);
     }
 
     // Gravel was dug out of the slope in a bow; its wall can be driven.

@@ -14,7 +14,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
     private static readonly Color oakGreen = Color.Hex(0x76853F), poplarGreen = Color.Hex(0x8D9348), hedgeGreen = Color.Hex(0x6E7A3C);
 
     private readonly SeededRandom random = new(8);
-    private readonly Scenery things = new(), trees = new(80f), far = new(400f), small = new(40f), stones = new(80f);
+    private readonly Scenery things = new(100f), trees = new(100f), far = new(400f), small = new(40f), stones = new(80f);
 
     public void Add()
     {
@@ -37,30 +37,36 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
 
     private Vector3 At(float x, float z) => yard.Covers(new(x, z)) ? yard.OnGround(x, z) : fields.OnGround(x, z);
 
+    /// <summary>Makes something solid that stands on the ground, which gets less light there.</summary>
+    private void Stand(Vector3 position, Vector3 size, float heading = 0f, int layer = LayerTable.Default)
+    {
+        level.Block(position, size, heading, layer);
+        yard.Shade(new(position.X, position.Z), new(size.X, size.Z), heading);
+    }
+
     private void Buildings()
     {
         things.Add(FarmBuildings.Barn(), At(67f, 30f));
-        level.Block(At(67f, 30f) + new Vector3(0f, 5f, 0f), new(13f, 10f, 24f));
+        Stand(At(67f, 30f) + new Vector3(0f, 5f, 0f), new(13f, 10f, 24f));
         foreach (var (x, z, height) in ((float, float, float)[])[(68f, 48f, 15f), (73.4f, 51.5f, 12f)])
         {
             things.Add(FarmBuildings.Silo(height), At(x, z));
-            level.Block(At(x, z) + new Vector3(0f, 5f, 0f), new(4.6f, 10f, 4.6f));
+            Stand(At(x, z) + new Vector3(0f, 5f, 0f), new(4.6f, 10f, 4.6f));
         }
         things.Add(FarmBuildings.House(), At(-64f, 63f), 218f);
-        level.Block(At(-64f, 63f) + new Vector3(0f, 4f, 0f), new(10f, 8f, 10f), 218f);
+        Stand(At(-64f, 63f) + new Vector3(0f, 4f, 0f), new(10f, 8f, 10f), 218f);
 
         Vector3 pump = At(-66f, 33f);
         things.Add(FarmBuildings.WindTower(11f), pump, 15f);
-        level.Block(pump + new Vector3(0f, 5f, 0f), new(3f, 10f, 3f));
-        var (material, wheel) = FarmBuildings.WindWheel().Solid is var mesh ? (LevelMaterials.Iron, mesh) : default;
-        var piece = level.Draw(wheel, "Wind wheel", material);
+        Stand(pump + new Vector3(0f, 5f, 0f), new(3f, 10f, 3f));
+        var piece = level.Draw(FarmBuildings.WindWheel().Solid, "Wind wheel", LevelMaterials.Iron);
         (piece.Position, piece.Rotation, piece.Spin) = (pump + Rotations.Euler(0f, 15f, 0f).Rotate(new(0f, 11f, -0.65f)), Rotations.Euler(0f, 15f, 0f), 40f);
         things.Add(FarmThings.Trough(), At(-62f, 29f), 30f);
 
         things.Add(FarmThings.Tractor(), At(56.5f, 12f), 215f);
-        level.Block(At(56.5f, 12f) + new Vector3(0f, 0.9f, 0f), new(2.2f, 1.8f, 4f), 215f, LayerTable.Destructable);
+        Stand(At(56.5f, 12f) + new Vector3(0f, 0.9f, 0f), new(2.2f, 1.8f, 4f), 215f, LayerTable.Destructable);
         things.Add(FarmThings.HayWagon(3), At(57f, 46f), 20f);
-        level.Block(At(57f, 46f) + new Vector3(0f, 1.3f, 0f), new(2.4f, 2.6f, 7f), 20f);
+        Stand(At(57f, 46f) + new Vector3(0f, 1.3f, 0f), new(2.4f, 2.6f, 7f), 20f);
         things.Add(FarmThings.Sign(Signs, 3, 4, 11f, 2.75f, 3.6f), At(0f, -75f), 90f);
         things.Add(FarmThings.Sign(Signs, 2, 4, 6f, 1.5f, 1.2f), At(28f, 74f), -90f);
         things.Add(FarmThings.Sign(Signs, 1, 4, 5f, 1.25f, 1f), At(-54f, -32f), 180f);
@@ -78,8 +84,8 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
             Vector3 place = At(HomesteadGround.Cars.X + random.Next(-0.2f, 0.2f), HomesteadGround.Cars.Y + (i - 3) * 2.08f);
             float heading = (i % 2 == 0 ? 90f : -90f) + random.Next(-3f, 3f);
             things.Add(FarmThings.ScrapCar(paints[i], i + 1), place, heading);
-            level.Block(place + new Vector3(0f, 0.46f, 0f), new(1.74f, 0.92f, 4.5f), heading, LayerTable.Destructable);
-            level.Block(place + new Vector3(0f, 1f, 0f), new(1.4f, 0.5f, 1.7f), heading, LayerTable.Destructable);
+            Stand(place + new Vector3(0f, 0.46f, 0f), new(1.74f, 0.92f, 4.5f), heading, LayerTable.Destructable);
+            Stand(place + new Vector3(0f, 1f, 0f), new(1.4f, 0.5f, 1.7f), heading, LayerTable.Destructable);
         }
     }
 
@@ -87,7 +93,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
     {
         float middle = (HomesteadGround.GapBegin + HomesteadGround.GapEnd) / 2f - 0.8f;
         things.Add(FarmThings.HayWagon(5), At(-1f, middle), 90f);
-        level.Block(At(-1f, middle) + new Vector3(0f, 1.3f, 0f), new(2.4f, 2.6f, 7f), 90f, LayerTable.Destructable);
+        Stand(At(-1f, middle) + new Vector3(0f, 1.3f, 0f), new(2.4f, 2.6f, 7f), 90f, LayerTable.Destructable);
         Prop white = FarmThings.EdgeMarker(Color.Hex(0xE9E4D8)), red = FarmThings.EdgeMarker(Color.Hex(0xB8341F));
         for (int i = 0; i < 10; i++)
             foreach (int side in (int[])[-1, 1])
@@ -96,7 +102,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
                 if (i < 6) things.Add(i % 2 == 0 ? white : red, At(side * 7.8f, HomesteadGround.GapEnd + 2f + i * 2f) + new Vector3(0f, 0.1f, 0f));
             }
         things.Add(FarmThings.Tractor(), At(-7.6f, middle), -90f);
-        level.Block(At(-7.6f, middle) + new Vector3(0f, 0.9f, 0f), new(2.2f, 1.8f, 4f), 90f, LayerTable.Destructable);
+        Stand(At(-7.6f, middle) + new Vector3(0f, 0.9f, 0f), new(2.2f, 1.8f, 4f), 90f, LayerTable.Destructable);
     }
 
     private void Bales()
@@ -116,7 +122,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         const float length = 26f;
         Vector3 stand = At(61.5f, -24f);
         things.Add(FarmBuildings.Stand(length), stand);
-        level.Block(stand + new Vector3(1.5f, 3f, 0f), new(6.8f, 6f, length));
+        Stand(stand + new Vector3(1.5f, 3f, 0f), new(6.8f, 6f, length));
         for (int row = 0; row < FarmBuildings.StandRows; row++)
             for (float z = -length / 2f + 0.6f; z < length / 2f - 0.4f; z += random.Next(0.55f, 0.8f))
             {
@@ -125,9 +131,31 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
                 bool stands = random.Chance(0.12f);
                 things.Add(People.Make(random, !stands), stand + FarmBuildings.StandSeat(row, z) - new Vector3(stands ? 0.45f : 0f, stands ? 0.45f : 0f, 0f));
             }
+        CarsAndFamilies(new(-82f, -52f), new(0f, 1f), 9, 180f);
+        CarsAndFamilies(new(30f, 81.5f), new(-1f, 0f), 7, -90f);
+        CarsAndFamilies(new(81.5f, -66f), new(0f, 1f), 6, 0f);
         foreach (var (x, z, heading) in ((float, float, float)[])[(57.5f, -42f, 0f), (58f, -43.2f, 20f), (58.3f, -40.6f, -10f), (-57f, 55f, 200f), (-58.4f, 54f, 190f), (78f, 10f, 0f),
             (-12f, -77.8f, -90f), (-10.8f, -77.6f, -80f), (-9.5f, -77.9f, -95f), (11f, -77.7f, -90f), (12.6f, -77.8f, -100f), (15f, -77.6f, -90f)])
             things.Add(People.Make(random, isSeated: false), At(x, z), heading);
+    }
+
+    /// <summary>Who found no seat has parked along the fence, and looks on from the bonnet or the roof.</summary>
+    /// <param name="heading">In which people there look at the yard.</param>
+    private void CarsAndFamilies(Vector2 first, Vector2 way, int count, float heading)
+    {
+        Color[] paints = [Color.Hex(0x5B7C93), Color.Hex(0xC4BBA4), Color.Hex(0x9C3B2B), Color.Hex(0x6E7F57), Color.Hex(0xC28B3C)];
+        var towards = Rotations.Euler(0f, heading, 0f).Rotate(-Vector3.UnitX);
+        for (int i = 0; i < count; i++)
+        {
+            Vector2 spot = first + way * (i * 4.6f + random.Next(-0.5f, 0.5f));
+            Vector3 place = At(spot.X, spot.Y);
+            things.Add(FarmThings.ScrapCar(paints[random.Next(5)], 30 + i % 3), place, heading - 90f + random.Next(-8f, 8f));
+            var along = new Vector3(way.X, 0f, way.Y);
+            for (int person = random.Next(1, 4); person > 0; person--)
+                things.Add(People.Make(random, isSeated: true), place + towards * random.Next(1.25f, 1.5f) + along * (person * 0.6f - 1.2f) + new Vector3(0f, 0.97f, 0f), heading);
+            for (int person = random.Next(1, 4); person > 0; person--)
+                things.Add(People.Make(random, isSeated: false), place + towards * random.Next(2.9f, 3.6f) + along * (random.Next(0.9f, 2.6f)), heading);
+        }
     }
 
     private void Fences()
@@ -154,7 +182,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         var oaks = Enumerable.Range(0, 4).Select(i => Plants.Tree(20 + i, 10f + i * 0.8f, 800, oakGreen)).ToArray();
         foreach (var (x, z) in ((float, float)[])[(-70f, -8f), (-68f, -58f), (70f, -58f), (-52f, 72f), (-73f, 50f), (74f, 66f), (61f, 70f), (-84f, 22f), (84f, -12f), (86f, 14f), (83f, 42f), (-20f, 84f), (2f, 87f), (26f, 85f), (48f, 84f), (-42f, 86f)])
             trees.Add(oaks[random.Next(4)], At(x, z), random.Next(0f, 360f), random.Next(0.85f, 1.2f));
-        foreach (var (x, z) in ((float, float)[])[(-70f, -8f), (-68f, -58f), (70f, -58f)]) level.Block(At(x, z) + new Vector3(0f, 3f, 0f), new(0.9f, 6f, 0.9f));
+        foreach (var (x, z) in ((float, float)[])[(-70f, -8f), (-68f, -58f), (70f, -58f)]) Stand(At(x, z) + new Vector3(0f, 3f, 0f), new(0.9f, 6f, 0.9f));
 
         var poplars = Enumerable.Range(0, 3).Select(i => Plants.Tree(40 + i, 15f, 340, poplarGreen, 0.35f)).ToArray();
         for (float z = -96f; z < 110f; z += 9f) trees.Add(poplars[random.Next(3)], At(-112f + random.Next(-1f, 1f), z), random.Next(0f, 360f), random.Next(0.8f, 1.15f));
@@ -176,7 +204,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
     {
         var clumps = Enumerable.Range(0, 5).Select(i => Plants.Wheat(i, 11, 0.5f)).ToArray();
         // West of the fence and beyond the northern trees; the rows nearest to the yard hide that the rest is only ground.
-        foreach (var place in Scatter.Over(new Rect(-96f, -80f, 17f, 160f), 0.8f, random, place => Numbers.Clamp01(1f - (-79f - place.X) / 14f)))
+        foreach (var place in Scatter.Over(new Rect(-96f, -80f, 17f, 160f), 0.8f, random, place => place is { X: > -87f, Y: > -57f and < -10f } ? 0f : Numbers.Clamp01(1.2f - (-79f - place.X) / 14f)))
             small.Add(clumps[random.Next(5)], At(place.X, place.Y), random.Next(-25f, 25f), random.Next(0.9f, 1.15f));
     }
 

@@ -18,12 +18,13 @@ public static class Landforms
             float uneven = GradientNoise.Layered(along * 0.35f, side * 0.35f, 3) * 0.5f;
             float beside = MathF.Max(0f, MathF.Abs(side) - halfWidth + uneven * 0.6f);
             float top = profile.At(along);
-            float height = Above(top - beside * sideSlope, MathF.Min(0.35f, top * 0.5f));
+            float runnel = (1f - MathF.Abs(GradientNoise.Layered(along * 0.75f + 5f, side * 0.1f, 2)) * 1.6f) * 0.4f * Soft(beside / 1.5f); // rain has cut into the sides
+            float height = Above(top - beside * sideSlope - runnel, MathF.Min(0.35f, top * 0.5f));
             if (height <= 0f) return;
             spot.Height += height;
             float edge = Soft(beside / 0.8f);
             spot.Loose = Numbers.Lerp(spot.Loose, 0.15f + 0.85f * edge, MathF.Min(1f, height * 3f));
-            spot.Grass *= 1f - MathF.Min(1f, height * 2f) * (1f - 0.6f * edge);
+            spot.Grass *= 1f - MathF.Min(1f, height * 2f);
             spot.Mud *= 1f - MathF.Min(1f, height * 2f);
         });
     }
@@ -64,6 +65,18 @@ public static class Landforms
     public static Ground Hollow(this Ground ground, Vector2 centre, Vector2 radius, float depth, float floor = 0.4f, float seed = 0f) =>
         ground.Around(centre, MathF.Max(radius.X, radius.Y) * 1.3f, (Vector2 place, ref GroundSpot spot) =>
             spot.Height -= depth * Inside(place, centre, radius, floor, seed));
+
+    /// <summary>Takes light from the ground under and beside something that stands there.</summary>
+    public static Ground Shade(this Ground ground, Vector2 centre, Vector2 size, float heading)
+    {
+        Vector2 ahead = GroundPath.Direction(heading), right = new(ahead.Y, -ahead.X);
+        return ground.Around(centre, size.Length() / 2f + 1.5f, (Vector2 place, ref GroundSpot spot) =>
+        {
+            Vector2 from = new(Vector2.Dot(place - centre, right), Vector2.Dot(place - centre, ahead));
+            float distance = Vector2.Max(Vector2.Abs(from) - size / 2f, Vector2.Zero).Length();
+            spot.Shade = MathF.Max(spot.Shade, 0.6f * Soft(1f - distance / 1.1f));
+        });
+    }
 
     /// <summary>1 on the floor of an uneven round area, 0 outside.</summary>
     public static float Inside(Vector2 place, Vector2 centre, Vector2 radius, float floor, float seed)

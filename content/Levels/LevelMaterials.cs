@@ -7,7 +7,7 @@ namespace FOZ.Content.Levels;
 /// <summary>What levels are built of. Colours come from the vertices, so a few materials do for all venues.</summary>
 public static class LevelMaterials
 {
-    public const string Boards = "Boards", Wood = "Wood", Iron = "Iron", Straw = "Straw", Paint = "Paint", Stone = "Stone", Leaves = "Leaves", Crowns = "Crowns", Glow = "Glow", Water = "Water";
+    public const string Boards = "Boards", Wood = "Wood", Iron = "Iron", Straw = "Straw", Paint = "Paint", Stone = "Stone", Leaves = "Leaves", Crowns = "Crowns", People = "People", Glow = "Glow", Water = "Water";
 
     /// <summary>With a picture of their own, and how much they shine.</summary>
     internal static readonly IReadOnlyDictionary<string, float> Pictured = new Dictionary<string, float>
@@ -37,6 +37,11 @@ public static class LevelMaterials
             material = new Material("Standard") { MainTexture = Picture(PathOf(name)) };
             material.Values.SetTexture("_BumpMap", Picture(PathOf(name) + "Bump"));
             material.Values.SetFloat("_Glossiness", gloss);
+        }
+        else if (name == People)
+        {
+            material = new Material("Game/Crowd") { MainTexture = Picture(PathOf(Paint)) };
+            material.Values.SetFloat("_Glossiness", 0.2f);
         }
         else if (name is Leaves or Crowns)
         {

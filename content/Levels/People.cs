@@ -36,12 +36,12 @@ public static class People
         var body = new Vector3(-MathF.Sin(lean * Numbers.DegreesToRadians), MathF.Cos(lean * Numbers.DegreesToRadians), 0f);
         Vector3 shoulders = new Vector3(0f, hip, 0f) + body * 0.5f, head = shoulders + body * 0.25f + new Vector3(-0.03f, 0f, 0f);
         person.Add(kit.Swept(Outline.Box(0.3f, 0.2f).Rounded(0.05f, 1), Route.Through(new(0f, hip - 0.03f, 0f), shoulders * 0.5f + new Vector3(0f, hip * 0.5f, 0f), shoulders), any,
-            t => 0.92f + t * 0.28f, up: Vector3.UnitX), LevelMaterials.Paint, shirt);
-        person.Add(kit.Ball(0.115f, any, 6).Scale(1f, 1.2f, 1f).Move(head), LevelMaterials.Paint, skin);
+            t => 0.92f + t * 0.28f, up: Vector3.UnitX), LevelMaterials.People, shirt);
+        person.Add(kit.Ball(0.115f, any, 6).Scale(1f, 1.2f, 1f).Move(head), LevelMaterials.People, skin);
         if (random.Chance(0.45f)) // a straw hat
             person.Add(FarmBuildings.Upright(kit.Turned(Outline.Line((0f, 0f), (0.25f, 0f), (0.12f, 0.03f), (0.1f, 0.13f), (0f, 0.14f)), any, 8)).Move(head + new Vector3(0f, 0.06f, 0f)),
-                LevelMaterials.Paint, random.Chance(0.7f) ? Color.Hex(0xE2C88C) : Pick(shirts));
-        else person.Add(kit.Ball(0.125f, any, 6).Scale(1f, 1f, 1.05f).Move(head + new Vector3(0.03f, 0.05f, 0f)), LevelMaterials.Paint, hair);
+                LevelMaterials.People, random.Chance(0.7f) ? Color.Hex(0xE2C88C) : Pick(shirts));
+        else person.Add(kit.Ball(0.125f, any, 6).Scale(1f, 1f, 1.05f).Move(head + new Vector3(0.03f, 0.05f, 0f)), LevelMaterials.People, hair);
 
         float mood = random.NextFloat();
         foreach (int side in (int[])[-1, 1])
@@ -53,10 +53,13 @@ public static class People
             Limb(shoulder, elbow, 0.05f, shirt);
             Limb(elbow, hand, 0.042f, skin);
         }
+        // Nobody jumps in step with their neighbour.
+        byte moment = (byte)random.Next(0, 256);
+        foreach (var (_, mesh) in person.Meshes) mesh.Colors = Array.ConvertAll(mesh.Colors, color => color with { a = moment });
         return new Prop().Add(person, default, Rotations.Euler(0f, random.Next(-25f, 25f), 0f), size);
 
         Color Pick(Color[] from) => from[random.Next(from.Length)];
         void Limb(Vector3 from, Vector3 to, float radius, Color color) =>
-            person.Add(kit.Swept(Outline.Circle(radius, 4), Route.Through(from, to), any, t => 1f - t * 0.25f), LevelMaterials.Paint, color);
+            person.Add(kit.Swept(Outline.Circle(radius, 4), Route.Through(from, to), any, t => 1f - t * 0.25f), LevelMaterials.People, color);
     }
 }

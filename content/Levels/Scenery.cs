@@ -12,7 +12,7 @@ namespace FOZ.Content.Levels;
 /// costs a few dozen draw calls.
 /// </summary>
 /// <param name="tile">Length of such a part in metres.</param>
-public sealed class Scenery(float tile = 60f)
+public sealed class Scenery(float tile)
 {
     private readonly SortedDictionary<(string Material, int X, int Z), List<(Mesh Mesh, Matrix4x4 Place)>> parts = [];
 

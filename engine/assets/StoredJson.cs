@@ -10,14 +10,9 @@ namespace EngineLayer;
 /// </summary>
 public static class StoredJson
 {
-    // Settings of our own: shared defaults would reach every other reader in the program.
-    private static readonly JsonSerializer serializer = JsonSerializer.Create(new JsonSerializerSettings
-    {
-        ContractResolver = new StoredContracts(),
-        Culture = CultureInfo.InvariantCulture,
-        DateParseHandling = DateParseHandling.None,
-        TypeNameHandling = TypeNameHandling.None,
-    });
+    private static readonly StoredContracts contracts = new();
+    private static readonly JsonSerializer serializer = MakeSerializer(MissingMemberHandling.Ignore);
+    private static readonly JsonSerializer strictSerializer = MakeSerializer(MissingMemberHandling.Error);
 
     public static string Write(object source, bool indented = false)
     {
@@ -36,10 +31,21 @@ public static class StoredJson
     }
 
     /// <summary>Writes the values that the text mentions over those of an object.</summary>
+    /// <param name="rejectUnknown">Whether a member that the object lacks is an error.</param>
     /// <exception cref="JsonException">The text is no JSON object, or a value does not fit its field.</exception>
-    public static void ReadOver(object target, string json)
+    public static void ReadOver(object target, string json, bool rejectUnknown = false)
     {
         using var reader = new JsonTextReader(new StringReader(json));
-        serializer.Populate(reader, target);
+        (rejectUnknown ? strictSerializer : serializer).Populate(reader, target);
     }
+
+    // Settings of our own: shared defaults would reach every other reader in the program.
+    private static JsonSerializer MakeSerializer(MissingMemberHandling missingMembers) => JsonSerializer.Create(new JsonSerializerSettings
+    {
+        ContractResolver = contracts,
+        Culture = CultureInfo.InvariantCulture,
+        DateParseHandling = DateParseHandling.None,
+        TypeNameHandling = TypeNameHandling.None,
+        MissingMemberHandling = missingMembers,
+    });
 }

@@ -27,6 +27,9 @@ internal sealed class DrawList
     {
         Clear();
         (replacement, replacedType) = (camera?.ReplacementShader, camera is { ReplacesByRenderType: true } ? camera.ReplacementShader?.Definition.RenderType : null);
+        // A thing's size over its distance, times this, is its share of the picture's height.
+        float enlargement = view.Projection.M22 * 0.5f, smallest = view.IsOrthographic ? 0f : Quality.SmallestShare / enlargement;
+        float vegetationLimit = Quality.VegetationDistance;
         var renderers = DrawnObjects.Renderers;
         for (int i = 0; i < renderers.Count; i++)
         {
@@ -35,8 +38,9 @@ internal sealed class DrawList
             if ((layerMask & 1 << layer) == 0 || !renderer.TryGetMesh(out var mesh, out var bounds) || !view.Sees(bounds)) continue;
             // Models in screens show there alone; seen from the world they would be giants.
             if (layer == LayerTable.UI && !ReferenceEquals(UiModels.StageOf(renderer), camera?.Studio?.Stage)) continue;
-            float distance = Vector3.Distance(bounds.Center, view.Position), limit = layerDistances[layer];
-            if (limit > 0f && distance - bounds.Size.Length() * 0.5f > limit) continue;
+            float distance = Vector3.Distance(bounds.Center, view.Position), size = bounds.Size.Length(), limit = layerDistances[layer];
+            if (layer == LayerTable.Vegetation && vegetationLimit > 0f && (limit <= 0f || limit > vegetationLimit)) limit = vegetationLimit;
+            if ((limit > 0f && distance - size * 0.5f > limit) || size < distance * smallest) continue;
             if (renderer.Group is { } group && group.LevelFor(view) != renderer.Level) continue;
             if (camera is not null) renderer.BeSeen(camera);
             Add(renderer, mesh, distance);
@@ -46,7 +50,8 @@ internal sealed class DrawList
 
     /// <summary>Finds what throws shadows into the view of a light.</summary>
     /// <param name="smallest">Things below this size, in metres, are left out.</param>
-    public void CollectForShadow(View view, int layerMask, float smallest)
+    /// <param name="finer">Of another map of the same light, whose shadows count before these: what stands there as a whole is left out.</param>
+    public void CollectForShadow(View view, int layerMask, float smallest, View? finer = null)
     {
         Clear();
         var renderers = DrawnObjects.Renderers;
@@ -54,7 +59,7 @@ internal sealed class DrawList
         {
             var renderer = renderers[i];
             if (!renderer.CastsShadows || (layerMask & 1 << renderer.SceneObject.Layer) == 0) continue;
-            if (!renderer.TryGetMesh(out var mesh, out var bounds) || bounds.Size.LengthSquared() < smallest * smallest || !view.Sees(bounds)) continue;
+            if (!renderer.TryGetMesh(out var mesh, out var bounds) || bounds.Size.LengthSquared() < smallest * smallest || !view.Sees(bounds) || finer?.Holds(bounds) == true) continue;
             if (renderer.Group is { } group && group.LevelFor(view) != renderer.Level) continue;
             Add(renderer, mesh, 1f);
         }
@@ -117,8 +122,9 @@ internal sealed class DrawList
         for (int i = from; i < to; i++)
         {
             ref readonly Item item = ref items[order[i]];
-            if (isForShadows && !item.Material.Shader.Definition.CastsShadows) continue;
             var definition = (replacement ?? item.Material.Shader).Definition;
+            // The shade on its slopes tells enough of the ground where every triangle counts.
+            if (isForShadows && (!definition.CastsShadows || definition.IsGround && Quality.Step == 0)) continue;
             ref readonly Matrix4x4 toWorld = ref item.Renderer.SceneObject.OwnPlacement.ToWorld;
             var own = features;
             int lampCount = 0, firstLamps = 0, secondLamps = 0;
@@ -135,7 +141,8 @@ internal sealed class DrawList
             program.Use(item.Material, item.Renderer.Overrides);
             program.Place(toWorld);
             if (lampCount > 0) program.SetLamps(lampCount, firstLamps, secondLamps);
-            GraphicsDevice.SetCull(definition.Cull, toWorld.GetDeterminant() < 0f != isMirrored);
+            var cull = definition.IsClosed && Quality.Step == 0 ? CullMode.Back : definition.Cull;
+            GraphicsDevice.SetCull(cull, toWorld.GetDeterminant() < 0f != isMirrored);
 
             var buffers = item.Mesh.Buffers;
             buffers.Bind(item.Mesh);

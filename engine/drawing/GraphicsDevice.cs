@@ -24,6 +24,9 @@ internal static class GraphicsDevice
 
     public static GL Gl { get; private set; } = null!;
 
+    /// <summary>Whether the processor draws, for want of a graphics card.</summary>
+    public static bool IsSoftware { get; private set; }
+
     public static float MaxAnisotropy { get; private set; } = 1f;
     public static int MaxSamples { get; private set; }
 
@@ -36,9 +39,10 @@ internal static class GraphicsDevice
         if (version < 33)
             return $"This game needs OpenGL 3.3; the driver of \"{name}\" only offers {Gl.GetStringS(StringName.Version)}. A newer driver may help.";
         MaxSamples = Gl.GetInteger((GetPName)GLEnum.MaxSamples);
+        IsSoftware = name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader") || name.Contains("GDI Generic");
         MaxAnisotropy = 1f;
         // The software driver can lose itself for minutes in anisotropic lookups at the horizon.
-        if (!name.Contains("llvmpipe") && Gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic"))
+        if (!IsSoftware && Gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic"))
             MaxAnisotropy = Gl.GetFloat((GetPName)GLEnum.MaxTextureMaxAnisotropy);
         Gl.Enable(EnableCap.TextureCubeMapSeamless);
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);

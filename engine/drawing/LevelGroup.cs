@@ -46,8 +46,8 @@ public sealed class LevelGroup : Component
     {
         if (shares.Length == 0) return -1;
         float distance = MathF.Max(Vector3.Distance(Placement.Point(centre), view.Position), 0.01f);
-        bool isFlat = view.Projection.M44 == 1f; // without perspective the distance doesn't matter
-        float share = size * view.Projection.M22 * 0.5f / (isFlat ? 1f : distance) * Bias;
+        // Without perspective the distance doesn't matter.
+        float share = size * view.Projection.M22 * 0.5f / (view.IsOrthographic ? 1f : distance) * Bias;
         for (int level = Math.Min(FinestLevel, shares.Length - 1); level < shares.Length; level++)
             if (share >= shares[level]) return level;
         return -1;

@@ -30,19 +30,50 @@ public static class Quality
     public static int ShadowMapSize { get => shadowMapSize; set => shadowMapSize = Math.Clamp(value, 512, 4096); }
 
     /// <summary>Draws the world smaller or larger than the window, 0.25 to 2. Screens stay sharp.</summary>
-    public static float RenderScale { get => renderScale; set => renderScale = Numbers.Clamp(value, 0.25f, 2f); }
+    public static float RenderScale
+    {
+        get => renderScale;
+        set
+        {
+            renderScale = Numbers.Clamp(value, 0.25f, 2f);
+            Texture.RenewSettings();
+        }
+    }
 
     /// <summary>0 leaves edges as they are; 2 smooths them.</summary>
     public static int Samples { get; set; } = 2;
+
+    /// <summary>Whether cameras have the effects of their volumes. Without them the picture is finished in one pass.</summary>
+    public static bool Effects { get; set; } = true;
 
     public static bool Haze { get; set; } = true;
 
     /// <summary>Whether reflections show the place, or only its sky.</summary>
     public static bool ReflectsPlace { get; set; } = true;
 
+    /// <summary>Draws reflections again all the time, a sixth in each frame.</summary>
+    public static bool RefreshesReflection { get; set; }
+
+    /// <summary>The share of the picture's height below which things are left out.</summary>
+    public static float SmallestShare { get; set; }
+
+    /// <summary>How far grass, flowers and pebbles are seen, in metres; 0 for as far as the camera sees.</summary>
+    public static float VegetationDistance { get; set; }
+
+    /// <summary>What suits this machine: a processor that has to draw by itself gets the least.</summary>
+    public static QualityLevel Suggested => GraphicsDevice.IsSoftware ? QualityLevel.Low : QualityLevel.High;
+
     /// <summary>0..3, as shaders count it.</summary>
     internal static int Step => shaderLevel / 250 - 1;
 
-    /// <summary>Draws reflections again all the time, a sixth in each frame.</summary>
-    public static bool RefreshesReflection { get; set; }
+    /// <summary>Sets everything at once; single values can be changed afterwards.</summary>
+    public static void Use(QualityLevel level) =>
+        (ShaderLevel, Shadows, ShadowMapSize, ShadowDistance, RenderScale, Samples, Effects, ReflectsPlace, RefreshesReflection, SmallestShare, VegetationDistance) = level switch
+        {
+            QualityLevel.Low => (250, ShadowKind.Hard, 1024, 50f, 0.6f, 0, false, false, false, 0.012f, 30f),
+            QualityLevel.Medium => (500, ShadowKind.Soft, 1024, 80f, 1f, 0, true, true, false, 0.004f, 60f),
+            QualityLevel.High => (1000, ShadowKind.Soft, 2048, 120f, 1f, 2, true, true, false, 0f, 0f),
+            QualityLevel.Ultra => (1000, ShadowKind.Soft, 4096, 160f, 1f, 2, true, true, true, 0f, 0f),
+            _ => throw new ArgumentOutOfRangeException(nameof(level), level, "There is no such level."),
+        };
 }

@@ -13,7 +13,7 @@ internal static class Renderer
         a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Id.CompareTo(b.Id);
 
     private static readonly DrawList list = new();
-    private static readonly Material backdrop = new("Hidden/Backdrop"), layOver = new("Hidden/Lay Over");
+    private static readonly Material backdrop = new("Hidden/Backdrop"), layOver = new("Hidden/Lay Over"), copier = new("Hidden/Copy");
     private static RenderTexture? screen;
 
     /// <summary>The finished picture. It goes to the window when the frame ends.</summary>
@@ -79,7 +79,7 @@ internal static class Renderer
 
         // Without effects surfaces write finished colours at once, which spares a pass over the whole picture.
         var layer = camera.GetComponent<PostLayer>();
-        bool hasEffects = layer.Exists() && layer.ActiveAndEnabled && layer.Mix();
+        bool hasEffects = layer.Exists() && layer.ActiveAndEnabled && Quality.Effects && layer.Mix();
         int width = Math.Max(1, (int)(camera.PixelWidth * Quality.RenderScale)), height = Math.Max(1, (int)(camera.PixelHeight * Quality.RenderScale));
         int flags = (hasEffects ? 0 : ShaderFeatures.WritesScreenColors)
             | (Quality.Haze && Surroundings.HazeDensity > 0f && !camera.IsOrthographic && camera.Studio is null ? ShaderFeatures.HasHaze : 0);
@@ -108,8 +108,10 @@ internal static class Renderer
         else if (!isInPlace)
         {
             SetTarget(camera);
-            layOver.Values.SetTexture("_MainTex", picture);
-            Drawing.FullScreen(layOver);
+            // A picture that covers its whole place needs no blending.
+            var finish = camera.Clear is CameraClear.Sky ? copier : layOver;
+            finish.Values.SetTexture("_MainTex", picture);
+            Drawing.FullScreen(finish);
             TargetPool.Return(picture);
         }
         camera.ChangeImage();

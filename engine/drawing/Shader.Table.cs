@@ -12,8 +12,9 @@ public sealed partial class Shader
     private static readonly Dictionary<string, ShaderDefinition> definitions = new()
     {
         ["Standard"] = new("standard.glsl") { HasOutline = true },
+        ["Game/Crowd"] = new("standard.glsl") { Defines = ["CROWD"] },
         ["Game/Foliage"] = new("standard.glsl") { Defines = ["FOLIAGE"], Cull = CullMode.None },
-        ["Game/Foliage/Crown"] = new("standard.glsl") { Defines = ["FOLIAGE", "CROWN"], Cull = CullMode.None },
+        ["Game/Foliage/Crown"] = new("standard.glsl") { Defines = ["FOLIAGE", "CROWN"], Cull = CullMode.None, IsClosed = true },
 
         ["Game/Car/CarShader"] = Car(),
         ["Game/Car/CarShaderCullOff"] = Car("BOTH_SIDES") with { Cull = CullMode.None },
@@ -23,7 +24,7 @@ public sealed partial class Shader
         ["Game/Car/CarShaderEngineFade"] = Car("USE_FADE_TO_BLACK"),
 
         // Black adds nothing of its own: what is left are reflections over a darkened view.
-        ["Game/Car/Glass"] = new("standard.glsl") { WritesDepth = false, Blend = BlendMode.Premultiplied, Queue = 3000 },
+        ["Game/Car/Glass"] = new("standard.glsl") { Defines = ["GLASS"], WritesDepth = false, Blend = BlendMode.Premultiplied, Queue = 3000 },
 
         ["Game/Terrain/Standard 8 Channel"] = Ground(),
         ["Game/Terrain/Mobile"] = Ground(),
@@ -91,10 +92,10 @@ public sealed partial class Shader
         Defines = defines, MissingColor = new Vector4(0f, 0f, 0f, 1f), Keywords = ["SHOW_TYRE_DEFORMATION", "USE_FADE_TO_BLACK"],
     };
 
-    // A mesh without colours is packed track.
+    // A mesh without colours is packed track. The ground comes last, as most of what it costs would be hidden by what stands on it.
     private static ShaderDefinition Ground(params string[] defines) => new("terrain.glsl")
     {
-        Defines = defines, MissingColor = new Vector4(0f, 0f, 0f, 1f),
+        Defines = defines, Queue = 2400, IsGround = true, MissingColor = new Vector4(0f, 0f, 0f, 1f),
         Keywords = ["TERRAIN_QUALITY_LOW", "TERRAIN_QUALITY_MEDIUM", "TERRAIN_QUALITY_HIGH"],
     };
 

@@ -11,6 +11,11 @@ internal sealed record ShaderDefinition(string File)
     public bool WritesDepth { get; init; } = true;
     public bool CastsShadows { get; init; } = true;
 
+    public bool IsGround { get; init; }
+
+    /// <summary>Back sides only show through small holes, and plain settings do without them.</summary>
+    public bool IsClosed { get; init; }
+
     /// <summary>When materials don't say otherwise.</summary>
     public int Queue { get; init; } = 2000;
 

@@ -10,7 +10,7 @@ internal static class SunShadow
 {
     private const float NearRadius = 11f;
 
-    private static readonly View view = new();
+    private static readonly View nearView = new(), farView = new();
     private static readonly DrawList list = new();
     private static ShadowMap? map;
     private static int size;
@@ -26,8 +26,8 @@ internal static class SunShadow
         }
         map.Begin();
         float farRadius = MathF.Max(Quality.ShadowDistance * 0.5f, NearRadius);
-        frame.SunShadowNear = DrawMap(0, NearRadius, camera, toSun, layerMask, ref frame);
-        frame.SunShadowFar = DrawMap(1, farRadius, camera, toSun, layerMask, ref frame);
+        frame.SunShadowNear = DrawMap(0, nearView, NearRadius, camera, toSun, layerMask, ref frame);
+        frame.SunShadowFar = DrawMap(1, farView, farRadius, camera, toSun, layerMask, ref frame);
         frame.ShadowInfo = new Vector4(NearRadius * 2f / size, farRadius * 2f / size, 1f / (size * 2), Quality.ShadowDistance);
         map.End();
     }
@@ -38,18 +38,18 @@ internal static class SunShadow
         map = null;
     }
 
-    private static Matrix4x4 DrawMap(int half, float radius, View camera, Vector3 toSun, int layerMask, ref FrameBlock frame)
+    private static Matrix4x4 DrawMap(int half, View view, float radius, View camera, Vector3 toSun, int layerMask, ref FrameBlock frame)
     {
-        Fit(camera, toSun, radius);
+        Fit(view, camera, toSun, radius);
         // What covers less than a few pixels of the map leaves no shadow worth drawing.
-        list.CollectForShadow(view, layerMask, radius * 0.0045f);
+        list.CollectForShadow(view, layerMask, radius * 9f / size, half == 0 ? null : nearView);
         GraphicsDevice.Gl.Viewport(half * size, 0, (uint)size, (uint)size);
         list.DrawShadows(view, ref frame);
         return view.ToClip * Matrix4x4.CreateScale(0.25f, 0.5f, 0.5f) * Matrix4x4.CreateTranslation(0.25f + 0.5f * half, 0.5f, 0.5f);
     }
 
     // The map moves in whole pixels, or the edges of shadows would swim while the camera drives along.
-    private static void Fit(View camera, Vector3 toSun, float radius)
+    private static void Fit(View view, View camera, Vector3 toSun, float radius)
     {
         Vector3 centre = camera.Position + camera.Forward * radius * 0.85f;
         var turn = Rotations.Look(-toSun, MathF.Abs(toSun.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);

@@ -155,6 +155,8 @@ public class Texture : EngineObject
             int levels = (int)MathF.Log2(Math.Max(Width, Height));
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel, Math.Min(droppedMipLevels, levels));
         }
+        // A picture that is drawn smaller than it is shown would pick levels that look washed out.
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, MathF.Min(MathF.Log2(Quality.RenderScale), 0f));
         if (GraphicsDevice.MaxAnisotropy > 1f)
             gl.TexParameter(TextureTarget.Texture2D, (TextureParameterName)GLEnum.TextureMaxAnisotropy, MathF.Min(anisotropy, GraphicsDevice.MaxAnisotropy));
     }

@@ -16,6 +16,8 @@ internal sealed class View
     /// <summary>Shows left and right exchanged, so that triangles turn the other way.</summary>
     public bool IsMirrored { get; private set; }
 
+    public bool IsOrthographic => Projection.M44 == 1f;
+
     public void Set(Vector3 position, Vector3 forward, Vector3 up, in Matrix4x4 projection)
     {
         (Position, Forward) = (position, forward);
@@ -43,6 +45,19 @@ internal sealed class View
             ref readonly Vector4 plane = ref planes[i];
             var normal = new Vector3(plane.X, plane.Y, plane.Z);
             if (Vector3.Dot(normal, centre) + Vector3.Dot(Vector3.Abs(normal), half) + plane.W < 0f) return false;
+        }
+        return true;
+    }
+
+    /// <summary>Whether a box lies between the left, right, lower and upper edges, with a little room to spare.</summary>
+    public bool Holds(in Bounds box)
+    {
+        Vector3 centre = box.Center, half = box.Size * 0.5f;
+        for (int i = 0; i < 4; i++)
+        {
+            ref readonly Vector4 plane = ref planes[i];
+            var normal = new Vector3(plane.X, plane.Y, plane.Z);
+            if (Vector3.Dot(normal, centre) - Vector3.Dot(Vector3.Abs(normal), half) + plane.W < 0.05f) return false;
         }
         return true;
     }

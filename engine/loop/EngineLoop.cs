@@ -36,7 +36,7 @@ public static class EngineLoop
         if (IsStarted) throw new InvalidOperationException("The engine is already running.");
         kind = options.Kind;
         (IsQuitting, exitCode, Focused, Paused) = (false, 0, true, false);
-        MainThread.Adopt();
+        MainThread.Enter();
         TaskScheduler.UnobservedTaskException += LogDroppedTask;
         Folders.Start(options);
         Preferences.Start();
@@ -172,7 +172,7 @@ public static class EngineLoop
         Renderer.Stop();
         if (HasWindow) Window.Close();
         PlatformEvents.Stop();
-        MainThread.Reset();
+        MainThread.Leave();
         TaskScheduler.UnobservedTaskException -= LogDroppedTask;
         IsStarted = false;
         kind = StartKind.Tool;

@@ -10,6 +10,9 @@ public readonly record struct FrameFigures
     /// <summary>Processor time of the game's own work in a frame, without the graphics driver's.</summary>
     public float GameMsMedian { get; init; }
 
+    /// <summary>Processor time of all threads in a frame: the drawing too, where there is no graphics card.</summary>
+    public float ProcessorMsMedian { get; init; }
+
     /// <summary>Physics steps, with all calls of the game, in a second of processor time.</summary>
     public float StepsPerSecond { get; init; }
 

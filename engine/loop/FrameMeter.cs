@@ -8,13 +8,13 @@ namespace EngineLayer;
 public static partial class FrameMeter
 {
     private const int Capacity = 1 << 16; // frames; beyond that the oldest are overwritten
-    private const int ThreadClock = 3;
+    private const int ProcessClock = 2, ThreadClock = 3;
 
     private static readonly bool hasThreadClock = OperatingSystem.IsLinux();
     private static Cost[] costs = [];
     private static Cost current;
     private static long bytesAtFrame, bytesAtSteps;
-    private static double lastFrameEnd, processorAtFrame, processorAtSteps, processorAtDriver, driverSeconds;
+    private static double lastFrameEnd, processAtFrameEnd, processorAtFrame, processorAtSteps, processorAtDriver, driverSeconds;
 
     public static bool IsOn { get; private set; }
 
@@ -24,7 +24,7 @@ public static partial class FrameMeter
     public static void Start()
     {
         costs = new Cost[Capacity];
-        (IsOn, Frames, lastFrameEnd) = (true, 0, Clock.MachineTime);
+        (IsOn, Frames, lastFrameEnd, processAtFrameEnd) = (true, 0, Clock.MachineTime, ProcessorTime(ProcessClock));
     }
 
     public static void Stop() => IsOn = false;
@@ -43,6 +43,7 @@ public static partial class FrameMeter
             MsMedian = milliseconds[milliseconds.Length / 2],
             MsP99 = milliseconds[milliseconds.Length * 99 / 100],
             GameMsMedian = measured.Select(cost => cost.GameMilliseconds).Order().ElementAt(measured.Length / 2),
+            ProcessorMsMedian = measured.Select(cost => cost.ProcessMilliseconds).Order().ElementAt(measured.Length / 2),
             StepsPerSecond = stepSeconds > 0 ? (float)(steps / stepSeconds) : 0f,
             BytesPerFrame = (float)measured.Average(cost => cost.Bytes),
             BytesPerStep = steps > 0 ? (float)measured.Sum(cost => cost.StepBytes) / steps : 0f,
@@ -95,13 +96,16 @@ public static partial class FrameMeter
         double now = Clock.MachineTime;
         current.Milliseconds = (float)((now - lastFrameEnd) * 1000);
         lastFrameEnd = now;
+        double process = ProcessorTime(ProcessClock);
+        current.ProcessMilliseconds = (float)((process - processAtFrameEnd) * 1000);
+        processAtFrameEnd = process;
         costs[Frames++ % Capacity] = current;
     }
 
-    /// <summary>Of this thread where the system tells, so that other programs don't show in the figures; else the time of day.</summary>
-    private static double ProcessorTime()
+    /// <summary>Of this thread, or of the whole program, where the system tells, so that other programs don't show in the figures; else the time of day.</summary>
+    private static double ProcessorTime(int clock = ThreadClock)
     {
-        if (!hasThreadClock || GetTime(ThreadClock, out var time) != 0) return Clock.MachineTime;
+        if (!hasThreadClock || GetTime(clock, out var time) != 0) return Clock.MachineTime;
         return time.Seconds + time.Nanoseconds * 1e-9;
     }
 
@@ -115,7 +119,7 @@ public static partial class FrameMeter
 
     private struct Cost
     {
-        public float Milliseconds, GameMilliseconds;
+        public float Milliseconds, GameMilliseconds, ProcessMilliseconds;
         public int Steps, DrawCalls;
         public double StepSeconds;
         public long Bytes, StepBytes;

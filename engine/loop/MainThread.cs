@@ -16,6 +16,7 @@ public static class MainThread
     private static readonly List<Action> endingFrame = [];
     private static readonly List<PendingDelay> delays = [];
     private static int threadId = -1;
+    private static SynchronizationContext? outer; // of whoever started the engine
 
     /// <summary>One object for the whole run: code may compare it by reference.</summary>
     public static SynchronizationContext Context { get; } = new QueueContext();
@@ -45,6 +46,23 @@ public static class MainThread
 
     /// <summary>Awaited, goes on in the next frame.</summary>
     public static WaitObject NextFrame() => new FrameWait();
+
+    internal static void Enter()
+    {
+        if (SynchronizationContext.Current != Context) outer = SynchronizationContext.Current;
+        Adopt();
+    }
+
+    /// <summary>
+    /// Gives the thread back as it was. Work that its owner awaits from here on would else wait for frames that never come: test
+    /// runners then lose the rest of their tests.
+    /// </summary>
+    internal static void Leave()
+    {
+        Reset();
+        if (SynchronizationContext.Current == Context) SynchronizationContext.SetSynchronizationContext(outer);
+        threadId = -1;
+    }
 
     /// <summary>Takes over the calling thread. Test runners change theirs between calls.</summary>
     internal static void Adopt()
@@ -79,7 +97,7 @@ public static class MainThread
         endingFrame.Clear();
     }
 
-    internal static void Reset()
+    private static void Reset()
     {
         queue.Clear();
         waits.Clear();

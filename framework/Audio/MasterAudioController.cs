@@ -46,7 +46,7 @@ public sealed class MasterAudioController : IAudio
     // None once the engine has cleared everything away: then all music calls do nothing.
     private static PlaylistPlayer? Player => playlistController.Exists() ? playlistController.Player : null;
 
-    public MasterAudioController(IAudioSettings settings) : this(settings, LoadConfig()) { }
+    public MasterAudioController(IAudioSettings settings) : this(settings, Config.Get<AudioConfig>()) { }
 
     internal MasterAudioController(IAudioSettings settings, AudioConfig config)
     {
@@ -153,9 +153,6 @@ public sealed class MasterAudioController : IAudio
         source.Settings.Bus = Group == MixerGroup.Music ? SoundMixer.MusicBus : SoundMixer.EffectsBus;
         return source;
     }
-
-    private static AudioConfig LoadConfig() => AssetStore.Load<AudioConfig>("Configs/" + typeof(AudioConfig).FullName)
-        ?? throw new InvalidOperationException($"Unable to load Config of type {typeof(AudioConfig).FullName}.");
 
     private static AudioTrack TrackOf(Song song)
     {

@@ -7,7 +7,7 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>Values for the whole project, packaged with the content. Changes made while the game runs last as long as it does.</summary>
-public sealed class ProjectPrefs : DataAsset, IStoredCalls
+public sealed class ProjectPrefs : Config, IStoredCalls
 {
     private static ProjectPrefs? _prefs;
 
@@ -19,9 +19,7 @@ public sealed class ProjectPrefs : DataAsset, IStoredCalls
     {
         get
         {
-            if (!_prefs.Exists())
-                _prefs = AssetStore.Load<ProjectPrefs>("Configs/" + typeof(ProjectPrefs).FullName)
-                    ?? throw new InvalidOperationException($"Unable to load Config of type {typeof(ProjectPrefs).FullName}.");
+            if (!_prefs.Exists()) _prefs = Get<ProjectPrefs>();
             return _prefs.dictionary;
         }
     }

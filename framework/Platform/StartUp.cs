@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using JUXFramework.Android;
+using JUXFramework.IoC;
 using JUXFramework.Serialization;
 using JUXFramework.ThreadSafe;
 
@@ -16,8 +17,11 @@ public static class StartUp
         Debug.CacheValues,
         ZorvThread.Setup,
         InputManagerInitializer.InitializeController,
+        Timescale.StartupValue,
+        GlobalCustomLighting.SetupPlayer,
         Json.OnRuntimeMethodLoad,
         NetworkTimeSync.Initialize,
         ObbDownloadUtility.LogBreadcrumbs,
+        Context.StartupRuntimeInitialize,
     ];
 }

@@ -11,8 +11,16 @@ public static class Types
 {
     private static readonly ConcurrentDictionary<Type, Type[]> subclasses = new();
 
+    private static readonly List<Assembly> gameModules = [typeof(Types).Assembly, Assembly.Load("FOZ")];
+
     /// <summary>The game's own code, the framework first. What is looked up without a module is looked up here.</summary>
-    public static IReadOnlyList<Assembly> GameModules { get; } = [typeof(Types).Assembly, Assembly.Load("FOZ")];
+    public static IReadOnlyList<Assembly> GameModules => gameModules;
+
+    /// <summary>For programs that bring modes of their own. To be called before anything is looked up.</summary>
+    public static void AddGameModule(Assembly module)
+    {
+        if (!gameModules.Contains(module)) gameModules.Add(module);
+    }
 
     /// <summary>
     /// Everything that can stand in for the type, itself and abstract types included. The first answer is kept for the rest of

@@ -24,6 +24,7 @@ internal static class RollbackRecord
     {
         RepairFailure(storage);
         List<StorageChange> changes = ListChanges(storage, entries);
+        if (changes.Count == 0) return;
         WriteTo(writer, changes);
         StorageKey record = new(ROLLBACK_PREPEND + MD5.GetHash(writer.GetBuffer(), 0, writer.CurrentBufferOffset));
         bool begun = false;

@@ -13,5 +13,5 @@ public static class SelectableExtensions
 
     /// <summary>A prompt beside the control, as the attribute describes it.</summary>
     public static Actionable ToActionable(this Selectable selectable, IActionable ui, ActionableAttribute attribute, Canvas canvas,
-        bool forceCanvasRefresh) => new(ui, selectable, attribute, canvas, forceCanvasRefresh);
+        bool forceCanvasRefresh = true) => new(ui, selectable, attribute, canvas, forceCanvasRefresh);
 }

@@ -1,6 +1,7 @@
 using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
+using JUXFramework.IoC;
 
 namespace FOZ;
 
@@ -10,6 +11,8 @@ public sealed class MainMenuController : Controller
     private readonly MainMenuActionSet actionSet;
     private readonly IListener listener;
     private ulong switchedOnTick;
+
+    public MainMenuController(bool enabled, IListener listener) : this(enabled, listener, Context.Current.Get<MainMenuActionSet>()) { }
 
     public MainMenuController(bool enabled, IListener listener, MainMenuActionSet actionSet) : base(enabled)
     {

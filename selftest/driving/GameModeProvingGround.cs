@@ -1,14 +1,16 @@
 using System.Numerics;
 using EngineLayer;
 using FOZ.SelfTest;
+using JUXFramework;
 
 namespace FOZ.Tests;
 
 /// <summary>The same drive on the ground that trucks are measured on.</summary>
-public sealed class GameModeProvingGround : IDeveloperMode
+public sealed class GameModeProvingGround : GameModeBase
 {
-    public void Open()
+    public override void Open()
     {
+        base.Open();
         Surroundings.Reset();
         var sun = new SceneObject("Sun").AddComponent<SceneLight>();
         (sun.Kind, sun.CastsShadows, sun.Color, sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFD9A8), 3.2f);

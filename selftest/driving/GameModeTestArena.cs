@@ -6,10 +6,11 @@ using JUXFramework;
 namespace FOZ.Tests;
 
 /// <summary>The first arena with a truck in it, which drives once round by itself and shows the ways and ramps.</summary>
-public sealed class GameModeTestArena : IDeveloperMode
+public sealed class GameModeTestArena : GameModeBase
 {
-    public void Open()
+    public override void Open()
     {
+        base.Open();
         SceneList.SceneLoaded += Begin;
         if (SceneList.Load("Homestead") is null) throw new InvalidOperationException("The scene \"Homestead\" is not registered.");
     }

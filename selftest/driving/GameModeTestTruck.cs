@@ -1,6 +1,7 @@
 using System;
 using EngineLayer;
 using FOZ.SelfTest;
+using JUXFramework;
 
 namespace FOZ.Tests;
 
@@ -8,10 +9,11 @@ namespace FOZ.Tests;
 /// A truck to drive in the first arena, for everyone who wants to feel what they have changed. Arrows or W A S D, shift for the
 /// handbrake, R to stand up again; or a pad.
 /// </summary>
-public sealed class GameModeTestTruck : IDeveloperMode
+public sealed class GameModeTestTruck : GameModeBase
 {
-    public void Open()
+    public override void Open()
     {
+        base.Open();
         SceneList.SceneLoaded += Begin;
         if (SceneList.Load("Homestead") is null) throw new InvalidOperationException("The scene \"Homestead\" is not registered.");
     }

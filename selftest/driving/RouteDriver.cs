@@ -10,7 +10,7 @@ public sealed class RouteDriver : Component
     /// <summary>All ways of the first arena: the big jump, the cut hillside, ridges, scrap cars, mud, pond and heap.</summary>
     public static readonly (float X, float Z, float Speed)[] Homestead =
     [
-        (0f, -20f, 20f), (0f, 7f, 20f), (0f, 45f, 18f), (6f, 58f, 12f), (21f, 66f, 13f), (34f, 60f, 12f), (38f, 40f, 10f), (37.5f, 4f, 9f), (38f, -8f, 9f),
+        (0f, -20f, 25f), (0f, 7f, 25f), (0f, 45f, 18f), (6f, 58f, 12f), (21f, 66f, 13f), (34f, 60f, 12f), (38f, 40f, 10f), (37.5f, 4f, 9f), (38f, -8f, 9f),
         (38f, -42f, 8f), (24f, -56f, 9f), (0f, -60f, 9f), (-22f, -54f, 9f), (-34f, -44f, 9f), (-37f, -24f, 10f), (-44f, -6f, 9f), (-45f, 16f, 8f),
         (-40f, 34f, 8f), (-26f, 49f, 11f), (-8f, 60f, 9f), (10f, 60f, 9f),
     ];

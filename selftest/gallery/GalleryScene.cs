@@ -1,17 +1,19 @@
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ.SelfTest;
 
 /// <summary>A small scene that shows one thing by itself, for the eye and for picture tests.</summary>
-public abstract class GalleryScene : IDeveloperMode
+public abstract class GalleryScene : GameModeBase
 {
     protected SceneCamera Camera { get; private set; } = null!;
     protected SceneLight Sun { get; private set; } = null!;
 
     /// <summary>Builds the scene with a camera and a late sun, ready for its own things.</summary>
-    public void Open()
+    public sealed override void Open()
     {
+        base.Open();
         Surroundings.Reset();
         Camera = new SceneObject("Camera").AddComponent<SceneCamera>();
         Camera.FieldOfView = 40f;

@@ -1,10 +1,11 @@
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ.SelfTest;
 
 /// <summary>Every widget in every state on one screen, to be looked at and tried by mouse, keys, pad and touch.</summary>
-public sealed class WidgetPage : IDeveloperMode
+public sealed class WidgetPage : GameModeBase
 {
     /// <summary>A greeting in each language the game speaks; the right-to-left ones as the localiser hands them over.</summary>
     private static readonly (string Text, bool RightToLeft)[] greetings =
@@ -15,8 +16,9 @@ public sealed class WidgetPage : IDeveloperMode
         ("\uFEEB\uFEDE \uFE83\uFEE7\uFE96 \uFE9F\uFE8E\uFEEB\uFEB0\u061F", true),
     ];
 
-    public void Open()
+    public override void Open()
     {
+        base.Open();
         new SceneObject("Events").AddComponent<UiEvents>();
         Build();
     }

@@ -18,7 +18,7 @@ public sealed class ProgramTests : IDisposable
     {
         var (exitCode, output, _) = Run("--headless", "--quit-after", "2", "--stats");
         Assert.Equal(0, exitCode);
-        Assert.Contains("{\"frames\":120,", output);
+        Assert.Contains("{\"frames\":121,", output);
     }
 
     [Fact]

@@ -8,8 +8,9 @@ public sealed class SwitchesTests
     [Fact]
     public void AllSwitchesAreRead()
     {
-        var switches = Switches.Parse(["--mode", "FOZ.Derby", "--size", "640x360", "--quit-after", "2.5", "--picture", "a.png", "--data", "saves", "--stats"]);
+        var switches = Switches.Parse(["--mode", "FOZ.Derby", "--size", "640x360", "--quit-after", "2.5", "--picture", "a.png", "--data", "saves", "--quality", "medium", "--stats"]);
         Assert.Equal(("FOZ.Derby", 640, 360, 2.5f), (switches.Mode, switches.Width, switches.Height, switches.QuitAfter));
+        Assert.Equal(EngineLayer.QualityLevel.Medium, switches.Quality);
         Assert.Equal(("a.png", "saves", true, false), (switches.Picture, switches.Data, switches.Stats, switches.Headless));
     }
 
@@ -19,6 +20,7 @@ public sealed class SwitchesTests
     [InlineData("--size can't be \"big\"", "--size", "big")]
     [InlineData("--size can't be \"0x720\"", "--size", "0x720")]
     [InlineData("--quit-after can't be \"-1\"", "--quit-after", "-1")]
+    [InlineData("--quality can't be \"7\"", "--quality", "7")]
     [InlineData("--data needs a value", "--data")]
     [InlineData("--data needs a value", "--data", "--stats")]
     [InlineData("leave out --headless", "--headless", "--picture", "a.png")]

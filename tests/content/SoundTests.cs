@@ -52,6 +52,9 @@ public sealed class SoundTests : HeadlessTest
         var engine = new SceneObject("Truck").AddComponent<TruckEngineSound>();
         (engine.Rpm, engine.Load, engine.Throttle) = (rpm, 1f, 1f);
         EngineLoop.Advance(1f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        EngineLoop.Advance(0.2f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         var heard = SoundMixer.Recording = [];
         EngineLoop.Advance(0.5f);
         SoundMixer.Recording = null;

@@ -34,6 +34,31 @@ public sealed class PictureTests : WindowedTest
         finally { Quality.Shadows = ShadowKind.Soft; }
     }
 
+    /// <summary>Each level has shaders and steps of its own, but must show the same place in the same light.</summary>
+    [Fact]
+    public void EveryQualityShowsTheSameScene()
+    {
+        sun.Placement.Rotation = Rotations.Euler(45f, 90f, 0f);
+        Surroundings.HazeDensity = 0.002f;
+        Show(MeshShapes.Box, new Vector3(0f, 1f, 0f), Vector3.One * 0.8f);
+        Camera.SceneObject.AddComponent<PostLayer>();
+        (int Lit, int Shaded) Measure(QualityLevel level)
+        {
+            Quality.Use(level);
+            return (PixelAt(0.38f, 0.5f).r, PixelAt(0.62f, 0.5f).r);
+        }
+        try
+        {
+            var (lit, shaded) = Measure(QualityLevel.High);
+            foreach (var level in (QualityLevel[])[QualityLevel.Low, QualityLevel.Medium, QualityLevel.Ultra])
+            {
+                var own = Measure(level);
+                Assert.True(Math.Abs(own.Lit - lit) < 15 && Math.Abs(own.Shaded - shaded) < 15, $"{level}: {own}, High: {(lit, shaded)}");
+            }
+        }
+        finally { Quality.Use(QualityLevel.High); }
+    }
+
     [Fact]
     public void ALampLightsWhatItReachesAndCastsShadowsToo()
     {

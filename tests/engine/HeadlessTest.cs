@@ -17,6 +17,12 @@ public abstract class HeadlessTest : IDisposable
     /// <summary>Tests that bring content of their own put it elsewhere.</summary>
     protected virtual string? PackagesFolder => null;
 
+    /// <summary>
+    /// Puts the engine's synchronisation context in place of the test runner's, which a first frame does. Tests that begin with
+    /// asynchronous work need it, or that work would go on elsewhere.
+    /// </summary>
+    protected static void EnterMainThread() => EngineLoop.Frame(0);
+
     /// <summary>Runs frames until the task has ended, and gives its result.</summary>
     protected static T RunUntilDone<T>(Task<T> task)
     {

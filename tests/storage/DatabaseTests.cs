@@ -63,6 +63,8 @@ public sealed class DatabaseTests
         rows[1].Name = "c";
         database.Upsert<ITruckRow>(rows);
         Assert.Equal(2, storage.Writes.Count); // the record and one row
+        database.Upsert<ITruckRow>(rows);
+        Assert.Equal(2, storage.Writes.Count); // nothing to protect either
     }
 
     [Fact]

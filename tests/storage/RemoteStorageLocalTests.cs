@@ -23,7 +23,10 @@ public sealed class RemoteStorageLocalTests : HeadlessTest
         var picture = new Texture(8, 4) { Pixels = Enumerable.Repeat(new Color32(200, 10, 10), 32).ToArray() };
         Assert.Equal(ERemoteTaskStatus.Success, RunUntilDone(storage.SaveAsync("one", "first", [1], time, picture)).status);
         Assert.Equal(ERemoteTaskStatus.Success, RunUntilDone(storage.SaveAsync("one", "again", [1, 2, 3], time, picture)).status);
-        Assert.Equal(ERemoteTaskStatus.ScreenshotError, RunUntilDone(storage.SaveAsync("two", "", [4], time, null)).status);
+        SaveResult unseen = RunUntilDone(storage.SaveAsync("two", "", [4], time, null));
+        Assert.Equal(ERemoteTaskStatus.ScreenshotError, unseen.status);
+        LanguageKey told = unseen.fullErrorMessageKey;
+        Assert.Equal(("remote_save_screenshot_error", "remote_save_error_bad_input"), (told.key, Assert.IsType<LanguageKey>(Assert.Single(told.args)).key));
 
         ISaveFileHandle[] files = List(storage);
         Assert.Equal(["one", "two"], files.Select(file => file.Name));

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ.Content.Sounds.Music;
 
@@ -27,7 +28,12 @@ public sealed class GameMusic : IContentMaker
         short[] one = left.ToShorts(), other = right.ToShorts(), both = new short[one.Length * 2];
         for (int i = 0; i < one.Length; i++) (both[i * 2], both[i * 2 + 1]) = (one[i], other[i]);
         bench.AddSong(PathOf(song.Title), both);
-    }));
+    })).Append(new ContentTask("Music choice", static bench => bench.AddData("Configs/" + typeof(AudioConfig).FullName,
+        new AudioConfig { defaultPlaylist = songs[0].Playlist, firstTrack = songs[0].Title })));
+
+    /// <summary>Lets the audio service find the playlists.</summary>
+    public static void Register() => TemplateStore.Register(PlaylistController.TemplatePath,
+        static made => made.AddComponent<PlaylistController>().Playlists = [.. Playlists()]);
 
     /// <summary>One list to drive to, and one for the garage.</summary>
     public static Playlist[] Playlists() => [.. songs.GroupBy(song => song.Playlist).Select(list => new Playlist(list.Key,

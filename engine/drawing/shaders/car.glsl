@@ -72,7 +72,7 @@ uniform float _RustStrength = 0.0;
 uniform float _MudCoverage = 0.0;
 uniform float _Wetness = 0.0;
 uniform vec4 _MudColor = vec4(0.105, 0.058, 0.032, 1.0);
-#ifdef BUMP_MAP
+#if defined(BUMP_MAP) && QUALITY >= 1
 uniform sampler2D _BumpMap;
 #endif
 #ifdef SPEC_MAP
@@ -102,7 +102,7 @@ void main()
     if (!gl_FrontFacing) s.normal = -s.normal;
 #endif
     vec3 smoothNormal = s.normal;
-#ifdef BUMP_MAP
+#if defined(BUMP_MAP) && QUALITY >= 1
     vec3 along = normalize(worldTangent.xyz);
     vec3 bump = texture(_BumpMap, uv).xyz * 2.0 - 1.0;
     s.normal = normalize(along * bump.x + cross(s.normal, along) * (worldTangent.w * bump.y) + s.normal * bump.z);

@@ -1,6 +1,6 @@
 // Light on surfaces: sun with shadows, sky and ground, reflections, lamps, haze.
 
-#include "frame.glsl"
+#include "air.glsl"
 #include "colors.glsl"
 
 uniform sampler2DShadow sunShadow;
@@ -45,8 +45,8 @@ float readShadow(vec3 place)
     const int reach = QUALITY >= 2 ? 1 : 0;
     for (int x = -reach; x <= reach; x++)
         for (int y = -reach; y <= reach; y++)
-            sum += texture(sunShadow, place + vec3(float(x) * texel * 0.65, float(y) * texel * 1.3, 0.0));
-    return sum / float((2 * reach + 1) * (2 * reach + 1));
+            sum += texture(sunShadow, place + vec3(float(x) * texel, float(y) * texel * 2.0, 0.0)) * float((1 + reach - abs(x)) * (1 + reach - abs(y)));
+    return sum / float((reach + 1) * (reach + 1) * (reach + 1) * (reach + 1));
 #else
     return texture(sunShadow, place);
 #endif
@@ -57,13 +57,15 @@ float sunReaches(vec3 position, vec3 normal)
 #if SHADOWS == 0
     return 1.0;
 #else
-    float slope = 1.0 - clamp(dot(normal, sunDirection.xyz), 0.0, 1.0);
-    vec3 away = normal * (0.6 + 1.8 * slope);
-    vec3 place = (sunShadowNear * vec4(position + away * shadowInfo.x, 1.0)).xyz;
+#ifndef AIR_FROM_VERTEX
+    vec3 nearShadow, farShadow;
+    findShadows(position, normal, nearShadow, farShadow);
+#endif
+    vec3 place = nearShadow;
     vec2 edge = abs(place.xy - vec2(0.25, 0.5)) * vec2(4.0, 2.0);
     if (max(edge.x, edge.y) > 0.97)
     {
-        place = (sunShadowFar * vec4(position + away * shadowInfo.y, 1.0)).xyz;
+        place = farShadow;
         edge = abs(place.xy - vec2(0.75, 0.5)) * vec2(4.0, 2.0);
         if (max(edge.x, edge.y) > 0.99) return 1.0;
     }
@@ -130,6 +132,18 @@ void addLamps(Surface s, vec3 position, vec3 toViewer, vec3 reflectance, inout v
 }
 #endif
 
+#if QUALITY == 0 && defined(MATT)
+// Earth, wood and leaves hardly shine; here they don't at all.
+vec3 lightSurface(Surface s, vec3 position)
+{
+    float sunlit = clamp(dot(s.normal, sunDirection.xyz), 0.0, 1.0) * sunReaches(position, s.normal);
+    vec3 diffuse = sunLight.rgb * sunlit + skyAndGround(s.normal) * s.openness, shine = vec3(0.0);
+#ifdef LAMPS
+    addLamps(s, position, s.normal, vec3(0.0), diffuse, shine);
+#endif
+    return s.color * diffuse + s.glow;
+}
+#else
 vec3 lightSurface(Surface s, vec3 position)
 {
     vec3 toViewer = normalize(cameraPosition.xyz - position);
@@ -139,6 +153,8 @@ vec3 lightSurface(Surface s, vec3 position)
     grazing5 *= grazing5 * grazing;
 
     float sunlit = clamp(dot(s.normal, sunDirection.xyz), 0.0, 1.0);
+    // Where the sun only grazes, a map can't tell light from shadow: the last of the light goes early.
+    sunlit *= min(sunlit * 5.0, 1.0);
     if (sunlit > 0.0) sunlit *= sunReaches(position, s.normal);
     vec3 sun = sunLight.rgb * sunlit;
 
@@ -160,18 +176,15 @@ vec3 lightSurface(Surface s, vec3 position)
     }
     return result + s.glow;
 }
+#endif
 
 vec3 addHaze(vec3 light, vec3 position)
 {
 #ifdef HAZE
-    vec3 way = position - cameraPosition.xyz;
-    float distance = length(way);
-    // The mean thickness of the air along the way, which thins out with height.
-    float height = max(0.0, (position.y + cameraPosition.y) * 0.5) * hazeSunColor.w;
-    float cover = 1.0 - exp(-distance * hazeColor.w / (1.0 + height));
-    float towardsSun = clamp(dot(way / distance, sunDirection.xyz), 0.0, 1.0);
-    towardsSun *= towardsSun;
-    return mix(light, mix(hazeColor.rgb, hazeSunColor.rgb, towardsSun * towardsSun), cover);
+#ifndef AIR_FROM_VERTEX
+    vec4 haze = hazeBefore(position);
+#endif
+    return mix(light, haze.rgb, haze.a);
 #else
     return light;
 #endif

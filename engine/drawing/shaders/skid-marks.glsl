@@ -1,5 +1,6 @@
 // Tracks that tyres press into the ground. The tyre's own relief shows in them.
 
+#define MATT
 #include "surface.glsl"
 
 #ifdef VERTEX
@@ -9,6 +10,10 @@ void main()
 {
     uv = meshUv * _BumpMap_ST.xy + _BumpMap_ST.zw;
     placeVertex(meshPosition, meshNormal);
+    // The ground that is drawn is a few centimetres off the one that wheels roll on. Towards the camera a track keeps its place
+    // in the picture, but comes out of the earth.
+    vec3 world = (objectToWorld * vec4(meshPosition, 1.0)).xyz, way = cameraPosition.xyz - world;
+    gl_Position = toClip * vec4(world + way * min(0.05 / max(way.y, 0.05), 0.2), 1.0);
 #ifndef DEPTH_ONLY
     worldTangent = vec4(meshUv, 0.0, 0.0); // across and along the track
 #endif
@@ -35,8 +40,9 @@ void main()
     pressed = 0.55 + 0.45 * smoothstep(0.6, 0.98, bump.z);
     normal = normalize(normal + vec3(bump.x, 0.0, bump.y) * 0.6);
 #endif
-    Surface s = Surface(_MudColor.rgb * 1.25, normal, 0.75, 0.0, 0.0, pressed, vec3(0.0));
+    vec3 earth = mix(vec3(dot(_MudColor.rgb, LUMINANCE)), _MudColor.rgb, 0.65) * 1.1; // pressed earth loses some of its colour
+    Surface s = Surface(earth, normal, 0.75, 0.0, 0.0, pressed, vec3(0.0));
     vec4 light = finish(addHaze(lightSurface(s, worldPosition), worldPosition), 1.0);
-    fragment = vec4(light.rgb, cover * pressed * 0.75);
+    fragment = vec4(light.rgb, cover * pressed * 0.65);
 }
 #endif

@@ -1,11 +1,16 @@
 // Everyday surfaces: props, buildings, metal, glowing signs. With FOLIAGE also leaves and grass, which sway in the wind and let
 // the sun through; there the vertices' alpha says how firmly they stand, from 0 to 1. CROWN makes a mass of leaves of a smooth ball.
+// CROWD lets people jump for joy, each at the moment that their alpha gives.
 
+#ifndef GLASS
+#define MATT
+#endif
 #include "surface.glsl"
 
 #ifdef VERTEX
 uniform vec4 _MainTex_ST = vec4(1.0, 1.0, 0.0, 0.0);
 uniform vec4 _WindDirection = vec4(0.7, 0.0, 0.5, 0.0);
+uniform float _Excitement = 0.3; // 0 sits still, 1 is on its feet
 
 #ifdef OUTLINE
 uniform float _Outline = 0.0; // in metres
@@ -18,8 +23,17 @@ void main()
 #ifdef FOLIAGE
     // Gusts run over the land; every leaf trembles a little by itself.
     float time = cameraPosition.w, gust = dot(position.xz, _WindDirection.xz) * 0.22 - time * 1.7;
+#if QUALITY == 0
+    float bend = 0.5 + 0.45 * sin(gust);
+#else
     float bend = 0.5 + 0.35 * sin(gust) + 0.15 * sin(gust * 2.7 + position.x) + 0.12 * sin(time * 7.0 + position.z * 5.0 + position.x * 3.0);
+#endif
     position.xz += _WindDirection.xz * (bend * 0.22 * (1.0 - meshColor.a));
+#endif
+#ifdef CROWD
+    float jump = sin(cameraPosition.w * (5.0 + 3.0 * meshColor.a) + meshColor.a * 40.0);
+    float joy = smoothstep(0.0, 0.25, _Excitement - fract(meshColor.a * 7.3) * 0.75); // some are easily pleased
+    position.y += max(jump, 0.0) * 0.14 * joy;
 #endif
 #ifdef OUTLINE
     placeVertex(position + normalize(meshNormal) * _Outline / length(objectToWorld[0].xyz), meshNormal);
@@ -47,7 +61,7 @@ uniform sampler2D _MainTex;
 uniform vec4 _Color = vec4(1.0), _InstanceColor = vec4(1.0);
 uniform float _Glossiness = 0.3;
 uniform float _Metallic = 0.0;
-#ifdef BUMP_MAP
+#if defined(BUMP_MAP) && QUALITY >= 1
 uniform sampler2D _BumpMap;
 #endif
 #ifdef EMISSION_MAP
@@ -61,7 +75,7 @@ void main()
     Surface s;
     s.color = toLinear(texel.rgb) * _Color.rgb * _InstanceColor.rgb * toLinear(vertexColor.rgb);
     s.normal = normalize(worldNormal);
-#ifdef BUMP_MAP
+#if defined(BUMP_MAP) && QUALITY >= 1
     vec3 along = normalize(worldTangent.xyz);
     vec3 bump = texture(_BumpMap, uv).xyz * 2.0 - 1.0;
     s.normal = normalize(along * bump.x + cross(s.normal, along) * (worldTangent.w * bump.y) + s.normal * bump.z);

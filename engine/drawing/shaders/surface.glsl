@@ -1,6 +1,7 @@
 // The vertices of ordinary surfaces: what comes from the mesh, and what goes on to the fragments.
 
-#include "frame.glsl"
+#define IS_SURFACE
+#include "air.glsl"
 
 #ifndef DEPTH_ONLY
 passed vec3 worldPosition;
@@ -38,6 +39,10 @@ void placeVertex(vec3 position, vec3 normal)
     worldNormal = normalToWorld(normal);
     worldTangent = vec4(mat3(objectToWorld) * meshTangent.xyz, meshTangent.w);
     vertexColor = meshColor;
+#ifdef AIR_FROM_VERTEX
+    haze = hazeBefore(worldPosition);
+    findShadows(worldPosition, worldNormal, nearShadow, farShadow);
+#endif
 #endif
 }
 #endif

@@ -3,6 +3,7 @@
 // vertex colour  red: mud, green: how high the mud lies, blue: loose dirt, alpha: openness to light
 // _MainTex       optional colours over the whole place, laid out by the mesh's texture coordinates
 
+#define MATT
 #include "surface.glsl"
 
 #ifdef VERTEX
@@ -49,7 +50,24 @@ void main()
 #else
     vec4 far = vec4(0.5, 0.5, 0.5, 0.95);
 #endif
+#if QUALITY >= 1
     vec4 wide = texture(noisePicture, place * 0.0093);
+#else
+    vec4 wide = vec4(0.5);
+#endif
+#if QUALITY >= 2
+    // Grit that only shows from close by.
+    float close = smoothstep(26.0, 5.0, distance(worldPosition, cameraPosition.xyz));
+    vec4 grit = mix(vec4(0.5, 0.5, 0.5, 1.0), texture(reliefPicture, vec2(place.x * 0.5 + place.y * 0.866, place.y * 0.5 - place.x * 0.866) * 1.83), close);
+    near = vec4(near.rg + (grit.rg - 0.5) * 0.8, near.b + (grit.b - 0.5) * 0.55, near.a * mix(1.0, grit.a, 0.6));
+#endif
+
+#if QUALITY >= 2
+    // Seen from above, the tile would be drawn out along steep banks; there it lies on the bank itself.
+    vec2 side = abs(normal.x) > abs(normal.z) ? worldPosition.zy : worldPosition.xy;
+    vec4 onBank = textureGrad(reliefPicture, side * 0.41, dFdx(place) * 0.41, dFdy(place) * 0.41);
+    near = mix(near, onBank, smoothstep(0.86, 0.72, normal.y));
+#endif
 
     // The higher material wins, so that gravel pokes out of the mud.
     float loose = vertexColor.b, mud = vertexColor.r;
@@ -89,7 +107,11 @@ void main()
     s.metal = 0.0;
     s.coat = 0.0;
     s.openness = vertexColor.a * mix(near.a * far.a, 1.0, water);
+#if QUALITY == 0
+    s.glow = skyLight.rgb * (water * 0.35); // puddles mirror the sky even so
+#else
     s.glow = vec3(0.0);
+#endif
 #ifdef BAKE
     fragment = vec4(toSrgb(s.color), 1.0);
 #else

@@ -1,3 +1,4 @@
+using System;
 using System.Collections;
 using EngineLayer;
 
@@ -24,6 +25,20 @@ public sealed class Coroutiner
 
     public Routine? StartCoroutine(IEnumerator enumerator) =>
         dontDestroyOnLoad.ActiveAndEnabled ? dontDestroyOnLoad.StartRoutine(enumerator) : null;
+
+    /// <summary>Starts a routine in place of the one that the handle names.</summary>
+    public void StopStartCoroutine(ref Routine? handle, IEnumerator routine)
+    {
+        if (!dontDestroyOnLoad.Exists()) return;
+        dontDestroyOnLoad.StopRoutine(handle);
+        handle = StartCoroutine(routine);
+    }
+
+    /// <summary>Starts a routine unless the last one still runs; only then the factory is called.</summary>
+    public void StartCoroutineIfDone(ref WaitForCoroutine? wait, Func<IEnumerator> factory)
+    {
+        if (dontDestroyOnLoad.ActiveAndEnabled) dontDestroyOnLoad.StartNewCoroutineIfDone(ref wait, factory);
+    }
 
     public void StopCoroutine(Routine handle)
     {

@@ -90,6 +90,12 @@ public partial class ZorvBehaviour : IZorvEventsTarget
         if (handle is not null) StopCoroutine(handle);
     }
 
+    /// <summary>Starts a routine in place of the one that the handle names.</summary>
+    public void StopStartCoroutine(ref Routine? handle, IEnumerator routine) => RoutineHost.StopStartCoroutine(ref handle, routine);
+
+    /// <summary>Starts a routine unless the last one still runs; only then the factory is called.</summary>
+    public void StartCoroutineIfDone(ref WaitForCoroutine? wait, Func<IEnumerator> factory) => RoutineHost.StartNewCoroutineIfDone(ref wait, factory);
+
     public void StopAllCoroutines()
     {
         if (_coroutineComponent.Exists()) _coroutineComponent.StopAllRoutines();

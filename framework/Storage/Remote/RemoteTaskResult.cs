@@ -16,4 +16,7 @@ public abstract class RemoteTaskResult
 
     /// <summary>Names the text that tells the player what went wrong; it takes the message as its argument.</summary>
     public abstract string errorLanguageKey { get; }
+
+    /// <summary>The whole text for the player.</summary>
+    public LanguageKey fullErrorMessageKey => new(errorLanguageKey, isMessageKey ? new LanguageKey(message) : message);
 }

@@ -15,6 +15,10 @@ public class GarageInfo : Info, IStoreViewable
     public string[] BarnFind { get; internal set; } = [];
     public string[] Garage { get; internal set; } = [];
 
+    /// <summary>The garage itself, and the place where trucks are found.</summary>
+    public Scenes GetGarageScenes() => new(Garage);
+    public Scenes GetBarnFindScenes() => new(BarnFind);
+
     public virtual Quaternion StoreRotation => Quaternion.Identity;
     public virtual float StoreScale => 1f;
     public virtual Vector2 StoreOffset => Vector2.Zero;

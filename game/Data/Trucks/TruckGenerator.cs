@@ -17,14 +17,7 @@ public static class TruckGenerator
     private static TruckGeneratorConfig Config => config ?? throw new InvalidOperationException("The truck generator has not been initialised.");
 
     /// <summary>Call it once before anything else here.</summary>
-    public static void Initialize()
-    {
-        if (config is not null) return;
-        string path = "Configs/" + typeof(TruckGeneratorConfig).FullName;
-        var loaded = Assets.Load<TruckGeneratorConfig>(path);
-        if (loaded == null) throw new InvalidOperationException($"There is no asset \"{path}\".");
-        config = loaded;
-    }
+    public static void Initialize() => config ??= JUXFramework.Config.Get<TruckGeneratorConfig>();
 
     /// <param name="stage">A tier of the purchase yard.</param>
     public static TruckGeneratorData GetGeneratorData(Seed seed, int stage, bool missingPanels, bool generateColors)

@@ -1,10 +1,11 @@
 using System.Collections.Generic;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ;
 
 /// <summary>What the purchase yard offers.</summary>
-public sealed class TruckGeneratorConfig : DataAsset
+public sealed class TruckGeneratorConfig : Config
 {
     [Stored] private float frontMountPercentage = 0.8f;
     [Stored] private float truckDefaultPersistenceRate = 0.33f;

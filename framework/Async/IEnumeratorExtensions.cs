@@ -1,0 +1,16 @@
+using System.Collections;
+using System.Collections.Generic;
+
+namespace JUXFramework;
+
+public static class IEnumeratorExtensions
+{
+    /// <summary>"[ 1, null, 3 ]". The enumerator must be able to begin anew.</summary>
+    public static string ToArrayString(this IEnumerator enumerator)
+    {
+        var items = new List<string?>();
+        enumerator.Reset();
+        while (enumerator.MoveNext()) items.Add(enumerator.Current is { } item ? item.ToString() : "null");
+        return $"[ {string.Join(", ", items)} ]";
+    }
+}

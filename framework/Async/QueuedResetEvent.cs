@@ -1,0 +1,52 @@
+using System;
+using System.Collections.Generic;
+using System.Threading.Tasks;
+
+namespace JUXFramework;
+
+/// <summary>
+/// A lock for asynchronous work, on any thread. Turns are given strictly in the order they were asked for; each ends with one
+/// <see cref="Release"/>, also when the work failed.
+/// </summary>
+public sealed class QueuedResetEvent : IDisposable
+{
+    private readonly Queue<TaskCompletionSource> queue = []; // also the lock
+    private bool isFree = true;
+    private bool isDisposed;
+
+    /// <summary>Ends when the caller's turn has come.</summary>
+    public Task WaitAsync()
+    {
+        lock (queue)
+        {
+            ObjectDisposedException.ThrowIf(isDisposed, this);
+            if (isFree)
+            {
+                isFree = false;
+                return Task.CompletedTask;
+            }
+            // Whoever releases must not run the next one's work inside that call.
+            var turn = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+            queue.Enqueue(turn);
+            return turn.Task;
+        }
+    }
+
+    /// <summary>Blocks the thread until its turn has come. Not for the main thread.</summary>
+    public void WaitOne() => WaitAsync().Wait();
+
+    public void Release()
+    {
+        lock (queue)
+        {
+            if (queue.TryDequeue(out var next)) next.SetResult();
+            else isFree = true;
+        }
+    }
+
+    /// <summary>Only when nobody has a turn or waits for one.</summary>
+    public void Dispose()
+    {
+        lock (queue) isDisposed = true;
+    }
+}

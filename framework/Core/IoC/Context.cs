@@ -1,0 +1,108 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Reflection;
+using System.Threading.Tasks;
+using EngineLayer;
+
+namespace JUXFramework.IoC;
+
+/// <summary>
+/// The services of the game, each made at its first request. The game's own subclass is found at the start and binds them in
+/// <see cref="Setup"/>. For the main thread.
+/// </summary>
+[TypeCacheSubclasses]
+public abstract class Context
+{
+    private static readonly Context defaultContext = new DefaultContext();
+    private static Context? currentContext;
+    private static bool setup;
+
+    private readonly Dictionary<Type, IDefinition> definitions = [];
+
+    protected Context() : this(true) { }
+
+    /// <param name="isCurrentContext">Whether everybody gets their services from this one now.</param>
+    protected Context(bool isCurrentContext)
+    {
+        if (!isCurrentContext) return;
+        StartupRuntimeInitialize(); // first, or the game's own would take over from this one later
+        currentContext = this;
+    }
+
+    public static Context Current
+    {
+        get
+        {
+            StartupRuntimeInitialize();
+            return currentContext ?? defaultContext;
+        }
+    }
+
+    /// <summary>Start-up step, once: makes the game's contexts, and lets them bind.</summary>
+    internal static void StartupRuntimeInitialize()
+    {
+        if (setup) return;
+        EngineLog.Log("Running");
+        setup = true;
+        foreach (var type in Types.GetSubclassesOf(typeof(Context)))
+            if (type is { IsClass: true, IsAbstract: false }) ((Context)Activator.CreateInstance(type, nonPublic: true)!).Setup();
+    }
+
+    /// <summary>Binds T to itself. Its constructor gets its arguments from here: the longest one that can.</summary>
+    public Definition<T, T> Bind<T>() => AddDefinition<T, T>(new(GetActivator<T>()));
+    public Definition<T, K> Bind<T, K>() where K : T => AddDefinition<T, K>(new(GetActivator<K>()));
+    public Definition<T, T> Bind<T>(Func<T> activator) => AddDefinition<T, T>(new(activator));
+    public Definition<T, T> Bind<T>(Func<Task<T>> asyncActivator) => AddDefinition<T, T>(new(asyncActivator));
+
+    public object? Get(Type type) => DefinitionOf(type).GetObject();
+    public T Get<T>() => (T)Get(typeof(T))!;
+    public async Task<object?> GetAsync(Type type) => await DefinitionOf(type).GetObjectAsync();
+    public async Task<T> GetAsync<T>() => (T)(await GetAsync(typeof(T)))!;
+
+    /// <summary>The default when T is not bound. A context without any bindings is an error all the same.</summary>
+    public T TryGet<T>(Func<T> defaultValue)
+    {
+        CheckHasDefinitions(typeof(T));
+        return IsBound<T>() ? Get<T>() : defaultValue();
+    }
+
+    public bool IsBound(Type type) => definitions.ContainsKey(type);
+    public bool IsBound<T>() => IsBound(typeof(T));
+
+    protected virtual void Setup() { }
+
+    private Definition<T, K> AddDefinition<T, K>(Definition<T, K> definition) where K : T
+    {
+        if (IsBound<T>()) EngineLog.Warning($"Definition for type {typeof(T).FullName} already exists, replacing.");
+        definitions[typeof(T)] = definition;
+        return definition;
+    }
+
+    private IDefinition DefinitionOf(Type type)
+    {
+        CheckHasDefinitions(type);
+        return definitions.TryGetValue(type, out var definition) ? definition : throw new IoCExceptionTypeNotBound(type);
+    }
+
+    private void CheckHasDefinitions(Type type)
+    {
+        if (definitions.Count == 0) throw new IoCExceptionTypeNothingBound(type);
+    }
+
+    private Func<T> GetActivator<T>()
+    {
+        var constructors = typeof(T).GetConstructors().OrderByDescending(constructor => constructor.GetParameters().Length).ToArray();
+        return () =>
+        {
+            var constructor = Array.Find(constructors, ParametersBound) ?? throw new IoCExceptionEligibleConstructorNotFound(typeof(T));
+            object?[] arguments = Array.ConvertAll(constructor.GetParameters(), parameter => Get(parameter.ParameterType));
+            return (T)constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        };
+    }
+
+    private bool ParametersBound(ConstructorInfo constructor) => Array.TrueForAll(constructor.GetParameters(), parameter => IsBound(parameter.ParameterType));
+
+    /// <summary>Binds nothing: what there is until the game has a context of its own.</summary>
+    private sealed class DefaultContext() : Context(false);
+}

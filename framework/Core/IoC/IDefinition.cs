@@ -1,0 +1,16 @@
+using System;
+using System.Threading.Tasks;
+
+namespace JUXFramework.IoC;
+
+/// <summary>How a <see cref="Context"/> comes by the objects of one bound type.</summary>
+public interface IDefinition
+{
+    DefinitionType DefinitionType { get; }
+
+    /// <summary>Whether it has made an object yet.</summary>
+    bool Activated { get; }
+    object? GetObject();
+    Task<object?> GetObjectAsync();
+    Type GetObjectType();
+}

@@ -1,0 +1,8 @@
+namespace JUXFramework;
+
+public enum GameModeState
+{
+    Loading,
+    Opened,
+    Closed,
+}

@@ -1,0 +1,18 @@
+using System;
+using System.Threading.Tasks;
+
+namespace JUXFramework;
+
+/// <summary>The way of a mode to the one shared object of a type. All holders of that type have the same.</summary>
+public class GlobalHolder<V> where V : Global, new()
+{
+    private static V? global;
+    private static Task? load;
+
+    public V Global => load is { IsCompletedSuccessfully: true }
+        ? global!
+        : throw new NotSupportedException("You cannot access Global until it is ready (do not access within a GameMode constructor).");
+
+    /// <summary>Joins a load on its way. After one that failed, the next call tries again.</summary>
+    public Task LoadGlobals() => load is null or { IsFaulted: true } or { IsCanceled: true } ? load = (global ??= new V()).Load() : load;
+}

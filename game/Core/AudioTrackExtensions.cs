@@ -1,0 +1,24 @@
+using System.IO;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+public static class AudioTrackExtensions
+{
+    private const string ArtForAll = "Art_Missing";
+
+    /// <summary>The picture of a song's album; one for all where it has none.</summary>
+    public static Sprite LoadAlbumArt(this AudioTrack track)
+    {
+        var art = Load(track.AlbumArtSource);
+        if (art == null)
+        {
+            EngineLog.Error($"There is no album art \"{track.AlbumArtSource}\".");
+            art = Load(ArtForAll) ?? throw new FileNotFoundException($"There is no album art \"{ArtForAll}\" either.");
+        }
+        return new Sprite(art.Name, art, new Rect(0f, 0f, art.Width, art.Height));
+    }
+
+    private static Texture? Load(string name) => Assets.LoadAsset<Texture>(GameAssetBundles.AlbumArt, name);
+}

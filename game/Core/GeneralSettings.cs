@@ -1,0 +1,64 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Language, units and cloud saving, as the player has chosen them.</summary>
+public class GeneralSettings : ISaveable<GeneralSettingsData>, IUnitsSettings
+{
+    public static readonly IReadOnlyList<SystemLanguage> SupportedLanguages =
+    [
+        SystemLanguage.English, SystemLanguage.French, SystemLanguage.German, SystemLanguage.Spanish, SystemLanguage.Russian, SystemLanguage.Korean,
+        SystemLanguage.Japanese, SystemLanguage.Hebrew, SystemLanguage.ChineseSimplified, SystemLanguage.Arabic, SystemLanguage.Thai,
+    ];
+
+    private readonly GeneralSettingsData generalSettingsData;
+
+    protected GeneralSettings(GeneralSettingsData generalSettingsData) =>
+        this.generalSettingsData = generalSettingsData ?? throw new ArgumentNullException(nameof(generalSettingsData));
+
+    public static GeneralSettings CreateFromData(GeneralSettingsData data) => new(data);
+
+    /// <summary>Unknown when the game does not speak the language of the record.</summary>
+    public SystemLanguage CurrentLanguage
+    {
+        get => SupportedLanguages.Contains(generalSettingsData.Language) ? generalSettingsData.Language : SystemLanguage.Unknown;
+        set => generalSettingsData.Language = value;
+    }
+
+    public DistanceUnitSystem Distance { get => generalSettingsData.DistanceUnits; set => generalSettingsData.DistanceUnits = value; }
+    public PowerUnitSystem Power { get => generalSettingsData.PowerUnits; set => generalSettingsData.PowerUnits = value; }
+    public PressureUnitSystem Pressure { get => generalSettingsData.PressureUnits; set => generalSettingsData.PressureUnits = value; }
+    public bool DoesCloudSave { get => generalSettingsData.DoesCloudSave; set => generalSettingsData.DoesCloudSave = value; }
+
+    /// <summary>Metric and Imperial set all three units; Mixed leaves them.</summary>
+    public UnitSettingsState SettingsState
+    {
+        get => generalSettingsData.SettingsState;
+        set
+        {
+            if (value == UnitSettingsState.Metric) (Distance, Power, Pressure) = (DistanceUnitSystem.Metric, PowerUnitSystem.Metric, PressureUnitSystem.Metric);
+            if (value == UnitSettingsState.Imperial) (Distance, Power, Pressure) = (DistanceUnitSystem.Imperial, PowerUnitSystem.Imperial, PressureUnitSystem.Imperial);
+            EngineLog.Log($"Setting Unit settings to: {value}");
+            generalSettingsData.SettingsState = value;
+        }
+    }
+
+    public GeneralSettings Clone() => new((GeneralSettingsData)generalSettingsData.Clone());
+
+    public bool HasChanged(GeneralSettings oldData)
+    {
+        ArgumentNullException.ThrowIfNull(oldData);
+        return !generalSettingsData.MemberEquals(oldData.generalSettingsData);
+    }
+
+    IEnumerable<GeneralSettingsData> ISaveable<GeneralSettingsData>.GetData() => [generalSettingsData];
+
+    public interface IChanged
+    {
+        void OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral);
+    }
+}

@@ -1,0 +1,19 @@
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>What computers start with.</summary>
+public class GraphicsProfileDesktop : GraphicsProfileMobileAdvanced
+{
+    public override string Name => "Desktop";
+
+    public override QualitySettingsData GetData()
+    {
+        var data = base.GetData();
+        data.TargetRefreshRate = 60; // 30 saves a phone's battery, and looks it
+        return data;
+    }
+
+    public override bool IsPlatformMatch() => !Platform.Current.IsMobile;
+    public override bool IsCapabilityMatch() => true;
+}

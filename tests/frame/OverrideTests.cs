@@ -1,0 +1,215 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics.CodeAnalysis;
+using System.Net;
+using System.Net.Sockets;
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.Content;
+using FOZ.ServerOverrides;
+using FOZ.UnitTests.Engine;
+using JUXFramework;
+using Newtonsoft.Json;
+using Xunit;
+
+namespace FOZ.UnitTests.Frame;
+
+public sealed class OverrideTests : HeadlessTest
+{
+    private readonly Values remote = new();
+
+    public OverrideTests()
+    {
+        Types.GetSubclassesOf(typeof(Config), typeof(OverrideTests).Assembly); // the first answer is kept: the two below
+        new Workshop(Folders.Packages,
+        [
+            new("Mud", bench => bench.AddData("Configs/" + typeof(MudConfig).FullName, new MudConfig { depth = 0.5f, grip = 0.8f })),
+            new("Dust", bench => bench.AddData("Configs/" + typeof(DustConfig).FullName, new DustConfig { density = 2f })),
+        ]).Make();
+    }
+
+    protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
+
+    public override void Dispose()
+    {
+        Config.runtimeJsonOverrides.Clear();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void RemoteValuesAreWrittenOverThePackagedOnes()
+    {
+        remote["config_override_mudconfig"] = "{ \"depth\": 0.9 }";
+        remote["config_override_dustconfig"] = "  ";
+        ConfigOverrides.ApplyOverrides(remote);
+        Assert.Equal((0.9f, 0.8f), (Config.Get<MudConfig>().depth, Config.Get<MudConfig>().grip));
+        Assert.Equal(2f, Config.Get<DustConfig>().density);
+    }
+
+    [Theory]
+    [InlineData("mud", "Override data for config type ")]
+    [InlineData("{ \"deepness\": 1 }", "An exception was thrown while trying to populate config of type ")]
+    [InlineData("{ \"depth\": \"deep\" }", "An exception was thrown while trying to populate config of type ")]
+    public void OneFaultKeepsAllConfigurationAsItWas(string json, string message)
+    {
+        remote["config_override_dustconfig"] = "{ \"density\": 5 }";
+        remote["config_override_mudconfig"] = json;
+        Assert.StartsWith(message, Assert.Throws<InvalidOperationException>(() => ConfigOverrides.ApplyOverrides(remote)).Message);
+        Assert.Equal((0.5f, 2f), (Config.Get<MudConfig>().depth, Config.Get<DustConfig>().density));
+    }
+
+    [Fact]
+    public void ConfigurationThatIsNotThereIsAnError()
+    {
+        Assert.StartsWith("Unable to load Config of type ", Assert.Throws<InvalidOperationException>(Config.Get<Config>).Message);
+        Assert.StartsWith("Must be a type which derives from JUXFramework.Config", Assert.Throws<ArgumentException>(() => Config.Get(typeof(string))).Message);
+    }
+
+    [Theory]
+    [InlineData("[{ \"id\": 4, \"BasePrice\": 950 }, { \"id\": 5, \"BasePrice\": 70 }]", null, 950)]
+    [InlineData("[{ \"id\": 4, \"BasePrice\": 950 }, { \"id\": 99 }]", "No instance of type FOZ.PaintInfo exists with Id 99.", 400)]
+    [InlineData("[{ \"id\": 4, \"BasePrice\": 950 }, { \"BasePrice\": 1 }]", "Missing Id property", 400)]
+    [InlineData("[{ \"id\": 4, \"BasePrice\": 950 }, { \"id\": 5, \"Prize\": 1 }]", "An exception was thrown while trying to populate info of type FOZ.PaintInfo", 400)]
+    public void ContentChangesOnlyWhenAllOfItIsValid(string json, string? message, int price)
+    {
+        bool? told = null;
+        var records = new PaintRecords();
+        remote["info_override_paintinfo"] = json;
+        var error = Record.Exception(() => InfoOverrides.ApplyOverrides(remote, changed => told = changed));
+        if (message is null) Assert.Null(error);
+        else Assert.StartsWith(message, error!.Message);
+        Assert.Equal((price, message is null), (records.PriceOf(4), told));
+    }
+
+    [Fact]
+    public void ValuesOfAFileAreReadAsTheyAreAskedFor()
+    {
+        string file = System.IO.Path.Combine(DataFolder, "remote.json");
+        Assert.Equal(20f, new FirebaseServerPrefs(file).GetAutosaveDelay());
+        System.IO.File.WriteAllText(file, JsonConvert.SerializeObject(new Dictionary<string, string>
+        {
+            ["upload_time_limit"] = "45", ["autosave_delay"] = "soon", ["part_repair_cost_multiplier"] = "0.05",
+            ["event_parts_refresh"] = "[\"06:30:00\"]", ["event_offer_refresh"] = "{ \"at\": 6 }",
+            ["privacy_url"] = "file:///etc/hosts", ["more_games_url"] = "https://example.org/games",
+        }));
+        var german = System.Globalization.CultureInfo.CurrentCulture;
+        System.Globalization.CultureInfo.CurrentCulture = new("de-DE");
+        try
+        {
+            var prefs = new FirebaseServerPrefs(file);
+            Assert.True(prefs.IsReady().Result);
+            Assert.Equal((45f, 20f, 0.05f), (prefs.GetUploadTimeLimit(), prefs.GetAutosaveDelay(), prefs.GetPartRepairCostMultiplier()));
+            Assert.Equal([new TimeSpan(6, 30, 0)], prefs.GetPartsRefreshTimes());
+            Assert.Equal(3, prefs.GetTruckOfferRefreshTimes().Length); // valid JSON of the wrong shape
+            Assert.Equal(("", "https://example.org/games"), (prefs.GetPrivacyURL(), prefs.GetMoreGamesURL()));
+        }
+        finally { System.Globalization.CultureInfo.CurrentCulture = german; }
+    }
+
+    [Fact]
+    public void FetchedValuesAreThereInTheNextRun()
+    {
+        EnterMainThread();
+        using var server = new HttpListener();
+        string address = $"http://localhost:{FreePort()}/";
+        server.Prefixes.Add(address);
+        server.Start();
+        var prefs = new CachedServerPrefs(address);
+        Assert.True(Fetch("{ \"cash\": 250, \"rate\": 0.5, \"none\": null }"));
+        Assert.Equal((250, 0.5f, 7), (prefs.Get("cash", 0), prefs.Get("rate", 0f), prefs.Get("other", 7)));
+        Assert.ThrowsAny<Exception>(() => Fetch("sorry"));
+        Assert.False(prefs.IsReady().Result);
+
+        var next = new CachedServerPrefs(address);
+        Assert.Equal(("250", ""), (next.Get("cash", null), next.Get("none", null)));
+        Assert.Equal((0.5f, prefs.LastUpdateTime), (next.Get("rate", 0f), next.LastUpdateTime));
+        server.Stop();
+        Assert.False(RunUntilDone(next.Fetch(TimeSpan.FromSeconds(5))));
+
+        bool Fetch(string answer)
+        {
+            var request = server.GetContextAsync();
+            var fetch = prefs.Fetch(TimeSpan.FromSeconds(20));
+            using (var response = RunUntilDone(request).Response) response.OutputStream.Write(System.Text.Encoding.UTF8.GetBytes(answer));
+            return RunUntilDone(fetch);
+        }
+    }
+
+    [Fact]
+    public void ValuesOfTheProjectArePackedAsLists()
+    {
+        new Workshop(Folders.Packages, [new("Project", bench => bench.AddData("Configs/" + typeof(ProjectPrefs).FullName, new ProjectPrefs()))]).Make();
+        ProjectPrefs.SetInt("build", 5);
+        ProjectPrefs.SetBytes("icon", [1, 2, 250]);
+        var copy = StoredJson.Read<ProjectPrefs>(StoredJson.Write(Config.Get<ProjectPrefs>()));
+        ProjectPrefs.Clear();
+        Assert.Equal("{\"keys\":[\"build\",\"icon\"],\"values\":[\"5\",\"AQL6\"]}", StoredJson.Write(copy));
+        Assert.Empty(ProjectPrefs.GetAllKeys());
+    }
+
+    [Fact]
+    public void ChangingOneValueOfAPresetKeepsTheOthers()
+    {
+        var quality = QualitySettings.CreateFromData(new QualitySettingsData { ProfileID = 7, FullScreen = true, RenderScale = 0.1f });
+        var before = quality.Clone();
+        quality.Preset = QualityPreset.Low;
+        quality.DecalResolution = 512;
+        Assert.Equal((QualityPreset.Custom, 512, 0.2f, true), (quality.Preset, quality.DecalResolution, quality.RenderScale, quality.FullScreen));
+        Assert.Equal((5f, 512), (quality.ShadowDistance, quality.ShadowResolution));
+        Assert.True(quality.HasChanged(before) && !quality.HasChanged(quality.Clone()));
+        Assert.Throws<ArgumentOutOfRangeException>(() => quality.TruckLOD = 2);
+
+        quality.RestoreDefaults();
+        Assert.Equal((1f, 60), (quality.RenderScale, quality.TargetRefreshRate)); // a computer starts with the finest
+        quality.Preset = QualityPreset.Custom;
+        Assert.Equal(0.2f, quality.RenderScale);
+    }
+
+    [Fact]
+    public void UnitsFollowTheirStateUnlessMixed()
+    {
+        var settings = GeneralSettings.CreateFromData(new GeneralSettingsData { Language = SystemLanguage.Italian });
+        Assert.Equal(SystemLanguage.Unknown, settings.CurrentLanguage);
+        var before = settings.Clone();
+        settings.SettingsState = UnitSettingsState.Imperial;
+        settings.Distance = DistanceUnitSystem.Metric;
+        settings.SettingsState = UnitSettingsState.Mixed;
+        Assert.Equal((DistanceUnitSystem.Metric, PowerUnitSystem.Imperial, PressureUnitSystem.Imperial), (settings.Distance, settings.Power, settings.Pressure));
+        Assert.True(settings.HasChanged(before));
+    }
+
+    private static int FreePort()
+    {
+        using var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        return ((IPEndPoint)probe.LocalEndpoint).Port;
+    }
+
+    private sealed class PaintRecords : Records.RecordTest
+    {
+        public int PriceOf(int id) => Info.ById<PaintInfo>(id).BasePrice;
+    }
+
+    private sealed class Values : Dictionary<string, string>, IServerPrefs
+    {
+        public bool TryGet<T>(string key, [NotNullWhen(true)] out T? value)
+        {
+            value = TryGetValue(key, out string? text) ? (T)(object)text : default;
+            return value is not null;
+        }
+
+        public T Get<T>(string key, T defaultValue) => TryGet(key, out T? value) ? value : defaultValue;
+        public object? Get(string key, object? defaultValue) => this.GetValueOrDefault(key) ?? defaultValue;
+        public Task<bool> IsReady() => Task.FromResult(true);
+    }
+}
+
+internal sealed class MudConfig : Config
+{
+    public float depth, grip;
+}
+
+internal sealed class DustConfig : Config
+{
+    public float density;
+}

@@ -1,0 +1,182 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading;
+using EngineLayer;
+using FOZ.UnitTests.Engine;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Frame;
+
+public sealed class WaitTests : HeadlessTest
+{
+    private readonly Host host = new SceneObject("host").AddComponent<Host>();
+
+    [Theory]
+    [InlineData(false, false, false, WaitFor.ResultCode.None)]
+    [InlineData(true, true, true, WaitFor.ResultCode.Completed)] // the condition counts first
+    [InlineData(false, true, false, WaitFor.ResultCode.Timeout)]
+    [InlineData(false, true, true, WaitFor.ResultCode.Timeout | WaitFor.ResultCode.Cancelled)]
+    public void AWaitTellsHowItEnded(bool isTrue, bool isLate, bool isCancelled, WaitFor.ResultCode result)
+    {
+        using var source = new CancellationTokenSource();
+        var wait = new WaitFor(() => isTrue).CancelWith(TimeSpan.FromSeconds(2), useUnscaledTime: true).CancelWith(source.Token);
+        if (isCancelled) source.Cancel();
+        if (isLate) EngineLoop.Frame(2.1);
+        Assert.Equal(result == WaitFor.ResultCode.None, wait.keepWaiting);
+        Assert.Equal(result, wait.Result);
+    }
+
+    [Fact]
+    public void APauseStopsOnlyWaitsInGameTime()
+    {
+        var done = new List<string>();
+        host.DelayUntilOrTimeout(TimeSpan.FromSeconds(1), () => done.Add("game"), () => false, useUnscaledTime: false);
+        host.DelayUntilOrTimeout(TimeSpan.FromSeconds(1), () => done.Add("real"), () => false, useUnscaledTime: true);
+        host.RunWithDelay(0.5f, () => done.Add("game delay"));
+        host.RunWithUnscaledDelay(0.5f, () => done.Add("real delay"));
+        Clock.TimeScale = 0f;
+        EngineLoop.Advance(2f);
+        Assert.Equal(["real delay", "real"], done);
+        Clock.TimeScale = 1f;
+        EngineLoop.Advance(1.1f);
+        Assert.Equal(["real delay", "real", "game delay", "game"], done);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    [InlineData(2, 2)]
+    public void FramesAreCounted(int delay, int frames)
+    {
+        int called = -1, frame = 0, waited = -1;
+        host.RunWithFrameDelay(delay, () => called = frame);
+        host.StartRoutine(Count());
+        for (frame = 1; frame < 5; frame++) EngineLoop.Frame(0.01);
+        Assert.Equal((frames, frames), (called, waited));
+
+        IEnumerator Count()
+        {
+            yield return new WaitForFrames(delay);
+            waited = frame;
+        }
+    }
+
+    [Fact]
+    public void ARoutineIsStartedAnewOnlyWhenTheLastHasEnded()
+    {
+        int started = 0;
+        WaitForCoroutine? wait = null;
+        IEnumerator Make()
+        {
+            started++;
+            yield return null;
+        }
+
+        host.StartNewCoroutineIfDone(ref wait, Make);
+        host.StartNewCoroutineIfDone(ref wait, Make);
+        Assert.Equal(1, started);
+        EngineLoop.Frame(0.01);
+        Assert.True(wait!.IsDone && !wait.WasCancelled);
+        host.StartNewCoroutineIfDone(ref wait, Make);
+        host.SceneObject.SetActive(false); // ends it for good, and nobody may wait for it any longer
+        host.SceneObject.SetActive(true);
+        host.StartNewCoroutineIfDone(ref wait, Make);
+        Assert.Equal(3, started);
+        wait!.StopCoroutine();
+        Assert.True(wait.IsDone && wait.WasCancelled);
+    }
+
+    [Fact]
+    public void ConditionsAreAskedBeforeEachCall()
+    {
+        int calls = 0, never = 0;
+        host.RunWhile(() => calls++, () => calls < 3);
+        host.RunWhile(() => never++, () => false);
+        host.DelayUntil(() => calls = 10, () => calls == 3);
+        EngineLoop.Advance(0.2f);
+        Assert.Equal((10, 0), (calls, never));
+    }
+
+    [Fact]
+    public void TheStepperRunsWhatARoutineYields()
+    {
+        var log = new List<string>();
+        var stepper = new YieldEnumerator(Outer());
+        Assert.True(stepper.MoveNext());
+        Assert.Equal(["inner"], log);
+        Assert.True(stepper.MoveNext());
+        Assert.Equal(["inner"], log);
+        Assert.True(stepper.MoveNext()); // now it waits for half a second
+        Assert.Equal(["inner", "outer"], log);
+        for (int frame = 0; frame < 2; frame++)
+        {
+            EngineLoop.Frame(0.2);
+            Assert.True(stepper.MoveNext());
+        }
+        Assert.Equal(2, log.Count);
+        EngineLoop.Frame(0.2);
+        Assert.True(stepper.MoveNext());
+        var error = Assert.Throws<NotSupportedException>(() => stepper.MoveNext());
+        Assert.Contains("please use the equivalent CustomYieldInstruction or IEnumerator versions", error.Message);
+        Assert.Equal(["inner", "outer", "end"], log);
+        Assert.False(new YieldEnumerator(null).MoveNext());
+
+        IEnumerator Outer()
+        {
+            yield return Inner();
+            log.Add("outer");
+            yield return Wait.RealSeconds(0.5f);
+            log.Add("end");
+            yield return Wait.EndOfFrame;
+        }
+
+        IEnumerator Inner()
+        {
+            log.Add("inner");
+            yield return null;
+        }
+    }
+
+    [Fact]
+    public void AFrameFullOfRelaysAndWaitsMakesNoGarbage()
+    {
+        var owner = new Owner();
+        for (int i = 0; i < 10; i++)
+        {
+            var relay = new ZorvBehaviour("relay");
+            relay.AddEventUpdate();
+            relay.AddEventFixedUpdate();
+            relay.AddEventLateUpdate();
+        }
+        _ = new Phases.None(owner);
+        for (int i = 0; i < 50; i++)
+        {
+            host.DelayUntilOrTimeout(TimeSpan.FromHours(1), () => { }, () => false, useUnscaledTime: false);
+            host.RunWithDelay(3600f, () => { });
+            host.RunWithUnscaledDelay(3600f, () => { });
+            host.RunLooped(() => { });
+        }
+        for (int i = 0; i < 20; i++) EngineLoop.Frame(0.02);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 20; i++) EngineLoop.Frame(0.02);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void ItemsOfAnEnumeratorBecomeText()
+    {
+        Assert.Equal("[ 1, null, 3 ]", new ArrayList { 1, null, 3 }.GetEnumerator().ToArrayString());
+        Assert.Equal("[  ]", Array.Empty<int>().AsEnumerable().GetEnumerator().ToArrayString());
+    }
+
+    private sealed class Host : Component;
+
+    private sealed class Owner : IPhaseOwner
+    {
+        public void OnEnd(IPhase sender, IData data) { }
+        public void OnData(IPhase sender, IData data) { }
+    }
+}
