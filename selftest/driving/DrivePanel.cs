@@ -40,6 +40,7 @@ public sealed class DrivePanel : Component
         int now = Math.Min((int)(MathF.Abs(Truck.Speed) * 3.6f), speeds.Length - 1);
         if (now != shownSpeed) speed.Text = speeds[shownSpeed = now] ??= now.ToString(CultureInfo.InvariantCulture);
         int inGear = Truck.Controller.Gear;
+        if (inGear == Truck.Drivetrain.neutral && now > 2) inGear = shownGear; // only passing through
         if (inGear != shownGear) gear.Text = gears[Math.Clamp(shownGear = inGear, 0, gears.Length - 1)];
         int turning = (int)(Truck.Controller.RPM / Truck.Controller.MaxRPM * RevBlocks);
         if (turning != shownRevs) revs.Value = (shownRevs = turning) / (float)RevBlocks;

@@ -15,10 +15,10 @@ public static class DrivePictures
 
     public static readonly DriveShot[] All =
     [
-        new("Gas", new(0f, -60f), 0f, 0f, [new(1.6f, 1f)], new(-5.5f, 0.9f, 6.5f), new(0f, 1.6f, 0f), 40f),
-        new("Slide", new(-14f, -50f), 60f, 14f, [new(0.8f, 1f, 1f), new(0.5f, 1f, 1f, Handbrake: 1f), new(0.5f, 1f, -0.6f)], new(-6f, 0.9f, 6f), new(0f, 1.4f, 0f), 40f),
-        new("Air", new(0f, -21f), 0f, 20f, [new(1.95f, 1f)], new(-9f, 1.2f, 9f), new(0f, 1.6f, 0f), 40f),
-        new("Landing", new(0f, -21f), 0f, 20f, [new(2.6f, 1f)], new(-7f, 1f, 8f), new(0f, 1.6f, 0f), 40f),
+        new("Gas", new(0f, -62f), 0f, 0f, [new(1.1f, 1f)], new(-5f, 0.7f, 6f), new(0f, 1.5f, 0f), 42f),
+        new("Slide", new(10f, -66f), -20f, 12f, [new(1.2f, 0.6f, -1f), new(1f, 1f, -1f)], new(3.4f, 0.8f, 8f), new(0f, 1.4f, 0f), 42f),
+        new("Air", new(38f, -68f), 0f, 13f, [new(2.27f, 1f)], new(-9f, 0.75f, 5.2f), new(0f, 1f, 0.9f), 39f),
+        new("Landing", new(38f, -68f), 0f, 13f, [new(3.32f, 1f)], new(-6.5f, 0.7f, 7f), new(0f, 1.5f, 0f), 42f),
     ];
 
     /// <summary>Needs the engine with a screen, and the content.</summary>
