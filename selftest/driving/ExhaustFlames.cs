@@ -33,7 +33,7 @@ public sealed class ExhaustFlames : Component
                 {
                     Position = outlet.Position + outlet.Forward * (0.12f * puff),
                     Velocity = body.VelocityAt(outlet.Position) + outlet.Forward * (FlameSpeed * share),
-                    Size = 0.34f - 0.07f * puff,
+                    Size = 0.5f - 0.1f * puff,
                     Lifetime = LongestBurn * Numbers.Random.Next(0.6f, 1f),
                 });
             }

@@ -28,7 +28,7 @@ public sealed class TruckLamps : Component
         glow = new SceneObject("Brake Glow").AddComponent<SceneLight>();
         glow.Placement.SetParent(Placement, keepWorldPlacement: false);
         glow.Placement.LocalPosition = new Vector3(0f, 1.9f, -3.4f);
-        (glow.Color, glow.Intensity, glow.Range) = (Color.Hex(0xFF2A14), 1.6f, 5f);
+        (glow.Color, glow.Intensity, glow.Range) = (Color.Hex(0xFF2A14), 0.5f, 5f);
     }
 
     protected override void OnLateFrame()
