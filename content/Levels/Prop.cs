@@ -17,8 +17,8 @@ public sealed class Prop
 
     public IReadOnlyList<(string Material, Mesh Mesh)> Meshes => meshes;
 
-    /// <summary>The whole of it, for colliders.</summary>
-    public Mesh Solid => Mesh.Combine([.. meshes.Select(part => (part.Mesh, Matrix4x4.Identity))]);
+    /// <summary>All of it in one piece; the colours stay.</summary>
+    public Mesh Joined => Mesh.Combine([.. meshes.Select(part => (part.Mesh, Matrix4x4.Identity))]);
 
     /// <param name="tint">Multiplies what the material shows.</param>
     /// <param name="texture">Metres that the material's picture covers on flat walls; 0 lets it follow the length of beams and pipes.</param>

@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.Content.Models;
 
 namespace FOZ.Content.Levels;
 
@@ -14,7 +13,7 @@ namespace FOZ.Content.Levels;
 /// <param name="tile">Length of such a part in metres.</param>
 public sealed class Scenery(float tile)
 {
-    private readonly SortedDictionary<(string Material, int X, int Z), List<(Mesh Mesh, Matrix4x4 Place)>> parts = [];
+    private readonly Dictionary<(string Material, int X, int Z), List<(Mesh Mesh, Matrix4x4 Place)>> parts = [];
 
     public void Add(Prop prop, Vector3 position, float heading = 0f, float scale = 1f) =>
         Add(prop, Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Rotations.Euler(0f, heading, 0f)) * Matrix4x4.CreateTranslation(position));
@@ -29,5 +28,8 @@ public sealed class Scenery(float tile)
         }
     }
 
-    public IEnumerable<(string Material, Mesh Mesh)> Meshes() => parts.Select(part => (part.Key.Material, Mesh.Combine(part.Value)));
+    /// <summary>In an order that doesn't depend on the machine's language.</summary>
+    public IEnumerable<(string Material, Mesh Mesh)> Meshes() =>
+        parts.OrderBy(part => part.Key.Material, StringComparer.Ordinal).ThenBy(part => part.Key.X).ThenBy(part => part.Key.Z)
+            .Select(part => (part.Key.Material, Mesh.Combine(part.Value)));
 }

@@ -23,6 +23,7 @@ internal static class Renderer
         {
             if (screen.Exists() && screen.Width == Window.Width && screen.Height == Window.Height) return screen;
             EngineObject.DestroyNow(screen);
+            TargetPool.Release(); // while somebody drags the window's edge, the sizes of each moment would pile up
             return screen = new RenderTexture(Window.Width, Window.Height, depthBits: 24) { Name = "Screen" };
         }
     }
@@ -100,7 +101,7 @@ internal static class Renderer
         foreach (var projector in DrawnObjects.Projectors) projector.Draw(view, camera.LayerMask, features);
         if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);
         list.DrawTransparent(features, view.IsMirrored);
-        if (ParticleRenderer.HasWork(view, camera.LayerMask)) DrawParticles(view, picture, features);
+        if (ParticleRenderer.HasWork(view, camera.LayerMask)) DrawParticles(view, picture, features, readsDepth: Quality.Step > 0 || camera.NeedsDepthTexture);
         UiRenderer.DrawInWorld(camera, flags);
         picture.Blend(withDepth: hasEffects);
 
@@ -134,9 +135,9 @@ internal static class Renderer
         Shader.ForgetPrograms();
     }
 
-    private static void DrawParticles(View view, RenderTexture picture, ShaderFeatures features)
+    private static void DrawParticles(View view, RenderTexture picture, ShaderFeatures features, bool readsDepth)
     {
-        if (Quality.Step > 0)
+        if (readsDepth)
         {
             uint depth = picture.CopyDepth();
             Drawing.SetTarget(picture);

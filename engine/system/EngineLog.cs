@@ -17,7 +17,7 @@ public interface ILogHandler
 public static class EngineLog
 {
     private static readonly object writeLock = new();
-    private static readonly bool[] withStackTrace = [false, false, true, true, true];
+    private static readonly bool[] withStackTrace = [false, false, true, false, true]; // an error says in words what is wrong
 
     /// <summary>Every entry: kind, text, and a stack trace where that kind has one. Raised on the writing thread.</summary>
     public static event Action<LogKind, string, string>? MessageLogged;
