@@ -72,6 +72,7 @@ public sealed class SoundTests : HeadlessTest
         new SceneObject("Ground") { Layer = LayerTable.T4m }.AddComponent<BoxCollider>().Size = new Vector3(400f, 0.1f, 400f);
         var truck = TestTruck.Make(Vector3.UnitY * 0.1f);
         truck.SceneObject.AddComponent<TruckEffects>();
+        new SceneObject("Ears").AddComponent<SoundListener>();
         EngineLoop.Advance(1f);
         float idle = Listen();
         truck.SceneObject.AddComponent<HeavyFoot>();
