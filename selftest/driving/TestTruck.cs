@@ -12,7 +12,8 @@ namespace FOZ.Tests;
 [CallOrder(10)]
 public sealed class TestTruck : Component, TruckPhysicsController.IListener, VehicleController.ITarget
 {
-    private static readonly float[] gearRatios = [-2.66f, 0f, 2.66f, 1.91f, 1.39f, 1f, 0.71f];
+    // Reverse is short: backwards, steering at speed throws a truck round.
+    private static readonly float[] gearRatios = [-4.4f, 0f, 2.66f, 1.91f, 1.39f, 1f, 0.71f];
 
     private const float WidestLock = 33f, FullLockSpeed = 9f; // degrees, metres a second
     private const float SecondsToGrip = 0.15f; // until spinning wheels have slowed down to the ground
