@@ -4,6 +4,7 @@ using System.Text.RegularExpressions;
 using EngineLayer;
 using FOZ.Content;
 using FOZ.Look;
+using FOZ.Tests;
 
 // Draws pieces of content into a PNG, without the game: one from all sides, or many on one sheet. Sounds are drawn and measured.
 if (args.Length != 2)
@@ -13,6 +14,7 @@ if (args.Length != 2)
           Trucks/Pickup            a template, from all sides
           Parts/Pickup/*_LOD0      every template that fits, side by side
           Trucks/Gear              a picture
+          Drives/Air               the truck at work on the farm; also Gas, Slide, Landing
           Sounds/crash*            sounds: wave, tones and measures
           Sounds/Drive             the truck's engine on a short drive, also as a .wav beside the picture
         """);
@@ -20,12 +22,20 @@ if (args.Length != 2)
 }
 
 bool isHeard = args[0].StartsWith("Sounds/", StringComparison.OrdinalIgnoreCase) || args[0].StartsWith("Songs/", StringComparison.OrdinalIgnoreCase);
-EngineLoop.Start(new EngineOptions { Kind = isHeard ? StartKind.Headless : StartKind.Window, Hidden = true, Width = Sheet.TileWidth, Height = Sheet.TileHeight });
+var drive = DrivePictures.All.FirstOrDefault(shot => args[0].Equals("Drives/" + shot.Name, StringComparison.OrdinalIgnoreCase));
+var (width, height) = drive is null ? (Sheet.TileWidth, Sheet.TileHeight) : (1280, 720);
+EngineLoop.Start(new EngineOptions { Kind = isHeard ? StartKind.Headless : StartKind.Window, Hidden = true, Width = width, Height = height });
 try
 {
     new Workshop(Folders.Packages, Workshop.AllTasks)
         .Make(progress => Console.WriteLine($"{progress.Done} of {progress.Total}: {progress.Last}"));
     GameContent.Register();
+    if (drive is not null)
+    {
+        (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 2f);
+        DrivePictures.Take(drive, args[1]);
+        return 0;
+    }
     string name = args[0];
     var pattern = new Regex("^" + Regex.Escape(name).Replace("\\*", ".*") + "$", RegexOptions.IgnoreCase);
     if (isHeard && Listening.Draw(pattern, args[1])) return 0;

@@ -24,6 +24,7 @@ public sealed class PickupContent : IContentMaker
         new("Pickup gear picture", bench => AddSkin(bench, "Trucks/Gear", GearPictures.Sheet(Lettering(bench)))),
         new("Pickup tyre picture", bench => AddSkin(bench, "Trucks/Tyre", GearPictures.Tyre(Lettering(bench)))),
         new("Pickup panel pictures", AddPanelPictures),
+        new("Tyre tread picture", bench => bench.AddPicture("Effects/TyreTread", TreadPicture.Pixels(), TreadPicture.Size, TreadPicture.Size)),
         .. Enumerable.Range(0, ModelKit.Levels).SelectMany(level => (ContentTask[])
         [
             new($"Pickup panels, level {level}", bench => AddPanels(bench, level)),

@@ -31,6 +31,9 @@ public sealed class TruckEngineSound : Component
 
     public float Volume { get; set; } = 1f;
 
+    /// <summary>The pipes have just banged.</summary>
+    public event Action? Backfired;
+
     public static string ClipAt(float rpm, bool isPulling) => $"Sounds/Engine/{(int)rpm} {(isPulling ? "pulling" : "pushed")}";
 
     protected override void OnCreated()
@@ -53,7 +56,11 @@ public sealed class TruckEngineSound : Component
         // A gear change drops the revs at once; a crank can't.
         rpm = rpm == 0f ? Rpm : Numbers.Lerp(rpm, Rpm, Clock.Delta * 25f);
         pull = Numbers.Lerp(pull, Numbers.Clamp01(Throttle * (0.35f + 0.65f * Load)), Clock.Delta * 18f);
-        if (lastThrottle > 0.6f && Throttle <= 0.6f && rpm > 0.55f) SoundGroups.PlayAt("backfire", Placement.Position, 0.7f * Volume);
+        if (lastThrottle > 0.6f && Throttle <= 0.6f && rpm > 0.55f)
+        {
+            SoundGroups.PlayAt("backfire", Placement.Position, 0.7f * Volume);
+            Backfired?.Invoke();
+        }
         lastThrottle = Throttle;
 
         float turning = MathF.Max(rpm * TopRpm, 300f), volume = Numbers.Lerp(0.4f, 1f, 0.5f * rpm + 0.5f * pull) * FullVolume * Volume;

@@ -1,17 +1,20 @@
+using System;
 using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Dust and clods behind one wheel: a little where it rolls, clouds where it spins or slides.</summary>
+/// <summary>Dust and clods round one wheel: a trail where it rolls, clouds where it spins or slides, a ring where it comes down.</summary>
 public sealed class WheelDust : Component
 {
-    private const float DustPerMetre = 0.7f, DustPerSlip = 5f, ClodsPerSlip = 9f; // particles for each metre, or metre a second of slip
-    private const float LeastSlip = 2f;
+    private const float DustPerMetre = 2f, DustPerSlip = 6f, ClodsPerSlip = 9f; // particles for each metre, or metre a second of slip
+    private const float LeastSlip = 2f, LeastFall = 2f, PuffsPerFall = 2.5f; // metres a second
+    private const int MostPuffs = 18;
 
     private Wheel wheel = null!;
     private ParticleEmitter dust = null!, clods = null!;
+    private float fall; // speed at which it comes down, while it is in the air
 
     /// <summary>Dust for a wheel; it takes the colour of the ground.</summary>
     public static WheelDust AddTo(Wheel wheel) => wheel.SceneObject.AddComponent<WheelDust>();
@@ -19,13 +22,15 @@ public sealed class WheelDust : Component
     protected override void OnCreated()
     {
         wheel = GetComponent<Wheel>()!;
-        dust = Make("Particles/Dust");
-        clods = Make("Particles/Mud");
+        dust = Make("Particles/Dust", 180);
+        dust.Color = new ParticleColorRange(Color.Hex(0xC39A73, 0.4f), Color.Hex(0xD8B48C, 0.22f));
+        clods = Make("Particles/Mud", 120);
+        clods.Size = new ParticleRange(0.03f, 0.11f);
     }
 
     protected override void OnLateFrame()
     {
-        float slip = wheel.onGroundDown ? System.MathF.Max(0f, wheel.slipVelo - LeastSlip) : 0f;
+        float slip = wheel.onGroundDown ? MathF.Max(0f, wheel.slipVelo - LeastSlip) : 0f;
         float speed = wheel.onGroundDown ? wheel.wheelVelo.Length() : 0f;
         dust.Rate = speed * DustPerMetre + slip * DustPerSlip;
         clods.Rate = slip * ClodsPerSlip;
@@ -35,13 +40,37 @@ public sealed class WheelDust : Component
         // Clods fly where the tread throws them: up and back.
         clods.Placement.Rotation = Rotations.Look(Vector3.UnitY - wheel.hubForward * Numbers.Sign(wheel.angularVelocity));
         if (wheel.CurrentSurface.surface is { } surface) clods.Tint = Color.Lerp(surface.colorMapDefault, Color.White, 0.5f);
+
+        if (!wheel.onGroundDown) fall = -wheel.wheelVelo.Y;
+        else if (fall > 0f)
+        {
+            if (fall > LeastFall) ComeDown(foot);
+            fall = 0f;
+        }
     }
 
-    private ParticleEmitter Make(string template)
+    // The tyre presses the air out from under itself, and the dust with it.
+    private void ComeDown(Vector3 foot)
+    {
+        int puffs = Math.Min((int)(fall * PuffsPerFall), MostPuffs);
+        Vector3 onwards = wheel.wheelVelo with { Y = 0f } * 0.35f;
+        for (int i = 0; i < puffs; i++)
+        {
+            var (z, x) = MathF.SinCos(MathF.Tau * i / puffs);
+            var outwards = new Vector3(x, 0f, z);
+            dust.Emit(new ParticleStart
+            {
+                Position = foot + outwards * (wheel.width * 0.5f),
+                Velocity = onwards + outwards * MathF.Min(fall, 6f) + Vector3.UnitY * Numbers.Random.Next(0.4f, 2f),
+            });
+        }
+        clods.Emit(puffs);
+    }
+
+    private ParticleEmitter Make(string template, int maximum)
     {
         var emitter = TemplateStore.Make(template, Placement).GetComponent<ParticleEmitter>()!;
-        emitter.Rate = 0f;
-        emitter.Maximum = 120;
+        (emitter.Rate, emitter.Maximum) = (0f, maximum);
         return emitter;
     }
 }

@@ -8,6 +8,8 @@ namespace FOZ.Tests;
 /// <summary>Speed, gear and revs in the corner of the screen.</summary>
 public sealed class DrivePanel : Component
 {
+    private const int RevBlocks = 26;
+
     private readonly string[] speeds = new string[400], gears = ["R", "N", "1", "2", "3", "4", "5"];
     private UiText speed = null!, gear = null!;
     private SegmentBar revs = null!;
@@ -21,14 +23,15 @@ public sealed class DrivePanel : Component
         var root = screen.Screen();
         var panel = screen.AddComponent<DrivePanel>();
         panel.Truck = truck;
-        var card = root.Panel("Speed", leans: true).At(TextAlign.BottomRight, 80f, 80f, 520f, 230f);
+        var card = root.Panel("Speed", leans: true).At(TextAlign.BottomRight, 70f, 60f, 500f, 214f);
+        var gearPlate = card.Shape("Gear", ThemeColors.Accent, slant: Theme.Slant).Rect.At(TextAlign.TopLeft, 44f, 30f, 92f, 98f);
+        panel.gear = gearPlate.Heading("N", 84f, TextAlign.Center, ThemeColors.TextOnAccent);
+        panel.gear.Rect.Fill();
         panel.speed = card.Heading("0", 150f, TextAlign.Right);
-        panel.speed.Rect.At(TextAlign.TopRight, 190f, 6f, 300f, 150f);
-        card.Label("KM/H", 36f, TextAlign.Left, ThemeColors.Quiet).Rect.At(TextAlign.TopRight, 60f, 84f, 110f, 50f);
-        panel.gear = card.Heading("N", 80f, TextAlign.Center, ThemeColors.Accent);
-        panel.gear.Rect.At(TextAlign.TopLeft, 40f, 30f, 90f, 90f);
-        panel.revs = card.Bar("RPM", 0f);
-        ((RectPlacement)panel.revs.Placement.Parent!).At(TextAlign.BottomLeft, 40f, 20f, 440f, 44f);
+        panel.speed.Rect.At(TextAlign.TopRight, 132f, 4f, 240f, 144f);
+        card.Label("KM/H", 38f, TextAlign.Left, ThemeColors.Quiet).Rect.At(TextAlign.TopRight, 30f, 82f, 92f, 50f);
+        panel.revs = card.Piece("Revs").At(TextAlign.BottomLeft, 30f, 26f, 430f, 30f).SceneObject.AddComponent<SegmentBar>();
+        (panel.revs.Segments, panel.revs.Slant, panel.revs.IsTarget) = (RevBlocks, Theme.Slant, false);
     }
 
     // New letters only when a figure changes, and from texts that are kept.
@@ -37,8 +40,9 @@ public sealed class DrivePanel : Component
         int now = Math.Min((int)(MathF.Abs(Truck.Speed) * 3.6f), speeds.Length - 1);
         if (now != shownSpeed) speed.Text = speeds[shownSpeed = now] ??= now.ToString(CultureInfo.InvariantCulture);
         int inGear = Truck.Controller.Gear;
+        if (inGear == Truck.Drivetrain.neutral && now > 2) inGear = shownGear; // only passing through
         if (inGear != shownGear) gear.Text = gears[Math.Clamp(shownGear = inGear, 0, gears.Length - 1)];
-        int turning = (int)(Truck.Controller.RPM / Truck.Controller.MaxRPM * 20f);
-        if (turning != shownRevs) revs.Value = (shownRevs = turning) / 20f;
+        int turning = (int)(Truck.Controller.RPM / Truck.Controller.MaxRPM * RevBlocks);
+        if (turning != shownRevs) revs.Value = (shownRevs = turning) / (float)RevBlocks;
     }
 }

@@ -1,5 +1,4 @@
 using System;
-using System.Numerics;
 using EngineLayer;
 using FOZ.SelfTest;
 using JUXFramework;
@@ -20,12 +19,8 @@ public sealed class GameModeTestArena : GameModeBase
     {
         SceneList.SceneLoaded -= Begin;
         var spawn = SceneObject.FindByName("FreestyleLevelSpawn")!.Placement;
-        var truck = TestTruck.Make(spawn.Position + Vector3.UnitY * 0.1f, spawn.EulerAngles.Y);
-        truck.SceneObject.AddComponent<RunningGear>().Dress(truck, "Trucks/Pickup");
+        var truck = TruckEffects.MakeTruck(spawn.Position, spawn.EulerAngles.Y);
         truck.SceneObject.AddComponent<RouteDriver>().Route = RouteDriver.Homestead;
-        var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
-        camera.FieldOfView = 50f;
-        camera.SceneObject.AddComponent<FollowingCamera>().Target = truck.Placement;
-        camera.SceneObject.AddComponent<PostLayer>();
+        new Cameras(new ChaseCamera(truck)).AddComponent<PostLayer>();
     }
 }

@@ -12,11 +12,14 @@ namespace FOZ.Tests;
 [CallOrder(10)]
 public sealed class TestTruck : Component, TruckPhysicsController.IListener, VehicleController.ITarget
 {
-    private static readonly float[] gearRatios = [-2.66f, 0f, 2.66f, 1.91f, 1.39f, 1f, 0.71f];
+    // Reverse is short: backwards, steering at speed throws a truck round.
+    private static readonly float[] gearRatios = [-4.4f, 0f, 2.66f, 1.91f, 1.39f, 1f, 0.71f];
 
     private const float WidestLock = 33f, FullLockSpeed = 9f; // degrees, metres a second
+    private const float SecondsToGrip = 0.15f; // until spinning wheels have slowed down to the ground
 
     private Wheel[] wheels = [];
+    private float shiftUpRPM, secondsOnGround;
 
     public TruckPhysicsController Controller { get; private set; } = null!;
     public PhysicsBody Body { get; private set; } = null!;
@@ -45,6 +48,7 @@ public sealed class TestTruck : Component, TruckPhysicsController.IListener, Veh
         wheels = axles.allWheels;
         Controller = new TruckPhysicsController(this, this, maxTorque: 2200f, maxTorqueRPM: 3500f, maxPower: 1550f, maxPowerRPM: 6500f,
             maxRPM: 7500f, engineFrictionFactor: 0.25f, diffRatio: 5f, gearRatios, wheels[0], wheels[1], wheels[2], wheels[3], isKinematic: false);
+        shiftUpRPM = Drivetrain.shiftUpRPM;
         foreach (var wheel in wheels) SetUp(wheel);
         GetComponent<CarDynamics>()!.Enabled = true;
     }
@@ -54,6 +58,9 @@ public sealed class TestTruck : Component, TruckPhysicsController.IListener, Veh
         // At speed a wheel that is turned too far only ploughs: the lock narrows, so that full steering is always the quickest turn.
         float share = Numbers.Clamp(FullLockSpeed / MathF.Max(MathF.Abs(Speed), 1f), 0.28f, 1f);
         wheels[0].maxSteeringAngle = wheels[1].maxSteeringAngle = Numbers.RoundToInt(WidestLock * share);
+        // Wheels that spin in the air would run it up into top gear, and it would land without any pull.
+        secondsOnGround = Controller.GetOnGround() ? secondsOnGround + Clock.StepLength : 0f;
+        Drivetrain.shiftUpRPM = secondsOnGround > SecondsToGrip ? shiftUpRPM : float.PositiveInfinity;
         Controller.FixedUpdate();
     }
 

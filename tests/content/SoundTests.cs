@@ -71,7 +71,8 @@ public sealed class SoundTests : HeadlessTest
         MakeEngine();
         new SceneObject("Ground") { Layer = LayerTable.T4m }.AddComponent<BoxCollider>().Size = new Vector3(400f, 0.1f, 400f);
         var truck = TestTruck.Make(Vector3.UnitY * 0.1f);
-        truck.SceneObject.AddComponent<TestDrive>();
+        truck.SceneObject.AddComponent<TruckEffects>();
+        new SceneObject("Ears").AddComponent<SoundListener>();
         EngineLoop.Advance(1f);
         float idle = Listen();
         truck.SceneObject.AddComponent<HeavyFoot>();
@@ -90,7 +91,7 @@ public sealed class SoundTests : HeadlessTest
 
     private sealed class HeavyFoot : Component
     {
-        protected override void OnStep() => GetComponent<TestTruck>()!.Controller.Throttle = 1f; // after the player's pedal, which is up
+        protected override void OnStep() => GetComponent<TestTruck>()!.Controller.Throttle = 1f;
     }
 
     /// <summary>Guitar and bass are in tune with the organ, whose pitch is exact.</summary>

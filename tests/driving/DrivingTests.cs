@@ -86,10 +86,13 @@ public sealed class DrivingTests : HeadlessTest
         truck.Controller.Handbrake = 0f;
         truck.Controller.Throttle = 1f;
         float highest = 0f;
+        int gear = 0;
         while (truck.Placement.Position.Z < 200f && Clock.Time < 15f)
         {
             EngineLoop.Frame(0.02);
             highest = MathF.Max(highest, truck.Placement.Position.Y);
+            if (truck.Controller.GetOnGround()) gear = truck.Controller.TargetGear;
+            else Assert.Equal(gear, truck.Controller.TargetGear); // with a higher one it would land without pull
         }
         Assert.True(highest > ProvingGround.JumpHeight + 0.5f);
         Assert.True(truck.Placement.Up.Y > 0.97f);

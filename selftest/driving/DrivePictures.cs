@@ -1,0 +1,69 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Tests;
+
+/// <summary>
+/// Pictures of the truck at work on the farm, as someone beside the track would take them. Only the moment itself is drawn, so they
+/// are quick to make and come out the same each time.
+/// </summary>
+public static class DrivePictures
+{
+    private const double FrameLength = 0.02;
+
+    public static readonly DriveShot[] All =
+    [
+        new("Gas", new(0f, -62f), 0f, 0f, [new(1.1f, 1f)], new(-5f, 0.7f, 6f), new(0f, 1.5f, 0f), 42f),
+        new("Slide", new(10f, -66f), -20f, 12f, [new(1.2f, 0.6f, -1f), new(1f, 1f, -1f)], new(3.4f, 0.8f, 8f), new(0f, 1.4f, 0f), 42f),
+        new("Air", new(38f, -68f), 0f, 13f, [new(2.27f, 1f)], new(-9f, 0.75f, 5.2f), new(0f, 1f, 0.9f), 39f),
+        new("Landing", new(38f, -68f), 0f, 13f, [new(3.32f, 1f)], new(-6.5f, 0.7f, 7f), new(0f, 1.5f, 0f), 42f),
+    ];
+
+    /// <summary>Needs the engine with a screen, and the content.</summary>
+    public static void Take(DriveShot shot, string file)
+    {
+        if (SceneList.Load("Homestead") is null) throw new InvalidOperationException("The scene \"Homestead\" is not registered.");
+        do EngineLoop.Frame(FrameLength); while (SceneList.IsLoading);
+        var truck = Begin(shot);
+        foreach (var pedals in shot.Drive) Hold(truck, pedals);
+
+        var camera = new SceneObject("Photographer").AddComponent<SceneCamera>();
+        camera.SceneObject.AddComponent<PostLayer>();
+        (camera.FieldOfView, camera.Near) = (shot.Lens, 0.2f);
+        Aim(camera.Placement, truck, shot);
+        for (int i = 0; i < 2; i++) EngineLoop.Frame(0.0); // reflections come with the second frame
+        Drawing.SaveScreen(file);
+    }
+
+    private static TestTruck Begin(DriveShot shot)
+    {
+        var truck = TruckEffects.MakeTruck(OnGround(new Vector3(shot.Place.X, 0f, shot.Place.Y)), shot.Heading);
+        EngineLoop.Frame(FrameLength);
+        foreach (var body in truck.GetComponentsInChildren<PhysicsBody>()) body.Velocity = truck.Placement.Forward * shot.Speed;
+        foreach (var wheel in truck.Wheels) wheel.angularVelocity = shot.Speed / wheel.wheelRadius;
+        truck.Drivetrain.gear = truck.Drivetrain.first + (shot.Speed > 12f ? 1 : 0);
+        return truck;
+    }
+
+    private static void Hold(TestTruck truck, DriveShot.Pedals pedals)
+    {
+        var controls = truck.Controller;
+        (controls.Throttle, controls.Steering, controls.Brake, controls.Handbrake) = (pedals.Throttle, pedals.Steering, pedals.Brake, pedals.Handbrake);
+        for (int i = (int)(pedals.Seconds / FrameLength); i > 0; i--) EngineLoop.Frame(FrameLength);
+    }
+
+    private static void Aim(Placement camera, TestTruck truck, DriveShot shot)
+    {
+        Vector3 place = truck.Placement.Position;
+        // By its way, not by where it points: in a slide these differ.
+        var way = Rotations.About(Vector3.UnitY, FollowMaths.YawOf(truck.Body.Velocity));
+        Vector3 beside = OnGround(place + way.Rotate(shot.Camera with { Y = 0f }));
+        camera.Position = beside + Vector3.UnitY * shot.Camera.Y;
+        camera.LookAt(place + way.Rotate(shot.Aim));
+    }
+
+    private static Vector3 OnGround(Vector3 place) =>
+        PhysicsWorld.Raycast(new Ray(place with { Y = 60f }, -Vector3.UnitY), 120f, out var hit, 1 << LayerTable.T4m) ? hit.Point : place;
+}

@@ -1,0 +1,64 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Tests;
+using FOZ.UnitTests.Engine;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Driving;
+
+/// <summary>What a player must not have to notice: the camera.</summary>
+public sealed class ChaseCameraTests : HeadlessTest
+{
+    [Theory]
+    [InlineData(ProvingGround.Washboard, 0.02f)]
+    [InlineData(ProvingGround.Bumps, 0.08f)]
+    [InlineData(ProvingGround.Jump, 0.3f)] // a landing may be felt
+    public void ItKeepsTheTruckInViewAndStaysCalm(float lane, float greatestJolt)
+    {
+        var (truck, cameras) = Place(lane);
+        float height = cameras.position.Y, climb = 0f, jolt = 0f;
+        for (int frame = 0; frame < 360; frame++)
+        {
+            EngineLoop.Frame(1.0 / 60);
+            Vector3 place = cameras.position, way = truck.Placement.Position + Vector3.UnitY * 1.5f - place;
+            Assert.True(place.Y > ProvingGround.HeightAt(place.X, place.Z) + 0.4f, "in the ground");
+            Assert.InRange(way.Length(), 4f, 14f);
+            Assert.True(Vector3.Dot(Vectors.Normalise(way), cameras.forward) > 0.94f, "out of view");
+            float next = place.Y - height;
+            if (frame > 60) jolt = MathF.Max(jolt, MathF.Abs(next - climb));
+            (height, climb) = (place.Y, next);
+        }
+        Assert.InRange(jolt, 0f, greatestJolt);
+    }
+
+    [Fact]
+    public void ItSeesTheSameDriveAtAnyFrameRate()
+    {
+        Vector3 slow = Drive(30);
+        Dispose();
+        EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = DataFolder });
+        Assert.InRange(Vector3.Distance(slow, Drive(150)), 0f, 0.4f);
+
+        static Vector3 Drive(int framesASecond)
+        {
+            var (truck, cameras) = Place(ProvingGround.Flat);
+            for (int frame = 0; frame < framesASecond * 5; frame++)
+            {
+                truck.Controller.Steering = frame > framesASecond * 3 ? 0.7f : 0f;
+                EngineLoop.Frame(1.0 / framesASecond);
+            }
+            return truck.Placement.InversePoint(cameras.position);
+        }
+    }
+
+    private static (TestTruck Truck, Cameras Cameras) Place(float lane)
+    {
+        ProvingGround.Make();
+        var truck = TestTruck.Make(new Vector3(lane, 0.1f, 0f));
+        EngineLoop.Advance(1f);
+        (truck.Controller.Handbrake, truck.Controller.Throttle) = (0f, 1f);
+        return (truck, new Cameras(new ChaseCamera(truck)));
+    }
+}
