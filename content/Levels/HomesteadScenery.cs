@@ -94,7 +94,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         float middle = (HomesteadGround.GapBegin + HomesteadGround.GapEnd) / 2f - 0.8f;
         things.Add(FarmThings.HayWagon(5), At(-1f, middle), 90f);
         Stand(At(-1f, middle) + new Vector3(0f, 1.3f, 0f), new(2.4f, 2.6f, 7f), 90f, LayerTable.Destructable);
-        Prop white = FarmThings.EdgeMarker(Color.Hex(0xE9E4D8)), red = FarmThings.EdgeMarker(Color.Hex(0xB8341F));
+        Prop white = FarmThings.EdgeMarker(Color.Hex(0xE9E4D8)).Thinned(0.2f), red = FarmThings.EdgeMarker(Color.Hex(0xB8341F)).Thinned(0.2f);
         for (int i = 0; i < 10; i++)
             foreach (int side in (int[])[-1, 1])
             {
