@@ -1,5 +1,6 @@
 using System;
 using System.IO;
+using EngineLayer;
 using FOZ.App;
 
 try
@@ -11,7 +12,12 @@ catch (SwitchException exception)
     Console.Error.WriteLine(exception.Message);
     return 2;
 }
-catch (Exception exception) when (exception is PlatformNotSupportedException or IOException or UnauthorizedAccessException or InvalidDataException)
+catch (InvalidDataException exception)
+{
+    Console.Error.WriteLine($"FOZ can't run: {exception.Message}\nIf content is damaged, empty the folder \"{Folders.Packages}\" and start again: it is then made anew.");
+    return 1;
+}
+catch (Exception exception) when (exception is PlatformNotSupportedException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine($"FOZ can't run: {exception.Message}");
     return 1;

@@ -63,7 +63,7 @@ internal sealed class Session(Switches switches)
             new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode = mode;
             do await MainThread.NextFrame();
             while (GameModeMachine.IsLoading || SceneList.IsLoading);
-            if (!GameModeMachine.IsOpen) throw new InvalidOperationException($"The mode \"{mode}\" could not be opened. The log says why.");
+            if (!GameModeMachine.IsOpen) throw new InvalidDataException($"\"{mode}\" did not open, and the log says why.");
         }
         catch
         {
@@ -82,11 +82,13 @@ internal sealed class Session(Switches switches)
 
     private async Task MakeContentOnScreen()
     {
+        float began = Clock.RealTime;
         makingContent = Task.Run(MakeContent);
         WorkshopScreen? screen = null;
         while (!makingContent.IsCompleted)
         {
-            if (progress is { } now) (screen ??= new WorkshopScreen()).Show(now);
+            // Another copy of the game may be doing the work: there is nothing to tell then, but the player waits all the same.
+            if (progress is not null || Clock.RealTime - began > 3f) (screen ??= new WorkshopScreen()).Show(progress ?? new(0, 1, ""));
             await MainThread.NextFrame();
         }
         screen?.Close();
@@ -102,6 +104,8 @@ internal sealed class Session(Switches switches)
 
     private void MakeContent()
     {
+        // An open package goes on showing what lay in it before.
+        EngineLog.Assert(!AssetStore.IsOpen(AssetStore.Resources), "Something reads content before it has been made.");
         try
         {
             new Workshop(Folders.Packages, Workshop.AllTasks).Make(now =>

@@ -21,6 +21,21 @@ internal static class Measure
         return best;
     }
 
+    /// <summary>Seconds that the fastest of several runs keeps the game busy; what the graphics card then does is waited for, but not counted.</summary>
+    public static double BestCalls(Action run, int runs = 50)
+    {
+        double best = double.MaxValue;
+        for (int i = 0; i <= runs; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            run();
+            double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            if (i > 0) best = Math.Min(best, seconds); // the first one takes memory and compiles
+            Drawing.WaitForCard();
+        }
+        return best;
+    }
+
     /// <summary>Runs something in an engine of its own.</summary>
     /// <param name="draws">With a hidden window, to measure drawing.</param>
     public static T InEngine<T>(Func<T> run, bool draws = false)

@@ -122,9 +122,7 @@ public static class FarmBuildings
         var rims = new Shape();
         foreach (float radius in (float[])[0.75f, 1.6f])
             rims.Join(kit.Tube(new Route(Enumerable.Range(0, 24).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 24f) * radius, MathF.Sin(i * MathF.Tau / 24f) * radius, 0f)), isClosed: true), 0.02f, any));
-        return wheel.Add(Flat(blades), LevelMaterials.Iron, Color.Hex(0xCFCFC9), 2f).Add(Flat(rims), LevelMaterials.Iron, tin);
-
-        static Shape Flat(Shape shape) => shape;
+        return wheel.Add(blades, LevelMaterials.Iron, Color.Hex(0xCFCFC9), 2f).Add(rims, LevelMaterials.Iron, tin);
     }
 
     /// <summary>Steps for the neighbours to sit on, 20 m along z, under a line of flags.</summary>
@@ -192,8 +190,8 @@ public static class FarmBuildings
         Vector2 a = new(from.X, from.Y), b = new(to.X, to.Y), way = Vectors.Normalise(b - a);
         if (a.Y < b.Y) a -= way * overhang;
         else b += way * overhang;
-        Vector2 out_ = new Vector2(way.Y, -way.X) * thickness;
-        return kit.Extruded(new Outline([a, a + out_, b + out_, b]), length, any).Move(0f, 0f, -length / 2f);
+        Vector2 outwards = new Vector2(way.Y, -way.X) * thickness;
+        return kit.Extruded(new Outline([a, a + outwards, b + outwards, b]), length, any).Move(0f, 0f, -length / 2f);
     }
 
     private static Prop Cupola() => new Prop()

@@ -72,14 +72,15 @@ public static class FarmThings
     }
 
     /// <summary>A family car that has seen better days, 4.6 m along z.</summary>
-    public static Prop ScrapCar(Color paint, int seed)
+    /// <param name="isFar">Nobody gets near it, so that plainer edges and wheels will do.</param>
+    public static Prop ScrapCar(Color paint, int seed, bool isFar = false)
     {
         var random = new SeededRandom(seed);
         var car = new Prop();
         car.Add(Dented(Side(
         [
             (-2.22f, 0.4f), .. Arch(-1.38f), .. Arch(1.4f), (2.2f, 0.42f), (2.3f, 0.58f), (2.26f, 0.8f), (2.1f, 0.87f), (1f, 0.96f), (-1.25f, 0.98f), (-2.1f, 0.93f), (-2.26f, 0.84f), (-2.3f, 0.56f),
-        ], 1.76f, 0.06f)), LevelMaterials.Paint, paint, 3f);
+        ], 1.76f, isFar ? 0f : 0.06f)), LevelMaterials.Paint, paint, 3f);
 
         // Pillars and roof round dark panes; something heavy has been on top.
         float crush = random.Next(0.06f, 0.3f), slant = random.Next(-0.07f, 0.07f);
@@ -90,6 +91,7 @@ public static class FarmThings
         {
             foreach (float z in (float[])[-1f, 0.05f, 1f])
                 car.Add(FarmBuildings.Beam(Cabin(x * 1.01f, 0f, z), Cabin(x * 1.01f, 1f, z), 0.08f), LevelMaterials.Paint, paint);
+            if (isFar) continue;
             foreach (float z in (float[])[-1.15f, -0.12f, 0.95f]) // gaps round the doors
                 car.Add(FarmBuildings.Box(x * 0.885f, 0.68f, z, 0.012f, 0.5f, 0.016f), LevelMaterials.Paint, rubber);
             car.Add(FarmBuildings.Box(x * 0.89f, 0.66f, 0f, 0.02f, 0.035f, 4.1f), LevelMaterials.Paint, chrome);
@@ -102,7 +104,7 @@ public static class FarmThings
             {
                 if (end < 0) car.Add(FarmBuildings.Box(side * 0.66f, 0.72f, end * 2.29f, 0.3f, 0.1f, 0.05f), LevelMaterials.Paint, Color.Hex(0x7E1E16), 1f);
                 else if (random.Chance(0.7f)) car.Add(Lamp(), new Vector3(side * 0.7f, 0.69f, 2.25f));
-                if (random.Chance(0.85f)) car.Add(Wheel(0.31f, 0.2f, chrome), new Vector3(side * 0.74f, 0.31f, end < 0 ? -1.38f : 1.4f));
+                if (random.Chance(0.85f)) car.Add(Wheel(0.31f, 0.2f, chrome, sides: isFar ? 8 : 16), new Vector3(side * 0.74f, 0.31f, end < 0 ? -1.38f : 1.4f));
             }
         }
         return car;
@@ -203,7 +205,7 @@ public static class FarmThings
         new ModelKit(0).Extruded(Outline.Of(points), width, any, bevel).Move(0f, 0f, -width / 2f).Turn(0f, -90f, 0f);
 
     // Along x, round the origin.
-    private static Prop Wheel(float radius, float width, Color rim, int lugs = 0)
+    private static Prop Wheel(float radius, float width, Color rim, int lugs = 0, int sides = 16)
     {
         float w = width / 2f;
         var wheel = new Prop();
@@ -211,7 +213,7 @@ public static class FarmThings
             foreach (int side in (int[])[-1, 1])
                 wheel.Add(kit.Box(w * 1.05f, 0.07f, 0.07f, any).Turn(0f, side * 32f, 0f).Move(side * w * 0.48f, radius + 0.01f, 0f).Turn((i + side * 0.25f) * 360f / lugs, 0f, 0f), LevelMaterials.Paint, rubber);
         return wheel
-            .Add(kit.Turned(Outline.Of((radius * 0.55f, -w), (radius * 0.9f, -w), (radius, -w * 0.6f), (radius, w * 0.6f), (radius * 0.9f, w), (radius * 0.55f, w)), any, 16).Turn(0f, 90f, 0f), LevelMaterials.Paint, rubber, 1f)
-            .Add(kit.Turned(Outline.Line((0f, -w * 0.6f), (radius * 0.56f, -w * 0.8f), (radius * 0.56f, w * 0.8f), (0f, w * 0.6f)), any, 12).Turn(0f, 90f, 0f), LevelMaterials.Paint, rim, 1f);
+            .Add(kit.Turned(Outline.Of((radius * 0.55f, -w), (radius * 0.9f, -w), (radius, -w * 0.6f), (radius, w * 0.6f), (radius * 0.9f, w), (radius * 0.55f, w)), any, sides).Turn(0f, 90f, 0f), LevelMaterials.Paint, rubber, 1f)
+            .Add(kit.Turned(Outline.Line((0f, -w * 0.6f), (radius * 0.56f, -w * 0.8f), (radius * 0.56f, w * 0.8f), (0f, w * 0.6f)), any, sides * 3 / 4).Turn(0f, 90f, 0f), LevelMaterials.Paint, rim, 1f);
     }
 }

@@ -11,7 +11,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
     public const string Signs = Homestead.Path + "/Signs";
     private const float Border = 76.5f;
 
-    private static readonly Color oakGreen = Color.Hex(0x76853F), poplarGreen = Color.Hex(0x8D9348), hedgeGreen = Color.Hex(0x6E7A3C);
+    private static readonly Color oakGreen = Color.Hex(0x76853F), poplarGreen = Color.Hex(0x7C8A45), hedgeGreen = Color.Hex(0x6E7A3C);
 
     private readonly SeededRandom random = new(8);
     private readonly Scenery things = new(100f), trees = new(100f), far = new(400f), small = new(40f, oneOf: 2), stones = new(80f, oneOf: 2);
@@ -38,7 +38,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
     private Vector3 At(float x, float z) => yard.Covers(new(x, z)) ? yard.OnGround(x, z) : fields.OnGround(x, z);
 
     /// <summary>Makes something solid that stands on the ground, which gets less light there.</summary>
-    private void Stand(Vector3 position, Vector3 size, float heading = 0f, int layer = LayerTable.Default)
+    private void Solid(Vector3 position, Vector3 size, float heading = 0f, int layer = LayerTable.Default)
     {
         level.Block(position, size, heading, layer);
         yard.Shade(new(position.X, position.Z), new(size.X, size.Z), heading);
@@ -47,26 +47,26 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
     private void Buildings()
     {
         things.Add(FarmBuildings.Barn(), At(67f, 30f));
-        Stand(At(67f, 30f) + new Vector3(0f, 5f, 0f), new(13f, 10f, 24f));
+        Solid(At(67f, 30f) + new Vector3(0f, 5f, 0f), new(13f, 10f, 24f));
         foreach (var (x, z, height) in ((float, float, float)[])[(68f, 48f, 15f), (73.4f, 51.5f, 12f)])
         {
             things.Add(FarmBuildings.Silo(height), At(x, z));
-            Stand(At(x, z) + new Vector3(0f, 5f, 0f), new(4.6f, 10f, 4.6f));
+            Solid(At(x, z) + new Vector3(0f, 5f, 0f), new(4.6f, 10f, 4.6f));
         }
         things.Add(FarmBuildings.House(), At(-64f, 63f), 218f);
-        Stand(At(-64f, 63f) + new Vector3(0f, 4f, 0f), new(10f, 8f, 10f), 218f);
+        Solid(At(-64f, 63f) + new Vector3(0f, 4f, 0f), new(10f, 8f, 10f), 218f);
 
         Vector3 pump = At(-66f, 33f);
         things.Add(FarmBuildings.WindTower(11f), pump, 15f);
-        Stand(pump + new Vector3(0f, 5f, 0f), new(3f, 10f, 3f));
-        var piece = level.Draw(FarmBuildings.WindWheel().Solid, "Wind wheel", LevelMaterials.Iron);
+        Solid(pump + new Vector3(0f, 5f, 0f), new(3f, 10f, 3f));
+        var piece = level.Draw(FarmBuildings.WindWheel().Joined, "Wind wheel", LevelMaterials.Iron);
         (piece.Position, piece.Rotation, piece.Spin) = (pump + Rotations.Euler(0f, 15f, 0f).Rotate(new(0f, 11f, -0.65f)), Rotations.Euler(0f, 15f, 0f), 40f);
         things.Add(FarmThings.Trough(), At(-62f, 29f), 30f);
 
         things.Add(FarmThings.Tractor(), At(56.5f, 12f), 215f);
-        Stand(At(56.5f, 12f) + new Vector3(0f, 0.9f, 0f), new(2.2f, 1.8f, 4f), 215f, LayerTable.Destructable);
+        Solid(At(56.5f, 12f) + new Vector3(0f, 0.9f, 0f), new(2.2f, 1.8f, 4f), 215f, LayerTable.Destructable);
         things.Add(FarmThings.HayWagon(3), At(57f, 46f), 20f);
-        Stand(At(57f, 46f) + new Vector3(0f, 1.3f, 0f), new(2.4f, 2.6f, 7f), 20f);
+        Solid(At(57f, 46f) + new Vector3(0f, 1.3f, 0f), new(2.4f, 2.6f, 7f), 20f);
         things.Add(FarmThings.Sign(Signs, 3, 4, 11f, 2.75f, 3.6f), At(0f, -75f), 90f);
         things.Add(FarmThings.Sign(Signs, 2, 4, 6f, 1.5f, 1.2f), At(28f, 74f), -90f);
         things.Add(FarmThings.Sign(Signs, 1, 4, 5f, 1.25f, 1f), At(-54f, -32f), 180f);
@@ -84,8 +84,8 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
             Vector3 place = At(HomesteadGround.Cars.X + random.Next(-0.2f, 0.2f), HomesteadGround.Cars.Y + (i - 3) * 2.08f);
             float heading = (i % 2 == 0 ? 90f : -90f) + random.Next(-3f, 3f);
             things.Add(FarmThings.ScrapCar(paints[i], i + 1).Thinned(0.1f), place, heading);
-            Stand(place + new Vector3(0f, 0.46f, 0f), new(1.74f, 0.92f, 4.5f), heading, LayerTable.Destructable);
-            Stand(place + new Vector3(0f, 1f, 0f), new(1.4f, 0.5f, 1.7f), heading, LayerTable.Destructable);
+            Solid(place + new Vector3(0f, 0.46f, 0f), new(1.74f, 0.92f, 4.5f), heading, LayerTable.Destructable);
+            Solid(place + new Vector3(0f, 1f, 0f), new(1.4f, 0.5f, 1.7f), heading, LayerTable.Destructable);
         }
     }
 
@@ -93,7 +93,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
     {
         float middle = (HomesteadGround.GapBegin + HomesteadGround.GapEnd) / 2f - 0.8f;
         things.Add(FarmThings.HayWagon(5), At(-1f, middle), 90f);
-        Stand(At(-1f, middle) + new Vector3(0f, 1.3f, 0f), new(2.4f, 2.6f, 7f), 90f, LayerTable.Destructable);
+        Solid(At(-1f, middle) + new Vector3(0f, 1.3f, 0f), new(2.4f, 2.6f, 7f), 90f, LayerTable.Destructable);
         Prop white = FarmThings.EdgeMarker(Color.Hex(0xE9E4D8)).Thinned(0.2f), red = FarmThings.EdgeMarker(Color.Hex(0xB8341F)).Thinned(0.2f);
         for (int i = 0; i < 10; i++)
             foreach (int side in (int[])[-1, 1])
@@ -102,7 +102,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
                 if (i < 6) things.Add(i % 2 == 0 ? white : red, At(side * 7.8f, HomesteadGround.GapEnd + 2f + i * 2f) + new Vector3(0f, 0.1f, 0f));
             }
         things.Add(FarmThings.Tractor(), At(-7.6f, middle), -90f);
-        Stand(At(-7.6f, middle) + new Vector3(0f, 0.9f, 0f), new(2.2f, 1.8f, 4f), 90f, LayerTable.Destructable);
+        Solid(At(-7.6f, middle) + new Vector3(0f, 0.9f, 0f), new(2.2f, 1.8f, 4f), 90f, LayerTable.Destructable);
     }
 
     private void Bales()
@@ -122,7 +122,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         const float length = 26f;
         Vector3 stand = At(61.5f, -24f);
         things.Add(FarmBuildings.Stand(length), stand);
-        Stand(stand + new Vector3(1.5f, 3f, 0f), new(6.8f, 6f, length));
+        Solid(stand + new Vector3(1.5f, 3f, 0f), new(6.8f, 6f, length));
         for (int row = 0; row < FarmBuildings.StandRows; row++)
             for (float z = -length / 2f + 0.6f; z < length / 2f - 0.4f; z += random.Next(0.55f, 0.8f))
             {
@@ -149,7 +149,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         {
             Vector2 spot = first + way * (i * 4.6f + random.Next(-0.5f, 0.5f));
             Vector3 place = At(spot.X, spot.Y);
-            things.Add(FarmThings.ScrapCar(paints[random.Next(5)], 30 + i % 3).Thinned(0.2f), place, heading - 90f + random.Next(-8f, 8f));
+            things.Add(FarmThings.ScrapCar(paints[random.Next(5)], 30 + i % 3, isFar: true), place, heading - 90f + random.Next(-8f, 8f));
             var along = new Vector3(way.X, 0f, way.Y);
             for (int person = random.Next(1, 4); person > 0; person--)
                 things.Add(People.Make(random, isSeated: true), place + towards * random.Next(1.25f, 1.5f) + along * (person * 0.6f - 1.2f) + new Vector3(0f, 0.97f, 0f), heading);
@@ -182,7 +182,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         var oaks = Enumerable.Range(0, 4).Select(i => Plants.Tree(20 + i, 10f + i * 0.8f, 800, oakGreen)).ToArray();
         foreach (var (x, z) in ((float, float)[])[(-70f, -8f), (-68f, -58f), (70f, -58f), (-52f, 72f), (-73f, 50f), (74f, 66f), (61f, 70f), (-84f, 22f), (84f, -12f), (86f, 14f), (83f, 42f), (-20f, 84f), (2f, 87f), (26f, 85f), (48f, 84f), (-42f, 86f)])
             trees.Add(oaks[random.Next(4)], At(x, z), random.Next(0f, 360f), random.Next(0.85f, 1.2f));
-        foreach (var (x, z) in ((float, float)[])[(-70f, -8f), (-68f, -58f), (70f, -58f)]) Stand(At(x, z) + new Vector3(0f, 3f, 0f), new(0.9f, 6f, 0.9f));
+        foreach (var (x, z) in ((float, float)[])[(-70f, -8f), (-68f, -58f), (70f, -58f)]) Solid(At(x, z) + new Vector3(0f, 3f, 0f), new(0.9f, 6f, 0.9f));
 
         var poplars = Enumerable.Range(0, 3).Select(i => Plants.Tree(40 + i, 15f, 340, poplarGreen, 0.35f)).ToArray();
         for (float z = -96f; z < 110f; z += 9f) trees.Add(poplars[random.Next(3)], At(-112f + random.Next(-1f, 1f), z), random.Next(0f, 360f), random.Next(0.8f, 1.15f));

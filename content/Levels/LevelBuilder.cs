@@ -11,11 +11,13 @@ namespace FOZ.Content.Levels;
 /// <param name="path">Of the plan; the ground's heights lie below it.</param>
 public abstract class LevelBuilder(string path) : ISceneBuilder
 {
+    /// <summary>Added to the plan's path.</summary>
     public const string GroundHeights = "/Ground";
 
     // A piece of ground is 40 m long, and gets its coarsest form about 60 m away.
     private const float NearShare = 0.5f;
 
+    /// <summary>Sets sun, sky, haze and effects.</summary>
     protected abstract void SetMood();
 
     /// <summary>Gives the venue's earth its own colours.</summary>
@@ -26,7 +28,6 @@ public abstract class LevelBuilder(string path) : ISceneBuilder
 
     public IEnumerable<float> Build(Scene scene)
     {
-        SetMood();
         var plan = Load<LevelPlan>(path);
         yield return 0.05f;
         MakeGround(Load<HeightMap>(path + GroundHeights));
@@ -40,6 +41,7 @@ public abstract class LevelBuilder(string path) : ISceneBuilder
         }
         foreach (var block in plan.Blocks) MakeBlock(block);
         AddMarkers();
+        SetMood(); // last, since the former scene shows until now
     }
 
     /// <summary>What lenses and eyes do with the light of this place.</summary>
@@ -57,7 +59,7 @@ public abstract class LevelBuilder(string path) : ISceneBuilder
     protected static void Mark(string name, Vector3 position, float heading) =>
         new SceneObject(name).Placement.SetPose(position, Rotations.Euler(0f, heading, 0f));
 
-    /// <summary>The solid ground: finer than what is drawn, and not seen itself.</summary>
+    /// <summary>The solid ground: as fine everywhere as what is drawn is at its finest, and not seen itself.</summary>
     private static void MakeGround(HeightMap heights)
     {
         var ground = new SceneObject("Ground") { Layer = LayerTable.T4m, Tag = "Ground" };

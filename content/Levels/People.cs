@@ -41,7 +41,7 @@ public static class People
         if (random.Chance(0.45f)) // a straw hat
             person.Add(FarmBuildings.Upright(kit.Turned(Outline.Line((0f, 0f), (0.25f, 0f), (0.12f, 0.03f), (0.1f, 0.13f), (0f, 0.14f)), any, 8)).Move(head + new Vector3(0f, 0.06f, 0f)),
                 LevelMaterials.People, random.Chance(0.7f) ? Color.Hex(0xE2C88C) : Pick(shirts));
-        else person.Add(kit.Ball(0.125f, any, 6).Scale(1f, 1f, 1.05f).Move(head + new Vector3(0.03f, 0.05f, 0f)), LevelMaterials.People, hair);
+        else person.Add(kit.Ball(0.12f, any, 6).Scale(1f, 0.8f, 1.05f).Move(head + new Vector3(0.035f, 0.085f, 0f)), LevelMaterials.People, hair);
 
         float mood = random.NextFloat();
         foreach (int side in (int[])[-1, 1])

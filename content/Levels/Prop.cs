@@ -20,8 +20,8 @@ public sealed class Prop
     /// <summary>What weak machines see in its place, of the same materials.</summary>
     public Prop? Coarse { get; init; }
 
-    /// <summary>The whole of it, for colliders.</summary>
-    public Mesh Solid => Mesh.Combine([.. meshes.Select(part => (part.Mesh, Matrix4x4.Identity))]);
+    /// <summary>All of it in one piece; the colours stay.</summary>
+    public Mesh Joined => Mesh.Combine([.. meshes.Select(part => (part.Mesh, Matrix4x4.Identity))]);
 
     /// <param name="tint">Multiplies what the material shows.</param>
     /// <param name="texture">Metres that the material's picture covers on flat walls; 0 lets it follow the length of beams and pipes.</param>

@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.Content.Models;
 
 namespace FOZ.Content.Levels;
 
@@ -15,7 +14,7 @@ namespace FOZ.Content.Levels;
 /// <param name="oneOf">Weak machines see one of so many things.</param>
 public sealed class Scenery(float tile, int oneOf = 1)
 {
-    private readonly SortedDictionary<(string Material, int X, int Z), Part> parts = [];
+    private readonly Dictionary<(string Material, int X, int Z), Part> parts = [];
     private int count;
 
     public void Add(Prop prop, Vector3 position, float heading = 0f, float scale = 1f) =>
@@ -35,9 +34,10 @@ public sealed class Scenery(float tile, int oneOf = 1)
         }
     }
 
-    /// <summary>Each part, with its form for weak machines.</summary>
+    /// <summary>Each part with its form for weak machines, in an order that doesn't depend on the machine's language.</summary>
     public IEnumerable<(string Material, Mesh Mesh, Mesh Coarse)> Meshes() =>
-        parts.Select(part => (part.Key.Material, Mesh.Combine(part.Value.Fine), Mesh.Combine(part.Value.Coarse)));
+        parts.OrderBy(part => part.Key.Material, StringComparer.Ordinal).ThenBy(part => part.Key.X).ThenBy(part => part.Key.Z)
+            .Select(part => (part.Key.Material, Mesh.Combine(part.Value.Fine), Mesh.Combine(part.Value.Coarse)));
 
     private sealed record Part(List<(Mesh Mesh, Matrix4x4 Place)> Fine, List<(Mesh Mesh, Matrix4x4 Place)> Coarse);
 }

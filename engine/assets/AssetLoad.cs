@@ -45,6 +45,6 @@ public sealed class AssetLoad<T> : WaitObject where T : EngineObject
         // Without a window, how long it takes must not depend on the machine: the work is done when the asset is made.
         if (!EngineLoop.HasWindow || AssetStore.Find(package, name, typeof(T)) is not var (open, file, form) || AssetStore.FindLoaded(open, file, form) is not null)
             return Task.FromResult<object?>(null);
-        return Task.Run(object? () => form.Decode(file, open.Read(file)));
+        return Task.Run(object? () => form.Read(open, file));
     }
 }

@@ -148,7 +148,7 @@ public static class AssetStore
         if (FindLoaded(open, file, form) is not { } asset)
         {
             string path = IOPath.ChangeExtension(file, null);
-            asset = form.Make(IOPath.GetFileName(path), data ?? form.Decode(file, open.Read(file)));
+            asset = form.Make(IOPath.GetFileName(path), data ?? form.Read(open, file));
             paths.Add(asset, open.Name == Resources ? path : $"{open.Name}:{path}");
             loaded[(open.Name, file, form)] = asset;
         }

@@ -49,9 +49,10 @@ internal sealed class DrawList
     }
 
     /// <summary>Finds what throws shadows into the view of a light.</summary>
+    /// <param name="camera">Sees the shadows: things throw that of the form in which it sees them.</param>
     /// <param name="smallest">Things below this size, in metres, are left out.</param>
     /// <param name="finer">Of another map of the same light, whose shadows count before these: what stands there as a whole is left out.</param>
-    public void CollectForShadow(View view, int layerMask, float smallest, View? finer = null)
+    public void CollectForShadow(View view, View camera, int layerMask, float smallest, View? finer = null)
     {
         Clear();
         var renderers = DrawnObjects.Renderers;
@@ -60,7 +61,7 @@ internal sealed class DrawList
             var renderer = renderers[i];
             if (!renderer.CastsShadows || (layerMask & 1 << renderer.SceneObject.Layer) == 0) continue;
             if (!renderer.TryGetMesh(out var mesh, out var bounds) || bounds.Size.LengthSquared() < smallest * smallest || !view.Sees(bounds) || finer?.Holds(bounds) == true) continue;
-            if (renderer.Group is { } group && group.LevelFor(view) != renderer.Level) continue;
+            if (renderer.Group is { } group && group.LevelFor(camera) != renderer.Level) continue;
             Add(renderer, mesh, 1f);
         }
         Sort();
@@ -126,7 +127,7 @@ internal sealed class DrawList
             // The shade on its slopes tells enough of the ground where every triangle counts.
             if (isForShadows && (!definition.CastsShadows || definition.IsGround && Quality.Step == 0)) continue;
             ref readonly Matrix4x4 toWorld = ref item.Renderer.SceneObject.OwnPlacement.ToWorld;
-            var own = features;
+            var own = item.Renderer.ReceivesShadows ? features : features.WithoutShadows;
             int lampCount = 0, firstLamps = 0, secondLamps = 0;
             if (!isForShadows)
             {

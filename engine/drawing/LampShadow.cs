@@ -14,7 +14,7 @@ internal static class LampShadow
     private static readonly DrawList list = new();
     private static ShadowMap? map;
 
-    public static void Draw(int layerMask, ref FrameBlock frame)
+    public static void Draw(View camera, int layerMask, ref FrameBlock frame)
     {
         int count = 0;
         for (int i = 0; i < LampTable.Count && count < Most; i++)
@@ -31,7 +31,7 @@ internal static class LampShadow
             // Offsets are scaled by the depth again when the shader divides by it.
             frame.LampShadows[count] = view.ToClip * new Matrix4x4(0.25f, 0f, 0f, 0f, 0f, 0.25f, 0f, 0f, 0f, 0f, 0.5f, 0f, corner.X + 0.25f, corner.Y + 0.25f, 0.5f, 1f);
             frame.Lamps[i].Light.W = count;
-            list.CollectForShadow(view, layerMask, lamp.Range * 0.01f);
+            list.CollectForShadow(view, camera, layerMask, lamp.Range * 0.01f);
             GraphicsDevice.Gl.Viewport((int)(corner.X * Size), (int)(corner.Y * Size), Quarter, Quarter);
             list.DrawShadows(view, ref frame);
             count++;

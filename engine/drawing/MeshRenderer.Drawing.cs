@@ -19,6 +19,8 @@ public sealed partial class MeshRenderer
     private int seenInFrame = -1;
     private bool isSeen;
 
+    internal bool IsSeen => isSeen;
+
     /// <summary>The mesh with its present box in the world; false when there is nothing to draw.</summary>
     internal bool TryGetMesh(out Mesh mesh, out Bounds bounds)
     {
@@ -65,6 +67,11 @@ public sealed partial class MeshRenderer
     {
         if (!isSeen || seenInFrame == Clock.FrameCount) return;
         isSeen = false;
+        TellUnseen();
+    }
+
+    private void TellUnseen()
+    {
         var components = SceneObject.Components;
         for (int i = 0; i < components.Count; i++)
         {
@@ -75,5 +82,13 @@ public sealed partial class MeshRenderer
     }
 
     private protected override void WhenActivated() => DrawnObjects.Add(this);
-    private protected override void WhenDeactivated() => DrawnObjects.Remove(this);
+
+    private protected override void WhenDeactivated()
+    {
+        DrawnObjects.Remove(this);
+        if (!isSeen) return;
+        isSeen = false;
+        // Where the whole object goes, nobody is left to be told.
+        if (SceneObject.ActiveInTree && !SceneObject.IsMarked) TellUnseen();
+    }
 }

@@ -8,6 +8,7 @@ public sealed class Projector : Component
 {
     private static readonly int toBox = Shader.IdOf("_Projector");
 
+    private readonly View view = new();
     [Stored] private float near, far = 10f, halfHeight = 1f, aspect = 1f;
     [Stored] private Material? material;
     [Stored] private int ignoredLayers;
@@ -30,7 +31,6 @@ public sealed class Projector : Component
     internal void Draw(View camera, int cameraMask, ShaderFeatures features)
     {
         if (!material.Exists() || (cameraMask & 1 << SceneObject.Layer) == 0) return;
-        var view = new View(); // a handful of projectors at most
         view.Set(Placement.Position, Placement.Forward, Placement.Up, Matrix4x4.CreateOrthographicLeftHanded(
             halfHeight * 2f * MathF.Abs(aspect), halfHeight * 2f, near, far));
         var turned = Matrix4x4.CreateScale(MathF.Sign(aspect) * 0.5f, 0.5f, 1f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0f);
@@ -49,7 +49,8 @@ public sealed class Projector : Component
 
     private void Draw(MeshRenderer renderer, View camera, int cameraMask, ShaderFeatures features)
     {
-        if ((cameraMask & 1 << renderer.SceneObject.Layer) == 0 || !renderer.TryGetMesh(out var mesh, out _)) return;
+        if ((cameraMask & 1 << renderer.SceneObject.Layer) == 0 || !renderer.TryGetMesh(out var mesh, out var bounds) || !camera.Sees(bounds)) return;
+        if (renderer.Group is { } group && group.LevelFor(camera) != renderer.Level) return;
         Drawing.DrawMesh(mesh, renderer.SceneObject.OwnPlacement.ToWorld, material!, features, camera.IsMirrored);
     }
 

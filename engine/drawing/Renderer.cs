@@ -23,6 +23,7 @@ internal static class Renderer
         {
             if (screen.Exists() && screen.Width == Window.Width && screen.Height == Window.Height) return screen;
             EngineObject.DestroyNow(screen);
+            TargetPool.Release(); // while somebody drags the window's edge, the sizes of each moment would pile up
             return screen = new RenderTexture(Window.Width, Window.Height, depthBits: 24) { Name = "Screen" };
         }
     }
@@ -78,8 +79,8 @@ internal static class Renderer
         PlaceReflection.Refresh(camera);
 
         // Without effects surfaces write finished colours at once, which spares a pass over the whole picture.
-        var layer = camera.GetComponent<PostLayer>();
-        bool hasEffects = layer.Exists() && layer.ActiveAndEnabled && Quality.Effects && layer.Mix();
+        var layer = PostLayer.AtWorkOn(camera);
+        bool hasEffects = layer is not null;
         int width = Math.Max(1, (int)(camera.PixelWidth * Quality.RenderScale)), height = Math.Max(1, (int)(camera.PixelHeight * Quality.RenderScale));
         int flags = (hasEffects ? 0 : ShaderFeatures.WritesScreenColors)
             | (Quality.Haze && Surroundings.HazeDensity > 0f && !camera.IsOrthographic && camera.Studio is null ? ShaderFeatures.HasHaze : 0);
@@ -100,7 +101,7 @@ internal static class Renderer
         foreach (var projector in DrawnObjects.Projectors) projector.Draw(view, camera.LayerMask, features);
         if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);
         list.DrawTransparent(features, view.IsMirrored);
-        if (ParticleRenderer.HasWork(view, camera.LayerMask)) DrawParticles(view, picture, features);
+        if (ParticleRenderer.HasWork(view, camera.LayerMask)) DrawParticles(view, picture, features, readsDepth: Quality.Step > 0 || camera.NeedsDepthTexture);
         UiRenderer.DrawInWorld(camera, flags);
         picture.Blend(withDepth: hasEffects);
 
@@ -134,9 +135,9 @@ internal static class Renderer
         Shader.ForgetPrograms();
     }
 
-    private static void DrawParticles(View view, RenderTexture picture, ShaderFeatures features)
+    private static void DrawParticles(View view, RenderTexture picture, ShaderFeatures features, bool readsDepth)
     {
-        if (Quality.Step > 0)
+        if (readsDepth)
         {
             uint depth = picture.CopyDepth();
             Drawing.SetTarget(picture);

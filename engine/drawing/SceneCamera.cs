@@ -59,7 +59,7 @@ public sealed class SceneCamera : Component
     /// <summary>More than 1 smooths edges, as far as the quality settings allow it.</summary>
     public int Samples { get => samples; set => samples = value; }
 
-    /// <summary>Lets shaders read how far away the things behind them are.</summary>
+    /// <summary>Lets clouds fade where they cut a thing also at the lowest quality, which spares it otherwise.</summary>
     public bool NeedsDepthTexture { get => needsDepthTexture; set => needsDepthTexture = value; }
 
     /// <summary>Draws everything, or what has its render type, with this shader.</summary>

@@ -38,6 +38,8 @@ internal readonly struct ShaderFeatures(int bits)
     public static ShaderFeatures For(int level, ShadowKind shadows, int flags) =>
         new(level | (int)shadows << ShadowShift | flags);
 
+    public ShaderFeatures WithoutShadows => new(Bits & ~ShadowMask);
+
     public ShaderFeatures With(int flags) => new(Bits | flags);
 
     public void AddDefines(List<string> defines)

@@ -42,7 +42,7 @@ internal static class SunShadow
     {
         Fit(view, camera, toSun, radius);
         // What covers less than a few pixels of the map leaves no shadow worth drawing.
-        list.CollectForShadow(view, layerMask, radius * 9f / size, half == 0 ? null : nearView);
+        list.CollectForShadow(view, camera, layerMask, radius * 9f / size, half == 0 ? null : nearView);
         GraphicsDevice.Gl.Viewport(half * size, 0, (uint)size, (uint)size);
         list.DrawShadows(view, ref frame);
         return view.ToClip * Matrix4x4.CreateScale(0.25f, 0.5f, 0.5f) * Matrix4x4.CreateTranslation(0.25f + 0.5f * half, 0.5f, 0.5f);

@@ -21,7 +21,7 @@ internal static class ViewLight
 
         LampTable.Fill(view, layerMask, ref frame);
         var shadows = Quality.Shadows;
-        if (shadows != ShadowKind.Off) LampShadow.Draw(layerMask, ref frame);
+        if (shadows != ShadowKind.Off) LampShadow.Draw(view, layerMask, ref frame);
         if (sun is not { CastsShadows: true }) shadows = ShadowKind.Off;
         if (shadows != ShadowKind.Off) SunShadow.Draw(view, toSun, layerMask, ref frame);
 

@@ -15,6 +15,7 @@ public static partial class FrameMeter
     private static Cost current;
     private static long bytesAtFrame, bytesAtSteps;
     private static double lastFrameEnd, processAtFrameEnd, processorAtFrame, processorAtSteps, processorAtDriver, driverSeconds;
+    private static bool isInFrame; // only whole frames are measured, so it follows IsOn at their beginning
 
     public static bool IsOn { get; private set; }
 
@@ -27,7 +28,7 @@ public static partial class FrameMeter
         (IsOn, Frames, lastFrameEnd, processAtFrameEnd) = (true, 0, Clock.MachineTime, ProcessorTime(ProcessClock));
     }
 
-    public static void Stop() => IsOn = false;
+    public static void Stop() => IsOn = isInFrame = false;
 
     /// <summary>The figures so far, without the first frames, in which caches fill.</summary>
     public static FrameFigures Read()
@@ -53,7 +54,8 @@ public static partial class FrameMeter
 
     internal static void BeginFrame()
     {
-        if (!IsOn) return;
+        isInFrame = IsOn;
+        if (!isInFrame) return;
         current = default;
         driverSeconds = 0;
         processorAtFrame = ProcessorTime();
@@ -62,14 +64,14 @@ public static partial class FrameMeter
 
     internal static void BeginSteps()
     {
-        if (!IsOn) return;
+        if (!isInFrame) return;
         processorAtSteps = ProcessorTime();
         bytesAtSteps = GC.GetAllocatedBytesForCurrentThread();
     }
 
     internal static void EndSteps(int count)
     {
-        if (!IsOn || count == 0) return;
+        if (!isInFrame || count == 0) return;
         current.Steps = count;
         current.StepBytes = GC.GetAllocatedBytesForCurrentThread() - bytesAtSteps;
         current.StepSeconds = ProcessorTime() - processorAtSteps;
@@ -80,17 +82,17 @@ public static partial class FrameMeter
     /// <summary>From here on the graphics driver works.</summary>
     internal static void BeginDriver()
     {
-        if (IsOn) processorAtDriver = ProcessorTime();
+        if (isInFrame) processorAtDriver = ProcessorTime();
     }
 
     internal static void EndDriver()
     {
-        if (IsOn) driverSeconds += ProcessorTime() - processorAtDriver;
+        if (isInFrame) driverSeconds += ProcessorTime() - processorAtDriver;
     }
 
     internal static void EndFrame()
     {
-        if (!IsOn) return;
+        if (!isInFrame) return;
         current.Bytes = GC.GetAllocatedBytesForCurrentThread() - bytesAtFrame;
         current.GameMilliseconds = (float)((ProcessorTime() - processorAtFrame - driverSeconds) * 1000);
         double now = Clock.MachineTime;

@@ -22,14 +22,15 @@ public sealed partial class StateAnimator : Component
     /// <summary>Goes on while the game stands still.</summary>
     public bool UsesRealTime;
 
-    /// <summary>Stands still while no renderer of this object is on screen.</summary>
+    /// <summary>Stands still while nothing of this object and what is below it is on screen.</summary>
     public bool RestsUnseen;
 
     private Layer[] layers = [];
     private float[] parameters = [];
     private MotionBinding? binding; // none until it is first used
     private Vector4[] pose = [], layerPose = [], formerPose = [];
-    private bool isSeen;
+    private MeshRenderer[] renderers = [];
+    private Graphic[] graphics = [];
 
     /// <summary>A timed event of a clip, by its name.</summary>
     public event Action<string>? EventReached;
@@ -78,9 +79,6 @@ public sealed partial class StateAnimator : Component
         Figure.PoseAll();
     }
 
-    protected internal override void OnSeen() => isSeen = true;
-    protected internal override void OnUnseen() => isSeen = false;
-
     private protected override void WhenActivated() => active.Add(this);
     private protected override void WhenDeactivated() => active.Remove(this);
 
@@ -88,6 +86,8 @@ public sealed partial class StateAnimator : Component
     {
         if (binding is not null || Plan == null) return;
         binding = new MotionBinding(Placement, Plan);
+        renderers = GetComponentsInChildren<MeshRenderer>(includeInactive: true);
+        graphics = GetComponentsInChildren<Graphic>(includeInactive: true);
         parameters = new float[Plan.Parameters.Count];
         for (int i = 0; i < parameters.Length; i++) parameters[i] = Plan.Parameters[i].Default;
         layers = new Layer[Plan.Layers.Count];
@@ -97,9 +97,8 @@ public sealed partial class StateAnimator : Component
 
     private void Advance(float delta)
     {
-        if (RestsUnseen && !isSeen) return;
         Prepare();
-        if (binding is null) return;
+        if (binding is null || (RestsUnseen && !IsSeen())) return;
         bool isAtRest = true;
         for (int i = 0; i < layers.Length; i++)
         {
@@ -111,6 +110,15 @@ public sealed partial class StateAnimator : Component
             isAtRest &= hasRested && layer.IsAtRest;
         }
         if (!isAtRest) ShowPose(binding); // a screen that has come to rest is not laid out anew in every frame
+    }
+
+    private bool IsSeen()
+    {
+        foreach (var renderer in renderers)
+            if (renderer.IsSeen) return true;
+        foreach (var graphic in graphics)
+            if (graphic.State.IsSeen) return true;
+        return false;
     }
 
     private float SpeedOf(MotionState state) =>

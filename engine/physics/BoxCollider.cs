@@ -53,9 +53,8 @@ public sealed class BoxCollider : Collider
     {
         hit = default;
         var box = ShapeBounds;
-        // Where the ray enters and leaves the space between each pair of sides. A ray along a side must not divide 0 by 0: on
-        // the seam of two boxes it would miss both.
-        var along = new Vector3(NotZero(direction.X), NotZero(direction.Y), NotZero(direction.Z));
+        // Where the ray enters and leaves the space between each pair of sides.
+        var along = WithoutZeros(direction);
         Vector3 toMin = (box.Min - origin) / along, toMax = (box.Max - origin) / along;
         Vector3 near = Vector3.Min(toMin, toMax), far = Vector3.Max(toMin, toMax);
         float enter = MathF.Max(MathF.Max(near.X, near.Y), near.Z);
@@ -65,5 +64,11 @@ public sealed class BoxCollider : Collider
         return true;
     }
 
-    private static float NotZero(float value) => value == 0f ? 1e-20f : value;
+    /// <summary>To divide by. A ray along a side must not divide 0 by 0: on the seam of two boxes it would miss both.</summary>
+    internal static Vector3 WithoutZeros(Vector3 direction)
+    {
+        return new Vector3(NotZero(direction.X), NotZero(direction.Y), NotZero(direction.Z));
+
+        static float NotZero(float value) => value == 0f ? 1e-20f : value;
+    }
 }

@@ -32,7 +32,7 @@ internal sealed class TriangleTree : TriangleSearch
         hit = default;
         float nearest = length;
         if (nodes.Count == 0) return false;
-        var inverse = Vector3.One / new Vector3(NotZero(direction.X), NotZero(direction.Y), NotZero(direction.Z));
+        var inverse = Vector3.One / BoxCollider.WithoutZeros(direction);
         var all = CollectionsMarshal.AsSpan(nodes);
         Span<int> stack = stackalloc int[DeepestStack];
         int depth = 0;
@@ -109,8 +109,6 @@ internal sealed class TriangleTree : TriangleSearch
         float enter = MathF.Max(MathF.Max(near.X, near.Y), MathF.Max(near.Z, 0f));
         return enter <= MathF.Min(MathF.Min(far.X, far.Y), far.Z) ? enter : float.PositiveInfinity;
     }
-
-    private static float NotZero(float value) => value == 0f ? 1e-20f : value;
 
     /// <summary>The left half follows its parent at once; <see cref="First"/> leads to the right half or a leaf's triangles.</summary>
     private readonly struct Node(in Bounds box, int first, int count)

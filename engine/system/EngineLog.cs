@@ -17,7 +17,7 @@ public interface ILogHandler
 public static class EngineLog
 {
     private static readonly object writeLock = new();
-    private static readonly bool[] withStackTrace = [false, false, true, true, true];
+    private static readonly bool[] withStackTrace = [false, false, true, false, true]; // an error says in words what is wrong
 
     /// <summary>Every entry: kind, text, and a stack trace where that kind has one. Raised on the writing thread.</summary>
     public static event Action<LogKind, string, string>? MessageLogged;
@@ -43,7 +43,8 @@ public static class EngineLog
         lock (writeLock)
         {
             var output = kind is LogKind.Log ? Console.Out : Console.Error;
-            output.WriteLine(kind is LogKind.Log ? message : $"{kind}: {message}");
+            bool isTold = kind is LogKind.Exception && stackTrace.Length > 0; // the trace begins with the message
+            if (!isTold) output.WriteLine(kind is LogKind.Log ? message : $"{kind}: {message}");
             if (stackTrace.Length > 0) output.WriteLine(stackTrace);
         }
         MessageLogged?.Invoke(kind, message, stackTrace);

@@ -10,6 +10,7 @@ public static unsafe class Window
     private static SDL_Window* window;
     private static SDL_GLContextState* context;
     private static bool verticalSync = true;
+    private static DisplayMode? fullScreenMode;
     private static PosixSignalRegistration? interrupt, terminate;
 
     /// <summary>In pixels, which on fine displays are more than the desktop's own units.</summary>
@@ -19,7 +20,7 @@ public static unsafe class Window
     /// <summary>After the player, the desktop or the game has changed the size.</summary>
     public static event Action? Resized;
 
-    /// <summary>Fills the display, at its own resolution.</summary>
+    /// <summary>Fills the display, with <see cref="FullScreenMode"/>.</summary>
     public static bool FullScreen
     {
         get => window is not null && (SDL3.SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
@@ -28,6 +29,20 @@ public static unsafe class Window
             if (window is null || value == FullScreen) return;
             if (!SDL3.SDL_SetWindowFullscreen(window, value)) LogFailure("change to or from full screen");
             SDL3.SDL_SyncWindow(window);
+        }
+    }
+
+    /// <summary>
+    /// Size and pictures a second of the display in full screen: the nearest that it can do. It stays as it is while none is set.
+    /// </summary>
+    public static DisplayMode? FullScreenMode
+    {
+        get => fullScreenMode;
+        set
+        {
+            if (fullScreenMode == value) return;
+            fullScreenMode = value;
+            UseFullScreenMode();
         }
     }
 
@@ -91,6 +106,7 @@ public static unsafe class Window
         string? missing = GraphicsDevice.Open(static name => SDL3.SDL_GL_GetProcAddress(name));
         if (missing is not null) throw Refuse(missing, options);
 
+        if (fullScreenMode is not null) UseFullScreenMode();
         ReadSize();
         VerticalSync = verticalSync && !options.Hidden;
         interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToQuit);
@@ -143,6 +159,17 @@ public static unsafe class Window
         if (window is not null) SDL3.SDL_DestroyWindow(window);
         context = null;
         window = null;
+    }
+
+    private static void UseFullScreenMode()
+    {
+        if (window is null) return;
+        var mode = new SDL_DisplayMode();
+        bool isFound = fullScreenMode is { } wish
+            && SDL3.SDL_GetClosestFullscreenDisplayMode(SDL3.SDL_GetDisplayForWindow(window), wish.Width, wish.Height, wish.Refresh, true, &mode);
+        if (fullScreenMode is not null && !isFound) LogFailure("find a display mode like " + fullScreenMode);
+        if (!SDL3.SDL_SetWindowFullscreenMode(window, isFound ? &mode : null)) LogFailure("change the display mode");
+        SDL3.SDL_SyncWindow(window);
     }
 
     private static void ReadSize()

@@ -19,6 +19,7 @@ public static class DevOverlay
     private static readonly Dictionary<string, float> scrolls = [];
     private static readonly Stack<Block> blocks = new();
     private static readonly List<Rect> areas = [], lastAreas = [];
+    private static readonly Predicate<SceneCamera> isForScreen = static camera => camera.Target is null;
     private static Block block;
     private static int controls, held = -1; // the control that the mouse went down on, by its number in the frame
 
@@ -118,13 +119,16 @@ public static class DevOverlay
         return value;
     }
 
-    /// <summary>A line in the world, as the first camera sees it.</summary>
+    /// <summary>A line in the world, as the first camera of the screen sees it.</summary>
     public static void Line(Vector3 from, Vector3 to, Color color)
     {
-        if (!Visible || DrawnObjects.Cameras.Count == 0) return;
-        var camera = DrawnObjects.Cameras[0];
+        if (!Visible || DrawnObjects.Cameras.Find(isForScreen) is not { } camera) return;
+        float fromDepth = DepthOf(from), toDepth = DepthOf(to);
+        if (fromDepth < camera.Near && toDepth < camera.Near) return;
+        // What lies behind the camera would be drawn upside down: the line begins where it comes into view.
+        if (fromDepth < camera.Near) from = Vector3.Lerp(from, to, (camera.Near - fromDepth) / (toDepth - fromDepth));
+        else if (toDepth < camera.Near) to = Vector3.Lerp(to, from, (camera.Near - toDepth) / (fromDepth - toDepth));
         Vector3 a = camera.WorldToScreen(from), b = camera.WorldToScreen(to);
-        if (a.Z < camera.Near || b.Z < camera.Near) return;
         UseClip(new Rect(0f, 0f, Window.Width, Window.Height));
         var along = Vectors.Normalise(new Vector3(b.X - a.X, b.Y - a.Y, 0f));
         var side = new Vector3(-along.Y, along.X, 0f);
@@ -136,6 +140,8 @@ public static class DevOverlay
             corner.Position.Z = 0f;
             (corner.Color, corner.Kind, corner.Shape) = (color, UiVertexKind.Shape, new Vector4(1e6f, 1e6f, 0f, 0f));
         }
+
+        float DepthOf(Vector3 point) => Vector3.Dot(point - camera.Placement.Position, camera.Placement.Forward);
     }
 
     /// <summary>The edges of a box in the world.</summary>

@@ -4,6 +4,7 @@ using System.Linq;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using EngineLayer;
+using JUXFramework.ThreadSafe;
 
 namespace JUXFramework;
 
@@ -27,7 +28,7 @@ public sealed partial class BytesWriter
 
     public void WriteArrayType(Type?[]? values) => WriteArray(values, value =>
     {
-        if (value is not null) EngineLog.Log(value.FullName ?? value.Name);
+        if (value is not null && Debug.isDebugBuild) EngineLog.Log(value.FullName ?? value.Name);
         WriteType(value);
     });
 

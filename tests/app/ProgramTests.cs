@@ -16,9 +16,9 @@ public sealed class ProgramTests : IDisposable
     [Fact]
     public void AHeadlessRunEndsWithItsFigures()
     {
-        var (exitCode, output, _) = Run("--headless", "--quit-after", "2", "--stats");
-        Assert.Equal(0, exitCode);
-        Assert.Contains("{\"frames\":121,", output);
+        var (exitCode, output, errors) = Run("--headless", "--quit-after", "2", "--stats");
+        Assert.Equal((0, ""), (exitCode, errors));
+        Assert.Contains("{\"frames\":120,", output);
     }
 
     [Fact]

@@ -25,6 +25,7 @@ public sealed class AssetStoreTests : HeadlessTest
         new Workshop(Folders.Packages,
         [
             new("Texts", bench => { bench.AddText("UI/Motto", "mud"); bench.AddText("UI/Deep/Rule", "dust"); bench.AddText("UInot", "no"); }),
+            new("Torn", bench => bench.AddFile("Icons/Torn.png", [1, 2, 3]), "torn"),
             new("Icons", bench =>
             {
                 Color32[] pixels = [new(255, 0, 0, 0), new(1, 2, 3), new(4, 5, 6), new(7, 8, 9)];
@@ -63,6 +64,10 @@ public sealed class AssetStoreTests : HeadlessTest
         Assert.Null(AssetStore.Load<TextAsset>("../resources"));
         Assert.Throws<FileNotFoundException>(() => AssetStore.Load<Mesh>("../all_parts", "Wheel"));
     }
+
+    [Fact]
+    public void ADamagedFileIsNamed() =>
+        Assert.Contains("Icons/Torn.png", Assert.Throws<InvalidDataException>(() => AssetStore.Load<Texture>("torn", "Icons/Torn")).Message);
 
     [Fact]
     public void PicturesComeAsTexturesAndSprites()

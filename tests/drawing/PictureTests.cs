@@ -10,6 +10,7 @@ namespace FOZ.UnitTests.Drawing;
 public sealed class PictureTests : WindowedTest
 {
     private readonly SceneLight sun = new SceneObject("Sun").AddComponent<SceneLight>();
+    private readonly MeshRenderer ground;
     private MeshRenderer last = null!;
 
     public PictureTests()
@@ -20,6 +21,7 @@ public sealed class PictureTests : WindowedTest
         Camera.Placement.Position = new Vector3(0f, 6f, 0f);
         Camera.Placement.Rotation = Rotations.Euler(90f, 0f, 0f); // from above: right is right, forward is up
         Show(MeshShapes.Plane, Vector3.Zero, Vector3.One);
+        ground = last;
     }
 
     [Fact]
@@ -32,6 +34,8 @@ public sealed class PictureTests : WindowedTest
         Quality.Shadows = ShadowKind.Off;
         try { Assert.InRange(PixelAt(0.62f, 0.5f).r, left - 8, left + 8); }
         finally { Quality.Shadows = ShadowKind.Soft; }
+        ground.ReceivesShadows = false;
+        Assert.InRange(PixelAt(0.62f, 0.5f).r, left - 8, left + 8);
     }
 
     /// <summary>Each level has shaders and steps of its own, but must show the same place in the same light.</summary>

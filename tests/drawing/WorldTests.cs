@@ -65,6 +65,22 @@ public sealed class WorldTests : WindowedTest
         Assert.True(Vectors.Angle(ray.Direction, place - ray.Origin) < 0.05f);
     }
 
+    /// <summary>From behind the camera to the left edge: a line is cut where it comes into view.</summary>
+    [Fact]
+    public void DevelopersSeeLinesInTheWorld()
+    {
+        Camera.SceneObject.AddComponent<DevLine>();
+        Assert.Equal(0, PixelAt(0.1f, 0.5f).g);
+        DevOverlay.Visible = true;
+        try { Assert.True(PixelAt(0.1f, 0.5f).g > 100); }
+        finally { DevOverlay.Visible = false; }
+    }
+
+    private sealed class DevLine : Component
+    {
+        protected override void OnDevDraw() => DevOverlay.Line(new Vector3(-3f, 0f, -10f), new Vector3(-3f, 0f, 10f), Color.Green);
+    }
+
     private static MeshRenderer Show(Mesh mesh, Vector3 position, Vector3 scale, Color? glow = null)
     {
         var thing = new SceneObject("Thing");

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -171,5 +172,49 @@ public sealed class ScreenHelperTests : UiTest
         Element(SecondScreen(order: 100), 0f, -75f, 50f, 25f).SceneObject.AddComponent<UiImage>();
         EngineLoop.Frame(0.02);
         Assert.Same(farBelow, start.FindSelectableUnblocked(new Vector2(0f, -1f)));
+    }
+
+    private sealed class Keyboard(AdvancedTextField field, string title, List<string> heard) : VirtualTextInputPlatform(field, title)
+    {
+        public override void OnClick() => heard.Add("click " + title);
+        public override void OnSelect() => heard.Add("select " + field.Text);
+        public override void OnSubmit() { }
+        public override void OnCancel() { }
+        public override void OnDeselect() => heard.Add("leave " + field.Text);
+
+        public override void Dispose()
+        {
+            base.Dispose();
+            heard.Add("gone");
+        }
+    }
+
+    [Fact]
+    public void TextFieldsLeadOnAndTellWhoHelpsWithTyping()
+    {
+        AdvancedTextField Field(float y)
+        {
+            RectPlacement rect = Element(Screen, 0f, y);
+            rect.SceneObject.AddComponent<UiImage>();
+            return rect.SceneObject.AddComponent<AdvancedTextField>();
+        }
+        var heard = new List<string>();
+        AdvancedTextField name = Field(200f), town = Field(-200f);
+        name.Placeholder = Element(name.Rect).SceneObject.AddComponent<UiText>();
+        ((UiText)name.Placeholder).Text = "Your name";
+        town.OnSubmitText += text => heard.Add("submit " + text);
+        VirtualTextInput.MakePlatform = (field, title) => new Keyboard(field, title, heard);
+        try
+        {
+            Click(name.Rect);
+            Assert.False(name.Placeholder.SceneObject.Active);
+            Play("text Ann", "key press Tab", "text Ayr", "key press Return");
+            Assert.Equal(("Ann", "Ayr"), (name.Text, town.Text));
+            Assert.True(name.Placeholder.SceneObject.Active);
+            EngineObject.DestroyNow(name.SceneObject);
+        }
+        finally { VirtualTextInput.MakePlatform = null; }
+        Assert.Equal(["click Your name", "leave Ann", "submit Ayr", "gone"], heard); // helpers come after the selection of the first click
+        Assert.Throws<ArgumentNullException>(() => new VirtualTextInput(name, ""));
     }
 }

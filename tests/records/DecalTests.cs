@@ -49,5 +49,6 @@ public sealed class DecalTests : RecordTest
         Assert.Equal(decals[0], other);
         other.Color = new Color(0.8f, 1f, 1f);
         Assert.NotEqual(decals[0], other);
+        Assert.False(decals[0].Equals(other));
     }
 }

@@ -94,12 +94,25 @@ public sealed class PartRulesTests : RecordTest
         Assert.Equal((0, tyre.PartID, 4f), (duplicate.TruckID, duplicate.PartID, duplicate.TyrePressure));
         Assert.Equal((0, 0.4f, 4f, Color.Red), (rear.TruckID, rear.Wear, rear.TyrePressure, rear.GetColor(2)));
         Assert.NotEqual(tyre.PartID, rear.PartID);
+        Assert.True(tyre.SafeCompare(duplicate) && !tyre.Equals(duplicate));
 
         duplicate.PressureAdjustable.IncrementValue();
         duplicate.SetColor(2, Color.Blue, default);
         rear.SetColor(2, Color.Green, default);
         Assert.Equal((4f, Color.Red), (tyre.TyrePressure, tyre.GetColor(2)));
         Assert.Throws<ArgumentException>(() => tyre.CloneAsPart<WheelRearData>());
+    }
+
+    [Fact]
+    public void TwoTrucksOfOneModelAreNotTheSame()
+    {
+        var truck = new TruckData(new TruckInfo { Name = "Big" });
+        truck.Equipped[typeof(BlockData)] = 3;
+        TruckData second = truck.Duplicate();
+        second.Equipped[typeof(BlockData)] = 4;
+        Assert.Equal(("Big", 3), (second.TruckName, truck.Equipped[typeof(BlockData)]));
+        Assert.False(truck.Equals(second));
+        Assert.True(truck.Equals((TruckData)truck.Clone()));
     }
 
     [Fact]

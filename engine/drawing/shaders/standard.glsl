@@ -99,7 +99,7 @@ void main()
     mirroring = smoothstep(0.55, 0.95, _Glossiness) * step(0.98, worldNormal.y); // polished floors
 #ifdef FOLIAGE
     float againstSun = clamp(dot(normalize(worldPosition - cameraPosition.xyz), sunDirection.xyz), 0.0, 1.0);
-    s.glow += s.color * vec3(1.0, 1.0, 0.5) * sunLight.rgb * (0.08 + 0.5 * againstSun * againstSun * againstSun);
+    s.glow += s.color * vec3(1.0, 1.0, 0.5) * sunLight.rgb * (0.06 + 0.34 * againstSun * againstSun * againstSun);
 #endif
     fragment = finish(addHaze(lightSurface(s, worldPosition), worldPosition), texel.a * _Color.a);
 }

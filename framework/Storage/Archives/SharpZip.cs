@@ -144,7 +144,7 @@ public sealed class SharpZip
         }
         catch (Exception exception)
         {
-            EngineLog.Error($"Compressing an archive failed: {exception}");
+            EngineLog.Error($"Compressing an archive failed: {exception.Message}");
             return null;
         }
     }
@@ -164,7 +164,7 @@ public sealed class SharpZip
                 result.Add(entry.FullName, bytes, entry.LastWriteTime.DateTime);
             }
         }
-        catch (Exception exception) { EngineLog.Error($"Reading an archive failed: {exception}"); }
+        catch (Exception exception) { EngineLog.Error($"Reading an archive failed: {exception.Message}"); }
         return result;
     }
 

@@ -118,10 +118,10 @@ public sealed class RemoteStorageLocal : IRemoteStorage
                 if (DateTime.FromBinary(read.time).Ticks == 0) read.time = LastModified.ToBinary();
                 return read;
             }
-            catch (Exception exception) when (exception is JsonException or ArgumentException)
+            catch (Exception exception) when (exception is JsonException or ArgumentException or IOException or UnauthorizedAccessException)
             {
                 // The save itself may be sound, and the others in the list are.
-                EngineLog.Warning($"\"{path}\" is damaged: {exception.Message}");
+                EngineLog.Warning($"\"{path}\" can't be read: {exception.Message}");
                 return new Metadata { Description = "", time = LastModified.ToBinary() };
             }
         }

@@ -55,6 +55,7 @@ public class DecalPlacement : DataInfo
     /// <summary>Gives back what the placement has made for itself.</summary>
     public virtual void ReleaseResources() { }
 
+    public bool Equals(DecalPlacement? other) => Equals((object?)other); // else two placements of one decal would count as equal
     public override bool Equals(object? obj) => obj is DecalPlacement other
         && Rotations.Same(LocalProjectorRotation, other.LocalProjectorRotation)
         && Numbers.Approximately(DecalScale, other.DecalScale)

@@ -85,6 +85,8 @@ public abstract class PartData : PurchasableData, Indexes.Parts, ICameraFocusabl
 
     public T CloneAsPart<T>() where T : PartData => (T)CloneAsPart(typeof(T));
 
-    public override bool Equals(object? obj) => base.Equals(obj) && obj is PartData other && other.TruckID == TruckID && other.PartID == PartID;
+    /// <summary>Whether both are the same piece on the same truck. For the same kind of piece there is <see cref="PartDataExtensions.SafeCompare"/>.</summary>
+    public bool Equals(PartData? other) => base.Equals(other) && other!.TruckID == TruckID && other.PartID == PartID;
+    public override bool Equals(object? obj) => Equals(obj as PartData);
     public override int GetHashCode() => base.GetHashCode();
 }

@@ -36,6 +36,8 @@ public class TruckData : PurchasableData, Indexes.Trucks
     /// <summary>A new truck of the same model, with the same name and the same parts in use.</summary>
     public TruckData Duplicate() => new(Info, TruckName) { Equipped = new(Equipped) };
 
-    public override bool Equals(object? obj) => base.Equals(obj) && obj is TruckData other && other.TruckID == TruckID;
+    /// <summary>Whether both are the same truck, not only the same model.</summary>
+    public bool Equals(TruckData? other) => base.Equals(other) && other!.TruckID == TruckID;
+    public override bool Equals(object? obj) => Equals(obj as TruckData);
     public override int GetHashCode() => base.GetHashCode();
 }

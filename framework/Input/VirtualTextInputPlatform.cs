@@ -1,0 +1,28 @@
+using System;
+
+namespace JUXFramework;
+
+/// <summary>A way to type without a keyboard. It hears what happens to its field.</summary>
+public abstract class VirtualTextInputPlatform : IDisposable
+{
+    protected readonly AdvancedTextField field;
+    protected readonly string title; // of the keyboard: what the field asks for
+
+    protected VirtualTextInputPlatform(AdvancedTextField inputField, string title)
+    {
+        (field, this.title) = (inputField, title);
+        field.OnClick += OnClick;
+        field.OnInputFieldSelected += _ => OnSelect();
+        field.OnInputFieldDeselected += _ => OnDeselect();
+    }
+
+    public abstract void OnClick();
+    public abstract void OnSelect();
+    public abstract void OnDeselect();
+
+    // For the keyboard itself; fields don't call them.
+    public abstract void OnSubmit();
+    public abstract void OnCancel();
+
+    public virtual void Dispose() => GC.SuppressFinalize(this);
+}
