@@ -18,14 +18,15 @@ public static class GroundMesher
     /// <param name="tiles">Along a side; each becomes a mesh of its own, which is left out while nobody sees it.</param>
     /// <param name="tolerance">How far the mesh may leave the ground, in metres.</param>
     /// <param name="skip">Leaves out triangles around a place.</param>
-    public static Mesh[] Build(Ground ground, string name, int tiles, float tolerance, Func<Vector2, bool>? skip = null)
+    /// <param name="skirt">Metres that each mesh hangs down at its border, to close the gap towards a neighbour of another tolerance.</param>
+    public static Mesh[] Build(Ground ground, string name, int tiles, float tolerance, Func<Vector2, bool>? skip = null, float skirt = 0f)
     {
         int cells = ground.Cells, tileCells = cells / tiles;
         float[] errors = Errors(ground);
         var lists = Enumerable.Range(0, tiles * tiles).Select(_ => new List<(int X, int Y)>()).ToArray();
         Split((0, 0), (cells, cells), (cells, 0));
         Split((cells, cells), (0, 0), (0, cells));
-        return [.. lists.Select((corners, i) => MakeMesh(ground, $"{name} {i}", corners)).Where(mesh => mesh.VertexCount > 0)];
+        return [.. lists.Select((corners, i) => MakeMesh(ground, $"{name} {i}", corners, skirt)).Where(mesh => mesh.VertexCount > 0)];
 
         // From a to b runs the long side; the right angle is at c. Seen from above the corners run clockwise.
         void Split((int X, int Y) a, (int X, int Y) b, (int X, int Y) c)
@@ -133,7 +134,7 @@ public static class GroundMesher
         }
     }
 
-    private static Mesh MakeMesh(Ground ground, string name, List<(int X, int Y)> corners)
+    private static Mesh MakeMesh(Ground ground, string name, List<(int X, int Y)> corners, float skirt)
     {
         var known = new Dictionary<(int, int), int>();
         var triangles = new int[corners.Count];
@@ -154,8 +155,27 @@ public static class GroundMesher
             Colors = [.. used.Select(point => ColorOf(ground, point.X, point.Y))],
             Triangles = triangles,
         };
+        if (skirt > 0f) AddSkirt(mesh, skirt);
         mesh.RecalculateBounds();
         return mesh;
+    }
+
+    private static void AddSkirt(Mesh mesh, float depth)
+    {
+        // Edges without a neighbour in this mesh. The skirt looks like the ground above it.
+        var edges = new HashSet<(int From, int To)>();
+        for (int i = 0; i < mesh.Triangles.Length; i++)
+        {
+            int from = mesh.Triangles[i], to = mesh.Triangles[i % 3 == 2 ? i - 2 : i + 1];
+            if (!edges.Remove((to, from))) edges.Add((from, to));
+        }
+        int[] border = [.. edges.Select(edge => edge.From)];
+        var below = border.Select((corner, i) => (corner, Place: mesh.VertexCount + i)).ToDictionary(pair => pair.corner, pair => pair.Place);
+        T[] Doubled<T>(T[] values) => [.. values, .. border.Select(corner => values[corner])];
+        int[] hanging = [.. edges.SelectMany(edge => (int[])[edge.To, edge.From, below[edge.From], edge.To, below[edge.From], below[edge.To]])];
+        (mesh.Normals, mesh.Uvs, mesh.Colors) = (Doubled(mesh.Normals), Doubled(mesh.Uvs), Doubled(mesh.Colors));
+        mesh.Positions = [.. mesh.Positions, .. border.Select(corner => mesh.Positions[corner] - new Vector3(0f, depth, 0f))];
+        mesh.Triangles = [.. mesh.Triangles, .. hanging];
     }
 
     // As the ground's shader reads it; hollows get less of the sky.

@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using EngineLayer;
 using SkiaSharp;
 
@@ -25,9 +26,12 @@ public sealed class HomesteadContent : IContentMaker
     {
         Ground yard = HomesteadGround.Make(), fields = HomesteadFields.Make();
         var level = new LevelMaker(bench, Homestead.Path);
-        foreach (var mesh in GroundMesher.Build(fields, "Fields", 4, 0.3f, yard.Covers)) level.Draw(mesh, mesh.Name, FarTint, castsShadows: false);
+        var farther = GroundMesher.Build(fields, "Fields", 4, 0.6f, yard.Covers);
+        foreach (var (mesh, coarse) in GroundMesher.Build(fields, "Fields", 4, 0.3f, yard.Covers).Zip(farther)) level.Draw(mesh, mesh.Name, FarTint, castsShadows: false, coarser: coarse);
         new HomesteadScenery(level, yard, fields).Add();
-        foreach (var mesh in GroundMesher.Build(yard, "Yard", 4, 0.025f)) level.Draw(mesh, mesh.Name, GroundTint); // with the shade of what stands there
+        // With the shade of what stands there. Near a truck even the coarse form may not part from its wheels.
+        Mesh[] near = GroundMesher.Build(yard, "Yard", 4, 0.045f, skirt: 0.4f), far = GroundMesher.Build(yard, "Yard", 4, 0.12f, skirt: 0.4f);
+        foreach (var (mesh, coarse, coarsest) in GroundMesher.Build(yard, "Yard", 4, 0.025f).Zip(near, far)) level.Draw(mesh, mesh.Name, GroundTint, coarser: [coarse, coarsest]);
         level.Finish(yard);
     }
 }

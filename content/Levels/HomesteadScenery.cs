@@ -14,7 +14,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
     private static readonly Color oakGreen = Color.Hex(0x76853F), poplarGreen = Color.Hex(0x7C8A45), hedgeGreen = Color.Hex(0x6E7A3C);
 
     private readonly SeededRandom random = new(8);
-    private readonly Scenery things = new(100f), trees = new(100f), far = new(400f), small = new(40f), stones = new(80f);
+    private readonly Scenery things = new(100f), trees = new(100f), far = new(400f), small = new(40f, oneOf: 2), stones = new(80f, oneOf: 2);
 
     public void Add()
     {
@@ -71,7 +71,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         things.Add(FarmThings.Sign(Signs, 2, 4, 6f, 1.5f, 1.2f), At(28f, 74f), -90f);
         things.Add(FarmThings.Sign(Signs, 1, 4, 5f, 1.25f, 1f), At(-54f, -32f), 180f);
         for (int i = 0; i < 9; i++) things.Add(FarmThings.OldTyre(), At(55f + i % 3 * 0.4f, -3f + i / 3 * 1.7f) + new Vector3(0f, i % 3 * 0.4f, 0f), i * 50f);
-        var pole = FarmThings.PowerPole(34f);
+        var pole = FarmThings.PowerPole(34f).Thinned(0.2f);
         for (int i = -3; i < 4; i++) things.Add(pole, At(i * 34f, -88f), 90f);
     }
 
@@ -83,7 +83,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         {
             Vector3 place = At(HomesteadGround.Cars.X + random.Next(-0.2f, 0.2f), HomesteadGround.Cars.Y + (i - 3) * 2.08f);
             float heading = (i % 2 == 0 ? 90f : -90f) + random.Next(-3f, 3f);
-            things.Add(FarmThings.ScrapCar(paints[i], i + 1), place, heading);
+            things.Add(FarmThings.ScrapCar(paints[i], i + 1).Thinned(0.1f), place, heading);
             Solid(place + new Vector3(0f, 0.46f, 0f), new(1.74f, 0.92f, 4.5f), heading, LayerTable.Destructable);
             Solid(place + new Vector3(0f, 1f, 0f), new(1.4f, 0.5f, 1.7f), heading, LayerTable.Destructable);
         }
@@ -94,7 +94,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         float middle = (HomesteadGround.GapBegin + HomesteadGround.GapEnd) / 2f - 0.8f;
         things.Add(FarmThings.HayWagon(5), At(-1f, middle), 90f);
         Solid(At(-1f, middle) + new Vector3(0f, 1.3f, 0f), new(2.4f, 2.6f, 7f), 90f, LayerTable.Destructable);
-        Prop white = FarmThings.EdgeMarker(Color.Hex(0xE9E4D8)), red = FarmThings.EdgeMarker(Color.Hex(0xB8341F));
+        Prop white = FarmThings.EdgeMarker(Color.Hex(0xE9E4D8)).Thinned(0.2f), red = FarmThings.EdgeMarker(Color.Hex(0xB8341F)).Thinned(0.2f);
         for (int i = 0; i < 10; i++)
             foreach (int side in (int[])[-1, 1])
             {

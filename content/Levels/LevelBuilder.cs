@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using JUXFramework;
@@ -12,6 +13,9 @@ public abstract class LevelBuilder(string path) : ISceneBuilder
 {
     /// <summary>Added to the plan's path.</summary>
     public const string GroundHeights = "/Ground";
+
+    // A piece of ground is 40 m long, and gets its coarsest form about 60 m away.
+    private const float NearShare = 0.5f;
 
     /// <summary>Sets sun, sky, haze and effects.</summary>
     protected abstract void SetMood();
@@ -67,13 +71,27 @@ public abstract class LevelBuilder(string path) : ISceneBuilder
     {
         var thing = new SceneObject(piece.Mesh[(piece.Mesh.LastIndexOf('/') + 1)..]) { Layer = piece.Layer };
         thing.Placement.SetPose(piece.Position, piece.Rotation);
-        thing.AddComponent<MeshHolder>().SharedMesh = Load<Mesh>(piece.Mesh);
-        var renderer = thing.AddComponent<MeshRenderer>();
-        renderer.SharedMaterial = LevelMaterials.Of(piece.Material);
-        renderer.CastsShadows = piece.CastsShadows;
+        var renderer = Show(thing, piece.Mesh, piece);
+        if (piece.Coarser.Count > 0)
+        {
+            var forms = piece.Coarser.Select(mesh => Show(new SceneObject("Coarse") { Layer = piece.Layer }, mesh, piece)).Prepend(renderer).ToArray();
+            foreach (var form in forms[1..]) form.Placement.SetParent(thing.Placement, false);
+            var shares = new float[forms.Length]; // the finest form and the last one serve all distances
+            shares.AsSpan(1, forms.Length - 2).Fill(NearShare);
+            thing.AddComponent<LevelGroup>().Set(shares, [.. forms.Select(form => new[] { form })]);
+        }
         if (piece.IsSolid || piece.Mass > 0f) thing.AddComponent<MeshCollider>();
         if (piece.Mass > 0f) thing.AddComponent<PhysicsBody>().Mass = piece.Mass;
         if (piece.Spin != 0f) thing.AddComponent<Spinning>().DegreesPerSecond = piece.Spin;
+    }
+
+    private static MeshRenderer Show(SceneObject thing, string mesh, LevelPlan.Piece piece)
+    {
+        thing.AddComponent<MeshHolder>().SharedMesh = Load<Mesh>(mesh);
+        var renderer = thing.AddComponent<MeshRenderer>();
+        renderer.SharedMaterial = LevelMaterials.Of(piece.Material);
+        renderer.CastsShadows = piece.CastsShadows;
+        return renderer;
     }
 
     private static void MakeBlock(LevelPlan.Block block)

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using EngineLayer;
@@ -11,11 +12,17 @@ public sealed class LevelMaker(Workbench bench, string path)
     private readonly LevelPlan plan = new();
     private readonly HashSet<string> kept = [];
 
-    public LevelPlan.Piece Draw(Mesh mesh, string name, string material, int layer = LayerTable.Default, bool castsShadows = true)
+    /// <param name="coarser">What weak machines draw instead, from near to far.</param>
+    public LevelPlan.Piece Draw(Mesh mesh, string name, string material, int layer = LayerTable.Default, bool castsShadows = true, params ReadOnlySpan<Mesh> coarser)
     {
         string file = $"{path}/{name}";
         if (kept.Add(file)) bench.AddMesh(file, mesh);
         var piece = new LevelPlan.Piece { Mesh = file, Material = material, Layer = layer, CastsShadows = castsShadows };
+        foreach (var form in coarser)
+        {
+            piece.Coarser.Add($"{file} coarse {piece.Coarser.Count + 1}");
+            bench.AddMesh(piece.Coarser[^1], form);
+        }
         plan.Pieces.Add(piece);
         return piece;
     }
@@ -23,7 +30,7 @@ public sealed class LevelMaker(Workbench bench, string path)
     public void Draw(Scenery scenery, string name, int layer = LayerTable.Default, bool castsShadows = true)
     {
         int number = 0;
-        foreach (var (material, mesh) in scenery.Meshes()) Draw(mesh, $"{name} {number++}", material, layer, castsShadows);
+        foreach (var (material, mesh, coarse) in scenery.Meshes()) Draw(mesh, $"{name} {number++}", material, layer, castsShadows, coarse);
     }
 
     /// <summary>Things of one kind that trucks can push about. They must consist of one material.</summary>

@@ -14,6 +14,10 @@ public sealed class LevelPlan : DataAsset
     public sealed class Piece
     {
         public string Mesh = "";
+
+        /// <summary>Simpler meshes for weak machines, from near to far.</summary>
+        public List<string> Coarser = [];
+
         public string Material = "";
         public int Layer;
         public bool CastsShadows = true;

@@ -24,7 +24,7 @@ public static class Plants
 
         // A crown is a heap of clouds, dark below and inside; leaves break up their outline.
         int clouds = isSlim ? 5 : 11;
-        LeafMesh crown = new(), loose = new();
+        LeafMesh crown = new(), loose = new(), sparse = new();
         float size = MathF.Sqrt(radius * crownHeight / leaves) * 2.1f;
         for (int i = 0; i < clouds; i++)
         {
@@ -39,10 +39,14 @@ public static class Plants
                 Vector3 way = random.OnSphere(), place = centre + way * round * random.Next(0.86f, 1.16f);
                 Color own = LeafMesh.Darker(Shade(place, way), random.Next(0.82f, 1.22f));
                 own.r *= random.Next(0.92f, 1.15f);
-                loose.Leaf(place, Vectors.Normalise(way + random.OnSphere() * 0.7f), random.OnSphere(), size * random.Next(0.7f, 1.3f), size * 0.6f, Light(place, way), own.WithAlpha(0.55f));
+                Vector3 facing = Vectors.Normalise(way + random.OnSphere() * 0.7f), along = random.OnSphere();
+                float length = size * random.Next(0.7f, 1.3f);
+                loose.Leaf(place, facing, along, length, size * 0.6f, Light(place, way), own.WithAlpha(0.55f));
+                if (leaf % 4 == 0) sparse.Leaf(place, facing, along, length * 1.7f, size, Light(place, way), own.WithAlpha(0.55f));
             }
         }
-        return tree.Add(crown.Build("Crown"), LevelMaterials.Crowns).Add(loose.Build("Leaves"), LevelMaterials.Leaves);
+        tree.Add(crown.Build("Crown"), LevelMaterials.Crowns);
+        return new Prop { Coarse = new Prop().Add(tree).Add(sparse.Build("Leaves"), LevelMaterials.Leaves) }.Add(tree).Add(loose.Build("Leaves"), LevelMaterials.Leaves);
 
         Vector3 Light(Vector3 place, Vector3 way) => Vectors.Normalise(way + (place - middle) / half * 0.8f + Vector3.UnitY * 0.2f);
 
@@ -60,23 +64,27 @@ public static class Plants
         for (int i = 0; i < 2; i++)
             mesh.Cloud(new Vector3(i * width * 0.3f, height * (0.5f - i * 0.14f), i * width * 0.2f), new Vector3(width * 0.5f, height * (0.5f - i * 0.13f), width * 0.5f), 6, seed + i * 9,
                 way => (color * (0.72f + 0.3f * way.Y)).WithAlpha(1f));
-        return new Prop().Add(mesh.Build("Distant tree"), LevelMaterials.Crowns);
+        var single = new LeafMesh();
+        single.Cloud(new Vector3(width * 0.12f, height * 0.46f, width * 0.08f), new Vector3(width * 0.62f, height * 0.52f, width * 0.58f), 6, seed, way => (color * (0.72f + 0.3f * way.Y)).WithAlpha(1f));
+        return new Prop { Coarse = new Prop().Add(single.Build("Distant tree"), LevelMaterials.Crowns) }.Add(mesh.Build("Distant tree"), LevelMaterials.Crowns);
     }
 
     public static Prop Bush(int seed, float size, Color color)
     {
         var random = new SeededRandom(seed);
-        var mesh = new LeafMesh();
+        LeafMesh mesh = new(), sparse = new();
         Vector3 round = new(size, size * 0.85f, size);
-        mesh.Cloud(default, round * 0.88f, 7, seed, way => (color * (0.55f + 0.35f * way.Y)).WithAlpha(1f));
+        foreach (var form in (LeafMesh[])[mesh, sparse]) form.Cloud(default, round * 0.88f, 7, seed, way => (color * (0.55f + 0.35f * way.Y)).WithAlpha(1f));
         for (int i = 0; i < 70; i++)
         {
             Vector3 way = random.OnSphere();
             way.Y = MathF.Abs(way.Y);
-            mesh.Leaf(way * round * random.Next(0.8f, 1.1f), Vectors.Normalise(way + random.OnSphere() * 0.6f), random.OnSphere(), size * 0.34f, size * 0.2f,
-                Vectors.Normalise(way + Vector3.UnitY * 0.3f), (color * random.Next(0.55f + way.Y * 0.35f, 0.75f + way.Y * 0.4f)).WithAlpha(0.75f));
+            Vector3 place = way * round * random.Next(0.8f, 1.1f), facing = Vectors.Normalise(way + random.OnSphere() * 0.6f), along = random.OnSphere(), light = Vectors.Normalise(way + Vector3.UnitY * 0.3f);
+            Color own = (color * random.Next(0.55f + way.Y * 0.35f, 0.75f + way.Y * 0.4f)).WithAlpha(0.75f);
+            mesh.Leaf(place, facing, along, size * 0.34f, size * 0.2f, light, own);
+            if (i % 4 == 0) sparse.Leaf(place, facing, along, size * 0.55f, size * 0.34f, light, own);
         }
-        return new Prop().Add(mesh.Build("Bush"), LevelMaterials.Leaves);
+        return new Prop { Coarse = new Prop().Add(sparse.Build("Bush"), LevelMaterials.Leaves) }.Add(mesh.Build("Bush"), LevelMaterials.Leaves);
     }
 
     /// <summary>A tuft of blades.</summary>

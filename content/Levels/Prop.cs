@@ -17,6 +17,9 @@ public sealed class Prop
 
     public IReadOnlyList<(string Material, Mesh Mesh)> Meshes => meshes;
 
+    /// <summary>What weak machines see in its place, of the same materials.</summary>
+    public Prop? Coarse { get; init; }
+
     /// <summary>All of it in one piece; the colours stay.</summary>
     public Mesh Joined => Mesh.Combine([.. meshes.Select(part => (part.Mesh, Matrix4x4.Identity))]);
 
@@ -45,6 +48,14 @@ public sealed class Prop
         var place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation ?? Quaternion.Identity) * Matrix4x4.CreateTranslation(position);
         foreach (var (material, mesh) in other.meshes) meshes.Add((material, Mesh.Combine([(mesh, place)])));
         return this;
+    }
+
+    /// <summary>The same with a coarse form that has lost what is smaller than this, in metres.</summary>
+    public Prop Thinned(float detail)
+    {
+        var coarse = new Prop();
+        foreach (var (material, mesh) in meshes) coarse.Add(MeshThinner.Thin(mesh, detail), material);
+        return new Prop { Coarse = coarse }.Add(this);
     }
 
     // Dirt splashes up from the ground, and less light gets there.

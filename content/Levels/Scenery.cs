@@ -11,9 +11,11 @@ namespace FOZ.Content.Levels;
 /// costs a few dozen draw calls.
 /// </summary>
 /// <param name="tile">Length of such a part in metres.</param>
-public sealed class Scenery(float tile)
+/// <param name="oneOf">Weak machines see one of so many things.</param>
+public sealed class Scenery(float tile, int oneOf = 1)
 {
-    private readonly Dictionary<(string Material, int X, int Z), List<(Mesh Mesh, Matrix4x4 Place)>> parts = [];
+    private readonly Dictionary<(string Material, int X, int Z), Part> parts = [];
+    private int count;
 
     public void Add(Prop prop, Vector3 position, float heading = 0f, float scale = 1f) =>
         Add(prop, Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Rotations.Euler(0f, heading, 0f)) * Matrix4x4.CreateTranslation(position));
@@ -21,15 +23,21 @@ public sealed class Scenery(float tile)
     public void Add(Prop prop, Matrix4x4 place)
     {
         var key = (X: (int)MathF.Floor(place.Translation.X / tile), Z: (int)MathF.Floor(place.Translation.Z / tile));
-        foreach (var (material, mesh) in prop.Meshes)
+        foreach (var (material, mesh) in prop.Meshes) PartOf(material).Fine.Add((mesh, place));
+        if (count++ % oneOf != 0) return;
+        foreach (var (material, mesh) in (prop.Coarse ?? prop).Meshes) PartOf(material).Coarse.Add((mesh, place));
+
+        Part PartOf(string material)
         {
-            if (!parts.TryGetValue((material, key.X, key.Z), out var list)) parts[(material, key.X, key.Z)] = list = [];
-            list.Add((mesh, place));
+            if (!parts.TryGetValue((material, key.X, key.Z), out var part)) parts[(material, key.X, key.Z)] = part = new Part([], []);
+            return part;
         }
     }
 
-    /// <summary>In an order that doesn't depend on the machine's language.</summary>
-    public IEnumerable<(string Material, Mesh Mesh)> Meshes() =>
+    /// <summary>Each part with its form for weak machines, in an order that doesn't depend on the machine's language.</summary>
+    public IEnumerable<(string Material, Mesh Mesh, Mesh Coarse)> Meshes() =>
         parts.OrderBy(part => part.Key.Material, StringComparer.Ordinal).ThenBy(part => part.Key.X).ThenBy(part => part.Key.Z)
-            .Select(part => (part.Key.Material, Mesh.Combine(part.Value)));
+            .Select(part => (part.Key.Material, Mesh.Combine(part.Value.Fine), Mesh.Combine(part.Value.Coarse)));
+
+    private sealed record Part(List<(Mesh Mesh, Matrix4x4 Place)> Fine, List<(Mesh Mesh, Matrix4x4 Place)> Coarse);
 }

@@ -68,12 +68,12 @@ public static class Quality
 
     /// <summary>Sets everything at once; single values can be changed afterwards.</summary>
     public static void Use(QualityLevel level) =>
-        (ShaderLevel, Shadows, ShadowMapSize, ShadowDistance, RenderScale, Samples, Effects, ReflectsPlace, RefreshesReflection, SmallestShare, VegetationDistance) = level switch
+        (LevelGroup.FinestLevel, ShaderLevel, Shadows, ShadowMapSize, ShadowDistance, RenderScale, Samples, Effects, ReflectsPlace, RefreshesReflection, SmallestShare, VegetationDistance) = level switch
         {
-            QualityLevel.Low => (250, ShadowKind.Hard, 1024, 50f, 0.6f, 0, false, false, false, 0.012f, 30f),
-            QualityLevel.Medium => (500, ShadowKind.Soft, 1024, 80f, 1f, 0, true, true, false, 0.004f, 60f),
-            QualityLevel.High => (1000, ShadowKind.Soft, 2048, 120f, 1f, 2, true, true, false, 0f, 0f),
-            QualityLevel.Ultra => (1000, ShadowKind.Soft, 4096, 160f, 1f, 2, true, true, true, 0f, 0f),
+            QualityLevel.Low => (1, 250, ShadowKind.Hard, 1024, 50f, 0.6f, 0, false, false, false, 0.012f, 30f),
+            QualityLevel.Medium => (0, 500, ShadowKind.Soft, 1024, 80f, 1f, 0, true, true, false, 0.004f, 60f),
+            QualityLevel.High => (0, 1000, ShadowKind.Soft, 2048, 120f, 1f, 2, true, true, false, 0f, 0f),
+            QualityLevel.Ultra => (0, 1000, ShadowKind.Soft, 4096, 160f, 1f, 2, true, true, true, 0f, 0f),
             _ => throw new ArgumentOutOfRangeException(nameof(level), level, "There is no such level."),
         };
 }

@@ -29,9 +29,10 @@ public sealed class HomesteadTests : HeadlessTest
     [Fact]
     public void ATruckGetsRoundAndTheFarmKeepsToItsBudget()
     {
-        var renderers = SceneObject.FindAll<MeshRenderer>().Where(renderer => renderer.SceneObject.Layer != LayerTable.Vegetation).ToArray();
+        var renderers = SceneObject.FindAll<MeshRenderer>().Where(renderer => renderer.SceneObject.Layer != LayerTable.Vegetation && renderer.SceneObject.Name != "Coarse").ToArray();
         Assert.InRange(renderers.Length, 20, 160); // what is far off is left out, but a wide view shows most of it
         Assert.InRange(renderers.Sum(renderer => renderer.GetComponent<MeshHolder>()!.SharedMesh!.Triangles.Length / 3), 100_000, 400_000);
+        CheckCoarseGround();
 
         var spawn = SceneObject.FindByName("FreestyleLevelSpawn")!.Placement;
         var truck = TestTruck.Make(spawn.Position + Vector3.UnitY * 0.1f, spawn.EulerAngles.Y);
@@ -47,5 +48,21 @@ public sealed class HomesteadTests : HeadlessTest
         }
         Assert.True(driver.IsDone, $"It got stuck at {truck.Placement.Position}, on its way to place {driver.Next}.");
         Assert.True(highest > 6.5f, $"The big jump rises to {highest} m only.");
+    }
+
+    /// <summary>Wheels roll on the true ground, so what weak machines see of it near a truck must lie there too.</summary>
+    private static void CheckCoarseGround()
+    {
+        var ground = HomesteadGround.Make();
+        for (int tile = 0; tile < 16; tile++)
+        {
+            var mesh = AssetStore.Load<Mesh>($"{Homestead.Path}/Yard {tile} coarse 1")!;
+            for (int i = 0; i < mesh.Triangles.Length; i += 3)
+            {
+                Vector3 a = mesh.Positions[mesh.Triangles[i]], b = mesh.Positions[mesh.Triangles[i + 1]], c = mesh.Positions[mesh.Triangles[i + 2]], middle = (a + b + c) / 3f;
+                if (Vector3.Cross(b - a, c - a).Y < 0.001f) continue; // hangs down at the border
+                Assert.InRange(ground.At(new Vector2(middle.X, middle.Z)).Height - middle.Y, -0.07f, 0.07f);
+            }
+        }
     }
 }
