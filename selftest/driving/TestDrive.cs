@@ -9,7 +9,7 @@ namespace FOZ.Tests;
 public sealed class TestDrive : Component
 {
     private Skidmarks marks = null!;
-    private VehicleController controls = null!;
+    private Driver controls = null!;
     private Cameras cameras = null!;
     private TestTruck truck = null!;
     private TruckEngineSound engine = null!;
@@ -39,10 +39,25 @@ public sealed class TestDrive : Component
             WheelDust.AddTo(wheel);
             wheel.OnWheelCollision += Knock;
         }
-        controls = new VehicleGamepadController(true, truck, new DefaultVehicleControlSettings());
+        controls = new Driver(truck);
         cameras = new Cameras(new CameraFollow("Chase", truck.Body, distance: 8.5f, height: 2.6f, followDamping: 6f, heightDamping: 5f,
             rotationSnapTime: 1.3f, freeRotation: false));
         cameras.AddComponent<PostLayer>();
+    }
+
+    // A pause switches the drive off: the truck falls silent, and keys mean something else. It goes on as it was.
+    protected override void OnEnabled()
+    {
+        engine.Enabled = true;
+        ground.Resume();
+        controls.ForceEnabled(true);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (engine.Exists()) engine.Enabled = false;
+        ground.Pause();
+        controls.ForceEnabled(false);
     }
 
     protected override void OnFrame()
@@ -70,5 +85,11 @@ public sealed class TestDrive : Component
         marks.Destroy();
         controls.Destroy();
         cameras.Destroy();
+    }
+
+    /// <summary>While time stands still it leaves the pedals as they are.</summary>
+    private sealed class Driver(TestTruck truck) : VehicleGamepadController(true, truck, new DefaultVehicleControlSettings())
+    {
+        protected override bool RunsWhilePaused => false;
     }
 }
