@@ -81,7 +81,8 @@ internal static class Renderer
         // Without effects surfaces write finished colours at once, which spares a pass over the whole picture.
         var layer = PostLayer.AtWorkOn(camera);
         bool hasEffects = layer is not null;
-        int width = Math.Max(1, (int)(camera.PixelWidth * Quality.RenderScale)), height = Math.Max(1, (int)(camera.PixelHeight * Quality.RenderScale));
+        float scale = camera.Studio is null ? Quality.RenderScale : 1f; // models in screens are as sharp as the screens
+        int width = Math.Max(1, (int)(camera.PixelWidth * scale)), height = Math.Max(1, (int)(camera.PixelHeight * scale));
         int flags = (hasEffects ? 0 : ShaderFeatures.WritesScreenColors)
             | (Quality.Haze && Surroundings.HazeDensity > 0f && !camera.IsOrthographic && camera.Studio is null ? ShaderFeatures.HasHaze : 0);
         var features = ViewLight.Prepare(view, camera.Near, camera.Far, camera.LayerMask, width, height, flags, camera.Studio?.Sun);

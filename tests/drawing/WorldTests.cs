@@ -65,6 +65,31 @@ public sealed class WorldTests : WindowedTest
         Assert.True(Vectors.Angle(ray.Direction, place - ray.Origin) < 0.05f);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void AModelStandsInItsScreenAndLeavesNoTrace(int samples)
+    {
+        var screen = new SceneObject("Screen", isRect: true);
+        screen.AddComponent<Canvas>();
+        var window = new SceneObject("Window", isRect: true);
+        window.Placement.SetParent(screen.Placement, keepWorldPlacement: false);
+        window.AddComponent<UiModels>();
+        window.Rect!.SizeDelta = new Vector2(40f, 40f);
+        var model = Show(MeshShapes.Box, default, Vector3.One).SceneObject;
+        model.Layer = LayerTable.UI;
+        model.Placement.SetParent(window.Placement, keepWorldPlacement: false);
+        model.Placement.LocalScale = new Vector3(10f);
+        Quality.Samples = samples;
+        try
+        {
+            Assert.True(IsLit(PixelAt(0.5f, 0.5f)));
+            model.Placement.LocalPosition = new Vector3(12f, 0f, 0f);
+            Assert.False(IsLit(PixelAt(0.5f, 0.5f)));
+        }
+        finally { Quality.Samples = 2; }
+    }
+
     /// <summary>From behind the camera to the left edge: a line is cut where it comes into view.</summary>
     [Fact]
     public void DevelopersSeeLinesInTheWorld()

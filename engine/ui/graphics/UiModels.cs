@@ -70,7 +70,8 @@ public sealed class UiModels : Graphic
             studio = new SceneObject("Studio");
             studio.Placement.SetParent(Rect, keepWorldPlacement: false);
             var made = studio.AddComponent<SceneCamera>();
-            (made.Enabled, made.FieldOfView, made.Clear, made.LayerMask, made.Samples) = (false, FieldOfView, CameraClear.Nothing, 1 << LayerTable.UI, 4);
+            (made.Enabled, made.FieldOfView, made.LayerMask, made.Samples) = (false, FieldOfView, 1 << LayerTable.UI, 4);
+            (made.Clear, made.ClearColor) = (CameraClear.Color, Color.Clear); // the screen shows through around the models
             var lamp = new SceneObject("Lamp");
             lamp.Placement.SetParent(studio.Placement, keepWorldPlacement: false);
             var sun = lamp.AddComponent<SceneLight>();
