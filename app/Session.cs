@@ -63,7 +63,8 @@ internal sealed class Session(Switches switches)
             new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode = mode;
             do await MainThread.NextFrame();
             while (GameModeMachine.IsLoading || SceneList.IsLoading);
-            if (!GameModeMachine.IsOpen) throw new InvalidOperationException($"The mode \"{mode}\" could not be opened. The log says why.");
+            if (!GameModeMachine.IsOpen) throw new InvalidDataException($"\"{mode}\" did not open, and the log says why.");
+            LoadingScreen.Hide();
         }
         catch
         {
@@ -84,14 +85,10 @@ internal sealed class Session(Switches switches)
     {
         float began = Clock.RealTime;
         makingContent = Task.Run(MakeContent);
-        WorkshopScreen? screen = null;
-        while (!makingContent.IsCompleted)
-        {
-            // Another copy of the game may be doing the work: there is nothing to tell then, but the player waits all the same.
-            if (progress is not null || Clock.RealTime - began > 3f) (screen ??= new WorkshopScreen()).Show(progress ?? new(0, 1, ""));
-            await MainThread.NextFrame();
-        }
-        screen?.Close();
+        // Another copy of the game may be doing the work: there is nothing to tell then, but the player waits all the same.
+        while (!makingContent.IsCompleted && progress is null && Clock.RealTime - began <= 3f) await MainThread.NextFrame();
+        if (!makingContent.IsCompleted) LoadingScreen.Show("FOZ", "BUILDING THE TRUCKS", () => progress?.Share ?? 0f, () => progress?.Last ?? "");
+        while (!makingContent.IsCompleted) await MainThread.NextFrame();
         await makingContent;
     }
 

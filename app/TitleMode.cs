@@ -1,22 +1,33 @@
+using System.Numerics;
 using EngineLayer;
-using FOZ.SelfTest;
+using FOZ.Content.Levels;
+using FOZ.Content.Sounds.Music;
+using FOZ.Tests;
 using JUXFramework;
 
 namespace FOZ.App;
 
-/// <summary>What the game shows when it is simply started: its name, and a truck in the evening sun.</summary>
-internal sealed class TitleMode : GameModeBase
+/// <summary>What the game shows when it is simply started: its name, and a truck on the farm in the evening sun.</summary>
+internal sealed class TitleMode() : PlaceMode(Homestead.Name, "FOZ", "MONSTER TRUCKS")
 {
-    public override void Open()
+    protected override void Begin()
     {
-        base.Open();
-        var camera = Studio.Prepare();
-        Studio.Aim(camera, TemplateStore.MakeForDisplay("Trucks/Pickup"), angle: 40f, pitch: 3f);
-        camera.Placement.Position += camera.Placement.Right * -0.9f; // leaves the left of the picture to the menu
+        var place = SceneObject.FindByName("FreestyleLevelSpawn")!.Placement;
+        var truck = TestTruck.Make(place.Position, heading: 205f);
+        truck.SceneObject.AddComponent<RunningGear>().Dress(truck, "Trucks/Pickup");
+        new SceneObject("Camera").AddComponent<TitleCamera>().Truck = truck.Placement;
 
         var screen = new SceneObject("Title", isRect: true).Screen();
+        // The name must be readable before a bright sky.
+        var shade = screen.Shape("Shade", Color.Hex(0x14171C).WithAlpha(0.01f)); // what is quite clear is not drawn at all
+        shade.TopColor = Color.Hex(0x14171C).WithAlpha(0.7f);
+        shade.Rect.At(TextAlign.TopLeft, 0f, 0f, 0f, 620f).AnchorMax = Vector2.One;
         screen.Title("FOZ", "MONSTER TRUCKS");
-        var menu = screen.Column("Menu").At(TextAlign.BottomLeft, 120f, 120f, 620f, 110f);
-        menu.Button("QUIT").Clicked += () => EngineLoop.Quit();
+        screen.Choices(
+            ("DRIVE", "Homestead", () => GameModeMachine.Load(DriveMode.AtTheFarm())),
+            ("PROVING GROUND", "", () => GameModeMachine.Load(DriveMode.OnTheProvingGround())),
+            ("QUIT", "", () => EngineLoop.Quit()));
+        screen.MenuHints();
+        Jukebox.Play(GameMusic.Garage);
     }
 }

@@ -23,6 +23,7 @@ using FOZ.Benchmarks;
     ("particles", Particles.Run),
     ("truck-building", TruckBuilding.Run),
     ("resizes", Resizes.Run),
+    ("first-puffs", FirstPuffs.Run),
     ("voices-64", Voices.Run),
     ("action-reads", ActionReads.Run),
     ("path-nearest", PathQueries.RunNearest),

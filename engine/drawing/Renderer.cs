@@ -79,8 +79,8 @@ internal static class Renderer
         PlaceReflection.Refresh(camera);
 
         // Without effects surfaces write finished colours at once, which spares a pass over the whole picture.
-        var layer = camera.GetComponent<PostLayer>();
-        bool hasEffects = layer.Exists() && layer.ActiveAndEnabled && Quality.Effects && layer.Mix();
+        var layer = PostLayer.AtWorkOn(camera);
+        bool hasEffects = layer is not null;
         int width = Math.Max(1, (int)(camera.PixelWidth * Quality.RenderScale)), height = Math.Max(1, (int)(camera.PixelHeight * Quality.RenderScale));
         int flags = (hasEffects ? 0 : ShaderFeatures.WritesScreenColors)
             | (Quality.Haze && Surroundings.HazeDensity > 0f && !camera.IsOrthographic && camera.Studio is null ? ShaderFeatures.HasHaze : 0);

@@ -34,6 +34,9 @@ public sealed partial class Shader : EngineObject
 
     internal ShaderDefinition Definition { get; }
 
+    /// <summary>How often the game has had to compile. It should stand still while somebody plays.</summary>
+    internal static int ProgramsMade { get; private set; }
+
     /// <summary>The number of a value or keyword. Fetch it once: looking up the name takes longer than setting the value.</summary>
     public static int IdOf(string name)
     {
@@ -81,6 +84,7 @@ public sealed partial class Shader : EngineObject
     {
         long key = (long)keywordBits << 32 | (uint)features.Bits;
         if (programs.TryGetValue(key, out var program)) return program;
+        ProgramsMade++;
         return programs[key] = new ShaderProgram(this, keywordBits, features);
     }
 

@@ -8,6 +8,7 @@ namespace EngineLayer;
 public static class EngineLoop
 {
     private const float HeadlessFrame = 1f / 60f;
+    private const int UsualFrameCap = 60;
 
     private static StartKind kind = StartKind.Tool;
     private static int exitCode;
@@ -26,7 +27,7 @@ public static class EngineLoop
     public static bool Paused { get; private set; }
 
     /// <summary>Frames a second at most; 0 for no limit. Some rules count frames, so this is more than a matter of power.</summary>
-    public static int FrameCap { get; set; } = 60;
+    public static int FrameCap { get; set; } = UsualFrameCap;
 
     public static event Action? Quitting;
 
@@ -202,8 +203,10 @@ public static class EngineLoop
 
     private static void WaitForNextFrame(double frameBegan)
     {
-        if (FrameCap <= 0) return;
-        double end = frameBegan + 1.0 / FrameCap;
+        // A minimised window shows nothing that could hold up its frames.
+        int cap = FrameCap > 0 ? FrameCap : Paused ? UsualFrameCap : 0;
+        if (cap == 0) return;
+        double end = frameBegan + 1.0 / cap;
         // Sleeping is coarse: leave the last two milliseconds to yielding.
         double spare = end - Clock.MachineTime;
         if (spare > 0.003) Thread.Sleep((int)((spare - 0.002) * 1000));

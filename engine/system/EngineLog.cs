@@ -43,7 +43,8 @@ public static class EngineLog
         lock (writeLock)
         {
             var output = kind is LogKind.Log ? Console.Out : Console.Error;
-            output.WriteLine(kind is LogKind.Log ? message : $"{kind}: {message}");
+            bool isTold = kind is LogKind.Exception && stackTrace.Length > 0; // the trace begins with the message
+            if (!isTold) output.WriteLine(kind is LogKind.Log ? message : $"{kind}: {message}");
             if (stackTrace.Length > 0) output.WriteLine(stackTrace);
         }
         MessageLogged?.Invoke(kind, message, stackTrace);

@@ -11,11 +11,17 @@ public sealed class GameModeProvingGround : GameModeBase
     public override void Open()
     {
         base.Open();
+        MakePlace();
+        TestDrive.Begin(Vector3.Zero, 0f);
+    }
+
+    /// <summary>The ground in its light.</summary>
+    public static void MakePlace()
+    {
         Surroundings.Reset();
         var sun = new SceneObject("Sun").AddComponent<SceneLight>();
         (sun.Kind, sun.CastsShadows, sun.Color, sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFD9A8), 3.2f);
         sun.Placement.Rotation = Rotations.Euler(28f, 120f, 0f);
         ProvingGround.Make();
-        TestDrive.Begin(Vector3.Zero, 0f);
     }
 }

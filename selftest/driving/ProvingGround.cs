@@ -27,7 +27,7 @@ public static class ProvingGround
     {
         var ground = new SceneObject("Proving Ground") { Layer = LayerTable.T4m, Tag = "Ground" };
         var mesh = MakeMesh();
-        ground.AddComponent<MeshHolder>().SharedMesh = mesh;
+        ground.AddComponent<MeshHolder>().Mesh = mesh;
         ground.AddComponent<MeshRenderer>().SharedMaterial = new Material("Game/Terrain/Standard 8 Channel");
         ground.AddComponent<MeshCollider>().Mesh = mesh;
         ground.AddComponent<Surface>().drag = 0.5f;

@@ -42,6 +42,19 @@ public sealed class TruckEffects : Component
         }
     }
 
+    // Switched off, the truck is silent.
+    protected override void OnEnabled()
+    {
+        engine.Enabled = true;
+        ground.Resume();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (engine.Exists()) engine.Enabled = false;
+        ground.Pause();
+    }
+
     protected override void OnFrame()
     {
         marks.Update();

@@ -191,6 +191,10 @@ public sealed class InteractionTests : UiTest
         list.NormalizedPosition = Vector2.One;
         EngineLoop.Frame(0.01);
         Assert.Equal((1, 1), (last.Came, last.Left));
+        list.NormalizedPosition = Vector2.Zero;
+        EngineLoop.Frame(0.01);
+        last.GetComponent<Graphic>()!.Enabled = false;
+        Assert.Equal((2, 2), (last.Came, last.Left));
     }
 
     private sealed class SightCounter : Component

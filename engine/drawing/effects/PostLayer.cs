@@ -47,8 +47,11 @@ public sealed class PostLayer : Component
         into.Sort(byPriority);
     }
 
-    /// <summary>Mixes the values for this frame; false when no effect is on.</summary>
-    internal bool Mix()
+    /// <summary>The camera's layer with its values for this frame; null where no effect is on.</summary>
+    internal static PostLayer? AtWorkOn(SceneCamera camera) =>
+        Quality.Effects && camera.GetComponent<PostLayer>() is { ActiveAndEnabled: true } layer && layer.Mix() ? layer : null;
+
+    private bool Mix()
     {
         for (int i = 0; i < mixed.Length; i++) mixed[i].CopyFrom(usual[i]);
         GetActiveVolumes(found);

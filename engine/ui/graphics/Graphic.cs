@@ -194,7 +194,8 @@ public abstract class Graphic : Component
     private protected override void WhenDeactivated()
     {
         Depth = -1;
-        State.IsSeen = false;
+        if (SceneObject.ActiveInTree && !SceneObject.IsMarked) TellSeen(false);
+        State.IsSeen = false; // where the whole object goes, nobody is left to be told
         Canvas.MarkTree(SceneObject.OwnPlacement);
     }
 }

@@ -1,0 +1,148 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+
+namespace FOZ.App;
+
+/// <summary>
+/// Covers everything while something is being made or loaded: a tyre rolls across the evening, as far as the work has come. There is
+/// one at most, and it goes on from one load to the next.
+/// </summary>
+internal sealed class LoadingScreen : Component
+{
+    private const float GroundHeight = 330f, WheelSize = 250f;
+    private const float LeavingSeconds = 0.4f;
+
+    private static LoadingScreen? current;
+
+    private RectPlacement sheet = null!, wheel = null!, trail = null!;
+    private UiText note = null!;
+    private Func<float> share = null!;
+    private Func<string> doing = null!;
+    private SceneObject? title;
+    private float shown, gone;
+    private bool isLeaving;
+
+    /// <param name="share">How much is done, 0 to 1; asked every frame.</param>
+    /// <param name="doing">What is being worked on.</param>
+    public static void Show(string title, string subtitle, Func<float> share, Func<string>? doing = null)
+    {
+        if (!current.Exists())
+        {
+            var root = new SceneObject("Loading", isRect: true);
+            root.Screen(order: 1000);
+            current = root.AddComponent<LoadingScreen>();
+            SceneList.Keep(root);
+        }
+        current.Begin(title, subtitle, share, doing ?? (static () => ""));
+    }
+
+    /// <summary>Rolls off the screen. The first pictures of a place, which take longest, are still hidden.</summary>
+    public static void Hide()
+    {
+        if (current.Exists()) current.isLeaving = true;
+    }
+
+    private void Begin(string name, string subtitle, Func<float> newShare, Func<string> newDoing)
+    {
+        EngineObject.Destroy(title);
+        title = sheet.Title(name, subtitle).SceneObject;
+        (share, doing, shown, gone, isLeaving) = (newShare, newDoing, 0f, 0f, false);
+        Roll();
+    }
+
+    protected override void OnCreated()
+    {
+        sheet = SceneObject.Rect!.Piece("Sheet");
+        sheet.SceneObject.AddComponent<UiClip>(); // the hills are wider than the screen
+        var sky = sheet.Shape("Sky", Color.Hex(0xC9793F));
+        (sky.TopColor, sky.IsTarget) = (Color.Hex(0x2B3640), true); // nothing behind can be pressed
+        Disc("Glow", Color.Hex(0xFFB35C).WithAlpha(0.35f), 560f, GroundHeight + 190f, 520f).Softness = 420f;
+        Disc("Sun", Color.Hex(0xFFD79A), 560f, GroundHeight + 190f, 280f);
+        Disc("Far hill", Color.Hex(0x6B4434), 150f, GroundHeight - 2180f, 4800f);
+        Disc("Near hill", Color.Hex(0x4A3129), -1500f, GroundHeight - 1820f, 4000f);
+        Strip("Ground", Color.Hex(0x1C1816), GroundHeight);
+        trail = Strip("Trail", ThemeColors.Accent, 10f).Rect;
+        (trail.AnchorMax, trail.AnchoredPosition) = (Vector2.Zero, new Vector2(0f, GroundHeight - 10f));
+        wheel = MakeWheel();
+        note = sheet.Label("", 38f, TextAlign.BottomLeft, ThemeColors.Quiet);
+        note.Rect.At(TextAlign.BottomLeft, 120f, 200f, 1400f, 50f);
+        sheet.DrivingHints();
+    }
+
+    protected override void OnFrame()
+    {
+        // Follows the work smoothly, also where that comes in leaps.
+        float seconds = MathF.Min(Clock.UnscaledDelta, 0.05f);
+        shown = MathF.Max(shown, Numbers.Lerp(shown, isLeaving ? 1f : share(), seconds * 8f));
+        if (isLeaving) gone += seconds / LeavingSeconds;
+        if (gone >= 1f) Destroy(SceneObject);
+        else Roll();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(current, this)) current = null;
+    }
+
+    private void Roll()
+    {
+        float x = WheelSize * 0.5f + shown * (sheet.Rect.Width - WheelSize);
+        wheel.AnchoredPosition = new Vector2(x, GroundHeight + WheelSize * 0.5f - 6f);
+        wheel.LocalRotation = Rotations.Euler(0f, 0f, -x / (WheelSize * 0.5f) * Numbers.RadiansToDegrees);
+        trail.SizeDelta = trail.SizeDelta with { X = x };
+        sheet.AnchoredPosition = new Vector2(gone * gone * sheet.Rect.Width, 0f);
+        note.Text = doing();
+    }
+
+    private RectPlacement MakeWheel()
+    {
+        const int lugs = 16;
+        const float radius = WheelSize * 0.5f;
+        var rubber = Color.Hex(0x0D0C0C);
+        var result = sheet.Piece("Wheel").At(TextAlign.BottomLeft, 0f, 0f, WheelSize, WheelSize);
+        result.Pivot = new Vector2(0.5f);
+        for (int i = 0; i < lugs; i++)
+        {
+            float degrees = 360f / lugs * i;
+            var lug = result.Shape("Lug", rubber).Rect.At(TextAlign.Center, 0f, 0f, 30f, 34f);
+            lug.AnchoredPosition = Around(degrees, radius - 16f);
+            lug.LocalRotation = Rotations.Euler(0f, 0f, degrees - 90f);
+        }
+        Ring("Tyre", rubber, 2f * radius - 38f);
+        Ring("Side", Color.Hex(0x1E1B1A), 1.55f * radius);
+        Ring("Rim", ThemeColors.Accent, 1.1f * radius).Border = 14f;
+        Ring("Hub", Color.Hex(0x8C8A86), 0.36f * radius);
+        for (int i = 0; i < 8; i++) Ring("Bolt", Color.Hex(0x8C8A86), 12f).Rect.AnchoredPosition = Around(i * 45f, 0.36f * radius);
+        return result;
+
+        UiShape Ring(string name, Color color, float size)
+        {
+            var ring = result.Shape(name, color);
+            ring.Radius = size * 0.5f;
+            ring.Rect.At(TextAlign.Center, 0f, 0f, size, size);
+            return ring;
+        }
+
+        static Vector2 Around(float degrees, float distance) =>
+            distance * new Vector2(MathF.Cos(degrees * Numbers.DegreesToRadians), MathF.Sin(degrees * Numbers.DegreesToRadians));
+    }
+
+    /// <param name="x">Of its middle, from that of the screen.</param>
+    /// <param name="y">Of its middle, from the lower edge.</param>
+    private UiShape Disc(string name, Color color, float x, float y, float size)
+    {
+        var disc = sheet.Shape(name, color);
+        disc.Radius = size * 0.5f;
+        disc.Rect.At(TextAlign.Bottom, x, y - size * 0.5f, size, size);
+        return disc;
+    }
+
+    private UiShape Strip(string name, Color color, float height)
+    {
+        var strip = sheet.Shape(name, color);
+        strip.Rect.At(TextAlign.BottomLeft, 0f, 0f, 0f, height);
+        strip.Rect.AnchorMax = new Vector2(1f, 0f);
+        return strip;
+    }
+}

@@ -1,0 +1,34 @@
+using System;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.App;
+
+/// <summary>A mode that happens at one place: loads it behind the loading screen, and leaves nothing of it behind.</summary>
+/// <param name="scene">The name it is registered under.</param>
+internal abstract class PlaceMode(string scene, string title, string subtitle) : GameModeBase
+{
+    public sealed override Task Load(IProgressEvent progress)
+    {
+        LoadingScreen.Show(title, subtitle, () => progress.Progress);
+        return LoadLevelAsync(progress, [scene]);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        Begin();
+        LoadingScreen.Hide();
+    }
+
+    // Before the next place is loaded: two at once would need twice the memory, and this one must not be heard any more.
+    public override void Close()
+    {
+        base.Close();
+        foreach (var root in SceneList.Active.Roots) EngineObject.Destroy(root);
+    }
+
+    /// <summary>The place is there; adds what is special about this mode.</summary>
+    protected abstract void Begin();
+}

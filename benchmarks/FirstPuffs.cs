@@ -1,0 +1,58 @@
+using System.Collections.Generic;
+using System.Numerics;
+using EngineLayer;
+
+namespace FOZ.Benchmarks;
+
+/// <summary>
+/// Shaders that have to be compiled after a night scene has been loaded, while dust, smoke and the like come into sight for the
+/// first time and a lamp reaches what was dark: each of them would halt the game for a moment.
+/// </summary>
+internal static class FirstPuffs
+{
+    private static readonly string[] effects = ["Dust", "Smoke", "Flame", "Mud", "Spray", "Sparks", "Confetti"];
+
+    public static IEnumerable<Figure> Run()
+    {
+        int made = 0;
+        foreach (var level in (QualityLevel[])[QualityLevel.Low, QualityLevel.High])
+            made += Measure.InEngine(() =>
+            {
+                Quality.Use(level);
+                SceneList.Register("Night", 1, static () => new Night());
+                SceneList.Load("Night");
+                do EngineLoop.Frame(0.01);
+                while (SceneList.IsLoading);
+                EngineLoop.Frame(0.01);
+                int before = Shader.ProgramsMade;
+                SceneObject.FindByName("Lamp")!.Placement.Position = new Vector3(0f, 0f, 8f);
+                foreach (string effect in effects)
+                {
+                    var emitter = TemplateStore.Make("Particles/" + effect).GetComponent<ParticleEmitter>()!;
+                    emitter.Placement.Position = new Vector3(0f, 0f, 8f);
+                    emitter.Emit(3);
+                    EngineLoop.Frame(0.01);
+                }
+                return Shader.ProgramsMade - before;
+            }, draws: true);
+        Quality.Use(QualityLevel.High);
+        yield return new Figure("first-puffs", made, "shaders compiled in play") { Budget = 0 };
+    }
+
+    private sealed class Night : ISceneBuilder
+    {
+        public IEnumerable<float> Build(Scene scene)
+        {
+            new SceneObject("Camera").AddComponent<SceneCamera>().SceneObject.AddComponent<PostLayer>();
+            var moon = new SceneObject("Moon").AddComponent<SceneLight>();
+            (moon.Kind, moon.CastsShadows, moon.Placement.Rotation) = (LightKind.Sun, true, Rotations.Euler(40f, 30f, 0f));
+            var lamp = new SceneObject("Lamp").AddComponent<SceneLight>();
+            lamp.Placement.Position = new Vector3(0f, 0f, 500f);
+            var box = new SceneObject("Box");
+            box.Placement.Position = new Vector3(0f, 0f, 10f);
+            box.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Box;
+            box.AddComponent<MeshRenderer>().SharedMaterial = new Material("Standard");
+            yield return 1f;
+        }
+    }
+}
