@@ -14,7 +14,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
     private static readonly Color oakGreen = Color.Hex(0x76853F), poplarGreen = Color.Hex(0x7C8A45), hedgeGreen = Color.Hex(0x6E7A3C);
 
     private readonly SeededRandom random = new(8);
-    private readonly Scenery things = new(100f), trees = new(100f), far = new(400f), small = new(40f, oneOf: 2), stones = new(80f, oneOf: 2);
+    private readonly Scenery things = new(100f), trees = new(100f), far = new(400f, oneOf: 2), small = new(40f, oneOf: 2), stones = new(80f, oneOf: 2);
 
     public void Add()
     {
@@ -71,7 +71,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         things.Add(FarmThings.Sign(Signs, 2, 4, 6f, 1.5f, 1.2f), At(28f, 74f), -90f);
         things.Add(FarmThings.Sign(Signs, 1, 4, 5f, 1.25f, 1f), At(-54f, -32f), 180f);
         for (int i = 0; i < 9; i++) things.Add(FarmThings.OldTyre(), At(55f + i % 3 * 0.4f, -3f + i / 3 * 1.7f) + new Vector3(0f, i % 3 * 0.4f, 0f), i * 50f);
-        var pole = FarmThings.PowerPole(34f).Thinned(0.2f);
+        var pole = FarmThings.PowerPole(34f);
         for (int i = -3; i < 4; i++) things.Add(pole, At(i * 34f, -88f), 90f);
     }
 

@@ -64,8 +64,8 @@ public static class Plants
         for (int i = 0; i < 2; i++)
             mesh.Cloud(new Vector3(i * width * 0.3f, height * (0.5f - i * 0.14f), i * width * 0.2f), new Vector3(width * 0.5f, height * (0.5f - i * 0.13f), width * 0.5f), 6, seed + i * 9,
                 way => (color * (0.72f + 0.3f * way.Y)).WithAlpha(1f));
-        var single = new LeafMesh();
-        single.Cloud(new Vector3(width * 0.12f, height * 0.46f, width * 0.08f), new Vector3(width * 0.62f, height * 0.52f, width * 0.58f), 6, seed, way => (color * (0.72f + 0.3f * way.Y)).WithAlpha(1f));
+        var single = new LeafMesh(); // broader, since there are fewer of them
+        single.Cloud(new Vector3(width * 0.12f, height * 0.46f, width * 0.08f), new Vector3(width * 0.8f, height * 0.52f, width * 0.75f), 6, seed, way => (color * (0.72f + 0.3f * way.Y)).WithAlpha(1f));
         return new Prop { Coarse = new Prop().Add(single.Build("Distant tree"), LevelMaterials.Crowns) }.Add(mesh.Build("Distant tree"), LevelMaterials.Crowns);
     }
 

@@ -23,14 +23,16 @@ public sealed class Scenery(float tile, int oneOf = 1)
     public void Add(Prop prop, Matrix4x4 place)
     {
         var key = (X: (int)MathF.Floor(place.Translation.X / tile), Z: (int)MathF.Floor(place.Translation.Z / tile));
+        bool isKept = count++ % oneOf == 0;
         foreach (var (material, mesh) in prop.Meshes) PartOf(material).Fine.Add((mesh, place));
-        if (count++ % oneOf != 0) return;
+        if (!isKept) return;
         foreach (var (material, mesh) in (prop.Coarse ?? prop).Meshes) PartOf(material).Coarse.Add((mesh, place));
 
         Part PartOf(string material)
         {
-            if (!parts.TryGetValue((material, key.X, key.Z), out var part)) parts[(material, key.X, key.Z)] = part = new Part([], []);
-            return part;
+            if (parts.TryGetValue((material, key.X, key.Z), out var part)) return part;
+            isKept = true; // no part may be empty
+            return parts[(material, key.X, key.Z)] = new Part([], []);
         }
     }
 
