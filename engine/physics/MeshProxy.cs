@@ -217,7 +217,23 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
     private void FindNear(in JBoundingBox box)
     {
         near.Clear();
-        geometry.Search.Collect(box.ToBounds().Transformed(toMesh), near);
+        var bounds = box.ToBounds().Transformed(toMesh);
+        geometry.Search.Collect(bounds, near);
+        if (geometry.IsTerrain && winding > 0f) ForgetBelow(bounds.Min.Y);
+    }
+
+    // Columns hold what lies far below too. A chassis high over fine ground would else be tested against hundreds of triangles.
+    private void ForgetBelow(float height)
+    {
+        int kept = 0;
+        for (int i = 0; i < near.Count; i++)
+        {
+            int first = near[i] * 3;
+            float top = MathF.Max(MathF.Max(geometry.Points[geometry.Triangles[first]].Y, geometry.Points[geometry.Triangles[first + 1]].Y),
+                geometry.Points[geometry.Triangles[first + 2]].Y);
+            if (top >= height) near[kept++] = near[i];
+        }
+        near.RemoveRange(kept, near.Count - kept);
     }
 
     private void GetTriangle(int triangle, out Vector3 a, out Vector3 b, out Vector3 c, out Vector3 outward)
