@@ -70,7 +70,7 @@ public static class Quality
     public static void Use(QualityLevel level) =>
         (LevelGroup.FinestLevel, ShaderLevel, Shadows, ShadowMapSize, ShadowDistance, RenderScale, Samples, Effects, ReflectsPlace, RefreshesReflection, SmallestShare, VegetationDistance) = level switch
         {
-            QualityLevel.Low => (1, 250, ShadowKind.Hard, 1024, 50f, 0.6f, 0, false, false, false, 0.012f, 30f),
+            QualityLevel.Low => (1, 250, ShadowKind.Hard, 512, 30f, 0.6f, 0, false, false, false, 0.02f, 18f),
             QualityLevel.Medium => (0, 500, ShadowKind.Soft, 1024, 80f, 1f, 0, true, true, false, 0.004f, 60f),
             QualityLevel.High => (0, 1000, ShadowKind.Soft, 2048, 120f, 1f, 2, true, true, false, 0f, 0f),
             QualityLevel.Ultra => (0, 1000, ShadowKind.Soft, 4096, 160f, 1f, 2, true, true, true, 0f, 0f),

@@ -17,7 +17,7 @@ public sealed class TruckEffects : Component
     public static TestTruck MakeTruck(Vector3 position, float heading)
     {
         var truck = TestTruck.Make(position + Vector3.UnitY * 0.1f, heading);
-        truck.SceneObject.AddComponent<RunningGear>().Dress(truck, "Trucks/Pickup");
+        truck.SceneObject.AddComponent<RunningGear>().Dress(truck, $"Trucks/Pickup_LOD{LevelGroup.FinestLevel}");
         truck.SceneObject.AddComponent<TruckEffects>();
         return truck;
     }
