@@ -21,7 +21,7 @@ public static class GroundPictures
                 Vector2 place = new Vector2((x + 0.5f) / size - 0.5f, (y + 0.5f) / size - 0.5f) * ground.Size;
                 var spot = ground.At(place);
                 float clumps = GradientNoise.Layered(place.X * 0.9f, place.Y * 0.9f, 3), wide = GradientNoise.Layered(place.X * 0.05f + 7f, place.Y * 0.05f, 3);
-                float cover = Landforms.Soft((spot.Grass * 1.5f - 0.5f + clumps * 0.9f) / 0.5f);
+                float cover = Numbers.Smooth((spot.Grass * 1.5f - 0.5f + clumps * 0.9f) / 0.5f);
                 Color grass = Color.Lerp(lush, dry, 0.55f + wide * 1.3f + clumps * 0.4f);
                 pixels[y * size + x] = Color.Lerp(Color.White, grass, cover);
             }

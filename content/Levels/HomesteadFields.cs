@@ -33,7 +33,7 @@ public static class HomesteadFields
     {
         return new Ground(256, 1280f).All((Vector2 place, ref GroundSpot spot) =>
         {
-            float distance = place.Length(), hills = Landforms.Soft((distance - LevelUpTo) / 420f), far = Landforms.Soft((distance - 260f) / 380f);
+            float distance = place.Length(), hills = Numbers.Smooth((distance - LevelUpTo) / 420f), far = Numbers.Smooth((distance - 260f) / 380f);
             float rolling = GradientNoise.Layered(place.X * 0.006f, place.Y * 0.006f + 3f, 3);
             spot.Height = hills * (5f + rolling * 16f) + far * (30f + GradientNoise.Layered(place.X * 0.0032f + 5f, place.Y * 0.0032f, 3) * 60f);
             // A pit where the yard goes: its edge makes the triangles end exactly at the border.

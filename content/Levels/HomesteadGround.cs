@@ -32,10 +32,10 @@ public static class HomesteadGround
         ground.All((Vector2 place, ref GroundSpot spot) =>
         {
             float fromEdge = MathF.Min(Size / 2f - MathF.Abs(place.X), Size / 2f - MathF.Abs(place.Y));
-            float inner = Landforms.Soft((fromEdge - 1f) / 12f), patches = GradientNoise.Layered(place.X * 0.045f, place.Y * 0.045f + 9f, 3);
+            float inner = Numbers.Smooth((fromEdge - 1f) / 12f), patches = GradientNoise.Layered(place.X * 0.045f, place.Y * 0.045f + 9f, 3);
             spot.Height = (GradientNoise.Layered(place.X * 0.03f, place.Y * 0.03f, 2) * 0.5f + GradientNoise.Layered(place.X * 0.4f, place.Y * 0.4f, 3) * 0.09f) * inner;
             // Meadow wherever no wheel goes, worn thin in the middle of the yard.
-            spot.Grass = Landforms.Soft(0.78f + patches * 1.6f - Numbers.Clamp01(fromEdge / 60f) * 0.25f);
+            spot.Grass = Numbers.Smooth(0.78f + patches * 1.6f - Numbers.Clamp01(fromEdge / 60f) * 0.25f);
             spot.Loose = Numbers.Clamp01(0.62f + patches * 0.9f);
         });
         Yards(ground);
@@ -105,11 +105,11 @@ public static class HomesteadGround
         ground.Along(wall, 17f, (float along, float side, ref GroundSpot spot) =>
         {
             if (side > 0f) return; // towards the middle of the bow
-            float ends = Landforms.Soft((along + 4f) / 14f) * Landforms.Soft((wall.Length + 6f - along) / 14f);
+            float ends = Numbers.Smooth((along + 4f) / 14f) * Numbers.Smooth((wall.Length + 6f - along) / 14f);
             float uneven = GradientNoise.Layered(along * 0.3f, side * 0.2f, 3) * 0.25f;
             float height = rise.At(-side) * ends;
             spot.Height += height + uneven * Numbers.Clamp01(height - 3f);
-            float top = Landforms.Soft((-side - 7.5f) / 1.5f) * ends;
+            float top = Numbers.Smooth((-side - 7.5f) / 1.5f) * ends;
             spot.Loose = Numbers.Lerp(spot.Loose, 0.25f, MathF.Min(1f, height));
             spot.Grass = Numbers.Lerp(spot.Grass * (1f - MathF.Min(1f, height)), 1f, top);
         });
@@ -120,7 +120,7 @@ public static class HomesteadGround
         ground.Along(GroundPath.Straight(new(37.5f, 30f), 180f, 28f), 7f, (float along, float side, ref GroundSpot spot) =>
         {
             if (along is < 0f or > 28f) return;
-            float wide = Landforms.Soft((7f - MathF.Abs(side)) / 2f) * Landforms.Soft(along / 4f) * Landforms.Soft((28f - along) / 4f);
+            float wide = Numbers.Smooth((7f - MathF.Abs(side)) / 2f) * Numbers.Smooth(along / 4f) * Numbers.Smooth((28f - along) / 4f);
             float wave = 0.5f - 0.5f * MathF.Cos(along * MathF.Tau / 4.67f);
             spot.Height += wave * 0.55f * wide;
             spot.Loose = Numbers.Lerp(spot.Loose, 0.95f - wave * 0.5f, wide);

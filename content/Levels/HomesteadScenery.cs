@@ -213,7 +213,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         Color root = Color.Hex(0x5A5C2E), tip = Color.Hex(0x97994F), dryTip = Color.Hex(0xB9A468);
         var tufts = Enumerable.Range(0, 8).Select(i => Plants.Tuft(i, 20, 0.15f + i % 4 * 0.05f, 0.6f, root, i % 2 == 0 ? tip : dryTip, 0.014f)).ToArray();
         foreach (var place in Scatter.Over(new Rect(-80f, -80f, 160f, 160f), 1.3f, random, place =>
-            yard.At(place) is { Shade: < 0.5f } spot ? Landforms.Soft(spot.Grass * 1.5f - 0.45f + GradientNoise.Layered(place.X * 0.25f, place.Y * 0.25f, 2)) * 0.85f : 0f))
+            yard.At(place) is { Shade: < 0.5f } spot ? Numbers.Smooth(spot.Grass * 1.5f - 0.45f + GradientNoise.Layered(place.X * 0.25f, place.Y * 0.25f, 2)) * 0.85f : 0f))
             small.Add(tufts[random.Next(8)], At(place.X, place.Y), random.Next(0f, 360f), random.Next(0.75f, 1.4f));
 
         // Clods and stones lie where wheels and diggers threw them.
@@ -221,7 +221,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         foreach (var place in Scatter.Over(new Rect(-74f, -74f, 148f, 148f), 1.3f, random, place =>
         {
             var spot = yard.At(place);
-            return spot.Loose * (1f - spot.Grass) * (0.12f + 0.6f * Landforms.Soft(GradientNoise.Layered(place.X * 0.16f, place.Y * 0.16f + 20f, 2) * 2f));
+            return spot.Loose * (1f - spot.Grass) * (0.12f + 0.6f * Numbers.Smooth(GradientNoise.Layered(place.X * 0.16f, place.Y * 0.16f + 20f, 2) * 2f));
         }))
             stones.Add(kinds[random.Next(6)], At(place.X, place.Y), random.Next(0f, 360f), MathF.Pow(random.NextFloat(), 3f) * 0.9f + 0.35f);
 

@@ -18,11 +18,11 @@ public static class Landforms
             float uneven = GradientNoise.Layered(along * 0.35f, side * 0.35f, 3) * 0.5f;
             float beside = MathF.Max(0f, MathF.Abs(side) - halfWidth + uneven * 0.6f);
             float top = profile.At(along);
-            float runnel = (1f - MathF.Abs(GradientNoise.Layered(along * 0.75f + 5f, side * 0.1f, 2)) * 1.6f) * 0.4f * Soft(beside / 1.5f); // rain has cut into the sides
+            float runnel = (1f - MathF.Abs(GradientNoise.Layered(along * 0.75f + 5f, side * 0.1f, 2)) * 1.6f) * 0.4f * Numbers.Smooth(beside / 1.5f); // rain has cut into the sides
             float height = Above(top - beside * sideSlope - runnel, MathF.Min(0.35f, top * 0.5f));
             if (height <= 0f) return;
             spot.Height += height;
-            float edge = Soft(beside / 0.8f);
+            float edge = Numbers.Smooth(beside / 0.8f);
             spot.Loose = Numbers.Lerp(spot.Loose, 0.15f + 0.85f * edge, MathF.Min(1f, height * 3f));
             spot.Grass *= 1f - MathF.Min(1f, height * 2f);
             spot.Mud *= 1f - MathF.Min(1f, height * 2f);
@@ -35,10 +35,10 @@ public static class Landforms
         return ground.Along(path, halfWidth + 3f, (float along, float side, ref GroundSpot spot) =>
         {
             if (along < -halfWidth || along > path.Length + halfWidth) return;
-            float ends = Soft((along + halfWidth) / 6f) * Soft((path.Length + halfWidth - along) / 6f);
+            float ends = Numbers.Smooth((along + halfWidth) / 6f) * Numbers.Smooth((path.Length + halfWidth - along) / 6f);
             float wander = GradientNoise.Layered(along * 0.05f, seed, 2) * 1.6f, wobble = GradientNoise.Sample(along * 0.3f, seed + 7f) * 0.15f;
             float width = halfWidth * (1f + 0.25f * GradientNoise.Sample(along * 0.08f, seed + 3f + MathF.Sign(side)));
-            float middle = Soft((width + 1.5f - MathF.Abs(side)) / 3f) * ends;
+            float middle = Numbers.Smooth((width + 1.5f - MathF.Abs(side)) / 3f) * ends;
             float ruts = Rut(side - wander - 1.25f + wobble, 0.5f) + Rut(side - wander + 1.25f + wobble, 0.5f) + 0.6f * Rut(side + wander * 1.3f - 0.4f, 0.45f);
             float berm = Rut(MathF.Abs(side) - width - 0.6f, 0.8f) * ends;
             spot.Height += (-ruts * rutDepth * (0.7f + 0.5f * GradientNoise.Sample(along * 0.2f, seed + 11f)) + berm * rutDepth * 1.1f) * ends;
@@ -52,8 +52,8 @@ public static class Landforms
         ground.Along(path, 2.4f, (float along, float side, ref GroundSpot spot) =>
         {
             if (along < 0f || along > path.Length) return;
-            float ends = Soft(along / 5f) * Soft((path.Length - along) / 5f), from = MathF.Abs(side) - 1.25f;
-            float pressed = Soft((0.52f - MathF.Abs(from)) / 0.2f), heaped = Rut(MathF.Abs(from) - 0.62f, 0.16f);
+            float ends = Numbers.Smooth(along / 5f) * Numbers.Smooth((path.Length - along) / 5f), from = MathF.Abs(side) - 1.25f;
+            float pressed = Numbers.Smooth((0.52f - MathF.Abs(from)) / 0.2f), heaped = Rut(MathF.Abs(from) - 0.62f, 0.16f);
             float lugs = 0.85f + 0.15f * MathF.Cos((along + MathF.Abs(from)) * MathF.Tau / 0.7f);
             spot.Height += (heaped * 0.55f - pressed * lugs) * depth * ends;
             spot.Loose = Numbers.Lerp(spot.Loose, 0.05f, pressed * ends) + heaped * 0.4f * ends;
@@ -74,7 +74,7 @@ public static class Landforms
         {
             Vector2 from = new(Vector2.Dot(place - centre, right), Vector2.Dot(place - centre, ahead));
             float distance = Vector2.Max(Vector2.Abs(from) - size / 2f, Vector2.Zero).Length();
-            spot.Shade = MathF.Max(spot.Shade, 0.6f * Soft(1f - distance / 1.1f));
+            spot.Shade = MathF.Max(spot.Shade, 0.6f * Numbers.Smooth(1f - distance / 1.1f));
         });
     }
 
@@ -83,14 +83,7 @@ public static class Landforms
     {
         Vector2 from = (place - centre) / radius;
         float distance = from.Length() * (1f + 0.22f * GradientNoise.Layered(place.X * 0.13f + seed, place.Y * 0.13f, 2));
-        return Soft((1f - distance) / (1f - floor));
-    }
-
-    /// <summary>From 0 to 1 without a kink.</summary>
-    public static float Soft(float t)
-    {
-        t = Numbers.Clamp01(t);
-        return t * t * (3f - 2f * t);
+        return Numbers.Smooth((1f - distance) / (1f - floor));
     }
 
     /// <summary>The part above zero, with the corner rounded over the given width.</summary>

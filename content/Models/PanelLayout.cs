@@ -29,16 +29,12 @@ public sealed class PanelLayout
         {
             var attempt = Pack(islands, scale);
             if (attempt is not null) packed = attempt;
-            if (attempt is not null) MetreWidth = scale;
             scale += attempt is null ? -step : step;
         }
         if (packed is null) throw new InvalidOperationException("The panels are too large for their picture.");
         foreach (var group in islands.GroupBy(island => island.Name)) places[group.Key] = [.. group.Select(island =>
             packed[(island.Name, island.Index)])];
     }
-
-    /// <summary>The width of a metre, as a share of the picture.</summary>
-    public float MetreWidth { get; }
 
     /// <summary>Gives the painted faces of a panel their places in the square.</summary>
     public Shape Apply(string panel, Shape shape)

@@ -25,12 +25,4 @@ public sealed class Part(string name, Vector3 position = default, Quaternion? ro
         Children.Add(child);
         return child;
     }
-
-    public Part? Find(string name)
-    {
-        if (Name == name) return this;
-        foreach (var child in Children)
-            if (child.Find(name) is { } found) return found;
-        return null;
-    }
 }

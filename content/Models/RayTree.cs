@@ -25,7 +25,7 @@ public sealed class RayTree
     }
 
     /// <summary>The nearest triangle on the ray, from either side; -1 when there is none within the distance.</summary>
-    public int Hit(Vector3 origin, Vector3 direction, ref float distance, bool any = false)
+    public int Hit(Vector3 origin, Vector3 direction, ref float distance)
     {
         if (triangles.Length == 0) return -1;
         Vector3 inverse = Vector3.One / direction;
@@ -61,7 +61,6 @@ public sealed class RayTree
                 float along = Vector3.Dot(t.AC, q) / scale;
                 if (along <= 0f || along >= distance) continue;
                 (distance, hit) = (along, t.Number);
-                if (any) return hit;
             }
         }
         return hit;

@@ -12,8 +12,6 @@ public sealed class Route(IEnumerable<Vector3> points, bool isClosed = false)
     public IReadOnlyList<Vector3> Points { get; } = [.. points];
     public bool IsClosed { get; } = isClosed;
 
-    public float Length => Enumerable.Range(1, Points.Count - 1).Sum(i => Vector3.Distance(Points[i - 1], Points[i]));
-
     public static Route Through(params ReadOnlySpan<Vector3> points) => new(points.ToArray());
 
     /// <summary>Straight pieces with bends, as a pipe bender makes them.</summary>

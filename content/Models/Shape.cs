@@ -62,7 +62,6 @@ public sealed partial class Shape
     public Shape Move(Vector3 by) => Warp(point => point + by);
     public Shape Turn(float x, float y, float z) => Turn(Rotations.Euler(x, y, z));
     public Shape Turn(Quaternion rotation) => Warp(point => Vector3.Transform(point, rotation));
-    public Shape Scale(float factor) => Warp(point => point * factor);
 
     /// <summary>Scales along each axis; a negative factor mirrors, and the faces are turned right side out again.</summary>
     public Shape Scale(float x, float y, float z)

@@ -107,11 +107,7 @@ public sealed class Mask(int width, int height)
 
     /// <summary>0 up to <paramref name="from"/>, 1 from <paramref name="to"/> on, soft between: turns clouds into patches with
     /// an edge.</summary>
-    public Mask Edge(float from, float to) => With(value =>
-    {
-        float t = Numbers.Clamp01((value - from) / (to - from));
-        return t * t * (3f - 2f * t);
-    });
+    public Mask Edge(float from, float to) => With(value => Numbers.Smooth((value - from) / (to - from)));
 
     /// <summary>The mean of the square around each pixel, twice over, which looks round. The picture's edges meet.</summary>
     public Mask Blurred(int radius)

@@ -32,9 +32,6 @@ public sealed class SurfaceMap
 
     public int Size { get; }
 
-    /// <summary>The share of the picture that is on the model.</summary>
-    public float Coverage { get; private set; }
-
     /// <summary>A picture from a rule: place on the model and outward direction to colour.</summary>
     public Color32[] Paint(Func<Vector3, Vector3, Color> rule)
     {
@@ -96,10 +93,6 @@ public sealed class SurfaceMap
 
     private void Spill()
     {
-        int covered = 0;
-        foreach (bool isOn in isCovered)
-            if (isOn) covered++;
-        Coverage = (float)covered / isCovered.Length;
         for (int step = 0; step < Bleed; step++)
         {
             var before = (bool[])isCovered.Clone();

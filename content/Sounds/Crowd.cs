@@ -16,14 +16,14 @@ public static class Crowd
         var crowd = Signal.Silence(seconds);
         for (int person = 0; person < people; person++)
         {
-            float pitch = random.Next(0, 2) == 0 ? Between(random, 95f, 140f) : Between(random, 170f, 250f);
-            for (float at = -Between(random, 0f, 0.5f); at < seconds; at += Between(random, 0.11f, 0.3f))
+            float pitch = random.Next(0, 2) == 0 ? random.Next(95f, 140f) : random.Next(170f, 250f);
+            for (float at = -random.Next(0f, 0.5f); at < seconds; at += random.Next(0.11f, 0.3f))
             {
-                if (random.NextFloat() < 0.2f) at += Between(random, 0.3f, 1.4f); // listening
+                if (random.NextFloat() < 0.2f) at += random.Next(0.3f, 1.4f); // listening
                 var (first, second) = vowels[random.Next(0, vowels.Length)];
-                float length = Between(random, 0.1f, 0.24f), from = pitch * Between(random, 0.9f, 1.25f);
+                float length = random.Next(0.1f, 0.24f), from = pitch * random.Next(0.9f, 1.25f);
                 var throat = Signal.Saw(length, Envelope.Slide(from, from * 0.88f, length)).Gain(Envelope.Hold(0.03f, length, 0.07f));
-                crowd.Add(throat.Copy().BandPass(first, 5f).Add(throat.BandPass(second, 8f), 0f, 0.5f), MathF.Max(0f, at), Between(random, 0.2f, 1f));
+                crowd.Add(throat.Copy().BandPass(first, 5f).Add(throat.BandPass(second, 8f), 0f, 0.5f), MathF.Max(0f, at), random.Next(0.2f, 1f));
             }
         }
         return crowd;
@@ -36,17 +36,17 @@ public static class Crowd
         var crowd = Signal.Noise(seconds, seed).BandPass(1100f, 0.8f).Gain(Envelope.Hit(0.5f, seconds * 0.35f)).Gain(0.8f);
         for (int person = 0; person < people; person++)
         {
-            float at = Between(random, 0f, 0.7f) * Between(random, 0.2f, 1f), length = MathF.Min(seconds - at, Between(random, 0.7f, seconds * 0.8f));
-            float pitch = random.Next(0, 2) == 0 ? Between(random, 190f, 330f) : Between(random, 320f, 560f);
+            float at = random.Next(0f, 0.7f) * random.Next(0.2f, 1f), length = MathF.Min(seconds - at, random.Next(0.7f, seconds * 0.8f));
+            float pitch = random.Next(0, 2) == 0 ? random.Next(190f, 330f) : random.Next(320f, 560f);
             var (first, second) = vowels[random.Next(0, 2)];
-            float shake = Between(random, 4f, 7f);
+            float shake = random.Next(4f, 7f);
             var throat = Signal.Saw(length, time => pitch * (1f + 0.2f * MathF.Min(1f, time * 4f) - 0.25f * time / length + 0.02f * MathF.Sin(shake * time * MathF.Tau)))
                 .Gain(Envelope.Hold(0.08f, length, length * 0.5f));
-            crowd.Add(throat.Copy().BandPass(first * 1.1f, 3f).Add(throat.BandPass(second * 1.1f, 4f), 0f, 0.8f), at, Between(random, 0.1f, 0.5f));
+            crowd.Add(throat.Copy().BandPass(first * 1.1f, 3f).Add(throat.BandPass(second * 1.1f, 4f), 0f, 0.8f), at, random.Next(0.1f, 0.5f));
         }
         for (int whistler = 0; whistler < people / 12; whistler++)
         {
-            float pitch = Between(random, 1700f, 2500f), at = Between(random, 0.2f, seconds * 0.5f);
+            float pitch = random.Next(1700f, 2500f), at = random.Next(0.2f, seconds * 0.5f);
             crowd.Add(Signal.Sine(0.7f, time => pitch * (1f + 0.35f * MathF.Sin(MathF.Min(time * 5f, 2.2f)))).Gain(Envelope.Hold(0.05f, 0.7f, 0.2f)), at, 0.35f);
         }
         return crowd;
@@ -59,14 +59,12 @@ public static class Crowd
         var crowd = Signal.Silence(seconds);
         for (int person = 0; person < people; person++)
         {
-            float beat = Between(random, 0.17f, 0.3f), level = Between(random, 0.15f, 1f);
-            var clap = Signal.Noise(0.045f, seed + person).Gain(Envelope.Fall(0.007f)).BandPass(Between(random, 700f, 2300f), 1.4f);
-            float until = fades ? seconds * Between(random, 0.5f, 0.95f) : seconds;
-            for (float at = Between(random, 0f, fades ? 0.8f : 0.3f); at < until; at += beat * Between(random, 0.92f, 1.08f))
-                crowd.Add(clap, at, level * Between(random, 0.7f, 1f));
+            float beat = random.Next(0.17f, 0.3f), level = random.Next(0.15f, 1f);
+            var clap = Signal.Noise(0.045f, seed + person).Gain(Envelope.Fall(0.007f)).BandPass(random.Next(700f, 2300f), 1.4f);
+            float until = fades ? seconds * random.Next(0.5f, 0.95f) : seconds;
+            for (float at = random.Next(0f, fades ? 0.8f : 0.3f); at < until; at += beat * random.Next(0.92f, 1.08f))
+                crowd.Add(clap, at, level * random.Next(0.7f, 1f));
         }
         return crowd;
     }
-
-    private static float Between(SeededRandom random, float least, float most) => least + (most - least) * random.NextFloat();
 }

@@ -23,8 +23,6 @@ public sealed partial class Signal
     public static Signal Sine(float seconds, Func<float, float> hertz) =>
         Oscillate(seconds, hertz, (phase, _) => MathF.Sin(phase * MathF.Tau));
 
-    public static Signal Saw(float seconds, float hertz) => Saw(seconds, _ => hertz);
-
     public static Signal Saw(float seconds, Func<float, float> hertz) =>
         Oscillate(seconds, hertz, (phase, step) => 2f * phase - 1f - Corner(phase, step));
 

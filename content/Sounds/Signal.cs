@@ -1,4 +1,5 @@
 using System;
+using EngineLayer;
 
 namespace FOZ.Content.Sounds;
 
@@ -21,7 +22,6 @@ public sealed partial class Signal(float[] samples)
 
     public float[] Samples { get; private set; } = samples;
     public int Length => Samples.Length;
-    public float Seconds => (float)Length / Rate;
 
     public static int FramesIn(float seconds) => (int)MathF.Round(seconds * Rate);
 
@@ -64,11 +64,9 @@ public sealed partial class Signal(float[] samples)
     public Signal Fade(float begin, float end)
     {
         int first = FramesIn(begin), last = FramesIn(end), length = Length;
-        for (int i = 0; i < first && i < length; i++) Samples[i] *= Ease((float)i / first);
-        for (int i = 0; i < last && i < length; i++) Samples[length - 1 - i] *= Ease((float)i / last);
+        for (int i = 0; i < first && i < length; i++) Samples[i] *= Numbers.Smooth((float)i / first);
+        for (int i = 0; i < last && i < length; i++) Samples[length - 1 - i] *= Numbers.Smooth((float)i / last);
         return this;
-
-        static float Ease(float share) => share * share * (3f - 2f * share);
     }
 
     /// <summary>Makes a loop of something without a beat: its end is laid over its beginning.</summary>

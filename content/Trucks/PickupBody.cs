@@ -67,11 +67,7 @@ public static class PickupBody
         return new Vector3(width, height, z);
     }
 
-    private static float Ease(float from, float to, float value)
-    {
-        float t = Numbers.InverseLerp(from, to, value);
-        return t * t * (3f - 2f * t);
-    }
+    private static float Ease(float from, float to, float value) => Numbers.Smooth(Numbers.InverseLerp(from, to, value));
 
     /// <summary>A stretch of the right flank with a wheel arch in it: columns spread from the arch to the three other borders.</summary>
     private static Shape ArchedFlank(ModelKit kit, float back, float front, float arch, float top)

@@ -11,7 +11,7 @@ public static class PickupLayout
     public const float AxleHeight = 0.84f, AxleZ = 1.8f, WheelX = 1.34f;
 
     /// <summary>The middle of the arches is a little above the sills.</summary>
-    public const float SillHeight = 1.74f, BeltHeight = 2.5f;
+    public const float SillHeight = 1.74f;
 
     public static readonly Vector3 Engine = new(0f, 1.97f, 1.46f);
 

@@ -29,13 +29,7 @@ public static class TreadPicture
     {
         float across = (x + 0.5f) / Size * 2f - 1f, along = (float)y / Size * Lugs;
         float step = Numbers.Repeat(along + MathF.Abs(across) * Slant + (across < 0f ? 0.5f : 0f), 1f);
-        float lug = Soft((0.32f - MathF.Abs(step - 0.5f)) / 0.14f);
-        return -lug * Soft((0.95f - MathF.Abs(across)) / 0.1f) * Soft((MathF.Abs(across) - 0.04f) / 0.08f);
-    }
-
-    private static float Soft(float t)
-    {
-        t = Numbers.Clamp01(t);
-        return t * t * (3f - 2f * t);
+        float lug = Numbers.Smooth((0.32f - MathF.Abs(step - 0.5f)) / 0.14f);
+        return -lug * Numbers.Smooth((0.95f - MathF.Abs(across)) / 0.1f) * Numbers.Smooth((MathF.Abs(across) - 0.04f) / 0.08f);
     }
 }

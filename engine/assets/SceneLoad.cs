@@ -57,9 +57,8 @@ public sealed class SceneLoad : WaitObject
 
     internal void FinishBuilding() => builder.Finish(Scene);
 
-    internal void End(Exception? error = null)
+    internal void End()
     {
-        Error ??= error;
         steps.Dispose();
         if (Error is null) Progress = 1f;
         IsFinished = true;

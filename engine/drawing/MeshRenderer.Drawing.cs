@@ -70,16 +70,7 @@ public sealed partial class MeshRenderer
         TellUnseen();
     }
 
-    private void TellUnseen()
-    {
-        var components = SceneObject.Components;
-        for (int i = 0; i < components.Count; i++)
-        {
-            if ((components[i].Type.Calls & CallKinds.Unseen) == 0 || !components[i].ActiveAndEnabled) continue;
-            try { components[i].OnUnseen(); }
-            catch (Exception exception) { EngineLog.Exception(exception, components[i]); }
-        }
-    }
+    private void TellUnseen() => SceneObject.Tell(CallKinds.Unseen, static component => component.OnUnseen());
 
     private protected override void WhenActivated() => DrawnObjects.Add(this);
 

@@ -38,7 +38,7 @@ internal static class NoisePicture
                 {
                     float u = (float)x / Size * cells, v = (float)y / Size * cells;
                     int left = (int)u, low = (int)v, right = (left + 1) % cells, high = (low + 1) % cells;
-                    float fx = Smooth(u - left), fy = Smooth(v - low);
+                    float fx = Numbers.Smooth(u - left), fy = Numbers.Smooth(v - low);
                     sum[y * Size + x] += weight * Numbers.LerpFree(
                         Numbers.LerpFree(corners[low * cells + left], corners[low * cells + right], fx),
                         Numbers.LerpFree(corners[high * cells + left], corners[high * cells + right], fx), fy);
@@ -89,6 +89,4 @@ internal static class NoisePicture
             }
         return result;
     }
-
-    private static float Smooth(float t) => t * t * (3f - 2f * t);
 }

@@ -136,16 +136,7 @@ public sealed class SceneCamera : Component
         }
     }
 
-    internal void TellDone()
-    {
-        var components = SceneObject.Components;
-        for (int i = 0; i < components.Count; i++)
-        {
-            if ((components[i].Type.Calls & CallKinds.CameraDone) == 0 || !components[i].ActiveAndEnabled) continue;
-            try { components[i].OnCameraDone(); }
-            catch (Exception exception) { EngineLog.Exception(exception, components[i]); }
-        }
-    }
+    internal void TellDone() => SceneObject.Tell(CallKinds.CameraDone, static component => component.OnCameraDone());
 
     private protected override void WhenActivated() => DrawnObjects.Cameras.Add(this);
     private protected override void WhenDeactivated() => DrawnObjects.Cameras.Remove(this);

@@ -22,6 +22,13 @@ public static class Numbers
     public static float Lerp(float from, float to, float t) => from + (to - from) * Clamp01(t);
     public static float LerpFree(float from, float to, float t) => from + (to - from) * t;
 
+    /// <summary>From 0 to 1 with level ends, and level beyond them.</summary>
+    public static float Smooth(float t)
+    {
+        t = Clamp01(t);
+        return t * t * (3f - 2f * t);
+    }
+
     /// <summary>Where the value lies between the two, 0..1; also when they fall. 0 when they are equal.</summary>
     public static float InverseLerp(float from, float to, float value) =>
         from == to ? 0f : Clamp01((value - from) / (to - from));

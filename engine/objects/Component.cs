@@ -181,7 +181,8 @@ public abstract class Component : EngineObject
         if (active)
         {
             if (!createdCalled) Wake();
-            if (!activated) return; // it switched itself off meanwhile
+            activated &= !IsMarked;
+            if (!activated) return; // it switched itself off or destroyed itself meanwhile
             WhenActivated();
             EnabledSequence = CallPasses.NextSequence();
             CallPasses.Join(this);

@@ -123,6 +123,20 @@ public sealed partial class SceneObject : EngineObject
 
     internal void Forget(Component component) => components.Remove(component);
 
+    /// <summary>Makes a call on all components here that override it. One that fails doesn't keep it from the others.</summary>
+    internal void Tell<T>(CallKinds kind, T value, Action<Component, T> call)
+    {
+        for (int i = 0; i < components.Count; i++)
+        {
+            var component = components[i];
+            if ((component.Type.Calls & kind) == 0 || !component.ActiveAndEnabled) continue;
+            try { call(component, value); }
+            catch (Exception exception) { EngineLog.Exception(exception, component); }
+        }
+    }
+
+    internal void Tell(CallKinds kind, Action<Component> call) => Tell(kind, call, static (component, own) => own(component));
+
     internal void MoveToScene(Scene scene)
     {
         Scene = scene;

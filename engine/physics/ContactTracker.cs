@@ -107,22 +107,10 @@ internal sealed class ContactTracker
 
     private static void Call(Contact contact, CallKinds call)
     {
-        var components = OwnerOf(contact).Components;
-        for (int i = 0; i < components.Count; i++)
-        {
-            var component = components[i];
-            if ((component.Type.Calls & call) == 0 || !component.ActiveAndEnabled) continue;
-            try
-            {
-                if (call == CallKinds.ContactBegin) component.OnContactBegin(contact);
-                else if (call == CallKinds.ContactStay) component.OnContactStay(contact);
-                else component.OnContactEnd(contact);
-            }
-            catch (Exception exception)
-            {
-                EngineLog.Exception(exception, component);
-            }
-        }
+        var owner = OwnerOf(contact);
+        if (call == CallKinds.ContactBegin) owner.Tell(call, contact, static (component, contact) => component.OnContactBegin(contact));
+        else if (call == CallKinds.ContactStay) owner.Tell(call, contact, static (component, contact) => component.OnContactStay(contact));
+        else owner.Tell(call, contact, static (component, contact) => component.OnContactEnd(contact));
     }
 
     private Contact? See(Collider own, Collider other, Vector3 velocity, in ContactData data, float side)

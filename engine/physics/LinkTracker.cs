@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 
 namespace EngineLayer;
@@ -39,15 +38,9 @@ internal sealed class LinkTracker
         {
             var (link, force) = torn[i];
             if (link.IsMarked) continue;
-            var components = link.SceneObject.Components;
+            var owner = link.SceneObject;
             EngineObject.Destroy(link); // before the calls: they may want to link the bodies anew
-            for (int j = 0; j < components.Count; j++)
-            {
-                var component = components[j];
-                if ((component.Type.Calls & CallKinds.JointTorn) == 0 || !component.ActiveAndEnabled) continue;
-                try { component.OnJointTorn(force); }
-                catch (Exception exception) { EngineLog.Exception(exception, component); }
-            }
+            owner.Tell(CallKinds.JointTorn, force, static (component, force) => component.OnJointTorn(force));
         }
         torn.Clear();
     }

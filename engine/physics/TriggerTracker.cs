@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using Jitter2.Collision;
 
@@ -129,22 +128,8 @@ internal sealed class TriggerTracker
 
     private static void Call(SceneObject target, Collider other, bool isBegin)
     {
-        var call = isBegin ? CallKinds.TriggerBegin : CallKinds.TriggerEnd;
-        var components = target.Components;
-        for (int i = 0; i < components.Count; i++)
-        {
-            var component = components[i];
-            if ((component.Type.Calls & call) == 0 || !component.ActiveAndEnabled) continue;
-            try
-            {
-                if (isBegin) component.OnTriggerBegin(other);
-                else component.OnTriggerEnd(other);
-            }
-            catch (Exception exception)
-            {
-                EngineLog.Exception(exception, component);
-            }
-        }
+        if (isBegin) target.Tell(CallKinds.TriggerBegin, other, static (component, other) => component.OnTriggerBegin(other));
+        else target.Tell(CallKinds.TriggerEnd, other, static (component, other) => component.OnTriggerEnd(other));
     }
 
     private static DynamicTree MakeTree() => new(static (_, _) => false);

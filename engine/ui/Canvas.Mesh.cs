@@ -101,20 +101,13 @@ public sealed partial class Canvas
         for (int i = 0; i < clips.Count; i++)
         {
             ClipArea clip = clips[i];
-            Rect rect = ToCanvas(clip.Place, clip.Place.Rect);
+            Rect rect = clip.Place.RectSeenFrom(Rect);
             if (clip.Outer >= 0) rect = rect.Intersection(clips[clip.Outer].Rect);
             if (rect == clip.Rect) continue;
             clips[i] = clip with { Rect = rect };
             changed = true;
         }
         return changed;
-    }
-
-    private Rect ToCanvas(RectPlacement place, Rect rect)
-    {
-        Matrix4x4 matrix = place.ToWorld * Rect.ToLocal;
-        Vector2 a = Vector2.Transform(rect.Min, matrix), b = Vector2.Transform(rect.Max, matrix);
-        return EngineLayer.Rect.FromMinMax(Vector2.Min(a, b), Vector2.Max(a, b));
     }
 
     private void GiveRoom()
@@ -135,8 +128,8 @@ public sealed partial class Canvas
     private void Write(Graphic graphic, in Matrix4x4 toCanvas)
     {
         ref GraphicState state = ref graphic.State;
+        graphic.WriteTo(vertices.AsSpan(state.FirstQuad * 4, state.Room * 4), toCanvas); // an empty one too: it notes the place it was seen at
         if (state.Room == 0) return;
-        graphic.WriteTo(vertices.AsSpan(state.FirstQuad * 4, state.Room * 4), toCanvas);
         changedQuads = (Math.Min(changedQuads.First, state.FirstQuad), Math.Max(changedQuads.End, state.FirstQuad + state.Room));
     }
 

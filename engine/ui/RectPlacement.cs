@@ -80,6 +80,14 @@ public sealed class RectPlacement : Placement
         corners[3] = Point(new Vector3(rect.X + rect.Width, rect.Y, 0f));
     }
 
+    /// <summary>The own rectangle as seen from the pivot of another one.</summary>
+    internal Rect RectSeenFrom(RectPlacement other)
+    {
+        Matrix4x4 matrix = ToWorld * other.ToLocal;
+        Vector2 a = Vector2.Transform(rect.Min, matrix), b = Vector2.Transform(rect.Max, matrix);
+        return Rect.FromMinMax(Vector2.Min(a, b), Vector2.Max(a, b));
+    }
+
     internal void Arrange()
     {
         Rect parent = ParentRect;

@@ -28,7 +28,7 @@ public class CameraFov : Cameras.Behaviour
     public override void Update(float timeDeltaTime)
     {
         elapsed += timeDeltaTime;
-        FieldOfView = Numbers.Lerp(initial, targetFov, LerpTransition.Smooth(elapsed / time));
+        FieldOfView = Numbers.Lerp(initial, targetFov, Numbers.Smooth(elapsed / time));
         Position = target.Position + (startPosition - target.Position) * (initial / FieldOfView);
         LookAt(target);
     }

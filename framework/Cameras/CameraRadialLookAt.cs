@@ -20,7 +20,7 @@ public class CameraRadialLookAt(string name, Placement target, Vector3 lookAt, f
     public override void Update(float timeDeltaTime)
     {
         elapsed += timeDeltaTime;
-        float share = LerpTransition.Smooth(elapsed / time);
+        float share = Numbers.Smooth(elapsed / time);
         Vector3 goal = target.Position + Vectors.ClampLength(lookAt - target.Position, radius);
         Move(Vectors.Slerp(startPosition, goal, share), Rotations.Slerp(startRotation, endRotation, share));
     }

@@ -19,7 +19,7 @@ public class LerpTransition(float time) : Transition
         }
         elapsed += Clock.Delta;
         float interpolation = transitionTime > 0f ? Numbers.Clamp01(elapsed / transitionTime) : elapsed > 0f ? 1f : 0f;
-        if (Smoothing) interpolation = Smooth(interpolation);
+        if (Smoothing) interpolation = Numbers.Smooth(interpolation);
         UpdatePosition(interpolation, start, end, ref current);
         UpdateRotation(interpolation, start, end, ref current);
         UpdateFieldOfView(interpolation, start, end, ref current);
@@ -36,11 +36,4 @@ public class LerpTransition(float time) : Transition
 
     protected virtual void UpdateFieldOfView(float interpolation, Cameras.State start, Cameras.State end, ref Cameras.State current) =>
         current.FieldOfView = Numbers.Lerp(start.FieldOfView, end.FieldOfView, interpolation);
-
-    /// <summary>0..1 with level ends.</summary>
-    internal static float Smooth(float t)
-    {
-        t = Numbers.Clamp01(t);
-        return t * t * (3f - 2f * t);
-    }
 }

@@ -11,7 +11,7 @@ public class RadialOrbitTransition(Placement pivotTarget, float time) : Transiti
     public override bool Update(Cameras.State start, Cameras.State end, ref Cameras.State current)
     {
         elapsedTime += Clock.Delta;
-        float share = LerpTransition.Smooth(elapsedTime / time);
+        float share = Numbers.Smooth(elapsedTime / time);
         Vector3 pivot = pivotTarget.Position;
         Vector3 from = (start.Position - pivot) with { Y = 0f }, to = (end.Position - pivot) with { Y = 0f };
         var turn = Rotations.About(Vector3.UnitY, Vectors.AngleSigned(from, to, Vector3.UnitY) * share);

@@ -33,7 +33,7 @@ public class DiskQueue<T> where T : IDiskQueueItem, new()
         get { lock (memory) return disk.Count + memory.Count; }
     }
 
-    /// <summary>Whether nothing is being written at this moment.</summary>
+    /// <summary>Whether no write is under way or due.</summary>
     public bool isDone
     {
         get { lock (memory) return workers == 0; }
@@ -44,7 +44,7 @@ public class DiskQueue<T> where T : IDiskQueueItem, new()
         lock (memory)
         {
             memory.AddLast(item);
-            if (memory.Count > inMemoryCount) Task.Run(WriteOldest);
+            if (memory.Count > inMemoryCount) StartWriting();
         }
     }
 
@@ -79,7 +79,7 @@ public class DiskQueue<T> where T : IDiskQueueItem, new()
     public void Flush()
     {
         lock (memory)
-            for (int i = 0; i < memory.Count; i++) Task.Run(WriteOldest);
+            for (int i = 0; i < memory.Count; i++) StartWriting();
     }
 
     public void Clear()
@@ -91,12 +91,19 @@ public class DiskQueue<T> where T : IDiskQueueItem, new()
         }
     }
 
+    // Called with the lock held.
+    private void StartWriting()
+    {
+        workers++;
+        Task.Run(WriteOldest);
+    }
+
     private void WriteOldest()
     {
         lock (memory)
         {
+            workers--; // nobody sees it before the lock is free again
             if (memory.First is not { } oldest) return; // taken out in the meantime
-            workers++;
             // The number keeps two writes of the same moment apart.
             string path = IOPath.Combine(diskPath, string.Create(CultureInfo.InvariantCulture, $"{Clock.RealTime}-{++written}"));
             try
@@ -109,10 +116,6 @@ public class DiskQueue<T> where T : IDiskQueueItem, new()
             {
                 // The item stays in memory, where it is as safe as any.
                 EngineLog.Warning($"An item could not be put aside on disk: {error.Message}");
-            }
-            finally
-            {
-                workers--;
             }
         }
     }

@@ -33,7 +33,6 @@ internal partial class StorageFiles
         workFolder = IOPath.TrimEndingDirectorySeparator(IOPath.GetFullPath(folder)) + WorkFolderEnd;
         Directory.CreateDirectory(workFolder);
         Lock();
-        foreach (string leftover in Directory.GetFiles(workFolder, "*.new")) File.Delete(leftover);
     }
 
     /// <summary>Replaces one file and sees to it that the new contents outlive a power cut.</summary>
@@ -127,7 +126,10 @@ internal partial class StorageFiles
             if (locks.ContainsKey(path)) return;
             try
             {
-                locks.TryAdd(path, new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+                var held = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                // Only the first storage of a run tidies up: a later one would delete what is being saved at this moment.
+                foreach (string leftover in Directory.GetFiles(workFolder, "*.new")) Discard(leftover);
+                locks.TryAdd(path, held);
                 return;
             }
             catch (IOException exception) when (exception is not DirectoryNotFoundException)

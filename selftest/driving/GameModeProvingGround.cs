@@ -19,9 +19,7 @@ public sealed class GameModeProvingGround : GameModeBase
     public static void MakePlace()
     {
         Surroundings.Reset();
-        var sun = new SceneObject("Sun").AddComponent<SceneLight>();
-        (sun.Kind, sun.CastsShadows, sun.Color, sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFD9A8), 3.2f);
-        sun.Placement.Rotation = Rotations.Euler(28f, 120f, 0f);
+        Studio.AddSun(28f, 120f);
         ProvingGround.Make();
     }
 }

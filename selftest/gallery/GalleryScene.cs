@@ -17,9 +17,7 @@ public abstract class GalleryScene : GameModeBase
         Surroundings.Reset();
         Camera = new SceneObject("Camera").AddComponent<SceneCamera>();
         Camera.FieldOfView = 40f;
-        Sun = new SceneObject("Sun").AddComponent<SceneLight>();
-        (Sun.Kind, Sun.CastsShadows, Sun.Color, Sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFD9A8), 3.2f);
-        Sun.Placement.Rotation = Rotations.Euler(30f, 60f, 0f);
+        Sun = Studio.AddSun(30f, 60f);
         Build();
     }
 

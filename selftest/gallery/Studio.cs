@@ -4,44 +4,14 @@ using EngineLayer;
 
 namespace FOZ.SelfTest;
 
-/// <summary>
-/// Photographs a model by itself: late sun, plain ground, a lens that fits it. For a look at something that is being made.
-/// </summary>
+/// <summary>Where a model is photographed by itself: late sun, plain ground, a lens that fits it.</summary>
 public static class Studio
 {
-    /// <summary>Starts the engine, takes the pictures and stops it again. Needs a screen, but shows no window.</summary>
-    /// <param name="make">Makes the model; it may stand anywhere.</param>
-    /// <param name="path">Where the PNG goes. With several angles, their numbers are put before the extension.</param>
-    /// <param name="angles">Around the model, in degrees: 0 looks at its front, 90 at its right side.</param>
-    public static void Photograph(Func<SceneObject> make, string path, int width = 1280, int height = 720, float pitch = 8f, params float[] angles)
-    {
-        if (angles.Length == 0) angles = [35f];
-        EngineLoop.Start(new EngineOptions { Kind = StartKind.Window, Hidden = true, Width = width, Height = height });
-        try
-        {
-            var camera = Prepare();
-            var model = make();
-            EngineLoop.Frame(0.0);
-            for (int i = 0; i < angles.Length; i++)
-            {
-                Aim(camera, model, angles[i], pitch);
-                EngineLoop.Frame(0.0);
-                Drawing.SaveScreen(angles.Length == 1 ? path : System.IO.Path.ChangeExtension(path, null) + i + System.IO.Path.GetExtension(path));
-            }
-        }
-        finally
-        {
-            EngineLoop.Stop();
-        }
-    }
-
     /// <summary>Sun, ground and camera, in the running engine.</summary>
     public static SceneCamera Prepare()
     {
         Surroundings.Reset();
-        var sun = new SceneObject("Sun").AddComponent<SceneLight>();
-        (sun.Kind, sun.CastsShadows, sun.Color, sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFD9A8), 3.2f);
-        sun.Placement.Rotation = Rotations.Euler(32f, 140f, 0f);
+        AddSun(32f, 140f);
         var ground = new SceneObject("Ground");
         ground.Placement.LocalScale = new Vector3(40f, 1f, 40f);
         ground.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Plane;
@@ -51,6 +21,15 @@ public static class Studio
         var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
         camera.FieldOfView = 35f;
         return camera;
+    }
+
+    /// <summary>The late sun of all test scenes.</summary>
+    public static SceneLight AddSun(float height, float heading)
+    {
+        var sun = new SceneObject("Sun").AddComponent<SceneLight>();
+        (sun.Kind, sun.CastsShadows, sun.Color, sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFD9A8), 3.2f);
+        sun.Placement.Rotation = Rotations.Euler(height, heading, 0f);
+        return sun;
     }
 
     /// <summary>Puts the ground under the model and the whole of it into the picture.</summary>

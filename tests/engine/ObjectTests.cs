@@ -120,6 +120,33 @@ public sealed class ObjectTests : HeadlessTest
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
+    [Fact]
+    public void WhatDestroysItselfWhileItIsMadeGetsNoFurtherCalls()
+    {
+        var place = new SceneObject("twice");
+        place.SetActive(false);
+        place.AddComponent<Enabler>();
+        var leaver = place.AddComponent<Leaver>();
+        leaver.Enabled = false;
+        place.SetActive(true);
+        for (int i = 0; i < 3; i++) EngineLoop.Frame(1.0 / 60.0);
+        Assert.False(leaver.Exists());
+        Assert.Equal(0, leaver.Calls);
+    }
+
+    private sealed class Enabler : Component
+    {
+        protected override void OnCreated() => SceneObject.GetComponent<Leaver>()!.Enabled = true;
+    }
+
+    private sealed class Leaver : Component
+    {
+        public int Calls;
+        protected override void OnCreated() => Destroy(this);
+        protected override void OnEnabled() => Calls++;
+        protected override void OnFrame() => Calls++;
+    }
+
     private sealed class CallProbe : Component
     {
         public readonly List<string> Calls = [];

@@ -37,6 +37,16 @@ public sealed class DiskQueueTests : IDisposable
         Assert.Equal((0, 0), (queue.Count, FileCount));
     }
 
+    [Fact]
+    public void ItIsDoneOnceAllIsOnDisk()
+    {
+        var queue = new DiskQueue<DiskQueueItem>(folder, 100);
+        for (byte i = 0; i < 50; i++) queue.Enqueue(new DiskQueueItem([i]));
+        queue.Flush();
+        WaitFor(() => queue.isDone);
+        Assert.Equal(50, FileCount);
+    }
+
     private sealed class Stubborn : IDiskQueueItem
     {
         public static int Tries;

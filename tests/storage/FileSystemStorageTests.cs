@@ -24,6 +24,17 @@ public sealed class FileSystemStorageTests : IDisposable
     }
 
     [Fact]
+    public void OpeningTheSavesAgainLeavesARunningSaveAlone()
+    {
+        Directory.CreateDirectory(folder);
+        var files = new StorageFiles(folder);
+        string staged = files.Stage(new byte[] { 1, 2 })[0];
+        _ = new StorageFiles(folder);
+        files.Publish(staged, IOPath.Combine(folder, "row"));
+        Assert.Equal([1, 2], File.ReadAllBytes(IOPath.Combine(folder, "row")));
+    }
+
+    [Fact]
     public void KeysAreFilesInNestedFolders()
     {
         var storage = new FileSystemStorage(folder, "");

@@ -35,17 +35,12 @@ public abstract class PointerInputModule : UiInputModule
     }
 
     /// <summary>The record of a finger, brought up to date.</summary>
-    protected PointerEvent PointerOf(in Touch touch)
-    {
-        bool isNew = !pointers.ContainsKey(touch.Finger);
-        return Renew(touch.Finger, touch.Position, isNew, PointerButton.Left);
-    }
+    protected PointerEvent PointerOf(in Touch touch) => Renew(touch.Finger, touch.Position, PointerButton.Left);
 
     /// <summary>The record of the mouse with one of its buttons, brought up to date.</summary>
     protected PointerEvent PointerOf(PointerButton button)
     {
-        int id = -1 - (int)button;
-        var pointer = Renew(id, Devices.MousePosition, !pointers.ContainsKey(id), button);
+        var pointer = Renew(-1 - (int)button, Devices.MousePosition, button);
         pointer.ScrollDelta = Devices.Scroll;
         return pointer;
     }
@@ -162,10 +157,10 @@ public abstract class PointerInputModule : UiInputModule
         pointer.Dragged = null;
     }
 
-    private PointerEvent Renew(int id, Vector2 position, bool isNew, PointerButton button)
+    private PointerEvent Renew(int id, Vector2 position, PointerButton button)
     {
-        if (isNew) pointers[id] = new PointerEvent { PointerId = id, Position = position, Button = button };
-        var pointer = pointers[id];
+        if (!pointers.TryGetValue(id, out var pointer))
+            pointers[id] = pointer = new PointerEvent { PointerId = id, Position = position, Button = button };
         pointer.Renew();
         pointer.Delta = position - pointer.Position;
         pointer.Position = position;

@@ -149,17 +149,8 @@ public abstract class Graphic : Component
     {
         if (State.IsSeen == isSeen) return;
         State.IsSeen = isSeen;
-        var components = SceneObject.Components;
-        for (int i = 0; i < components.Count; i++)
-        {
-            if ((components[i].Type.Calls & (isSeen ? CallKinds.Seen : CallKinds.Unseen)) == 0 || !components[i].ActiveAndEnabled) continue;
-            try
-            {
-                if (isSeen) components[i].OnSeen();
-                else components[i].OnUnseen();
-            }
-            catch (Exception exception) { EngineLog.Exception(exception, components[i]); }
-        }
+        if (isSeen) SceneObject.Tell(CallKinds.Seen, static component => component.OnSeen());
+        else SceneObject.Tell(CallKinds.Unseen, static component => component.OnUnseen());
     }
 
     private void Redo(Rect rect)

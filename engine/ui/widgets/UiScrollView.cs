@@ -215,12 +215,7 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
         return new Rect(all.Min - lacking * content!.Pivot, all.Size + lacking);
     }
 
-    private Rect InView(RectPlacement rect)
-    {
-        Matrix4x4 matrix = rect.ToWorld * Viewport.ToLocal;
-        Vector2 a = Vector2.Transform(rect.Rect.Min, matrix), b = Vector2.Transform(rect.Rect.Max, matrix);
-        return Rect.FromMinMax(Vector2.Min(a, b), Vector2.Max(a, b));
-    }
+    private Rect InView(RectPlacement rect) => rect.RectSeenFrom(Viewport);
 
     /// <summary>Grows ever more slowly, up to the size of the view.</summary>
     private static float Rubber(float offset, float viewSize) =>

@@ -43,7 +43,6 @@ public sealed partial class Database
     /// <summary>Like <see cref="Select{T}(Func{T, bool})"/>, but a row that is no T is an error.</summary>
     public IEnumerable<T> Index<T>(Func<T, bool> predicate) where T : IIndex
     {
-        ValidateIndexTypeParameter(typeof(T), typeof(IIndex));
         CheckPredicate(predicate);
         return GetTable<T>().Rows.Cast<T>().Where(predicate);
     }
@@ -55,7 +54,6 @@ public sealed partial class Database
     /// <summary>Whether the table has a row with the same number; nothing else is compared.</summary>
     public bool Contains<T>(IIndex data) where T : IIndex
     {
-        ValidateIndexTypeParameter(typeof(T), typeof(IIndex));
         ValidateData(typeof(T), [data]);
         return GetEntry(GetTable<T>(), data) is not null;
     }

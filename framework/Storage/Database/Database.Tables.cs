@@ -85,28 +85,9 @@ public sealed partial class Database
     }
 
     /// <summary>One row and its place in the storage.</summary>
-    internal sealed class InternalEntry : IEquatable<InternalEntry>
+    internal sealed class InternalEntry(StorageKey key, IIndex data)
     {
-        public InternalEntry(StorageKey key, IIndex data)
-        {
-            StorageKey = key;
-            Timestamp = Timestamp.Now;
-            UpdateData(data);
-        }
-
-        public IIndex Data { get; private set; } = null!;
-        public StorageKey StorageKey { get; }
-        public Timestamp Timestamp { get; }
-        public Type DataType { get; private set; } = null!;
-
-        public void UpdateData(IIndex data)
-        {
-            ArgumentNullException.ThrowIfNull(data);
-            (Data, DataType) = (data, data.GetType());
-        }
-
-        public bool Equals(InternalEntry? other) => other is not null && DataType == other.DataType && Data.AutoId == other.Data.AutoId;
-        public override bool Equals(object? obj) => Equals(obj as InternalEntry);
-        public override int GetHashCode() => HashCode.Combine(DataType, Data.AutoId);
+        public IIndex Data { get; set; } = data;
+        public StorageKey StorageKey { get; } = key;
     }
 }

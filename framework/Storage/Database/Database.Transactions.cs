@@ -68,7 +68,6 @@ public sealed partial class Database
             this.serializer = previous;
             throw;
         }
-        deserializer = serializer;
     }
 
     private sealed class Transaction(Database database) : ITransaction
@@ -192,7 +191,7 @@ public sealed partial class Database
         {
             foreach (var (entry, copy) in upserts)
             {
-                entry.UpdateData(copy);
+                entry.Data = copy;
                 if (GetEntry(table, copy) is null) table.Add(entry); // the same transaction had deleted it before
             }
         }

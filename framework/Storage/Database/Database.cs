@@ -29,14 +29,13 @@ public sealed partial class Database
     private Transaction? activeTransaction;
     private byte[] cachedBuffer = new byte[FirstBufferSize];
     private ISerializer serializer;
-    private ISerializer deserializer;
 
     public Database(IStorage storage, ISerializer serialization)
     {
         ArgumentNullException.ThrowIfNull(storage);
         ArgumentNullException.ThrowIfNull(serialization);
         this.storage = storage;
-        serializer = deserializer = serialization;
+        serializer = serialization;
     }
 
     public void Save() => storage.Save();
@@ -52,7 +51,6 @@ public sealed partial class Database
         buffer is null ? "[null]" : Convert.ToBase64String(await GZip.Compress(buffer).ConfigureAwait(false)));
 
     internal static StorageKey GetTableStorageKey(InternalTable table) => new(table.IndexType.FullName);
-    internal static InternalEntry? GetEntry(InternalTable table, int index) => table.Find(index);
     internal static InternalEntry? GetEntry(InternalTable table, IIndex data) => table.Find(data.AutoId);
 
     internal InternalTable GetTable<T>() => GetTable(typeof(T));
@@ -116,19 +114,12 @@ public sealed partial class Database
         try
         {
             ArraySegment<byte> bytes = read();
-            return (IIndex?)deserializer.Deserialize(bytes.Array!, bytes.Offset, bytes.Count);
+            return (IIndex?)serializer.Deserialize(bytes.Array!, bytes.Offset, bytes.Count);
         }
         catch (Exception exception)
         {
             throw new DatabaseException($"Unable to deserialize '{storageKey}', see inner exception for details,", exception);
         }
-    }
-
-    internal static void ValidateIndexTypeParameter(Type type, Type expectedAssignableType)
-    {
-        ArgumentNullException.ThrowIfNull(type);
-        if (!expectedAssignableType.IsAssignableFrom(type))
-            throw new ArgumentException($"Invalid type supplied {type.FullName}, expecting a type which inherits {expectedAssignableType.FullName}.", nameof(type));
     }
 
     internal static void ValidateData(Type type, params IIndex?[] datas)
@@ -140,8 +131,6 @@ public sealed partial class Database
                 throw new ArgumentException($"Data at index {i} is invalid (Data of type {datas[i]!.GetType().FullName} does not derive from {type.FullName}).");
         }
     }
-
-    internal static void ValidateData<T>(IEnumerable<T> datas) where T : IIndex => ValidateData(typeof(T), datas.Cast<IIndex?>().ToArray());
 
     internal static void CheckPredicate<T>(Func<T, bool> predicate) => ArgumentNullException.ThrowIfNull(predicate);
 

@@ -1,26 +1,11 @@
 namespace FOZ;
 
-public class FrontBumperData : BodyData, IOptional, IPaintable, IWearable
+public class FrontBumperData : PanelData
 {
     public FrontBumperData() { }
     public FrontBumperData(FrontBumperInfo info) : base(info) { }
 
     public new FrontBumperInfo Info => (FrontBumperInfo)base.Info;
 
-    bool IOptional.IsUserRemovable => true;
-    bool IColorable.CanColor => Info.Paintable;
-
-    PaintData? IPaintable.Paint
-    {
-        get => Paint;
-        set => Paint = value;
-    }
-
-    float IWearable.Wear
-    {
-        get => Wear;
-        set => Wear = value;
-    }
-
-    float IWearable.BodyCollisionWearFactor => 1f;
+    protected override bool CanColor => Info.Paintable;
 }

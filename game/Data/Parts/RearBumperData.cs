@@ -1,26 +1,11 @@
 namespace FOZ;
 
-public class RearBumperData : BodyData, IOptional, IPaintable, IWearable
+public class RearBumperData : PanelData
 {
     public RearBumperData() { }
     public RearBumperData(RearBumperInfo info) : base(info) { }
 
     public new RearBumperInfo Info => (RearBumperInfo)base.Info;
 
-    bool IOptional.IsUserRemovable => true;
-    bool IColorable.CanColor => Info.Paintable;
-
-    PaintData? IPaintable.Paint
-    {
-        get => Paint;
-        set => Paint = value;
-    }
-
-    float IWearable.Wear
-    {
-        get => Wear;
-        set => Wear = value;
-    }
-
-    float IWearable.BodyCollisionWearFactor => 1f;
+    protected override bool CanColor => Info.Paintable;
 }
