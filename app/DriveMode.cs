@@ -1,4 +1,3 @@
-using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Levels;
 using FOZ.Content.Sounds.Music;
@@ -24,8 +23,8 @@ internal sealed class DriveMode(string scene, string title, string subtitle) : P
 
     protected override void Begin()
     {
-        var start = SceneObject.FindByName("FreestyleLevelSpawn");
-        var truck = start.Exists() ? TestDrive.Begin(start.Placement.Position, start.Placement.EulerAngles.Y) : TestDrive.Begin(Vector3.Zero, 0f);
+        var start = Entity.First<FreestyleLevelSpawn>()!.Spawn;
+        var truck = TestDrive.Begin(start.Position, start.EulerAngles.Y);
         drive = truck.GetComponent<TestDrive>()!;
         _ = new EventController(true, this); // goes with the scene
         Jukebox.Play(GameMusic.Driving);

@@ -12,6 +12,8 @@ internal sealed class ProvingGroundScene : ISceneBuilder
     public IEnumerable<float> Build(Scene scene)
     {
         GameModeProvingGround.MakePlace();
+        var start = new SceneObject("Start").AddComponent<FreestyleLevelSpawn>();
+        start.spawn = start.Placement;
         yield return 1f;
     }
 }

@@ -12,7 +12,7 @@ internal sealed class TitleMode() : PlaceMode(Homestead.Name, "FOZ", "MONSTER TR
 {
     protected override void Begin()
     {
-        var place = SceneObject.FindByName("FreestyleLevelSpawn")!.Placement;
+        var place = Entity.First<FreestyleLevelSpawn>()!.Spawn;
         var truck = TestTruck.Make(place.Position, heading: 205f);
         truck.SceneObject.AddComponent<RunningGear>().Dress(truck, "Trucks/Pickup");
         new SceneObject("Camera").AddComponent<TitleCamera>().Truck = truck.Placement;

@@ -15,6 +15,7 @@ if (args.Length != 2)
           Parts/Pickup/*_LOD0      every template that fits, side by side
           Trucks/Gear              a picture
           Drives/Air               the truck at work on the farm; also Gas, Slide, Landing
+          Views/Gate               the farm from a camera marker while a truck drives its line; Views/TV* or Views/* for many
           Sounds/crash*            sounds: wave, tones and measures
           Sounds/Drive             the truck's engine on a short drive, also as a .wav beside the picture
         """);
@@ -23,22 +24,31 @@ if (args.Length != 2)
 
 bool isHeard = args[0].StartsWith("Sounds/", StringComparison.OrdinalIgnoreCase) || args[0].StartsWith("Songs/", StringComparison.OrdinalIgnoreCase);
 var drive = DrivePictures.All.FirstOrDefault(shot => args[0].Equals("Drives/" + shot.Name, StringComparison.OrdinalIgnoreCase));
-var (width, height) = drive is null ? (Sheet.TileWidth, Sheet.TileHeight) : (1280, 720);
+bool isView = args[0].StartsWith(MarkerViews.Folder, StringComparison.OrdinalIgnoreCase);
+var (width, height) = drive is not null || isView && !args[0].Contains('*') ? (1280, 720) : (Sheet.TileWidth, Sheet.TileHeight);
 EngineLoop.Start(new EngineOptions { Kind = isHeard ? StartKind.Headless : StartKind.Window, Hidden = true, Width = width, Height = height });
 try
 {
     new Workshop(Folders.Packages, Workshop.AllTasks)
         .Make(progress => Console.WriteLine($"{progress.Done} of {progress.Total}: {progress.Last}"));
     GameContent.Register();
+    if (drive is not null || isView) (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 2f);
     if (drive is not null)
     {
-        (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 2f);
         DrivePictures.Take(drive, args[1]);
         return 0;
     }
     string name = args[0];
     var pattern = new Regex("^" + Regex.Escape(name).Replace("\\*", ".*") + "$", RegexOptions.IgnoreCase);
     if (isHeard && Listening.Draw(pattern, args[1])) return 0;
+    if (isView)
+    {
+        var views = new MarkerViews();
+        string[] wanted = [.. views.Names.Where(view => pattern.IsMatch(view))];
+        if (wanted.Length > 0) Sheet.OfViews(views, wanted).Save(args[1]);
+        else Console.Error.WriteLine($"No view is called \"{name}\". There are:\n  {string.Join("\n  ", views.Names)}");
+        return wanted.Length > 0 ? 0 : 1;
+    }
     // Some answer to many names: each is shown once.
     string[] names = [.. TemplateStore.Names.Where(candidate => pattern.IsMatch(candidate)).Order(StringComparer.OrdinalIgnoreCase)
         .DistinctBy(Sheet.FirstMeshOf)];

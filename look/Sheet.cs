@@ -2,10 +2,11 @@ using System;
 using System.Collections.Generic;
 using EngineLayer;
 using FOZ.SelfTest;
+using FOZ.Tests;
 
 namespace FOZ.Look;
 
-/// <summary>Views side by side, all taken in the same light.</summary>
+/// <summary>Views side by side, each as large as the window.</summary>
 internal sealed class Sheet
 {
     public const int TileWidth = 720, TileHeight = 480;
@@ -20,7 +21,7 @@ internal sealed class Sheet
     private Sheet(int tiles)
     {
         columns = Math.Max(1, (int)MathF.Round(MathF.Sqrt(tiles * 1.2f)));
-        (width, height) = (columns * TileWidth, (tiles + columns - 1) / columns * TileHeight);
+        (width, height) = (columns * Window.Width, (tiles + columns - 1) / columns * Window.Height);
         pixels = new Color32[width * height];
     }
 
@@ -46,6 +47,17 @@ internal sealed class Sheet
         return sheet;
     }
 
+    public static Sheet OfViews(MarkerViews views, IReadOnlyList<string> names)
+    {
+        var sheet = new Sheet(names.Count);
+        for (int i = 0; i < names.Count; i++)
+        {
+            views.Show(names[i]);
+            sheet.Keep(i);
+        }
+        return sheet;
+    }
+
     /// <summary>Tells templates apart that look alike.</summary>
     public static object FirstMeshOf(string template)
     {
@@ -62,8 +74,13 @@ internal sealed class Sheet
         Studio.Aim(camera, piece, angle, pitch);
         EngineLoop.Frame(1.0 / 60.0);
         EngineLoop.Frame(1.0 / 60.0); // reflections of the place lag by a frame
+        Keep(tile);
+    }
+
+    private void Keep(int tile)
+    {
         var view = Drawing.ReadScreen();
-        int left = tile % columns * TileWidth, low = height - (tile / columns + 1) * TileHeight;
-        for (int y = 0; y < TileHeight; y++) Array.Copy(view, y * TileWidth, pixels, (low + y) * width + left, TileWidth);
+        int left = tile % columns * Window.Width, low = height - (tile / columns + 1) * Window.Height;
+        for (int y = 0; y < Window.Height; y++) Array.Copy(view, y * Window.Width, pixels, (low + y) * width + left, Window.Width);
     }
 }

@@ -1,7 +1,9 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using System.Threading.Tasks;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ.Content.Levels;
 
@@ -107,13 +109,17 @@ public sealed class Ground
         return this;
     }
 
-    public HeightMap Heights(int step = 1)
+    public HeightMap Heights() => new(Cells + 1, Cells + 1, Spacing, new Vector3(-Size / 2f, 0f, -Size / 2f), Array.ConvertAll(spots, spot => spot.Height));
+
+    /// <summary>Every other point, to a byte: enough for what is drawn on the ground.</summary>
+    public HeightMapData RoughHeights()
     {
-        int points = Cells / step + 1;
-        var heights = new float[points * points];
-        for (int row = 0; row < points; row++)
-            for (int column = 0; column < points; column++) heights[row * points + column] = this[column * step, row * step].Height;
-        return new HeightMap(points, points, Spacing * step, new Vector3(-Size / 2f, 0f, -Size / 2f), heights);
+        float low = spots.Min(spot => spot.Height), high = spots.Max(spot => spot.Height);
+        int points = Cells / 2;
+        var heights = new byte[points * points];
+        for (int i = 0; i < heights.Length; i++)
+            heights[i] = (byte)Numbers.RoundToInt(Numbers.InverseLerp(low, high, this[i % points * 2, i / points * 2].Height) * 255f);
+        return new HeightMapData(heights, low, high, new Bounds(Vector3.Zero, new Vector3(Size, 0f, Size)), points);
     }
 
     private Ground In(Rect area, Brush brush)

@@ -37,7 +37,4 @@ public sealed class Homestead() : LevelBuilder(Path)
         ground.Values.SetVector("_LooseColor", new Vector4(0.40f, 0.275f, 0.18f, 1f));
         ground.Values.SetVector("_SlopeColor", new Vector4(0.31f, 0.19f, 0.115f, 1f));
     }
-
-    protected override void AddMarkers() =>
-        Mark("FreestyleLevelSpawn", new Vector3(HomesteadGround.Spawn.X, 0f, HomesteadGround.Spawn.Y), heading: 0f);
 }

@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 
@@ -12,7 +11,7 @@ namespace FOZ.Content.Levels;
 public abstract class LevelBuilder(string path) : ISceneBuilder
 {
     /// <summary>Added to the plan's path.</summary>
-    public const string GroundHeights = "/Ground";
+    public const string GroundHeights = "/Ground", RoughHeights = "/Rough heights";
 
     // A piece of ground is 40 m long, and gets its coarsest form about 60 m away.
     private const float NearShare = 0.5f;
@@ -22,9 +21,6 @@ public abstract class LevelBuilder(string path) : ISceneBuilder
 
     /// <summary>Gives the venue's earth its own colours.</summary>
     protected virtual void ColorGround(Material ground) { }
-
-    /// <summary>Places that the game looks up, such as where trucks start.</summary>
-    protected abstract void AddMarkers();
 
     public IEnumerable<float> Build(Scene scene)
     {
@@ -40,8 +36,13 @@ public abstract class LevelBuilder(string path) : ISceneBuilder
             yield return 0.3f + 0.65f * i / plan.Pieces.Count;
         }
         foreach (var block in plan.Blocks) MakeBlock(block);
-        AddMarkers();
+        LevelMarkers.Add(plan, Load<HeightMapData>(path + RoughHeights));
         SetMood(); // last, since the former scene shows until now
+    }
+
+    public void Finish(Scene scene)
+    {
+        foreach (var line in scene.Roots.SelectMany(root => root.GetComponents<RacingLine>())) line.RegenerateTrack();
     }
 
     /// <summary>What lenses and eyes do with the light of this place.</summary>
@@ -55,9 +56,6 @@ public abstract class LevelBuilder(string path) : ISceneBuilder
         }
         new SceneObject("Effects").AddComponent<PostVolume>().SharedProfile = profile;
     }
-
-    protected static void Mark(string name, Vector3 position, float heading) =>
-        new SceneObject(name).Placement.SetPose(position, Rotations.Euler(0f, heading, 0f));
 
     /// <summary>The solid ground: as fine everywhere as what is drawn is at its finest, and not seen itself.</summary>
     private static void MakeGround(HeightMap heights)

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 
@@ -9,8 +10,9 @@ namespace FOZ.Content.Levels;
 /// <param name="path">Of the plan; all meshes lie below it.</param>
 public sealed class LevelMaker(Workbench bench, string path)
 {
-    private readonly LevelPlan plan = new();
     private readonly HashSet<string> kept = [];
+
+    public LevelPlan Plan { get; } = new();
 
     /// <param name="coarser">What weak machines draw instead, from near to far.</param>
     public LevelPlan.Piece Draw(Mesh mesh, string name, string material, int layer = LayerTable.Default, bool castsShadows = true, params ReadOnlySpan<Mesh> coarser)
@@ -23,7 +25,7 @@ public sealed class LevelMaker(Workbench bench, string path)
             piece.Coarser.Add($"{file} coarse {piece.Coarser.Count + 1}");
             bench.AddMesh(piece.Coarser[^1], form);
         }
-        plan.Pieces.Add(piece);
+        Plan.Pieces.Add(piece);
         return piece;
     }
 
@@ -48,11 +50,23 @@ public sealed class LevelMaker(Workbench bench, string path)
     /// <param name="position">Of its middle.</param>
     /// <param name="layer">Wheels roll over "Destructable" and don't feel "Default".</param>
     public void Block(Vector3 position, Vector3 size, float heading = 0f, int layer = LayerTable.Default) =>
-        plan.Blocks.Add(new LevelPlan.Block { Position = position, Size = size, Rotation = Rotations.Euler(0f, heading, 0f), Layer = layer });
+        Plan.Blocks.Add(new LevelPlan.Block { Position = position, Size = size, Rotation = Rotations.Euler(0f, heading, 0f), Layer = layer });
+
+    /// <summary>Lays a racing line. The ground must be finished, and all that is solid must stand.</summary>
+    /// <param name="opening">From where the truck at its start is first seen.</param>
+    public void Lay(LineLayout layout, Ground ground, LevelPlan.View opening)
+    {
+        var line = layout.LayOn(ground);
+        line.Opening = opening;
+        string[] faults = [.. LineRules.Faults(line, ground, Plan.Blocks)];
+        if (faults.Length > 0) throw new ArgumentException($"The {line.Kind} line of \"{path}\" won't do: {string.Join("; ", faults)}.", nameof(layout));
+        Plan.Lines.Add(line);
+    }
 
     public void Finish(Ground ground)
     {
+        bench.AddData(path + LevelBuilder.RoughHeights, ground.RoughHeights());
         bench.AddHeightMap(path + LevelBuilder.GroundHeights, ground.Heights());
-        bench.AddData(path, plan);
+        bench.AddData(path, Plan);
     }
 }

@@ -9,6 +9,13 @@ public sealed class LevelPlan : DataAsset
 {
     public List<Piece> Pieces = [];
     public List<Block> Blocks = [];
+    public List<Line> Lines = [];
+
+    /// <summary>What is seen behind the screens before and after a run.</summary>
+    public View Gate;
+
+    public List<View> Television = [];
+    public List<Shot> FlyBy = [];
 
     /// <summary>Something that is drawn.</summary>
     public sealed class Piece
@@ -40,5 +47,33 @@ public sealed class LevelPlan : DataAsset
         public Vector3 Position, Size;
         public Quaternion Rotation = Quaternion.Identity;
         public int Layer;
+    }
+
+    /// <summary>A racing line; trucks start on its first node.</summary>
+    public sealed class Line
+    {
+        public LineKind Kind;
+        public TrackNode[] Nodes = [];
+        public float TopSpeed;
+
+        /// <summary>Metres; between two nodes the samples may lie up to twice as far apart.</summary>
+        public float Spacing = 2.5f;
+
+        /// <summary>From where the truck is first seen.</summary>
+        public View Opening;
+    }
+
+    /// <summary>The place of a camera, and the point that it looks at.</summary>
+    public struct View(string name, Vector3 position, Vector3 aim)
+    {
+        public string Name = name;
+        public Vector3 Position = position, Aim = aim;
+    }
+
+    /// <summary>One straight move of the fly-by.</summary>
+    public struct Shot(View from, View to, float seconds, float lens)
+    {
+        public View From = from, To = to;
+        public float Seconds = seconds, Lens = lens;
     }
 }

@@ -11,7 +11,7 @@ namespace FOZ.Tests;
 /// </summary>
 public static class DrivePictures
 {
-    private const double FrameLength = 0.02;
+    internal const double FrameLength = 0.02;
 
     public static readonly DriveShot[] All =
     [
@@ -24,17 +24,34 @@ public static class DrivePictures
     /// <summary>Needs the engine with a screen, and the content.</summary>
     public static void Take(DriveShot shot, string file)
     {
-        if (SceneList.Load("Homestead") is null) throw new InvalidOperationException("The scene \"Homestead\" is not registered.");
-        do EngineLoop.Frame(FrameLength); while (SceneList.IsLoading);
+        LoadFarm();
         var truck = Begin(shot);
         foreach (var pedals in shot.Drive) Hold(truck, pedals);
 
+        var camera = MakeCamera(shot.Lens);
+        Aim(camera.Placement, truck, shot);
+        Expose();
+        Drawing.SaveScreen(file);
+    }
+
+    internal static void LoadFarm()
+    {
+        if (SceneList.Load("Homestead") is null) throw new InvalidOperationException("The scene \"Homestead\" is not registered.");
+        do EngineLoop.Frame(FrameLength); while (SceneList.IsLoading);
+    }
+
+    internal static SceneCamera MakeCamera(float lens)
+    {
         var camera = new SceneObject("Photographer").AddComponent<SceneCamera>();
         camera.SceneObject.AddComponent<PostLayer>();
-        (camera.FieldOfView, camera.Near) = (shot.Lens, 0.2f);
-        Aim(camera.Placement, truck, shot);
-        for (int i = 0; i < 2; i++) EngineLoop.Frame(0.0); // reflections come with the second frame
-        Drawing.SaveScreen(file);
+        (camera.FieldOfView, camera.Near) = (lens, 0.2f);
+        return camera;
+    }
+
+    /// <summary>Draws while time stands still. Reflections come with the second frame.</summary>
+    internal static void Expose()
+    {
+        for (int i = 0; i < 2; i++) EngineLoop.Frame(0.0);
     }
 
     private static TestTruck Begin(DriveShot shot)

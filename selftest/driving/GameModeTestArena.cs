@@ -1,11 +1,11 @@
 using System;
+using System.Collections;
 using EngineLayer;
-using FOZ.SelfTest;
 using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>The first arena with a truck in it, which drives once round by itself and shows the ways and ramps.</summary>
+/// <summary>The first arena as an event shows it: the fly-by, then a truck that drives the line by itself before the television cameras.</summary>
 public sealed class GameModeTestArena : GameModeBase
 {
     public override void Open()
@@ -18,9 +18,19 @@ public sealed class GameModeTestArena : GameModeBase
     private static void Begin(Scene scene, SceneLoadMode mode)
     {
         SceneList.SceneLoaded -= Begin;
-        var spawn = SceneObject.FindByName("FreestyleLevelSpawn")!.Placement;
-        var truck = TruckEffects.MakeTruck(spawn.Position, spawn.EulerAngles.Y);
-        truck.SceneObject.AddComponent<RouteDriver>().Route = RouteDriver.Homestead;
-        new Cameras(new ChaseCamera(truck)).AddComponent<PostLayer>();
+        var start = Entity.First<FreestyleLevelSpawn>()!;
+        var truck = TruckEffects.MakeTruck(start.Spawn.Position, start.Spawn.EulerAngles.Y);
+        truck.StartRoutine(Show(truck, start.Track));
+    }
+
+    private static IEnumerator Show(TestTruck truck, RacingLine line)
+    {
+        var flyBy = new CameraPan("FlyBy", Entity.First<CameraLevelPanInfo>()!.ToMotions());
+        var television = new CameraLookAtGroup("Television", truck.Placement, 4f, Entity.First<Level>()!.TVCameras);
+        var cameras = new Cameras(flyBy, television);
+        cameras.AddComponent<PostLayer>();
+        while (!flyBy.IsDone) yield return null;
+        cameras.Select(television);
+        truck.SceneObject.AddComponent<RouteDriver>().Line = line;
     }
 }

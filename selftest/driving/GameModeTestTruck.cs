@@ -21,7 +21,7 @@ public sealed class GameModeTestTruck : GameModeBase
     private static void Begin(Scene scene, SceneLoadMode mode)
     {
         SceneList.SceneLoaded -= Begin;
-        var spawn = SceneObject.FindByName("FreestyleLevelSpawn")!.Placement;
+        var spawn = Entity.First<FreestyleLevelSpawn>()!.Spawn;
         TestDrive.Begin(spawn.Position, spawn.EulerAngles.Y);
     }
 }

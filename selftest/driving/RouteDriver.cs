@@ -4,25 +4,19 @@ using EngineLayer;
 
 namespace FOZ.Tests;
 
-/// <summary>Steers a test truck from place to place, each with the speed it should have there.</summary>
+/// <summary>Steers a test truck along a racing line, at the speeds that the line asks for.</summary>
 public sealed class RouteDriver : Component
 {
-    /// <summary>All ways of the first arena: the big jump, the cut hillside, ridges, scrap cars, mud, pond and heap.</summary>
-    public static readonly (float X, float Z, float Speed)[] Homestead =
-    [
-        (0f, -20f, 25f), (0f, 7f, 25f), (0f, 45f, 18f), (6f, 58f, 12f), (21f, 66f, 13f), (34f, 60f, 12f), (38f, 40f, 10f), (37.5f, 4f, 9f), (38f, -8f, 9f),
-        (38f, -42f, 8f), (24f, -56f, 9f), (0f, -60f, 9f), (-22f, -54f, 9f), (-34f, -44f, 9f), (-37f, -24f, 10f), (-44f, -6f, 9f), (-45f, 16f, 8f),
-        (-40f, 34f, 8f), (-26f, 49f, 11f), (-8f, 60f, 9f), (10f, 60f, 9f),
-    ];
+    private const float Reach = 2.5f; // metres from the middle of the truck to its nose
 
-    public (float X, float Z, float Speed)[] Route = [];
+    public RacingLine Line = null!;
 
     private TestTruck truck = null!;
 
-    /// <summary>The place it is on its way to.</summary>
+    /// <summary>The sample it is on its way to.</summary>
     public int Next { get; private set; }
 
-    public bool IsDone => Next >= Route.Length;
+    public bool IsDone => Next >= Line.InterpolatedPoints.Length;
 
     protected override void OnStarted() => truck = GetComponent<TestTruck>()!;
 
@@ -34,9 +28,10 @@ public sealed class RouteDriver : Component
             (controls.Throttle, controls.Brake, controls.Steering) = (0f, 1f, 0f);
             return;
         }
-        var (x, z, speed) = Route[Next];
-        Vector3 way = new Vector3(x, 0f, z) - Placement.Position with { Y = 0f };
-        if (way.Length() < 6f) Next++;
+        var point = Line.InterpolatedPoints[Next];
+        float speed = point.TargetSpeed / 3.6f;
+        Vector3 way = point.Position - Placement.Position with { Y = 0f };
+        if (way.Length() < point.LookAhead + Reach) Next++;
         float turn = Vectors.AngleSigned(Placement.Forward with { Y = 0f }, way, Vector3.UnitY);
         controls.Handbrake = 0f;
         controls.Steering = Numbers.Clamp(turn / 25f, -1f, 1f);

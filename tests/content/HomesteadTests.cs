@@ -6,6 +6,7 @@ using FOZ.Content;
 using FOZ.Content.Levels;
 using FOZ.Tests;
 using FOZ.UnitTests.Engine;
+using JUXFramework;
 using Xunit;
 
 namespace FOZ.UnitTests.Content;
@@ -34,10 +35,11 @@ public sealed class HomesteadTests : HeadlessTest
         Assert.InRange(renderers.Sum(renderer => renderer.GetComponent<MeshHolder>()!.SharedMesh!.Triangles.Length / 3), 100_000, 400_000);
         CheckCoarseGround();
 
-        var spawn = SceneObject.FindByName("FreestyleLevelSpawn")!.Placement;
-        var truck = TestTruck.Make(spawn.Position + Vector3.UnitY * 0.1f, spawn.EulerAngles.Y);
+        var start = Entity.First<FreestyleLevelSpawn>()!;
+        CheckMarkers(start.Track);
+        var truck = TestTruck.Make(start.Spawn.Position + Vector3.UnitY * 0.1f, start.Spawn.EulerAngles.Y);
         var driver = truck.SceneObject.AddComponent<RouteDriver>();
-        driver.Route = RouteDriver.Homestead;
+        driver.Line = start.Track;
 
         float highest = 0f;
         for (float time = 0f; time < 70f && !driver.IsDone; time += 0.1f)
@@ -46,8 +48,24 @@ public sealed class HomesteadTests : HeadlessTest
             highest = MathF.Max(highest, truck.Placement.Position.Y);
             Assert.True(truck.Placement.Up.Y > 0f, $"It rolled over at {truck.Placement.Position}.");
         }
-        Assert.True(driver.IsDone, $"It got stuck at {truck.Placement.Position}, on its way to place {driver.Next}.");
+        Assert.True(driver.IsDone, $"It got stuck at {truck.Placement.Position}, on its way to sample {driver.Next}.");
         Assert.True(highest > 6.5f, $"The big jump rises to {highest} m only.");
+    }
+
+    /// <summary>The height map fits the ground, the fly-by runs into nothing, and the nearest television camera sees the truck.</summary>
+    private static void CheckMarkers(RacingLine line)
+    {
+        var level = Entity.First<Level>()!;
+        int solid = LayerTable.Mask("T4m", "Default"), hidden = 0;
+        foreach (var point in line.InterpolatedPoints)
+        {
+            if (point.Respawnable) Assert.InRange(level.HeightMap.GetHeightAt(point.Position.XZ()) - point.WorldHeight, -0.15f, 0.15f);
+            var camera = level.TVCameras.MinBy(place => Vector3.Distance(place.Position.RemoveY(), point.Position))!;
+            if (!point.InsideJump && PhysicsWorld.Linecast(camera.Position, point.Position.SetY(point.WorldHeight + 2f), out _, solid)) hidden++;
+        }
+        Assert.InRange(hidden, 0, line.InterpolatedPoints.Length / 30);
+        foreach (var shot in Entity.First<CameraLevelPanInfo>()!.ToMotions())
+            Assert.False(PhysicsWorld.Linecast(shot.start.Position, shot.end.Position, out _, solid), $"{shot.start.Name} hits something.");
     }
 
     /// <summary>Wheels roll on the true ground, so what weak machines see of it near a truck must lie there too.</summary>

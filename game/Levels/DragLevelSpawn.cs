@@ -1,0 +1,4 @@
+namespace FOZ;
+
+/// <summary>One lane of a drag strip.</summary>
+public class DragLevelSpawn : TrackSpawn;

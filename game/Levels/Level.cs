@@ -1,0 +1,27 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>What events look up in their scene. Each has exactly one.</summary>
+public class Level : BaseScene
+{
+    public Placement[] tvCameras = [], competitorSpawns = [];
+    public HeightMapData heightMap = null!;
+    public Placement gateCameraPos = null!;
+    public float globalFogDensity = 0.001f;
+    public ParticleEmitter? splash, spray;
+    public Texture? colourOverlay;
+
+    public Placement[] TVCameras => tvCameras;
+    public HeightMapData HeightMap => heightMap;
+
+    /// <summary>The view behind standings, results and whatever else is shown before and after a run.</summary>
+    public Placement GateCameraPos => gateCameraPos;
+
+    public Placement[] CompetitorSpawns => competitorSpawns;
+    public float GlobalFogDensity => globalFogDensity;
+    public ParticleEmitter? Splash => splash;
+    public ParticleEmitter? Spray => spray;
+    public Texture? ColourOverlay => colourOverlay;
+}
