@@ -15,6 +15,7 @@ public static class GameContent
         PickupAssembly.Register();
         GameSound.Register();
         GameMusic.Register();
+        Breakables.Register();
         SceneList.Register(Homestead.Name, Homestead.Number, () => new Homestead());
     }
 }

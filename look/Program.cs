@@ -14,7 +14,7 @@ if (args.Length != 2)
           Trucks/Pickup            a template, from all sides
           Parts/Pickup/*_LOD0      every template that fits, side by side
           Trucks/Gear              a picture
-          Drives/Air               the truck at work on the farm; also Gas, Slide, Landing
+          Drives/Air               the truck at work on the farm; also Gas, Slide, Landing, Mud, Pond, Smash
           Views/Gate               the farm from a camera marker while a truck drives its line; Views/TV* or Views/* for many
           Sounds/crash*            sounds: wave, tones and measures
           Sounds/Drive             the truck's engine on a short drive, also as a .wav beside the picture

@@ -125,7 +125,7 @@ public static class FarmBuildings
         return wheel.Add(blades, LevelMaterials.Iron, Color.Hex(0xCFCFC9), 2f).Add(rims, LevelMaterials.Iron, tin);
     }
 
-    /// <summary>Steps for the neighbours to sit on, 20 m along z, under a line of flags.</summary>
+    /// <summary>Steps for the neighbours to sit on, along z, under a roof.</summary>
     public static Prop Stand(float length)
     {
         var stand = new Prop();
@@ -144,15 +144,22 @@ public static class FarmBuildings
             stand.Add(Box(back, 2.4f, z, 0.16f, 4.8f, 0.16f), LevelMaterials.Wood, timber);
         }
         for (int rail = 0; rail < 3; rail++) stand.Add(Box(back, 3.2f + rail * 0.45f, 0f, 0.06f, 0.16f, length), LevelMaterials.Wood, timber, 1.4f);
-        // Flags on a line above the last row, and cloths over the rail in front.
-        Color[] flags = [barnRed, cream, Color.Hex(0xE6A23C), Color.Hex(0x3F6B7E)];
-        var line = Enumerable.Range(0, frames * 6 + 1).Select(i => new Vector3(back, 6.1f - MathF.Abs(MathF.Sin(i * MathF.PI / 12f)) * 0.5f + 0.2f, (i / 6f - frames / 2f) * length / frames)).ToArray();
-        for (int i = 0; i + 1 < line.Length; i++)
+        // A tin roof with flags along its eaves, and cloths over the rail in front.
+        const float eaves = 6.9f, front = -1.7f;
+        Color[] flags = ShowThings.FlagColors;
+        stand.Add(Slab((back + 0.2f, 5.7f), (front - 0.3f, eaves), length + 1f, 0.1f), LevelMaterials.Iron, tin, 4f);
+        stand.Add(Box(front - 0.32f, eaves - 0.1f, 0f, 0.08f, 0.5f, length + 1f), LevelMaterials.Boards, barnRed, 2f);
+        for (int i = 0; i <= frames; i += 2)
         {
-            Vector3 from = line[i], to = line[i + 1], low = (from + to) / 2f - new Vector3(0.05f, 0.5f, 0f);
-            stand.Add(Flag(from, to, low), LevelMaterials.Paint, flags[i % 4]);
+            float z = (i - frames / 2f) * length / frames;
+            stand.Add(Box(front, eaves / 2f, z, 0.18f, eaves, 0.18f), LevelMaterials.Wood, cream).Add(Box(back, 5.2f, z, 0.16f, 1.1f, 0.16f), LevelMaterials.Wood, timber);
+            stand.Add(ShowThings.Flag(flags[i / 2 % 4], 3.2f), new Vector3(front, eaves, z), Turned(-50f), 0.8f);
         }
-        for (int i = 0; i <= frames; i += 2) stand.Add(Box(back, 5.5f, (i - frames / 2f) * length / frames, 0.08f, 1.7f, 0.08f), LevelMaterials.Wood, timber);
+        for (int i = 0; i < frames * 6; i++)
+        {
+            Vector3 from = new(front - 0.34f, eaves - 0.35f, (i / 6f - frames / 2f) * length / frames), to = from + Vector3.UnitZ * (length / frames / 6f);
+            stand.Add(Flag(from, to, (from + to) / 2f - new Vector3(0.05f, 0.6f, 0f)), LevelMaterials.Paint, flags[i % 4]);
+        }
         stand.Add(Box(-1.7f, 0.95f, 0f, 0.08f, 0.14f, length), LevelMaterials.Wood, timber, 1.4f);
         for (int i = 0; i < frames * 2; i++)
             if (i % 5 != 3) stand.Add(Box(-1.76f, 0.62f, (i + 0.5f - frames) * length / frames / 2f, 0.03f, 0.75f, length / frames / 2f * 0.94f), LevelMaterials.Paint, flags[i * 3 % 4], 3f);

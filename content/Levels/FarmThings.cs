@@ -178,34 +178,40 @@ public static class FarmThings
         .Add(kit.Extruded(Outline.Of((-0.45f, 0.15f), (0.45f, 0.15f), (0.6f, 0.75f), (0.52f, 0.75f), (0.4f, 0.25f), (-0.4f, 0.25f), (-0.52f, 0.75f), (-0.6f, 0.75f)), 2.6f, any).Move(0f, 0f, -1.3f), LevelMaterials.Iron, chrome, 2f)
         .Add(FarmBuildings.Box(0f, 0.62f, 0f, 1f, 0.02f, 2.5f), LevelMaterials.Paint, glass, 1f);
 
-    /// <summary>A board on two posts, along z, that faces -x. Its picture fills a strip of the sheet of signs.</summary>
-    /// <param name="strip">From the bottom of the sheet.</param>
+    /// <summary>A board on two posts.</summary>
     public static Prop Sign(string sheet, int strip, int strips, float width, float height, float above)
     {
-        var sign = new Prop();
+        var sign = new Prop().Add(Board(sheet, strip, strips, width, height), new Vector3(0f, above, 0f));
         foreach (int side in (int[])[-1, 1]) sign.Add(FarmBuildings.Box(0.14f, (above + height) / 2f, side * width * 0.42f, 0.18f, above + height, 0.18f), LevelMaterials.Wood, timber);
-        sign.Add(FarmBuildings.Box(0.03f, above + height / 2f, 0f, 0.06f, height, width), LevelMaterials.Wood, timber, 1f);
+        return sign;
+    }
+
+    /// <summary>It runs along z and faces -x. Its picture fills a strip of the sheet of signs.</summary>
+    /// <param name="strip">From the bottom of the sheet.</param>
+    public static Prop Board(string sheet, int strip, int strips, float width, float height)
+    {
+        var board = new Prop().Add(FarmBuildings.Box(0.03f, height / 2f, 0f, 0.06f, height, width), LevelMaterials.Wood, timber, 1f);
         float low = (float)strip / strips, high = (strip + 1f) / strips;
         var face = new Mesh("Sign")
         {
-            Positions = [new(-0.01f, above, width / 2f), new(-0.01f, above + height, width / 2f), new(-0.01f, above + height, -width / 2f), new(-0.01f, above, -width / 2f)],
+            Positions = [new(-0.01f, 0f, width / 2f), new(-0.01f, height, width / 2f), new(-0.01f, height, -width / 2f), new(-0.01f, 0f, -width / 2f)],
             Normals = [.. Enumerable.Repeat(-Vector3.UnitX, 4)],
             Uvs = [new(0f, low), new(0f, high), new(1f, high), new(1f, low)],
             Colors = [.. Enumerable.Repeat(new Color32(255, 255, 255), 4)],
             Triangles = [0, 1, 2, 0, 2, 3],
         };
         face.RecalculateTangents();
-        return sign.Add(face, sheet);
+        return board.Add(face, sheet);
     }
 
     private static Prop Lamp() => new Prop().Add(kit.Drum(0.11f, 0.08f, any), LevelMaterials.Paint, Color.Hex(0xF2EBD8), 1f);
 
     /// <summary>A solid drawn from its right side, z to the right and y up, pulled to a width along x.</summary>
-    private static Shape Side(ReadOnlySpan<(float Z, float Y)> points, float width, float bevel) =>
+    internal static Shape Side(ReadOnlySpan<(float Z, float Y)> points, float width, float bevel) =>
         new ModelKit(0).Extruded(Outline.Of(points), width, any, bevel).Move(0f, 0f, -width / 2f).Turn(0f, -90f, 0f);
 
     // Along x, round the origin.
-    private static Prop Wheel(float radius, float width, Color rim, int lugs = 0, int sides = 16)
+    internal static Prop Wheel(float radius, float width, Color rim, int lugs = 0, int sides = 16)
     {
         float w = width / 2f;
         var wheel = new Prop();

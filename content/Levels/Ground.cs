@@ -13,6 +13,8 @@ namespace FOZ.Content.Levels;
 /// </summary>
 public sealed class Ground
 {
+    private const float BelowMud = 1.2f; // metres
+
     private readonly GroundSpot[] spots;
 
     /// <param name="cells">Along a side; a power of two.</param>
@@ -87,6 +89,13 @@ public sealed class Ground
             (this[column, low].Height - this[column, high].Height) / ((high - low) * Spacing)));
     }
 
+    /// <summary>As something lies there that reaches so far to all sides.</summary>
+    public Vector3 NormalOver(Vector2 place, float reach)
+    {
+        Vector3 Across(float x, float z) => OnGround(place.X + x, place.Y + z) - OnGround(place.X - x, place.Y - z);
+        return Vectors.Normalise(Vector3.Cross(Across(0f, reach), Across(reach, 0f)));
+    }
+
     public bool Covers(Vector2 place) => MathF.Max(MathF.Abs(place.X), MathF.Abs(place.Y)) < Size / 2f;
 
     /// <summary>Lets the sharpest edges crumble, as rain and tyres do.</summary>
@@ -109,7 +118,17 @@ public sealed class Ground
         return this;
     }
 
-    public HeightMap Heights() => new(Cells + 1, Cells + 1, Spacing, new Vector3(-Size / 2f, 0f, -Size / 2f), Array.ConvertAll(spots, spot => spot.Height));
+    /// <summary>How many of the four cells round a point are soft.</summary>
+    public int SoftCellsAt(int column, int row) => column == 0 || row == 0 ? 0
+        : (this[column, row].IsSoft ? 1 : 0) + (this[column - 1, row].IsSoft ? 1 : 0) + (this[column, row - 1].IsSoft ? 1 : 0) + (this[column - 1, row - 1].IsSoft ? 1 : 0);
+
+    /// <summary>Of the firm ground: under soft mud it lies so deep that no wheel digs down to it.</summary>
+    public HeightMap Heights()
+    {
+        int points = Cells + 1;
+        float[] heights = [.. spots.Select((spot, i) => spot.Height - (SoftCellsAt(i % points, i / points) == 4 ? BelowMud : 0f))];
+        return new HeightMap(points, points, Spacing, new Vector3(-Size / 2f, 0f, -Size / 2f), heights);
+    }
 
     /// <summary>Every other point, to a byte: enough for what is drawn on the ground.</summary>
     public HeightMapData RoughHeights()

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ.Content.Levels;
 
@@ -41,6 +42,7 @@ public static class GroundMesher
                 return;
             }
             int sumX = a.X + b.X + c.X, sumY = a.Y + b.Y + c.Y;
+            if (ground[sumX / 3, sumY / 3].IsSoft) return;
             if (skip is not null && skip(new Vector2(sumX, sumY) / 3f * ground.Spacing - new Vector2(ground.Size / 2f))) return;
             var list = lists[sumY / 3 / tileCells * tiles + sumX / 3 / tileCells];
             list.AddRange([a, b, c]);
@@ -64,17 +66,27 @@ public static class GroundMesher
         return new Mesh("Solid ground") { Positions = positions, Triangles = triangles };
     }
 
+    /// <summary>The soft cells, which <see cref="Build"/> leaves out, with all their points.</summary>
+    public static Mesh Soft(Ground ground)
+    {
+        var corners = new List<(int X, int Y)>();
+        for (int y = 0; y < ground.Cells; y++)
+            for (int x = 0; x < ground.Cells; x++)
+                if (ground[x, y].IsSoft) corners.AddRange([(x, y), (x, y + 1), (x + 1, y + 1), (x, y), (x + 1, y + 1), (x + 1, y)]);
+        return MakeMesh(ground, "Mud", corners, skirt: 0f);
+    }
+
     /// <summary>
-    /// The surface of a pond. Red tells how deep it is, up to a metre; alpha fades out at the shore.
+    /// The surface of a pond, round its own middle. Red tells how deep it is, up to a metre; alpha fades out at the shore.
     /// </summary>
-    public static Mesh Water(Ground ground, Vector2 centre, Vector2 radius, float level, float spacing)
+    public static Mesh Water(Ground ground, Vector3 middle, Vector2 radius, float spacing)
     {
         int columns = (int)(radius.X * 2f / spacing), rows = (int)(radius.Y * 2f / spacing);
         var positions = new Vector3[(columns + 1) * (rows + 1)];
         var triangles = new List<int>();
-        float DepthAt(int i) => level - ground.At(new Vector2(positions[i].X, positions[i].Z)).Height;
+        float DepthAt(int i) => middle.Y - ground.At((middle + positions[i]).XZ()).Height;
         for (int i = 0; i < positions.Length; i++)
-            positions[i] = new Vector3(centre.X - radius.X + i % (columns + 1) * spacing, level, centre.Y - radius.Y + i / (columns + 1) * spacing);
+            positions[i] = new Vector3(i % (columns + 1) * spacing - radius.X, 0f, i / (columns + 1) * spacing - radius.Y);
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
             {
@@ -86,7 +98,7 @@ public static class GroundMesher
             Positions = positions,
             Normals = [.. positions.Select(_ => Vector3.UnitY)],
             Uvs = [.. positions.Select(point => new Vector2(point.X, point.Z))],
-            Colors = [.. positions.Select((_, i) => (Color32)new Color(Numbers.Clamp01(DepthAt(i)), 0f, 0f, Numbers.Clamp01(DepthAt(i) * 3f)))],
+            Colors = [.. positions.Select((_, i) => (Color32)new Color(Numbers.Clamp01(DepthAt(i)), 0f, 0f, Numbers.Clamp01(DepthAt(i) * 4f)))],
             Triangles = [.. triangles],
         };
     }
@@ -127,6 +139,7 @@ public static class GroundMesher
 
         float Loss(int ax, int ay, int bx, int by)
         {
+            if (ground.SoftCellsAt((ax + bx) / 2, (ay + by) / 2) is > 0 and < 4) return float.PositiveInfinity; // mud joins on at every point
             ref GroundSpot a = ref ground[ax, ay], b = ref ground[bx, by], m = ref ground[(ax + bx) / 2, (ay + by) / 2];
             float material = MathF.Max(MathF.Abs(m.Mud - (a.Mud + b.Mud) / 2f),
                 0.4f * MathF.Max(MathF.Abs(m.Loose - (a.Loose + b.Loose) / 2f), MathF.Abs(m.Shade - (a.Shade + b.Shade) / 2f)));

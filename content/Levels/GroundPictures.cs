@@ -2,14 +2,19 @@ using System;
 using System.Numerics;
 using System.Threading.Tasks;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ.Content.Levels;
 
 /// <summary>The colours that lie over a ground's own: grass, straw, dung.</summary>
 public static class GroundPictures
 {
+    public static readonly Color Mud = Color.Hex(0x302216);
+
+    private static readonly Color packed = Color.Hex(0x6E5239), loose = Color.Hex(0x94765A), turf = Color.Hex(0x565A2C);
+
     // They multiply the colour of earth, which is why green is nearly all of it.
-    private static readonly Color lush = new(0.66f, 0.83f, 0.60f), dry = new(0.92f, 0.96f, 0.78f);
+    private static readonly Color lush = new(0.55f, 0.78f, 0.55f), dry = new(0.82f, 0.9f, 0.7f);
 
     public static Color32[] Tint(Ground ground, int size)
     {
@@ -27,6 +32,20 @@ public static class GroundPictures
             }
         });
         return pixels;
+    }
+
+    /// <summary>What wheels throw up, place by place.</summary>
+    public static SurfaceColorMap Dirt(Ground ground)
+    {
+        const float Apart = 4f; // metres
+        int size = (int)ground.Size;
+        var picture = new Texture(size, size, mipmaps: false);
+        for (int i = 0; i < size * size; i++)
+        {
+            var spot = ground.At(new Vector2(i % size, i / size) - new Vector2(size / 2f - 0.5f));
+            picture.Pixels[i] = Color.Lerp(Color.Lerp(Color.Lerp(packed, loose, spot.Loose), turf, spot.Grass), Mud, spot.Mud * 1.5f);
+        }
+        return SurfaceColorMap.Create(picture, new Bounds(Vector3.Zero, new Vector3(ground.Size)), Apart);
     }
 
     /// <summary>Fields as one sees them from the farm: stubble, wheat, meadow, ploughed earth, each with its rows.</summary>

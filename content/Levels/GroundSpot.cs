@@ -8,6 +8,9 @@ public struct GroundSpot
     /// <summary>Wet mud; from about a half on, water stands in it.</summary>
     public float Mud;
 
+    /// <summary>The cell whose lowest corner this is belongs to a patch of mud that takes ruts, and not to the ground's own meshes.</summary>
+    public bool IsSoft;
+
     /// <summary>Loose dirt instead of packed track.</summary>
     public float Loose;
 

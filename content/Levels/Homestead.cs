@@ -12,20 +12,20 @@ public sealed class Homestead() : LevelBuilder(Path)
     protected override void SetMood()
     {
         Surroundings.Reset();
-        Surroundings.SkyHigh = Color.Hex(0x2C70C2);
-        Surroundings.SkyLow = Color.Hex(0xEBCDA4);
+        Surroundings.SkyHigh = Color.Hex(0x2570C8);
+        Surroundings.SkyLow = Color.Hex(0xF0DFBC);
         Surroundings.Cloud = Color.Hex(0xFFDDB8);
         Surroundings.CloudCover = 0.34f;
-        Surroundings.SkyIntensity = 1.12f;
+        Surroundings.SkyIntensity = 1.1f;
         Surroundings.Ground = Color.Hex(0x8F7148);
         Surroundings.HazeColor = Color.Hex(0xD2BA9A);
-        Surroundings.HazeDensity = 0.0018f;
+        Surroundings.HazeDensity = 0.0013f;
         var sun = new SceneObject("Sun").AddComponent<SceneLight>();
-        (sun.Kind, sun.CastsShadows, sun.Color, sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFC78C), 4f);
+        (sun.Kind, sun.CastsShadows, sun.Color, sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFCC98), 4.1f);
         sun.Placement.Rotation = Rotations.Euler(25f, 92f, 0f);
         var grading = new ColorGrading();
-        grading.Contrast.Override(0.12f);
-        grading.Saturation.Override(0.06f);
+        grading.Contrast.Override(0.17f);
+        grading.Saturation.Override(0.03f);
         AddEffects(new AmbientOcclusion(), new Bloom(), grading);
     }
 
@@ -33,8 +33,9 @@ public sealed class Homestead() : LevelBuilder(Path)
     protected override void ColorGround(Material ground)
     {
         ground.Values.SetFloat("_Relief", 1.9f);
-        ground.Values.SetVector("_PackedColor", new Vector4(0.235f, 0.152f, 0.098f, 1f));
-        ground.Values.SetVector("_LooseColor", new Vector4(0.40f, 0.275f, 0.18f, 1f));
-        ground.Values.SetVector("_SlopeColor", new Vector4(0.31f, 0.19f, 0.115f, 1f));
+        ground.Values.SetVector("_PackedColor", new Vector4(0.19f, 0.122f, 0.08f, 1f));
+        ground.Values.SetVector("_LooseColor", new Vector4(0.32f, 0.215f, 0.142f, 1f));
+        ground.Values.SetVector("_SlopeColor", new Vector4(0.22f, 0.132f, 0.082f, 1f));
+        ground.Values.SetVector("_MudColor", new Vector4(0.072f, 0.05f, 0.034f, 1f));
     }
 }

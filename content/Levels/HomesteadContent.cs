@@ -29,10 +29,12 @@ public sealed class HomesteadContent : IContentMaker
         var farther = GroundMesher.Build(fields, "Fields", 4, 0.6f, yard.Covers);
         foreach (var (mesh, coarse) in GroundMesher.Build(fields, "Fields", 4, 0.3f, yard.Covers).Zip(farther)) level.Draw(mesh, mesh.Name, FarTint, castsShadows: false, coarser: coarse);
         new HomesteadScenery(level, yard, fields).Add();
+        HomesteadTargets.Add(level, yard);
         new HomesteadShow(level, yard).Add();
         // With the shade of what stands there. Near a truck even the coarse form may not part from its wheels.
         Mesh[] near = GroundMesher.Build(yard, "Yard", 4, 0.045f, skirt: 0.4f), far = GroundMesher.Build(yard, "Yard", 4, 0.12f, skirt: 0.4f);
         foreach (var (mesh, coarse, coarsest) in GroundMesher.Build(yard, "Yard", 4, 0.025f).Zip(near, far)) level.Draw(mesh, mesh.Name, GroundTint, coarser: [coarse, coarsest]);
+        level.Mud(yard, GroundTint);
         level.Finish(yard);
     }
 }

@@ -24,7 +24,8 @@ public static class HomesteadGround
     /// <summary>Between these places the big jump flies over what stands there.</summary>
     public const float GapBegin = 7f, GapEnd = 18.5f;
 
-    private static readonly Vector2 cutCentre = new(21f, 46f);
+    /// <summary>The middle of the bow whose wall can be driven.</summary>
+    public static readonly Vector2 CutCentre = new(21f, 46f);
 
     public static Ground Make(int cells = 512)
     {
@@ -45,6 +46,7 @@ public static class HomesteadGround
         HillsideCut(ground);
         Ridges(ground);
         ScrapRow(ground);
+        Kicker(ground);
         Wallow(ground);
         DuckPond(ground);
         DungHeap(ground);
@@ -100,7 +102,7 @@ public static class HomesteadGround
     // Gravel was dug out of the slope in a bow; its wall can be driven.
     private static void HillsideCut(Ground ground)
     {
-        var wall = GroundPath.Arc(cutCentre, 17f, 318f, 462f);
+        var wall = GroundPath.Arc(CutCentre, 17f, 318f, 462f);
         var rise = new Profile((0f, 0f), (2f, 0.35f), (4f, 1.5f), (5.6f, 3.1f), (7f, 4.9f), (8f, 5.5f), (9.6f, 5.5f), (15f, 0f));
         ground.Along(wall, 17f, (float along, float side, ref GroundSpot spot) =>
         {
@@ -135,6 +137,10 @@ public static class HomesteadGround
         ground.Ramp(GroundPath.Straight(new(Cars.X, Cars.Y - 20f), 0f, 12f), 5.5f, new Profile((0f, 0f), (4f, 0.2f), (8f, 0.65f), (12f, 1.2f)).WithLip(), 1f);
     }
 
+    // What was left over from the cut: just enough to drop a truck onto the old caravans.
+    private static void Kicker(Ground ground) =>
+        ground.Ramp(GroundPath.Straight(new(21f, -5f), 0f, 11f), 3.2f, new Profile((0f, 0f), (4f, 0.35f), (8f, 1.2f), (11f, 2.1f)).WithLip(0.9f), 0.8f);
+
     private static void Wallow(Ground ground)
     {
         ground.Hollow(MudHole, MudRadius, 0.55f, 0.3f, 5f).Around(MudHole, 20f, (Vector2 place, ref GroundSpot spot) =>
@@ -144,6 +150,7 @@ public static class HomesteadGround
             spot.Height += churned * 0.22f * wet;
             spot.Mud = MathF.Max(spot.Mud, wet * (0.85f - churned * 0.7f));
             spot.Grass *= 1f - wet;
+            spot.IsSoft = wet > 0.01f;
         });
     }
 

@@ -6,15 +6,17 @@ using EngineLayer;
 namespace FOZ.Content.Levels;
 
 /// <summary>What stands on the farm and around it.</summary>
-public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground fields)
+public sealed partial class HomesteadScenery(LevelMaker level, Ground yard, Ground fields)
 {
     public const string Signs = Homestead.Path + "/Signs";
     private const float Border = 76.5f;
+    private const float FarPeople = 0.2f; // metres of detail that weak machines lose of a crowd
 
-    private static readonly Color oakGreen = Color.Hex(0x76853F), poplarGreen = Color.Hex(0x7C8A45), hedgeGreen = Color.Hex(0x6E7A3C);
+    private static readonly Color oakGreen = Color.Hex(0x5F7636), poplarGreen = Color.Hex(0x6B7E3C), hedgeGreen = Color.Hex(0x5C7036);
 
     private readonly SeededRandom random = new(8);
-    private readonly Scenery things = new(100f), trees = new(100f), far = new(400f, oneOf: 2), small = new(40f, oneOf: 2), stones = new(80f, oneOf: 2);
+    private readonly Scenery things = new(100f), oaks = new(100f), poplars = new(100f), far = new(400f, oneOf: 2);
+    private readonly Scenery crowd = new(60f), grass = new(10f), small = new(40f, oneOf: 2), stones = new(80f, oneOf: 2);
 
     public void Add()
     {
@@ -24,13 +26,15 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         Bales();
         Neighbours();
         Fences();
+        Dressing();
         Trees();
         Wheat();
         Undergrowth();
         Pond();
         level.Draw(things, "Things");
-        level.Draw(trees, "Trees", LayerTable.Trees);
-        level.Draw(far, "Far trees", LayerTable.Trees, castsShadows: false);
+        level.Draw(crowd, "Crowd");
+        level.Trees(oaks, poplars, far);
+        level.Grass(grass);
         level.Draw(small, "Undergrowth", LayerTable.Vegetation, castsShadows: false);
         level.Draw(stones, "Stones", LayerTable.Vegetation, castsShadows: false);
     }
@@ -63,14 +67,13 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         (piece.Position, piece.Rotation, piece.Spin) = (pump + Rotations.Euler(0f, 15f, 0f).Rotate(new(0f, 11f, -0.65f)), Rotations.Euler(0f, 15f, 0f), 40f);
         things.Add(FarmThings.Trough(), At(-62f, 29f), 30f);
 
-        things.Add(FarmThings.Tractor(), At(56.5f, 12f), 215f);
+        things.Add(FarmThings.Tractor().Thinned(0.16f), At(56.5f, 12f), 215f);
         Solid(At(56.5f, 12f) + new Vector3(0f, 0.9f, 0f), new(2.2f, 1.8f, 4f), 215f, LayerTable.Destructable);
         things.Add(FarmThings.HayWagon(3), At(57f, 46f), 20f);
         Solid(At(57f, 46f) + new Vector3(0f, 1.3f, 0f), new(2.4f, 2.6f, 7f), 20f);
-        things.Add(FarmThings.Sign(Signs, 3, 4, 11f, 2.75f, 3.6f), At(0f, -75f), 90f);
-        things.Add(FarmThings.Sign(Signs, 2, 4, 6f, 1.5f, 1.2f), At(28f, 74f), -90f);
-        things.Add(FarmThings.Sign(Signs, 1, 4, 5f, 1.25f, 1f), At(-54f, -32f), 180f);
-        for (int i = 0; i < 9; i++) things.Add(FarmThings.OldTyre(), At(55f + i % 3 * 0.4f, -3f + i / 3 * 1.7f) + new Vector3(0f, i % 3 * 0.4f, 0f), i * 50f);
+        things.Add(FarmThings.Sign(Signs, HomesteadPictures.Name, HomesteadPictures.Strips, 11f, 2.75f, 3.6f), At(0f, -75f), 90f);
+        things.Add(FarmThings.Sign(Signs, 1, HomesteadPictures.Strips, 5f, 1.25f, 1f), At(-54f, -32f), 180f);
+        for (int i = 0; i < 9; i++) things.Add(FarmThings.OldTyre().Thinned(0.3f), At(55f + i % 3 * 0.4f, -3f + i / 3 * 1.7f) + new Vector3(0f, i % 3 * 0.4f, 0f), i * 50f);
         var pole = FarmThings.PowerPole(34f);
         for (int i = -3; i < 4; i++) things.Add(pole, At(i * 34f, -88f), 90f);
     }
@@ -81,9 +84,9 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         Color[] paints = [Color.Hex(0x7E9A8C), Color.Hex(0xB5A169), Color.Hex(0x8C3B2A), Color.Hex(0xC9C2B0), Color.Hex(0x4C6A86), Color.Hex(0xA66B3C), Color.Hex(0x6B6F63)];
         for (int i = 0; i < paints.Length; i++)
         {
-            Vector3 place = At(HomesteadGround.Cars.X + random.Next(-0.2f, 0.2f), HomesteadGround.Cars.Y + (i - 3) * 2.08f);
+            Vector3 place = At(HomesteadGround.Cars.X + random.Next(-0.2f, 0.2f), HomesteadGround.Cars.Y + (i - 3) * 2.08f) - new Vector3(0f, 0.2f, 0f); // on flat tyres
             float heading = (i % 2 == 0 ? 90f : -90f) + random.Next(-3f, 3f);
-            things.Add(FarmThings.ScrapCar(paints[i], i + 1).Thinned(0.1f), place, heading);
+            things.Add(FarmThings.ScrapCar(paints[i], i + 1).Thinned(0.13f), place, heading);
             Solid(place + new Vector3(0f, 0.46f, 0f), new(1.74f, 0.92f, 4.5f), heading, LayerTable.Destructable);
             Solid(place + new Vector3(0f, 1f, 0f), new(1.4f, 0.5f, 1.7f), heading, LayerTable.Destructable);
         }
@@ -94,14 +97,14 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         float middle = (HomesteadGround.GapBegin + HomesteadGround.GapEnd) / 2f - 0.8f;
         things.Add(FarmThings.HayWagon(5), At(-1f, middle), 90f);
         Solid(At(-1f, middle) + new Vector3(0f, 1.3f, 0f), new(2.4f, 2.6f, 7f), 90f, LayerTable.Destructable);
-        Prop white = FarmThings.EdgeMarker(Color.Hex(0xE9E4D8)).Thinned(0.2f), red = FarmThings.EdgeMarker(Color.Hex(0xB8341F)).Thinned(0.2f);
+        Prop white = FarmThings.EdgeMarker(Color.Hex(0xE9E4D8)).Thinned(0.25f), red = FarmThings.EdgeMarker(Color.Hex(0xB8341F)).Thinned(0.25f);
         for (int i = 0; i < 10; i++)
             foreach (int side in (int[])[-1, 1])
             {
                 things.Add(i % 2 == 0 ? white : red, At(side * 6.2f, HomesteadGround.GapBegin - 0.8f - i * 2f) + new Vector3(0f, 0.1f, 0f));
                 if (i < 6) things.Add(i % 2 == 0 ? white : red, At(side * 7.8f, HomesteadGround.GapEnd + 2f + i * 2f) + new Vector3(0f, 0.1f, 0f));
             }
-        things.Add(FarmThings.Tractor(), At(-7.6f, middle), -90f);
+        things.Add(FarmThings.Tractor().Thinned(0.16f), At(-7.6f, middle), -90f);
         Solid(At(-7.6f, middle) + new Vector3(0f, 0.9f, 0f), new(2.2f, 1.8f, 4f), 90f, LayerTable.Destructable);
     }
 
@@ -119,24 +122,30 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
 
     private void Neighbours()
     {
-        const float length = 26f;
-        Vector3 stand = At(61.5f, -24f);
-        things.Add(FarmBuildings.Stand(length), stand);
-        Solid(stand + new Vector3(1.5f, 3f, 0f), new(6.8f, 6f, length));
+        Stand(At(61.5f, -24f), 0f, 26f);
+        Stand(At(-19f, 72.5f), -90f, 20f);
+        CarsAndFamilies(new(-82f, -52f), new(0f, 1f), 9, 180f);
+        CarsAndFamilies(new(30f, 81.5f), new(-1f, 0f), 7, -90f);
+        CarsAndFamilies(new(81.5f, -78f), new(0f, 1f), 4, 0f);
+        foreach (var (x, z, heading) in ((float, float, float)[])[(57.5f, -42f, 0f), (58f, -43.2f, 20f), (58.3f, -40.6f, -10f), (-57f, 55f, 200f), (-58.4f, 54f, 190f), (78f, 10f, 0f),
+            (-12f, -77.8f, -90f), (-10.8f, -77.6f, -80f), (-9.5f, -77.9f, -95f), (11f, -77.7f, -90f), (12.6f, -77.8f, -100f), (15f, -77.6f, -90f)])
+            level.Spectator(People.Make(random, isSeated: false), At(x, z), heading);
+    }
+
+    private void Stand(Vector3 place, float heading, float length)
+    {
+        Quaternion turn = FarmBuildings.Turned(heading);
+        things.Add(FarmBuildings.Stand(length), place, heading);
+        Solid(place + turn.Rotate(new Vector3(1.5f, 3f, 0f)), new(6.8f, 6f, length), heading);
         for (int row = 0; row < FarmBuildings.StandRows; row++)
             for (float z = -length / 2f + 0.6f; z < length / 2f - 0.4f; z += random.Next(0.55f, 0.8f))
             {
                 // Families sit together and leave gaps.
                 if (GradientNoise.Sample(z * 0.45f, row * 1.7f) > 0.28f) continue;
                 bool stands = random.Chance(0.12f);
-                things.Add(People.Make(random, !stands), stand + FarmBuildings.StandSeat(row, z) - new Vector3(stands ? 0.45f : 0f, stands ? 0.45f : 0f, 0f));
+                Vector3 seat = FarmBuildings.StandSeat(row, z) - (stands ? new Vector3(0.45f, 0.45f, 0f) : Vector3.Zero);
+                crowd.Add(People.Make(random, !stands).Thinned(FarPeople), place + turn.Rotate(seat), heading);
             }
-        CarsAndFamilies(new(-82f, -52f), new(0f, 1f), 9, 180f);
-        CarsAndFamilies(new(30f, 81.5f), new(-1f, 0f), 7, -90f);
-        CarsAndFamilies(new(81.5f, -66f), new(0f, 1f), 6, 0f);
-        foreach (var (x, z, heading) in ((float, float, float)[])[(57.5f, -42f, 0f), (58f, -43.2f, 20f), (58.3f, -40.6f, -10f), (-57f, 55f, 200f), (-58.4f, 54f, 190f), (78f, 10f, 0f),
-            (-12f, -77.8f, -90f), (-10.8f, -77.6f, -80f), (-9.5f, -77.9f, -95f), (11f, -77.7f, -90f), (12.6f, -77.8f, -100f), (15f, -77.6f, -90f)])
-            things.Add(People.Make(random, isSeated: false), At(x, z), heading);
     }
 
     /// <summary>Who found no seat has parked along the fence, and looks on from the bonnet or the roof.</summary>
@@ -149,12 +158,12 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
         {
             Vector2 spot = first + way * (i * 4.6f + random.Next(-0.5f, 0.5f));
             Vector3 place = At(spot.X, spot.Y);
-            things.Add(FarmThings.ScrapCar(paints[random.Next(5)], 30 + i % 3, isFar: true), place, heading - 90f + random.Next(-8f, 8f));
+            things.Add(FarmThings.ScrapCar(paints[random.Next(5)], 30 + i % 3, isFar: true).Thinned(0.3f), place, heading - 90f + random.Next(-8f, 8f));
             var along = new Vector3(way.X, 0f, way.Y);
             for (int person = random.Next(1, 4); person > 0; person--)
-                things.Add(People.Make(random, isSeated: true), place + towards * random.Next(1.25f, 1.5f) + along * (person * 0.6f - 1.2f) + new Vector3(0f, 0.97f, 0f), heading);
+                crowd.Add(People.Make(random, isSeated: true).Thinned(FarPeople), place + towards * random.Next(1.25f, 1.5f) + along * (person * 0.6f - 1.2f) + new Vector3(0f, 0.97f, 0f), heading);
             for (int person = random.Next(1, 4); person > 0; person--)
-                things.Add(People.Make(random, isSeated: false), place + towards * random.Next(2.9f, 3.6f) + along * (random.Next(0.9f, 2.6f)), heading);
+                crowd.Add(People.Make(random, isSeated: false).Thinned(FarPeople), place + towards * random.Next(2.9f, 3.6f) + along * (random.Next(0.9f, 2.6f)), heading);
         }
     }
 
@@ -179,13 +188,17 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
 
     private void Trees()
     {
-        var oaks = Enumerable.Range(0, 4).Select(i => Plants.Tree(20 + i, 10f + i * 0.8f, 800, oakGreen)).ToArray();
-        foreach (var (x, z) in ((float, float)[])[(-70f, -8f), (-68f, -58f), (70f, -58f), (-52f, 72f), (-73f, 50f), (74f, 66f), (61f, 70f), (-84f, 22f), (84f, -12f), (86f, 14f), (83f, 42f), (-20f, 84f), (2f, 87f), (26f, 85f), (48f, 84f), (-42f, 86f)])
-            trees.Add(oaks[random.Next(4)], At(x, z), random.Next(0f, 360f), random.Next(0.85f, 1.2f));
-        foreach (var (x, z) in ((float, float)[])[(-70f, -8f), (-68f, -58f), (70f, -58f)]) Solid(At(x, z) + new Vector3(0f, 3f, 0f), new(0.9f, 6f, 0.9f));
+        var broad = Enumerable.Range(0, 4).Select(i => Plants.Tree(20 + i, 10f + i * 0.8f, 800, oakGreen)).ToArray();
+        foreach (var (x, z) in ((float, float)[])[(-52f, 72f), (-73f, 50f), (74f, 66f), (61f, 70f), (-84f, 22f), (84f, -22f), (86f, 14f), (83f, 42f), (-20f, 84f), (2f, 87f), (26f, 85f), (48f, 84f), (-42f, 86f)])
+            oaks.Add(broad[random.Next(4)], At(x, z), random.Next(0f, 360f), random.Next(0.85f, 1.2f));
+        foreach (var (x, z) in ((float, float)[])[(-70f, -8f), (-68f, -58f), (70f, -58f)])
+        {
+            things.Add(broad[random.Next(4)], At(x, z), random.Next(0f, 360f), 1.1f); // trucks run into these, so they are never left out
+            Solid(At(x, z) + new Vector3(0f, 3f, 0f), new(0.9f, 6f, 0.9f));
+        }
 
-        var poplars = Enumerable.Range(0, 3).Select(i => Plants.Tree(40 + i, 15f, 340, poplarGreen, 0.35f)).ToArray();
-        for (float z = -96f; z < 110f; z += 9f) trees.Add(poplars[random.Next(3)], At(-112f + random.Next(-1f, 1f), z), random.Next(0f, 360f), random.Next(0.8f, 1.15f));
+        var slim = Enumerable.Range(0, 3).Select(i => Plants.Tree(40 + i, 15f, 340, poplarGreen, 0.35f)).ToArray();
+        for (float z = -96f; z < 110f; z += 9f) poplars.Add(slim[random.Next(3)], At(-112f + random.Next(-1f, 1f), z), random.Next(0f, 360f), random.Next(0.8f, 1.15f));
 
         // Hedgerows and copses towards the horizon.
         var distant = Enumerable.Range(0, 6).Select(i => Plants.DistantTree(60 + i, i == 5 ? 13f : 8f + i, i == 5 ? 4.5f : 9f, i < 4 ? oakGreen : poplarGreen)).ToArray();
@@ -210,11 +223,11 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
 
     private void Undergrowth()
     {
-        Color root = Color.Hex(0x5A5C2E), tip = Color.Hex(0x97994F), dryTip = Color.Hex(0xB9A468);
-        var tufts = Enumerable.Range(0, 8).Select(i => Plants.Tuft(i, 20, 0.15f + i % 4 * 0.05f, 0.6f, root, i % 2 == 0 ? tip : dryTip, 0.014f)).ToArray();
+        Color root = Color.Hex(0x4C5829), tip = Color.Hex(0x849447), dryTip = Color.Hex(0xB9A468);
+        var tufts = Enumerable.Range(0, 8).Select(i => Plants.Tuft(i, 20, 0.22f + i % 4 * 0.07f, 0.55f, root, i % 4 == 1 ? dryTip : tip, 0.024f)).ToArray();
         foreach (var place in Scatter.Over(new Rect(-80f, -80f, 160f, 160f), 1.3f, random, place =>
             yard.At(place) is { Shade: < 0.5f } spot ? Numbers.Smooth(spot.Grass * 1.5f - 0.45f + GradientNoise.Layered(place.X * 0.25f, place.Y * 0.25f, 2)) * 0.85f : 0f))
-            small.Add(tufts[random.Next(8)], At(place.X, place.Y), random.Next(0f, 360f), random.Next(0.75f, 1.4f));
+            grass.Add(tufts[random.Next(8)], At(place.X, place.Y), random.Next(0f, 360f), random.Next(0.75f, 1.4f));
 
         // Clods and stones lie where wheels and diggers threw them.
         var kinds = Enumerable.Range(0, 6).Select(Stone).ToArray();
@@ -233,7 +246,7 @@ public sealed class HomesteadScenery(LevelMaker level, Ground yard, Ground field
 
     private void Pond()
     {
-        level.Draw(GroundMesher.Water(yard, HomesteadGround.Pond, HomesteadGround.PondRadius * 1.25f, HomesteadGround.PondLevel, 1.2f), "Pond", LevelMaterials.Water, LayerTable.Water, castsShadows: false);
+        level.Pond(yard, new Vector3(HomesteadGround.Pond.X, HomesteadGround.PondLevel, HomesteadGround.Pond.Y), HomesteadGround.PondRadius);
         things.Add(FarmThings.Jetty(), At(-60f, 22f) with { Y = HomesteadGround.PondLevel }, 125f);
         for (int i = 0; i < 5; i++)
             things.Add(FarmThings.Duck(), new Vector3(-55f + i * 0.9f + i % 2 * 0.5f, HomesteadGround.PondLevel, 12f + i * 0.7f - i % 2), 40f + i * 17f, i == 0 ? 1.25f : 0.9f);

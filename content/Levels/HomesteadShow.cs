@@ -7,8 +7,8 @@ public sealed class HomesteadShow(LevelMaker level, Ground yard)
 {
     public void Add()
     {
-        level.Lay(Freestyle(), yard, opening: View("Start", 4.5f, 1.2f, -46f, 0f, 1.7f, -61f));
-        level.Plan.Gate = View("Gate", -13f, 4.2f, -73f, 22f, 3f, -14f);
+        level.Lay(Freestyle(), yard, opening: View("Start", -3.5f, 1.2f, -44f, 0f, 2.4f, -61f));
+        level.Plan.Gate = View("Gate", -14f, 2.6f, -52f, 14f, 6f, -14f);
         Television();
         FlyBy();
     }
@@ -27,25 +27,25 @@ public sealed class HomesteadShow(LevelMaker level, Ground yard)
     private void Television() => level.Plan.Television =
     [
         View("TV lane", -9f, 1.6f, -36f, 0f, 2f, -46f),
-        View("TV take-off", -12f, 5.5f, 2f, 0f, 1.5f, 7f),
+        View("TV take-off", -11f, 6f, 17f, 0f, 7f, 11f),
         View("TV landing", -10f, 3f, 42f, 0f, 1.5f, 33f),
         View("TV wall", 19f, 2f, 54f, 26f, 1.5f, 65f),
         View("TV ridges", 27f, 1.6f, 10f, 37.5f, 2f, 20f),
         View("TV cars", 27f, 2.6f, -28f, 38f, 3f, -23f),
-        View("TV corner", 14f, 2.2f, -71f, 24f, 2f, -60f),
+        View("TV corner", 15f, 1.6f, -55f, 24f, 2f, -60f),
         View("TV mud", -45f, 2f, -36f, -36f, 1.5f, -30f),
-        View("TV pond", -56f, 2.2f, 5f, -45f, 2f, 13f),
-        View("TV heap", -31f, 1.8f, 57f, -24f, 1.5f, 49.5f),
+        View("TV pond", -54f, 2.4f, 21f, -45f, 2f, 13f),
+        View("TV heap", -21f, 2.2f, 40f, -24f, 1.5f, 49.5f),
     ];
 
-    // In over the gate, low across the water, past the neighbours, and down from the big jump to the truck.
+    // Low across the pond, past the neighbours, under the gantry and up the big jump, over the whole yard, and down to the truck.
     private void FlyBy() => level.Plan.FlyBy =
     [
-        new(View("Fly-by 1", -22f, 9f, -98f, 4f, 3f, -50f), View("Fly-by 1 end", -14f, 19f, -76f, 16f, 0f, -10f), seconds: 4f, lens: 46f),
-        new(View("Fly-by 2", -36f, 1.6f, 3f, -62f, 4f, 30f), View("Fly-by 2 end", -43f, 2.2f, 10f, -65f, 6f, 42f), seconds: 3f, lens: 42f),
-        new(View("Fly-by 3", 46f, 2.6f, -44f, 62f, 3f, -24f), View("Fly-by 3 end", 48f, 3.2f, -28f, 64f, 4f, 0f), seconds: 3f, lens: 40f),
-        new(View("Fly-by 4", -16f, 9f, 24f, 2f, 0f, 6f), View("Fly-by 4 end", -13f, 10f, 8f, 3f, 0f, -24f), seconds: 3f, lens: 48f),
-        new(View("Fly-by 5", -7f, 3.5f, -42f, 0f, 2f, -61f), View("Fly-by 5 end", -5.5f, 1f, -53f, 0f, 1.9f, -61f), seconds: 3f, lens: 38f),
+        new(View("Fly-by 1", -38f, 1.8f, 6f, -62f, 4f, 30f), View("Fly-by 1 end", -46f, 2.2f, 10f, -65f, 6f, 42f), seconds: 3f, lens: 42f),
+        new(View("Fly-by 2", 47f, 2.4f, -42f, 62f, 3.6f, -26f), View("Fly-by 2 end", 49f, 3f, -30f, 64f, 4.5f, -2f), seconds: 3f, lens: 42f),
+        new(View("Fly-by 3", -2.5f, 1.2f, -50f, 0f, 5.5f, -20f), View("Fly-by 3 end", 1.5f, 5.4f, -20f, 4f, 2f, 40f), seconds: 3.5f, lens: 50f),
+        new(View("Fly-by 4", -30f, 9f, 30f, 10f, 1f, 14f), View("Fly-by 4 end", -30f, 14f, 6f, 12f, 0f, -14f), seconds: 3.5f, lens: 46f),
+        new(View("Fly-by 5", -9f, 3.4f, -44f, 0f, 2.4f, -63f), View("Fly-by 5 end", -7f, 1f, -54.5f, 0f, 2.3f, -61f), seconds: 3f, lens: 38f),
     ];
 
     /// <summary>Both heights count from the ground.</summary>

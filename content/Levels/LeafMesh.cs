@@ -36,6 +36,17 @@ public sealed class LeafMesh
         triangles.AddRange([first, first + 1, first + 2]);
     }
 
+    /// <summary>A length of cloth between two upright edges.</summary>
+    /// <param name="half">From the middle of an edge to its top.</param>
+    public void Strip(Vector3 from, Vector3 to, Vector3 half, Color atFrom, Color atTo)
+    {
+        int first = Add(from - half, Vector3.UnitY, atFrom);
+        Add(from + half, Vector3.UnitY, atFrom);
+        Add(to + half, Vector3.UnitY, atTo);
+        Add(to - half, Vector3.UnitY, atTo);
+        triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+    }
+
     /// <summary>An uneven ball: the inside of a crown, or a whole one far away.</summary>
     /// <param name="colorAt">The colour for a direction seen from its centre.</param>
     public void Cloud(Vector3 centre, Vector3 radius, int sides, int seed, Func<Vector3, Color> colorAt)

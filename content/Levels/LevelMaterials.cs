@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Numerics;
 using EngineLayer;
 
 namespace FOZ.Content.Levels;
@@ -7,7 +8,8 @@ namespace FOZ.Content.Levels;
 /// <summary>What levels are built of. Colours come from the vertices, so a few materials do for all venues.</summary>
 public static class LevelMaterials
 {
-    public const string Boards = "Boards", Wood = "Wood", Iron = "Iron", Straw = "Straw", Paint = "Paint", Stone = "Stone", Leaves = "Leaves", Crowns = "Crowns", People = "People", Glow = "Glow", Water = "Water";
+    public const string Boards = "Boards", Wood = "Wood", Iron = "Iron", Straw = "Straw", Paint = "Paint", Stone = "Stone", Leaves = "Leaves", Crowns = "Crowns", People = "People",
+        Glow = "Glow", Water = "Water", Splash = "Splash", Splinters = "Splinters";
 
     /// <summary>With a picture of their own, and how much they shine.</summary>
     internal static readonly IReadOnlyDictionary<string, float> Pictured = new Dictionary<string, float>
@@ -56,8 +58,10 @@ public static class LevelMaterials
         else if (name == Water)
         {
             material = new Material("Game/Water/Surface");
-            material.Keywords.Set("STATIC", true);
+            material.Values.SetVector("_Color", new Vector4(0.03f, 0.05f, 0.032f, 1f)); // ponds are green
         }
+        else if (name == Splash) material = new Material("Game/Particles/Splash");
+        else if (name == Splinters) material = new Material("Game/Particles/Paper");
         else if (!IsGround(name)) material = new Material("Standard") { MainTexture = Picture(name) };
         else
         {

@@ -4,11 +4,13 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>All that stands in a level, as it lies in the package: what is drawn, what is solid, and named places.</summary>
+/// <summary>All that stands in a level, as it lies in the package: what is drawn, what is solid, its lines and its cameras.</summary>
 public sealed class LevelPlan : DataAsset
 {
     public List<Piece> Pieces = [];
     public List<Block> Blocks = [];
+    public List<Thing> Things = [];
+    public List<Pond> Ponds = [];
     public List<Line> Lines = [];
 
     /// <summary>What is seen behind the screens before and after a run.</summary>
@@ -25,6 +27,11 @@ public sealed class LevelPlan : DataAsset
         /// <summary>Simpler meshes for weak machines, from near to far.</summary>
         public List<string> Coarser = [];
 
+        public PieceKind Kind;
+
+        /// <summary>Of trees: the higher, the sooner they are left out.</summary>
+        public int Group;
+
         public string Material = "";
         public int Layer;
         public bool CastsShadows = true;
@@ -33,9 +40,6 @@ public sealed class LevelPlan : DataAsset
 
         /// <summary>Kilograms; 0 stands fast. Loose pieces are solid as their mesh is.</summary>
         public float Mass;
-
-        /// <summary>Solid as its mesh is, without being loose.</summary>
-        public bool IsSolid;
 
         /// <summary>Degrees a second about its forward axis.</summary>
         public float Spin;
@@ -47,6 +51,22 @@ public sealed class LevelPlan : DataAsset
         public Vector3 Position, Size;
         public Quaternion Rotation = Quaternion.Identity;
         public int Layer;
+    }
+
+    /// <summary>Something that is made from a template.</summary>
+    public struct Thing(string template, Vector3 position, Quaternion rotation)
+    {
+        public string Template = template;
+        public Vector3 Position = position;
+        public Quaternion Rotation = rotation;
+    }
+
+    public sealed class Pond
+    {
+        public string Mesh = "";
+
+        /// <summary>The middle of its surface, and the box below that in which trucks count as in the water.</summary>
+        public Vector3 Position, Size;
     }
 
     /// <summary>A racing line; trucks start on its first node.</summary>

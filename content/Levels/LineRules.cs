@@ -56,16 +56,10 @@ public static class LineRules
             if (i > 0 && path.GetDistanceBetweenInterpolatedNodes(i - 1, i) > WidestSpacing)
                 yield return $"its samples lie more than {WidestSpacing} m apart at {Place(point)}";
             if (!ground.Covers(point.XZ())) yield return $"it leaves the ground at {Place(point)}";
-            else if ((i <= firstEnds || i > lastBegins) && !IsEven(ground, point))
+            else if ((i <= firstEnds || i > lastBegins) && ground.NormalOver(point.XZ(), EvenOver).Y < RacingLine.UNEVEN_GROUND_DOT)
                 yield return $"trucks would be put back on a slope at {Place(point)}";
             if (walls.Any(wall => Touches(wall, point))) yield return $"something stands in its way at {Place(point)}";
         }
-    }
-
-    private static bool IsEven(Ground ground, Vector3 point)
-    {
-        Vector3 Across(float x, float z) => ground.OnGround(point.X + x, point.Z + z) - ground.OnGround(point.X - x, point.Z - z);
-        return Vectors.Normalise(Vector3.Cross(Across(0f, EvenOver), Across(EvenOver, 0f))).Y >= RacingLine.UNEVEN_GROUND_DOT;
     }
 
     private static bool Touches(LevelPlan.Block block, Vector3 point)

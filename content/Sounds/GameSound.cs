@@ -21,6 +21,7 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("crash_light", Blow - 4f, i => Knocks.Crash(0.1f * i, i * 17), 4, 0.1f),
         new("crash_metal", Blow - 4f, i => Knocks.Metal(210f + 70f * i, i * 7), 3, 0.08f),
         new("crash_wood", Blow - 3f, i => Knocks.Wood(i * 13), 3, 0.1f),
+        new("thump", Blow - 5f, Thump, 3, 0.15f),
         new("caravan_smash", Blow, i => Knocks.Crash(0.6f, i * 5).Extend(0.6f).Add(Knocks.Wood(i * 3), 0.03f).Add(Knocks.Pieces(1.5f, 50, i, 2300f), 0.1f, 0.8f), 2, 0.05f),
         new("scrape", Blow - 6f, i => Knocks.Scrape(1.1f, i * 19).Fade(0.03f, 0.35f), 3, 0.08f),
         new("suspension", Blow - 6f, Knocks.Suspension, 4, 0.1f),
@@ -31,6 +32,7 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("dirt_loop", Ground, _ => Terrain.Dirt(3f, 1), IsLoop: true),
         new("mud_loop", Ground, _ => Terrain.Mud(3f, 2), IsLoop: true),
         new("water_loop", Ground, _ => Terrain.Wade(3f, 3), IsLoop: true),
+        new("water_rush_loop", Ground + 2f, _ => Terrain.Rush(3f, 4), IsLoop: true),
 
         new("horn", Call, i => Horns.Trumpets(1.1f, i == 1 ? [311f, 370f, 466f] : [220f, 277f, 330f]), 2),
         new("air_horn", Call - 4f, i => Horns.AirCan(0.4f + 0.35f * i, i), 2, 0.03f),
@@ -71,6 +73,10 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
                 PitchSpread = sound.PitchSpread, Settings = new SoundSettings { Loop = sound.IsLoop },
             });
     }
+
+    // Something soft or hollow: a cone, a bale.
+    private static Signal Thump(int seed) => Signal.Noise(0.35f, seed * 7).Gain(Envelope.Hit(0.001f, 0.02f)).LowPass(1500f)
+        .Add(Signal.Sine(0.35f, Envelope.Slide(260f + 30f * seed, 120f, 0.06f)).Gain(Envelope.Hit(0.002f, 0.05f))).Pipe(0.5f, 0.4f);
 
     private static Signal Backfire(int seed) => Signal.Noise(0.7f, seed * 3).Gain(Envelope.Hit(0.0006f, 0.012f)).LowPass(5000f).Gain(2f)
         .Add(Signal.Sine(0.7f, Envelope.Slide(210f, 70f, 0.05f)).Gain(Envelope.Hit(0.001f, 0.045f))).Pipe(1.1f, 0.6f).Drive(2f).Reverb(0.8f, 0.25f);

@@ -33,6 +33,15 @@ public static class Terrain
         return water.Add(Bubbles(seconds + Overlap, (int)(seconds * 70f), seed, 300f, 1600f, 0.02f), 0f, 0.6f).CloseLoop(Overlap);
     }
 
+    /// <summary>The sheets of water that a fast truck throws, and their rain. A loop.</summary>
+    public static Signal Rush(float seconds, int seed)
+    {
+        const float Overlap = 0.5f;
+        Func<float, float> surge = Signal.Wander(6f, seed);
+        var sheets = Signal.Noise(seconds + Overlap, seed).BandPass(Wandering(1100f, 3400f, 4f, seed + 1), 0.6f).Gain(time => 0.6f + 0.7f * surge(time));
+        return sheets.Add(Bubbles(seconds + Overlap, (int)(seconds * 120f), seed, 700f, 3000f, 0.012f), 0f, 0.3f).CloseLoop(Overlap);
+    }
+
     /// <summary>A truck breaking the surface: the slap, the sheet of water, the rain that comes down.</summary>
     public static Signal Splash(int seed)
     {

@@ -55,13 +55,17 @@ public static class Drawing
     /// <param name="toClip">From the world to the target, whose corners lie at -1 and 1.</param>
     public static void Mesh(Mesh mesh, in Matrix4x4 toWorld, Material material, in Matrix4x4 toClip)
     {
-        if (!GraphicsDevice.IsOpen) return;
+        if (GraphicsDevice.IsOpen) DrawMesh(mesh, toWorld, material, BeginUnlit(toClip), isMirrored: false);
+    }
+
+    internal static ShaderFeatures BeginUnlit(in Matrix4x4 toClip)
+    {
         SetTarget(target);
         var frame = new FrameBlock { ToClip = toClip, ToView = Matrix4x4.Identity, SkyLight = Vector4.One, GroundLight = Vector4.One };
         frame.Picture.X = 1f;
         frame.Send();
         ShaderProgram.ForgetCurrent();
-        DrawMesh(mesh, toWorld, material, ShaderFeatures.For(Quality.Step, ShadowKind.Off, ShaderFeatures.WritesScreenColors), isMirrored: false);
+        return ShaderFeatures.For(Quality.Step, ShadowKind.Off, ShaderFeatures.WritesScreenColors);
     }
 
     /// <summary>

@@ -22,6 +22,9 @@ public sealed class LevelGroup : Component
     /// <summary>Above 1 keeps fine forms for longer.</summary>
     public static float Bias { get; set; } = 1f;
 
+    /// <summary>Its finest form matters to the game, so that weak machines show it too.</summary>
+    [field: Stored] public bool KeepsFinest { get; set; }
+
     /// <param name="shares">The smallest share of the picture's height for each level, falling.</param>
     public void Set(float[] shares, MeshRenderer[][] levels)
     {
@@ -48,7 +51,7 @@ public sealed class LevelGroup : Component
         float distance = MathF.Max(Vector3.Distance(Placement.Point(centre), view.Position), 0.01f);
         // Without perspective the distance doesn't matter.
         float share = size * view.Projection.M22 * 0.5f / (view.IsOrthographic ? 1f : distance) * Bias;
-        for (int level = Math.Min(FinestLevel, shares.Length - 1); level < shares.Length; level++)
+        for (int level = KeepsFinest ? 0 : Math.Min(FinestLevel, shares.Length - 1); level < shares.Length; level++)
             if (share >= shares[level]) return level;
         return -1;
     }

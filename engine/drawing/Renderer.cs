@@ -67,10 +67,19 @@ internal static class Renderer
         GraphicsDevice.ForgetFramebuffer();
     }
 
+    public static void Stamp(SceneCamera camera, RenderTexture into)
+    {
+        camera.UpdateView();
+        list.Collect(camera.View, camera.LayerMask, camera.LayerDistances);
+        if (!GraphicsDevice.IsOpen) return;
+        using (Drawing.Into(into)) list.DrawSolid(Drawing.BeginUnlit(camera.View.ToClip), camera.View.IsMirrored);
+    }
+
     public static void Draw(SceneCamera camera)
     {
         camera.UpdateView();
-        list.Collect(camera.View, camera.LayerMask, camera.LayerDistances, camera);
+        // What pushes water holds heights instead of colours, and is in no picture.
+        list.Collect(camera.View, camera.LayerMask & ~(1 << LayerTable.Push), camera.LayerDistances, camera);
         if (!GraphicsDevice.IsOpen) return;
 
         FrameMeter.BeginDriver();

@@ -83,6 +83,9 @@ public sealed class SceneCamera : Component
     /// <summary>Draws now, also while the camera is disabled.</summary>
     public void RenderNow() => Renderer.Draw(this);
 
+    /// <summary>Draws the solid things that it sees over what a texture holds, without light, sky or effects: for maps of numbers.</summary>
+    public void Stamp(RenderTexture into) => Renderer.Stamp(this, into);
+
     // Points. z is the distance along the camera's forward axis.
 
     public Vector3 WorldToViewport(Vector3 world)

@@ -41,8 +41,9 @@ public sealed partial class Shader
         ["Game/Particles/Spark"] = Particles("SPARK", "GLOWING"),
         ["Game/Particles/Clod"] = Particles("CLOD"),
         ["Game/Particles/Paper"] = Particles("PAPER"),
+        ["Game/Particles/Splash"] = Particles("SPLASH"),
 
-        ["Game/Water/Surface"] = new("water.glsl") { Blend = BlendMode.Alpha, WritesDepth = false, CastsShadows = false, Queue = 3000, RenderType = "Transparent", Keywords = ["STATIC"] },
+        ["Game/Water/Surface"] = new("water.glsl") { Blend = BlendMode.Alpha, CastsShadows = false, Queue = 3000, RenderType = "Transparent", Keywords = ["STATIC"] },
         ["Game/Water/Push"] = new("water-push.glsl") { Cull = CullMode.None, CastsShadows = false },
         ["Hidden/Game/Water/Simulation"] = Step("water-simulation.glsl"),
         ["Hidden/Game/Water/Height To Normal"] = Step("water-simulation.glsl", "NORMALS"),

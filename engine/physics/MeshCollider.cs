@@ -26,7 +26,7 @@ public sealed class MeshCollider : Collider
         set
         {
             mesh = value;
-            geometry = null;
+            geometry = deforming && value.Exists() ? CollisionMesh.Of(value, forDeforming: true) : null;
             Rebuild();
         }
     }
@@ -38,7 +38,7 @@ public sealed class MeshCollider : Collider
         set => twoSided = value;
     }
 
-    /// <summary>Rays see the vertices as they are now; bodies keep standing on the mesh as it was at first.</summary>
+    /// <summary>Rays see the vertices as they are now; bodies keep standing on the mesh as it was when it was set.</summary>
     public bool Deforming
     {
         get => deforming;

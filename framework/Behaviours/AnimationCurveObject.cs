@@ -11,4 +11,7 @@ public class AnimationCurveObject : DataAsset
         new CurveKey(2f, 0f, 0.07778361f, 0.07778361f));
 
     public KeyCurve Curve => animationCurve;
+
+    public AnimationCurveObject() { }
+    public AnimationCurveObject(KeyCurve curve) => animationCurve = curve;
 }

@@ -49,6 +49,13 @@ public class Surface : Component
         return reach >= rayHit.Distance;
     }
 
+    /// <summary>The colour of the dirt below a point; the map covers the collider.</summary>
+    public Color GetColorAt(Vector3 point)
+    {
+        Bounds box = SurfaceCollider.Bounds;
+        return GetColorAtCoordinate((point - box.Min).XZ() / box.Size.XZ());
+    }
+
     /// <param name="coordinate">0 to 1 over the ground.</param>
     public virtual Color GetColorAtCoordinate(Vector2 coordinate) =>
         colorMap.Exists() ? colorMap.GetColorAtPosition(coordinate.X, coordinate.Y) : colorMapDefault;

@@ -37,6 +37,8 @@ public static class MonsterTruckBase
         axles.frontAxle = BuildAxle(root, chassis, "Front", AxleZ, steers: true);
         axles.rearAxle = BuildAxle(root, chassis, "Rear", -AxleZ, steers: false);
 
+        BuildWaterColliders(root, shell);
+
         var drivetrain = root.AddComponent<Drivetrain>();
         (drivetrain.minRPM, drivetrain.engageRPM, drivetrain.disengageRPM) = (1500f, 2000f, 1500f);
         (drivetrain.shiftUpRPM, drivetrain.shiftDownRPM) = (6300f, 3000f);
@@ -47,17 +49,45 @@ public static class MonsterTruckBase
         root.AddComponent<CarDynamics>().Enabled = false;
     }
 
+    private static void BuildWaterColliders(SceneObject root, BoxCollider shell)
+    {
+        var water = root.AddComponent<TruckWaterColliders>();
+        water.audioSpeedCurve = KeyCurve.Straight((0f, 0f), (0.15f, 0.4f), (1f, 1f));
+        water.body = Child(root, "Body Box", LayerTable.NoClip, Vector3.Zero).AddComponent<BoxCollider>();
+        water.SetBounds(new Bounds(shell.Center, shell.Size));
+        var waves = new Material("Game/Water/Push");
+        (water.frontLeft, water.frontRight) = (Pusher(-WheelX, AxleZ), Pusher(WheelX, AxleZ));
+        (water.rearLeft, water.rearRight) = (Pusher(-WheelX, -AxleZ), Pusher(WheelX, -AxleZ));
+
+        TruckWheelPushCollider Pusher(float x, float z)
+        {
+            var box = Child(Child(root, "Push Point", LayerTable.Push, new Vector3(x, AxleHeight, z)), "Push", LayerTable.Push, Vector3.Zero);
+            box.AddComponent<BoxCollider>().IsTrigger = true;
+            var mark = Child(box, "Waves", LayerTable.Push, Vector3.Zero);
+            (mark.Placement.LocalRotation, mark.Placement.LocalScale) = (Rotations.Euler(90f, 0f, 0f), new Vector3(0.6f, 0.9f, 1f));
+            mark.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Quad;
+            mark.AddComponent<MeshRenderer>().SharedMaterial = waves;
+            var pusher = box.AddComponent<TruckWheelPushCollider>();
+            pusher.Density = 50f; // at 50 km/h a pond holds the truck back by a fifth of its weight
+            return pusher;
+        }
+    }
+
+    private static SceneObject Child(SceneObject parent, string name, int layer, Vector3 position)
+    {
+        var child = new SceneObject(name) { Layer = layer };
+        child.Placement.SetParent(parent.Placement, keepWorldPlacement: false);
+        child.Placement.LocalPosition = position;
+        return child;
+    }
+
     private static Axle BuildAxle(SceneObject root, PhysicsBody chassis, string name, float z, bool steers)
     {
-        var axleObject = new SceneObject(name) { Layer = LayerTable.Axle };
-        axleObject.Placement.SetParent(root.Placement, keepWorldPlacement: false);
-        axleObject.Placement.LocalPosition = new Vector3(0f, AxleHeight, z);
-
+        var axleObject = Child(root, name, LayerTable.Axle, new Vector3(0f, AxleHeight, z));
         var body = axleObject.AddComponent<PhysicsBody>();
         body.Mass = AxleMass;
         body.MaySleep = false;
-        var housingObject = new SceneObject("Housing") { Layer = LayerTable.Axle };
-        housingObject.Placement.SetParent(axleObject.Placement, keepWorldPlacement: false);
+        var housingObject = Child(axleObject, "Housing", LayerTable.Axle, Vector3.Zero);
         housingObject.Placement.LocalRotation = Rotations.Euler(0f, 0f, 90f); // capsules stand upright by themselves
         var housing = housingObject.AddComponent<CapsuleCollider>();
         (housing.Radius, housing.Height) = (0.24f, 1.5f);
@@ -85,9 +115,9 @@ public static class MonsterTruckBase
 
     private static Wheel BuildWheel(SceneObject axle, string name, float x, bool steers)
     {
-        var wheelObject = new SceneObject(name) { Layer = LayerTable.Axle };
-        wheelObject.Placement.SetParent(axle.Placement, keepWorldPlacement: false);
-        wheelObject.Placement.LocalPosition = new Vector3(x, 0f, 0f);
+        var wheelObject = Child(axle, name, LayerTable.Axle, new Vector3(x, 0f, 0f));
+        // The wheel's rays push nothing: without this a tyre would pass through whatever stands beside the axle.
+        Child(wheelObject, "Tyre", LayerTable.NoGround, Vector3.Zero).AddComponent<SphereCollider>().Radius = 0.55f;
         var wheel = wheelObject.AddComponent<Wheel>();
         wheel.maxSteeringAngle = steers ? 33 : 0;
         wheel.rotationalInertia = 200f;

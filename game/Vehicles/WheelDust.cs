@@ -10,11 +10,15 @@ public sealed class WheelDust : Component
 {
     private const float DustPerMetre = 2f, DustPerSlip = 6f, ClodsPerSlip = 9f; // particles for each metre, or metre a second of slip
     private const float LeastSlip = 2f, LeastFall = 2f, PuffsPerFall = 2.5f; // metres a second
+    private const float ClodsPerMetreOfMud = 10f;
     private const int MostPuffs = 18;
 
     private Wheel wheel = null!;
     private ParticleEmitter dust = null!, clods = null!;
     private float fall; // speed at which it comes down, while it is in the air
+
+    /// <summary>Nothing is thrown up from the bottom of a pond.</summary>
+    public PushCollider? WaterFeeler { get; set; }
 
     /// <summary>Dust for a wheel; it takes the colour of the ground.</summary>
     public static WheelDust AddTo(Wheel wheel) => wheel.SceneObject.AddComponent<WheelDust>();
@@ -25,26 +29,28 @@ public sealed class WheelDust : Component
         dust = Make("Particles/Dust", 180);
         dust.Color = new ParticleColorRange(Color.Hex(0xC39A73, 0.4f), Color.Hex(0xD8B48C, 0.22f));
         clods = Make("Particles/Mud", 120);
-        clods.Size = new ParticleRange(0.03f, 0.11f);
     }
 
     protected override void OnLateFrame()
     {
-        float slip = wheel.onGroundDown ? MathF.Max(0f, wheel.slipVelo - LeastSlip) : 0f;
-        float speed = wheel.onGroundDown ? wheel.wheelVelo.Length() : 0f;
-        dust.Rate = speed * DustPerMetre + slip * DustPerSlip;
-        clods.Rate = slip * ClodsPerSlip;
+        bool throws = wheel.onGroundDown && WaterFeeler is not { InWater: true };
+        float slip = throws ? MathF.Max(0f, wheel.slipVelo - LeastSlip) : 0f;
+        float speed = throws ? wheel.wheelVelo.Length() : 0f;
+        float mud = Numbers.InverseLerp(0.5f, 0.35f, wheel.CurrentSurface.hitData.viscosity);
+        dust.Rate = (speed * DustPerMetre + slip * DustPerSlip) * (1f - mud);
+        clods.Rate = slip * ClodsPerSlip + speed * mud * ClodsPerMetreOfMud;
+        clods.Size = new ParticleRange(0.03f, Numbers.Lerp(0.11f, 0.24f, mud));
         Vector3 foot = wheel.modelPosition - Vector3.UnitY * wheel.wheelRadius * 0.8f;
         dust.Placement.Position = foot;
         clods.Placement.Position = foot - Vectors.Normalise(wheel.hubForward) * (wheel.wheelRadius * 0.5f);
         // Clods fly where the tread throws them: up and back.
         clods.Placement.Rotation = Rotations.Look(Vector3.UnitY - wheel.hubForward * Numbers.Sign(wheel.angularVelocity));
-        if (wheel.CurrentSurface.surface is { } surface) clods.Tint = Color.Lerp(surface.colorMapDefault, Color.White, 0.5f);
+        if (wheel.CurrentSurface.surface is { } surface) clods.Tint = Color.Lerp(surface.GetColorAt(foot), Color.White, 0.5f);
 
         if (!wheel.onGroundDown) fall = -wheel.wheelVelo.Y;
         else if (fall > 0f)
         {
-            if (fall > LeastFall) ComeDown(foot);
+            if (fall > LeastFall && throws && mud < 0.5f) ComeDown(foot);
             fall = 0f;
         }
     }

@@ -10,6 +10,7 @@ public sealed class TestDrive : Component
     private Driver controls = null!;
     private Cameras cameras = null!;
     private TruckEffects effects = null!;
+    private LevelReactions reactions = null!;
 
     /// <summary>Puts a truck on the ground at a place and hands it to the player.</summary>
     public static TestTruck Begin(Vector3 position, float heading)
@@ -24,6 +25,7 @@ public sealed class TestDrive : Component
     {
         var truck = GetComponent<TestTruck>()!;
         effects = GetComponent<TruckEffects>()!;
+        reactions = GetComponent<LevelReactions>()!;
         controls = new Driver(truck);
         cameras = new Cameras(new ChaseCamera(truck));
         cameras.AddComponent<PostLayer>();
@@ -32,13 +34,13 @@ public sealed class TestDrive : Component
     // A pause switches the drive off: the truck falls silent, and keys mean something else. It goes on as it was.
     protected override void OnEnabled()
     {
-        effects.Enabled = true;
+        effects.Enabled = reactions.Enabled = true;
         controls.ForceEnabled(true);
     }
 
     protected override void OnDisabled()
     {
-        if (effects.Exists()) effects.Enabled = false;
+        if (effects.Exists()) effects.Enabled = reactions.Enabled = false;
         controls.ForceEnabled(false);
     }
 

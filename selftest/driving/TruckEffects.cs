@@ -19,6 +19,7 @@ public sealed class TruckEffects : Component
         var truck = TestTruck.Make(position + Vector3.UnitY * 0.1f, heading);
         truck.SceneObject.AddComponent<RunningGear>().Dress(truck, $"Trucks/Pickup_LOD{LevelGroup.FinestLevel}");
         truck.SceneObject.AddComponent<TruckEffects>();
+        truck.SceneObject.AddComponent<LevelReactions>();
         return truck;
     }
 

@@ -43,6 +43,25 @@ public sealed class CameraTests : HeadlessTest
     }
 
     [Fact]
+    public void APanCutsFromMoveToMoveAndEndsOnTheLast()
+    {
+        static Placement At(float x)
+        {
+            var place = new SceneObject().Placement;
+            place.Position = new Vector3(x, 0f, 0f);
+            return place;
+        }
+        var pan = new CameraPan("Pan", [new(At(0f), At(10f), 2f, 30f), new(At(100f), At(120f), 2f, 50f)]);
+        var cameras = new Cameras(pan);
+        foreach (var (seconds, x, lens, isDone) in ((float, float, float, bool)[])[(1f, 5f, 30f, false), (2f, 110f, 50f, false), (1.1f, 120f, 50f, true)])
+        {
+            EngineLoop.Advance(seconds);
+            Assert.Equal(x, cameras.position.X, 0.3f);
+            Assert.Equal((lens, isDone), (cameras.fieldOfView, pan.IsDone));
+        }
+    }
+
+    [Fact]
     public void TheOrbitKeepsItsDistanceOnTheShorterWay()
     {
         var cameras = Director(out _, out var far);

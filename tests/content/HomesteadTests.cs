@@ -1,9 +1,11 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content;
 using FOZ.Content.Levels;
+using FOZ.Content.Sounds;
 using FOZ.Tests;
 using FOZ.UnitTests.Engine;
 using JUXFramework;
@@ -15,9 +17,12 @@ public sealed class HomesteadTests : HeadlessTest
 {
     protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
 
+    private static IEnumerable<ContentTask> WaterSounds => new SoundContent().Tasks.Where(task => task.Name.Contains("water", StringComparison.Ordinal));
+
     public HomesteadTests()
     {
-        new Workshop(PackagesFolder, [.. new HomesteadContent().Tasks, .. new LevelPictureContent().Tasks]).Make();
+        new Workshop(PackagesFolder, [.. new HomesteadContent().Tasks, .. new LevelPictureContent().Tasks, .. new Breakables().Tasks, .. WaterSounds]).Make();
+        Breakables.Register();
         SceneList.Register(Homestead.Name, Homestead.Number, () => new Homestead());
         var load = SceneList.Load(Homestead.Number)!;
         while (load.keepWaiting) EngineLoop.Frame(0.01);
@@ -31,8 +36,8 @@ public sealed class HomesteadTests : HeadlessTest
     public void ATruckGetsRoundAndTheFarmKeepsToItsBudget()
     {
         var renderers = SceneObject.FindAll<MeshRenderer>().Where(renderer => renderer.SceneObject.Layer != LayerTable.Vegetation && renderer.SceneObject.Name != "Coarse").ToArray();
-        Assert.InRange(renderers.Length, 20, 160); // what is far off is left out, but a wide view shows most of it
-        Assert.InRange(renderers.Sum(renderer => renderer.GetComponent<MeshHolder>()!.SharedMesh!.Triangles.Length / 3), 100_000, 400_000);
+        Assert.InRange(renderers.Length, 20, 220); // what is far off is left out, but a wide view shows most of it
+        Assert.InRange(renderers.Sum(renderer => renderer.GetComponent<MeshHolder>()!.SharedMesh!.Triangles.Length / 3), 100_000, 450_000);
         CheckCoarseGround();
 
         var start = Entity.First<FreestyleLevelSpawn>()!;
@@ -50,6 +55,30 @@ public sealed class HomesteadTests : HeadlessTest
         }
         Assert.True(driver.IsDone, $"It got stuck at {truck.Placement.Position}, on its way to sample {driver.Next}.");
         Assert.True(highest > 6.5f, $"The big jump rises to {highest} m only.");
+    }
+
+    /// <summary>Nothing falls over or apart by itself, and from anywhere in the mud a truck gets out again, leaving ruts.</summary>
+    [Fact]
+    public void ThePropsStandStillAndTheMudLetsGo()
+    {
+        var bodies = SceneObject.FindAll<PhysicsBody>();
+        EngineLoop.Advance(3f);
+        Assert.All(bodies, body => Assert.True(body.IsAsleep && body.Placement.Up.Y > 0.95f || body.Name == "Round bale", $"{body.Name} moves."));
+        Assert.Empty(SceneObject.FindAll<Destructable.Debris>());
+
+        Vector3[] mud = SceneObject.FindFirst<Mud>()!.GetComponent<MeshHolder>()!.Mesh!.Positions, before = [.. mud];
+        for (int heading = 0; heading < 360; heading += 60)
+        {
+            var truck = TestTruck.Make(HomesteadGround.MudHole.MapXZ(), heading);
+            (truck.Controller.Handbrake, truck.Controller.Throttle) = (0f, 1f);
+            float end = Clock.Time + 6f;
+            while (Clock.Time < end && IsInMud(truck)) EngineLoop.Advance(0.1f);
+            Assert.False(IsInMud(truck), $"Heading {heading}, it is stuck at {truck.Placement.Position}.");
+            EngineObject.DestroyNow(truck.SceneObject);
+        }
+        Assert.InRange(mud.Zip(before).Count(point => point.Second.Y - point.First.Y > 0.2f), 100, mud.Length / 2);
+
+        static bool IsInMud(TestTruck truck) => ((truck.Placement.Position.XZ() - HomesteadGround.MudHole) / HomesteadGround.MudRadius).Length() < 0.9f;
     }
 
     /// <summary>The height map fits the ground, the fly-by runs into nothing, and the nearest television camera sees the truck.</summary>

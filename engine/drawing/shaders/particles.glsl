@@ -1,6 +1,6 @@
 // Particles as flat pictures that face the camera. What they are is drawn by noise, so that no two look alike.
 //
-// CLOUD dust, smoke, spray   FLAME fire   SPARK glowing streaks   CLOD lumps of earth   PAPER confetti
+// CLOUD dust, smoke, spray   FLAME fire   SPARK glowing streaks   CLOD lumps of earth   PAPER confetti   SPLASH sheets of water
 
 #include "frame.glsl"
 
@@ -77,6 +77,13 @@ void main()
     float glow = max(0.0, 1.0 - middle);
     color *= 6.0 * (1.0 - life.x * 0.8);
     alpha *= glow * glow;
+#elif defined(SPLASH)
+    // It begins as a sheet, and tears into ever fewer drops.
+    vec2 own = life.y * vec2(7.3, 3.1);
+    float sheet = texture(noisePicture, corner * vec2(0.3, 0.1) + own).r, drops = texture(noisePicture, corner * vec2(0.5, 0.3) + own.yx).g;
+    float whole = sheet * 0.7 + drops * 0.55 - middle * 0.36 - life.x * 0.16;
+    alpha *= (0.7 * smoothstep(0.42, 0.58, whole) + 0.3 * (1.0 - middle) * (1.0 - life.x)) * smoothstep(1.0, 0.75, middle);
+    color *= light * (0.45 + 1.3 * drops);
 #elif defined(CLOD)
     vec4 lump = texture(noisePicture, corner * 0.11 + life.y * vec2(5.7, 9.1));
     alpha *= smoothstep(0.0, 0.08, 0.72 - middle + (lump.r - 0.5) * 0.5);

@@ -36,6 +36,7 @@ uniform vec4 _SlopeColor = vec4(0.34, 0.17, 0.10, 1.0);
 uniform vec4 _MudColor = vec4(0.105, 0.058, 0.032, 1.0);
 uniform float _Relief = 1.0;  // how rough the ground is
 uniform float _Wetness = 0.0; // rain
+uniform float _MudLevel = 0.0; // the green of mud that no wheel has touched; 0 on ground that takes no ruts
 
 void main()
 {
@@ -72,9 +73,11 @@ void main()
     // The higher material wins, so that gravel pokes out of the mud.
     float loose = vertexColor.b, mud = vertexColor.r;
     loose = smoothstep(0.35, 0.65, loose * 1.2 - 0.1 + (near.b - 0.5) * 0.5 + (wide.r - 0.5) * 0.35 + (far.b - 0.5) * 0.4);
-    float sunk = mud * 1.25 - near.b * 0.45 - far.b * 0.25;
+    // Water gathers in ruts, and what is heaped up beside them drains.
+    float rut = clamp((_MudLevel - vertexColor.g) * 3.5, -0.5, 1.0);
+    float sunk = mud * 1.25 - near.b * 0.45 - far.b * 0.25 + rut * 0.3;
     mud = smoothstep(0.05, 0.22, sunk) * step(0.02, vertexColor.r);
-    float water = smoothstep(0.62, 0.74, sunk + (wide.g - 0.5) * 0.1) * (1.0 - steep);
+    float water = smoothstep(0.62, 0.74, sunk + (wide.g - 0.5) * 0.1) * smoothstep(0.955, 0.99, normal.y); // it runs off the walls of a rut
     float damp = max(_Wetness, smoothstep(-0.25, 0.15, sunk) * step(0.02, vertexColor.r));
 
     Surface s;
@@ -94,7 +97,7 @@ void main()
     s.color *= toLinear(texture(_MainTex, uv).rgb);
 #endif
     s.color *= (0.72 + 0.5 * wide.r) * (0.80 + 0.36 * far.b) * (0.78 + 0.42 * near.b);
-    s.color = mix(s.color, _MudColor.rgb * (0.8 + 0.5 * near.b), mud);
+    s.color = mix(s.color, _MudColor.rgb * (0.8 + 0.5 * near.b) * (1.0 - 0.6 * rut), mud);
     s.color *= 1.0 - 0.45 * damp * (1.0 - mud * 0.6);
     s.color = mix(s.color, _MudColor.rgb * 0.45, water);
 

@@ -8,9 +8,9 @@
 passed vec4 onMap;
 #endif
 
-#ifdef VERTEX
 uniform mat4 _OrthCamViewProj; // from the water's own space into the map of ripples
 
+#ifdef VERTEX
 void main()
 {
     uv = meshUv;
@@ -51,12 +51,15 @@ void main()
     Surface s;
     s.normal = normalize(vec3(waves.x * 0.10, 1.0, waves.y * 0.10));
 #ifndef STATIC
-    s.normal = normalize(s.normal + vec3(pushed.x, 0.0, pushed.y) * step(0.0001, ripple) * _Fade * 1.3);
+    // The map may lie turned over the water.
+    mat3 mapAxes = transpose(mat3(_OrthCamViewProj));
+    vec3 lean = normalize(mapAxes[0] + 1e-9) * pushed.x + normalize(mapAxes[1] + 1e-9) * pushed.y;
+    s.normal = normalize(s.normal + lean * step(0.0001, ripple) * _Fade * 1.3);
 #endif
     float depth = vertexColor.r, shore = vertexColor.a;
     s.color = mix(_ShallowColor.rgb, _Color.rgb, smoothstep(0.0, 0.7, depth));
     float grain = texture(noisePicture, place * 0.5 + waves * 0.15).r;
-    float foam = smoothstep(0.55, 0.8, grain + ripple * 1.4 - 0.25) * smoothstep(0.12, 0.5, ripple);
+    float foam = smoothstep(0.55, 0.8, grain + min(ripple, 0.3) * 1.4 - 0.25) * smoothstep(0.12, 0.5, ripple);
     foam = max(foam, smoothstep(0.35, 0.0, shore) * smoothstep(0.5, 0.7, grain) * 0.5) * smoothstep(0.02, 0.15, shore);
     s.color = mix(s.color, vec3(0.55, 0.50, 0.43), foam);
     s.roughness = mix(0.04, 0.7, foam);
@@ -66,7 +69,7 @@ void main()
     s.glow = vec3(0.0);
     vec3 light = lightSurface(s, worldPosition);
     float facing = clamp(dot(s.normal, normalize(cameraPosition.xyz - worldPosition)), 0.0, 1.0);
-    float cover = mix(0.45, 0.96, max(smoothstep(0.0, 0.5, depth), 1.0 - facing));
+    float cover = mix(0.45, 1.0, max(smoothstep(0.0, 0.5, depth), 1.0 - facing));
     fragment = finish(addHaze(light, worldPosition), max(cover * smoothstep(0.0, 0.25, shore), foam));
 }
 #endif

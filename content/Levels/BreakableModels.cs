@@ -1,0 +1,169 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content.Models;
+using static FOZ.Content.Levels.FarmBuildings;
+using static FOZ.Content.Levels.LevelMaterials;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>How things that break look, and into which pieces they go. All stand on y = 0 round the origin.</summary>
+internal static class BreakableModels
+{
+    private static readonly ModelKit kit = new(2);
+    private static readonly Finish any = new("Any");
+    private static readonly Color white = Color.Hex(0xDDD9CE), dark = Color.Hex(0x2B2724), steel = Color.Hex(0xB4B3AE), pane = Color.Hex(0x33454F),
+        timber = Color.Hex(0xB39A78), red = Color.Hex(0xB5361F), curtain = Color.Hex(0xD9C58E);
+
+    // A caravan from the side, z and y: its back, its roof and its front.
+    private static readonly (float Z, float Y)[] shell =
+    [
+        (-2.1f, 0.56f), (-2.27f, 0.9f), (-2.3f, 1.5f), (-2.2f, 1.98f), (-2f, 2.28f), (-1.7f, 2.44f),
+        (-1f, 2.52f), (0.9f, 2.52f),
+        (1.5f, 2.44f), (1.86f, 2.24f), (2.12f, 1.9f), (2.3f, 1.35f), (2.27f, 0.9f), (2.08f, 0.56f),
+    ];
+
+    /// <summary>A metre high, to be seen from a truck.</summary>
+    public static Prop Cone()
+    {
+        var cone = new Prop().Add(Box(0f, 0.03f, 0f, 0.62f, 0.06f, 0.62f), Paint, dark, 1f);
+        float[] rings = [0.06f, 0.36f, 0.5f, 0.64f, 0.78f, 1f];
+        for (int i = 1; i < rings.Length; i++)
+        {
+            var band = Outline.Line([Ring(rings[i - 1]), Ring(rings[i]), .. i == rings.Length - 1 ? [(0f, 1f)] : Array.Empty<(float, float)>()]);
+            cone.Add(Upright(kit.Turned(band, any, 10)), Paint, i % 2 == 0 ? white : Color.Hex(0xFF5A14), 2f);
+        }
+        return cone;
+
+        static (float, float) Ring(float height) => (0.25f - height * 0.21f, height);
+    }
+
+    /// <summary>A length of cattle fence on two feet, 3 m along z.</summary>
+    public static Prop Hurdle()
+    {
+        var hurdle = new Prop().Add(Beam(new(0.07f, 0.3f, -1.3f), new(0.07f, 1.2f, 1.3f), 0.06f), Wood, white * 0.92f);
+        foreach (float z in (float[])[-1.35f, 1.35f])
+            hurdle.Add(Box(0f, 0.7f, z, 0.11f, 1.36f, 0.11f), Wood, white).Add(Box(0f, 0.04f, z, 0.8f, 0.08f, 0.11f), Wood, timber);
+        for (int rail = 0; rail < 3; rail++) hurdle.Add(Box(0f, 0.36f + rail * 0.4f, 0f, 0.05f, 0.16f, 2.86f), Wood, white, 1.5f);
+        return hurdle;
+    }
+
+    /// <summary>Its tow bar points along z.</summary>
+    public static Breakable.Piece[] Caravan(Color paint) =>
+    [
+        new("Floor", 90f, () => new Prop().Add(Box(0f, 0.5f, 0f, 1.94f, 0.1f, 4.1f), Paint, timber * 0.7f, 2f)),
+        new("Tow bar", 20f, TowBar),
+        new("Left", 45f, () => CaravanSide(-1, paint)),
+        new("Right", 45f, () => CaravanSide(1, paint)),
+        new("Back", 35f, () => CaravanEnd(shell[..6], shell[2], shell[3], paint)),
+        new("Front", 35f, () => CaravanEnd(shell[8..], shell[11], shell[10], paint)),
+        new("Roof", 40f, () => new Prop().Add(Sheet(shell[5..9]), Paint, white, 3f).Add(Box(0f, 2.56f, -0.2f, 0.6f, 0.1f, 0.7f), Paint, steel, 1f)),
+        new("Left wheel", 15f, () => new Prop().Add(FarmThings.Wheel(0.33f, 0.2f, white, sides: 12), new Vector3(-1.17f, 0.33f, -0.25f))),
+        new("Right wheel", 15f, () => new Prop().Add(FarmThings.Wheel(0.33f, 0.2f, white, sides: 12), new Vector3(1.17f, 0.33f, -0.25f))),
+        new("Mattress", 15f, () => new Prop().Add(Box(0f, 0.8f, -1.1f, 1.7f, 0.2f, 1f), Paint, Color.Hex(0xC98F9A), 1f)),
+        new("Fridge", 25f, () => new Prop().Add(Box(-0.6f, 1.1f, 0.8f, 0.55f, 0.9f, 0.55f), Paint, white, 1f)),
+    ];
+
+    /// <summary>Its door looks along -x.</summary>
+    public static Breakable.Piece[] Privy()
+    {
+        Color green = Color.Hex(0x6F9078);
+        Prop Wall(float x, float z, float width, float length) => new Prop().Add(Box(x, 1.2f, z, width, 2.16f, length), Boards, green, 1.4f);
+        return
+        [
+            new("Floor", 60f, () => new Prop().Add(Box(0f, 0.05f, 0f, 1.5f, 0.14f, 1.5f), Boards, timber, 1.4f)),
+            new("Back", 20f, () => Wall(0.62f, 0f, 0.06f, 1.18f)),
+            new("Left", 20f, () => Wall(0f, 0.62f, 1.3f, 0.06f)),
+            new("Right", 20f, () => Wall(0f, -0.62f, 1.3f, 0.06f)),
+            new("Door", 20f, () => new Prop().Add(Box(-0.62f, 1.2f, 0f, 0.06f, 2.16f, 1.18f), Boards, white, 1.4f)
+                .Add(Beam(new(-0.66f, 0.4f, -0.5f), new(-0.66f, 1.5f, 0.5f), 0.09f), Boards, green, 1f)
+                .Add(kit.Box(0.02f, 0.2f, 0.2f, any).Turn(45f, 0f, 0f).Move(-0.655f, 1.85f, 0f), Boards, dark, 1f)),
+            new("Roof", 20f, () => new Prop().Add(kit.Box(1.7f, 0.07f, 1.55f, any).Turn(0f, 0f, -5f).Move(-0.08f, 2.34f, 0f), Boards, red * 0.8f, 1f)),
+        ];
+    }
+
+    /// <summary>Where eggs and pumpkins are sold, under a striped roof. It looks along -x.</summary>
+    public static Breakable.Piece[] Stall() =>
+    [
+        new("Counter", 70f, () => new Prop().Add(Box(0f, 0.42f, 0f, 1.2f, 0.88f, 2.8f), Wood, red, 1.6f).Add(Box(0f, 0.89f, 0f, 1.3f, 0.06f, 2.86f), Wood, white, 1.6f)),
+        .. ((int[])[-1, 1]).Select(side => new Breakable.Piece($"Posts {side + 1}", 15f, () => new Prop()
+            .Add(Box(-0.55f, 1.25f, side * 1.5f, 0.1f, 2.4f, 0.1f), Wood, white, 1f).Add(Box(0.55f, 1.25f, side * 1.5f, 0.1f, 2.4f, 0.1f), Wood, white, 1f)
+            .Add(Beam(new(-0.55f, 1f, side * 1.5f), new(0.55f, 2.3f, side * 1.5f), 0.07f), Wood, white, 1f))),
+        new("Roof", 25f, StripedRoof),
+        .. Enumerable.Range(0, 3).Select(i => new Breakable.Piece($"Crate {i}", 10f, () => Crate(new Vector3(-0.1f, 0.94f, i * 0.9f - 0.9f), i))),
+    ];
+
+    private static Prop StripedRoof()
+    {
+        var roof = new Prop();
+        for (int i = 0; i < 9; i++)
+            roof.Add(Flat([(-1.1f, 2.26f), (-1.06f, 2.26f), (-1.06f, 2.44f), (0.9f, 2.44f), (0f, 2.85f), (-1.1f, 2.48f)], 0.38f)
+                .Turn(0f, 90f, 0f).Move(0f, 0f, (i - 4) * 0.38f), Wood, i % 2 == 0 ? red : white, 6f);
+        return roof;
+    }
+
+    private static Prop Crate(Vector3 foot, int kind)
+    {
+        var crate = new Prop().Add(Box(foot.X, foot.Y + 0.11f, foot.Z, 0.7f, 0.22f, 0.7f), Wood, timber, 0.6f);
+        Color fruit = Color.Hex(((uint[])[0xF08A1E, 0x8FB23C, 0xD8321E])[kind]);
+        for (int i = 0; i < 4; i++) crate.Add(kit.Ball(0.16f, any, 6).Move(foot + new Vector3(i % 2 * 0.3f - 0.15f, 0.28f, i / 2 * 0.3f - 0.15f)), Wood, fruit, 8f);
+        return crate;
+    }
+
+    private static Prop TowBar() => new Prop()
+        .Add(Beam(new(-0.6f, 0.46f, 2.15f), new(0f, 0.46f, 3.3f), 0.08f), Paint, dark).Add(Beam(new(0.6f, 0.46f, 2.15f), new(0f, 0.46f, 3.3f), 0.08f), Paint, dark)
+        .Add(Box(0f, 0.36f, 3.05f, 0.07f, 0.72f, 0.07f), Paint, steel)
+        .Add(Upright(kit.Turned(Outline.Line((0f, 0.5f), (0.16f, 0.5f), (0.16f, 0.9f), (0.05f, 1.02f), (0f, 1.02f)), any, 8)).Move(0f, 0f, 2.6f), Paint, red, 1f);
+
+    private static Prop CaravanSide(int side, Color paint)
+    {
+        var wall = new Prop().Add(Panel(shell, 1.01f, 0.06f), Paint, white, 3f);
+        wall.Add(Panel([.. shell[..2], (-2.29f, 1.2f), (-0.9f, 1.2f), (-0.6f, 1.36f), .. shell[11..]], 1.04f, 0.012f), Paint, paint, 3f);
+        wall.Add(Panel([(0.22f, 0.56f), (0.1f, 0.78f), (-0.6f, 0.78f), (-0.72f, 0.56f)], 1.05f, 0.03f), Paint, dark, 1f);
+        Window(-1.25f, 1f);
+        if (side < 0) Window(0.6f, 1.5f);
+        else
+        {
+            wall.Add(Rounded(0.8f, 1.42f, 0.74f, 1.66f, 1.05f), Paint, steel, 1f).Add(Rounded(0.8f, 1.42f, 0.66f, 1.58f, 1.06f), Paint, white, 2f);
+            wall.Add(Rounded(0.8f, 1.82f, 0.36f, 0.44f, 1.07f), Paint, pane, 4f).Add(Box(1.08f, 1.3f, 0.56f, 0.03f, 0.04f, 0.12f), Paint, dark, 1f);
+        }
+        return wall;
+
+        void Window(float z, float length)
+        {
+            wall.Add(Rounded(z, 1.8f, length + 0.1f, 0.66f, 1.045f), Paint, steel, 1f).Add(Rounded(z, 1.8f, length, 0.56f, 1.055f), Paint, pane, 4f);
+            foreach (int end in (int[])[-1, 1])
+            {
+                float edge = z + end * (length / 2f - 0.05f);
+                wall.Add(Panel([(edge, 1.56f), (edge, 2.05f), (edge - end * 0.3f, 2.05f)], 1.062f, 0.012f), Paint, curtain, 1f);
+            }
+        }
+
+        Shape Rounded(float z, float y, float length, float height, float x) =>
+            Panel([.. Outline.Box(length, height).Rounded(0.1f, 2).Points.Select(point => (point.X + z, point.Y + y))], x, 0.012f);
+
+        Shape Panel((float, float)[] points, float x, float thickness) => Flat(points, thickness).Move(side * x, 0f, 0f);
+    }
+
+    /// <param name="sill">The window lies between these two points of the shell.</param>
+    private static Prop CaravanEnd((float Z, float Y)[] points, (float Z, float Y) sill, (float Z, float Y) top, Color paint)
+    {
+        var outwards = new Vector3(0f, 0f, MathF.CopySign(0.012f, sill.Z));
+        var end = new Prop().Add(Sheet(points), Paint, white, 3f).Add(Sheet([sill, top]).Scale(0.8f, 1f, 1f).Move(outwards), Paint, pane, 4f);
+        end.Add(Sheet([.. points.Where(point => point.Y < 1f)]).Move(outwards), Paint, paint, 3f);
+        foreach (float x in (float[])[-0.75f, 0.75f]) end.Add(Box(x, 1.05f, MathF.CopySign(2.29f, sill.Z), 0.16f, 0.14f, 0.05f), Paint, sill.Z < 0f ? red : steel, 1f);
+        return end;
+    }
+
+    /// <summary>The skin between both sides, along some points of the shell.</summary>
+    private static Shape Sheet((float Z, float Y)[] points) =>
+        Flat([.. points, .. Enumerable.Reverse(points).Select(point => (point.Z * 0.98f, 1.2f + (point.Y - 1.2f) * 0.97f))], 1.96f);
+
+    /// <summary>Drawn from the side, either way round, and pulled to a width along x.</summary>
+    private static Shape Flat((float Z, float Y)[] points, float width)
+    {
+        float area = points.Select((point, i) => point.Z * points[(i + 1) % points.Length].Y - point.Y * points[(i + 1) % points.Length].Z).Sum();
+        return FarmThings.Side(area > 0f ? points : [.. Enumerable.Reverse(points)], width, 0f);
+    }
+}

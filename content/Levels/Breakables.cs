@@ -1,0 +1,124 @@
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>All that breaks, for any venue: makes the meshes, and builds the templates from them.</summary>
+public sealed class Breakables : IContentMaker
+{
+    private const float Gap = 0.05f; // metres; pieces that overlap would burst apart when they come loose
+    private const int CaravanStands = 500; // newton seconds: a truck at a walk pushes it, one at a run goes through
+
+    public static readonly Breakable Cone = new("Cone", LevelMaterials.Paint, 0.3f, BuildCone, new Breakable.Piece("Cone", 6f, BreakableModels.Cone));
+    public static readonly Breakable Hurdle = new("Hurdle", LevelMaterials.Wood, 1.2f, BuildHurdle, new Breakable.Piece("Hurdle", 30f, BreakableModels.Hurdle));
+    public static readonly Breakable Privy = new("Privy", LevelMaterials.Boards, 0.7f, BuildShed, BreakableModels.Privy());
+    public static readonly Breakable Stall = new("Stall", LevelMaterials.Wood, 1.2f, BuildShed, BreakableModels.Stall());
+
+    public static readonly Breakable[] Caravans = [.. ((uint[])[0x3E8E94, 0xD98A2B, 0xA8402E]).Select((paint, i) =>
+        new Breakable($"Caravan {i + 1}", LevelMaterials.Paint, 1.2f, BuildCaravan, BreakableModels.Caravan(Color.Hex(paint))))];
+
+    private static IEnumerable<Breakable> All => [Cone, Hurdle, Privy, Stall, .. Caravans];
+
+    public IEnumerable<ContentTask> Tasks => [new("Things that break", AddMeshes)];
+
+    public static void Register()
+    {
+        foreach (var thing in All) TemplateStore.Register(thing.Template, root => thing.Build(root, thing));
+    }
+
+    private static void AddMeshes(Workbench bench)
+    {
+        foreach (var thing in All)
+        {
+            var whole = new Prop();
+            foreach (var piece in thing.Pieces)
+            {
+                Prop model = piece.Model();
+                whole.Add(model);
+                if (thing.Pieces.Length > 1) bench.AddMesh(thing.MeshOf(piece), model.Joined);
+            }
+            bench.AddMesh(thing.Whole, whole.Joined);
+        }
+    }
+
+    private static void BuildCone(SceneObject root, Breakable cone)
+    {
+        MakeWhole(root, cone, "DynamicProps").CentreOfMass = new Vector3(0f, 0.2f, 0f);
+        root.AddComponent<MeshCollider>();
+        root.AddComponent<DestructableCone>();
+    }
+
+    private static void BuildHurdle(SceneObject root, Breakable hurdle)
+    {
+        MakeWhole(root, hurdle, "Fences").CentreOfMass = new Vector3(0f, 0.4f, 0f);
+        root.AddComponent<MeshCollider>();
+        root.AddComponent<DestructableFence>();
+    }
+
+    private static void BuildCaravan(SceneObject root, Breakable thing)
+    {
+        MakeWhole(root, thing, "Caravan");
+        var shell = root.AddComponent<BoxCollider>();
+        (shell.Center, shell.Size, shell.Friction) = (new Vector3(0f, 1.26f, 0f), new Vector3(2.1f, 2.52f, 4.5f), 0.1f);
+        foreach (var piece in thing.Pieces)
+        {
+            var part = MakePiece(root, thing, piece, LayerTable.DestructableIgnoreAxle).SceneObject;
+            part.AddComponent<Bursting>().Outwards = Vectors.Normalise(part.Placement.LocalPosition with { Y = 0f });
+            part.SetActive(false);
+        }
+        var caravan = root.AddComponent<DestructableCaravan>();
+        (caravan.breakImpulseMagnitude, caravan.audioClipGroup) = (CaravanStands, GameAudio.Clips.CaravanSmash);
+        (caravan.onBreak, caravan.onHit) = (LevelEffects.Smash(root, 1f), LevelEffects.Smash(root, 0.25f));
+    }
+
+    // Everything is nailed to the first piece. Pieces on a common one don't touch each other while the nails hold.
+    private static void BuildShed(SceneObject root, Breakable thing)
+    {
+        root.Tag = "DynamicProps";
+        PhysicsBody[] pieces = [.. thing.Pieces.Select(piece => MakePiece(root, thing, piece, LayerTable.Dynamic))];
+        // Each link is solved alone: a first piece that turns as easily as the others would shake them all off.
+        pieces[0].Inertia = new Vector3(pieces.Sum(piece => piece.Mass * piece.Placement.LocalPosition.LengthSquared()));
+        foreach (var piece in pieces)
+        {
+            if (piece != pieces[0]) piece.SceneObject.AddComponent<FixedLink>().ConnectedBody = pieces[0];
+            piece.SceneObject.AddComponent<JointBreakListener>();
+            piece.SceneObject.AddComponent<JointDestructableLayerSwap>().attachedCollider = piece.GetComponent<Collider>()!;
+        }
+        var shed = root.AddComponent<JointDestructible>();
+        (shed.sleepOnAwake, shed.unbreakableOnAwake, shed.audioClipGroup) = (true, true, "crash_wood");
+    }
+
+    // On a layer that wheels don't feel: they would stand on a roof without ever pressing it in.
+    private static PhysicsBody MakeWhole(SceneObject root, Breakable thing, string tag)
+    {
+        (root.Layer, root.Tag) = (LayerTable.Dynamic, tag);
+        LevelBuilder.Show(root, thing.Whole, thing.Material);
+        return AddBody(root, thing.Pieces.Sum(piece => piece.Mass));
+    }
+
+    private static PhysicsBody MakePiece(SceneObject root, Breakable thing, Breakable.Piece piece, int layer)
+    {
+        var model = new SceneObject("Model") { Layer = layer };
+        LevelBuilder.Show(model, thing.MeshOf(piece), thing.Material);
+        Bounds box = model.GetComponent<MeshHolder>()!.SharedMesh!.Bounds;
+
+        var part = new SceneObject(piece.Name) { Layer = layer };
+        part.Placement.SetParent(root.Placement, keepWorldPlacement: false);
+        model.Placement.SetParent(part.Placement, keepWorldPlacement: false);
+        (part.Placement.LocalPosition, model.Placement.LocalPosition) = (box.Center, -box.Center);
+        part.AddComponent<BoxCollider>().Size = Vector3.Max(box.Size - new Vector3(Gap), new Vector3(Gap));
+        var body = AddBody(part, piece.Mass);
+        part.AddComponent<DestructableSurface>().drag = 0.5f;
+        return body;
+    }
+
+    // Light and wide as they are, the air soon slows them.
+    private static PhysicsBody AddBody(SceneObject thing, float mass)
+    {
+        var body = thing.AddComponent<PhysicsBody>();
+        (body.Mass, body.Drag, body.AngularDrag) = (mass, 0.4f, 0.8f);
+        return body;
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using EngineLayer;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>Particles that things in a level keep, switched off, for the game to copy when they are hit.</summary>
+internal static class LevelEffects
+{
+    private static readonly ParticleColorRange foam = new(Color.Hex(0xB4C4C0, 0.85f), Color.Hex(0xE0F0FF, 0.75f));
+    private static readonly KeyCurve lateFade = KeyCurve.Straight((0f, 1f), (0.7f, 1f), (1f, 0f));
+
+    /// <summary>The wave before and beside a truck. The truck says where it drifts and how large it is.</summary>
+    public static ParticleEmitter Splash(SceneObject owner)
+    {
+        var wave = Keep(owner, "Particles/Dust");
+        (wave.Rate, wave.Maximum, wave.Color) = (40f, 30, foam);
+        (wave.Material, wave.AlphaOverLife) = (LevelMaterials.Of(LevelMaterials.Splash), lateFade);
+        (wave.Lifetime, wave.Size, wave.Speed) = (new ParticleRange(0.3f, 0.55f), new ParticleRange(0.8f, 1.5f), new ParticleRange(0.5f, 2f));
+        (wave.Gravity, wave.InheritedVelocity) = (-0.7f, 0.3f);
+        wave.DriftOverLife = KeyCurve.Straight((0f, 1f), (1f, 0.4f));
+        return wave;
+    }
+
+    /// <summary>What one tyre throws up: mist, and drops that rain down behind.</summary>
+    public static ParticleEmitter Spray(SceneObject owner)
+    {
+        var mist = Keep(owner, "Particles/Spray");
+        (mist.Rate, mist.Maximum, mist.Color, mist.Size) = (34f, 32, foam, new ParticleRange(0.8f, 1.6f));
+        (mist.Material, mist.AlphaOverLife, mist.Gravity, mist.Drag, mist.Stretch) = (LevelMaterials.Of(LevelMaterials.Splash), lateFade, 1f, 0.6f, 0.07f);
+        (mist.Lifetime, mist.Speed) = (new ParticleRange(0.55f, 0.9f), new ParticleRange(3f, 7.5f));
+        var drops = mist.Placement.Children[0].GetComponent<ParticleEmitter>()!;
+        (drops.Rate, drops.Maximum, drops.Size, drops.PlaysOnStart) = (200f, 200, new ParticleRange(0.02f, 0.05f), false);
+        mist.Placement.LocalRotation = Rotations.Euler(-90f, 0f, 0f);
+        (mist.Shape, mist.ShapeScale, mist.InheritedVelocity, drops.InheritedVelocity) = (ParticleShape.Box, new Vector3(1.5f, 1.2f, 0.1f), 0.6f, 0.6f);
+        return mist;
+    }
+
+    /// <summary>A puff of dust and a shower of splinters.</summary>
+    /// <param name="force">1 for something that bursts.</param>
+    public static ParticleEmitter Smash(SceneObject owner, float force)
+    {
+        var dust = Keep(owner, "Particles/Dust");
+        Burst(dust, 14, new ParticleRange(1f, 5f * force + 1f));
+        dust.Color = new ParticleColorRange(Color.Hex(0xD8C7AA, 0.45f), Color.Hex(0xEDE3CE, 0.25f));
+
+        var splinters = TemplateStore.Make("Particles/Mud", dust.Placement).GetComponent<ParticleEmitter>()!;
+        Burst(splinters, 90, new ParticleRange(3f, 11f * force + 3f));
+        (splinters.Material, splinters.Size) = (LevelMaterials.Of(LevelMaterials.Splinters), new ParticleRange(0.06f, 0.26f));
+        splinters.Color = new ParticleColorRange(Color.Hex(0x9A7B55), Color.Hex(0xF0E8D6));
+        return dust;
+
+        void Burst(ParticleEmitter emitter, int most, ParticleRange speed)
+        {
+            (emitter.Rate, emitter.IsLooping, emitter.Bursts) = (0f, false, [new ParticleBurst(0f, (int)(most * force))]);
+            (emitter.Speed, emitter.ShapeScale, emitter.InheritedVelocity) = (speed, new Vector3(2f * force), 0f);
+        }
+    }
+
+    private static ParticleEmitter Keep(SceneObject owner, string template)
+    {
+        var effect = TemplateStore.Make(template, owner.Placement);
+        effect.SetActive(false);
+        return effect.GetComponent<ParticleEmitter>()!;
+    }
+}

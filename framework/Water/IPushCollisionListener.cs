@@ -1,0 +1,10 @@
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>Hears one exit for each entry.</summary>
+public interface IPushCollisionListener
+{
+    void OnPushEnter(IPushCollider sender, Water water, PhysicsBody body);
+    void OnPushExit(IPushCollider sender);
+}

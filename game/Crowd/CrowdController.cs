@@ -1,0 +1,107 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Divides the spectators of a level into zones that overlap. Only those of the truck's zone take notice of it.</summary>
+public class CrowdController : ZorvBehaviour
+{
+    public const float CROWD_POLLING_TIME = 0.25f;
+
+    private const int Grid = 6; // points along each side
+
+    private readonly IAudio audio;
+    private readonly Dictionary<Vector3, List<CrowdControl>> lookup = [];
+    private Vector3[] pointSearch = [];
+    private List<CrowdControl>? previous;
+    private Placement? target;
+    private float deltaUpdate;
+
+    public CrowdController(IAudio audio)
+    {
+        this.audio = audio;
+        EnableCrowd();
+        AddEventUpdate();
+    }
+
+    /// <summary>Finds the spectators that are there now.</summary>
+    public void EnableCrowd()
+    {
+        Setup();
+        previous = null;
+        Follow();
+    }
+
+    /// <summary>They notice it with the next look round.</summary>
+    public void SetTarget(Placement target) => this.target = target;
+
+    public List<CrowdControl> GetCrowd(Vector3 point) => lookup[Closest(point)];
+
+    /// <summary>The middle of the zone that a point is in.</summary>
+    public Vector3 Closest(Vector3 point)
+    {
+        Vector3 closest = pointSearch[0];
+        foreach (var middle in pointSearch)
+            if (Vector3.DistanceSquared(middle, point) < Vector3.DistanceSquared(closest, point)) closest = middle;
+        return closest;
+    }
+
+    public void ObserveTrick()
+    {
+        if (!target.Exists()) return;
+        Vector3 truck = target.Position;
+        var zone = GetCrowd(truck);
+        foreach (var spectator in zone) spectator.DoingTruckStunt();
+        if (zone.Count > 0) PlayApplause(zone.Select(spectator => spectator.Placement.Position).MinBy(place => Vector3.Distance(place, truck)));
+    }
+
+    public void TrickFinished()
+    {
+        if (!target.Exists()) return;
+        foreach (var spectator in GetCrowd(target.Position)) spectator.TruckEnteredView(target);
+    }
+
+    public void PlayApplause(Vector3 location) => audio.PlayOneShotAtLocation(GameAudio.Clips.Applause, location);
+    public void PlayApplause() => audio.PlayOneShot(GameAudio.Clips.Applause);
+
+    public override void Update()
+    {
+        deltaUpdate += Clock.Delta;
+        if (deltaUpdate < CROWD_POLLING_TIME) return;
+        deltaUpdate = 0f;
+        Follow();
+    }
+
+    private void Follow()
+    {
+        if (!target.Exists()) return;
+        var zone = GetCrowd(target.Position);
+        if (zone == previous) return;
+        previous?.ForEach(static spectator => spectator.TruckExitedView());
+        foreach (var spectator in zone) spectator.TruckEnteredView(target);
+        previous = zone;
+    }
+
+    private void Setup()
+    {
+        var spectators = SceneObject.FindAll<CrowdControl>();
+        foreach (var spectator in spectators) spectator.TruckExitedView();
+        var box = Bounds.Around([Vector3.Zero, .. spectators.Select(spectator => spectator.Placement.Position)]);
+        Vector3 cell = box.Size / (Grid - 1);
+        lookup.Clear();
+        for (int i = 0; i < Grid; i++)
+            for (int j = 0; j < Grid; j++)
+            {
+                // Without spectators all of these are one point, with nobody round it.
+                Vector3 middle = box.Min.RemoveY() + new Vector3(cell.X * i, 0f, cell.Z * j);
+                lookup[middle] = [.. spectators.Where(spectator => IsWithin(spectator.Placement.Position - middle))];
+            }
+        pointSearch = [.. lookup.Keys];
+
+        bool IsWithin(Vector3 way) => MathF.Abs(way.X) < cell.X && MathF.Abs(way.Z) < cell.Z;
+    }
+}

@@ -1,0 +1,45 @@
+using System.Collections.Generic;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Something in a level that is there to be hit.</summary>
+public class Destructable : Entity
+{
+    /// <summary>For every hit by a moving body. The contact is used again: copy what is to be kept.</summary>
+    public static readonly GlobalEventHandler<Destructable, Contact> OnCollision = new();
+
+    /// <summary>Without it things break in silence.</summary>
+    protected IAudio? audio;
+
+    private Debris? debris;
+
+    public void SetAudio(IAudio audio) => this.audio = audio;
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        if (!contact.OtherBody.Exists()) return;
+        MarkAsDebris();
+        OnCollision.Invoke(this, contact);
+    }
+
+    protected void MarkAsDebris()
+    {
+        if (!debris.Exists()) debris = gameObject.AddComponent<Debris>();
+    }
+
+    /// <summary>Marks what has been hit, so that it can be cleared off a track.</summary>
+    public sealed class Debris : Component;
+
+    /// <summary>The state of one breakable part, with those that hang on it.</summary>
+    public sealed class Destruct
+    {
+        public SceneObject? gameObject;
+        public List<Destruct> children = [];
+        public Collider[] colliders = [];
+        public float damage, size;
+        public int mass;
+        public bool destroyed;
+    }
+}

@@ -1,0 +1,15 @@
+using EngineLayer;
+
+namespace FOZ;
+
+public class DestructableCone : Destructable
+{
+    /// <summary>By a moving body; the ground doesn't count.</summary>
+    public bool Hit { get; private set; }
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        base.OnContactBegin(contact);
+        Hit |= contact.OtherBody.Exists();
+    }
+}

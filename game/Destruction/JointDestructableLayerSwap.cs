@@ -1,0 +1,22 @@
+using EngineLayer;
+
+namespace FOZ;
+
+/// <summary>Once a piece has been hit or has come off, axles pass through it: it would wedge under them.</summary>
+public class JointDestructableLayerSwap : Component
+{
+    public Collider attachedCollider = null!;
+
+    protected override void OnJointTorn(float force) => Swap();
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        if (contact.Other.SceneObject.Layer != GameLayers.T4mLayer) Swap();
+    }
+
+    private void Swap()
+    {
+        attachedCollider.SceneObject.Layer = LayerTable.DestructableIgnoreAxle;
+        Destroy(this);
+    }
+}

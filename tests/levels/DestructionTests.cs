@@ -1,0 +1,121 @@
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.UnitTests.Physics;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Levels;
+
+public sealed class DestructionTests : PhysicsTest
+{
+    private readonly List<string> heard = [];
+    private readonly Component listener = new SceneObject().AddComponent<EmptyBehaviour>();
+
+    public DestructionTests()
+    {
+        Destructable.OnCollision.AddListener(listener, (_, _) => heard.Add("hit"));
+        DestructableCaravan.OnCaravanBreak.AddListener(listener, (_, pieces) => heard.Add($"piece {pieces}"));
+        JointDestructible.OnJointBreak.AddListener(listener, (_, _) => heard.Add("apart"));
+    }
+
+    public override void Dispose()
+    {
+        Destructable.OnCollision.RemoveListener(listener);
+        DestructableCaravan.OnCaravanBreak.RemoveListener(listener);
+        JointDestructible.OnJointBreak.RemoveListener(listener);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void TheGroundIsNoHit()
+    {
+        MakeFloor();
+        var cone = MakeBody<BoxCollider>(new Vector3(0f, 0.6f, 0f)).SceneObject.AddComponent<DestructableCone>();
+        Steps(30);
+        Assert.False(cone.Hit);
+        Assert.Empty(heard);
+        Throw(3f, height: 0.7f);
+        Assert.True(cone.Hit);
+        Assert.Contains("hit", heard);
+        Assert.Single(cone.GetComponents<Destructable.Debris>());
+    }
+
+    /// <summary>Two bodies of 100 kg: the impulse is 50 times the speed.</summary>
+    [Theory]
+    [InlineData(3f, "hit", null)]
+    [InlineData(6f, "hit", "Knock")]
+    [InlineData(14f, "hit,piece 1,piece 1", "Smash")]
+    public void ACaravanAnswersByTheForceOfTheBlow(float speed, string events, string? effect)
+    {
+        var whole = Floating(Vector3.Zero);
+        PhysicsBody[] pieces = [Floating(new Vector3(0f, 3f, 0f)), Floating(new Vector3(0f, 6f, 0f))];
+        foreach (var piece in pieces) piece.Placement.SetParent(whole.Placement);
+        var caravan = whole.SceneObject.AddComponent<DestructableCaravan>();
+        caravan.breakImpulseMagnitude = 500;
+        (caravan.onHit, caravan.onBreak) = (Effect("Knock"), Effect("Smash"));
+        Throw(speed);
+
+        bool isBroken = effect == "Smash";
+        Assert.Equal(events, string.Join(",", heard));
+        Assert.Equal(!isBroken, whole.SceneObject.Active);
+        Assert.All(pieces, piece => Assert.Equal((isBroken, isBroken), (piece.SceneObject.ActiveInTree, piece.Placement.Parent == null)));
+        var shown = SceneObject.FindAll<ParticleEmitter>().SingleOrDefault();
+        Assert.Equal(effect, shown?.Name);
+        if (shown is not null) Assert.InRange(shown.Placement.Position.Length(), 0f, 2f);
+        EngineLoop.Advance(2f);
+        Assert.Empty(SceneObject.FindAll<ParticleEmitter>());
+
+        static ParticleEmitter Effect(string name) => new SceneObject(name, active: false).AddComponent<ParticleEmitter>();
+    }
+
+    [Fact]
+    public void AStructureHoldsUntilItIsHitAndIsToldOfOnce()
+    {
+        var root = new SceneObject("Shed", active: false);
+        var shed = root.AddComponent<JointDestructible>();
+        (shed.unbreakableOnAwake, shed.breakForce) = (true, 500f);
+        for (int i = 0; i < 8; i++)
+        {
+            var piece = MakeBody<BoxCollider>(new Vector3(i * 2f, 0f, 0f), layer: LayerTable.Dynamic);
+            piece.Mass = 100f; // more than its link would hold
+            piece.Placement.SetParent(root.Placement);
+            piece.SceneObject.AddComponent<FixedLink>();
+            piece.SceneObject.AddComponent<JointBreakListener>();
+            piece.SceneObject.AddComponent<JointDestructableLayerSwap>().attachedCollider = piece.GetComponent<Collider>()!;
+        }
+        root.SetActive(true);
+        Steps(20);
+        Assert.Equal(8, root.GetComponentsInChildren<FixedLink>().Length);
+
+        Throw(3f);
+        Assert.Empty(root.GetComponentsInChildren<FixedLink>());
+        Assert.Equal(["apart"], heard);
+        Assert.All(root.Placement.Children, piece => Assert.Equal(LayerTable.DestructableIgnoreAxle, piece.SceneObject.Layer));
+    }
+
+    [Fact]
+    public void ALightPieceGivesAHeavyWheelLittleGrip()
+    {
+        Floating(Vector3.Zero).SceneObject.AddComponent<DestructableSurface>();
+        SurfaceHit hit = default;
+        var wheel = ImpactData.Circle(400f, 0.5f, 0.5f, Vector3.UnitZ, 1f, 1f);
+        Assert.True(Surfaces.Raycast(Vector3.UnitY, -Vector3.UnitY, 1f, 2f, LayerTable.AllLayers, wheel, ref hit));
+        Assert.Equal(0.25f, hit.hitData.grip);
+    }
+
+    private static PhysicsBody Floating(Vector3 position)
+    {
+        var body = MakeBody<BoxCollider>(position);
+        (body.Mass, body.HasGravity) = (100f, false);
+        return body;
+    }
+
+    /// <summary>Sends a body along z at what stands at the origin.</summary>
+    private static void Throw(float speed, float height = 0f)
+    {
+        Floating(new Vector3(0f, height, -1.5f)).Velocity = new Vector3(0f, 0f, speed);
+        Steps(20);
+    }
+}

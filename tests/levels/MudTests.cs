@@ -1,0 +1,120 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.UnitTests.Physics;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Levels;
+
+public sealed class MudTests : PhysicsTest
+{
+    private const float Reach = 1f;
+
+    // Strong enough for a whole press in one step.
+    private static readonly ImpactData wheel = ImpactData.Circle(100f, 0.5f, 0.5f, Vector3.UnitZ, 25f, 0f);
+
+    private SurfaceHit hit;
+
+    /// <summary>Level, 6 m square, with a vertex every 0.3 m.</summary>
+    private static Mud MakeMud(byte red = 255, bool hasCurves = true)
+    {
+        var mesh = MakeGrid(20, (_, _) => 0f);
+        mesh.Positions = Array.ConvertAll(mesh.Positions, point => point * 0.3f);
+        mesh.Colors = Array.ConvertAll(mesh.Positions, _ => new Color32(red, 0, 0));
+        mesh.RecalculateNormals();
+        mesh.RecalculateBounds();
+        var patch = new SceneObject("Patch", active: false) { Layer = LayerTable.T4m };
+        patch.AddComponent<MeshHolder>().Mesh = mesh;
+        patch.AddComponent<MeshCollider>();
+        var mud = patch.AddComponent<Mud>();
+        (mud.drag, mud.colliderSink) = (0.5f, 0.7f);
+        mud.verticalDisplacementCurve = new AnimationCurveObject(KeyCurve.Straight((0f, -1f), (0.9f, -1f), (1f, 0.25f), (2f, 0.25f)));
+        if (hasCurves) mud.horizontalDisplacementCurve = new AnimationCurveObject(KeyCurve.Straight((0f, 0f)));
+        patch.SetActive(true);
+        EngineLoop.Frame(Clock.StepLength);
+        return mud;
+    }
+
+    [Fact]
+    public void EveryPointOfAPatchAnswersAsMud()
+    {
+        MakeMud();
+        for (int i = 0; i < 400; i++)
+        {
+            Assert.True(Feel(i % 20 * 0.05f, i / 20 * 0.05f, ImpactData.None));
+            Assert.Equal(2f, hit.hitData.drag, 0.001f);
+            Assert.Equal(0f, hit.hitData.viscosity, 0.001f);
+            Assert.Equal(0.7f, hit.rayCastHit.Distance, 0.001f);
+        }
+    }
+
+    [Theory]
+    [InlineData(255, 0f, 0f, -0.6f)]
+    [InlineData(255, 0.6f, 0.3f, 0.15f)] // heaped up beside the wheel
+    [InlineData(255, 0f, -0.3f, 0f)] // behind it
+    [InlineData(128, 0f, 0f, -0.3f)]
+    [InlineData(13, 0f, 0f, -0.03f)]
+    [InlineData(12, 0f, 0f, 0f)]
+    public void APressShapesTheMudAndASecondOneAddsNothing(byte red, float x, float z, float height)
+    {
+        var mud = MakeMud(red);
+        for (int press = 0; press < 2; press++)
+        {
+            mud.DeformAtPoint(Vector3.Zero, Vector3.UnitY, wheel, Clock.StepLength, uploadMeshData: true, recalculateNormals: true);
+            Vector3 vertex = mud.GetComponent<MeshHolder>()!.Mesh!.Positions.MinBy(point => Vector2.Distance(point.XZ(), new Vector2(x, z)));
+            Assert.Equal(height, vertex.Y, 0.006f);
+        }
+    }
+
+    [Theory]
+    [InlineData(0.1f, 0.7f)]
+    [InlineData(-2.999f, 0f)] // on the border
+    public void AWheelDigsDownToTheBottomAndNoFurther(float x, float depth)
+    {
+        MakeMud();
+        for (int i = 0; i < 5; i++) Feel(x, 0.1f, wheel, height: 0.1f);
+        Assert.True(PhysicsWorld.Raycast(new Ray(new Vector3(x, 1f, 0.1f), -Vector3.UnitY), 5f, out var ground));
+        Assert.Equal(-depth, ground.Point.Y, 0.01f);
+    }
+
+    /// <summary>Else an axle hangs on mud that its wheels have dug away.</summary>
+    [Fact]
+    public void BodiesSinkToTheBottom()
+    {
+        MakeMud();
+        var ball = MakeBody<SphereCollider>(new Vector3(0f, 1f, 0f), sphere => sphere.Radius = 0.5f);
+        Steps(100);
+        Assert.Equal(-0.2f, ball.Placement.Position.Y, 0.03f);
+    }
+
+    [Fact]
+    public void DrivingThroughMakesNoGarbage()
+    {
+        MakeMud();
+        Feel(0f, -2f, wheel);
+        Steps(2);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 30; i++)
+        {
+            Feel(0f, i * 0.1f - 1.5f, wheel);
+            Steps(1);
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void APatchWithoutItsCurveSaysSo()
+    {
+        string logged = "";
+        void Note(LogKind kind, string message, string trace) => logged += message;
+        EngineLog.MessageLogged += Note;
+        try { MakeMud(hasCurves: false); }
+        finally { EngineLog.MessageLogged -= Note; }
+        Assert.Contains("Horizontal displacement curve is null on Mud path Patch", logged, StringComparison.Ordinal);
+    }
+
+    private bool Feel(float x, float z, in ImpactData impact, float height = 0.5f) =>
+        Surfaces.Raycast(new Vector3(x, height, z), -Vector3.UnitY, Reach, 2f, 1 << LayerTable.T4m, impact, ref hit);
+}

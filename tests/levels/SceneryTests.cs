@@ -1,0 +1,80 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.UnitTests.Engine;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Levels;
+
+public sealed class SceneryTests : HeadlessTest
+{
+    [Theory]
+    [InlineData(GrassDensity.None, "....")]
+    [InlineData(GrassDensity.Medium, "x..x")]
+    [InlineData(GrassDensity.High, "x.x.")]
+    [InlineData(GrassDensity.Full, "xxxx")]
+    public void GrassIsThinnedFromTheFullSet(GrassDensity density, string shown)
+    {
+        var grass = new SceneObject().AddComponent<GrassManager>();
+        MeshRenderer[] patches = [.. ((float[])[0f, 4f, 8f, 10f]).Select(x => At(x, 0f, grass.Placement).AddComponent<MeshRenderer>())];
+        grass.SetDensity(GrassDensity.Low);
+        grass.SetDensity(density);
+        Assert.Equal(shown, string.Concat(patches.Select(patch => patch.Enabled ? 'x' : '.')));
+    }
+
+    [Theory]
+    [InlineData(TreeDensity.None, "...x..")]
+    [InlineData(TreeDensity.Medium, "xx..x.")]
+    [InlineData(TreeDensity.Full, "xxx..x")]
+    public void TreesAddUpAndOneSetOfBillboardsShows(TreeDensity density, string shown)
+    {
+        var trees = new SceneObject().AddComponent<TreeManager>();
+        Assert.Throws<InvalidOperationException>(() => trees.SetDensity(density));
+        SceneObject[] groups = [.. Enumerable.Range(0, 6).Select(_ => new SceneObject())];
+        (trees.trees, trees.billboards) = (groups[..3], groups[3..]);
+        trees.SetDensity(density);
+        Assert.Equal(shown, string.Concat(groups.Select(group => group.Active ? 'x' : '.')));
+    }
+
+    [Fact]
+    public void OnlyThoseNearTheTruckWatchAndCheer()
+    {
+        var plan = new StatePlan("Moods", [new(CrowdControl.AnimState, ParameterKind.Int)], new MotionLayer(new MotionState("Any")));
+        StateAnimator[] people = [.. ((float[])[-50f, 0f, 50f]).Select(x => At(x, x).AddComponent<StateAnimator>())];
+        foreach (var person in people)
+        {
+            person.Plan = plan;
+            person.SceneObject.AddComponent<CrowdControl>();
+        }
+        string Moods() => string.Concat(people.Select(person => person.GetInteger(CrowdControl.AnimState)));
+        var truck = At(-45f, -50f).Placement;
+        var crowd = new CrowdController(new NoAudio());
+        crowd.SetTarget(truck);
+        Assert.Equal("000", Moods());
+
+        EngineLoop.Advance(0.3f);
+        Assert.Equal("100", Moods());
+        Assert.True(Vectors.Same(Vector3.UnitX, people[0].Placement.Forward));
+        crowd.ObserveTrick();
+        Assert.Equal("200", Moods());
+        crowd.TrickFinished();
+        Assert.Equal("100", Moods());
+
+        truck.Position = new Vector3(8f, 5f, 8f);
+        EngineLoop.Advance(0.3f);
+        Assert.Equal("010", Moods());
+    }
+
+    [Fact]
+    public void ALevelWithoutSpectatorsHasEmptyZones() => Assert.Empty(new CrowdController(new NoAudio()).GetCrowd(new Vector3(9f)));
+
+    private static SceneObject At(float x, float z, Placement? parent = null)
+    {
+        var thing = new SceneObject();
+        thing.Placement.SetParent(parent);
+        thing.Placement.Position = new Vector3(x, 0f, z);
+        return thing;
+    }
+}
