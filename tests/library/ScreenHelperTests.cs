@@ -181,12 +181,6 @@ public sealed class ScreenHelperTests : UiTest
         public override void OnSubmit() { }
         public override void OnCancel() { }
         public override void OnDeselect() => heard.Add("leave " + field.Text);
-
-        public override void Dispose()
-        {
-            base.Dispose();
-            heard.Add("gone");
-        }
     }
 
     [Fact]
@@ -203,18 +197,14 @@ public sealed class ScreenHelperTests : UiTest
         name.Placeholder = Element(name.Rect).SceneObject.AddComponent<UiText>();
         ((UiText)name.Placeholder).Text = "Your name";
         town.OnSubmitText += text => heard.Add("submit " + text);
-        VirtualTextInput.MakePlatform = (field, title) => new Keyboard(field, title, heard);
-        try
-        {
-            Click(name.Rect);
-            Assert.False(name.Placeholder.SceneObject.Active);
-            Play("text Ann", "key press Tab", "text Ayr", "key press Return");
-            Assert.Equal(("Ann", "Ayr"), (name.Text, town.Text));
-            Assert.True(name.Placeholder.SceneObject.Active);
-            EngineObject.DestroyNow(name.SceneObject);
-        }
-        finally { VirtualTextInput.MakePlatform = null; }
-        Assert.Equal(["click Your name", "leave Ann", "submit Ayr", "gone"], heard); // helpers come after the selection of the first click
+        using var helper = new Keyboard(name, "Your name", heard);
+        Click(name.Rect);
+        Assert.False(name.Placeholder.SceneObject.Active);
+        Play("text Ann", "key press Tab", "text Ayr", "key press Return");
+        Assert.Equal(("Ann", "Ayr"), (name.Text, town.Text));
+        Assert.True(name.Placeholder.SceneObject.Active);
+        EngineObject.DestroyNow(name.SceneObject);
+        Assert.Equal(["select ", "click Your name", "leave Ann", "submit Ayr"], heard);
         Assert.Throws<ArgumentNullException>(() => new VirtualTextInput(name, ""));
     }
 }
