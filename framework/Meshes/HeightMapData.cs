@@ -21,20 +21,6 @@ public class HeightMapData : DataAsset, IHeightMap
         OnLoaded();
     }
 
-    /// <summary>Measures a level's ground. The 256 steps are spread between the lowest and the highest height that is found.</summary>
-    /// <param name="heightAt">For world x and z, anywhere in the square around the bounds.</param>
-    public static HeightMapData Measure(Func<Vector2, float> heightAt, Bounds bounds, int resolution)
-    {
-        float size = MathF.Max(bounds.Size.X, bounds.Size.Z);
-        Vector2 corner = bounds.Center.XZ() - new Vector2(size * 0.5f);
-        var found = new float[resolution * resolution];
-        for (int i = 0; i < found.Length; i++) found[i] = heightAt(corner + new Vector2(i % resolution, i / resolution) * (size / resolution));
-
-        float min = Maths.Min(found), max = Maths.Max(found);
-        byte[] heights = Array.ConvertAll(found, height => (byte)MathF.Round(Numbers.InverseLerp(min, max, height) * 255f));
-        return new HeightMapData(heights, min, max, bounds, resolution);
-    }
-
     protected override void OnLoaded()
     {
         maxSize = MathF.Max(bounds.Size.X, bounds.Size.Z);

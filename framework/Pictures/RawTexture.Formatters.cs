@@ -18,24 +18,28 @@ public partial class RawTexture
     public sealed class ARGBRawTextureFormatter : RawTextureFormatter
     {
         public override int Channels => 4;
-        public override Color32 GetColor32(ReadOnlySpan<byte> bytes, int index) => new(bytes[index + 1], bytes[index + 2], bytes[index + 3], bytes[index]);
+        public override Color32 GetColor32(ReadOnlySpan<byte> bytes, int index) =>
+            new(bytes[index + 1], bytes[index + 2], bytes[index + 3], bytes[index]);
     }
 
     public sealed class RGBARawTextureFormatter : RawTextureFormatter
     {
         public override int Channels => 4;
-        public override Color32 GetColor32(ReadOnlySpan<byte> bytes, int index) => new(bytes[index], bytes[index + 1], bytes[index + 2], bytes[index + 3]);
+        public override Color32 GetColor32(ReadOnlySpan<byte> bytes, int index) =>
+            new(bytes[index], bytes[index + 1], bytes[index + 2], bytes[index + 3]);
     }
 
     public sealed class RGBRawTextureFormatter : RawTextureFormatter
     {
         public override int Channels => 3;
-        public override Color32 GetColor32(ReadOnlySpan<byte> bytes, int index) => new(bytes[index], bytes[index + 1], bytes[index + 2], 255);
+        public override Color32 GetColor32(ReadOnlySpan<byte> bytes, int index) =>
+            new(bytes[index], bytes[index + 1], bytes[index + 2], 255);
     }
 
     public sealed class Alpha8RawTextureFormatter : RawTextureFormatter
     {
         public override int Channels => 1;
-        public override Color32 GetColor32(ReadOnlySpan<byte> bytes, int index) => new(bytes[index], bytes[index], bytes[index], bytes[index]);
+        public override Color32 GetColor32(ReadOnlySpan<byte> bytes, int index) =>
+            new(bytes[index], bytes[index], bytes[index], bytes[index]);
     }
 }

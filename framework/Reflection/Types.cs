@@ -11,7 +11,9 @@ public static class Types
 {
     private static readonly ConcurrentDictionary<Type, Type[]> subclasses = new();
 
+    /// <summary>Those that the <see cref="TypeCache"/> covers.</summary>
     internal static readonly Assembly[] CachedModules = [typeof(Types).Assembly, Assembly.Load("FOZ")];
+
     private static readonly List<Assembly> gameModules = [.. CachedModules];
     private static TypeCache? typeCache;
 

@@ -29,7 +29,8 @@ public static class GraphicsUtility
         for (int i = 0; i < graphics?.Count; i++)
         {
             Graphic? graphic = graphics[i];
-            if (!graphic.Exists() || graphic.Depth < 0 || !graphic.CatchesPointer || !graphic.Rect.GetWorldRect().Contains(worldPosition.XY())) continue;
+            if (!graphic.Exists() || graphic.Depth < 0 || !graphic.CatchesPointer) continue;
+            if (!graphic.Rect.GetWorldRect().Contains(worldPosition.XY())) continue;
             int order = graphic.Canvas?.Root.Order ?? int.MinValue;
             if (order > best.sortingOrder || order == best.sortingOrder && graphic.Depth > best.depth)
                 best = new RaycastHitGraphic { depth = graphic.Depth, sortingOrder = order, graphic = graphic, isValid = true };

@@ -47,7 +47,8 @@ public static class FirebaseServerPrefsPropertyExtensions
     /// <summary>Remote config has no say in who is asked for the time; <see cref="JUXFramework.Network.NetworkTimeSources"/> has.</summary>
     public static void SetInternetTimeServers(this FirebaseServerPrefs prefs) { }
 
-    public static IRemoteConfigAdvertZorvAds AsIRemoteConfigAdvertZorvAds(this FirebaseServerPrefs prefs) => new RemoteConfigAdvertZorvAdsWrapper(prefs);
+    public static IRemoteConfigAdvertZorvAds AsIRemoteConfigAdvertZorvAds(this FirebaseServerPrefs prefs) =>
+        new RemoteConfigAdvertZorvAdsWrapper(prefs);
 
     // Evenly over the day, the earliest first; one of them is five in the morning.
     private static TimeSpan[] TimesADay(int count) =>

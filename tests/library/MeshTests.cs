@@ -37,7 +37,7 @@ public sealed class MeshTests : HeadlessTest
     public void TheNearestTriangleIsSoughtInRingsOfBuckets(int x, int z, int expected)
     {
         // Their centres lie in the buckets 4, 3 and 2, 3.
-        Vector3[] corners = [.. new[] { 5f, 2.9f }.SelectMany(at => new Vector3[] { new(at - 0.1f, 0f, 3.5f), new(at + 0.1f, 0f, 3.5f), new(at, 1f, 3.7f) })];
+        Vector3[] corners = [new(4.9f, 0f, 3.5f), new(5.1f, 0f, 3.5f), new(5f, 1f, 3.7f), new(2.8f, 0f, 3.5f), new(3f, 0f, 3.5f), new(2.9f, 1f, 3.7f)];
         ushort[] triangles = [0, 1, 2, 3, 4, 5];
         var lookup = new MeshTriangleLookup(Bounds.FromMinMax(Vector3.Zero, new Vector3(20f)), corners, triangles, 1f);
         int found = -1;
@@ -54,15 +54,6 @@ public sealed class MeshTests : HeadlessTest
             Vector3 normal = normals[Vector3.One, Vector3.One + outwards * 3f, 5f];
             Assert.InRange(Vector3.Distance(Vector3.Normalize(Vector3.UnitY - outwards), normal), 0f, 0.02f);
         }
-    }
-
-    [Fact]
-    public void MeasuredGroundIsTrueWithinOneStep()
-    {
-        static float Ground(Vector2 at) => 3f + 0.05f * at.X + MathF.Sin(at.Y * 0.1f);
-        IHeightMap map = HeightMapData.Measure(Ground, new Bounds(new Vector3(10f, 0f, -20f), new Vector3(100f, 1f, 60f)), resolution: 128);
-        foreach (Vector2 at in (Vector2[])[new(10f, -20f), new(-39.3f, -48.8f), new(57.7f, 9.1f)])
-            Assert.Equal(Ground(at), map.GetHeightAt(at), tolerance: 7f / 255f);
     }
 
     [Fact]

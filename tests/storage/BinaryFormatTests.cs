@@ -136,7 +136,8 @@ public sealed class BinaryFormatTests
             reader.ReadArrayVector3UShort();
             reader.ReadListString();
             reader.ReadDictionaryInt32Int32();
-        }, typeof(ArgumentException), typeof(IndexOutOfRangeException), typeof(SerializationException), typeof(TypeLoadException), typeof(InvalidCastException));
+        }, typeof(ArgumentException), typeof(IndexOutOfRangeException), typeof(SerializationException),
+            typeof(TypeLoadException), typeof(InvalidCastException));
     }
 
     [Fact]

@@ -36,6 +36,7 @@ public partial class ZorvBehaviour
 
     /// <summary>Overlay calls belong to an editor; in the game nothing is added.</summary>
     public void AddEventOnGUI() => AddEventOnGUI(this);
+
     public void AddEventOnGUI(IOnGUITarget target)
     {
         if (ThreadSafe.Application.isEditor) AddEvent<EventOnGUI, IOnGUITarget>(target);
@@ -69,11 +70,7 @@ public partial class ZorvBehaviour
 
     public sealed class EventUpdate : TargetBase<IUpdateTarget> { protected override void OnFrame() => target.Update(); }
     public sealed class EventFixedUpdate : TargetBase<IFixedUpdateTarget> { protected override void OnStep() => target.FixedUpdate(); }
-    public sealed class EventOnGUI : TargetBase<IOnGUITarget>
-    {
-        protected override void OnDevDraw() => target.OnGUI();
-    }
-
+    public sealed class EventOnGUI : TargetBase<IOnGUITarget> { protected override void OnDevDraw() => target.OnGUI(); }
     public sealed class EventLateUpdate : TargetBase<ILateUpdateTarget> { protected override void OnLateFrame() => target.LateUpdate(); }
 
     // The component is enabled while it is being added, before it has its target.

@@ -14,7 +14,9 @@ public abstract class ServerPrefs : IServerPrefs
     /// <summary>Kept from run to run; the year 1 when there was none.</summary>
     public DateTime LastCompletedFetch
     {
-        get => DateTime.TryParse(Preferences.GetText(LastFetchKey), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time) ? time : default;
+        get => DateTime.TryParse(Preferences.GetText(LastFetchKey), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
+            ? time
+            : default;
         set => Preferences.Set(LastFetchKey, value.ToString("O", CultureInfo.InvariantCulture));
     }
 

@@ -66,6 +66,7 @@ public class QualitySettings : ISaveable<QualitySettingsData>
     }
 
     public string RemoteConfigVersion => Current.RemoteConfigVersion;
+
     /// <summary>The same under every preset; setting it has no effect.</summary>
     public int MaxDecalCount { get => 1000; set { } }
 
