@@ -27,7 +27,8 @@ public sealed class MasterAudioController : IAudio
     public SoundBus SFXMixer { get; } = SoundMixer.FindBus(SoundMixer.EffectsBus);
     public SoundBus MusicMixer { get; } = SoundMixer.FindBus(SoundMixer.MusicBus);
 
-    public float MusicVolume {
+    public float MusicVolume
+    {
         get => musicVolume;
         set => SetMusicVolume(musicVolume = value);
     }
