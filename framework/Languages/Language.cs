@@ -21,7 +21,9 @@ public static class Language
     private static SystemLanguage _current, deviceLanguage;
     private static bool isInitialized;
 
-    /// <summary>In place of one without files comes the device's, and then English. Screens follow at <see cref="Localizer.RefreshLocalizations"/>.</summary>
+    /// <summary>
+    /// In place of one without files comes the device's, and then English. Screens follow at <see cref="Localizer.RefreshLocalizations"/>.
+    /// </summary>
     public static SystemLanguage Current
     {
         get
@@ -144,7 +146,8 @@ public static class Language
         }
         catch (FormatException error)
         {
-            throw new ArgumentException("The number of arguments passed to key does not match the number of arguments required by the translation.", error);
+            throw new ArgumentException(
+                "The number of arguments passed to key does not match the number of arguments required by the translation.", error);
         }
     }
 }

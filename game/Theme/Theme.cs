@@ -115,7 +115,8 @@ public static partial class Theme
         var plate = rect.Shape("Plate", ThemeColors.Panel, Slant);
         plate.IsTarget = true;
         var look = rect.SceneObject.AddComponent<ButtonLook>();
-        look.Add(glow, ThemeColors.Accent.WithAlpha(0f), ThemeColors.Accent.WithAlpha(0.4f), ThemeColors.Accent.WithAlpha(0.7f), ThemeColors.Accent.WithAlpha(0f));
+        Color dark = ThemeColors.Accent.WithAlpha(0f);
+        look.Add(glow, dark, ThemeColors.Accent.WithAlpha(0.4f), ThemeColors.Accent.WithAlpha(0.7f), dark);
         look.Add(plate, color ?? ThemeColors.Panel, ThemeColors.Accent, ThemeColors.Cash, ThemeColors.Panel.WithAlpha(0.45f));
         (control.Transition, control.TargetGraphic) = (StateTransition.None, plate);
         if (!hasStripes) return look;

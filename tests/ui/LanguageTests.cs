@@ -89,7 +89,8 @@ public sealed class LanguageTests : ScreenTest
             return Language.LocalizeNumber(1234567);
         });
         Assert.Equal(("1,234,567", "1.234.567", "1,234,567"), (numbers[English], numbers[German], numbers[ChineseTraditional]));
-        Assert.Equal(("Mai", "พ.ค."), (Language.GetDateTimeFormatInfo(German).GetMonthName(5), Language.GetDateTimeFormatInfo(Thai).GetAbbreviatedMonthName(5)));
+        Assert.Equal(("Mai", "พ.ค."),
+            (Language.GetDateTimeFormatInfo(German).GetMonthName(5), Language.GetDateTimeFormatInfo(Thai).GetAbbreviatedMonthName(5)));
     }
 
     /// <param name="set">From the right, as a text is given it.</param>

@@ -83,7 +83,8 @@ public class VirtualSelectableGrid : VirtualSelectableGroup
             if (Vector3.Dot(offset, direction) <= 0f) continue;
             float distance = offset.Length();
             // Of two that are as near, the one towards where we came from: there and back must end at the start.
-            bool isBetter = MathF.Abs(distance - bestDistance) <= SameDistance ? Distance(i, oldIndex) < Distance(best, oldIndex) : distance < bestDistance;
+            bool isBetter = MathF.Abs(distance - bestDistance) <= SameDistance
+                ? Distance(i, oldIndex) < Distance(best, oldIndex) : distance < bestDistance;
             if (isBetter) (best, bestDistance) = (i, distance);
         }
         return best;

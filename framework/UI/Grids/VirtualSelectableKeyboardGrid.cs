@@ -67,7 +67,8 @@ public sealed class VirtualSelectableKeyboardGrid : VirtualSelectableGrid, IActi
         canvas.LayoutNow(); // the prompts are placed by its height
         foreach (var (action, x, y) in places)
         {
-            var prompt = new ActionableAttribute(action, anchor: RectTransformAnchor.Left, scale: promptScale, offsetX: x, offsetY: y, anchorToText: false);
+            var prompt = new ActionableAttribute(action, anchor: RectTransformAnchor.Left, scale: promptScale,
+                offsetX: x, offsetY: y, anchorToText: false);
             prompts.Add(this.ToActionable(this, prompt, canvas, forceCanvasRefresh: false));
         }
         Actionables.AddActions(prompts);

@@ -1,7 +1,7 @@
 namespace FOZ;
 
 /// <summary>What decides which parts fit a truck.</summary>
-public interface ITruck
+public interface ITruckFit
 {
     CylinderType Cylinders { get; }
     Compatibility Compatibility { get; }

@@ -6,18 +6,11 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Makes trucks from seeds.</summary>
-public static class TruckGenerator
+// The purchase yard keeps no trucks, only what it takes to generate them.
+public static partial class TruckGenerator
 {
-    private static TruckGeneratorConfig? config;
-
     /// <summary>The chance of a new truck in the purchase yard to stay over the next refresh.</summary>
     internal static float DefaultPersistenceRate => Config.TruckDefaultPersistenceRate;
-
-    private static TruckGeneratorConfig Config => config ?? throw new InvalidOperationException("The truck generator has not been initialised.");
-
-    /// <summary>Call it once before anything else here.</summary>
-    public static void Initialize() => config ??= JUXFramework.Config.Get<TruckGeneratorConfig>();
 
     /// <param name="stage">A tier of the purchase yard.</param>
     public static TruckGeneratorData GetGeneratorData(Seed seed, int stage, bool missingPanels, bool generateColors)
