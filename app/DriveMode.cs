@@ -27,7 +27,7 @@ internal sealed class DriveMode(string scene, string title, string subtitle) : P
         var truck = TestDrive.Begin(start.Position, start.EulerAngles.Y);
         drive = truck.GetComponent<TestDrive>()!;
         _ = new EventController(true, this); // goes with the scene
-        Jukebox.Play(GameMusic.Driving);
+        PlayMusic(GameMusic.Driving);
     }
 
     /// <summary>The same key that brings the menu also ends it.</summary>
@@ -37,7 +37,7 @@ internal sealed class DriveMode(string scene, string title, string subtitle) : P
         else
         {
             drive.Enabled = false;
-            Jukebox.Pause();
+            Global.Audio.Pause();
             pause = PauseMenu.Show(title, Resume, startOver: () => GameModeMachine.Load(new DriveMode(scene, title, subtitle)),
                 leave: () => GameModeMachine.Load(new TitleMode()));
         }
@@ -51,6 +51,6 @@ internal sealed class DriveMode(string scene, string title, string subtitle) : P
         pause!.Close();
         pause = null;
         drive.Enabled = true;
-        Jukebox.Resume();
+        Global.Audio.Unpause();
     }
 }

@@ -9,7 +9,7 @@ internal sealed partial class RecordCheck
 {
     private const int StartingTruckPrice = 14500; // a dearer truck is made cheaper for new players, but not by more than nine tenths
 
-    private sealed record Fit(TruckType TruckType, Compatibility Compatibility, CylinderType Cylinders) : ITruck;
+    private sealed record Fit(TruckType TruckType, Compatibility Compatibility, CylinderType Cylinders) : ITruckFit;
 
     private void Parts()
     {

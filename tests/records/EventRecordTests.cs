@@ -11,6 +11,7 @@ public sealed class EventRecordTests : RecordTest
     private static readonly DragEventInfo[] drags = [new() { Id = 1, Key = "drag1", Level = "one" }, new() { Id = 2, Key = "drag2", Level = "two" }];
     private static readonly FreestyleEventInfo freestyle = new() { Id = 1, Key = "freestyle1", Level = "one" };
     private static readonly CareerInfo career = new() { Id = 1, Key = "career", Events = ["drag1", "freestyle1", "drag2"], EventRewards = [300, 250, 333] };
+    private static readonly CompetitorData player = Competitor("Player", 0), bo = Competitor("Bo", 5), ada = Competitor("Ada", 6), late = Competitor("Late", 7);
 
     public EventRecordTests() => Info.Setup(Write([.. levels, .. drags, freestyle, career]));
 
@@ -49,14 +50,36 @@ public sealed class EventRecordTests : RecordTest
     [Fact]
     public void CareersAddUpPoints()
     {
-        const long Player = 0;
-        var run = new CareerData(career, new Seed(1), competitorCount: 2, playerTruckID: 7);
-        run.Submit([Player, 500, 600]);
-        run.Submit([500, Player, 600]);
+        var run = new CareerData(career, new Seed(1), competitorCount: 2, new Truck(new TruckData(new TruckInfo()), []));
+        run.Submit(Results(player, bo, ada));
+        run.Submit(Results(bo, player, ada));
         Assert.Equal("drag2", run.GetCurrentEvent().Key);
-        Assert.Equal((0, 1, 2, -1), (run.GetRanking(Player), run.GetRanking(500), run.GetRanking(600), run.GetRanking(700))); // level on points
-        run.Submit([Player, 600, 500]);
-        Assert.Equal((70, true), (run.GetScore(Player), run.IsComplete));
+        Assert.Equal((0, 1, 2, -1), (run.GetRanking(player), run.GetRanking(bo), run.GetRanking(ada), run.GetRanking(late))); // level on points
+        Assert.Equal([player, bo, ada, late], run.GetSortedScores([late, ada, bo, player]).GetRankedCompetitors());
+        run.Submit(Results(player, ada, bo));
+        Assert.Equal((70, true), (run.GetScore(player), run.IsComplete));
+    }
+
+    [Fact]
+    public void ThePlayersPlaceInATableBecomesTheHighScore()
+    {
+        var scores = new HighscoreData();
+        Assert.Equal("-", scores.GetBestScoreFormatted<CareerEventScore>(freestyle));
+        scores.Submit(freestyle, Results(bo, player, ada), player);
+        Assert.Equal(("20", 2, 0), (scores.GetBestScoreFormatted<CareerEventScore>(freestyle), scores.GetBestRank(freestyle), scores.GetWins()));
+        scores.Submit(freestyle, Results(player, bo), player);
+        Assert.Equal((1, 1), (scores.GetBestRank(freestyle), scores.GetWins()));
+        Assert.Throws<ArgumentException>(() => scores.Submit(freestyle, Results(bo), player));
+    }
+
+    [Theory]
+    [InlineData(true, new[] { "Bo", "Ada", "Late", "Player" })]
+    [InlineData(false, new[] { "Player", "Ada", "Late", "Bo" })]
+    public void TablesHoldOneScoreForEachInOrder(bool sortByDescending, string[] names)
+    {
+        var table = new EventScores<CareerEventScore>(sortByDescending) { new(player, 40), new(ada, 20), new(bo, 30), new(late, 20), new(player, 10) };
+        Assert.Equal(names, table.Select(score => score.Competitor.Name));
+        Assert.Equal(10f, table[player].Score);
     }
 
     [Fact]
@@ -81,4 +104,9 @@ public sealed class EventRecordTests : RecordTest
         Assert.NotEqual(1, TipInfo.GetRandomTip(TipCriteria.Garage)?.Id);
         Assert.Equal([1, 2], Enumerable.Range(0, 60).Select(_ => TipInfo.GetRandomTip(TipCriteria.Career | TipCriteria.Drag)!.Id).Distinct().Order());
     }
+
+    private static PlayerCompetitorData Competitor(string name, byte id) => new(null!, name, id);
+
+    /// <summary>30 points for the first, 20 for the second and so on.</summary>
+    private static IEventScore[] Results(params CompetitorData[] ranking) => [.. ranking.Select((competitor, rank) => new CareerEventScore(competitor, 30 - 10 * rank))];
 }

@@ -1,27 +1,18 @@
 using System.Linq;
 using System.Reflection;
-using FOZ.Content;
-using FOZ.Content.Records;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Records;
 
 /// <summary>What the game finds in its packages, as the workshop has made them.</summary>
-public sealed class NewProfileTests : HeadlessTest
+public sealed class NewProfileTests : GameContentTest
 {
-    public NewProfileTests() => new Workshop(PackagesFolder, new GameRecords().Tasks.ToArray()).Make();
-
-    protected override string PackagesFolder => IOPath.Combine(DataFolder, "packages");
-
     [Fact]
     public void PlayersBeginWithAnEmptyGarageAndAFullYard()
     {
         typeof(Info).GetField("infoCache", BindingFlags.NonPublic | BindingFlags.Static)!.SetValue(null, null); // as at the start of the program
         Info.Setup();
-        TruckGenerator.Initialize();
         var profile = ProfileData.Factory.Default(Cash: 250, SelectedTruckIndex: 0);
         Assert.Equal((250L, "garage_basic"), (profile.Cash, profile.Garage!.Info.Key));
         Assert.Equal("level_venue8", Assert.Single(profile.LevelUnlockPasses!).Info.GetLevelInfo().Key);

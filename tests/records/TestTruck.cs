@@ -1,3 +1,3 @@
 namespace FOZ.UnitTests.Records;
 
-internal sealed record TestTruck(TruckType TruckType, Compatibility Compatibility, CylinderType Cylinders) : ITruck;
+internal sealed record TestTruck(TruckType TruckType, Compatibility Compatibility, CylinderType Cylinders) : ITruckFit;

@@ -12,8 +12,8 @@ public class CareerData : DataInfo, Indexes.Careers
 
     public CareerData() { }
 
-    public CareerData(CareerInfo info, Seed competitorSeed, int competitorCount, long playerTruckID) : base(info) =>
-        (CompetitorSeed, CompetitorCount, PlayerTruckID) = (competitorSeed, competitorCount, playerTruckID);
+    public CareerData(CareerInfo info, Seed competitorSeed, int competitorCount, Truck playerTruck) : base(info) =>
+        (CompetitorSeed, CompetitorCount, PlayerTruckID) = (competitorSeed, competitorCount, playerTruck.TruckID);
 
     [Saved] public long ProfileID { get; set; }
     [Saved] public long CareerID { get; set; }
@@ -39,22 +39,38 @@ public class CareerData : DataInfo, Indexes.Careers
 
     public EventInfo.ILevel GetCurrentEvent() => Info.GetEventInfos().ElementAt(CurrentEventIndex);
 
+    /// <summary>The same opponents for each event, made anew from the seed, and the player last.</summary>
+    public CompetitorData[] GetCompetitors(CompetitorData player)
+    {
+        var opponents = new Competitors(new DifficultyCalculator(Info, Info.Level), CompetitorSeed!.Value);
+        return [.. opponents.Next(CompetitorCount).OfType<CompetitorData>(), player]; // one whose truck could not be made stays at home
+    }
+
     /// <summary>Gives points for an event and goes on to the next.</summary>
-    /// <param name="ranking">Ids of the competitors, the winner first.</param>
-    public void Submit(IEnumerable<long> ranking)
+    /// <param name="results">The winner first.</param>
+    public void Submit(IEnumerable<IEventScore> results)
     {
         int points = PointsForFirstPlace;
-        foreach (long id in ranking)
+        foreach (IEventScore result in results)
         {
-            Scores[id] = GetScore(id) + points;
+            Scores[result.Competitor.Id] = GetScore(result.Competitor) + points;
             points -= PointsLessPerPlace;
         }
         CurrentEventIndex++;
     }
 
-    public int GetScore(long competitorId) => Scores.GetValueOrDefault(competitorId);
+    public int GetScore(CompetitorData competitor) => Scores.GetValueOrDefault(competitor.Id);
 
     /// <summary>0 for the leader, -1 for who has no points.</summary>
-    public int GetRanking(long competitorId) =>
-        Scores.OrderByDescending(score => score.Value).Select(score => score.Key).ToList().IndexOf(competitorId);
+    public int GetRanking(CompetitorData competitor) =>
+        Scores.OrderByDescending(score => score.Value).FindIndex(score => score.Key == competitor.Id);
+
+    /// <summary>The standings. Those who are level on points come in the order of <see cref="GetRanking"/>.</summary>
+    public EventScores<CareerEventScore> GetSortedScores(IEnumerable<CompetitorData> competitors)
+    {
+        var table = new EventScores<CareerEventScore>(sortByDescending: true);
+        foreach (CompetitorData competitor in competitors.OrderBy(competitor => (uint)GetRanking(competitor)))
+            table.Add(new CareerEventScore(competitor, GetScore(competitor)));
+        return table;
+    }
 }

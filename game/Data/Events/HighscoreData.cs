@@ -30,6 +30,10 @@ public class HighscoreData : Indexes.HighScores, ICloneable
     public float GetBestScore(EventInfo info) =>
         Find(info)?.Score ?? throw new InvalidOperationException($"There is no high score for \"{info.Key}\".");
 
+    /// <summary>The best score as scores of this kind are shown, or what they show in place of one.</summary>
+    public string GetBestScoreFormatted<T>(EventInfo info) where T : IEventScore, new() =>
+        Find(info) is { } best ? new T().FormatScore(best.Score) : new T().DefaultScoreDisplay;
+
     /// <summary><see cref="int.MaxValue"/> for an event that was never finished.</summary>
     public int GetBestRank(EventInfo info) => Find(info)?.Rank ?? int.MaxValue;
 
@@ -64,6 +68,19 @@ public class HighscoreData : Indexes.HighScores, ICloneable
         int index = Array.IndexOf(levels, level);
         if (index < 0) throw new ArgumentOutOfRangeException(nameof(level), level, null);
         return index == 0 || Of(levels[index - 1]).Any(score => score.Rank == 1);
+    }
+
+    public void Submit<T>(T info, IEventScore[] scores, CompetitorData player) where T : EventInfo, EventInfo.IScorable =>
+        Submit(info, scores, player, out _, out _);
+
+    /// <summary>Counts the player's result in an event.</summary>
+    /// <param name="scores">The winner first.</param>
+    public void Submit<T>(T info, IEventScore[] scores, CompetitorData player, out bool newHighScore, out bool newRank)
+        where T : EventInfo, EventInfo.IScorable
+    {
+        int index = scores.IndexOf(player);
+        if (index < 0) throw new ArgumentException($"There is no score of {player}.", nameof(scores));
+        Submit(info, scores[index].Score, index + 1, won: index == 0, out newHighScore, out newRank);
     }
 
     public void Submit<T>(T info, float score, int rank, bool won) where T : EventInfo, EventInfo.IScorable =>

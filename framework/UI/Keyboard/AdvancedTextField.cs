@@ -1,0 +1,88 @@
+using System;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>A text field that tells what the player does with it. Tab leads on to the next one, with Shift to the one before.</summary>
+public class AdvancedTextField : UiInputField, IBlockable
+{
+    private VirtualTextInput? virtualInput;
+    private Canvas? _canvas;
+
+    public Action? OnClick { get; set; }
+
+    // With the text as it is.
+    public Action<string>? OnInputFieldSelected { get; set; }
+    public Action<string>? OnInputFieldDeselected { get; set; }
+    public Action<string>? OnSubmitText { get; set; }
+
+    public Navigation navigation => Navigation;
+    public RectPlacement rectTransform => Rect;
+    public Canvas canvas => _canvas.Exists() ? _canvas : _canvas = SceneObject.GetComponentInParents<Canvas>(includeInactive: true)!;
+
+    public override void OnPointerClick(PointerEvent pointer)
+    {
+        OnVirtualInput();
+        base.OnPointerClick(pointer);
+        OnClick?.Invoke();
+    }
+
+    public override void OnSelect(UiEvent e)
+    {
+        base.OnSelect(e);
+        ShowPlaceholder(false);
+        OnInputFieldSelected?.Invoke(Text);
+    }
+
+    public override void OnDeselect(UiEvent e)
+    {
+        base.OnDeselect(e);
+        ShowPlaceholder(true);
+        OnInputFieldDeselected?.Invoke(Text);
+    }
+
+    /// <summary>For a pad, which can't point, this is the click.</summary>
+    public override void OnSubmit(UiEvent e)
+    {
+        if (Devices.IsPadInUse)
+        {
+            e.Use();
+            if (IsInteractable && !this.IsBlocked(includeNonNavigable: false)) OnPointerClick(new VirtualPointerEventData(ActionableType.Confirm));
+            return;
+        }
+        bool wasTyping = IsFocused;
+        base.OnSubmit(e);
+        if (wasTyping) OnSubmitText?.Invoke(Text);
+    }
+
+    /// <summary>Only arrow keys move the caret: a pad leads out of the field.</summary>
+    public override void OnMove(MoveEvent move)
+    {
+        if (Devices.IsPadInUse) Unfocus();
+        base.OnMove(move);
+    }
+
+    /// <summary>Sees to it that players without a keyboard can type, from the first click on.</summary>
+    protected virtual void OnVirtualInput() =>
+        virtualInput ??= new VirtualTextInput(this, Placeholder is UiText text && text.Exists() ? text.Text : "");
+
+    protected override void Press(EngineLayer.Key key, KeyModifiers modifiers)
+    {
+        if (key != EngineLayer.Key.Tab)
+        {
+            base.Press(key, modifiers);
+            return;
+        }
+        var next = (modifiers & KeyModifiers.Shift) != 0 ? FindAbove() : FindBelow();
+        if (next is not AdvancedTextField field || !field.Exists()) return;
+        field.Select();
+        field.Focus();
+    }
+
+    protected override void OnDestroyed() => virtualInput?.Dispose();
+
+    private void ShowPlaceholder(bool shows)
+    {
+        if (Placeholder is { } placeholder && placeholder.Exists()) placeholder.SceneObject.SetActive(shows);
+    }
+}

@@ -1,0 +1,102 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using JUXFramework;
+using JUXFramework.Serialization;
+
+namespace FOZ;
+
+/// <summary>
+/// The damage of one body part, kept as the hits that caused it. They are played again on the panel each time the truck is built,
+/// which is far less to store than a bent mesh.
+/// </summary>
+public class DamageReplayData : Indexes.Damage, ICloneable
+{
+    private List<ITarget>? damages;
+    private int piecesCreated;
+
+    [Saved] public int AutoId { get; set; }
+    [Saved] public long PartID { get; set; }
+    [Saved] public long PanelID { get; set; } = new UniqueLong();
+    [Saved] public List<ReplayCollision> Collisions { get; set; } = new(10);
+
+    /// <summary>For each piece that has broken loose, oldest first: whether it still hangs on its hinge.</summary>
+    [Saved] public List<bool> PiecesAttached { get; set; } = [];
+
+    /// <summary>Means of the part's panels as they last stood in a scene: mud from 0 to 255, damage from 0 to 1.</summary>
+    [Saved] public float MudPercentage { get; set; }
+    [Saved] public float DamageAverage { get; set; }
+
+    /// <summary>How many pieces the running replay has come to.</summary>
+    public int PiecesCreated => piecesCreated;
+
+    long Indexes.Damage.PanelID => PanelID;
+    long Indexes.Damage.PartID => PartID;
+
+    int IIndex.AutoId
+    {
+        get => AutoId;
+        set => AutoId = value;
+    }
+
+    /// <summary>The part's panels, while its truck stands in a scene.</summary>
+    public List<ITarget> GetDamages() => damages ??= [];
+
+    public void AddTarget(ITarget target) => GetDamages().Add(target);
+    public void RemoveTarget(ITarget target) => GetDamages().Remove(target);
+
+    public void OnCollision(int layer, Vector3 position, float deformRadiusModifier, Vector3 velocity, float power)
+    {
+        Collisions.Add(new ReplayCollision(layer, position, deformRadiusModifier, velocity, power));
+        PollStats();
+    }
+
+    /// <summary>Takes the means anew. Without panels they stay as they were saved.</summary>
+    public void PollStats()
+    {
+        if (damages is not { Count: > 0 }) return;
+        float mud = 0f, wear = 0f;
+        foreach (ITarget panel in damages) (mud, wear) = (mud + panel.TotalMud, wear + panel.TotalWear);
+        (MudPercentage, DamageAverage) = (mud / damages.Count, wear / damages.Count);
+    }
+
+    public void ResetReplayState() => (piecesCreated, MudPercentage, DamageAverage) = (0, 0f, 0f);
+
+    public virtual void Repair()
+    {
+        Collisions.Clear();
+        PiecesAttached.Clear();
+        ResetReplayState();
+    }
+
+    /// <summary>Whether the piece that the replay breaks next was still hanging when the truck was saved.</summary>
+    public bool ShouldCreatePiece() => PiecesAttached.Count == 0 || PiecesAttached[Math.Min(piecesCreated, PiecesAttached.Count - 1)];
+
+    /// <returns>The piece's slot, for <see cref="OnPieceBreak"/>.</returns>
+    public int OnCreatePiece(bool isReplayed)
+    {
+        if (isReplayed && piecesCreated++ < PiecesAttached.Count) return piecesCreated - 1;
+        PiecesAttached.Add(true);
+        return PiecesAttached.Count - 1;
+    }
+
+    public void OnPieceBreak(int slot) => PiecesAttached[slot] = false;
+
+    /// <summary>The copy has hits and pieces of its own, but the same panels.</summary>
+    public virtual object Clone()
+    {
+        var clone = (DamageReplayData)MemberwiseClone();
+        (clone.Collisions, clone.PiecesAttached) = (Collisions.Clone(), [.. PiecesAttached]);
+        return clone;
+    }
+
+    public override bool Equals(object? obj) => obj is DamageReplayData other && (AutoId, PanelID, PartID) == (other.AutoId, other.PanelID, other.PartID);
+    public override int GetHashCode() => PanelID.GetHashCode();
+
+    /// <summary>A panel in a scene.</summary>
+    public interface ITarget
+    {
+        float TotalMud { get; }
+        float TotalWear { get; }
+    }
+}

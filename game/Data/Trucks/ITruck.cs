@@ -1,9 +1,0 @@
-namespace FOZ;
-
-/// <summary>What decides which parts fit a truck.</summary>
-public interface ITruck
-{
-    CylinderType Cylinders { get; }
-    Compatibility Compatibility { get; }
-    TruckType TruckType { get; }
-}

@@ -1,0 +1,55 @@
+using System;
+using System.Globalization;
+using EngineLayer;
+
+namespace FOZ;
+
+/// <summary>How good the opponents of one event are. They get better with each championship.</summary>
+public class DifficultyCalculator
+{
+    private const float MIN_TIME_MODIFIER = 0.75f, MAX_TIME_MODIFIER = 1f, BASE_FALSE_START_CHANCE = 0.2f;
+    private const int MIN_TRUCK_LEVEL = 0, MAX_TRUCK_LEVEL = 2, BASE_TRUCK_PRICE = 20000;
+
+    public static DifficultyCalculator NoDifficulty => new(1f, 0);
+    public static DifficultyCalculator TestDifficulty => new(1f, 0);
+
+    /// <summary>Factors on the points and times of opponents who don't really drive.</summary>
+    public float ScoreModifier { get; set; }
+    public float TimeModifier { get; set; }
+
+    public float DragFalseStartChance { get; set; }
+
+    /// <summary>Higher is quicker off the line.</summary>
+    public float DragReactionTimeModifier { get; set; }
+
+    /// <summary>Id of the drivers' <see cref="DriverTraitInfo"/>.</summary>
+    public int TraitsID { get; set; }
+    public int DifficultyScale { get; set; }
+
+    /// <summary>The stage and the cash that their trucks are generated with.</summary>
+    public int AITruckLevel { get; set; }
+    public int MinAITruckPrice { get; set; }
+    public int MaxAITruckPrice { get; set; }
+
+    /// <param name="championshipLevel">0 until the first one is won.</param>
+    public DifficultyCalculator(float baseModifier, int championshipLevel)
+    {
+        EngineLog.Log(string.Create(CultureInfo.InvariantCulture,
+            $"Difficulty Calculator was passed level modifier {baseModifier}, championship wins {championshipLevel}"));
+        ScoreModifier = championshipLevel / 10f + baseModifier;
+        TimeModifier = Math.Clamp(1f - 0.05f * championshipLevel, MIN_TIME_MODIFIER, MAX_TIME_MODIFIER);
+        DragFalseStartChance = BASE_FALSE_START_CHANCE / (championshipLevel + 1);
+        DragReactionTimeModifier = championshipLevel + 2;
+        TraitsID = championshipLevel + 1;
+        DifficultyScale = championshipLevel;
+        AITruckLevel = Math.Clamp(championshipLevel, MIN_TRUCK_LEVEL, MAX_TRUCK_LEVEL);
+        MinAITruckPrice = MaxAITruckPrice = BASE_TRUCK_PRICE * (championshipLevel + 1);
+    }
+
+    public DifficultyCalculator(EventInfo info, int championshipLevel) : this(info.DifficultyModifier, championshipLevel)
+    {
+        if (info is not RaceEventInfo race) return;
+        MinAITruckPrice = race.MinAITruckPrice * (championshipLevel + 1);
+        MaxAITruckPrice = race.MaxAITruckPrice * (championshipLevel + 1);
+    }
+}

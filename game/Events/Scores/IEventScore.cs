@@ -1,0 +1,14 @@
+using System;
+
+namespace FOZ;
+
+/// <summary>What one competitor has achieved. Scores are ordered by their number, but equal when they are the same competitor's.</summary>
+public interface IEventScore : IEventScoreData, IComparable
+{
+    CompetitorData Competitor { get; }
+
+    /// <summary>Stands where there is no score yet.</summary>
+    string DefaultScoreDisplay { get; }
+
+    string FormatScore(float score);
+}

@@ -1,0 +1,7 @@
+namespace FOZ;
+
+public interface IEventScoreData
+{
+    /// <summary>Points or seconds.</summary>
+    float Score { get; }
+}

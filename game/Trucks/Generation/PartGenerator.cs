@@ -1,0 +1,44 @@
+using System;
+using System.Linq;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Makes the used copies of a part that the upgrade screens offer. On the main thread: it seeds the shared random source.</summary>
+public static class PartGenerator
+{
+    private const float topPercentage = 0.4f, midPercentage = 0.4f, bottomPercentage = 0.2f;
+
+    private static readonly (float Share, float MinWear, float MaxWear)[] bands =
+        [(topPercentage, 0.5f, 1f), (midPercentage, 0.1f, 0.5f), (bottomPercentage, 0f, 0.1f)];
+
+    /// <summary>The same wear, prices and colours for the same seed, but always new parts.</summary>
+    /// <param name="priceVariation">The share by which a price may lie above or below that of the content.</param>
+    public static PartData[] GetParts(PartData part, int quantity, float priceVariation, Seed seed)
+    {
+        SeededRandom random = Numbers.Random;
+        random.Seed((uint)seed.Value);
+
+        // Rounded shares may come to one more than is asked for, or to less: then the rest are new.
+        float[] wears = bands.SelectMany(band => Enumerable.Range(0, (int)MathF.Round(quantity * band.Share))
+            .Select(_ => random.Next(band.MinWear, band.MaxWear))).ToArray();
+        Array.Resize(ref wears, quantity);
+
+        return ShuffleArray(Array.ConvertAll(wears, wear =>
+        {
+            PartData variant = part.Duplicate();
+            (variant.PartID, variant.Wear) = (new UniqueLong(), wear);
+            variant.PriceModifier = 1f + random.Next(-priceVariation, priceVariation);
+            if (variant is IChanelColorable colored and not TyreData) colored.SetColors(PartColors.DrawSet(random));
+            if (variant.IsPaintable()) variant.Paint = PartColors.DrawPaint(random);
+            return variant;
+        }));
+    }
+
+    public static T[] ShuffleArray<T>(T[] array)
+    {
+        for (int count = array.Length; count > 1; count--) array.Swap(count - 1, Numbers.Random.Next(count));
+        return array;
+    }
+}

@@ -1,0 +1,117 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+
+namespace FOZ;
+
+// Trucks that are always the same. They name their parts by content id.
+public static partial class TruckGenerator
+{
+    /// <summary>Those that the player doesn't have yet.</summary>
+    public static Truck[] CreateProTrucks(IEnumerable<TruckType> ownedTrucks) =>
+    [
+        .. ownedTrucks.Contains(TruckType.VoziDorud) ? [] : (Truck[])[CreateVoziDorud()],
+        .. ownedTrucks.Contains(TruckType.ZudeziZovadad) ? [] : (Truck[])[CreateZudeziZovadad()],
+    ];
+
+    public static Truck CreateVoziDorud()
+    {
+        (Color, Vector2) grey = (new(0.49f, 0.49f, 0.49f), new(239.8f, 359.9f)), black = (new(0.004f, 0.004f, 0.004f), new(359.6f, 252.5f));
+        (Color, Vector2) orange = (new(0.945f, 0.361f, 0.137f), new(-422.1f, -74.8f)), red = (new(0.945f, 0.147f, 0.06f), new(-422.1f, -74.8f));
+        Truck truck = Begin(TruckType.VoziDorud);
+        Fit<CanopyData>(truck, 4);
+        Fit<CabinData>(truck, 14);
+        Fit<FrontArchData>(truck, 24);
+        Fit<GrillData>(truck, 70);
+        Fit<HoodData>(truck, 75);
+        Fit<RearData>(truck, 34);
+        Fit<TrayDoorData>(truck, 13);
+        Fit<WheelFrontData>(truck, 18).SetColors(grey, orange, black, black);
+        Fit<WheelRearData>(truck, 16).SetColors(black, red, red, grey);
+
+        // The garage swaps wheels in pairs, so each has its partner.
+        truck.Add(DataInfo.ById<WheelRearData>(18), select: false);
+        truck.Add(DataInfo.ById<WheelFrontData>(16), select: false);
+        Fit<TyreFrontData>(truck, 26);
+        Fit<TyreRearData>(truck, 26);
+        Fit<FrontBumperData>(truck, 13);
+        return FinishProTruck(truck);
+    }
+
+    public static Truck CreateZudeziZovadad()
+    {
+        (Color, Vector2) green = (new(0.129f, 0.373f, 0.247f), new(11.4f, -427f));
+        Truck truck = Begin(TruckType.ZudeziZovadad);
+        Fit<CabinData>(truck, 13);
+        Fit<FrontBumperData>(truck, 12);
+        Fit<FrontArchData>(truck, 23);
+        Fit<GrillData>(truck, 69);
+        Fit<HoodData>(truck, 74);
+        Fit<RearData>(truck, 33);
+        Fit<TrayDoorData>(truck, 12);
+        Fit<TyreFrontData>(truck, 22);
+        Fit<TyreRearData>(truck, 22);
+        Fit<WheelFrontData>(truck, 14).SetColors(green, green, green, green);
+        Fit<WheelRearData>(truck, 14).SetColors(green, green, green, green);
+        FinishProTruck(truck);
+        truck.FrontAxle!.SetColors(green);
+        truck.RearAxle!.SetColors(green);
+        return truck;
+    }
+
+    /// <summary>The best chassis, engine and axles, on a truck that ignores its checks.</summary>
+    public static void SetUpProTruckEngine(Truck truck)
+    {
+        truck.RemoveAll<ChassisData>(includeBound: false);
+        Fit<ChassisData>(truck, 3).SetChassisOrientation(ChassisType.Front);
+        foreach (int id in (int[])[6, 7, 8]) truck.AddIfNotOwned(DataInfo.ById<ExhaustData>(id), select: false);
+
+        foreach (Type type in GarageConstants.EquipableEngineParts)
+        {
+            if (ProPartId(Info.TypeFromData(type)) is not { } id) continue;
+            truck.RemoveAll(type, includeBound: false);
+            truck.Add(DataInfo.ById<PartData>(type, id), select: true);
+        }
+    }
+
+    /// <summary>For tests and the scenes that developers look at.</summary>
+    public static Truck CreateTestTruck()
+    {
+        Truck truck = Begin(TruckType.Truck04);
+        Fit<TyreFrontData>(truck, 14);
+        Fit<TyreRearData>(truck, 14);
+        AddOwnPanels(truck, typeof(CabinData));
+        truck.Add(new CarburetorData(Info.ByType<CarburetorInfo>().Last(info => info.CompatibleWith(truck))), select: true);
+        AddOwnPanels(truck,
+            typeof(FrontArchData), typeof(GrillData), typeof(HoodData), typeof(RearBumperData), typeof(TrayDoorData), typeof(RearData), typeof(FrontBumperData));
+        Finish(truck);
+        return truck;
+    }
+
+    /// <summary>Null for the kinds of which pro trucks keep what they have.</summary>
+    private static int? ProPartId(Type infoType) => infoType.Name switch
+    {
+        nameof(BlockInfo) => 10,
+        nameof(IntercoolerInfo) or nameof(RadiatorInfo) or nameof(RockerInfo) or nameof(SuspensionInfo) => 3,
+        nameof(AxleInfo) or nameof(GearboxInfo) or nameof(TurbochargerInfo) => 4,
+        _ => null,
+    };
+
+    private static Truck FinishProTruck(Truck truck)
+    {
+        SetUpProTruckEngine(truck);
+        (Color, Vector2) black = (Color.Black, Vector2.Zero);
+        truck.Chassis!.SetColors(black, black, black, black);
+        Finish(truck);
+        return truck;
+    }
+
+    private static T Fit<T>(Truck truck, int id) where T : PartData
+    {
+        T part = DataInfo.ById<T>(id);
+        truck.Add(part, select: true);
+        return part;
+    }
+}

@@ -1,0 +1,117 @@
+using System;
+using System.Collections.Generic;
+using static JUXFramework.Debugging;
+
+namespace FOZ;
+
+// Putting parts to use. A change that fails, for want of a part that it needs, leaves the truck as it was.
+public partial class Truck
+{
+    private int modifyBlockCount;
+
+    /// <summary>A part is being tried on. Such a truck refuses to be saved.</summary>
+    public bool modified => modifyBlockCount > 0;
+
+    /// <summary>For whoever puts a truck together part by part: nothing is swapped to fit, and equipping returns null.</summary>
+    public bool IgnoreCompatibilityChecks { get; set; }
+
+    public List<ModifiedPart>? Equip(PartData part)
+    {
+        if (part is null) throw new ArgumentNullException(nameof(part), "Unable to equip null part, use Unequip method instead");
+        if (!OwnsPart(part)) throw new ArgumentException($"{GetDebugInfo()} Cannot select part as it doesn't exist in Inventory.");
+        return TryEquipWithModifications(part.GetType(), part);
+    }
+
+    public List<ModifiedPart>? Unequip(Type partType)
+    {
+        CheckPartType(partType, nameof(partType), "assignable");
+        return TryEquipWithModifications(partType, null);
+    }
+
+    /// <summary>Swaps and takes off parts until all that is in use fits together.</summary>
+    public List<ModifiedPart> ValidateParts()
+    {
+        List<ModifiedPart> swaps = CheckPartCompatibility(null);
+        ApplyPartModifications(swaps);
+        return swaps;
+    }
+
+    /// <summary>Tries a part on, or does without one, until the block is disposed. Dispose the newest block first.</summary>
+    /// <param name="part">It need not be owned.</param>
+    public ModificationBlock WithTemporaryPart(Type type, PartData? part) => new(this, type, part);
+
+    private List<ModifiedPart>? TryEquipWithModifications(Type type, PartData? part)
+    {
+        if (IgnoreCompatibilityChecks)
+        {
+            EquipInternal(type, part);
+            return null;
+        }
+        List<ModifiedPart> swaps = [new(type, part)];
+        Undoably(() =>
+        {
+            EquipInternal(type, part);
+            CheckPartCompatibility(swaps, null);
+            ApplyPartModifications(swaps);
+        });
+        return swaps;
+    }
+
+    private void ApplyPartModifications(List<ModifiedPart> swaps) => swaps.ForEach(swap => EquipInternal(swap.type, swap.part));
+    private void EquipInternal(Type type, PartData? part) => truckData.Equipped[type] = part?.Info.Id ?? NothingEquipped;
+
+    private void Undoably(Action change)
+    {
+        var before = new Snapshot(this);
+        try { change(); }
+        catch
+        {
+            before.Restore();
+            throw;
+        }
+    }
+
+    public sealed class ModificationBlock : IDisposable
+    {
+        private readonly Truck truck;
+        private Snapshot? before;
+
+        /// <summary>What trying the part on has changed; null when the truck ignores its checks.</summary>
+        public List<ModifiedPart>? modifiedParts { get; private set; }
+
+        internal ModificationBlock(Truck truck, Type type, PartData? part)
+        {
+            (this.truck, before) = (truck, new Snapshot(truck));
+            truck.Undoably(() =>
+            {
+                if (part is not null) truck.AddInternal(part, select: false);
+                modifiedParts = part is null ? truck.Unequip(type) : truck.Equip(part);
+            });
+            if (modifiedParts is not null) truck.modifyBlockCount++;
+        }
+
+        public void Dispose()
+        {
+            if (before is null) return;
+            before.Restore();
+            before = null;
+            if (modifiedParts is not null) truck.modifyBlockCount--;
+        }
+    }
+
+    /// <summary>Which parts the truck owned and used at one moment.</summary>
+    private sealed class Snapshot(Truck truck)
+    {
+        private readonly PartData[] originalParts = [.. truck.parts];
+        private readonly KeyValuePair<Type, int>[] previousEquips = [.. truck.truckData.Equipped];
+
+        // Into the same list and map: others hold on to them.
+        public void Restore()
+        {
+            truck.parts.Clear();
+            truck.parts.AddRange(originalParts);
+            truck.truckData.Equipped.Clear();
+            foreach (var (type, id) in previousEquips) truck.truckData.Equipped[type] = id;
+        }
+    }
+}

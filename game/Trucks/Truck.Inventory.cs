@@ -1,0 +1,155 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics.CodeAnalysis;
+using System.Linq;
+using static JUXFramework.Debugging;
+
+namespace FOZ;
+
+// What the truck owns. Its record only holds the content id of each part in use, so a part that is gone is out of use by itself.
+public partial class Truck
+{
+    private const int NothingEquipped = -1;
+
+    public IReadOnlyList<PartData> AllParts() => parts;
+    public IEnumerable<PartData> EquippedParts() => parts.Where(IsEquipped);
+
+    public List<PartData> AllPartsOfType(Type typeOfPartData)
+    {
+        CheckPartType(typeOfPartData, nameof(typeOfPartData), "assignable from");
+        return parts.FindAll(part => part.GetType() == typeOfPartData);
+    }
+
+    public List<T> AllPartsOfType<T>() where T : PartData => [.. parts.OfType<T>()];
+    public int Count(Type type) => parts.Count(part => part.GetType() == type);
+    public bool OwnsAnyPartsForType(Type type) => Count(type) > 0;
+
+    /// <summary>Whether it has a part of this type and content. Every truck owns "no part".</summary>
+    public bool OwnsPart(PartData? data) => data is null || Owned(data) is not null;
+
+    public PartData? Equipped(Type typeOfPartData)
+    {
+        CheckPartType(typeOfPartData, nameof(typeOfPartData), "asignable");
+        if (!truckData.Equipped.TryGetValue(typeOfPartData, out int id) || id == NothingEquipped) return null;
+        foreach (PartData part in parts) // no garbage: trucks on the track ask too
+            if (part.GetType() == typeOfPartData && part.Info.Id == id) return part;
+        return null;
+    }
+
+    public T? Equipped<T>() where T : PartData => (T?)Equipped(typeof(T));
+    public bool IsEquipped(PartData? part) => part is not null && part.SafeCompare(Equipped(part.GetType()));
+    public bool HasEquipped(Type type) => Equipped(type) is not null;
+    public bool HasEquipped<T>() where T : PartData => HasEquipped(typeof(T));
+    public bool HasEquipped(Type type, [NotNullWhen(true)] out PartData? part) => (part = Equipped(type)) is not null;
+    public bool HasEquipped<T>([NotNullWhen(true)] out T? part) where T : PartData => (part = Equipped<T>()) is not null;
+
+    /// <summary>The highest stage among the owned parts of a type, or -1.</summary>
+    public bool GetUpgradeStage(Type typeOfPartData, out int stage)
+    {
+        int? highest = AllPartsOfType(typeOfPartData).Max(part => (part.Info as IStageableUpgrade)?.UpgradeStage);
+        stage = highest ?? -1;
+        return highest is not null;
+    }
+
+    public Comparison CompareToEquipped(PartData? part)
+    {
+        if (part is not EngineData) return Comparison.Equal;
+        return Equipped(part.GetType()) is { } equipped ? part.Info.GetComparison(equipped.Info) : Comparison.Larger;
+    }
+
+    public List<KeyValuePair<PartData, IAdjustable>> GetEquippedAdjustables() =>
+        [.. EquippedParts().SelectMany(part => part.GetAdjustables(), KeyValuePair.Create)];
+
+    public int EquippedAdjustableCount() => EquippedParts().Sum(part => part.GetAdjustables().Count());
+
+    /// <summary>A truck that can't be customised keeps the colours of its body.</summary>
+    public IEnumerable<PartData> GetEquippedColorables() =>
+        EquippedParts().Where(part => part.IsColorable() && (Info.Customizable || part is EngineData or ChassisData));
+
+    public void Add(PartData part, bool select)
+    {
+        if (!AddIfNotOwned(part, select))
+            throw new InvalidOperationException($"[{GetDebugInfo()}] Cannot add part {part.GetType()} (ID: {part.Info.Id}) as it already exists in Inventory");
+    }
+
+    public bool AddIfNotOwned(PartData part, bool select)
+    {
+        CheckNotNull(part);
+        if (OwnsPart(part)) return false;
+        AddInternal(part, select);
+        return true;
+    }
+
+    public void AddOrOverride(PartData part, bool select)
+    {
+        CheckNotNull(part);
+        PartData? old = Owned(part);
+        if (old is { BindOnEquip: true }) throw BoundPartError();
+
+        // The new part has the content id of the old one, so it is in use if that was, and the truck is never without either.
+        Undoably(() =>
+        {
+            if (old is not null) parts.Remove(old);
+            AddInternal(part, select);
+        });
+    }
+
+    public void Remove(PartData part, bool includeBound)
+    {
+        if (!TryRemove(part, includeBound, suppressExceptions: false)) throw BoundPartError();
+    }
+
+    /// <summary>When the part was in use, the newest other one of its type takes over.</summary>
+    /// <param name="suppressExceptions">A part that the truck doesn't own gives false.</param>
+    public bool TryRemove(PartData? part, bool includeBound, bool suppressExceptions)
+    {
+        if (part is null || !OwnsPart(part))
+        {
+            if (suppressExceptions) return false;
+            throw new InvalidOperationException(part is null
+                ? $"[{GetDebugInfo()}] Cannot remove empty part from Inventory"
+                : $"[{GetDebugInfo()}] Cannot remove part as it doesn't exist in Inventory");
+        }
+        if (part.BindOnEquip && !includeBound) return false;
+
+        Type type = part.GetType();
+        bool wasEquipped = IsEquipped(part);
+        Undoably(() =>
+        {
+            if (parts.Remove(part) && wasEquipped) TryEquipWithModifications(type, parts.FindLast(other => other.GetType() == type));
+        });
+        return true;
+    }
+
+    /// <summary>Nothing takes their place.</summary>
+    public void RemoveAll(Type type, bool includeBound) => parts.RemoveAll(part => part.GetType() == type && (includeBound || !part.BindOnEquip));
+
+    public void RemoveAll<T>(bool includeBound) where T : PartData => RemoveAll(typeof(T), includeBound);
+
+    private PartData? Owned(PartData like) => parts.Find(like.SafeCompare);
+
+    private void AddInternal(PartData part, bool select)
+    {
+        if (part.Info is null) throw new InvalidOperationException($"[{GetDebugInfo()}] Info on part of type {part.GetType().Name} is null");
+        if (part.TruckID != 0 && part.TruckID != TruckID)
+            throw new InvalidOperationException($"[{GetDebugInfo()}] Trying to assign part with truck id {part.TruckID} to truck with id {TruckID}");
+        part.TruckID = TruckID;
+        parts.Add(part);
+        if (select) Equip(part);
+    }
+
+    private static void CheckNotNull(PartData? part)
+    {
+        if (part is null) throw new ArgumentNullException(nameof(part), "Adding null parts is not supported");
+    }
+
+    private static void CheckPartType(Type? type, string argument, string assignable)
+    {
+        if (type is null) throw new ArgumentNullException(argument, $"Must be a type from which typeof({typeof(PartData)}) is assignable");
+        if (!type.IsAssignableTo(typeof(PartData)))
+            throw new ArgumentException($"[{GetDebugInfo()}] Argument '{argument}' must be a type from which typeof({typeof(PartData)}) is {assignable}.");
+    }
+
+    private static InvalidOperationException BoundPartError() => new($"[{GetDebugInfo()}] Tried to remove a part that was bound to the truck, "
+        + "but you did not specify the 'includeBound' flag. Please use TryRemove() if you are unsure if a part can be removed");
+}

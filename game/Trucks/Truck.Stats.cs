@@ -1,0 +1,60 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+
+namespace FOZ;
+
+// The figures that menus show. Each category of engine parts adds the mean of its types, so two tyres count as one, and a missing one as 0.
+public partial class Truck
+{
+    /// <summary>In kilowatts.</summary>
+    public float GetMaxPower(bool useWear) => SumOverCategories(Equipped, part => PowerOf(part, useWear));
+
+    public float GetMaxPowerRPM() => SumOverCategories(Equipped, part => part.Info.MaxPowerRPM);
+
+    /// <summary>In newton metres.</summary>
+    public float GetMaxTorque() => SumOverCategories(Equipped, part => part.Info.MaxTorque);
+
+    public float GetMaxTorqueRPM() => SumOverCategories(Equipped, part => part.Info.MaxTorqueRPM);
+    public float GetMaxRPM() => SumOverCategories(Equipped, part => part.Info.MaxRPM);
+    public float GetTotalGrip() => SumOverCategories(Equipped, part => part.Info.Grip);
+
+    public void GetTruckStats(out float power, out float grip, out float wear) =>
+        (power, grip, wear) = (GetMaxPower(useWear: true), GetTotalGrip(), GetOverallWear());
+
+    /// <summary>As if other parts were in use, or none. Here parts that never wear count towards the mean wear too.</summary>
+    public void GetTruckStatsWithParts(KeyValuePair<Type, PartData?>[] replacementParts, out float power, out float grip, out float wear, bool useWear)
+    {
+        power = SumOverCategories(PartFor, part => PowerOf(part, useWear));
+        grip = SumOverCategories(PartFor, part => part.Info.Grip);
+        wear = FOZ.Info.ByType<EnginePartCategoryInfo>().Concat<PartCategoryInfo>(FOZ.Info.ByType<BodyPartCategoryInfo>())
+            .SelectMany(TypesOf).Select(PartFor).OfType<PartData>().Select(GetPartOverallWear).Mean();
+
+        PartData? PartFor(Type type) =>
+            Array.FindIndex(replacementParts, pair => pair.Key == type) is var index and >= 0 ? replacementParts[index].Value : Equipped(type);
+    }
+
+    /// <summary>The mean of the parts in use that wear, 0 to 1.</summary>
+    public float GetOverallWear() => EquippedParts().Where(part => part is IWearable).Select(GetPartOverallWear).Mean();
+
+    /// <summary>A body part is as bad as its wear or its dents, whichever is worse.</summary>
+    public float GetPartOverallWear(PartData part)
+    {
+        if (part is not IWearable { Wear: var wear }) return 0f;
+        return part is BodyData && damage?[part.PartID] is { } replay ? MathF.Max(wear, replay.DamageAverage) : wear;
+    }
+
+    public float GetOverallBodyDamage() => ActiveReplays().Select(replay => replay.DamageAverage).Mean();
+
+    /// <summary>Wears the parts in use by what a drive has done to them.</summary>
+    public void ApplyWear(WearResults wear)
+    {
+        foreach (IWearable part in EquippedParts().OfType<IWearable>()) wear.Apply(part);
+    }
+
+    private static float PowerOf(EngineData part, bool useWear) => useWear ? part.GetCalculatedPowerOrDefault() : part.Info.MaxPower;
+    private static IEnumerable<Type> TypesOf(PartCategoryInfo category) => PartData.PartTypesFromCategory(category, includeAbstract: false, ordered: false);
+
+    private static float SumOverCategories(Func<Type, PartData?> partFor, Func<EngineData, float> figure) => FOZ.Info.ByType<EnginePartCategoryInfo>()
+        .Select(category => TypesOf(category).Select(type => partFor(type) is EngineData part ? figure(part) : 0f).Mean()).Total();
+}

@@ -1,0 +1,159 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using FOZ.UnitTests.Records;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Trucks;
+
+public sealed class TruckGeneratorTests : GameContentTest
+{
+    private static readonly Type[] pairs = [typeof(AxleData), typeof(SuspensionData), typeof(WheelData), typeof(TyreData)];
+
+    [Fact]
+    public void EveryModelStandsOnItsDefaultParts()
+    {
+        foreach (TruckInfo model in Info.ByType<TruckInfo>())
+        {
+            Truck truck = TruckGenerator.MakeNewTruck(model, addDefaultPanels: true);
+            AssertSound(truck);
+            Assert.NotNull(truck.Cabin);
+            foreach (TurbochargerData turbocharger in DataInfo.ByType<TurbochargerData>())
+            {
+                truck.Add(turbocharger, select: true);
+                AssertSound(truck);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(0, CylinderType.Four)]
+    [InlineData(1, CylinderType.Six)]
+    [InlineData(2, CylinderType.Eight)]
+    public void TrucksOfTheYardAreSoundAndWithinTheirMoney(int tier, CylinderType fewestCylinders)
+    {
+        var models = new HashSet<TruckInfo>();
+        for (int seed = 0; seed < 100; seed++)
+        {
+            TruckGeneratorData offer = TruckGenerator.GetGeneratorData(new Seed(seed), tier, missingPanels: seed % 2 == 0, generateColors: seed % 3 > 0);
+            Truck truck = TruckGenerator.CreateTruck(offer);
+            models.Add(truck.Info);
+            AssertSound(truck);
+            Assert.InRange(truck.Price, offer.MinPrice / 2, offer.MaxPrice);
+            Assert.True(truck.Cylinders >= fewestCylinders);
+            Assert.Equal(offer.MissingPanels, truck.FrontBumper is null);
+            Assert.Equal(offer.GenerateColors, !truck.Cabin!.Paint!.Colour.Equals(EngineLayer.Color.White));
+            Assert.Equal(truck.Price < 50000, truck.Damage![truck.Cabin.PartID]!.Collisions.Count is >= 3 and <= 7);
+            foreach (Type kind in pairs)
+                Assert.Single(truck.EquippedParts().Where(kind.IsInstanceOfType).Select(part => (part.Info, part.Wear)).Distinct());
+        }
+        Assert.Equal(Info.ByType<TruckInfo>().Count(model => !model.ProTruck), models.Count);
+    }
+
+    [Fact]
+    public void ACareerMeetsTheSameOpponentsAgain()
+    {
+        var info = Info.ByKey<CareerInfo>("career_championship_1");
+        var player = new PlayerCompetitorData(TruckGenerator.CreateTestTruck(), 0);
+        CompetitorData[] field = new CareerData(info, new Seed(41), competitorCount: 11, player.Truck).GetCompetitors(player);
+        Assert.Same(player, field[11]);
+        Assert.Equal(12, field.Select(competitor => competitor.Truck.TruckName).Distinct().Count());
+
+        // Made one by one on this thread, they are those that all threads have made together.
+        var again = new Competitors(new DifficultyCalculator(info, info.Level), 41);
+        foreach (CompetitorData opponent in field[..11])
+        {
+            CompetitorData same = again.Next();
+            Assert.Equal((opponent.Id, opponent.Name, Tell(opponent.Truck)), (same.Id, same.Name, Tell(same.Truck)));
+            Assert.Equal(0, same.Truck.GetLevenshteinDistance(opponent.Truck));
+        }
+        Assert.True(field[0].Truck.GetLevenshteinDistance(field[1].Truck) > 10);
+    }
+
+    [Fact]
+    public void TheNamesRunOutWithAnError()
+    {
+        var competitors = new Competitors(DifficultyCalculator.TestDifficulty, 3);
+        Assert.Equal(81, competitors.Next(81).Select(competitor => competitor!.Name).Distinct().Count());
+        Assert.Throws<InvalidOperationException>(competitors.Next);
+    }
+
+    [Fact]
+    public void EveryEventFindsTrucksForItsOpponentsInEveryChampionship()
+    {
+        var difficulties = Info.ByAssignableType<EventInfo>().SelectMany(_ => Enumerable.Range(0, 6), (info, level) => new DifficultyCalculator(info, level));
+        foreach (var same in difficulties.GroupBy(difficulty => (difficulty.AITruckLevel, difficulty.MinAITruckPrice, difficulty.MaxAITruckPrice)))
+            AssertSound(new Competitors(same.First(), same.Key.MinAITruckPrice).Next().Truck);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NewPlayersCanAffordEachOfTheirThreeWrecks(bool inTutorial)
+    {
+        for (int seed = 0; seed < 20; seed++)
+        {
+            Truck[] trucks = TruckGenerator.MakeStartingTrucks(new Seed(seed), inTutorial);
+            Assert.Equal([TruckType.Truck04, TruckType.Truck05, TruckType.Truck06], trucks.Select(truck => truck.TruckType));
+            Assert.All(trucks.Zip(TruckGenerator.MakeStartingTrucks(new Seed(seed), inTutorial)), both =>
+            {
+                Truck truck = both.First;
+                AssertSound(truck);
+                Assert.Equal(0, truck.GetLevenshteinDistance(both.Second));
+                Assert.InRange(truck.Price, 12000, TruckGenerator.TUTORIAL_TRUCK_PRICE);
+                Assert.Equal(5, truck.EquippedParts().OfType<PanelData>().Count());
+                Assert.Equal(inTutorial, !truck.Cabin!.Paint!.Colour.Equals(EngineLayer.Color.White));
+            });
+        }
+    }
+
+    [Fact]
+    public void ProTrucksComeWithTheirTurbochargersAndOnlyOnce()
+    {
+        Truck[] trucks = TruckGenerator.CreateProTrucks([]);
+        Assert.Equal([TruckType.VoziDorud, TruckType.ZudeziZovadad], trucks.Select(truck => truck.TruckType));
+        Assert.All(trucks, truck =>
+        {
+            AssertSound(truck);
+            Assert.Equal((10, 4, 8, 4), (truck.Block!.Info.Id, truck.Turbocharger!.Info.Id, truck.Exhaust!.Info.Id, truck.RearAxle!.Info.Id));
+        });
+        Assert.NotNull(trucks[0].Canopy);
+        Assert.Equal(TruckType.ZudeziZovadad, Assert.Single(TruckGenerator.CreateProTrucks([TruckType.VoziDorud])).TruckType);
+    }
+
+    [Fact]
+    public void TheLastResortCostsExactlyWhatThePlayerHas()
+    {
+        for (int cash = 0; cash < 14500; cash += 97) Assert.Equal(cash, TruckGenerator.CreateFailsafeTruck(cash).Price);
+    }
+
+    [Theory]
+    [InlineData(1, 0, 0)]
+    [InlineData(3, 1, 1)]
+    [InlineData(4, 2, 2)] // the shares would come to five
+    public void UsedPartsComeInBandsOfWear(int quantity, int badlyWorn, int worn)
+    {
+        var wheel = DataInfo.ById<WheelFrontData>(3);
+        PartData[] offers = PartGenerator.GetParts(wheel, quantity, 0.2f, new Seed(9)), again = PartGenerator.GetParts(wheel, quantity, 0.2f, new Seed(9));
+        Assert.Equal((quantity, badlyWorn, worn), (offers.Length, offers.Count(part => part.Wear >= 0.5f), offers.Count(part => part.Wear is >= 0.1f and < 0.5f)));
+        Assert.All(offers, part => Assert.InRange(part.PriceModifier, 0.8f, 1.2f));
+        Assert.Equal(offers.Select(Tell), again.Select(Tell));
+        Assert.Equal(2 * quantity, offers.Concat(again).Select(part => part.PartID).Distinct().Count());
+        Assert.Equal(Tell(DataInfo.ById<WheelFrontData>(3)), Tell(wheel));
+    }
+
+    private static void AssertSound(Truck truck)
+    {
+        Assert.Empty(truck.CheckPartCompatibility(null));
+        truck.EquippedParts().ValidateMountSystem();
+        Assert.All(truck.EquippedParts(), part => Assert.True(part.Info.CompatibleWith(truck), $"{part.Info.Key} is on a {truck.Info.Key}."));
+        Assert.All(pairs, kind => Assert.Equal(2, truck.EquippedParts().Count(kind.IsInstanceOfType)));
+        Assert.NotNull(truck.Chassis);
+    }
+
+    private static string Tell(Truck truck) => $"{truck.Info.Key} {truck.Price} {truck.Chassis!.ChassisOrientation} "
+        + string.Join(" ", truck.AllParts().Select(Tell)) + string.Join(" ", truck.Damage!.First().Collisions.Select(hit => hit.Position));
+
+    private static string Tell(PartData part) => $"{part.Info.Key} {part.Wear} {part.PriceModifier} {part.Paint!.Colour} {(part as PaintableEngineData)?.Colors}";
+}
