@@ -1,6 +1,5 @@
 using System.Numerics;
 using EngineLayer;
-using JUXFramework;
 
 namespace FOZ.Content.Levels;
 
@@ -9,7 +8,7 @@ public sealed partial class HomesteadScenery
 {
     private void Dressing()
     {
-        StartGantry();
+        Gantry();
         Judges();
         Hoardings();
         foreach (var (x, z, heading) in ((float, float, float)[])
@@ -21,19 +20,22 @@ public sealed partial class HomesteadScenery
         // Flags show from afar where the ground ends: round the top of the cut, and at the lip of the big jump.
         for (int i = 0; i < 7; i++) Flag(HomesteadGround.CutCentre + GroundPath.Direction(i * 19f - 27f) * 26.6f, i, 5f);
         foreach (int side in (int[])[-1, 1]) Flag(new(side * 6.6f, HomesteadGround.GapBegin - 0.9f), side + 1, 5f);
+        foreach (float z in (float[])[72f, 74.5f]) Flag(new(9f, z), 1, 5f);
         for (int i = 0; i < 6; i++) Flag(new(-77.2f, i * 22f - 54f), i, 7f);
 
         void Flag(Vector2 place, int color, float height) =>
             things.Add(ShowThings.Flag(ShowThings.FlagColors[color % 4], height), At(place.X, place.Y), random.Next(-45f, -20f));
     }
 
-    private void StartGantry()
+    // Over the big jump, where its towers are in nobody's way.
+    private void Gantry()
     {
-        const float Span = 19f, Height = 8.6f, Z = -28f;
-        things.Add(ShowThings.Gantry(Span, Height), At(0f, Z), -90f);
+        const float Span = 16.4f, Height = 10.6f, Z = -12f;
+        things.Add(ShowThings.Gantry(Span, Height), new Vector3(0f, -0.2f, Z), -90f);
         foreach (int side in (int[])[-1, 1])
         {
-            things.Add(FarmThings.Board(Signs, HomesteadPictures.Name, HomesteadPictures.Strips, 9f, 2.25f), At(0f, Z + 0.2f + side * 0.25f).SetY(Height - 1.7f), side * 90f);
+            things.Add(FarmThings.Board(Signs, HomesteadPictures.Name, HomesteadPictures.Strips, 11f, 2.75f),
+                new Vector3(0f, Height - 2.1f, Z + 0.2f + side * 0.25f), side * 90f);
             Solid(At(side * Span / 2f, Z + 0.2f) + new Vector3(0f, Height / 2f, 0f), new(1.2f, Height, 0.4f));
         }
     }
@@ -59,7 +61,14 @@ public sealed partial class HomesteadScenery
         Row(new(-Inside, -4f), Vector2.UnitY, 5, 180f);
         Row(new(Inside, -4f), Vector2.UnitY, 3, 0f);
         Row(new(-2f, Inside), Vector2.UnitX, 2, -90f);
-        for (int i = 0; i < 6; i++) Put(HomesteadGround.CutCentre + GroundPath.Direction(i * 19f - 17.5f) * 26.4f, i * 19f - 107.5f);
+        // Those on the cut are its end, since a truck that went over would wedge between the slope and the fence.
+        for (float round = -17.5f; round < 80f; round += 19f)
+        {
+            Vector2 place = HomesteadGround.CutCentre + GroundPath.Direction(round) * 26.4f;
+            Put(place, round - 90f);
+            level.Block(new(place.X, 7f, place.Y), new(9.4f, 14f, 0.6f), round, LayerTable.IgnoreRaycast);
+        }
+        level.Block(new(9f, 7f, 73.5f), new(0.6f, 14f, 8f), layer: LayerTable.IgnoreRaycast);
 
         void Row(Vector2 first, Vector2 way, int boards, float heading)
         {

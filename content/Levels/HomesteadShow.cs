@@ -43,7 +43,7 @@ public sealed class HomesteadShow(LevelMaker level, Ground yard)
     [
         new(View("Fly-by 1", -38f, 1.8f, 6f, -62f, 4f, 30f), View("Fly-by 1 end", -46f, 2.2f, 10f, -65f, 6f, 42f), seconds: 3f, lens: 42f),
         new(View("Fly-by 2", 47f, 2.4f, -42f, 62f, 3.6f, -26f), View("Fly-by 2 end", 49f, 3f, -30f, 64f, 4.5f, -2f), seconds: 3f, lens: 42f),
-        new(View("Fly-by 3", -2.5f, 1.2f, -50f, 0f, 5.5f, -20f), View("Fly-by 3 end", 1.5f, 5.4f, -20f, 4f, 2f, 40f), seconds: 3.5f, lens: 50f),
+        new(View("Fly-by 3", -2.5f, 1.2f, -44f, 0f, 5f, -12f), View("Fly-by 3 end", 1.5f, 5.6f, -6f, 6f, 0f, 50f), seconds: 3.5f, lens: 50f),
         new(View("Fly-by 4", -30f, 9f, 30f, 10f, 1f, 14f), View("Fly-by 4 end", -30f, 14f, 6f, 12f, 0f, -14f), seconds: 3.5f, lens: 46f),
         new(View("Fly-by 5", -9f, 3.4f, -44f, 0f, 2.4f, -63f), View("Fly-by 5 end", -7f, 1f, -54.5f, 0f, 2.3f, -61f), seconds: 3f, lens: 38f),
     ];

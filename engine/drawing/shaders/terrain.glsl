@@ -111,7 +111,7 @@ void main()
     s.coat = 0.0;
     s.openness = vertexColor.a * mix(near.a * far.a, 1.0, water);
 #if QUALITY == 0
-    s.glow = skyLight.rgb * (water * 0.35); // puddles mirror the sky even so
+    s.glow = skyLight.rgb * (water * 0.16); // puddles mirror the sky even so
 #else
     s.glow = vec3(0.0);
 #endif
