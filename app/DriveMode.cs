@@ -28,7 +28,7 @@ internal sealed class DriveMode(string scene, string title, string subtitle) : P
         var truck = start.Exists() ? TestDrive.Begin(start.Placement.Position, start.Placement.EulerAngles.Y) : TestDrive.Begin(Vector3.Zero, 0f);
         drive = truck.GetComponent<TestDrive>()!;
         _ = new EventController(true, this); // goes with the scene
-        Jukebox.Play(GameMusic.Driving);
+        PlayMusic(GameMusic.Driving);
     }
 
     /// <summary>The same key that brings the menu also ends it.</summary>
@@ -38,7 +38,7 @@ internal sealed class DriveMode(string scene, string title, string subtitle) : P
         else
         {
             drive.Enabled = false;
-            Jukebox.Pause();
+            Global.Audio.Pause();
             pause = PauseMenu.Show(title, Resume, startOver: () => GameModeMachine.Load(new DriveMode(scene, title, subtitle)),
                 leave: () => GameModeMachine.Load(new TitleMode()));
         }
@@ -52,6 +52,6 @@ internal sealed class DriveMode(string scene, string title, string subtitle) : P
         pause!.Close();
         pause = null;
         drive.Enabled = true;
-        Jukebox.Resume();
+        Global.Audio.Unpause();
     }
 }

@@ -1,18 +1,20 @@
 using System;
 using System.Threading.Tasks;
 using EngineLayer;
+using FOZ.Content.Sounds.Music;
 using JUXFramework;
 
 namespace FOZ.App;
 
 /// <summary>A mode that happens at one place: loads it behind the loading screen, and leaves nothing of it behind.</summary>
 /// <param name="scene">The name it is registered under.</param>
-internal abstract class PlaceMode(string scene, string title, string subtitle) : GameModeBase
+internal abstract class PlaceMode(string scene, string title, string subtitle) : GameModeBase<GameGlobals>
 {
-    public sealed override Task Load(IProgressEvent progress)
+    public sealed override async Task Load(IProgressEvent progress)
     {
         LoadingScreen.Show(title, subtitle, () => progress.Progress);
-        return LoadLevelAsync(progress, [scene]);
+        await base.Load(progress);
+        await LoadLevelAsync(progress, [scene]);
     }
 
     public override void Open()
@@ -31,4 +33,11 @@ internal abstract class PlaceMode(string scene, string title, string subtitle) :
 
     /// <summary>The place is there; adds what is special about this mode.</summary>
     protected abstract void Begin();
+
+    /// <summary>Goes over to another playlist; one that is playing plays on.</summary>
+    protected void PlayMusic(string playlist)
+    {
+        Global.Audio.Unpause();
+        if (GameMusic.PlaylistOf(Global.Audio.GetCurrentTrackName()) != playlist) Global.Audio.PlayNextTrack(playlist);
+    }
 }

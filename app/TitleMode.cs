@@ -28,6 +28,6 @@ internal sealed class TitleMode() : PlaceMode(Homestead.Name, "FOZ", "MONSTER TR
             ("PROVING GROUND", "", () => GameModeMachine.Load(DriveMode.OnTheProvingGround())),
             ("QUIT", "", () => EngineLoop.Quit()));
         screen.MenuHints();
-        Jukebox.Play(GameMusic.Garage);
+        PlayMusic(GameMusic.Garage);
     }
 }

@@ -29,6 +29,7 @@ using FOZ.Benchmarks;
     ("path-nearest", PathQueries.RunNearest),
     ("path-at-distance", PathQueries.RunAtDistance),
     ("saves", Saves.Run),
+    ("records", Records.Run),
 ];
 
 foreach (string name in args)

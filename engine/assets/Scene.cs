@@ -15,6 +15,9 @@ public sealed class Scene
     /// <summary>The number it is registered under, -1 for scenes without a builder.</summary>
     public int Number { get; }
 
+    /// <summary>A picture that its builder has chosen for surfaces to mirror in place of their real surroundings.</summary>
+    public Texture? CustomReflection { get; set; }
+
     public bool IsLoaded => SceneList.Loaded.Contains(this);
 
     public SceneObject[] Roots => RootPlacements.Select(place => place.Owner).ToArray();

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 
 namespace EngineLayer;
 
@@ -31,6 +32,9 @@ public static class SceneList
     public static float SecondsPerFrame { get; set; }
 
     public static bool IsLoading => loads.Count > 0;
+
+    /// <summary>Of all registered scenes that have one, the lowest first.</summary>
+    public static IEnumerable<int> Numbers => registered.Values.Select(entry => entry.Number).Where(number => number >= 0).Order();
 
     internal static Scene SceneForNewObjects => inBuilding ?? Active;
 

@@ -17,7 +17,7 @@ namespace EngineLayer;
 /// 1   mouse down left             also up and click; left, right or middle
 /// 1   mouse scroll -1             notches
 /// 2   touch down 1 200 300        also move and up; finger, x, y
-/// 3   pad plug Some Name          the name may be left out; unplug
+/// 3   pad plug Some Name          the name may be left out, Xbox and PlayStation bring their symbols; unplug
 /// 3   pad press south             also down and up; south, east, west, north, back, start, left_shoulder, dpad_up ...
 /// 3   pad axis leftx -0.5         also lefty, rightx, righty, left_trigger, right_trigger; down is positive
 /// 3   pad tilt 0.3 -0.95 0         the pull on it in g; x is to the right

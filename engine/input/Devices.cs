@@ -30,6 +30,8 @@ public static unsafe partial class Devices
     /// <summary>The one used last; <see cref="None"/> at first and after it was unplugged.</summary>
     public static InputDevice Active { get; private set; } = None;
 
+    public static bool IsPadInUse => Active.DeviceClass == InputDeviceClass.Controller;
+
     /// <summary>Rises with each update of a clock. What is announced in the same update carries the same number.</summary>
     public static ulong UpdateTick { get; private set; }
 

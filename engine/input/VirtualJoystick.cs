@@ -18,8 +18,12 @@ internal sealed unsafe class VirtualJoystick : IDisposable
         try
         {
             var sensor = new SDL_VirtualJoystickSensorDesc { type = SDL_SensorType.SDL_SENSOR_ACCEL, rate = 100f };
+            // The maker's symbols go by the numbers that a pad has on the bus.
+            var (vendor, product) = name switch { "Xbox" => (0x045E, 0x02EA), "PlayStation" => (0x054C, 0x09CC), _ => (0, 0) };
             var description = new SDL_VirtualJoystickDesc
             {
+                vendor_id = (ushort)vendor,
+                product_id = (ushort)product,
                 nsensors = 1,
                 sensors = &sensor,
                 version = (uint)sizeof(SDL_VirtualJoystickDesc),

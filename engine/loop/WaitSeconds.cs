@@ -3,20 +3,20 @@ namespace EngineLayer;
 /// <summary>Waits from the moment it is made or yielded until so many seconds have passed.</summary>
 public sealed class WaitSeconds : WaitObject
 {
-    private readonly bool isRealTime;
     private double end;
 
     internal WaitSeconds(float seconds, bool isRealTime)
     {
-        (Duration, this.isRealTime) = (seconds, isRealTime);
+        (Duration, IsRealTime) = (seconds, isRealTime);
         Begin();
     }
 
     public float Duration { get; }
+    public bool IsRealTime { get; }
 
     public override bool keepWaiting => Now < end - 1e-6; // a whole number of frames ends on time, not one frame late
 
-    private double Now => isRealTime ? Clock.ExactUnscaledTime : Clock.ExactTime;
+    private double Now => IsRealTime ? Clock.ExactUnscaledTime : Clock.ExactTime;
 
     internal override void Begin() => end = Now + Duration;
 }

@@ -17,6 +17,8 @@ public sealed class TweenRun(object target, float seconds, Ease ease = Ease.Line
     private TweenRun? next;
     private double time; // a sum of many small floats would end late
 
+    public object Target => target;
+
     /// <summary>Speed of this tween alone.</summary>
     public float TimeScale { get; init; } = 1f;
 

@@ -35,6 +35,9 @@ public static unsafe class SoundMixer
     /// a second.</summary>
     public static List<float>? Recording { get; set; }
 
+    /// <summary>Where all groups come together.</summary>
+    public static SoundBus Master => master;
+
     /// <summary>"MasterVolume", "MusicVolume", "SFXVolume" or "VoiceVolume"; -80 is silence.</summary>
     public static void SetDecibels(string parameter, float decibels) => FindParameter(parameter).Decibels = decibels;
     public static float GetDecibels(string parameter) => FindParameter(parameter).Decibels;
@@ -50,7 +53,7 @@ public static unsafe class SoundMixer
     internal static SoundPlay PlayOn(SoundData sound, SoundSettings settings, Placement follows) =>
         Add(new SoundPlay(sound, settings, follows, follows.Position, 0f));
 
-    internal static SoundBus FindBus(string name)
+    public static SoundBus FindBus(string name)
     {
         foreach (var bus in buses)
             if (bus.Name == name) return bus;

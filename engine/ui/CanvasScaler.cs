@@ -24,7 +24,8 @@ public sealed class CanvasScaler : Component
         set => match = value;
     }
 
-    internal float ScaleFor(Vector2 screen)
+    /// <param name="screen">In pixels.</param>
+    public float ScaleFor(Vector2 screen)
     {
         float byWidth = MathF.Log2(screen.X / ReferenceSize.X), byHeight = MathF.Log2(screen.Y / ReferenceSize.Y);
         return MathF.Pow(2f, Numbers.Lerp(byWidth, byHeight, Match));

@@ -155,6 +155,21 @@ public static class DevOverlay
         Vector3 Corner(int which) => new((which & 1) == 0 ? low.X : high.X, (which & 2) == 0 ? low.Y : high.Y, (which & 4) == 0 ? low.Z : high.Z);
     }
 
+    /// <summary>A ball in the world, as three rings.</summary>
+    public static void Sphere(Vector3 middle, float radius, Color color)
+    {
+        const int pieces = 16;
+        for (int axis = 0; axis < 3; axis++)
+            for (int piece = 0; piece < pieces; piece++) Line(OnRing(axis, piece), OnRing(axis, piece + 1), color);
+
+        Vector3 OnRing(int axis, int piece)
+        {
+            Vector3 direction = default;
+            (direction[axis], direction[(axis + 1) % 3]) = MathF.SinCos(piece * MathF.Tau / pieces);
+            return middle + direction * radius;
+        }
+    }
+
     /// <summary>Whether the pointer is on a panel, so that screens below must not feel it.</summary>
     internal static bool IsOver(Vector2 screenPoint)
     {

@@ -1,7 +1,8 @@
 using System;
 using System.Collections;
 using System.Collections.Generic;
-using System.Globalization;
+using System.Net.Http;
+using System.Threading.Tasks;
 using EngineLayer;
 
 namespace JUXFramework;
@@ -38,27 +39,60 @@ public class YieldEnumerator : IEnumerator
                 return WillMoveNext;
             }
             if (activeEnum is YieldEnumerator) return true; // it has taken care of its own yields
-            IEnumerator? yielded = activeEnum.Current switch
-            {
-                IEnumerator nested => nested,
-                // Their end comes from the engine's own runner.
-                WaitObject wait when wait is Routine || wait == Wait.EndOfFrame => throw new NotSupportedException(string.Format(CultureInfo.InvariantCulture,
-                    "{0} is referencing a {1} YieldInstruction object which are not supported, please use the equivalent CustomYieldInstruction or IEnumerator versions",
-                    activeEnum.GetType().FullName, wait.GetType().FullName)),
-                WaitObject wait => StepsOf(wait),
-                _ => null,
-            };
-            if (yielded is null) return true;
+            object? yielded = activeEnum.Current;
+            WaitObject? wrapper = Wrap(yielded);
+            IEnumerator? nested = (wrapper ?? yielded) is WaitObject wait ? StepsOf(wait) : yielded as IEnumerator;
+            if (nested is null) return true;
             enumStack.Push(activeEnum);
-            activeEnum = yielded;
+            activeEnum = nested;
+            if (wrapper is not null) return true; // what the engine waits for takes a frame at the least
         }
     }
 
     public virtual void Reset() => throw new NotSupportedException();
 
+    private WaitObject? Wrap(object? yielded) => yielded switch
+    {
+        Task<HttpResponseMessage> request => new YieldEnumeratorWWW(request),
+        WaitSeconds { IsRealTime: true } wait => new YieldEnumeratorWaitForSecondsRealtime(wait.Duration),
+        WaitSeconds wait => new YieldEnumeratorWaitForSeconds(wait.Duration),
+        WaitObject load when load is SceneLoad || load.GetType().InheritsOrImplements(typeof(AssetLoad<>)) => new YieldEnumeratorAsyncOperation(load),
+
+        // Their end comes from the engine's own runner.
+        WaitObject wait when wait is Routine || wait == Wait.EndOfFrame => throw new NotSupportedException(
+            $"{activeEnum!.GetType().FullName} is referencing a {wait.GetType().FullName} YieldInstruction object which are not supported, "
+            + "please use the equivalent CustomYieldInstruction or IEnumerator versions"),
+        _ => null,
+    };
+
     private static IEnumerator StepsOf(WaitObject wait)
     {
-        // Asking for the awaiter begins the wait, which counts its time from here.
-        for (var awaiter = wait.GetAwaiter(); !awaiter.IsCompleted;) yield return null;
+        while (wait.keepWaiting) yield return null;
+    }
+
+    public sealed class YieldEnumeratorWWW(Task<HttpResponseMessage> www) : WaitObject
+    {
+        public override bool keepWaiting => !www.IsCompleted;
+    }
+
+    public sealed class YieldEnumeratorWaitForSeconds(float seconds) : WaitObject
+    {
+        private readonly float time = Clock.Time;
+
+        public override bool keepWaiting => Clock.Time - time < seconds;
+    }
+
+    public sealed class YieldEnumeratorWaitForSecondsRealtime(float seconds) : WaitObject
+    {
+        private readonly float time = Clock.RealTime;
+
+        public override bool keepWaiting => Clock.RealTime - time < seconds;
+    }
+
+    public sealed class YieldEnumeratorAsyncOperation(WaitObject asyncOperation) : WaitObject
+    {
+        private readonly WaitObject asyncOperation = asyncOperation ?? throw new ArgumentNullException(nameof(asyncOperation));
+
+        public override bool keepWaiting => !asyncOperation.Done;
     }
 }

@@ -23,6 +23,10 @@ public sealed class MasterAudioController : IAudio
     public event Action<AudioTrack, PreviousTrackInfo>? TrackChanged;
     public event Action<bool>? PausePlayEvent;
 
+    public SoundBus Mixer { get; } = SoundMixer.Master;
+    public SoundBus SFXMixer { get; } = SoundMixer.FindBus(SoundMixer.EffectsBus);
+    public SoundBus MusicMixer { get; } = SoundMixer.FindBus(SoundMixer.MusicBus);
+
     public float MusicVolume
     {
         get => musicVolume;
@@ -64,7 +68,7 @@ public sealed class MasterAudioController : IAudio
         SoundMixer.SetDecibels("SFXVolume", Decibels(level));
     }
 
-    public void SetMute(bool isMuted) => SoundMixer.SetDecibels("MasterVolume", isMuted ? SoundBus.SilentDecibels : 0f);
+    public void SetMute(bool isMuted) => Mixer.Decibels = isMuted ? SoundBus.SilentDecibels : 0f;
 
     public void OnAudioOptionsChanged(IAudioSettings newSettings)
     {
@@ -150,7 +154,7 @@ public sealed class MasterAudioController : IAudio
     {
         var source = parent.SceneObject.AddComponent<SoundSource>();
         source.Clip = audio;
-        source.Settings.Bus = Group == MixerGroup.Music ? SoundMixer.MusicBus : SoundMixer.EffectsBus;
+        source.Settings.Bus = (Group == MixerGroup.Music ? MusicMixer : SFXMixer).Name;
         return source;
     }
 

@@ -36,6 +36,12 @@ public class FauxSpring : Component
         ApplyForce(pull * stiffness - ownVelocity * damping - acceleration * anchor.Mass);
     }
 
+    protected override void OnDevDraw()
+    {
+        DevOverlay.Sphere(origin!.Position, 0.05f, Color.Blue);
+        DevOverlay.Line(Placement.Position, origin.Position, Color.Yellow);
+    }
+
     public void ApplyForce(Vector3 force) => Placement.Position += force * (Clock.StepLength * Clock.StepLength / springWeight);
 
     private void Remember() => (lastVelocity, lastSpringPosition) = (anchor.Velocity, Placement.Position);

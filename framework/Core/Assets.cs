@@ -8,6 +8,9 @@ public static class Assets
 {
     private static readonly HashSet<string> loadedBundles = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>A note for developer tools, in seconds. It holds up no load.</summary>
+    public static float Delay { get; set; }
+
     /// <summary>Null when there is no such asset, or only one of another type.</summary>
     public static EngineObject? Load(string path) => Load<EngineObject>(path);
     public static EngineObject? Load(string path, Type type) => AssetStore.Load(path, type);

@@ -15,6 +15,14 @@ public static class CustomExecuteEvents
     public static readonly Action<IPointerHoverHandler, PointerEvent> pointerHoverHandler =
         static (handler, pointer) => handler.OnPointerHover(pointer);
 
+    /// <summary>The whole click: the usual one, then the one for whose work all screens wait.</summary>
+    public static void Click(SceneObject target, PointerEvent pointer)
+    {
+        var events = UiEvents.Current;
+        UiEvents.Send(target, pointer, UiCalls.PointerClick);
+        events.DisableUntilTaskCompletes(ExecuteAsync(target, pointer, pointerAsyncClickHandler));
+    }
+
     /// <returns>What the last handler on the object has begun; a completed task when there is none.</returns>
     public static Task ExecuteAsync<T>(SceneObject target, PointerEvent eventData, AsyncEventFunction<T> function) where T : class
     {

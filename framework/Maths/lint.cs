@@ -29,20 +29,10 @@ public class lint
     /// <summary>The distance of the first limits; later ones don't change it.</summary>
     public int Length { get; }
 
-    public int Next() => Value = After();
-    public int Previous() => Value = Before();
-
-    public int NextClamp()
-    {
-        Value = _value + 1;
-        return _value;
-    }
-
-    public int PreviousClamp()
-    {
-        Value = _value - 1;
-        return _value;
-    }
+    public int Next() => MoveTo(After());
+    public int Previous() => MoveTo(Before());
+    public int NextClamp() => MoveTo(_value + 1);
+    public int PreviousClamp() => MoveTo(_value - 1);
 
     /// <summary>What <see cref="Next"/> would give.</summary>
     public int After() => _value == Max ? Min : _value + 1;
@@ -51,4 +41,10 @@ public class lint
     public int Before() => _value == Min ? Max : _value - 1;
 
     public static implicit operator int(lint number) => number._value;
+
+    private int MoveTo(int value)
+    {
+        Value = value;
+        return _value; // within the limits, which the value need not be
+    }
 }

@@ -8,6 +8,7 @@ using JUXFramework;
 public class MeshTriangleLookup : MeshGrid
 {
     private const int MaxTriangles = ushort.MaxValue + 1;
+    private const int WidestRing = 5;
 
     private readonly List<ushort>[] table;
 
@@ -33,4 +34,54 @@ public class MeshTriangleLookup : MeshGrid
     /// <param name="triOffset">Where the triangle's first corner stands in the list.</param>
     public Vector2 GetTriangleCenter(int triOffset, ref Vector3[] verts, ref ushort[] tris) =>
         ((verts[tris[triOffset]] + verts[tris[triOffset + 1]] + verts[tris[triOffset + 2]]) / 3f).XZ();
+
+    /// <summary>The rectangle around a triangle in x and y, seen from the front.</summary>
+    public Rect GetTriangleBounds(int triOffset, ref Vector3[] verts, ref ushort[] tris)
+    {
+        Bounds box = Bounds.Around([verts[tris[triOffset]], verts[tris[triOffset + 1]], verts[tris[triOffset + 2]]]);
+        return Rect.FromMinMax(box.Min.XY(), box.Max.XY());
+    }
+
+    /// <summary>For a bucket without triangles: the nearest one in the first ring of buckets around it that has any, five rings at most.</summary>
+    /// <param name="closestTriIndex">Must be -1 beforehand; gets the triangle's number.</param>
+    public bool GetClosestTriangle(int xTarget, int yTarget, ref Vector3[] verts, ref ushort[] tris, ref int closestTriIndex)
+    {
+        float closestDistance = float.MaxValue;
+        Vector3 center = GetBucketCenter(xTarget, yTarget).MapXY();
+        return GetClosestTriangle(xTarget, yTarget, ref verts, ref tris, ref closestTriIndex, 1, center, ref closestDistance);
+    }
+
+    /// <param name="step">The ring to begin with.</param>
+    /// <param name="point">What distances are measured to: world x, world z and 0.</param>
+    public bool GetClosestTriangle(
+        int xTarget, int yTarget, ref Vector3[] verts, ref ushort[] tris, ref int closestTriIndex, int step, Vector3 point, ref float closestDistance)
+    {
+        do
+        {
+            for (int x = Math.Max(xTarget - step, 0); x <= Math.Min(xTarget + step, XBuckets - 1); x++)
+                for (int y = Math.Max(yTarget - step, 0); y <= Math.Min(yTarget + step, ZBuckets - 1); y++)
+                {
+                    if (Math.Abs(x - xTarget) < step && Math.Abs(y - yTarget) < step) continue;
+                    foreach (ushort triangle in GetTriIndexes(x, y))
+                    {
+                        float distance = Vector3.Distance(GetTriangleCenter(triangle * 3, ref verts, ref tris).MapXY(), point);
+                        if (distance < closestDistance) (closestDistance, closestTriIndex) = (distance, triangle);
+                    }
+                }
+        }
+        while (closestTriIndex == -1 && ++step <= WidestRing);
+        return closestTriIndex != -1;
+    }
+
+    /// <summary>Marks the corners of a bucket's triangles on the developer overlay, from within OnDevDraw.</summary>
+    public void DrawBucket(ref Vector3[] verts, ref int[] tris, int x, int y, Color color, bool drawBox = false)
+    {
+        // A hair smaller than the bucket, so that the boxes of neighbours don't hide each other.
+        if (drawBox) DevOverlay.Box(new Bounds(GetBucketCenter(x, y).MapXZ(), new Vector2(BucketSize - 0.002f).MapXZ()), color);
+        foreach (ushort triangle in GetTriIndexes(x, y))
+            foreach (int corner in tris.AsSpan(triangle * 3, 3)) DevOverlay.Line(verts[corner], verts[corner] + Vector3.UnitY * 0.3f, color);
+    }
+
+    public void DrawBucket(ref Vector3[] verts, ref int[] tris, Vector3 point, Color color, bool drawBox = false) =>
+        DrawBucket(ref verts, ref tris, GetXBucket(point.X), GetZBucket(point.Z), color, drawBox);
 }

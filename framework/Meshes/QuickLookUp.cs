@@ -13,6 +13,12 @@ namespace JUXFramework;
 [Serializable]
 public class QuickLookUp : IByteSize
 {
+    private static readonly Color[] palette =
+    [
+        Color.Red, Color.Blue, Color.Hex(0x00FFFF), Color.Yellow, Color.Green, Color.Grey, Color.Black, Color.White, Color.Hex(0xFF00FF),
+        Colors.aquamarine, Colors.brown, Colors.orange, Colors.purple, Colors.salmon,
+    ];
+
     [Stored] private Vector3 start, step; // the first grid point, and from one to the next
     [Stored] private int xPoints, yPoints, zPoints;
     [Stored] private ushort[][] lookUp = []; // z changes fastest, then y
@@ -62,9 +68,22 @@ public class QuickLookUp : IByteSize
         return lookUp[IndexOf(x, y, z)];
     }
 
+    /// <summary>Marks the search point nearest to a point, and its vertices, on the developer overlay. From within OnDevDraw.</summary>
+    public void DebugDraw(Vector3[] verts, Vector3 referencePoint)
+    {
+        var (x, y, z) = Nearest(referencePoint);
+        Color color = palette[IndexOf(x, y, z) % palette.Length];
+        foreach (ushort vertex in lookUp[IndexOf(x, y, z)]) DevOverlay.Sphere(verts[vertex], 0.02f, color);
+        DevOverlay.Box(new Bounds(PointAt(x, y, z), new Vector3(1.5f)), color);
+        DevOverlay.Sphere(PointAt(x, y, z), 2.25f, color);
+    }
+
+    /// <summary>Of the lists. The search points take no room: their places are worked out.</summary>
     public virtual int GetSizeInBytes() => lookUp.Sum(vertices => vertices.Length * sizeof(ushort));
 
-    public override string ToString() => $"Lookup: {lookUp.Length} search points";
+    public override string ToString() => lookUp.Length == 0
+        ? "Lookup: null | Point Search null"
+        : $"Lookup: {lookUp.Length} | Point Search {lookUp.Length}";
 
     private (int X, int Y, int Z) Nearest(Vector3 point)
     {

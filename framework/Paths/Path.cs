@@ -90,6 +90,12 @@ public partial class Path
         return h1 * point1 + h2 * point2 + h3 * outTan + h4 * -inTan;
     }
 
+    /// <summary>Shows the line on the developer overlay, from within OnDevDraw. Players see nothing of it.</summary>
+    public void DrawDebug()
+    {
+        for (int i = 1; i < interpolatedPoints.Count; i++) DevOverlay.Line(interpolatedPoints[i - 1], interpolatedPoints[i], Color.Yellow);
+    }
+
     private void AddSegment(Point from, Point to, float distance)
     {
         float length = Vector3.Distance(from, to);

@@ -1,18 +1,54 @@
 using System;
+using System.Diagnostics.CodeAnalysis;
+using System.Runtime.InteropServices;
 using EngineLayer;
 
 namespace JUXFramework;
 
 /// <summary>The pixels of a picture for reading, the bottom row first. The texture must not change meanwhile.</summary>
-public class RawTexture(Color32[] pixels, int width, int height)
+public partial class RawTexture
 {
+    // One of the two: a texture's own pixels are not copied to become bytes.
+    private readonly Color32[]? pixels;
+    private readonly byte[]? bytes;
+    private RawTextureFormatter formatter;
+
     public RawTexture(Texture texture) : this(texture.Pixels, texture.Width, texture.Height) { }
 
-    public int width { get; set; } = width;
-    public int height { get; set; } = height;
+    public RawTexture(Color32[] pixels, int width, int height) : this(width, height, TextureFormat.RGBA32) => this.pixels = pixels;
+
+    public RawTexture(byte[] bytes, int width, int height, TextureFormat format) : this(width, height, format) => this.bytes = bytes;
+
+    private RawTexture(int width, int height, TextureFormat format)
+    {
+        (this.width, this.height) = (width, height);
+        SetFormat(format);
+    }
+
+    public int width { get; set; }
+    public int height { get; set; }
+    public int dimension => 2;
+
+    /// <summary>A copy.</summary>
+    public byte[] Bytes => Raw.ToArray();
+
+    private ReadOnlySpan<byte> Raw => bytes is not null ? bytes : MemoryMarshal.AsBytes<Color32>(pixels);
+
+    /// <summary>How the bytes are read; they stay as they are.</summary>
+    [MemberNotNull(nameof(formatter))]
+    public void SetFormat(TextureFormat format) => formatter = format switch
+    {
+        TextureFormat.Alpha8 => new Alpha8RawTextureFormatter(),
+        TextureFormat.RGB24 => new RGBRawTextureFormatter(),
+        TextureFormat.RGBA32 => new RGBARawTextureFormatter(),
+        TextureFormat.ARGB32 => new ARGBRawTextureFormatter(),
+        _ => throw new NotSupportedException($"RawTexture does not support format: {format}"),
+    };
 
     /// <summary>Coordinates outside the picture give the pixel at its edge.</summary>
-    public Color32 GetColor32(int x, int y) => pixels[Maths.Clamp(x, 0, width - 1) + Maths.Clamp(y, 0, height - 1) * width];
+    public Color32 GetColor32(int x, int y) =>
+        formatter.GetColor32(Raw, formatter.Channels * (Maths.Clamp(x, 0, width - 1) + Maths.Clamp(y, 0, height - 1) * width));
+
     public Color GetColor(int x, int y) => GetColor32(x, y);
 
     /// <summary>Coordinates outside the picture start again on the other side.</summary>

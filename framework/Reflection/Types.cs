@@ -11,7 +11,11 @@ public static class Types
 {
     private static readonly ConcurrentDictionary<Type, Type[]> subclasses = new();
 
-    private static readonly List<Assembly> gameModules = [typeof(Types).Assembly, Assembly.Load("FOZ")];
+    /// <summary>Those that the <see cref="TypeCache"/> covers.</summary>
+    internal static readonly Assembly[] CachedModules = [typeof(Types).Assembly, Assembly.Load("FOZ")];
+
+    private static readonly List<Assembly> gameModules = [.. CachedModules];
+    private static TypeCache? typeCache;
 
     /// <summary>The game's own code, the framework first. What is looked up without a module is looked up here.</summary>
     public static IReadOnlyList<Assembly> GameModules => gameModules;
@@ -29,7 +33,7 @@ public static class Types
     public static Type[] GetSubclassesOf(Type type, Assembly? module = null) =>
         subclasses.TryGetValue(type, out Type[]? known)
             ? known
-            : subclasses.GetOrAdd(type, TypesOf(module).Where(type.IsAssignableFrom).ToArray());
+            : subclasses.GetOrAdd(type, FindSubclasses(type, module, typeCache));
 
     /// <param name="isStatic">Whether to look among the static classes or among all others.</param>
     public static Type[] GetClassesWithAttribute<T>(bool isStatic, bool inherit, Assembly? module = null) where T : Attribute =>
@@ -66,6 +70,14 @@ public static class Types
     /// <summary>All loaded modules whose name begins so.</summary>
     public static Assembly[] GetAssemblies(string name) =>
         AppDomain.CurrentDomain.GetAssemblies().Where(module => module.FullName!.StartsWith(name, StringComparison.Ordinal)).ToArray();
+
+    /// <summary>Start-up step. Before it, and in tools that have no content, the code itself is searched.</summary>
+    internal static void LoadTypeCache() => typeCache = Config.Load(typeof(TypeCache)) as TypeCache;
+
+    internal static Type[] FindSubclasses(Type type, Assembly? module, TypeCache? cache) =>
+        module is null && cache?.GetSubclassesOf(type) is { } listed
+            ? [.. listed, .. GameModules.Except(CachedModules).SelectMany(TypesOf).Where(type.IsAssignableFrom)]
+            : [.. TypesOf(module).Where(type.IsAssignableFrom)];
 
     private static Type Definition(Type type) => type.IsGenericType ? type.GetGenericTypeDefinition() : type;
 

@@ -1,4 +1,6 @@
+using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Reflection;
 using EngineLayer;
 
@@ -29,17 +31,26 @@ public static class Events
         foreach (var list in targets.Values) list.Remove(target);
     }
 
-    /// <summary>Calls the method on all components that have it. None needs to.</summary>
-    public static void Send(string name) => Send(name, []);
-    public static void Send(string name, object value) => Send(name, [value]);
+    /// <summary>Calls the method on all components that have it, the objects in the order they were added. None needs to have it.</summary>
+    public static void Send(string name)
+    {
+        if (!targets.TryGetValue(name, out var list)) return;
+        foreach (SceneObject target in list.ToArray()) Call(target, name, []);
+    }
 
-    private static void Send(string name, object[] arguments)
+    /// <summary>The same with an argument, the last object first.</summary>
+    public static void Send(string name, object value)
     {
         if (!targets.TryGetValue(name, out var list)) return;
         list.RemoveAll(target => !target.Exists());
-        foreach (SceneObject target in list.ToArray())
-            foreach (Component component in target.GetComponents<Component>())
-                if (component.GetType().GetMethod(name, AnyMethod) is { } method && method.GetParameters().Length == arguments.Length)
-                    method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        foreach (SceneObject target in Enumerable.Reverse(list).ToArray()) Call(target, name, [value]);
+    }
+
+    private static void Call(SceneObject target, string name, object[] arguments)
+    {
+        if (!target.Exists()) return;
+        foreach (Component component in target.GetComponents<Component>())
+            Array.Find(component.GetType().GetAllMethods(AnyMethod), method => method.Name == name && method.GetParameters().Length == arguments.Length)
+                ?.Invoke(component, BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }
 }

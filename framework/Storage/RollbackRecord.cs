@@ -27,13 +27,19 @@ internal static class RollbackRecord
         if (changes.Count == 0) return;
         WriteTo(writer, changes);
         StorageKey record = new(ROLLBACK_PREPEND + MD5.GetHash(writer.GetBuffer(), 0, writer.CurrentBufferOffset));
-        bool begun = false;
+        bool begun = false, isStored = false;
         try
         {
             storage.Write(record, writer.GetBuffer(), 0, writer.CurrentBufferOffset);
             begun = true;
             Store(storage, changes);
+            isStored = true;
             storage.Delete(record);
+        }
+        catch (Exception exception) when (isStored && !storage.Exists(record))
+        {
+            // The change stands: without its record, taking it back could be cut off half way.
+            EngineLog.Exception(exception);
         }
         catch
         {

@@ -1,3 +1,4 @@
+using System.Net.Mail;
 using System.Text;
 using JUXFramework.IO;
 
@@ -13,4 +14,6 @@ public static class ByteExtensions
         File.WriteAllBytes(fileName, bytes);
         return new FileInfo(fileName);
     }
+
+    public static Attachment ToAttachment(this byte[] bytes, string fileName) => new(new System.IO.MemoryStream(bytes, writable: false), fileName);
 }

@@ -10,6 +10,7 @@ public static class ButtonExtensions
     public static void FullyEnabled(this UiButton button, bool enabled, float defaultAlpha = 1f)
     {
         button.Enabled = button.Interactable = enabled;
+        Actionables.UpdateIcons();
         button.VisuallyEnabled(enabled, defaultAlpha);
     }
 

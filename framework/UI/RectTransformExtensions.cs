@@ -73,6 +73,13 @@ public static class RectTransformExtensions
         return Rect.FromMinMax(min.XY(), max.XY());
     }
 
+    /// <summary>Where a pointer is to be put that stands in for a real one.</summary>
+    public static Vector2 GetScreenCentre(this RectPlacement transform) =>
+        transform.GetScreenCoordinates(transform.SceneObject.GetUIRenderCamera()).Center;
+
+    public static bool ContainsScreenPoint(this RectPlacement transform, Vector2 point) =>
+        transform.TryScreenToLocal(point, out Vector2 local) && transform.Rect.Contains(local);
+
     /// <summary>Which place of its parent the element hangs from; the middle, with a warning, when it is none of the nine.</summary>
     public static RectTransformAnchor GetAnchor(this RectPlacement rectTransform)
     {

@@ -39,6 +39,22 @@ public static class TweenExtensions
     public static TweenRun alphaFrom(this Graphic self, float duration, float endValue, Ease easeType) =>
         new TweenRun(self, duration, easeType) { IsReverse = true }.Value(nameof(Graphic.Alpha), endValue).Start();
 
+    /// <summary>A colour is a value, so a copy of it moves: read it from <see cref="TweenRun.Target"/>. The same goes for the next three.</summary>
+    public static TweenRun colorTo(this Color self, float duration, Color endValue, Ease easeType) =>
+        new TweenRun(self, duration, easeType).Channels(endValue).Start();
+
+    public static TweenRun colorFrom(this Color self, float duration, Color endValue, Ease easeType) =>
+        new TweenRun(self, duration, easeType) { IsReverse = true }.Channels(endValue).Start();
+
+    public static TweenRun alphaTo(this Color self, float duration, float endValue, Ease easeType) =>
+        self.colorTo(duration, self.WithAlpha(endValue), easeType);
+
+    public static TweenRun alphaFrom(this Color self, float duration, float endValue, Ease easeType) =>
+        self.colorFrom(duration, self.WithAlpha(endValue), easeType);
+
+    private static TweenRun Channels(this TweenRun tween, Color color) =>
+        tween.Value(nameof(color.r), color.r).Value(nameof(color.g), color.g).Value(nameof(color.b), color.b).Value(nameof(color.a), color.a);
+
     private static TweenRun Alpha(UiGroup group, float duration, float endValue, Ease easeType, float timescale) =>
         new TweenRun(group, duration, easeType) { TimeScale = timescale }.Value(nameof(UiGroup.Alpha), endValue);
 }

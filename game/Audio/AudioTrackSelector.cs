@@ -1,12 +1,23 @@
+using FOZ.Analytics.Events;
 using JUXFramework;
 using JUXFramework.IoC;
+using AnalyticsService = JUXFramework.Analytics.Analytics;
 
 namespace FOZ;
 
-/// <summary>The buttons of the pop-up that names the song.</summary>
+/// <summary>Follows the music for the whole run: reports each change of the song, and answers the buttons of the pop-up that names it.</summary>
 public class AudioTrackSelector
 {
+    public AudioTrackSelector() => Audio.TrackChanged += OnSongChanged;
+
+    /// <summary>For whoever shows the pop-up: false while a screen names the song by itself.</summary>
+    public bool showDropdown { get; private set; } = true;
+
     private static IAudio Audio => Context.Current.Get<IAudio>();
+    private static AnalyticsService Analytics => Context.Current.Get<AnalyticsService>();
+    private static AudioSettings Settings => Context.Current.Get<AudioSettings>();
+
+    public void ShowDropdownOnSongChange(bool value) => showDropdown = value;
 
     public void NextTrack() => Audio.PlayNextTrack();
     public void PreviousTrack() => Audio.PlayPreviousTrack();
@@ -16,4 +27,8 @@ public class AudioTrackSelector
         if (Audio.isPlaying) Audio.Pause();
         else Audio.Unpause();
     }
+
+    private static void OnSongChanged(AudioTrack track, PreviousTrackInfo previousTrack) =>
+        Analytics.Raise(new AudioTrackChanged(previousTrack.Name, previousTrack.SecondsPlayed, track.TrackName,
+            SystemVolumeStandIn.Volume, SystemVolumeStandIn.IsMuted, Settings.MusicVolume, Settings.IsMuted));
 }

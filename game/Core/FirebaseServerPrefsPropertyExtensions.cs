@@ -1,5 +1,7 @@
 using System;
+using System.Linq;
 using JUXFramework;
+using JUXFramework.IoC;
 using JUXFramework.Serialization;
 
 namespace FOZ;
@@ -7,11 +9,24 @@ namespace FOZ;
 /// <summary>All single values of remote config that the game reads, each with its default.</summary>
 public static class FirebaseServerPrefsPropertyExtensions
 {
-    private static readonly TimeSpan[] threeTimesADay = [new(5, 0, 0), new(13, 0, 0), new(21, 0, 0)];
+    private const int MinutesADay = 24 * 60;
 
-    // Times of day.
-    public static TimeSpan[] GetPartsRefreshTimes(this FirebaseServerPrefs prefs) => prefs.DeserializeJsonOrDefault("event_parts_refresh", threeTimesADay);
-    public static TimeSpan[] GetTruckOfferRefreshTimes(this FirebaseServerPrefs prefs) => prefs.DeserializeJsonOrDefault("event_offer_refresh", threeTimesADay);
+    private static bool IsSubbed => Context.Current.Get<ISubscriptionStatus>().IsSubbed;
+
+    // Times of day. Subscribers get new trucks and crates three times as often.
+    public static TimeSpan[] GetStoreTrucksRefreshTime(this FirebaseServerPrefs prefs) => IsSubbed
+        ? prefs.DeserializeJsonOrDefault("event_truck_refresh_x3", TimesADay(3))
+        : prefs.DeserializeJsonOrDefault("event_truck_refresh", TimesADay(1));
+
+    public static TimeSpan[] GetCrateDropRefreshTimes(this FirebaseServerPrefs prefs) => IsSubbed
+        ? prefs.DeserializeJsonOrDefault("event_crate_drops_x3", TimesADay(9))
+        : prefs.DeserializeJsonOrDefault("event_crate_drops", TimesADay(3));
+
+    public static TimeSpan[] GetPartsRefreshTimes(this FirebaseServerPrefs prefs) =>
+        prefs.DeserializeJsonOrDefault("event_parts_refresh", TimesADay(3));
+
+    public static TimeSpan[] GetTruckOfferRefreshTimes(this FirebaseServerPrefs prefs) =>
+        prefs.DeserializeJsonOrDefault("event_offer_refresh", TimesADay(3));
 
     // Empty when there is no such page.
     public static string GetIPServicesURL(this FirebaseServerPrefs prefs) => prefs.GetAddress("ip_services_url");
@@ -29,6 +44,16 @@ public static class FirebaseServerPrefsPropertyExtensions
     public static float GetBodyRepairCostMultiplier(this FirebaseServerPrefs prefs) => prefs.Get("body_repair_cost_multiplier", 0.05f);
     public static float GetPartRepairCostMultiplier(this FirebaseServerPrefs prefs) => prefs.Get("part_repair_cost_multiplier", 0.1f);
 
+    /// <summary>Remote config has no say in who is asked for the time; <see cref="JUXFramework.Network.NetworkTimeSources"/> has.</summary>
+    public static void SetInternetTimeServers(this FirebaseServerPrefs prefs) { }
+
+    public static IRemoteConfigAdvertZorvAds AsIRemoteConfigAdvertZorvAds(this FirebaseServerPrefs prefs) =>
+        new RemoteConfigAdvertZorvAdsWrapper(prefs);
+
+    // Evenly over the day, the earliest first; one of them is five in the morning.
+    private static TimeSpan[] TimesADay(int count) =>
+        [.. Enumerable.Range(0, count).Select(i => TimeSpan.FromMinutes((5 * 60 + i * MinutesADay / count) % MinutesADay)).Order()];
+
     private static T[] DeserializeJsonOrDefault<T>(this FirebaseServerPrefs prefs, string key, T[] defaultValue)
     {
         if (!prefs.TryGet(key, out string? json) || !Json.IsValidJson(json)) return defaultValue;
@@ -41,4 +66,9 @@ public static class FirebaseServerPrefsPropertyExtensions
     private static string GetAddress(this FirebaseServerPrefs prefs, string key) =>
         prefs.TryGet(key, out string? text) && Uri.TryCreate(text, UriKind.Absolute, out var address)
         && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp) ? address.AbsoluteUri : "";
+
+    public readonly struct RemoteConfigAdvertZorvAdsWrapper(FirebaseServerPrefs prefs) : IRemoteConfigAdvertZorvAds
+    {
+        public int ZorvAdsInterstitialCooldown => prefs.GetZorvAdsInterstitialCooldown();
+    }
 }

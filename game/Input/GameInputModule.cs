@@ -16,8 +16,23 @@ public sealed class GameInputModule : CustomStandaloneInputModule, DeviceManager
 
     public InputDeviceClass CurrentDeviceClass { get; set; } = InputDeviceClass.Mouse;
 
+    /// <summary>Sees to it that screens get input, from now to the end of the run.</summary>
+    public static void Provide()
+    {
+        if (SceneObject.FindFirst<GameInputModule>() != null) return;
+        var events = new SceneObject("Events");
+        events.AddComponent<UiEvents>();
+        events.AddComponent<GameInputModule>();
+        SceneList.Keep(events);
+    }
+
     protected override void OnCreated() => deviceManager = new DeviceManager(this);
-    protected override void OnDestroyed() => deviceManager?.Destroy();
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        deviceManager?.Destroy();
+    }
 
     void DeviceManager.IListener.OnActiveDeviceLost(InputDevice device) => OnActiveDeviceLost?.Invoke();
     void DeviceManager.IListener.OnLostDeviceFound(InputDevice device) => OnLostDeviceFound?.Invoke();

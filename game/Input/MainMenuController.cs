@@ -24,6 +24,7 @@ public sealed class MainMenuController : Controller
     {
         // The set is shared: the press that closed a dialog must not also leave the menu below it, which it has just woken.
         if (!IsEnabled || switchedOnTick == Devices.UpdateTick || !actionSet.Back.WasPressed) return;
+        if (Actionables.GetCurrentActionable(ActionableType.Cancel) is VirtualSelectableKeyboardGrid) return; // there the button deletes
         var events = UiEvents.Current;
         if (events.Exists()) events.DisableUntilTaskCompletes(listener.Back());
     }

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ;
 
@@ -10,7 +11,7 @@ namespace FOZ;
 /// when it can't be used. The mouse takes the focus along, so that only one control is ever lit. Works only while something
 /// moves.
 /// </summary>
-public sealed class ButtonLook : Component, IPointerEnterHandler, ISelectHandler, IDeselectHandler
+public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHandler, ISelectHandler, IDeselectHandler
 {
     private const float Stiffness = 900f, Damping = 34f; // settles in about 0.15 s, slightly over its goal
 
@@ -18,6 +19,7 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, ISelectHandler
     private Selectable control = null!;
     private SelectableState state;
     private float focus, scale = 1f, speed;
+    private bool isMoving = true; // not by disabling it: then it would hear of no pointer
 
     /// <summary>How much the control grows under the focus.</summary>
     [Stored] public float Swell = 1.04f;
@@ -39,7 +41,7 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, ISelectHandler
     public void Punch()
     {
         speed -= 1.2f;
-        Enabled = true;
+        isMoving = true;
     }
 
     // The control was added before its look.
@@ -51,16 +53,18 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, ISelectHandler
 
     public void OnPointerEnter(PointerEvent pointer)
     {
-        // A finger has its own way of pressing, and somebody who types must not be interrupted.
-        bool isTyping = UiEvents.Current?.Selected?.GetComponent<UiInputField>() is { IsFocused: true };
-        if (pointer.PointerId < 0 && !isTyping && control.IsInteractable && control.Navigation.Mode != NavigationMode.None) control.Select();
+        // A finger has its own way of pressing, and a mouse that merely lies where a screen has opened must not get in the way of a pad.
+        if (pointer.PointerId < 0 && pointer.Delta != Vector2.Zero && control.IsInteractable) TakeFocus();
+        Show(atOnce: false);
     }
 
+    public void OnPointerExit(PointerEvent pointer) => Show(atOnce: false);
     public void OnSelect(UiEvent e) => Show(atOnce: false);
     public void OnDeselect(UiEvent e) => Show(atOnce: false);
 
     protected override void OnFrame()
     {
+        if (!isMoving) return;
         float seconds = MathF.Min(Clock.UnscaledDelta, 1f / 30f), goal = state switch
         {
             SelectableState.Highlighted => Swell,
@@ -78,16 +82,24 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, ISelectHandler
         bool isSettled = focus >= 1f && MathF.Abs(goal - scale) < 0.0005f && MathF.Abs(speed) < 0.005f;
         if (isSettled) scale = goal;
         Placement.LocalScale = new Vector3(scale, scale, 1f);
-        if (isSettled) Enabled = false;
+        isMoving = !isSettled;
+    }
+
+    private void TakeFocus()
+    {
+        bool isTyping = UiEvents.Current?.Selected?.GetComponent<UiInputField>() is { IsFocused: true };
+        if (control.Navigation.Mode != NavigationMode.None && !isTyping) control.Select();
+        if (control is UiButton button) GetComponentInParents<VirtualSelectableGroup>()?.UpdateInternalState(button);
     }
 
     private void Show(bool atOnce)
     {
         var newState = control.State;
         if (newState == SelectableState.Highlighted && !control.IsSelected && UiEvents.Current?.Selected is not null) newState = SelectableState.Normal;
+        if (newState == SelectableState.Normal && GameObjectSelectionUtility.IsHighlighted(SceneObject)) newState = SelectableState.Highlighted;
         if (newState == state && !atOnce) return;
         (state, focus) = (newState, 0f);
-        Enabled = true;
+        isMoving = true;
         if (!atOnce) return;
         (focus, speed) = (1f, 0f);
         scale = state == SelectableState.Highlighted ? Swell : 1f;

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Globalization;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ;
 
@@ -73,11 +74,14 @@ public static partial class Theme
         return choice;
     }
 
-    /// <summary>A line for the player to type into.</summary>
-    public static UiInputField Field(this RectPlacement parent, string placeholder, string text = "")
+    /// <summary>A line for the player to type into. A pad gets the on-screen keyboard, with the placeholder as its title.</summary>
+    public static AdvancedTextField Field(this RectPlacement parent, string placeholder, string text = "") =>
+        parent.Field<AdvancedTextField>(placeholder, text);
+
+    public static T Field<T>(this RectPlacement parent, string placeholder, string text = "", float size = 42f) where T : UiInputField, new()
     {
         var rect = parent.Piece("Field").Sized(0f, RowHeight);
-        var field = rect.SceneObject.AddComponent<UiInputField>();
+        var field = rect.SceneObject.AddComponent<T>();
         var box = rect.Shape("Box", ThemeColors.Well);
         (box.Radius, box.IsTarget) = (6f, true);
         var frame = rect.Shape("Frame", ThemeColors.Edge);
@@ -89,8 +93,8 @@ public static partial class Theme
 
         var window = rect.Piece("Window").Fill(left: 32f, right: 32f);
         window.SceneObject.AddComponent<UiClip>();
-        var hint = window.Label(placeholder, 42f, TextAlign.Left, ThemeColors.Quiet.WithAlpha(0.6f));
-        var view = window.Label("", 42f);
+        var hint = window.Label(placeholder, size, TextAlign.Left, ThemeColors.Quiet.WithAlpha(0.6f));
+        var view = window.Label("", size);
         (view.Wraps, view.MinSize) = (false, 0f);
         (field.View, field.Placeholder) = (view, hint);
         field.SetSilently(text);

@@ -1,5 +1,6 @@
 using System;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ;
 
@@ -19,11 +20,12 @@ public static partial class Theme
 
     private const float ButtonHeight = 108f;
 
-    /// <summary>Makes fonts and small pictures known. Call it once before the first screen.</summary>
+    /// <summary>Makes fonts, small pictures and templates known. Call it once before the first screen.</summary>
     public static void Register()
     {
         ThemeFonts.Register();
         ThemeSprites.Register();
+        TemplateStore.Register(OnScreenKeyboardMenu.AssetPath, KeyboardTemplate.Build, isRect: true);
     }
 
     /// <summary>Turns the root of a screen into a canvas that takes the pointer.</summary>
@@ -106,26 +108,28 @@ public static partial class Theme
     }
 
     /// <summary>The common body of all controls: a leaning plate that turns orange under the focus.</summary>
-    internal static ButtonLook Plate(this RectPlacement rect, Selectable control)
+    internal static ButtonLook Plate(this RectPlacement rect, Selectable control, Color? color = null, bool hasStripes = true)
     {
         var glow = rect.Shape("Glow", Color.Clear, Slant);
         glow.Softness = 36f;
         var plate = rect.Shape("Plate", ThemeColors.Panel, Slant);
         plate.IsTarget = true;
+        var look = rect.SceneObject.AddComponent<ButtonLook>();
+        Color dark = ThemeColors.Accent.WithAlpha(0f);
+        look.Add(glow, dark, ThemeColors.Accent.WithAlpha(0.4f), ThemeColors.Accent.WithAlpha(0.7f), dark);
+        look.Add(plate, color ?? ThemeColors.Panel, ThemeColors.Accent, ThemeColors.Cash, ThemeColors.Panel.WithAlpha(0.45f));
+        (control.Transition, control.TargetGraphic) = (StateTransition.None, plate);
+        if (!hasStripes) return look;
+
         var stripe = rect.Shape("Stripe", ThemeColors.Edge, Slant);
         stripe.Rect.At(TextAlign.Left, 0f, 0f, 8f, 0f);
         (stripe.Rect.AnchorMin, stripe.Rect.AnchorMax) = (new(0f, 0f), new(0f, 1f));
         var end = rect.Shape("End", Color.Clear, Slant);
         end.Rect.At(TextAlign.Right, 0f, 0f, 14f, 0f);
         (end.Rect.AnchorMin, end.Rect.AnchorMax) = (new(1f, 0f), new(1f, 1f));
-
-        var look = rect.SceneObject.AddComponent<ButtonLook>();
         Color hidden = ThemeColors.Text.WithAlpha(0f);
-        look.Add(glow, ThemeColors.Accent.WithAlpha(0f), ThemeColors.Accent.WithAlpha(0.4f), ThemeColors.Accent.WithAlpha(0.7f), ThemeColors.Accent.WithAlpha(0f));
-        look.Add(plate, ThemeColors.Panel, ThemeColors.Accent, ThemeColors.Cash, ThemeColors.Panel.WithAlpha(0.45f));
         look.Add(stripe, ThemeColors.Edge, ThemeColors.AccentTop, ThemeColors.Text, ThemeColors.Edge.WithAlpha(0.3f));
         look.Add(end, hidden, ThemeColors.Text, ThemeColors.Text, hidden);
-        (control.Transition, control.TargetGraphic) = (StateTransition.None, plate);
         return look;
     }
 }

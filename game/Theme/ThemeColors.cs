@@ -8,6 +8,7 @@ public static class ThemeColors
     public static readonly Color Panel = Color.Hex(0x14171C, 0.85f);
     public static readonly Color PanelSolid = Color.Hex(0x1B1F26);
     public static readonly Color Well = Color.Hex(0x090B0E, 0.7f); // what things slide and fill in
+    public static readonly Color Key = Color.Hex(0x323944); // what is pressed on a solid panel
     public static readonly Color Accent = Color.Hex(0xFF6A13);
     public static readonly Color AccentTop = Color.Hex(0xFF8A3A);
     public static readonly Color Text = Color.Hex(0xF5F5F0);

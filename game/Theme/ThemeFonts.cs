@@ -22,8 +22,8 @@ public static class ThemeFonts
         "noto-sans-kr-bold", "noto-sans-jp-bold", "noto-sans-sc-bold",
     ];
 
-    // The names under which screens and languages ask for fonts.
-    private static readonly (string Name, string File)[] table =
+    /// <summary>The names under which screens ask for fonts.</summary>
+    internal static readonly (string Name, string File)[] BaseFonts =
     [
         ("arial SDF", Plain),
         ("arial large SDF", Plain),
@@ -36,6 +36,11 @@ public static class ThemeFonts
         ("28 Days Later SDF", Heavy),
         ("DIRTYBAG___ SDF", Heavy),
         ("Shoemaker SDF", Heavy),
+    ];
+
+    private static readonly (string Name, string File)[] table =
+    [
+        .. BaseFonts,
         ("AgencyFB-Bold", "saira-extra-condensed-extrabold"), // texts that players put on their trucks
         ("Russian", HeavyCyrillic),
         ("Hebrew", "heebo-extrabold"),

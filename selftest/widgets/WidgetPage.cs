@@ -19,7 +19,7 @@ public sealed class WidgetPage : GameModeBase
     public override void Open()
     {
         base.Open();
-        new SceneObject("Events").AddComponent<UiEvents>();
+        GameInputModule.Provide();
         Build();
     }
 
@@ -37,7 +37,7 @@ public sealed class WidgetPage : GameModeBase
         buttons.Button("PAINT SHOP");
         var locked = buttons.Button("LOCKED", "Level 12");
         locked.Interactable = false;
-        buttons.Field("Name your truck");
+        buttons.Field("Name your truck").Limit = 20;
 
         var controls = screen.Column("Controls", 18f).At(TextAlign.TopLeft, 860f, 330f, 940f, 800f);
         controls.Toggle("Vibration", isOn: true);

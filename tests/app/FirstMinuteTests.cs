@@ -20,6 +20,7 @@ public sealed class FirstMinuteTests : HeadlessTest
         ZorvThread.Setup();
         Theme.Register();
         GameContent.Register();
+        FreshServices.Use();
         Types.AddGameModule(typeof(TitleMode).Assembly);
         new SceneObject("Machine").AddComponent<GameModeMachine>().startGameMode = typeof(TitleMode).FullName!;
         WaitForPlace();

@@ -1,6 +1,8 @@
 using System;
 using System.Diagnostics;
 using System.IO;
+using System.Linq;
+using Newtonsoft.Json.Linq;
 using Xunit;
 using IOPath = System.IO.Path;
 
@@ -19,6 +21,17 @@ public sealed class ProgramTests : IDisposable
         var (exitCode, output, errors) = Run("--headless", "--quit-after", "2", "--stats");
         Assert.Equal((0, ""), (exitCode, errors));
         Assert.Contains("{\"frames\":120,", output);
+    }
+
+    [Fact]
+    public void EachSongOfARunIsLogged()
+    {
+        string script = IOPath.Combine(folder, "drive.txt");
+        File.WriteAllText(script, "1 key press Return");
+        Assert.Equal(0, Run("--headless", "--script", script, "--quit-after", "30").ExitCode);
+        Assert.Equal([("", "Sunday in the Shed"), ("Sunday in the Shed", "Seven Foot Tyres")],
+            File.ReadLines(Directory.GetFiles(folder, "analytics.jsonl", SearchOption.AllDirectories).Single()).Select(JObject.Parse)
+                .Select(record => ((string)record["PreviousTrack"]!, (string)record["CurrentTrack"]!)));
     }
 
     [Fact]

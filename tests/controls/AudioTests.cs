@@ -1,7 +1,11 @@
+using System;
 using System.Collections.Generic;
+using System.Linq;
 using EngineLayer;
 using FOZ.UnitTests.Engine;
 using JUXFramework;
+using JUXFramework.IoC;
+using Newtonsoft.Json.Linq;
 using Xunit;
 
 namespace FOZ.UnitTests.Controls;
@@ -97,6 +101,34 @@ public sealed class AudioTests : HeadlessTest
         Assert.True(audio.Unpause());
         Assert.False(audio.Unpause()); // it plays already
         Assert.Equal([false, true, true], told);
+    }
+
+    [Fact]
+    public void TheSelectorWorksTheMusicAndReportsEachChange()
+    {
+        FreshServices.Use();
+        Context.Current.Bind<IAudio>(() => audio);
+        var volumes = Context.Current.Get<AudioSettings>();
+        (volumes.MusicVolume, volumes.IsMuted) = (0.25f, true);
+        var selector = Context.Current.Get<AudioTrackSelector>();
+
+        selector.NextTrack();
+        EngineLoop.Advance(2f);
+        selector.PausePlay();
+        Assert.False(audio.isPlaying);
+        selector.PausePlay();
+        Assert.True(audio.isPlaying);
+        selector.PreviousTrack();
+        EngineLoop.Quit();
+
+        JObject[] records = [.. System.IO.File.ReadLines(Folders.Below(Folders.Data, "analytics.jsonl")).Select(JObject.Parse)];
+        Assert.Equal([("", 0f, "One title"), ("One title", 2f, "Three title")], records.Select(record =>
+            ((string)record["PreviousTrack"]!, MathF.Round((float)record["TrackTimePlayed"]!), (string)record["CurrentTrack"]!)));
+        var last = records[1];
+        Assert.Equal(("audio_track_change", 1f, false, 0.25f, true), ((string)last["name"]!,
+            (float)last["SystemVolume"]!, (bool)last["SystemMuted"]!, (float)last["GameVolume"]!, (bool)last["GameMuted"]!));
+        Assert.Equal((Guid)records[0]["sessionid"]!, (Guid)last["sessionid"]!);
+        Assert.NotEqual((Guid)records[0]["analyticid"]!, (Guid)last["analyticid"]!);
     }
 
     [Fact]

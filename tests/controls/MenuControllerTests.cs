@@ -78,6 +78,31 @@ public sealed class MenuControllerTests : HeadlessTest
         }
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void EachClickAndEachTapPressesAButtonOnceAlsoInAPause(int framesPerSecond)
+    {
+        Theme.Register();
+        UiEvents.Current!.SceneObject.AddComponent<CustomStandaloneInputModule>();
+        var button = new SceneObject("Screen", isRect: true).Screen().Button("PAUSE");
+        button.Rect.At(TextAlign.Center, 0f, 0f, 400f, 200f);
+        int presses = 0;
+        button.Clicked += () => Clock.TimeScale = ++presses % 2 == 0 ? 1f : 0f;
+        Send("mouse move 640 360");
+
+        // The quick ones begin and end between two frames.
+        string[][] ways = [["mouse click left"], ["touch down 1 640 360", "touch up 1 640 360"], ["mouse down left", "mouse up left"]];
+        for (int i = 0; i < 24; i++)
+        {
+            bool isQuick = i < 12;
+            foreach (string line in ways[i % ways.Length]) Send(line, isQuick ? 0 : framesPerSecond / 10, 1.0 / framesPerSecond);
+            for (int frame = 0; frame < framesPerSecond / 10; frame++) EngineLoop.Frame(1.0 / framesPerSecond);
+            Assert.Equal(i + 1, presses);
+        }
+    }
+
     [Fact]
     public void OnePressLeavesOnePage()
     {

@@ -106,6 +106,10 @@ public sealed class PromptTests : UiTest, IActionable
         DeviceScript.Send("pad plug");
         Play("pad press south", "pad press dpad_up");
         Assert.True(HasIcon(back));
+        back.FullyEnabled(false);
+        Assert.False(HasIcon(back));
+        back.FullyEnabled(true);
+        Assert.True(HasIcon(back));
         Play("key press A", "key press Escape");
         Assert.False(HasIcon(back));
     }

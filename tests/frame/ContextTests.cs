@@ -67,6 +67,11 @@ public sealed class ContextTests : HeadlessTest
         Assert.Throws<FormatException>(() => RunUntilDone(context.GetAsync<IStorage>()));
         Assert.Throws<FormatException>(() => RunUntilDone(context.GetAsync<IStorage>()));
         Assert.Equal(3, attempts);
+
+        context.Bind(() => Task.FromResult(new Truck())); // one for each request, which a plain request can't wait for
+        Assert.Throws<IoCExceptionNotSupported>(context.Get<Truck>);
+        RunUntilDone(context.GetAsync<Truck>());
+        Assert.Throws<IoCBindingActivationException>(context.Get<Truck>);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.UnitTests.Engine;
@@ -114,6 +115,37 @@ public sealed class ModeTests : HeadlessTest
     }
 
     [Fact]
+    public void AChainOfPhasesLeadsFromOneModeToTheNext()
+    {
+        EnterMainThread();
+        var garage = new Garage();
+        GameModeMachine.Load(garage);
+        var paint = new Page("paint", garage.Hub);
+        var colours = new Page("colours", paint);
+        CancellationToken choosing = colours.CancellationToken;
+        EngineLoop.Frame(0.02);
+        colours.Data(new NoData());
+        colours.End();
+        EngineLoop.Frame(0.02);
+        Assert.Equal(["hub hide", "paint hide", "colours frame", "garage hears", "colours gone", "paint show", "paint frame"], log);
+        Assert.True(choosing.IsCancellationRequested);
+
+        // The first way out fails, and the phases that were left can't carry on; the second one works.
+        log.Clear();
+        var (broken, derby) = (new Mode("broken"), new Mode("derby"));
+        broken.Loading.SetException(new Exception("no arena"));
+        derby.Loading.SetResult();
+        paint.End();
+        garage.Hub.End(new GoTo(broken));
+        Assert.Throws<InvalidOperationException>(paint.End);
+        GameModeMachine.Load(derby);
+        EngineLoop.Frame(0.02);
+        Assert.Equal(
+            ["paint gone", "hub show", "hub gone", "broken load", "broken unload", "derby load", "derby open", "derby step", "derby frame"], log);
+        Assert.True(garage.CancellationToken.IsCancellationRequested);
+    }
+
+    [Fact]
     public void RoutinesOfAModeOutliveScenesAndEndWithTheMode()
     {
         var mode = new GameModeBase();
@@ -164,6 +196,25 @@ public sealed class ModeTests : HeadlessTest
             base.Close();
         }
     }
+
+    private sealed class Garage : GameModePhase<Global>
+    {
+        public Phase Hub => phase!;
+
+        public override void Open() => phase = new Page("hub", this);
+        public override void OnEnd(IPhase sender, IData data) => GameModeMachine.Load(data.To<GoTo>().Data);
+        public override void OnData(IPhase sender, IData data) => log.Add("garage hears");
+    }
+
+    private sealed class Page(string name, IPhaseOwner owner) : Phase(owner)
+    {
+        public override void OnUpdate() => log.Add(name + " frame");
+        public override void OnHide() => log.Add(name + " hide");
+        public override void OnShow() => log.Add(name + " show");
+        public override void OnDestroy() => log.Add(name + " gone");
+    }
+
+    private sealed class GoTo(IGameMode next) : PhaseData<IGameMode>(next);
 
     private sealed class SharingMode : GameModeBase<SharedThings>;
 

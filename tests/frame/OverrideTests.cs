@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Diagnostics.CodeAnalysis;
+using System.Linq;
 using System.Net;
 using System.Net.Sockets;
 using System.Threading.Tasks;
@@ -8,7 +9,9 @@ using EngineLayer;
 using FOZ.Content;
 using FOZ.ServerOverrides;
 using FOZ.UnitTests.Engine;
+using FOZ.UnitTests.Library;
 using JUXFramework;
+using JUXFramework.IoC;
 using Newtonsoft.Json;
 using Xunit;
 
@@ -29,6 +32,8 @@ public sealed class OverrideTests : HeadlessTest
     }
 
     protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
+
+    private string RemoteFile => System.IO.Path.Combine(DataFolder, FirebaseServerPrefs.FileName);
 
     public override void Dispose()
     {
@@ -75,7 +80,8 @@ public sealed class OverrideTests : HeadlessTest
         bool? told = null;
         var records = new PaintRecords();
         remote["info_override_paintinfo"] = json;
-        var error = Record.Exception(() => InfoOverrides.ApplyOverrides(remote, changed => told = changed));
+        // In Turkish the small form of the I in "PaintInfo" has no dot.
+        var error = Record.Exception(() => Cultures.In("tr-TR", () => InfoOverrides.ApplyOverrides(remote, changed => told = changed)));
         if (message is null) Assert.Null(error);
         else Assert.StartsWith(message, error!.Message);
         Assert.Equal((price, message is null), (records.PriceOf(4), told));
@@ -84,26 +90,71 @@ public sealed class OverrideTests : HeadlessTest
     [Fact]
     public void ValuesOfAFileAreReadAsTheyAreAskedFor()
     {
-        string file = System.IO.Path.Combine(DataFolder, "remote.json");
-        Assert.Equal(20f, new FirebaseServerPrefs(file).GetAutosaveDelay());
-        System.IO.File.WriteAllText(file, JsonConvert.SerializeObject(new Dictionary<string, string>
+        var offline = new FirebaseServerPrefs(null, null);
+        Assert.Equal((false, 20f, "Unknown"), (offline.IsReady().Result, offline.GetAutosaveDelay(), offline.UserId));
+        System.IO.File.WriteAllText(RemoteFile, "{ \"autosave_delay\": ");
+        Assert.False(new FirebaseServerPrefs(null, null).IsReady().Result);
+
+        Cultures.Each(() =>
         {
-            ["upload_time_limit"] = "45", ["autosave_delay"] = "soon", ["part_repair_cost_multiplier"] = "0.05",
-            ["event_parts_refresh"] = "[\"06:30:00\"]", ["event_offer_refresh"] = "{ \"at\": 6 }",
-            ["privacy_url"] = "file:///etc/hosts", ["more_games_url"] = "https://example.org/games",
-        }));
-        var german = System.Globalization.CultureInfo.CurrentCulture;
-        System.Globalization.CultureInfo.CurrentCulture = new("de-DE");
-        try
-        {
-            var prefs = new FirebaseServerPrefs(file);
+            var prefs = PrefsOf(new()
+            {
+                ["upload_time_limit"] = "45", ["autosave_delay"] = "soon", ["part_repair_cost_multiplier"] = "0.05", ["zorv_ads_cooldown"] = "90",
+                ["event_parts_refresh"] = "[\"06:30:00\"]", ["event_offer_refresh"] = "{ \"at\": 6 }",
+                ["privacy_url"] = "file:///etc/hosts", ["more_games_url"] = "https://example.org/games",
+            });
             Assert.True(prefs.IsReady().Result);
             Assert.Equal((45f, 20f, 0.05f), (prefs.GetUploadTimeLimit(), prefs.GetAutosaveDelay(), prefs.GetPartRepairCostMultiplier()));
+            Assert.Equal((90, "0.5"), (prefs.AsIRemoteConfigAdvertZorvAds().ZorvAdsInterstitialCooldown, prefs.UserProperties["scale"]));
+            Assert.Equal("45"u8.ToArray(), prefs.Get<byte[]>("upload_time_limit", []));
             Assert.Equal([new TimeSpan(6, 30, 0)], prefs.GetPartsRefreshTimes());
             Assert.Equal(3, prefs.GetTruckOfferRefreshTimes().Length); // valid JSON of the wrong shape
             Assert.Equal(("", "https://example.org/games"), (prefs.GetPrivacyURL(), prefs.GetMoreGamesURL()));
-        }
-        finally { System.Globalization.CultureInfo.CurrentCulture = german; }
+        });
+    }
+
+    [Theory]
+    [InlineData(false, "event_crate_drops_x3", "05:00", "05:00 13:00 21:00")]
+    [InlineData(true, "event_crate_drops", "05:00 13:00 21:00", "02:20 05:00 07:40 10:20 13:00 15:40 18:20 21:00 23:40")]
+    [InlineData(false, "event_truck_refresh", "06:30", "05:00 13:00 21:00")]
+    [InlineData(true, "event_crate_drops_x3", "05:00 13:00 21:00", "06:30")]
+    public void SubscribersHaveSchedulesOfTheirOwn(bool isSubbed, string changedKey, string trucks, string crates)
+    {
+        new Services().Bind<ISubscriptionStatus>(() => new Player(isSubbed));
+        var prefs = PrefsOf(new() { [changedKey] = "[\"06:30:00\"]" });
+        Assert.Equal((trucks, crates), (Text(prefs.GetStoreTrucksRefreshTime()), Text(prefs.GetCrateDropRefreshTimes())));
+
+        static string Text(TimeSpan[] times) => string.Join(' ', times.Select(time => time.ToString(@"hh\:mm")));
+    }
+
+    [Fact]
+    public void TheTimeOfTheLastFetchReadsTheSameInEveryLanguage()
+    {
+        Assert.Equal(default, remote.LastCompletedFetch);
+        var time = new DateTime(2026, 3, 4, 5, 6, 7, 890, DateTimeKind.Utc); // day and month could be taken for each other
+        Cultures.In("de-DE", () => remote.LastCompletedFetch = time);
+        Cultures.Each(() => Assert.Equal((time, DateTimeKind.Utc), (new Values().LastCompletedFetch, new Values().LastCompletedFetch.Kind)));
+    }
+
+    [Fact]
+    public void RemoteValuesChangeOneRecordOfQuality()
+    {
+        new Services().Bind(() => PrefsOf(new() { ["weak"] = "{ \"RenderScale\": 0.4, \"Sparkle\": 1 }" }));
+        var record = QualitySettings.CreateTemp().ApplyOverrides(new QualitySettingsData { DrawDistance = 2f }, "weak");
+        Assert.Equal((0.4f, 2f), (record.RenderScale, record.DrawDistance));
+    }
+
+    [Fact]
+    public void EveryPhoneHasAProfileAndNoComputerTakesIt()
+    {
+        GraphicsProfileMobileAdvanced[] profiles =
+            [new(), new GraphicsProfileMobileHigh(), new GraphicsProfileMobileMedium(), new GraphicsProfileMobileLow()];
+        Assert.Equal(["Low"], NamesFor(JUXFramework.Platform.AppleAppStore));
+        Assert.Equal(["Medium", "Low"], NamesFor(JUXFramework.Platform.GooglePlay).TakeLast(2)); // the finer ones depend on the machine
+        Assert.Empty(NamesFor(JUXFramework.Platform.SteamLinux));
+        Assert.Equal(["Desktop"], GraphicsProfile<QualitySettingsData>.GetPlatformProfiles().Select(profile => profile.Name));
+
+        IEnumerable<string> NamesFor(IPlatform platform) => profiles.Where(profile => profile.IsCapable(platform)).Select(profile => profile.Name);
     }
 
     [Fact]
@@ -178,6 +229,12 @@ public sealed class OverrideTests : HeadlessTest
         Assert.True(settings.HasChanged(before));
     }
 
+    private FirebaseServerPrefs PrefsOf(Dictionary<string, string> values)
+    {
+        System.IO.File.WriteAllText(RemoteFile, JsonConvert.SerializeObject(values));
+        return new FirebaseServerPrefs("player", new Dictionary<string, object?> { ["scale"] = 0.5f });
+    }
+
     private static int FreePort()
     {
         using var probe = new TcpListener(IPAddress.Loopback, 0);
@@ -190,17 +247,23 @@ public sealed class OverrideTests : HeadlessTest
         public int PriceOf(int id) => Info.ById<PaintInfo>(id).BasePrice;
     }
 
-    private sealed class Values : Dictionary<string, string>, IServerPrefs
-    {
-        public bool TryGet<T>(string key, [NotNullWhen(true)] out T? value)
-        {
-            value = TryGetValue(key, out string? text) ? (T)(object)text : default;
-            return value is not null;
-        }
+    private sealed class Services : Context;
 
-        public T Get<T>(string key, T defaultValue) => TryGet(key, out T? value) ? value : defaultValue;
-        public object? Get(string key, object? defaultValue) => this.GetValueOrDefault(key) ?? defaultValue;
-        public Task<bool> IsReady() => Task.FromResult(true);
+    private sealed record Player(bool IsSubbed) : ISubscriptionStatus;
+
+    private sealed class Values : ServerPrefs
+    {
+        private readonly Dictionary<string, string> texts = [];
+
+        public string this[string key] { set => texts[key] = value; }
+
+        public override bool TryGet<T>(string key, [NotNullWhen(true)] out T? value) where T : default =>
+            ServerValue.TrySafeConvert(texts.GetValueOrDefault(key), out value);
+
+        public override T Get<T>(string key, T defaultValue) => TryGet(key, out T? value) ? value : defaultValue;
+        public override object? Get(string key, object? defaultValue) => texts.GetValueOrDefault(key) ?? defaultValue;
+        public override Task<bool> IsReady() => Task.FromResult(true);
+        public override Task<bool> Fetch(TimeSpan timeout) => IsReady();
     }
 }
 

@@ -42,6 +42,23 @@ public sealed class SceneTests : PhysicsTest
     }
 
     [Fact]
+    public void TheActiveSceneBringsItsReflectionAndIsListedAmongAllOthers()
+    {
+        GlobalCustomReflection.SetupPlayer();
+        SceneList.Register("hall", 902, () => new EmptyScene());
+        SceneList.Register("yard", 901, () => new EmptyScene());
+        Scene hall = SceneList.Load("hall")!.Scene;
+        hall.CustomReflection = new Texture(2, 2);
+        EngineLoop.Frame(0.02);
+        Assert.Same(hall.CustomReflection, Shader.Globals.GetTexture("_CustomReflection"));
+        Assert.Equal([(901, null), (902, hall)], Scenes.GetAllBuildScenes().Select(entry => (entry.buildIndex, entry.scene)).TakeLast(2));
+
+        SceneList.Load("yard");
+        EngineLoop.Frame(0.02);
+        Assert.Null(Shader.Globals.GetTexture("_CustomReflection"));
+    }
+
+    [Fact]
     public void SceneNamesKeepTheirOrder()
     {
         Assert.Equal(["A", "B", "C"], new Scenes("A", ["B", "C"]));

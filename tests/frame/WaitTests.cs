@@ -2,7 +2,9 @@ using System;
 using System.Collections;
 using System.Collections.Generic;
 using System.Linq;
+using System.Net.Http;
 using System.Threading;
+using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.UnitTests.Engine;
 using JUXFramework;
@@ -137,6 +139,40 @@ public sealed class WaitTests : HeadlessTest
         {
             log.Add("inner");
             yield return null;
+        }
+    }
+
+    [Fact]
+    public void TheStepperWaitsForLoadsRequestsAndGameTime()
+    {
+        SceneList.Register("stepped", -1, () => new EmptyScene());
+        var request = new TaskCompletionSource<HttpResponseMessage>();
+        int passed = 0;
+        var stepper = new YieldEnumerator(Waits());
+
+        Clock.TimeScale = 0f;
+        Assert.Equal(0, StepFor(frames: 0));
+        Assert.Equal(1, StepFor(frames: 20));
+        request.SetCanceled();
+        Assert.Equal(2, StepFor(frames: 20));
+        Clock.TimeScale = 1f;
+        Assert.Equal(3, StepFor(frames: 20));
+        Assert.False(stepper.WillMoveNext);
+
+        int StepFor(int frames)
+        {
+            for (int step = 0; step < 3; step++) stepper.MoveNext(); // steps alone end no wait
+            for (int frame = 0; frame < frames && stepper.MoveNext(); frame++) EngineLoop.Frame(0.1);
+            return passed;
+        }
+
+        IEnumerator Waits()
+        {
+            foreach (object? wait in (object?[])[SceneList.Load("stepped", SceneLoadMode.Additive), request.Task, Wait.Seconds(1f)])
+            {
+                yield return wait;
+                passed++;
+            }
         }
     }
 

@@ -100,6 +100,23 @@ public sealed class BehaviourTests : HeadlessTest
     }
 
     [Fact]
+    public void ADeveloperPicksAnOverlayPicture()
+    {
+        Theme.Register();
+        var changer = new SceneObject("ground").AddComponent<MapChanger>();
+        (changer.targetmat, changer.mattexes[1]) = (new Material("Standard"), new Texture(1, 1));
+        DevOverlay.Visible = true;
+        try
+        {
+            DeviceScript.Send("mouse move 45 555");
+            DeviceScript.Send("mouse click left");
+            EngineLoop.Advance(0.1f);
+        }
+        finally { DevOverlay.Visible = false; }
+        Assert.Same(changer.mattexes[1], changer.targetmat.Values.GetTexture("_OverlayMap"));
+    }
+
+    [Fact]
     public void CurvesHaveTheirFirstShape()
     {
         var read = StoredJson.Read<AnimationCurveObject>("{}");

@@ -21,6 +21,9 @@ public sealed class ChanceTests
         Assert.Equal("3 1 0 4 2", string.Join(" ", new SeededRandom(0).GetUniqueSample(5, 0, 5, seed: 7)));
         var bag = new GrabBag<int>(Enumerable.Range(0, 4), new Seed(-5));
         Assert.Equal("0 2 1 3 1 2 3 0", string.Join(" ", Enumerable.Range(0, 8).Select(_ => bag.Next())));
+        var weights = new Dictionary<char, float> { ['a'] = 0.2f, ['b'] = 0.3f, ['c'] = 0.5f };
+        Numbers.Random.Seed(23);
+        Assert.Equal("bbbcccacacba", string.Concat(Enumerable.Range(0, 12).Select(_ => weights.GetRandomWeightedValue())));
         Assert.Equal(0.66713f, new ZorvPerlinGenerator(100f, 3, 0.5f, 42).GetNoise(12.5f), 5);
     }
 

@@ -29,6 +29,33 @@ public sealed class MeshTests : HeadlessTest
         Assert.Throws<ArgumentException>(() => new MeshTriangleLookup(box, vertices, new ushort[3 * 65537], 5f));
     }
 
+    [Theory]
+    [InlineData(3, 3, 1)]  // of two in the first ring, the nearer
+    [InlineData(2, 3, 0)]  // not what lies in the bucket itself
+    [InlineData(9, 3, 0)]  // the fifth ring
+    [InlineData(10, 3, -1)]
+    public void TheNearestTriangleIsSoughtInRingsOfBuckets(int x, int z, int expected)
+    {
+        // Their centres lie in the buckets 4, 3 and 2, 3.
+        Vector3[] corners = [new(4.9f, 0f, 3.5f), new(5.1f, 0f, 3.5f), new(5f, 1f, 3.7f), new(2.8f, 0f, 3.5f), new(3f, 0f, 3.5f), new(2.9f, 1f, 3.7f)];
+        ushort[] triangles = [0, 1, 2, 3, 4, 5];
+        var lookup = new MeshTriangleLookup(Bounds.FromMinMax(Vector3.Zero, new Vector3(20f)), corners, triangles, 1f);
+        int found = -1;
+        Assert.Equal((expected >= 0, expected), (lookup.GetClosestTriangle(x, z, ref corners, ref triangles, ref found), found));
+        Assert.Equal(1f, lookup.GetTriangleBounds(3, ref corners, ref triangles).Height);
+    }
+
+    [Fact]
+    public void TheWallsOfAHollowFaceItsMiddle()
+    {
+        var normals = new RadialCurveNormals(KeyCurve.Straight((0f, -2f), (2f, 0f)), intervals: 360, resolution: 8);
+        foreach (Vector3 outwards in (Vector3[])[Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+        {
+            Vector3 normal = normals[Vector3.One, Vector3.One + outwards * 3f, 5f];
+            Assert.InRange(Vector3.Distance(Vector3.Normalize(Vector3.UnitY - outwards), normal), 0f, 0.02f);
+        }
+    }
+
     [Fact]
     public void TheBorderIsWhatOneTriangleHasAlone()
     {

@@ -54,7 +54,7 @@ public sealed class NumberTests
         Assert.Equal((3, 0, 3), (number.NextClamp(), number.Next(), number.Previous()));
         number.Value = 7;
         Assert.Equal((3, 3, 0, 2), (number.Value, number.LastValue, number.After(), number.Before()));
-        Assert.Equal(0, (int)new lint(2, 5));
+        Assert.Equal((0, 2), ((int)new lint(2, 5), new lint(2, 5).Next())); // it starts outside its limits
     }
 
     [Fact]

@@ -58,6 +58,14 @@ public sealed class PictureTests : HeadlessTest
         Assert.Equal(800, PictureFile.Decode(stream.ToArray()).Height);
     }
 
+    [Theory]
+    [InlineData(TextureFormat.ARGB32, 6, 7, 8, 5)]
+    [InlineData(TextureFormat.RGBA32, 5, 6, 7, 8)]
+    [InlineData(TextureFormat.RGB24, 4, 5, 6, 255)]
+    [InlineData(TextureFormat.Alpha8, 2, 2, 2, 2)]
+    public void BytesAreReadInTheirFormat(TextureFormat format, byte r, byte g, byte b, byte a) =>
+        Assert.Equal(new Color32(r, g, b, a), new RawTexture([1, 2, 3, 4, 5, 6, 7, 8], 1, 2, format).GetColor32(0, 1));
+
     [Fact]
     public void PixelsOutsideThePicture()
     {

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
@@ -114,6 +115,23 @@ public sealed class SceneObjectTests : HeadlessTest
         Events.Send("Honk");
         Assert.Equal(6, near.Heard);
     }
+
+    [Fact]
+    public void AMessageWithAValueGoesFromTheLastToTheFirst()
+    {
+        foreach (string name in (string[])["first", "last"]) Events.Add(new SceneObject(name).AddComponent<LoudSigner>().SceneObject, "Sign");
+        var names = new List<string>();
+        Events.Send("Sign", names);
+        Assert.Equal(["last", "first"], names);
+    }
+
+    private class Signer : Component
+    {
+        private void Sign(List<string> names) => names.Add(Name);
+        private void Sign() => throw new InvalidOperationException(Name);
+    }
+
+    private sealed class LoudSigner : Signer;
 
     [Fact]
     public void MaterialValuesAreSetOnlyWhereTheyDiffer()

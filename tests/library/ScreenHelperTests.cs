@@ -102,6 +102,14 @@ public sealed class ScreenHelperTests : UiTest
     }
 
     [Fact]
+    public void AColourMovesAsACopy()
+    {
+        TweenRun there = Color.Black.colorTo(0.2f, Color.Red, Ease.Linear), back = Color.Red.alphaFrom(0.4f, 0f, Ease.Linear);
+        EngineLoop.Frame(0.1);
+        Assert.Equal((new Color(0.5f, 0f, 0f), Color.Red.WithAlpha(0.25f)), ((Color)there.Target, (Color)back.Target));
+    }
+
+    [Fact]
     public void TheRestingPlaceOfAListIsForeseen()
     {
         var view = Element(Screen).SceneObject.AddComponent<UiScrollView>();
@@ -159,6 +167,37 @@ public sealed class ScreenHelperTests : UiTest
     }
 
     [Fact]
+    public void WhatAListHasScrolledAwayCanStillBeReached()
+    {
+        RectPlacement window = Element(Screen, height: 300f);
+        window.SceneObject.AddComponent<UiClip>();
+        Choice shown = Button(window, 0f, 0f), hidden = Button(window, 0f, -400f);
+        EngineLoop.Frame(0.02);
+        Assert.Same(hidden, shown.FindSelectableUnblocked(new Vector2(0f, -1f)));
+    }
+
+    [Fact]
+    public void AScreenBeforeACameraIsNotTakenForCovered()
+    {
+        var canvas = Screen.GetComponent<Canvas>()!;
+        (canvas.Mode, canvas.Camera) = (CanvasMode.Camera, new SceneObject("camera").AddComponent<SceneCamera>());
+        Choice button = Button(Screen, -500f, -300f);
+        EngineLoop.Frame(0.02);
+        Assert.False(button.IsBlocked(true));
+    }
+
+    [Fact]
+    public void OfGivenGraphicsTheOneOnTheHighestScreenIsMet()
+    {
+        Graphic Image(RectPlacement parent) => Element(parent).SceneObject.AddComponent<UiImage>();
+        Graphic back = Image(Screen), front = Image(Screen), popup = Image(SecondScreen(order: 100));
+        EngineLoop.Frame(0.02);
+        Assert.Same(popup, GraphicsUtility.Raycast(back.Rect.Position, [back, popup, null, front]).graphic);
+        Assert.Same(front, GraphicsUtility.Raycast(back.Rect.Position, [front, back]).graphic);
+        Assert.False(GraphicsUtility.Raycast(Vector3.Zero, [front, back]).isValid);
+    }
+
+    [Fact]
     public void APadWalksToTheNearestControlAhead()
     {
         Choice start = Button(Screen, 0f, 0f), below = Button(Screen, 0f, -150f), farBelow = Button(Screen, 0f, -300f);
@@ -181,12 +220,6 @@ public sealed class ScreenHelperTests : UiTest
         public override void OnSubmit() { }
         public override void OnCancel() { }
         public override void OnDeselect() => heard.Add("leave " + field.Text);
-
-        public override void Dispose()
-        {
-            base.Dispose();
-            heard.Add("gone");
-        }
     }
 
     [Fact]
@@ -203,18 +236,14 @@ public sealed class ScreenHelperTests : UiTest
         name.Placeholder = Element(name.Rect).SceneObject.AddComponent<UiText>();
         ((UiText)name.Placeholder).Text = "Your name";
         town.OnSubmitText += text => heard.Add("submit " + text);
-        VirtualTextInput.MakePlatform = (field, title) => new Keyboard(field, title, heard);
-        try
-        {
-            Click(name.Rect);
-            Assert.False(name.Placeholder.SceneObject.Active);
-            Play("text Ann", "key press Tab", "text Ayr", "key press Return");
-            Assert.Equal(("Ann", "Ayr"), (name.Text, town.Text));
-            Assert.True(name.Placeholder.SceneObject.Active);
-            EngineObject.DestroyNow(name.SceneObject);
-        }
-        finally { VirtualTextInput.MakePlatform = null; }
-        Assert.Equal(["click Your name", "leave Ann", "submit Ayr", "gone"], heard); // helpers come after the selection of the first click
+        using var helper = new Keyboard(name, "Your name", heard);
+        Click(name.Rect);
+        Assert.False(name.Placeholder.SceneObject.Active);
+        Play("text Ann", "key press Tab", "text Ayr", "key press Return");
+        Assert.Equal(("Ann", "Ayr"), (name.Text, town.Text));
+        Assert.True(name.Placeholder.SceneObject.Active);
+        EngineObject.DestroyNow(name.SceneObject);
+        Assert.Equal(["select ", "click Your name", "leave Ann", "submit Ayr"], heard);
         Assert.Throws<ArgumentNullException>(() => new VirtualTextInput(name, ""));
     }
 }

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.Diagnostics;
 using System.Linq;
 using FOZ.Content.Records;
 using Xunit;
@@ -55,20 +54,6 @@ public sealed class GameRecordTests
             Assert.Equal(parts.Length, parts.OrderByMountDependencies().Count);
             Type[] basics = [typeof(ChassisData), typeof(BlockData), typeof(AxleRearData), typeof(TyreFrontData), typeof(CabinData), typeof(HoodData)];
             Assert.Empty(basics.Except(parts.Select(part => part.GetType())));
-        }
-    }
-
-    [Fact]
-    public void ContentLoadsInATenthOfASecond()
-    {
-        byte[] content = GameRecords.Write(GameRecords.All());
-        Assert.InRange(Enumerable.Range(0, 5).Min(_ => Milliseconds(() => Info.Setup(content))), 0.0, 100.0);
-
-        static double Milliseconds(Action action)
-        {
-            long start = Stopwatch.GetTimestamp();
-            action();
-            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
     }
 

@@ -42,16 +42,22 @@ public sealed class ArchiveTests : IDisposable
     {
         var zip = new SharpZip();
         for (int i = 0; i < 5; i++) zip.Add("entry " + i, Enumerable.Range(0, 300).Select(n => (byte)(n * i)).ToArray());
-        byte[] good = zip.Compress(9)!.Bytes.ToArray();
-        var random = new Random(2);
-        for (int i = 0; i < 2000; i++)
-        {
-            byte[] bad = good[..(i % 4 == 0 ? random.Next(good.Length) : good.Length)];
-            for (int changes = 0; changes < 3 && bad.Length > 0; changes++) bad[random.Next(bad.Length)] = (byte)random.Next(256);
-            Assert.InRange(SharpZip.Decompress(bad).Entries.Count, 0, 5);
-        }
+        var contents = zip.Entries.Select(entry => Convert.ToHexString(entry.bytes)).ToHashSet();
+        Damage.Try(zip.Compress(9)!.Bytes.ToArray(), bad =>
+            Assert.Subset(contents, SharpZip.Decompress(bad).Entries.Select(entry => Convert.ToHexString(entry.bytes)).ToHashSet()));
         Assert.Empty(SharpZip.Decompress([1, 2, 3]).Entries);
         Assert.Throws<SharpZip.SharpZipException>(() => zip.Add("", [1]));
+    }
+
+    // Every zip program goes by these places.
+    [Fact]
+    public void AnArchiveIsAnOrdinaryZipFile()
+    {
+        var zip = new SharpZip();
+        zip.Add("a.txt", "123456789"u8.ToArray(), new DateTime(2026, 3, 4, 5, 6, 8));
+        string bytes = Convert.ToHexString(zip.Compress(0)!.Bytes);
+        string entry = "0000" + "C428645C" + "2639F4CB" + "09000000" + "09000000" + "05000000"; // stored, time, checksum, both sizes, name length
+        Assert.Matches($"^504B0304.{{8}}{entry}612E747874313233343536373839504B0102.{{12}}{entry}.*504B0506.{{8}}01000100.{{8}}2C0000000000$", bytes);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System;
 using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
@@ -53,5 +54,19 @@ public sealed class BinaryFileStorageTests : HeadlessTest
             Assert.True(stream.Completed);
         }
         Assert.Equal([0, 1, 2], System.IO.File.ReadAllBytes(path));
+    }
+
+    [Fact]
+    public void ADamagedFileGivesAnError()
+    {
+        var storage = new BinaryFileStorage(File);
+        storage.Write(new StorageKey("trucks", "1"), [1, 2, 3]);
+        storage.Write(new StorageKey("db.meta"), [4]);
+        storage.Save();
+        Damage.Try(System.IO.File.ReadAllBytes(File), bad =>
+        {
+            System.IO.File.WriteAllBytes(File, bad);
+            _ = new BinaryFileStorage(File);
+        }, typeof(ArgumentException), typeof(IndexOutOfRangeException), typeof(InvalidOperationException));
     }
 }

@@ -128,30 +128,16 @@ public sealed class BinaryFormatTests
         writer.WriteArrayVector3UShort([Vector3.One, Vector3.Zero]);
         writer.WriteListString(["mud", "sand", null]);
         writer.WriteDictionaryInt32Int32(new() { [1] = 2 });
-        byte[] good = writer.CopyBuffer();
-
-        var random = new Random(5);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10_000; i++)
+        Damage.Try(writer.CopyBuffer(), bad =>
         {
-            byte[] bad = good[..(random.Next(4) == 0 ? random.Next(good.Length) : good.Length)];
-            for (int flips = random.Next(1, 5); flips > 0 && bad.Length > 0; flips--)
-                bad[random.Next(bad.Length)] = (byte)random.Next(256);
-            try
-            {
-                var reader = new BytesReader(bad);
-                reader.ReadArrayInt32();
-                reader.ReadListObject<Lap>();
-                reader.ReadArrayVector3UShort();
-                reader.ReadListString();
-                reader.ReadDictionaryInt32Int32();
-            }
-            catch (Exception error) when (error is ArgumentException or IndexOutOfRangeException or SerializationException
-                or TypeLoadException or InvalidCastException)
-            {
-            }
-        }
-        Assert.True(GC.GetAllocatedBytesForCurrentThread() - before < 10_000 * 20_000L);
+            var reader = new BytesReader(bad);
+            reader.ReadArrayInt32();
+            reader.ReadListObject<Lap>();
+            reader.ReadArrayVector3UShort();
+            reader.ReadListString();
+            reader.ReadDictionaryInt32Int32();
+        }, typeof(ArgumentException), typeof(IndexOutOfRangeException), typeof(SerializationException),
+            typeof(TypeLoadException), typeof(InvalidCastException));
     }
 
     [Fact]

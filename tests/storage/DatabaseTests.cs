@@ -149,6 +149,26 @@ public sealed class DatabaseTests
     }
 
     [Fact]
+    public void ADamagedRecordIsDroppedAndChangesNothing()
+    {
+        var row = new StorageKey("trucks", "1");
+        var record = new BytesWriter();
+        record.WriteInt32(1);
+        record.WriteStorageKey(row);
+        record.WriteArrayByte("the truck as it was"u8.ToArray());
+        byte[] good = record.CopyBuffer();
+
+        Damage.Try(good, bad =>
+        {
+            var saves = new MemoryStorage();
+            saves.Write(row, "the new truck"u8.ToArray());
+            saves.Write(new StorageKey("rollback." + MD5.GetHash(good)), bad);
+            Database.AttemptRollbackRepair(saves);
+            Assert.Equal(bad.SequenceEqual(good) ? "the truck as it was" : "the new truck", Assert.Single(saves.Backup()).Value.ToText());
+        });
+    }
+
+    [Fact]
     public void AQueryIsAViewThatSurvivesChangesWhileItIsWalked()
     {
         database.Upsert<ITruckRow>([new TruckRow(), new FastTruckRow(), new TruckRow()]);

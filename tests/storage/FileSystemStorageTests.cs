@@ -84,14 +84,14 @@ public sealed class FileSystemStorageTests : IDisposable
         Assert.Empty(Directory.GetFiles(folder, "*", SearchOption.AllDirectories));
     }
 
-    // What a player can suffer, at every single file operation: an error such as a full disk or a file in use, half a file, and the
-    // end of everything, as when the power fails.
-    public enum Fault { Error, HalfAFile, PowerCut }
+    // What a player can suffer, at every single file operation: a file that another program holds for a moment, half a file, a disk
+    // that is full or a folder that is read-only from then on, and the end of everything, as when the power fails.
+    public enum Fault { FileInUse, HalfAFile, FullDisk, ReadOnly, PowerCut }
+
+    public static TheoryData<Fault> Faults => [.. Enum.GetValues<Fault>()];
 
     [Theory]
-    [InlineData(Fault.Error)]
-    [InlineData(Fault.HalfAFile)]
-    [InlineData(Fault.PowerCut)]
+    [MemberData(nameof(Faults))]
     public void ACommitHappensWhollyOrNotAtAll(Fault fault) => CheckEveryOperation(fault, (storage, isOpen) =>
     {
         var database = new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));
@@ -106,16 +106,12 @@ public sealed class FileSystemStorageTests : IDisposable
     });
 
     [Theory]
-    [InlineData(Fault.Error)]
-    [InlineData(Fault.HalfAFile)]
-    [InlineData(Fault.PowerCut)]
+    [MemberData(nameof(Faults))]
     public void ARestoreHappensWhollyOrNotAtAll(Fault fault) => CheckEveryOperation(fault, (storage, _) =>
         storage.Restore(new() { [new("a", "b")] = [1], [new("c")] = [2] }));
 
     [Theory]
-    [InlineData(Fault.Error)]
-    [InlineData(Fault.HalfAFile)]
-    [InlineData(Fault.PowerCut)]
+    [MemberData(nameof(Faults))]
     public void AnUpgradeHappensWhollyOrNotAtAll(Fault fault)
     {
         CheckEveryOperation(fault, (storage, _) =>
@@ -149,15 +145,15 @@ public sealed class FileSystemStorageTests : IDisposable
             before ??= Contents(storage);
 
             files.FailAt(operation);
-            Exception? error = Record.Exception(() => change(storage, () => !files.IsDead));
+            Exception? error = Record.Exception(() => change(storage, () => !files.IsLasting));
             files.FailAt(-1);
-            Assert.True(error is null or IOException, error?.ToString());
+            Assert.True(error is null or IOException or UnauthorizedAccessException, error?.ToString());
             after ??= Contents(storage);
             cameThrough = operation >= 0 && !files.HasFailed;
 
             // A player who saw an error has the old state, now and after the next start. After a power cut nobody saw anything.
             var expected = error is null ? after : before;
-            if (!files.IsDead) Assert.Equal(expected, Contents(storage));
+            if (!files.IsLasting) Assert.Equal(expected, Contents(storage));
             var reopened = new FileSystemStorage(folder, "");
             Database.AttemptRollbackRepair(reopened);
             var found = Contents(reopened);
@@ -194,29 +190,25 @@ public sealed class FileSystemStorageTests : IDisposable
         private int operationsLeft = -1;
 
         public bool HasFailed { get; private set; }
-        public bool IsDead { get; private set; }
+        public bool IsDead => HasFailed && fault == Fault.PowerCut;
+
+        /// <summary>Whether the fault also keeps the change from being taken back at once.</summary>
+        public bool IsLasting => HasFailed && fault >= Fault.FullDisk;
 
         public void FailAt(int operation) => operationsLeft = operation;
 
-        private bool Fails()
+        private void Step(bool needsRoom = false)
         {
-            if (IsDead) return true;
-            if (operationsLeft < 0 || operationsLeft-- > 0) return false;
-            HasFailed = true;
-            IsDead = fault == Fault.PowerCut;
-            return true;
-        }
-
-        private void Step()
-        {
-            if (Fails()) throw new IOException("No space left on device");
+            bool isDue = operationsLeft >= 0 && operationsLeft-- == 0;
+            HasFailed |= isDue;
+            if (isDue || IsLasting && (needsRoom || fault != Fault.FullDisk))
+                throw fault == Fault.ReadOnly ? new UnauthorizedAccessException() : new IOException(fault.ToString());
         }
 
         protected override void Write(string path, ReadOnlySpan<byte> bytes)
         {
-            bool fails = Fails();
-            if (fails && fault != Fault.Error) base.Write(path, bytes[..(bytes.Length / 2)]);
-            if (fails) throw new IOException("No space left on device");
+            if (fault is not (Fault.FileInUse or Fault.ReadOnly)) base.Write(path, bytes[..(bytes.Length / 2)]);
+            Step(needsRoom: true);
             base.Write(path, bytes);
         }
 

@@ -1,12 +1,13 @@
 using System;
 using System.Collections.Generic;
-using System.Globalization;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using FOZ.UnitTests.Library;
 using JUXFramework;
 using JUXFramework.Serialization;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Xunit;
 
 namespace FOZ.UnitTests.Storage;
@@ -42,18 +43,23 @@ public sealed class JsonTests
         Assert.Throws<JsonSerializationException>(() => Json.Deserialize("{ \"$type\": \"" + type + "\" }"));
 
     [Fact]
-    public void NumbersDoNotFollowTheLanguageOfTheDevice()
+    public void NumbersDoNotFollowTheLanguageOfTheDevice() => Cultures.Each(() =>
     {
-        var language = CultureInfo.CurrentCulture;
-        try
+        var color = new Color(0.5f, 0.25f, 1f, 1f);
+        Assert.Equal("\"0.5,0.25,1,1\"", Json.Minify(color));
+        Assert.Equal(color, JsonConvert.DeserializeObject<Color>("\"0.5,0.25,1,1\"", Json.CopySettings()));
+        Assert.Equal(new Vector3(1.5f, 2, 3), JsonConvert.DeserializeObject<Vector3>("\"1.5,2,3,9\"", Json.CopySettings()));
+    });
+
+    [Fact]
+    public void DamagedTextGivesAnErrorOrOurOwnTypes()
+    {
+        var shop = new Shop { Price = new Prices { ["default"] = 1.5f }, First = new Jump { Height = 4f } };
+        Damage.Try(Json.Serialize(new object[] { shop, new Level([shop.First]) }).ToBytes(), bad =>
         {
-            CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
-            var color = new Color(0.5f, 0.25f, 1f, 1f);
-            Assert.Equal("\"0.5,0.25,1,1\"", Json.Minify(color));
-            Assert.Equal(color, JsonConvert.DeserializeObject<Color>("\"0.5,0.25,1,1\"", Json.CopySettings()));
-            Assert.Equal(new Vector3(1.5f, 2, 3), JsonConvert.DeserializeObject<Vector3>("\"1.5,2,3,9\"", Json.CopySettings()));
-        }
-        finally { CultureInfo.CurrentCulture = language; }
+            foreach (object? item in Json.Deserialize<object?[]>(bad.ToText()) ?? [])
+                Assert.True(item is null or JToken or IConvertible || item.GetType().Assembly == GetType().Assembly, item?.GetType().FullName);
+        }, typeof(JsonException), typeof(NotSupportedException));
     }
 
     [Fact]

@@ -56,4 +56,17 @@ public sealed class RemoteStorageLocalTests : HeadlessTest
         RunUntilDone(file.LoadScreenshotAsync());
         Assert.Equal(EScreenshotDownloadState.Failed, file.downloadState);
     }
+
+    [Fact]
+    public void NoDamageToADescriptionHidesItsBackup()
+    {
+        var storage = new RemoteStorageLocal(Folder);
+        RunUntilDone(storage.SaveAsync("x", "before the final", [5], time, null));
+        string meta = Path.Combine(Folder, "x.meta");
+        Damage.Try(File.ReadAllBytes(meta), bad =>
+        {
+            File.WriteAllBytes(meta, bad);
+            Assert.True(Assert.Single(List(storage)).CreationTime.Ticks > 0);
+        });
+    }
 }

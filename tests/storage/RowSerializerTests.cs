@@ -4,6 +4,7 @@ using System.Linq;
 using System.Numerics;
 using System.Text;
 using EngineLayer;
+using FOZ.UnitTests.Library;
 using JUXFramework;
 using JUXFramework.Serialization;
 using Xunit;
@@ -161,6 +162,19 @@ public sealed class RowSerializerTests
     }
 
     [Fact]
+    public void ARowIsTheSameInEveryLanguage()
+    {
+        var texts = new HashSet<string>();
+        Cultures.Each(() =>
+        {
+            serializer.Serialize(new Sign { Text = "Ice", Place = new Vector2(-1234.5f, 0.25f) }, out byte[] buffer, out int offset, out int count);
+            texts.Add(Encoding.UTF8.GetString(buffer, offset, count));
+            Assert.Equal(new Vector2(-1234.5f, 0.25f), ((Sign)serializer.Deserialize(buffer, offset, count)!).Place);
+        });
+        Assert.Single(texts);
+    }
+
+    [Fact]
     public void TheBufferIsReused()
     {
         serializer.Serialize(new Sign { Text = new string('x', 500) }, out byte[] first, out _, out int longCount);
@@ -181,28 +195,8 @@ public sealed class RowSerializerTests
     {
         serializer.Serialize(new Garage { Front = new Wheel(), Names = new() { [7] = "a\n" }, Numbers = [1, 2], Wheels = [new BigWheel()] },
             out byte[] buffer, out _, out int count);
-        byte[] good = buffer[..count];
-        byte[][] pieces = [.. "{ } [ ] , $id $type $iref:0 999999999 \" \\ null".Split(' ').Select(Encoding.ASCII.GetBytes)];
-        var random = new Random(3);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10_000; i++)
-        {
-            List<byte> bad = [.. good];
-            for (int changes = random.Next(1, 4); changes > 0; changes--)
-            {
-                int place = random.Next(bad.Count);
-                switch (random.Next(4))
-                {
-                    case 0: bad[place] = (byte)random.Next(256); break;
-                    case 1: bad.InsertRange(place, pieces[random.Next(pieces.Length)]); break;
-                    case 2: bad.RemoveRange(place, Math.Min(random.Next(40), bad.Count - place - 1)); break;
-                    case 3: bad.RemoveRange(place + 1, bad.Count - place - 1); break;
-                }
-            }
-            try { serializer.Deserialize([.. bad], 0, bad.Count); }
-            catch (Exception error) when (error is SerializationException or TypeLoadException or ArgumentException or FormatException) { }
-        }
-        Assert.True(GC.GetAllocatedBytesForCurrentThread() - before < 10_000 * 50_000L);
+        Damage.Try(buffer[..count], bad => serializer.Deserialize(bad, 0, bad.Length),
+            typeof(SerializationException), typeof(TypeLoadException), typeof(ArgumentException), typeof(FormatException));
     }
 
     private sealed class Sign

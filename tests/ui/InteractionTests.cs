@@ -262,6 +262,21 @@ public sealed class InteractionTests : UiTest
         rows[19].Select();
         EngineLoop.Advance(1f);
         Assert.Equal(0f, list.NormalizedPosition.Y, 0.02f);
+
+        Play("mouse move " + At(rows[19].Rect)); // and is left lying there
+        for (int i = 0; i < 6; i++) Play("key press UpArrow");
+        EngineLoop.Advance(1f);
+        Assert.True(rows[13].IsSelected);
+        Assert.InRange(list.NormalizedPosition.Y, 0.05f, 0.5f);
+    }
+
+    [Fact]
+    public void TheMouseTakesTheFocusFromAScreenAtRest()
+    {
+        buttons[0].Select();
+        EngineLoop.Advance(1f);
+        Play("mouse move " + At(buttons[1].Rect));
+        Assert.True(buttons[1].IsSelected);
     }
 
     [Fact]

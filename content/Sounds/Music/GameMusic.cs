@@ -36,11 +36,14 @@ public sealed class GameMusic : IContentMaker
         static made => made.AddComponent<PlaylistController>().Playlists = [.. Playlists()]);
 
     /// <summary>One list to drive to, and one for the garage.</summary>
-    public static Playlist[] Playlists() => [.. songs.GroupBy(song => song.Playlist).Select(list => new Playlist(list.Key,
+    private static Playlist[] Playlists() => [.. songs.GroupBy(song => song.Playlist).Select(list => new Playlist(list.Key,
         [.. list.Select(song => new Song(song.Title, AssetStore.Load<PackedClip>(PathOf(song.Title))!)
         {
             Metadata = new Dictionary<string, object> { ["TrackName"] = song.Title, ["Artist"] = Artist, ["Album"] = Album },
         })]))];
+
+    /// <summary>Null for what is no song.</summary>
+    public static string? PlaylistOf(string title) => Array.Find(songs, song => song.Title == title).Playlist;
 
     private static string PathOf(string title) => $"Songs/{title}";
 }

@@ -22,7 +22,7 @@ public sealed class CanvasHitTester : HitTester
         for (int i = graphics.Count - 1; i >= 0; i--)
         {
             var graphic = graphics[i];
-            if (!graphic.IsTarget || graphic.State.LetsPointerBy || !graphic.ActiveAndEnabled) continue;
+            if (!graphic.CatchesPointer) continue;
             if (!canvas.IsHit(graphic, pointer.Position) || !isWhole && !graphic.Rect.IsBelow(place)) continue;
             hits.Add(new UiHit
             {

@@ -23,6 +23,8 @@ public class StandardInputModule : PointerInputModule
         if (touches.Count == 0) ProcessMouse();
     }
 
+    protected virtual void Move(MoveEvent move) => UiEvents.Send(Events.Selected, move, UiCalls.Move);
+
     private void UpdateSelected() => UiEvents.Send(Events.Selected, BaseEvent(), UiCalls.UpdateSelected);
 
     // A held direction moves at once, then again after a while, then quickly.
@@ -43,7 +45,7 @@ public class StandardInputModule : PointerInputModule
         {
             nextMove = Clock.UnscaledTime + (move.Direction == held ? RepeatInterval : RepeatDelay);
             held = move.Direction;
-            UiEvents.Send(Events.Selected, move, UiCalls.Move);
+            Move(move);
         }
         if (submits) UiEvents.Send(Events.Selected, BaseEvent(), UiCalls.Submit);
         if (cancels) UiEvents.SendUp(Events.Selected, BaseEvent(), UiCalls.Cancel);

@@ -71,6 +71,9 @@ public abstract class Graphic : Component
     /// <summary>Whether the pointer can hit it.</summary>
     public bool IsTarget { get => isTarget; set => isTarget = value; }
 
+    /// <summary>Whether it is a target at this moment: switched on, and in no group that lets the pointer by.</summary>
+    public bool CatchesPointer => isTarget && !State.LetsPointerBy && ActiveAndEnabled;
+
     public RectPlacement Rect => (RectPlacement)SceneObject.OwnPlacement;
 
     /// <summary>The nearest canvas above.</summary>

@@ -117,16 +117,18 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
 
     public virtual void OnMove(MoveEvent move)
     {
-        var next = move.Direction switch
-        {
-            MoveDirection.Left => FindOnLeft(),
-            MoveDirection.Right => FindOnRight(),
-            MoveDirection.Up => FindAbove(),
-            MoveDirection.Down => FindBelow(),
-            _ => null,
-        };
+        var next = FindTowards(move.Direction);
         if (next.Exists() && next.ActiveAndEnabled) next.Select();
     }
+
+    public Selectable? FindTowards(MoveDirection direction) => direction switch
+    {
+        MoveDirection.Left => FindOnLeft(),
+        MoveDirection.Right => FindOnRight(),
+        MoveDirection.Up => FindAbove(),
+        MoveDirection.Down => FindBelow(),
+        _ => null,
+    };
 
     public virtual Selectable? FindOnLeft() => Find(NavigationMode.Horizontal, Navigation.Left, -Vector3.UnitX);
     public virtual Selectable? FindOnRight() => Find(NavigationMode.Horizontal, Navigation.Right, Vector3.UnitX);
@@ -134,7 +136,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
     public virtual Selectable? FindBelow() => Find(NavigationMode.Vertical, Navigation.Down, -Vector3.UnitY);
 
     /// <summary>The best one in a direction of the world: near, and not far to the side.</summary>
-    public Selectable? Find(Vector3 direction)
+    public virtual Selectable? Find(Vector3 direction)
     {
         Vector3 start = EdgeTowards(direction);
         Selectable? best = null;
@@ -174,6 +176,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
         {
             var canvas = Canvas.RootAbove(SceneObject.OwnPlacement);
             if (canvas is null) return false;
+            if (!canvas.ActiveAndEnabled) return true; // a hidden screen's controls stay active
             probe.Position = canvas.VisibleMiddleOf(this);
             UiEvents.FindHits(probe, hits);
             return hits.Count > 0 && hits[0].Object!.OwnPlacement is { } hit && Canvas.RootAbove(hit) is { } front && front.DrawnIndex > canvas.DrawnIndex;

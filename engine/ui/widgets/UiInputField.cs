@@ -33,6 +33,8 @@ public class UiInputField : Selectable, IPointerClickHandler, ISubmitHandler, IC
     /// <summary>Return begins a new line instead of submitting.</summary>
     [field: Stored] public bool IsMultiline { get; set; }
 
+    [field: Stored] public bool CaretBlinks { get; set; } = true;
+
     /// <summary>Shows the text. It stands in a parent that clips it.</summary>
     public UiText? View
     {
@@ -230,7 +232,8 @@ public class UiInputField : Selectable, IPointerClickHandler, ISubmitHandler, IC
         return last;
     }
 
-    private char Check(string rest, int at, char character)
+    /// <summary>What a character becomes at a place in a text, by <see cref="Content"/> and <see cref="Validate"/>; '\0' when it is refused.</summary>
+    protected char Check(string rest, int at, char character)
     {
         if (character < ' ' && !(character == '\n' && IsMultiline)) return '\0';
         bool isAllowed = Content switch
@@ -283,7 +286,7 @@ public class UiInputField : Selectable, IPointerClickHandler, ISubmitHandler, IC
             Rect a = shown.CaretAt(SelectionStart), b = shown.CaretAt(SelectionEnd);
             caret.Show([new Rect(MathF.Min(a.X, b.X), a.Y, MathF.Abs(b.X - a.X), a.Height)]);
         }
-        else if ((Clock.UnscaledTime - blinkStart) % (2f * BlinkSeconds) < BlinkSeconds) caret.Show([end]);
+        else if (!CaretBlinks || (Clock.UnscaledTime - blinkStart) % (2f * BlinkSeconds) < BlinkSeconds) caret.Show([end]);
         else caret.Show([]);
     }
 

@@ -143,7 +143,9 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
         var selected = UiEvents.Current?.Selected;
         if (ReferenceEquals(selected, lastSelected)) return;
         lastSelected = selected;
-        if (selected.Exists() && selected.OwnPlacement is RectPlacement rect && rect.IsBelow(content!) && !UiEvents.Current!.IsPointerOver()) Reveal(rect);
+        if (!selected.Exists() || selected.OwnPlacement is not RectPlacement rect || !rect.IsBelow(content!)) return;
+        // Rows must not run away from a mouse that chooses them; one that lies idle has no say.
+        if (Devices.Active.DeviceClass is InputDeviceClass.Controller or InputDeviceClass.Keyboard || !UiEvents.Current!.IsPointerOver()) Reveal(rect);
     }
 
     private void Approach(Vector2 target, float seconds)

@@ -34,9 +34,13 @@ public partial class ZorvBehaviour
     public void AddEventOnApplicationFocus(IOnApplicationFocusTarget target) => AddEvent<EventOnApplicationFocus, IOnApplicationFocusTarget>(target);
     public void AddEventOnPostRender(IOnPostRenderTarget target) => AddEvent<EventOnPostRender, IOnPostRenderTarget>(target);
 
-    /// <summary>Overlay calls belong to an editor, which the game has not: nothing is added.</summary>
+    /// <summary>Overlay calls belong to an editor; in the game nothing is added.</summary>
     public void AddEventOnGUI() => AddEventOnGUI(this);
-    public void AddEventOnGUI(IOnGUITarget target) { }
+
+    public void AddEventOnGUI(IOnGUITarget target)
+    {
+        if (ThreadSafe.Application.isEditor) AddEvent<EventOnGUI, IOnGUITarget>(target);
+    }
 
     /// <summary>Ends one relay, named by its kind.</summary>
     public void RemoveEvent<T>() where T : EventBase => EngineObject.Destroy(gameObject.GetComponent<T>());
@@ -66,6 +70,7 @@ public partial class ZorvBehaviour
 
     public sealed class EventUpdate : TargetBase<IUpdateTarget> { protected override void OnFrame() => target.Update(); }
     public sealed class EventFixedUpdate : TargetBase<IFixedUpdateTarget> { protected override void OnStep() => target.FixedUpdate(); }
+    public sealed class EventOnGUI : TargetBase<IOnGUITarget> { protected override void OnDevDraw() => target.OnGUI(); }
     public sealed class EventLateUpdate : TargetBase<ILateUpdateTarget> { protected override void OnLateFrame() => target.LateUpdate(); }
 
     // The component is enabled while it is being added, before it has its target.

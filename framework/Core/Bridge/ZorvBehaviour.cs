@@ -12,7 +12,6 @@ namespace JUXFramework;
 public partial class ZorvBehaviour : IZorvEventsTarget
 {
     private SceneObject? _gameObject;
-    private Placement? _transform;
     private EventBase? _coroutineComponent;
 
     public ZorvBehaviour() : this("") { }
@@ -28,7 +27,6 @@ public partial class ZorvBehaviour : IZorvEventsTarget
         string objectName = "ZorvBehaviour_" + (string.IsNullOrEmpty(name) ? GetType().Name : name);
         _gameObject = string.IsNullOrWhiteSpace(templatePath) ? new SceneObject(objectName) : TemplateStore.Make(templatePath);
         _gameObject.Name = objectName;
-        _transform = _gameObject.Placement;
         if (dontDestroyOnLoad) SceneList.Keep(_gameObject);
     }
 
@@ -60,7 +58,7 @@ public partial class ZorvBehaviour : IZorvEventsTarget
     {
         StopAllCoroutines();
         EngineObject.Destroy(_gameObject);
-        (_gameObject, _transform, _coroutineComponent) = (null, null, null);
+        (_gameObject, _coroutineComponent) = (null, null);
     }
 
     public virtual void SetActive(bool active) => gameObject.SetActive(active);

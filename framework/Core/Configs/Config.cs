@@ -5,6 +5,7 @@ using EngineLayer;
 using JUXFramework.Serialization;
 using JUXFramework.ThreadSafe;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace JUXFramework;
 
@@ -95,6 +96,7 @@ public class Config : DataAsset, IDisposable
             throw new InvalidOperationException($"An exception was thrown while trying to populate config of type {type} with the provided json string.", exception);
         }
         // Never the values: some are keys of services, and the log goes into bug reports.
-        if (Debug.isDebugBuild) EngineLog.Log($"Adding config override {type}");
+        if (Debug.isDebugBuild)
+            EngineLog.Log($"Adding config override {type}: {string.Join(", ", JObject.Parse(json).Properties().Select(member => member.Name))}");
     }
 }

@@ -26,12 +26,12 @@ public class Definition<T, K> : IDefinition where K : T
     public object? GetObject()
     {
         if (instance is not null && DefinitionType == DefinitionType.Singleton) return instance;
-        if (activator is null)
+        if (activator is null && instance is null)
             throw new IoCExceptionNotSupported($"You must use Context.GetAsync<T> before you can use Context.Get<T> on an async binding: {typeof(T)}");
         try
         {
             Breadcrumb();
-            return instance = activator();
+            return instance = activator is not null ? activator() : throw new NotSupportedException($"Each {typeof(T)} is made asynchronously.");
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {

@@ -1,40 +1,61 @@
+using System;
 using System.Collections.Generic;
 using System.Diagnostics.CodeAnalysis;
-using System.IO;
+using System.Globalization;
+using System.Linq;
 using System.Threading.Tasks;
+using EngineLayer;
 using JUXFramework.Serialization;
 using IOFile = System.IO.File;
+using IOPath = System.IO.Path;
 
 namespace JUXFramework;
 
 /// <summary>
-/// The remote config of the game. No service is hosted for it yet: the values come from a file, a JSON object of texts, and without
-/// that file every reader gets its default.
+/// The remote config of the game. No service is hosted for it yet, so nothing leaves the machine: the values come from a file in the
+/// data folder, a JSON object of texts, and without that file every reader gets its default.
 /// </summary>
 public sealed class FirebaseServerPrefs : IServerPrefs
 {
-    private readonly Dictionary<string, string> keyValues = [];
-    private readonly bool isReady;
+    public const string FileName = "remote-config.json";
 
-    public FirebaseServerPrefs(string file)
+    private readonly Dictionary<string, string>? keyValues = Fetch();
+
+    /// <param name="userProperty">Facts of the device, by which a service may choose the values.</param>
+    public FirebaseServerPrefs(string? userId, IEnumerable<KeyValuePair<string, object?>>? userProperty)
     {
-        if (!IOFile.Exists(file)) return;
-        try
-        {
-            if (!Json.TryDeserialize(IOFile.ReadAllText(file), out Dictionary<string, string>? values, out var error)) Bug.Breadcrumb(error!);
-            (keyValues, isReady) = (values ?? keyValues, values is not null);
-        }
-        catch (IOException exception) { Bug.Breadcrumb(exception); }
+        UserId = userId ?? "Unknown";
+        UserProperties = (userProperty ?? []).ToDictionary(fact => fact.Key, fact => Convert.ToString(fact.Value, CultureInfo.InvariantCulture) ?? "");
     }
 
-    public Task<bool> IsReady() => Task.FromResult(isReady);
+    /// <summary>Who is asking. A hosted service may learn this and the properties only once the player has agreed.</summary>
+    public string UserId { get; }
+
+    public IReadOnlyDictionary<string, string> UserProperties { get; }
+
+    public Task<bool> IsReady() => Task.FromResult(keyValues is not null);
 
     public bool TryGet<T>(string key, [NotNullWhen(true)] out T? value)
     {
-        value = default;
-        return keyValues.TryGetValue(key, out string? text) && ServerValue.TryConvert(text, out value);
+        string? text = keyValues?.GetValueOrDefault(key);
+        return ServerValue.TrySafeConvert(text is not null && typeof(T) == typeof(byte[]) ? text.ToBytes() : text, out value);
     }
 
     public T Get<T>(string key, T defaultValue) => TryGet(key, out T? value) ? value : defaultValue;
-    public object? Get(string key, object? defaultValue) => keyValues.TryGetValue(key, out string? text) ? text : defaultValue;
+
+    public object? Get(string key, object? defaultValue) => keyValues?.GetValueOrDefault(key) ?? defaultValue;
+
+    private static Dictionary<string, string>? Fetch()
+    {
+        string file = IOPath.Combine(Folders.Data, FileName);
+        try
+        {
+            return IOFile.Exists(file) ? Json.Deserialize<Dictionary<string, string>>(IOFile.ReadAllText(file)) : null;
+        }
+        catch (Exception exception) when (!exception.IsUnsafeException())
+        {
+            Bug.Breadcrumb(exception);
+            return null;
+        }
+    }
 }

@@ -7,7 +7,7 @@ namespace JUXFramework;
 internal static class ServerValue
 {
     /// <summary>Reads what a server has sent as the type that is wanted. Its texts are the same for players of all languages.</summary>
-    public static bool TryConvert<T>(object? value, [NotNullWhen(true)] out T? converted)
+    public static bool TrySafeConvert<T>(object? value, [NotNullWhen(true)] out T? converted)
     {
         try
         {

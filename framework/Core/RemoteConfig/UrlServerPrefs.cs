@@ -24,10 +24,10 @@ public class UrlServerPrefs(string url) : IServerPrefs
     public virtual bool TryGetVariable(string key, [NotNullWhen(true)] out object? serverValue) =>
         serverValues.TryGetValue(key, out serverValue) && serverValue is not null;
 
-    public bool TryGet<T>(string key, [NotNullWhen(true)] out T? value) => ServerValue.TryConvert(serverValues.GetValueOrDefault(key), out value);
+    public bool TryGet<T>(string key, [NotNullWhen(true)] out T? value) => ServerValue.TrySafeConvert(serverValues.GetValueOrDefault(key), out value);
 
     public T Get<T>(string key, T defaultValue) =>
-        TryGetVariable(key, out object? stored) && ServerValue.TryConvert(stored, out T? value) ? value : defaultValue;
+        TryGetVariable(key, out object? stored) && ServerValue.TrySafeConvert(stored, out T? value) ? value : defaultValue;
 
     public object? Get(string key, object? defaultValue) => TryGetVariable(key, out object? value) ? value : defaultValue;
 

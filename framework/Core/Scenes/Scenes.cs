@@ -27,6 +27,9 @@ public class Scenes : IEnumerable<string>
         scenes = [mainScene, .. additionalScenes];
     }
 
+    /// <summary>For each scene, the lights that are off because another one is active.</summary>
+    public static IReadOnlyDictionary<Scene, SceneLights> SceneData => sceneData;
+
     public string MainScene => scenes[0];
 
     public static implicit operator string[](Scenes scenes) => [.. scenes.scenes];
@@ -52,12 +55,16 @@ public class Scenes : IEnumerable<string>
     public static void MoveGameObjectToScene(SceneObject obj, string sceneName) => SceneList.Move(obj, Find(sceneName));
     public static void MoveGameObjectToScene(SceneObject obj, int sceneIndex) => SceneList.Move(obj, SceneList.Loaded[sceneIndex]);
 
+    /// <summary>All scenes that the game can load by number, the lowest first.</summary>
+    public static BuildScene[] GetAllBuildScenes() =>
+        [.. SceneList.Numbers.Select(number => new BuildScene(SceneList.Loaded.FirstOrDefault(scene => scene.Number == number), number))];
+
     /// <summary>In the order they were loaded; the one that outlives the others comes last.</summary>
     public static Scene[] GetAllScenes(bool includeDontDestroyOnLoad = true) =>
         [.. includeDontDestroyOnLoad ? SceneList.Loaded : SceneList.Loaded.SkipLast(1)];
 
-    /// <summary>All active components of the type, or of one derived from it.</summary>
-    /// <param name="inherit">Without it, only components of exactly this type.</param>
+    /// <summary>All active components of the type.</summary>
+    /// <param name="inherit">Whether those of derived types count too.</param>
     public static T[] FindObjectsOfType<T>(bool inherit = false, bool includeDontDestroyOnLoad = true) where T : Component =>
         GetAllScenes(includeDontDestroyOnLoad).SelectMany(scene => FindObjectsOfType<T>(scene, inherit)).ToArray();
 
@@ -84,5 +91,11 @@ public class Scenes : IEnumerable<string>
     {
         if (!sceneData.TryGetValue(scene, out var lights)) sceneData[scene] = lights = new SceneLights();
         return lights;
+    }
+
+    public class BuildScene(Scene? scene, int buildIndex)
+    {
+        public Scene? scene = scene; // only while it is loaded
+        public int buildIndex = buildIndex;
     }
 }

@@ -37,7 +37,7 @@ public static class Actionables
 
     public static void UpdateIcons()
     {
-        if (Devices.Active.DeviceClass == InputDeviceClass.Controller) UpdateIcons(Devices.Active);
+        if (Devices.IsPadInUse) UpdateIcons(Devices.Active);
         else HideIcons();
     }
 

@@ -27,6 +27,9 @@ public static class ObbDownloadUtility
     /// <summary>False means that the game can't run and has to quit.</summary>
     public static Task<bool> CheckAndDownload() => Refuse();
 
+    /// <summary>Whether the player is signed in to the store that has the files.</summary>
+    public static Task<bool> LoginCheck() => Refuse();
+
     /// <summary>Start-up step.</summary>
     public static void LogBreadcrumbs()
     {

@@ -54,17 +54,7 @@ public static class Json
     public static string Minify(object? obj) => Serialize(obj, Formatting.None, settingsMinify);
 
     /// <summary>Whether the text is a JSON object or array; a bare value is not enough.</summary>
-    public static bool IsValidJson(string? strInput)
-    {
-        string text = strInput?.Trim() ?? "";
-        if (!(text.StartsWith('{') && text.EndsWith('}')) && !(text.StartsWith('[') && text.EndsWith(']'))) return false;
-        try
-        {
-            JToken.Parse(text);
-            return true;
-        }
-        catch (JsonException) { return false; }
-    }
+    public static bool IsValidJson(string? strInput) => Parse(strInput) is not null;
 
     public static object? Deserialize(string json) => JsonConvert.DeserializeObject(Valid(json), settings);
     public static object? Deserialize(string json, Type type) => Deserialize(json, type, settings);
@@ -172,8 +162,23 @@ public static class Json
         if (!IsValidJson(json)) throw new ArgumentException("String is not valid json!", nameof(json));
     }
 
-    private static string Valid(string json) =>
-        IsValidJson(json) ? json : throw new NotSupportedException($"Supplied json '{json}' is not a valid json string'");
+    private static JContainer? Parse(string? json)
+    {
+        string text = json?.Trim() ?? "";
+        if (!(text.StartsWith('{') && text.EndsWith('}')) && !(text.StartsWith('[') && text.EndsWith(']'))) return null;
+        try { return (JContainer)JToken.Parse(text); }
+        catch (JsonException) { return null; }
+    }
+
+    private static string Valid(string json)
+    {
+        JContainer parsed = Parse(json) ?? throw new NotSupportedException($"Supplied json '{json}' is not a valid json string'");
+
+        // The library trips over a type without a name, with an error that tells nothing and that nobody expects of it.
+        if (parsed.Descendants().FirstOrDefault(token => token is JProperty { Name: "$type", Value.Type: not JTokenType.String }) is { } nameless)
+            throw new JsonSerializationException($"The type at '{nameless.Path}' has no name.");
+        return json;
+    }
 
     private static JsonSerializerSettings Copy(JsonSerializerSettings source) => new(source) { Converters = source.Converters };
 }

@@ -161,6 +161,9 @@ public sealed class SharpZip
                 using Stream stream = entry.Open();
                 ArraySegment<byte> bytes = ReadToEnd(stream, sizeLeft);
                 sizeLeft -= bytes.Count;
+
+                // The library unpacks a flipped bit without a word, and a backup would bring it into the player's saves.
+                if (Crc32.Of(bytes) != entry.Crc32) throw new InvalidDataException($"\"{entry.FullName}\" is damaged.");
                 result.Add(entry.FullName, bytes, entry.LastWriteTime.DateTime);
             }
         }

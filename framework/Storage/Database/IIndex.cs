@@ -5,6 +5,7 @@ namespace JUXFramework;
 /// changes. Rows can be cloned, since the database keeps copies.
 /// </summary>
 [PreProcessSerializable]
+[TypeCacheSubclasses]
 public interface IIndex
 {
     /// <summary>The row's number within its table, given by the database; 0 before the row is first stored.</summary>

@@ -1,4 +1,5 @@
 using JUXFramework;
+using JUXFramework.ThreadSafe;
 
 namespace FOZ;
 
@@ -14,6 +15,6 @@ public class GraphicsProfileDesktop : GraphicsProfileMobileAdvanced
         return data;
     }
 
-    public override bool IsPlatformMatch() => !Platform.Current.IsMobile;
+    public override bool IsPlatformMatch() => !Platform.Current.IsMobile && !Application.isEditor;
     public override bool IsCapabilityMatch() => true;
 }

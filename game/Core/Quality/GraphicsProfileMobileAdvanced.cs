@@ -1,5 +1,6 @@
 using EngineLayer;
 using JUXFramework;
+using JUXFramework.ThreadSafe;
 
 namespace FOZ;
 
@@ -32,6 +33,14 @@ public class GraphicsProfileMobileAdvanced : GraphicsProfile<QualitySettingsData
         return data;
     }
 
-    public override bool IsPlatformMatch() => Platform.Current.IsMobile;
-    public override bool IsCapabilityMatch() => DeviceInfo.GraphicsMegabytes > 2000 || DeviceInfo.ProcessorMegahertz > 2000;
+    public override bool IsPlatformMatch() => Platform.Current.IsMobile && !Application.isEditor;
+
+    public override bool IsCapabilityMatch() => IsCapable(Platform.Current);
+
+    public virtual bool IsCapableiPhone() => false;
+
+    public virtual bool IsCapableAndroid() => DeviceInfo.GraphicsMegabytes > 2000 || DeviceInfo.ProcessorMegahertz > 2000;
+
+    internal bool IsCapable(IPlatform platform) =>
+        platform is PlatformAndroid ? IsCapableAndroid() : platform is PlatformAppleAppStore && IsCapableiPhone();
 }

@@ -1,3 +1,4 @@
+using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;
@@ -21,5 +22,5 @@ public class GraphicsProfileMobileHigh : GraphicsProfileMobileAdvanced
         return data;
     }
 
-    public override bool IsCapabilityMatch() => true;
+    public override bool IsCapableAndroid() => Quality.Suggested > QualityLevel.Low;
 }

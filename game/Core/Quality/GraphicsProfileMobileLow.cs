@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A preset for the player to choose.</summary>
+/// <summary>What every phone manages.</summary>
 public class GraphicsProfileMobileLow : GraphicsProfileMobileMedium
 {
     public override string Name => "Low";
@@ -20,4 +20,6 @@ public class GraphicsProfileMobileLow : GraphicsProfileMobileMedium
         data.GrassDensity = GrassDensity.None;
         return data;
     }
+
+    public override bool IsCapableiPhone() => true;
 }

@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A preset for the player to choose.</summary>
+/// <summary>What every Android phone manages.</summary>
 public class GraphicsProfileMobileMedium : GraphicsProfileMobileHigh
 {
     public override string Name => "Medium";
@@ -21,4 +21,6 @@ public class GraphicsProfileMobileMedium : GraphicsProfileMobileHigh
         data.DecalResolution = 1024;
         return data;
     }
+
+    public override bool IsCapableAndroid() => true;
 }

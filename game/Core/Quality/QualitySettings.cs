@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using EngineLayer;
 using JUXFramework;
+using JUXFramework.IoC;
 using JUXFramework.Serialization;
 
 namespace FOZ;
@@ -65,7 +66,10 @@ public class QualitySettings : ISaveable<QualitySettingsData>
     }
 
     public string RemoteConfigVersion => Current.RemoteConfigVersion;
-    public int MaxDecalCount => 1000;
+
+    /// <summary>The same under every preset; setting it has no effect.</summary>
+    public int MaxDecalCount { get => 1000; set { } }
+
     public int SkidmarkCount => EffectsQuality switch { EffectsQuality.High => 2048, EffectsQuality.Low => 1024, _ => 256 };
 
     /// <summary>Metres.</summary>
@@ -115,6 +119,15 @@ public class QualitySettings : ISaveable<QualitySettingsData>
         ApplyServerQualityOverrides(serverPrefs, qualityPresetHigh, "graphics_profile_high");
         ApplyServerQualityOverrides(serverPrefs, qualityPresetAdvanced, "graphics_profile_advanced");
         ApplyServerQualityOverrides(serverPrefs, qualityPresetAutomatic, "graphics_profile_automatic");
+    }
+
+    /// <summary>Writes one value of the game's remote config into one record.</summary>
+    public QualitySettingsData ApplyOverrides(QualitySettingsData qualitySettingsData, string parameterName)
+    {
+        if (!Context.Current.Get<FirebaseServerPrefs>().TryGet(parameterName, out string? json) || !Json.IsValidJson(json)) return qualitySettingsData;
+        Bug.Breadcrumb("Applying profile", "Json", json);
+        Json.Populate(json, qualitySettingsData);
+        return qualitySettingsData;
     }
 
     public QualitySettings Clone() => new((QualitySettingsData)customQualityData.Clone());

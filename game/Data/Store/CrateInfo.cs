@@ -1,4 +1,5 @@
 using System;
+using FOZ.MysteryBox;
 using JUXFramework;
 
 namespace FOZ;
@@ -15,6 +16,12 @@ public class CrateInfo : Info
 
     /// <summary>Shown even to players who have none.</summary>
     public bool AlwaysVisible { get; internal set; }
+
+    /// <summary>Remote config can name any class here, so none is made that is not a generator.</summary>
+    /// <param name="rewardData">What the generator may know about the player.</param>
+    public IRewardGenerator CreateGenerator(object rewardData) => GeneratorType is { IsAbstract: false } type && type.IsAssignableTo(typeof(IRewardGenerator))
+        ? (IRewardGenerator)Activator.CreateInstance(type, rewardData)!
+        : throw new InvalidOperationException($"The crate \"{Key}\" names no reward generator, but \"{GeneratorType}\".");
 
     public override void Serialize(BytesWriter writer)
     {

@@ -5,16 +5,19 @@ using JUXFramework.Serialization;
 namespace FOZ;
 
 /// <summary>A place in the garage.</summary>
-public class TruckSlotData : ICloneable
+public class TruckSlotData : IEquatable<Truck>, ICloneable
 {
     public TruckSlotData() { }
-    public TruckSlotData(long truckID) => TruckID = truckID;
+    public TruckSlotData(Truck truck) => TruckID = truck.TruckID;
 
     [Saved] public long TruckID { get; set; }
 
     // Only older saves hold these two.
     [Saved] public TruckSellOffers? Offers { get; set; }
     [Saved] public Seed? PartVariantSeed { get; set; }
+
+    /// <summary>Whether this truck stands here.</summary>
+    public virtual bool Equals(Truck? other) => other?.TruckID == TruckID;
 
     public virtual object Clone() => MemberwiseClone();
 }

@@ -41,11 +41,25 @@ public class AdvancedTextField : UiInputField, IBlockable
         OnInputFieldDeselected?.Invoke(Text);
     }
 
+    /// <summary>For a pad, which can't point, this is the click.</summary>
     public override void OnSubmit(UiEvent e)
     {
+        if (Devices.IsPadInUse)
+        {
+            e.Use();
+            if (IsInteractable && !this.IsBlocked(includeNonNavigable: false)) OnPointerClick(new VirtualPointerEventData(ActionableType.Confirm));
+            return;
+        }
         bool wasTyping = IsFocused;
         base.OnSubmit(e);
         if (wasTyping) OnSubmitText?.Invoke(Text);
+    }
+
+    /// <summary>Only arrow keys move the caret: a pad leads out of the field.</summary>
+    public override void OnMove(MoveEvent move)
+    {
+        if (Devices.IsPadInUse) Unfocus();
+        base.OnMove(move);
     }
 
     /// <summary>Sees to it that players without a keyboard can type, from the first click on.</summary>

@@ -11,6 +11,9 @@ public class LanguageKey(string? key, params object[] args)
     public readonly string? key = key;
     public readonly object[] args = args;
 
+    /// <summary>Of one without a key.</summary>
+    internal string LiteralText => args[0]?.ToString() ?? "";
+
     [return: NotNullIfNotNull(nameof(key))]
     public static implicit operator LanguageKey?(string? key) => key is null ? null : new LanguageKey(key);
 }

@@ -1,22 +1,22 @@
 using System;
-using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ.App;
 
 /// <summary>What the screens of the program are made of, beside the theme.</summary>
-internal static class Menu
+internal static class MenuPieces
 {
     /// <summary>Buttons below each other at the left; the first has the focus.</summary>
     public static void Choices(this RectPlacement screen, params ReadOnlySpan<(string Text, string Note, Action Action)> choices)
     {
-        if (UiEvents.Current == null) SceneList.Keep(new SceneObject("Events").AddComponent<UiEvents>().SceneObject);
+        GameInputModule.Provide();
         var column = screen.Column("Choices", 22f).At(TextAlign.TopLeft, 120f, 390f, 680f, 130f * choices.Length);
         UiButton? first = null;
         foreach (var (text, note, action) in choices)
         {
-            var button = column.Button(text, note);
-            button.Clicked += () => SoundGroups.Play("ui_press");
+            var button = column.Button<ButtonExtended>(text, note);
+            button.SceneObject.AddComponent<UIButtonSound>().SoundCache = ThemeSounds.Button;
             button.Clicked += action;
             first ??= button;
         }
@@ -46,6 +46,6 @@ internal static class Menu
 
     private sealed class FocusSound : Component, ISelectHandler
     {
-        public void OnSelect(UiEvent e) => SoundGroups.Play("ui_focus");
+        public void OnSelect(UiEvent e) => SoundGroups.Play(ThemeSounds.Focus);
     }
 }

@@ -1,0 +1,25 @@
+using System.Collections.Generic;
+using JUXFramework;
+
+namespace FOZ.Content.Languages;
+
+/// <summary>Packs the texts that lie beside this file; <see cref="TranslationTable"/> tells their form.</summary>
+public sealed class LanguageFiles : IContentMaker
+{
+    private const string Folder = "LanguageFile";
+
+    private static readonly string[] names = ["juxframework-language", "foz-language"];
+
+    // Each has a file of every name.
+    private static readonly string[] isoCodes = ["en"];
+
+    public IEnumerable<ContentTask> Tasks =>
+    [
+        new("Languages", static bench =>
+        {
+            bench.AddData("Configs/" + typeof(LanguageConfig).FullName, new LanguageConfig { languageDirectory = Folder, languageFiles = [.. names] });
+            foreach (string name in names)
+                foreach (string code in isoCodes) bench.AddFile($"{Folder}/{name}-{code}.txt", bench.ReadSource($"Languages/{name}-{code}.txt"));
+        }),
+    ];
+}

@@ -1,0 +1,42 @@
+using System;
+using System.Collections.Generic;
+using System.Threading.Tasks;
+using EngineLayer;
+
+namespace JUXFramework.Analytics;
+
+/// <summary>Keeps a log of what happens in the game, one line of JSON for each event. It stays on the player's machine. For the main thread.</summary>
+public sealed class Analytics
+{
+    private readonly AnalyticsLog log = new(Folders.Below(Folders.Data, "analytics.jsonl"));
+    private readonly Guid sessionId = Guid.NewGuid();
+
+    public Analytics() => EngineLoop.Quitting += Flush;
+
+    /// <summary>Returns at once.</summary>
+    public void Raise(Analytic analytic)
+    {
+        Bug.Breadcrumb(analytic.Name, analytic, Bug.BreadcrumbType.State);
+        if (Platform.Current.AnalyticsEnabled) AsyncErrorHandling.WrapErrors(Record(analytic));
+    }
+
+    /// <summary>Waits until all that was raised has been written.</summary>
+    public void Flush() => log.Flush();
+
+    private async Task Record(Analytic analytic)
+    {
+        // The true time is not waited for: without a network it never comes, and the log would stay empty.
+        long timestamp = NetworkTimeSync.IsSynced ? await SessionLocalTimestamp.Create.GetTimestamp() : Timestamp.Now;
+        var record = new Dictionary<string, object?>
+        {
+            ["name"] = analytic.Name,
+            ["analyticid"] = Guid.NewGuid(),
+            ["analyticversion"] = analytic.Version,
+            ["sessionid"] = sessionId,
+            ["userid"] = ZorvID.ID,
+            ["timestamp"] = timestamp,
+        };
+        foreach (var (key, value) in analytic) record.TryAdd(key, value);
+        log.Add(JsonLikeText.Write(record));
+    }
+}

@@ -1,0 +1,33 @@
+using System;
+using System.IO;
+using System.Threading.Tasks;
+using EngineLayer;
+using IOFile = System.IO.File;
+using IOFileInfo = System.IO.FileInfo;
+
+namespace JUXFramework.Analytics;
+
+/// <summary>Adds lines to a file, in their order and away from the main thread. A full file takes the place of the one that was full before.</summary>
+internal sealed class AnalyticsLog(string file, long fullAtBytes = 1 << 20)
+{
+    private Task writing = Task.CompletedTask;
+
+    public void Add(string line) => writing = writing.ContinueWith(_ => Append(line), TaskScheduler.Default);
+
+    public void Flush() => writing.Wait();
+
+    private void Append(string line)
+    {
+        try
+        {
+            var log = new IOFileInfo(file);
+            log.Directory!.Create();
+            if (log.Exists && log.Length >= fullAtBytes) IOFile.Move(file, file + ".old", overwrite: true);
+            IOFile.AppendAllText(file, line + "\n");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning($"An event could not be logged: {error.Message}");
+        }
+    }
+}

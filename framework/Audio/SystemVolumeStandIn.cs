@@ -1,0 +1,8 @@
+namespace JUXFramework;
+
+/// <summary>Stands in for the volume of the device's music stream. Desktops have no such stream, so these are no readings.</summary>
+public static class SystemVolumeStandIn
+{
+    public static float Volume => 1f;
+    public static bool IsMuted => false;
+}

@@ -1,0 +1,8 @@
+namespace JUXFramework;
+
+/// <summary>What the adverts take from remote config.</summary>
+public interface IRemoteConfigAdvertZorvAds
+{
+    /// <summary>Seconds from one advert that fills the screen to the next.</summary>
+    int ZorvAdsInterstitialCooldown { get; }
+}

@@ -1,0 +1,153 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>The language that the player reads, and all texts in it. Begins with that of the device. For the main thread.</summary>
+public static class Language
+{
+    private static readonly string[] thaiMonths =
+        ["มกราคม", "กุมภาพันธ์", "มีนาคม", "เมษายน", "พฤษภาคม", "มิถุนายน", "กรกฎาคม", "สิงหาคม", "กันยายน", "ตุลาคม", "พฤศจิกายน", "ธันวาคม", ""];
+
+    private static readonly string[] thaiShortMonths =
+        ["ม.ค.", "ก.พ.", "มี.ค.", "เม.ย.", "พ.ค.", "มิ.ย.", "ก.ค.", "ส.ค.", "ก.ย.", "ต.ค.", "พ.ย.", "ธ.ค.", ""];
+
+    private static readonly Dictionary<string, TranslationTable> translations = []; // by ISO code
+    private static string languageDirectory = "";
+    private static string[] languageFiles = [];
+    private static SystemLanguage _current, deviceLanguage;
+    private static bool isInitialized;
+
+    /// <summary>
+    /// In place of one without files comes the device's, and then English. Screens follow at <see cref="Localizer.RefreshLocalizations"/>.
+    /// </summary>
+    public static SystemLanguage Current
+    {
+        get
+        {
+            EnsureInitialized();
+            return _current;
+        }
+        set
+        {
+            EnsureInitialized();
+            Select(value);
+        }
+    }
+
+    public static TextDirection TextDirection => GetLanguageInfo(Current).textMode;
+    public static int CultureCode => GetLanguageInfo(Current).CultureCode;
+    public static string ISOCode => GetLanguageInfo(Current).isoCode;
+
+    /// <summary>Reads other files of the same folder from now on, and goes back to the language of the device.</summary>
+    public static void SetLanguageFiles(IEnumerable<string> files)
+    {
+        EnsureInitialized();
+        Use(files);
+    }
+
+    public static string GetTranslation(LanguageKey key) => GetTranslation(Current, key);
+
+    /// <summary>A text of a right-to-left language comes as it is seen, from left to right; see <see cref="RightToLeftText"/>.</summary>
+    public static string GetTranslation(SystemLanguage language, LanguageKey key)
+    {
+        var info = GetLanguageInfo(language);
+        string text = Format(info.isoCode, key);
+        // Once, with all arguments in their places: one that was turned round before would be turned back.
+        return info.textMode == TextDirection.RightToLeft ? RightToLeftText.Prepare(text) : text;
+    }
+
+    public static string GetRawTranslation(string key) => GetRawTranslation(Current, key);
+    public static string GetRawTranslation(SystemLanguage language, string key) => GetRawTranslation(GetLanguageInfo(language).isoCode, key);
+
+    /// <summary>With its placeholders. A key that is missing is no error: it shows on the screen, where somebody will see it.</summary>
+    public static string GetRawTranslation(string isoCode, string key)
+    {
+        EnsureInitialized();
+        return Load(isoCode).TryGetValue(key, out string? text) ? text! : $"#NoKey# ({key} | {isoCode})";
+    }
+
+    public static string LocalizeNumber(int num)
+    {
+        var culture = CultureInfo.GetCultureInfo(CultureCode);
+        return num.ToString("N0", culture.IsNeutralCulture ? CultureInfo.InvariantCulture : culture);
+    }
+
+    public static LanguageInfo GetLanguageInfo(SystemLanguage language) =>
+        LanguageInfo.GetInfoOrDefault(language, LanguageInfo.GetInfo(SystemLanguage.Unknown)!);
+
+    public static DateTimeFormatInfo GetDateTimeFormatInfo() => GetDateTimeFormatInfo(Current);
+
+    public static DateTimeFormatInfo GetDateTimeFormatInfo(SystemLanguage language)
+    {
+        var format = CultureInfo.GetCultureInfo(GetLanguageInfo(language).CultureCode).DateTimeFormat;
+        if (language != SystemLanguage.Thai) return format;
+        format = (DateTimeFormatInfo)format.Clone();
+        format.MonthNames = format.MonthGenitiveNames = thaiMonths;
+        format.AbbreviatedMonthNames = format.AbbreviatedMonthGenitiveNames = thaiShortMonths;
+        return format;
+    }
+
+    internal static void Initialize(LanguageConfig config, SystemLanguage device)
+    {
+        isInitialized = false;
+        if (config.LanguagesFiles is not { Count: > 0 }) throw new InvalidOperationException("No language files set in LanguageConfig");
+        (languageDirectory, deviceLanguage) = (config.LanguageDirectory, device);
+        Use(config.LanguagesFiles);
+        isInitialized = true;
+    }
+
+    /// <summary>The next use begins anew.</summary>
+    internal static void Reset() => isInitialized = false;
+
+    private static void EnsureInitialized()
+    {
+        if (!isInitialized) Initialize(Config.Get<LanguageConfig>(), SystemLanguages.Of(DeviceInfo.Culture));
+    }
+
+    private static void Use(IEnumerable<string> files)
+    {
+        translations.Clear();
+        languageFiles = [.. files];
+        Select(deviceLanguage);
+    }
+
+    private static void Select(SystemLanguage language)
+    {
+        var info = LanguageInfo.GetInfo(language) ?? throw new NotSupportedException($"Unable to load unsupported language {language}.");
+        try
+        {
+            Load(info.isoCode);
+            _current = language;
+        }
+        catch (InvalidLanguageSelectionException error)
+        {
+            if (language == SystemLanguage.English)
+                throw new InvalidOperationException("Unable to load language resources for English language.", error);
+            EngineLog.Warning(error.Message);
+            Select(language == deviceLanguage ? SystemLanguage.English : deviceLanguage);
+        }
+    }
+
+    private static TranslationTable Load(string isoCode) => translations.TryGetValue(isoCode, out var table) ? table
+        : translations[isoCode] = new(languageFiles.Select(name => $"{languageDirectory}/{name}-{isoCode}"), DuplicateMode.Override);
+
+    private static string Format(string isoCode, LanguageKey key)
+    {
+        if (key.key is null) return key.LiteralText;
+        string raw = GetRawTranslation(isoCode, key.key);
+        object[] arguments = Array.ConvertAll(key.args, argument => argument is LanguageKey inner ? Format(isoCode, inner) : argument);
+        try
+        {
+            return string.Format(CultureInfo.CurrentCulture, raw, arguments);
+        }
+        catch (FormatException error)
+        {
+            throw new ArgumentException(
+                "The number of arguments passed to key does not match the number of arguments required by the translation.", error);
+        }
+    }
+}

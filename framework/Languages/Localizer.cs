@@ -1,0 +1,70 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <inheritdoc cref="ILocalizer"/>
+public class Localizer : ILocalizer
+{
+    private static readonly Dictionary<(string BaseFont, SystemLanguage Language), string> fontDatabase = [];
+    private static readonly List<Localizer> localizers = [];
+    private static SystemLanguage currentLanguage = SystemLanguage.English;
+
+    private readonly OrderedDictionary<UiText, StoredTranslation> storedTranslations = [];
+    private readonly Dictionary<UiText, UiFont> defaultFonts = []; // as the screen was built, before any replacement
+
+    public Localizer()
+    {
+        currentLanguage = Language.Current;
+        localizers.Add(this);
+    }
+
+    /// <summary>Has the texts of all screens follow a change of <see cref="Language.Current"/>.</summary>
+    public static void RefreshLocalizations()
+    {
+        if (Language.Current == currentLanguage) return;
+        currentLanguage = Language.Current;
+        foreach (var localizer in localizers) localizer.Refresh();
+    }
+
+    public virtual UiFont GetFont(UiFont currentFont, SystemLanguage language) =>
+        fontDatabase.TryGetValue((currentFont.Name, language), out string? name)
+            ? FontTable.Find(name) ?? throw new InvalidOperationException($"Could not find replacement font {name}")
+            : currentFont;
+
+    public virtual string GetFontName(UiFont currentFont, SystemLanguage language) =>
+        fontDatabase.GetValueOrDefault((currentFont.Name, language), currentFont.Name);
+
+    public virtual void Set(UiText field, LanguageKey key) => Set(field, key, currentLanguage);
+
+    public virtual void Set(UiText field, LanguageKey key, SystemLanguage sysLanguage)
+    {
+        var wanted = new StoredTranslation(key, sysLanguage);
+        if (storedTranslations.TryGetValue(field, out var stored) && stored == wanted) return;
+        string text = key.key is null ? key.LiteralText : Language.GetTranslation(key);
+        storedTranslations[field] = wanted;
+
+        defaultFonts.TryAdd(field, field.Font);
+        field.Font = GetFont(defaultFonts[field], sysLanguage);
+        // Set from the right, the text must come in the order in which it is read. Then its lines also break where they should.
+        field.RightToLeft = Language.TextDirection == TextDirection.RightToLeft;
+        field.Text = field.RightToLeft ? text.Reverse() : text;
+    }
+
+    public virtual void Destroy() => localizers.Remove(this);
+
+    /// <summary>For all localizers. The first binding of a font and a language holds.</summary>
+    protected static void BindFont(string baseFontName, SystemLanguage language, string replacementFontName) =>
+        fontDatabase.TryAdd((baseFontName, language), replacementFontName);
+
+    private void Refresh()
+    {
+        var living = storedTranslations.Where(static entry => entry.Key.Exists()).ToArray();
+        storedTranslations.Clear(); // or a text that has the new language's font already would keep its old words
+        foreach (var (field, stored) in living) Set(field, stored.key);
+    }
+
+    private readonly record struct StoredTranslation(LanguageKey key, SystemLanguage language);
+}

@@ -1,0 +1,3 @@
+namespace JUXFramework;
+
+public enum TextDirection { LeftToRight = 0, RightToLeft = 1 }

@@ -1,0 +1,16 @@
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>Hands the reflection picture of the active scene to the shaders that ask for it by name.</summary>
+public static class GlobalCustomReflection
+{
+    /// <summary>Called once when the game starts.</summary>
+    public static void SetupPlayer()
+    {
+        SceneList.ActiveSceneChanged -= OnActiveSceneChanged;
+        SceneList.ActiveSceneChanged += OnActiveSceneChanged;
+    }
+
+    private static void OnActiveSceneChanged(Scene before, Scene now) => Shader.Globals.SetTexture("_CustomReflection", now.CustomReflection);
+}

@@ -1,0 +1,78 @@
+using System;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>Lets a player with a pad type. It works on a copy of the text and hands that to its listener, who then destroys it.</summary>
+public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
+{
+    public const string AssetPath = "UI/OnScreenKeyboardMenu";
+
+    private readonly IListener listener;
+    private readonly OnScreenKeyboardTextField preview;
+    private bool hasEntered;
+
+    /// <param name="characterLimit">0 for none.</param>
+    /// <param name="characterValidation">See <see cref="UiInputField.Validate"/>.</param>
+    public OnScreenKeyboardMenu(string title, string defaultText, int characterLimit, FieldContent contentType,
+        Func<string, int, char, char>? characterValidation, IListener listener) : base(AssetPath)
+    {
+        (this.listener, preview) = (listener, UI.PreviewField);
+        // Before the text, or a password would show.
+        (preview.Limit, preview.Content, preview.Validate) = (characterLimit, contentType, characterValidation);
+        preview.Text = defaultText;
+        preview.MoveToEnd();
+        UI.Title.Text = ((UiText)preview.Placeholder!).Text = title;
+
+        SetText(UI.CapsLock, "keyboard_caps");
+        SetText(UI.BackSpace, "keyboard_delete");
+        SetText(UI.Enter, "keyboard_done");
+        Set(UI.TypeHint, "keyboard_type");
+
+        preview.OnSubmitText += _ => OnEnter();
+        foreach (var key in UI.Keys) key.Clicked += () => Write(key);
+        UI.CapsLock.Clicked += ToggleCapsLock;
+        UI.BackSpace.Clicked += preview.DeleteBeforeCaret;
+        UI.Enter.Clicked += OnEnter;
+        UI.Symbols.Clicked += OnSymbols;
+        UI.Left.Clicked += preview.MoveLeft;
+        UI.Right.Clicked += preview.MoveRight;
+    }
+
+    public enum KeyboardMode { Alphanumeric = 0, Symbol = 1 }
+
+    protected override void OnSetActive(bool active)
+    {
+        UI.IsInUse = active;
+        if (!active) return;
+        UI.SetKeyboardMode(KeyboardMode.Alphanumeric);
+        UI.HoldSelection();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        // Taken away from under the player's hands, as by a change of scene: the listener still waits, and the text is worth keeping.
+        if (!hasEntered) OnEnter();
+    }
+
+    private void Write(OnScreenKeyboardKey key)
+    {
+        if (preview.CanInsertCharacter(preview.Text, preview.CaretPosition, key.GetCharacter())) preview.Insert(key.Text!.Text[0]);
+    }
+
+    private void ToggleCapsLock() => UI.SetCaps(!UI.CapsEnabled);
+
+    private void OnSymbols() => UI.SetKeyboardMode(UI.Mode == KeyboardMode.Symbol ? KeyboardMode.Alphanumeric : KeyboardMode.Symbol);
+
+    private void OnEnter()
+    {
+        hasEntered = true;
+        listener.OnEnter(preview.Text);
+    }
+
+    public interface IListener
+    {
+        void OnEnter(string text);
+    }
+}

@@ -1,0 +1,42 @@
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>On the desktop: opens the on-screen keyboard for a player with a pad. The field rests until the keyboard has gone.</summary>
+public sealed class VirtualTextInputPlatformStandalone(AdvancedTextField inputField, string title)
+    : VirtualTextInputPlatformNone(inputField, title), OnScreenKeyboardMenu.IListener
+{
+    private OnScreenKeyboardMenu? menu;
+
+    public override void OnClick()
+    {
+        if (!Devices.IsPadInUse || menu is not null) return;
+        field.Unfocus(); // first: it would later switch off the typing that the keyboard has switched on
+        menu = new OnScreenKeyboardMenu(title, field.Text, field.Limit, field.Content, field.Validate, this);
+        menu.SetActive(true);
+        field.Enabled = false;
+    }
+
+    public void OnEnter(string text)
+    {
+        if (!Close() || !field.Exists()) return;
+        field.Enabled = true;
+        if (field.ActiveAndEnabled) field.Select(); // the pad goes on from where it was
+        field.Text = text; // last: who listens to the field may close its screen, or move on
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Close();
+    }
+
+    /// <returns>Whether a keyboard was open.</returns>
+    private bool Close()
+    {
+        if (menu is not { } open) return false;
+        menu = null;
+        open.Destroy();
+        return true;
+    }
+}

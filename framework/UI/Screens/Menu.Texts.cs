@@ -1,0 +1,27 @@
+using EngineLayer;
+using JUXFramework.IoC;
+
+namespace JUXFramework;
+
+// What is set here follows the player's language for as long as the screen lives.
+public partial class Menu<T>
+{
+    private ILocalizer? localizer;
+
+    public ILocalizer Localizer => localizer ??= Context.Current.Get<ILocalizer>();
+
+    protected void Set(UiText field, LanguageKey key) => Localizer.Set(field, key);
+    protected void Set(UiText field, string key, params object[] args) => Set(field, new LanguageKey(key, args));
+
+    /// <param name="language">Whose font to take.</param>
+    protected void Set(UiText field, SystemLanguage language, string key, params object[] args) =>
+        Localizer.Set(field, new LanguageKey(key, args), language);
+
+    protected void SetText(UiButton button, string key, params object[] args) => Set(button.First<UiText>(), key, args);
+
+    /// <summary>In the language of this moment.</summary>
+    protected string Translate(LanguageKey key) => Language.GetTranslation(key);
+    protected string Translate(string key, params object[] args) => Translate(new LanguageKey(key, args));
+
+    protected UiFont GetFont(UiFont currentFont, SystemLanguage language) => Localizer.GetFont(currentFont, language);
+}

@@ -1,0 +1,214 @@
+using System.Linq;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Ui;
+
+/// <summary>The on-screen keyboard, worked by the events of a pad. It opens on "q".</summary>
+public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
+{
+    private readonly AdvancedTextField field;
+    private int backs;
+
+    public KeyboardTests()
+    {
+        field = Screen.Field("Name your truck");
+        field.Rect.At(TextAlign.TopLeft, 20f, 20f, 300f, 92f);
+        EngineLoop.Frame(0.01);
+        field.Select();
+    }
+
+    private static OnScreenKeyboardUI? Keyboard => SceneObject.FindFirst<OnScreenKeyboardUI>();
+    private static string Preview => Keyboard!.PreviewField.Text;
+
+    Task MainMenuController.IListener.Back()
+    {
+        backs++;
+        return Task.CompletedTask;
+    }
+
+    private void AssertClosedWith(string text)
+    {
+        Assert.Null(Keyboard);
+        Assert.Equal((text, true, true), (field.Text, field.Enabled, field.IsSelected));
+    }
+
+    [Theory]
+    [InlineData("", "", "")] // the press that opens it types nothing
+    [InlineData("", "XA X>A", "Qw")]
+    [InlineData("", "X YA YA", "+Q")] // caps lock outlasts the other page
+    [InlineData("", "YX vv>>A", "É")]
+    [InlineData("abcd", "LB", "abd")]
+    [InlineData("ab", "LLLB A RRR A", "qabq")] // the caret stops at both ends
+    [InlineData("a😀", "LA RB", "aq")] // half a character is never left
+    [InlineData("", ">>B L R X X Y Y A", "e")] // no shortcut takes the current key along
+    [InlineData("", "<<^^A", "1")]
+    [InlineData("a", ">>>>vvv A ^A", "a b")] // from the wide space bar, back up the same column
+    [InlineData("a", ">>>>vvv <A ^A", "aè")] // along the lowest row to the other page
+    [InlineData("ab", ">>>>>>>>>>A", "a")] // a command can be walked to as well
+    public void APadTypes(string before, string buttons, string after)
+    {
+        field.Text = before;
+        Pad("A");
+        Assert.False(field.Enabled);
+        Pad(buttons);
+        Assert.Equal(before, field.Text);
+        Pad("S");
+        AssertClosedWith(after);
+    }
+
+    [Fact]
+    public void TheKeyForDoneClosesItAndItOpensAgain()
+    {
+        Pad("A A v>>>>>>>>>> A");
+        AssertClosedWith("q");
+        Pad("A A S");
+        AssertClosedWith("qq");
+    }
+
+    [Fact]
+    public void MouseFingerAndKeysOpenNothing()
+    {
+        InputManagerInitializer.InitializeController();
+        Pad("X"); // the pad was in use before
+        Play("touch down 1 " + At(field.Rect), "touch up 1 " + At(field.Rect));
+        Pad("X");
+        Click(field.Rect);
+        Play("text Ann", "key press Return", "key press Return");
+        Assert.Null(Keyboard);
+        Assert.True(field.IsFocused);
+
+        Pad("A");
+        Assert.Equal("Ann", Preview);
+    }
+
+    [Theory]
+    [InlineData(5, FieldContent.Any, "abcd", "AA", "abcdq")]
+    [InlineData(0, FieldContent.WholeNumber, "", "A ^A", "1")]
+    [InlineData(0, FieldContent.Any, "", "A YA", "q")] // the field's own check refuses "+"
+    public void TheRulesOfTheFieldHold(int limit, FieldContent content, string before, string buttons, string after)
+    {
+        (field.Limit, field.Content, field.Text) = (limit, content, before);
+        field.SceneObject.AddComponent<InputValidator>();
+        Pad("A" + buttons + "S");
+        AssertClosedWith(after);
+    }
+
+    [Fact]
+    public void APasswordStaysHidden()
+    {
+        (field.Content, field.Text) = (FieldContent.Password, "abc");
+        Pad("A");
+        Assert.Equal("•••", Keyboard!.PreviewField.View!.Text);
+    }
+
+    [Fact]
+    public void QuickFingersLoseNothing()
+    {
+        Pad("A");
+        Play("pad down south", "pad press dpad_right", "pad up south"); // moves on before letting go
+        Play("pad down west", "pad down south", "pad up west", "pad down start", "pad up south", "pad up start");
+        AssertClosedWith("qW");
+    }
+
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(0f)]
+    public void HoldingDeleteGoesOnDeleting(float timeScale)
+    {
+        Clock.TimeScale = timeScale;
+        field.Text = "0123456789";
+        Pad("A");
+        Play("pad down east");
+        EngineLoop.Advance(0.65f);
+        Play("pad up east");
+        EngineLoop.Advance(1f);
+        Pad("A");
+        Assert.Equal("0123456q", Preview);
+    }
+
+    [Fact]
+    public void DeletingDoesNotLeaveTheMenuBehind()
+    {
+        _ = new MainMenuController(true, this);
+        Pad("A A B S");
+        Assert.Equal(0, backs);
+        Pad("B");
+        Assert.Equal(1, backs);
+    }
+
+    [Fact]
+    public void WhoLosesThePadTypesOnWithOtherDevices()
+    {
+        Pad("A A");
+        Play("pad unplug", "key press B", "text b", "key press Escape");
+        Click(Keyboard!.Keys.Single(key => key.Name == "z").Rect);
+        Play("mouse move 5 5", "mouse click left", "text !"); // beside everything
+        Play("pad plug");
+        Pad(">A");
+        Play("key press Return");
+        AssertClosedWith("qbz!x");
+    }
+
+    [Fact]
+    public void WhenItIsTakenAwayTheFieldKeepsTheText()
+    {
+        Pad("A A");
+        EngineObject.Destroy(Keyboard!.SceneObject);
+        EngineLoop.Frame(0.01);
+        AssertClosedWith("q");
+    }
+
+    [Fact]
+    public void ItGoesWithItsField()
+    {
+        Pad("A");
+        EngineObject.Destroy(field.SceneObject);
+        EngineLoop.Advance(0.1f);
+        Assert.Null(Keyboard);
+        Assert.Null(Actionables.GetCurrentActionable(ActionableType.Options));
+    }
+
+    [Fact]
+    public void EachPromptStandsOnItsKeyAndOneKeyIsLit()
+    {
+        Pad("A >v B");
+        EngineLoop.Advance(1f);
+        var ui = Keyboard!;
+        UiButton[] keys = [ui.BackSpace, ui.Enter, ui.CapsLock, ui.Symbols, ui.Left, ui.Right];
+        var icons = ui.GetComponentsInChildren<ControllerIcon>().Select(icon => icon.SceneObject.Rect!.GetWorldRect());
+        Assert.Equal(keys, icons.Select(icon => keys.Single(key => key.Rect.ContainsScreenPoint(icon.Min) && key.Rect.ContainsScreenPoint(icon.Max))));
+        Assert.Equal("s", ui.ControllerGroup.buttons.Distinct().Single(key => key.TargetGraphic!.Color == ThemeColors.Accent).Name);
+        Assert.DoesNotContain(ui.GetComponentsInChildren<UiText>(), text => text.Text.Contains("#NoKey#"));
+
+        long before = System.GC.GetAllocatedBytesForCurrentThread();
+        EngineLoop.Advance(1f);
+        Assert.Equal(0, System.GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void TheMouseTakesTheCurrentKeyAlongOnlyWhenItMoves()
+    {
+        Play("mouse move 640 360");
+        Pad("A A");
+        Play("mouse move " + At(Keyboard!.Keys.Single(key => key.Name == "m").Rect));
+        Pad("A S");
+        AssertClosedWith("qm");
+    }
+
+    [Theory]
+    [InlineData(20, 20f)]
+    [InlineData(5, 40f)]
+    [InlineData(0, 40f)]
+    public void ALongTextShrinks(int length, float size)
+    {
+        var label = Screen.Label(new string('x', 40), 40f);
+        label.SceneObject.AddComponent<TextLimiter>().characterLimit = 10;
+        EngineLoop.Frame(0.01);
+        label.Text = new string('x', length);
+        EngineLoop.Frame(0.01);
+        Assert.Equal(size, label.FontSize);
+    }
+}
