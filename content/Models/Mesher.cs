@@ -34,12 +34,13 @@ public static class Mesher
         {
             var face = shape.Faces[f];
             var vertices = new int[face.Corners.Length];
+            float least = face.Finish.IsSoft && face.Corners.Length == 4 ? -0.6f : limit; // all but the faces opposite
             Vector3[] cornerNormals = Array.ConvertAll(face.Corners, point =>
             {
                 // Big faces count more, so that flat ones stay flat and bevels do the turning.
                 Vector3 sum = default;
                 foreach (int other in facesAt[point])
-                    if (Vector3.Dot(normals[f], normals[other]) >= (face.Finish.IsSoft && face.Corners.Length == 4 ? -0.6f : limit)) sum += areas[other];
+                    if (Vector3.Dot(normals[f], normals[other]) >= least) sum += areas[other];
                 return Rounded(Vectors.Normalise(sum));
             });
             bool isFlat = Array.TrueForAll(cornerNormals, normal => Vector3.Dot(normal, normals[f]) > Flat);

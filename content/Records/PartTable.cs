@@ -19,7 +19,7 @@ internal static class PartTable
         {
             if (part.Key.Length == 0) part.Key = string.Create(CultureInfo.InvariantCulture, $"{kind.ToLowerInvariant()}_{part.Id:00}");
             if (part.Source.Length == 0)
-                part.Source = part is BodyInfo { Truck: not TruckType.All } ? Models + kind : string.Create(CultureInfo.InvariantCulture, $"{Models}{kind}{part.Id:00}");
+                part.Source = Models + kind + (part is BodyInfo { Truck: not TruckType.All } ? "" : part.Id.ToString("00", CultureInfo.InvariantCulture));
             if (part.RequiredMount == MountPoint.None) part.RequiredMount = needs;
             if (part.ProvidedMount == MountPoint.None) part.ProvidedMount = offers;
         }

@@ -30,7 +30,8 @@ public static class TruckSounds
     {
         const float seconds = 3f + Overlap;
         Func<float, float> shake = Signal.Wander(9f, seed);
-        var tappets = Signal.Noise(seconds, seed).Gain(time => MathF.Exp(-5f * ((time * 25f + 0.5f) % 1f)) * (0.4f + shake(time))).BandPass(2600f, 2.5f);
+        var tappets = Signal.Noise(seconds, seed).Gain(time => MathF.Exp(-5f * ((time * 25f + 0.5f) % 1f)) * (0.4f + shake(time)))
+            .BandPass(2600f, 2.5f);
         return tappets.Add(Signal.Noise(seconds, seed + 1).BandPass(380f, 0.8f), 0f, 0.45f).CloseLoop(Overlap);
     }
 
@@ -52,7 +53,8 @@ public static class TruckSounds
         var random = new SeededRandom(seed);
         var pops = Signal.Silence(1.6f);
         for (float time = 0.02f; time < 1.3f; time += random.Next(0.02f, 0.07f) + 0.12f * time)
-            pops.Add(Signal.Noise(0.08f, seed + (int)(time * 1000f)).Gain(Envelope.Hit(0.0005f, 0.009f)), time, random.Next(0.35f, 1f) * (1f - 0.55f * time));
+            pops.Add(Signal.Noise(0.08f, seed + (int)(time * 1000f)).Gain(Envelope.Hit(0.0005f, 0.009f)), time,
+                random.Next(0.35f, 1f) * (1f - 0.55f * time));
         return pops.LowPass(2200f).Pipe(1.1f, 0.6f).HighPass(50f).Drive(2.5f).Fade(0.002f, 0.2f);
     }
 }

@@ -41,8 +41,10 @@ public static class AxleModel
         // Thick in the middle, thin at the ends, like a casting.
         float tube = 0.058f + 0.011f * grade, belly = 0.74f + 0.12f * grade;
         var shape = grade == 1 ? kit.Box(1.56f, 0.15f, 0.14f, housing, 0.02f)
-            : kit.Turned(Outline.Line((0f, -0.78f), (0.1f, -0.78f), (0.11f, -0.76f), (0.11f, -0.7f), (tube, -0.66f), (tube, -0.34f), (tube + 0.05f, -0.22f),
-                (tube + 0.05f, 0.22f), (tube, 0.34f), (tube, 0.66f), (0.11f, 0.7f), (0.11f, 0.76f), (0.1f, 0.78f), (0f, 0.78f)), housing).Turn(0f, 90f, 0f);
+            : kit.Turned(Outline.Line((0f, -0.78f), (0.1f, -0.78f), (0.11f, -0.76f), (0.11f, -0.7f), (tube, -0.66f), (tube, -0.34f),
+                (tube + 0.05f, -0.22f),
+                (tube + 0.05f, 0.22f), (tube, 0.34f), (tube, 0.66f), (0.11f, 0.7f), (0.11f, 0.76f), (0.1f, 0.78f), (0f, 0.78f)), housing)
+                    .Turn(0f, 90f, 0f);
         if (kit.Level == 2) return kit.Rod(new(-0.8f, 0f, 0f), new(0.8f, 0f, 0f), tube * 1.3f, housing).Join(kit.Ball(0.23f * belly, housing));
 
         // The differential: a round belly, a bolted cover in front, the pinion behind.
@@ -62,8 +64,8 @@ public static class AxleModel
         var half = kit.Box(0.2f, 0.03f, 0.5f, housing).Move(shock, 0.085f, 0f);
         foreach (float side in (float[])[-1f, 1f])
         {
-            half.Join(kit.Profile(Outline.Of((-0.05f, 0.06f), (-0.15f, -0.06f), (-0.14f, -0.14f), (-0.06f, -0.15f), (0.05f, -0.04f), (0.05f, 0.05f)), 0.014f, housing)
-                .Move(PickupLayout.RodBottomAxle.X + side * 0.04f, 0f, 0f));
+            half.Join(kit.Profile(Outline.Of((-0.05f, 0.06f), (-0.15f, -0.06f), (-0.14f, -0.14f), (-0.06f, -0.15f), (0.05f, -0.04f),
+                (0.05f, 0.05f)), 0.014f, housing).Move(PickupLayout.RodBottomAxle.X + side * 0.04f, 0f, 0f));
             half.Join(kit.Profile(Outline.Of((0.06f, 0.02f), (0.02f, 0.23f), (-0.09f, 0.25f), (-0.11f, 0.16f), (-0.06f, 0.02f)), 0.014f, housing)
                 .Move(PickupLayout.RodTopAxle.X + side * 0.04f, 0f, 0f));
             foreach (float z in (float[])[-ShockModel.Spread, ShockModel.Spread])
@@ -89,7 +91,8 @@ public static class AxleModel
         return isCaged ? shape.Join(Bow(-0.28f, 0.05f), Bow(-0.17f, 0.24f)) : shape;
 
         Shape Bow(float y, float z) =>
-            kit.Tube(Route.Bent(0.1f, kit.Count(3), new(-0.64f, y * 0.2f, 0.03f), new(-0.22f, y, z), new(0.22f, y, z), new(0.64f, y * 0.2f, 0.03f)), 0.024f, truss);
+            kit.Tube(Route.Bent(0.1f, kit.Count(3), new(-0.64f, y * 0.2f, 0.03f), new(-0.22f, y, z), new(0.22f, y, z), new(0.64f, y * 0.2f, 0.03f)),
+            0.024f, truss);
     }
 
     /// <summary>The right one.</summary>
@@ -98,7 +101,8 @@ public static class AxleModel
         var shape = kit.Turned(Outline.Line((0f, -0.06f), (0.09f, -0.05f), (0.135f, 0.02f), (0.125f, 0.1f), (0.12f, 0.5f), (0f, 0.5f)), knuckles);
         if (kit.Level == 2) return shape.Turn(0f, 90f, 0f);
         if (grade < 2) shape.Join(kit.Drum(0.2f, 0.11f, Metals.Iron, 0.012f).Move(0f, 0f, 0.1f)); // drum brake
-        else shape.Join(kit.Drum(0.24f, 0.022f, Metals.Steel, 0f).Move(0f, 0f, 0.13f), kit.Box(0.1f, 0.12f, 0.09f, Metals.Red, 0.012f).Move(0f, 0.2f, 0.14f));
+        else shape.Join(kit.Drum(0.24f, 0.022f, Metals.Steel, 0f).Move(0f, 0f, 0.13f),
+            kit.Box(0.1f, 0.12f, 0.09f, Metals.Red, 0.012f).Move(0f, 0.2f, 0.14f));
         shape.Join(kit.Drum(0.05f, 0.3f, knuckles, 0f).Upright().Move(0f, -0.15f, 0.01f)); // kingpin
         return shape.Turn(0f, 90f, 0f).Join(kit.Box(0.05f, 0.035f, armEnd.Z, knuckles).Move(armEnd with { Z = armEnd.Z / 2f }));
     }

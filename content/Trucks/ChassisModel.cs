@@ -22,7 +22,7 @@ public static class ChassisModel
         AddMounts(chassis.Add("Mounts"), orientation);
         AddRods(kit, chassis, stage switch { 0 => Metals.Steel, 1 => Metals.Aluminium, _ => Metals.BlueFitting });
         AddTransferBox(kit, chassis, orientation);
-        chassis.Add("FirstPersonView", new(0f, 2.8f, -0.1f));
+        chassis.Add("FirstPersonView", new(0f, 2.95f, 0f), Rotations.Euler(8f, 0f, 0f)); // high enough to see over the tallest scoop
         chassis.Add("BonnetView", new(0f, 2.85f, 2.15f), Rotations.Euler(6f, 0f, 0f));
         return chassis;
     }
@@ -39,7 +39,8 @@ public static class ChassisModel
         mounts.Add("Battery", new(-0.3f, 1.75f, isFront ? -0.95f : 2.2f));
         mounts.Add("Cockpit");
         mounts.Add("BullBar", new(0f, 1.9f, 2.78f));
-        foreach (var (name, side, end) in ((string, int, int)[])[("Front_Left", -1, 1), ("Front_Right", 1, 1), ("Rear_Left", -1, -1), ("Rear_Right", 1, -1)])
+        foreach (var (name, side, end) in ((string, int, int)[])[("Front_Left", -1, 1), ("Front_Right", 1, 1), ("Rear_Left", -1, -1),
+            ("Rear_Right", 1, -1)])
         {
             Vector3 flip = new(side, 1f, end), top = PickupLayout.ShockTop * flip;
             mounts.Add(name + "_Suspension", top, Rotations.Look(PickupLayout.ShockBottom * flip - top, Vector3.UnitX));
@@ -57,7 +58,8 @@ public static class ChassisModel
         foreach (int end in (int[])[1, -1])
         {
             var flip = new Vector3(1f, 1f, end);
-            Shape Beam(Vector3 from, Vector3 to) => kit.Swept(Outline.Box(0.062f, 0.075f), Route.Through(from * flip, to * flip), finish, up: Vector3.UnitZ);
+            Shape Beam(Vector3 from, Vector3 to) =>
+                kit.Swept(Outline.Box(0.062f, 0.075f), Route.Through(from * flip, to * flip), finish, up: Vector3.UnitZ);
             half.Join(Beam(new(0.42f, Lower, 0.72f), new(0.46f, Upper, 1.15f)), Beam(new(0.42f, Lower, 0.57f), new(0.46f, Upper, 0.57f)));
             half.Join(Beam(new(0.47f, Upper, 1.5f), new(0.6f, 2.12f, 1.63f)), Beam(new(0.47f, Upper, 2.1f), new(0.6f, 2.12f, 1.97f)));
             half.Join(kit.Box(0.14f, 0.04f, 0.46f, finish).Move(0.6f, 2.13f, PickupLayout.AxleZ * end));
@@ -123,7 +125,8 @@ public static class ChassisModel
         float way = orientation == ChassisType.Front ? 1f : -1f, z = engine.Z + 0.2f * way, low = engine.Y - 0.1f;
         Vector3 foot = engine + PickupLayout.RadiatorFromEngine * new Vector3(1f, 1f, way) + new Vector3(0.27f, -0.21f, 0f);
         return (mount == BlockMount.A
-            ? kit.Rod(new(0.46f, Upper, z), new(0.19f, low, z), 0.026f, finish).Join(kit.Drum(0.045f, 0.08f, Metals.Rubber).Turn(0f, 90f, 0f).Move(0.13f, low, z))
+            ? kit.Rod(new(0.46f, Upper, z), new(0.19f, low, z), 0.026f, finish)
+                .Join(kit.Drum(0.045f, 0.08f, Metals.Rubber).Turn(0f, 90f, 0f).Move(0.13f, low, z))
             : kit.Extruded(Outline.Of((0.12f, low - 0.03f), (0.4f, Upper), (0.48f, Upper), (0.48f, Upper + 0.07f), (0.14f, low + 0.1f)), 0.016f,
                 Metals.Aluminium, 0.003f).Move(0f, 0f, z)).Join(kit.Rod(foot, new(0.46f, Upper, foot.Z), 0.018f, finish)).BothSides();
     }
@@ -133,12 +136,14 @@ public static class ChassisModel
         Vector3 axle = new(0f, PickupLayout.AxleHeight, PickupLayout.AxleZ);
         Shape? eye = kit.HasTrinkets ? RodEye(kit) : null, yoke = kit.Level < 2 ? Yoke(kit) : null;
         foreach (var (height, onChassis, onAxle, radius) in ((string, Vector3, Vector3, float)[])
-            [("Top", PickupLayout.RodTopChassis, axle + PickupLayout.RodTopAxle, 0.026f), ("Bottom", PickupLayout.RodBottomChassis, axle + PickupLayout.RodBottomAxle, 0.032f)])
+            [("Top", PickupLayout.RodTopChassis, axle + PickupLayout.RodTopAxle, 0.026f),
+                ("Bottom", PickupLayout.RodBottomChassis, axle + PickupLayout.RodBottomAxle, 0.032f)])
         {
             float end = Vector3.Distance(onChassis, onAxle) - Eye;
             var rod = kit.Turned(Outline.Line((0f, Eye), (0.015f, Eye), (0.015f, 0.13f), (radius, 0.15f), (radius, end - 0.12f), (0.015f, end - 0.1f),
                 (0.015f, end), (0f, end)), finish);
-            foreach (var (corner, flip) in ((string, Vector3)[])[("FL", new(-1f, 1f, 1f)), ("FR", Vector3.One), ("RL", new(-1f, 1f, -1f)), ("RR", new(1f, 1f, -1f))])
+            foreach (var (corner, flip) in ((string, Vector3)[])[("FL", new(-1f, 1f, 1f)), ("FR", Vector3.One), ("RL", new(-1f, 1f, -1f)),
+                ("RR", new(1f, 1f, -1f))])
                 Add($"LinkRod{corner}{height}", onChassis * flip, onAxle * flip, rod, eye, eye);
         }
         Vector3 output = PickupLayout.TransferBox + new Vector3(0f, 0f, 0.24f), pinion = axle + PickupLayout.PinionOnAxle, toRear = new(1f, 1f, -1f);
@@ -169,8 +174,8 @@ public static class ChassisModel
     private static void AddTransferBox(ModelKit kit, Part chassis, ChassisType orientation)
     {
         const float input = 0.36f;
-        var shape = kit.Extruded(Outline.Of((-0.15f, -0.1f), (0.15f, -0.1f), (0.17f, 0.06f), (0.1f, input + 0.1f), (-0.1f, input + 0.1f), (-0.17f, 0.06f))
-            .Rounded(0.07f, kit.Steps(0.07f)), 0.22f, Metals.Aluminium, 0.012f).Move(0f, 0f, -0.11f);
+        var shape = kit.Extruded(Outline.Of((-0.15f, -0.1f), (0.15f, -0.1f), (0.17f, 0.06f), (0.1f, input + 0.1f), (-0.1f, input + 0.1f),
+            (-0.17f, 0.06f)).Rounded(0.07f, kit.Steps(0.07f)), 0.22f, Metals.Aluminium, 0.012f).Move(0f, 0f, -0.11f);
         shape.Join(kit.Drum(0.085f, 0.42f, Metals.Iron, 0.01f).Move(0f, 0f, -0.21f));
         for (int rib = 0; kit.HasTrinkets && rib < 4; rib++)
             shape.Join(kit.Box(0.35f - rib * 0.03f, 0.012f, 0.18f, Metals.Aluminium, 0f).Move(0f, 0.08f + rib * 0.08f, 0f));

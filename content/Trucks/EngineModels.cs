@@ -33,13 +33,15 @@ public static class EngineModels
     {
         float side = form.HeadWidth / 2f, height = (HeadFoot + HeadTop) / 2f;
         var head = kit.Box(form.HeadWidth, HeadTop - HeadFoot, form.Length - 0.02f, finish, 0.012f).Move(0f, height, form.Middle);
-        if (kit.HasTrinkets) head.Join(kit.Rod(new(-0.025f, HeadTop + 0.02f, form.Back + 0.04f), new(-0.025f, HeadTop + 0.02f, Front - 0.04f), 0.016f, Metals.Chrome));
+        if (kit.HasTrinkets) head.Join(kit.Rod(new(-0.025f, HeadTop + 0.02f, form.Back + 0.04f), new(-0.025f, HeadTop + 0.02f, Front - 0.04f),
+            0.016f, Metals.Chrome));
         for (int cylinder = 0; kit.HasTrinkets && cylinder < form.PerBank; cylinder++)
         {
             float z = form.ZOf(cylinder);
             head.Join(kit.Box(0.024f, 0.08f, 0.085f, finish, 0f).Move(side + 0.008f, height, z));
             foreach (float valve in (float[])[-0.03f, 0.03f]) // under the rocker cover
-                head.Join(kit.Turned(Outline.Line((0f, 0f), (0.02f, 0f), (0.02f, 0.032f), (0f, 0.038f)), Metals.Copper, 6).Upright().Move(0.015f, HeadTop - 0.002f, z + valve));
+                head.Join(kit.Turned(Outline.Line((0f, 0f), (0.02f, 0f), (0.02f, 0.032f), (0f, 0.038f)), Metals.Copper, 6).Upright()
+                    .Move(0.015f, HeadTop - 0.002f, z + valve));
             head.Join(kit.Tube(Route.Smooth(3, new(side - 0.01f, 0.28f, z + 0.06f), new(side + 0.05f, 0.3f, z + 0.065f),
                 new(side + 0.015f, 0.41f, z + 0.05f)), 0.007f, leads));
         }
@@ -57,7 +59,8 @@ public static class EngineModels
         shape.Join(kit.Drum(0.036f, 0.035f, Metals.Chrome).Move(0.235f, -0.02f, Front + 0.005f));
         shape.Join(IntakeModels.Belt(kit, new(0f, 0f, Front + 0.028f), 0.088f, new(0.235f, -0.02f, Front + 0.028f), 0.039f, 0.014f));
         shape.Join(kit.Drum(0.042f, 0.13f, Metals.Yellow, 0.012f).Turn(60f, -90f, 0f).Move(-0.14f, -0.03f, Front - 0.1f));
-        shape.Join(kit.Drum(0.034f, 0.07f, casting).Move(-0.1f, 0.2f, Front - 0.02f), kit.Drum(0.034f, 0.07f, casting).Move(0.12f, -0.09f, Front - 0.02f));
+        shape.Join(kit.Drum(0.034f, 0.07f, casting).Move(-0.1f, 0.2f, Front - 0.02f),
+            kit.Drum(0.034f, 0.07f, casting).Move(0.12f, -0.09f, Front - 0.02f));
         for (int cylinder = 0; kit.HasTrinkets && cylinder < form.PerBank; cylinder++)
             shape.Join(kit.Drum(0.022f, 0.012f, Metals.Copper, 0f).Turn(0f, 90f, 0f).Move(0.135f, -0.07f, form.ZOf(cylinder)).BothSides());
         return shape;
@@ -111,7 +114,8 @@ public static class EngineModels
         };
         var shape = kit.Turned(Outline.Line((0f, -0.22f), (0.13f, -0.22f), (0.165f, -0.12f), (0.19f, -0.03f), (0.21f, -0.02f), (0.21f, 0f),
             (0.175f, 0f), (0.145f, -0.09f), (0f, -0.09f)), bell);
-        if (kit.HasTrinkets) shape.Join(kit.Drum(0.11f, 0.04f, Metals.Iron).Move(0f, 0f, -0.095f), kit.Rod(new(0f, 0f, -0.06f), new(0f, 0f, 0.04f), 0.02f, Metals.Chrome));
+        if (kit.HasTrinkets) shape.Join(kit.Drum(0.11f, 0.04f, Metals.Iron).Move(0f, 0f, -0.095f),
+            kit.Rod(new(0f, 0f, -0.06f), new(0f, 0f, 0.04f), 0.02f, Metals.Chrome));
         shape.Join(kit.Turned(Outline.Line((0f, -0.52f), (0.09f, -0.52f), (0.115f, -0.48f), (0.125f, -0.2f), (0f, -0.2f)), body));
         shape.Join(kit.Extruded(Outline.Of((-0.07f, -0.27f), (0.07f, -0.27f), (0.1f, 0.08f), (-0.1f, 0.08f)).Rounded(0.06f, kit.Steps(0.06f)), 0.09f,
             bell, 0.008f).Move(0f, 0f, -0.59f));

@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Models;
@@ -89,7 +90,7 @@ public static class ExhaustModels
     private sealed class Pipework(ModelKit kit)
     {
         private readonly Shape half = new();
-        private readonly System.Collections.Generic.List<(Vector3 End, Vector3 Way)> mouths = [];
+        private readonly List<(Vector3 End, Vector3 Way)> mouths = [];
 
         private int Sides => kit.Level switch { 0 => 10, 1 => 6, _ => 4 };
 
@@ -100,10 +101,12 @@ public static class ExhaustModels
             {
                 Vector3 port = form.PortOf(cylinder);
                 Vector3 place = collector + Rotations.Euler(0f, 0f, -90f - 360f * cylinder / form.PerBank).Rotate(new(0.028f, 0f, 0f));
-                half.Join(kit.Swept(Outline.Circle(0.025f, kit.Count(8, 4)), Route.Bent(0.06f, kit.Count(4), port, port + new Vector3(0.075f, -0.035f, 0f),
+                half.Join(kit.Swept(Outline.Circle(0.025f, kit.Count(8, 4)),
+                    Route.Bent(0.06f, kit.Count(4), port, port + new Vector3(0.075f, -0.035f, 0f),
                     place with { Z = port.Z - 0.03f }, place with { Z = collector.Z + 0.02f }), finish));
             }
-            half.Join(kit.Turned(Outline.Line((0f, -0.02f), (0.046f, -0.02f), (0.062f, 0.04f), (0.062f, 0.06f), (0f, 0.06f)), finish, Sides).Move(collector));
+            half.Join(kit.Turned(Outline.Line((0f, -0.02f), (0.046f, -0.02f), (0.062f, 0.04f), (0.062f, 0.06f), (0f, 0.06f)), finish, Sides)
+                .Move(collector));
         }
 
         /// <summary>A pipe through these corners that ends in the open: a thin wall round a dark hole.</summary>
@@ -123,7 +126,8 @@ public static class ExhaustModels
         {
             half.Join(kit.Rod(from, to, 0.074f, Metals.Mesh));
             Vector3 band = Vectors.Normalise(to - from) * 0.02f;
-            if (kit.Level < 2) half.Join(kit.Rod(from - band, from + band, 0.079f, Metals.Chrome), kit.Rod(to - band, to + band, 0.079f, Metals.Chrome));
+            if (kit.Level < 2)
+                half.Join(kit.Rod(from - band, from + band, 0.079f, Metals.Chrome), kit.Rod(to - band, to + band, 0.079f, Metals.Chrome));
         }
 
         public Part Finish(bool isOnBothSides = true)

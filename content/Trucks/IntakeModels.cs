@@ -34,7 +34,8 @@ public static class IntakeModels
     public static Part Supercharger(ModelKit kit, EngineForm form, bool isLarge)
     {
         float half = isLarge ? 0.185f : 0.15f, height = isLarge ? 0.27f : 0.21f, length = form.Length - 0.11f, back = form.Middle - length / 2f;
-        Outline Section(float more) => Outline.Of((0.04f - half - more, 0.02f - more), (half - 0.04f + more, 0.02f - more), (half + more, height * 0.45f),
+        Outline Section(float more) =>
+            Outline.Of((0.04f - half - more, 0.02f - more), (half - 0.04f + more, 0.02f - more), (half + more, height * 0.45f),
             (half * 0.7f + more, height - 0.012f + more), (-half * 0.7f - more, height - 0.012f + more), (-half - more, height * 0.45f))
             .Rounded(0.07f, kit.Count(3)).Move(0f, ManifoldTop);
         var shape = kit.Extruded(Section(0f), length, isLarge ? Metals.Red : Metals.Aluminium).Move(0f, 0f, back);
@@ -124,7 +125,7 @@ public static class IntakeModels
             (radius * 0.97f, 0.08f), (radius, mouth - 0.04f), (radius + 0.007f, mouth - 0.012f), (radius + 0.002f, mouth), (inner, mouth - 0.004f),
             (inner, floor), (0f, floor)), finish, kit.Level switch { 0 => 22, 1 => 10, _ => 6 });
         barrel.Paint(Metals.Primer, (middle, _) => middle.Z > floor - 0.001f && middle.Z < mouth - 0.02f && middle.AsVector2().Length() < inner);
-        // Stood on a corner, it has no point on the plane that parts the halves.
+        // With these numbers of sides, only the two tips lie on the plane that parts the halves.
         return barrel.Warp(point => point.AsVector2() == default ? point
             : point with { X = point.X + Numbers.Sign(point.X) * spread * Numbers.Lerp(0.35f, 1f, Numbers.InverseLerp(-0.25f, 0.1f, point.Z)) });
     }
@@ -134,7 +135,8 @@ public static class IntakeModels
     {
         float reach = isDouble ? CarburetorStep / 2f : 0.002f;
         var shape = kit.Turned(Outline.Line((0f, 0f), (0.085f, 0f), (0.09f, 0.05f), (0.075f, 0.09f), (0.04f, 0.105f), (0f, 0.108f)), Metals.Chrome,
-            kit.Level switch { 0 => 18, 1 => 10, _ => 6 }).Warp(point => point.X == 0f ? point : point with { X = point.X + Numbers.Sign(point.X) * reach })
+            kit.Level switch { 0 => 18, 1 => 10, _ => 6 })
+                .Warp(point => point.X == 0f ? point : point with { X = point.X + Numbers.Sign(point.X) * reach })
             .Upright().Turn(0f, 90f, 0f);
         shape.Join(kit.Drum(0.046f, 0.08f, Metals.BlueFitting).Turn(0f, 90f, 0f).Move(0.06f, TurboModels.HatInlet, 0f).BothSides());
         return new Part("TurboHat", shape: shape);

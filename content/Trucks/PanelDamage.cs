@@ -9,7 +9,7 @@ namespace FOZ.Content.Trucks;
 /// <summary>Makes the damage caches of panels, and hands them to their templates.</summary>
 public static class PanelDamage
 {
-    // Beside each mesh lie two files: what its cache unpacks at the first hit, and what it has from the start.
+    // Beside each mesh lie two files: what its cache unpacks when it is first asked for, and what it has from the start.
     private const string Storage = " damage", Head = " skeleton";
 
     /// <summary>For one mesh of a panel.</summary>
@@ -22,7 +22,8 @@ public static class PanelDamage
         bench.AddFile(meshPath + Head + ".bytes", WriteHead(cache));
     }
 
-    public static void AddSkeleton(Workbench bench, PartKind kind, DamageSkeletonSetup setup) => bench.AddMesh(SkeletonPath(kind), SkeletonOf(kind, setup));
+    public static void AddSkeleton(Workbench bench, PartKind kind, DamageSkeletonSetup setup) =>
+        bench.AddMesh(SkeletonPath(kind), SkeletonOf(kind, setup));
 
     public static void AddTo(SceneObject piece, string meshPath, PartKind kind)
     {
@@ -75,8 +76,8 @@ public static class PanelDamage
             lowestPoint = reader.ReadSingle(),
             lookup = StoredJson.Read<QuickLookUp>(reader.ReadString()!),
             skeleton = new DamageSkeleton([.. Enumerable.Range(0, reader.ReadInt32()).Select(_ =>
-                new DamageSkeleton.DamageNode(reader.ReadVector3(), reader.ReadArrayUInt16()!, reader.ReadArraySingle()!, reader.ReadArrayVector3()!))]),
-            cacheGenerated = true,
+                new DamageSkeleton.DamageNode(reader.ReadVector3(), reader.ReadArrayUInt16()!, reader.ReadArraySingle()!,
+                reader.ReadArrayVector3()!))]), cacheGenerated = true,
         };
     }
 }

@@ -15,10 +15,7 @@ public static partial class PartCatalogue
 
     private static PartKind[] Engine() =>
     [
-        // Iron and forged blocks take turns in the table; the last is the one for the arena.
-        Kind<BlockData, BlockEntity>(Ranked<BlockInfo>().Select(block => Bound(block.Info.Source,
-            (Form: new EngineForm(block.Info.MountType, block.Info.Cylinders.Count()), Grade: block == Ranked<BlockInfo>().Last() ? 2 : block.Grade % 2),
-            static (kit, bound) => EngineModels.Block(kit, bound.Form, bound.Grade)))),
+        Kind<BlockData, BlockEntity>(Blocks()),
         Kind<RockerData, EngineEntity>(Each<RockerInfo, EngineForm>(EngineForm.All, form => $"_{form}",
             (kit, grade, form) => EngineModels.Rocker(kit, form, grade))),
         Kind<SumpData, EngineEntity>(Each<SumpInfo, EngineForm>(EngineForm.All, form => $"{form}", (kit, _, form) => EngineModels.Sump(kit, form))),
@@ -45,6 +42,17 @@ public static partial class PartCatalogue
         Graded<FuelTankData, FuelTankInfo, EngineEntity>(SupplyModels.FuelTank),
     ];
 
+    /// <summary>Iron and forged ones take turns in the table; the last is the one for the arena.</summary>
+    private static IEnumerable<PartModel> Blocks()
+    {
+        foreach (var (place, info) in Ranked<BlockInfo>())
+        {
+            var form = new EngineForm(info.MountType, info.Cylinders.Count());
+            int grade = place == Ranked<BlockInfo>().Count() - 1 ? 2 : place % 2;
+            yield return new(info.Source, kit => EngineModels.Block(kit, form, grade));
+        }
+    }
+
     private static IEnumerable<PartModel> Superchargers()
     {
         foreach (var info in records.OfType<SuperchargerInfo>())
@@ -53,13 +61,15 @@ public static partial class PartCatalogue
                 foreach (var form in EngineForm.All)
                 {
                     yield return new($"{info.Source}_SingleIntake_{form}", kit => IntakeModels.Intake(kit, form, isDouble: false));
-                    if (form.Cylinders > 4) yield return new($"{info.Source}_DoubleIntake_{form}", kit => IntakeModels.Intake(kit, form, isDouble: true));
+                    if (form.Cylinders > 4)
+                        yield return new($"{info.Source}_DoubleIntake_{form}", kit => IntakeModels.Intake(kit, form, isDouble: true));
                 }
             }
             else
             {
                 bool isLarge = info.UpgradeStage > 1;
-                foreach (var form in Lengths) yield return new($"{info.Source}_V{form.Cylinders}", kit => IntakeModels.Supercharger(kit, form, isLarge));
+                foreach (var form in Lengths)
+                    yield return new($"{info.Source}_V{form.Cylinders}", kit => IntakeModels.Supercharger(kit, form, isLarge));
             }
     }
 
@@ -81,7 +91,8 @@ public static partial class PartCatalogue
                 foreach (var form in EngineForm.All)
                 {
                     string ending = $"{(info.HasAlternateMountPrefab ? $"_{orientation}" : "")}_{form}";
-                    IEnumerable<string> ForCabs(params string[] cabs) => cabs.Select(cab => string.Format(CultureInfo.InvariantCulture, info.Source, cab) + ending);
+                    IEnumerable<string> ForCabs(params string[] cabs) =>
+                        cabs.Select(cab => string.Format(CultureInfo.InvariantCulture, info.Source, cab) + ending);
                     IEnumerable<string> ForBodies(params string[] bodies) => bodies.Select(body => info.Source + body + ending);
                     yield return info.Id switch
                     {
@@ -89,7 +100,8 @@ public static partial class PartCatalogue
                         2 => Shared(ForBodies(""), kit => ExhaustModels.Zoomies(kit, form, orientation, isWide: false)),
                         3 => Shared(ForCabs("", "DualCab"), kit => ExhaustModels.Stacks(kit, form, orientation, isOutside: false)),
                         4 => Shared(ForBodies(""), kit => ExhaustModels.SidePipes(kit, form, orientation)),
-                        5 => Shared(ForBodies("", "_Van", "_Wide", "_CanopyTruck01"), kit => ExhaustModels.Zoomies(kit, form, orientation, isWide: true)),
+                        5 => Shared(ForBodies("", "_Van", "_Wide", "_CanopyTruck01"),
+                            kit => ExhaustModels.Zoomies(kit, form, orientation, isWide: true)),
                         _ => throw new InvalidOperationException($"The exhaust {info.Id} has no model."),
                     };
                     if (info.Id == 3) yield return Shared(ForCabs("Canopy"), kit => ExhaustModels.Stacks(kit, form, orientation, isOutside: true));
@@ -131,6 +143,6 @@ public static partial class PartCatalogue
     /// <summary>Lists ask for hoses and piping by their bare names; they get the first model.</summary>
     private static PartKind Listed<TInfo>(PartKind kind) where TInfo : PartInfo => kind with
     {
-        Models = [kind.Models[0] with { Aliases = [.. kind.Models[0].Aliases, .. records.OfType<TInfo>().Select(info => info.Source)] }, .. kind.Models[1..]],
-    };
+        Models = [kind.Models[0] with { Aliases = [.. kind.Models[0].Aliases, .. records.OfType<TInfo>().Select(info => info.Source)] },
+            .. kind.Models[1..]], };
 }

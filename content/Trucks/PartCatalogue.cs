@@ -17,32 +17,11 @@ public static partial class PartCatalogue
     private static readonly ChassisType[] orientations = [ChassisType.Front, ChassisType.Rear];
     private static readonly IReadOnlyList<Info> records = GameRecords.All();
 
-    public static IReadOnlyList<PartKind> All { get; } = [.. Panels(), .. RunningGear(), .. Cab(), .. Engine(), .. Supplies()];
-
-    /// <summary>The first model of each is the one with the most paint: the others take their places in the picture from it.</summary>
-    private static PartKind[] Panels() =>
-    [
-        Panel<CabinData, BodyEntity>(Model("Cabin", PickupBody.Cabin)),
-        Panel<RearData, BodyEntity>(Model("Rear", PickupBody.Rear)),
-        Panel<FrontArchData, BodyEntity>(Model("FrontArch", kit => PickupBody.FrontArch(kit, isWide: false)),
-            Model("FrontArch07", kit => PickupBody.FrontArch(kit, isWide: true))),
-        Panel<CanopyData, BodyEntity>(Model("Canopy", PickupBody.Canopy)),
-        Panel<HoodData, HoodEntity>(
-            Model("Hood", kit => PickupBody.Hood(kit, 0, hasHole: false)), Model("Hood_BlowerAlt", kit => PickupBody.Hood(kit, 0, hasHole: true)),
-            Model("Hood07", kit => PickupBody.Hood(kit, 1, hasHole: false)), Model("Hood07_BlowerAlt", kit => PickupBody.Hood(kit, 1, hasHole: true)),
-            Model("Hood08", kit => PickupBody.Hood(kit, 2, hasHole: true))),
-        Panel<FrontBumperData, FrontBumperEntity>(Model("FrontBumper07", kit => BumperModels.Front(kit, hasWinch: true)),
-            Model("FrontBumper", kit => BumperModels.Front(kit, hasWinch: false))),
-        Panel<GrillData, BodyEntity>(Model("Grill08", kit => PickupBody.Grill(kit, 2)), Model("Grill", kit => PickupBody.Grill(kit, 0)),
-            Model("Grill07", kit => PickupBody.Grill(kit, 1))),
-        Panel<TrayDoorData, BodyEntity>(Model("TrayDoor", PickupBody.TrayDoor)),
-        Panel<RearBumperData, BodyEntity>(Model("RearBumper07", kit => BumperModels.Rear(kit, 1)), Model("RearBumper", kit => BumperModels.Rear(kit, 0)),
-            Model("RearBumper08", kit => BumperModels.Rear(kit, 2))),
-    ];
+    public static IReadOnlyList<PartKind> All { get; } = [.. PickupPanels.All, .. RunningGear(), .. Cab(), .. Engine(), .. Supplies()];
 
     private static PartKind[] RunningGear() =>
     [
-        Kind<ChassisData, ChassisEntity>(Frames()) with { Around = kit => Body(kit, without: null) },
+        Kind<ChassisData, ChassisEntity>(Frames()) with { Around = PickupPanels.Body },
         Graded<AxleData, AxleInfo, AxleEntity>(AxleModel.Make),
         Graded<SuspensionData, SuspensionInfo, SuspensionEntity>(ShockModel.Make),
         Graded<WheelData, WheelInfo, WheelEntity>((kit, grade) => WheelModel.Make(kit, WheelModel.Designs[grade])),
@@ -57,26 +36,20 @@ public static partial class PartCatalogue
             int stage = frames.Key;
             foreach (var orientation in orientations)
                 foreach (var mount in Enum.GetValues<BlockMount>())
-                    yield return Shared(frames.Select(source => $"{source}_{orientation}{mount}"), kit => ChassisModel.Make(kit, stage, orientation, mount));
+                    yield return Shared(frames.Select(source => $"{source}_{orientation}{mount}"),
+                        kit => ChassisModel.Make(kit, stage, orientation, mount));
         }
     }
 
     private static PartKind[] Cab() =>
     [
         Kind<CockpitData, CockpitEntity>(Each<CockpitInfo, ChassisType>(orientations, orientation => $"_{orientation}",
-            (kit, _, orientation) => CockpitModels.Cockpit(kit, hasTunnel: orientation == ChassisType.Front))) with { Around = kit => Body(kit, without: null) },
-        Graded<SeatData, SeatInfo, SeatEntity>(CockpitModels.Seat),
+            (kit, _, orientation) => CockpitModels.Cockpit(kit, hasTunnel: orientation == ChassisType.Front)))
+            with { Around = PickupPanels.Body }, Graded<SeatData, SeatInfo, SeatEntity>(CockpitModels.Seat),
         Graded<SteeringWheelData, SteeringWheelInfo, SteeringWheelEntity>((kit, _) => CockpitModels.SteeringWheel(kit)),
         Kind<GearstickData, BodyEntity>(Each<GearstickInfo, bool>([true, false], isOnTunnel => isOnTunnel ? "_Front_Mount" : "_Standard_Mount",
             CockpitModels.Gearstick)),
     ];
-
-    /// <summary>The stock panels but one kind; glass lets the light in.</summary>
-    private static Shape Body(ModelKit kit, Type? without) => new Shape().Join([.. Panels()
-        .Where(kind => kind.Data != without && kind.Data != typeof(CanopyData)).Select(kind => kind.Models[0].Make(kit).Solid())]);
-
-    private static PartKind Panel<TData, TEntity>(params PartModel[] models) where TData : PanelData where TEntity : BodyEntity =>
-        Kind<TData, TEntity>(models) with { Around = kit => Body(kit, without: typeof(TData)) };
 
     private static PartKind Kind<TData, TEntity>(IEnumerable<PartModel> models) where TData : PartData where TEntity : PartEntity =>
         new(typeof(TData), typeof(TEntity), [.. models]);
@@ -95,8 +68,6 @@ public static partial class PartCatalogue
 
     /// <summary>Keeps nothing but the value: a model that held on to its record would be made anew with every change of price.</summary>
     private static PartModel Bound<T>(string name, T value, Func<ModelKit, T, Part> make) => new(name, kit => make(kit, value));
-
-    private static PartModel Model(string name, Func<ModelKit, Part> make) => new(Folder + name, make);
 
     private static PartModel Shared(IEnumerable<string> names, Func<ModelKit, Part> make) => new(names.First(), make) { Aliases = [.. names.Skip(1)] };
 

@@ -36,7 +36,8 @@ public static class PartTemplates
     {
         bool hasChannels = kind.Data.IsSubclassOf(typeof(PaintableEngineData));
         var plan = Load<PartPlan>(path);
-        SceneObject[] built = plan.Build(root, Load<Mesh>, sheet => TruckMaterials.Of(hasChannels && sheet == TrimSheet.Name ? TruckMaterials.Coloured : sheet));
+        SceneObject[] built = plan.Build(root, Load<Mesh>, sheet =>
+            TruckMaterials.Of(hasChannels && sheet == TrimSheet.Name ? TruckMaterials.Coloured : sheet));
         var entity = (PartEntity)root.AddComponent(kind.Entity);
         Connect(entity, root.Placement);
         Equip(entity);
@@ -51,7 +52,8 @@ public static class PartTemplates
     {
         foreach (var field in holder.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
         {
-            Placement? point = top.IterateAllChildrenRecursive().FirstOrDefault(below => below.Name.Equals(field.Name, StringComparison.OrdinalIgnoreCase));
+            Placement? point = top.IterateAllChildrenRecursive()
+                .FirstOrDefault(below => below.Name.Equals(field.Name, StringComparison.OrdinalIgnoreCase));
             if (point == null) continue;
             if (field.FieldType == typeof(Placement)) field.SetValue(holder, point);
             else if (field.GetValue(holder) is ChassisEntity.LinkRodParts rod) Connect(rod, point);

@@ -18,31 +18,31 @@ public sealed class PickupAssembly
     {
         ["Trucks/Pickup"] =
         [
-            "Chassis02_FrontA", "Axle03", "Suspension03", "Wheel03", "Tyre22", "Block10", "Rocker02_A_V8", "Sump01A_V8", "Gearbox03", "Supercharger03_V8",
-            "Carburetor02", "Blower02", "Exhaust02_Front_A_V8", "Radiator02", "RadiatorHose01_Front_2", "Battery01", "FuelTank02",
-            "Cockpit01_Front", "Seat02", "SteeringWheel01", "Gearstick02_Front_Mount",
+            "Chassis02_FrontA", "Axle03", "Suspension03", "Wheel03", "Tyre22", "Gearbox03", "Battery01", "FuelTank02",
+            "Block10", "Rocker02_A_V8", "Sump01A_V8", "Supercharger03_V8", "Carburetor02", "Blower02", "Exhaust02_Front_A_V8",
+            "Radiator02", "RadiatorHose01_Front_2", "Cockpit01_Front", "Seat02", "SteeringWheel01", "Gearstick02_Front_Mount",
             "Cabin", "Rear", "FrontArch", "Hood08", "Grill08", "FrontBumper", "TrayDoor", "RearBumper",
         ],
         ["Trucks/FarmPickup"] =
         [
-            "Chassis01_FrontA", "Axle01", "Suspension01", "Wheel01", "Tyre02", "Block01", "Rocker01_A_V4", "Sump01A_V4", "Gearbox01",
-            "Supercharger01_SingleIntake_A_V4", "Carburetor01", "Blower01", "Exhaust01_A_V4", "Radiator01", "RadiatorHose01_Front_1", "Battery01", "FuelTank01",
-            "Cockpit01_Front", "Seat01", "SteeringWheel01", "Gearstick01_Front_Mount",
+            "Chassis01_FrontA", "Axle01", "Suspension01", "Wheel01", "Tyre02", "Gearbox01", "Battery01", "FuelTank01",
+            "Block01", "Rocker01_A_V4", "Sump01A_V4", "Supercharger01_SingleIntake_A_V4", "Carburetor01", "Blower01", "Exhaust01_A_V4",
+            "Radiator01", "RadiatorHose01_Front_1", "Cockpit01_Front", "Seat01", "SteeringWheel01", "Gearstick01_Front_Mount",
             "Cabin", "Rear", "FrontArch", "Hood", "Grill", "FrontBumper", "TrayDoor", "RearBumper", "Bullbar01",
         ],
         ["Trucks/CamperPickup"] =
         [
-            "Chassis02_FrontB", "Axle02", "Suspension02", "Wheel04", "Tyre03", "Block04", "Rocker02_B_V6", "Sump01B_V6", "Gearbox02", "Supercharger02_V6",
-            "Carburetor02", "Blower03", "Exhaust03Canopy_Front_B_V6", "Radiator02", "RadiatorHose01_Front_2", "Battery01", "FuelTank02",
-            "Cockpit01_Front", "Seat02", "SteeringWheel01", "Gearstick02_Front_Mount",
+            "Chassis02_FrontB", "Axle02", "Suspension02", "Wheel04", "Tyre03", "Gearbox02", "Battery01", "FuelTank02",
+            "Block04", "Rocker02_B_V6", "Sump01B_V6", "Supercharger02_V6", "Carburetor02", "Blower03", "Exhaust03Canopy_Front_B_V6",
+            "Radiator02", "RadiatorHose01_Front_2", "Cockpit01_Front", "Seat02", "SteeringWheel01", "Gearstick02_Front_Mount",
             "Cabin", "Rear", "FrontArch", "Hood07_BlowerAlt", "Grill", "FrontBumper07", "TrayDoor", "RearBumper07", "Canopy",
         ],
         ["Trucks/ArenaPickup"] =
         [
-            "Chassis03_RearB", "Axle04", "Suspension03", "Wheel05", "Tyre26", "Block06", "Rocker03_B_V8", "Sump01B_V8", "Gearbox04",
-            "Supercharger01_DoubleIntake_B_V8", "Carburetor03", "Blower04_Double", "Turbocharger04", "TurboPiping01_A_V8_04", "Exhaust08_04",
-            "Radiator03", "RadiatorHose01_Rear_3", "Intercooler03", "IntercoolerHose01_Rear_03", "Battery01", "FuelTank03",
-            "Cockpit01_Rear", "Seat03", "SteeringWheel01", "Gearstick03_Standard_Mount",
+            "Chassis03_RearB", "Axle04", "Suspension03", "Wheel05", "Tyre26", "Gearbox04", "Battery01", "FuelTank03",
+            "Block06", "Rocker03_B_V8", "Sump01B_V8", "Supercharger01_DoubleIntake_B_V8", "Carburetor03", "Blower04_Double", "Exhaust08_04",
+            "Turbocharger04", "TurboPiping01_A_V8_04", "Intercooler03", "IntercoolerHose01_Rear_03",
+            "Radiator03", "RadiatorHose01_Rear_3", "Cockpit01_Rear", "Seat03", "SteeringWheel01", "Gearstick03_Standard_Mount",
             "Cabin", "Rear", "FrontArch07", "Hood07", "Grill07", "FrontBumper07", "TrayDoor", "RearBumper08", "Bullbar02",
         ],
     };
@@ -81,7 +81,7 @@ public sealed class PickupAssembly
         FitAny(cockpit.GearstickPivot, typeof(GearstickData));
         if (hasBody)
         {
-            FitAny(root, [.. PartCatalogue.All.Where(kind => kind.IsPanel).Select(kind => kind.Data)]);
+            FitAny(root, [.. PickupPanels.All.Select(kind => kind.Data)]);
             FitAny(root.GetComponentInChildren<FrontBumperEntity>(includeInactive: true)!.BumperMountPointOverride!, typeof(BullbarData));
         }
 

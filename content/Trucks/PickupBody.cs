@@ -89,7 +89,8 @@ public static class PickupBody
     }
 
     private static Vector3[] ArchEdge(ModelKit kit, float arch) => [.. Enumerable.Range(0, kit.Count(20) + 1)
-        .Select(step => MathF.SinCos(MathF.PI * step / kit.Count(20))).Select(arm => Flank(arch - arm.Cos * (ArchLength - 0.01f), arm.Sin * ArchHeight))];
+        .Select(step => MathF.SinCos(MathF.PI * step / kit.Count(20)))
+            .Select(arm => Flank(arch - arm.Cos * (ArchLength - 0.01f), arm.Sin * ArchHeight))];
 
     /// <summary>The rubber on the edge of an arch, which stands out by so much.</summary>
     private static Shape Lip(ModelKit kit, Vector3[] edge, float reach) =>
@@ -241,7 +242,8 @@ public static class PickupBody
             (r * 1.02f, r * 0.3f), (r * 0.93f, r * 0.32f), (r * 0.9f, -r * 0.1f), (0f, -r * 0.1f)), shell);
         if (kit.Level == 2) return kit.Drum(r, r * 0.3f, Metals.Lamp);
         return lamp.Join(
-            kit.Turned(Outline.Of((0.001f, -r * 0.09f), (r * 0.89f, -r * 0.09f), (r * 0.89f, r * 0.26f), (r * 0.66f, r * 0.05f), (0.001f, -r * 0.07f)), Metals.Chrome),
+            kit.Turned(Outline.Of((0.001f, -r * 0.09f), (r * 0.89f, -r * 0.09f), (r * 0.89f, r * 0.26f), (r * 0.66f, r * 0.05f),
+            (0.001f, -r * 0.07f)), Metals.Chrome),
             kit.Turned(Outline.Line((0f, -r * 0.06f), (r * 0.6f, r * 0.02f), (r * 0.62f, r * 0.08f), (r * 0.45f, r * 0.15f),
                 (r * 0.2f, r * 0.19f), (0f, r * 0.2f)), Metals.Lamp));
     }
@@ -251,22 +253,24 @@ public static class PickupBody
     public static Part Hood(ModelKit kit, int style, bool hasHole)
     {
         const float holeSide = 0.2f, holeEnd = 0.5f; // shares of the width and the length; they fall on the lines of every level
+        var size = new Vector2(1.72f, 1.6f);
         int columns = kit.IsFinest ? 30 : 10, rows = kit.Level switch { 0 => 18, 1 => 8, _ => 4 };
-        var surface = ModelKit.Surface(columns, rows, OnHood, Finish.Paint, (u, v) => new Vector2(u * 1.72f, v * 1.6f));
-        Vector3 corner = OnHood(1f - holeSide, holeEnd);
-        if (hasHole) surface.Faces.RemoveAll(face => face.Uvs!.Aggregate(Vector2.Add) / 4f is var at
-            && MathF.Abs(at.X / 1.72f - 0.5f) < 0.5f - holeSide && at.Y / 1.6f < holeEnd);
-        var shape = Pressed(kit, surface.Take(_ => true));
+        bool IsInHole(Face face) =>
+            face.Uvs!.Aggregate(Vector2.Add) / 4f / size is var at && MathF.Abs(at.X - 0.5f) < 0.5f - holeSide && at.Y < holeEnd;
+        var surface = ModelKit.Surface(columns, rows, OnHood, Finish.Paint, (u, v) => new Vector2(u, v) * size);
+        var shape = Pressed(kit, surface.Take(face => !hasHole || !IsInHole(face)));
         if (hasHole && kit.Level < 2)
         {
-            Vector3[] rim = [OnHood(1f - holeSide, 0.01f), OnHood(1f - holeSide, holeEnd / 2f), corner, OnHood(0.62f, holeEnd), OnHood(0.5f, holeEnd)];
+            Vector3[] rim = [OnHood(1f - holeSide, 0.01f), OnHood(1f - holeSide, holeEnd / 2f), OnHood(1f - holeSide, holeEnd),
+                OnHood(0.62f, holeEnd), OnHood(0.5f, holeEnd)];
             shape.Join(kit.Tube(Route.Bent(0.04f, kit.Count(4), rim), 0.016f, style == 2 ? Metals.Chrome : Metals.Rubber).BothSides());
         }
         for (int louvre = 0; style == 1 && kit.Level < 2 && louvre < 6; louvre++)
             shape.Join(kit.Profile(Outline.Of((-0.03f, -0.01f), (0.035f, -0.015f), (-0.03f, 0.024f)), 0.26f, Metals.Black, 0.003f)
                 .Move(OnHood(0.64f, 0.58f + louvre * 0.05f)).BothSides());
         if (style == 2 && kit.HasTrinkets)
-            shape.Join(kit.Drum(0.035f, 0.008f, Metals.Chrome).Join(kit.Drum(0.008f, 0.03f, Metals.Steel, 0f)).Upright().Move(OnHood(0.73f, 0.9f)).BothSides());
+            shape.Join(kit.Drum(0.035f, 0.008f, Metals.Chrome).Join(kit.Drum(0.008f, 0.03f, Metals.Steel, 0f)).Upright().Move(OnHood(0.73f, 0.9f))
+                .BothSides());
         var hood = Panel("Hood", shape);
         if (hasHole) hood.Add("BlowerHole", OnHood(0.5f, holeEnd / 2f));
         return hood;
@@ -299,7 +303,8 @@ public static class PickupBody
         }
         Finish finish = style switch { 0 => Metals.Chrome, 1 => Metals.Black, _ => Finish.Paint };
         float[] heights = [bottom, 2.2f, 2.35f, top];
-        var (frame, _) = ModelKit.Window([.. heights.Select(height => Corner(1, height)), .. Enumerable.Reverse(heights).Select(height => Corner(-1, height))],
+        var (frame, _) = ModelKit.Window([.. heights.Select(height => Corner(1, height)),
+            .. Enumerable.Reverse(heights).Select(height => Corner(-1, height))],
             [0.075f, 0.065f, 0.05f, 0.05f, 0.05f, 0.065f, 0.075f, 0.065f], 0.03f, kit.Level == 2 ? 1 : 6, finish, Metals.Window);
         frame.Warp(point => At(point.X, point.Y + 0.035f * (1f - point.X * point.X) * Ease(2.2f, top, point.Y)));
         if (finish != Finish.Paint) frame.Faces.ForEach(face => face.Uvs = null);
@@ -383,7 +388,8 @@ public static class PickupBody
     /// <summary>From the driver's seat the glass is left out, which clears the view.</summary>
     private static Part Glazed(Part panel, Shape panes, Func<Vector3, Vector3> bend)
     {
-        panel.Children.Add(new Part("Windows", shape: panes.Thicken(0.008f, 0.002f, 1).Warp(bend)) { Layer = LayerTable.ThirdPersonOnly, IsClear = true });
+        Shape glass = panes.Thicken(0.008f, 0.002f, 1).Warp(bend);
+        panel.Children.Add(new Part("Windows", shape: glass) { Layer = LayerTable.ThirdPersonOnly, IsClear = true });
         return panel;
     }
 

@@ -34,8 +34,8 @@ public sealed class PickupContent : IContentMaker
             bench.AddMesh(TyreHullPath, PickupHulls.Tyre());
             bench.AddData(CameraPointsPath, new CameraPoints());
         }, GameAssetBundles.AllParts),
-        .. PartCatalogue.All.Select(kind => new ContentTask($"Parts: {kind.Name}", kind.IsPanel ? bench => AddPanels(bench, kind) : bench => AddGear(bench, kind),
-            GameAssetBundles.AllParts)),
+        .. PartCatalogue.All.Select(kind => new ContentTask($"Parts: {kind.Name}",
+            kind.IsPanel ? bench => AddPanels(bench, kind) : bench => AddGear(bench, kind), GameAssetBundles.AllParts)),
     ];
 
     /// <summary>Where the paint of every panel lies in the picture that they share.</summary>
@@ -58,7 +58,8 @@ public sealed class PickupContent : IContentMaker
         for (int level = 0; level < ModelKit.Levels; level++)
         {
             var kit = new ModelKit(level);
-            (Mesh, Matrix4x4)[] around = kind.Around is null ? [] : [(Mesher.Build(kind.Around(new ModelKit(Math.Max(level, 1))), "").Mesh, Matrix4x4.Identity)];
+            Shape? neighbours = kind.Around?.Invoke(new ModelKit(Math.Max(level, 1))); // bolts throw no shade that counts
+            (Mesh, Matrix4x4)[] around = neighbours is null ? [] : [(Mesher.Build(neighbours, "").Mesh, Matrix4x4.Identity)];
             Parallel.ForEach(kind.Models, model =>
             {
                 Part part = model.Make(kit);
@@ -101,7 +102,7 @@ public sealed class PickupContent : IContentMaker
     }
 
     private static (string Name, Shape Shape)[] FinestPanels() =>
-        [.. PartCatalogue.All.Where(kind => kind.IsPanel).Select(kind => (kind.Name, kind.Models[0].Make(new ModelKit(0)).Shape!))];
+        [.. PickupPanels.All.Select(kind => (kind.Name, kind.Models[0].Make(new ModelKit(0)).Shape!))];
 
     private static SKTypeface Lettering(Workbench bench) => SKTypeface.FromStream(new MemoryStream(bench.ReadSource("fonts/anton.ttf")));
 }

@@ -33,14 +33,16 @@ public static class PickupHulls
     {
         var kit = new ModelKit(0);
         float back = hasCanopy ? Tail + 0.1f : Back;
-        var lower = kit.Profile(Outline.Of((Tail - 0.05f, 1.72f), (Nose + 0.1f, 1.72f), (Nose + 0.05f, 2.46f), (Door, 2.6f), (Tail - 0.02f, 2.54f)), 2.1f, Finish.Paint);
+        var lower = kit.Profile(Outline.Of((Tail - 0.05f, 1.72f), (Nose + 0.1f, 1.72f), (Nose + 0.05f, 2.46f), (Door, 2.6f), (Tail - 0.02f, 2.54f)),
+            2.1f, Finish.Paint);
         var upper = kit.Profile(Outline.Of((back, 2.5f), (Door + 0.1f, 2.5f), (0.42f, 3.12f), (back + 0.18f, 3.12f)), 1.94f, Finish.Paint)
             .Warp(point => point.Y > 3f ? point with { X = point.X * 0.8f } : point);
         return MeshOf(lower.Join(upper));
     }
 
     /// <summary>What a lost tyre rolls on.</summary>
-    public static Mesh Tyre() => MeshOf(new ModelKit(0).Turned(Outline.Line((0f, -0.53f), (0.62f, -0.53f), (TyreModel.Radius, -0.36f), (TyreModel.Radius, 0.36f),
+    public static Mesh Tyre() =>
+        MeshOf(new ModelKit(0).Turned(Outline.Line((0f, -0.53f), (0.62f, -0.53f), (TyreModel.Radius, -0.36f), (TyreModel.Radius, 0.36f),
         (0.62f, 0.53f), (0f, 0.53f)), Finish.Paint, 24));
 
     public static DamageSkeletonSetup Skeletons() => new()
@@ -62,8 +64,9 @@ public static class PickupHulls
     private static Mesh Limit(int stage)
     {
         float gap = 0.3f - 0.08f * stage;
-        return MeshOf(new ModelKit(0).Profile(Outline.Of((Tail + gap, 1.4f), (Nose - gap, 1.4f), (Nose - gap, 2.5f - gap), (Door - gap / 2f, 2.6f - gap),
-            (0.4f - gap / 2f, 3.12f - gap), (Back + gap, 3.12f - gap), (Back + gap / 2f, 1.9f - gap / 2f), (Tail + gap, 1.9f - gap / 2f)), 2f * (1.03f - gap), Finish.Paint)
+        var side = Outline.Of((Tail + gap, 1.4f), (Nose - gap, 1.4f), (Nose - gap, 2.5f - gap), (Door - gap / 2f, 2.6f - gap),
+            (0.4f - gap / 2f, 3.12f - gap), (Back + gap, 3.12f - gap), (Back + gap / 2f, 1.9f - gap / 2f), (Tail + gap, 1.9f - gap / 2f));
+        return MeshOf(new ModelKit(0).Profile(side, 2f * (1.03f - gap), Finish.Paint)
             .Warp(point => point.Y > 2.7f ? point with { X = point.X * 0.78f } : point));
     }
 
@@ -94,7 +97,8 @@ public static class PickupHulls
     private static Mesh MeshOf(Shape shape)
     {
         Mesh drawn = Mesher.Build(shape, "").Mesh;
-        var mesh = new Mesh { Positions = [.. shape.Points], Triangles = Array.ConvertAll(drawn.Triangles, vertex => shape.Points.IndexOf(drawn.Positions[vertex])) };
+        int[] triangles = Array.ConvertAll(drawn.Triangles, vertex => shape.Points.IndexOf(drawn.Positions[vertex]));
+        var mesh = new Mesh { Positions = [.. shape.Points], Triangles = triangles };
         mesh.RecalculateBounds();
         return mesh;
     }

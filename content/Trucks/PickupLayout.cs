@@ -29,5 +29,6 @@ public static class PickupLayout
     public static Vector3 EngineAt(ChassisType orientation) => orientation == ChassisType.Front ? new(0f, 1.97f, 1.46f) : new(0f, 2.08f, -1.66f);
 
     /// <summary>Below the radiator in the nose; above it in the bed, where it looks over the tray door.</summary>
-    public static Vector3 IntercoolerFromEngine(ChassisType orientation) => orientation == ChassisType.Front ? new(0f, -0.17f, 0.9f) : new(0f, 0.52f, 0.75f);
+    public static Vector3 IntercoolerFromEngine(ChassisType orientation) =>
+        orientation == ChassisType.Front ? new(0f, -0.17f, 0.9f) : new(0f, 0.52f, 0.75f);
 }

@@ -53,6 +53,7 @@ public static class TurboModels
                 Pipe(0.03f, Metals.HotSteel, logEnd, new(0.3f, -0.17f, 0.36f), new(-0.3f, -0.17f, 0.36f), logEnd with { X = -log.X }));
         return new Part("TurboPiping", shape: shape);
 
-        Shape Pipe(float radius, Finish finish, params ReadOnlySpan<Vector3> corners) => kit.Tube(Route.Bent(0.07f, kit.Count(4), corners), radius, finish);
+        Shape Pipe(float radius, Finish finish, params ReadOnlySpan<Vector3> corners) =>
+            kit.Tube(Route.Bent(0.07f, kit.Count(4), corners), radius, finish);
     }
 }

@@ -30,7 +30,8 @@ public static class WheelModel
     {
         var shape = kit.Turned(kit.Level == 2
             ? Outline.Of((0.295f, -0.46f), (0.35f, -0.46f), (0.35f, 0.46f), (0.295f, 0.46f))
-            : Outline.Of((0.295f, -0.465f), (0.354f, -0.472f), (0.328f, -0.42f), (0.328f, 0.42f), (0.356f, 0.466f), (0.31f, 0.474f), (0.285f, 0.43f)), barrel);
+            : Outline.Of((0.295f, -0.465f), (0.354f, -0.472f), (0.328f, -0.42f), (0.328f, 0.42f), (0.356f, 0.466f), (0.31f, 0.474f),
+                (0.285f, 0.43f)), barrel);
         if (design.Ring is { } ring)
         {
             shape.Join(kit.Turned(Outline.Of((Inner, 0.474f), (0.378f, 0.474f), (0.374f, 0.502f), (0.3f, 0.506f), (0.288f, 0.496f)), ring));
@@ -47,24 +48,26 @@ public static class WheelModel
         var dish = kit.Turned(Outline.Line((0f, 0.26f), (Inner, 0.26f), (Inner, 0.33f), (0.272f, 0.3f), (0.16f, 0.3f), (0f, 0.3f)), spokes);
         if (kit.Level == 2) return dish;
         float radius = 0.13f / holes + 0.022f;
-        var hole = kit.Turned(Outline.Line((0f, 0.29f), (radius + 0.012f, 0.297f), (radius + 0.003f, 0.308f), (radius, 0.302f), (0f, 0.302f)), Metals.Steel, 10)
-            .Paint(Metals.Primer, (middle, normal) => normal.Z > 0.99f && middle.Z < 0.304f);
+        var hole = kit.Turned(Outline.Line((0f, 0.29f), (radius + 0.012f, 0.297f), (radius + 0.003f, 0.308f), (radius, 0.302f), (0f, 0.302f)),
+            Metals.Steel, 10).Paint(Metals.Primer, (middle, normal) => normal.Z > 0.99f && middle.Z < 0.304f);
         return dish.Join(ModelKit.Ring(hole.Move(0.217f, 0f, 0f), holes));
     }
 
     private static Shape Spokes(ModelKit kit, Design design)
     {
         float waist = (design.Root + design.Tip) * 0.4f, bow = design.Twist * 0.25f;
-        var spoke = kit.Extruded(Outline.Of((0.1f, -design.Root), (0.2f, bow - waist), (0.285f, design.Twist - design.Tip), (0.285f, design.Twist + design.Tip),
-            (0.2f, bow + waist), (0.1f, design.Root)), 0.045f, spokes, design.Spokes > 8 ? 0f : 0.007f).Warp(point => point with { Z = point.Z + 0.31f - 0.12f * (Inner - point.X) });
-        return ModelKit.Ring(spoke, kit.Level == 2 ? Math.Min(design.Spokes, 5) : design.Spokes, 22.5f).Join(kit.Drum(0.29f, 0.03f, disc, 0f).Move(0f, 0f, 0.12f));
+        var spoke = kit.Extruded(Outline.Of((0.1f, -design.Root), (0.2f, bow - waist), (0.285f, design.Twist - design.Tip),
+            (0.285f, design.Twist + design.Tip), (0.2f, bow + waist), (0.1f, design.Root)), 0.045f, spokes, design.Spokes > 8 ? 0f : 0.007f)
+                .Warp(point => point with { Z = point.Z + 0.31f - 0.12f * (Inner - point.X) });
+        return ModelKit.Ring(spoke, kit.Level == 2 ? Math.Min(design.Spokes, 5) : design.Spokes, 22.5f)
+            .Join(kit.Drum(0.29f, 0.03f, disc, 0f).Move(0f, 0f, 0.12f));
     }
 
     /// <summary>The cover of the planetary gear, which shows how strong this truck is.</summary>
     private static Shape Hub(ModelKit kit)
     {
-        var shape = kit.Turned(Outline.Line((0f, 0.14f), (0.155f, 0.14f), (0.155f, 0.325f), (0.145f, 0.335f), (0.118f, 0.338f), (0.11f, 0.38f), (0.1f, 0.39f),
-            (0.055f, 0.394f), (0.046f, 0.41f), (0f, 0.412f)), hub).Paint(Metals.Chrome, (middle, _) => middle.Z > 0.337f);
+        var shape = kit.Turned(Outline.Line((0f, 0.14f), (0.155f, 0.14f), (0.155f, 0.325f), (0.145f, 0.335f), (0.118f, 0.338f), (0.11f, 0.38f),
+            (0.1f, 0.39f), (0.055f, 0.394f), (0.046f, 0.41f), (0f, 0.412f)), hub).Paint(Metals.Chrome, (middle, _) => middle.Z > 0.337f);
         return kit.HasTrinkets ? shape.Join(ModelKit.Ring(kit.Bolt(0.011f, Metals.Chrome).Move(0.133f, 0f, 0.335f), 10)) : shape;
     }
 }

@@ -56,7 +56,8 @@ public sealed class FiringLoops
     {
         if (turning <= Anchors[0]) return anchor == 0 ? 1f : 0f;
         if (turning >= Anchors[^1]) return anchor == Anchors.Length - 1 ? 1f : 0f;
-        if (turning >= Anchors[anchor]) return anchor == Anchors.Length - 1 ? 0f : 1f - Numbers.InverseLerp(Anchors[anchor], Anchors[anchor + 1], turning);
+        if (turning >= Anchors[anchor])
+            return anchor == Anchors.Length - 1 ? 0f : 1f - Numbers.InverseLerp(Anchors[anchor], Anchors[anchor + 1], turning);
         return anchor == 0 ? 0f : Numbers.InverseLerp(Anchors[anchor - 1], Anchors[anchor], turning);
     }
 

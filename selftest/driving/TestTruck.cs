@@ -89,7 +89,8 @@ public sealed class TestTruck : Component, TruckPhysicsController.IListener, Veh
         foreach (var wheel in wheels) wheel.ResetInternalState();
     }
 
-    void TruckEngine.ITruck.GetAudioInformation(out float throttle, out float driveTrainPercentage, out float velocity, out bool onGround, out bool inWater) =>
+    void TruckEngine.ITruck.GetAudioInformation(out float throttle, out float driveTrainPercentage, out float velocity, out bool onGround,
+        out bool inWater) =>
         (throttle, driveTrainPercentage, velocity, onGround, inWater) =
         (Controller.Gear < 1 ? Controller.Brake : Controller.Throttle, Revs, Body.Velocity.Length(), Controller.GetOnGround(), false);
 

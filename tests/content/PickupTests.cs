@@ -59,7 +59,8 @@ public sealed class PickupTests
         {
             const int size = 512;
             var owner = new Vector3[size * size];
-            foreach (var (name, panel) in PartCatalogue.All.Where(kind => kind.IsPanel).SelectMany(kind => kind.Models, (kind, panel) => (kind.Name, panel)))
+            foreach (var (name, panel) in PickupPanels.All
+                .SelectMany(kind => kind.Models, (kind, panel) => (kind.Name, panel)))
             {
                 var model = Mesher.Build(layout.Apply(name, panel.Make(new ModelKit(level)).Shape!).Take(face => face.Finish == Finish.Paint), name);
                 int list = Array.IndexOf(model.Sheets, Finish.Paint.Sheet);

@@ -19,7 +19,8 @@ public sealed class SoundTests : HeadlessTest
     [Fact]
     public void EverySoundIsCleanAndAtItsLoudness()
     {
-        string[] faults = GameSound.All.Concat(TruckSounds.Clips).SelectMany(sound => Enumerable.Range(1, sound.Variations).Select(variation => (sound, variation)))
+        string[] faults = GameSound.All.Concat(TruckSounds.Clips)
+            .SelectMany(sound => Enumerable.Range(1, sound.Variations).Select(variation => (sound, variation)))
             .AsParallel().Select(item => (Name: item.sound.PathOf(item.variation), item.sound.Loudness, item.sound.IsLoop, Wave: item.sound.MakeLevel(item.variation).Samples))
             .Concat(FiringLoops.Anchors.SelectMany(rpm => new[] { 0f, 0.5f, 1f }.Select(load => (rpm, load))).AsParallel()
                 .Select(item => (Name: $"Engine {item.rpm} {item.load}", Loudness: -15f, IsLoop: true, Wave: BigBlock.Loop(item.rpm, item.load, 1.5f, 3).Level(-15f).Samples)))
@@ -88,7 +89,8 @@ public sealed class SoundTests : HeadlessTest
         {
             EngineLoop.Advance(seconds);
             return string.Join(' ', engine.GetComponents<SoundSource>()
-                .Where(source => source is { IsPlaying: true, Mute: false } && !char.IsDigit(source.Clip!.Name[0])).Select(source => source.Clip!.Name));
+                .Where(source => source is { IsPlaying: true, Mute: false } && !char.IsDigit(source.Clip!.Name[0]))
+                    .Select(source => source.Clip!.Name));
         }
     }
 

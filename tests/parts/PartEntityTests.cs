@@ -44,7 +44,8 @@ public sealed class PartEntityTests : PartsTest
         EnterMainThread();
         var holder = new SceneObject("Holder");
         var seat = Part<SeatData>(1);
-        Assert.EndsWith("Attempted to load part 'SeatData' id 1", Assert.Throws<ArgumentException>(() => PartEntity.Create<SeatEntity>(list, seat, 9, holder, true)).Message);
+        Assert.EndsWith("Attempted to load part 'SeatData' id 1",
+            Assert.Throws<ArgumentException>(() => PartEntity.Create<SeatEntity>(list, seat, 9, holder, true)).Message);
         Assert.Equal("Part Prefab Seat01_LOD0 is missing the TyreEntity Entity Component.",
             Assert.Throws<InvalidOperationException>(() => PartEntity.Create<TyreEntity>(list, seat, 0, holder, true)).Message);
         using var ending = new CancellationTokenSource();
@@ -62,7 +63,8 @@ public sealed class PartEntityTests : PartsTest
         cabin.Paint = null;
         var wheel = Part<WheelFrontData>(1);
         wheel.SetColor(2, Color.Red, default);
-        PartEntity painted = PartEntity.Create<PartEntity>(list, cabin, 2, null, true), coloured = PartEntity.Create<PartEntity>(list, wheel, 2, null, true);
+        PartEntity painted = PartEntity.Create<PartEntity>(list, cabin, 2, null, true),
+            coloured = PartEntity.Create<PartEntity>(list, wheel, 2, null, true);
         var values = new RendererValues();
         values.SetFloat("_Wetness", 0.7f);
         painted.MeshRenderers[0].SetValues(values);

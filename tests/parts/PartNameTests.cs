@@ -64,12 +64,14 @@ public sealed class PartNameTests : PartsTest
         var asked = new HashSet<(string Name, Type Entity)>();
         Ask(new UIPartNameResolver(null));
         foreach (var type in Info.ByType<TruckInfo>().Select(truck => truck.Truck))
-            foreach (var chassis in Info.ByType<ChassisInfo>().SelectMany(frame => new[] { Parse($"Chassis {frame.Id}"), Parse($"Chassis -{frame.Id}") }))
+            foreach (var chassis in Info.ByType<ChassisInfo>()
+                .SelectMany(frame => new[] { Parse($"Chassis {frame.Id}"), Parse($"Chassis -{frame.Id}") }))
                 foreach (var block in Every(typeof(BlockData)))
                     // No name depends on two of them but the hood's, which needs a hole for either.
                     for (int choice = -1; choice < 4; choice++)
                     {
-                        PartData[] fitted = [chassis, block, .. companions.SelectMany(kind => all.Where(kind.IsInstanceOfType).Where((_, i) => i == choice))];
+                        PartData[] fitted = [chassis, block,
+                            .. companions.SelectMany(kind => all.Where(kind.IsInstanceOfType).Where((_, i) => i == choice))];
                         Ask(Vehicle(type, fitted));
                         if (type == PickUp01) Ask(new UIPartNameResolver(TruckWith(type, fitted)));
                     }

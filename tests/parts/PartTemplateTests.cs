@@ -35,7 +35,8 @@ public sealed class PartTemplateTests : PartsTest
             if (entity is SuperchargerEntity supercharger) Assert.Equal(name.Contains("Intake"), supercharger.IsIntake);
         }
 
-        static IEnumerable<string> EmptyFields(object holder) => holder.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+        static IEnumerable<string> EmptyFields(object holder) =>
+            holder.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
             .Where(field => field.DeclaringType!.Namespace == "FOZ" && (field.IsPublic || field.IsDefined(typeof(StoredAttribute))))
             .SelectMany(field => field.GetValue(holder) switch
             {
@@ -54,12 +55,14 @@ public sealed class PartTemplateTests : PartsTest
                 case ChassisEntity { Mounts: var mounts }:
                     foreach (var (mount, end) in ((Placement, float)[])[(mounts.Axle_Front, 1f), (mounts.Axle_Rear, -1f)])
                     {
-                        Near(new Vector3(0f, MonsterTruckBase.AxleHeight, end * MonsterTruckBase.AxleZ), new Vector3(0f, mount.LocalPosition.Y, -mount.LocalPosition.X));
+                        Near(new Vector3(0f, MonsterTruckBase.AxleHeight, end * MonsterTruckBase.AxleZ),
+                            new Vector3(0f, mount.LocalPosition.Y, -mount.LocalPosition.X));
                         Near(Vector3.UnitZ * end, mount.Forward);
                     }
                     break;
                 case AxleEntity axle:
-                    foreach (var (point, hub, side) in ((Placement, Placement, float)[])[(axle.LeftWheelPoint, axle.LeftHub, -1f), (axle.RightWheelPoint, axle.RightHub, 1f)])
+                    foreach (var (point, hub, side) in ((Placement, Placement, float)[])[(axle.LeftWheelPoint, axle.LeftHub, -1f),
+                        (axle.RightWheelPoint, axle.RightHub, 1f)])
                     {
                         Assert.True(point.IsBelow(hub));
                         Near(Vector3.UnitX * side, point.Forward);
@@ -81,7 +84,8 @@ public sealed class PartTemplateTests : PartsTest
         var truck = TestTruck.Make(Vector3.Zero);
         truck.SceneObject.AddComponent<RunningGear>().Dress(truck, "Trucks/Pickup");
         var chassis = truck.GetComponentInChildren<ChassisEntity>()!;
-        AxleEntity front = truck.Placement.FindChild("Front")!.GetComponentInChildren<AxleEntity>()!, rear = truck.Placement.FindChild("Rear")!.GetComponentInChildren<AxleEntity>()!;
+        AxleEntity front = truck.Placement.FindChild("Front")!.GetComponentInChildren<AxleEntity>()!,
+            rear = truck.Placement.FindChild("Rear")!.GetComponentInChildren<AxleEntity>()!;
         truck.Placement.Rotation = Rotations.Euler(10f, 50f, 80f);
         truck.Controller.Steering = 1f;
         EngineLoop.Advance(1f);
@@ -124,7 +128,8 @@ public sealed class PartTemplateTests : PartsTest
                 Assert.Equal(Matrix4x4.Identity, renderer.Placement.ToWorld); // hits come in the space of the truck
                 Assert.Equal(mesh.Triangles, cache.TrianglesShort.Select(vertex => (int)vertex));
                 Assert.True(mesh.Positions.Zip(cache.Vertices, Vector3.Distance).Max() < 0.0002f, name);
-                Assert.Equal(Enumerable.Range(0, cache.VerticesLength), cache.Skeleton.Nodes.SelectMany(node => node.Values).Select(vertex => (int)vertex).Order());
+                Assert.Equal(Enumerable.Range(0, cache.VerticesLength),
+                    cache.Skeleton.Nodes.SelectMany(node => node.Values).Select(vertex => (int)vertex).Order());
 
                 // A hit on any vertex finds its node and is near enough to dent it; a better chassis lets dents go less deep.
                 foreach (var (index, node) in cache.Skeleton.Nodes.Index())

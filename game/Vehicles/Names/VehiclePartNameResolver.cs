@@ -27,7 +27,8 @@ public sealed class VehiclePartNameResolver(TruckType truckType, Func<Type, Part
             BlowerData { Info.RequiredMount: not MountPoint.Carburetor } blower => PartNames.TurboHat(blower, Fitted<CarburetorData>()),
             RadiatorHoseData => $"{source}{(IsVan ? $"_Van_Stage{stage}" : "")}_{names.Orientation}_{PartNames.Needed(Fitted<RadiatorData>()).Info.Id}",
             TurboPipingData => Fitted<TurbochargerData>() is { } turbo ? $"{source}_A_V{names.Cylinders}_0{turbo.Info.Id}" : null,
-            IntercoolerHoseData => Fitted<IntercoolerData>() is { } cooler ? $"{source}_{names.Orientation}{FrameEnding(stage)}_0{cooler.Info.Id}" : null,
+            IntercoolerHoseData =>
+                Fitted<IntercoolerData>() is { } cooler ? $"{source}_{names.Orientation}{FrameEnding(stage)}_0{cooler.Info.Id}" : null,
             _ => names.Of(part),
         };
         return name is null ? PartNames.EmptyEngine : PartNames.AtLevel(name, lod);
