@@ -67,7 +67,7 @@ public static class CockpitModels
     {
         Vector3[] half =
         [
-            new(0.84f, Floor, 0.86f), new(0.86f, 2.46f, 0.82f), new(0.7f, 3.0f, 0.33f), new(0.7f, 3.0f, -0.36f), new(0.86f, 2.46f, -0.5f),
+            new(0.84f, Floor, 0.86f), new(0.86f, 2.46f, 0.82f), new(0.7f, 3.05f, 0.33f), new(0.7f, 3.05f, -0.36f), new(0.86f, 2.46f, -0.5f),
                 new(0.84f, Floor, -0.5f),
         ];
         (int, int)[] tubes = [(0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (1, 4)];

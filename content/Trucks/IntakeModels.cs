@@ -97,7 +97,7 @@ public static class IntakeModels
     public static Part Scoop(ModelKit kit, int grade)
     {
         const float mouth = 0.29f;
-        var (radius, height, spread) = grade switch { 0 => (0.052f, 0.05f, 0.1f), 1 => (0.088f, 0.2f, 0.15f), _ => (0.105f, 0.215f, 0.112f) };
+        var (radius, height, spread) = grade switch { 0 => (0.052f, 0.05f, 0.1f), 1 => (0.088f, 0.17f, 0.15f), _ => (0.105f, 0.17f, 0.112f) };
         Finish finish = grade == 0 ? Metals.Black : Metals.Chrome;
         var shape = grade == 2
             ? Barrel(kit, radius, mouth, 0f, finish).Move(spread, height, 0f).BothSides()
