@@ -12,7 +12,10 @@ public static class GameContent
     /// <summary>Call it once after the engine has started and the packages are made.</summary>
     public static void Register()
     {
+        PartTemplates.Register();
+        PickupHulls.Register();
         PickupAssembly.Register();
+        TruckSounds.Register();
         GameSound.Register();
         GameMusic.Register();
         Breakables.Register();

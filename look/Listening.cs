@@ -3,6 +3,7 @@ using System.IO;
 using System.Linq;
 using System.Text.RegularExpressions;
 using EngineLayer;
+using FOZ.Tests;
 using IOPath = System.IO.Path;
 
 namespace FOZ.Look;
@@ -43,13 +44,12 @@ internal static class Listening
     private static float[] DriveAround()
     {
         new SceneObject("Ears").AddComponent<SoundListener>();
-        var engine = new SceneObject("Engine").AddComponent<TruckEngineSound>();
+        var engine = EngineStand.Make();
         engine.Placement.Position = new System.Numerics.Vector3(0f, 0f, 2f);
         return SoundSheet.Record(9f, time =>
         {
-            engine.Throttle = time is > 1.5f and < 6.5f ? 1f : 0f;
-            engine.Load = engine.Throttle;
-            engine.Rpm = time switch
+            engine.Pedal = time is > 1.5f and < 6.5f ? 1f : 0f;
+            engine.Revs = time switch
             {
                 < 1.5f => 0.2f,
                 < 3.5f => 0.2f + (time - 1.5f) * 0.36f,

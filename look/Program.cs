@@ -12,7 +12,7 @@ if (args.Length != 2)
     Console.WriteLine("""
         Usage: <name> <file.png>
           Trucks/Pickup            a template, from all sides
-          Parts/Pickup/*_LOD0      every template that fits, side by side
+          */Wheel*0|*/Tyre*0       every template that fits one of them, side by side
           Trucks/Gear              a picture
           Drives/Air               the truck at work on the farm; also Gas, Slide, Landing, Mud, Pond, Smash
           Views/Gate               the farm from a camera marker while a truck drives its line; Views/TV* or Views/* for many
@@ -39,7 +39,7 @@ try
         return 0;
     }
     string name = args[0];
-    var pattern = new Regex("^" + Regex.Escape(name).Replace("\\*", ".*") + "$", RegexOptions.IgnoreCase);
+    var pattern = new Regex("^(" + Regex.Escape(name).Replace("\\*", ".*").Replace("\\|", "|") + ")$", RegexOptions.IgnoreCase);
     if (isHeard && Listening.Draw(pattern, args[1])) return 0;
     if (isView)
     {
@@ -52,7 +52,7 @@ try
     // Some answer to many names: each is shown once.
     string[] names = [.. TemplateStore.Names.Where(candidate => pattern.IsMatch(candidate)).Order(StringComparer.OrdinalIgnoreCase)
         .DistinctBy(Sheet.FirstMeshOf)];
-    Quality.Samples = 2;
+    (Quality.Samples, Quality.RenderScale, Quality.ShadowMapSize) = (2, 2f, 4096);
     if (names.Length == 1) Sheet.OfAllSides(names[0]).Save(args[1]);
     else if (names.Length > 1) Sheet.OfMany(names).Save(args[1]);
     else if (AssetStore.Load<Texture>(name) is { } picture) PictureFile.Save(args[1],

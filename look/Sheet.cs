@@ -62,7 +62,7 @@ internal sealed class Sheet
     public static object FirstMeshOf(string template)
     {
         var piece = TemplateStore.Make(template);
-        object mesh = piece.GetComponentInChildren<MeshHolder>()?.SharedMesh ?? (object)template;
+        object mesh = piece.GetComponent<MeshHolder>()?.SharedMesh ?? (object)template;
         EngineObject.DestroyNow(piece);
         return mesh;
     }

@@ -9,4 +9,10 @@ namespace FOZ.Content.Models;
 public sealed record Finish(string Sheet, int Strip = -1)
 {
     public static readonly Finish Paint = new("Paint");
+
+    /// <summary>The bare side of painted sheet. It lies in the paint's picture, so that a panel is one mesh with one material.</summary>
+    public static readonly Finish Undercoat = new(Paint.Sheet, 0);
+
+    /// <summary>No edge looks hard, however sharp it is: wire with four sides passes for round.</summary>
+    public bool IsSoft { get; init; }
 }

@@ -12,6 +12,9 @@ public static class Mesher
     // Two rounds of 8-sided tubes and the narrow faces of bevels must look soft, the corners of boxes hard.
     private const float SoftUpTo = 62f;
 
+    // A cosine: the faces of a bevelled box lie within it, those of the finest drum don't.
+    private const float Flat = 0.995f;
+
     public static Model Build(Shape shape, string name)
     {
         var areas = shape.Faces.ConvertAll(shape.AreaVector);
@@ -31,15 +34,20 @@ public static class Mesher
         {
             var face = shape.Faces[f];
             var vertices = new int[face.Corners.Length];
-            for (int i = 0; i < vertices.Length; i++)
+            float least = face.Finish.IsSoft && face.Corners.Length == 4 ? -0.6f : limit; // all but the faces opposite
+            Vector3[] cornerNormals = Array.ConvertAll(face.Corners, point =>
             {
-                int point = face.Corners[i];
                 // Big faces count more, so that flat ones stay flat and bevels do the turning.
                 Vector3 sum = default;
                 foreach (int other in facesAt[point])
-                    if (Vector3.Dot(normals[f], normals[other]) >= limit) sum += areas[other];
-                Vector3 normal = Rounded(Vectors.Normalise(sum));
-                Vector2 uv = face.Uvs?[i] ?? trims.At(point, face.Finish);
+                    if (Vector3.Dot(normals[f], normals[other]) >= least) sum += areas[other];
+                return Rounded(Vectors.Normalise(sum));
+            });
+            bool isFlat = Array.TrueForAll(cornerNormals, normal => Vector3.Dot(normal, normals[f]) > Flat);
+            for (int i = 0; i < vertices.Length; i++)
+            {
+                var (point, normal) = (face.Corners[i], cornerNormals[i]);
+                Vector2 uv = face.Uvs?[i] ?? (isFlat ? trims.At(point, face.Finish, Rounded(normals[f])) : trims.At(point, face.Finish));
                 if (known.TryGetValue((point, normal, uv), out vertices[i])) continue;
                 known[(point, normal, uv)] = vertices[i] = positions.Count;
                 positions.Add(shape.Points[point]);

@@ -61,6 +61,10 @@ public sealed class ModelKit(int level)
         return Level == 0 ? shape.Bevel(bevel) : shape;
     }
 
+    /// <summary>An outline as seen from the right, its x forward, pulled equally far to both sides.</summary>
+    public Shape Profile(Outline outline, float width, Finish finish, float bevel = 0f) =>
+        Extruded(outline, width, finish, bevel).Turn(0f, -90f, 0f).Move(width / 2f, 0f, 0f);
+
     /// <summary>An outline turned about the z axis: x is the distance from the axis, y becomes z.</summary>
     public Shape Turned(Outline outline, Finish finish, int sides = 0)
     {
@@ -161,8 +165,7 @@ public sealed class ModelKit(int level)
 
     /// <summary>A hexagonal bolt head, standing on the origin and pointing along z.</summary>
     public Shape Bolt(float radius, Finish finish) =>
-        Turned(Outline.Line((0f, 0f), (radius, 0f), (radius, radius * 0.75f), (radius * 0.8f, radius * 0.95f), (0f, radius * 0.95f)),
-            finish, 6);
+        Turned(Outline.Line((0f, 0f), (radius, 0f), (radius * 0.9f, radius * 0.9f), (0f, radius * 0.95f)), finish, 6);
 
     /// <summary>Copies on a circle round the z axis.</summary>
     public static Shape Ring(Shape piece, int count, float startDegrees = 0f)

@@ -13,7 +13,7 @@ namespace FOZ.Content.Models;
 /// </summary>
 public sealed class Occlusion
 {
-    private const int RayCount = 48;
+    private const int RayCount = 20; // at each corner of a triangle; a vertex has several
     private const float Reach = 1.1f; // what is further away shades too softly to be seen
 
     private static readonly Vector3[] directions = Spread();
@@ -38,7 +38,7 @@ public sealed class Occlusion
             {
                 // A step into the triangle: the end of a bar is often hidden in its neighbour, the rest of it isn't.
                 Vector3 normal = normals[triangles[i]];
-                sums[i] = Openness(Vector3.Lerp(positions[triangles[i]], middle, 0.3f) + normal * 0.004f, normal);
+                sums[i] = Openness(Vector3.Lerp(positions[triangles[i]], middle, 0.3f) + normal * 0.004f, normal, i);
             }
         });
 
@@ -53,9 +53,10 @@ public sealed class Occlusion
             color with { a = (byte)(count[i] == 0 ? 255 : Math.Clamp((int)(total[i] / count[i] * 255f), 8, 255)) })];
     }
 
-    private float Openness(Vector3 from, Vector3 normal)
+    /// <param name="turn">Turns the bundle of rays, so that the corners at one vertex don't all look the same ways.</param>
+    private float Openness(Vector3 from, Vector3 normal, int turn)
     {
-        Vector3 side = Vectors.AnyPerpendicular(normal), up = Vector3.Cross(normal, side);
+        Vector3 side = Rotations.About(normal, turn * 137 % 360).Rotate(Vectors.AnyPerpendicular(normal)), up = Vector3.Cross(normal, side);
         float open = 0f;
         foreach (var direction in directions)
         {

@@ -14,6 +14,9 @@ public sealed class PanelLayout
 {
     private const float Margin = 0.003f; // between neighbours, so that smaller mip levels don't mix them
 
+    /// <summary>Side of the square in the lower left corner that stays free for <see cref="Finish.Undercoat"/>.</summary>
+    public const float UndercoatPatch = 0.016f;
+
     private readonly Dictionary<string, Place[]> places = [];
 
     private record struct Place(Vector2 Min, Vector2 Size);
@@ -39,9 +42,12 @@ public sealed class PanelLayout
     /// <summary>Gives the painted faces of a panel their places in the square.</summary>
     public Shape Apply(string panel, Shape shape)
     {
+        // All on one point: no decal can land there.
+        foreach (var face in shape.Faces.Where(face => face.Finish == Finish.Undercoat))
+            face.Uvs = Array.ConvertAll(face.Corners, _ => new Vector2(UndercoatPatch / 2f));
         var islands = Islands(shape);
         var own = places.GetValueOrDefault(panel, []);
-        if (islands.Count != own.Length)
+        if (islands.Count != own.Length && islands.Count > 0)
             throw new ArgumentException($"\"{panel}\" has {islands.Count} painted surfaces instead of {own.Length}.", nameof(shape));
         for (int i = 0; i < islands.Count; i++)
         {
@@ -91,9 +97,9 @@ public sealed class PanelLayout
             int row = rows.FindIndex(candidate => candidate.Used + size.X + Margin <= 1f && candidate.Height >= size.Y);
             if (row < 0)
             {
-                if (top + size.Y + Margin > 1f || size.X + 2f * Margin > 1f) return null;
+                if (top + size.Y + Margin > 1f || UndercoatPatch + size.X + 2f * Margin > 1f) return null;
                 row = rows.Count;
-                rows.Add((top, size.Y, Margin));
+                rows.Add((top, size.Y, row == 0 ? UndercoatPatch + Margin : Margin));
                 top += size.Y + Margin;
             }
             var (low, height, used) = rows[row];

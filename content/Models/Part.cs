@@ -16,6 +16,9 @@ public sealed class Part(string name, Vector3 position = default, Quaternion? ro
     /// <summary>The layer of the object that is made from it; children keep their own.</summary>
     public int Layer { get; init; }
 
+    /// <summary>Glass, which throws no shade.</summary>
+    public bool IsClear { get; init; }
+
     public List<Part> Children { get; } = [];
 
     /// <summary>Adds a point below this one and returns it.</summary>
@@ -24,5 +27,13 @@ public sealed class Part(string name, Vector3 position = default, Quaternion? ro
         var child = new Part(name, position, rotation, shape);
         Children.Add(child);
         return child;
+    }
+
+    /// <summary>All of it that can't be seen through, as one shape where the part stands.</summary>
+    public Shape Solid()
+    {
+        var solid = Shape is null || IsClear ? new Shape() : Shape.Clone();
+        foreach (var child in Children) solid.Join(child.Solid());
+        return solid.Turn(Rotation).Move(Position);
     }
 }

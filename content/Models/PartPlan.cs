@@ -21,36 +21,39 @@ public sealed class PartPlan : DataAsset
         public List<string> Sheets = []; // one for each triangle list of the mesh
     }
 
+    /// <summary>A mesh of a part, and one place in the part where it stands.</summary>
+    public sealed record Piece(string Path, Mesh Mesh, Matrix4x4 Place, bool IsClear);
+
+    /// <summary>Cuts a part into triangles. Points with the same shape share one mesh.</summary>
     /// <param name="path">Of the part; its meshes lie below it.</param>
-    /// <param name="keep">Takes each mesh with its path.</param>
-    /// <param name="finish">Does what is left to do to a model, told where it stands in the part.</param>
-    public static PartPlan Of(Part part, string path, Action<string, Mesh> keep, Action<Model, Matrix4x4>? finish = null)
+    public static (PartPlan Plan, List<Piece> Pieces) Of(Part part, string path)
     {
         var plan = new PartPlan();
+        var pieces = new List<Piece>();
+        var models = new Dictionary<Shape, (string Path, Model Model)>();
         Add(part, -1, Matrix4x4.Identity);
-        return plan;
+        return (plan, pieces);
 
         void Add(Part piece, int parent, Matrix4x4 above)
         {
             var place = Matrix4x4.CreateFromQuaternion(piece.Rotation) * Matrix4x4.CreateTranslation(piece.Position) * above;
-            var point = new Point { Name = piece.Name, Parent = parent, Layer = piece.Layer, Position = piece.Position,
-                Rotation = piece.Rotation };
+            var point = new Point { Name = piece.Name, Parent = parent, Layer = piece.Layer, Position = piece.Position, Rotation = piece.Rotation };
             int index = plan.Points.Count;
             plan.Points.Add(point);
             if (piece.Shape is not null)
             {
-                point.Mesh = parent < 0 ? path : $"{path}/{piece.Name}";
-                var model = Mesher.Build(piece.Shape, piece.Name);
-                finish?.Invoke(model, place);
-                point.Sheets = [.. model.Sheets];
-                keep(point.Mesh, model.Mesh);
+                if (!models.TryGetValue(piece.Shape, out var made))
+                    models[piece.Shape] = made = (parent < 0 ? path : $"{path}/{models.Count} {piece.Name}", Mesher.Build(piece.Shape, piece.Name));
+                (point.Mesh, point.Sheets) = (made.Path, [.. made.Model.Sheets]);
+                pieces.Add(new Piece(made.Path, made.Model.Mesh, place, piece.IsClear));
             }
             foreach (var child in piece.Children) Add(child, index, place);
         }
     }
 
-    /// <summary>Fills an object with the part; the first point is the object itself.</summary>
-    public void Build(SceneObject root, Func<string, Mesh?> meshAt, Func<string, Material> materialOf)
+    /// <summary>Fills an object with the part.</summary>
+    /// <returns>One object for each point; the first is the given one.</returns>
+    public SceneObject[] Build(SceneObject root, Func<string, Mesh> meshAt, Func<string, Material> materialOf)
     {
         var built = new SceneObject[Points.Count];
         for (int i = 0; i < built.Length; i++)
@@ -64,9 +67,9 @@ public sealed class PartPlan : DataAsset
             }
             built[i].Layer = point.Layer;
             if (point.Mesh.Length == 0) continue;
-            built[i].AddComponent<MeshHolder>().SharedMesh = meshAt(point.Mesh)
-                ?? throw new KeyNotFoundException($"The mesh \"{point.Mesh}\" is missing; make the content again.");
+            built[i].AddComponent<MeshHolder>().SharedMesh = meshAt(point.Mesh);
             built[i].AddComponent<MeshRenderer>().SharedMaterials = [.. point.Sheets.ConvertAll(sheet => (Material?)materialOf(sheet))];
         }
+        return built;
     }
 }

@@ -44,6 +44,16 @@ public sealed partial class Shape
         return this;
     }
 
+    /// <summary>Takes some faces out, and returns them as a piece of their own.</summary>
+    public Shape Take(Predicate<Face> which)
+    {
+        var taken = Clone();
+        taken.Faces.RemoveAll(face => !which(face));
+        Faces.RemoveAll(which);
+        DropLoosePoints();
+        return taken.DropLoosePoints();
+    }
+
     public Shape Paint(Finish finish)
     {
         foreach (var face in Faces) face.Finish = finish;
@@ -62,6 +72,9 @@ public sealed partial class Shape
     public Shape Move(Vector3 by) => Warp(point => point + by);
     public Shape Turn(float x, float y, float z) => Turn(Rotations.Euler(x, y, z));
     public Shape Turn(Quaternion rotation) => Warp(point => Vector3.Transform(point, rotation));
+
+    /// <summary>Stands on end what lies along z.</summary>
+    public Shape Upright() => Turn(-90f, 0f, 0f);
 
     /// <summary>Scales along each axis; a negative factor mirrors, and the faces are turned right side out again.</summary>
     public Shape Scale(float x, float y, float z)

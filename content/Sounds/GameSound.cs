@@ -29,7 +29,6 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("water_splash", Blow - 2f, Terrain.Splash, 3, 0.08f),
         new("mud_splat", Blow - 8f, Terrain.Splat, 4, 0.15f),
 
-        new("dirt_loop", Ground, _ => Terrain.Dirt(3f, 1), IsLoop: true),
         new("mud_loop", Ground, _ => Terrain.Mud(3f, 2), IsLoop: true),
         new("water_loop", Ground, _ => Terrain.Wade(3f, 3), IsLoop: true),
         new("water_rush_loop", Ground + 2f, _ => Terrain.Rush(3f, 4), IsLoop: true),

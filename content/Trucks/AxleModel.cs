@@ -4,89 +4,106 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>A planetary axle with its steering. The rear axle is the same one turned round.</summary>
+/// <summary>An axle with its steering. The player colours housing, knuckles, truss and cover.</summary>
 public static class AxleModel
 {
-    public static Part Make(ModelKit kit)
+    private const float HubX = 0.83f;
+
+    private static readonly Finish housing = Metals.Channels[0], knuckles = Metals.Channels[1], truss = Metals.Channels[2], cover = Metals.Channels[3];
+    private static readonly Vector3 toLeft = new(-1f, 1f, 1f), armEnd = new(-0.02f, 0.02f, 0.3f);
+
+    /// <param name="grade">From a tractor, from an army lorry, with planetary gears and a truss, or built for the arena.</param>
+    public static Part Make(ModelKit kit, int grade)
     {
-        var axle = new Part("Axle", shape: Housing(kit));
-        axle.Add("LinkRodRightTop", PickupLayout.RodTopAxle);
-        axle.Add("LinkRodRightBottom", PickupLayout.RodBottomAxle);
-        axle.Add("LinkRodLeftTop", PickupLayout.RodTopAxle * new Vector3(-1f, 1f, 1f));
-        axle.Add("LinkRodLeftBottom", PickupLayout.RodBottomAxle * new Vector3(-1f, 1f, 1f));
+        var shape = Housing(kit, grade);
+        if (kit.Level < 2) shape.Join(Brackets(kit), Steering(kit, grade));
+        if (kit.Level < 2 && grade >= 2) shape.Join(Truss(kit, isCaged: grade > 2));
+        var axle = new Part("Axle", shape: shape);
         axle.Add("DriveTrain", PickupLayout.PinionOnAxle);
-        Vector3 shock = PickupLayout.ShockBottom - new Vector3(0f, PickupLayout.AxleHeight, PickupLayout.AxleZ);
-        axle.Add("RightSuspension", shock);
-        axle.Add("LeftSuspension", shock * new Vector3(-1f, 1f, 1f));
-        for (int side = -1; side <= 1; side += 2)
+        foreach (var (side, flip) in ((string, Vector3)[])[("Left", toLeft), ("Right", Vector3.One)])
         {
-            var outwards = Rotations.Look(new Vector3(side, 0f, 0f));
-            var hub = axle.Add(side < 0 ? "LeftHub" : "RightHub", new Vector3(side * 0.83f, 0f, 0f), shape: Knuckle(kit, side));
-            hub.Add(side < 0 ? "LeftWheelPoint" : "RightWheelPoint", new Vector3(side * (PickupLayout.WheelX - 0.83f), 0f, 0f), outwards);
+            axle.Add($"LinkRod{side}Top", PickupLayout.RodTopAxle * flip);
+            axle.Add($"LinkRod{side}Bottom", PickupLayout.RodBottomAxle * flip);
+            axle.Add(side + "Suspension", (PickupLayout.ShockBottom - new Vector3(0f, PickupLayout.AxleHeight, PickupLayout.AxleZ)) * flip);
+            var hub = axle.Add(side + "Hub", Vector3.UnitX * HubX * flip, shape: Knuckle(kit, grade).Scale(flip.X, 1f, 1f));
+            hub.Add(side + "WheelPoint", Vector3.UnitX * (PickupLayout.WheelX - HubX) * flip, Rotations.Look(Vector3.UnitX * flip));
+            hub.Add(flip == toLeft ? "TrussRodLookAt" : "TrussPivotTarget", armEnd * flip);
         }
+        Vector3 rightEnd = Vector3.UnitX * HubX + armEnd;
+        var bar = kit.Rod(default, Vector3.UnitZ * rightEnd.X * 2f, 0.018f + 0.003f * grade, grade == 0 ? Metals.Rusty : Metals.Steel);
+        if (kit.HasTrinkets) bar.Join(kit.Ball(0.038f, Metals.Rubber), kit.Ball(0.038f, Metals.Rubber).Move(0f, 0f, rightEnd.X * 2f));
+        axle.Add("TrussRod", rightEnd * toLeft, Rotations.Look(Vector3.UnitX), bar);
         return axle;
     }
 
-    private static Shape Housing(ModelKit kit)
+    private static Shape Housing(ModelKit kit, int grade)
     {
-        var across = new Vector3(1f, 0f, 0f);
         // Thick in the middle, thin at the ends, like a casting.
-        var shape = kit.Turned(Outline.Line((0f, -0.78f), (0.1f, -0.78f), (0.11f, -0.76f), (0.11f, -0.7f), (0.075f, -0.66f),
-            (0.08f, -0.34f), (0.13f, -0.24f),
-            (0.13f, 0.24f), (0.08f, 0.34f), (0.075f, 0.66f), (0.11f, 0.7f), (0.11f, 0.76f), (0.1f, 0.78f), (0f, 0.78f)), Metals.Frame)
-                .Place(default, across, Vector3.UnitY);
+        float tube = 0.058f + 0.011f * grade, belly = 0.74f + 0.12f * grade;
+        var shape = grade == 1 ? kit.Box(1.56f, 0.15f, 0.14f, housing, 0.02f)
+            : kit.Turned(Outline.Line((0f, -0.78f), (0.1f, -0.78f), (0.11f, -0.76f), (0.11f, -0.7f), (tube, -0.66f), (tube, -0.34f),
+                (tube + 0.05f, -0.22f),
+                (tube + 0.05f, 0.22f), (tube, 0.34f), (tube, 0.66f), (0.11f, 0.7f), (0.11f, 0.76f), (0.1f, 0.78f), (0f, 0.78f)), housing)
+                    .Turn(0f, 90f, 0f);
+        if (kit.Level == 2) return kit.Rod(new(-0.8f, 0f, 0f), new(0.8f, 0f, 0f), tube * 1.3f, housing).Join(kit.Ball(0.23f * belly, housing));
 
         // The differential: a round belly, a bolted cover in front, the pinion behind.
-        shape.Join(kit.Turned(Outline.Line((0f, -0.17f), (0.13f, -0.17f), (0.2f, -0.1f), (0.225f, 0f), (0.215f, 0.08f), (0.215f, 0.1f),
-            (0.19f, 0.105f), (0.15f, 0.16f),
-            (0.06f, 0.19f), (0f, 0.19f)), Metals.Frame));
-        shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.055f, 0f), (0.06f, 0.03f), (0.06f, 0.05f), (0.085f, 0.09f), (0.11f, 0.2f),
-            (0f, 0.2f)), Metals.Iron).Move(0f, 0.06f, -0.33f));
-        if (kit.HasTrinkets) shape.Join(ModelKit.Ring(kit.Bolt(0.011f, Metals.Steel).Move(0.2f, 0f, 0.103f), 14));
-
-        if (kit.Level == 2) return shape;
-        // Brackets for rods and shocks, a truss that keeps the tube straight.
-        var half = new Shape();
-        var bottom = PickupLayout.RodBottomAxle;
-        var top = PickupLayout.RodTopAxle;
-        foreach (float side in (float[])[-0.04f, 0.04f])
-        {
-            half.Join(Plate(kit, bottom.X + side, (0.05f, 0.06f), (-0.05f, 0.09f), (-0.14f, -0.06f), (-0.13f, -0.14f), (-0.06f, -0.15f),
-                (0.05f, -0.06f)));
-            half.Join(Plate(kit, top.X + side, (0.06f, 0.02f), (0.02f, 0.23f), (-0.09f, 0.25f), (-0.1f, 0.16f), (-0.07f, 0.02f)));
-        }
-        float shockX = PickupLayout.ShockBottom.X;
-        half.Join(kit.Box(0.2f, 0.03f, 0.52f, Metals.Frame).Move(shockX, 0.09f, 0f));
-        foreach (float z in (float[])[-0.17f, 0.17f])
-        {
-            half.Join(kit.Box(0.016f, 0.1f, 0.08f, Metals.Frame).Move(shockX - 0.05f, 0.13f, z));
-            half.Join(kit.Box(0.016f, 0.1f, 0.08f, Metals.Frame).Move(shockX + 0.05f, 0.13f, z));
-        }
-        half.Join(kit.Rod(new Vector3(0.62f, 0.09f, 0.03f), new Vector3(0.24f, 0.28f, 0.03f), 0.022f, Metals.Frame));
-        shape.Join(half.BothSides());
-        shape.Join(kit.Rod(new Vector3(-0.25f, 0.28f, 0.03f), new Vector3(0.25f, 0.28f, 0.03f), 0.022f, Metals.Frame));
-
-        // Steering: a ram behind the bar that joins the knuckles.
-        shape.Join(kit.Rod(new Vector3(-0.8f, 0.02f, 0.27f), new Vector3(0.8f, 0.02f, 0.27f), 0.022f, Metals.Steel));
-        shape.Join(kit.Drum(0.042f, 0.5f, Metals.Black).Place(new Vector3(-0.25f, 0.13f, 0.24f), across, Vector3.UnitY));
-        shape.Join(kit.Rod(new Vector3(-0.6f, 0.13f, 0.24f), new Vector3(0.6f, 0.13f, 0.24f), 0.016f, Metals.Chrome));
-        return shape;
+        var differential = kit.Turned(Outline.Line((0f, -0.17f), (0.13f, -0.17f), (0.2f, -0.1f), (0.225f, 0f), (0.215f, 0.08f), (0.215f, 0.1f),
+            (0.19f, 0.105f), (0.15f, 0.16f), (0.06f, 0.19f), (0f, 0.19f)), housing).Paint(cover, (middle, _) => middle.Z > 0.101f);
+        if (kit.HasTrinkets) differential.Join(ModelKit.Ring(kit.Bolt(0.011f, Metals.Chrome).Move(0.202f, 0f, 0.1f), 8 + 2 * grade));
+        shape.Join(differential.Scale(belly, belly, belly));
+        if (grade == 1) shape.Join(kit.Box(0.22f, 0.16f, 0.36f, housing, 0.03f).Move(0f, 0.17f, -0.04f)); // its gears lie on top
+        return shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.055f, 0f), (0.06f, 0.05f), (0.085f, 0.09f), (0.1f, 0.26f), (0f, 0.26f)), Metals.Iron)
+            .Move(0f, PickupLayout.PinionOnAxle.Y, PickupLayout.PinionOnAxle.Z));
     }
 
-    /// <summary>A flat bracket that stands upright across the axle, drawn from the side: forward, up.</summary>
-    private static Shape Plate(ModelKit kit, float x, params (float Z, float Y)[] corners) =>
-        kit.Extruded(Outline.Of(corners), 0.014f, Metals.Frame, 0.002f)
-            .Place(new Vector3(x - 0.007f, 0f, 0f), Vector3.UnitX, Vector3.UnitY).Scale(1f, 1f, -1f);
-
-    private static Shape Knuckle(ModelKit kit, int side)
+    /// <summary>For rods and shocks.</summary>
+    private static Shape Brackets(ModelKit kit)
     {
-        var shape = kit.Turned(Outline.Line((0f, -0.02f), (0.1f, -0.02f), (0.135f, 0.02f), (0.135f, 0.08f), (0.12f, 0.1f), (0.12f, 0.36f),
-            (0.15f, 0.37f), (0.15f, 0.4f),
-            (0.1f, 0.41f), (0.1f, 0.5f), (0f, 0.5f)), Metals.Iron);
-        shape.Join(kit.Drum(0.24f, 0.022f, Metals.Steel).Move(0f, 0f, 0.13f)); // brake disc
-        shape.Join(kit.Box(0.1f, 0.16f, 0.09f, Metals.Red, 0.012f).Move(0f, 0.2f, 0.14f));
-        shape.Join(kit.Drum(0.05f, 0.3f, Metals.Iron).Turn(-90f, 0f, 0f).Move(0f, -0.15f, 0.01f)); // kingpin
-        shape.Place(default, new Vector3(side, 0f, 0f), Vector3.UnitY);
-        return shape.Join(kit.Box(0.05f, 0.035f, 0.3f, Metals.Iron).Move(-side * 0.01f, 0.02f, 0.15f)); // steering arm
+        float shock = PickupLayout.ShockBottom.X;
+        var half = kit.Box(0.2f, 0.03f, 0.5f, housing).Move(shock, 0.085f, 0f);
+        foreach (float side in (float[])[-1f, 1f])
+        {
+            half.Join(kit.Profile(Outline.Of((-0.05f, 0.06f), (-0.15f, -0.06f), (-0.14f, -0.14f), (-0.06f, -0.15f), (0.05f, -0.04f),
+                (0.05f, 0.05f)), 0.014f, housing).Move(PickupLayout.RodBottomAxle.X + side * 0.04f, 0f, 0f));
+            half.Join(kit.Profile(Outline.Of((0.06f, 0.02f), (0.02f, 0.23f), (-0.09f, 0.25f), (-0.11f, 0.16f), (-0.06f, 0.02f)), 0.014f, housing)
+                .Move(PickupLayout.RodTopAxle.X + side * 0.04f, 0f, 0f));
+            foreach (float z in (float[])[-ShockModel.Spread, ShockModel.Spread])
+                half.Join(kit.Box(0.014f, 0.09f, 0.08f, housing, 0f).Move(shock + side * 0.053f, 0.135f, z));
+        }
+        return half.BothSides();
+    }
+
+    /// <summary>A ram before the housing; the better ones have a bottle of gas against the kicks.</summary>
+    private static Shape Steering(ModelKit kit, int grade)
+    {
+        float radius = 0.03f + 0.007f * grade;
+        var ram = kit.Drum(radius, 0.5f, grade == 3 ? Metals.Copper : Metals.Black).Turn(0f, 90f, 0f).Move(-0.25f, 0.13f, 0.24f);
+        ram.Join(kit.Rod(new(-0.58f, 0.13f, 0.24f), new(0.58f, 0.13f, 0.24f), 0.016f, Metals.Chrome));
+        return grade < 3 ? ram : ram.Join(kit.Drum(0.03f, 0.26f, Metals.BlueFitting).Turn(0f, 90f, 0f).Move(-0.13f, 0.21f, 0.22f));
+    }
+
+    /// <summary>Keeps the tube straight in a hard landing.</summary>
+    /// <param name="isCaged">With a hoop below the differential too.</param>
+    private static Shape Truss(ModelKit kit, bool isCaged)
+    {
+        var shape = Bow(0.29f, 0.03f);
+        return isCaged ? shape.Join(Bow(-0.28f, 0.05f), Bow(-0.17f, 0.24f)) : shape;
+
+        Shape Bow(float y, float z) =>
+            kit.Tube(Route.Bent(0.1f, kit.Count(3), new(-0.64f, y * 0.2f, 0.03f), new(-0.22f, y, z), new(0.22f, y, z), new(0.64f, y * 0.2f, 0.03f)),
+            0.024f, truss);
+    }
+
+    /// <summary>The right one.</summary>
+    private static Shape Knuckle(ModelKit kit, int grade)
+    {
+        var shape = kit.Turned(Outline.Line((0f, -0.06f), (0.09f, -0.05f), (0.135f, 0.02f), (0.125f, 0.1f), (0.12f, 0.5f), (0f, 0.5f)), knuckles);
+        if (kit.Level == 2) return shape.Turn(0f, 90f, 0f);
+        if (grade < 2) shape.Join(kit.Drum(0.2f, 0.11f, Metals.Iron, 0.012f).Move(0f, 0f, 0.1f)); // drum brake
+        else shape.Join(kit.Drum(0.24f, 0.022f, Metals.Steel, 0f).Move(0f, 0f, 0.13f),
+            kit.Box(0.1f, 0.12f, 0.09f, Metals.Red, 0.012f).Move(0f, 0.2f, 0.14f));
+        shape.Join(kit.Drum(0.05f, 0.3f, knuckles, 0f).Upright().Move(0f, -0.15f, 0.01f)); // kingpin
+        return shape.Turn(0f, 90f, 0f).Join(kit.Box(0.05f, 0.035f, armEnd.Z, knuckles).Move(armEnd with { Z = armEnd.Z / 2f }));
     }
 }

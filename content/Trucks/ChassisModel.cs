@@ -6,143 +6,187 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>A welded pipe frame with the points where everything else is mounted, and the rods that lead to the axles.</summary>
+/// <summary>A frame with the points where everything else is mounted, and the rods that lead to the axles.</summary>
 public static class ChassisModel
 {
     private const float Upper = 1.62f, Lower = 1.08f;
+    private const float Eye = 0.03f; // what the game leaves free at either end of a link rod
 
-    public static Part Make(ModelKit kit)
+    /// <param name="stage">Two black beams, a welded pipe frame, or one that is braced all over.</param>
+    public static Part Make(ModelKit kit, int stage, ChassisType orientation, BlockMount mount)
     {
-        var chassis = new Part("Chassis", shape: Frame(kit));
-        var mounts = chassis.Add("Mounts");
-        mounts.Add("Battery", new Vector3(-0.3f, 1.7f, -1.0f));
-        mounts.Add("Engine", PickupLayout.Engine);
-        mounts.Add("Fuel_Tank", new Vector3(0f, 1.72f, -2.05f));
-        mounts.Add("Radiator", new Vector3(0f, 2.08f, 2.2f));
-        mounts.Add("Intercooler", new Vector3(0f, 1.78f, 2.36f));
-        mounts.Add("Cockpit");
-        mounts.Add("BullBar", new Vector3(0f, 1.9f, 2.78f));
-        foreach (var (name, side, end) in ((string, int, int)[])
-            [("Front_Left", -1, 1), ("Front_Right", 1, 1), ("Rear_Left", -1, -1), ("Rear_Right", 1, -1)])
-        {
-            Vector3 top = PickupLayout.ShockTop * new Vector3(side, 1f, end),
-                bottom = PickupLayout.ShockBottom * new Vector3(side, 1f, end);
-            mounts.Add(name + "_Suspension", top, Rotations.Look(bottom - top, new Vector3(side, 0f, 0f)));
-        }
-        // The parent looks to the right, so that its x runs to the rear: the joints of the axles are reckoned in it.
-        var axles = mounts.Add("Axles", rotation: Rotations.Euler(0f, 90f, 0f));
-        axles.Add("Axle_Front", new Vector3(-PickupLayout.AxleZ, PickupLayout.AxleHeight, 0f), Rotations.Euler(0f, -90f, 0f));
-        axles.Add("Axle_Rear", new Vector3(PickupLayout.AxleZ, PickupLayout.AxleHeight, 0f), Rotations.Euler(0f, 90f, 0f));
-
-        AddRods(kit, chassis);
-        var box = chassis.Add("TransferBox", PickupLayout.TransferBox, shape: TransferBox(kit));
-        box.Add("FrontConnector", new Vector3(0f, 0f, 0.2f), shape: Yoke(kit));
-        box.Add("RearConnector", new Vector3(0f, 0f, -0.2f), Rotations.Look(-Vector3.UnitZ), Yoke(kit));
+        Finish finish = stage switch { 0 => Metals.Black, 1 => Metals.Frame, _ => Metals.Yellow };
+        var shape = stage == 0 ? Ladder(kit, finish) : PipeFrame(kit, finish, isBraced: stage > 1);
+        if (kit.Level < 2) shape.Join(Brackets(kit, finish), Cradle(kit, orientation, mount, finish));
+        var chassis = new Part("Chassis", shape: shape);
+        AddMounts(chassis.Add("Mounts"), orientation);
+        AddRods(kit, chassis, stage switch { 0 => Metals.Steel, 1 => Metals.Aluminium, _ => Metals.BlueFitting });
+        AddTransferBox(kit, chassis, orientation);
+        chassis.Add("FirstPersonView", new(0f, 2.9f, -0.14f), Rotations.Euler(8f, 0f, 0f)); // high enough to see over the tallest scoop
+        chassis.Add("BonnetView", new(0f, 2.8f, 1.96f), Rotations.Euler(6f, 0f, 0f));
         return chassis;
     }
 
-    private static void AddRods(ModelKit kit, Part chassis)
+    private static void AddMounts(Part mounts, ChassisType orientation)
     {
-        Vector3 axle = new(0f, PickupLayout.AxleHeight, PickupLayout.AxleZ);
-        foreach (int end in (int[])[1, -1])
+        bool isFront = orientation == ChassisType.Front;
+        Vector3 engine = PickupLayout.EngineAt(orientation);
+        var turn = Rotations.Euler(0f, isFront ? 0f : 180f, 0f); // the gearbox always points to the middle of the truck
+        mounts.Add("Engine", engine, turn);
+        mounts.Add("Radiator", engine + turn.Rotate(PickupLayout.RadiatorFromEngine), turn);
+        mounts.Add("Intercooler", engine + turn.Rotate(PickupLayout.IntercoolerFromEngine(orientation)), turn);
+        mounts.Add("Fuel_Tank", isFront ? new(0f, 1.945f, -1.2f) : new(0f, Upper + 0.04f, 1.3f));
+        mounts.Add("Battery", new(-0.3f, 1.75f, isFront ? -0.95f : 2.2f));
+        mounts.Add("Cockpit");
+        mounts.Add("BullBar", new(0f, 1.9f, 2.78f));
+        foreach (var (name, side, end) in ((string, int, int)[])[("Front_Left", -1, 1), ("Front_Right", 1, 1), ("Rear_Left", -1, -1),
+            ("Rear_Right", 1, -1)])
         {
-            string name = end > 0 ? "Front" : "Rear";
-            foreach (int side in (int[])[-1, 1])
-                foreach (bool isTop in (bool[])[true, false])
-                {
-                    var flip = new Vector3(side, 1f, end);
-                    Vector3 from = (isTop ? PickupLayout.RodTopChassis : PickupLayout.RodBottomChassis) * flip;
-                    Vector3 to = (axle + (isTop ? PickupLayout.RodTopAxle : PickupLayout.RodBottomAxle)) * flip;
-                    chassis.Add($"{name}{(side < 0 ? "Left" : "Right")}{(isTop ? "Top" : "Bottom")}Rod", from, Rotations.Look(to - from),
-                        LinkRod(kit, Vector3.Distance(from, to), isTop ? 0.026f : 0.032f));
-                }
-            Vector3 output = PickupLayout.TransferBox + new Vector3(0f, 0f, 0.26f * end),
-                pinion = (axle + PickupLayout.PinionOnAxle) * new Vector3(1f, 1f, end);
-            chassis.Add(name + "DriveRod", output, Rotations.Look(pinion - output), DriveShaft(kit, Vector3.Distance(output, pinion)));
+            Vector3 flip = new(side, 1f, end), top = PickupLayout.ShockTop * flip;
+            mounts.Add(name + "_Suspension", top, Rotations.Look(PickupLayout.ShockBottom * flip - top, Vector3.UnitX));
         }
+        var axles = mounts.Add("Axles", rotation: Rotations.Euler(0f, 90f, 0f));
+        axles.Add("Axle_Front", new(-PickupLayout.AxleZ, PickupLayout.AxleHeight, 0f), Rotations.Euler(0f, -90f, 0f));
+        axles.Add("Axle_Rear", new(PickupLayout.AxleZ, PickupLayout.AxleHeight, 0f), Rotations.Euler(0f, 90f, 0f));
     }
 
-    private static Shape Frame(ModelKit kit)
+    /// <summary>Two beams with rungs, and hangers that reach down to the rods.</summary>
+    private static Shape Ladder(ModelKit kit, Finish finish)
+    {
+        var half = kit.Box(0.08f, 0.17f, 4.9f, finish, 0.008f).Move(0.46f, Upper - 0.02f, 0f);
+        half.Join(kit.Box(0.07f, 0.07f, 1.56f, finish).Move(0.42f, Lower, 0f));
+        foreach (int end in (int[])[1, -1])
+        {
+            var flip = new Vector3(1f, 1f, end);
+            Shape Beam(Vector3 from, Vector3 to) =>
+                kit.Swept(Outline.Box(0.062f, 0.075f), Route.Through(from * flip, to * flip), finish, up: Vector3.UnitZ);
+            half.Join(Beam(new(0.42f, Lower, 0.72f), new(0.46f, Upper, 1.15f)), Beam(new(0.42f, Lower, 0.57f), new(0.46f, Upper, 0.57f)));
+            half.Join(Beam(new(0.47f, Upper, 1.5f), new(0.6f, 2.12f, 1.63f)), Beam(new(0.47f, Upper, 2.1f), new(0.6f, 2.12f, 1.97f)));
+            half.Join(kit.Box(0.14f, 0.04f, 0.46f, finish).Move(0.6f, 2.13f, PickupLayout.AxleZ * end));
+            for (int rivet = 0; kit.HasTrinkets && rivet < 6; rivet++)
+                half.Join(kit.Bolt(0.014f, Metals.Rusty).Turn(0f, 90f, 0f).Move(0.499f, Upper - 0.02f, (0.25f + rivet * 0.42f) * end));
+        }
+        var shape = half.BothSides();
+        foreach (float z in (float[])[-2.38f, -0.95f, 0.95f, 2.38f]) shape.Join(kit.Box(0.86f, 0.1f, 0.08f, finish).Move(0f, Upper - 0.02f, z));
+        foreach (float z in (float[])[-0.72f, 0f, 0.72f]) shape.Join(kit.Box(0.8f, 0.05f, 0.1f, finish).Move(0f, Lower - 0.02f, z));
+        return shape;
+    }
+
+    private static Shape PipeFrame(ModelKit kit, Finish finish, bool isBraced)
     {
         // The right half; each joint has a twin on the left.
         Vector3[] joints =
         [
-            new(0.42f, Lower, 0.78f), new(0.42f, Lower, -0.78f), new(0.46f, Upper, 2.42f), new(0.46f, Upper, 0.95f),
-                new(0.46f, Upper, 0f), new(0.46f, Upper, -0.95f),
-            new(0.46f, Upper, -2.42f), new(0.6f, 2.12f, 1.6f), new(0.6f, 2.12f, 2f), new(0.46f, Upper, 1.38f), new(0.46f, Upper, 2.2f),
-            new(0.6f, 2.12f, -1.6f), new(0.6f, 2.12f, -2f), new(0.46f, Upper, -1.38f), new(0.46f, Upper, -2.2f), new(0.34f, 1.36f, 0.6f),
-                new(0.34f, 1.36f, -0.6f),
+            new(0.42f, Lower, 0.78f), new(0.42f, Lower, -0.78f),
+            new(0.46f, Upper, 2.42f), new(0.46f, Upper, 0.95f), new(0.46f, Upper, 0f), new(0.46f, Upper, -0.95f), new(0.46f, Upper, -2.42f),
+            new(0.6f, 2.12f, 1.6f), new(0.6f, 2.12f, 2f), new(0.46f, Upper, 1.38f), new(0.46f, Upper, 2.2f),
+            new(0.6f, 2.12f, -1.6f), new(0.6f, 2.12f, -2f), new(0.46f, Upper, -1.38f), new(0.46f, Upper, -2.2f),
         ];
-        (int, int)[] tubes =
+        List<(int From, int To)> tubes =
         [
             (0, 1), (2, 6), (0, 3), (0, 4), (1, 4), (1, 5), (0, 9), (1, 13), // rails and the zigzag between them
-            (9, 7), (10, 8), (7, 8), (13, 11), (14, 12), (11, 12),           // shock towers
+            (9, 7), (10, 8), (7, 8), (13, 11), (14, 12), (11, 12), // shock towers
         ];
-        int count = joints.Length;
-        var all = joints.Concat(joints.Select(joint => joint with { X = -joint.X })).ToArray();
-        var both = new List<(int, int)>(tubes);
-        both.AddRange(tubes.Select(tube => (tube.Item1 + count, tube.Item2 + count)));
-        foreach (int joint in (int[])[0, 1, 2, 3, 5, 6, 7, 8, 11, 12]) both.Add((joint, joint + count)); // across
-        both.AddRange([(0, 1 + count), (9, 10 + count), (13, 14 + count)]);
-        var shape = kit.Frame(all, both.ToArray(), 0.032f, Metals.Frame);
-
-        if (kit.Level == 2) return shape;
-        // Ears that hold the rods and the shocks.
-        var ears = new Shape();
-        foreach (int end in (int[])[1, -1])
+        if (isBraced) // outriggers carry a bar below each door
         {
-            var flip = new Vector3(1f, 1f, end);
-            foreach (var at in (Vector3[])[PickupLayout.RodTopChassis, PickupLayout.RodBottomChassis])
-                foreach (float side in (float[])[-0.042f, 0.042f])
-                    ears.Join(kit.Box(0.012f, 0.11f, 0.13f, Metals.Frame).Move(at * flip + new Vector3(side, 0f, -0.02f * end)));
-            ears.Join(kit.Rod(new Vector3(0.3f, 1.36f, 0.57f * end), new Vector3(0.44f, 1.4f, 0.57f * end), 0.028f, Metals.Frame));
-            foreach (float z in (float[])[-0.17f, 0.17f])
-                foreach (float side in (float[])[-0.055f, 0.055f])
-                    ears.Join(kit.Box(0.012f, 0.12f, 0.08f, Metals.Frame)
-                        .Move((PickupLayout.ShockTop + new Vector3(side, 0.02f, z)) * flip));
+            joints = [.. joints, new(0.9f, 1.5f, 0.62f), new(0.9f, 1.5f, -0.62f)];
+            tubes.AddRange([(15, 16), (15, 0), (16, 1)]);
+            if (kit.Level < 2) tubes.AddRange([(15, 3), (16, 5), (15, 4), (16, 4)]);
         }
-        shape.Join(ears.BothSides());
-        shape.Join(kit.Rod(new Vector3(-0.34f, 1.36f, 0.57f), new Vector3(0.34f, 1.36f, 0.57f), 0.028f, Metals.Frame));
-        shape.Join(kit.Rod(new Vector3(-0.34f, 1.36f, -0.57f), new Vector3(0.34f, 1.36f, -0.57f), 0.028f, Metals.Frame));
+        int count = joints.Length;
+        tubes.AddRange([.. tubes.Select(tube => (tube.From + count, tube.To + count))]);
+        foreach (int joint in (int[])[0, 1, 2, 3, 5, 6]) tubes.Add((joint, joint + count)); // across
+        if (kit.Level < 2) tubes.AddRange([(0, 1 + count), (9, 10 + count), (13, 14 + count)]);
+        var shape = kit.Frame([.. joints, .. joints.Select(joint => joint with { X = -joint.X })], [.. tubes], 0.032f, finish);
         // A plate under the transfer box takes the knocks.
-        return shape.Join(kit.Extruded(Outline.Of((-0.4f, 0f), (0.4f, 0f), (0.36f, 0.02f), (-0.36f, 0.02f)), 1.3f, Metals.Aluminium,
-            0.004f).Move(0f, Lower - 0.055f, -0.65f));
+        return kit.Level == 2 ? shape : shape.Join(kit.Profile(Outline.Of((-0.65f, 0f), (0.65f, 0f), (0.8f, 0.07f), (0.79f, 0.085f), (0.645f, 0.016f),
+            (-0.645f, 0.016f), (-0.79f, 0.085f), (-0.8f, 0.07f)), 0.74f, Metals.Aluminium).Move(0f, Lower - 0.07f, 0f));
     }
 
-    private static Shape LinkRod(ModelKit kit, float length, float radius)
+    /// <summary>Ears that hold the rods and the shocks.</summary>
+    private static Shape Brackets(ModelKit kit, Finish finish)
     {
-        var shape = kit.Turned(Outline.Line((0f, 0.07f), (0.012f, 0.07f), (0.015f, 0.13f), (radius, 0.15f), (radius, length - 0.15f),
-            (0.015f, length - 0.13f),
-            (0.012f, length - 0.07f), (0f, length - 0.07f)), Metals.Aluminium);
-        if (kit.Level == 2) return shape;
-        foreach (float end in (float[])[0f, length])
-            shape.Join(kit.Drum(0.044f, 0.044f, Metals.Steel, 0f).Turn(0f, 90f, 0f).Move(-0.022f, 0f, end))
-                .Join(kit.Rod(new Vector3(0f, 0f, end), new Vector3(0f, 0f, end == 0f ? 0.09f : length - 0.09f), 0.016f, Metals.Steel))
-                .Join(kit.Rod(new Vector3(-0.052f, 0f, end), new Vector3(0.052f, 0f, end), 0.014f, Metals.Chrome));
-        return shape;
+        var corner = new Shape();
+        foreach (float side in (float[])[-1f, 1f])
+        {
+            foreach (var at in (Vector3[])[PickupLayout.RodTopChassis, PickupLayout.RodBottomChassis])
+                corner.Join(kit.Box(0.012f, 0.11f, 0.13f, finish, 0f).Move(at + new Vector3(side * 0.042f, 0f, -0.02f)));
+            foreach (float z in (float[])[-ShockModel.Spread, ShockModel.Spread])
+                corner.Join(kit.Box(0.012f, 0.12f, 0.08f, finish, 0f).Move(PickupLayout.ShockTop + new Vector3(side * 0.055f, 0.02f, z)));
+        }
+        var end = corner.BothSides().Join(kit.Rod(new(-0.45f, 1.36f, 0.57f), new(0.45f, 1.36f, 0.57f), 0.028f, finish));
+        return end.Join(end.Clone().Scale(1f, 1f, -1f));
     }
 
-    private static Shape DriveShaft(ModelKit kit, float length) =>
-        kit.Turned(Outline.Line((0f, 0.02f), (0.03f, 0.02f), (0.03f, 0.07f), (0.052f, 0.1f), (0.052f, length * 0.6f),
-            (0.042f, length * 0.62f), (0.042f, length - 0.1f), (0.03f, length - 0.07f), (0.03f, length - 0.02f), (0f, length - 0.02f)),
-                Metals.Steel)
-        .Join(Cross(kit)).Join(Cross(kit).Move(0f, 0f, length));
-
-    private static Shape Cross(ModelKit kit) => kit.Box(0.13f, 0.034f, 0.034f, Metals.Iron)
-        .Join(kit.Box(0.034f, 0.13f, 0.034f, Metals.Iron));
-
-    private static Shape Yoke(ModelKit kit) => kit.Drum(0.07f, 0.03f, Metals.Steel)
-        .Join(kit.Box(0.02f, 0.05f, 0.07f, Metals.Steel).Move(0.05f, 0f, 0.05f))
-        .Join(kit.Box(0.02f, 0.05f, 0.07f, Metals.Steel).Move(-0.05f, 0f, 0.05f));
-
-    private static Shape TransferBox(ModelKit kit)
+    /// <summary>Mount A stands on two rubber feet, mount B is bolted to a plate. Two stays hold the radiator.</summary>
+    private static Shape Cradle(ModelKit kit, ChassisType orientation, BlockMount mount, Finish finish)
     {
-        var shape = kit.Extruded(Outline.Of((-0.17f, -0.09f), (0.17f, -0.09f), (0.2f, 0.02f), (0.15f, 0.2f), (0f, 0.26f), (-0.13f, 0.2f),
-            (-0.2f, 0.02f)).Rounded(0.05f, kit.Steps(0.05f)),
-            0.24f, Metals.Aluminium, 0.012f).Move(0f, 0f, -0.12f);
-        shape.Join(kit.Drum(0.09f, 0.4f, Metals.Iron, 0.01f).Move(0f, 0f, -0.2f));
-        if (kit.HasTrinkets)
-            for (int rib = -2; rib <= 2; rib++) shape.Join(kit.Box(0.012f, 0.22f, 0.27f, Metals.Aluminium).Move(rib * 0.055f, 0.05f, 0f));
-        return shape;
+        Vector3 engine = PickupLayout.EngineAt(orientation);
+        float way = orientation == ChassisType.Front ? 1f : -1f, z = engine.Z + 0.2f * way, low = engine.Y - 0.1f;
+        Vector3 foot = engine + PickupLayout.RadiatorFromEngine * new Vector3(1f, 1f, way) + new Vector3(0.27f, -0.21f, 0f);
+        return (mount == BlockMount.A
+            ? kit.Rod(new(0.46f, Upper, z), new(0.19f, low, z), 0.026f, finish)
+                .Join(kit.Drum(0.045f, 0.08f, Metals.Rubber).Turn(0f, 90f, 0f).Move(0.13f, low, z))
+            : kit.Extruded(Outline.Of((0.12f, low - 0.03f), (0.4f, Upper), (0.48f, Upper), (0.48f, Upper + 0.07f), (0.14f, low + 0.1f)), 0.016f,
+                Metals.Aluminium, 0.003f).Move(0f, 0f, z)).Join(kit.Rod(foot, new(0.46f, Upper, foot.Z), 0.018f, finish)).BothSides();
+    }
+
+    private static void AddRods(ModelKit kit, Part chassis, Finish finish)
+    {
+        Vector3 axle = new(0f, PickupLayout.AxleHeight, PickupLayout.AxleZ);
+        Shape? eye = kit.HasTrinkets ? RodEye(kit) : null, yoke = kit.Level < 2 ? Yoke(kit) : null;
+        foreach (var (height, onChassis, onAxle, radius) in ((string, Vector3, Vector3, float)[])
+            [("Top", PickupLayout.RodTopChassis, axle + PickupLayout.RodTopAxle, 0.026f),
+                ("Bottom", PickupLayout.RodBottomChassis, axle + PickupLayout.RodBottomAxle, 0.032f)])
+        {
+            float end = Vector3.Distance(onChassis, onAxle) - Eye;
+            var rod = kit.Turned(Outline.Line((0f, Eye), (0.015f, Eye), (0.015f, 0.13f), (radius, 0.15f), (radius, end - 0.12f), (0.015f, end - 0.1f),
+                (0.015f, end), (0f, end)), finish);
+            foreach (var (corner, flip) in ((string, Vector3)[])[("FL", new(-1f, 1f, 1f)), ("FR", Vector3.One), ("RL", new(-1f, 1f, -1f)),
+                ("RR", new(1f, 1f, -1f))])
+                Add($"LinkRod{corner}{height}", onChassis * flip, onAxle * flip, rod, eye, eye);
+        }
+        Vector3 output = PickupLayout.TransferBox + new Vector3(0f, 0f, 0.24f), pinion = axle + PickupLayout.PinionOnAxle, toRear = new(1f, 1f, -1f);
+        var shaft = Shaft(kit, Vector3.Distance(output, pinion), 0.052f);
+        Add("DriveTrainFront", output, pinion, shaft, yoke, null);
+        Add("DriveTrainRear", output * toRear, pinion * toRear, shaft, yoke, null);
+
+        void Add(string name, Vector3 from, Vector3 to, Shape rod, Shape? nearEnd, Shape? farEnd)
+        {
+            var anchor = chassis.Add(name, from, Rotations.Look(to - from)).Add("anchorConnector", shape: nearEnd);
+            anchor.Add("rod", shape: rod);
+            anchor.Add("targetConnector", new(0f, 0f, Vector3.Distance(from, to)), Rotations.Euler(0f, 180f, 0f), farEnd);
+        }
+    }
+
+    private static Shape RodEye(ModelKit kit) => kit.Drum(0.042f, 0.044f, Metals.Steel, 0f).Turn(0f, 90f, 0f).Move(-0.022f, 0f, 0f).Join(
+        kit.Rod(default, new(0f, 0f, 0.1f), 0.018f, Metals.Steel), kit.Rod(new(-0.056f, 0f, 0f), new(0.056f, 0f, 0f), 0.014f, Metals.Chrome));
+
+    /// <summary>Two tubes that slide in one another, from 0 to the length.</summary>
+    private static Shape Shaft(ModelKit kit, float length, float radius) => kit.Turned(Outline.Line((0f, 0f), (0.03f, 0f), (0.03f, length * 0.08f),
+        (radius, length * 0.11f), (radius, length * 0.6f), (radius * 0.8f, length * 0.62f), (radius * 0.8f, length * 0.9f), (0.03f, length * 0.93f),
+        (0.03f, length), (0f, length)), Metals.Steel);
+
+    private static Shape Yoke(ModelKit kit) => kit.Drum(0.062f, 0.025f, Metals.Iron, 0f).Move(0f, 0f, -0.03f)
+        .Join(kit.Box(0.02f, 0.05f, 0.07f, Metals.Iron, 0f).Move(0.045f, 0f, 0.025f).BothSides());
+
+    /// <summary>Takes the power in at the top and sends it to both axles below.</summary>
+    private static void AddTransferBox(ModelKit kit, Part chassis, ChassisType orientation)
+    {
+        const float input = 0.36f;
+        var shape = kit.Extruded(Outline.Of((-0.15f, -0.1f), (0.15f, -0.1f), (0.17f, 0.06f), (0.1f, input + 0.1f), (-0.1f, input + 0.1f),
+            (-0.17f, 0.06f)).Rounded(0.07f, kit.Steps(0.07f)), 0.22f, Metals.Aluminium, 0.012f).Move(0f, 0f, -0.11f);
+        shape.Join(kit.Drum(0.085f, 0.42f, Metals.Iron, 0.01f).Move(0f, 0f, -0.21f));
+        for (int rib = 0; kit.HasTrinkets && rib < 4; rib++)
+            shape.Join(kit.Box(0.35f - rib * 0.03f, 0.012f, 0.18f, Metals.Aluminium, 0f).Move(0f, 0.08f + rib * 0.08f, 0f));
+
+        // The game moves the front connector to the gearbox and fits the shaft in between.
+        float way = orientation == ChassisType.Front ? 1f : -1f;
+        Quaternion outwards = Rotations.Look(Vector3.UnitZ * way), inwards = Rotations.Look(Vector3.UnitZ * -way);
+        Shape yoke = kit.Level < 2 ? Yoke(kit) : kit.Drum(0.05f, 0.06f, Metals.Iron);
+        var box = chassis.Add("TransferBox", PickupLayout.TransferBox, shape: shape);
+        box.Add("RearConnector", new(0f, input, 0.14f * way), outwards, yoke);
+        box.Add("Driveshaft", new(0f, input, 0.35f * way), inwards, Shaft(kit, 0.3f, 0.04f).Move(0f, 0f, -0.15f));
+        box.Add("FrontConnector", new(0f, input, 0.56f * way), inwards, yoke);
     }
 }

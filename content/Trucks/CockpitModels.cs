@@ -14,9 +14,14 @@ public static class CockpitModels
 {
     private const float Floor = 1.79f;
 
-    public static Part Cockpit(ModelKit kit)
+    /// <param name="hasTunnel">For the gearbox of an engine in front; the driver's feet stand beside it.</param>
+    public static Part Cockpit(ModelKit kit, bool hasTunnel)
     {
         var shape = kit.Level == 2 ? new Shape() : Cage(kit);
+        if (kit.Level < 2) // a floor on four feet, for the day when the cab is gone
+            shape.Join(kit.Box(1.74f, 0.016f, 1.42f, Metals.Aluminium, 0f).Move(0f, Floor - 0.008f, 0.18f),
+                kit.Box(0.06f, 0.16f, 0.06f, Metals.Black, 0f).Move(0.46f, Floor - 0.09f, 0.8f).BothSides(),
+                kit.Box(0.06f, 0.16f, 0.06f, Metals.Black, 0f).Move(0.46f, Floor - 0.09f, -0.44f).BothSides());
         // Dashboard: a bent panel with three dials before the driver and a row of switches.
         shape.Join(kit.Extruded(Outline.Of((0f, 0f), (0.05f, 0f), (0.3f, 0.12f), (0.3f, 0.26f), (0.1f, 0.27f), (0.03f, 0.2f))
             .Rounded(0.02f, 2), 1.76f, Metals.Leather, 0.006f)
@@ -28,9 +33,9 @@ public static class CockpitModels
         for (int knob = 0; kit.HasTrinkets && knob < 7; knob++)
             shape.Join(kit.Rod(new Vector3(0.34f + knob * 0.055f, 2.36f, 0.64f), new Vector3(0.34f + knob * 0.055f, 2.375f, 0.6f), 0.007f,
                 knob % 3 == 0 ? Metals.Red : Metals.Chrome));
-        // The gearbox needs a tunnel; the driver's feet stand beside it.
-        shape.Join(kit.Extruded(Outline.Of((-0.27f, 0f), (0.27f, 0f), (0.26f, 0.26f), (0.16f, 0.38f), (-0.16f, 0.38f), (-0.26f, 0.26f))
-            .Rounded(0.07f, kit.Count(3)), 0.82f, Metals.Leather, 0.008f).Move(0f, Floor, 0.14f));
+        if (hasTunnel)
+            shape.Join(kit.Extruded(Outline.Of((-0.27f, 0f), (0.27f, 0f), (0.26f, 0.26f), (0.16f, 0.38f), (-0.16f, 0.38f), (-0.26f, 0.26f))
+                .Rounded(0.07f, kit.Count(3)), 0.66f, Metals.Leather, 0.008f).Move(0f, Floor, 0.3f));
         if (kit.Level < 2)
         {
             shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.05f, 0.01f), (0.055f, 0.03f), (0.055f, 0.3f), (0.03f, 0.35f), (0.018f, 0.36f),
@@ -62,7 +67,7 @@ public static class CockpitModels
     {
         Vector3[] half =
         [
-            new(0.84f, Floor, 0.86f), new(0.86f, 2.46f, 0.82f), new(0.7f, 3.0f, 0.33f), new(0.7f, 3.0f, -0.36f), new(0.86f, 2.46f, -0.5f),
+            new(0.84f, Floor, 0.86f), new(0.86f, 2.46f, 0.82f), new(0.7f, 3.05f, 0.33f), new(0.7f, 3.05f, -0.36f), new(0.86f, 2.46f, -0.5f),
                 new(0.84f, Floor, -0.5f),
         ];
         (int, int)[] tubes = [(0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (1, 4)];
@@ -84,19 +89,22 @@ public static class CockpitModels
         return ring.Join(disc);
     }
 
-    public static Part Seat(ModelKit kit)
+    /// <param name="grade">A plain bucket, one with bolsters and belts, or a shell that holds the head too.</param>
+    public static Part Seat(ModelKit kit, int grade)
     {
-        var shape = kit.Box(0.46f, 0.1f, 0.46f, Metals.Black, 0.02f).Move(0f, 0.13f, 0f);
-        shape.Join(kit.Box(0.42f, 0.09f, 0.44f, Metals.Leather, 0.035f).Move(0f, 0.22f, 0.02f));
-        foreach (int side in kit.Level == 2 ? [] : (int[])[-1, 1])
+        Finish bolsters = grade == 2 ? Metals.Yellow : Metals.Red;
+        var back = kit.Box(0.38f, grade == 0 ? 0.56f : 0.66f, 0.1f, Metals.Leather, 0.035f).Move(0f, grade == 0 ? 0.28f : 0.33f, 0f);
+        if (grade > 0) back.Join(kit.Box(0.26f, 0.2f, 0.1f, Metals.Leather, 0.035f).Move(0f, 0.74f, 0f));
+        var shape = kit.Box(0.42f, 0.09f, 0.44f, Metals.Leather, 0.035f).Move(0f, 0.22f, 0.02f);
+        if (kit.Level < 2) shape.Join(kit.Box(0.36f, 0.18f, 0.4f, Metals.Black, 0.02f).Move(0f, 0.09f, 0f));
+        if (kit.Level < 2 && grade > 0)
         {
-            shape.Join(kit.Box(0.07f, 0.13f, 0.42f, Metals.Red, 0.03f).Turn(0f, 0f, -side * 12f).Move(side * 0.225f, 0.25f, 0.02f));
-            shape.Join(kit.Box(0.08f, 0.52f, 0.13f, Metals.Red, 0.03f).Turn(-12f, 0f, 0f).Move(side * 0.215f, 0.58f, -0.22f));
-            shape.Join(kit.Box(0.05f, 0.42f, 0.012f, Metals.Loud).Turn(-14f, 0f, 0f).Move(side * 0.09f, 0.62f, -0.205f)); // belts
+            shape.Join(kit.Box(0.07f, 0.13f, 0.42f, bolsters, 0.03f).Turn(0f, 0f, -12f).Move(0.225f, 0.25f, 0.02f).BothSides());
+            back.Join(kit.Box(0.08f, 0.52f, 0.15f, bolsters, 0.03f).Move(0.215f, 0.33f, 0.04f).BothSides());
+            back.Join(kit.Box(0.05f, 0.46f, 0.012f, grade == 2 ? Metals.BlueFitting : Metals.Loud).Move(0.09f, 0.38f, 0.054f).BothSides());
+            if (grade == 2) back.Join(kit.Box(0.045f, 0.17f, 0.28f, bolsters, 0.02f).Turn(0f, 12f, 0f).Move(0.17f, 0.75f, 0.08f).BothSides());
         }
-        shape.Join(kit.Box(0.36f, 0.66f, 0.1f, Metals.Leather, 0.035f).Turn(-12f, 0f, 0f).Move(0f, 0.58f, -0.26f));
-        shape.Join(kit.Box(0.26f, 0.2f, 0.1f, Metals.Leather, 0.035f).Turn(-12f, 0f, 0f).Move(0f, 0.98f, -0.34f));
-        var seat = new Part("Seat", shape: shape);
+        var seat = new Part("Seat", shape: shape.Join(back.Turn(-12f, 0f, 0f).Move(0f, 0.255f, -0.19f)));
         seat.Add("DriverMount", new Vector3(0f, 0.27f, -0.08f));
         foreach (int side in (int[])[-1, 1])
         {
@@ -119,7 +127,7 @@ public static class CockpitModels
             rim.Join(kit.Box(0.006f, radius, 0.026f, Metals.Aluminium, 0.002f).Move(0f, radius / 2f, 0f).Turn(90f + spoke * 90f, 0f, 0f));
         rim.Join(kit.Drum(0.035f, 0.03f, Metals.Loud).Turn(0f, 90f, 0f).Move(-0.015f, 0f, 0f));
         var wheel = new Part("SteeringWheel");
-        var turning = wheel.Add("Base", shape: rim);
+        var turning = wheel.Add("wheelBase", shape: rim);
         foreach (var (hand, side) in ((string, float)[])[("left", 1f), ("right", -1f)])
             // Hands start at a quarter to three and pass these places when they reach round.
             foreach (var (grip, degrees) in ((string, float)[])
@@ -132,9 +140,18 @@ public static class CockpitModels
         return wheel;
     }
 
-    public static Part Gearstick(ModelKit kit) =>
-        new("Gearstick", shape: kit.Rod(default, new Vector3(0f, 0.34f, -0.03f), 0.009f, Metals.Chrome)
-        .Join(kit.Ball(0.028f, Metals.Loud).Move(0f, 0.35f, -0.031f),
-            kit.Turned(Outline.Line((0f, -0.04f), (0.08f, -0.04f), (0.05f, 0.01f), (0.015f, 0.05f), (0f, 0.05f)), Metals.Rubber)
-            .Turn(-90f, 0f, 0f)));
+    /// <param name="grade">A bare rod, one with a ball, or a blade with a grip.</param>
+    /// <param name="isOnTunnel">It leans on the gearbox; otherwise it needs a case of its own for the cables.</param>
+    public static Part Gearstick(ModelKit kit, int grade, bool isOnTunnel)
+    {
+        Vector3 top = new(0f, 0.4f, -0.03f);
+        var shape = grade == 2
+            ? kit.Box(0.012f, top.Y, 0.04f, Metals.BlueFitting).Move(top / 2f).Join(kit.Box(0.036f, 0.12f, 0.052f, Metals.Rubber, 0.012f).Move(top))
+            : kit.Rod(default, top, 0.009f, grade == 0 ? Metals.Rusty : Metals.Chrome);
+        if (grade == 1) shape.Join(kit.Ball(0.03f, Metals.Loud).Move(top));
+        shape.Join(isOnTunnel
+            ? kit.Turned(Outline.Line((0f, -0.05f), (0.08f, -0.05f), (0.05f, 0.01f), (0.015f, 0.05f), (0f, 0.05f)), Metals.Rubber).Upright()
+            : kit.Box(0.1f, 0.2f, 0.22f, Metals.Aluminium, 0.012f).Move(0f, 0.05f, 0f));
+        return new Part("Gearstick", shape: shape);
+    }
 }

@@ -27,27 +27,38 @@ public static class GearPictures
             (Metals.Black, () => Coated(Color.Hex(0x222326), 0.42f)),
             (Metals.Frame, () => Coated(Color.Hex(0xC4C3BD), 0.5f)),
             (Metals.Loud, () => Coated(Color.Hex(0xFF5A14), 0.6f)),
-            (Metals.Iron, () => Cast(new(Color.Hex(0x3B3D42), 0.35f, 0.5f))),
-            (Metals.Aluminium, () => Cast(new(Color.Hex(0xD2D3D4), 0.42f, 0.9f))),
-            (Metals.Copper, () => Cast(new(Color.Hex(0xC08C4A), 0.65f, 1f))),
+            (Metals.Iron, () => Cast(new(Color.Hex(0x4A4F58), 0.35f, 0.5f))),
+            (Metals.Aluminium, () => Milled(Color.Hex(0xD6D9DE), 0.55f)),
+            (Metals.Copper, () => Milled(Color.Hex(0xF2C260), 0.72f)),
             (Metals.Rubber, () => Cast(new(Color.Hex(0x262523), 0.25f))),
             (Metals.Red, () => Coated(Color.Hex(0xC1151A), 0.72f)),
             (Metals.Belt, Belt),
-            (Metals.Leather, () => Leather(Color.Hex(0x3A3029))),
+            (Metals.Leather, () => Leather(Color.Hex(0x2A2B2F))),
             (Metals.Plastic, () => Cast(new(Color.Hex(0x2B2C2E), 0.35f))),
             (Metals.Primer, () => Coated(Color.Hex(0x2E2F31), 0.2f)),
             (Metals.Lamp, () => Lens(Color.Hex(0xF6F3E6))),
             (Metals.RedLamp, () => Lens(Color.Hex(0xC7110F))),
             (Metals.AmberLamp, () => Lens(Color.Hex(0xF58A0B))),
             (Metals.HotSteel, HotSteel),
-            (Metals.BlueFitting, () => Worn(new(Color.Hex(0x2460C8), 0.75f, 1f), 0.08f)),
+            (Metals.BlueFitting, () => Milled(Color.Hex(0x2F84F2), 0.7f)),
             (Metals.Glass, () => Worn(new(Color.Hex(0x14181B), 0.96f), 0.02f)),
             (Metals.Mesh, Mesh),
+            (Metals.Yellow, () => Coated(Color.Hex(0xF2B411), 0.6f)),
+            (Metals.Rusty, () => Cast(new(Color.Hex(0x57514B), 0.3f, 0.5f)).Lay(rust, Clouds(48, 25, 3).Edge(0.45f, 0.75f) * 0.6f, 0.3f)),
+            .. Metals.Channels.Select(channel => (channel, (Func<Skin>)(() => Coated(Color.Hex(0xF4F4F4), 0.62f)))),
         ];
         foreach (var (finish, piece) in strips.AsParallel().Select(strip => (strip.Finish, strip.Make())).ToArray())
             sheet.Paste(piece, 0, finish.Strip * StripHeight);
         return sheet.Paste(Dials(lettering), 0, FirstDialStrip * StripHeight);
     }
+
+    /// <summary>A picture as high as the sheet that tells where each of the player's four colours goes, one to a channel.</summary>
+    public static Color32[] ChannelShares(int width, int height) => [.. Enumerable.Range(0, width * height).Select(pixel =>
+    {
+        int strip = pixel / width * TrimSheet.Strips / height;
+        byte Share(int channel) => Metals.Channels[channel].Strip == strip ? byte.MaxValue : byte.MinValue;
+        return new Color32(Share(0), Share(1), Share(2), Share(3));
+    })];
 
     /// <summary>The place on the sheet of a point on one of the dials, which reach from -1 to 1 and are seen from -z.</summary>
     public static Vector2 OnDial(int dial, Vector2 point) =>
@@ -125,8 +136,12 @@ public static class GearPictures
             .Lay(dust, Clouds(10, 15).Edge(0.5f, 0.95f) * 0.35f);
     }
 
+    /// <summary>Light metal, bare or dyed: smooth, with a trace of the tool.</summary>
+    private static Skin Milled(Color color, float gloss) => Strip(new(color, gloss, 0.88f)).Polish(Clouds(16, 26), 0.08f).Raise(Grain(27), 0.06f)
+        .Lay(new(color * 1.1f, gloss, 1f), Scratches(50, 28) * 0.3f).Lay(grease, Clouds(12, 29).Edge(0.7f, 1f) * 0.15f);
+
     private static Skin Cast(Substance material) =>
-        Strip(material).Raise(Grain(21), material.Metal > 0.6f ? 0.35f : 1f).Shade(Clouds(40, 22, 4), 0.08f).Polish(Clouds(16, 23), 0.2f)
+        Strip(material).Raise(Grain(21), 0.5f).Shade(Clouds(40, 22, 4), 0.08f).Polish(Clouds(16, 23), 0.2f)
         .Lay(grease, Clouds(12, 24).Edge(0.62f, 0.95f) * 0.3f);
 
     private static Skin Lens(Color color) => Strip(new(color, 0.93f))
@@ -165,7 +180,7 @@ public static class GearPictures
     {
         const int width = 2048, height = 1024;
         const float wallTop = 0.5f, groundTop = 0.75f;
-        var rubber = new Substance(Color.Hex(0x2B2825), 0.22f);
+        var rubber = new Substance(Color.Hex(0x2C2C2E), 0.26f);
         Mask Band(float from, float to) => Mask.From(width, height,
             (_, y) => (y + 0.5f) / height is var v && v >= from && v < to ? 1f : 0f);
         Mask clouds = Mask.Noise(width, height, 24, 12, 5, 61), grain = Mask.Noise(width, height, 256, 128, 2, 62);
@@ -194,8 +209,8 @@ public static class GearPictures
         return new Skin(width, height, rubber).Raise(grain, 0.8f).Shade(clouds, 0.18f)
             .Raise(letters.Blurred(1), 5f).Raise(rings.Blurred(1), 4f).Lay(new(Color.Hex(0xD8D2C4), 0.3f), letters * 0.85f)
             .Lay(new(Color.Hex(0x4A443D), 0.3f), rubbed * clouds.Edge(0.3f, 0.6f) * 0.8f)
-            .Lay(dust, Band(wallTop, groundTop) * clouds.Edge(0.25f, 0.95f) * 0.5f).Lay(dust, foot * clouds.Edge(0.2f, 0.9f) * 0.55f)
-            .Lay(dust, Band(0f, wallTop) * clouds.Edge(0.5f, 0.9f) * 0.35f)
+            .Lay(dust, Band(wallTop, groundTop) * clouds.Edge(0.25f, 0.95f) * 0.3f).Lay(dust, foot * clouds.Edge(0.2f, 0.9f) * 0.35f)
+            .Lay(dust, Band(0f, wallTop) * clouds.Edge(0.5f, 0.9f) * 0.2f)
             .Lay(new(Color.Hex(0x3B362F), 0.2f), Mask.Scratches(width, height, 500, 0.05f, 63) * rubbed * 0.6f, -0.5f);
     }
 }

@@ -60,7 +60,7 @@ public static class PickupBody
         {
             float along = (z - arch) / ArchLength, up = (point.Y - PickupLayout.SillHeight) / ArchHeight;
             float distance = (MathF.Sqrt(along * along + up * up) - 1f) * 0.65f;
-// The belt line runs out before them, or the two would make dents where they meet.
+            // The belt line runs out before them, or the two would make dents where they meet.
             float calm = (1f - Ease(0.1f, 0.32f, distance)) * Ease(1.8f, 1.92f, point.Y) * (1f - Ease(2.3f, 2.4f, point.Y));
             width += (1.045f - point.X) * calm + 0.075f * (1f - Ease(0.05f, 0.17f, distance)) * (1f - Ease(2.36f, 2.52f, point.Y));
         }
@@ -73,7 +73,7 @@ public static class PickupBody
     private static Shape ArchedFlank(ModelKit kit, float back, float front, float arch, float top)
     {
         int upright = kit.Level switch { 0 => 8, 1 => 4, _ => 2 }, level = kit.Level switch { 0 => 16, 1 => 8, _ => 4 },
-            rows = kit.Level switch { 0 => 12, 1 => 6, _ => 2 };
+            rows = kit.Level switch { 0 => 10, 1 => 6, _ => 2 };
         int columns = upright * 2 + level;
         Vector2 At(float u, float v)
         {
@@ -88,12 +88,42 @@ public static class PickupBody
         return ModelKit.Surface(columns, rows, (u, v) => At(u, v) is var at ? Flank(at.X, at.Y) : default, Finish.Paint, At);
     }
 
-    public static Part FrontArch(ModelKit kit) => new("FrontArch",
-        shape: Pressed(kit, ArchedFlank(kit, FrontDoorZ + Gap, NoseZ, PickupLayout.AxleZ, HoodEdge)).BothSides());
+    private static Vector3[] ArchEdge(ModelKit kit, float arch) => [.. Enumerable.Range(0, kit.Count(20) + 1)
+        .Select(step => MathF.SinCos(MathF.PI * step / kit.Count(20)))
+            .Select(arm => Flank(arch - arm.Cos * (ArchLength - 0.01f), arm.Sin * ArchHeight))];
+
+    /// <summary>The rubber on the edge of an arch, which stands out by so much.</summary>
+    private static Shape Lip(ModelKit kit, Vector3[] edge, float reach) =>
+        kit.Level == 2 ? new Shape() : kit.Swept(Outline.Box(0.055f, reach * 2f), new Route(edge), Metals.Plastic, up: Vector3.UnitX);
+
+    /// <param name="isWide">Blown out over the tyres, with a broad bolted lip.</param>
+    public static Part FrontArch(ModelKit kit, bool isWide)
+    {
+        var flank = ArchedFlank(kit, FrontDoorZ + Gap, NoseZ, PickupLayout.AxleZ, HoodEdge);
+        if (!isWide) return Panel("FrontArch", Pressed(kit, flank).Join(Lip(kit, ArchEdge(kit, PickupLayout.AxleZ), 0.02f)).BothSides());
+
+        Vector3[] edge = Array.ConvertAll(ArchEdge(kit, PickupLayout.AxleZ), Widen);
+        var shape = Pressed(kit, flank.Warp(Widen)).Join(Lip(kit, edge, 0.065f));
+        for (int bolt = 1; kit.HasTrinkets && bolt < edge.Length; bolt += 2)
+            shape.Join(kit.Bolt(0.012f, Metals.Chrome).Turn(0f, 90f, 0f).Move(edge[bolt] + Vector3.UnitX * 0.063f));
+        return Panel("FrontArch", shape.BothSides());
+
+        // Not at the door, the nose and the hood, where it must stay flush.
+        static Vector3 Widen(Vector3 point) => point with
+        {
+            X = point.X + 0.1f * Ease(FrontDoorZ, FrontDoorZ + 0.3f, point.Z) * Ease(NoseZ, NoseZ - 0.3f, point.Z) * Ease(0.88f, 1.06f, point.X),
+        };
+    }
 
     public static Part Rear(ModelKit kit)
     {
         var shape = Pressed(kit, ArchedFlank(kit, TailZ, BackZ - Gap, -PickupLayout.AxleZ, WindowFoot + 0.05f));
+        shape.Join(Lip(kit, ArchEdge(kit, -PickupLayout.AxleZ), 0.02f));
+        // A rail lies on the edge of the bed, and a post closes the corner beside the tray door.
+        shape.Join(kit.Swept(Outline.Box(0.11f, 0.03f), Route.Through(Flank(BackZ - 0.02f, WindowFoot + 0.06f), Flank(TailZ, WindowFoot + 0.06f)),
+            Metals.Plastic));
+        var flank = Enumerable.Range(0, 8).Select(step => Flank(TailZ, WindowFoot * step / 7f).AsVector2() - new Vector2(0.008f, 0f));
+        shape.Join(kit.Extruded(new Outline([.. flank, new(0.84f, 2.52f), new(0.84f, 1.74f)]), 0.05f, Metals.Primer).Move(0f, 0f, TailZ + 0.003f));
         // Inside the bed: a box over each wheel and a wall behind the flank.
         shape.Join(kit.Extruded(Outline.Of((-0.74f, 0f), (0.74f, 0f), (0.66f, 0.36f), (0.5f, 0.46f), (-0.5f, 0.46f), (-0.66f, 0.36f)),
             0.36f, Metals.Primer, 0.015f)
@@ -120,7 +150,7 @@ public static class PickupBody
                 shape.Join(kit.Rod(new Vector3(x * 1.06f, 2.7f, z), new Vector3(x * 1.12f, 2.42f, z - 0.75f), 0.024f, Metals.Frame));
             }
         }
-        return new Part("Rear", shape: shape);
+        return Panel("Rear", shape);
     }
 
     public static Part Cabin(ModelKit kit)
@@ -148,27 +178,22 @@ public static class PickupBody
         shell.Join(ModelKit.Surface(columns, rows, (u, v) => Flank(BackZ, v * WindowFoot) * new Vector3(u * 2f - 1f, 1f, 1f),
             Finish.Paint));
         shell.Join(ModelKit.Surface(columns, rows, (u, v) => Flank(FrontDoorZ, v * WindowFoot) * new Vector3(1f - u * 2f, 1f, 1f),
-            Metals.Primer));
+            Finish.Undercoat));
         shell.Join(ModelKit.Surface(columns, columns,
-            (u, v) => Flank(Numbers.LerpFree(FrontDoorZ, BackZ, v), 0f) * new Vector3(u * 2f - 1f, 1f, 1f), Metals.Primer));
-        foreach (var face in shell.Faces)
-            if (face.Finish == Metals.Primer) face.Uvs = null;
+            (u, v) => Flank(Numbers.LerpFree(FrontDoorZ, BackZ, v), 0f) * new Vector3(u * 2f - 1f, 1f, 1f), Finish.Undercoat));
 
         shell.Weld(0.0005f);
         // Soft pillars and roof; tight seams where the cab meets the other panels.
         static bool IsAboveBelt(Vector3 point) => point.Y > 2.53f;
         if (kit.Level == 0) shell.Bevel(0.03f, 50f, IsAboveBelt).Bevel(0.011f, 35f);
-        shell.Thicken(0.012f, EdgeRadius, kit.IsFinest ? 2 : 1, Metals.Primer);
+        shell.Thicken(0.012f, EdgeRadius, kit.IsFinest ? 2 : 1, Finish.Undercoat);
         if (kit.Level < 2)
         {
             foreach (var pane in (Shape[])[sidePane, sidePane.Mirrored(), screenPane, backPane]) shell.Join(Seal(kit, pane, columns * 4));
         }
         shell.Warp(Bulge);
         if (kit.Level < 2) AddTrim(kit, shell);
-        var cabin = new Part("Cabin", shape: shell);
-        // The driver looks through clear glass.
-        cabin.Children.Add(new Part("Windows", shape: panes.Thicken(0.008f, 0.002f, 1).Warp(Bulge)) { Layer = LayerTable.ThirdPersonOnly });
-        return cabin;
+        return Glazed(Panel("Cabin", shell), panes, Bulge);
     }
 
     /// <summary>Bends flat glass and roof as presses do: the windscreen forward, the roof upwards, the doors a little outwards.</summary>
@@ -203,7 +228,7 @@ public static class PickupBody
         cabin.Join(kit.Rod(new Vector3(-0.66f, 3.2f, 0.3f), new Vector3(0.66f, 3.2f, 0.3f), 0.018f, Metals.Black));
         foreach (float x in (float[])[-0.62f, 0.62f]) cabin.Join(kit.Rod(new Vector3(x, 3.1f, 0.3f), new Vector3(x, 3.2f, 0.3f), 0.018f,
             Metals.Black));
-        for (int lamp = 0; lamp < 5; lamp++) cabin.Join(RoundLamp(kit, 0.088f, Metals.Black).Move(-0.5f + lamp * 0.25f, 3.3f, 0.32f));
+        for (int lamp = 0; lamp < 4; lamp++) cabin.Join(RoundLamp(kit, 0.1f, Metals.Black).Move(-0.45f + lamp * 0.3f, 3.31f, 0.32f));
         // Wipers rest below the screen.
         foreach (float x in (float[])[-0.48f, 0.28f])
             cabin.Join(kit.Rod(new Vector3(x, 2.6f, 1.075f), new Vector3(x + 0.38f, 2.66f, 1.03f), 0.008f, Metals.Black));
@@ -215,113 +240,95 @@ public static class PickupBody
         float r = radius;
         var lamp = kit.Turned(Outline.Line((0f, -r * 0.7f), (r * 0.5f, -r * 0.65f), (r * 0.9f, -r * 0.2f), (r, 0.02f),
             (r * 1.02f, r * 0.3f), (r * 0.93f, r * 0.32f), (r * 0.9f, -r * 0.1f), (0f, -r * 0.1f)), shell);
-        if (kit.Level == 2) return lamp.Join(kit.Drum(r * 0.9f, r * 0.2f, Metals.Lamp));
+        if (kit.Level == 2) return kit.Drum(r, r * 0.3f, Metals.Lamp);
         return lamp.Join(
-            kit.Turned(Outline.Of((0.001f, -r * 0.09f), (r * 0.89f, -r * 0.09f), (r * 0.89f, r * 0.26f), (r * 0.84f, r * 0.2f),
-                (r * 0.66f, r * 0.05f), (r * 0.4f, -r * 0.04f), (0.001f, -r * 0.07f)), Metals.Chrome),
+            kit.Turned(Outline.Of((0.001f, -r * 0.09f), (r * 0.89f, -r * 0.09f), (r * 0.89f, r * 0.26f), (r * 0.66f, r * 0.05f),
+            (0.001f, -r * 0.07f)), Metals.Chrome),
             kit.Turned(Outline.Line((0f, -r * 0.06f), (r * 0.6f, r * 0.02f), (r * 0.62f, r * 0.08f), (r * 0.45f, r * 0.15f),
                 (r * 0.2f, r * 0.19f), (0f, r * 0.2f)), Metals.Lamp));
     }
 
-    public static Part Hood(ModelKit kit)
+    /// <param name="style">Plain, with louvres, or pinned down for racing.</param>
+    /// <param name="hasHole">For a supercharger or a tall scoop to come through.</param>
+    public static Part Hood(ModelKit kit, int style, bool hasHole)
     {
-        int columns = kit.Level switch { 0 => 26, 1 => 14, _ => 8 }, rows = kit.Level switch { 0 => 18, 1 => 9, _ => 5 };
-        var surface = ModelKit.Surface(columns, rows, (u, v) =>
+        const float holeSide = 0.2f, holeEnd = 0.5f; // shares of the width and the length; they fall on the lines of every level
+        var size = new Vector2(1.72f, 1.6f);
+        int columns = kit.IsFinest ? 30 : 10, rows = kit.Level switch { 0 => 18, 1 => 8, _ => 4 };
+        bool IsInHole(Face face) =>
+            face.Uvs!.Aggregate(Vector2.Add) / 4f / size is var at && MathF.Abs(at.X - 0.5f) < 0.5f - holeSide && at.Y < holeEnd;
+        var surface = ModelKit.Surface(columns, rows, OnHood, Finish.Paint, (u, v) => new Vector2(u, v) * size);
+        var shape = Pressed(kit, surface.Take(face => !hasHole || !IsInHole(face)));
+        if (hasHole && kit.Level < 2)
         {
-            float across = u * 2f - 1f, z = Numbers.LerpFree(FrontDoorZ + 0.03f + 0.105f * (1f - across * across), NoseZ - 0.005f, v);
-            Vector3 edge = Flank(z, HoodEdge);
-            float x = across * (edge.X - Gap * 1.5f), fromMiddle = MathF.Abs(x);
-            // A dome over the engine, with a step at its sides that sharpens towards the nose.
-            float dome = 0.085f * (1f - Ease(0.5f, 0.6f, fromMiddle)) * (1f - 0.55f * v) * (1f - Ease(0.7f, 1f, v));
-            float roll = 0.035f * MathF.Pow(v, 14f); // the nose turns down to meet the grill
-            return new Vector3(x, edge.Y + 0.035f * (1f - across * across) + dome - roll, z);
-        }, Finish.Paint);
-        // The supercharger comes through here.
-        surface.Faces.RemoveAll(face => surface.Middle(face) is var middle && MathF.Abs(middle.X) < 0.46f
-            && middle.Z is > 1.14f and < 1.86f);
-        return new Part("Hood", shape: Pressed(kit, surface));
+            Vector3[] rim = [OnHood(1f - holeSide, 0.01f), OnHood(1f - holeSide, holeEnd / 2f), OnHood(1f - holeSide, holeEnd),
+                OnHood(0.62f, holeEnd), OnHood(0.5f, holeEnd)];
+            shape.Join(kit.Tube(Route.Bent(0.04f, kit.Count(4), rim), 0.016f, style == 2 ? Metals.Chrome : Metals.Rubber).BothSides());
+        }
+        for (int louvre = 0; style == 1 && kit.Level < 2 && louvre < 6; louvre++)
+            shape.Join(kit.Profile(Outline.Of((-0.03f, -0.01f), (0.035f, -0.015f), (-0.03f, 0.024f)), 0.26f, Metals.Black, 0.003f)
+                .Move(OnHood(0.64f, 0.58f + louvre * 0.05f)).BothSides());
+        if (style == 2 && kit.HasTrinkets)
+            shape.Join(kit.Drum(0.035f, 0.008f, Metals.Chrome).Join(kit.Drum(0.008f, 0.03f, Metals.Steel, 0f)).Upright().Move(OnHood(0.73f, 0.9f))
+                .BothSides());
+        var hood = Panel("Hood", shape);
+        if (hasHole) hood.Add("BlowerHole", OnHood(0.5f, holeEnd / 2f));
+        return hood;
     }
 
-    public static Part Grill(ModelKit kit)
+    /// <param name="u">From left to right.</param>
+    /// <param name="v">From the windscreen to the nose.</param>
+    private static Vector3 OnHood(float u, float v)
     {
-        const float top = 2.43f, bottom = 1.9f;
+        float across = u * 2f - 1f, z = Numbers.LerpFree(FrontDoorZ + 0.03f + 0.105f * (1f - across * across), NoseZ - 0.005f, v);
+        Vector3 edge = Flank(z, HoodEdge);
+        float x = across * (edge.X - Gap * 1.5f);
+        // A dome over the engine, with a step at its sides that sharpens towards the nose.
+        float dome = 0.085f * (1f - Ease(0.52f, 0.64f, MathF.Abs(x))) * (1f - 0.55f * v) * (1f - Ease(0.7f, 1f, v));
+        float roll = 0.035f * MathF.Pow(v, 14f); // the nose turns down to meet the grill
+        return new Vector3(x, edge.Y + 0.035f * (1f - across * across) + dome - roll, z);
+    }
+
+    /// <param name="style">Plated with upright bars, black with nothing but a net, or painted with level bars.</param>
+    public static Part Grill(ModelKit kit, int style)
+    {
+        const float top = 2.445f, bottom = 1.9f;
         // Its outline follows the fenders, a finger's breadth before them.
-        Vector3 At(float x, float y) => new(x, y, NoseZ + 0.022f + 0.045f * (1f - x * x) - 0.05f * (y - bottom) / (top - bottom));
-        Vector3 Corner(int side, float height)
+        static Vector3 At(float x, float y) => new(x, y, NoseZ + 0.022f + 0.045f * (1f - x * x) - 0.05f * (y - bottom) / (top - bottom));
+        static Vector3 Corner(int side, float height)
         {
             float length = 0f;
             while (Flank(NoseZ, length).Y < height) length += 0.01f;
             return At(side * (Flank(NoseZ, length).X + 0.006f), height);
         }
-        int pieces = kit.Level == 2 ? 2 : 6;
-        var (frame, _) = ModelKit.Window([Corner(1, bottom), Corner(1, 2.22f), Corner(1, top), Corner(-1, top), Corner(-1, 2.22f),
-            Corner(-1, bottom)],
-            [0.075f, 0.085f, 0.06f, 0.085f, 0.075f, 0.065f], 0.09f, pieces, Finish.Paint, Metals.Window);
+        Finish finish = style switch { 0 => Metals.Chrome, 1 => Metals.Black, _ => Finish.Paint };
+        float[] heights = [bottom, 2.2f, 2.35f, top];
+        var (frame, _) = ModelKit.Window([.. heights.Select(height => Corner(1, height)),
+            .. Enumerable.Reverse(heights).Select(height => Corner(-1, height))],
+            [0.075f, 0.065f, 0.05f, 0.05f, 0.05f, 0.065f, 0.075f, 0.065f], 0.03f, kit.Level == 2 ? 1 : 6, finish, Metals.Window);
         frame.Warp(point => At(point.X, point.Y + 0.035f * (1f - point.X * point.X) * Ease(2.2f, top, point.Y)));
-        var shape = frame.Thicken(0.05f, 0.012f, kit.IsFinest ? 2 : 1, Metals.Primer);
+        if (finish != Finish.Paint) frame.Faces.ForEach(face => face.Uvs = null);
+        var shape = frame.Thicken(0.05f, 0.012f, kit.IsFinest ? 2 : 1, finish == Finish.Paint ? Finish.Undercoat : finish);
 
-        // Behind the frame: a dark net, bright bars, two lamps a side.
-        shape.Join(kit.Box(1.84f, 0.42f, 0.01f, Metals.Mesh, 0f).Move(0f, 2.18f, NoseZ - 0.07f));
-        int bars = kit.Level == 0 ? 5 : 3;
+        shape.Join(kit.Box(1.84f, 0.46f, 0.01f, style == 1 ? Metals.Mesh : Metals.Primer, 0f).Move(0f, 2.19f, NoseZ - (style == 1 ? 0.035f : 0.07f)));
+        int bars = style == 2 ? (kit.IsFinest ? 5 : 3) : 0, posts = style switch { 0 => kit.Count(8, 2), 1 => -1, _ => 1 };
         for (int bar = 0; bar < bars; bar++)
         {
             float y = Numbers.LerpFree(2.03f, 2.33f, bar / (bars - 1f));
             shape.Join(kit.Swept(Outline.Box(0.024f, 0.022f).Rounded(0.007f, 1),
                 new Route(Enumerable.Range(0, 9).Select(i => At(-0.55f + i * 0.1375f, y) + new Vector3(0f, 0f, -0.015f))), Metals.Chrome));
         }
-        for (int post = -1; post <= 1; post++) shape.Join(kit.Box(0.022f, 0.36f, 0.03f, Metals.Chrome)
-            .Move(post * 0.275f, 2.18f, NoseZ + 0.0f));
-        foreach (int side in (int[])[-1, 1])
-        {
-            if (kit.Level < 2) shape.Join(kit.Turned(Outline.Of((0.125f, -0.05f), (0.155f, -0.05f), (0.158f, 0.01f), (0.15f, 0.025f),
-                (0.13f, 0.02f)), Metals.Chrome).Move(side * 0.74f, 2.2f, NoseZ - 0.005f));
-            shape.Join(RoundLamp(kit, 0.13f, Metals.Chrome).Move(side * 0.74f, 2.2f, NoseZ - 0.03f));
-            shape.Join(kit.Box(0.2f, 0.045f, 0.03f, Metals.AmberLamp, 0.008f).Move(side * 0.74f, 2.02f, NoseZ - 0.01f));
-        }
-        return new Part("Grill", shape: shape);
-    }
+        for (int post = -posts; post <= posts; post++)
+            shape.Join(kit.Box(0.022f, 0.44f, 0.04f, Metals.Chrome).Move(post * (style == 0 ? 0.52f / posts : 0.275f), 2.18f, NoseZ));
+        if (style == 1)
+            for (int lamp = -1; lamp <= 1; lamp++) shape.Join(RoundLamp(kit, 0.075f, Metals.Yellow).Move(lamp * 0.24f, 2.16f, NoseZ + 0.01f));
 
-    public static Part FrontBumper(ModelKit kit) => new("FrontBumper", shape: Bumper(kit, 2.78f, 1f, hasHoop: true));
-
-    /// <summary>For those who park by ear; stands on its mount before the bumper.</summary>
-    public static Part BullBar(ModelKit kit)
-    {
-        var half = kit.Tube(Route.Bent(0.12f, kit.Count(6), new Vector3(0.42f, -0.1f, -0.06f), new Vector3(0.42f, 0.3f, 0.06f),
-            new Vector3(0.3f, 0.5f, 0.02f), new Vector3(0f, 0.5f, 0.02f)), 0.034f, Metals.Black);
-        half.Join(kit.Tube(Route.Bent(0.1f, kit.Count(5), new Vector3(0.42f, 0.06f, 0f), new Vector3(0.86f, 0.1f, -0.04f),
-            new Vector3(0.9f, 0.34f, -0.12f), new Vector3(0.42f, 0.3f, 0.06f)), 0.026f, Metals.Black));
-        return new Part("BullBar", shape: half.BothSides()
-            .Join(kit.Rod(new Vector3(-0.42f, 0.2f, 0.03f), new Vector3(0.42f, 0.2f, 0.03f), 0.026f, Metals.Black)));
-    }
-
-    public static Part RearBumper(ModelKit kit)
-    {
-        var shape = Bumper(kit, 2.72f, 0.97f, hasHoop: false);
+        var lamps = RoundLamp(kit, 0.13f, Metals.Chrome).Move(0.74f, 2.2f, NoseZ - 0.03f);
+        lamps.Join(kit.Box(0.2f, 0.045f, 0.03f, Metals.AmberLamp, 0.008f).Move(0.74f, 2.02f, NoseZ - 0.01f));
         if (kit.Level < 2)
-            foreach (float x in (float[])[-0.8f, 0.8f]) shape.Join(kit.Box(0.16f, 0.07f, 0.03f, Metals.RedLamp, 0.008f)
-                .Move(x, 1.8f, 2.76f));
-        return new Part("RearBumper", shape: shape.Turn(0f, 180f, 0f));
-    }
-
-    /// <summary>A heavy pressed channel that wraps round the corners, with hooks and a tube above.</summary>
-    private static Shape Bumper(ModelKit kit, float z, float width, bool hasHoop)
-    {
-        var route = Route.Bent(0.16f, kit.Count(5), new Vector3(-1.05f * width, 1.8f, z - 0.3f),
-            new Vector3(-1.02f * width, 1.8f, z - 0.03f), new Vector3(-0.5f, 1.8f, z),
-            new Vector3(0.5f, 1.8f, z), new Vector3(1.02f * width, 1.8f, z - 0.03f), new Vector3(1.05f * width, 1.8f, z - 0.3f));
-        var outline = Outline.Of((-0.03f, -0.1f), (0.012f, -0.1f), (0.034f, -0.05f), (0.034f, 0.05f), (0.012f, 0.1f), (-0.03f, 0.1f));
-        var shape = kit.Swept(new Outline(outline.Points.Select(point => point with { X = -point.X }).Reverse()), route, Metals.Chrome);
-        if (kit.Level == 2) return shape;
-        if (hasHoop) shape.Join(kit.Tube(Route.Bent(0.12f, kit.Count(6), new Vector3(-0.52f, 1.84f, z - 0.02f),
-            new Vector3(-0.46f, 2.04f, z + 0.04f), new Vector3(0.46f, 2.04f, z + 0.04f), new Vector3(0.52f, 1.84f, z - 0.02f)), 0.028f,
-            Metals.Black));
-        foreach (float x in (float[])[-0.62f, 0.62f])
-        {
-            shape.Join(kit.Tube(Route.Bent(0.03f, 3, new Vector3(x - 0.035f, 1.76f, z), new Vector3(x - 0.035f, 1.76f, z + 0.1f),
-                new Vector3(x + 0.035f, 1.76f, z + 0.1f), new Vector3(x + 0.035f, 1.76f, z)), 0.012f, Metals.Red));
-            shape.Join(kit.Box(0.07f, 0.12f, 0.4f, Metals.Frame).Move(x * 0.74f, 1.74f, z - 0.22f));
-        }
-        return shape;
+            lamps.Join(kit.Turned(Outline.Of((0.125f, -0.05f), (0.155f, -0.05f), (0.158f, 0.01f), (0.15f, 0.025f), (0.13f, 0.02f)),
+                style == 1 ? Metals.Black : Metals.Chrome).Move(0.74f, 2.2f, NoseZ - 0.005f));
+        return Panel("Grill", shape.Join(lamps.BothSides()));
     }
 
     public static Part TrayDoor(ModelKit kit)
@@ -338,13 +345,13 @@ public static class PickupBody
         if (kit.Level < 2) shape.Join(kit.Box(0.2f, 0.05f, 0.02f, Metals.Chrome, 0.008f).Move(0f, 2.44f, TailZ - 0.025f));
         foreach (int side in (int[])[-1, 1]) shape.Join(kit.Box(0.09f, 0.34f, 0.05f, Metals.RedLamp, 0.012f)
             .Move(side * 0.985f, 2.2f, TailZ - 0.012f));
-        return new Part("TrayDoor", shape: shape);
+        return Panel("TrayDoor", shape);
     }
 
     /// <summary>A lid with windows over the bed, for those who carry more than glory.</summary>
     public static Part Canopy(ModelKit kit)
     {
-        int columns = kit.Level == 2 ? 3 : 8;
+        int columns = kit.Level == 2 ? 1 : 6;
         Vector3 frontFoot = new(0.93f, 2.56f, BackZ - 0.05f), backFoot = new(0.91f, 2.54f, TailZ + 0.02f),
             frontTop = new(0.8f, 3.06f, BackZ - 0.08f), backTop = new(0.78f, 3.02f, TailZ + 0.2f);
         Vector3 Left(Vector3 point) => point with { X = -point.X };
@@ -362,15 +369,29 @@ public static class PickupBody
         shell.Join(ModelKit.Surface(columns, columns, (u, v) => Vector3.Lerp(backTop, frontTop, v) * new Vector3(u * 2f - 1f, 1f, 1f),
             Finish.Paint)).Weld(0.0005f);
         if (kit.Level == 0) shell.Bevel(0.035f, 50f).Bevel(0.012f, 35f);
-        shell.Thicken(0.012f, EdgeRadius, kit.IsFinest ? 2 : 1, Metals.Primer);
-        static Vector3 Crown(Vector3 point) => point with { Y = point.Y
-            + 0.04f * Ease(2.9f, 3.05f, point.Y) * MathF.Max(1f - point.X * point.X, 0f) };
-        var canopy = new Part("Canopy", shape: shell.Warp(Crown));
-        canopy.Children.Add(new Part("Windows", shape: panes.Thicken(0.008f, 0.002f, 1)
-            .Warp(Crown)) { Layer = LayerTable.ThirdPersonOnly });
-        return canopy;
+        shell.Thicken(0.012f, EdgeRadius, kit.IsFinest ? 2 : 1, Finish.Undercoat);
+        return Glazed(Panel("Canopy", shell.Warp(Crown)), panes, Crown);
+
+        static Vector3 Crown(Vector3 point) => point with { Y = point.Y + 0.04f * Ease(2.9f, 3.05f, point.Y) * MathF.Max(1f - point.X * point.X, 0f) };
     }
 
-    private static Shape Pressed(ModelKit kit, Shape surface) =>
-        surface.Thicken(SheetThickness, EdgeRadius, kit.IsFinest ? 2 : 1, Metals.Primer);
+    /// <summary>What dents and breaks has one material: the painted sheet is the panel itself, and all else hangs below it.</summary>
+    public static Part Panel(string name, Shape shape)
+    {
+        Shape sheet = shape.Take(face => face.Finish.Sheet == Finish.Paint.Sheet);
+        if (sheet.Faces.Count == 0) return new Part(name, shape: shape);
+        var panel = new Part(name, shape: sheet);
+        if (shape.Faces.Count > 0) panel.Add("Trim", shape: shape);
+        return panel;
+    }
+
+    /// <summary>From the driver's seat the glass is left out, which clears the view.</summary>
+    private static Part Glazed(Part panel, Shape panes, Func<Vector3, Vector3> bend)
+    {
+        Shape glass = panes.Thicken(0.008f, 0.002f, 1).Warp(bend);
+        panel.Children.Add(new Part("Windows", shape: glass) { Layer = LayerTable.ThirdPersonOnly, IsClear = true });
+        return panel;
+    }
+
+    public static Shape Pressed(ModelKit kit, Shape surface) => surface.Thicken(SheetThickness, EdgeRadius, kit.IsFinest ? 2 : 1, Finish.Undercoat);
 }

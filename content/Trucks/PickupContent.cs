@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Numerics;
+using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Content.Models;
 using FOZ.Content.Pictures;
@@ -13,69 +14,82 @@ namespace FOZ.Content.Trucks;
 /// <summary>Makes the parts of the pick-up, at all levels of detail, and their pictures.</summary>
 public sealed class PickupContent : IContentMaker
 {
-    public const string Folder = "Parts/Pickup/";
+    public const string TyreHullPath = PartCatalogue.Folder + "TyreHull", CameraPointsPath = PartCatalogue.Folder + "CameraPoints";
 
     private const int PanelPictureSize = 2048;
 
-    private static readonly string[] movingParts = ["Axle", "Suspension", "Wheel", "Tyre"]; // the body's shade doesn't follow them
-
     public IEnumerable<ContentTask> Tasks =>
     [
-        new("Pickup gear picture", bench => AddSkin(bench, "Trucks/Gear", GearPictures.Sheet(Lettering(bench)))),
+        new("Pickup gear picture", AddGearPictures),
         new("Pickup tyre picture", bench => AddSkin(bench, "Trucks/Tyre", GearPictures.Tyre(Lettering(bench)))),
         new("Pickup panel pictures", AddPanelPictures),
         new("Tyre tread picture", bench => bench.AddPicture("Effects/TyreTread", TreadPicture.Pixels(), TreadPicture.Size, TreadPicture.Size)),
-        .. Enumerable.Range(0, ModelKit.Levels).SelectMany(level => (ContentTask[])
-        [
-            new($"Pickup panels, level {level}", bench => AddPanels(bench, level)),
-            new($"Pickup gear, level {level}", bench => AddGear(bench, level)),
-        ]),
+        new("Pickup colliders", bench =>
+        {
+            bench.AddMesh(PickupHulls.Bare, PickupHulls.Body(hasCanopy: false));
+            bench.AddMesh(PickupHulls.WithCanopy, PickupHulls.Body(hasCanopy: true));
+        }),
+        new("Parts: what they share", bench =>
+        {
+            bench.AddMesh(TyreHullPath, PickupHulls.Tyre());
+            bench.AddData(CameraPointsPath, new CameraPoints());
+        }, GameAssetBundles.AllParts),
+        .. PartCatalogue.All.Select(kind => new ContentTask($"Parts: {kind.Name}",
+            kind.IsPanel ? bench => AddPanels(bench, kind) : bench => AddGear(bench, kind), GameAssetBundles.AllParts)),
     ];
 
-    /// <summary>The name of a part at one level of detail.</summary>
-    public static string PathOf(string part, int level) => $"{Folder}{part}_LOD{level}";
+    /// <summary>Where the paint of every panel lies in the picture that they share.</summary>
+    public static PanelLayout LayOutPanels() => new(FinestPanels());
 
-    private static void AddPanels(Workbench bench, int level)
+    private static void AddGear(Workbench bench, PartKind kind) => AddModels(bench, kind, _ => { }, (_, _) => { });
+
+    private static void AddPanels(Workbench bench, PartKind kind)
     {
-        var layout = new PanelLayout(FinestPanels());
-        var shade = new Occlusion(Standing(new ModelKit(level)));
-        foreach (var (name, make) in PickupParts.Panels)
+        PanelLayout layout = LayOutPanels();
+        DamageSkeletonSetup setup = PickupHulls.Skeletons();
+        PanelDamage.AddSkeleton(bench, kind, setup);
+        AddModels(bench, kind, panel => layout.Apply(kind.Name, panel.Shape!), (path, mesh) => PanelDamage.Make(bench, path, mesh, kind, setup));
+    }
+
+    /// <param name="prepare">Gets each part before it is cut into triangles.</param>
+    /// <param name="finish">Gets each finished mesh with its path.</param>
+    private static void AddModels(Workbench bench, PartKind kind, Action<Part> prepare, Action<string, Mesh> finish)
+    {
+        for (int level = 0; level < ModelKit.Levels; level++)
         {
-            var panel = make(new ModelKit(level));
-            layout.Apply(name, panel.Shape!);
-            AddPart(bench, name, level, panel, shade, Matrix4x4.Identity);
+            var kit = new ModelKit(level);
+            Shape? neighbours = kind.Around?.Invoke(new ModelKit(Math.Max(level, 1))); // bolts throw no shade that counts
+            (Mesh, Matrix4x4)[] around = neighbours is null ? [] : [(Mesher.Build(neighbours, "").Mesh, Matrix4x4.Identity)];
+            Parallel.ForEach(kind.Models, model =>
+            {
+                Part part = model.Make(kit);
+                prepare(part);
+                string path = PartModel.AtLevel(model.Name, kit.Level);
+                var (plan, pieces) = PartPlan.Of(part, path);
+                var shade = new Occlusion([.. around, .. pieces.Where(piece => !piece.IsClear).Select(piece => (piece.Mesh, piece.Place))]);
+                foreach (var piece in pieces.DistinctBy(piece => piece.Path))
+                {
+                    shade.Bake(piece.Mesh, piece.Place);
+                    bench.AddMesh(piece.Path, piece.Mesh);
+                    finish(piece.Path, piece.Mesh);
+                }
+                bench.AddData(path, plan);
+            });
         }
     }
 
-    private static void AddGear(Workbench bench, int level)
+    private static void AddGearPictures(Workbench bench)
     {
-        var kit = new ModelKit(level);
-        var shade = new Occlusion(Standing(new ModelKit(level)));
-        var mounts = PickupAssembly.Mounts(kit);
-        foreach (var (name, make) in PickupParts.Gear)
-        {
-            var part = make(kit);
-            bool isMoving = movingParts.Contains(name);
-            AddPart(bench, name, level, part, isMoving ? new Occlusion(Meshes(part, Matrix4x4.Identity)) : shade,
-                isMoving ? Matrix4x4.Identity : mounts[name]);
-        }
-    }
-
-    private static void AddPart(Workbench bench, string name, int level, Part part, Occlusion shade, Matrix4x4 mount)
-    {
-        string path = PathOf(name, level);
-        var plan = PartPlan.Of(part, path, (meshPath, mesh) => bench.AddMesh(meshPath, mesh),
-            (model, place) => shade.Bake(model.Mesh, place * mount));
-        bench.AddData(path, plan);
+        Skin sheet = GearPictures.Sheet(Lettering(bench));
+        AddSkin(bench, "Trucks/Gear", sheet);
+        bench.AddPicture("Trucks/GearChannels", GearPictures.ChannelShares(4, sheet.Height), 4, sheet.Height);
     }
 
     private static void AddPanelPictures(Workbench bench)
     {
         var panels = FinestPanels();
         var layout = new PanelLayout(panels);
-        var models = panels.Select(panel => Mesher.Build(layout.Apply(panel.Name, panel.Shape), panel.Name));
-        var map = new SurfaceMap(PanelPictureSize, models.Where(model => model.Sheets.Contains(Finish.Paint.Sheet))
-            .Select(model => (model.Mesh, Array.IndexOf(model.Sheets, Finish.Paint.Sheet))));
+        var map = new SurfaceMap(PanelPictureSize, panels.Select(panel => (Mesher.Build(layout.Apply(panel.Name, panel.Shape), panel.Name).Mesh, 0)));
         AddSkin(bench, "Trucks/Pickup/Panels", PickupPictures.Ground(map));
         bench.AddPicture("Trucks/Pickup/Livery", PickupPictures.Livery(map, Lettering(bench)), map.Size, map.Size);
     }
@@ -87,29 +101,8 @@ public sealed class PickupContent : IContentMaker
         bench.AddPicture(path + "Gloss", skin.GlossPixels(), skin.Width, skin.Height);
     }
 
-    private static (string Name, Shape Shape)[] FinestPanels()
-    {
-        var kit = new ModelKit(0);
-        return [.. PickupParts.Panels.Select(panel => (panel.Key, panel.Value(kit).Shape!))];
-    }
-
-    /// <summary>All that keeps its place on the truck and throws shade on the rest.</summary>
-    private static IEnumerable<(Mesh, Matrix4x4)> Standing(ModelKit kit)
-    {
-        var mounts = PickupAssembly.Mounts(kit);
-        return PickupParts.Gear.Where(part => !movingParts.Contains(part.Key) && !PickupParts.Extras.Contains(part.Key))
-            .SelectMany(part => Meshes(part.Value(kit), mounts[part.Key]))
-            .Concat(PickupParts.Panels.Where(panel => !PickupParts.Extras.Contains(panel.Key))
-                .SelectMany(panel => Meshes(panel.Value(kit), Matrix4x4.Identity)));
-    }
-
-    private static IEnumerable<(Mesh, Matrix4x4)> Meshes(Part part, Matrix4x4 above)
-    {
-        var place = Matrix4x4.CreateFromQuaternion(part.Rotation) * Matrix4x4.CreateTranslation(part.Position) * above;
-        if (part.Shape is not null) yield return (Mesher.Build(part.Shape, part.Name).Mesh, place);
-        foreach (var child in part.Children)
-            foreach (var mesh in Meshes(child, place)) yield return mesh;
-    }
+    private static (string Name, Shape Shape)[] FinestPanels() =>
+        [.. PickupPanels.All.Select(kind => (kind.Name, kind.Models[0].Make(new ModelKit(0)).Shape!))];
 
     private static SKTypeface Lettering(Workbench bench) => SKTypeface.FromStream(new MemoryStream(bench.ReadSource("fonts/anton.ttf")));
 }

@@ -13,7 +13,8 @@ public static class PickupLayout
     /// <summary>The middle of the arches is a little above the sills.</summary>
     public const float SillHeight = 1.74f;
 
-    public static readonly Vector3 Engine = new(0f, 1.97f, 1.46f);
+    /// <summary>As the engine sees it, which always has its radiator before it.</summary>
+    public static readonly Vector3 RadiatorFromEngine = new(0f, 0.13f, 0.74f);
 
     /// <summary>Pins of the front right shocks: above on the chassis, below on the axle.</summary>
     public static readonly Vector3 ShockTop = new(0.6f, 2.06f, AxleZ), ShockBottom = new(0.66f, 0.98f, AxleZ);
@@ -23,4 +24,11 @@ public static class PickupLayout
         RodTopAxle = new(0.34f, 0.2f, -0.06f), RodBottomAxle = new(0.56f, -0.1f, -0.1f);
 
     public static readonly Vector3 TransferBox = new(0f, 1.16f, 0f), PinionOnAxle = new(0f, 0.06f, -0.34f);
+
+    /// <summary>The crankshaft: under the hood, or on the floor of the bed.</summary>
+    public static Vector3 EngineAt(ChassisType orientation) => orientation == ChassisType.Front ? new(0f, 1.97f, 1.46f) : new(0f, 2.08f, -1.66f);
+
+    /// <summary>Below the radiator in the nose; above it in the bed, where it looks over the tray door.</summary>
+    public static Vector3 IntercoolerFromEngine(ChassisType orientation) =>
+        orientation == ChassisType.Front ? new(0f, -0.17f, 0.9f) : new(0f, 0.52f, 0.75f);
 }

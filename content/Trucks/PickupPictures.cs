@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using EngineLayer;
+using FOZ.Content.Models;
 using FOZ.Content.Pictures;
 using SkiaSharp;
 
@@ -39,10 +40,12 @@ public static class PickupPictures
         Mask seam = map.Mask((point, normal) => MathF.Abs(normal.X) > 0.6f ? seams.At(new Vector2(point.Z, point.Y)).a : 0f);
         Mask clouds = Mask.Noise(map.Size, map.Size, 12, 12, 5, 71);
         Mask low = map.Mask((point, _) => 1f - Numbers.InverseLerp(1.74f, 2.15f, point.Y));
+        Mask undercoat = Mask.From(map.Size, map.Size, (x, y) => Math.Max(x, y) < PanelLayout.UndercoatPatch * map.Size ? 1f : 0f);
         return new Skin(map.Size, map.Size, new Substance(Color.White, 0.5f, 0f, 1f))
             .Lay(new Substance(Color.Hex(0x0B0B0C), 0.1f), seam * 0.92f, -3f)
             .Polish(clouds, 0.05f)
-            .Lay(new Substance(Color.Hex(0x9A7F62), 0.2f), low * clouds.Edge(0.45f, 0.85f) * 0.22f);
+            .Lay(new Substance(Color.Hex(0x9A7F62), 0.2f), low * clouds.Edge(0.45f, 0.85f) * 0.22f)
+            .Lay(new Substance(Color.Hex(0x2E2F31), 0f), undercoat);
     }
 
     /// <summary>Stripes that run back from the lamps and kick up over the bed, a number, and names that nobody forgets.</summary>
@@ -58,7 +61,7 @@ public static class PickupPictures
             if (MathF.Abs(normal.X) > 0.62f || (point.Y < 2.6f && MathF.Abs(point.X) > (point.Z < PickupBody.BackZ ? 0.85f : 0.93f)
                 && MathF.Abs(normal.Z) < 0.7f))
                 return point.X > 0f ? right.At(new Vector2(point.Z, point.Y)) : left.At(new Vector2(-point.Z, point.Y));
-            if (normal.Y > 0.5f) return above.At(new Vector2(point.X, point.Z));
+            if (normal.Y > 0.5f && point.Y > 2.3f) return above.At(new Vector2(point.X, point.Z));
             return normal.Z < -0.7f && point.Z < -2.5f ? behind.At(new Vector2(point.X, point.Y)) : Color.Clear;
         });
     }

@@ -1,50 +1,64 @@
 using System.Numerics;
+using EngineLayer;
 using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
 /// <summary>
 /// Two shocks side by side for one wheel. The housing hangs on the chassis and looks along z at the pins, which stand on the axle
-/// and look back.
+/// and look back. Nothing stretches: what is on the pins slides into what is on the housing.
 /// </summary>
 public static class ShockModel
 {
-    private const float Spread = 0.17f;
+    public const float Spread = 0.17f;
 
-    public static Part Make(ModelKit kit, float length)
+    private const float Body = 0.62f;
+
+    /// <param name="grade">A black coil beside a thin damper, two gas shocks, or two with coils of their own.</param>
+    public static Part Make(ModelKit kit, int grade)
     {
-        var housing = Both(Housing(kit, length));
+        float length = Vector3.Distance(PickupLayout.ShockTop, PickupLayout.ShockBottom);
+        var (first, second) = grade switch
+        {
+            0 => (Strut(kit, 0.036f, Metals.Iron, Metals.Black), Strut(kit, 0.036f, Metals.Red, null)),
+            1 => (Strut(kit, 0.058f, Metals.BlueFitting, null), Strut(kit, 0.058f, Metals.BlueFitting, null)),
+            _ => (Strut(kit, 0.05f, Metals.Chrome, Metals.Loud), Strut(kit, 0.05f, Metals.Chrome, Metals.Loud)),
+        };
+        var housing = first.Housing.Move(Spread, 0f, 0f).Join(second.Housing.Move(-Spread, 0f, 0f));
+        if (grade > 0 && kit.Level < 2) housing.Join(Bottle(kit).Move(Spread, 0f, 0f).BothSides());
         var shock = new Part("Suspension", shape: housing);
-        shock.Add("pins", new Vector3(0f, 0f, length), EngineLayer.Rotations.Look(-Vector3.UnitZ), Both(Pin(kit, length)));
+        shock.Add("pins", new(0f, 0f, length), Rotations.Look(-Vector3.UnitZ), first.Pin.Move(-Spread, 0f, 0f).Join(second.Pin.Move(Spread, 0f, 0f)));
         return shock;
     }
 
-    private static Shape Both(Shape one) => one.Clone().Move(Spread, 0f, 0f).Join(one.Clone().Move(-Spread, 0f, 0f));
-
-    private static Shape Housing(ModelKit kit, float length)
+    private static (Shape Housing, Shape Pin) Strut(ModelKit kit, float radius, Finish body, Finish? coil)
     {
-        float body = length * 0.56f;
-        var shape = Eye(kit).Join(kit.Turned(Outline.Line((0f, 0.03f), (0.03f, 0.03f), (0.052f, 0.06f), (0.052f, body - 0.02f),
-            (0.046f, body), (0f, body)), Metals.Chrome));
-        shape.Join(kit.Turned(Outline.Line((0f, 0.1f), (0.088f, 0.1f), (0.092f, 0.108f), (0.092f, 0.122f), (0.06f, 0.135f), (0f, 0.135f)),
-            Metals.BlueFitting));
-        // The coil reaches down to the collar on the pin.
-        float spring = length * 0.62f;
-        shape.Join(kit.Level == 2
-            ? kit.Drum(0.074f, spring, Metals.Loud).Move(0f, 0f, 0.13f)
-            : kit.Swept(Outline.Circle(0.0125f, kit.Level == 0 ? 6 : 4), Route.Coil(0.076f, spring, 8, kit.Level == 0 ? 12 : 7),
-                Metals.Loud).Move(0f, 0f, 0.135f));
-        // A bottle of gas keeps the oil from foaming.
-        shape.Join(kit.Drum(0.03f, 0.3f, Metals.Aluminium).Move(0f, 0.13f, 0.13f));
-        if (kit.HasTrinkets)
-            shape.Join(kit.Tube(Route.Smooth(5, new Vector3(0f, 0.02f, 0.045f), new Vector3(0f, 0.09f, 0.035f),
-                new Vector3(0f, 0.13f, 0.08f), new Vector3(0f, 0.13f, 0.135f)), 0.01f, Metals.Rubber));
-        return shape;
+        var housing = kit.Turned(Outline.Line((0f, 0.03f), (0.03f, 0.03f), (radius, 0.06f), (radius, Body - 0.02f), (radius - 0.008f, Body),
+            (0f, Body)), body);
+        var pin = kit.Rod(new(0f, 0f, 0.02f), new(0f, 0f, 0.78f), 0.02f, Metals.Chrome);
+        if (kit.Level == 2) return (coil is null ? housing : kit.Drum(0.074f, Body + 0.1f, coil), pin);
+        housing.Join(Eye(kit));
+        pin.Join(Eye(kit));
+        if (coil is null) return (housing, pin.Join(kit.Drum(0.04f, 0.09f, Metals.Rubber, 0.014f).Move(0f, 0f, 0.05f)));
+        housing.Join(Seat(kit, 0.094f), Coil(kit, 0.08f, Body - 0.1f, 8, coil));
+        return (housing, pin.Join(Seat(kit, 0.078f), Coil(kit, 0.063f, 0.3f, 4, coil)));
     }
 
-    private static Shape Pin(ModelKit kit, float length) => Eye(kit)
-        .Join(kit.Rod(new Vector3(0f, 0f, 0.02f), new Vector3(0f, 0f, length * 0.6f), 0.02f, Metals.Chrome))
-        .Join(kit.Turned(Outline.Line((0f, 0.11f), (0.05f, 0.11f), (0.092f, 0.125f), (0.092f, 0.142f), (0f, 0.142f)), Metals.BlueFitting));
+    private static Shape Coil(ModelKit kit, float radius, float length, int turns, Finish finish) =>
+        kit.Swept(Outline.Circle(0.016f, kit.IsFinest ? 4 : 3), Route.Coil(radius, length, turns, kit.IsFinest ? 10 : 7),
+            finish with { IsSoft = true }).Move(0f, 0f, 0.125f);
 
-    private static Shape Eye(ModelKit kit) => kit.Drum(0.035f, 0.09f, Metals.Steel).Turn(0f, 90f, 0f).Move(-0.045f, 0f, 0f);
+    private static Shape Seat(ModelKit kit, float radius) =>
+        kit.Turned(Outline.Line((0f, 0.075f), (radius, 0.1f), (radius, 0.118f), (0f, 0.118f)), Metals.BlueFitting, kit.Count(12, 6));
+
+    /// <summary>Gas that keeps the oil from foaming.</summary>
+    private static Shape Bottle(ModelKit kit)
+    {
+        var bottle = kit.Drum(0.03f, 0.3f, Metals.Copper).Move(0f, 0.13f, 0.13f);
+        return !kit.HasTrinkets ? bottle
+            : bottle.Join(kit.Tube(Route.Smooth(3, new(0f, 0.02f, 0.045f), new(0f, 0.09f, 0.035f), new(0f, 0.13f, 0.08f), new(0f, 0.13f, 0.135f)),
+                0.01f, Metals.Rubber));
+    }
+
+    private static Shape Eye(ModelKit kit) => kit.Drum(0.035f, 0.09f, Metals.Steel, 0f).Turn(0f, 90f, 0f).Move(-0.045f, 0f, 0f);
 }

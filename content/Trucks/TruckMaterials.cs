@@ -7,6 +7,9 @@ namespace FOZ.Content.Trucks;
 /// <summary>The materials of trucks, one for each sheet that faces can belong to. All trucks share them.</summary>
 public static class TruckMaterials
 {
+    /// <summary>Stands for the trim sheet on parts that the player can colour.</summary>
+    public const string Coloured = "Coloured gear";
+
     private static readonly Dictionary<string, Material> materials = [];
 
     public static Material Of(string sheet)
@@ -22,17 +25,21 @@ public static class TruckMaterials
         if (sheet == Finish.Paint.Sheet)
         {
             material = Painted("Game/Car/CarShader", "Trucks/Pickup/Panels");
-            material.Color = Color.Hex(0x0E9C93);
+            material.Color = Color.Hex(0x08858A);
             material.Values.SetFloat("_Glossiness", 0.95f);
             material.Values.SetTexture("_Decal", Picture("Trucks/Pickup/Livery"));
         }
-        else if (sheet == TrimSheet.Name) material = Painted("Game/Car/CarShader", "Trucks/Gear");
-        else if (sheet == TyreModel.Rubber.Sheet) material = Painted("Game/Car/CarShader", "Trucks/Tyre");
-        else
+        else if (sheet == Coloured)
         {
-            material = new Material("Game/Car/Glass") { Color = new Color(0f, 0f, 0f, 0.72f) };
-            material.Values.SetFloat("_Glossiness", 0.97f);
+            material = Painted("Game/Car/CarShaderPaintable", "Trucks/Gear");
+            material.Values.SetTexture("_Decal", Picture("Trucks/GearChannels"));
+            // Until a part brings its own.
+            foreach (var (channel, color) in ((int, uint)[])[(1, 0xB9BBBD), (2, 0x26272A), (3, 0x8E9094), (4, 0x1B1C1E)])
+                material.Values.SetColor($"_Color{channel}", Color.Hex(color));
         }
+        else if (sheet == TrimSheet.Name) material = Painted("Game/Car/Trim", "Trucks/Gear");
+        else if (sheet == TyreModel.Rubber.Sheet) material = Painted("Game/Car/CarShader", "Trucks/Tyre");
+        else material = new Material("Game/Car/Glass");
         material.Name = sheet;
         return material;
     }

@@ -15,8 +15,17 @@ public static class TyreModel
     /// <summary>The tyre has a picture of its own: sidewall in the lower half, then the ground between the lugs, then the lugs.</summary>
     public static readonly Finish Rubber = new("Tyre");
 
-    private const float LugHeight = 0.058f, LugSlant = 40f;
-    private const int LugsPerSide = 26;
+    /// <summary>In the order of the records. All have the same radius, so that the gearing stays right.</summary>
+    public static readonly Tread[] Treads =
+    [
+        new(Lugs: 20, Slant: 46f, Height: 0.052f, Thickness: 0.9f, Bulge: 0.88f),
+        new(Lugs: 22, Slant: 40f, Height: 0.022f, Thickness: 1.3f, Bulge: 0.88f),
+        new(Lugs: 14, Slant: 14f, Height: 0.1f, Thickness: 0.9f, Bulge: 0.94f),
+        new(Lugs: 22, Slant: 10f, Height: 0.04f, Thickness: 1.55f, Bulge: 0.94f, Blocks: 3),
+        new(Lugs: 22, Slant: 32f, Height: 0.05f, Thickness: 1.25f, Bulge: 0.94f, Blocks: 2),
+        new(Lugs: 26, Slant: 40f, Height: 0.058f, Thickness: 1f, Bulge: 1f),
+        new(Lugs: 18, Slant: 50f, Height: 0.07f, Thickness: 1.6f, Bulge: 1f),
+    ];
 
     // Half a cross section without lugs, from the bead over the shoulder to the middle: distance from the axle, half width.
     private static readonly Vector2[] Section =
@@ -25,14 +34,31 @@ public static class TyreModel
         new(0.735f, 0.455f), new(0.762f, 0.38f), new(0.775f, 0.26f), new(0.782f, 0f),
     ];
 
-    public static Part Make(ModelKit kit) => new("Tyre", shape: Carcass(kit).Join(Lugs(kit)));
+    /// <param name="Lugs">On each side.</param>
+    /// <param name="Slant">Degrees.</param>
+    /// <param name="Thickness">Of a lug, where 1 is usual; the same goes for the bulge of the walls.</param>
+    /// <param name="Blocks">Each lug is cut into so many.</param>
+    public sealed record Tread(int Lugs, float Slant, float Height, float Thickness, float Bulge, int Blocks = 1);
+
+    public static Part Make(ModelKit kit, Tread tread)
+    {
+        float stretch = (Radius - RimRadius) / (Section[^1].X + tread.Height - RimRadius);
+        var tyre = new Part("Tyre", shape: Carcass(kit).Join(Lugs(kit, tread)).Warp(point =>
+        {
+            // The bead stays on the rim.
+            float radius = point.AsVector2().Length(), beyond = MathF.Max(radius - RimRadius, 0f);
+            return new Vector3(point.AsVector2() * (1f + beyond * (stretch - 1f) / radius), point.Z * Numbers.Lerp(1f, tread.Bulge, beyond / 0.15f));
+        }));
+        tyre.Add("ShadowObject"); // it needs no stand-in to throw a shadow
+        return tyre;
+    }
 
     private static Shape Carcass(ModelKit kit)
     {
         var half = kit.Level == 0 ? Section : Section.Where((_, i) => i % 3 == 0).ToArray();
         var outline = half.Select(point => point with { Y = -point.Y }).Concat(half.Reverse().Skip(1));
         // The rim hides the ends, which close the ring.
-        var shape = kit.Turned(new Outline(outline.Append(new Vector2(RimRadius - 0.02f, 0f))), Rubber, kit.Count(52, 12));
+        var shape = kit.Turned(new Outline(outline.Append(new Vector2(RimRadius - 0.02f, 0f))), Rubber, kit.Count(44, 12));
         foreach (var face in shape.Faces)
         {
             float turn = Angle(shape.Middle(face));
@@ -55,25 +81,27 @@ public static class TyreModel
 
     private static float Angle(Vector3 point) => Numbers.Repeat(MathF.Atan2(point.Y, point.X) / MathF.Tau, 1f);
 
-    private static Shape Lugs(ModelKit kit)
+    private static Shape Lugs(ModelKit kit, Tread tread)
     {
-        int count = kit.Level == 2 ? LugsPerSide / 2 : LugsPerSide, steps = kit.Level switch { 0 => 5, 1 => 4, _ => 2 };
+        int count = kit.Level == 2 ? Math.Min(tread.Lugs, 13) : tread.Lugs, blocks = kit.Level == 2 ? 1 : tread.Blocks;
+        int steps = Math.Max(2, kit.Level switch { 0 => 5, 1 => 4, _ => 2 } / blocks);
         var shape = new Shape();
         for (int side = -1; side <= 1; side += 2)
             for (int lug = 0; lug < count; lug++)
-            {
-                // Every second one reaches further towards the middle; both sides stand half a step apart.
-                float reach = lug % 2 == 0 ? 1f : 0.8f;
-                shape.Join(Lug(kit, side, (lug + (side > 0 ? 0.5f : 0f)) * 360f / count, reach, steps));
-            }
+                for (int block = 0; block < blocks; block++)
+                {
+                    // Every second one reaches further towards the middle; both sides stand half a step apart.
+                    float from = blocks > 1 ? (float)block / blocks : lug % 2 * 0.2f, to = block + 1 < blocks ? (block + 1f) / blocks - 0.06f : 1f;
+                    shape.Join(Lug(kit, tread, side, (lug + (side > 0 ? 0.5f : 0f)) * 360f / count, from, to, steps));
+                }
         return shape;
     }
 
-    /// <summary>One bar from near the middle over the shoulder and a little down the sidewall.</summary>
-    private static Shape Lug(ModelKit kit, int side, float degrees, float reach, int steps)
+    /// <summary>One bar; from 0 near the middle it runs over the shoulder to 1, a little down the sidewall.</summary>
+    private static Shape Lug(ModelKit kit, Tread tread, int side, float degrees, float from, float to, int steps)
     {
         // Across the bar, at its foot and top; the finest has worn edges too.
-        (float Across, float Up)[] profile = kit.Level == 0
+        (float Across, float Up)[] profile = kit.Level == 0 && tread.Blocks == 1
             ? [(-0.052f, -0.012f), (-0.042f, 0.82f), (-0.032f, 1f), (0.032f, 1f), (0.042f, 0.82f), (0.052f, -0.012f)]
             : [(-0.05f, -0.012f), (-0.038f, 1f), (0.038f, 1f), (0.05f, -0.012f)];
         const float inner = 0.035f, outer = 0.64f; // lengths along the surface, from the middle
@@ -81,11 +109,11 @@ public static class TyreModel
         var uvs = new List<Vector2>();
         for (int step = 0; step <= steps; step++)
         {
-            float t = (float)step / steps, along = Numbers.LerpFree(outer - (outer - inner) * reach, outer, t);
+            float t = Numbers.LerpFree(from, to, (float)step / steps), along = Numbers.LerpFree(inner, outer, t);
             var (point, normal) = OnSurface(along);
-            float bend = MathF.Min(along, 0.5f) * MathF.Tan(LugSlant * Numbers.DegreesToRadians) / Radius;
+            float bend = MathF.Min(along, 0.5f) * MathF.Tan(tread.Slant * Numbers.DegreesToRadians) / Radius;
             float turn = degrees * Numbers.DegreesToRadians + bend * (1f + 0.25f * t);
-            float height = LugHeight * (t > 0.8f ? 1f - (t - 0.8f) * 3f : 1f), width = Numbers.LerpFree(0.86f, 1.3f, t);
+            float height = tread.Height * (t > 0.8f ? 1f - (t - 0.8f) * 3f : 1f), width = tread.Thickness * Numbers.LerpFree(0.86f, 1.3f, t);
             // Bars of a real tyre are cut square to its turning, not to themselves.
             foreach (var (across, up) in profile)
             {

@@ -1,45 +1,73 @@
-using System.Numerics;
+using System;
 using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>A deep steel rim with a bolted ring round its outer lip; z points away from the truck.</summary>
+/// <summary>A deep rim; z points away from the truck. The player colours spokes, barrel, hub and the disc behind the spokes.</summary>
 public static class WheelModel
 {
-    public static Part Make(ModelKit kit)
+    private const float Inner = 0.292f;
+
+    private static readonly Finish spokes = Metals.Channels[0], barrel = Metals.Channels[1], hub = Metals.Channels[2], disc = Metals.Channels[3];
+
+    /// <summary>In the order of their prices.</summary>
+    public static readonly Design[] Designs =
+    [
+        new(Holes: 6), new(Holes: 8),
+        new(Spokes: 8, Root: 0.05f, Tip: 0.05f, Ring: Metals.Loud),
+        new(Spokes: 5, Root: 0.085f, Tip: 0.022f, Ring: Metals.Red),
+        new(Spokes: 14, Root: 0.012f, Tip: 0.016f, Twist: 0.11f, Ring: Metals.BlueFitting),
+        new(Spokes: 10, Root: 0.016f, Tip: 0.03f, Twist: -0.04f, Ring: Metals.Yellow),
+        new(Holes: 12, Ring: Metals.Copper),
+        new(Spokes: 6, Root: 0.03f, Tip: 0.075f, Ring: Metals.Copper),
+    ];
+
+    /// <summary>A dish with holes, or spokes of half these widths whose tips are swept aside.</summary>
+    /// <param name="Ring">What the bolted ring that clamps the tyre is made of; cheap wheels have none.</param>
+    public sealed record Design(int Holes = 0, int Spokes = 0, float Root = 0f, float Tip = 0f, float Twist = 0f, Finish? Ring = null);
+
+    public static Part Make(ModelKit kit, Design design)
     {
         var shape = kit.Turned(kit.Level == 2
             ? Outline.Of((0.295f, -0.46f), (0.35f, -0.46f), (0.35f, 0.46f), (0.295f, 0.46f))
-            : Outline.Of((0.295f, -0.455f), (0.31f, -0.472f), (0.352f, -0.472f), (0.356f, -0.455f), (0.328f, -0.42f),
-                (0.328f, 0.42f), (0.356f, 0.455f), (0.352f, 0.472f), (0.31f, 0.472f), (0.295f, 0.455f), (0.285f, 0.3f), (0.285f, -0.3f)),
-                    Metals.Black);
-
-        // The ring that clamps the tyre, the one loud colour under the body.
-        shape.Join(kit.Turned(Outline.Of((0.292f, 0.474f), (0.372f, 0.474f), (0.378f, 0.482f), (0.374f, 0.502f), (0.3f, 0.506f),
-            (0.288f, 0.496f)), Metals.Loud));
-        if (kit.HasTrinkets) shape.Join(ModelKit.Ring(kit.Bolt(0.0125f, Metals.Chrome).Move(0.338f, 0f, 0.5035f), 24));
-
-        var wheel = new Part("Wheel", shape: shape.Join(Centre(kit).Move(0f, 0f, 0.1f)));
+            : Outline.Of((0.295f, -0.465f), (0.354f, -0.472f), (0.328f, -0.42f), (0.328f, 0.42f), (0.356f, 0.466f), (0.31f, 0.474f),
+                (0.285f, 0.43f)), barrel);
+        if (design.Ring is { } ring)
+        {
+            shape.Join(kit.Turned(Outline.Of((Inner, 0.474f), (0.378f, 0.474f), (0.374f, 0.502f), (0.3f, 0.506f), (0.288f, 0.496f)), ring));
+            if (kit.HasTrinkets) shape.Join(ModelKit.Ring(kit.Bolt(0.0125f, Metals.Chrome).Move(0.338f, 0f, 0.5035f), 16));
+        }
+        shape.Join((design.Holes > 0 ? Dish(kit, design.Holes) : Spokes(kit, design)).Join(Hub(kit)).Move(0f, 0f, 0.095f));
+        var wheel = new Part("Wheel", shape: shape);
         wheel.Add("TyreMountPoint");
         return wheel;
     }
 
-    /// <summary>Eight forked spokes round the planetary gear, which shows how strong this truck is.</summary>
-    private static Shape Centre(ModelKit kit)
+    private static Shape Dish(ModelKit kit, int holes)
     {
-        var spoke = kit.Extruded(Outline.Of((0.1f, -0.06f), (0.2f, -0.038f), (0.292f, -0.062f), (0.292f, 0.062f), (0.2f, 0.038f),
-            (0.1f, 0.06f)),
-            0.045f, Metals.Aluminium, 0.008f).Warp(point => point with { Z = point.Z + 0.1f + 0.55f * (0.292f - point.X) });
-        var shape = ModelKit.Ring(spoke, kit.Level == 2 ? 4 : 8, 22.5f);
-        shape.Join(kit.Turned(Outline.Line((0f, 0.02f), (0.286f, 0.02f), (0.286f, 0.05f), (0f, 0.05f)), Metals.Black));
-        shape.Join(kit.Turned(Outline.Line((0f, 0.05f), (0.155f, 0.05f), (0.155f, 0.215f), (0.145f, 0.225f), (0.118f, 0.228f),
-            (0.112f, 0.3f), (0.102f, 0.312f),
-            (0.055f, 0.316f), (0.05f, 0.345f), (0.042f, 0.352f), (0f, 0.352f)), Metals.Chrome));
-        if (kit.HasTrinkets)
-        {
-            shape.Join(ModelKit.Ring(kit.Bolt(0.011f, Metals.Steel).Move(0.133f, 0f, 0.2265f), 12));
-            shape.Join(ModelKit.Ring(kit.Bolt(0.007f, Metals.Black).Move(0.08f, 0f, 0.3135f), 8));
-        }
-        return shape;
+        var dish = kit.Turned(Outline.Line((0f, 0.26f), (Inner, 0.26f), (Inner, 0.33f), (0.272f, 0.3f), (0.16f, 0.3f), (0f, 0.3f)), spokes);
+        if (kit.Level == 2) return dish;
+        float radius = 0.13f / holes + 0.022f;
+        var hole = kit.Turned(Outline.Line((0f, 0.29f), (radius + 0.012f, 0.297f), (radius + 0.003f, 0.308f), (radius, 0.302f), (0f, 0.302f)),
+            Metals.Steel, 10).Paint(Metals.Primer, (middle, normal) => normal.Z > 0.99f && middle.Z < 0.304f);
+        return dish.Join(ModelKit.Ring(hole.Move(0.217f, 0f, 0f), holes));
+    }
+
+    private static Shape Spokes(ModelKit kit, Design design)
+    {
+        float waist = (design.Root + design.Tip) * 0.4f, bow = design.Twist * 0.25f;
+        var spoke = kit.Extruded(Outline.Of((0.1f, -design.Root), (0.2f, bow - waist), (0.285f, design.Twist - design.Tip),
+            (0.285f, design.Twist + design.Tip), (0.2f, bow + waist), (0.1f, design.Root)), 0.045f, spokes, design.Spokes > 8 ? 0f : 0.007f)
+                .Warp(point => point with { Z = point.Z + 0.31f - 0.12f * (Inner - point.X) });
+        return ModelKit.Ring(spoke, kit.Level == 2 ? Math.Min(design.Spokes, 5) : design.Spokes, 22.5f)
+            .Join(kit.Drum(0.29f, 0.03f, disc, 0f).Move(0f, 0f, 0.12f));
+    }
+
+    /// <summary>The cover of the planetary gear, which shows how strong this truck is.</summary>
+    private static Shape Hub(ModelKit kit)
+    {
+        var shape = kit.Turned(Outline.Line((0f, 0.14f), (0.155f, 0.14f), (0.155f, 0.325f), (0.145f, 0.335f), (0.118f, 0.338f), (0.11f, 0.38f),
+            (0.1f, 0.39f), (0.055f, 0.394f), (0.046f, 0.41f), (0f, 0.412f)), hub).Paint(Metals.Chrome, (middle, _) => middle.Z > 0.337f);
+        return kit.HasTrinkets ? shape.Join(ModelKit.Ring(kit.Bolt(0.011f, Metals.Chrome).Move(0.133f, 0f, 0.335f), 10)) : shape;
     }
 }

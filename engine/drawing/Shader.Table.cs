@@ -18,6 +18,7 @@ public sealed partial class Shader
 
         ["Game/Car/CarShader"] = Car(),
         ["Game/Car/CarShaderCullOff"] = Car("BOTH_SIDES") with { Cull = CullMode.None },
+        ["Game/Car/Trim"] = Car("UNPAINTED"),
         ["Game/Car/CarShaderPaintable"] = Car("PAINTABLE"),
         ["Game/Car/CarShaderAxle"] = Car("PAINTABLE"),
         ["Game/Car/CarShaderPaintableFade"] = Car("PAINTABLE", "USE_FADE_TO_BLACK"),

@@ -94,9 +94,13 @@ public sealed partial class ParticleEmitter : Component
         get => tint;
         set
         {
-            if (tint == value) return;
-            foreach (var emitter in Family()) emitter.tint = value;
+            if (tint != value) SetTint(value, withChildren: true);
         }
+    }
+
+    public void SetTint(Color color, bool withChildren)
+    {
+        foreach (var emitter in Family(withChildren)) emitter.tint = color;
     }
 
     // Commands

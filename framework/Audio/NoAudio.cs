@@ -6,7 +6,7 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>Silence, for programs that need no sound.</summary>
-public sealed class NoAudio : IAudio
+public class NoAudio : IAudio
 {
     public float MusicVolume { get => 0f; set { } }
     public float SfxVolume { get => 0f; set { } }
@@ -36,6 +36,6 @@ public sealed class NoAudio : IAudio
     public void PlayOneShotAtLocation(string name, Vector3 location, float volume) { }
     public void Pause() { }
     public bool Unpause() => false;
-    public SoundSource CreateAudio(SoundData audio, MixerGroup Group, Placement parent) => parent.SceneObject.AddComponent<SoundSource>();
+    public virtual SoundSource CreateAudio(SoundData audio, MixerGroup Group, Placement parent) => parent.SceneObject.AddComponent<SoundSource>();
     public void OnAudioOptionsChanged(IAudioSettings newSettings) { }
 }

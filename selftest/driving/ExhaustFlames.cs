@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-using System.Numerics;
 using EngineLayer;
 
 namespace FOZ.Tests;
@@ -10,15 +8,14 @@ public sealed class ExhaustFlames : Component
     private const int Puffs = 3; // from each pipe
     private const float FlameSpeed = 3.5f, LongestBurn = 0.22f; // metres a second, seconds
 
-    private readonly List<Placement> outlets = [];
+    private Placement[] outlets = [];
     private ParticleEmitter fire = null!;
     private PhysicsBody body = null!;
 
     protected override void OnCreated()
     {
         body = GetComponent<PhysicsBody>()!;
-        foreach (string side in (string[])["Left", "Right"])
-            for (int pipe = 1; Placement.FindBelow($"Outlet{side}{pipe}") is { } outlet; pipe++) outlets.Add(outlet);
+        if (GetComponentInChildren<ExhaustEntity>() is { } exhaust) outlets = exhaust.ParticlePoints;
         fire = TemplateStore.Make("Particles/Flame", Placement).GetComponent<ParticleEmitter>()!;
         (fire.Rate, fire.Maximum) = (0f, 120);
     }

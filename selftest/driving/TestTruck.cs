@@ -10,7 +10,7 @@ namespace FOZ.Tests;
 /// A complete truck with the figures of a good middling one, to feel the driving with. Set the pedals and the steering.
 /// </summary>
 [CallOrder(10)]
-public sealed class TestTruck : Component, TruckPhysicsController.IListener, VehicleController.ITarget
+public sealed class TestTruck : Component, TruckPhysicsController.IListener, VehicleController.ITarget, TruckEngine.ITruck
 {
     // Reverse is short: backwards, steering at speed throws a truck round.
     private static readonly float[] gearRatios = [-4.4f, 0f, 2.66f, 1.91f, 1.39f, 1f, 0.71f];
@@ -30,6 +30,12 @@ public sealed class TestTruck : Component, TruckPhysicsController.IListener, Veh
 
     /// <summary>Metres a second, negative in reverse.</summary>
     public float Speed => Placement.InverseDirection(Body.Velocity).Z;
+
+    /// <summary>As a share of the highest.</summary>
+    public float Revs => Drivetrain.rpm / Drivetrain.maxRPM;
+
+    public float EngineThrottle => Drivetrain.throttle;
+    public float EngineLoad => Drivetrain.netTorque / MathF.Max(Drivetrain.maxNetTorque, 1f);
 
     /// <summary>Makes a truck that stands on the ground at a place.</summary>
     public static TestTruck Make(Vector3 position, float heading = 0f)
@@ -82,6 +88,11 @@ public sealed class TestTruck : Component, TruckPhysicsController.IListener, Veh
         foreach (var body in GetComponentsInChildren<PhysicsBody>()) (body.Velocity, body.AngularVelocity) = (Vector3.Zero, Vector3.Zero);
         foreach (var wheel in wheels) wheel.ResetInternalState();
     }
+
+    void TruckEngine.ITruck.GetAudioInformation(out float throttle, out float driveTrainPercentage, out float velocity, out bool onGround,
+        out bool inWater) =>
+        (throttle, driveTrainPercentage, velocity, onGround, inWater) =
+        (Controller.Gear < 1 ? Controller.Brake : Controller.Throttle, Revs, Body.Velocity.Length(), Controller.GetOnGround(), false);
 
     void TruckPhysicsController.IListener.GearChanged(int previous, int next) { }
     void TruckPhysicsController.IListener.SetHubSteerAngles(float FLrotation, float FRrotation) { }

@@ -9,9 +9,7 @@ namespace FOZ.Tests;
 public sealed class TruckEffects : Component
 {
     private Skidmarks marks = null!;
-    private TestTruck truck = null!;
-    private TruckEngineSound engine = null!;
-    private SoundSource ground = null!;
+    private TruckAudio? engine;
 
     /// <summary>Puts a complete truck on the ground at a place.</summary>
     public static TestTruck MakeTruck(Vector3 position, float heading)
@@ -25,12 +23,9 @@ public sealed class TruckEffects : Component
 
     protected override void OnCreated()
     {
-        truck = GetComponent<TestTruck>()!;
-        engine = SceneObject.AddComponent<TruckEngineSound>();
-        engine.Backfired += SceneObject.AddComponent<ExhaustFlames>().Burst;
-        ground = SceneObject.AddComponent<SoundSource>();
-        ground.Clip = AssetStore.Load<SoundClip>("Sounds/dirt_loop");
-        (ground.Loop, ground.Settings.Placed, ground.Volume) = (true, 1f, 0f);
+        var truck = GetComponent<TestTruck>()!;
+        engine = new StandardTruckAudio(truck, new SourcesOnlyAudio());
+        GetComponentInChildren<TruckEngine>()!.Backfired += SceneObject.AddComponent<ExhaustFlames>().Burst;
         SceneObject.AddComponent<TruckLamps>();
 
         marks = new Skidmarks(1024);
@@ -44,32 +39,10 @@ public sealed class TruckEffects : Component
     }
 
     // Switched off for a pause, it falls silent and goes on as it was.
-    protected override void OnEnabled()
-    {
-        engine.Enabled = true;
-        ground.Resume();
-    }
+    protected override void OnEnabled() => engine?.Unpause();
+    protected override void OnDisabled() => engine?.Pause();
 
-    protected override void OnDisabled()
-    {
-        if (engine.Exists()) engine.Enabled = false;
-        if (ground.Exists()) ground.Pause();
-    }
-
-    protected override void OnFrame()
-    {
-        marks.Update();
-        var drivetrain = truck.Drivetrain;
-        engine.Rpm = drivetrain.rpm / drivetrain.maxRPM;
-        engine.Throttle = drivetrain.throttle;
-        engine.Load = drivetrain.netTorque / MathF.Max(drivetrain.maxNetTorque, 1f);
-
-        float speed = MathF.Abs(truck.Speed), rolling = 0f;
-        foreach (var wheel in truck.Wheels)
-            if (wheel.onGroundDown) rolling += 0.25f;
-        (ground.Volume, ground.Pitch) = (rolling * Numbers.Clamp01(speed / 15f), 0.8f + 0.02f * speed);
-        if (!ground.IsPlaying) ground.Play();
-    }
+    protected override void OnFrame() => marks.Update();
 
     private static void Knock(Wheel wheel, int part, float power)
     {

@@ -7,6 +7,8 @@ namespace FOZ.SelfTest;
 /// <summary>Where a model is photographed by itself: late sun, plain ground, a lens that fits it.</summary>
 public static class Studio
 {
+    private const float Margin = 1.12f;
+
     /// <summary>Sun, ground and camera, in the running engine.</summary>
     public static SceneCamera Prepare()
     {
@@ -15,7 +17,7 @@ public static class Studio
         var ground = new SceneObject("Ground");
         ground.Placement.LocalScale = new Vector3(40f, 1f, 40f);
         ground.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Plane;
-        var earth = new Material("Standard") { Color = Color.Hex(0x9C7A5E) };
+        var earth = new Material("Standard") { Color = Color.Hex(0x6A6E76) };
         earth.Values.SetFloat("_Glossiness", 0.1f);
         ground.AddComponent<MeshRenderer>().SharedMaterial = earth;
         var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
@@ -42,10 +44,16 @@ public static class Studio
         model.Placement.Position -= new Vector3(box.Center.X, box.Min.Y, box.Center.Z);
 
         var centre = new Vector3(0f, box.Size.Y * 0.5f, 0f);
-        float half = camera.FieldOfView * 0.5f * Numbers.DegreesToRadians;
-        float distance = box.Size.Length() * 0.5f / MathF.Sin(half) * 0.85f;
-        Vector3 way = (model.Placement.Rotation * Rotations.Euler(pitch, angle + 180f, 0f)).Rotate(Vector3.UnitZ);
-        camera.Placement.Position = centre - way * distance;
-        camera.Placement.LookAt(centre);
+        Quaternion view = model.Placement.Rotation * Rotations.Euler(pitch, angle + 180f, 0f);
+        // As near as lets every piece stay in the picture.
+        float slope = MathF.Tan(camera.FieldOfView * 0.5f * Numbers.DegreesToRadians), distance = 0f;
+        foreach (var renderer in renderers)
+            foreach (Vector3 vertex in renderer.GetComponent<MeshHolder>()!.SharedMesh!.Positions)
+            {
+                Vector3 seen = Quaternion.Conjugate(view).Rotate(renderer.Placement.Point(vertex) - centre);
+                distance = MathF.Max(distance, MathF.Max(MathF.Abs(seen.X) / camera.Aspect, MathF.Abs(seen.Y)) * Margin / slope - seen.Z);
+            }
+        camera.Near = distance * 0.05f;
+        camera.Placement.SetPose(centre - view.Rotate(Vector3.UnitZ) * distance, view);
     }
 }

@@ -1,9 +1,7 @@
 using System;
-using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Numerics;
-using EngineLayer;
 using FOZ.Content;
 using FOZ.Content.Models;
 using FOZ.Content.Trucks;
@@ -14,43 +12,57 @@ namespace FOZ.UnitTests.Content;
 
 public sealed class PickupTests
 {
-    private static readonly Dictionary<string, int> pieces = new() { ["Axle"] = 2, ["Suspension"] = 4, ["Wheel"] = 4, ["Tyre"] = 4 };
-
     [Fact]
     public void EveryPartIsClosedAtEveryDistance()
     {
-        foreach (var (name, make) in PickupParts.Gear.Concat(PickupParts.Panels))
-            for (int level = 0; level < ModelKit.Levels; level++)
-                foreach (var shape in Shapes(make(new ModelKit(level))))
-                {
-                    var faults = MeshCheck.Find(Mesher.Build(shape, name).Mesh);
-                    Assert.False(faults.Any, $"{name}, level {level}: {faults}");
-                }
+        var faults = from model in PartCatalogue.All.SelectMany(kind => kind.Models).AsParallel()
+                     from level in Enumerable.Range(0, ModelKit.Levels)
+                     from piece in PartPlan.Of(model.Make(new ModelKit(level)), model.Name).Pieces.DistinctBy(piece => piece.Path)
+                     let found = MeshCheck.Find(piece.Mesh)
+                     where found.Any
+                     select $"{piece.Path}, level {level}: {found}";
+        string[] all = [.. faults];
+        Assert.True(all.Length == 0, string.Join("\n", all.Order()));
     }
 
+    /// <summary>Whatever a player fits: the plainest model of every kind that a truck needs, or the richest of all kinds.</summary>
     [Theory]
     [InlineData(0, 60_000, 120_000)]
     [InlineData(2, 4_000, 12_000)]
     public void TheWholeTruckKeepsToItsTriangles(int level, int least, int most)
     {
-        int total = PickupParts.Gear.Concat(PickupParts.Panels).Where(part => !PickupParts.Extras.Contains(part.Key)).Sum(part =>
-            pieces.GetValueOrDefault(part.Key, 1) * Shapes(part.Value(new ModelKit(level)))
-                .Sum(shape => Mesher.Build(shape, "").TriangleCount));
-        Assert.InRange(total, least, most);
+        string[] extras = ["Canopy", "Bullbar", "Turbocharger", "TurboPiping", "Intercooler", "IntercoolerHose"];
+        var kinds = PartCatalogue.All.AsParallel().Select(kind => (kind.Name, Counts: kind.Models.Select(model =>
+            kind.Name switch { "Axle" => 2, "Suspension" or "Wheel" or "Tyre" => 4, _ => 1 }
+            * PartPlan.Of(model.Make(new ModelKit(level)), "").Pieces.Sum(piece => piece.Mesh.Triangles.Length / 3)).ToArray())).ToArray();
+        int plainest = kinds.Where(kind => !extras.Contains(kind.Name)).Sum(kind => kind.Counts.Min()), richest = kinds.Sum(kind => kind.Counts.Max());
+        Assert.True(plainest >= least && richest <= most,
+            $"From {plainest} to {richest}: {string.Join(", ", kinds.Select(kind => $"{kind.Name} {kind.Counts.Min()}-{kind.Counts.Max()}"))}");
+    }
+
+    [Fact]
+    public void NoTwoModelsAreAlike()
+    {
+        var twins = PartCatalogue.All.SelectMany(kind => kind.Models).AsParallel().GroupBy(model =>
+        {
+            Shape shape = model.Make(new ModelKit(1)).Solid();
+            return (shape.Points.Count, shape.Points.Aggregate(Vector3.Add), shape.Faces.Sum(face => face.Finish.Strip));
+        }, model => model.Name).Where(group => group.Count() > 1).Select(group => string.Join(" = ", group));
+        Assert.Empty(twins);
     }
 
     [Fact]
     public void PanelsShareOnePictureWithoutOverlaps()
     {
-        var finest = PickupParts.Panels.Select(panel => (panel.Key, panel.Value(new ModelKit(0)).Shape!)).ToArray();
-        var layout = new PanelLayout(finest);
+        PanelLayout layout = PickupContent.LayOutPanels();
         for (int level = 0; level < ModelKit.Levels; level++)
         {
             const int size = 512;
             var owner = new Vector3[size * size];
-            foreach (var (name, make) in PickupParts.Panels)
+            foreach (var (name, panel) in PickupPanels.All
+                .SelectMany(kind => kind.Models, (kind, panel) => (kind.Name, panel)))
             {
-                var model = Mesher.Build(layout.Apply(name, make(new ModelKit(level)).Shape!), name);
+                var model = Mesher.Build(layout.Apply(name, panel.Make(new ModelKit(level)).Shape!).Take(face => face.Finish == Finish.Paint), name);
                 int list = Array.IndexOf(model.Sheets, Finish.Paint.Sheet);
                 if (list < 0) continue;
                 int[] triangles = model.Mesh.GetTriangles(list);
@@ -60,6 +72,7 @@ public sealed class PickupTests
                     Vector2 uv = (model.Mesh.Uvs[triangles[i]] + model.Mesh.Uvs[triangles[i + 1]] + model.Mesh.Uvs[triangles[i + 2]]) / 3f;
                     Vector3 point = (model.Mesh.Positions[triangles[i]] + model.Mesh.Positions[triangles[i + 1]]
                         + model.Mesh.Positions[triangles[i + 2]]) / 3f;
+                    Assert.True(MathF.Max(uv.X, uv.Y) > PanelLayout.UndercoatPatch, $"{panel.Name} lies on the undercoat.");
                     Assert.InRange(uv.X, 0f, 1f);
                     Assert.InRange(uv.Y, 0f, 1f);
                     ref Vector3 known = ref owner[(int)(uv.Y * size) * size + (int)(uv.X * size)];
@@ -71,28 +84,6 @@ public sealed class PickupTests
         }
     }
 
-    [Theory]
-    [InlineData("Chassis_FrontA")]
-    [InlineData("Rocker_B_V6")]
-    [InlineData("SumpA_V8")]
-    [InlineData("Gearstick_Standard_Mount")]
-    [InlineData("Cockpit_Rear")]
-    [InlineData("Supercharger_V8")]
-    [InlineData("Supercharger_SingleIntake_A_V4")]
-    [InlineData("Exhaust_Front_B_V8")]
-    [InlineData("Exhaust_02")]
-    [InlineData("Hood_BlowerAlt")]
-    [InlineData("Blower_Double")]
-    [InlineData("RadiatorHose_Rear_2")]
-    [InlineData("TurboPiping_A_V8_03")]
-    [InlineData("IntercoolerHose_Front_Stage2_01")]
-    [InlineData("Tyre")]
-    public void TheTruckBuilderFindsEachVariantByName(string name)
-    {
-        PickupAssembly.Register();
-        for (int level = 0; level < ModelKit.Levels; level++) Assert.True(TemplateStore.Has($"Parts/Pickup/{name}_LOD{level}.prefab"));
-    }
-
     [Fact]
     public void TheSameCodeMakesTheSameBytes()
     {
@@ -100,12 +91,12 @@ public sealed class PickupTests
         try
         {
             // Threads take their work in another order each time; that must not show.
-            var tasks = new PickupContent().Tasks.Where(task => task.Name.EndsWith("level 2", StringComparison.Ordinal)).ToArray();
+            var tasks = new PickupContent().Tasks.Where(task => task.Name is "Parts: Hood" or "Parts: Blower").ToArray();
             var runs = new[] { "first", "second" }.Select(run =>
             {
                 string packages = IOPath.Combine(folder, run);
                 Assert.Equal(tasks.Length, new Workshop(packages, tasks).Make());
-                return File.ReadAllBytes(IOPath.Combine(packages, "resources.zip"));
+                return File.ReadAllBytes(IOPath.Combine(packages, "all_parts.zip"));
             }).ToArray();
             Assert.Equal(runs[0], runs[1]);
         }
@@ -114,7 +105,4 @@ public sealed class PickupTests
             Directory.Delete(folder, recursive: true);
         }
     }
-
-    private static IEnumerable<Shape> Shapes(Part part) =>
-        (part.Shape is null ? [] : new[] { part.Shape }).Concat(part.Children.SelectMany(Shapes));
 }

@@ -19,9 +19,10 @@ public sealed class SoundTests : HeadlessTest
     [Fact]
     public void EverySoundIsCleanAndAtItsLoudness()
     {
-        string[] faults = GameSound.All.SelectMany(sound => Enumerable.Range(1, sound.Variations).Select(variation => (sound, variation)))
+        string[] faults = GameSound.All.Concat(TruckSounds.Clips)
+            .SelectMany(sound => Enumerable.Range(1, sound.Variations).Select(variation => (sound, variation)))
             .AsParallel().Select(item => (Name: item.sound.PathOf(item.variation), item.sound.Loudness, item.sound.IsLoop, Wave: item.sound.MakeLevel(item.variation).Samples))
-            .Concat(TruckEngineSound.Anchors.SelectMany(rpm => new[] { 0f, 0.5f, 1f }.Select(load => (rpm, load))).AsParallel()
+            .Concat(FiringLoops.Anchors.SelectMany(rpm => new[] { 0f, 0.5f, 1f }.Select(load => (rpm, load))).AsParallel()
                 .Select(item => (Name: $"Engine {item.rpm} {item.load}", Loudness: -15f, IsLoop: true, Wave: BigBlock.Loop(item.rpm, item.load, 1.5f, 3).Level(-15f).Samples)))
             .Select(sound => FaultOf(sound.Wave, sound.Loudness, sound.IsLoop) is { } fault ? $"{sound.Name}: {fault}" : "")
             .Where(fault => fault != "").ToArray();
@@ -49,9 +50,9 @@ public sealed class SoundTests : HeadlessTest
     {
         MakeEngine();
         new SceneObject("Ears").AddComponent<SoundListener>();
-        var engine = new SceneObject("Truck").AddComponent<TruckEngineSound>();
-        (engine.Rpm, engine.Load, engine.Throttle) = (rpm, 1f, 1f);
-        EngineLoop.Advance(1f);
+        var engine = EngineStand.Make();
+        (engine.Revs, engine.Pedal) = (rpm, 1f);
+        EngineLoop.Advance(2f);
         long before = GC.GetAllocatedBytesForCurrentThread();
         EngineLoop.Advance(0.2f);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
@@ -59,9 +60,38 @@ public sealed class SoundTests : HeadlessTest
         EngineLoop.Advance(0.5f);
         SoundMixer.Recording = null;
 
-        float firing = rpm * TruckEngineSound.TopRpm / 60f * 4f;
+        float firing = rpm * FiringLoops.TopRpm / 60f * 4f;
         float[] wave = [.. heard.Where((_, i) => i % 2 == 0)];
         Assert.True(LevelAt(wave, firing) > 4f * LevelAt(wave, firing * 1.06f), "The firing isn't heard.");
+    }
+
+    /// <summary>A truck on show begins paused, and must come to life like any other.</summary>
+    [Fact]
+    public void TheClipsFollowPedalAndGroundAlsoAfterAPause()
+    {
+        MakeEngine();
+        var engine = EngineStand.Make();
+        engine.Audio.Pause();
+        Assert.Equal("", HeardAfter(1f));
+        engine.Audio.Unpause();
+        Assert.Equal("Idle", HeardAfter(0.4f));
+        engine.Pedal = 1f;
+        Assert.Equal("RevUp", HeardAfter(0.6f));
+        engine.Speed = 10f;
+        Assert.Equal("Drive Dirt", HeardAfter(1.5f));
+        (engine.Pedal, engine.IsInWater) = (0f, true);
+        Assert.Equal("Idle RevDown", HeardAfter(0.7f));
+        engine.Audio.Destroy();
+        Assert.Equal("", HeardAfter(0.1f));
+        Assert.Empty(engine.GetComponents<SoundSource>());
+
+        string HeardAfter(float seconds)
+        {
+            EngineLoop.Advance(seconds);
+            return string.Join(' ', engine.GetComponents<SoundSource>()
+                .Where(source => source is { IsPlaying: true, Mute: false } && !char.IsDigit(source.Clip!.Name[0]))
+                    .Select(source => source.Clip!.Name));
+        }
     }
 
     /// <summary>Full throttle is heard from the first frame on, whatever the drivetrain says before its first step.</summary>
@@ -107,8 +137,11 @@ public sealed class SoundTests : HeadlessTest
         Assert.InRange(cents, -6, 6);
     }
 
-    private static void MakeEngine() =>
+    private static void MakeEngine()
+    {
         new Workshop(Folders.Packages, [.. new SoundContent().Tasks.Where(task => task.Name.StartsWith("Engine", StringComparison.Ordinal))]).Make();
+        TruckSounds.Register();
+    }
 
     private static float LevelAt(float[] wave, float hertz)
     {

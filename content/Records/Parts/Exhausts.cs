@@ -8,11 +8,15 @@ internal sealed class Exhausts : IRecordTable
     public IEnumerable<Info> Records => PartTable.Of<ExhaustInfo>("Exhaust", needs: MountPoint.EngineBlock, offers: MountPoint.None,
     [
         new() { Id = 1, Name = "Straight pipes", BasePrice = 250, UpgradeStage = 0, MaxPower = 10f, MaxTorque = 10f, Blockable = true },
-        new() { Id = 2, Name = "Zoomies", BasePrice = 1900, UpgradeStage = 1, MaxPower = 25f, MaxTorque = 25f },
+        new() { Id = 2, Name = "Zoomies", BasePrice = 1900, UpgradeStage = 1, MaxPower = 25f, MaxTorque = 25f, HasAlternateMountPrefab = true },
         // Its model depends on the cab.
-        new() { Id = 3, Name = "Cab stacks", BasePrice = 2600, UpgradeStage = 1, MaxPower = 30f, MaxTorque = 35f, Source = "Parts/Pickup/Exhaust{0}" },
+        new()
+        {
+            Id = 3, Name = "Cab stacks", BasePrice = 2600, UpgradeStage = 1, MaxPower = 30f, MaxTorque = 35f, HasAlternateMountPrefab = true,
+            Source = PartTable.Models + "Exhaust03{0}",
+        },
         new() { Id = 4, Name = "Side pipes", BasePrice = 3900, UpgradeStage = 2, MaxPower = 40f, MaxTorque = 40f, HasAlternateMountPrefab = true },
-        new() { Id = 5, Name = "Wide headers", BasePrice = 5600, UpgradeStage = 2, MaxPower = 50f, MaxTorque = 55f },
+        new() { Id = 5, Name = "Wide headers", BasePrice = 5600, UpgradeStage = 2, MaxPower = 50f, MaxTorque = 55f, HasAlternateMountPrefab = true },
         // For trucks with a turbocharger. Every truck comes with them, so they cost little.
         new() { Id = 6, Name = "Turbo pipe A", BasePrice = 100, UpgradeStage = 0, MaxPower = 10f, MaxTorque = 10f, RequiredMount = MountPoint.TurbochargerA },
         new() { Id = 7, Name = "Turbo pipe B", BasePrice = 150, UpgradeStage = 0, MaxPower = 15f, MaxTorque = 15f, RequiredMount = MountPoint.TurbochargerB },

@@ -26,7 +26,7 @@ internal sealed class Trucks : IRecordTable
         Id = id, Key = key, Name = name, Truck = body, Compatibility = fits, BasePrice = price, Customizable = true,
         Source = "Monster Truck Base",
         LogoSource = "UITextures/TruckLogos/" + name,
-        DecalCollider = "Truck01_SimpleCOL", BaseCollider = "Truck01_SimpleCOL",
+        DecalCollider = "Truck01_SimpleCOL", BaseCollider = "Truck01_SimpleCOL", CanopyCollider = "Truck01_CanopyCOL",
     };
 
     private static TruckInfo ProTruck(int id, string key, string name, TruckType body, Compatibility fits, int price)

@@ -4,6 +4,8 @@
 // _Decal         livery and decals over the paint; for PAINTABLE parts the shares of _Color1 to _Color4
 // _SpecMap       red: gloss, green: openness to light, blue: metal; middle grey changes nothing
 // vertex colour  red: mud, green: scratches, blue: how much the place flexes, alpha: openness to light
+//
+// UNPAINTED is for the lamps and chrome of a panel, which are handed its paint and decals and must not wear them.
 
 #include "surface.glsl"
 
@@ -67,7 +69,11 @@ uniform sampler2D _MainTex;
 uniform vec4 _BaseColor = vec4(1.0);
 uniform vec4 _Color = vec4(1.0);
 uniform vec4 _PearlColor = vec4(0.0);
+#ifdef UNPAINTED
+const float _Glossiness = 0.5;
+#else
 uniform float _Glossiness = 0.5;
+#endif
 uniform float _RustStrength = 0.0;
 uniform float _MudCoverage = 0.0;
 uniform float _Wetness = 0.0;
@@ -129,7 +135,7 @@ void main()
     s.color *= mix(vec3(1.0), (_Color1.rgb * share.r + _Color2.rgb * share.g + _Color3.rgb * share.b + _Color4.rgb * share.a)
         / max(dot(share, vec4(1.0)), 0.01), min(dot(share, vec4(1.0)), 1.0));
 #endif
-#elif defined(DECAL_MAP)
+#elif defined(DECAL_MAP) && !defined(UNPAINTED)
     vec4 decal = texture(_Decal, uv);
     s.color = mix(s.color, toLinear(decal.rgb), decal.a);
 #endif

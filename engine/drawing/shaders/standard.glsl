@@ -58,8 +58,14 @@ uniform vec4 _OutlineColor = vec4(1.0, 0.144, 0.0065, 1.0);
 void main() { fragment = finish(_OutlineColor.rgb * 2.0, 1.0); }
 #else
 uniform sampler2D _MainTex;
-uniform vec4 _Color = vec4(1.0), _InstanceColor = vec4(1.0);
+#ifdef GLASS // windows are handed the paint of their panel, and must not wear it
+const vec4 _Color = vec4(0.0, 0.0, 0.0, 0.72);
+const float _Glossiness = 0.97;
+#else
+uniform vec4 _Color = vec4(1.0);
 uniform float _Glossiness = 0.3;
+#endif
+uniform vec4 _InstanceColor = vec4(1.0);
 uniform float _Metallic = 0.0;
 #if defined(BUMP_MAP) && QUALITY >= 1
 uniform sampler2D _BumpMap;

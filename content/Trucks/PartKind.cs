@@ -1,0 +1,17 @@
+using System;
+using FOZ.Content.Models;
+
+namespace FOZ.Content.Trucks;
+
+/// <summary>All models that can take one place on a truck.</summary>
+/// <param name="Data">The class of part that they show.</param>
+/// <param name="Entity">The component on their roots.</param>
+public sealed record PartKind(Type Data, Type Entity, PartModel[] Models)
+{
+    /// <summary>Their neighbours on a truck, in their own space; these throw shade on them.</summary>
+    public Func<ModelKit, Shape>? Around { get; init; }
+
+    public string Name => Data.Name[..^"Data".Length];
+
+    public bool IsPanel => Data.IsSubclassOf(typeof(PanelData));
+}

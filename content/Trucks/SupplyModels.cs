@@ -1,0 +1,104 @@
+using System;
+using System.Numerics;
+using FOZ.Content.Models;
+
+namespace FOZ.Content.Trucks;
+
+/// <summary>What brings an engine water, cool air, fuel and current. Coolers have it behind them. Grades count from 0.</summary>
+public static class SupplyModels
+{
+    public static Part Radiator(ModelKit kit, int grade)
+    {
+        float half = RadiatorHalf(grade), depth = 0.05f + 0.02f * grade;
+        Finish tanks = grade switch { 0 => Metals.Copper, 1 => Metals.Aluminium, _ => Metals.BlueFitting };
+        var shape = kit.Box(half * 2f, 0.44f, depth, Metals.Mesh, 0f)
+            .Join(kit.Box(0.07f, 0.48f, depth + 0.03f, tanks, 0.014f).Move(half, 0f, 0f).BothSides());
+        var radiator = new Part("Radiator", shape: shape);
+        if (kit.Level == 2) return radiator;
+
+        shape.Join(kit.Box(half * 2f, 0.016f, depth + 0.012f, tanks).Move(0f, 0.225f, 0f),
+            kit.Drum(0.026f, 0.03f, Metals.Chrome).Upright().Move(half, 0.238f, 0f));
+        float radius = grade == 1 ? 0.16f : 0.19f, z = -depth / 2f - 0.025f;
+        var fan = ModelKit.Ring(kit.Box(0.06f, radius - 0.05f, 0.005f, grade == 2 ? Metals.Loud : Metals.Plastic, 0f).Turn(0f, 28f, 0f)
+            .Move(0f, radius / 2f + 0.008f, 0f), 5 + grade * 2).Join(kit.Drum(0.045f, 0.036f, Metals.Black).Move(0f, 0f, -0.02f));
+        foreach (var (name, x) in grade == 0 ? [("Fan", 0f)] : ((string, float)[])[("LeftFan", -half * 0.46f), ("RightFan", half * 0.46f)])
+        {
+            shape.Join(kit.Turned(Outline.Box(0.01f, 0.055f).Move(radius, 0f), Metals.Black).Move(x, 0f, z));
+            radiator.Add(name, new(x, 0f, z), shape: fan);
+        }
+        return radiator;
+    }
+
+    /// <summary>Warm water in at the top, cool water out below.</summary>
+    public static Part RadiatorHose(ModelKit kit, int grade)
+    {
+        float half = RadiatorHalf(grade);
+        Finish finish = grade switch { 0 => Metals.Rubber, 1 => Metals.Red, _ => Metals.Steel };
+        Vector3 top = new Vector3(-0.1f, 0.2f, EngineForm.Front + 0.04f) - PickupLayout.RadiatorFromEngine;
+        Vector3 low = new Vector3(0.12f, -0.09f, EngineForm.Front + 0.04f) - PickupLayout.RadiatorFromEngine;
+        return new Part("RadiatorHose",
+            shape: Hose(kit, 0.024f, finish, new(-half, 0.18f, -0.02f), new(0.03f - half, 0.18f, -0.16f), top + Vector3.UnitZ * 0.1f, top)
+            .Join(Hose(kit, 0.024f, finish, new(half, -0.19f, -0.02f), new(half - 0.03f, -0.19f, -0.16f), low + Vector3.UnitZ * 0.1f, low)));
+    }
+
+    public static Part Intercooler(ModelKit kit, int grade)
+    {
+        float half = IntercoolerHalf(grade), height = 0.16f + 0.035f * grade;
+        Finish tanks = grade switch { 0 => Metals.Black, 1 => Metals.Aluminium, _ => Metals.Copper };
+        var end = kit.Extruded(Outline.Of((-0.06f, -height / 2f), (0.05f, -height / 4f), (0.05f, height / 4f), (-0.06f, height / 2f)), 0.09f,
+            tanks, 0.012f).Move(half, 0f, -0.045f).Join(kit.Drum(0.036f, 0.07f, tanks).Move(half, 0f, -0.1f));
+        var shape = kit.Box(half * 2f - 0.1f, height - 0.01f, 0.07f, Metals.Mesh, 0f).Join(end.BothSides());
+        for (int row = 0; kit.Level < 2 && row <= 3 + grade; row++)
+            shape.Join(kit.Box(half * 2f - 0.11f, 0.01f, 0.078f, Metals.Aluminium, 0f).Move(0f, (height - 0.01f) * (row / (3f + grade) - 0.5f), 0f));
+        return new Part("Intercooler", shape: shape);
+    }
+
+    /// <summary>From the intercooler round the radiator to the pipes of the turbocharger.</summary>
+    public static Part IntercoolerHose(ModelKit kit, int grade, ChassisType orientation)
+    {
+        Vector3 start = new(IntercoolerHalf(grade), 0f, -0.08f), end = TurboModels.Junction - PickupLayout.IntercoolerFromEngine(orientation);
+        Vector3[] way = orientation == ChassisType.Front
+            ? [start, new(0.54f, 0.05f, -0.17f), new(0.53f, 0.42f, -0.26f), end + new Vector3(0.07f, -0.01f, 0.14f), end]
+            : [start, start + new Vector3(-0.01f, 0f, -0.07f), end + new Vector3(0.02f, 0.02f, 0.09f), end];
+        return new Part("IntercoolerHose", shape: Hose(kit, 0.032f, grade == 0 ? Metals.Rubber : Metals.BlueFitting, way).BothSides());
+    }
+
+    public static Part Battery(ModelKit kit) => new("Battery", shape: kit.Box(0.18f, 0.2f, 0.28f, Metals.Black, 0.01f).Join(
+        kit.Box(0.19f, 0.025f, 0.29f, Metals.Yellow).Move(0f, 0.092f, 0f),
+        kit.Drum(0.014f, 0.025f, Metals.Red).Upright().Move(-0.05f, 0.1f, 0.09f),
+        kit.Drum(0.014f, 0.025f, Metals.Steel).Upright().Move(0.05f, 0.1f, 0.09f)));
+
+    /// <summary>Stands on its origin.</summary>
+    /// <param name="grade">Two cans, a drum, or a box in a cage.</param>
+    public static Part FuelTank(ModelKit kit, int grade)
+    {
+        var shape = new Shape();
+        if (grade == 0)
+        {
+            var can = kit.Profile(Outline.Of((-0.17f, 0f), (0.17f, 0f), (0.17f, 0.32f), (0.08f, 0.42f), (-0.17f, 0.42f)).Rounded(0.03f, 2), 0.16f,
+                Metals.Red, 0.016f);
+            if (kit.Level < 2)
+                can.Join(kit.Tube(Route.Bent(0.02f, 2, new(0f, 0.41f, -0.14f), new(0f, 0.46f, -0.13f), new(0f, 0.46f, 0.03f), new(0f, 0.41f, 0.05f)),
+                0.011f, Metals.Red), kit.Drum(0.028f, 0.05f, Metals.Steel).Turn(-48f, 0f, 0f).Move(0f, 0.36f, 0.115f));
+            shape.Join(can.Move(0.09f, 0f, 0f).BothSides(), kit.Box(0.36f, 0.035f, 0.352f, Metals.Rubber).Move(0f, 0.2f, 0f));
+            return new Part("FuelTank", shape: shape);
+        }
+        if (grade == 1)
+            shape.Join(kit.Turned(Outline.Line((0f, -0.38f), (0.11f, -0.37f), (0.17f, -0.32f), (0.17f, 0.32f), (0.11f, 0.37f), (0f, 0.38f)),
+                Metals.Aluminium).Join(kit.Turned(Outline.Box(0.012f, 0.04f).Move(0.172f, -0.2f), Metals.Black),
+                    kit.Turned(Outline.Box(0.012f, 0.04f).Move(0.172f, 0.2f), Metals.Black))
+                .Turn(0f, 90f, 0f).Move(0f, 0.175f, 0f));
+        else
+            shape.Join(kit.Box(0.8f, 0.33f, 0.44f, Metals.Red, 0.025f).Move(0f, 0.17f, 0f),
+                kit.Tube(Route.Bent(0.04f, kit.Count(3), new(0.26f, 0f, -0.235f),
+                new(0.26f, 0.35f, -0.235f), new(0.26f, 0.35f, 0.235f), new(0.26f, 0f, 0.235f)), 0.016f, Metals.Chrome).BothSides());
+        return new Part("FuelTank", shape: shape.Join(kit.Drum(0.05f, 0.045f, Metals.Chrome, 0.008f).Upright().Move(0f, 0.33f, 0f)));
+    }
+
+    private static float RadiatorHalf(int grade) => 0.3f + 0.07f * grade;
+
+    private static float IntercoolerHalf(int grade) => 0.28f + 0.09f * grade;
+
+    private static Shape Hose(ModelKit kit, float radius, Finish finish, params ReadOnlySpan<Vector3> points) =>
+        kit.Tube(Route.Smooth(kit.Count(5), points), radius, finish);
+}

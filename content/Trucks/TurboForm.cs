@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace FOZ.Content.Trucks;
+
+/// <summary>The measures that a turbocharger shares with its pipes: those of the right one, from the crankshaft.</summary>
+/// <param name="Size">1 is a middling one.</param>
+public readonly record struct TurboForm(float Size, bool IsTwin)
+{
+    public static readonly Vector3 Middle = new(0.45f, 0.29f, 0.44f);
+
+    /// <summary>Small, two small, large, two large.</summary>
+    public static TurboForm OfGrade(int grade) => new(grade switch { 0 => 0.85f, 1 => 0.95f, 2 => 1.35f, _ => 1.25f }, IsTwin: grade % 2 == 1);
+
+    /// <summary>Looks to the middle of the engine.</summary>
+    public Vector3 AirOutlet => Middle + new Vector3(-0.11f, 0.085f, 0f) * Size;
+
+    /// <summary>Looks down.</summary>
+    public Vector3 GasInlet => Middle + new Vector3(0.02f, -0.06f, -0.115f) * Size;
+
+    /// <summary>Looks back.</summary>
+    public Vector3 GasOutlet => Middle + new Vector3(0f, 0f, -0.15f) * Size;
+}

@@ -1,0 +1,53 @@
+using EngineLayer;
+using FOZ.Damage;
+
+namespace FOZ;
+
+/// <summary>How one mesh of a panel dents and breaks. That mesh has a single material, since its pieces can have no more.</summary>
+public class DamageTargetParams : Component
+{
+    [Stored] internal float maxDeformDistance = 0.3f;
+    [Stored] internal int minPieceBreak = 1;
+    [Stored] internal float initalFlex = 0.2f;
+    [Stored] internal bool ignoreChassisDistanceOverride, perSidePanelFall, hingePieces = true;
+    [Stored] internal float maxDamage = 0.5f;
+    [Stored] internal DamageTargetCache? damageCache;
+    [Stored] internal int truckId;
+    [Stored] internal Mesh? skeletonMesh;
+
+    /// <summary>No vertex moves further, in metres.</summary>
+    public float MaxDeformDistance => maxDeformDistance;
+
+    /// <summary>So many nodes of the skeleton must give way in one hit for a piece to break off.</summary>
+    public int MinPieceBreak => minPieceBreak;
+
+    public float InitialFlex => initalFlex;
+
+    /// <summary>Dents may reach the chassis itself, without the usual gap.</summary>
+    public bool IgnoreChassisDistanceOverride => ignoreChassisDistanceOverride;
+
+    /// <summary>The whole left or right half comes off at once.</summary>
+    public bool PerSidePanelFall => perSidePanelFall;
+
+    /// <summary>Pieces hang on for a while before they fly.</summary>
+    public bool HingePieces => hingePieces;
+
+    /// <summary>What a node of the skeleton takes before it gives way.</summary>
+    public float MaxDamage => maxDamage;
+
+    public int TruckId => truckId;
+    public Mesh? SkeletonMesh => skeletonMesh;
+
+    /// <summary>Which limits of the cache hold: the upgrade stage of the chassis.</summary>
+    [field: Stored] public int DeformIndex { get; set; }
+
+    /// <summary>Decoded when it is first asked for.</summary>
+    public DamageTargetCache? DamageCache
+    {
+        get
+        {
+            damageCache?.Load();
+            return damageCache;
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace FOZ;
+
+/// <summary>The rules for the names of part models that trucks and store lists have in common.</summary>
+/// <param name="Cylinders">4, 6 or 8.</param>
+public readonly record struct PartNames(BlockMount Mount, int Cylinders, ChassisType Orientation)
+{
+    public const string EmptyBody = "Assets/NUQ/Prefabs/Parts/Empty/Body_LOD0";
+    public const string EmptyEngine = "Empty/Engine_LOD0";
+    public const string ErrorEntity = "Assets/NUQ/Prefabs/Parts/Empty/ErrorEntity" + Extension;
+
+    internal const string Extension = ".prefab";
+
+    private const int CabExhaustId = 3; // its name has a gap for the kind of cab
+
+    /// <summary>Such as "A_V8".</summary>
+    private string Engine => $"{Mount}_V{Cylinders}";
+
+    internal static string AtLevel(string name, int lod) => $"{name}_LOD{lod}{Extension}";
+
+    internal static T Needed<T>(T? part) where T : PartData => part ?? throw new MissingPartException(typeof(T));
+
+    /// <summary>What fills the gap in the name of the exhaust that stands behind the cab.</summary>
+    internal static string CabOf(TruckType type, bool hasCanopy) =>
+        type is TruckType.Truck02 or TruckType.Truck03 or TruckType.Truck04 or TruckType.Truck05 ? "DualCab" : hasCanopy ? "Canopy" : "";
+
+    internal static string TurboExhaust(ExhaustData exhaust, TurbochargerData? turbocharger) =>
+        $"{exhaust.Info.Source}_0{Needed(turbocharger).Info.Id}";
+
+    internal static string TurboHat(BlowerData blower, CarburetorData? carburetor) =>
+        blower.Info.Source + (IsDouble(carburetor) ? "_Double" : "_Single");
+
+    internal static bool IsDouble(CarburetorData? carburetor) => Needed(carburetor).Info.CarburetorType == CarburetorType.Double;
+
+    /// <param name="body">An ending for bodies that need an exhaust of their own.</param>
+    internal string BlockExhaust(ExhaustData exhaust, string cab, string body = "")
+    {
+        ExhaustInfo info = exhaust.Info;
+        string name = info.Id == CabExhaustId ? string.Format(CultureInfo.InvariantCulture, info.Source, cab) : info.Source;
+        return $"{name}{body}{(info.HasAlternateMountPrefab ? $"_{Orientation}" : "")}_{Engine}";
+    }
+
+    internal string Intake(SuperchargerData intake, bool isDouble) => $"{intake.Info.Source}_{(isDouble ? "Double" : "Single")}Intake_{Engine}";
+
+    internal string Hood(HoodData hood, SuperchargerData? supercharger, BlowerData? blower)
+    {
+        bool needsHole = Orientation == ChassisType.Front && (supercharger is not null || blower is { Info.RequiresCutOut: true });
+        return hood.Info.Source + (needsHole && !hood.Info.HasBlowerHole ? "_BlowerAlt" : "");
+    }
+
+    /// <summary>For parts that depend on nothing but the engine and where it sits, or on nothing at all.</summary>
+    internal string Of(PartData part) => part.Info.Source + part switch
+    {
+        RockerData => $"_{Engine}",
+        SumpData => Engine,
+        SuperchargerData => $"_V{Cylinders}",
+        ChassisData => $"_{Orientation}{Mount}",
+        GearstickData => Orientation == ChassisType.Front ? "_Front_Mount" : "_Standard_Mount",
+        CockpitData => $"_{Orientation}",
+        _ => "",
+    };
+}

@@ -1,0 +1,16 @@
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>The shape with which a truck's body hits things.</summary>
+public class BodyColliderEntity : Entity
+{
+    [Stored] internal Vector3 centerOfMassOffset;
+
+    /// <summary>In the entity's own space.</summary>
+    public Vector3 CenterOfMassOffset => centerOfMassOffset;
+
+    protected override void OnDevDraw() => DevOverlay.Box(new Bounds(Placement.Point(centerOfMassOffset), new Vector3(0.4f)), Color.White);
+}

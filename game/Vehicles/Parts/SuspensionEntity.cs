@@ -1,0 +1,24 @@
+using EngineLayer;
+
+namespace FOZ;
+
+/// <summary>The shocks of one wheel: the housing hangs on the chassis, the pins go to the axle, and each looks at the other.</summary>
+public class SuspensionEntity : EngineEntity
+{
+    public Placement pins = null!;
+    [Stored] internal LookConstraint pinsLookAt = null!, housingLookat = null!;
+
+    public void Enable(bool enabled) => pinsLookAt.Enabled = housingLookat.Enabled = enabled;
+
+    public void UpdateLookAtImmediately()
+    {
+        pinsLookAt.ApplyNow();
+        housingLookat.ApplyNow();
+    }
+
+    public override void Transparent(bool transparent, bool recursive)
+    {
+        base.Transparent(transparent, recursive);
+        pins.GetComponent<MeshRenderer>()!.Enabled = !transparent; // on the axle they are out of its reach
+    }
+}

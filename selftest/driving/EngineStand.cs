@@ -1,0 +1,28 @@
+using EngineLayer;
+
+namespace FOZ.Tests;
+
+/// <summary>An engine without a truck, to be listened to: set what it does, and it sounds so.</summary>
+public sealed class EngineStand : Component, TruckEngine.ITruck
+{
+    public TruckAudio Audio { get; private set; } = null!;
+
+    /// <summary>0 to 1, like the revs.</summary>
+    public float Pedal { get; set; }
+    public float Revs { get; set; } = 0.2f;
+
+    /// <summary>Metres a second.</summary>
+    public float Speed { get; set; }
+    public bool IsInWater { get; set; }
+
+    float TruckEngine.ITruck.EngineThrottle => Pedal;
+    float TruckEngine.ITruck.EngineLoad => Pedal;
+
+    public static EngineStand Make() => new SceneObject("Engine").AddComponent<EngineStand>();
+
+    protected override void OnCreated() => Audio = new StandardTruckAudio(this, new SourcesOnlyAudio());
+
+    void TruckEngine.ITruck.GetAudioInformation(out float throttle, out float driveTrainPercentage, out float velocity, out bool onGround,
+        out bool inWater) =>
+        (throttle, driveTrainPercentage, velocity, onGround, inWater) = (Pedal, Revs, Speed, true, IsInWater);
+}

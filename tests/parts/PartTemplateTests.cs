@@ -1,0 +1,187 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using System.Reflection;
+using EngineLayer;
+using FOZ.Content.Models;
+using FOZ.Content.Trucks;
+using FOZ.Tests;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Parts;
+
+public sealed class PartTemplateTests : PartsTest
+{
+    private static Type[] Panels => [.. Info.ByType<BodyPartCategoryInfo>().SelectMany(category => category.Types)];
+
+    [Fact]
+    public void EveryTemplateHasAllThatItsEntityNames()
+    {
+        foreach (var (name, entity) in Templates())
+        {
+            string[] optional = entity switch
+            {
+                SuperchargerEntity when name.Contains("Intake") => ["Belt"],
+                BlowerEntity { NoValve: true } => ["ButterflyValve", "Rod"],
+                RadiatorEntity when name.EndsWith('2') => ["animator"], // no fans from afar
+                _ => [],
+            };
+            string[] missing = [.. EmptyFields(entity).Except(optional)];
+            Assert.True(missing.Length == 0, $"{name} lacks {string.Join(", ", missing)}.");
+            Assert.NotEmpty(entity.MeshRenderers);
+            if (entity is HoodEntity hood) Assert.Equal(name.Contains("BlowerAlt") || name.Contains("Hood08"), hood.HasBlowerHole);
+            if (entity is SuperchargerEntity supercharger) Assert.Equal(name.Contains("Intake"), supercharger.IsIntake);
+        }
+
+        static IEnumerable<string> EmptyFields(object holder) =>
+            holder.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Where(field => field.DeclaringType!.Namespace == "FOZ" && (field.IsPublic || field.IsDefined(typeof(StoredAttribute))))
+            .SelectMany(field => field.GetValue(holder) switch
+            {
+                null or Array { Length: 0 } => [field.Name],
+                var inner and (MountPoints or ChassisEntity.LinkRodParts) => EmptyFields(inner),
+                _ => [],
+            });
+    }
+
+    [Fact]
+    public void RunningGearLiesInTheAxesThatThePhysicsExpects()
+    {
+        foreach (var (_, entity) in Templates(typeof(ChassisData), typeof(AxleData), typeof(WheelData), typeof(TyreData)))
+            switch (entity)
+            {
+                case ChassisEntity { Mounts: var mounts }:
+                    foreach (var (mount, end) in ((Placement, float)[])[(mounts.Axle_Front, 1f), (mounts.Axle_Rear, -1f)])
+                    {
+                        Near(new Vector3(0f, MonsterTruckBase.AxleHeight, end * MonsterTruckBase.AxleZ),
+                            new Vector3(0f, mount.LocalPosition.Y, -mount.LocalPosition.X));
+                        Near(Vector3.UnitZ * end, mount.Forward);
+                    }
+                    break;
+                case AxleEntity axle:
+                    foreach (var (point, hub, side) in ((Placement, Placement, float)[])[(axle.LeftWheelPoint, axle.LeftHub, -1f),
+                        (axle.RightWheelPoint, axle.RightHub, 1f)])
+                    {
+                        Assert.True(point.IsBelow(hub));
+                        Near(Vector3.UnitX * side, point.Forward);
+                        Near(Vector3.UnitX * side * MonsterTruckBase.WheelX, point.Position);
+                    }
+                    break;
+                default:
+                    Bounds size = entity.GetMeshBounds();
+                    Near(Vector3.Zero, size.Center, 0.03f);
+                    Assert.Equal(entity is TyreEntity ? 0.84f : 0.36f, size.Extents.Y, 0.035f);
+                    break;
+            }
+    }
+
+    /// <summary>Also on its side and in the air, where the axles hang far from where they were built.</summary>
+    [Fact]
+    public void RodsShaftsAndShocksOfTheTestTruckStayOnTheirAxles()
+    {
+        var truck = TestTruck.Make(Vector3.Zero);
+        truck.SceneObject.AddComponent<RunningGear>().Dress(truck, "Trucks/Pickup");
+        var chassis = truck.GetComponentInChildren<ChassisEntity>()!;
+        AxleEntity front = truck.Placement.FindChild("Front")!.GetComponentInChildren<AxleEntity>()!,
+            rear = truck.Placement.FindChild("Rear")!.GetComponentInChildren<AxleEntity>()!;
+        truck.Placement.Rotation = Rotations.Euler(10f, 50f, 80f);
+        truck.Controller.Steering = 1f;
+        EngineLoop.Advance(1f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        EngineLoop.Advance(0.2f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        Assert.True(truck.Placement.InversePoint(front.Placement.Position).Y < MonsterTruckBase.AxleHeight - 0.1f, "The axle doesn't hang.");
+        foreach (var (parts, target) in ((ChassisEntity.LinkRodParts, Placement)[])[(chassis.LinkRodFLTop, front.LinkRodLeftTop),
+            (chassis.LinkRodRLBottom, rear.LinkRodRightBottom), (chassis.DriveTrainRear, rear.DriveTrain)])
+            Near(target.Position, EndOf(parts.rod), 0.04f);
+        Near(front.TrussPivotTarget.Position, EndOf(front.TrussRod), 0.06f);
+        Near(chassis.frontConnector.Position, truck.GetComponentInChildren<GearboxEntity>()!.DriveshaftPivot.Position);
+        Near(chassis.rearConnector.Position, EndOf(chassis.driveshaft), 0.07f);
+        foreach (var shock in truck.GetComponentsInChildren<SuspensionEntity>())
+        {
+            Near(Vector3.Normalize(shock.pins.Position - shock.Placement.Position), shock.Placement.Forward);
+            Near(-shock.Placement.Forward, shock.pins.Forward);
+        }
+
+        chassis.RemoveRodLookAts(front: true);
+        Vector3 stuck = EndOf(chassis.LinkRodFLTop.rod), free = EndOf(chassis.LinkRodRLTop.rod);
+        (front.Placement.LocalPosition, rear.Placement.LocalPosition) = (Vector3.UnitY * 0.3f, Vector3.UnitY * 0.3f);
+        chassis.ForceUpdateRods();
+        Near(stuck, EndOf(chassis.LinkRodFLTop.rod));
+        Assert.True(Vector3.Distance(free, EndOf(chassis.LinkRodRLTop.rod)) > 0.25f);
+
+        static Vector3 EndOf(Placement rod) => rod.Point(Vector3.UnitZ * rod.GetMeshBounds().Max.Z);
+    }
+
+    [Fact]
+    public void EveryMeshOfAPanelCanBeDented()
+    {
+        foreach (var (name, entity) in Templates(Panels))
+            foreach (var renderer in entity.MeshRenderers)
+            {
+                Mesh mesh = renderer.GetComponent<MeshHolder>()!.SharedMesh!;
+                var cache = renderer.GetComponent<DamageTargetParams>()!.DamageCache!;
+                Assert.Single(renderer.SharedMaterials);
+                Assert.Equal(Matrix4x4.Identity, renderer.Placement.ToWorld); // hits come in the space of the truck
+                Assert.Equal(mesh.Triangles, cache.TrianglesShort.Select(vertex => (int)vertex));
+                Assert.True(mesh.Positions.Zip(cache.Vertices, Vector3.Distance).Max() < 0.0002f, name);
+                Assert.Equal(Enumerable.Range(0, cache.VerticesLength),
+                    cache.Skeleton.Nodes.SelectMany(node => node.Values).Select(vertex => (int)vertex).Order());
+
+                // A hit on any vertex finds its node and is near enough to dent it; a better chassis lets dents go less deep.
+                foreach (var (index, node) in cache.Skeleton.Nodes.Index())
+                    foreach (var (vertex, projected) in node.Values.Zip(node.ProjectedPositions))
+                    {
+                        Assert.True(cache.Lookup.SearchPoints(cache.Vertices[vertex]).Contains((ushort)index), name);
+                        Assert.True(Vector3.Distance(projected, cache.Vertices[vertex]) < 0.75f, $"{name} at {cache.Vertices[vertex]}");
+                    }
+                float[] depths = [.. cache.DeformCache.Select(limits => limits.Average())];
+                Assert.Equal(Info.ByType<ChassisInfo>().Max(frame => frame.UpgradeStage) + 1, depths.Length);
+                Assert.True(depths[0] > depths[^1] && depths[^1] > 0.04f, $"{name} {renderer.Name}: {string.Join(", ", depths)}");
+            }
+    }
+
+    /// <summary>Else it would keep the colour of the sales brochure for ever.</summary>
+    [Fact]
+    public void OnlyPanelsThatCanBePaintedShowPaint()
+    {
+        var resolver = new UIPartNameResolver(null);
+        foreach (var part in Panels.SelectMany(Every))
+            Assert.True(part.IsPaintable() == PartEntity.Create<BodyEntity>(resolver, part, 2, null, true).MeshRenderers
+                .Any(renderer => renderer.SharedMaterial == TruckMaterials.Of(Finish.Paint.Sheet)), part.Info.Key);
+    }
+
+    [Fact]
+    public void EveryTruckHasItsColliders()
+    {
+        foreach (var truck in Info.ByType<TruckInfo>())
+        {
+            Assert.NotNull(AssetStore.Load<Mesh>(truck.DecalCollider));
+            foreach (var (name, hitsAt) in ((string, float)[])[(truck.BaseCollider, 2.55f), (truck.CanopyCollider, 3.1f)])
+            {
+                var body = TemplateStore.Make(name);
+                Assert.InRange(body.GetComponent<BodyColliderEntity>()!.CenterOfMassOffset.Y, 1f, 1.5f);
+                Assert.True(body.GetComponent<Collider>()!.Raycast(new Ray(new Vector3(0f, 5f, -1.8f), -Vector3.UnitY), 9f, out var hit));
+                Assert.Equal(hitsAt, hit.Point.Y, 0.1f);
+            }
+        }
+    }
+
+    /// <summary>At every level, one at a time. Without kinds, all.</summary>
+    private static IEnumerable<(string Name, PartEntity Entity)> Templates(params Type[] kinds)
+    {
+        foreach (var model in PartCatalogue.All.Where(kind => kinds.Length == 0 || kinds.Contains(kind.Data)).SelectMany(kind => kind.Models))
+            for (int level = 0; level < ModelKit.Levels; level++)
+            {
+                var made = TemplateStore.Make(PartModel.AtLevel(model.Name, level));
+                yield return (made.Name, made.GetComponent<PartEntity>()!);
+                EngineObject.DestroyNow(made);
+            }
+    }
+
+    private static void Near(Vector3 expected, Vector3 actual, float within = 0.001f) =>
+        Assert.True(Vector3.Distance(expected, actual) <= within, $"{actual} instead of {expected}");
+}
