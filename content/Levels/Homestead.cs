@@ -22,7 +22,7 @@ public sealed class Homestead() : LevelBuilder(Path)
         Surroundings.HazeDensity = 0.0013f;
         var sun = new SceneObject("Sun").AddComponent<SceneLight>();
         (sun.Kind, sun.CastsShadows, sun.Color, sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFCC98), 4.1f);
-        sun.Placement.Rotation = Rotations.Euler(25f, 92f, 0f);
+        sun.Placement.Rotation = Rotations.Euler(25f, 76f, 0f);
         var grading = new ColorGrading();
         grading.Contrast.Override(0.17f);
         grading.Saturation.Override(0.03f);

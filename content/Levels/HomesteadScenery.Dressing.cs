@@ -12,7 +12,7 @@ public sealed partial class HomesteadScenery
         Judges();
         Hoardings();
         foreach (var (x, z, heading) in ((float, float, float)[])
-            [(78f, -46f, 20f), (78f, 2f, 0f), (14f, 78f, -80f), (-38f, 78f, -115f), (-78f, 6f, 180f), (-78f, -66f, 140f), (34f, -78f, 70f)])
+            [(78f, -46f, 20f), (78f, 2f, 0f), (14f, 78f, -80f), (-38f, 78f, -115f), (-78f, -20f, 180f), (-78f, -66f, 140f), (34f, -78f, 70f)])
             things.Add(ShowThings.Floodlight(), At(x, z), heading);
         foreach (var (x, z, color) in ((float, float, int)[])[(-28f, -84f, 0), (48f, -84f, 3), (86f, -52f, 0)])
             things.Add(ShowThings.Marquee(ShowThings.FlagColors[color]), At(x, z));

@@ -15,7 +15,7 @@ public sealed partial class HomesteadScenery(LevelMaker level, Ground yard, Grou
     private static readonly Color oakGreen = Color.Hex(0x5F7636), poplarGreen = Color.Hex(0x6B7E3C), hedgeGreen = Color.Hex(0x5C7036);
 
     private readonly SeededRandom random = new(8);
-    private readonly Scenery things = new(100f), oaks = new(100f), poplars = new(100f), far = new(400f, oneOf: 2);
+    private readonly Scenery things = new(50f), oaks = new(100f), poplars = new(100f), far = new(220f, oneOf: 3);
     private readonly Scenery crowd = new(60f), grass = new(10f), small = new(40f, oneOf: 2), stones = new(80f, oneOf: 2);
 
     public void Add()
@@ -201,7 +201,8 @@ public sealed partial class HomesteadScenery(LevelMaker level, Ground yard, Grou
         for (float z = -96f; z < 110f; z += 9f) poplars.Add(slim[random.Next(3)], At(-112f + random.Next(-1f, 1f), z), random.Next(0f, 360f), random.Next(0.8f, 1.15f));
 
         // Hedgerows and copses towards the horizon.
-        var distant = Enumerable.Range(0, 6).Select(i => Plants.DistantTree(60 + i, i == 5 ? 13f : 8f + i, i == 5 ? 4.5f : 9f, i < 4 ? oakGreen : poplarGreen)).ToArray();
+        Color[] woods = [Color.Hex(0x4C6532), Color.Hex(0x5F6E34), Color.Hex(0x3F5A34)];
+        var distant = Enumerable.Range(0, 6).Select(i => Plants.DistantTree(60 + i, i == 5 ? 13f : 8f + i, i == 5 ? 4.5f : 9f, woods[i % 3])).ToArray();
         foreach (var place in Scatter.Over(new Rect(-430f, -430f, 860f, 860f), 9f, random, HedgeShare))
             far.Add(distant[random.Next(6)], At(place.X, place.Y), random.Next(0f, 360f), random.Next(0.6f, 1.25f));
 

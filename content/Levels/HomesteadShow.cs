@@ -7,8 +7,8 @@ public sealed class HomesteadShow(LevelMaker level, Ground yard)
 {
     public void Add()
     {
-        level.Lay(Freestyle(), yard, opening: View("Start", -3.5f, 1.2f, -44f, 0f, 2.4f, -61f));
-        level.Plan.Gate = View("Gate", -14f, 2.6f, -52f, 14f, 6f, -14f);
+        level.Lay(Freestyle(), yard, opening: View("Start", -12f, 2.4f, -74f, 0f, 2.1f, -61f));
+        level.Plan.Gate = View("Gate", -15f, 4.2f, -49f, 14f, 3f, -12f);
         Television();
         FlyBy();
     }
@@ -34,8 +34,8 @@ public sealed class HomesteadShow(LevelMaker level, Ground yard)
         View("TV cars", 27f, 2.6f, -28f, 38f, 3f, -23f),
         View("TV corner", 15f, 1.6f, -55f, 24f, 2f, -60f),
         View("TV mud", -45f, 2f, -36f, -36f, 1.5f, -30f),
-        View("TV pond", -54f, 2.4f, 21f, -45f, 2f, 13f),
-        View("TV heap", -21f, 2.2f, 40f, -24f, 1.5f, 49.5f),
+        View("TV pond", -54f, 2.4f, 7f, -45f, 2f, 13f),
+        View("TV heap", -34f, 3.6f, 53f, -24f, 1.5f, 49.5f),
     ];
 
     // Low across the pond, past the neighbours, under the gantry and up the big jump, over the whole yard, and down to the truck.
@@ -43,9 +43,9 @@ public sealed class HomesteadShow(LevelMaker level, Ground yard)
     [
         new(View("Fly-by 1", -38f, 1.8f, 6f, -62f, 4f, 30f), View("Fly-by 1 end", -46f, 2.2f, 10f, -65f, 6f, 42f), seconds: 3f, lens: 42f),
         new(View("Fly-by 2", 47f, 2.4f, -42f, 62f, 3.6f, -26f), View("Fly-by 2 end", 49f, 3f, -30f, 64f, 4.5f, -2f), seconds: 3f, lens: 42f),
-        new(View("Fly-by 3", -2.5f, 1.2f, -44f, 0f, 5f, -12f), View("Fly-by 3 end", 1.5f, 5.6f, -6f, 6f, 0f, 50f), seconds: 3.5f, lens: 50f),
+        new(View("Fly-by 3", -2.5f, 1.2f, -44f, 0f, 5f, -12f), View("Fly-by 3 end", 1.5f, 6.6f, -3f, 6f, 0f, 50f), seconds: 3.5f, lens: 50f),
         new(View("Fly-by 4", -30f, 9f, 30f, 10f, 1f, 14f), View("Fly-by 4 end", -30f, 14f, 6f, 12f, 0f, -14f), seconds: 3.5f, lens: 46f),
-        new(View("Fly-by 5", -9f, 3.4f, -44f, 0f, 2.4f, -63f), View("Fly-by 5 end", -7f, 1f, -54.5f, 0f, 2.3f, -61f), seconds: 3f, lens: 38f),
+        new(View("Fly-by 5", -9f, 3.4f, -44f, 0f, 2.4f, -63f), View("Fly-by 5 end", -8.5f, 1f, -56.5f, 0f, 2f, -60.6f), seconds: 3f, lens: 38f),
     ];
 
     /// <summary>Both heights count from the ground.</summary>

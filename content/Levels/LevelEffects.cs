@@ -13,7 +13,7 @@ internal static class LevelEffects
     public static ParticleEmitter Splash(SceneObject owner)
     {
         var wave = Keep(owner, "Particles/Dust");
-        (wave.Rate, wave.Maximum, wave.Color) = (40f, 30, foam);
+        (wave.Rate, wave.Maximum, wave.Color) = (28f, 20, foam);
         (wave.Material, wave.AlphaOverLife) = (LevelMaterials.Of(LevelMaterials.Splash), lateFade);
         (wave.Lifetime, wave.Size, wave.Speed) = (new ParticleRange(0.3f, 0.55f), new ParticleRange(0.8f, 1.5f), new ParticleRange(0.5f, 2f));
         (wave.Gravity, wave.InheritedVelocity) = (-0.7f, 0.3f);
@@ -25,7 +25,7 @@ internal static class LevelEffects
     public static ParticleEmitter Spray(SceneObject owner)
     {
         var mist = Keep(owner, "Particles/Spray");
-        (mist.Rate, mist.Maximum, mist.Color, mist.Size) = (34f, 32, foam, new ParticleRange(0.8f, 1.6f));
+        (mist.Rate, mist.Maximum, mist.Color, mist.Size) = (24f, 24, foam, new ParticleRange(0.8f, 1.6f));
         (mist.Material, mist.AlphaOverLife, mist.Gravity, mist.Drag, mist.Stretch) = (LevelMaterials.Of(LevelMaterials.Splash), lateFade, 1f, 0.6f, 0.07f);
         (mist.Lifetime, mist.Speed) = (new ParticleRange(0.55f, 0.9f), new ParticleRange(3f, 7.5f));
         var drops = mist.Placement.Children[0].GetComponent<ParticleEmitter>()!;

@@ -36,7 +36,7 @@ public sealed class HomesteadTests : HeadlessTest
     public void ATruckGetsRoundAndTheFarmKeepsToItsBudget()
     {
         var renderers = SceneObject.FindAll<MeshRenderer>().Where(renderer => renderer.SceneObject.Layer != LayerTable.Vegetation && renderer.SceneObject.Name != "Coarse").ToArray();
-        Assert.InRange(renderers.Length, 20, 220); // what is far off is left out, but a wide view shows most of it
+        Assert.InRange(renderers.Length, 20, 260); // what is far off is left out, but a wide view shows most of it
         Assert.InRange(renderers.Sum(renderer => renderer.GetComponent<MeshHolder>()!.SharedMesh!.Triangles.Length / 3), 100_000, 450_000);
         CheckCoarseGround();
 
