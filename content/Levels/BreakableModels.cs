@@ -86,7 +86,8 @@ internal static class BreakableModels
     /// <summary>Where eggs and pumpkins are sold, under a striped roof. It looks along -x.</summary>
     public static Breakable.Piece[] Stall() =>
     [
-        new("Counter", 70f, () => new Prop().Add(Box(0f, 0.42f, 0f, 1.2f, 0.88f, 2.8f), Wood, red, 1.6f).Add(Box(0f, 0.89f, 0f, 1.3f, 0.06f, 2.86f), Wood, white, 1.6f)),
+        new("Counter", 70f, () => new Prop().Add(Box(0f, 0.42f, 0f, 1.2f, 0.88f, 2.8f), Wood, red, 1.6f)
+            .Add(Box(0f, 0.89f, 0f, 1.3f, 0.06f, 2.86f), Wood, white, 1.6f)),
         .. ((int[])[-1, 1]).Select(side => new Breakable.Piece($"Posts {side + 1}", 15f, () => new Prop()
             .Add(Box(-0.55f, 1.25f, side * 1.5f, 0.1f, 2.4f, 0.1f), Wood, white, 1f).Add(Box(0.55f, 1.25f, side * 1.5f, 0.1f, 2.4f, 0.1f), Wood, white, 1f)
             .Add(Beam(new(-0.55f, 1f, side * 1.5f), new(0.55f, 2.3f, side * 1.5f), 0.07f), Wood, white, 1f))),
@@ -107,14 +108,17 @@ internal static class BreakableModels
     {
         var crate = new Prop().Add(Box(foot.X, foot.Y + 0.11f, foot.Z, 0.7f, 0.22f, 0.7f), Wood, timber, 0.6f);
         Color fruit = Color.Hex(((uint[])[0xF08A1E, 0x8FB23C, 0xD8321E])[kind]);
-        for (int i = 0; i < 4; i++) crate.Add(kit.Ball(0.16f, any, 6).Move(foot + new Vector3(i % 2 * 0.3f - 0.15f, 0.28f, i / 2 * 0.3f - 0.15f)), Wood, fruit, 8f);
+        for (int i = 0; i < 4; i++)
+            crate.Add(kit.Ball(0.16f, any, 6).Move(foot + new Vector3(i % 2 * 0.3f - 0.15f, 0.28f, i / 2 * 0.3f - 0.15f)), Wood, fruit, 8f);
         return crate;
     }
 
     private static Prop TowBar() => new Prop()
-        .Add(Beam(new(-0.6f, 0.46f, 2.15f), new(0f, 0.46f, 3.3f), 0.08f), Paint, dark).Add(Beam(new(0.6f, 0.46f, 2.15f), new(0f, 0.46f, 3.3f), 0.08f), Paint, dark)
+        .Add(Beam(new(-0.6f, 0.46f, 2.15f), new(0f, 0.46f, 3.3f), 0.08f), Paint, dark)
+        .Add(Beam(new(0.6f, 0.46f, 2.15f), new(0f, 0.46f, 3.3f), 0.08f), Paint, dark)
         .Add(Box(0f, 0.36f, 3.05f, 0.07f, 0.72f, 0.07f), Paint, steel)
-        .Add(Upright(kit.Turned(Outline.Line((0f, 0.5f), (0.16f, 0.5f), (0.16f, 0.9f), (0.05f, 1.02f), (0f, 1.02f)), any, 8)).Move(0f, 0f, 2.6f), Paint, red, 1f);
+        .Add(Upright(kit.Turned(Outline.Line((0f, 0.5f), (0.16f, 0.5f), (0.16f, 0.9f), (0.05f, 1.02f), (0f, 1.02f)), any, 8))
+            .Move(0f, 0f, 2.6f), Paint, red, 1f);
 
     private static Prop CaravanSide(int side, Color paint)
     {
@@ -152,7 +156,8 @@ internal static class BreakableModels
         var outwards = new Vector3(0f, 0f, MathF.CopySign(0.012f, sill.Z));
         var end = new Prop().Add(Sheet(points), Paint, white, 3f).Add(Sheet([sill, top]).Scale(0.8f, 1f, 1f).Move(outwards), Paint, pane, 4f);
         end.Add(Sheet([.. points.Where(point => point.Y < 1f)]).Move(outwards), Paint, paint, 3f);
-        foreach (float x in (float[])[-0.75f, 0.75f]) end.Add(Box(x, 1.05f, MathF.CopySign(2.29f, sill.Z), 0.16f, 0.14f, 0.05f), Paint, sill.Z < 0f ? red : steel, 1f);
+        foreach (float x in (float[])[-0.75f, 0.75f])
+            end.Add(Box(x, 1.05f, MathF.CopySign(2.29f, sill.Z), 0.16f, 0.14f, 0.05f), Paint, sill.Z < 0f ? red : steel, 1f);
         return end;
     }
 

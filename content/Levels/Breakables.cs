@@ -12,7 +12,8 @@ public sealed class Breakables : IContentMaker
     private const int CaravanStands = 500; // newton seconds: a truck at a walk pushes it, one at a run goes through
 
     public static readonly Breakable Cone = new("Cone", LevelMaterials.Paint, 0.3f, BuildCone, new Breakable.Piece("Cone", 6f, BreakableModels.Cone));
-    public static readonly Breakable Hurdle = new("Hurdle", LevelMaterials.Wood, 1.2f, BuildHurdle, new Breakable.Piece("Hurdle", 30f, BreakableModels.Hurdle));
+    public static readonly Breakable Hurdle =
+        new("Hurdle", LevelMaterials.Wood, 1.2f, BuildHurdle, new Breakable.Piece("Hurdle", 30f, BreakableModels.Hurdle));
     public static readonly Breakable Privy = new("Privy", LevelMaterials.Boards, 0.7f, BuildShed, BreakableModels.Privy());
     public static readonly Breakable Stall = new("Stall", LevelMaterials.Wood, 1.2f, BuildShed, BreakableModels.Stall());
 

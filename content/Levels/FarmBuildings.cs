@@ -152,7 +152,8 @@ public static class FarmBuildings
         for (int i = 0; i <= frames; i += 2)
         {
             float z = (i - frames / 2f) * length / frames;
-            stand.Add(Box(front, eaves / 2f, z, 0.18f, eaves, 0.18f), LevelMaterials.Wood, cream).Add(Box(back, 5.2f, z, 0.16f, 1.1f, 0.16f), LevelMaterials.Wood, timber);
+            stand.Add(Box(front, eaves / 2f, z, 0.18f, eaves, 0.18f), LevelMaterials.Wood, cream);
+            stand.Add(Box(back, 5.2f, z, 0.16f, 1.1f, 0.16f), LevelMaterials.Wood, timber);
             stand.Add(ShowThings.Flag(flags[i / 2 % 4], 3.2f), new Vector3(front, eaves, z), Turned(-50f), 0.8f);
         }
         for (int i = 0; i < frames * 6; i++)

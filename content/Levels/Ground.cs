@@ -119,8 +119,12 @@ public sealed class Ground
     }
 
     /// <summary>How many of the four cells round a point are soft.</summary>
-    public int SoftCellsAt(int column, int row) => column == 0 || row == 0 ? 0
-        : (this[column, row].IsSoft ? 1 : 0) + (this[column - 1, row].IsSoft ? 1 : 0) + (this[column, row - 1].IsSoft ? 1 : 0) + (this[column - 1, row - 1].IsSoft ? 1 : 0);
+    public int SoftCellsAt(int column, int row)
+    {
+        return Soft(column, row) + Soft(column - 1, row) + Soft(column, row - 1) + Soft(column - 1, row - 1);
+
+        int Soft(int x, int y) => x >= 0 && y >= 0 && this[x, y].IsSoft ? 1 : 0;
+    }
 
     /// <summary>Of the firm ground: under soft mud it lies so deep that no wheel digs down to it.</summary>
     public HeightMap Heights()

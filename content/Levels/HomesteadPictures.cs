@@ -16,24 +16,22 @@ public static class HomesteadPictures
     {
         SKColor cream = new(0xEE, 0xE3, 0xCB), red = new(0xA3, 0x2E, 0x1D), navy = new(0x24, 0x33, 0x44), amber = new(0xE6, 0xA2, 0x3C);
         SKColor teal = new(0x1C, 0x7F, 0x82), green = new(0x3C, 0x66, 0x34);
+        (string Text, float Height, SKColor Ground, SKColor Line, SKColor Paint)[] neighbours =
+        [
+            ("BOG & SONS", 0.4f, navy, cream, cream), ("MUD IS FREE", 0.4f, amber, navy, navy), ("HAY · EGGS · HORSEPOWER", 0.27f, cream, navy, red),
+            ("FEED & SEED", 0.44f, green, cream, cream), ("HOLLER OIL", 0.46f, red, amber, cream), ("MUDLARK TYRES", 0.42f, cream, red, navy),
+            ("MULEKICK", 0.48f, teal, cream, cream),
+        ];
         var art = new Artwork(new Rect(0f, 0f, 4f, Strips), Width / 4f, canvas =>
         {
             Board(Name, red, cream);
             Artwork.Write(canvas, "HOMESTEAD", letters, 2f, Name + 0.27f, 0.5f, cream, 0f, 0.03f, navy);
-            Board(6f, teal, cream);
-            Artwork.Write(canvas, "MULEKICK", letters, 2f, 6.27f, 0.48f, cream);
-            Board(5f, cream, red);
-            Artwork.Write(canvas, "MUDLARK TYRES", letters, 2f, 5.3f, 0.42f, navy);
-            Board(4f, red, amber);
-            Artwork.Write(canvas, "HOLLER OIL", letters, 2f, 4.28f, 0.46f, cream);
-            Board(3f, green, cream);
-            Artwork.Write(canvas, "FEED & SEED", letters, 2f, 3.29f, 0.44f, cream);
-            Board(2f, cream, navy);
-            Artwork.Write(canvas, "HAY · EGGS · HORSEPOWER", letters, 2f, 2.36f, 0.27f, red);
-            Board(1f, amber, navy);
-            Artwork.Write(canvas, "MUD IS FREE", letters, 2f, 1.31f, 0.4f, navy);
-            Board(0f, navy, cream);
-            Artwork.Write(canvas, "BOG & SONS", letters, 2f, 0.31f, 0.4f, cream);
+            for (int i = 0; i < neighbours.Length; i++)
+            {
+                var (text, height, ground, line, paint) = neighbours[i];
+                Board(i, ground, line);
+                Artwork.Write(canvas, text, letters, 2f, i + 0.51f - height / 2f, height, paint);
+            }
 
             void Board(float y, SKColor ground, SKColor line)
             {
@@ -47,7 +45,8 @@ public static class HomesteadPictures
         var pixels = new Color32[Width * Height];
         for (int y = 0; y < Height; y++)
             for (int x = 0; x < Width; x++)
-                pixels[y * Width + x] = Color.Lerp(art.At(new((x + 0.5f) * 4f / Width, (y + 0.5f) * Strips / Height)), Color.Hex(0x8A7A66), worn[x, y] * 0.7f);
+                pixels[y * Width + x] = Color.Lerp(art.At(new((x + 0.5f) * 4f / Width, (y + 0.5f) * Strips / Height)),
+                    Color.Hex(0x8A7A66), worn[x, y] * 0.7f);
         return pixels;
     }
 }

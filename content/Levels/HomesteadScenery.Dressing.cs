@@ -76,6 +76,7 @@ public sealed partial class HomesteadScenery
         }
 
         void Put(Vector2 place, float heading) =>
-            things.Add(FarmThings.Sign(Signs, count++ * 3 % HomesteadPictures.Name, HomesteadPictures.Strips, Width, 1.5f, 0.15f), At(place.X, place.Y), heading);
+            things.Add(FarmThings.Sign(Signs, count++ * 3 % HomesteadPictures.Name, HomesteadPictures.Strips, Width, 1.5f, 0.15f),
+                At(place.X, place.Y), heading);
     }
 }

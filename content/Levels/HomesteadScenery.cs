@@ -73,7 +73,8 @@ public sealed partial class HomesteadScenery(LevelMaker level, Ground yard, Grou
         Solid(At(57f, 46f) + new Vector3(0f, 1.3f, 0f), new(2.4f, 2.6f, 7f), 20f);
         things.Add(FarmThings.Sign(Signs, HomesteadPictures.Name, HomesteadPictures.Strips, 11f, 2.75f, 3.6f), At(0f, -75f), 90f);
         things.Add(FarmThings.Sign(Signs, 1, HomesteadPictures.Strips, 5f, 1.25f, 1f), At(-54f, -32f), 180f);
-        for (int i = 0; i < 9; i++) things.Add(FarmThings.OldTyre().Thinned(0.3f), At(55f + i % 3 * 0.4f, -3f + i / 3 * 1.7f) + new Vector3(0f, i % 3 * 0.4f, 0f), i * 50f);
+        for (int i = 0; i < 9; i++)
+            things.Add(FarmThings.OldTyre().Thinned(0.3f), At(55f + i % 3 * 0.4f, -3f + i / 3 * 1.7f) + new Vector3(0f, i % 3 * 0.4f, 0f), i * 50f);
         var pole = FarmThings.PowerPole(34f);
         for (int i = -3; i < 4; i++) things.Add(pole, At(i * 34f, -88f), 90f);
     }
@@ -84,7 +85,8 @@ public sealed partial class HomesteadScenery(LevelMaker level, Ground yard, Grou
         Color[] paints = [Color.Hex(0x7E9A8C), Color.Hex(0xB5A169), Color.Hex(0x8C3B2A), Color.Hex(0xC9C2B0), Color.Hex(0x4C6A86), Color.Hex(0xA66B3C), Color.Hex(0x6B6F63)];
         for (int i = 0; i < paints.Length; i++)
         {
-            Vector3 place = At(HomesteadGround.Cars.X + random.Next(-0.2f, 0.2f), HomesteadGround.Cars.Y + (i - 3) * 2.08f) - new Vector3(0f, 0.2f, 0f); // on flat tyres
+            Vector3 place = At(HomesteadGround.Cars.X + random.Next(-0.2f, 0.2f), HomesteadGround.Cars.Y + (i - 3) * 2.08f);
+            place.Y -= 0.2f; // on flat tyres
             float heading = (i % 2 == 0 ? 90f : -90f) + random.Next(-3f, 3f);
             things.Add(FarmThings.ScrapCar(paints[i], i + 1).Thinned(0.13f), place, heading);
             Solid(place + new Vector3(0f, 0.46f, 0f), new(1.74f, 0.92f, 4.5f), heading, LayerTable.Destructable);
@@ -127,7 +129,8 @@ public sealed partial class HomesteadScenery(LevelMaker level, Ground yard, Grou
         CarsAndFamilies(new(-82f, -52f), new(0f, 1f), 9, 180f);
         CarsAndFamilies(new(30f, 81.5f), new(-1f, 0f), 7, -90f);
         CarsAndFamilies(new(81.5f, -78f), new(0f, 1f), 4, 0f);
-        foreach (var (x, z, heading) in ((float, float, float)[])[(57.5f, -42f, 0f), (58f, -43.2f, 20f), (58.3f, -40.6f, -10f), (-57f, 55f, 200f), (-58.4f, 54f, 190f), (78f, 10f, 0f),
+        foreach (var (x, z, heading) in ((float, float, float)[])
+            [(57.5f, -42f, 0f), (58f, -43.2f, 20f), (58.3f, -40.6f, -10f), (-57f, 55f, 200f), (-58.4f, 54f, 190f), (78f, 10f, 0f),
             (-12f, -77.8f, -90f), (-10.8f, -77.6f, -80f), (-9.5f, -77.9f, -95f), (11f, -77.7f, -90f), (12.6f, -77.8f, -100f), (15f, -77.6f, -90f)])
             level.Spectator(People.Make(random, isSeated: false), At(x, z), heading);
     }
@@ -161,9 +164,11 @@ public sealed partial class HomesteadScenery(LevelMaker level, Ground yard, Grou
             things.Add(FarmThings.ScrapCar(paints[random.Next(5)], 30 + i % 3, isFar: true).Thinned(0.3f), place, heading - 90f + random.Next(-8f, 8f));
             var along = new Vector3(way.X, 0f, way.Y);
             for (int person = random.Next(1, 4); person > 0; person--)
-                crowd.Add(People.Make(random, isSeated: true).Thinned(FarPeople), place + towards * random.Next(1.25f, 1.5f) + along * (person * 0.6f - 1.2f) + new Vector3(0f, 0.97f, 0f), heading);
+                crowd.Add(People.Make(random, isSeated: true).Thinned(FarPeople),
+                    place + towards * random.Next(1.25f, 1.5f) + along * (person * 0.6f - 1.2f) + new Vector3(0f, 0.97f, 0f), heading);
             for (int person = random.Next(1, 4); person > 0; person--)
-                crowd.Add(People.Make(random, isSeated: false).Thinned(FarPeople), place + towards * random.Next(2.9f, 3.6f) + along * (random.Next(0.9f, 2.6f)), heading);
+                crowd.Add(People.Make(random, isSeated: false).Thinned(FarPeople),
+                    place + towards * random.Next(2.9f, 3.6f) + along * (random.Next(0.9f, 2.6f)), heading);
         }
     }
 
@@ -189,7 +194,8 @@ public sealed partial class HomesteadScenery(LevelMaker level, Ground yard, Grou
     private void Trees()
     {
         var broad = Enumerable.Range(0, 4).Select(i => Plants.Tree(20 + i, 10f + i * 0.8f, 800, oakGreen)).ToArray();
-        foreach (var (x, z) in ((float, float)[])[(-52f, 72f), (-73f, 50f), (74f, 66f), (61f, 70f), (-84f, 22f), (84f, -22f), (86f, 14f), (83f, 42f), (-20f, 84f), (2f, 87f), (26f, 85f), (48f, 84f), (-42f, 86f)])
+        foreach (var (x, z) in ((float, float)[])[(-52f, 72f), (-73f, 50f), (74f, 66f), (61f, 70f), (-84f, 22f), (84f, -22f), (86f, 14f), (83f, 42f),
+            (-20f, 84f), (2f, 87f), (26f, 85f), (48f, 84f), (-42f, 86f)])
             oaks.Add(broad[random.Next(4)], At(x, z), random.Next(0f, 360f), random.Next(0.85f, 1.2f));
         foreach (var (x, z) in ((float, float)[])[(-70f, -8f), (-68f, -58f), (70f, -58f)])
         {
@@ -198,7 +204,8 @@ public sealed partial class HomesteadScenery(LevelMaker level, Ground yard, Grou
         }
 
         var slim = Enumerable.Range(0, 3).Select(i => Plants.Tree(40 + i, 15f, 340, poplarGreen, 0.35f)).ToArray();
-        for (float z = -96f; z < 110f; z += 9f) poplars.Add(slim[random.Next(3)], At(-112f + random.Next(-1f, 1f), z), random.Next(0f, 360f), random.Next(0.8f, 1.15f));
+        for (float z = -96f; z < 110f; z += 9f)
+            poplars.Add(slim[random.Next(3)], At(-112f + random.Next(-1f, 1f), z), random.Next(0f, 360f), random.Next(0.8f, 1.15f));
 
         // Hedgerows and copses towards the horizon.
         Color[] woods = [Color.Hex(0x4C6532), Color.Hex(0x5F6E34), Color.Hex(0x3F5A34)];

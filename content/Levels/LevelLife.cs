@@ -100,7 +100,8 @@ internal sealed class LevelLife
             Transitions = [.. from before in moods
                               from after in moods
                               where before.Mood != after.Mood
-                              select new MotionTransition(before.State.Name, after.State.Name, 0.2f, 0f, new MotionCondition(CrowdControl.AnimState, ConditionKind.Equal, after.Mood))],
+                              select new MotionTransition(before.State.Name, after.State.Name, 0.2f, 0f,
+                                  new MotionCondition(CrowdControl.AnimState, ConditionKind.Equal, after.Mood))],
         };
         return new StatePlan("Spectator", [new(CrowdControl.AnimState, ParameterKind.Int), new(AnimOffset.PlaySpeed, ParameterKind.Float, 1f)], layer);
 

@@ -47,7 +47,8 @@ public sealed class LevelMaker(Workbench bench, string path)
         foreach (var (material, mesh, _) in grass.Meshes())
         {
             Vector3 middle = mesh.Bounds.Center;
-            var piece = Draw(Mesh.Combine([(mesh, Matrix4x4.CreateTranslation(-middle))]), $"Grass {number++}", material, LayerTable.Vegetation, castsShadows: false);
+            var piece = Draw(Mesh.Combine([(mesh, Matrix4x4.CreateTranslation(-middle))]),
+                $"Grass {number++}", material, LayerTable.Vegetation, castsShadows: false);
             (piece.Kind, piece.Position) = (PieceKind.Grass, middle);
         }
     }

@@ -8,8 +8,8 @@ namespace FOZ.Content.Levels;
 /// <summary>What levels are built of. Colours come from the vertices, so a few materials do for all venues.</summary>
 public static class LevelMaterials
 {
-    public const string Boards = "Boards", Wood = "Wood", Iron = "Iron", Straw = "Straw", Paint = "Paint", Stone = "Stone", Leaves = "Leaves", Crowns = "Crowns", People = "People",
-        Glow = "Glow", Water = "Water", Splash = "Splash", Splinters = "Splinters";
+    public const string Boards = "Boards", Wood = "Wood", Iron = "Iron", Straw = "Straw", Paint = "Paint", Stone = "Stone",
+        Leaves = "Leaves", Crowns = "Crowns", People = "People", Glow = "Glow", Water = "Water", Splash = "Splash", Splinters = "Splinters";
 
     /// <summary>With a picture of their own, and how much they shine.</summary>
     internal static readonly IReadOnlyDictionary<string, float> Pictured = new Dictionary<string, float>

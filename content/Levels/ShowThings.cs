@@ -22,7 +22,8 @@ public static class ShowThings
         const float Length = 2.4f, Width = 1.3f;
         var cloth = new LeafMesh();
         for (int i = 0; i < Strips; i++) cloth.Strip(Edge(i), Edge(i + 1), Vector3.UnitY * Width / 2f, Shade(i), Shade(i + 1));
-        return new Prop().Add(Box(0f, height / 2f - 0.2f, 0f, 0.1f, height + 0.4f, 0.1f), LevelMaterials.Paint, canvas).Add(cloth.Build("Flag"), LevelMaterials.Leaves);
+        return new Prop().Add(Box(0f, height / 2f - 0.2f, 0f, 0.1f, height + 0.4f, 0.1f), LevelMaterials.Paint, canvas)
+            .Add(cloth.Build("Flag"), LevelMaterials.Leaves);
 
         Vector3 Edge(int i) => new(Length * i / Strips, height - Width / 2f - i * i * 0.014f, MathF.Sin(i * 1.9f) * 0.16f);
         Color Shade(int i) => (color * (0.9f + 0.12f * MathF.Cos(i * 1.9f))).WithAlpha(1f - (float)i / Strips);
@@ -32,7 +33,8 @@ public static class ShowThings
     public static Prop Floodlight()
     {
         const float Height = 16f;
-        var mast = new Prop().Add(kit.Swept(Outline.Circle(0.28f, 6), Route.Through(default, new(0f, Height, 0f)), any, t => 1f - t * 0.5f), LevelMaterials.Iron, steel);
+        var mast = new Prop().Add(kit.Swept(Outline.Circle(0.28f, 6), Route.Through(default, new(0f, Height, 0f)), any, t => 1f - t * 0.5f),
+            LevelMaterials.Iron, steel);
         var bank = new Prop().Add(Box(0f, 0f, 0f, 0.3f, 2.1f, 4f), LevelMaterials.Iron, steel * 0.6f, 2f);
         for (int i = 0; i < 8; i++) bank.Add(Box(-0.18f, i / 4 * 0.95f - 0.48f, i % 4 * 0.95f - 1.43f, 0.1f, 0.68f, 0.68f), LevelMaterials.Glow, canvas, 1f);
         return mast.Add(bank, new Vector3(-0.25f, Height, 0f), Rotations.Euler(0f, 0f, 18f));
@@ -45,12 +47,14 @@ public static class ShowThings
         foreach (int side in (int[])[-1, 1])
         {
             float z = side * span / 2f;
-            foreach (float aside in (float[])[-0.45f, 0.45f]) gantry.Add(Box(0.2f, height / 2f, z + aside, 0.26f, height + 0.6f, 0.22f), LevelMaterials.Wood, timber);
+            foreach (float aside in (float[])[-0.45f, 0.45f])
+                gantry.Add(Box(0.2f, height / 2f, z + aside, 0.26f, height + 0.6f, 0.22f), LevelMaterials.Wood, timber);
             for (int i = 0; i < (int)height; i++) Brace(new(0.2f, i, z - (i % 2 - 0.5f) * 0.9f), new(0.2f, i + 1f, z + (i % 2 - 0.5f) * 0.9f));
             gantry.Add(Flag(FlagColors[side + 1], 3f), new Vector3(0.2f, height, z), Turned(side * 20f - 70f));
         }
         foreach (float y in (float[])[height - 1.1f, height]) gantry.Add(Box(0.2f, y, 0f, 0.22f, 0.2f, span), LevelMaterials.Wood, timber);
-        for (int i = 0; i < (int)span; i++) Brace(new(0.2f, height - i % 2 * 1.1f, i - span / 2f), new(0.2f, height - (1 - i % 2) * 1.1f, i + 1f - span / 2f));
+        for (int i = 0; i < (int)span; i++)
+            Brace(new(0.2f, height - i % 2 * 1.1f, i - span / 2f), new(0.2f, height - (1 - i % 2) * 1.1f, i + 1f - span / 2f));
         return gantry;
 
         void Brace(Vector3 from, Vector3 to) => gantry.Add(Beam(from, to, 0.1f), LevelMaterials.Wood, timber * 1.15f);
@@ -60,7 +64,8 @@ public static class ShowThings
     public static Prop JudgesTower(float deck)
     {
         var tower = new Prop().Add(Box(0f, deck - 0.07f, 0f, 3f, 0.14f, 3f), LevelMaterials.Wood, timber, 1.4f)
-            .Add(Upright(kit.Turned(Outline.Line((0f, 2.3f), (2.6f, 2.3f), (0f, 3.3f)), any, 4)).Turn(0f, 45f, 0f).Move(0f, deck, 0f), LevelMaterials.Iron, FlagColors[0], 3f);
+            .Add(Upright(kit.Turned(Outline.Line((0f, 2.3f), (2.6f, 2.3f), (0f, 3.3f)), any, 4)).Turn(0f, 45f, 0f).Move(0f, deck, 0f),
+                LevelMaterials.Iron, FlagColors[0], 3f);
         var side = new Prop().Add(Box(-1.35f, deck / 2f + 1f, 1.35f, 0.18f, deck + 2.6f, 0.18f), LevelMaterials.Wood, timber)
             .Add(Box(-1.47f, deck + 0.4f, 0f, 0.05f, 0.8f, 2.9f), LevelMaterials.Boards, canvas, 2f);
         foreach (float z in (float[])[-1.35f, 1.35f]) side.Add(Beam(new(-1.35f, 0.2f, z), new(-1.35f, deck - 0.2f, -z), 0.1f), LevelMaterials.Wood, timber);

@@ -1,6 +1,7 @@
 using System;
 using EngineLayer;
 using JUXFramework;
+using JUXFramework.IoC;
 
 namespace FOZ.Tests;
 
@@ -9,8 +10,6 @@ public sealed class LevelReactions : Component
 {
     private const float BigAir = 0.7f; // seconds
     private const float LoudestHit = 12f, QuietestHit = 1.5f; // metres a second
-
-    private static readonly AudioSettings fullVolume = new(new AudioSettingsData());
 
     private TestTruck truck = null!;
     private IAudio audio = null!;
@@ -23,7 +22,7 @@ public sealed class LevelReactions : Component
     protected override void OnCreated()
     {
         truck = GetComponent<TestTruck>()!;
-        audio = new MasterAudioController(fullVolume);
+        audio = Context.Current.Get<IAudio>();
         var colliders = GetComponent<TruckWaterColliders>()!;
         water = new TruckWaterParticles(colliders, audio);
         for (int i = 0; i < truck.Wheels.Length; i++)

@@ -21,7 +21,8 @@ public sealed class HomesteadTests : HeadlessTest
 
     public HomesteadTests()
     {
-        new Workshop(PackagesFolder, [.. new HomesteadContent().Tasks, .. new LevelPictureContent().Tasks, .. new Breakables().Tasks, .. WaterSounds]).Make();
+        new Workshop(PackagesFolder, [.. new HomesteadContent().Tasks, .. new LevelPictureContent().Tasks,
+            .. new Breakables().Tasks, .. WaterSounds]).Make();
         Breakables.Register();
         SceneList.Register(Homestead.Name, Homestead.Number, () => new Homestead());
         var load = SceneList.Load(Homestead.Number)!;

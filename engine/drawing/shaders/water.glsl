@@ -50,6 +50,10 @@ void main()
 #endif
     Surface s;
     s.normal = normalize(vec3(waves.x * 0.10, 1.0, waves.y * 0.10));
+#if QUALITY == 0
+    // Without banks and trees to mirror it would be one pale sheet of horizon: waves that lean towards the eye show the sky above.
+    s.normal = normalize(s.normal + vec3(waves.x, 0.0, waves.y) * 0.16 + normalize(cameraPosition.xyz - worldPosition) * 0.14);
+#endif
 #ifndef STATIC
     // The map may lie turned over the water.
     mat3 mapAxes = transpose(mat3(_OrthCamViewProj));
