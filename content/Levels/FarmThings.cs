@@ -6,7 +6,7 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>What lies and stands about on a farm: bales, wagons, a tractor, worn-out cars, fences.</summary>
+/// <summary>What lies and stands about on a farm: bales, wagons, a tractor, fences.</summary>
 public static class FarmThings
 {
     private static readonly ModelKit kit = new(1);
@@ -69,60 +69,6 @@ public static class FarmThings
         return tractor.Add(Side([(-1.45f, 1.35f), (-1f, 1.32f), (-1f, 1.38f), (-1.38f, 1.42f), (-1.5f, 1.72f), (-1.56f, 1.7f)], 0.46f, 0.02f), LevelMaterials.Paint, rubber, 1f);
 
         static Vector2 Arc(float radius, float degrees) => new Vector2(MathF.Cos(degrees * Numbers.DegreesToRadians), MathF.Sin(degrees * Numbers.DegreesToRadians)) * radius;
-    }
-
-    /// <summary>A family car that has seen better days, 4.6 m along z.</summary>
-    /// <param name="isFar">Nobody gets near it, so that plainer edges and wheels will do.</param>
-    public static Prop ScrapCar(Color paint, int seed, bool isFar = false)
-    {
-        var random = new SeededRandom(seed);
-        var car = new Prop();
-        car.Add(Dented(Side(
-        [
-            (-2.22f, 0.4f), .. Arch(-1.38f), .. Arch(1.4f), (2.2f, 0.42f), (2.3f, 0.58f), (2.26f, 0.8f), (2.1f, 0.87f), (1f, 0.96f), (-1.25f, 0.98f), (-2.1f, 0.93f), (-2.26f, 0.84f), (-2.3f, 0.56f),
-        ], 1.76f, isFar ? 0f : 0.06f)), LevelMaterials.Paint, paint, 3f);
-
-        // Pillars and roof round dark panes; something heavy has been on top.
-        float crush = random.Next(0.06f, 0.3f), slant = random.Next(-0.07f, 0.07f);
-        Vector3 Cabin(float x, float y, float z) => new(x * (0.78f - y * 0.14f), 0.95f + y * (0.5f - crush + slant * x), z * (1.18f - y * 0.34f) - 0.2f);
-        car.Add(Frustum(0f, 0.9f), LevelMaterials.Paint, glass, 2f);
-        car.Add(Frustum(0.88f, 1.02f), LevelMaterials.Paint, paint, 2f);
-        foreach (int x in (int[])[-1, 1])
-        {
-            foreach (float z in (float[])[-1f, 0.05f, 1f])
-                car.Add(FarmBuildings.Beam(Cabin(x * 1.01f, 0f, z), Cabin(x * 1.01f, 1f, z), 0.08f), LevelMaterials.Paint, paint);
-            if (isFar) continue;
-            foreach (float z in (float[])[-1.15f, -0.12f, 0.95f]) // gaps round the doors
-                car.Add(FarmBuildings.Box(x * 0.885f, 0.68f, z, 0.012f, 0.5f, 0.016f), LevelMaterials.Paint, rubber);
-            car.Add(FarmBuildings.Box(x * 0.89f, 0.66f, 0f, 0.02f, 0.035f, 4.1f), LevelMaterials.Paint, chrome);
-        }
-        car.Add(FarmBuildings.Box(0f, 0.68f, 2.29f, 1.1f, 0.17f, 0.05f), LevelMaterials.Paint, rubber, 1f);
-        foreach (int end in (int[])[-1, 1])
-        {
-            car.Add(Dented(FarmBuildings.Box(0f, 0.46f, end * 2.35f, 1.78f, 0.1f, 0.1f)), LevelMaterials.Paint, chrome, 1f);
-            foreach (int side in (int[])[-1, 1])
-            {
-                if (end < 0) car.Add(FarmBuildings.Box(side * 0.66f, 0.72f, end * 2.29f, 0.3f, 0.1f, 0.05f), LevelMaterials.Paint, Color.Hex(0x7E1E16), 1f);
-                else if (random.Chance(0.7f)) car.Add(Lamp(), new Vector3(side * 0.7f, 0.69f, 2.25f));
-                if (random.Chance(0.85f)) car.Add(Wheel(0.31f, 0.2f, chrome, sides: isFar ? 8 : 16), new Vector3(side * 0.74f, 0.31f, end < 0 ? -1.38f : 1.4f));
-            }
-        }
-        return car;
-
-        Shape Dented(Shape shape) => shape.Warp(p => p with { Y = p.Y + Dent(p) * (p.Y - 0.3f), X = p.X * (1f + Dent(p with { Z = p.Z + 9f }) * 0.35f) });
-        float Dent(Vector3 p) => GradientNoise.Layered(p.X * 1.3f + seed * 7.3f, p.Z * 1.1f + p.Y, 2) * 0.22f;
-
-        static System.Collections.Generic.IEnumerable<(float, float)> Arch(float z) => Enumerable.Range(0, 7).Select(i =>
-            (z - MathF.Cos(i * MathF.PI / 6f) * 0.4f, 0.4f + MathF.Sin(i * MathF.PI / 6f) * 0.34f));
-
-        Shape Frustum(float low, float high)
-        {
-            var shape = new Shape();
-            foreach (float y in (float[])[low, high])
-                foreach (var (x, z) in ((float, float)[])[(-1f, -1f), (1f, -1f), (1f, 1f), (-1f, 1f)]) shape.Add(Cabin(x, y, z));
-            foreach (int[] face in (int[][])[[0, 1, 2, 3], [7, 6, 5, 4], [1, 0, 4, 5], [2, 1, 5, 6], [3, 2, 6, 7], [0, 3, 7, 4]]) shape.Faces.Add(new Face(face, any));
-            return shape;
-        }
     }
 
     /// <summary>A tyre dug in upright, painted, so that drivers see where a ramp ends. It stands across x.</summary>

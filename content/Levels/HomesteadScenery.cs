@@ -88,7 +88,7 @@ public sealed partial class HomesteadScenery(LevelMaker level, Ground yard, Grou
             Vector3 place = At(HomesteadGround.Cars.X + random.Next(-0.2f, 0.2f), HomesteadGround.Cars.Y + (i - 3) * 2.08f);
             place.Y -= 0.2f; // on flat tyres
             float heading = (i % 2 == 0 ? 90f : -90f) + random.Next(-3f, 3f);
-            things.Add(FarmThings.ScrapCar(paints[i], i + 1).Thinned(0.13f), place, heading);
+            things.Add(FamilyCar.Scrapped(paints[i], i + 1).Thinned(0.13f), place, heading);
             Solid(place + new Vector3(0f, 0.46f, 0f), new(1.74f, 0.92f, 4.5f), heading, LayerTable.Destructable);
             Solid(place + new Vector3(0f, 1f, 0f), new(1.4f, 0.5f, 1.7f), heading, LayerTable.Destructable);
         }
@@ -161,7 +161,7 @@ public sealed partial class HomesteadScenery(LevelMaker level, Ground yard, Grou
         {
             Vector2 spot = first + way * (i * 4.6f + random.Next(-0.5f, 0.5f));
             Vector3 place = At(spot.X, spot.Y);
-            things.Add(FarmThings.ScrapCar(paints[random.Next(5)], 30 + i % 3, isFar: true).Thinned(0.3f), place, heading - 90f + random.Next(-8f, 8f));
+            things.Add(FamilyCar.Parked(paints[random.Next(5)]).Thinned(0.3f), place, heading - 90f + random.Next(-8f, 8f));
             var along = new Vector3(way.X, 0f, way.Y);
             for (int person = random.Next(1, 4); person > 0; person--)
                 crowd.Add(People.Make(random, isSeated: true).Thinned(FarPeople),

@@ -25,13 +25,16 @@ public sealed class Prop
 
     /// <param name="tint">Multiplies what the material shows.</param>
     /// <param name="texture">Metres that the material's picture covers on flat walls; 0 lets it follow the length of beams and pipes.</param>
-    public Prop Add(Shape shape, string material, Color tint, float texture = 0f)
+    public Prop Add(Shape shape, string material, Color tint, float texture = 0f) => Add(shape, material, _ => tint, texture);
+
+    /// <param name="tintAt">For each corner of the shape.</param>
+    public Prop Add(Shape shape, string material, Func<Vector3, Color> tintAt, float texture = 0f)
     {
         shape = shape.Clone().Paint(new Finish(material));
         if (texture > 0f) LayOut(shape, texture);
         var mesh = Mesher.Build(shape, material).Mesh;
         float reach = Numbers.Clamp(shape.Bounds.Max.Y, 0.05f, 0.9f);
-        mesh.Colors = Array.ConvertAll(mesh.Positions, point => Shaded(tint, point.Y / reach));
+        mesh.Colors = Array.ConvertAll(mesh.Positions, point => Shaded(tintAt(point), point.Y / reach));
         return Add(mesh, material);
     }
 
