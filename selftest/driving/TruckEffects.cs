@@ -2,6 +2,7 @@ using System;
 using System.Numerics;
 using EngineLayer;
 using JUXFramework;
+using JUXFramework.IoC;
 
 namespace FOZ.Tests;
 
@@ -24,7 +25,7 @@ public sealed class TruckEffects : Component
     protected override void OnCreated()
     {
         var truck = GetComponent<TestTruck>()!;
-        engine = new StandardTruckAudio(truck, new SourcesOnlyAudio());
+        engine = new StandardTruckAudio(truck, Context.Current.Get<IAudio>());
         GetComponentInChildren<TruckEngine>()!.Backfired += SceneObject.AddComponent<ExhaustFlames>().Burst;
         SceneObject.AddComponent<TruckLamps>();
 

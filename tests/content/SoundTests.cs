@@ -7,6 +7,7 @@ using FOZ.Content.Sounds;
 using FOZ.Tests;
 using FOZ.UnitTests.Engine;
 using JUXFramework;
+using JUXFramework.IoC;
 using Xunit;
 
 namespace FOZ.UnitTests.Content;
@@ -99,6 +100,9 @@ public sealed class SoundTests : HeadlessTest
     public void TheTestTruckRoarsWhenItPulls()
     {
         MakeEngine();
+        FreshServices.Use();
+        TemplateStore.Register(PlaylistController.TemplatePath, made => made.AddComponent<PlaylistController>()); // without any music
+        Context.Current.Bind<IAudio>(() => new MasterAudioController(Context.Current.Get<AudioSettings>(), new AudioConfig()));
         new SceneObject("Ground") { Layer = LayerTable.T4m }.AddComponent<BoxCollider>().Size = new Vector3(400f, 0.1f, 400f);
         var truck = TestTruck.Make(Vector3.UnitY * 0.1f);
         truck.SceneObject.AddComponent<TruckEffects>();

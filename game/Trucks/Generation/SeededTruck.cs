@@ -15,7 +15,7 @@ internal sealed class SeededTruck
 {
     private const int MIN_HITS_LOW_TRUCK = 3, MAX_HITS_LOW_TRUCK = 8, MAX_PRICE_LOW_TRUCK = 50000;
     private const float MIN_DAMAGE_SIZE = 0.5f, MAX_DAMAGE_SIZE = 1f, MIN_DAMAGE_POWER = 0.25f, MAX_DAMAGE_POWER = 0.5f;
-    private const int MostEnginePasses = 50, GroundLayer = 30;
+    private const int MostEnginePasses = 50;
 
     // By stage.
     private static readonly float[] MinWears = [0.4f, 0.2f, 0f], MaxWears = [0.6f, 0.5f, 0.3f];
@@ -161,7 +161,7 @@ internal sealed class SeededTruck
             var aim = new Vector3(Between(-1f, 1f), Between(-1f, 1f), Between(-0.5f, 1f)) * bodySize;
             var point = Vector3.Clamp(aim, -bodySize / 2f, bodySize / 2f);
             var (size, power) = (Between(MIN_DAMAGE_SIZE, MAX_DAMAGE_SIZE), Between(MIN_DAMAGE_POWER, MAX_DAMAGE_POWER));
-            foreach (MudDamageReplayData replay in truck.Damage!) replay.OnCollision(GroundLayer, point, size, -point, power);
+            foreach (MudDamageReplayData replay in truck.Damage!) replay.OnCollision(LayerTable.T4m, point, size, -point, power);
         }
     }
 
