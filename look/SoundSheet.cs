@@ -23,7 +23,7 @@ internal static class SoundSheet
         int columns = Math.Min(sounds.Count, sounds.Count > 8 ? 3 : 2);
         using var bitmap = new SKBitmap(columns * TileWidth, (sounds.Count + columns - 1) / columns * TileHeight);
         using var canvas = new SKCanvas(bitmap);
-        using var typeface = SKTypeface.FromFile(IOPath.Combine(AppContext.BaseDirectory, "content/fonts/roboto-condensed-semibold.ttf"));
+        using var typeface = SKTypeface.FromFile(IOPath.Combine(AppContext.BaseDirectory, "content/Fonts/roboto-condensed-semibold.ttf"));
         canvas.Clear(new SKColor(14, 15, 18));
         Console.WriteLine($"{"",-36} seconds   loud   peak      DC   seam  below 250 Hz, to 2 kHz, above");
         for (int i = 0; i < sounds.Count; i++)

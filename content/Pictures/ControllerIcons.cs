@@ -45,7 +45,7 @@ public sealed class ControllerIcons : IContentMaker
 
     public IEnumerable<ContentTask> Tasks => Array.ConvertAll(makers, static maker => new ContentTask("ControllerIcons/" + maker.Sheet, bench =>
     {
-        using var face = SKTypeface.FromStream(new MemoryStream(bench.ReadSource("fonts/barlow-condensed-semibold.ttf")));
+        using var face = SKTypeface.FromStream(new MemoryStream(bench.ReadSource("Fonts/barlow-condensed-semibold.ttf")));
         var (pixels, slices) = Draw(maker, face);
         bench.AddSprites(maker.Sheet, pixels, Columns * Size, Rows * Size, slices);
     }));

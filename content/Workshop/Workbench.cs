@@ -59,7 +59,7 @@ public sealed class Workbench
     }
 
     /// <summary>Reads a file that comes with the source code, such as a font. When it changes, the task is done again.</summary>
-    /// <param name="path">Below the content folder, such as "fonts/Title.ttf".</param>
+    /// <param name="path">Below the content folder, such as "Fonts/Title.ttf".</param>
     public byte[] ReadSource(string path)
     {
         byte[] bytes = File.ReadAllBytes(IOPath.Combine(sourceFolder, path));

@@ -68,7 +68,7 @@ public static class ThemeFonts
     private static FontFace FaceOf(string file)
     {
         if (faces.TryGetValue(file, out var known)) return known;
-        string path = IOPath.Combine(AppContext.BaseDirectory, "content", "fonts", file + ".ttf");
+        string path = IOPath.Combine(AppContext.BaseDirectory, "content", "Fonts", file + ".ttf");
         return faces[file] = new FontFace(() => File.OpenRead(path));
     }
 }
