@@ -14,9 +14,6 @@ namespace FOZ.App;
 /// <summary>One run of the program: start, content, first mode, frames, end.</summary>
 internal sealed class Session(Switches switches)
 {
-    // These may already ask for assets, so they wait until the content is there.
-    private static readonly Action[] stepsWithContent = [.. JUXFramework.StartUp.Steps, GameContent.Register, Info.Setup];
-
     private readonly string mode = StartModes.Check(switches.Mode);
     private readonly DeviceScript? script = ReadScript(switches.Script);
     private volatile WorkshopProgress? progress; // set by the workshop's threads
@@ -33,7 +30,7 @@ internal sealed class Session(Switches switches)
             Width = switches.Width,
             Height = switches.Height,
             DataFolder = switches.Data,
-            StartUp = [Theme.Register, AlertPopups.Provide],
+            StartUp = GameStartUp.BeforeContent,
         });
         Quality.Use(switches.Quality ?? Quality.Suggested);
         try
@@ -59,7 +56,7 @@ internal sealed class Session(Switches switches)
         {
             if (EngineLoop.HasWindow) await MakeContentOnScreen();
             else MakeContent();
-            foreach (var step in stepsWithContent) step();
+            foreach (var step in GameStartUp.WithContent) step();
             new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode = mode;
             do await MainThread.NextFrame();
             while (GameModeMachine.IsLoading || SceneList.IsLoading);

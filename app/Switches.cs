@@ -44,7 +44,7 @@ public sealed class Switches
             string text = "";
             if (entry.Argument.Length > 0)
             {
-                if (i + 1 >= arguments.Count || arguments[i + 1].StartsWith("--", StringComparison.Ordinal))
+                if (i + 1 >= arguments.Count || string.IsNullOrWhiteSpace(arguments[i + 1]) || arguments[i + 1].StartsWith("--", StringComparison.Ordinal))
                     throw new SwitchException($"{name} needs a value: {name} {entry.Argument}");
                 text = arguments[++i];
             }

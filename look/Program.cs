@@ -29,9 +29,7 @@ var (width, height) = drive is not null || isView && !args[0].Contains('*') ? (1
 EngineLoop.Start(new EngineOptions { Kind = isHeard ? StartKind.Headless : StartKind.Window, Hidden = true, Width = width, Height = height });
 try
 {
-    new Workshop(Folders.Packages, Workshop.AllTasks)
-        .Make(progress => Console.WriteLine($"{progress.Done} of {progress.Total}: {progress.Last}"));
-    GameContent.Register();
+    GameStartUp.Run(progress => Console.WriteLine($"{progress.Done} of {progress.Total}: {progress.Last}"));
     if (drive is not null || isView) (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 2f);
     if (drive is not null)
     {

@@ -160,6 +160,7 @@ public static class EngineLoop
     {
         if (!IsStarted) return;
         SceneList.Reset();
+        ShutDown.Run();
         Removals.Reset();
         CallPasses.Reset();
         RoutineRunner.Reset();
@@ -175,6 +176,7 @@ public static class EngineLoop
         PlatformEvents.Stop();
         MainThread.Leave();
         TaskScheduler.UnobservedTaskException -= LogDroppedTask;
+        FrameCap = UsualFrameCap;
         IsStarted = false;
         kind = StartKind.Tool;
     }

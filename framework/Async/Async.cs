@@ -27,6 +27,8 @@ public static class Async
 
     public static Priority DefaultPriority { get; set; } = Priority.Background;
 
+    static Async() => ShutDown.Add(() => DefaultPriority = Priority.Background);
+
     public static Task Yield() => Yield(DefaultPriority);
 
     /// <summary>Ends with the main thread's next round of posted work, or at once if there is time left in this frame.</summary>

@@ -11,6 +11,12 @@ public static class Assets
     /// <summary>A note for developer tools, in seconds. It holds up no load.</summary>
     public static float Delay { get; set; }
 
+    static Assets() => ShutDown.Add(() =>
+    {
+        loadedBundles.Clear();
+        Delay = 0f;
+    });
+
     /// <summary>Null when there is no such asset, or only one of another type.</summary>
     public static EngineObject? Load(string path) => Load<EngineObject>(path);
     public static EngineObject? Load(string path, Type type) => AssetStore.Load(path, type);

@@ -14,7 +14,11 @@ public class GlobalEventHandler<Sender, Arguments>
 {
     private readonly List<(Owner Owner, Action<Sender, Arguments> Action)> actions = [];
 
-    public GlobalEventHandler() => SceneList.SceneLoaded += (_, _) => CleanListeners();
+    public GlobalEventHandler()
+    {
+        SceneList.SceneLoaded += (_, _) => CleanListeners();
+        ShutDown.Add(actions.Clear);
+    }
 
     public void AddListener(Component? ownerComponent, Action<Sender, Arguments> action, [CallerMemberName] string memberName = "",
         [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>

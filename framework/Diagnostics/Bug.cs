@@ -15,6 +15,8 @@ public static class Bug
     /// <summary>Raised on the thread that leaves the breadcrumb.</summary>
     public static event Action<BreadcrumbRecord>? OnBreadcrumb;
 
+    static Bug() => ShutDown.Add(() => OnBreadcrumb = null);
+
     public static void Breadcrumb(string message, IReadOnlyDictionary<string, object?> metadata, BreadcrumbType type) =>
         OnBreadcrumb?.Invoke(new BreadcrumbRecord(message, type, metadata));
 

@@ -21,6 +21,8 @@ public static class Language
     private static SystemLanguage _current, deviceLanguage;
     private static bool isInitialized;
 
+    static Language() => ShutDown.Add(Reset);
+
     /// <summary>
     /// In place of one without files comes the device's, and then English. Screens follow at <see cref="Localizer.RefreshLocalizations"/>.
     /// </summary>

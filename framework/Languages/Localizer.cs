@@ -15,6 +15,12 @@ public class Localizer : ILocalizer
     private readonly OrderedDictionary<UiText, StoredTranslation> storedTranslations = [];
     private readonly Dictionary<UiText, UiFont> defaultFonts = []; // as the screen was built, before any replacement
 
+    static Localizer() => ShutDown.Add(() =>
+    {
+        localizers.Clear();
+        currentLanguage = SystemLanguage.English;
+    });
+
     public Localizer()
     {
         currentLanguage = Language.Current;

@@ -10,6 +10,8 @@ public static class AlertDialogUtility
     /// <summary>Shows a title, a message and buttons with what they do. The game's screens provide it.</summary>
     public static Action<string, string, (string Text, Action Pressed)[]>? Presenter { get; set; }
 
+    static AlertDialogUtility() => ShutDown.Add(() => Presenter = null);
+
     /// <returns>True for the positive button, false for the negative one.</returns>
     public static Task<bool> Show(string title, string message, string positiveText, string negativeText)
     {

@@ -3,6 +3,7 @@ using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Linq;
 using System.Reflection;
+using EngineLayer;
 
 namespace JUXFramework;
 
@@ -16,6 +17,8 @@ public static class Types
 
     private static readonly List<Assembly> gameModules = [.. CachedModules];
     private static TypeCache? typeCache;
+
+    static Types() => ShutDown.Add(() => typeCache = null);
 
     /// <summary>The game's own code, the framework first. What is looked up without a module is looked up here.</summary>
     public static IReadOnlyList<Assembly> GameModules => gameModules;

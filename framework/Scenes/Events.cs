@@ -13,10 +13,14 @@ public static class Events
 
     private static readonly Dictionary<string, List<SceneObject>> targets = [];
 
-    static Events() => SceneList.SceneUnloaded += _ =>
+    static Events()
     {
-        foreach (var list in targets.Values) list.RemoveAll(target => !target.Exists());
-    };
+        SceneList.SceneUnloaded += _ =>
+        {
+            foreach (var list in targets.Values) list.RemoveAll(target => !target.Exists());
+        };
+        ShutDown.Add(targets.Clear);
+    }
 
     /// <summary>Added twice, an object is called twice.</summary>
     public static void Add(SceneObject target, string name) => targets.GetValueOrInsert(name, () => []).Add(target);

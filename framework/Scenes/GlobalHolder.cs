@@ -1,5 +1,6 @@
 using System;
 using System.Threading.Tasks;
+using EngineLayer;
 
 namespace JUXFramework;
 
@@ -8,6 +9,8 @@ public class GlobalHolder<V> where V : Global, new()
 {
     private static V? global;
     private static Task? load;
+
+    static GlobalHolder() => ShutDown.Add(() => (global, load) = (null, null));
 
     public V Global => load is { IsCompletedSuccessfully: true }
         ? global!

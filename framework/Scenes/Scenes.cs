@@ -15,6 +15,8 @@ public class Scenes : IEnumerable<string>
     private static readonly Dictionary<Scene, SceneLights> sceneData = [];
     private readonly List<string> scenes;
 
+    static Scenes() => ShutDown.Add(sceneData.Clear);
+
     public Scenes(string[] scenes)
     {
         if (scenes.Length == 0) throw new ArgumentNullException(nameof(scenes));

@@ -11,6 +11,12 @@ public static class Surfaces
     private static bool surfacesChanged;
     private static Surface? previousSurface;
 
+    static Surfaces() => ShutDown.Add(() =>
+    {
+        surfaces.Clear();
+        SurfacesChanged();
+    });
+
     /// <summary>A surface has come or gone: the next question looks for all of them again.</summary>
     public static void SurfacesChanged()
     {

@@ -11,6 +11,12 @@ public static class Timescale
     private static readonly HashSet<TimescaleSource> sources = [];
     private static float startupValue = 1f;
 
+    static Timescale() => ShutDown.Add(() =>
+    {
+        sources.Clear();
+        startupValue = 1f;
+    });
+
     /// <summary>Start-up step: what the time scale goes back to.</summary>
     public static void StartupValue() => startupValue = Clock.TimeScale;
 

@@ -9,6 +9,8 @@ public static class EventSystemExtensions
 {
     private static readonly Dictionary<int, Task> pauseTasks = []; // by the id of the event system that waits
 
+    static EventSystemExtensions() => ShutDown.Add(pauseTasks.Clear);
+
     /// <summary>
     /// Keeps every press from the screens until a task has ended, well or badly. Where calls overlap, until the last one's has.
     /// The task must not wait for an answer on screen: none could come.

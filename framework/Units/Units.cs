@@ -1,3 +1,5 @@
+using EngineLayer;
+
 namespace JUXFramework;
 
 /// <summary>
@@ -9,6 +11,8 @@ public static partial class Units
     private static IUnitConverter distanceConverter = new MetricDistanceConverter();
     private static IUnitConverter powerConverter = new MetricPowerConverter();
     private static IUnitConverter pressureConverter = new MetricPressureConverter();
+
+    static Units() => ShutDown.Add(() => SetCulture(new UnitSettings()));
 
     public static void SetCulture(IUnitsSettings settings)
     {

@@ -28,7 +28,12 @@ public abstract class Info : IInfo, IData, IEquatable<Info>
     /// <summary>Reads all content. Does nothing when it is there already.</summary>
     public static void Setup()
     {
-        if (infoCache is not null) return;
+        if (infoCache is null) Reload();
+    }
+
+    /// <summary>Start-up step: reads all content anew, without the overrides of an earlier run.</summary>
+    internal static void Reload()
+    {
         var asset = Assets.Load<TextAsset>(AssetName);
         if (asset == null) throw new InvalidOperationException($"There is no asset \"{AssetName}\", which holds all content.");
         Setup(asset.Bytes);

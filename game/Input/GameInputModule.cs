@@ -14,6 +14,13 @@ public sealed class GameInputModule : CustomStandaloneInputModule, DeviceManager
     public static event Action? OnLostDeviceFound;
     public static event Action<InputDeviceClass>? OnActiveDeviceChanged;
 
+    static GameInputModule() => ShutDown.Add(() =>
+    {
+        OnActiveDeviceLost = null;
+        OnLostDeviceFound = null;
+        OnActiveDeviceChanged = null;
+    });
+
     public InputDeviceClass CurrentDeviceClass { get; set; } = InputDeviceClass.Mouse;
 
     /// <summary>Sees to it that screens get input, from now to the end of the run.</summary>

@@ -2,25 +2,17 @@ using System;
 using System.Linq;
 using EngineLayer;
 using FOZ.App;
-using FOZ.Content;
 using FOZ.Tests;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
-using JUXFramework.ThreadSafe;
 using Xunit;
 
 namespace FOZ.UnitTests.Starting;
 
 /// <summary>From the title to a drive and back, with nothing but keys, a pad, a mouse and a finger.</summary>
-public sealed class FirstMinuteTests : HeadlessTest
+public sealed class FirstMinuteTests : GameTest
 {
     public FirstMinuteTests()
     {
-        new Workshop(Folders.Packages, Workshop.AllTasks).Make();
-        ZorvThread.Setup();
-        Theme.Register();
-        GameContent.Register();
-        FreshServices.Use();
         Types.AddGameModule(typeof(TitleMode).Assembly);
         new SceneObject("Machine").AddComponent<GameModeMachine>().startGameMode = typeof(TitleMode).FullName!;
         WaitForPlace();

@@ -19,6 +19,8 @@ public class Config : DataAsset, IDisposable
     /// <summary>By type, all stored values after the remote ones were written over them.</summary>
     internal static readonly Dictionary<Type, string> runtimeJsonOverrides = [];
 
+    static Config() => ShutDown.Add(runtimeJsonOverrides.Clear);
+
     /// <summary>The shared instance. Keep it rather than ask every frame.</summary>
     public static T Get<T>() where T : Config => (T)GetConfig(typeof(T));
 

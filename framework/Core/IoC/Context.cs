@@ -20,6 +20,13 @@ public abstract class Context
 
     private readonly Dictionary<Type, IDefinition> definitions = [];
 
+    static Context() => ShutDown.Add(() =>
+    {
+        currentContext?.DisposeServices();
+        currentContext = null;
+        setup = false;
+    });
+
     protected Context() : this(true) { }
 
     /// <param name="isCurrentContext">Whether everybody gets their services from this one now.</param>
@@ -71,6 +78,17 @@ public abstract class Context
     public bool IsBound<T>() => IsBound(typeof(T));
 
     protected virtual void Setup() { }
+
+    /// <summary>The singletons that were made give back their files and threads, in the reverse order of their bindings.</summary>
+    private void DisposeServices()
+    {
+        var made = definitions.Values.Where(definition => definition is { DefinitionType: DefinitionType.Singleton, Activated: true });
+        foreach (var service in made.Select(definition => definition.GetObject()).OfType<IDisposable>().Distinct().Reverse().ToArray())
+        {
+            try { service.Dispose(); }
+            catch (Exception exception) { EngineLog.Exception(exception); }
+        }
+    }
 
     private Definition<T, K> AddDefinition<T, K>(Definition<T, K> definition) where K : T
     {

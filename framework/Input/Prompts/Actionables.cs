@@ -19,6 +19,12 @@ public static class Actionables
     {
         Devices.ActiveDeviceChanged += static _ => UpdateIcons();
         Devices.DeviceDetached += static _ => UpdateIcons();
+        ShutDown.Add(() =>
+        {
+            uiStates.Clear();
+            mappings.Clear();
+            currentSelection = null;
+        });
     }
 
     public static void AddAction(Actionable actionable)

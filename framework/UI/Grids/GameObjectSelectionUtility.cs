@@ -8,6 +8,8 @@ public static class GameObjectSelectionUtility
 {
     private static readonly List<SceneObject> selectedItems = []; // as often as each was highlighted
 
+    static GameObjectSelectionUtility() => ShutDown.Add(selectedItems.Clear);
+
     public static bool IsHighlighted(SceneObject target) => selectedItems.Contains(target);
 
     public static void Highlight(SceneObject? target, bool highlighted)

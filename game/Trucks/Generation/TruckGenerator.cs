@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;
@@ -11,6 +12,8 @@ public static partial class TruckGenerator
     private static TruckGeneratorConfig? config;
 
     private static TruckGeneratorConfig Config => config ?? throw new InvalidOperationException("The truck generator has not been initialised.");
+
+    static TruckGenerator() => ShutDown.Add(() => config = null);
 
     /// <summary>Call it once before anything else here, on the main thread.</summary>
     public static void Initialize() => config ??= JUXFramework.Config.Get<TruckGeneratorConfig>();

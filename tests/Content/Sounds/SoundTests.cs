@@ -100,7 +100,6 @@ public sealed class SoundTests : HeadlessTest
     public void TheTestTruckRoarsWhenItPulls()
     {
         MakeEngine();
-        FreshServices.Use();
         TemplateStore.Register(PlaylistController.TemplatePath, made => made.AddComponent<PlaylistController>()); // without any music
         Context.Current.Bind<IAudio>(() => new MasterAudioController(Context.Current.Get<AudioSettings>(), new AudioConfig()));
         new SceneObject("Ground") { Layer = LayerTable.T4m }.AddComponent<BoxCollider>().Size = new Vector3(400f, 0.1f, 400f);

@@ -35,12 +35,6 @@ public sealed class OverrideTests : HeadlessTest
 
     private string RemoteFile => System.IO.Path.Combine(DataFolder, FirebaseServerPrefs.FileName);
 
-    public override void Dispose()
-    {
-        Config.runtimeJsonOverrides.Clear();
-        base.Dispose();
-    }
-
     [Fact]
     public void RemoteValuesAreWrittenOverThePackagedOnes()
     {

@@ -15,7 +15,6 @@ public abstract class ScreenTest : UiTest
     {
         new Workshop(Folders.Packages, [.. new ControllerIcons().Tasks, .. new LanguageFiles().Tasks, .. MoreContent]).Make();
         Language.Initialize(Config.Get<LanguageConfig>(), SystemLanguage.English);
-        FreshServices.Use();
         Events.SceneObject.AddComponent<GameInputModule>();
         Play("pad plug");
     }
@@ -23,12 +22,6 @@ public abstract class ScreenTest : UiTest
     protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
 
     protected virtual ContentTask[] MoreContent => [];
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Language.Reset();
-    }
 
     /// <summary>Presses buttons of the pad one after the other: the face buttons ABXY, Start, the bumpers L and R, and &lt; &gt; ^ v.</summary>
     protected static void Pad(string buttons) => Play([.. buttons.Where(button => button != ' ').Select(button => "pad press " + button switch

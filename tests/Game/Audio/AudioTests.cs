@@ -106,7 +106,6 @@ public sealed class AudioTests : HeadlessTest
     [Fact]
     public void TheSelectorWorksTheMusicAndReportsEachChange()
     {
-        FreshServices.Use();
         Context.Current.Bind<IAudio>(() => audio);
         var volumes = Context.Current.Get<AudioSettings>();
         (volumes.MusicVolume, volumes.IsMuted) = (0.25f, true);
