@@ -144,11 +144,14 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
 
             Folders.WriteWhole(file, stream =>
             {
-                using var old = former.Count > 0 ? ZipFile.OpenRead(file) : null;
-                using var archive = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true);
-                AddEntry(archive, PackageIndex.FileName, Json(new PackageIndex { Assets = assets.Values.Select(asset => asset.Entry).ToList() }));
-                AddEntry(archive, RecordFile, Json(records));
-                foreach (var (path, (_, bench)) in assets) AddEntry(archive, path, bench?.Files[path].Bytes ?? ReadEntry(old!, path));
+                using (var old = former.Count > 0 ? ZipFile.OpenRead(file) : null)
+                using (var archive = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true) { Comment = PackageSeal.Blank })
+                {
+                    AddEntry(archive, PackageIndex.FileName, Json(new PackageIndex { Assets = assets.Values.Select(asset => asset.Entry).ToList() }));
+                    AddEntry(archive, RecordFile, Json(records));
+                    foreach (var (path, (_, bench)) in assets) AddEntry(archive, path, bench?.Files[path].Bytes ?? ReadEntry(old!, path));
+                }
+                PackageSeal.Close(stream);
             });
         }
 
@@ -161,7 +164,9 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             if (!System.IO.File.Exists(file)) return [];
             try
             {
-                using var archive = ZipFile.OpenRead(file);
+                using var stream = System.IO.File.OpenRead(file);
+                if (!PackageSeal.IsWhole(stream)) return [];
+                using var archive = new ZipArchive(stream);
                 return JsonConvert.DeserializeObject<MadeTask[]>(Encoding.UTF8.GetString(ReadEntry(archive, RecordFile))) ?? [];
             }
             catch (Exception exception) when (exception is InvalidDataException or JsonException)
@@ -173,14 +178,8 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         private static byte[] Json(object value) =>
             Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(value, Formatting.Indented, new JsonSerializerSettings { NullValueHandling = NullValueHandling.Ignore }));
 
-        private static byte[] ReadEntry(ZipArchive archive, string name)
-        {
-            var entry = archive.GetEntry(name) ?? throw new InvalidDataException($"\"{name}\" is missing.");
-            byte[] bytes = new byte[entry.Length];
-            using var stream = entry.Open();
-            stream.ReadExactly(bytes);
-            return bytes;
-        }
+        private byte[] ReadEntry(ZipArchive archive, string name) =>
+            archive.GetEntry(name)?.ReadChecked(new FileInfo(file).Length, Package.MaxFileLength) ?? throw new InvalidDataException($"\"{name}\" is missing.");
 
         private static void AddEntry(ZipArchive archive, string name, byte[] bytes)
         {

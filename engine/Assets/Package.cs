@@ -13,14 +13,23 @@ namespace EngineLayer;
 /// </summary>
 public sealed class Package : IDisposable
 {
+    /// <summary>Of one asset, in bytes.</summary>
+    public const int MaxFileLength = 64 << 20;
+
     private readonly ZipArchive archive;
+    private readonly long archiveLength;
     private readonly Dictionary<string, List<string>> filesByName = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, ZipArchiveEntry> entries = new(StringComparer.OrdinalIgnoreCase);
 
     private readonly bool answersToBareNames;
 
-    private Package(string name, ZipArchive archive, bool answersToBareNames) =>
-        (Name, this.archive, this.answersToBareNames) = (name, archive, answersToBareNames);
+    private Package(string name, ZipArchive archive, long archiveLength, bool answersToBareNames)
+    {
+        Name = name;
+        this.archive = archive;
+        this.archiveLength = archiveLength;
+        this.answersToBareNames = answersToBareNames;
+    }
 
     public string Name { get; }
 
@@ -38,7 +47,7 @@ public sealed class Package : IDisposable
         try
         {
             archive = ZipFile.OpenRead(file);
-            var package = new Package(name, archive, answersToBareNames);
+            var package = new Package(name, archive, new FileInfo(file).Length, answersToBareNames);
             package.ReadIndex();
             return package;
         }
@@ -56,16 +65,10 @@ public sealed class Package : IDisposable
     public IReadOnlyList<string> Find(string name) => filesByName.TryGetValue(name, out var files) ? files : [];
 
     /// <param name="file">One of <see cref="Files"/>.</param>
+    /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public byte[] Read(string file)
     {
-        var entry = entries[file];
-        byte[] bytes = new byte[entry.Length];
-        lock (archive)
-        {
-            using var stream = entry.Open();
-            stream.ReadExactly(bytes);
-        }
-        return bytes;
+        lock (archive) return entries[file].ReadChecked(archiveLength, MaxFileLength);
     }
 
     public void Dispose()

@@ -43,6 +43,14 @@ public sealed class PlaylistPlayer
     /// <returns>False when there is none of this name or it is empty.</returns>
     public bool ChangePlaylist(string name)
     {
+        if (!ChoosePlaylist(name)) return false;
+        Begin(Playlist!.Songs[0], isFaded: true);
+        return true;
+    }
+
+    /// <summary>The same without starting anything: the next song is taken from it.</summary>
+    public bool ChoosePlaylist(string name)
+    {
         var found = playlists.Find(p => p.Name == name);
         if (found is null || found.Songs.Count == 0)
         {
@@ -50,7 +58,6 @@ public sealed class PlaylistPlayer
             return false;
         }
         Playlist = found;
-        Begin(found.Songs[0], isFaded: true);
         return true;
     }
 

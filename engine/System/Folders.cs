@@ -42,7 +42,8 @@ public static class Folders
             using (var stream = new FileStream(temporary, FileMode.Create, FileAccess.ReadWrite))
             {
                 write(stream);
-                stream.Flush(survivesPowerCuts);
+                stream.Flush();
+                if (survivesPowerCuts) Disk.Flush(stream.SafeFileHandle);
             }
             File.Move(temporary, file, overwrite: true);
         }

@@ -14,7 +14,9 @@ internal sealed class AnalyticsLog(string file, long fullAtBytes = 1 << 20)
 
     public void Add(string line) => writing = writing.ContinueWith(_ => Append(line), TaskScheduler.Default);
 
+#pragma warning disable RS0030 // The writing needs nothing of the main thread.
     public void Flush() => writing.Wait();
+#pragma warning restore RS0030
 
     private void Append(string line)
     {

@@ -33,7 +33,9 @@ public sealed class QueuedResetEvent : IDisposable
     }
 
     /// <summary>Blocks the thread until its turn has come. Not for the main thread.</summary>
+#pragma warning disable RS0030 // For workers only.
     public void WaitOne() => WaitAsync().Wait();
+#pragma warning restore RS0030
 
     public void Release()
     {

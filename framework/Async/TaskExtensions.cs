@@ -33,7 +33,7 @@ public static class TaskExtensions
         StartIfNew(task);
         while (!task.IsCompleted) yield return default;
         if (task.Exception is { } error) throw error;
-        if (!task.IsCanceled) yield return task.Result;
+        if (!task.IsCanceled) yield return task.GetAwaiter().GetResult();
     }
 
     private static async Task FirstOf(Task work, TaskCompletionSource<object?> cancellation)

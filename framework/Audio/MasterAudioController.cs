@@ -57,6 +57,7 @@ public sealed class MasterAudioController : IAudio
         (defaultPlaylist, firstTrack) = (config.defaultPlaylist, config.firstTrack);
         if (!playlistController.Exists()) playlistController = PlaylistController.Make();
         (MusicVolume, SfxVolume, IsMuted) = (settings.MusicVolume, settings.SfxVolume, settings.IsMuted);
+        if (playlistController.Player.Playlist is null) playlistController.Player.ChoosePlaylist(defaultPlaylist);
         playlistController.Player.SongChanged += OnSongChanged;
     }
 
@@ -80,13 +81,7 @@ public sealed class MasterAudioController : IAudio
     public string GetCurrentTrackName() => Player?.Song?.Clip.Name ?? "";
     public AudioTrack? GetCurrentTrack() => Player?.Song is { } song ? TrackOf(song) : null;
 
-    public void PlayFirstTrack()
-    {
-        if (Player is not { } player) return;
-        bool hasBegun = player.Playlist is null && player.ChangePlaylist(defaultPlaylist) && player.Song!.Name == firstTrack;
-        if (!hasBegun) player.PlaySong(firstTrack);
-    }
-
+    public void PlayFirstTrack() => Player?.PlaySong(firstTrack);
     public void PlayTrack(string name) => PlayTrack(name, defaultPlaylist);
 
     public void PlayTrack(string name, string playListName)

@@ -69,6 +69,7 @@ public static class Language
     public static string GetRawTranslation(string isoCode, string key)
     {
         EnsureInitialized();
+        if (key.Length == 0) return "";
         return Load(isoCode).TryGetValue(key, out string? text) ? text! : $"#NoKey# ({key} | {isoCode})";
     }
 

@@ -5,9 +5,9 @@ using System.Globalization;
 using System.IO;
 using System.Linq;
 using System.Runtime.ExceptionServices;
-using System.Runtime.InteropServices;
 using System.Threading;
 using System.Threading.Tasks;
+using EngineLayer;
 using IOPath = System.IO.Path;
 
 namespace JUXFramework;
@@ -17,7 +17,7 @@ namespace JUXFramework;
 /// beside the storage, reach the disk there and then take the old file's place in one move. Single steps are virtual so that
 /// tests can let any of them fail.
 /// </summary>
-internal partial class StorageFiles
+internal class StorageFiles
 {
     private const string WorkFolderEnd = ".work";
 
@@ -94,15 +94,7 @@ internal partial class StorageFiles
     public virtual void Delete(string path) => File.Delete(path);
 
     /// <summary>Sees to it that names made, replaced or deleted in a folder outlive a power cut.</summary>
-    public virtual void FlushFolder(string folder)
-    {
-        // Windows keeps its folders in a journal of their own and offers no such call.
-        if (OperatingSystem.IsWindows()) return;
-        int handle = OpenFolder(folder, 0);
-        if (handle < 0) return;
-        _ = SyncFolder(handle); // some file systems can't do it, and there is nothing better to try
-        _ = CloseFolder(handle);
-    }
+    public virtual void FlushFolder(string folder) => Disk.FlushFolder(folder);
 
     protected virtual void Write(string path, ReadOnlySpan<byte> bytes)
     {
@@ -113,7 +105,7 @@ internal partial class StorageFiles
     protected virtual void Flush(string path)
     {
         using var file = File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
-        RandomAccess.FlushToDisk(file);
+        Disk.Flush(file);
     }
 
     protected virtual void Move(string staged, string path) => File.Move(staged, path, overwrite: true);
@@ -140,13 +132,4 @@ internal partial class StorageFiles
             }
         }
     }
-
-    [LibraryImport("libc", EntryPoint = "open", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int OpenFolder(string path, int readOnly);
-
-    [LibraryImport("libc", EntryPoint = "fsync")]
-    private static partial int SyncFolder(int handle);
-
-    [LibraryImport("libc", EntryPoint = "close")]
-    private static partial int CloseFolder(int handle);
 }

@@ -133,9 +133,17 @@ public partial class Truck
         if (part.Info is null) throw new InvalidOperationException($"[{GetDebugInfo()}] Info on part of type {part.GetType().Name} is null");
         if (part.TruckID != 0 && part.TruckID != TruckID)
             throw new InvalidOperationException($"[{GetDebugInfo()}] Trying to assign part with truck id {part.TruckID} to truck with id {TruckID}");
+        long formerOwner = part.TruckID;
         part.TruckID = TruckID;
         parts.Add(part);
-        if (select) Equip(part);
+        if (!select) return;
+        try { Equip(part); }
+        catch
+        {
+            parts.RemoveAt(parts.Count - 1);
+            part.TruckID = formerOwner;
+            throw;
+        }
     }
 
     private static void CheckNotNull(PartData? part)

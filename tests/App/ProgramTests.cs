@@ -59,6 +59,7 @@ public sealed class ProgramTests : IDisposable
             RedirectStandardError = true,
         };
         start.Environment["DISPLAY"] = start.Environment["WAYLAND_DISPLAY"] = "";
+        start.Environment["XDG_RUNTIME_DIR"] = folder; // without one, the system's window library has a complaint of its own
         using var program = Process.Start(start)!;
         var errors = program.StandardError.ReadToEndAsync();
         string output = program.StandardOutput.ReadToEnd();

@@ -2,12 +2,15 @@ using System;
 using System.Threading.Tasks;
 using EngineLayer;
 using IOPath = System.IO.Path;
+using Stopwatch = System.Diagnostics.Stopwatch;
 
 namespace FOZ.UnitTests.Engine;
 
 /// <summary>Base of tests that need a running engine: a fresh one for each, without a window.</summary>
 public abstract class HeadlessTest : IDisposable
 {
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
+
     private readonly string folder = IOPath.Combine(IOPath.GetTempPath(), "foz-test-" + Guid.NewGuid().ToString("N"));
 
     protected HeadlessTest() => EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = folder, PackagesFolder = PackagesFolder });
@@ -32,7 +35,13 @@ public abstract class HeadlessTest : IDisposable
 
     protected static void RunUntilDone(Task task)
     {
-        while (!task.IsCompleted) EngineLoop.Frame(0.01);
+        // By the clock, not by frames: these pass in no time while a worker thread does the real work.
+        var waited = Stopwatch.StartNew();
+        while (!task.IsCompleted)
+        {
+            if (waited.Elapsed > Patience) throw new TimeoutException($"The task has not ended after {Clock.Time:0} seconds of game time.");
+            EngineLoop.Frame(0.01);
+        }
         task.GetAwaiter().GetResult();
     }
 

@@ -8,6 +8,9 @@ namespace EngineLayer;
 /// <summary>Pictures as PNG and JPEG. In files the top row comes first, in textures the bottom row.</summary>
 public static class PictureFile
 {
+    // A few bytes from outside can claim any size. The first is an 8K screen, the second the best that either format can pack.
+    private const long MaxPixels = 7680 * 4320, MaxPixelsPerByte = 8 * 1032;
+
     public static byte[] EncodePng(Color32[] pixels, int width, int height) => Encode(pixels, width, height, SKEncodedImageFormat.Png, 100);
     public static byte[] EncodeJpeg(Color32[] pixels, int width, int height, int quality = 90) => Encode(pixels, width, height, SKEncodedImageFormat.Jpeg, quality);
 
@@ -28,6 +31,9 @@ public static class PictureFile
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new ArgumentException("This is no picture that can be read.", nameof(file));
+        if ((long)codec.Info.Width * codec.Info.Height > Math.Min(MaxPixels, file.Length * MaxPixelsPerByte))
+            throw new ArgumentException($"A picture of {codec.Info.Width} x {codec.Info.Height} in {file.Length} bytes is too big.", nameof(file));
+
         // Asked for by default, colours would come in another order and vanish where they are clear.
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         var pixels = new Color32[info.Width * info.Height];

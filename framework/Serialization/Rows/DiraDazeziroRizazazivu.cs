@@ -10,6 +10,8 @@ namespace JUXFramework.Serialization;
 /// </summary>
 public sealed class DiraDazeziroRizazazivu : ISerializer
 {
+    private const int MaxUnpackedLength = 32 << 20; // the dents of a wreck take a few megabytes
+
     private readonly DataFormat format;
     private readonly RowWriter writer = new();
     private readonly RowReader reader = new();
@@ -27,6 +29,7 @@ public sealed class DiraDazeziroRizazazivu : ISerializer
         (buffer, offset, count) = (writer.Buffer, 0, writer.Length);
         if (format == DataFormat.JSON) return;
 
+        if (count > MaxUnpackedLength) throw new SerializationException($"A row of {count} bytes could not be read again.");
         var packed = new MemoryStream();
         using (var packing = new DeflateStream(packed, CompressionLevel.Fastest, leaveOpen: true)) packing.Write(buffer, 0, count);
         (buffer, count) = (packed.GetBuffer(), (int)packed.Length);
@@ -37,7 +40,13 @@ public sealed class DiraDazeziroRizazazivu : ISerializer
         if (format == DataFormat.JSON) return reader.ReadRow(buffer, offset, count);
 
         var text = new MemoryStream();
-        using (var unpacking = new DeflateStream(new MemoryStream(buffer, offset, count), CompressionMode.Decompress)) unpacking.CopyTo(text);
+        using var unpacking = new DeflateStream(new MemoryStream(buffer, offset, count), CompressionMode.Decompress);
+        Span<byte> piece = stackalloc byte[4096];
+        for (int length; (length = unpacking.Read(piece)) > 0;)
+        {
+            if (text.Length + length > MaxUnpackedLength) throw new SerializationException("A saved row is damaged: it holds too much.");
+            text.Write(piece[..length]);
+        }
         return reader.ReadRow(text.GetBuffer(), 0, (int)text.Length);
     }
 

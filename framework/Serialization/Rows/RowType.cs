@@ -19,6 +19,7 @@ internal sealed class RowType
     private static readonly ConcurrentDictionary<Type, RowType> known = new();
 
     private Member[]? members;
+    private bool? comesBack;
 
     public readonly Type Type;
     public readonly RowKind Kind;
@@ -64,19 +65,33 @@ internal sealed class RowType
     /// <summary>Number arrays have a form of their own.</summary>
     public bool IsPrimitiveArray => Kind == RowKind.Array && Element!.IsPrimitive;
 
-    /// <summary>
-    /// A new object whose constructors have not run: members that a save lacks stay zero. Only plain classes of our own come to
-    /// life this way, never one that holds something of the system's.
-    /// </summary>
+    /// <summary>Whether a value that is written with this type's name can be read again as it was.</summary>
+    public bool ComesBack => comesBack ??= Kind switch
+    {
+        RowKind.Formatted => true,
+        RowKind.Object or RowKind.Collection or RowKind.Dictionary => HasName && CanBeMade(),
+        _ => HasName,
+    };
+
+    private bool HasName => TypeRegistry.Find(TypeRegistry.ShortName(Type)) == Type;
+
+    /// <summary>A new object whose constructors have not run: members that a save lacks stay zero.</summary>
     public object Make()
     {
-        if (Type.IsAbstract || Type.ContainsGenericParameters || typeof(Delegate).IsAssignableFrom(Type) || typeof(EngineObject).IsAssignableFrom(Type))
-            throw new SerializationException($"A saved row may not create a {Type.FullName}.");
-        if (Kind is RowKind.Collection or RowKind.Dictionary) return Activator.CreateInstance(Type, nonPublic: true)!;
-        for (Type? level = Type.BaseType; level is not null; level = level.BaseType)
-            if (level.Assembly == typeof(object).Assembly && level != typeof(object) && level != typeof(ValueType))
-                throw new SerializationException($"A saved row may not create a {Type.FullName}.");
-        return RuntimeHelpers.GetUninitializedObject(Type);
+        if (!ComesBack) throw new SerializationException($"A saved row may not create a {Type.FullName}.");
+        return Kind == RowKind.Object ? RuntimeHelpers.GetUninitializedObject(Type) : Activator.CreateInstance(Type, nonPublic: true)!;
+    }
+
+    private bool CanBeMade()
+    {
+        if (Type.IsAbstract || Type.ContainsGenericParameters || Type.IsAssignableTo(typeof(EngineObject)) || DataTypes.HoldsResources(Type)) return false;
+        if (Kind != RowKind.Object) return Type.GetConstructor(Declared, Type.EmptyTypes) is not null;
+
+        // The library's classes keep what they hold in private fields, which no row has.
+        for (Type? level = Type; level is not null; level = level.BaseType)
+            if (level.Namespace?.StartsWith("System", StringComparison.Ordinal) == true && !level.GetFields(Declared).All(field => field.IsPublic))
+                return false;
+        return true;
     }
 
     private static Type? Contract(Type type, Type definition) =>

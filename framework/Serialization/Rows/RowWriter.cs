@@ -102,6 +102,7 @@ internal sealed class RowWriter
 
     private void WriteContent(object value, RowType type)
     {
+        if (!type.ComesBack) throw new SerializationException($"Unable to serialize type {type.Type.FullName}");
         switch (type.Kind)
         {
             case RowKind.Object:

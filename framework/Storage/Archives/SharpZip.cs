@@ -16,8 +16,8 @@ public sealed class SharpZip
 {
     private const uint LocalFileSignature = 0x04034B50;
 
-    // Archives come from outside: a small one can claim to hold more than the machine has.
-    private const long MaxTotalSize = 1L << 30;
+    // Archives come from outside: a small one can claim to hold more than the machine has. A full garage takes a tenth of this.
+    private const long MaxTotalSize = 128 << 20;
 
     private readonly List<Entry> entries = []; // also the lock that guards it
 
@@ -158,12 +158,8 @@ public sealed class SharpZip
             long sizeLeft = MaxTotalSize;
             foreach (ZipArchiveEntry entry in archive.Entries)
             {
-                using Stream stream = entry.Open();
-                ArraySegment<byte> bytes = ReadToEnd(stream, sizeLeft);
-                sizeLeft -= bytes.Count;
-
-                // The library unpacks a flipped bit without a word, and a backup would bring it into the player's saves.
-                if (Crc32.Of(bytes) != entry.Crc32) throw new InvalidDataException($"\"{entry.FullName}\" is damaged.");
+                byte[] bytes = entry.ReadChecked(inputStream.Length, sizeLeft);
+                sizeLeft -= bytes.Length;
                 result.Add(entry.FullName, bytes, entry.LastWriteTime.DateTime);
             }
         }
@@ -171,16 +167,10 @@ public sealed class SharpZip
         return result;
     }
 
-    // The buffer grows with what really comes; declared sizes may be wrong.
-    private static ArraySegment<byte> ReadToEnd(Stream stream, long maxSize = int.MaxValue)
+    private static ArraySegment<byte> ReadToEnd(Stream stream)
     {
         var output = new MemoryStream();
-        byte[] piece = new byte[16384];
-        for (int count; (count = stream.Read(piece)) > 0;)
-        {
-            output.Write(piece, 0, count);
-            if (output.Length > maxSize) throw new InvalidDataException("The archive holds too much.");
-        }
+        stream.CopyTo(output);
         return new ArraySegment<byte>(output.GetBuffer(), 0, (int)output.Length);
     }
 

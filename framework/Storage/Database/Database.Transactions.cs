@@ -73,7 +73,7 @@ public sealed partial class Database
     private sealed class Transaction(Database database) : ITransaction
     {
         private readonly List<Instruction> instructions = [];
-        private readonly List<(InternalTable Table, InternalEntry Entry)> created = [];
+        private readonly List<NewRow> created = [];
 
         private bool IsActive
         {
@@ -111,7 +111,7 @@ public sealed partial class Database
             copy.AutoId = data.AutoId;
             int count = table.Items.Count;
             InternalEntry entry = table.GetOrCreateEntry(copy);
-            if (table.Items.Count > count) created.Add((table, entry));
+            if (table.Items.Count > count) created.Add(new NewRow(table, entry, data, data.AutoId));
             data.AutoId = copy.AutoId;
             return (entry, copy);
         }
@@ -155,10 +155,11 @@ public sealed partial class Database
             lock (database.transactionSyncRoot) database.activeTransaction = null;
         }
 
-        /// <summary>Takes the new rows out of their tables again.</summary>
+        /// <summary>Takes the new rows out of their tables again, and their numbers from the callers' objects: the next rows will get them.</summary>
         public void Forget()
         {
-            foreach (var rows in created.GroupBy(pair => pair.Table, pair => pair.Entry)) rows.Key.Remove(rows.ToArray());
+            foreach (var rows in created.GroupBy(row => row.Table, row => row.Entry)) rows.Key.Remove(rows.ToArray());
+            foreach (NewRow row in created) row.Original.AutoId = row.FormerId;
         }
 
         private void Delete(InternalTable table, Func<IIndex, bool> isChosen) =>
@@ -172,6 +173,9 @@ public sealed partial class Database
             return rows.Select(pair => (pair.Key, pair.Value is null ? null : database.Serialize(pair.Key, pair.Value)));
         }
     }
+
+    /// <param name="Original">The caller's object, of which the entry holds a copy.</param>
+    private readonly record struct NewRow(InternalTable Table, InternalEntry Entry, IIndex Original, int FormerId);
 
     /// <summary>One recorded change.</summary>
     private abstract class Instruction

@@ -136,6 +136,7 @@ public abstract class StorageUpgrader
     }
 
     /// <summary>The version record. Names and order of the members are on the players' disks.</summary>
+    [Serializable]
     private sealed class Meta
     {
         public int CurrentDbVersion { get; set; } = -1;

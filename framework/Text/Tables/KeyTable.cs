@@ -59,7 +59,7 @@ public class KeyTable : IKeyTable, IEnumerable<Row>
         catch (KeyNotFoundException exception) { throw new KeyNotFoundException($"Could not find key {name} in the dictionary", exception); }
     }
 
-    public IReadOnlyCollection<KeyValuePair<Key, Row>> GetKeyPairs() => [.. rows];
+    public IReadOnlyCollection<KeyValuePair<Key, Row>> GetKeyPairs() => rows.ToList();
     public IEnumerator<Row> GetEnumerator() => rows.Values.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 

@@ -24,6 +24,12 @@ public partial class Menu<T> : IMenu, UI.IListener where T : UI
         if (animatorInterceptor.HasAnimator()) animatorInterceptor.UpdateMode = AnimatorUpdateMode.UnscaledTime;
     }
 
+    ~Menu()
+    {
+        if (!destroyed && ui.Exists())
+            EngineLog.Error(GetType().Name + " was automatically cleaned up, please use Destroy() before changing scenes or going out of scope");
+    }
+
     public virtual RectPlacement rectTransform => (RectPlacement)UI.Placement;
     public virtual Canvas? canvas => UI.GetComponentInParents<Canvas>(includeInactive: true);
 

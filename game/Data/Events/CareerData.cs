@@ -43,7 +43,7 @@ public class CareerData : DataInfo, Indexes.Careers
     public CompetitorData[] GetCompetitors(CompetitorData player)
     {
         var opponents = new Competitors(new DifficultyCalculator(Info, Info.Level), CompetitorSeed!.Value);
-        return [.. opponents.Next(CompetitorCount).OfType<CompetitorData>(), player]; // one whose truck could not be made stays at home
+        return [.. opponents.Next(CompetitorCount), player];
     }
 
     /// <summary>Gives points for an event and goes on to the next.</summary>

@@ -7,9 +7,11 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Makes the opponents of an event: no two with one name or id, and the same ones in the same order for the same seed.</summary>
+/// <summary>Makes the opponents of an event: no two with one id, nor with one name while names last, and the same ones in the same order for the same seed.</summary>
 public class Competitors(DifficultyCalculator difficulty, int seed)
 {
+    private const int MaxReplacements = 8; // for one place; more failures mean that the records allow no such truck
+
     private readonly Seed mutatedSeed = new(seed);
     private readonly HashSet<string> generatedNames = [];
     private readonly HashSet<long> generatedIDs = [];
@@ -17,27 +19,43 @@ public class Competitors(DifficultyCalculator difficulty, int seed)
     /// <summary>Others each time.</summary>
     public Competitors(DifficultyCalculator difficulty) : this(difficulty, Environment.TickCount) { }
 
-    public SeededCompetitorData Next() => new(GenerateUniqueCompetitorSeed(), difficulty);
+    public SeededCompetitorData Next() => TryMake(GenerateUniqueCompetitorSeed()) ?? MakeReplacement();
 
-    /// <summary>Makes their trucks on all cores and waits for them. Where one fails, its place stays empty.</summary>
-    public SeededCompetitorData?[] Next(int quantity)
+    /// <summary>Makes their trucks on all cores and waits for them. Where one fails, the next seed takes its place.</summary>
+    public SeededCompetitorData[] Next(int quantity)
     {
         EngineLog.Log("### Dummy Log | Preventing long post-threading pause");
         Seed[] seeds = new Seed[quantity].FillWith(GenerateUniqueCompetitorSeed);
-        var competitors = new SeededCompetitorData?[quantity];
-        Parallel.For(0, quantity, i =>
-        {
-            try { competitors[i] = new SeededCompetitorData(seeds[i], difficulty); }
-            catch (Exception exception) { Bug.Breadcrumb(exception); }
-        });
+        var made = new SeededCompetitorData?[quantity];
+        Parallel.For(0, quantity, i => made[i] = TryMake(seeds[i]));
+        SeededCompetitorData[] competitors = Array.ConvertAll(made, competitor => competitor ?? MakeReplacement());
         Bug.Breadcrumb("Generated competitors", "Quantity", quantity.ToString(CultureInfo.InvariantCulture), "Competitors", competitors.ToArrayString());
         return competitors;
     }
 
+    /// <summary>Called by several threads at once.</summary>
+    internal virtual SeededCompetitorData Make(Seed competitorSeed) => new(competitorSeed, difficulty);
+
+    private SeededCompetitorData? TryMake(Seed competitorSeed)
+    {
+        try { return Make(competitorSeed); }
+        catch (Exception exception)
+        {
+            Bug.Breadcrumb(exception);
+            return null;
+        }
+    }
+
+    private SeededCompetitorData MakeReplacement()
+    {
+        for (int tries = 1; tries < MaxReplacements; tries++)
+            if (TryMake(GenerateUniqueCompetitorSeed()) is { } competitor) return competitor;
+        return Make(GenerateUniqueCompetitorSeed());
+    }
+
     private Seed GenerateUniqueCompetitorSeed()
     {
-        if (generatedNames.Count == CompetitorNameDatabase.Count)
-            throw new InvalidOperationException($"There are only names for {CompetitorNameDatabase.Count} competitors.");
+        if (generatedNames.Count == CompetitorNameDatabase.Count) generatedNames.Clear();
         while (true)
         {
             var candidate = new Seed(mutatedSeed.Value);

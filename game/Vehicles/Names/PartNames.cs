@@ -1,4 +1,4 @@
-using System.Globalization;
+using System;
 
 namespace FOZ;
 
@@ -37,7 +37,7 @@ public readonly record struct PartNames(BlockMount Mount, int Cylinders, Chassis
     internal string BlockExhaust(ExhaustData exhaust, string cab, string body = "")
     {
         ExhaustInfo info = exhaust.Info;
-        string name = info.Id == CabExhaustId ? string.Format(CultureInfo.InvariantCulture, info.Source, cab) : info.Source;
+        string name = info.Id == CabExhaustId ? info.Source.Replace("{0}", cab, StringComparison.Ordinal) : info.Source;
         return $"{name}{body}{(info.HasAlternateMountPrefab ? $"_{Orientation}" : "")}_{Engine}";
     }
 

@@ -87,6 +87,29 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
+    public void NoFlippedBitIsPlayedOrKept()
+    {
+        ContentTask[] tasks = [Task("Plain", bench => bench.AddFile("Plain.png", "heights"u8.ToArray()))];
+        string file = IOPath.Combine(folder, "resources.zip");
+        Make(tasks);
+        byte[] whole = File.ReadAllBytes(file);
+        for (int at = 0; at < whole.Length; at += 3)
+        {
+            byte[] damaged = [.. whole];
+            damaged[at] ^= (byte)(1 << at % 8);
+            File.WriteAllBytes(file, damaged);
+            try
+            {
+                using var package = Package.Open(file);
+                Assert.Equal("heights"u8.ToArray(), package.Read("Plain.png"));
+            }
+            catch (InvalidDataException) { }
+            Assert.Equal(1, Make(tasks));
+            Assert.Equal(whole, File.ReadAllBytes(file));
+        }
+    }
+
+    [Fact]
     public void ATaskIsDoneAgainWhenItsCodeOrValuesChange()
     {
         // Each first is what made the content; the second is what the next build has in its place.

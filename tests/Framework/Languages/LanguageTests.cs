@@ -38,6 +38,7 @@ public sealed class LanguageTests : ScreenTest
     [InlineData(" pad ", " x ")]
     [InlineData("empty", "")]
     [InlineData("last", "second")]
+    [InlineData("", "")]
     [InlineData("Hello", "#NoKey# (Hello | en)")]
     public void FilesAreReadAsTheyStand(string key, string text)
     {

@@ -39,8 +39,12 @@ public sealed class JsonTests
     [InlineData("System.IO.FileInfo, System.Private.CoreLib")]
     [InlineData("System.Windows.Data.ObjectDataProvider, PresentationFramework")]
     [InlineData("System.Collections.Generic.List`1[[System.Diagnostics.Process, System.Diagnostics.Process]], System")]
+    [InlineData("JUXFramework.ThreadedFileStream, FOZ")]
+    [InlineData("JUXFramework.FileSystemStorage, FOZ")]
+    [InlineData("System.Collections.Generic.List`1[[JUXFramework.FilestreamDatabaseLogger, FOZ]], System")]
+    [InlineData("FOZ.AudioTrackSelector[], FOZ")]
     public void TextFromOutsideCreatesNoForeignType(string type) =>
-        Assert.Throws<JsonSerializationException>(() => Json.Deserialize("{ \"$type\": \"" + type + "\" }"));
+        Assert.Contains("may not create", Assert.Throws<JsonSerializationException>(() => Json.Deserialize($"{{ \"$type\": \"{type}\" }}")).ToString());
 
     [Fact]
     public void NumbersDoNotFollowTheLanguageOfTheDevice() => Cultures.Each(() =>
@@ -117,6 +121,7 @@ public sealed class JsonTests
         public float Height;
     }
 
+    [Serializable]
     private sealed class Level
     {
         public string Name { get; set; } = "";
@@ -134,6 +139,7 @@ public sealed class JsonTests
         public void Set(string key, float value) => Add(key, value);
     }
 
+    [Serializable]
     private sealed class Shop
     {
         public Prices Price = [];

@@ -191,6 +191,15 @@ public sealed class RowSerializerTests
         Assert.ThrowsAny<Exception>(() => Read<object>("{\n\"$id\": 0,\n\"$type\": \"0|" + type + "\"\n}"));
 
     [Fact]
+    public void WhatCouldNotComeBackIsNotWritten() => Assert.All<object>(
+        [new Queue<int>([1]), new Stack<int>([1]), KeyValuePair.Create(1, 2), DateTimeOffset.UnixEpoch, (1, 2), new SortedSet<int> { 1 }, new int[1, 1]],
+        value =>
+        {
+            Assert.Throws<SerializationException>(() => Write(value));
+            Assert.Throws<SerializationException>(() => Write(new List<object> { value }));
+        });
+
+    [Fact]
     public void DamagedRowsGiveAnError()
     {
         serializer.Serialize(new Garage { Front = new Wheel(), Names = new() { [7] = "a\n" }, Numbers = [1, 2], Wheels = [new BigWheel()] },

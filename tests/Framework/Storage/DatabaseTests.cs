@@ -208,6 +208,18 @@ public sealed class DatabaseTests
     }
 
     [Fact]
+    public void ARowWhoseSaveFailedDoesNotOverwriteTheNextOne()
+    {
+        var first = new TruckRow { Name = "First" };
+        storage.FailAfter(1);
+        Assert.Throws<System.IO.IOException>(() => database.Upsert<ITruckRow>(first));
+        storage.FailAfter(-1);
+        database.Upsert<ITruckRow>(new TruckRow { Name = "Second" });
+        database.Upsert<ITruckRow>(first);
+        Assert.Equal(["Second", "First"], Open().Select<ITruckRow, TruckRow>().Select(row => row.Name));
+    }
+
+    [Fact]
     public void ForeignKeysThatPointAtNothingAreLogged()
     {
         database.Upsert<ITruckRow>(new TruckRow { TruckID = 1 });

@@ -70,7 +70,7 @@ public sealed class AudioTests : HeadlessTest
         audio.PlayNextTrack();
         EngineLoop.Advance(5.5f); // Three ends by itself
         audio.PlayTrack("One"); // plays already
-        Assert.Equal([" 0, One title", "One title 3, Two title", "Two title 2, Three title", "Three title 5, One title"], changes);
+        Assert.Equal([" 0, Two title", "Two title 2, Three title", "Three title 5, One title"], changes);
     }
 
     [Fact]
@@ -145,6 +145,13 @@ public sealed class AudioTests : HeadlessTest
         var unknown = audio.PlayOneShotAsync("No such sound");
         EngineLoop.Advance(0.1f);
         Assert.True(stopped.IsCompletedSuccessfully && unknown.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void TheVeryFirstSongCanBeAFavourite()
+    {
+        new MasterAudioController(settings, new AudioConfig { defaultPlaylist = "Race", firstTrack = "One" }).PlayRandomFavouriteTrack();
+        Assert.Equal([" 0, Two title"], changes);
     }
 
     [Fact]

@@ -116,6 +116,10 @@ public sealed class PartRulesTests : RecordTest
     }
 
     [Fact]
+    public void ABitThatNamesNoPlaceIsNoSharedMount() =>
+        Assert.False(((MountPoint)1 | MountPoint.Hood).CompatibleWith((MountPoint)1 | MountPoint.Grill, allAttachmentsRequired: false));
+
+    [Fact]
     public void PowerIsComparedInThePlayersUnit()
     {
         PartInfo block = new BlockInfo { MaxPower = 305.9f }, rocker = new RockerInfo { MaxPower = 305.9f };

@@ -72,11 +72,26 @@ public sealed class TruckGeneratorTests : GameContentTest
     }
 
     [Fact]
-    public void TheNamesRunOutWithAnError()
+    public void NamesRepeatOnlyWhenAllAreUsed()
     {
-        var competitors = new Competitors(DifficultyCalculator.TestDifficulty, 3);
-        Assert.Equal(81, competitors.Next(81).Select(competitor => competitor!.Name).Distinct().Count());
-        Assert.Throws<InvalidOperationException>(competitors.Next);
+        SeededCompetitorData[] field = new Competitors(DifficultyCalculator.TestDifficulty, 3).Next(90);
+        Assert.Equal(81, field[..81].DistinctBy(competitor => competitor.Name).Count());
+        Assert.Equal(90, field.Distinct().Count());
+    }
+
+    [Fact]
+    public void AnOpponentWhoseTruckFailsIsReplaced()
+    {
+        Assert.Equal(11, new FailingCompetitors(seed => seed.Value % 3 == 0).Next(11).Distinct().Count(competitor => competitor.Truck is not null));
+        Assert.Throws<InvalidOperationException>(() => new FailingCompetitors(_ => true).Next(2));
+    }
+
+    [Fact]
+    public void OpponentsDriveDearerTrucksInEachChampionship()
+    {
+        var race = Info.ByKey<DragEventInfo>("event_drag_venue8_single");
+        var third = new DifficultyCalculator(race, championshipLevel: 2);
+        Assert.Equal((race.MinAITruckPrice * 3, race.MaxAITruckPrice * 3), (third.MinAITruckPrice, third.MaxAITruckPrice));
     }
 
     [Fact]
@@ -156,4 +171,10 @@ public sealed class TruckGeneratorTests : GameContentTest
         + string.Join(" ", truck.AllParts().Select(Tell)) + string.Join(" ", truck.Damage!.First().Collisions.Select(hit => hit.Position));
 
     private static string Tell(PartData part) => $"{part.Info.Key} {part.Wear} {part.PriceModifier} {part.Paint!.Colour} {(part as PaintableEngineData)?.Colors}";
+
+    private sealed class FailingCompetitors(Func<Seed, bool> fails) : Competitors(DifficultyCalculator.TestDifficulty, 3)
+    {
+        internal override SeededCompetitorData Make(Seed competitorSeed) =>
+            fails(competitorSeed) ? throw new InvalidOperationException("No such truck.") : base.Make(competitorSeed);
+    }
 }

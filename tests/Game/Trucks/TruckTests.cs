@@ -43,6 +43,7 @@ public sealed class TruckTests : GameContentTest
     [
         truck => truck.Equip(truck.AllPartsOfType<TurbochargerData>()[0]),
         truck => truck.WithTemporaryPart(typeof(TurbochargerData), DataInfo.ById<TurbochargerData>(2)),
+        truck => truck.Add(DataInfo.ById<TurbochargerData>(2), select: true),
         truck => truck.Unequip(typeof(BlockData)),
         truck => truck.Remove(truck.Block!, includeBound: false),
         truck => truck.Remove(truck.Carburetor!, includeBound: false),
@@ -163,6 +164,17 @@ public sealed class TruckTests : GameContentTest
         damage.ResetReplayState();
         Assert.Equal([(true, 0), (false, 1), (true, 2), (true, 3)],
             Enumerable.Range(0, 4).Select(_ => (damage.ShouldCreatePiece(), damage.OnCreatePiece(isReplayed: true))).ToArray());
+    }
+
+    [Theory]
+    [InlineData(0.6f, 0.2f, 0.6f)]
+    [InlineData(0.1f, 0.4f, 0.4f)]
+    public void APanelIsAsBadAsTheWorseOfItsWearAndItsDents(float wear, float dents, float expected)
+    {
+        HoodData hood = truck.AllPartsOfType<HoodData>()[0];
+        hood.Wear = wear;
+        truck.Damage![hood.PartID] = new MudDamageReplayData { PartID = hood.PartID, DamageAverage = dents };
+        Assert.Equal(expected, truck.GetPartOverallWear(hood), 0.001f);
     }
 
     [Fact]

@@ -1,0 +1,45 @@
+using System;
+using System.IO;
+using System.Runtime.InteropServices;
+using Microsoft.Win32.SafeHandles;
+
+namespace EngineLayer;
+
+/// <summary>Waits until something written would outlive a power cut, and says so when the disk refuses.</summary>
+public static partial class Disk
+{
+    private const int Interrupted = 4, NotForThisFileSystem = 22, ReadOnly = 0;
+
+    /// <exception cref="IOException">The contents may not have reached the disk.</exception>
+    public static void Flush(SafeFileHandle file)
+    {
+        // On Linux the library's call swallows every error of the disk.
+        if (OperatingSystem.IsLinux()) Synchronise(file);
+        else RandomAccess.FlushToDisk(file);
+    }
+
+    /// <summary>The same for the names made, replaced or deleted in a folder.</summary>
+    public static void FlushFolder(string folder)
+    {
+        // Windows keeps its folders in a journal of their own and offers no such call.
+        if (OperatingSystem.IsWindows()) return;
+        int number = Open(folder, ReadOnly);
+        if (number < 0) return; // a folder may let us write, but not list it
+        using var handle = new SafeFileHandle(number, ownsHandle: true);
+        Synchronise(handle);
+    }
+
+    private static void Synchronise(SafeFileHandle file)
+    {
+        int error;
+        do error = Sync(file) == 0 ? 0 : Marshal.GetLastPInvokeError();
+        while (error == Interrupted);
+        if (error is not (0 or NotForThisFileSystem)) throw new IOException($"The disk did not take the data: {Marshal.GetPInvokeErrorMessage(error)}");
+    }
+
+    [LibraryImport("libc", EntryPoint = "open", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int Open(string path, int mode);
+
+    [LibraryImport("libc", EntryPoint = "fsync", SetLastError = true)]
+    private static partial int Sync(SafeFileHandle file);
+}
