@@ -116,6 +116,7 @@ public sealed class JsonTests
 
     private abstract class Part;
 
+    [Serializable]
     private sealed class Jump : Part
     {
         public float Height;
