@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace EngineLayer;
@@ -24,6 +25,9 @@ public sealed class LevelGroup : Component
 
     /// <summary>Its finest form matters to the game, so that weak machines show it too.</summary>
     [field: Stored] public bool KeepsFinest { get; set; }
+
+    /// <summary>The renderers of each level, the finest first.</summary>
+    public IReadOnlyList<MeshRenderer[]> Levels => levels;
 
     /// <param name="shares">The smallest share of the picture's height for each level, falling.</param>
     public void Set(float[] shares, MeshRenderer[][] levels)

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 
 namespace EngineLayer;
 
@@ -53,6 +54,10 @@ public sealed partial class MeshRenderer : Component
 
     /// <summary>Where the light around the renderer is taken from. As a scene has one reflection picture, it makes no difference to see.</summary>
     public Placement? ProbeAnchor { get; set; }
+
+    /// <summary>Which baked light picture belongs to it, -1 for none, and where in it. Kept as data: nothing is lit by it.</summary>
+    public int LightmapIndex { get; set; } = -1;
+    public Vector4 LightmapScaleOffset { get; set; } = new(1f, 1f, 0f, 0f);
 
     /// <summary>The world box of the mesh; also right while disabled or inactive, and zero at the object without a mesh.</summary>
     public Bounds Bounds =>

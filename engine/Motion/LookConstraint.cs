@@ -5,7 +5,7 @@ namespace EngineLayer;
 public enum LockedAxis { None, X, Y, Z }
 
 /// <summary>Keeps an object facing another one, such as the rods between a truck and its axles.</summary>
-public sealed class LookConstraint : Component
+public class LookConstraint : Component
 {
     public Placement? Target;
 

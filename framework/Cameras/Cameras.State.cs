@@ -10,6 +10,7 @@ public partial class Cameras
     public class State(string name) : ICloneable
     {
         private float nearClipPlane = 0.3f;
+        private float? aspect;
 
         public string Name { get; private set; } = name;
         public int CullingMask { get; set; } = LayerTable.AllLayers;
@@ -20,7 +21,9 @@ public partial class Cameras
         public float FieldOfView { get; set; } = 60f;
         public virtual Vector3 Position { get; set; }
         public virtual Quaternion Rotation { get; set; } = Quaternion.Identity;
-        public float Aspect { get; set; } = (float)Window.Width / Window.Height;
+
+        /// <summary>Width by height. Follows the window until it is set.</summary>
+        public float Aspect { get => aspect ?? (float)Window.Width / Window.Height; set => aspect = value; }
         public bool EnableHDR { get; set; }
 
         /// <summary>One for each layer; 0 for the far plane.</summary>
@@ -28,6 +31,9 @@ public partial class Cameras
         public float OrthographicSize { get; set; } = 1f;
         public bool Orthographic { get; set; }
         public bool UseOcclusionCulling { get; set; }
+
+        /// <summary>Null while the aspect follows what is drawn into.</summary>
+        internal float? FixedAspect { get => aspect; set => aspect = value; }
 
         /// <summary>A copy of the values. That of a behaviour still moves the same scene object.</summary>
         public virtual object Clone() => MemberwiseClone();

@@ -88,9 +88,12 @@ public partial class Cameras : ZorvBehaviour
         ArgumentNullException.ThrowIfNull(behaviour);
         ArgumentNullException.ThrowIfNull(from);
         CheckNotEmpty();
-        (behaviour.Position, behaviour.Rotation, behaviour.Aspect) = (from.Position, from.Rotation, from.Aspect);
-        (behaviour.NearClipPlane, behaviour.FarClipPlane, behaviour.CullingMask) = (from.NearClipPlane, from.FarClipPlane, from.CullingMask);
-        (behaviour.FieldOfView, behaviour.Orthographic, behaviour.OrthographicSize) = (from.FieldOfView, from.Orthographic, from.OrthographicSize);
+        behaviour.Move(from.Position, from.Rotation);
+        behaviour.FixedAspect = from.FixedAspect;
+        (behaviour.NearClipPlane, behaviour.FarClipPlane) = (from.NearClipPlane, from.FarClipPlane);
+        behaviour.CullingMask = from.CullingMask;
+        behaviour.FieldOfView = from.FieldOfView;
+        (behaviour.Orthographic, behaviour.OrthographicSize) = (from.Orthographic, from.OrthographicSize);
         behaviour.UseOcclusionCulling = from.UseOcclusionCulling;
         Select(behaviour);
     }
@@ -159,7 +162,8 @@ public partial class Cameras : ZorvBehaviour
         toCamera.FieldOfView = fromState.FieldOfView;
         (toCamera.Near, toCamera.Far) = (fromState.NearClipPlane, fromState.FarClipPlane);
         toCamera.LayerMask = fromState.CullingMask;
-        toCamera.Aspect = fromState.Aspect;
+        if (fromState.FixedAspect is { } aspect) toCamera.Aspect = aspect;
+        else toCamera.ResetAspect();
         (toCamera.IsOrthographic, toCamera.HalfHeight) = (fromState.Orthographic, fromState.OrthographicSize);
         toCamera.LayerDistances = fromState.LayerCullDistances;
     }

@@ -60,7 +60,7 @@ public abstract class LevelBuilder(string path) : ISceneBuilder
             effect.Enabled.Override(true);
             profile.Set(effect);
         }
-        new SceneObject("Effects").AddComponent<PostVolume>().SharedProfile = profile;
+        new SceneObject("Effects") { Layer = GameLayers.PostProcessingLayer }.AddComponent<PostVolume>().SharedProfile = profile;
     }
 
     /// <summary>The solid ground: as fine everywhere as what is drawn is at its finest, and not seen itself.</summary>

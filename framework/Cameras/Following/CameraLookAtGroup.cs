@@ -22,17 +22,22 @@ public class CameraLookAtGroup : CameraLookAt
     public override void Update(float timeDeltaTime)
     {
         base.Update(timeDeltaTime);
-        if (!target.Exists() || Clock.Time - lastSwitch < SwitchCooldown) return;
+        if (!target.Exists()) return;
+        if (Clock.Time - lastSwitch >= SwitchCooldown) CutToNearest(target.Position);
+        LookAt(target);
+    }
+
+    private void CutToNearest(Vector3 point)
+    {
         var nearest = location;
         float least = float.PositiveInfinity;
         foreach (var place in cameraLocations)
         {
-            float distance = ((place.Position - target.Position) with { Y = 0f }).LengthSquared();
+            float distance = ((place.Position - point) with { Y = 0f }).LengthSquared();
             if (distance < least) (nearest, least) = (place, distance);
         }
         if (ReferenceEquals(nearest, location)) return;
         (location, lastSwitch) = (nearest, Clock.Time);
         Position = location.Position;
-        LookAt(target);
     }
 }

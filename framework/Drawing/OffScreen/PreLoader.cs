@@ -1,0 +1,112 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>Draws things once into a tiny picture, so that they are on the graphics card before the frame that first shows them.</summary>
+public static class PreLoader
+{
+    /// <summary>A frame's worth of seconds.</summary>
+    public const float DEFAULT_LOAD_TIME = 1f / 60f;
+
+    private const float LeastSize = 0.01f; // a view can't be fitted to a box without depth
+
+    private static readonly Vector3 home = new(10000f);
+    private static SceneCamera? camera;
+    private static MeshRenderer texturePlane = null!;
+
+    // It is never enabled: it draws when it is told to.
+    private static SceneCamera Camera => camera.Exists() ? camera : Create();
+
+    public static void WarmUp(params Sprite[] sprites) => WarmUp(Array.ConvertAll(sprites, sprite => sprite.Texture));
+
+    public static void WarmUp(params Texture[] textures)
+    {
+        (Camera.Far, Camera.HalfHeight) = (2f, 0.5f);
+        texturePlane.SceneObject.SetActive(true);
+        foreach (var texture in textures)
+        {
+            texturePlane.SharedMaterial!.MainTexture = texture;
+            Camera.RenderNow();
+        }
+        texturePlane.SharedMaterial!.MainTexture = null;
+        texturePlane.SceneObject.SetActive(false);
+    }
+
+    /// <param name="moveObjectToCamera">Draws it alone, far from everything, and puts it back.</param>
+    public static void WarmUp(SceneObject item, bool moveObjectToCamera)
+    {
+        Vector3 position = item.Placement.LocalPosition;
+        if (moveObjectToCamera) item.Placement.Position = home;
+        Render(item.CalculateCombinedBounds());
+        if (moveObjectToCamera) item.Placement.LocalPosition = position;
+    }
+
+    public static void WarmUp(SceneObject[] items, bool moveObjectsToCamera)
+    {
+        if (moveObjectsToCamera) Array.ForEach(items, item => WarmUp(item, true));
+        else if (items.Length > 0) Render(items.Select(item => item.CalculateCombinedBounds()).Encapsulate());
+    }
+
+    public static void WarmUp(params Scene[] scenes) => Array.ForEach(scenes, scene => WarmUp(scene.Roots, false));
+
+    /// <param name="loadTime">Seconds after which it waits for the next frame.</param>
+    public static IEnumerator WarmUpAsync(IEnumerable<SceneObject> items, float loadTime, bool moveObjectToCamera)
+    {
+        float began = Clock.SpentInFrame;
+        foreach (var item in items)
+        {
+            WarmUp(item, moveObjectToCamera);
+            if (Clock.SpentInFrame - began < loadTime) continue;
+            yield return null;
+            began = Clock.SpentInFrame;
+        }
+    }
+
+    /// <summary>One in each frame.</summary>
+    public static IEnumerator WarmUpAsync(IEnumerable<SceneObject> items, bool moveObjectToCamera) => WarmUpAsync(items, 0f, moveObjectToCamera);
+
+    private static void Render(Bounds bounds)
+    {
+        Vector3 size = Vector3.Max(bounds.Size, new Vector3(LeastSize));
+        RenderBothSides(bounds.Center, Vector3.UnitY, size.Y, MathF.Max(size.X, size.Z), Vector3.UnitZ);
+        RenderBothSides(bounds.Center, Vector3.UnitX, size.X, MathF.Max(size.Z, size.Y), Vector3.UnitY);
+        RenderBothSides(bounds.Center, Vector3.UnitZ, size.Z, MathF.Max(size.X, size.Y), Vector3.UnitY);
+        Camera.Placement.SetPose(home, Quaternion.Identity);
+    }
+
+    private static void RenderBothSides(Vector3 centre, Vector3 axis, float depth, float width, Vector3 up)
+    {
+        (Camera.Far, Camera.HalfHeight) = (depth, width * 0.5f);
+        foreach (var side in (ReadOnlySpan<Vector3>)[axis, -axis])
+        {
+            Camera.Placement.SetPose(centre + side * (depth * 0.5f), Rotations.Look(-side, up));
+            Camera.RenderNow();
+        }
+    }
+
+    private static SceneCamera Create()
+    {
+        var holder = new SceneObject("Pre-Load Camera");
+        SceneList.Keep(holder);
+        holder.Placement.Position = home;
+        camera = holder.AddComponent<SceneCamera>();
+        camera.Enabled = false;
+        camera.IsOrthographic = true;
+        camera.Near = 0f;
+        camera.Clear = CameraClear.DepthOnly;
+        camera.Target = new RenderTexture(16, 16) { Name = "Preloader" };
+
+        var plane = new SceneObject("Texture Plane", active: false);
+        plane.Placement.Parent = holder.Placement;
+        plane.Placement.LocalPosition = Vector3.UnitZ;
+        plane.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Quad;
+        texturePlane = plane.AddComponent<MeshRenderer>();
+        texturePlane.SharedMaterial = new Material("Standard");
+        return camera;
+    }
+}

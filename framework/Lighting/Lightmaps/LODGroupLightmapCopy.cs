@@ -1,0 +1,21 @@
+using System;
+using System.Linq;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>Lets the coarser forms of a thing share the baked light of its finest.</summary>
+public class LODGroupLightmapCopy : LightmapCallback
+{
+    public void SetLightmaps()
+    {
+        if (GetComponent<LevelGroup>() is not { Levels: [var finest, ..] } group) return;
+        foreach (var level in group.Levels.Skip(1))
+            for (int i = 0; i < Math.Min(level.Length, finest.Length); i++)
+                (level[i].LightmapIndex, level[i].LightmapScaleOffset) = (finest[i].LightmapIndex, finest[i].LightmapScaleOffset);
+    }
+
+    public override void OnLightmappingCompleted() => SetLightmaps();
+
+    protected override void OnCreated() => SetLightmaps();
+}

@@ -1,0 +1,79 @@
+using System;
+using System.Linq;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>The director of every view of the game: it holds its camera and all its behaviours to the player's quality settings.</summary>
+public partial class CameraDirector : Cameras, QualitySettings.IChanged
+{
+    private const float NearClip = 0.2f, FarClip = 5000f, SmallPropsDistance = 75f, SkyDistance = 1250f;
+
+    private static readonly int hiddenLayers = LayerTable.Mask("Push", "Decals", "Shadow", "UI");
+
+    private float drawDistance;
+
+    public CameraDirector(QualitySettings quality, params Behaviour?[] behaviours) : base(behaviours)
+    {
+        TogglePostProcessing(quality);
+        SetDrawDistance(quality.DrawDistance);
+        ToggleAA(quality.AntiAliasing);
+    }
+
+    /// <summary>Writes how far the four kinds of scenery are drawn into a table of all layers, and returns that table.</summary>
+    public static float[] ApplyDrawDistance(float[] cullDistances, float distance)
+    {
+        cullDistances[LayerTable.Vegetation] = MathF.Max(0.25f, distance) * 50f;
+        cullDistances[LayerTable.Trees] = MathF.Max(0.5f, distance) * 200f;
+        cullDistances[LayerTable.Dynamic] = MathF.Max(0.25f, distance) * 75f;
+        cullDistances[LayerTable.Destructable] = MathF.Max(0.5f, distance) * 100f;
+        return cullDistances;
+    }
+
+    /// <summary>Distances for a view that shows a sky farther away than everything else.</summary>
+    public static float[] GetSkyboxCullDistances(float farClipPlane)
+    {
+        float stored = JUXFramework.IoC.Context.Current.TryGet(QualitySettings.CreateTemp).DrawDistance;
+        float[] distances = [.. CullDistances(stored).Select(distance => distance == 0f ? farClipPlane : distance)];
+        distances[LayerTable.Sky] = SkyDistance;
+        return distances;
+    }
+
+    public SceneCamera GetCamera() => camera;
+
+    public void SetDrawDistance(float distance)
+    {
+        drawDistance = distance;
+        foreach (var behaviour in cameraBehaviours) ApplyDrawDistance(behaviour.LayerCullDistances, distance);
+    }
+
+    public void ToggleAA(Antialiasing antiAliasing) => camera.Samples = antiAliasing == Antialiasing.Off ? 1 : (int)antiAliasing;
+    public void MuteAudioListener(bool mute) => audioListener.Enabled = !mute;
+
+    public void SelectNext() => Select(cameraBehaviours.PeekNext());
+    public void SelectPrevious() => Select(cameraBehaviours.PeekPrevious());
+
+    public void OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality, bool shouldSave)
+    {
+        if (!EffectsOf(oldQuality).SequenceEqual(EffectsOf(newQuality))) TogglePostProcessing(newQuality);
+        if (oldQuality.DrawDistance != newQuality.DrawDistance) SetDrawDistance(newQuality.DrawDistance);
+        if (oldQuality.AntiAliasing != newQuality.AntiAliasing) ToggleAA(newQuality.AntiAliasing);
+    }
+
+    /// <summary>Who wants other planes or distances sets them after the behaviour has been added.</summary>
+    protected override void SetUpCamera(Behaviour behaviour)
+    {
+        behaviour.CullingMask &= ~hiddenLayers;
+        (behaviour.NearClipPlane, behaviour.FarClipPlane) = (NearClip, FarClip);
+        behaviour.LayerCullDistances = CullDistances(drawDistance);
+        behaviour.UseOcclusionCulling = true;
+    }
+
+    private static float[] CullDistances(float drawDistance)
+    {
+        var distances = new float[32];
+        distances[LayerTable.SmallProps] = SmallPropsDistance;
+        return ApplyDrawDistance(distances, drawDistance);
+    }
+}

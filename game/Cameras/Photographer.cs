@@ -1,0 +1,71 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Takes pictures as large as the screen, without the screens in front of it. Each is the caller's to destroy.</summary>
+public class Photographer
+{
+    public const float MIN_CLEARANCE_DISTANCE = 4f, MAX_CAMERA_DISTANCE = 7f, MIN_GROUND_CLEARANCE = 0.5f;
+
+    private const float Lens = 60f; // degrees
+
+    private readonly Material clearAlphaMat = new("Hidden/ClearAlpha");
+
+    public RenderTexture TakeSnapshot(SceneCamera camera)
+    {
+        var picture = new RenderTexture(Window.Width, Window.Height, depthBits: 16) { Name = "Snapshot" };
+        var formerTarget = camera.Target;
+        camera.Target = picture;
+        camera.RenderNow();
+        camera.Target = formerTarget;
+
+        // Smoke and glass leave holes in the alpha channel, which a photo must not have.
+        clearAlphaMat.Values.SetFloat("_Alpha", 1f);
+        using (Drawing.Into(picture)) Drawing.Quad(new Rect(0f, 0f, 1f, 1f), clearAlphaMat);
+        return picture;
+    }
+
+    /// <summary>A picture of a truck from somewhere beside it.</summary>
+    public RenderTexture TakeArtisticScreenshot(Placement truck, int cullingMask)
+    {
+        var camera = new SceneObject("Snapshot cam").AddComponent<SceneCamera>();
+        (camera.FieldOfView, camera.LayerMask) = (Lens, cullingMask);
+        camera.Placement.Position = FindCameraPosition(truck);
+        camera.Placement.LookAt(truck.Position);
+        var picture = TakeSnapshot(camera);
+        EngineObject.DestroyNow(camera.SceneObject);
+        return picture;
+    }
+
+    /// <summary>One of six places round a truck from which nothing hides it; where all are too tight, the roomiest.</summary>
+    public static Vector3 FindCameraPosition(Placement truck)
+    {
+        Vector3 forward = Vectors.Normalise(truck.Forward.RemoveY()), right = Vectors.Normalise(truck.Right.RemoveY());
+        var free = new List<Vector3>();
+        var roomiest = new RayHit();
+        for (int ahead = -1; ahead <= 1; ahead++)
+            foreach (var side in (ReadOnlySpan<Vector3>)[right, -right])
+            {
+                var ray = new Ray(truck.Position, side + forward * ahead);
+                if (!PhysicsWorld.Raycast(ray, MAX_CAMERA_DISTANCE, out var hit))
+                    free.Add(ray.PointAt(Numbers.Random.Next(MIN_CLEARANCE_DISTANCE, MAX_CAMERA_DISTANCE)));
+                else if (hit.Distance > MIN_CLEARANCE_DISTANCE) free.Add(hit.Point);
+                else if (hit.Distance > roomiest.Distance) roomiest = hit;
+            }
+        return AboveGround(free.Count > 0 ? free[Numbers.Random.Next(free.Count)] : roomiest.Point);
+    }
+
+    public void Destroy() => EngineObject.Destroy(clearAlphaMat);
+
+    private static Vector3 AboveGround(Vector3 point)
+    {
+        var down = new Ray(point + Vector3.UnitY, -Vector3.UnitY);
+        return PhysicsWorld.SphereCast(down, MIN_GROUND_CLEARANCE, 1f + MIN_GROUND_CLEARANCE, out var ground, LayerTable.AllLayers, withTriggers: true)
+            ? point with { Y = ground.Point.Y + MIN_GROUND_CLEARANCE }
+            : point;
+    }
+}
