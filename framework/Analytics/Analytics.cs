@@ -11,13 +11,20 @@ public sealed class Analytics
     private readonly AnalyticsLog log = new(Folders.Below(Folders.Data, "analytics.jsonl"));
     private readonly Guid sessionId = Guid.NewGuid();
 
-    public Analytics() => EngineLoop.Quitting += Flush;
+    public Analytics()
+    {
+        EngineLoop.Quitting += Flush;
+        Raise(new SessionStart());
+        Raise(new UserDevices());
+    }
+
+    public void Screen(string? name, string screenClass) => Raise(new ScreenView(name, screenClass));
 
     /// <summary>Returns at once.</summary>
     public void Raise(Analytic analytic)
     {
         Bug.Breadcrumb(analytic.Name, analytic, Bug.BreadcrumbType.State);
-        if (Platform.Current.AnalyticsEnabled) AsyncErrorHandling.WrapErrors(Record(analytic));
+        if (Platform.Current.AnalyticsEnabled && !Privacy.IsDeclined) AsyncErrorHandling.WrapErrors(Record(analytic));
     }
 
     /// <summary>Waits until all that was raised has been written.</summary>

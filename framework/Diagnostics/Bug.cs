@@ -1,24 +1,80 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using System.Text;
 using EngineLayer;
 using JUXFramework.ThreadSafe;
 
 namespace JUXFramework;
 
-/// <summary>Collects what led up to a fault. Error reporters subscribe and keep the trail that their reports carry.</summary>
-public static class Bug
+/// <summary>Collects what led up to a fault, and writes reports into the data folder. Nothing is sent anywhere. For every thread.</summary>
+public static partial class Bug
 {
+    private const int TrailLength = 200, LogLength = 2000;
+
+    private static readonly object gate = new();
+    private static readonly Queue<(DateTime Time, BreadcrumbRecord Crumb)> trail = new();
+    private static readonly Queue<string> log = new();
+    private static readonly Dictionary<string, string> tags = [];
+    private static readonly List<Func<BugReportAttachment?>> providers = [];
+
     public enum BreadcrumbType { Navigation, Request, Process, Log, User, State, Error, Manual }
+
+    public enum Severity { Info, Warning, Error }
 
     public readonly record struct BreadcrumbRecord(string Message, BreadcrumbType Type, IReadOnlyDictionary<string, object?> Metadata);
 
     /// <summary>Raised on the thread that leaves the breadcrumb.</summary>
     public static event Action<BreadcrumbRecord>? OnBreadcrumb;
 
-    static Bug() => ShutDown.Add(() => OnBreadcrumb = null);
+    /// <summary>Made anew by their providers at each call; the caller disposes them. A provider that fails is left out.</summary>
+    public static IReadOnlyList<BugReportAttachment> Attachments
+    {
+        get
+        {
+            Func<BugReportAttachment?>[] all;
+            lock (gate) all = [.. providers];
+            return [.. all.Select(Ask).OfType<BugReportAttachment>()];
+        }
+    }
 
-    public static void Breadcrumb(string message, IReadOnlyDictionary<string, object?> metadata, BreadcrumbType type) =>
-        OnBreadcrumb?.Invoke(new BreadcrumbRecord(message, type, metadata));
+    /// <summary>Start-up step: from here on the log is kept, and an error that nobody catches leaves a report.</summary>
+    public static void Initialize()
+    {
+        Reset();
+        EngineLog.MessageLogged += OnLogged;
+        AppDomain.CurrentDomain.UnhandledException += OnUnhandled;
+        AddAttachment(FullLog);
+        SetTag("version", Version.Application.Full);
+        SetTag("branch", Version.Application.Branch);
+        SetTag("system", DeviceInfo.System, "device");
+        SetTag("graphics", DeviceInfo.GraphicsName, "device");
+    }
+
+    /// <summary>Shut-down step.</summary>
+    public static void Reset()
+    {
+        EngineLog.MessageLogged -= OnLogged;
+        AppDomain.CurrentDomain.UnhandledException -= OnUnhandled;
+        lock (gate)
+        {
+            trail.Clear();
+            log.Clear();
+            tags.Clear();
+            providers.Clear();
+            reported.Clear();
+        }
+    }
+
+    public static void Breadcrumb(string message, IReadOnlyDictionary<string, object?> metadata, BreadcrumbType type)
+    {
+        var crumb = new BreadcrumbRecord(message, type, metadata);
+        lock (gate) Keep(trail, (DateTime.UtcNow, crumb), TrailLength);
+        OnBreadcrumb?.Invoke(crumb);
+    }
+
+    public static void Breadcrumb(string message, BreadcrumbType type) => Breadcrumb(message, new Dictionary<string, object?>(), type);
 
     /// <param name="keyValuePairs">Keys and values in turn.</param>
     public static void Breadcrumb(string message, params string[] keyValuePairs)
@@ -36,5 +92,57 @@ public static class Bug
         if (exception is AggregateException several)
             foreach (Exception inner in several.InnerExceptions) Breadcrumb(inner);
         Breadcrumb("Caught-Exception", "Type", exception.GetType().ToString(), "Message", exception.Message, "StackTrace", exception.StackTrace ?? "");
+    }
+
+    /// <summary>A fact that every later report carries.</summary>
+    public static void SetTag(string key, object? value, string? group = null)
+    {
+        lock (gate) tags[$"{group ?? "app"}.{key}"] = Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+    }
+
+    /// <param name="provider">Asked each time a report is put together; it may have nothing to give.</param>
+    public static void AddAttachment(Func<BugReportAttachment?> provider)
+    {
+        lock (gate)
+            if (!providers.Contains(provider)) providers.Add(provider);
+    }
+
+    public static void RemoveAttachment(Func<BugReportAttachment?> provider)
+    {
+        lock (gate) providers.Remove(provider);
+    }
+
+    private static BugReportAttachment? Ask(Func<BugReportAttachment?> provider)
+    {
+        try { return provider(); }
+        catch (Exception exception)
+        {
+            Breadcrumb(exception);
+            return null;
+        }
+    }
+
+    private static void OnLogged(LogKind kind, string message, string stackTrace)
+    {
+        lock (gate) Keep(log, string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:HH:mm:ss.fff} {kind}: {message}\n{stackTrace}").TrimEnd(), LogLength);
+
+        // Later, because the error may have come in the middle of drawing, when no screenshot can be taken.
+        if (kind == LogKind.Exception && EngineLoop.HasWindow) MainThread.Post(() => Report(message, stackTrace, Severity.Error));
+    }
+
+    private static void OnUnhandled(object sender, UnhandledExceptionEventArgs failure)
+    {
+        if (failure.ExceptionObject is Exception exception) Report(exception, Severity.Error);
+    }
+
+    private static BugReportAttachment FullLog()
+    {
+        lock (gate) return new BugReportAttachment("full_log.log", Encoding.UTF8.GetBytes(string.Join('\n', log)));
+    }
+
+    private static void Keep<T>(Queue<T> latest, T entry, int most)
+    {
+        if (latest.Count == most) latest.Dequeue();
+        latest.Enqueue(entry);
     }
 }

@@ -1,5 +1,6 @@
 using System;
 using System.Globalization;
+using JUXFramework.Purchasing;
 using JUXFramework.Serialization;
 
 namespace FOZ;

@@ -1,5 +1,6 @@
 using System;
 using JUXFramework;
+using JUXFramework.Purchasing;
 
 namespace FOZ;
 

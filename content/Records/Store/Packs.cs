@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using JUXFramework.Purchasing;
 
 namespace FOZ.Content.Records;
 

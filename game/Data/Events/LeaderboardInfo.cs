@@ -7,7 +7,7 @@ namespace FOZ;
 /// <summary>A platform's leaderboard, which takes whole numbers only.</summary>
 public class LeaderboardInfo : Info
 {
-    private static readonly PerPlatform<int> timeScoreMultiplier = new(Value: 1, GooglePlay: 1000, AppleAppStore: 100, PS4: 0, Steam: 0);
+    private static readonly PerPlatform<int> timeScoreMultiplier = new(Value: 1, GooglePlay: 1000, AppleAppStore: 100, PS4: 0, Steam: 1000);
     private static readonly PerPlatform<int> pointScoreMultiplier = new(Value: 1, GooglePlay: 0, AppleAppStore: 0, PS4: 0, Steam: 0);
 
     public PerPlatform<string>? PlatformId { get; internal set; }

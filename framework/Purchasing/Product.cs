@@ -1,6 +1,4 @@
-using JUXFramework;
-
-namespace FOZ;
+namespace JUXFramework.Purchasing;
 
 public class Product(string id, PerPlatform<string>? storeIds, ProductType type) : IProduct
 {

@@ -1,4 +1,4 @@
-namespace FOZ;
+namespace JUXFramework.Purchasing;
 
 /// <summary>Something sold for real money.</summary>
 public interface IProduct

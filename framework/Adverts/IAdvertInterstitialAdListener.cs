@@ -1,0 +1,7 @@
+namespace JUXFramework;
+
+public interface IAdvertInterstitialAdListener
+{
+    void OnAdClosed();
+    void OnAdFailed();
+}

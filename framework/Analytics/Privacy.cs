@@ -1,0 +1,44 @@
+using System;
+using System.Threading.Tasks;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>Asks the player whether play may be logged. The answer is kept, so the question comes once on a machine.</summary>
+public static class Privacy
+{
+    /// <summary>In the preferences: 1 for yes, 0 for no.</summary>
+    public const string AnswerKey = "PRIVACY_CONSENT";
+
+    private static TaskCompletionSource<bool> answer = new();
+    private static bool isStarted;
+
+    /// <summary>Ends with whether the player agrees.</summary>
+    public static Task<bool> WaitForPrivacyConsent => answer.Task;
+
+    public static bool IsDeclined => Preferences.GetInt(AnswerKey, 1) == 0;
+
+    public static void StartConsentCheck()
+    {
+        if (isStarted)
+            throw new InvalidOperationException("Consent check has already been started. This should only be called from one place and only once per session.");
+        isStarted = true;
+        if (Preferences.Has(AnswerKey)) answer.SetResult(!IsDeclined);
+        else AsyncErrorHandling.WrapErrors(Ask(answer));
+    }
+
+    /// <summary>Shut-down step.</summary>
+    public static void Reset() => (answer, isStarted) = (new(), false);
+
+    private static async Task Ask(TaskCompletionSource<bool> waiting)
+    {
+        bool agrees = false;
+        try
+        {
+            agrees = await AlertDialogUtility.Show(Language.GetTranslation("privacy_title"), Language.GetTranslation("privacy_question"),
+                Language.GetTranslation("privacy_accept"), Language.GetTranslation("privacy_decline"));
+            Preferences.Set(AnswerKey, agrees ? 1 : 0);
+        }
+        finally { waiting.SetResult(agrees); } // the start goes on even if the question can't be shown
+    }
+}

@@ -1,0 +1,10 @@
+namespace JUXFramework.Analytics;
+
+internal sealed class ScreenView : Analytic
+{
+    public ScreenView(string? name, string screenClass) : base("screen_view")
+    {
+        Add("screenName", name);
+        Add("screenClass", screenClass);
+    }
+}

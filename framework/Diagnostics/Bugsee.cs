@@ -1,0 +1,17 @@
+using System;
+using System.Threading.Tasks;
+
+namespace JUXFramework;
+
+/// <summary>Lets the player say what went wrong. The words go into a report in the data folder.</summary>
+public static class Bugsee
+{
+    /// <summary>
+    /// Shows the form until it is closed. It is given what writes a text into a report and answers its folder, or null when that
+    /// failed. The game's screens provide it.
+    /// </summary>
+    public static Func<Func<string, string?>, Task>? Presenter { get; set; }
+
+    public static Task ShowFeedbackUI() => (Presenter ?? throw new InvalidOperationException("Nothing can show the feedback form yet."))
+        .Invoke(text => Bug.Report("Feedback", text, Bug.Severity.Info));
+}

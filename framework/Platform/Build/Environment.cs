@@ -1,0 +1,92 @@
+using System;
+using System.Diagnostics;
+using System.Globalization;
+using System.Threading.Tasks;
+using EngineLayer;
+using SystemEnvironment = System.Environment;
+
+namespace JUXFramework;
+
+/// <summary>The process that the game runs in, and other programs that tools start from it.</summary>
+public static class Environment
+{
+    public static bool IsUnix => OSVersion.Platform == PlatformID.Unix;
+    public static bool IsWindows => OSVersion.Platform is PlatformID.Win32NT or PlatformID.Win32S or PlatformID.Win32Windows or PlatformID.WinCE;
+    public static OperatingSystem OSVersion => SystemEnvironment.OSVersion;
+    public static string MachineName => SystemEnvironment.MachineName;
+
+    /// <summary>The program comes first.</summary>
+    public static string[] GetCommandLineArgs() => SystemEnvironment.GetCommandLineArgs();
+
+    /// <summary>The argument that follows the name; the default when there is none, or it is no T.</summary>
+    public static T GetCommandLineArg<T>(string name, T defaultValue) => FindArgument(GetCommandLineArgs(), name, defaultValue);
+
+    public static void SetEnvironmentVariable(string name, string? value) => SystemEnvironment.SetEnvironmentVariable(name, value);
+
+    /// <summary>Runs a program and waits for it. Another exit code, or anything on its error output, is a failure.</summary>
+    /// <param name="hidden">Makes no difference: the program never gets a window.</param>
+    /// <param name="timeout">In milliseconds; 0 is no limit. A program that takes longer is ended.</param>
+    /// <returns>What the program wrote.</returns>
+    public static string Run(string process, string args, bool hidden = true, string workingDirectory = "", int timeout = 10000,
+        int successExitCode = 0, bool waitForExit = true, bool ignoreErrors = false)
+    {
+        bool isBatch = !EngineLoop.HasWindow;
+        if (isBatch) EngineLog.Log("TAG:" + process);
+        EngineLog.Log($"Environment.Run Started '{process} {args}'");
+        try
+        {
+            var start = new ProcessStartInfo(process, args)
+            {
+                RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true, WorkingDirectory = workingDirectory,
+            };
+            var (exitCode, output, errors) = Collect(start, timeout, waitForExit);
+            if ((exitCode != successExitCode || errors.Length > 0) && !ignoreErrors)
+                throw new InvalidOperationException(
+                    $"Environment.Run Failed '{process} {args}'\n\nExitCode={exitCode}\nStandardError={errors}\nStandardOutput={output}");
+            EngineLog.Log($"Environment.Run Succeeded '{process} {args}'\n\nExitCode={exitCode}\nStandardOutput={output}\nStandardErrorOutput={errors}");
+            if (isBatch) EngineLog.Log("UNTAG");
+            return output;
+        }
+        catch (Exception error)
+        {
+            if (ignoreErrors) return "";
+            throw new InvalidOperationException(
+                $"Environment.Run Failed '{process} {args}'\n\nException={error.GetType().FullName}\nMessage={error.Message}", error);
+        }
+    }
+
+    /// <summary>Gives the shell a command line just as it is written, and returns its output whatever the exit code.</summary>
+    public static string Bash(string cmd)
+    {
+        if (!IsUnix)
+        {
+            EngineLog.Error($"Attempted to run bash command {cmd} on non unix platform, this is not currently supported");
+            return "";
+        }
+        using Process shell = Process.Start(new ProcessStartInfo("/bin/bash", ["-c", cmd]) { RedirectStandardOutput = true, CreateNoWindow = true })!;
+        string output = shell.StandardOutput.ReadToEnd();
+        shell.WaitForExit();
+        return output;
+    }
+
+    internal static T FindArgument<T>(string[] arguments, string name, T defaultValue)
+    {
+        int index = Array.IndexOf(arguments, name);
+        if (index < 0 || index == arguments.Length - 1) return defaultValue;
+        try { return (T)Convert.ChangeType(arguments[index + 1], typeof(T), CultureInfo.CurrentCulture); }
+        catch (Exception error) when (error is FormatException or InvalidCastException or OverflowException) { return defaultValue; }
+    }
+
+    // Both outputs are drained at once: a program stalls when either of its pipes is full.
+    private static (int ExitCode, string Output, string Errors) Collect(ProcessStartInfo start, int timeout, bool waitForExit)
+    {
+        using Process running = Process.Start(start)!;
+        Task<string> output = running.StandardOutput.ReadToEndAsync(), errors = running.StandardError.ReadToEndAsync();
+        Task[] ends = waitForExit ? [output, errors, running.WaitForExitAsync()] : [output, errors];
+#pragma warning disable RS0030 // Blocking is what the caller asks for, and none of these tasks needs the main thread.
+        if (Task.WaitAll(ends, waitForExit && timeout > 0 ? timeout : -1)) return (waitForExit ? running.ExitCode : 0, output.Result, errors.Result);
+#pragma warning restore RS0030
+        running.Kill(entireProcessTree: true);
+        throw new TimeoutException($"The program was still running after {timeout} ms.");
+    }
+}

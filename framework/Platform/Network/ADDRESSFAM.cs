@@ -1,0 +1,3 @@
+namespace JUXFramework;
+
+public enum ADDRESSFAM { IPv4, IPv6 }

@@ -1,0 +1,3 @@
+namespace JUXFramework.Purchasing;
+
+public enum PurchaseResult { Success, Cancelled, NotAvailable }

@@ -1,0 +1,4 @@
+namespace JUXFramework;
+
+/// <param name="RankCount">Of the whole board.</param>
+public sealed record LeaderboardPage(LeaderboardEntry[] Entries, int RankCount);

@@ -1,0 +1,9 @@
+namespace JUXFramework;
+
+/// <summary>Push notices. No service sends any to the desktop.</summary>
+public sealed class Notifications : INotificationsRawListener
+{
+    public bool IsAvailable => false;
+
+    public void OnNotificationReceived(string payload) => Bug.Breadcrumb("Notification received", "payload", payload);
+}

@@ -1,0 +1,5 @@
+using JUXFramework.Analytics;
+
+namespace FOZ.Analytics.Events;
+
+public sealed class TutorialEnd() : Analytic("tutorial_completed");
