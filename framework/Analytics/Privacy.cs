@@ -13,6 +13,8 @@ public static class Privacy
     private static TaskCompletionSource<bool> answer = new();
     private static bool isStarted;
 
+    static Privacy() => ShutDown.Add(() => (answer, isStarted) = (new(), false));
+
     /// <summary>Ends with whether the player agrees.</summary>
     public static Task<bool> WaitForPrivacyConsent => answer.Task;
 
@@ -26,9 +28,6 @@ public static class Privacy
         if (Preferences.Has(AnswerKey)) answer.SetResult(!IsDeclined);
         else AsyncErrorHandling.WrapErrors(Ask(answer));
     }
-
-    /// <summary>Shut-down step.</summary>
-    public static void Reset() => (answer, isStarted) = (new(), false);
 
     private static async Task Ask(TaskCompletionSource<bool> waiting)
     {

@@ -39,10 +39,12 @@ public static partial class Bug
         }
     }
 
-    /// <summary>Start-up step: from here on the log is kept, and an error that nobody catches leaves a report.</summary>
+    static Bug() => ShutDown.Add(Reset);
+
+    /// <summary>From here on the log is kept, and an error that nobody catches leaves a report.</summary>
+    [StartUpStep(Order = -100)]
     public static void Initialize()
     {
-        Reset();
         EngineLog.MessageLogged += OnLogged;
         AppDomain.CurrentDomain.UnhandledException += OnUnhandled;
         AddAttachment(FullLog);
@@ -52,9 +54,9 @@ public static partial class Bug
         SetTag("graphics", DeviceInfo.GraphicsName, "device");
     }
 
-    /// <summary>Shut-down step.</summary>
-    public static void Reset()
+    private static void Reset()
     {
+        OnBreadcrumb = null;
         EngineLog.MessageLogged -= OnLogged;
         AppDomain.CurrentDomain.UnhandledException -= OnUnhandled;
         lock (gate)

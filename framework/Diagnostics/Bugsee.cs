@@ -1,11 +1,14 @@
 using System;
 using System.Threading.Tasks;
+using EngineLayer;
 
 namespace JUXFramework;
 
 /// <summary>Lets the player say what went wrong. The words go into a report in the data folder.</summary>
 public static class Bugsee
 {
+    static Bugsee() => ShutDown.Add(() => Presenter = null);
+
     /// <summary>
     /// Shows the form until it is closed. It is given what writes a text into a report and answers its folder, or null when that
     /// failed. The game's screens provide it.

@@ -8,6 +8,8 @@ public static class FatalErrorManager
 {
     private static IScreen? screen;
 
+    static FatalErrorManager() => ShutDown.Add(() => (screen, Presenter) = (null, null));
+
     public interface IScreen
     {
         void SetProgress(float progress);
@@ -26,7 +28,4 @@ public static class FatalErrorManager
 
     /// <summary>Of an upload of the report, from 0 to 1.</summary>
     public static void SetProgress(float value) => screen?.SetProgress(value);
-
-    /// <summary>Shut-down step.</summary>
-    public static void Reset() => (screen, Presenter) = (null, null);
 }

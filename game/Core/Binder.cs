@@ -10,7 +10,11 @@ public class Binder : Context
     protected override void Setup()
     {
         Bind<ILocalizer, GameFontBindingLocalizer>(); // each screen has its own
+        Bind<IBugAttachmentUploader>(() => new WaterfallAttachmentUploader(new FirebaseBugUploader(), new AmazonS3BugUploader()));
+        Bind<NativePlatform>().AsSingleton();
         Bind<AnalyticsService>().AsSingleton();
+        Bind<IAdvert>(() => new Advert(AdvertPlatformFactory.Create())).AsSingleton();
+        Bind<Notifications>().AsSingleton();
         Bind(() => AudioSettings.CrateFromData(new AudioSettingsData())).AsSingleton(); // the defaults: nothing saves them yet
         Bind<IAudio>(() => new MasterAudioController(Get<AudioSettings>())).AsSingleton();
         Bind<AudioTrackSelector>().AsSingleton();

@@ -30,7 +30,7 @@ public static class QUI
 
     public static bool IsShowing => DevOverlay.Visible;
 
-    /// <summary>Start-up step.</summary>
+    [StartUpStep]
     public static void Setup() => Enabled = DebugSession.IsAllowed;
 
     public static void Show() => DevOverlay.Visible = Enabled;

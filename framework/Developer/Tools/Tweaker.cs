@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using EngineLayer;
 
 namespace JUXFramework;
 
@@ -8,6 +9,8 @@ public sealed class Tweaker(string name, params Tweak[] tweaks)
     private static readonly List<Tweaker> shown = [];
 
     private readonly List<object> targets = [];
+
+    static Tweaker() => ShutDown.Add(ClearAll);
 
     public string Name => name;
 
