@@ -1,3 +1,4 @@
+using System.Linq;
 using JUXFramework.ThreadSafe;
 
 namespace JUXFramework;

@@ -26,7 +26,7 @@ internal sealed class QuickPanel : Component
 
     protected override void OnFrame()
     {
-        if (Devices.WentDown(Key.F1)) DevOverlay.Visible = !DevOverlay.Visible;
+        if (Devices.WentDown(EngineLayer.Key.F1)) DevOverlay.Visible = !DevOverlay.Visible;
     }
 
     protected override void OnDevDraw()

@@ -4,6 +4,7 @@ using System.Linq;
 using System.Net;
 using System.Net.Sockets;
 using EngineLayer;
+using NetAddress = System.Net.IPAddress;
 
 namespace JUXFramework.Network;
 
@@ -16,12 +17,12 @@ public sealed class NetworkTimeProtocolQuery
     private const int PacketSize = 48;
     private const byte ClientRequest = 0x1B; // version 3, client
 
-    private readonly IPAddress[] addressList;
+    private readonly NetAddress[] addressList;
     private int m_sendTimeout = DEFAULT_TIMEOUT;
     private int m_receiveTimeout = DEFAULT_TIMEOUT;
 
     /// <param name="ipAddressList">Of one server; tried in turn.</param>
-    public NetworkTimeProtocolQuery(IPAddress[] ipAddressList)
+    public NetworkTimeProtocolQuery(NetAddress[] ipAddressList)
     {
         ArgumentNullException.ThrowIfNull(ipAddressList);
         if (ipAddressList.Length == 0) throw new ArgumentException("Expected non-empty array.", nameof(ipAddressList));
@@ -29,7 +30,7 @@ public sealed class NetworkTimeProtocolQuery
         addressList = ipAddressList;
     }
 
-    public NetworkTimeProtocolQuery(IPAddress ip) : this([ip]) { }
+    public NetworkTimeProtocolQuery(NetAddress ip) : this([ip]) { }
 
     public NetworkTimeProtocolQuery(IPHostEntry host) : this(AddressesOf(host)) { }
 
@@ -39,7 +40,7 @@ public sealed class NetworkTimeProtocolQuery
     /// <summary>Where the time of the protocol begins.</summary>
     public static DateTime EPOCH { get; } = new(1900, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    public IPAddress[] AddressList => addressList;
+    public NetAddress[] AddressList => addressList;
 
     /// <summary>Of each attempt in milliseconds; 0 and -1 for no limit.</summary>
     public int SendTimeout { get => m_sendTimeout; set => m_sendTimeout = Checked(value); }
@@ -50,7 +51,7 @@ public sealed class NetworkTimeProtocolQuery
     /// <param name="uptime">Reading of <see cref="NetworkTimeSync.Uptime"/> that belongs to the server's time; -1 when nobody answered.</param>
     public bool TryGetTime(out DateTime serverTimeUtc, out long uptime)
     {
-        foreach (IPAddress address in addressList)
+        foreach (NetAddress address in addressList)
         {
             EngineLog.Log($"NetworkTimeProtocolQuery.TryGetTime attempting to connect socket with ip address {address}.");
             if (TryAsk(address, out serverTimeUtc, out uptime)) return true;
@@ -59,7 +60,7 @@ public sealed class NetworkTimeProtocolQuery
         return false;
     }
 
-    private bool TryAsk(IPAddress address, out DateTime serverTimeUtc, out long uptime)
+    private bool TryAsk(NetAddress address, out DateTime serverTimeUtc, out long uptime)
     {
         (serverTimeUtc, uptime) = (default, -1);
         Span<byte> packet = stackalloc byte[PacketSize];
@@ -83,13 +84,13 @@ public sealed class NetworkTimeProtocolQuery
         return true;
     }
 
-    private static IPAddress[] AddressesOf(IPHostEntry host)
+    private static NetAddress[] AddressesOf(IPHostEntry host)
     {
         ArgumentNullException.ThrowIfNull(host);
         return host.AddressList;
     }
 
-    private static IPAddress[] Resolve(string hostNameOrAddress)
+    private static NetAddress[] Resolve(string hostNameOrAddress)
     {
         ArgumentNullException.ThrowIfNull(hostNameOrAddress);
         if (hostNameOrAddress.Length == 0) throw new ArgumentException("Expected non-empty string", nameof(hostNameOrAddress));

@@ -23,7 +23,7 @@ public abstract class DatabaseLogger(DatabaseLogger.LoggingLevel logLevel) : IDa
         string number = ((long)new UniqueLong()).ToString(CultureInfo.InvariantCulture);
         string beforeName = transactionType == LogTransactionType.Insert ? "[None]" : number + ".before";
         string afterName = transactionType == LogTransactionType.Delete ? "[Deleted]" : number + ".after";
-        LogTransaction(transactionType, $"{storageKey}{Environment.NewLine}\tBefore: {beforeName}{Environment.NewLine}\tAfter: {afterName}");
+        LogTransaction(transactionType, $"{storageKey}{System.Environment.NewLine}\tBefore: {beforeName}{System.Environment.NewLine}\tAfter: {afterName}");
 
         if (logLevel != LoggingLevel.FullStackTrace) return;
         if (before is not null) LogEntry($"revisions/{storageKey}/{beforeName}", before);

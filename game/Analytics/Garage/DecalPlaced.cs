@@ -10,7 +10,7 @@ public sealed class DecalPlaced : Analytic
         Add("colour", Paint.Describe(decal.Color));
         Add("text", (decal as DecalTextPlacement)?.Text ?? "");
         Add("decalScale", decal.DecalScale);
-        Add("decalGroup", decal.Info.Category);
+        Add("decalGroup", decal.Info.Group);
         Add("paintType", decal.ProjectorColorMode.ToString());
     }
 }

@@ -16,5 +16,5 @@ public sealed class Paint : Analytic
     }
 
     internal static string Describe(Color colour) =>
-        string.Create(CultureInfo.InvariantCulture, $"RGBA({colour.R:F3}, {colour.G:F3}, {colour.B:F3}, {colour.A:F3})");
+        string.Create(CultureInfo.InvariantCulture, $"RGBA({colour.r:F3}, {colour.g:F3}, {colour.b:F3}, {colour.a:F3})");
 }

@@ -17,7 +17,7 @@ public class Competitors(DifficultyCalculator difficulty, int seed)
     private readonly HashSet<long> generatedIDs = [];
 
     /// <summary>Others each time.</summary>
-    public Competitors(DifficultyCalculator difficulty) : this(difficulty, Environment.TickCount) { }
+    public Competitors(DifficultyCalculator difficulty) : this(difficulty, System.Environment.TickCount) { }
 
     public SeededCompetitorData Next() => TryMake(GenerateUniqueCompetitorSeed()) ?? MakeReplacement();
 

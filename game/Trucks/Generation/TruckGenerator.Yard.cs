@@ -42,7 +42,7 @@ public static partial class TruckGenerator
     /// <summary>A truck for each of these prices.</summary>
     public static TruckGeneratorData[] GetGeneratorDataBySpecifiedPrice(int stage, bool missingPanels, bool generateColors, params int[] targetPrices)
     {
-        var random = new SeededRandom(Environment.TickCount);
+        var random = new SeededRandom(System.Environment.TickCount);
         return targetPrices.Select(price => new TruckGeneratorData(new Seed(random.Next()), price, price, missingPanels, stage, generateColors)).ToArray();
     }
 }

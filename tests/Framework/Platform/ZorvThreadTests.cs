@@ -16,12 +16,12 @@ public sealed class ZorvThreadTests : HeadlessTest
     [Fact]
     public void WorkersReachTheMainThreadAndGoOnWithoutIt()
     {
-        int main = Environment.CurrentManagedThreadId;
+        int main = System.Environment.CurrentManagedThreadId;
         Task<(int, int)> worker = Task.Run(async () =>
         {
             Assert.False(ZorvThread.IsRunningOnZorvThread);
-            int there = await ZorvThread.Invoke(() => Environment.CurrentManagedThreadId);
-            return (there, Environment.CurrentManagedThreadId);
+            int there = await ZorvThread.Invoke(() => System.Environment.CurrentManagedThreadId);
+            return (there, System.Environment.CurrentManagedThreadId);
         });
         var (ranOn, wentOnOn) = RunUntilDone(worker);
         Assert.Equal(main, ranOn);
