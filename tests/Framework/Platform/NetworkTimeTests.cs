@@ -23,7 +23,7 @@ public sealed class NetworkTimeTests : HeadlessTest
     public void ARequestAsksForTheTimeOfTheReply(uint seconds, uint fraction, int length, string? expected)
     {
         using var server = new TimeServer(seconds, fraction, length);
-        var query = new NetworkTimeProtocolQuery(IPAddress.Loopback) { Port = server.Port, ReceiveTimeout = 2000 };
+        var query = new NetworkTimeProtocolQuery(System.Net.IPAddress.Loopback) { Port = server.Port, ReceiveTimeout = 2000 };
         Assert.Equal(expected is not null, query.TryGetTime(out DateTime time, out long uptime));
         Assert.Equal(expected ?? "0001-01-01 00:00:00.000", time.ToString("yyyy-MM-dd HH:mm:ss.fff", System.Globalization.CultureInfo.InvariantCulture));
         Assert.Equal(expected is null, uptime == -1);
@@ -55,7 +55,7 @@ public sealed class NetworkTimeTests : HeadlessTest
     /// <summary>Answers every request on a port of its own.</summary>
     private sealed class TimeServer : IDisposable
     {
-        private readonly UdpClient socket = new(new IPEndPoint(IPAddress.Loopback, 0));
+        private readonly UdpClient socket = new(new IPEndPoint(System.Net.IPAddress.Loopback, 0));
 
         public TimeServer(uint seconds, uint fraction, int length)
         {

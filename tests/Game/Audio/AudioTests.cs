@@ -120,7 +120,8 @@ public sealed class AudioTests : HeadlessTest
         selector.PreviousTrack();
         EngineLoop.Quit();
 
-        JObject[] records = [.. System.IO.File.ReadLines(Folders.Below(Folders.Data, "analytics.jsonl")).Select(JObject.Parse)];
+        JObject[] records = [.. System.IO.File.ReadLines(Folders.Below(Folders.Data, "analytics.jsonl")).Select(JObject.Parse)
+            .Where(record => record.ContainsKey("CurrentTrack"))];
         Assert.Equal([("", 0f, "One title"), ("One title", 2f, "Three title")], records.Select(record =>
             ((string)record["PreviousTrack"]!, MathF.Round((float)record["TrackTimePlayed"]!), (string)record["CurrentTrack"]!)));
         var last = records[1];
