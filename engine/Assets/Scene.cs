@@ -22,6 +22,8 @@ public sealed class Scene
 
     public SceneObject[] Roots => RootPlacements.Select(place => place.Owner).ToArray();
 
+    internal SceneMood Mood { get; set; } = new();
+
     /// <summary>Closed scenes are still being built: nothing in them wakes.</summary>
     internal bool IsOpen { get; private set; }
 

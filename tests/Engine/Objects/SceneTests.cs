@@ -43,6 +43,20 @@ public sealed class SceneTests : HeadlessTest
     }
 
     [Fact]
+    public void EachSceneKeepsItsOwnSky()
+    {
+        SceneList.Register("Yard", -1, () => new Sky(0.9f));
+        SceneList.Register("Shed", -1, () => new Sky(0.1f));
+        Scene yard = SceneList.Load("Yard")!.Scene, shed = SceneList.Load("Shed", SceneLoadMode.Additive)!.Scene;
+        EngineLoop.Frame(0.01);
+        Assert.Equal(0.9f, Surroundings.CloudCover);
+        SceneList.SetActive(shed);
+        Assert.Equal(0.1f, Surroundings.CloudCover);
+        SceneList.SetActive(yard);
+        Assert.Equal(0.9f, Surroundings.CloudCover);
+    }
+
+    [Fact]
     public void ASceneThatCantBeBuiltLeavesTheOldOne()
     {
         SceneList.Register("Broken", 3, () => new Builder("broken", []) { Fails = true });
@@ -71,6 +85,15 @@ public sealed class SceneTests : HeadlessTest
         {
             Assert.True(scene.Roots[0].ActiveInTree);
             log.Add("finish " + name);
+        }
+    }
+
+    private sealed class Sky(float cloudCover) : ISceneBuilder
+    {
+        public IEnumerable<float> Build(Scene scene)
+        {
+            Surroundings.CloudCover = cloudCover;
+            yield return 1f;
         }
     }
 }
