@@ -11,7 +11,7 @@ namespace FOZ.Look;
 /// <summary>Finds sounds and songs by name, and lets the truck's engine run.</summary>
 internal static class Listening
 {
-    /// <summary>The engine as a driver makes it sound: idle, full throttle through two gears, foot off.</summary>
+    /// <summary>The engine as a driver makes it sound: idle, full throttle through two gears and into the limiter, foot off.</summary>
     public const string Drive = "Sounds/Drive";
 
     /// <returns>False when nothing is called so.</returns>
@@ -53,7 +53,7 @@ internal static class Listening
             {
                 < 1.5f => 0.2f,
                 < 3.5f => 0.2f + (time - 1.5f) * 0.36f,
-                < 6.5f => 0.6f + (time - 3.5f) * 0.12f,
+                < 6.5f => MathF.Min(0.6f + (time - 3.5f) * 0.2f, 1f),
                 _ => MathF.Max(0.2f, 0.95f - (time - 6.5f) * 0.4f),
             };
         });

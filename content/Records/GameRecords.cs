@@ -18,6 +18,7 @@ public sealed class GameRecords : IContentMaker
             bench.AddFile("AllInfo.bytes", Write(records));
         }),
         new("Truck yard", bench => bench.AddData("Configs/" + typeof(TruckGeneratorConfig).FullName, Yard)),
+        new("Tyre grip", bench => bench.AddData("Configs/" + typeof(WheelConfig).FullName, Tyres.SharedGrip)),
     ];
 
     /// <summary>The purchase yard: from the cheapest trucks to the best.</summary>

@@ -18,6 +18,7 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
     public Drivetrain? drivetrain;
     public Axles axles = null!;
     public Placement? centerOfMass;
+    public MyPhysicMaterial[] physicMaterials = [new(), new(), new(), new()];
     public float velo; // forward speed, metres a second, never negative
     public float factor; // 0.25 .. 1: how evenly the weight stands
     public float transitionDamperVelo = 0.3f, dampAbsRoadVelo = 8f;
@@ -29,6 +30,8 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
     public float fixedTimeStepScalar, invFixedTimeStepScalar;
 
     private PhysicsBody body = null!;
+    private BrakeLights? brakeLights;
+    private SoundController? soundController;
     private float nforce, invAllWheelsLength;
     private float measuredSplit, factor2; // front to rear: now, and standing still
 
@@ -37,6 +40,8 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
         body = GetComponent<PhysicsBody>()!;
         drivetrain = GetComponent<Drivetrain>();
         axles = GetComponent<Axles>()!;
+        brakeLights = GetComponent<BrakeLights>();
+        soundController = GetComponent<SoundController>();
         invAllWheelsLength = 1f / axles.allWheels.Length;
         fixedTimeStepScalar = 0.02f / Clock.StepLength;
         invFixedTimeStepScalar = 1f / fixedTimeStepScalar;
@@ -54,6 +59,13 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
     }
 
     protected override void OnStep() => SimulateFixedUpdate();
+
+    protected override void OnFrame()
+    {
+        if (drivetrain == null) return;
+        if (brakeLights != null) brakeLights.BrakeInput = drivetrain.brake;
+        if (soundController != null) soundController.BrakeInput = drivetrain.brake;
+    }
 
     public void SetCenterOfMass(Vector3? position = null)
     {

@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Generic;
 using System.Numerics;
 using EngineLayer;
 
@@ -53,7 +52,7 @@ public sealed class Drivetrain : Component
     public float maxNetTorque, maxNetTorqueRPM, idleNetTorque, maxPowerAngVel, maxPowerEngineTorque;
 
     private float startTorque, startThrottle, nextStartImpulse, duration, timer;
-    private bool engaging, isDerived;
+    private bool engaging, isDerived, shiftsUpAtPeakPower;
 
     public Transmissions transmission { get; private set; }
     public LockDifferential lockDifferential { get; private set; }
@@ -66,11 +65,12 @@ public sealed class Drivetrain : Component
         clutch = new Clutch();
         body = GetComponent<PhysicsBody>()!;
         axles = GetComponent<Axles>()!;
+        poweredWheels = axles.rearAxle.Exists() ? axles.rearAxle.wheels : [];
     }
 
     protected override void OnStarted()
     {
-        Derive();
+        if (!isDerived) Derive();
         SetTransmission(Transmissions.AWD);
         if (shiftTime == 0f) shiftTime = 0.5f;
         DisengageClutch();
@@ -84,7 +84,8 @@ public sealed class Drivetrain : Component
     public void Derive()
     {
         CalcValues(1f, false);
-        if (shiftUpRPM == 0f) shiftUpRPM = maxPowerRPM;
+        shiftsUpAtPeakPower |= shiftUpRPM == 0f;
+        if (shiftsUpAtPeakPower) shiftUpRPM = maxPowerRPM;
         int zero = Array.LastIndexOf(gearRatios, 0f);
         if (zero >= 0) (neutral, first, firstReverse) = (zero, zero + 1, zero - 1);
         else EngineLog.Error("ZorvCar: Neutral gear (a gear with value 0) is missing in gearRatios array. Neutral gear is mandatory (" + Name + ")");
@@ -104,13 +105,13 @@ public sealed class Drivetrain : Component
             wheel.isPowered = false;
         }
         Axle front = axles.frontAxle!, rear = axles.rearAxle!;
-        if (layout != Transmissions.XWD)
+        if (layout is Transmissions.RWD or Transmissions.FWD or Transmissions.AWD)
             (front.powered, rear.powered) = (layout != Transmissions.RWD, layout != Transmissions.FWD);
-        var powered = new List<Wheel>();
-        if (front.powered) powered.AddRange(front.wheels);
-        if (rear.powered) powered.AddRange(rear.wheels);
-        foreach (var wheel in powered) wheel.isPowered = true;
-        poweredWheels = powered.ToArray();
+        if (Enum.IsDefined(layout))
+        {
+            poweredWheels = [.. front.powered ? front.wheels : [], .. rear.powered ? rear.wheels : []];
+            foreach (var wheel in poweredWheels) wheel.isPowered = true;
+        }
         RecalculateDriveTrainFraction();
     }
 
@@ -157,7 +158,6 @@ public sealed class Drivetrain : Component
     /// <param name="setMaxPower">Also takes the peaks of torque and power from the curves.</param>
     public void CalcValues(float externalFactor, bool setMaxPower)
     {
-        externalMultiplier = externalFactor;
         maxPowerAngVel = maxPowerRPM * RPM2angularVelo;
         maxPowerEngineTorque = CalcEngineTorque(1f, maxPowerRPM);
         (maxNetTorque, maxNetTorqueRPM) = FindPeak(speed => CalcEngineTorque(1f, speed) - CalcEngineFrictionTorque(1f, speed), maxNetTorque, maxNetTorqueRPM);

@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>Adjusts the grip of the wheels, once a frame for each.</summary>
+/// <summary>Adjusts the grip of the wheels, once a physics step for each.</summary>
 public interface IWheelPhysics
 {
     void GetGripDynamics(bool isPowered, bool isSteered, float longitudalSlip, float lateralSlip, float minSidewaysGrip,

@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 
 namespace JUXFramework;
@@ -12,6 +13,38 @@ public static class PhysicsSimulator
     {
         var participants = new List<IPhysicsSimulate>();
         foreach (var root in GetAllRootObjects()) root.GetComponentsInChildren(participants);
+        Step(time, participants);
+    }
+
+    /// <summary>The same for one vehicle alone: whatever else is on the move waits where it is, and goes on afterwards.</summary>
+    public static void SimulatePhysics(float time, SceneObject vehicle)
+    {
+        var waiting = SceneObject.FindAll<PhysicsBody>()
+            .Where(body => !body.IsKinematic && !body.IsAsleep && !body.Placement.IsBelow(vehicle.Placement))
+            .Select(body => (Body: body, body.Velocity, body.AngularVelocity)).ToArray();
+        foreach (var (body, _, _) in waiting)
+        {
+            body.Velocity = body.AngularVelocity = Vector3.Zero;
+            body.IsKinematic = true;
+        }
+        try
+        {
+            Step(time, vehicle.GetComponentsInChildren<IPhysicsSimulate>());
+        }
+        finally
+        {
+            foreach (var (body, velocity, angularVelocity) in waiting.Where(held => held.Body.Exists()))
+            {
+                body.IsKinematic = false;
+                (body.Velocity, body.AngularVelocity) = (velocity, angularVelocity);
+            }
+        }
+    }
+
+    public static IEnumerable<SceneObject> GetAllRootObjects() => SceneList.Loaded.SelectMany(scene => scene.Roots);
+
+    private static void Step(float time, IReadOnlyList<IPhysicsSimulate> participants)
+    {
         PhysicsWorld.AutoStep = false;
         try
         {
@@ -26,6 +59,4 @@ public static class PhysicsSimulator
             PhysicsWorld.AutoStep = true;
         }
     }
-
-    public static IEnumerable<SceneObject> GetAllRootObjects() => SceneList.Loaded.SelectMany(scene => scene.Roots);
 }

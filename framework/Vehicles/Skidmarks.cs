@@ -59,6 +59,7 @@ public class Skidmarks
     /// <returns>False when the wheel has hardly moved since the last one.</returns>
     public bool AddSkidMark(Vector3 pos, Vector3 normal, float width, bool fadeIn, ref int lastIndex, ref int previousLastIndex)
     {
+        if (lastIndex >= skidmarks.Length) lastIndex = previousLastIndex = -1; // the ring has shrunk
         if (lastIndex != -1 && Vector3.Distance(skidmarks[lastIndex].pos, pos) < minDistance) return false;
         if (boundsInitialized) bounds.Encapsulate(pos);
         else (bounds, boundsInitialized) = (new Bounds(pos, Vector3.One), true);

@@ -11,6 +11,11 @@ public sealed partial class Wheel
     public bool isSkidMark = true;
     public float slipSkidAmount;
 
+    /// <summary>Tyres smoke only on a vehicle that gives them an emitter.</summary>
+    public ParticleEmitter? skidSmoke;
+    public bool isSkidSmoke = true;
+    public float slipSmokeAmount;
+
     private Skidmarks? skidmarks;
 
     public void SetSkidMarks(Skidmarks? marks, Texture? tread)
@@ -40,6 +45,21 @@ public sealed partial class Wheel
         slipSkidAmount = 1f;
         if (surfaceHit.surface is { IsSoft: true }) hasFadeIn = false; // soft ground shows its ruts itself
         else if (skidmarks.AddSkidMark(hit.Point, hit.Normal, width * 0.6f, hasFadeIn, ref lastSkid, ref prevlastSkid)) hasFadeIn = false;
+    }
+
+    private void PuffSmoke()
+    {
+        if (skidSmoke == null || !isSkidSmoke || slipVeloSmoke <= slipVeloThreshold) return;
+        slipSmokeAmount = (slipVeloSmoke - slipVeloThreshold) / 15f;
+        var random = Numbers.Random;
+        skidSmoke.Emit(new ParticleStart
+        {
+            Position = surfaceHit.rayCastHit.Point + new Vector3(random.Next(-0.1f, 0.1f), random.Next(-0.1f, 0.1f), random.Next(-0.1f, 0.1f)),
+            Velocity = body.Velocity + new Vector3(0f, 0.5f, 0f) + wheelVelo * 0.05f,
+            Size = random.Next(skidSmoke.Size.Min, skidSmoke.Size.Max) * Numbers.Clamp(0.1f * slipSmokeAmount, 0.5f, 1f),
+            Lifetime = random.Next(skidSmoke.Lifetime.Min, skidSmoke.Lifetime.Max),
+            Color = Color.White,
+        });
     }
 
     private void EndSkidMark()

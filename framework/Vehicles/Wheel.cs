@@ -126,7 +126,11 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
         SetTireStiffness();
     }
 
-    protected override void OnStep() => SimulateFixedUpdate();
+    protected override void OnStep()
+    {
+        if (setup && !isFrozen) FollowControls();
+        SimulateFixedUpdate();
+    }
 
     public void SimulateFixedUpdate()
     {
@@ -138,10 +142,8 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
         if (broken) Placement.LookAt(Placement.Position + Vector3.Cross(Placement.Parent!.Right, Vector3.UnitY));
         if (!setup || isFrozen) return;
         wheelEffectsDelta += Clock.Delta;
+        PuffSmoke();
         SpinModel();
-        gripTarget?.GetGripDynamics(isPowered, maxSteeringAngle != 0, longitudinalSlip, lateralSlip, minSidewaysGripFactor,
-            targetForwardGripFactor, targetSidewaysGripFactor, ref gripMaterial, ref forwardGripFactor, ref sidewaysGripFactor,
-            ref rollingFrictionCoefficientFactor);
     }
 
     /// <summary>At rest again, after a part broke off or the truck was put back on its wheels.</summary>
@@ -164,6 +166,15 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
     public void SetTyreBounds(Bounds bounds) =>
         boundsDot = MathF.Cos(MathF.Atan(bounds.Extents.X * 0.5f / bounds.Extents.Y));
 
+    // In the physics step, so that a truck steers and slides the same at 30 and at 144 frames a second.
+    private void FollowControls()
+    {
+        if (!displayPhysics && !broken) hubAngle = steering * maxSteeringAngle;
+        gripTarget?.GetGripDynamics(isPowered, maxSteeringAngle != 0, longitudinalSlip, lateralSlip, minSidewaysGripFactor,
+            targetForwardGripFactor, targetSidewaysGripFactor, ref gripMaterial, ref forwardGripFactor, ref sidewaysGripFactor,
+            ref rollingFrictionCoefficientFactor);
+    }
+
     private void SpinModel()
     {
         if (!modelTransform.Exists() || displayPhysics || broken || drivetrain is { brake: > 0f }) return;
@@ -171,7 +182,6 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
         bool isLeft = wheelPos is WheelPos.FRONT_LEFT or WheelPos.REAR_LEFT;
         rotation = MathF.IEEERemainder(rotation + wheelSpin * Clock.Delta * (isLeft ? -1f : 1f), MathF.Tau);
         modelTransform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, rotation);
-        hubAngle = steering * maxSteeringAngle;
     }
 
     /// <summary>What each ray of the fan remembers from step to step.</summary>

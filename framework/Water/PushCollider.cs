@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using EngineLayer;
 
 namespace JUXFramework;
@@ -8,10 +9,15 @@ public abstract class PushCollider : Component, IPushCollider
     protected Water? water;
     protected PhysicsBody rigidbody = null!;
 
+    private readonly List<Collider> boxes = new(4); // of that water, which may be made of several
     private IPushCollisionListener? listener;
 
     public bool InWater => water.Exists();
-    public float Depth => water.Exists() ? water.GetDepthAtPosition(Placement.Position) : 0f;
+
+    /// <summary>How far it is below the surface, in metres, up to the depth of the water.</summary>
+    public float Depth => water.Exists() ? Numbers.Clamp(water.Placement.Position.Y - Height, 0f, water.maxDepth) : 0f;
+
+    protected virtual float Height => Placement.Position.Y;
 
     public virtual void SetListener(IPushCollisionListener? listener) => this.listener = listener;
 
@@ -24,15 +30,25 @@ public abstract class PushCollider : Component, IPushCollider
     protected override void OnTriggerBegin(Collider other)
     {
         var entered = other.GetComponentInParents<Water>();
-        if (!entered.Exists() || entered == water) return;
-        water = entered;
-        listener?.OnPushEnter(this, entered, rigidbody);
+        if (!entered.Exists()) return;
+        if (entered != water)
+        {
+            LeaveWater(); // listeners count, and would never get back to nought
+            water = entered;
+            listener?.OnPushEnter(this, entered, rigidbody);
+        }
+        if (!boxes.Contains(other)) boxes.Add(other);
     }
 
     protected override void OnTriggerEnd(Collider other)
     {
-        // A truck that is put back has left already when its trigger notices. Listeners count, and must not hear it twice.
+        if (boxes.Remove(other) && boxes.Count == 0) LeaveWater();
+    }
+
+    protected virtual void LeaveWater()
+    {
         if (InWater) listener?.OnPushExit(this);
         water = null;
+        boxes.Clear();
     }
 }

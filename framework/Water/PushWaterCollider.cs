@@ -18,10 +18,7 @@ public class PushWaterCollider : PushCollider
     /// <summary>How hard it pushes, 0 to 1.</summary>
     public virtual float GetVelocityForce() => Numbers.Clamp01(rigidbody.Velocity.Length() / FullPushSpeed);
 
-    public void OnRespawn()
-    {
-        if (water.Exists()) OnTriggerEnd(water.Collider);
-    }
+    public void OnRespawn() => LeaveWater();
 
     protected override void OnCreated()
     {

@@ -15,7 +15,10 @@ public sealed class FiringLoops
     public static readonly float[] Anchors = [1500f, 2400f, 3600f, 5200f, 7000f];
 
     private const float Silence = 0.0005f; // a voice at 0 would be skipped, and fall out of step
-    private const float FullVolume = 0.8f;
+    private const float FullVolume = 0.56f;
+
+    // The limiter cuts the sparks in bursts, and the revs sag in each.
+    private const float LimiterRevs = 0.985f, LimiterCutsPerSecond = 11f, LimiterSag = 0.05f, LimiterVolume = 0.45f;
 
     private readonly SoundSource[] pulling, pushed;
     private float rpm, pull, lastThrottle;
@@ -34,6 +37,9 @@ public sealed class FiringLoops
     /// <returns>Whether the pipes bang, as they do when the throttle shuts at high revs.</returns>
     internal bool Follow(float revs, float throttle, float load)
     {
+        bool isCut = revs >= LimiterRevs && throttle > 0.6f && Numbers.Repeat(Clock.Time * LimiterCutsPerSecond, 1f) < 0.45f;
+        if (isCut) revs -= LimiterSag;
+
         // A gear change drops the revs at once; a crank can't.
         rpm = rpm == 0f ? revs : Numbers.Lerp(rpm, revs, Clock.Delta * 25f);
         pull = Numbers.Lerp(pull, Numbers.Clamp01(throttle * (0.35f + 0.65f * load)), Clock.Delta * 18f);
@@ -41,6 +47,7 @@ public sealed class FiringLoops
         lastThrottle = throttle;
 
         float turning = MathF.Max(rpm * TopRpm, 300f), volume = Numbers.Lerp(0.4f, 1f, 0.5f * rpm + 0.5f * pull) * FullVolume;
+        if (isCut) volume *= LimiterVolume;
         if (Clock.Delta == 0f) volume = 0f; // the game is paused
         for (int i = 0; i < Anchors.Length; i++)
         {

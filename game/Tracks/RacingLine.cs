@@ -34,6 +34,10 @@ public class RacingLine : Component
     /// <summary>In kilometres an hour.</summary>
     public float maxSpeed = 120f;
 
+    /// <summary>The opponents that the course was laid out for: a note among level designers.</summary>
+    public int MinAIPower, MaxAIPower;
+    public float MinAIDifficulty, MaxAIDifficulty;
+
     [field: Stored] public TrackNode[] Nodes { get; set; } = [];
 
     /// <summary>One for each sample of the path, in the same order.</summary>

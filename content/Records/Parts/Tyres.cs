@@ -1,11 +1,19 @@
 using System.Collections.Generic;
 using System.Numerics;
+using JUXFramework;
 
 namespace FOZ.Content.Records;
 
 /// <summary>One record serves front and rear. New players get one of the cheapest with 36 inches.</summary>
 internal sealed class Tyres : IRecordTable
 {
+    /// <summary>What all of them have, before their own figures count.</summary>
+    public static WheelConfig SharedGrip => new()
+    {
+        FrontTargetSidewaysGripFactor = 0.7f, RearTargetSidewaysGripFactor = 0.7f, MinSidewaysGripFactor = 0.4f,
+        RollingFrictionCoefficientFactor = 0.4f,
+    };
+
     public IEnumerable<Info> Records => PartTable.Of<TyreInfo>("Tyre", needs: MountPoint.Hubs, offers: MountPoint.None,
     [
         Tyre(1, "Field lugs", price: 400, stage: 0, grip: 20f, inches: 36, floating: 1f, sideways: 0.95f, forwards: 0.95f),

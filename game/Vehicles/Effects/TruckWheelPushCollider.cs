@@ -10,13 +10,20 @@ public class TruckWheelPushCollider : PushWaterCollider
     public float Density = 8f, Cx = 0.3f, Area = 1.858f;
 
     private float velocityForce, dragForce, wheelRadius;
+    private float? configuredDensity;
+
+    // The box itself hangs from the surface, however deep the water is: it is the foot of the tyre that tells.
+    protected override float Height => Placement.Parent!.Position.Y - wheelRadius;
 
     public void Setup(float wheelRadius, float wheelWidth, Vector3 wheelCenter)
     {
         this.wheelRadius = wheelRadius;
         Placement.LocalScale = new Vector3(wheelWidth, wheelRadius, wheelRadius) * 2f;
-        Placement.Position = wheelCenter;
+        Placement.Parent!.Position = wheelCenter;
     }
+
+    /// <summary>Tyres that float well meet less of the water.</summary>
+    public void SetDisplacement(float displacement) => Density = (configuredDensity ??= Density) / displacement;
 
     /// <summary>It follows slowly.</summary>
     public void SetVelocityForce(float velocityForce) => this.velocityForce = Numbers.Lerp(this.velocityForce, velocityForce, Clock.Delta);
@@ -37,9 +44,9 @@ public class TruckWheelPushCollider : PushWaterCollider
         if (InWater) rigidbody.AddForceAt(Vectors.Normalise(rigidbody.Velocity) * -dragForce, Placement.Position);
     }
 
-    protected override void OnTriggerEnd(Collider other)
+    protected override void LeaveWater()
     {
-        base.OnTriggerEnd(other);
+        base.LeaveWater();
         Placement.LocalPosition = Vector3.Zero;
     }
 }

@@ -99,6 +99,12 @@ public sealed class TruckPhysicsController : IWheelPhysics
     public float MinRPM => drivetrain.minRPM;
     public float MaxRPM => drivetrain.maxRPM;
 
+    /// <summary>The engine's own throttle: the pedal that drives, and shut while the gears change.</summary>
+    public float EngineThrottle => shifting ? 0f : drivetrain.throttle;
+
+    /// <summary>What the engine gives, as a share of what it could.</summary>
+    public float EngineLoad => Numbers.Clamp01(drivetrain.netTorque / MathF.Max(drivetrain.maxNetTorque, 1f));
+
     public Drivetrain.Transmissions Transmission
     {
         get => drivetrain.transmission;
@@ -190,6 +196,16 @@ public sealed class TruckPhysicsController : IWheelPhysics
         drivetrain.SetTransmission(drivetrain.transmission);
         drivetrain.RecalculateDriveTrainFraction();
         listener.SetHubSteerAngles(0f, 0f);
+    }
+
+    /// <summary>For a truck that is set down somewhere: it would leap off on wheels that still spin, or crawl off in top gear.</summary>
+    public void StopWheels()
+    {
+        foreach (var wheel in wheels) wheel.ResetInternalState();
+        drivetrain.differentialSpeed = 0f;
+        drivetrain.gear = drivetrain.neutral;
+        drivetrain.StartEngine();
+        shifting = false;
     }
 
     /// <summary>To be called in every physics step.</summary>

@@ -5,12 +5,11 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Dust and clods round one wheel: a trail where it rolls, clouds where it spins or slides, a ring where it comes down.</summary>
+/// <summary>What a wheel tears out of firm ground: clouds and clods where it spins or slides, a ring where it comes down.</summary>
 public sealed class WheelDust : Component
 {
-    private const float DustPerMetre = 2f, DustPerSlip = 6f, ClodsPerSlip = 9f; // particles for each metre, or metre a second of slip
+    private const float DustPerSlip = 4f, ClodsPerSlip = 9f; // particles for each metre of slip
     private const float LeastSlip = 2f, LeastFall = 2f, PuffsPerFall = 2.5f; // metres a second
-    private const float ClodsPerMetreOfMud = 10f;
     private const int MostPuffs = 18;
 
     private Wheel wheel = null!;
@@ -29,28 +28,27 @@ public sealed class WheelDust : Component
         dust = Make("Particles/Dust", 180);
         dust.Color = new ParticleColorRange(Color.Hex(0xC39A73, 0.4f), Color.Hex(0xD8B48C, 0.22f));
         clods = Make("Particles/Mud", 120);
+        clods.Size = new ParticleRange(0.03f, 0.11f);
     }
 
     protected override void OnLateFrame()
     {
-        bool throws = wheel.onGroundDown && WaterFeeler is not { InWater: true };
+        bool throws = wheel.onGroundDown && !wheel.broken && WaterFeeler is not { InWater: true } && wheel.CurrentSurface.hitData.viscosity > 0.5f;
         float slip = throws ? MathF.Max(0f, wheel.slipVelo - LeastSlip) : 0f;
-        float speed = throws ? wheel.wheelVelo.Length() : 0f;
-        float mud = Numbers.InverseLerp(0.5f, 0.35f, wheel.CurrentSurface.hitData.viscosity);
-        dust.Rate = (speed * DustPerMetre + slip * DustPerSlip) * (1f - mud);
-        clods.Rate = slip * ClodsPerSlip + speed * mud * ClodsPerMetreOfMud;
-        clods.Size = new ParticleRange(0.03f, Numbers.Lerp(0.11f, 0.24f, mud));
+        dust.Rate = slip * DustPerSlip;
+        clods.Rate = slip * ClodsPerSlip;
         Vector3 foot = wheel.modelPosition - Vector3.UnitY * wheel.wheelRadius * 0.8f;
         dust.Placement.Position = foot;
         clods.Placement.Position = foot - Vectors.Normalise(wheel.hubForward) * (wheel.wheelRadius * 0.5f);
         // Clods fly where the tread throws them: up and back.
         clods.Placement.Rotation = Rotations.Look(Vector3.UnitY - wheel.hubForward * Numbers.Sign(wheel.angularVelocity));
-        if (wheel.CurrentSurface.surface is { } surface) clods.Tint = Color.Lerp(surface.GetColorAt(foot), Color.White, 0.5f);
+        if (slip > 0f && wheel.CurrentSurface.surface is { } surface && surface.Exists())
+            clods.Tint = Color.Lerp(surface.GetColorAt(foot), Color.White, 0.5f);
 
         if (!wheel.onGroundDown) fall = -wheel.wheelVelo.Y;
         else if (fall > 0f)
         {
-            if (fall > LeastFall && throws && mud < 0.5f) ComeDown(foot);
+            if (fall > LeastFall && throws) ComeDown(foot);
             fall = 0f;
         }
     }

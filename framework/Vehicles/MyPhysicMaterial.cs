@@ -1,0 +1,11 @@
+namespace JUXFramework;
+
+/// <summary>How one kind of ground treats a tyre.</summary>
+public sealed class MyPhysicMaterial
+{
+    /// <summary>The name of the kind. Colliders carry their friction themselves, so there is no asset to point at.</summary>
+    public string? physicMaterial;
+
+    public float grip = 1f, rollingFriction = 0.018f, staticFriction = 1f;
+    public bool isSkidSmoke = true, isSkidMark = true, isDirty;
+}

@@ -1,0 +1,59 @@
+using System;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>What the ground makes heard of a truck: springs knock on a landing, mud sucks at the tyres, water slaps.</summary>
+public sealed class TruckGroundSounds
+{
+    private const float LoudestSplash = 12f, QuietestSplash = 1.5f; // metres a second
+    private const float QuietestKnock = 0.2f, FullSuckSpin = 6f;
+
+    private readonly IAudio audio;
+    private readonly PhysicsBody body;
+    private readonly Wheel[] wheels;
+    private readonly SoundSource mud;
+    private bool wasInWater, isPaused;
+
+    public TruckGroundSounds(IAudio audio, PhysicsBody body, Wheel[] wheels)
+    {
+        this.audio = audio;
+        this.body = body;
+        this.wheels = wheels;
+        mud = audio.CreateAudio(AssetStore.Load<SoundClip>("Sounds/mud_loop")!, MixerGroup.SFX, body.Placement);
+        (mud.Loop, mud.Settings.Placed, mud.Volume) = (true, 1f, 0f);
+        foreach (var wheel in wheels) wheel.OnWheelCollision += Knock;
+    }
+
+    public void Pause(bool paused)
+    {
+        isPaused = paused;
+        if (paused) mud.Pause();
+        else mud.Resume();
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void Update(bool isInWater)
+    {
+        if (isPaused) return;
+        float suck = 0f;
+        foreach (var wheel in wheels)
+            if (wheel.onGroundDown)
+                suck += (1f - wheel.CurrentSurface.hitData.viscosity) * Numbers.Clamp01(MathF.Abs(wheel.angularVelocity) / FullSuckSpin);
+        mud.Volume = Numbers.MoveTowards(mud.Volume, suck / wheels.Length, 3f * Clock.Delta);
+        if (mud.Volume > 0f && !mud.IsPlaying) mud.Play();
+
+        float speed = body.Velocity.Length();
+        if (isInWater && !wasInWater && speed > QuietestSplash)
+            audio.PlayOneShotAtLocation("water_splash", body.Placement.Position, MathF.Min(speed / LoudestSplash, 1f));
+        wasInWater = isInWater;
+    }
+
+    private void Knock(Wheel wheel, int layer, float power)
+    {
+        // Steps made by hand settle a truck that nobody sees yet.
+        if (power > QuietestKnock && !isPaused && PhysicsWorld.AutoStep)
+            audio.PlayOneShotAtLocation("suspension", wheel.Placement.Position, MathF.Min(power, 1f));
+    }
+}
