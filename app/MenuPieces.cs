@@ -16,14 +16,10 @@ internal static class MenuPieces
         foreach (var (text, note, action) in choices)
         {
             var button = column.Button<ButtonExtended>(text, note);
-            button.SceneObject.AddComponent<UIButtonSound>().SoundCache = ThemeSounds.Button;
             button.Clicked += action;
             first ??= button;
         }
-        first?.Select();
-        // Only now: what has the focus from the start makes no sound.
-        foreach (var button in column.GetComponentsInChildren<UiButton>()) button.SceneObject.AddComponent<FocusSound>();
-    }
+        first?.Select();    }
 
     public static void MenuHints(this RectPlacement screen)
     {
@@ -43,9 +39,4 @@ internal static class MenuPieces
     }
 
     private static RectPlacement HintRow(this RectPlacement screen) => screen.Row("Hints", 46f).At(TextAlign.BottomLeft, 120f, 84f, 2200f, 56f);
-
-    private sealed class FocusSound : Component, ISelectHandler
-    {
-        public void OnSelect(UiEvent e) => SoundGroups.Play(ThemeSounds.Focus);
-    }
 }

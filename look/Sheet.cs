@@ -18,7 +18,7 @@ internal sealed class Sheet
     private readonly Color32[] pixels;
     private readonly int width, height;
 
-    private Sheet(int tiles)
+    public Sheet(int tiles)
     {
         columns = Math.Max(1, (int)MathF.Round(MathF.Sqrt(tiles * 1.2f)));
         (width, height) = (columns * Window.Width, (tiles + columns - 1) / columns * Window.Height);
@@ -77,7 +77,7 @@ internal sealed class Sheet
         Keep(tile);
     }
 
-    private void Keep(int tile)
+    public void Keep(int tile)
     {
         var view = Drawing.ReadScreen();
         int left = tile % columns * Window.Width, low = height - (tile / columns + 1) * Window.Height;

@@ -81,7 +81,7 @@ public sealed class RectPlacement : Placement
     }
 
     /// <summary>The own rectangle as seen from the pivot of another one.</summary>
-    internal Rect RectSeenFrom(RectPlacement other)
+    public Rect RectSeenFrom(RectPlacement other)
     {
         Matrix4x4 matrix = ToWorld * other.ToLocal;
         Vector2 a = Vector2.Transform(rect.Min, matrix), b = Vector2.Transform(rect.Max, matrix);
@@ -117,7 +117,7 @@ public sealed class RectPlacement : Placement
     }
 
     /// <summary>Changes the size along one axis and leaves the anchors as they are.</summary>
-    internal void SetSizeAlong(int axis, float size)
+    public void SetSizeAlong(int axis, float size)
     {
         float change = size - rect.Size[axis];
         if (change == 0f) return;

@@ -18,6 +18,7 @@ public static class ButtonExtensions
     /// <param name="defaultAlpha">Of the images when they aren't dimmed.</param>
     public static void VisuallyEnabled(this UiButton button, bool enabled, float defaultAlpha = 1f)
     {
+        button.GetComponent<IDimmable>()?.Dim(!enabled && button.Interactable);
         foreach (Graphic graphic in button.TargetGraphic!.GetComponentsInChildren<Graphic>())
         {
             if (graphic is UiText text)

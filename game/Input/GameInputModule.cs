@@ -35,6 +35,11 @@ public sealed class GameInputModule : CustomStandaloneInputModule, DeviceManager
 
     protected override void OnCreated() => deviceManager = new DeviceManager(this);
 
+    protected override void OnLateFrame()
+    {
+        if (UiEvents.Current is { } events) ScreenFocus.Keep(events);
+    }
+
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

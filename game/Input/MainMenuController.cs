@@ -23,11 +23,14 @@ public sealed class MainMenuController : Controller
     public override void FixedUpdate()
     {
         // The set is shared: the press that closed a dialog must not also leave the menu below it, which it has just woken.
-        if (!IsEnabled || switchedOnTick == Devices.UpdateTick || !actionSet.Back.WasPressed) return;
+        if (!IsEnabled || switchedOnTick == Devices.UpdateTick || actionSet.SpentOnTick == Devices.UpdateTick || !actionSet.Back.WasPressed) return;
         if (Actionables.GetCurrentActionable(ActionableType.Cancel) is VirtualSelectableKeyboardGrid) return; // there the button deletes
         var events = UiEvents.Current;
         if (events.Exists()) events.DisableUntilTaskCompletes(listener.Back());
     }
+
+    /// <summary>Keeps the press that is being answered from all other menus.</summary>
+    internal void SpendPress() => actionSet.SpentOnTick = Devices.UpdateTick;
 
     protected override void OnSwitchedOn()
     {

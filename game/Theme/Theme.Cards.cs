@@ -25,14 +25,45 @@ public static partial class Theme
         return card.Column("Content", 8f).Fill(left: 34f, right: 72f, top: 112f, bottom: 26f);
     }
 
+    /// <summary>A dark panel whose pieces stand in a column. With <see cref="ThemePlacing.Fitted"/> it is as high as they are.</summary>
+    /// <param name="leans">With an orange edge, for small cards beside the truck.</param>
+    public static RectPlacement Box(this RectPlacement parent, string name, float spacing = 14f, bool leans = false)
+    {
+        var box = parent.Column(name, spacing, leans ? new Edges(68f, 64f, 22f, 32f) : new Edges(48f, 36f));
+        var panel = box.Panel("Panel", leans).Loose();
+        if (leans) panel.Shape("Stripe", ThemeColors.Accent, Slant).Along(TextAlign.Left, 10f);
+        return box;
+    }
+
+    /// <summary>A line of a column: a quiet name at the left, and its value at the right.</summary>
+    /// <param name="key">Of a name that never changes.</param>
+    public static (UiText Name, UiText Value) Fact(this RectPlacement column, LanguageKey? key = null, float size = 44f, Color? color = null)
+    {
+        var row = column.Row("Fact", 24f).Sized(0f, size * 1.5f);
+        var name = row.Label("", size, TextAlign.Left, ThemeColors.Quiet).Sized(1f, 0f, grows: true);
+        name.Wraps = false;
+        var value = row.Heading("", size * 1.3f, TextAlign.Right, color);
+        value.Capitals = false; // units keep their small letters
+        return (key is null ? name : name.Says(key), value);
+    }
+
+    /// <summary>A coin and a yellow number, for a row or a column. Hide it by the text's parent.</summary>
+    public static UiText Price(this RectPlacement parent, float size = 72f, TextAlign align = TextAlign.Left)
+    {
+        var row = parent.Row("Price", size * 0.2f).Aligned(align).Sized(0f, size * 1.2f);
+        row.Image("Coin", SpriteTable.Find("money")).Sized(size * 0.72f, size * 0.72f);
+        return row.Heading("", size, TextAlign.Left, ThemeColors.Cash).OneLine();
+    }
+
     /// <summary>A named value as a row of blocks.</summary>
     /// <param name="preview">What it would become, or -1.</param>
     public static SegmentBar Bar(this RectPlacement parent, string text, float value, float preview = -1f)
     {
         var row = parent.Row(text, 16f).Sized(0f, 36f);
-        row.Label(text, 32f).Rect.Sized(170f, 0f);
+        var name = row.Label(text, 32f).Sized(190f, 0f);
+        (name.Capitals, name.Wraps) = (true, false);
         var bar = row.Piece("Bar").Sized(0f, 22f, grows: true).SceneObject.AddComponent<SegmentBar>();
-        Centre(row);
+        row.Aligned(TextAlign.Left);
         (bar.Value, bar.Preview, bar.Slant, bar.IsTarget) = (value, preview, Slant, false);
         return bar;
     }
@@ -54,16 +85,8 @@ public static partial class Theme
     public static RectPlacement Hint(this RectPlacement parent, string key, string text)
     {
         var row = parent.Row(key, 16f).Fitted(width: true, height: false);
-        Centre(row);
-        var cap = row.Piece("Key").SceneObject.AddComponent<UiShape>();
-        (cap.Color, cap.Radius, cap.IsTarget) = (ThemeColors.Text, 8f, false);
-        var capRow = cap.SceneObject.AddComponent<LayoutRow>();
-        (capRow.Padding, capRow.Align) = (new Edges(16f, 0f), TextAlign.Center);
-        cap.Rect.Sized(0f, 48f);
-        var name = cap.Rect.Label(key, 32f, TextAlign.Center, ThemeColors.TextOnAccent);
-        (name.Wraps, name.MinSize) = (false, 0f);
-        var meaning = row.Label(text, 36f);
-        (meaning.Wraps, meaning.MinSize) = (false, 0f);
+        row.Aligned(TextAlign.Left).KeyCap(key);
+        row.Label(text, 36f).OneLine();
         return row;
     }
 
@@ -95,11 +118,5 @@ public static partial class Theme
         }
         first?.Select();
         return root;
-    }
-
-    private static void Centre(RectPlacement row)
-    {
-        var line = row.GetComponent<LayoutRow>()!;
-        (line.Stretches, line.Align) = (false, TextAlign.Left);
     }
 }

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 
@@ -18,14 +19,18 @@ public static partial class Theme
     /// <summary>Degrees by which titles, buttons and panels lean; what is read stands upright.</summary>
     public const float Slant = 8f;
 
-    private const float ButtonHeight = 108f;
+    /// <summary>Kept free at the left and right edge of every screen.</summary>
+    public const float Margin = 120f;
+
+    public const float ButtonHeight = 108f;
 
     /// <summary>Makes fonts, small pictures and templates known. Call it once before the first screen.</summary>
     public static void Register()
     {
         ThemeFonts.Register();
         ThemeSprites.Register();
-        TemplateStore.Register(OnScreenKeyboardMenu.AssetPath, KeyboardTemplate.Build, isRect: true);
+        ThemeIcons.Register();
+        foreach (var template in ScreenTemplate.All) TemplateStore.Register(template.Path, template.Make, isRect: true);
     }
 
     /// <summary>Turns the root of a screen into a canvas that takes the pointer.</summary>
@@ -70,6 +75,7 @@ public static partial class Theme
     {
         var heading = parent.Label(text, size, align, color);
         (heading.Font, heading.Slant, heading.Wraps) = (ThemeFonts.Title, Slant, false);
+        heading.Capitals = true;
         return heading;
     }
 
@@ -81,14 +87,127 @@ public static partial class Theme
         title.Heading(text, 168f, TextAlign.TopLeft).Rect.At(TextAlign.TopLeft, 50f, -34f, 1300f, 200f);
         if (note.Length == 0) return title;
         var below = title.Label(note, 38f, TextAlign.TopLeft, ThemeColors.Quiet);
-        below.LetterSpacing = 0.09f;
+        (below.LetterSpacing, below.Capitals) = (0.09f, true);
+        below.Color = ThemeColors.Text.WithAlpha(0.8f);
         below.Rect.At(TextAlign.TopLeft, 44f, 140f, 1300f, 50f);
         return title;
     }
 
+    /// <summary>The same with both lines still empty, for the menu to fill.</summary>
+    /// <param name="key">Of a title that never changes.</param>
+    public static (UiText Title, UiText Note) Header(this RectPlacement screen, LanguageKey? key = null)
+    {
+        var texts = screen.Title("", " ").GetComponentsInChildren<UiText>(includeInactive: true);
+        texts[1].Text = "";
+        return (key is null ? texts[0] : texts[0].Says(key), texts[1]);
+    }
+
+    /// <summary>A text of the layout, which no menu sets. It follows the player's language.</summary>
+    /// <param name="piece">A text, or a control with one.</param>
+    public static T Says<T>(this T piece, LanguageKey key) where T : Component
+    {
+        var text = piece.Caption().SceneObject.GetOrAddComponent<FixedText>();
+        text.Key = key;
+        if (text.SceneObject.ActiveInTree) text.Show();
+        return piece;
+    }
+
+    /// <summary>The first text of a control.</summary>
+    public static UiText Caption(this Component control) => control.GetComponentInChildren<UiText>(includeInactive: true)!;
+
+    /// <summary>Neither wraps nor shrinks: for a row that grows with it.</summary>
+    public static UiText OneLine(this UiText text)
+    {
+        (text.Wraps, text.MinSize) = (false, 0f);
+        return text;
+    }
+
+    /// <summary>Has the focus when its screen opens.</summary>
+    public static T TakesFocus<T>(this T control) where T : Selectable
+    {
+        if (control.GetComponentInParents<ScreenFocus>(includeInactive: true) is { } screen) screen.First = control;
+        return control;
+    }
+
+    /// <summary>For the mouse and fingers: keys and pad get there another way.</summary>
+    public static T PassedBy<T>(this T control) where T : Selectable
+    {
+        control.SetNavigationMode(NavigationMode.None);
+        if (control.GetComponent<ButtonLook>() is { } look) look.LightsUnderPointer = true;
+        return control;
+    }
+
+    /// <summary>The column of buttons at the left of a screen, below its title.</summary>
+    public static RectPlacement MenuColumn(this RectPlacement screen, float width = 680f) =>
+        screen.Column("Menu").At(TextAlign.TopLeft, Margin, 370f, width, 860f);
+
+    /// <summary>The one thing to press next: large, at the lower right, and with the focus.</summary>
+    public static ButtonExtended MainButton(this RectPlacement screen, string name)
+    {
+        var button = screen.Pressable<ButtonExtended>(name, out var look).At(TextAlign.BottomRight, Margin, 64f, 620f, 132f).TakesFocus();
+        look.AddContent(button.Rect.Heading(name, 92f, TextAlign.Center).Fill(left: 48f, right: 110f));
+        look.AddContent(button.Rect.Icon(FOZ.Icon.Right, color: ThemeColors.Accent).At(TextAlign.Right, 48f, 0f, 64f, 64f));
+        return button;
+    }
+
+    /// <summary>A square button with a picture in place of words.</summary>
+    public static ButtonExtended IconButton(this RectPlacement parent, Icon icon, float size = ButtonHeight) => parent.IconButton<ButtonExtended>(icon, size);
+
+    public static T IconButton<T>(this RectPlacement parent, Icon icon, float size = ButtonHeight) where T : UiButton, new()
+    {
+        var button = parent.Pressable<T>(icon.ToString(), out var look, hasStripes: false).At(TextAlign.Center, 0f, 0f, size, size).Sized(size, size);
+        look.AddContent(button.Rect.Icon(icon, size * 0.56f));
+        look.Swell = 1.1f;
+        return button;
+    }
+
+    /// <summary>Puts a picture before the text of a <see cref="Button"/>.</summary>
+    public static T With<T>(this T button, Icon icon) where T : UiButton
+    {
+        var picture = button.Rect.Icon(icon, color: ThemeColors.Quiet).At(TextAlign.Left, 48f, 0f, 60f, 60f);
+        button.GetComponent<ButtonLook>()!.AddContent(picture);
+        button.Caption().Rect.OffsetMin = new Vector2(132f, 0f);
+        return button;
+    }
+
+    /// <summary>An empty plate to press. What is put on it turns dark with <see cref="ButtonLook.AddContent"/>.</summary>
+    public static T Pressable<T>(this RectPlacement parent, string name, out ButtonLook look, Color? color = null, bool hasStripes = true)
+        where T : Selectable, new()
+    {
+        var rect = parent.Piece(name);
+        var control = rect.SceneObject.AddComponent<T>();
+        look = rect.Plate(control, color, hasStripes);
+        return control;
+    }
+
+    /// <summary>A large upright card to press, which gets a bright frame under the focus and leaves its pictures as they are.</summary>
+    public static T Tile<T>(this RectPlacement parent, string name) where T : Selectable, new()
+    {
+        var control = parent.Piece(name).SceneObject.AddComponent<T>();
+        control.Rect.TilePlate(control);
+        return control;
+    }
+
+    /// <summary>Makes a piece that exists already look like a <see cref="Tile"/>, such as the root of a list's entry.</summary>
+    public static ButtonLook TilePlate(this RectPlacement rect, Selectable control, float gap = 0f)
+    {
+        var glow = rect.Shape("Glow", Color.Clear).Fill(gap, gap, gap, gap);
+        var plate = rect.Shape("Plate", ThemeColors.Panel).Fill(gap, gap, gap, gap);
+        var frame = rect.Shape("Frame", Color.Clear).Fill(gap - 6f, gap - 6f, gap - 6f, gap - 6f);
+        (glow.Softness, plate.Radius, plate.IsTarget) = (28f, 8f, true);
+        (frame.Radius, frame.Border) = (12f, 8f);
+        var look = rect.Animate(control, plate, glow);
+        Color clear = ThemeColors.Accent.WithAlpha(0f);
+        look.Add(plate, ThemeColors.Panel, Color.Hex(0x232831), ThemeColors.Key, ThemeColors.Panel.WithAlpha(0.6f));
+        look.Add(frame, clear, ThemeColors.Accent, ThemeColors.Cash, clear);
+        frame.Rect.Loose();
+        look.Swell = 1.02f;
+        return look;
+    }
+
     /// <summary>Something to press.</summary>
     /// <param name="note">A quiet word at the right end.</param>
-    public static UiButton Button(this RectPlacement parent, string text, string note = "") => parent.Button<UiButton>(text, note);
+    public static ButtonExtended Button(this RectPlacement parent, string text, string note = "") => parent.Button<ButtonExtended>(text, note);
 
     public static T Button<T>(this RectPlacement parent, string text, string note = "") where T : UiButton, new()
     {
@@ -98,7 +217,7 @@ public static partial class Theme
         // Capitals look centred when their middle is, so the text fills the whole height.
         var label = rect.Heading(text, 76f);
         label.Rect.Fill(left: 56f, right: 60f);
-        look.Add(label, ThemeColors.Text, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Quiet.WithAlpha(0.45f));
+        look.AddContent(label);
         if (note.Length == 0) return button;
         var quiet = rect.Label(note, 34f, TextAlign.Right);
         quiet.Wraps = false;
@@ -108,28 +227,36 @@ public static partial class Theme
     }
 
     /// <summary>The common body of all controls: a leaning plate that turns orange under the focus.</summary>
-    internal static ButtonLook Plate(this RectPlacement rect, Selectable control, Color? color = null, bool hasStripes = true)
+    public static ButtonLook Plate(this RectPlacement rect, Selectable control, Color? color = null, bool hasStripes = true)
     {
         var glow = rect.Shape("Glow", Color.Clear, Slant);
         glow.Softness = 36f;
         var plate = rect.Shape("Plate", ThemeColors.Panel, Slant);
         plate.IsTarget = true;
-        var look = rect.SceneObject.AddComponent<ButtonLook>();
-        Color dark = ThemeColors.Accent.WithAlpha(0f);
-        look.Add(glow, dark, ThemeColors.Accent.WithAlpha(0.4f), ThemeColors.Accent.WithAlpha(0.7f), dark);
+        var look = rect.Animate(control, plate, glow);
         look.Add(plate, color ?? ThemeColors.Panel, ThemeColors.Accent, ThemeColors.Cash, ThemeColors.Panel.WithAlpha(0.45f));
-        (control.Transition, control.TargetGraphic) = (StateTransition.None, plate);
         if (!hasStripes) return look;
 
         var stripe = rect.Shape("Stripe", ThemeColors.Edge, Slant);
-        stripe.Rect.At(TextAlign.Left, 0f, 0f, 8f, 0f);
-        (stripe.Rect.AnchorMin, stripe.Rect.AnchorMax) = (new(0f, 0f), new(0f, 1f));
+        stripe.Rect.Along(TextAlign.Left, 8f).Loose();
         var end = rect.Shape("End", Color.Clear, Slant);
-        end.Rect.At(TextAlign.Right, 0f, 0f, 14f, 0f);
-        (end.Rect.AnchorMin, end.Rect.AnchorMax) = (new(1f, 0f), new(1f, 1f));
+        end.Rect.Along(TextAlign.Right, 14f).Loose();
         Color hidden = ThemeColors.Text.WithAlpha(0f);
         look.Add(stripe, ThemeColors.Edge, ThemeColors.AccentTop, ThemeColors.Text, ThemeColors.Edge.WithAlpha(0.3f));
         look.Add(end, hidden, ThemeColors.Text, ThemeColors.Text, hidden);
+        return look;
+    }
+
+    private static ButtonLook Animate(this RectPlacement rect, Selectable control, UiShape plate, UiShape glow)
+    {
+        glow.Rect.Loose();
+        plate.Rect.Loose();
+        (control.Transition, control.TargetGraphic) = (StateTransition.None, plate);
+        rect.SceneObject.AddComponent<UIButtonSound>().SoundCache = control is BackButton ? ThemeSounds.BackButton : ThemeSounds.Button;
+        var look = rect.SceneObject.AddComponent<ButtonLook>();
+        look.LightsUnderPointer = control.Navigation.Mode == NavigationMode.None && control is not OnScreenKeyboardKey;
+        Color dark = ThemeColors.Accent.WithAlpha(0f);
+        look.Add(glow, dark, ThemeColors.Accent.WithAlpha(0.4f), ThemeColors.Accent.WithAlpha(0.7f), dark);
         return look;
     }
 }

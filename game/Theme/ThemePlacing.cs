@@ -1,5 +1,6 @@
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ;
 
@@ -50,6 +51,76 @@ public static class ThemePlacing
     public static RectPlacement Row(this RectPlacement parent, string name, float spacing = 20f, Edges padding = default) =>
         Line<LayoutRow>(parent, name, spacing, padding);
 
+    /// <summary>Cells of one size, row by row.</summary>
+    /// <param name="columns">0 for as many as fit.</param>
+    public static RectPlacement Grid(this RectPlacement parent, string name, float cellWidth, float cellHeight, int columns = 0, float spacing = 20f)
+    {
+        var grid = parent.Piece(name).SceneObject.AddComponent<LayoutGrid>();
+        (grid.CellSize, grid.Spacing, grid.Columns) = (new Vector2(cellWidth, cellHeight), new Vector2(spacing), columns);
+        return grid.Rect;
+    }
+
+    /// <summary>Runs the whole length of one edge of the parent: Left, Right, Top or Bottom.</summary>
+    /// <param name="inset">From that edge.</param>
+    /// <param name="ends">Kept free at both ends.</param>
+    public static RectPlacement Along(this RectPlacement rect, TextAlign edge, float thickness, float inset = 0f, float ends = 0f)
+    {
+        bool isUpright = edge is TextAlign.Left or TextAlign.Right;
+        if (isUpright) rect.At(edge, inset, 0f, thickness, -2f * ends);
+        else rect.At(edge, 0f, inset, -2f * ends, thickness);
+        rect.AnchorMin = isUpright ? rect.AnchorMin with { Y = 0f } : rect.AnchorMin with { X = 0f };
+        rect.AnchorMax = isUpright ? rect.AnchorMax with { Y = 1f } : rect.AnchorMax with { X = 1f };
+        return rect;
+    }
+
+    /// <summary>The pieces of this row or column keep their own size, and stand together at one place of it.</summary>
+    public static RectPlacement Aligned(this RectPlacement line, TextAlign align)
+    {
+        var layout = line.GetComponent<LayoutLine>()!;
+        (layout.Stretches, layout.Align) = (false, align);
+        return line;
+    }
+
+    /// <summary>Takes the room that is left in a row or column, and so pushes the next pieces to its end.</summary>
+    public static RectPlacement Spacer(this RectPlacement line)
+    {
+        var spacer = line.Piece("Spacer");
+        var element = spacer.SceneObject.AddComponent<LayoutElement>();
+        if (line.GetComponent<LayoutRow>() != null) element.FlexibleWidth = 1f;
+        else element.FlexibleHeight = 1f;
+        return spacer;
+    }
+
+    /// <summary>The row or column around it leaves it where it is: for backgrounds and corner marks.</summary>
+    public static RectPlacement Loose(this RectPlacement rect)
+    {
+        rect.SceneObject.GetOrAddComponent<LayoutElement>().Ignored = true;
+        return rect;
+    }
+
+    /// <summary>Places a text, a picture or a control, and hands it back: <c>ui.name = card.Heading("").At(...)</c>.</summary>
+    public static T At<T>(this T piece, TextAlign place, float x, float y, float width, float height) where T : Component =>
+        piece.Placed(piece.SceneObject.Rect!.At(place, x, y, width, height));
+
+    /// <inheritdoc cref="At{T}"/>
+    public static T Fill<T>(this T piece, float left = 0f, float right = 0f, float top = 0f, float bottom = 0f) where T : Component =>
+        piece.Placed(piece.SceneObject.Rect!.Fill(left, right, top, bottom));
+
+    /// <inheritdoc cref="At{T}"/>
+    public static T Along<T>(this T piece, TextAlign edge, float thickness, float inset = 0f, float ends = 0f) where T : Component =>
+        piece.Placed(piece.SceneObject.Rect!.Along(edge, thickness, inset, ends));
+
+    /// <inheritdoc cref="At{T}"/>
+    public static T Sized<T>(this T piece, float width, float height, bool grows = false) where T : Component =>
+        piece.Placed(piece.SceneObject.Rect!.Sized(width, height, grows));
+
+    /// <summary>Inactive until the menu shows it.</summary>
+    public static T Hidden<T>(this T piece) where T : Component
+    {
+        piece.SceneObject.SetActive(false);
+        return piece;
+    }
+
     /// <summary>Grows with what it holds.</summary>
     public static RectPlacement Fitted(this RectPlacement rect, bool width = false, bool height = true)
     {
@@ -65,4 +136,6 @@ public static class ThemePlacing
         (line.Spacing, line.Padding) = (spacing, padding);
         return rect;
     }
+
+    private static T Placed<T>(this T piece, RectPlacement _) => piece;
 }

@@ -1,3 +1,4 @@
+using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;
@@ -5,10 +6,18 @@ namespace FOZ;
 /// <summary>What controls sound like; for their <see cref="UIButtonSound"/>.</summary>
 public static class ThemeSounds
 {
-    public const string Press = "ui_press", Focus = "ui_focus";
+    public const string Press = "ui_press", Focus = "ui_focus", Back = "ui_back", Buy = "ui_buy", Error = "ui_error", Upgrade = "ui_upgrade";
 
     public static ButtonSoundCache Button { get; } = new() { OnClick = Press };
 
     /// <summary>For members of a group, which hear of the focus as of a pointer.</summary>
     public static ButtonSoundCache Key { get; } = new() { OnClick = Press, OnPointerEnter = Focus };
+
+    public static ButtonSoundCache BackButton { get; } = new() { OnClick = Back };
+
+    /// <summary>Silent while the content is still being made.</summary>
+    public static void Play(string sound)
+    {
+        if (SoundGroups.Has(sound)) SoundGroups.Play(sound);
+    }
 }

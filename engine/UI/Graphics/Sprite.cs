@@ -24,4 +24,7 @@ public sealed class Sprite : EngineObject
 
     /// <summary>Width for each unit of height.</summary>
     public float Aspect => Rect.Height > 0f ? Rect.Width / Rect.Height : 1f;
+
+    /// <summary>All of a texture.</summary>
+    public static Sprite Of(Texture texture) => new(texture.Name, texture, new Rect(0f, 0f, texture.Width, texture.Height));
 }

@@ -6,7 +6,7 @@ namespace EngineLayer;
 public abstract class LayoutLine : LayoutGroup
 {
     [Stored] private float spacing;
-    [Stored] private bool keepsWidths, keepsHeights, stretches = true;
+    [Stored] private bool keepsWidths, keepsHeights, isReversed, stretches = true;
 
     public float Spacing
     {
@@ -50,6 +50,17 @@ public abstract class LayoutLine : LayoutGroup
         }
     }
 
+    /// <summary>The last child stands first.</summary>
+    public bool IsReversed
+    {
+        get => isReversed;
+        set
+        {
+            isReversed = value;
+            MarkLayout();
+        }
+    }
+
     /// <summary>0 for a row, 1 for a column.</summary>
     private protected abstract int Axis { get; }
 
@@ -82,8 +93,9 @@ public abstract class LayoutLine : LayoutGroup
         float shrink = spare < 0f && wish.Preferred > wish.Min ? Math.Min(1f, -spare / (wish.Preferred - wish.Min)) : 0f;
         float grow = spare > 0f && wish.Flexible > 0f ? spare / wish.Flexible : 0f;
         float at = Padding.Before(axis) + (grow == 0f && spare > 0f ? spare * AlignAlong(axis) : 0f);
-        foreach (var item in Items)
+        for (int i = 0; i < Items.Count; i++)
         {
+            var item = Items[isReversed ? Items.Count - 1 - i : i];
             var own = WishOf(item, axis);
             float size = own.Preferred - (own.Preferred - own.Min) * shrink + own.Flexible * grow;
             item.PlaceAlong(axis, at, size);

@@ -26,7 +26,7 @@ internal sealed class RichText
 
     private enum Tag { None, B, I, Size, Color, Font, Mspace, Sub, Sprite }
 
-    public void Read(ReadOnlySpan<char> text, in TextStyle basis, bool isPlain)
+    public void Read(ReadOnlySpan<char> text, in TextStyle basis, bool isPlain, bool capitals = false)
     {
         Characters.Clear();
         Runs.Clear();
@@ -48,7 +48,7 @@ internal sealed class RichText
                 }
                 i += end;
             }
-            else Characters.Add(c);
+            else Characters.Add(capitals ? char.ToUpperInvariant(c) : c);
         }
     }
 

@@ -46,7 +46,7 @@ internal sealed class TextLayout
     public void Shape(ReadOnlySpan<char> text, in TextSettings how)
     {
         settings = how;
-        source.Read(text, how.Style, how.IsPlain);
+        source.Read(text, how.Style, how.IsPlain, how.Capitals);
         shaped.Clear();
         for (int i = 0; i < source.Runs.Count; i++)
         {

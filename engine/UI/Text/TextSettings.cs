@@ -3,7 +3,7 @@ namespace EngineLayer;
 /// <summary>How a whole text is to be set.</summary>
 internal record struct TextSettings(TextStyle Style)
 {
-    public bool IsPlain, IsRightToLeft, Wraps;
+    public bool IsPlain, IsRightToLeft, Wraps, Capitals;
     public TextOverflow Overflow;
     public TextAlign Align;
     public float SmallestShare = 1f; // the text may be shrunk so far to fit

@@ -21,7 +21,7 @@ public class UiText : Graphic, ILayoutElement
     [Stored] private float fontSize = 36f, minSize, letterSpacing, lineSpacing = 1f;
     [Stored] private TextAlign align;
     [Stored] private TextOverflow overflow;
-    [Stored] private bool wraps = true, isPlain, rightToLeft, isBold;
+    [Stored] private bool wraps = true, isPlain, rightToLeft, isBold, capitals;
 
     private bool isShaped;
     private Texture? spriteTexture;
@@ -53,6 +53,9 @@ public class UiText : Graphic, ILayoutElement
     public TextOverflow Overflow { get => overflow; set => Change(ref overflow, value); }
     public bool Wraps { get => wraps; set => Change(ref wraps, value); }
     public bool IsBold { get => isBold; set => Change(ref isBold, value); }
+
+    /// <summary>Shows small letters as capitals; the text itself stays as it is.</summary>
+    public bool Capitals { get => capitals; set => Change(ref capitals, value); }
 
     /// <summary>Extra room between letters, in ems.</summary>
     public float LetterSpacing { get => letterSpacing; set => Change(ref letterSpacing, value); }
@@ -183,7 +186,7 @@ public class UiText : Graphic, ILayoutElement
 
     private TextSettings Settings => new(new TextStyle(Font, fontSize) { IsBold = isBold })
     {
-        IsPlain = isPlain, IsRightToLeft = rightToLeft, Wraps = wraps, Overflow = overflow, Align = align,
+        IsPlain = isPlain, IsRightToLeft = rightToLeft, Wraps = wraps, Overflow = overflow, Align = align, Capitals = capitals,
         SmallestShare = minSize > 0f ? Math.Min(1f, minSize / fontSize) : 1f, LineSpacing = lineSpacing, LetterSpacing = letterSpacing,
     };
 

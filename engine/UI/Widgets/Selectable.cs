@@ -168,7 +168,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
     }
 
     /// <summary>Whether keys and pad may come here: it can be used, and no other screen lies over it.</summary>
-    internal bool IsReachable => ActiveAndEnabled && Navigation.Mode != NavigationMode.None && IsInteractable && !IsCovered;
+    public bool IsReachable => ActiveAndEnabled && Navigation.Mode != NavigationMode.None && IsInteractable && !IsCovered;
 
     private bool IsCovered
     {

@@ -15,11 +15,12 @@ public static class CanvasUtility
         Flatten(canvas.Placement);
     }
 
-    /// <summary>Takes the depth out of an object and all below it.</summary>
+    /// <summary>Takes the depth out of an object and all below it, except for the models in a window of their own.</summary>
     public static void Flatten(Placement transform)
     {
-        foreach (var placement in transform.IterateAllChildrenRecursive())
-            if (placement.LocalPosition.Z != 0f) placement.LocalPosition = placement.LocalPosition with { Z = 0f };
+        if (transform.LocalPosition.Z != 0f) transform.LocalPosition = transform.LocalPosition with { Z = 0f };
+        if (transform.GetComponent<UiModels>() != null) return;
+        foreach (var child in transform.Children) Flatten(child);
     }
 
     /// <summary>Makes other screens plain pieces of one, which then draws them all in one go.</summary>

@@ -11,7 +11,7 @@ namespace FOZ;
 /// when it can't be used. The mouse takes the focus along, so that only one control is ever lit. Works only while something
 /// moves.
 /// </summary>
-public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHandler, ISelectHandler, IDeselectHandler
+public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHandler, ISelectHandler, IDeselectHandler, IDimmable
 {
     private const float Stiffness = 900f, Damping = 34f; // settles in about 0.15 s, slightly over its goal
 
@@ -23,6 +23,9 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHa
 
     /// <summary>How much the control grows under the focus.</summary>
     [Stored] public float Swell = 1.04f;
+
+    /// <summary>For controls that never get the focus.</summary>
+    [Stored] public bool LightsUnderPointer;
 
     private struct Part
     {
@@ -36,6 +39,16 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHa
         parts.Add(new Part { Graphic = graphic, Colors = new(normal, highlighted, pressed, disabled) });
         graphic.Color = normal;
     }
+
+    /// <summary>A text or an icon on the control: it turns dark on the lit plate.</summary>
+    /// <param name="normal">The colour that it has now, unless another is given.</param>
+    public T AddContent<T>(T graphic, Color? normal = null) where T : Graphic
+    {
+        Add(graphic, normal ?? graphic.Color, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Quiet.WithAlpha(0.45f));
+        return graphic;
+    }
+
+    public void Dim(bool isDimmed) => SceneObject.GetOrAddComponent<UiGroup>().Alpha = isDimmed ? 0.45f : 1f;
 
     /// <summary>Kicks the control, as when a value has changed by keys.</summary>
     public void Punch()
@@ -59,7 +72,13 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHa
     }
 
     public void OnPointerExit(PointerEvent pointer) => Show(atOnce: false);
-    public void OnSelect(UiEvent e) => Show(atOnce: false);
+    public void OnSelect(UiEvent e)
+    {
+        // Only a move is heard: not the focus that a screen gives when it opens.
+        bool isMoved = Devices.MouseMovement != Vector2.Zero || Devices.GetAxis("Horizontal") != 0f || Devices.GetAxis("Vertical") != 0f;
+        if (isMoved) ThemeSounds.Play(ThemeSounds.Focus);
+        Show(atOnce: false);
+    }
     public void OnDeselect(UiEvent e) => Show(atOnce: false);
 
     protected override void OnFrame()
@@ -95,7 +114,8 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHa
     private void Show(bool atOnce)
     {
         var newState = control.State;
-        if (newState == SelectableState.Highlighted && !control.IsSelected && UiEvents.Current?.Selected is not null) newState = SelectableState.Normal;
+        bool isOutshone = !control.IsSelected && UiEvents.Current?.Selected is not null && !LightsUnderPointer;
+        if (newState == SelectableState.Highlighted && isOutshone) newState = SelectableState.Normal;
         if (newState == SelectableState.Normal && GameObjectSelectionUtility.IsHighlighted(SceneObject)) newState = SelectableState.Highlighted;
         if (newState == state && !atOnce) return;
         (state, focus) = (newState, 0f);

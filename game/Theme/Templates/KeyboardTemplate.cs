@@ -7,7 +7,7 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>Builds the on-screen keyboard. Its keys stand where <see cref="VirtualSelectableKeyboardGrid"/> puts their prompts.</summary>
-internal static class KeyboardTemplate
+internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(OnScreenKeyboardMenu.AssetPath, ScreenKind.Piece)
 {
     private const int Columns = 12, NarrowColumns = 10;
     private const float ColumnWidth = 140.6f, WideColumnWidth = 162f, RowHeight = 136.8f, Gap = 12f;
@@ -23,12 +23,17 @@ internal static class KeyboardTemplate
         ("zxcvbnm,.!", "çèéíñóöúüß"),
     ];
 
-    public static void Build(SceneObject root)
+    protected override void Fill(OnScreenKeyboardUI ui)
     {
-        var screen = root.Screen(order: 200); // over dialogs, which may hold the field
-        root.GetComponent<CanvasScaler>()!.Match = 1f; // prompts are placed in heights of the canvas
-        var ui = root.AddComponent<OnScreenKeyboardUI>();
-        screen.Piece("Glass").SceneObject.AddComponent<UiBlur>().Color = ThemeColors.Glass;
+        ui.Title.Text = "Name your truck";
+        ui.SetKeyboardMode(OnScreenKeyboardMenu.KeyboardMode.Alphanumeric);
+    }
+
+    // It makes its own canvas, since its grid looks after the focus.
+    protected override void Build(RectPlacement screen, OnScreenKeyboardUI ui)
+    {
+        screen.SceneObject.Screen(ScreenOrder.Keyboard).GetComponent<CanvasScaler>()!.Match = 1f; // prompts are placed in heights of the canvas
+        screen.Glass();
 
         var panel = screen.Shape("Panel", ThemeColors.PanelSolid);
         panel.Radius = 10f;
@@ -127,7 +132,7 @@ internal static class KeyboardTemplate
             var key = rect.SceneObject.AddComponent<T>();
             key.SetNavigationMode(NavigationMode.None);
             keyLook = rect.Plate(key, color, hasStripes: false);
-            rect.SceneObject.AddComponent<UIButtonSound>().SoundCache = ThemeSounds.Key;
+            rect.GetComponent<UIButtonSound>()!.SoundCache = ThemeSounds.Key;
             cells.AddRange(Enumerable.Repeat(key, span));
             return key;
         }

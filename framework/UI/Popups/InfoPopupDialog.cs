@@ -1,0 +1,16 @@
+using System.Threading.Tasks;
+
+namespace JUXFramework;
+
+/// <summary>Leaves and destroys itself when its button is pressed.</summary>
+public class InfoPopupDialog : PopupDialog
+{
+    public InfoPopupDialog(LanguageKey messageKey, LanguageKey buttonTextKey) : base(messageKey, buttonTextKey) =>
+        UI.continueButton.Clicked += () => AsyncErrorHandling.WrapErrors(Close());
+
+    private async Task Close()
+    {
+        await Hide();
+        Destroy();
+    }
+}

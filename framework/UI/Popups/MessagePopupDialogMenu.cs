@@ -1,0 +1,10 @@
+namespace JUXFramework;
+
+/// <summary>A popup that says something.</summary>
+public class MessagePopupDialogMenu<T> : PopupDialogMenu<T> where T : MessagePopupDialogUI
+{
+    public MessagePopupDialogMenu(string path, LanguageKey messageKey) : base(path) => Set(UI.message, messageKey);
+}
+
+/// <inheritdoc/>
+public class MessagePopupDialogMenu(string path, LanguageKey messageKey) : MessagePopupDialogMenu<MessagePopupDialogUI>(path, messageKey);

@@ -1,0 +1,8 @@
+using EngineLayer;
+
+namespace JUXFramework;
+
+public class MessagePopupDialogUI : UI
+{
+    public UiText message = null!;
+}

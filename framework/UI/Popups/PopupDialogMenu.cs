@@ -1,0 +1,54 @@
+using System.Collections;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>A screen that blocks all behind it, and comes and goes with a motion during which its buttons rest.</summary>
+public class PopupDialogMenu<T> : Menu<T> where T : UI
+{
+    /// <summary>The states that the template's animator must have.</summary>
+    public const string ENTER_NAME = "PopupEnter", EXIT_NAME = "PopupExit";
+
+    public PopupDialogMenu(string path) : base(path) => CanvasUtility.AddBlockingPanel(canvas);
+
+    /// <returns>Done when the buttons can be pressed, or the popup has been destroyed.</returns>
+    public WaitForCoroutine Show()
+    {
+        ValidateUI();
+        SetActive(true);
+        return new WaitForCoroutine(Enter(), UI);
+    }
+
+    /// <returns>Done when the popup is hidden, or has been destroyed.</returns>
+    public WaitForCoroutine Hide()
+    {
+        ValidateUI();
+        return IsDestroyed ? WaitForCoroutine.None() : new WaitForCoroutine(Leave(), UI);
+    }
+
+    private IEnumerator Enter()
+    {
+        SetButtonsInteractable(false);
+        animatorInterceptor.Rebind();
+        animatorInterceptor.Play(ENTER_NAME);
+        yield return WaitForAnimator;
+        SetButtonsInteractable(true);
+    }
+
+    private IEnumerator Leave()
+    {
+        SetRaycasterActive(false);
+        SetButtonsInteractable(false);
+        animatorInterceptor.Play(EXIT_NAME);
+        yield return WaitForAnimator;
+        SetActive(false);
+        animatorInterceptor.Rebind(); // or it would stay faded out when it is shown without its motion
+    }
+
+    // A button that the dialog has switched off stays so.
+    private void SetButtonsInteractable(bool interactable)
+    {
+        foreach (var button in UI.GetComponentsInChildren<UiButton>())
+            if (button.ActiveAndEnabled) button.Interactable = interactable;
+    }
+}

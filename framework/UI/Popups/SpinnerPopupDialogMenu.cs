@@ -1,0 +1,11 @@
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>Says what the player is waiting for.</summary>
+public class SpinnerPopupDialogMenu(LanguageKey messageKey) : MessagePopupDialogMenu<SpinnerPopupDialogUI>(AssetPath, messageKey)
+{
+    public const string AssetPath = "UI/SpinnerPopupDialog";
+
+    public void EnableSpinner(bool enabled) => UI.spinner.SceneObject.SetActive(enabled);
+}

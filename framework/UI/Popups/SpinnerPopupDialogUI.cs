@@ -1,0 +1,6 @@
+namespace JUXFramework;
+
+public class SpinnerPopupDialogUI : MessagePopupDialogUI
+{
+    public UISpinner spinner = null!;
+}

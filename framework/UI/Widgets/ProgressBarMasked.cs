@@ -1,0 +1,16 @@
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>Uncovers a picture.</summary>
+public class ProgressBarMasked : ProgressBar
+{
+    public UiImage barGraphic = null!;
+    public UiImage? mask;
+
+    protected override void OnProgressChanged()
+    {
+        barGraphic.FillAmount = Progress;
+        if (mask.Exists()) mask.FillAmount = Progress;
+    }
+}

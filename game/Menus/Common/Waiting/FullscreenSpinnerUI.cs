@@ -1,0 +1,8 @@
+using EngineLayer;
+
+namespace FOZ;
+
+public class FullscreenSpinnerUI : SpinnerMenuUI
+{
+    public RectPlacement background = null!;
+}

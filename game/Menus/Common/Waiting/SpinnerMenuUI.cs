@@ -1,0 +1,8 @@
+using JUXFramework;
+
+namespace FOZ;
+
+public class SpinnerMenuUI : UI
+{
+    public UISpinner spinner = null!;
+}

@@ -1,0 +1,62 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>At the root of a screen: knows which of its controls gets the focus when nothing else can have it.</summary>
+public sealed class ScreenFocus : Component
+{
+    private Selectable? remembered;
+    private int heldInFrame = -1;
+
+    /// <summary>Where the player begins; the first control of the layout unless it is set.</summary>
+    public Selectable? First { get; set; }
+
+    /// <summary>
+    /// Once a frame. Takes the focus from what is hidden or covered, and gives it to the screen that had it last, at the place where
+    /// it was. A screen that names its first control takes it when it appears.
+    /// </summary>
+    internal static void Keep(UiEvents events)
+    {
+        var current = events.Selected.Exists() ? events.Selected.GetComponent<Selectable>() : null;
+        var holder = current.Exists() ? current.GetComponentInParents<ScreenFocus>(includeInactive: true) : null;
+        if (current.Exists() && holder == null && current.IsReachable) return; // not one of ours
+        bool isKept = holder != null && (current!.IsReachable || current.Navigation.Mode == NavigationMode.None) && holder.TakesInput;
+        if (isKept) (holder!.remembered, holder.heldInFrame) = (current, Clock.FrameCount);
+
+        ScreenFocus? best = null;
+        Selectable? choice = null;
+        var canvases = Canvas.InOrder;
+        for (int i = canvases.Count - 1; i >= 0; i--)
+        {
+            if (canvases[i].GetComponent<ScreenFocus>() is not { TakesInput: true } screen) continue;
+            bool isNew = screen.heldInFrame < 0 && screen.First != null;
+            if (isKept && !isNew || best != null && !isNew && screen.heldInFrame <= best.heldInFrame) continue;
+            if (screen.Choose() is not { } control) continue;
+            (best, choice) = (screen, control);
+            if (isNew) break;
+        }
+
+        if (best != null)
+        {
+            best.heldInFrame = Clock.FrameCount;
+            choice!.Select();
+        }
+        else if (!isKept && holder != null) events.Select(null);
+    }
+
+    private bool TakesInput => GetComponent<Canvas>() is { ActiveAndEnabled: true } && GetComponent<CanvasHitTester>() is { Enabled: true };
+
+    private Selectable? Choose() => CanHave(remembered) ? remembered : CanHave(First) ? First : FirstBelow(Placement);
+
+    private static bool CanHave(Selectable? control) => control.Exists() && control.IsReachable;
+
+    private static Selectable? FirstBelow(Placement place)
+    {
+        if (!place.SceneObject.Active) return null;
+        if (place.GetComponent<Selectable>() is { } control && CanHave(control)) return control;
+        for (int i = 0; i < place.Children.Count; i++)
+            if (FirstBelow(place.Children[i]) is { } found) return found;
+        return null;
+    }
+}

@@ -1,0 +1,37 @@
+using System.Collections.Generic;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Lets one key and one button of the pad press the button on its object, wherever the focus is.</summary>
+internal sealed class Shortcut : Component, IActionable
+{
+    public Key key;
+    public ActionableType padButton;
+
+    private readonly UiEvent submit = new();
+    private ButtonExtended button = null!;
+
+    string IActionable.Name => Name;
+
+    IEnumerable<Actionable> IActionable.GetActionables() => [];
+
+    bool IActionable.OwnsObject(SceneObject gameObject) => gameObject == SceneObject;
+
+    protected override void OnStarted()
+    {
+        button = GetComponent<ButtonExtended>()!;
+        // The theme's hint stands for the prompt's own picture.
+        Actionables.AddAction(button.ToActionable(this, new ActionableAttribute(padButton, canShowIcon: false), button.canvas));
+    }
+
+    protected override void OnFrame()
+    {
+        if (key == Key.None || !Devices.WentDown(key) || UiEvents.Current is not { } events) return;
+        bool isTyping = events.Selected.Exists() && events.Selected.GetComponent<UiInputField>() is { IsFocused: true };
+        if (!isTyping) UiEvents.Send(SceneObject, submit, UiCalls.Submit);
+    }
+
+    protected override void OnDestroyed() => Actionables.RemoveActions(this);
+}

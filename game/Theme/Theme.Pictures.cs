@@ -1,0 +1,103 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+// Pictures, shades, and what shows that work goes on.
+public static partial class Theme
+{
+    /// <summary>A sprite in its own proportions; the menu may set it later.</summary>
+    public static UiImage Image(this RectPlacement parent, string name, Sprite? sprite = null)
+    {
+        var image = parent.Piece(name).SceneObject.AddComponent<UiImage>();
+        (image.Sprite, image.KeepsAspect, image.IsTarget) = (sprite, true, false);
+        return image;
+    }
+
+    /// <summary>A whole texture, stretched over the rectangle.</summary>
+    public static UiPicture Picture(this RectPlacement parent, string name)
+    {
+        var picture = parent.Piece(name).SceneObject.AddComponent<UiPicture>();
+        picture.IsTarget = false;
+        return picture;
+    }
+
+    /// <summary>In the middle of its parent, or in its place in a row.</summary>
+    public static UiImage Icon(this RectPlacement parent, Icon icon, float size = 64f, Color? color = null)
+    {
+        var image = parent.Image(icon.ToString(), ThemeIcons.Of(icon));
+        image.Color = color ?? ThemeColors.Text;
+        image.Rect.At(TextAlign.Center, 0f, 0f, size, size).Sized(size, size);
+        return image;
+    }
+
+    public static UISpinner Spinner(this RectPlacement parent, float size = 96f)
+    {
+        var spinner = parent.Icon(FOZ.Icon.Spinner, size, ThemeColors.Accent).SceneObject.AddComponent<UISpinner>();
+        spinner.CycleTime = -0.9f; // clockwise
+        return spinner;
+    }
+
+    /// <summary>Blurs and dims all that lies behind, and keeps the pointer from it.</summary>
+    public static RectPlacement Glass(this RectPlacement screen)
+    {
+        var glass = screen.Piece("Glass").SceneObject.AddComponent<UiBlur>();
+        glass.Color = ThemeColors.Glass;
+        return glass.Rect;
+    }
+
+    /// <summary>For screens with no scene behind them.</summary>
+    public static RectPlacement Backdrop(this RectPlacement screen)
+    {
+        var backdrop = screen.Shape("Backdrop", Color.Hex(0x0C0E11));
+        (backdrop.TopColor, backdrop.IsTarget) = (Color.Hex(0x262C36), true);
+        backdrop.Rect.Fill(-Margin, -Margin, -4f, -4f); // still covers the screen while it slides in
+        foreach (var (x, width, alpha) in (ReadOnlySpan<(float, float, float)>)[(260f, 520f, 0.02f), (830f, 120f, 0.02f), (190f, 26f, 0.5f)])
+            backdrop.Rect.Shape("Band", (alpha > 0.1f ? ThemeColors.Accent.WithAlpha(0.1f) : Color.White.WithAlpha(alpha)), Slant).Rect.Along(TextAlign.Right, width, x);
+        return backdrop.Rect;
+    }
+
+    /// <summary>Darkens one edge of a screen, so that white text can be read over a bright scene. Add it first.</summary>
+    /// <param name="edge">Left, Right, Top or Bottom.</param>
+    public static RectPlacement Shade(this RectPlacement screen, TextAlign edge = TextAlign.Left, float depth = 900f)
+    {
+        var shade = screen.Shape("Shade", Color.Hex(0x06070A, 0.7f));
+        shade.Softness = depth * 0.7f;
+        shade.Rect.Along(edge, depth * 1.5f, -depth);
+        shade.Rect.SizeDelta += (edge is TextAlign.Left or TextAlign.Right ? Vector2.UnitY : Vector2.UnitX) * depth * 2f;
+        return shade.Rect;
+    }
+
+    /// <summary>A thin line between the pieces of a column.</summary>
+    public static RectPlacement Rule(this RectPlacement column) => column.Shape("Rule", ThemeColors.Edge.WithAlpha(0.5f)).Rect.Sized(0f, 3f);
+
+    /// <summary>A word on a coloured tag, as wide as it needs: "NEW", "OWNED". Hide it by the text's parent.</summary>
+    public static UiText Badge(this RectPlacement parent, Color color, float size = 36f)
+    {
+        var tag = parent.Row("Badge", 0f, new Edges(size * 0.5f, 0f)).Aligned(TextAlign.Center).Sized(0f, size * 1.35f).Fitted(width: true);
+        var shape = tag.SceneObject.AddComponent<UiShape>();
+        (shape.Color, shape.Slant, shape.IsTarget) = (color, Slant, false);
+        return tag.Heading("", size, TextAlign.Center, ThemeColors.TextOnAccent).OneLine();
+    }
+
+    /// <summary>A bar that fills from the left.</summary>
+    public static ProgressBarMasked Progress(this RectPlacement parent, Color? color = null, float height = 22f)
+    {
+        var well = parent.Shape("Progress", ThemeColors.Edge.WithAlpha(0.4f), Slant).Rect.Sized(0f, height);
+        var bar = well.SceneObject.AddComponent<ProgressBarMasked>();
+        bar.barGraphic = well.Image("Bar");
+        (bar.barGraphic.Color, bar.barGraphic.Slant, bar.barGraphic.FillFrom) = (color ?? ThemeColors.Accent, Slant, ImageFill.FromLeft);
+        bar.Progress = 0f;
+        return bar;
+    }
+
+    /// <summary>A window that shows a part or a truck, fitted into it.</summary>
+    public static GameObjectDisplayPanel Models(this RectPlacement parent, string name = "Models")
+    {
+        var window = parent.Piece(name);
+        window.SceneObject.AddComponent<UiModels>().IsTarget = false;
+        return window.Piece("Display").Fill(24f, 24f, 24f, 24f).SceneObject.AddComponent<GameObjectDisplayPanel>();
+    }
+}
