@@ -7,10 +7,11 @@ using FOZ.Look;
 using FOZ.Tests;
 
 // Draws pieces of content into a PNG, without the game: one from all sides, or many on one sheet. Sounds are drawn and measured.
-if (args.Length != 2)
+if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
 {
     Console.WriteLine("""
-        Usage: <name> <file.png>
+        Usage: <name> <file.png> [1280x720] [German] [pad]
+          UI/ConfirmDialog         a screen with sample values, in that size and language, with the hints of a pad; UI/* for many
           Trucks/Pickup            a template, from all sides
           */Wheel*0|*/Tyre*0       every template that fits one of them, side by side
           Trucks/Gear              a picture
@@ -25,7 +26,9 @@ if (args.Length != 2)
 bool isHeard = args[0].StartsWith("Sounds/", StringComparison.OrdinalIgnoreCase) || args[0].StartsWith("Songs/", StringComparison.OrdinalIgnoreCase);
 var drive = DrivePictures.All.FirstOrDefault(shot => args[0].Equals("Drives/" + shot.Name, StringComparison.OrdinalIgnoreCase));
 bool isView = args[0].StartsWith(MarkerViews.Folder, StringComparison.OrdinalIgnoreCase);
-var (width, height) = drive is not null || isView && !args[0].Contains('*') ? (1280, 720) : (Sheet.TileWidth, Sheet.TileHeight);
+bool isScreen = args[0].StartsWith(ScreenSheet.Folder, StringComparison.OrdinalIgnoreCase), isMany = args[0].IndexOfAny(['*', '|']) >= 0;
+var (width, height) = options.Size
+    ?? (drive is not null || (isView || isScreen) && !isMany ? (1280, 720) : isScreen ? (640, 360) : (Sheet.TileWidth, Sheet.TileHeight));
 EngineLoop.Start(new EngineOptions { Kind = isHeard ? StartKind.Headless : StartKind.Window, Hidden = true, Width = width, Height = height });
 try
 {
@@ -38,6 +41,7 @@ try
     }
     string name = args[0];
     var pattern = new Regex("^(" + Regex.Escape(name).Replace("\\*", ".*").Replace("\\|", "|") + ")$", RegexOptions.IgnoreCase);
+    if (isScreen) return ScreenSheet.Draw(pattern, args[1], options) ? 0 : 1;
     if (isHeard && Listening.Draw(pattern, args[1])) return 0;
     if (isView)
     {

@@ -1,6 +1,8 @@
 using System;
 using System.Linq;
+using System.Text.RegularExpressions;
 using EngineLayer;
+using FOZ.SelfTest;
 using JUXFramework;
 
 namespace FOZ.Look;
@@ -11,7 +13,7 @@ internal static class ScreenSheet
     public const string Folder = "UI/";
 
     /// <returns>False when no screen is called so.</returns>
-    public static bool Draw(System.Text.RegularExpressions.Regex names, string file, LookOptions options)
+    public static bool Draw(Regex names, string file, LookOptions options)
     {
         ScreenTemplate[] templates = [.. ScreenTemplate.All.Where(template => names.IsMatch(template.Path))];
         if (templates.Length == 0)

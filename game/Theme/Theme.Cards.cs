@@ -2,6 +2,7 @@ using System;
 using System.Globalization;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ;
 

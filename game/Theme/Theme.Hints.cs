@@ -1,5 +1,6 @@
 using EngineLayer;
 using JUXFramework;
+using Key = EngineLayer.Key;
 
 namespace FOZ;
 

@@ -92,6 +92,18 @@ public class UiText : Graphic, ILayoutElement
         }
     }
 
+    /// <summary>Whether it holds a letter that none of its fonts has.</summary>
+    public bool LacksGlyphs
+    {
+        get
+        {
+            Arrange();
+            foreach (ref readonly Glyph glyph in layout.Glyphs)
+                if (glyph is { Face: not null, Id: 0 }) return true;
+            return false;
+        }
+    }
+
     public int LineCount
     {
         get

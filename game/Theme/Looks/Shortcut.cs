@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using EngineLayer;
 using JUXFramework;
+using Key = EngineLayer.Key;
 
 namespace FOZ;
 

@@ -82,6 +82,7 @@ internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(On
         grid.CaratRightButton = ui.Right = Command("Right", "→", 2, repeats: true, size: 76f);
 
         look.pageLabel = symbols.Text!;
+        look.pageLabel.Capitals = false;
         look.pageLabel.Rect.Fill(left: PromptRoom, right: 16f);
         var bar = space.Rect.Shape("Bar", ThemeColors.Quiet, Theme.Slant);
         bar.Rect.At(TextAlign.Center, 0f, -18f, 220f, 10f);

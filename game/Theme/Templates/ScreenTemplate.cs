@@ -49,7 +49,7 @@ public abstract class ScreenTemplate(string path, ScreenKind kind)
         root.AddComponent<ScreenFocus>();
         if (kind == ScreenKind.Popup)
         {
-            screen.Glass();
+            screen.Glass().GetComponent<UiBlur>()!.Color = Color.Hex(0xA4A9B3); // the popup dims what lies behind too
             root.AddComponent<StateAnimator>().Plan = ThemeMotions.Popup();
         }
 

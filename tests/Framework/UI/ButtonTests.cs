@@ -134,7 +134,7 @@ public sealed class ButtonTests : ScreenTest
     public void EachEventAsksForItsSound()
     {
         var button = Add<ButtonExtended>();
-        button.SceneObject.AddComponent<UIButtonSound>().SoundCache = new ButtonSoundCache { OnClick = "c", OnPointerEnter = "in", OnPointerUp = "up" };
+        button.SceneObject.GetOrAddComponent<UIButtonSound>().SoundCache = new ButtonSoundCache { OnClick = "c", OnPointerEnter = "in", OnPointerUp = "up" };
         var missed = new List<string>(); // none of them is loaded
         void Note(Bug.BreadcrumbRecord crumb) => missed.AddRange(crumb.Message.Split('"').Skip(1).Take(1));
         Bug.OnBreadcrumb += Note;
