@@ -44,6 +44,18 @@ public static class Drawing
         SetTarget(former);
     }
 
+    /// <summary>The same into a part of the present target, 0..1 from the lower left.</summary>
+    public static void Picture(Texture source, Rect area, Material material)
+    {
+        if (!GraphicsDevice.IsOpen) return;
+        var into = target ?? Renderer.Screen;
+        SetTarget(target);
+        GraphicsDevice.Gl.Viewport((int)(area.X * into.Width), (int)(area.Y * into.Height), (uint)(area.Width * into.Width), (uint)(area.Height * into.Height));
+        material.Values.SetTexture("_MainTex", source);
+        FullScreen(material);
+        SetTarget(target);
+    }
+
     /// <summary>Draws a part of the target, 0..1 from the lower left, with a material whose vertices lie in that space.</summary>
     public static void Quad(Rect area, Material material)
     {
@@ -106,7 +118,8 @@ public static class Drawing
         gl.Clear(depth ? ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit : ClearBufferMask.ColorBufferBit);
     }
 
-    internal static void DrawMesh(Mesh mesh, in Matrix4x4 toWorld, Material material, ShaderFeatures features, bool isMirrored)
+    /// <param name="lists">One bit for each triangle list to draw.</param>
+    internal static void DrawMesh(Mesh mesh, in Matrix4x4 toWorld, Material material, ShaderFeatures features, bool isMirrored, int lists = ~0)
     {
         var definition = material.Shader.Definition;
         GraphicsDevice.SetBlend(definition.Blend);
@@ -118,7 +131,8 @@ public static class Drawing
         program.Place(toWorld);
         mesh.Buffers.Bind(mesh);
         if (!mesh.Buffers.HasColors) GraphicsDevice.SetMissingColor(definition.MissingColor);
-        for (int list = 0; list < mesh.TriangleListCount; list++) mesh.Buffers.Draw(list);
+        for (int list = 0; list < mesh.TriangleListCount; list++)
+            if ((lists & 1 << list) != 0) mesh.Buffers.Draw(list);
     }
 
     /// <summary>Covers the present viewport with a material whose shader needs no mesh.</summary>

@@ -65,6 +65,21 @@ public sealed partial class MeshRenderer : Component
             ? mesh.Bounds.Transformed(Placement.ToWorld)
             : new Bounds(Placement.Position, default);
 
+    /// <summary>Whether any of its materials is paint that decals can lie on.</summary>
+    public bool TakesDecals => PaintedLists != 0;
+
+    /// <summary>One bit for each triangle list that takes decals.</summary>
+    internal int PaintedLists
+    {
+        get
+        {
+            int lists = 0;
+            for (int i = 0; i < SharedMaterials.Length; i++)
+                if (SharedMaterials[i] is { Shader.Definition.TakesDecals: true }) lists |= 1 << i;
+            return lists;
+        }
+    }
+
     /// <summary>Copies the overrides into the caller's table.</summary>
     public void GetValues(RendererValues into)
     {

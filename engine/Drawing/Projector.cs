@@ -12,6 +12,7 @@ public sealed class Projector : Component
     [Stored] private float near, far = 10f, halfHeight = 1f, aspect = 1f;
     [Stored] private Material? material;
     [Stored] private int ignoredLayers;
+    [Stored] private bool onlyOnPaint;
     [Stored] private MeshRenderer[]? targets;
 
     public float Near { get => near; set => near = value; }
@@ -27,14 +28,26 @@ public sealed class Projector : Component
     /// <summary>Only these are drawn on; everything in reach when not set.</summary>
     public MeshRenderer[]? Targets { get => targets; set => targets = value; }
 
+    /// <summary>Leaves out all materials that take no decals.</summary>
+    public bool OnlyOnPaint { get => onlyOnPaint; set => onlyOnPaint = value; }
+
+    /// <summary>
+    /// Draws the picture into the present target, where it falls in the texture of a mesh. The material must lay meshes out by their
+    /// texture coordinates. Neither the projector nor the mesh needs to be active.
+    /// </summary>
+    public void Bake(MeshHolder holder)
+    {
+        if (!GraphicsDevice.IsOpen || !material.Exists() || holder.SharedMesh is not { } mesh) return;
+        Aim(material);
+        int lists = holder.GetComponent<MeshRenderer>() is { } renderer ? ListsOf(renderer) : ~0;
+        Drawing.DrawMesh(mesh, holder.Placement.ToWorld, material, Drawing.BeginUnlit(Matrix4x4.Identity), isMirrored: false, lists);
+    }
+
     /// <summary>Draws the picture again over all things it falls on.</summary>
     internal void Draw(View camera, int cameraMask, ShaderFeatures features)
     {
         if (!material.Exists() || (cameraMask & 1 << SceneObject.Layer) == 0) return;
-        view.Set(Placement.Position, Placement.Forward, Placement.Up, Matrix4x4.CreateOrthographicLeftHanded(
-            halfHeight * 2f * MathF.Abs(aspect), halfHeight * 2f, near, far));
-        var turned = Matrix4x4.CreateScale(MathF.Sign(aspect) * 0.5f, 0.5f, 1f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0f);
-        material.Values.SetMatrix(toBox, view.ToClip * turned);
+        Aim(material);
         if (targets is not null)
         {
             foreach (var target in targets)
@@ -47,11 +60,22 @@ public sealed class Projector : Component
                 Draw(renderers[i], camera, cameraMask, features);
     }
 
+    private void Aim(Material picture)
+    {
+        view.Set(Placement.Position, Placement.Forward, Placement.Up, Matrix4x4.CreateOrthographicLeftHanded(
+            halfHeight * 2f * MathF.Abs(aspect), halfHeight * 2f, near, far));
+        var turned = Matrix4x4.CreateScale(MathF.Sign(aspect) * 0.5f, 0.5f, 1f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0f);
+        picture.Values.SetMatrix(toBox, view.ToClip * turned);
+    }
+
+    private int ListsOf(MeshRenderer renderer) => onlyOnPaint ? renderer.PaintedLists : ~0;
+
     private void Draw(MeshRenderer renderer, View camera, int cameraMask, ShaderFeatures features)
     {
         if ((cameraMask & 1 << renderer.SceneObject.Layer) == 0 || !renderer.TryGetMesh(out var mesh, out var bounds) || !camera.Sees(bounds)) return;
         if (renderer.Group is { } group && group.LevelFor(camera) != renderer.Level) return;
-        Drawing.DrawMesh(mesh, renderer.SceneObject.OwnPlacement.ToWorld, material!, features, camera.IsMirrored);
+        if (ListsOf(renderer) is not 0 and var lists)
+            Drawing.DrawMesh(mesh, renderer.SceneObject.OwnPlacement.ToWorld, material!, features, camera.IsMirrored, lists);
     }
 
     private protected override void WhenActivated() => DrawnObjects.Projectors.Add(this);

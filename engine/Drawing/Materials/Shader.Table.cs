@@ -16,8 +16,8 @@ public sealed partial class Shader
         ["Game/Foliage"] = new("standard.glsl") { Defines = ["FOLIAGE"], Cull = CullMode.None },
         ["Game/Foliage/Crown"] = new("standard.glsl") { Defines = ["FOLIAGE", "CROWN"], Cull = CullMode.None, IsClosed = true },
 
-        ["Game/Car/CarShader"] = Car(),
-        ["Game/Car/CarShaderCullOff"] = Car("BOTH_SIDES") with { Cull = CullMode.None },
+        ["Game/Car/CarShader"] = Car() with { TakesDecals = true },
+        ["Game/Car/CarShaderCullOff"] = Car("BOTH_SIDES") with { Cull = CullMode.None, TakesDecals = true },
         ["Game/Car/Trim"] = Car("UNPAINTED"),
         ["Game/Car/CarShaderPaintable"] = Car("PAINTABLE"),
         ["Game/Car/CarShaderAxle"] = Car("PAINTABLE"),

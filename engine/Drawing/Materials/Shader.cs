@@ -32,6 +32,9 @@ public sealed partial class Shader : EngineObject
     /// <summary>The switches that its materials can turn on.</summary>
     public IReadOnlyList<string> Keywords => Definition.Keywords;
 
+    /// <summary>What it reads for a mesh without vertex colours.</summary>
+    public Color MissingVertexColor => Definition.MissingColor;
+
     internal ShaderDefinition Definition { get; }
 
     /// <summary>How often the game has had to compile. It should stand still while somebody plays.</summary>

@@ -36,4 +36,7 @@ internal sealed record ShaderDefinition(string File)
 
     /// <summary>What a mesh without colours reads.</summary>
     public System.Numerics.Vector4 MissingColor { get; init; } = System.Numerics.Vector4.One;
+
+    /// <summary>Paint, as against the glass and chrome in the same mesh, whose texture coordinates lie in other pictures.</summary>
+    public bool TakesDecals { get; init; }
 }

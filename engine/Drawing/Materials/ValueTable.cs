@@ -14,6 +14,8 @@ public class ValueTable
 
     internal ReadOnlySpan<Entry> Entries => entries.AsSpan(0, count);
 
+    public bool IsEmpty => count == 0;
+
     public bool Has(string name) => Has(Shader.IdOf(name));
     public bool Has(int id) => IndexOf(id) >= 0;
 
@@ -72,6 +74,26 @@ public class ValueTable
         Array.Copy(other.entries, entries, other.count);
         count = other.count;
         Version++;
+    }
+
+    /// <summary>Takes over the other table's values, and keeps those that it doesn't have.</summary>
+    public void Overlay(ValueTable other)
+    {
+        foreach (ref readonly Entry entry in other.Entries) Slot(entry.Id) = entry;
+        Version++;
+    }
+
+    public bool SameAs(ValueTable other)
+    {
+        foreach (ref readonly Entry theirs in other.Entries)
+        {
+            int index = IndexOf(theirs.Id);
+            if (index < 0) return false;
+            ref Entry own = ref entries[index];
+            if (own.Kind != theirs.Kind || own.Value != theirs.Value || own.Matrix != theirs.Matrix || own.Texture != theirs.Texture) return false;
+        }
+
+        return count == other.count;
     }
 
     private void Set(int id, ValueKind kind, Vector4 value)

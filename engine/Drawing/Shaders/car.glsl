@@ -86,6 +86,7 @@ uniform sampler2D _SpecMap;
 #endif
 #ifdef DECAL_MAP
 uniform sampler2D _Decal;
+uniform float _DecalIsBaked = 0.0;
 #endif
 #ifdef HAS_CHANNELS
 uniform vec4 _Color1 = vec4(1.0), _Color2 = vec4(1.0), _Color3 = vec4(1.0), _Color4 = vec4(1.0);
@@ -137,6 +138,8 @@ void main()
 #endif
 #elif defined(DECAL_MAP) && !defined(UNPAINTED)
     vec4 decal = texture(_Decal, uv);
+    // A bake lays its decals over white, which shows through their soft edges and is taken out again here.
+    if (_DecalIsBaked > 0.5) decal.rgb = clamp((decal.rgb - (1.0 - decal.a)) / max(decal.a, 0.004), 0.0, 1.0);
     s.color = mix(s.color, toLinear(decal.rgb), decal.a);
 #endif
 #ifndef USE_FADE_TO_BLACK

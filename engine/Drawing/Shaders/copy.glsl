@@ -13,9 +13,8 @@ void main()
 #ifdef ONLY_ALPHA
     fragment = vec4(0.0, 0.0, 0.0, _Alpha);
 #elif defined(NORMALS)
-    // Flat places add nothing, so that normal maps can be laid over each other.
-    vec4 texel = texture(_MainTex, uv);
-    fragment = vec4(texel.rgb - vec3(0.50196, 0.50196, 1.0), 0.0);
+    // Shrinking a normal map shortens its normals.
+    fragment = vec4(normalize(texture(_MainTex, uv).xyz * 2.0 - 1.0) * 0.5 + 0.5, 1.0);
 #else
     fragment = texture(_MainTex, uv);
 #endif

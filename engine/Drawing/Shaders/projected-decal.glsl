@@ -58,6 +58,8 @@ void main()
     facing = normalize(normal + (smoothed - normalize(ownNormal)) * 0.5);
 #endif
     decal.a *= smoothstep(0.05, 0.2, -dot(facing, _Forward.xyz));
+#else
+    decal.a *= step(dot(normal, _Forward.xyz), 0.02); // round the edges, but not through to the far side
 #endif
 #ifdef USE_UV_MASK
     decal.a *= 1.0 - texture(_UVMask, uv).a;

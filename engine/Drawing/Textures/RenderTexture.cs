@@ -57,6 +57,12 @@ public sealed class RenderTexture : Texture
             GraphicsDevice.Gl.ReadPixels(0, firstRow, (uint)Width, (uint)rows, PixelFormat.Rgba, PixelType.UnsignedByte, data);
     }
 
+    /// <summary>Call it after drawing into a texture with mipmaps: from afar it would still show what it held before.</summary>
+    public void RefreshMipmaps()
+    {
+        if (GraphicsDevice.IsOpen) MakeMipmaps(0);
+    }
+
     /// <summary>Gives the memory on the card back; the next use takes it again.</summary>
     public void Release()
     {

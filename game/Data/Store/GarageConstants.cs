@@ -29,6 +29,7 @@ public static class GarageConstants
     public static readonly Type[] AllEngineParts = PartsOf<EnginePartCategoryInfo>();
     public static readonly Type[] EquipableEngineParts = WithoutAbstract(AllEngineParts);
     public static readonly Type[] AllBodyParts = PartsOf<BodyPartCategoryInfo>();
+    public static readonly Type[] EquipableBodyParts = WithoutAbstract(AllBodyParts);
     public static readonly Type[] AllParts = PartsOf<PartCategoryInfo>();
     public static readonly Type[] AllEquipableParts = WithoutAbstract(AllParts);
 

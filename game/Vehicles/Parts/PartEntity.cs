@@ -28,7 +28,8 @@ public class PartEntity : Entity
         {
             _visible = value;
             _meshRenderers ??= GetComponentsInChildren<MeshRenderer>(includeInactive: true);
-            foreach (var renderer in _meshRenderers) renderer.Enabled = value;
+            foreach (var renderer in _meshRenderers)
+                if (renderer != null) renderer.Enabled = value;
         }
     }
 

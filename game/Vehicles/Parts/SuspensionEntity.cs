@@ -21,4 +21,10 @@ public class SuspensionEntity : EngineEntity
         base.Transparent(transparent, recursive);
         pins.GetComponent<MeshRenderer>()!.Enabled = !transparent; // on the axle they are out of its reach
     }
+
+    protected override void OnDestroyEntity()
+    {
+        base.OnDestroyEntity();
+        if (pins != null) Destroy(pins.SceneObject); // they would stay behind on the axle
+    }
 }

@@ -1,0 +1,12 @@
+using System.Collections.Generic;
+
+namespace JUXFramework;
+
+/// <summary>For tools: chooses meshes to split, and is told of the pieces.</summary>
+public interface ISubMeshSplitter
+{
+    IEnumerable<ISubMeshSplitTarget> GetTargets();
+    void OnStart();
+    void OnSplit(SubMeshSplitFilterResult result);
+    void OnCompleted(IReadOnlyList<SubMeshSplitFilterResult> results);
+}

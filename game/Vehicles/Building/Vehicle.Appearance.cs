@@ -1,0 +1,131 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+// How the built parts look. Colours and wear are values of each renderer: the materials belong to all trucks.
+public abstract partial class Vehicle
+{
+    /// <summary>What was last asked for; new parts follow it.</summary>
+    protected bool visible = true;
+
+    private readonly List<Type> transparentTypes = [];
+
+    public virtual void SetVisibility(bool isVisible)
+    {
+        visible = isVisible;
+        foreach (PartEntity entity in UncombinedEntities()) entity.Visible = isVisible;
+        if (engineCombined && combinedMeshContext is not null) combinedMeshContext.CombinedRenderer.Enabled = isVisible;
+    }
+
+    /// <param name="wearLevel">0 is new, 1 rusted through.</param>
+    public void SetWearLevel(Type type, float wearLevel)
+    {
+        IEnumerable<PartEntity> worn = entities[type];
+        if (type.Is<TurbochargerData>()) worn = worn.Concat(entities[typeof(TurboPipingData)]);
+        if (type.Is<BlockData>() && GetEquippedPart<SuperchargerData>() is null) worn = worn.Concat(entities[typeof(SuperchargerData)]); // its intake
+
+        foreach (MeshRenderer renderer in DrawnRenderers(worn))
+        {
+            renderer.GetValues(propertyBlock);
+            propertyBlock.SetFloat(SHADER_PROP_RUST_STRENGTH, wearLevel);
+            renderer.SetValues(propertyBlock);
+            combinedMeshContext?.TakeValuesFrom(renderer);
+        }
+    }
+
+    /// <summary>Colliders in the shape of a part, for rays that are aimed at it alone. They stay where they are made, and are the caller's.</summary>
+    public MeshCollider[] MakeMeshCollider(Type type)
+    {
+        var colliders = new List<MeshCollider>();
+        foreach (PartEntity entity in entities[type])
+        {
+            if (entity.GetComponent<MeshRenderer>() is not { } main) continue;
+            Add(main);
+            foreach (MeshRenderer other in entity.GetComponentsInChildren<MeshRenderer>())
+                if (other != main && other.SharedMaterial!.Name.StartsWith(main.SharedMaterial!.Name, StringComparison.Ordinal)) Add(other);
+        }
+
+        return [.. colliders];
+
+        void Add(MeshRenderer renderer)
+        {
+            var holder = new SceneObject(type.FullName + " Collider") { Layer = LayerTable.NoClip };
+            ZeroTransform(holder.Placement, transform);
+            var made = holder.AddComponent<MeshCollider>();
+            made.Mesh = renderer.GetComponent<MeshHolder>()!.SharedMesh;
+            colliders.Add(made);
+        }
+    }
+
+    /// <summary>Hides the parts of a type, also those that later rebuilds make, so that the player sees what lies behind.</summary>
+    public void Transparent(Type type)
+    {
+        if (!transparentTypes.Contains(type)) transparentTypes.Add(type);
+        Transparent(entities[type], ShouldRecursivelyApplyTransparency(type));
+    }
+
+    public void Transparent(Type[] types) => Array.ForEach(types, Transparent);
+
+    public void UnTransparent(Type type)
+    {
+        transparentTypes.Remove(type);
+        if (!IsCombined(type)) UnTransparent(entities[type], ShouldRecursivelyApplyTransparency(type)); // else it would be drawn twice
+    }
+
+    public void UnTransparent(Type[] types) => Array.ForEach(types, UnTransparent);
+
+    public void TransparentAll()
+    {
+        Transparent(UncombinedEntities(), fullRecurse: true);
+        transparentTypes.Clear();
+    }
+
+    public void UnTransparentAll()
+    {
+        UnTransparent(UncombinedEntities(), fullRecurse: true);
+        transparentTypes.Clear();
+    }
+
+    protected virtual void SetTransparency(PartEntity? part, bool transparent, bool fullRecurse)
+    {
+        if (part != null) part.Visible = !transparent;
+    }
+
+    /// <summary>All that has a look of its own: no meshes that only cast shadows.</summary>
+    protected IEnumerable<MeshRenderer> DrawnRenderers(IEnumerable<PartEntity> parts) => parts.Where(part => part != null)
+        .SelectMany(part => part.MeshRenderers).Where(renderer => renderer != null && renderer.SceneObject.Layer != shadowLayer);
+
+    // A tyre hangs below its wheel.
+    private static bool ShouldRecursivelyApplyTransparency(Type type) => !type.Is<WheelData>();
+
+    private void Transparent(IEnumerable<PartEntity> parts, bool fullRecurse)
+    {
+        foreach (PartEntity part in parts) SetTransparency(part, true, fullRecurse);
+    }
+
+    private void UnTransparent(IEnumerable<PartEntity> parts, bool fullRecurse)
+    {
+        foreach (PartEntity part in parts) SetTransparency(part, false, fullRecurse);
+    }
+
+    private IEnumerable<PartEntity> UncombinedEntities() =>
+        entities.Where(entry => !IsCombined(entry.Key)).SelectMany(entry => entry.Value).Where(entity => entity != null);
+
+    private void SetPartBaseColors(IEnumerable<EntityModification> modifiedEntities)
+    {
+        foreach (EntityModification modification in modifiedEntities)
+        {
+            if (partDatas[modification.partType] is not { } part) continue;
+            foreach (MeshRenderer renderer in DrawnRenderers(modification.entities))
+            {
+                renderer.GetValues(propertyBlock);
+                propertyBlock.SetColor(SHADER_PROP_BASE_COLOR, part.BaseColor);
+                renderer.SetValues(propertyBlock);
+            }
+        }
+    }
+}

@@ -1,0 +1,134 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading;
+using System.Threading.Tasks;
+using JUXFramework;
+
+namespace FOZ;
+
+// When one part changes, it is built anew with those whose models depend on it.
+public abstract partial class Vehicle
+{
+    private static readonly Type[] shapedByBlock =
+        [typeof(ExhaustData), typeof(RockerData), typeof(SuperchargerData), typeof(ChassisData), typeof(SumpData), typeof(TurboPipingData)];
+
+    /// <summary>New axles, shocks, wheels and tyres, shown at once. It neither waits for the queue of rebuilds nor holds it up.</summary>
+    public async Task<bool> RebuildAxleSystem(CancellationToken token, Async.Priority priority)
+    {
+        await RebuildAxleSystemInternal(token, priority);
+        SetVisibility(visible);
+        return true;
+    }
+
+    protected virtual async Task RebuildAxleSystemInternal(CancellationToken token, Async.Priority priority)
+    {
+        if (ShouldStop(token)) return;
+        await BuildAxleSystem(token, priority, null);
+        if (IsGone) return;
+
+        // Placed first: after a cancelled build, old wheels may still hang on axles that are about to go.
+        SetAxlePositions();
+        SwapVisibleEntities(entities.GetRemovedParts(), entities.GetModifications());
+        entities.FreezeModifications();
+    }
+
+    protected async Task RebuildPartsInternal(CancellationToken token, Async.Priority priority, params Type[] partTypes)
+    {
+        foreach (Type partType in partTypes)
+        {
+            await RebuildPart(partType, token, priority);
+            if (ShouldStop(token)) return;
+        }
+    }
+
+    protected Task RebuildPart(Type partType, CancellationToken token, Async.Priority priority) =>
+        partType.IsPartOfAxleSystem() ? RebuildAxlePart(partType, token, priority)
+        : IsBodyType(partType) ? RebuildBodyPart(partType, token, priority)
+        : IsEngineType(partType) ? RebuildEnginePart(partType, token, priority)
+        : Task.CompletedTask;
+
+    protected Task RebuildBodyPart(Type partType, CancellationToken token, Async.Priority priority) => BuildBodyPart(partType, token, priority);
+
+    /// <summary>A type that is neither the front nor the rear one stands for both.</summary>
+    protected async Task RebuildAxlePart(Type partType, CancellationToken token, Async.Priority priority)
+    {
+        if (partType.Is<AxleData>()) await BuildEnds<AxleFrontData, AxleRearData>(BuildAxles);
+        else if (partType.Is<SuspensionData>()) await BuildEnds<SuspensionFrontData, SuspensionRearData>(BuildSuspension);
+        else if (partType.Is<WheelData>()) await BuildEnds<WheelFrontData, WheelRearData>(BuildWheels);
+        else if (partType.Is<TyreData>()) await BuildEnds<TyreFrontData, TyreRearData>(BuildTyres);
+
+        async Task BuildEnds<TFront, TRear>(Func<bool, CancellationToken, Async.Priority, Task> build)
+        {
+            if (!partType.Is<TRear>()) await build(true, token, priority);
+            if (!partType.Is<TFront>() && !ShouldStop(token)) await build(false, token, priority);
+        }
+    }
+
+    protected virtual async Task RebuildEnginePart(Type partType, CancellationToken token, Async.Priority priority)
+    {
+        CleanupCombinedParts();
+        await BuildEnginePart(partType, token, priority);
+        if (ShouldStop(token)) return;
+
+        if (partType.Is<BlockData>())
+        {
+            await BuildEach(shapedByBlock, BuildEnginePart, token, priority, null);
+            if (ShouldStop(token)) return;
+        }
+
+        bool isChassis = partType.Is<ChassisData>(), isSupercharger = partType.Is<SuperchargerData>(), isTurbocharger = partType.Is<TurbochargerData>();
+        if ((partType.Is<BlowerData>() || isSupercharger || isChassis) && HoodNeedsRebuild()) await RebuildBodyPart(typeof(HoodData), token, priority);
+        if (isTurbocharger) await BuildEnginePart(typeof(TurboPipingData), token, priority);
+        if (isSupercharger || isTurbocharger) await BuildEnginePart(typeof(IntercoolerData), token, priority);
+        if (partType.Is<IntercoolerData>()) await BuildEnginePart(typeof(IntercoolerHoseData), token, priority);
+
+        if (isChassis)
+        {
+            await BuildEach([typeof(CockpitData), typeof(GearstickData)], RebuildBodyPart, token, priority, null);
+            await BuildEach([typeof(ExhaustData), typeof(IntercoolerHoseData)], BuildEnginePart, token, priority, null);
+            if (ShouldStop(token)) return;
+        }
+
+        if (partType.Is<CarburetorData>())
+        {
+            await BuildEnginePart(typeof(SuperchargerData), token, priority);
+            await BuildEnginePart(typeof(BlowerData), token, priority);
+        }
+
+        if (isChassis || partType.Is<RadiatorData>()) await BuildEnginePart(typeof(RadiatorHoseData), token, priority);
+    }
+
+    /// <summary>The new entities are made, but not shown yet.</summary>
+    protected virtual async Task OnPreVisualRebuild(IEnumerable<EntityModification> modifications, Async.Priority priority)
+    {
+        await RefreshDecalsIfRequired(priority);
+        if (IsGone) return;
+        SetEnginePositions();
+        SetBodyPositions();
+        SetAxlePositions();
+        SetPartBaseColors(modifications);
+    }
+
+    /// <summary>These three come once for each type that was replaced, right after the swap.</summary>
+    protected virtual void OnRebuildEnginePart(Type partType) { }
+
+    protected virtual void OnRebuildBodyPart(Type partType) { }
+
+    protected virtual void OnRebuildAxlePart(Type partType) { }
+
+    protected virtual void OnPostVisualRebuild() { }
+
+    // The chassis is a body record, but is built with the engine that it carries.
+    private static bool IsBodyType(Type partType) => partType.Is<BodyData>() && !partType.Is<ChassisData>();
+
+    private static bool IsEngineType(Type partType) => partType.Is<EngineData>() || partType.Is<ChassisData>();
+
+    private bool HoodNeedsRebuild()
+    {
+        bool needsHole = GetEquippedPart<ChassisData>()?.ChassisOrientation == ChassisType.Front
+            && (GetEquippedPart<SuperchargerData>() is not null || GetEquippedPart<BlowerData>() is { Info.RequiresCutOut: true });
+        var hood = entities.First<HoodEntity>(typeof(HoodData));
+        return hood == null || hood.HasBlowerHole != needsHole;
+    }
+}
