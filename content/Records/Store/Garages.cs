@@ -1,35 +1,50 @@
 using System.Collections.Generic;
+using System.Linq;
+using FOZ.Content.Places;
 
 namespace FOZ.Content.Records;
 
 /// <summary>Garages and the tools that can stand in them. Tools make repairs cheaper, by their share of all tools' price.</summary>
 internal sealed class Garages : IRecordTable
 {
+    private const string Basic = "garage_basic", Standard = "garage_standard", Advanced = "garage_advanced";
+
     public IEnumerable<Info> Records =>
     [
-        Garage(1, "garage_basic", level: 0, spaces: 2, price: 0),
-        Garage(2, "garage_standard", level: 1, spaces: 5, price: 40000),
-        Garage(3, "garage_advanced", level: 2, spaces: 10, price: 150000),
+        Garage(1, Basic, level: 0, price: 0),
+        Garage(2, Standard, level: 1, price: 40000),
+        Garage(3, Advanced, level: 2, price: 150000),
 
-        Tool(1, "garage_basic", GarageUpgrades.MechanicalRepairs, "Socket set", price: 1500),
-        Tool(2, "garage_basic", GarageUpgrades.EngineTuning, "Timing light", price: 2500),
-        Tool(3, "garage_basic", GarageUpgrades.TyreUpgrades, "Tyre irons", price: 2000),
-        Tool(4, "garage_standard", GarageUpgrades.MechanicalRepairs, "Car lift", price: 9000),
-        Tool(5, "garage_standard", GarageUpgrades.ToolUpgrades, "Welding bench", price: 12000),
-        Tool(6, "garage_standard", GarageUpgrades.EngineRepairs, "Engine crane", price: 14000),
-        Tool(7, "garage_advanced", GarageUpgrades.EngineTuning, "Dynamometer", price: 45000),
-        Tool(8, "garage_advanced", GarageUpgrades.EngineRepairs, "Machine shop", price: 60000),
-        Tool(9, "garage_advanced", GarageUpgrades.TyreUpgrades, "Tyre press", price: 30000),
+        Tool(1, "Socket set", price: 1500),
+        Tool(2, "Timing light", price: 2500),
+        Tool(3, "Air compressor", price: 2000),
+        Tool(4, "Trolley jack", price: 1000),
+        Tool(5, "Engine stand", price: 3000),
+        Tool(6, "Welder", price: 7000),
+        Tool(7, "Roller cabinet", price: 8000),
+        Tool(8, "Wheel dolly", price: 6000),
+        Tool(9, "Engine crane", price: 10000),
+        Tool(10, "Engine analyser", price: 12000),
+        Tool(11, "Tyre press", price: 18000),
+        Tool(12, "Frame press", price: 20000),
+        Tool(13, "Lathe", price: 24000),
+        Tool(14, "Boring mill", price: 28000),
+        Tool(15, "Dynamometer", price: 35000),
     ];
 
-    private static GarageInfo Garage(int id, string key, int level, int spaces, int price) => new()
+    private static GarageInfo Garage(int id, string key, int level, int price) => new()
     {
-        Id = id, Key = key, UniqueName = key, Level = level, AvailableSpaces = spaces, Price = price, Garage = ["Garage"], BarnFind = ["Barn Find"],
+        Id = id, Key = key, UniqueName = key, Level = level, Price = price,
+        AvailableSpaces = GarageDesign.All[level].Bays, Garage = [GarageDesign.All[level].Scene], BarnFind = [YardScene.Name],
     };
 
-    private static ToolUpgradeInfo Tool(int id, string garage, GarageUpgrades use, string name, int price) => new()
+    private static ToolUpgradeInfo Tool(int id, string name, int price)
     {
-        Id = id, Key = "tool_" + name.ToLowerInvariant().Replace(' ', '_'), Name = name, Source = "Garage/Tools/" + name,
-        Garage = garage, UpgradeLevel = use, BasePrice = price,
-    };
+        GarageTool tool = GarageTools.All.Single(model => model.Name == name);
+        return new()
+        {
+            Id = id, Key = "tool_" + name.ToLowerInvariant().Replace(' ', '_'), Name = name, Source = tool.Path, BasePrice = price,
+            Garage = ((string[])[Basic, Standard, Advanced])[(int)tool.Level], UpgradeLevel = tool.Use,
+        };
+    }
 }

@@ -1,0 +1,77 @@
+using System.Collections.Generic;
+using System.Numerics;
+using FOZ.Content.Levels;
+
+namespace FOZ.Content.Places;
+
+/// <summary>
+/// What sets one garage apart from the others, and where things are in it. Bays lie side by side along x, the first round the origin,
+/// with the trucks' tails to the back wall at +z. A second row faces the first across an aisle.
+/// </summary>
+public sealed record GarageDesign(string Scene, int Bays, int Rows)
+{
+    /// <summary>In metres. Cameras circle a truck within their reach, and meet neither a wall nor the next truck.</summary>
+    public const float BayWidth = 10f, CameraReach = 7f, Back = 9.8f, Left = -9f, Eaves = 7.2f;
+
+    private const float RowDistance = 15f;
+
+    public static readonly GarageDesign Shed = new("Garage Shed", Bays: 2, Rows: 1)
+    {
+        Name = "GRIT & GREASE", Wall = LevelMaterials.Boards, WallColor = 0x7C624A, Skirting = 0x2F5A5C, Frame = 0x8A6844, IsTimber = true,
+        Floor = 0x77726C, Lines = 0xD9A92C, Cabinets = 0xB0301C, Ridge = 10.4f,
+    };
+
+    public static readonly GarageDesign Workshop = new("Garage Workshop", Bays: 5, Rows: 1)
+    {
+        Name = "BIG AIR MOTORS", Wall = PlaceMaterials.Bricks, WallColor = 0x9A5640, Skirting = 0x27394A, Frame = 0x2F4A44,
+        Floor = 0x686C72, Lines = 0xE8E2D0, Cabinets = 0x1F5C9A, Ridge = 9.6f,
+    };
+
+    public static readonly GarageDesign RaceShop = new("Garage Race Shop", Bays: 10, Rows: 2)
+    {
+        Name = "FACTORY RACING", Wall = PlaceMaterials.Cladding, WallColor = 0x4A5058, Skirting = 0x17191D, Frame = 0xD85410, HasLightStrips = true,
+        Floor = 0x8C9098, Lines = 0xFF6A13, Cabinets = 0xE85A10, Ridge = 9f,
+    };
+
+    /// <summary>By level.</summary>
+    public static IReadOnlyList<GarageDesign> All { get; } = [Shed, Workshop, RaceShop];
+
+    /// <summary>In neon on the wall.</summary>
+    public string Name { get; init; } = "";
+    public string Wall { get; init; } = "";
+    public uint WallColor { get; init; }
+    public uint Skirting { get; init; }
+    public uint Frame { get; init; }
+    public uint Floor { get; init; }
+    public uint Lines { get; init; }
+    public uint Cabinets { get; init; }
+    public float Ridge { get; init; }
+    public bool IsTimber { get; init; }
+    public bool HasLightStrips { get; init; }
+
+    public string Path => "Places/" + Scene;
+    public int Columns => Bays / Rows;
+    public float Right => (Columns - 1) * BayWidth - Left;
+    public float Front => -Back - (Rows - 1) * RowDistance;
+    public Vector3 Middle => new((Left + Right) / 2f, 0f, (Front + Back) / 2f);
+
+    /// <summary>The middles of the wall of belts and of the wall of photos, on the two side walls.</summary>
+    public static Vector3 Belts => new(Left + 0.06f, 3.6f, 4.6f);
+    public Vector3 Photos => new(Right - 0.06f, 3.4f, 4.6f);
+
+    /// <summary>The second row is counted backwards, so that each bay lies beside the one before.</summary>
+    /// <returns>Its middle, and how it is turned: unturned, its truck looks along -z.</returns>
+    public (Vector3 Position, float Heading) Bay(int number) => number < Columns
+        ? (new Vector3(number * BayWidth, 0f, 0f), 0f)
+        : (new Vector3((Bays - 1 - number) * BayWidth, 0f, -RowDistance), 180f);
+
+    /// <summary>Tools stand in a line before the back wall, and what finds no room there before the doors.</summary>
+    public (Vector3 Position, float Heading) ToolSpot(int number)
+    {
+        const float step = 2.7f, fromWall = 2f;
+        int alongBack = (int)((Right - Left - 2f) / step);
+        return number < alongBack
+            ? (new Vector3(Left + 2.2f + number * step, 0f, Back - fromWall), 0f)
+            : (new Vector3(Left + 3f + (number - alongBack) * step * 1.4f, 0f, Front + fromWall - 0.4f), 180f);
+    }
+}

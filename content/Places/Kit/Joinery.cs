@@ -1,0 +1,82 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content.Levels;
+using FOZ.Content.Models;
+using FOZ.Content.Pictures;
+using SkiaSharp;
+
+namespace FOZ.Content.Places;
+
+/// <summary>The plain pieces that rooms and furniture are put together from. What hangs on a wall faces along -z.</summary>
+internal static class Joinery
+{
+    public static readonly ModelKit Kit = new(1);
+    /// <summary>A prop gives its shapes their material.</summary>
+    public static readonly Finish Any = new("Any");
+
+    /// <summary>A block round a point.</summary>
+    public static Shape Box(float x, float y, float z, float width, float height, float length) => Kit.Box(width, height, length, Any).Move(x, y, z);
+
+    public static Shape Beam(Vector3 from, Vector3 to, float width, float height) => Kit.Swept(Outline.Box(width, height), Route.Through(from, to), Any);
+
+    public static Shape Rod(Vector3 from, Vector3 to, float radius) => Kit.Rod(from, to, radius, Any);
+
+    /// <summary>An outline turned about the upright through the origin.</summary>
+    public static Shape Lathe(params ReadOnlySpan<(float Radius, float Y)> outline) => Kit.Turned(Outline.Line(outline), Any).Upright();
+
+    public static Quaternion Heading(float degrees) => Rotations.Euler(0f, degrees, 0f);
+
+    public static Prop Add(this Prop prop, Shape shape, string material, uint color, float texture = 0f) => prop.Add(shape, material, Color.Hex(color), texture);
+
+    public static Prop Enamel(this Prop prop, Shape shape, uint color) => prop.Add(shape, PlaceMaterials.Enamel, color);
+
+    /// <summary>Level ground round the origin, fine enough to carry stains and shade in its corners.</summary>
+    public static Shape Ground(float width, float length, float cell) => ModelKit.Surface((int)(width / cell), (int)(length / cell),
+        (u, v) => new Vector3((u - 0.5f) * width, 0f, (v - 0.5f) * length), Any);
+
+    /// <summary>A flat picture round the origin.</summary>
+    /// <param name="part">Of the material's picture; all of it when not given.</param>
+    public static Shape Picture(float width, float height, Rect? part = null)
+    {
+        Rect shown = part ?? Rect.FromMinMax(Vector2.Zero, Vector2.One);
+        return ModelKit.Surface(1, 1, (u, v) => new Vector3((u - 0.5f) * width, (v - 0.5f) * height, 0f), Any,
+            (u, v) => shown.Min + new Vector2(u, v) * (shown.Max - shown.Min));
+    }
+
+    /// <summary>Something in its own colours, untouched by the dirt that rises from the floor.</summary>
+    public static Prop Clean(this Prop prop, Shape shape, string material, uint color = 0xFFFFFF)
+    {
+        Mesh mesh = Mesher.Build(shape, material).Mesh;
+        mesh.Colors = Array.ConvertAll(mesh.Colors, _ => (Color32)Color.Hex(color));
+        return prop.Add(mesh, material);
+    }
+
+    /// <summary>One of the tin signs of <see cref="PlacePictures"/>, half as high as wide.</summary>
+    public static Prop Sign(int number, float width)
+    {
+        const int across = PlacePictures.SignsAcross;
+        var corner = new Vector2(number % across, across - 1 - number / across);
+        Rect part = Rect.FromMinMax((corner + new Vector2(0.005f)) / across, (corner + new Vector2(0.995f)) / across);
+        return new Prop().Clean(Picture(width, width / 2f, part).Move(0f, 0f, -0.032f), PlaceMaterials.Signs, 0xE0E0E0)
+            .Clean(Box(0f, 0f, -0.01f, width + 0.04f, width / 2f + 0.04f, 0.035f), PlaceMaterials.Enamel, 0x202022);
+    }
+
+    /// <summary>Glowing tubes bent round the letters.</summary>
+    public static Prop Neon(SKTypeface face, string text, float height, string material)
+    {
+        using SKPath letters = Sketch.Letters(face, text, 0f, 0f, 100f, slant: 0.14f);
+        using var measure = new SKPathMeasure(letters, forceClosed: true);
+        var tubes = new Shape();
+        do
+        {
+            int steps = Math.Max(8, (int)(measure.Length / 3f));
+            var points = Enumerable.Range(0, steps).Select(i => measure.GetPosition(measure.Length * i / steps)).ToArray();
+            var route = new Route(points.Select(point => new Vector3(point.X * 1.15f, -point.Y, -10f) * (height / 100f)), isClosed: true);
+            tubes.Join(Kit.Swept(Outline.Circle(height * 0.022f, 4), route, Any, up: Vector3.UnitZ));
+        }
+        while (measure.NextContour());
+        return new Prop().Clean(tubes, material);
+    }
+}

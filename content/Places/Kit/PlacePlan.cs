@@ -1,0 +1,49 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using EngineLayer;
+using FOZ.Content.Levels;
+
+namespace FOZ.Content.Places;
+
+/// <summary>All that stands still in a garage or the yard, as it lies in the package.</summary>
+public sealed class PlacePlan : DataAsset
+{
+    public List<Piece> Pieces = [];
+
+    public struct Piece(string mesh, string material, bool castsShadows)
+    {
+        public string Mesh = mesh, Material = material;
+        public bool CastsShadows = castsShadows;
+    }
+
+    /// <param name="shading">What throws shadows.</param>
+    /// <param name="open">What lets the light through: a garage is lit from above, as if it had no roof.</param>
+    public static void Save(Workbench bench, string path, Scenery shading, Scenery open)
+    {
+        var plan = new PlacePlan();
+        foreach (var scenery in (Scenery[])[shading, open])
+            foreach (var (material, mesh, _) in scenery.Meshes())
+            {
+                plan.Pieces.Add(new Piece($"{path}/{plan.Pieces.Count} {material}", material, scenery == shading));
+                bench.AddMesh(plan.Pieces[^1].Mesh, mesh);
+            }
+        bench.AddData(path, plan);
+    }
+
+    public static T Load<T>(string path) where T : EngineObject =>
+        AssetStore.Load<T>(path) ?? throw new KeyNotFoundException($"\"{path}\" is missing; make the content again.");
+
+    /// <returns>The share that is done, after each piece.</returns>
+    public IEnumerable<float> Build(Placement parent)
+    {
+        foreach (var (number, piece) in Pieces.Index())
+        {
+            SceneObject thing = Markers.Add(parent, piece.Material).SceneObject;
+            thing.AddComponent<MeshHolder>().SharedMesh = Load<Mesh>(piece.Mesh);
+            var renderer = thing.AddComponent<MeshRenderer>();
+            (renderer.SharedMaterial, renderer.CastsShadows) = (PlaceMaterials.Of(piece.Material), piece.CastsShadows);
+            yield return (number + 1f) / Pieces.Count;
+        }
+    }
+}
