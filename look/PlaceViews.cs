@@ -16,6 +16,7 @@ internal static class PlaceViews
     /// <param name="wanted">Gets names such as "Places/Shed/Bay 1".</param>
     public static IEnumerable<string> Show(Predicate<string> wanted)
     {
+        (Quality.Samples, Quality.ShadowMapSize) = (2, 4096);
         foreach (var design in GarageDesign.All)
         {
             SceneList.Load(YardScene.Name);

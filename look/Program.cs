@@ -17,6 +17,7 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
           Trucks/Gear              a picture
           Drives/Air               the truck at work on the farm; also Gas, Slide, Landing, Mud, Pond, Smash
           Views/Gate               the farm from a camera marker while a truck drives its line; Views/TV* or Views/* for many
+          Places/Shed/*            a garage from its own cameras; also Workshop, Race Shop and Yard
           Sounds/crash*            sounds: wave, tones and measures
           Sounds/Drive             the truck's engine on a short drive, also as a .wav beside the picture
         """);
@@ -43,6 +44,11 @@ try
     var pattern = new Regex("^(" + Regex.Escape(name).Replace("\\*", ".*").Replace("\\|", "|") + ")$", RegexOptions.IgnoreCase);
     if (isScreen) return ScreenSheet.Draw(pattern, args[1], options) ? 0 : 1;
     if (isHeard && Listening.Draw(pattern, args[1])) return 0;
+    if (name.StartsWith(PlaceViews.Folder, StringComparison.OrdinalIgnoreCase))
+    {
+        Sheet.Of(PlaceViews.Show(pattern.IsMatch)).Save(args[1]);
+        return 0;
+    }
     if (isView)
     {
         var views = new MarkerViews();

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using EngineLayer;
 using FOZ.SelfTest;
 using FOZ.Tests;
@@ -58,6 +59,16 @@ internal sealed class Sheet
         return sheet;
     }
 
+    /// <param name="views">Has something new on the screen at each step.</param>
+    public static Sheet Of<T>(IEnumerable<T> views)
+    {
+        Color32[][] pictures = [.. views.Select(_ => Drawing.ReadScreen())];
+        if (pictures.Length == 0) throw new ArgumentException("No view has such a name.", nameof(views));
+        var sheet = new Sheet(pictures.Length);
+        for (int i = 0; i < pictures.Length; i++) sheet.Keep(i, pictures[i]);
+        return sheet;
+    }
+
     /// <summary>Tells templates apart that look alike.</summary>
     public static object FirstMeshOf(string template)
     {
@@ -77,9 +88,10 @@ internal sealed class Sheet
         Keep(tile);
     }
 
-    public void Keep(int tile)
+    public void Keep(int tile) => Keep(tile, Drawing.ReadScreen());
+
+    private void Keep(int tile, Color32[] view)
     {
-        var view = Drawing.ReadScreen();
         int left = tile % columns * Window.Width, low = height - (tile / columns + 1) * Window.Height;
         for (int y = 0; y < Window.Height; y++) Array.Copy(view, y * Window.Width, pixels, (low + y) * width + left, Window.Width);
     }

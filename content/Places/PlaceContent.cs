@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
 using FOZ.Content.Pictures;
+using JUXFramework;
 
 namespace FOZ.Content.Places;
 
@@ -26,6 +27,7 @@ public sealed class PlaceContent : IContentMaker
 
     private static IEnumerable<Showpiece> Showpieces => [.. GarageTools.All.Select(tool => Showpiece.Of(tool.Path, tool.Model)), .. Prizes.All];
 
+    [StartUpStep]
     public static void Register()
     {
         SceneList.Register(YardScene.Name, FirstScene, () => new YardScene());

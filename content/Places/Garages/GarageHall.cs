@@ -122,7 +122,7 @@ internal sealed class GarageHall(GarageDesign design, SKTypeface letters)
     {
         foreach (var (middle, heading, sign) in ((Vector3, float, int)[])[(Belts, -90f, BeltSign), (design.Photos, 90f, PhotoSign)])
         {
-            var board = new Prop().Clean(Box(0f, 0f, 0f, 6.3f, 2.9f, 0.06f), LevelMaterials.Paint, sign == BeltSign ? 0x4A1C1Au : 0x8A7A62u);
+            var board = new Prop().Clean(Box(0f, 0f, 0f, 6.3f, 2.9f, 0.06f), PlaceMaterials.Enamel, sign == BeltSign ? 0x58201Cu : 0x8A7A62u);
             foreach (int side in (int[])[-1, 1])
                 board.Clean(Box(0f, side * 1.48f, -0.03f, 6.5f, 0.1f, 0.12f).Join(Box(side * 3.2f, 0f, -0.03f, 0.1f, 2.9f, 0.12f)), PlaceMaterials.Enamel, design.Lines);
             things.Add(board.Add(Sign(sign, 1.7f), new Vector3(0f, 2.05f, 0f)), middle, heading);
@@ -130,7 +130,7 @@ internal sealed class GarageHall(GarageDesign design, SKTypeface letters)
             things.Add(Furniture.Spares(design.Lines), middle with { Y = 0f, Z = 1.4f }, heading);
             things.Add(Furniture.Barrels(random), middle with { Y = 0f, Z = -2f }, heading);
             things.Add(Furniture.Shelves(random, 0x6A6E74), middle with { Y = 0f, Z = -5.5f }, heading);
-            shell.Add(Neon(letters, design.Name, 0.85f, PlaceMaterials.WarmNeon), middle with { Y = 4.5f, Z = -2.8f }, heading);
+            shell.Add(Neon(letters, design.Name, 0.62f, PlaceMaterials.WarmNeon), middle with { Y = 4.3f, Z = -1.2f }, heading);
             if (design.Rows > 1) shell.Add(Furniture.RollerDoor(0x70757C), middle with { Y = 0f, Z = -12f }, heading);
         }
     }

@@ -14,7 +14,7 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
 {
     public const string Effects = "PostProcessing/DefaultPostProcGarage";
 
-    private const int PhotoCount = 6;
+    private const int PhotoCount = 3;
 
     private static readonly Vector3 cameraInBay = new(4.7f, 2.45f, -5.1f), aimInBay = new(0f, 2f, 0f);
 
@@ -93,7 +93,7 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
         wall.cameraPosition = Markers.View(wall.Placement, "Camera", new Vector3(0f, 0f, -4.4f), Vector3.Zero);
         wall.frames = [.. Enumerable.Range(0, PhotoCount).Select(i =>
         {
-            Placement nail = Markers.Add(wall.Placement, "Photo", new Vector3((i % 3 - 1) * 2.05f, i < 3 ? 0.66f : -0.66f, -0.06f));
+            Placement nail = Markers.Add(wall.Placement, "Photo", new Vector3((i - 1) * 2.05f, i == 1 ? 0.35f : -0.3f, -0.06f));
             var frame = nail.SceneObject.AddComponent<PhotoFrameEntity>();
             (frame.Aspect4_3Holder, frame.Aspect4_3Renderer) = Frame(nail, PhotoFrameEntity.RATIO_4_3);
             (frame.Aspect16_9Holder, frame.Aspect16_9Renderer) = Frame(nail, PhotoFrameEntity.RATIO_16_9);
@@ -120,7 +120,8 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
             Markers.Lamp(bay, new Vector3(-2.5f, 4.2f, 7.2f), 0xFFB060, 22f, 10f);
         }
         Markers.Lamp(root, Belts + new Vector3(2.6f, 1f, -1.5f), 0xFFD0A0, 14f, 8f);
-        root.SceneObject.AddComponent<SceneMood>().Apply = SetMood;
+        Markers.Lamp(root, design.Photos + new Vector3(-2.6f, 1f, -1.5f), 0xFFD0A0, 14f, 8f);
+        SetMood();
     }
 
     private void SetMood()

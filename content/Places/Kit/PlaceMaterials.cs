@@ -30,7 +30,7 @@ public static class PlaceMaterials
 
     private static Material Make(string name) => name switch
     {
-        Concrete => Pictured(name, gloss: 0.84f),
+        Concrete => Pictured(name, gloss: 0.8f),
         Earth or Bricks => Pictured(name, gloss: 0.1f),
         Cladding => Pictured(name, gloss: 0.55f),
         Signs => Plain(0xFFFFFF, gloss: 0.4f, picture: Signs),

@@ -53,7 +53,7 @@ public sealed class PlacePictures : IContentMaker
         const int size = Size * 2;
         Mask clouds = Mask.Noise(size, size, 5, 5, 6, 201, gain: 0.6f);
         return new Skin(size, size, new Substance(Color.Hex(0xD8D6D2), 0.8f)).Shade(clouds, 0.3f).Shade(Mask.Noise(size, size, 200, 200, 1, 202), 0.05f)
-            .Raise(clouds, 2.5f).Lay(new Substance(Color.Hex(0x4A443E), 0.9f), Mask.Noise(size, size, 9, 9, 4, 203).Edge(0.68f, 0.8f) * 0.5f)
+            .Raise(clouds, 0.6f).Lay(new Substance(Color.Hex(0x4A443E), 0.9f), Mask.Noise(size, size, 9, 9, 4, 203).Edge(0.68f, 0.8f) * 0.5f)
             .Lay(new Substance(Color.White, 0.3f), Mask.Scratches(size, size, 160, 0.08f, 204, slant: 1.5f) * 0.25f)
             .Lay(new Substance(Color.Hex(0x2A2826), 0f), Mask.From(size, size, (x, y) => x % Size < 2 || y % Size < 2 ? 0.8f : 0f), -1f);
     }

@@ -116,7 +116,7 @@ public static class GarageTools
     {
         Shape bottle = kit.Turned(Outline.Line((0f, 0f), (0.13f, 0f), (0.13f, 1.25f), (0.035f, 1.38f), (0.035f, 1.5f), (0f, 1.5f)).Rounded(0.08f), Yellow).Upright();
         return kit.Castors(0.42f, 0.26f).Join(kit.Block(Black, 0f, 0.15f, 0f, 1f, 0.06f, 0.66f), kit.Block(Loud, -0.17f, 0.6f, 0f, 0.6f, 0.84f, 0.62f),
-            kit.Block(Black, -0.17f, 0.82f, -0.31f, 0.5f, 0.3f, 0.02f), kit.Block(Mesh, -0.17f, 0.4f, -0.31f, 0.5f, 0.3f, 0.02f), kit.Gauge(-0.28f, 0.82f, -0.32f, 0.08f),
+            kit.Block(Black, -0.17f, 0.82f, -0.31f, 0.5f, 0.3f, 0.02f), kit.Block(Metals.Mesh, -0.17f, 0.4f, -0.31f, 0.5f, 0.3f, 0.02f), kit.Gauge(-0.28f, 0.82f, -0.32f, 0.08f),
             kit.Gauge(-0.06f, 0.82f, -0.32f, 0.06f), bottle.Clone().Move(0.32f, 0.18f, -0.15f), bottle.Paint(BlueFitting).Move(0.32f, 0.18f, 0.16f),
             kit.Ball(0.16f, Black).Move(-0.17f, 1.15f, 0f), kit.Block(Glass, -0.17f, 1.17f, -0.15f, 0.16f, 0.08f, 0.03f),
             kit.Hose(Rubber, new(0.32f, 1.65f, -0.15f), new(0.1f, 1.4f, -0.35f), new(0f, 0.3f, -0.5f), new(-0.4f, 0.58f, -0.32f)));

@@ -35,7 +35,7 @@ public sealed class YardScene : ISceneBuilder
 
         Markers.Sun(root, height: 24f, heading: 8f, 0xFFD2A0, 3.4f);
         Markers.Lamp(root, new Vector3(-2f, 4.2f, 4f), 0xFFB060, 16f, 10f);
-        root.SceneObject.AddComponent<SceneMood>().Apply = SetMood;
+        SetMood();
     }
 
     private static void SetMood()

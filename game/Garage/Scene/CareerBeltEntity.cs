@@ -37,7 +37,7 @@ public class CareerBeltEntity : Entity
     /// <param name="propertyBlock">Scratch space, shared by all belts.</param>
     public void Highlight(bool highlight, RendererValues propertyBlock)
     {
-        Placement belt = Array.Find([goldBelt, silverBelt, bronzeBelt, lockedBelt], variant => variant.SceneObject.ActiveSelf)
+        Placement belt = Array.Find([goldBelt, silverBelt, bronzeBelt, lockedBelt], variant => variant.SceneObject.Active)
             ?? throw new InvalidOperationException("No active belts found on CareerBeltEntity");
         var renderer = belt.GetComponent<MeshRenderer>()!;
         renderer.GetValues(propertyBlock);
