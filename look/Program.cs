@@ -4,6 +4,7 @@ using System.Text.RegularExpressions;
 using EngineLayer;
 using FOZ.Content;
 using FOZ.Look;
+using FOZ.SelfTest;
 using FOZ.Tests;
 
 // Draws pieces of content into a PNG, without the game: one from all sides, or many on one sheet. Sounds are drawn and measured.
@@ -12,7 +13,8 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
     Console.WriteLine("""
         Usage: <name> <file.png> [1280x720] [German] [pad]
           UI/ConfirmDialog         a screen with sample values, in that size and language, with the hints of a pad; UI/* for many
-          Trucks/Pickup            a template, from all sides
+          Trucks/Pro1              a truck built from its records, from all sides; Trucks/Start*, Tier*, Body-*, Rear-*, Bare-* for many
+          */Wheel03_LOD0           a template, from all sides
           */Wheel*0|*/Tyre*0       every template that fits one of them, side by side
           Trucks/Gear              a picture
           Drives/Air               the truck at work on the farm; also Gas, Slide, Landing, Mud, Pond, Smash
@@ -57,12 +59,17 @@ try
         else Console.Error.WriteLine($"No view is called \"{name}\". There are:\n  {string.Join("\n  ", views.Names)}");
         return wanted.Length > 0 ? 0 : 1;
     }
-    // Some answer to many names: each is shown once.
-    string[] names = [.. TemplateStore.Names.Where(candidate => pattern.IsMatch(candidate)).Order(StringComparer.OrdinalIgnoreCase)
-        .DistinctBy(Sheet.FirstMeshOf)];
+    var trucks = SampleTrucks.All();
+    SceneObject Make(string piece) => trucks.TryGetValue(piece, out var truck) ? SampleTrucks.Show(truck()) : TemplateStore.Make(piece);
+    string[] names =
+    [
+        .. trucks.Keys.Where(candidate => pattern.IsMatch(candidate)),
+        // Some templates answer to many names: each is shown once.
+        .. TemplateStore.Names.Where(candidate => pattern.IsMatch(candidate)).Order(StringComparer.OrdinalIgnoreCase).DistinctBy(Sheet.FirstMeshOf),
+    ];
     (Quality.Samples, Quality.RenderScale, Quality.ShadowMapSize) = (2, 2f, 4096);
-    if (names.Length == 1) Sheet.OfAllSides(names[0]).Save(args[1]);
-    else if (names.Length > 1) Sheet.OfMany(names).Save(args[1]);
+    if (names.Length == 1) Sheet.OfAllSides(names[0], Make).Save(args[1]);
+    else if (names.Length > 1) Sheet.OfMany(names, Make).Save(args[1]);
     else if (AssetStore.Load<Texture>(name) is { } picture) PictureFile.Save(args[1],
         Array.ConvertAll(picture.Pixels, pixel => pixel with { a = 255 }), picture.Width, picture.Height);
     else

@@ -26,22 +26,24 @@ internal sealed class Sheet
         pixels = new Color32[width * height];
     }
 
-    public static Sheet OfAllSides(string template)
+    public static Sheet OfAllSides(string name, Func<string, SceneObject> make)
     {
         var sheet = new Sheet(sides.Length);
+        var piece = make(name);
         var camera = Studio.Prepare();
-        var piece = TemplateStore.Make(template);
         for (int i = 0; i < sides.Length; i++) sheet.Photograph(i, camera, piece, sides[i].Angle, sides[i].Pitch);
         return sheet;
     }
 
-    public static Sheet OfMany(IReadOnlyList<string> templates)
+    public static Sheet OfMany(IReadOnlyList<string> names, Func<string, SceneObject> make)
     {
-        var sheet = new Sheet(templates.Count);
+        var sheet = new Sheet(names.Count);
         var camera = Studio.Prepare();
-        for (int i = 0; i < templates.Count; i++)
+        for (int i = 0; i < names.Count; i++)
         {
-            var piece = TemplateStore.Make(templates[i]);
+            camera.Enabled = false; // making a piece may take frames, which need not be drawn
+            var piece = make(names[i]);
+            camera.Enabled = true;
             sheet.Photograph(i, camera, piece, sides[0].Angle, 14f);
             EngineObject.DestroyNow(piece);
         }

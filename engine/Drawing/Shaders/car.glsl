@@ -75,6 +75,7 @@ const float _Glossiness = 0.5;
 uniform float _Glossiness = 0.5;
 #endif
 uniform float _RustStrength = 0.0;
+uniform float _IsRubber = 0.0; // it goes grey with age, and never rusts
 uniform float _MudCoverage = 0.0;
 uniform float _Wetness = 0.0;
 uniform vec4 _MudColor = vec4(0.105, 0.058, 0.032, 1.0);
@@ -154,7 +155,8 @@ void main()
     s.coat *= 1.0 - dull;
     s.roughness = mix(s.roughness, 0.7, dull * 0.7);
     float rust = smoothstep(0.0, 0.08, noise.r + fine.r * 0.3 + (1.0 - s.openness) * 0.25 + wear * 1.05 - 1.6);
-    s.color = mix(s.color, mix(vec3(0.20, 0.072, 0.024), vec3(0.075, 0.028, 0.014), fine.g), rust);
+    vec3 aged = mix(mix(vec3(0.20, 0.072, 0.024), vec3(0.075, 0.028, 0.014), fine.g), s.color + 0.018, _IsRubber);
+    s.color = mix(s.color, aged, rust);
     s.metal *= 1.0 - rust;
     s.coat *= 1.0 - rust;
     s.roughness = mix(s.roughness, 0.88, rust);
