@@ -1,4 +1,5 @@
 using System;
+using System.Collections;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
@@ -13,6 +14,9 @@ public class CrowdController : ZorvBehaviour
     public const float CROWD_POLLING_TIME = 0.25f;
 
     private const int Grid = 6; // points along each side
+
+    /// <summary>A crowd that only strong machines show, if the level has one.</summary>
+    public SceneObject? desktopCrowd;
 
     private readonly IAudio audio;
     private readonly Dictionary<Vector3, List<CrowdControl>> lookup = [];
@@ -55,8 +59,15 @@ public class CrowdController : ZorvBehaviour
         if (!target.Exists()) return;
         Vector3 truck = target.Position;
         var zone = GetCrowd(truck);
-        foreach (var spectator in zone) spectator.DoingTruckStunt();
-        if (zone.Count > 0) PlayApplause(zone.Select(spectator => spectator.Placement.Position).MinBy(place => Vector3.Distance(place, truck)));
+        if (zone.Count == 0) return;
+        Vector3 nearest = zone[0].Placement.Position;
+        foreach (var spectator in zone)
+        {
+            spectator.DoingTruckStunt();
+            Vector3 place = spectator.Placement.Position;
+            if (Vector3.DistanceSquared(place, truck) < Vector3.DistanceSquared(nearest, truck)) nearest = place;
+        }
+        PlayApplause(nearest);
     }
 
     public void TrickFinished()
@@ -67,6 +78,17 @@ public class CrowdController : ZorvBehaviour
 
     public void PlayApplause(Vector3 location) => audio.PlayOneShotAtLocation(GameAudio.Clips.Applause, location);
     public void PlayApplause() => audio.PlayOneShot(GameAudio.Clips.Applause);
+
+    /// <summary>Wakes the desktop crowd anew after a pause, by hiding it for one frame.</summary>
+    public IEnumerator ReenableDesktopCrowd()
+    {
+        if (!desktopCrowd.Exists() || !desktopCrowd.ActiveInTree) yield break;
+        desktopCrowd.SetActive(false);
+        yield return null;
+        desktopCrowd.SetActive(true);
+        previous = null;
+        Follow();
+    }
 
     public override void Update()
     {

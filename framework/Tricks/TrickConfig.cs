@@ -1,0 +1,62 @@
+namespace JUXFramework;
+
+/// <summary>
+/// When each trick counts and what it is worth. Times are in seconds, lengths in metres, angles in degrees and angular velocities in
+/// radians a second. Tricks read it when they are made.
+/// </summary>
+public class TrickConfig : Config
+{
+    public float AirMinTime = 0.5f, AirMinDistance = 4.5f, AirMinHeight = 0.9f;
+    public int AirInitialScore = 500, AirScoreModifier = 10;
+
+    public float WheelieMinVelocity = 3f, WheelieMinTime = 0.3f, WheelieMaxAirTime = 0.15f;
+    public int WheelieInitialScore = 500;
+    public float WheelieAngleModifier = 0.5f, WheelieScoreModifier = 10f;
+    public float WheelieMinAngle = 20f, WheelieMaxAngle = 90f, WheeliePerfectAngle = 45f, WheelieMinDistance = 2.5f;
+
+    public float SkyWheelieDelay = 0.3f;
+    public int SkyWheelieInitialScore = 500;
+    public float SkyWheelieInitialDistance = 0.5f, SkyWheelieScoreModifier = 10f, SkyWheelieHeightDifferential = 2f;
+    public float SkyWheelieMinAngle = 50f, SkyWheelieMaxAngle = 110f, SkyWheelieMinDeactivationAngle = 30f, SkyWheelieMaxDeactivationAngle = 110f;
+    public float SkyWheeliePerfectAngle = 70f, SkyWheelieAngleModifier = 0.5f;
+
+    public float SlapWheelieDelay = 0.1f;
+    public int SlapWheelieInitialScore = 500;
+    public float SlapWheelieScoreModifier = 10f, SlapWheelieAngleModifier = 0.5f, SlapWheelieHeightDifferential = 0.5f;
+    public float SlapWheelieMinAirTime = 0.2f, SlapWheelieMaxGroundTime = 2f;
+    public float SlapWheelieMinAngle = 20f, SlapWheelieMaxAngle = 90f, SlapWheeliePerfectAngle = 55f;
+    public float SlapWheelieMaxGroundHitDelay = 0.1f, SlapWheelieMaxKickbackDelay = 0.2f, SlapWheelieMinDistance = 2.5f;
+
+    public float MonoDelay = 0.3f;
+    public int MonoInitialScore = 500;
+    public float MonoScoreModifier = 10f, MonoHeightDifferential = 0.3f;
+
+    public float SideDelay = 0.1f, SideMinDistance = 4.5f;
+    public int SideInitialScore = 500;
+    public float SideScoreModifier = 10f, SideHeightDifferential = 0.5f;
+
+    public int MudInitialVelocityMultiplier = 100, MudInitialScore = 500;
+    public float MudScoreModifier = 10f, MudMinDistance = 0.9f;
+    public float MudTriggerSpeed = 2f, MudWaterTriggerSpeed = 2f, MudMaintainSpeed = 0.3f, MudMinTime = 0.5f, MudInterPatchSustainTime = 2f;
+
+    public float GettingDirtyMinMudDelta = 0.05f, GettingDirtyCoverageMultiplier = 10000f;
+
+    public float CarWashMinMudDelta = 0.05f, CarWashCoverageMultiplier = 10000f, CarWashInitialVelocityMultiplier = 100f;
+
+    public float DonutDelay = 1f;
+    public int DonutInitialScore = 500;
+    public float DonutCancelDelay = 0.5f, DonutScoreModifier = 1600f, DonutMinVelocity = 4f, DonutMaxVelocity = 12f;
+    public float DonutMinAngularVelocity = 1.5f, DonutMaxAngularVelocity = 3.5f, DonutMinRotations = 0.75f, DonutMaxRotations = 10f;
+
+    public float DragDelay = 0.5f;
+    public int DragInitialScore = 500;
+    public float DragScoreModifier = 10f, DragMinVelocity = 10f, DragMinAngularVelocity = 0.5f;
+
+    public float DriftDelay = 0.5f;
+    public int DriftInitialScore = 500;
+    public float DriftScoreModifier = 10f, DriftMinVelocity = 7f, DriftMinDistance = 4f, DriftMinSlip = 2.5f;
+
+    public int BackFlipInitialScore = 500;
+    public float BackFlipScoreModifier = 10f, BackFlipMaxDeviation = 0.25f, BackFlipPreActivationAngle = 70f, BackFlipActivationAngle = 260f;
+    public float BackFlipTrackingTime = 1.2f, BackflipPreAxleTime = 0.2f, BackflipPostAxleTime = 0.2f, BackFlipGroundedTime = 1f;
+}

@@ -1,0 +1,8 @@
+namespace FOZ;
+
+/// <summary>The sum of a competitor's banked combos.</summary>
+public class FreestyleScore(CompetitorData competitor, int score, LeaderboardInfo leaderboard) : PointsScore(competitor, score, leaderboard)
+{
+    /// <summary>Nobody's: only good for formatting.</summary>
+    public FreestyleScore() : this(null!, 0, null!) { }
+}

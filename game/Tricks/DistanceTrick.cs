@@ -1,0 +1,47 @@
+using System;
+using System.Numerics;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>A trick that is shown with the way that it has covered, which it keeps in its stat.</summary>
+public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool incrementMultiplier, string statusKey) : Trick(target, incrementMultiplier)
+{
+    private readonly TrickStatus status = new(statusKey, "0.#");
+    private Vector3 previousPosition;
+
+    /// <summary>Seconds since the start.</summary>
+    protected float Elapsed { get; private set; }
+
+    /// <summary>Over the whole performance. It begins high, since the way that set the trick off counts but took no time.</summary>
+    protected float AverageSpeed => stat / Elapsed;
+
+    public sealed override LanguageKey GetDisplayStatus()
+    {
+        var distance = Units.Distance.FromMeters(stat);
+        return status.Show(distance.Median, distance.MedianName.Short);
+    }
+
+    public sealed override void Scoring()
+    {
+        Vector3 position = Target.GetPosition(), way = position - previousPosition;
+        previousPosition = position;
+        Elapsed += Tick;
+        Cover(way.RemoveY().Length(), way.Length());
+    }
+
+    /// <summary>0 at the perfect angle and 1 half the allowed range away from it: daring pays, not balance.</summary>
+    protected static float AngleWeight(float angle, float perfect, float min, float max) => MathF.Abs(angle - perfect) / (MathF.Abs(min - max) * 0.5f);
+
+    protected void Open(int points, float distance)
+    {
+        (PendingScore, stat) = (points, distance);
+        previousPosition = Target.GetPosition();
+        Elapsed = 0f;
+    }
+
+    /// <summary>Scores the way of one tick.</summary>
+    /// <param name="flat">As seen from above.</param>
+    /// <param name="whole">With its rise or fall.</param>
+    protected abstract void Cover(float flat, float whole);
+}

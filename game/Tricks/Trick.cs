@@ -1,0 +1,23 @@
+using System.Numerics;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>A trick of freestyle runs.</summary>
+public abstract class Trick(Tricks.IVehicleTarget target, bool incrementMultiplier) : BaseTrick<Tricks.IVehicleTarget>(target, incrementMultiplier)
+{
+    protected const int FrontLeft = 0, FrontRight = 1, RearRight = 2, RearLeft = 3;
+
+    public int CurrentScore { get; set; }
+
+    protected TrickConfig Config { get; } = JUXFramework.Config.Get<TrickConfig>();
+
+    /// <summary>Degrees that the nose is up; goes on past 90 when the truck tips over backwards.</summary>
+    protected float Pitch => Maths.PlaneAngle(Target.GetForward(), Target.GetUp(), -Vector3.UnitY);
+
+    protected bool IsFrontInAir => !Target.GetOnGround(FrontLeft) && !Target.GetOnGround(FrontRight);
+    protected bool IsRearInAir => !Target.GetOnGround(RearRight) && !Target.GetOnGround(RearLeft);
+
+    /// <summary>Metres that one wheel is higher than another.</summary>
+    protected float Lift(int wheel, int over) => Target.GetPosition(wheel).Y - Target.GetPosition(over).Y;
+}

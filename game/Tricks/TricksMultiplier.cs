@@ -1,0 +1,123 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+
+namespace FOZ;
+
+/// <summary>
+/// Chains tricks into combos. Variety raises the multiplier; five seconds without a trick bank the combo, and a reset of the truck
+/// throws it away.
+/// </summary>
+public class TricksMultiplier : Tricks
+{
+    public const int MULTIPLIER_LIMIT = 5;
+
+    // Seconds after the last trick until the combo begins to fade, and from then until it is banked.
+    private const float timeout = 2f, fadeTime = 3f;
+
+    private readonly IListener listener;
+    private readonly List<ComboResult> comboResults = new(64);
+    private Trick? previousTrick;
+    private int multiplier, trickCount;
+    private int earlierPoints, lastPoints; // of the combo's finished tricks, and of its latest
+    private float sinceLastTrick;
+    private bool isFading;
+
+    public TricksMultiplier(IVehicleTarget truck, IListener listener) : base(truck) =>
+        this.listener = listener ?? throw new ArgumentNullException(nameof(listener));
+
+    /// <summary>All that has been banked.</summary>
+    public int Total { get; private set; }
+
+    private int PendingScore => earlierPoints + lastPoints;
+
+    /// <summary>Banks what is pending, in the middle of a trick too.</summary>
+    public void End()
+    {
+        activeTrick = null;
+        SuccessTricks();
+    }
+
+    public Dictionary<Type, TrickStat> GetTrickStats() =>
+        tricks.ToDictionary(trick => trick.GetType(), trick => new TrickStat(trick.Score, Total == 0 ? 0f : (float)trick.Score / Total));
+
+    public ComboStats GetComboStats() => new(comboResults);
+
+    public override void Update()
+    {
+        sinceLastTrick += TickLength;
+        base.Update();
+        if (PendingScore < 1) return;
+        if (!target.GetEnabled()) FailedTricks();
+        else if (activeTrick is not null || sinceLastTrick <= timeout) return;
+        else if (sinceLastTrick > timeout + fadeTime)
+        {
+            isFading = false;
+            SuccessTricks();
+        }
+        else if (!isFading)
+        {
+            isFading = true;
+            listener.BeginSucceeded(fadeTime);
+        }
+    }
+
+    protected override void OnTrickStarted(Trick trick)
+    {
+        if (multiplier == 0 || (trick.IncrementMultiplier && trick.GetType() != previousTrick?.GetType()))
+        {
+            multiplier = Math.Min(multiplier + 1, MULTIPLIER_LIMIT);
+            trickCount++;
+        }
+        previousTrick = trick;
+        listener.Started(PendingScore, trick, multiplier);
+        (earlierPoints, lastPoints) = (PendingScore, trick.PendingScore);
+        isFading = false;
+        sinceLastTrick = 0f;
+    }
+
+    protected override void OnTrickScore(Trick trick)
+    {
+        sinceLastTrick = 0f;
+        lastPoints = trick.PendingScore;
+        listener.Updated(PendingScore, trick);
+    }
+
+    private void SuccessTricks()
+    {
+        Total += CloseCombo(success: true);
+        listener.Succeeded(Total);
+    }
+
+    private void FailedTricks()
+    {
+        CloseCombo(success: false);
+        foreach (var trick in tricks) trick.PendingScore = 0;
+        EndTrick();
+        previousTrick = null;
+        listener.Failed();
+    }
+
+    /// <returns>What it was worth.</returns>
+    private int CloseCombo(bool success)
+    {
+        int points = PendingScore * multiplier;
+        if (points != 0) comboResults.Add(new ComboResult(trickCount, multiplier, points, success));
+        multiplier = trickCount = earlierPoints = lastPoints = 0;
+        return points;
+    }
+
+    public interface IListener
+    {
+        /// <param name="score">Of the whole combo, before its multiplier.</param>
+        void Updated(int score, Trick trick);
+
+        /// <param name="score">Of the combo before this trick.</param>
+        void Started(int score, Trick trick, int multiplier);
+
+        /// <summary>The combo will be banked in so many seconds, unless another trick comes.</summary>
+        void BeginSucceeded(float fadeTime);
+        void Succeeded(int total);
+        void Failed();
+    }
+}
