@@ -27,6 +27,6 @@ public class CrowdAnimatorController : Component
     private void Rest(bool rests)
     {
         foreach (var animator in animators)
-            if (animator.Exists()) animator.RestsWhileUnseen = rests;
+            if (animator.Exists()) animator.RestsUnseen = rests;
     }
 }

@@ -12,6 +12,8 @@ public class GraphicsProfileDesktop : GraphicsProfileMobileAdvanced
     {
         var data = base.GetData();
         data.TargetRefreshRate = 60; // 30 saves a phone's battery, and looks it
+        data.PostProcessingAmbientOcclusion = true;
+        data.PostProcessingScreenSpaceReflection = true;
         data.PostProcessingBloom = true;
         data.PostProcessingColorGrading = true;
         data.AntiAliasing = Antialiasing.On;
