@@ -1,0 +1,47 @@
+using System;
+using EngineLayer;
+using JUXFramework;
+using JUXFramework.IoC;
+
+namespace FOZ;
+
+/// <summary>Records a play session from its own start, or the end of a pause, to the next pause or the end of the game.</summary>
+public class SessionController : ZorvBehaviour
+{
+    public SessionController() : base("Session", true)
+    {
+        AddEventOnApplicationPause();
+        AddEventOnApplicationQuit();
+        StartSession();
+    }
+
+    private static IDatabase database => Context.Current.Get<IDatabase>();
+
+    public void StartSession()
+    {
+        EngineLog.Log("Session Start");
+        database.Profile.CurrentLoginTime = DateTime.UtcNow;
+        database.Profile.Statistics.AddPlaySession();
+        database.SaveProfile();
+    }
+
+    public void EndSession()
+    {
+        EngineLog.Log("Session Exited");
+        database.Profile.Statistics.AddPlayTime((float)(DateTime.UtcNow - database.Profile.CurrentLoginTime).TotalSeconds);
+        database.SaveProfile();
+        database.SaveStatistics();
+    }
+
+    public override void OnApplicationPause(bool paused)
+    {
+        if (paused) EndSession();
+        else StartSession();
+    }
+
+    public override void OnApplicationQuit()
+    {
+        EndSession();
+        database.Close();
+    }
+}
