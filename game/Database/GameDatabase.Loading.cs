@@ -1,0 +1,168 @@
+using System;
+using System.Globalization;
+using System.Linq;
+using System.Text;
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.DatabaseUpgraders;
+using JUXFramework;
+using JUXFramework.Serialization;
+
+namespace FOZ;
+
+// One attempt to load the saves.
+public partial class GameDatabase
+{
+    private const string TablePrefix = "FOZ.Indexes.";
+
+    // Tables have had their present names since this version.
+    private const int VersionOfPresentNames = 14;
+
+    public async Task<bool> LoadSingleAttempt(IStorage storage)
+    {
+        try { return await LoadDatabase(storage); }
+        catch (Exception exception) when (!exception.IsUnsafeException())
+        {
+            EngineLog.Error(exception.ToString());
+            database = null; // the live objects are those of other rows: they must not be saved over these
+            return false;
+        }
+    }
+
+    /// <returns>Whether there was a profile. If not, there is a new one now.</returns>
+    internal async Task<bool> LoadDatabase(IStorage storage)
+    {
+        database = null;
+        var wheels = new WheelDuplicateUpgrader();
+        StorageUpgrader[] upgraders =
+        [
+            new WheelScalingUpgrader(), new LevelUnlockUpgrader(), new StructuredBytesReaderWriterUpgrader(), new StructuredBytes128To4Block(),
+            new RemoveIntakeManifoldSuperUpgrader(), new StructuredToJsonUpgrader(), new RecordedScreenshotToScreenshotFileUpgrader(), wheels,
+        ];
+        Database.AttemptRollbackRepair(storage);
+        RefuseEmptyRows(storage);
+        MendVersionRecord(storage);
+
+        var serializer = new DiraDazeziroRizazazivu(DataFormat.JSON);
+        if (await StorageUpgrader.Upgrade(storage, upgraders) is { } copy)
+        {
+            database = new Database(copy, serializer);
+            Repair(copy, wheels);
+            copy.Upgrade(storage);
+        }
+        database = new Database(storage, serializer);
+
+        bool hadProfile = FirstProfile() is not null;
+        if (!hadProfile) StartOver(storage);
+        else if (AllRows<Indexes.Profile, ProfileData>().Any(HasSlotWithoutTruck))
+        {
+            EngineLog.Warning($"The record of a truck is missing. What is left of it is kept in \"{SaveShelf.SetAside(storage)}\".");
+            RepairTruckSlotsMissingTrucks();
+        }
+
+        var loaded = BuildLiveObjects(FirstProfile()!);
+        Profile = loaded.Profile;
+        GeneralSettings = loaded.General;
+        QualitySettings = loaded.Quality;
+        AudioSettings = loaded.Audio;
+        ControlsSettings = loaded.Controls;
+        DeveloperSettings = loaded.Developer;
+
+        if (DeviceInfo.IsDevelopmentBuild) database.CheckIntegrity();
+        return hadProfile;
+    }
+
+    // To the storage an empty file is no entry: the truck or the whole profile would be gone without a word.
+    private static void RefuseEmptyRows(IStorage storage)
+    {
+        if (storage.GetEmptyKeys().FirstOrDefault(IsRow) is { } key) throw new GameDatabaseAccessException($"The saved record '{key}' is empty.");
+    }
+
+    // A damaged version record would pass for that of the oldest saves. The names of the tables tell better.
+    private static void MendVersionRecord(IStorage storage)
+    {
+        if (StorageUpgrader.ReadVersion(storage) >= VersionOfPresentNames || !storage.GetKeys().Any(IsRow)) return;
+        EngineLog.Warning($"The version record of the saves is damaged. They are kept as they were in \"{SaveShelf.SetAside(storage)}\".");
+        storage.Write(new StorageKey(StorageUpgrader.META_FILE_NAME), Encoding.UTF8.GetBytes(VersionOfPresentNames.ToString(CultureInfo.InvariantCulture)));
+    }
+
+    private static bool IsRow(StorageKey key) => key.StartsWith(TablePrefix, "/");
+
+    private ProfileData? FirstProfile() => Tables.FirstOrDefault<Indexes.Profile, ProfileData>();
+
+    private TData[] AllRows<TIndex, TData>() where TIndex : class, IIndex where TData : class, TIndex => [.. Tables.Select<TIndex>().OfType<TData>()];
+
+    private void StartOver(IStorage storage)
+    {
+        if (storage.GetKeys().Any(IsRow)) EngineLog.Warning($"The saves have no profile. The rest of them is kept in \"{SaveShelf.SetAside(storage)}\".");
+        DeleteAllUserData();
+        Tables.Upsert<Indexes.Profile>(ProfileData.Factory.Default(Cash: 0, SelectedTruckIndex: 0));
+    }
+
+    private void DeleteAllUserData() => Tables.Transact(transaction =>
+    {
+        transaction.Drop<Indexes.Profile>();
+        transaction.Drop<Indexes.Trucks>();
+        transaction.Drop<Indexes.Damage>();
+        transaction.Drop<Indexes.Parts>();
+        transaction.Drop<Indexes.Audio>();
+        transaction.Drop<Indexes.General>();
+        transaction.Drop<Indexes.Quality>();
+        transaction.Drop<Indexes.Controls>();
+        transaction.Drop<Indexes.Developer>();
+        transaction.Drop<Indexes.Statistics>();
+        transaction.Drop<Indexes.HighScores>();
+    });
+
+    private LiveObjects BuildLiveObjects(ProfileData record)
+    {
+        long id = record.ProfileID;
+        Truck[] trucks = [.. GetTrucks(id)];
+        // A part whose content is gone fails here, where the player can still be helped, and not in the garage.
+        foreach (var part in trucks.SelectMany(truck => truck.AllParts())) _ = part.Info;
+        var profile = new Profile(record, trucks, GetStatistics(id), GetHighScores(id), GetCareer(id, record.CurrentCareerID));
+        return new LiveObjects(profile, GetGeneralSettings(id), GetQualitySettings(id), GetAudioSettings(id), GetControlsSettings(id), GetDeveloperSettings(id));
+    }
+
+    private Statistics GetStatistics(long profileID) =>
+        new(GetFirstDataOrCreate<StatisticsData, Indexes.Statistics>(row => row.ProfileID == profileID, () => new() { ProfileID = profileID }));
+
+    private HighscoreData GetHighScores(long profileID) =>
+        GetFirstDataOrCreate<HighscoreData, Indexes.HighScores>(row => row.ProfileID == profileID, () => new() { ProfileID = profileID });
+
+    private CareerData? GetCareer(long profileID, long careerId) =>
+        Tables.FirstOrDefault<Indexes.Careers, CareerData>(row => row.ProfileID == profileID && row.CareerID == careerId);
+
+    private GeneralSettings GetGeneralSettings(long profileID) => GeneralSettings.CreateFromData(
+        GetFirstDataOrCreate<GeneralSettingsData, Indexes.General>(row => row.ProfileID == profileID, () => GeneralSettingsData.Factory.Default(profileID)));
+
+    private QualitySettings GetQualitySettings(long profileID) => QualitySettings.CreateFromData(
+        GetFirstDataOrCreate<QualitySettingsData, Indexes.Quality>(row => row.ProfileID == profileID, () =>
+        {
+            var data = (QualitySettingsData)QualitySettings.QualityPresetAutomatic.Clone();
+            data.ProfileID = profileID;
+            return data;
+        }));
+
+    private AudioSettings GetAudioSettings(long profileID) => AudioSettings.CrateFromData(
+        GetFirstDataOrCreate<AudioSettingsData, Indexes.Audio>(row => row.ProfileID == profileID, () => new() { ProfileID = profileID }));
+
+    private ControlsSettings GetControlsSettings(long profileID) => ControlsSettings.CreateFromData(
+        GetFirstDataOrCreate<ControlsSettingsData, Indexes.Controls>(row => row.ProfileID == profileID, () => ControlsSettingsData.Factory.Default(profileID)));
+
+    private DeveloperSettings GetDeveloperSettings(long profileID) => DeveloperSettings.CreateFromData(
+        GetFirstDataOrCreate<DeveloperSettingsData, Indexes.Developer>(row => row.ProfileID == profileID, () => new() { ProfileID = profileID }));
+
+    private TData GetFirstDataOrCreate<TData, TIndex>(Func<TIndex, bool> predicate, Func<TData> activator)
+        where TIndex : class, IIndex where TData : class, TIndex
+    {
+        if (Tables.FirstOrDefault<TIndex, TData>(predicate) is { } found) return found;
+        Bug.Breadcrumb("Creating data entry", "Index type", typeof(TIndex).Name, "Data type", typeof(TData).Name);
+        TData made = activator();
+        Tables.Upsert<TIndex>(made);
+        return made;
+    }
+
+    private sealed record LiveObjects(
+        Profile Profile, GeneralSettings General, QualitySettings Quality, AudioSettings Audio, ControlsSettings Controls, DeveloperSettings Developer);
+}

@@ -1,0 +1,143 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using FOZ.DatabaseUpgraders;
+using JUXFramework;
+using UnlockMethod = FOZ.LevelUnlockPassData.UnlockMethod;
+
+namespace FOZ;
+
+// What older versions of the game left behind, mended once in the upgraded copy of their saves.
+public partial class GameDatabase
+{
+    private const string OldTablePrefix = "Indexes", FirstLevelKey = "level_venue8";
+    private const long CashForFirstTruck = 20_000;
+
+    private TruckData[] TruckRows => AllRows<Indexes.Trucks, TruckData>();
+    private PartData[] PartRows => AllRows<Indexes.Parts, PartData>();
+
+    private void Repair(IStorage copy, WheelDuplicateUpgrader wheels)
+    {
+        MoveIndexesToNamespaceFOZ(copy);
+        Upgrade();
+        RepairDuplicateWheelData(wheels);
+        RepairMissingTruckParts();
+        AddMinCashIfNoTrucks();
+        RepairTruckSlotsMissingTrucks();
+        RepairInvalidDamageReplay();
+        Test();
+    }
+
+    private static void MoveIndexesToNamespaceFOZ(IStorage storage)
+    {
+        foreach (var key in storage.GetKeys().Where(key => key.StartsWith(OldTablePrefix, "/")).ToArray())
+        {
+            var renamed = new StorageKey(key.Select(element => element.Replace(OldTablePrefix, "FOZ." + OldTablePrefix, StringComparison.Ordinal)));
+            storage.Rename(key, renamed, overwrite: false);
+        }
+    }
+
+    private void Upgrade()
+    {
+        if (FirstProfile() is { } profile && Tables.FirstOrDefault<Indexes.HighScores, HighscoreData>() is { } scores) GrantEarnedPasses(profile, scores);
+
+        HashSet<long> truckIDs = [.. TruckRows.Select(truck => truck.TruckID)];
+        HashSet<long> partIDs = [.. PartRows.Select(part => part.PartID)];
+        Tables.Transact(transaction =>
+        {
+            DeleteWhere<Indexes.Parts>(row => !truckIDs.Contains(row.TruckID), transaction);
+            DeleteWhere<Indexes.Damage>(row => !partIDs.Contains(row.PartID), transaction);
+            DeleteWhere<Indexes.Decals>(row => !truckIDs.Contains(row.TruckID), transaction);
+            DeleteWhere<Indexes.Careers>(row => !truckIDs.Contains(row.PlayerTruckID), transaction);
+        });
+    }
+
+    // Levels were once opened by the high scores alone.
+    private void GrantEarnedPasses(ProfileData profile, HighscoreData scores)
+    {
+        var firstLevel = Info.ByKey<LevelInfo>(FirstLevelKey);
+        var held = profile.LevelUnlockPasses ??= [];
+        foreach (var (index, level) in Info.ByType<LevelInfo>().Index())
+        {
+            var pass = Info.ByType<LevelUnlockPassInfo>().First(candidate => candidate.GetLevelInfo().Equals(level));
+            if (held.Exists(other => pass.Equals(other.Info) && other.Method == UnlockMethod.Playing)) continue;
+            if (!level.Equals(firstLevel) && !scores.IsLevelUnlocked(level)) continue;
+            held.Add(new LevelUnlockPassData(pass, UnlockMethod.Playing));
+            profile.LastLevelIndex = index;
+        }
+        Tables.Upsert<Indexes.Profile>(profile);
+    }
+
+    // A wheel that was removed as the twin of another comes back as that one, where the truck does not have it.
+    private void RepairDuplicateWheelData(WheelDuplicateUpgrader upgrader)
+    {
+        if (upgrader.dataRemoved.Count == 0 || PartRows is not { Length: > 0 } parts) return;
+        var returning = new List<Indexes.Parts>();
+        foreach (var truck in TruckRows)
+        {
+            HashSet<int> owned = [.. parts.OfType<WheelData>().Where(wheel => wheel.TruckID == truck.TruckID).Select(wheel => wheel.InfoID)];
+            foreach (var wheel in upgrader.dataRemoved.Where(wheel => wheel.TruckID == truck.TruckID))
+            {
+                int id = WheelDuplicateUpgrader.NewWheelId(wheel.InfoID);
+                if (owned.Contains(id)) continue;
+                wheel.InfoID = id;
+                wheel.AutoId = 0;
+                returning.Add(wheel);
+            }
+        }
+        Tables.Upsert<Indexes.Parts>(returning);
+    }
+
+    private void RepairMissingTruckParts()
+    {
+        var parts = PartRows;
+        if (parts.Length == 0)
+        {
+            Tables.Drop<Indexes.Trucks>();
+            return;
+        }
+        var missing = new List<Indexes.Parts>();
+        foreach (var truck in TruckRows)
+        {
+            foreach (var (type, id) in truck.Equipped)
+            {
+                if (id < 1 || Array.Exists(parts, part => part.TruckID == truck.TruckID && part.GetType() == type && part.InfoID == id)) continue;
+                var made = DataInfo.ById<PartData>(type, id);
+                made.TruckID = truck.TruckID;
+                missing.Add(made);
+            }
+        }
+        Tables.Upsert<Indexes.Parts>(missing);
+    }
+
+    private void AddMinCashIfNoTrucks()
+    {
+        if (FirstProfile() is not { Cash: < CashForFirstTruck } profile || TruckRows.Length > 0) return;
+        profile.Cash = CashForFirstTruck;
+        Tables.Upsert<Indexes.Profile>(profile);
+    }
+
+    private void RepairTruckSlotsMissingTrucks()
+    {
+        ProfileData[] profiles = [.. AllRows<Indexes.Profile, ProfileData>().Where(HasSlotWithoutTruck)];
+        foreach (var profile in profiles) profile.TruckSlots = Array.ConvertAll(profile.TruckSlots!, slot => LacksItsTruck(slot) ? null : slot);
+        Tables.Upsert<Indexes.Profile>(profiles);
+    }
+
+    private bool HasSlotWithoutTruck(ProfileData profile) => profile.TruckSlots?.Any(LacksItsTruck) == true;
+
+    private bool LacksItsTruck(TruckSlotData? slot) => slot is not null && Tables.FirstOrDefault<Indexes.Trucks>(row => row.TruckID == slot.TruckID) is null;
+
+    // Only panels that wear can be dented.
+    private void RepairInvalidDamageReplay()
+    {
+        HashSet<long> others = [.. PartRows.DistinctBy(part => part.PartID).Where(part => part is not (BodyData and IWearable)).Select(part => part.PartID)];
+        Tables.Transact(transaction => DeleteWhere<Indexes.Damage>(row => others.Contains(row.PartID), transaction));
+    }
+
+    // What fails here fails before the player's own saves are touched.
+    private void Test()
+    {
+        if (FirstProfile() is { } profile) BuildLiveObjects(profile);
+    }
+}

@@ -1,0 +1,216 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using EngineLayer;
+using JUXFramework;
+using JUXFramework.Databases.Saveable;
+
+namespace FOZ;
+
+/// <summary>The player's saves as rows of thirteen tables, and the live objects that are built from them.</summary>
+public partial class GameDatabase : IDatabase
+{
+    private static readonly Color logColor = new(1f, 0f, 1f);
+
+    private Database? database; // none after a load that failed
+
+    public GameDatabase() => TruckGenerator.Initialize();
+
+    public Profile Profile { get; private set; } = null!;
+    public GeneralSettings GeneralSettings { get; private set; } = null!;
+    public QualitySettings QualitySettings { get; private set; } = null!;
+    public AudioSettings AudioSettings { get; private set; } = null!;
+    public ControlsSettings ControlsSettings { get; private set; } = null!;
+    public DeveloperSettings DeveloperSettings { get; private set; } = null!;
+
+    private Database Tables => database ?? throw new GameDatabaseAccessException("The saves are not loaded.");
+
+    public void Close() => database?.Close();
+
+    public int GetProfileCount() => Tables.Count<Indexes.Profile>();
+
+    public Truck GetTruck(long truckID, long profileID) =>
+        GetTruck(Tables.FirstOrDefault<Indexes.Trucks, TruckData>(row => row.TruckID == truckID && row.ProfileID == profileID)
+            ?? throw new GameDatabaseAccessException($"Unable to find a truck id:{truckID} for profile id:{Profile.ProfileID}."));
+
+    public IEnumerable<Truck> GetTrucks(long profileID) => Tables.Select<Indexes.Trucks, TruckData>(row => row.ProfileID == profileID).Select(GetTruck);
+
+    public void SaveProfile() => Transact(SaveProfileInternal);
+
+    public void SaveTruck(Truck truck) => TransactWithProfile(transaction =>
+    {
+        SaveTruckData(truck, transaction);
+        SaveTruckDamage(truck, transaction);
+        SaveTruckParts(truck, transaction);
+    });
+
+    public void SavePart(PartData part)
+    {
+        Log($"====> Saving Part: {Describe(part)}");
+        TransactWithProfile(transaction => UpsertParts([part], transaction));
+    }
+
+    public void SaveParts(PartData[] parts)
+    {
+        Log($"====> Saving Parts: {parts.ToArrayString(Describe)}");
+        TransactWithProfile(transaction => UpsertParts(parts, transaction));
+    }
+
+    public void SaveTruckDecals(Truck truck)
+    {
+        var decals = truck.DecalData ?? throw new InvalidNullObjectStateException(nameof(truck.DecalData));
+        decals.TruckID = truck.TruckID;
+        Transact(transaction => Upsert<Indexes.Decals>([decals], row => row.TruckID, transaction));
+    }
+
+    public void Delete(Truck truck) => TransactWithProfile(transaction =>
+    {
+        DeleteTruckDamage(truck, transaction);
+        DeleteTruckParts(truck, transaction);
+        DeleteTruckData(truck, transaction);
+    });
+
+    public void SaveStatistics() => TransactWithProfile(SaveStatisticsInternal);
+
+    public void SaveHighscoresAndStatistics()
+    {
+        Log("====> Saving Highscores + Statistics");
+        Profile.HighScores.ProfileID = Profile.ProfileID;
+        TransactWithProfile(transaction =>
+        {
+            Upsert<Indexes.HighScores>([Profile.HighScores], row => row.ProfileID, transaction);
+            SaveStatisticsInternal(transaction);
+        });
+    }
+
+    public void Save(CareerData career)
+    {
+        Log($"====> Saving Career {career.CareerID}");
+        career.ProfileID = Profile.ProfileID;
+        TransactWithProfile(transaction => Upsert<Indexes.Careers>([career], row => row.CareerID, transaction));
+    }
+
+    public void DeleteCareers()
+    {
+        if (Tables.FirstOrDefault<Indexes.Careers>(IsThePlayers) is null) return;
+        TransactWithProfile(transaction => DeleteWhere<Indexes.Careers>(IsThePlayers, transaction));
+
+        bool IsThePlayers(Indexes.Careers row) => row.ProfileID == Profile.ProfileID;
+    }
+
+    public void SaveGeneralSettings() => SaveSettings<Indexes.General>("GeneralSettings", RecordOf(GeneralSettings));
+    public void SaveAudioSettings() => SaveSettings<Indexes.Audio>("AudioSettings", RecordOf(AudioSettings));
+    public void SaveControlsSettings() => SaveSettings<Indexes.Controls>("ControlSettings", RecordOf(ControlsSettings));
+    public void SaveDeveloperSettings() => SaveSettings<Indexes.Developer>("DeveloperSettings", RecordOf(DeveloperSettings));
+
+    public void SaveQualitySettings(QualitySettings settings)
+    {
+        Log("====> Saving QualitySettings");
+        QualitySettings = settings;
+        var record = RecordOf(settings);
+        record.ProfileID = Profile.ProfileID;
+        Transact(transaction => Upsert<Indexes.Quality>([record], row => row.ProfileID, transaction));
+    }
+
+    private static T RecordOf<T>(ISaveable<T> saveable) where T : IIndex => saveable.GetData().First();
+    private static string Describe(PartData part) => $"{PartData.PartTypeName(part.GetType())} ({part.Info.Id})";
+    private static void Log(string line) => EngineLog.Log(line.Colorize(logColor));
+
+    private Truck GetTruck(TruckData data)
+    {
+        GetPartsAndDamageByID(data.TruckID, out var parts, out var damage);
+        GetDecalsByID(data.TruckID, out var decals);
+        return new Truck(data, parts, damage, decals);
+    }
+
+    private void GetPartsAndDamageByID(long truckID, out PartData[] parts, out IEnumerable<MudDamageReplayData> damage)
+    {
+        parts = [.. Tables.Select<Indexes.Parts, PartData>(row => row.TruckID == truckID)];
+        HashSet<long> partIDs = [.. parts.Select(part => part.PartID)];
+        damage = Tables.Select<Indexes.Damage>(row => partIDs.Contains(row.PartID)).OfType<MudDamageReplayData>();
+    }
+
+    private void GetDecalsByID(long truckID, out DecalCollectionData decals) =>
+        decals = Tables.FirstOrDefault<Indexes.Decals, DecalCollectionData>(row => row.TruckID == truckID) ?? new DecalCollectionData(truckID);
+
+    private void Transact(Action<Database.ITransaction> record) => Tables.Transact(record);
+
+    private void TransactWithProfile(Action<Database.ITransaction> record) => Transact(transaction =>
+    {
+        record(transaction);
+        SaveProfileInternal(transaction);
+    });
+
+    private void SaveSettings<TIndex>(string name, TIndex record) where TIndex : IIndex
+    {
+        Log("====> Saving " + name);
+        Transact(transaction => transaction.Upsert(record));
+    }
+
+    private void SaveProfileInternal(Database.ITransaction transaction) => transaction.Upsert<Indexes.Profile>(RecordOf(Profile));
+
+    private void SaveStatisticsInternal(Database.ITransaction transaction)
+    {
+        var record = RecordOf(Profile.Statistics);
+        record.ProfileID = Profile.ProfileID;
+        Upsert<Indexes.Statistics>([record], row => row.ProfileID, transaction);
+    }
+
+    private void SaveTruckData(Truck truck, Database.ITransaction transaction)
+    {
+        truck.ProfileID = Profile.ProfileID;
+        Upsert<Indexes.Trucks>([RecordOf<TruckData>(truck)], row => row.TruckID, transaction);
+    }
+
+    // The rows of parts that the truck has lost go, or those parts would be back at the next start.
+    private void SaveTruckParts(Truck truck, Database.ITransaction transaction)
+    {
+        PartData[] parts = [.. truck.GetData<PartData>()];
+        foreach (var part in parts) part.TruckID = truck.TruckID;
+        HashSet<int> kept = UpsertParts(parts, transaction);
+        DeleteWhere<Indexes.Parts>(row => row.TruckID == truck.TruckID && !kept.Contains(row.AutoId), transaction);
+    }
+
+    private void SaveTruckDamage(Truck truck, Database.ITransaction transaction)
+    {
+        HashSet<int> kept = Upsert<Indexes.Damage>([.. truck.GetData<DamageReplayData>().Where(replay => replay is not null)], row => row.PartID, transaction);
+        HashSet<long> partIDs = SavedPartIDs(truck);
+        DeleteWhere<Indexes.Damage>(row => partIDs.Contains(row.PartID) && !kept.Contains(row.AutoId), transaction);
+    }
+
+    private void DeleteTruckData(Truck truck, Database.ITransaction transaction) =>
+        DeleteWhere<Indexes.Trucks>(row => row.TruckID == truck.TruckID, transaction);
+
+    private void DeleteTruckParts(Truck truck, Database.ITransaction transaction) =>
+        DeleteWhere<Indexes.Parts>(row => row.TruckID == truck.TruckID, transaction);
+
+    private void DeleteTruckDamage(Truck truck, Database.ITransaction transaction)
+    {
+        HashSet<long> partIDs = SavedPartIDs(truck);
+        DeleteWhere<Indexes.Damage>(row => partIDs.Contains(row.PartID), transaction);
+    }
+
+    private HashSet<long> SavedPartIDs(Truck truck) => [.. Tables.Select<Indexes.Parts>(row => row.TruckID == truck.TruckID).Select(row => row.PartID)];
+
+    private HashSet<int> UpsertParts(PartData[] parts, Database.ITransaction transaction) =>
+        Upsert<Indexes.Parts>(parts, row => (row.TruckID, row.PartID, row.GetType(), ((PartData)row).InfoID), transaction);
+
+    /// <summary>
+    /// Stores each record in the row that holds the same thing, or in a new one. The number that a record brings is not trusted:
+    /// copies inherit it, and that of a deleted row is given out again, so it may be somebody else's row.
+    /// </summary>
+    /// <returns>The numbers of the rows.</returns>
+    private HashSet<int> Upsert<TIndex>(TIndex[] records, Func<TIndex, object> identityOf, Database.ITransaction transaction) where TIndex : class, IIndex
+    {
+        var numbers = new Dictionary<object, int>();
+        foreach (var row in Tables.Select<TIndex>()) numbers.TryAdd(identityOf(row), row.AutoId);
+        foreach (var record in records) record.AutoId = numbers.GetValueOrDefault(identityOf(record));
+        transaction.Upsert(records);
+        return [.. records.Select(record => record.AutoId)];
+    }
+
+    private void DeleteWhere<TIndex>(Func<TIndex, bool> predicate, Database.ITransaction transaction) where TIndex : class, IIndex =>
+        transaction.Delete<TIndex>(Tables.Select(predicate).Select(row => row.AutoId));
+
+    public class GameDatabaseAccessException(string message) : Exception(message);
+}

@@ -1,0 +1,55 @@
+using System.Collections.Generic;
+using System.Threading.Tasks;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>
+/// The player's saves. Each save or delete is one transaction that has reached the disk when it returns, or has thrown and changed
+/// nothing. All but those of settings and decals write the profile too, so that what was paid and what it bought are stored
+/// together: change the profile first, then make one call. For the main thread.
+/// </summary>
+public interface IDatabase
+{
+    // Each load replaces these six.
+    AudioSettings AudioSettings { get; }
+    ControlsSettings ControlsSettings { get; }
+    DeveloperSettings DeveloperSettings { get; }
+    GeneralSettings GeneralSettings { get; }
+    Profile Profile { get; }
+    QualitySettings QualitySettings { get; }
+
+    /// <summary>Loads everything again and shows nothing to the player.</summary>
+    /// <returns>False when that failed, or when there was no profile and a new one has been made.</returns>
+    Task<bool> LoadSingleAttempt(IStorage storage);
+    void Close();
+
+    /// <summary>With its parts and their damage.</summary>
+    void Delete(Truck truck);
+    void DeleteCareers();
+    int GetProfileCount();
+
+    /// <summary>A new object from the saved rows; the player's own are in <see cref="Profile"/>.</summary>
+    Truck GetTruck(long truckID, long profileID);
+
+    /// <summary>Builds new objects each time it is walked.</summary>
+    IEnumerable<Truck> GetTrucks(long profileID);
+
+    void Save(CareerData career);
+    void SaveAudioSettings();
+    void SaveControlsSettings();
+    void SaveDeveloperSettings();
+    void SaveGeneralSettings();
+    void SaveHighscoresAndStatistics();
+    void SaveParts(PartData[] parts);
+    void SavePart(PartData part);
+    void SaveProfile();
+
+    /// <summary>They are the <see cref="QualitySettings"/> from now on.</summary>
+    void SaveQualitySettings(QualitySettings settings);
+    void SaveStatistics();
+
+    /// <summary>With its parts and their damage, but not its decals.</summary>
+    void SaveTruck(Truck truck);
+    void SaveTruckDecals(Truck truck);
+}

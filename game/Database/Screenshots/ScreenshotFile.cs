@@ -1,0 +1,96 @@
+using System;
+using System.Globalization;
+using System.IO;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+using IO = JUXFramework.IO;
+
+namespace FOZ;
+
+/// <summary>
+/// One photo. Each load makes a new texture, which is the caller's to destroy; only the one that stands in for a missing or damaged
+/// file is shared.
+/// </summary>
+public class ScreenshotFile : IEquatable<ScreenshotFile>
+{
+    public const string MissingPicture = "UITextures/filenotfound";
+
+    public ScreenshotFile(string path, long id, int width, int height)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(width);
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(height);
+        Name = path;
+        Id = id;
+        (Width, Height) = (width, height);
+    }
+
+    public string Name { get; }
+
+    /// <summary>Later photos have larger ones.</summary>
+    public long Id { get; }
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>What the last load found.</summary>
+    public bool IsMissingTexture { get; private set; }
+    public bool IsMissingIcon { get; private set; }
+
+    /// <summary>Of a photo that has just been taken. It needs nothing of the main thread, and does not fail.</summary>
+    internal Task Writing { private get; set; } = Task.CompletedTask;
+
+    private string PicturePath => PathOf(Screenshots.REGULAR_TEMPLATE);
+    private string IconPath => PathOf(Screenshots.ICON_TEMPLATE);
+
+    /// <param name="markNonReadable">The caller won't read the pixels. Our textures keep them all the same.</param>
+    public Texture LoadTexture(bool markNonReadable)
+    {
+        var texture = Load(PicturePath, Width, Height, mayBeLonger: false);
+        IsMissingTexture = texture is null;
+        return texture ?? Assets.Load<Texture>(MissingPicture)!;
+    }
+
+    public Texture LoadIconTexture()
+    {
+        var texture = Load(IconPath, Screenshots.ICON_HORIZONTAL_RESOLUTION, Screenshots.CalculateIconVerticalResolution(Width, Height), mayBeLonger: true);
+        IsMissingIcon = texture is null;
+        return texture ?? Assets.Load<Texture>(MissingPicture)!;
+    }
+
+    public bool OwnsFile(string path) => IO.Path.AreEqual(path, PicturePath) || IO.Path.AreEqual(path, IconPath);
+
+    public bool Equals(ScreenshotFile? other) => other?.Name == Name;
+    public override bool Equals(object? obj) => Equals(obj as ScreenshotFile);
+    public override int GetHashCode() => Name.GetHashCode(StringComparison.Ordinal);
+
+    /// <summary>On any thread. A file is there whole or not at all.</summary>
+    internal void Write(Color32[] pixels)
+    {
+        Folders.WriteWhole(PicturePath, RgbPixels.ToBytes(pixels));
+        Folders.WriteWhole(IconPath, RgbPixels.MakeIcon(pixels, Width, Height));
+    }
+
+    internal void WaitForFiles() => Task.WaitAny(Writing);
+
+    internal void Delete()
+    {
+        WaitForFiles();
+        IO.File.Delete(PicturePath);
+        IO.File.Delete(IconPath);
+    }
+
+    private string PathOf(string template) => IO.Path.Combine(Screenshots.FolderPath, string.Format(CultureInfo.InvariantCulture, template, Name));
+
+    private Texture? Load(string path, int width, int height, bool mayBeLonger)
+    {
+        WaitForFiles();
+        try
+        {
+            byte[] bytes = IO.File.ReadAllBytes(path);
+            long length = (long)width * height * RgbPixels.Channels;
+            if (mayBeLonger ? bytes.Length < length : bytes.Length != length) return null;
+            return new Texture(width, height, mipmaps: false) { Name = Name, Wrap = TextureWrap.Clamp, Pixels = RgbPixels.FromBytes(bytes, width * height) };
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; }
+    }
+}
