@@ -1,6 +1,5 @@
 using EngineLayer;
 using FOZ.Content.Levels;
-using FOZ.Content.Sounds.Music;
 using FOZ.Tests;
 using JUXFramework;
 
@@ -27,7 +26,6 @@ internal sealed class DriveMode(string scene, string title, string subtitle) : P
         var truck = TestDrive.Begin(start.Position, start.EulerAngles.Y);
         drive = truck.GetComponent<TestDrive>()!;
         _ = new EventController(true, this); // goes with the scene
-        PlayMusic(GameMusic.Driving);
     }
 
     /// <summary>The same key that brings the menu also ends it.</summary>

@@ -1,7 +1,6 @@
 using System;
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.Content.Sounds.Music;
 using JUXFramework;
 
 namespace FOZ.App;
@@ -33,11 +32,4 @@ internal abstract class PlaceMode(string scene, string title, string subtitle) :
 
     /// <summary>The place is there; adds what is special about this mode.</summary>
     protected abstract void Begin();
-
-    /// <summary>Goes over to another playlist; one that is playing plays on.</summary>
-    protected void PlayMusic(string playlist)
-    {
-        Global.Audio.Unpause();
-        if (GameMusic.PlaylistOf(Global.Audio.GetCurrentTrackName()) != playlist) Global.Audio.PlayNextTrack(playlist);
-    }
 }

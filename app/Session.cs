@@ -27,12 +27,14 @@ internal sealed class Session(Switches switches)
         EngineLoop.Start(new EngineOptions
         {
             Kind = switches.Headless ? StartKind.Headless : StartKind.Window,
-            Width = switches.Width,
-            Height = switches.Height,
+            Width = switches.Size?.Width ?? 1280,
+            Height = switches.Size?.Height ?? 720,
             DataFolder = switches.Data,
             StartUp = GameStartUp.BeforeContent,
         });
-        Quality.Use(switches.Quality ?? Quality.Suggested);
+        Quality.Use(Quality.Suggested); // until the player's settings are loaded, and for the modes that need none
+        EngineQuality.StartPreset = switches.Quality;
+        EngineQuality.SetsWindowAtStart = switches.Size is null && !switches.Headless;
         try
         {
             var opening = Open();

@@ -2,7 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
-using EngineLayer;
 
 namespace FOZ.App;
 
@@ -13,7 +12,7 @@ public sealed class Switches
     {
         ["--mode"] = ("FULLNAME", "open this mode instead of the title", (s, text) => s.Mode = text),
         ["--headless"] = ("", "no window and no sound, as fast as it goes", (s, _) => s.Headless = true),
-        ["--size"] = ("1280x720", "size of the window", (s, text) => (s.Width, s.Height) = ParseSize(text)),
+        ["--size"] = ("1280x720", "size of the window", (s, text) => s.Size = ParseSize(text)),
         ["--quit-after"] = ("SECONDS", "end after so much game time", (s, text) => s.QuitAfter = ParseSeconds(text)),
         ["--picture"] = ("FILE", "write the last frame as PNG", (s, text) => s.Picture = text),
         ["--script"] = ("FILE", "play keys, pointer and gamepads from a file", (s, text) => s.Script = text),
@@ -24,13 +23,14 @@ public sealed class Switches
 
     public string? Mode { get; private set; }
     public bool Headless { get; private set; }
-    public int Width { get; private set; } = 1280;
-    public int Height { get; private set; } = 720;
+
+    /// <summary>Without it the window is as the player's settings say.</summary>
+    public (int Width, int Height)? Size { get; private set; }
     public float? QuitAfter { get; private set; }
     public string? Picture { get; private set; }
     public string? Script { get; private set; }
     public string? Data { get; private set; }
-    public QualityLevel? Quality { get; private set; }
+    public QualityPreset? Quality { get; private set; }
     public bool Stats { get; private set; }
 
     /// <exception cref="SwitchException">Something is not as it should be; the message says what and lists the switches.</exception>
@@ -73,8 +73,14 @@ public sealed class Switches
             int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int pixels) && pixels is >= 64 and <= 16384 ? pixels : throw new FormatException();
     }
 
-    private static QualityLevel ParseQuality(string text) =>
-        Enum.TryParse(text, ignoreCase: true, out QualityLevel level) && Enum.IsDefined(level) && !char.IsDigit(text[0]) ? level : throw new FormatException();
+    private static QualityPreset ParseQuality(string text) => text.ToLowerInvariant() switch
+    {
+        "low" => QualityPreset.Low,
+        "medium" => QualityPreset.Medium,
+        "high" => QualityPreset.High,
+        "ultra" => QualityPreset.Advanced,
+        _ => throw new FormatException(),
+    };
 
     private static float ParseSeconds(string text) =>
         float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out float seconds) ? seconds : throw new FormatException();

@@ -1,7 +1,6 @@
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Levels;
-using FOZ.Content.Sounds.Music;
 using FOZ.Tests;
 using JUXFramework;
 
@@ -28,6 +27,5 @@ internal sealed class TitleMode() : PlaceMode(Homestead.Name, "FOZ", "MONSTER TR
             ("PROVING GROUND", "", () => GameModeMachine.Load(DriveMode.OnTheProvingGround())),
             ("QUIT", "", () => EngineLoop.Quit()));
         screen.MenuHints();
-        PlayMusic(GameMusic.Garage);
     }
 }

@@ -170,6 +170,8 @@ public sealed class FileSystemStorage : IBatchStorage
         .Select(key => (Key: key, Bytes: TryRead(key)))
         .Where(entry => entry.Bytes is not { Length: 0 });
 
+    internal StorageKey[] FindEmptyFiles() => [.. keys.Where(key => new FileInfo(GetPathFromStorageKey(key)) is { Exists: true, Length: 0 })];
+
     private static HashSet<StorageKey> GetAllKeysOnFileSystem(string folder)
     {
         char[] separators = [IOPath.DirectorySeparatorChar, IOPath.AltDirectorySeparatorChar];

@@ -33,6 +33,9 @@ public sealed class StorageKey : IEnumerable<string>, IEquatable<StorageKey>
     public int Length => path.Length;
     public StorageKey? Parent => path.Length < 2 ? null : new StorageKey(path[..^1]);
 
+    /// <summary>Whether every system takes it as a path that stays below its folder. To be asked of keys that come from elsewhere.</summary>
+    public bool IsPlain => Array.TrueForAll(path, ElementIsValid);
+
     /// <summary>The key's own array: read it, never change it.</summary>
     public string[] ToArray() => path;
 

@@ -31,4 +31,9 @@ public sealed class AudioSettings : IAudioSettings, ISaveable<AudioSettingsData>
     }
 
     public IEnumerable<AudioSettingsData> GetData() => [audioSettingsData];
+
+    public interface IChanged
+    {
+        void OnAudioOptionsChanged(AudioSettings oldAudio, AudioSettings newAudio);
+    }
 }

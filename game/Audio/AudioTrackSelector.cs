@@ -15,7 +15,7 @@ public class AudioTrackSelector
 
     private static IAudio Audio => Context.Current.Get<IAudio>();
     private static AnalyticsService Analytics => Context.Current.Get<AnalyticsService>();
-    private static AudioSettings Settings => Context.Current.Get<AudioSettings>();
+    private static IAudioSettings Settings => Context.Current.Get<IAudioSettings>();
 
     public void ShowDropdownOnSongChange(bool value) => showDropdown = value;
 

@@ -1,23 +1,63 @@
+using System.Threading.Tasks;
+using EngineLayer;
 using JUXFramework;
+using JUXFramework.Analytics;
 using JUXFramework.IoC;
 using AnalyticsService = JUXFramework.Analytics.Analytics;
+using IO = JUXFramework.IO;
 
-namespace FOZ;
+namespace FOZ.IoC.Bindings;
 
-/// <summary>Says how each service of the game is made. Found and set up at the start.</summary>
+/// <summary>
+/// Says how each service of the game is made; none is before it is asked for. Storage, database and audio must be awaited once, which
+/// the first request for audio does for all three. From then on everything answers at once.
+/// </summary>
 public class Binder : Context
 {
+    private IDatabase Saves => Get<IDatabase>();
+
     protected override void Setup()
     {
+        Bind(() => new FirebaseServerPrefs(ZorvID.ID, new UserDevices())).AsSingleton();
+        Bind(() => Get<FirebaseServerPrefs>().AsIRemoteConfigAdvertZorvAds());
         Bind<ILocalizer, GameFontBindingLocalizer>(); // each screen has its own
         Bind<IBugAttachmentUploader>(() => new WaterfallAttachmentUploader(new FirebaseBugUploader(), new AmazonS3BugUploader()));
+        Bind<IStorage>(LoadStorage).AsSingleton();
         Bind<NativePlatform>().AsSingleton();
+        Bind<IRemoteStorage>(MakeCloudStorage).AsSingleton();
+        Bind(() => new RemoteStorageLocal(IO.Path.Combine(IO.Path.PersistentDataPath, "saves"))).AsSingleton();
+        Bind<RemoteStorage>().AsSingleton();
+        Bind<IDatabase>(LoadDatabase).AsSingleton();
+        Bind(() => Saves.Profile); // not kept: a restored backup brings another
         Bind<AnalyticsService>().AsSingleton();
         Bind<IAdvert>(() => new Advert(AdvertPlatformFactory.Create())).AsSingleton();
         Bind<Notifications>().AsSingleton();
-        Bind(() => AudioSettings.CrateFromData(new AudioSettingsData())).AsSingleton(); // the defaults: nothing saves them yet
-        Bind<IAudio>(() => new MasterAudioController(Get<AudioSettings>())).AsSingleton();
+        Bind<IAudio>(LoadAudio).AsSingleton();
+        Bind(() => new Shadows(Saves.QualitySettings, ~LayerTable.Mask("T4m", "Garage", "Water"))).AsSingleton();
+        Bind(() => new VibrationController(Saves.ControlsSettings.Vibrate)).AsSingleton();
         Bind<AudioTrackSelector>().AsSingleton();
         Bind<MainMenuActionSet>().AsSingleton();
+        Bind<Screenshots>().AsSingleton();
+
+        // Two narrow views of the saves, for those who need no more.
+        Bind<ISubscriptionStatus>(() => Saves.Profile);
+        Bind<IAudioSettings>(() => Saves.AudioSettings);
     }
+
+    private static async Task<IStorage> LoadStorage()
+    {
+        var storage = await Task.Run(Platform.Current.GetLocalStorage);
+        await storage.Load();
+        return storage;
+    }
+
+    private IRemoteStorage MakeCloudStorage()
+    {
+        Get<NativePlatform>(); // signs the player in, where a platform has that
+        return Platform.Current.GetRemoteStorage();
+    }
+
+    private async Task<IDatabase> LoadDatabase() => await GameDatabase.Load(await GetAsync<IStorage>());
+
+    private async Task<IAudio> LoadAudio() => new MasterAudioController((await GetAsync<IDatabase>()).AudioSettings);
 }

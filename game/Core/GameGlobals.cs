@@ -1,17 +1,69 @@
+using System;
 using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.ServerOverrides;
 using JUXFramework;
 using JUXFramework.IoC;
+using JUXFramework.ThreadSafe;
 
 namespace FOZ;
 
-/// <summary>The way of modes and screens to the game's services. It keeps none of them itself.</summary>
-public class GameGlobals : Global
+/// <summary>The way of modes and screens to the game's services, of which it keeps none. It also lets the player's settings act.</summary>
+public partial class GameGlobals : Global, IPhaseData
 {
-    public IAudio Audio => Context.Current.Get<IAudio>();
+    private const float FirstWaitSeconds = 10f, LaterWaitSeconds = 2f;
 
-    public override Task Load()
+    public IAudio Audio => Get<IAudio>();
+    public AudioSettings AudioSettings => Saves.AudioSettings;
+    public QualitySettings QualitySettings => Saves.QualitySettings;
+    public ControlsSettings ControlsSettings => Saves.ControlsSettings;
+    public GeneralSettings GeneralSettings => Saves.GeneralSettings;
+    public DeveloperSettings DeveloperSettings => Saves.DeveloperSettings;
+    public Shadows Shadows => Get<Shadows>();
+    public RemoteStorage RemoteStorage => Get<RemoteStorage>();
+    public VibrationController Vibration => Get<VibrationController>();
+    public IAdvert Adverts => Get<IAdvert>();
+    public INotificationsRawListener Notifications => Get<Notifications>();
+    public VehicleCameraMode CameraMode { get => Get<Profile>().CameraMode; set => Get<Profile>().CameraMode = value; }
+
+    /// <summary>In the preferences: whether this version of the game has had its remote config once.</summary>
+    internal static string OverridesAppliedKey => "game.foz.applyinfooverrides." + Application.version;
+
+    private static IDatabase Saves => Get<IDatabase>();
+
+    public override async Task Load()
     {
-        Context.Current.Get<AudioTrackSelector>(); // before the first song
-        return Task.CompletedTask;
+        await Context.Current.GetAsync<IAudio>(); // long since there, unless the program was started with another mode than its first
+        await LoadRemoteConfig();
+        ApplyGeneral(GeneralSettings);
+        Get<AudioTrackSelector>(); // before the first song
+        if (EngineQuality.StartPreset is { } preset) QualitySettings.Preset = preset;
+        EngineQuality.Apply(null, QualitySettings);
+    }
+
+    private static T Get<T>() => Context.Current.Get<T>();
+
+    private static async Task LoadRemoteConfig()
+    {
+        var prefs = Get<FirebaseServerPrefs>();
+        var ready = prefs.IsReady();
+        await ready.CancelWith(TimeSpan.FromSeconds(Preferences.GetInt(OverridesAppliedKey) != 0 ? LaterWaitSeconds : FirstWaitSeconds));
+        if (!ready.IsCompletedSuccessfully)
+        {
+            Bug.Breadcrumb("Using default profile");
+            return;
+        }
+        Action[] overrides =
+        [
+            () => InfoOverrides.ApplyOverrides(prefs, GameDatabase.OnOverrideInfos),
+            () => ConfigOverrides.ApplyOverrides(prefs),
+            () => QualitySettings.ApplyProfileOverrides(prefs),
+        ];
+        foreach (var apply in overrides)
+        {
+            try { apply(); }
+            catch (Exception exception) when (!exception.IsUnsafeException()) { EngineLog.Exception(exception); }
+        }
+        Preferences.Set(OverridesAppliedKey, 1);
     }
 }

@@ -38,7 +38,12 @@ public abstract class DataInfo : IIndex, ICloneable
         set => (_cachedInfo, _infoID, _infoType) = (value, value?.Id ?? 0, value?.GetType());
     }
 
-    protected int InfoID => _infoID;
+    /// <summary>Without looking the content up: that of an old save may be gone.</summary>
+    protected internal int InfoID
+    {
+        get => _infoID;
+        internal set => (_infoID, _cachedInfo) = (value, null);
+    }
 
     /// <exception cref="ArgumentException">No records can be made of this class.</exception>
     public static void CheckType(Type type)

@@ -33,6 +33,7 @@ public partial class GameDatabase
     internal async Task<bool> LoadDatabase(IStorage storage)
     {
         database = null;
+        AttachToReports(); // again after a restore, which closes the database
         var wheels = new WheelDuplicateUpgrader();
         StorageUpgrader[] upgraders =
         [

@@ -12,7 +12,7 @@ namespace FOZ;
 // What helps to understand a fault afterwards: the saves, and the content as remote config has changed it.
 public partial class GameDatabase
 {
-    private const int DumpCompression = 1;
+    private const int DumpCompression = 1, AttachmentCompression = 5;
 
     /// <summary>A zip of all content records, there as long as remote config changes any of them. The game never reads it.</summary>
     public static string CachedInfoFilePath => IO.Path.Combine(IO.Path.PersistentDataPath, ".database", "cachedInfoFile.dat");
@@ -34,6 +34,21 @@ public partial class GameDatabase
         else if (GetCachedInfoFile() is { } file) IO.File.Delete(file);
     }
 
+    private static void AttachToReports()
+    {
+        Bug.RemoveAttachment(GetDatabaseFolderAttachment);
+        Bug.AddAttachment(GetDatabaseFolderAttachment);
+    }
+
+    private static BugReportAttachment? GetDatabaseFolderAttachment()
+    {
+        string folder = IO.Path.Combine(IO.Path.PersistentDataPath, "data");
+        if (!IO.Directory.Exists(folder)) return null;
+        var zip = new SharpZip();
+        zip.AddFolder(folder);
+        return zip.Compress(AttachmentCompression) is { } packed ? new BugReportAttachment("db.zip", packed.Bytes.ToArray()) : null;
+    }
+
     private static async Task DumpContent()
     {
         var zip = new SharpZip();
@@ -41,7 +56,7 @@ public partial class GameDatabase
         foreach (var record in Info.ByAssignableType<IInfo>())
             zip.Add($"{record.GetType().Name}_{record.Id}.json", Encoding.UTF8.GetBytes(Json.Serialize(record, settings)), DateTime.UtcNow);
         if (await zip.CompressAsync(DumpCompression) is not { } packed) return;
-        try { Folders.WriteWhole(CachedInfoFilePath, packed.Bytes); }
+        try { Folders.WriteWhole(CachedInfoFilePath, packed.Bytes.ToArray()); }
         catch (IOException exception) { EngineLog.Exception(exception); }
     }
 }

@@ -14,7 +14,11 @@ public partial class GameDatabase : IDatabase
 
     private Database? database; // none after a load that failed
 
-    public GameDatabase() => TruckGenerator.Initialize();
+    public GameDatabase()
+    {
+        AttachToReports();
+        TruckGenerator.Initialize();
+    }
 
     public Profile Profile { get; private set; } = null!;
     public GeneralSettings GeneralSettings { get; private set; } = null!;
@@ -25,7 +29,11 @@ public partial class GameDatabase : IDatabase
 
     private Database Tables => database ?? throw new GameDatabaseAccessException("The saves are not loaded.");
 
-    public void Close() => database?.Close();
+    public void Close()
+    {
+        database?.Close();
+        Bug.RemoveAttachment(GetDatabaseFolderAttachment);
+    }
 
     public int GetProfileCount() => Tables.Count<Indexes.Profile>();
 

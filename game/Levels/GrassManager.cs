@@ -22,4 +22,9 @@ public class GrassManager : Entity
             if (patch.Enabled) kept.Add(position);
         }
     }
+
+    protected override void OnStarted()
+    {
+        if (EngineQuality.Saved is { } quality) SetDensity(quality.GrassDensity);
+    }
 }

@@ -20,4 +20,9 @@ public class TreeManager : Entity
         int shown = Numbers.Clamp((int)density - 1, 0, billboards.Length - 1);
         for (int i = 0; i < billboards.Length; i++) billboards[i].SetActive(i == shown);
     }
+
+    protected override void OnStarted()
+    {
+        if (EngineQuality.Saved is { } quality) SetDensity(quality.TreeDensity);
+    }
 }

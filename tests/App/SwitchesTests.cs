@@ -9,8 +9,8 @@ public sealed class SwitchesTests
     public void AllSwitchesAreRead()
     {
         var switches = Switches.Parse(["--mode", "FOZ.Derby", "--size", "640x360", "--quit-after", "2.5", "--picture", "a.png", "--data", "saves", "--quality", "medium", "--stats"]);
-        Assert.Equal(("FOZ.Derby", 640, 360, 2.5f), (switches.Mode, switches.Width, switches.Height, switches.QuitAfter));
-        Assert.Equal(EngineLayer.QualityLevel.Medium, switches.Quality);
+        Assert.Equal(("FOZ.Derby", (640, 360), 2.5f), (switches.Mode, switches.Size, switches.QuitAfter));
+        Assert.Equal(QualityPreset.Medium, switches.Quality);
         Assert.Equal(("a.png", "saves", true, false), (switches.Picture, switches.Data, switches.Stats, switches.Headless));
     }
 

@@ -1,10 +1,57 @@
+using System;
+using System.Diagnostics;
+using EngineLayer;
 using FOZ.Content;
 using FOZ.UnitTests.Engine;
+using JUXFramework;
+using JUXFramework.IoC;
 
 namespace FOZ.UnitTests;
 
-/// <summary>Base of tests that need the game as the program starts it: all content, templates, texts and bindings, but no mode yet.</summary>
+/// <summary>Base of tests that need the game as the program starts it: all content and services, and a new player's saves, but no mode yet.</summary>
 public abstract class GameTest : HeadlessTest
 {
-    protected GameTest() => GameStartUp.Run();
+    protected GameTest() => Start();
+
+    protected static GameGlobals Globals => new GlobalHolder<GameGlobals>().Global;
+    protected static IDatabase Saves => Context.Current.Get<IDatabase>();
+    protected static Profile Player => Saves.Profile;
+
+    /// <summary>Runs frames until something holds; fails after a while of the machine's own time, as workers may be what it waits for.</summary>
+    protected static void RunUntil(Func<bool> condition)
+    {
+        var watch = Stopwatch.StartNew();
+        while (!condition())
+        {
+            if (watch.Elapsed > TimeSpan.FromMinutes(1)) throw new TimeoutException("What the test waits for did not happen.");
+            EngineLoop.Frame(1.0 / 60.0);
+        }
+    }
+
+    /// <summary>Puts a new truck into the player's garage, and saves it.</summary>
+    protected static Truck GiveTruck(int seed = 1)
+    {
+        var truck = TruckGenerator.CreateTruck(new Seed(seed), 10_000, 20_000, stage: 0, missingPanels: false, generateColors: true);
+        Player.AddTruck(truck);
+        Saves.SaveTruck(truck);
+        return truck;
+    }
+
+    /// <summary>Ends the game and starts it again with the same saves.</summary>
+    /// <param name="meanwhile">Happens while the game is not running.</param>
+    /// <param name="loadsSaves">Without, the test loads them itself.</param>
+    protected void Restart(Action? meanwhile = null, bool loadsSaves = true)
+    {
+        EngineLoop.Stop();
+        meanwhile?.Invoke();
+        EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = DataFolder, PackagesFolder = PackagesFolder });
+        Start(loadsSaves);
+    }
+
+    private static void Start(bool loadsSaves = true)
+    {
+        GameStartUp.Run();
+        Preferences.Set(Privacy.AnswerKey, 1);
+        if (loadsSaves) RunUntilDone(new GlobalHolder<GameGlobals>().LoadGlobals());
+    }
 }

@@ -77,6 +77,9 @@ public abstract class Context
     public bool IsBound(Type type) => definitions.ContainsKey(type);
     public bool IsBound<T>() => IsBound(typeof(T));
 
+    /// <summary>Whether a service is there already, for those who do without it rather than wait.</summary>
+    public bool IsActivated<T>() => definitions.GetValueOrDefault(typeof(T)) is { Activated: true };
+
     protected virtual void Setup() { }
 
     /// <summary>The singletons that were made give back their files and threads, in the reverse order of their bindings.</summary>

@@ -7,6 +7,7 @@ using System.Text;
 using System.Threading.Tasks;
 using JUXFramework.Serialization;
 using JUXFramework.ThreadSafe;
+using Newtonsoft.Json;
 
 namespace JUXFramework;
 
@@ -65,6 +66,14 @@ public abstract class StorageUpgrader
         recordStorage.Write(new StorageKey(META_FILE_NAME), record);
         recordStorage.Save();
         return staged;
+    }
+
+    /// <summary>-1 when the storage has no version record, or a damaged one.</summary>
+    public static int ReadVersion(IStorage storage)
+    {
+        string text = ReadMetaString(storage);
+        try { return GetMetaObject(text).CurrentDbVersion; }
+        catch (Exception exception) when (exception is JsonException or InvalidCastException) { return -1; }
     }
 
     private static bool UpgradeEntries(IStorage storage, UpgradeMemoryStorage staged, StorageUpgrader[] upgraders)

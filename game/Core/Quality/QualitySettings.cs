@@ -13,19 +13,17 @@ namespace FOZ;
 /// </summary>
 public class QualitySettings : ISaveable<QualitySettingsData>
 {
-    private static readonly QualitySettingsData qualityPresetAutomatic = GraphicsProfile<QualitySettingsData>.GetSystemDefaultProfile()!.GetData();
-    private static readonly QualitySettingsData qualityPresetLow = new GraphicsProfileMobileLow().GetData();
-    private static readonly QualitySettingsData qualityPresetMedium = new GraphicsProfileMobileMedium().GetData();
-    private static readonly QualitySettingsData qualityPresetHigh = new GraphicsProfileMobileHigh().GetData();
-    private static readonly QualitySettingsData qualityPresetAdvanced = new GraphicsProfileMobileAdvanced().GetData();
+    private static Dictionary<QualityPreset, QualitySettingsData>? presets; // remote config writes into them
 
     // Also holds the screen settings, which belong to no preset.
     private QualitySettingsData customQualityData;
 
+    static QualitySettings() => ShutDown.Add(() => presets = null);
+
     protected QualitySettings(QualitySettingsData qualitySettingsData) =>
         customQualityData = qualitySettingsData ?? throw new ArgumentNullException(nameof(qualitySettingsData));
 
-    public static QualitySettingsData QualityPresetAutomatic => qualityPresetAutomatic;
+    public static QualitySettingsData QualityPresetAutomatic => Presets[QualityPreset.Automatic];
 
     public QualityPreset Preset { get => customQualityData.QualityPreset; set => customQualityData.QualityPreset = value; }
     public Resolution ScreenResolution { get => customQualityData.ScreenResolution; set => customQualityData.ScreenResolution = value; }
@@ -81,14 +79,15 @@ public class QualitySettings : ISaveable<QualitySettingsData>
     public int AIDecalResolution => DeviceInfo.MemoryMegabytes < 2049 ? 512 : 1024;
 
     /// <summary>The record of the preset that is in force.</summary>
-    internal QualitySettingsData Current => Preset switch
+    internal QualitySettingsData Current => Presets.GetValueOrDefault(Preset, customQualityData);
+
+    private static Dictionary<QualityPreset, QualitySettingsData> Presets => presets ??= new()
     {
-        QualityPreset.Automatic => qualityPresetAutomatic,
-        QualityPreset.Low => qualityPresetLow,
-        QualityPreset.Medium => qualityPresetMedium,
-        QualityPreset.High => qualityPresetHigh,
-        QualityPreset.Advanced => qualityPresetAdvanced,
-        _ => customQualityData,
+        [QualityPreset.Automatic] = GraphicsProfile<QualitySettingsData>.GetSystemDefaultProfile()!.GetData(),
+        [QualityPreset.Low] = MakePreset(new GraphicsProfileMobileLow(), QualityPreset.Low),
+        [QualityPreset.Medium] = MakePreset(new GraphicsProfileMobileMedium(), QualityPreset.Medium),
+        [QualityPreset.High] = MakePreset(new GraphicsProfileMobileHigh(), QualityPreset.High),
+        [QualityPreset.Advanced] = MakePreset(new GraphicsProfileMobileAdvanced(), QualityPreset.Advanced),
     };
 
     private QualitySettingsData Custom
@@ -114,11 +113,11 @@ public class QualitySettings : ISaveable<QualitySettingsData>
     /// <summary>Writes what remote config changes into the presets.</summary>
     public static void ApplyProfileOverrides(IServerPrefs serverPrefs)
     {
-        ApplyServerQualityOverrides(serverPrefs, qualityPresetLow, "graphics_profile_low");
-        ApplyServerQualityOverrides(serverPrefs, qualityPresetMedium, "graphics_profile_medium");
-        ApplyServerQualityOverrides(serverPrefs, qualityPresetHigh, "graphics_profile_high");
-        ApplyServerQualityOverrides(serverPrefs, qualityPresetAdvanced, "graphics_profile_advanced");
-        ApplyServerQualityOverrides(serverPrefs, qualityPresetAutomatic, "graphics_profile_automatic");
+        ApplyServerQualityOverrides(serverPrefs, Presets[QualityPreset.Low], "graphics_profile_low");
+        ApplyServerQualityOverrides(serverPrefs, Presets[QualityPreset.Medium], "graphics_profile_medium");
+        ApplyServerQualityOverrides(serverPrefs, Presets[QualityPreset.High], "graphics_profile_high");
+        ApplyServerQualityOverrides(serverPrefs, Presets[QualityPreset.Advanced], "graphics_profile_advanced");
+        ApplyServerQualityOverrides(serverPrefs, Presets[QualityPreset.Automatic], "graphics_profile_automatic");
     }
 
     /// <summary>Writes one value of the game's remote config into one record.</summary>
@@ -151,6 +150,9 @@ public class QualitySettings : ISaveable<QualitySettingsData>
         (customQualityData.ProfileID, customQualityData.AutoId) = (former.ProfileID, former.AutoId);
         (ScreenResolution, FullScreen, Preset) = (former.ScreenResolution, former.FullScreen, QualityPreset.Custom);
     }
+
+    private static QualitySettingsData MakePreset(GraphicsProfile<QualitySettingsData> profile, QualityPreset preset) =>
+        Platform.Current.IsMobile ? profile.GetData() : GraphicsProfileDesktop.Adapt(profile.GetData(), preset);
 
     private static void ApplyServerQualityOverrides(IServerPrefs serverPrefs, QualitySettingsData data, string preset)
     {

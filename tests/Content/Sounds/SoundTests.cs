@@ -101,7 +101,7 @@ public sealed class SoundTests : HeadlessTest
     {
         MakeEngine();
         TemplateStore.Register(PlaylistController.TemplatePath, made => made.AddComponent<PlaylistController>()); // without any music
-        Context.Current.Bind<IAudio>(() => new MasterAudioController(Context.Current.Get<AudioSettings>(), new AudioConfig()));
+        Context.Current.Bind<IAudio>(() => new MasterAudioController(new AudioSettings(new AudioSettingsData()), new AudioConfig()));
         new SceneObject("Ground") { Layer = LayerTable.T4m }.AddComponent<BoxCollider>().Size = new Vector3(400f, 0.1f, 400f);
         var truck = TestTruck.Make(Vector3.UnitY * 0.1f);
         truck.SceneObject.AddComponent<TruckEffects>();

@@ -107,7 +107,8 @@ public sealed class AudioTests : HeadlessTest
     public void TheSelectorWorksTheMusicAndReportsEachChange()
     {
         Context.Current.Bind<IAudio>(() => audio);
-        var volumes = Context.Current.Get<AudioSettings>();
+        var volumes = new AudioSettings(new AudioSettingsData());
+        Context.Current.Bind<IAudioSettings>(() => volumes);
         (volumes.MusicVolume, volumes.IsMuted) = (0.25f, true);
         var selector = Context.Current.Get<AudioTrackSelector>();
 

@@ -1,0 +1,52 @@
+using JUXFramework;
+
+namespace FOZ;
+
+// Each change acts first and is saved afterwards: it holds for this session even on a full disk.
+public partial class GameGlobals
+{
+    public void OnQualityOptionsChanged(QualitySettings oldOptions, QualitySettings newOptions, bool shouldSave)
+    {
+        EngineQuality.Apply(oldOptions, newOptions);
+        if (shouldSave) Saves.SaveQualitySettings(newOptions);
+    }
+
+    public void OnGeneralOptionsChanged(GeneralSettings oldOptions, GeneralSettings newOptions)
+    {
+        ApplyGeneral(newOptions);
+        Saves.SaveGeneralSettings();
+    }
+
+    public void OnControlOptionsChanged(ControlsSettings oldOptions, ControlsSettings newOptions)
+    {
+        Vibration.SetEnabled(newOptions.Vibrate);
+        Saves.SaveControlsSettings();
+    }
+
+    public void OnAudioOptionsChanged(AudioSettings oldOptions, AudioSettings newOptions)
+    {
+        Audio.OnAudioOptionsChanged(newOptions);
+        Saves.SaveAudioSettings();
+    }
+
+    public void OnDeveloperOptionsChanged(DeveloperSettings oldOptions, DeveloperSettings newOptions) => Saves.SaveDeveloperSettings();
+
+    public void OnOptionsReloaded()
+    {
+        ApplyGeneral(GeneralSettings);
+        EngineQuality.Apply(null, QualitySettings);
+        Vibration.SetEnabled(ControlsSettings.Vibrate);
+        Audio.OnAudioOptionsChanged(AudioSettings);
+    }
+
+    private void ApplyGeneral(GeneralSettings settings)
+    {
+        if (Language.Current != settings.CurrentLanguage)
+        {
+            Language.Current = settings.CurrentLanguage;
+            Localizer.RefreshLocalizations();
+        }
+        Units.SetCulture(settings);
+        RemoteStorage.AllowAutomaticCloudSaves = settings.DoesCloudSave;
+    }
+}

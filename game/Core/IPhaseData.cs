@@ -1,0 +1,9 @@
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>What a mode hands to its phases.</summary>
+public interface IPhaseData : IGlobalSettings
+{
+    IAdvert Adverts { get; }
+}

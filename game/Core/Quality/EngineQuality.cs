@@ -1,0 +1,91 @@
+using System;
+using System.Collections.Generic;
+using EngineLayer;
+using JUXFramework;
+using JUXFramework.IoC;
+
+namespace FOZ;
+
+/// <summary>Brings the engine and the loaded scenes to the player's quality settings. Cameras, trucks and effects read theirs by themselves.</summary>
+public static class EngineQuality
+{
+    private const float FewestLines = 320f;
+
+    private static readonly string[] terrainKeywords = ["TERRAIN_QUALITY_LOW", "TERRAIN_QUALITY_MEDIUM", "TERRAIN_QUALITY_HIGH"]; // by TerrainQuality
+
+    static EngineQuality() => ShutDown.Add(() =>
+    {
+        StartPreset = null;
+        SetsWindowAtStart = false;
+        Texture.DroppedMipLevels = 0;
+        Quality.Haze = true;
+        Quality.Use(QualityLevel.High);
+        foreach (string keyword in terrainKeywords) Shader.GlobalKeywords.Set(keyword, false);
+    });
+
+    /// <summary>Takes the place of the saved preset when the game starts.</summary>
+    public static QualityPreset? StartPreset { get; set; }
+
+    /// <summary>Otherwise the window stays as it was opened until the player changes it: tools, and a size on the command line.</summary>
+    public static bool SetsWindowAtStart { get; set; }
+
+    /// <summary>The player's settings, or none where the game runs without saves, as in the picture tool.</summary>
+    internal static QualitySettings? Saved => Context.Current.IsActivated<IDatabase>() ? Context.Current.Get<IDatabase>().QualitySettings : null;
+
+    /// <param name="old">What the engine has now; only what differs is set. Without it, everything is.</param>
+    internal static void Apply(QualitySettings? old, QualitySettings now)
+    {
+        if (old is null ? SetsWindowAtStart : Differs(s => (s.ScreenResolution, s.FullScreen))) ApplyWindow(now);
+        if (Differs(s => s.RenderScale)) Quality.RenderScale = Numbers.Lerp(FewestLines / DeviceInfo.NativeMode.Height, 1f, Math.Clamp(now.RenderScale, 0f, 1f));
+        if (Differs(s => s.TargetRefreshRate)) EngineLoop.FrameCap = now.TargetRefreshRate;
+        if (Differs(s => s.TextureResolution))
+            Texture.DroppedMipLevels = now.TextureResolution switch { TextureResolution.Full => 0, TextureResolution.Half => 1, _ => 2 };
+        if (Differs(s => s.TreeDensity))
+            foreach (var trees in SceneObject.FindAll<TreeManager>()) trees.SetDensity(now.TreeDensity);
+        if (Differs(s => s.GrassDensity)) ApplyGrass(now.GrassDensity);
+        if (Differs(s => s.AntiAliasing)) Quality.Samples = (int)now.AntiAliasing;
+        if (Differs(s => s.RealtimeReflectionProbes)) Quality.RefreshesReflection = now.RealtimeReflectionProbes;
+        if (Differs(s => s.TerrainQuality)) ApplyTerrain(now.TerrainQuality);
+        if (Differs(s => (s.ShadowType, s.ShadowQuality))) Context.Current.Get<Shadows>().OnQualitySettingsChanged(now);
+        if (Differs(s => s.FogQuality)) Quality.Haze = now.FogQuality != FogQuality.Off; // the engine has one kind, which serves for both
+        ApplyShaders(now.ShaderQuality);
+
+        bool Differs<T>(Func<QualitySettings, T> value) => old is null || !EqualityComparer<T>.Default.Equals(value(old), value(now));
+    }
+
+    private static void ApplyWindow(QualitySettings settings)
+    {
+        var size = settings.ScreenResolution;
+        var native = DeviceInfo.NativeMode;
+        // A save may come from a machine with another display.
+        bool fits = size.width > 0 && size.height > 0 && size.width <= native.Width && size.height <= native.Height;
+        bool isNative = !fits || (size.width, size.height) == (native.Width, native.Height);
+        Window.FullScreenMode = isNative ? null : new DisplayMode(size.width, size.height, size.refreshRate);
+        Window.FullScreen = settings.FullScreen;
+        if (!settings.FullScreen && fits) Window.SetSize(size.width, size.height);
+    }
+
+    private static void ApplyGrass(GrassDensity density)
+    {
+        Quality.VegetationDistance = density switch { GrassDensity.None or GrassDensity.Low => 18f, GrassDensity.Medium => 60f, _ => 0f };
+        foreach (var grass in SceneObject.FindAll<GrassManager>()) grass.SetDensity(density);
+    }
+
+    private static void ApplyTerrain(TerrainQuality quality)
+    {
+        if (!Enum.IsDefined(quality)) return;
+        for (int i = 0; i < terrainKeywords.Length; i++) Shader.GlobalKeywords.Set(terrainKeywords[i], i == (int)quality);
+    }
+
+    // All of this is the engine's and none of it a scene's, so it holds for scenes that are loaded later.
+    private static void ApplyShaders(ShaderQuality quality)
+    {
+        Quality.ReflectsPlace = quality > ShaderQuality.Medium;
+        if (!Enum.IsDefined(quality)) return;
+        int level = 250 * ((int)quality + 1);
+        if (Quality.ShaderLevel != level) Quality.ShaderLevel = level;
+        Quality.Effects = quality > ShaderQuality.Low;
+        Quality.SmallestShare = quality switch { ShaderQuality.Low => 0.02f, ShaderQuality.Medium => 0.004f, _ => 0f };
+        LevelGroup.FinestLevel = quality == ShaderQuality.Low ? 1 : 0;
+    }
+}

@@ -1,0 +1,70 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+// A backup is a zip of one entry, the body: every key of the storage with its bytes, as a dictionary in the framework's binary format.
+public partial class RemoteStorage
+{
+    /// <summary>The body of a backup; one that is not zipped is taken as it is.</summary>
+    internal static async Task<byte[]> Decompress(byte[] input) =>
+        SharpZip.IsZipped(input) ? (await SharpZip.DecompressAsync(input)).Entries[0].bytes.ToArray() : input;
+
+    /// <exception cref="InvalidDataException">Among others: something is missing, or a key is no plain path and may lead out of the save folder.</exception>
+    internal static Dictionary<StorageKey, byte[]> ReadBody(byte[] body)
+    {
+        var reader = new BytesReader(body);
+        return reader.ReadDictionary(ReadKey, () => reader.ReadArrayByte() ?? throw new InvalidDataException("A record of the backup is missing."))
+            ?? throw new InvalidDataException("The backup holds nothing.");
+
+        StorageKey ReadKey() => reader.ReadStorageKey() is { IsPlain: true } key ? key : throw new InvalidDataException("A key of the backup is no plain path.");
+    }
+
+    internal static byte[] WriteBody(Dictionary<StorageKey, byte[]> records)
+    {
+        var writer = new BytesWriter();
+        writer.WriteDictionary(records, writer.WriteStorageKey, writer.WriteArrayByte);
+        return writer.GetBuffer()[..writer.CurrentBufferOffset];
+    }
+
+    /// <summary>One backup in the making.</summary>
+    /// <param name="description">A text's key.</param>
+    private sealed class SaveFile(string name, string description) : IDisposable
+    {
+        private const int PictureHeight = 360, Compression = 9;
+
+        private readonly DateTime creationTime = DateTime.UtcNow;
+        private Texture? screenshot;
+        private byte[] data = [];
+
+        /// <summary>The world as the player sees it, without screens.</summary>
+        public void CaptureScreenshot() => SetScreenshot(Screenshot.Capture(
+            SceneObject.FindAll<SceneCamera>().Where(camera => camera.Enabled && camera.Target is null && (camera.LayerMask & (1 << LayerTable.UI)) == 0),
+            PictureHeight));
+
+        public void SerializeData(IStorage localStorage) => SetData(WriteBody(localStorage.Backup()));
+
+        public async Task<SaveResult> Save(IRemoteStorage remoteStorage)
+        {
+            var zip = new SharpZip();
+            zip.Add(name + ".sav", data, DateTime.UtcNow);
+            var packed = await zip.CompressAsync(Compression) ?? throw new IOException("The backup could not be packed.");
+            return await remoteStorage.SaveAsync(name, description, packed.Bytes.ToArray(), creationTime, screenshot);
+        }
+
+        public void Dispose() => SetScreenshot(null);
+
+        private void SetData(byte[] data) => this.data = data;
+
+        private void SetScreenshot(Texture? screenshot)
+        {
+            EngineObject.Destroy(this.screenshot);
+            this.screenshot = screenshot;
+        }
+    }
+}

@@ -1,0 +1,128 @@
+using System;
+using System.Collections;
+using System.Globalization;
+using System.Linq;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+using JUXFramework.IoC;
+
+namespace FOZ;
+
+/// <summary>
+/// Makes backups of all saves, on request and by itself, and brings them back. They go to the platform's cloud store, which on a
+/// computer is one more folder, or to the local one. For the main thread.
+/// </summary>
+public partial class RemoteStorage
+{
+    public const string CloudStorageKey = "USE_CLOUD_SAVE";
+    public const string MANUAL_SAVE_PREFIX = "save_", AUTOSAVE_PREFIX = "autosave_";
+    public const int AUTOSAVE_SLOTS = 7, MANUAL_SLOTS = 10;
+    public const float UPLOAD_CHECK_TIME = 5f;
+
+    private const string UsualReason = "autosave";
+
+    private readonly Coroutiner uploadRoutiner = new("Upload Routiner", destroyOnLoad: false);
+    private readonly BandwidthMeter bandwidthMeter = new(Prefs.GetUploadTimeLimit());
+    private float secondsToNextUpload = Prefs.GetSecondsBetweenAutosaves();
+    private string autosaveReason = UsualReason;
+
+    public RemoteStorage()
+    {
+        uploadRoutiner.StartCoroutine(MakeAutomaticBackups());
+        if (!Preferences.Has(CloudStorageKey)) ToggleUsingCloudSaves(true);
+    }
+
+    /// <summary>Whether the game is at a point where a backup does not disturb.</summary>
+    public bool MakeScheduledUploads { get; private set; }
+
+    /// <summary>Whether the player wants automatic backups.</summary>
+    public bool AllowAutomaticCloudSaves { get; set; }
+
+    private static FirebaseServerPrefs Prefs => Context.Current.Get<FirebaseServerPrefs>();
+    private static IStorage LocalStorage => Context.Current.Get<IStorage>();
+    private static IRemoteStorage LocalStore => Context.Current.Get<RemoteStorageLocal>();
+
+    private IRemoteStorage CurrentStore => IsUsingCloudSaves() ? Context.Current.Get<IRemoteStorage>() : LocalStore;
+
+    public bool IsUsingCloudSaves() => Preferences.GetInt(CloudStorageKey, 1) == 1;
+    public void ToggleUsingCloudSaves(bool value) => Preferences.Set(CloudStorageKey, value ? 1 : 0);
+
+    public void EnableScheduledUploads(bool value) => MakeScheduledUploads = value;
+
+    /// <summary>Something worth keeping has happened: the next automatic backup comes soon.</summary>
+    /// <param name="reason">The key of its description.</param>
+    public void ScheduleAutosave(string reason)
+    {
+        autosaveReason = reason;
+        secondsToNextUpload = Prefs.GetAutosaveDelay();
+    }
+
+    /// <summary>Makes one backup and deletes the oldest. What goes wrong is in the result.</summary>
+    internal async Task<SaveResult> SaveInternal(string filename, bool manualSave)
+    {
+        secondsToNextUpload = Prefs.GetSecondsBetweenAutosaves();
+        EngineLog.Log("Trying to upload backup save");
+        var result = new SaveResult(ERemoteTaskStatus.OtherError, "remote_save_error_internal", true);
+        using var save = new SaveFile(filename, manualSave ? "manual_save" : autosaveReason);
+        try
+        {
+            bandwidthMeter.RecordUpload();
+            save.CaptureScreenshot();
+            save.SerializeData(LocalStorage);
+            result = await WriteSave(save);
+            await DeleteOldestSavesAsync(CurrentStore);
+        }
+        catch (Exception exception) { EngineLog.Exception(exception); }
+        autosaveReason = UsualReason;
+        return result;
+    }
+
+    /// <summary>Backups of other names are the player's own doing, and stay.</summary>
+    internal static async Task DeleteOldestSavesAsync(IRemoteStorage storage)
+    {
+        var listed = await storage.GetSaveFilesAsync();
+        if (listed.status != ERemoteTaskStatus.Success) return;
+        foreach (var file in Surplus(AUTOSAVE_PREFIX, AUTOSAVE_SLOTS).Union(Surplus(MANUAL_SAVE_PREFIX, MANUAL_SLOTS))) await DeleteFileInternal(file);
+
+        ISaveFileHandle[] Surplus(string prefix, int slots) =>
+            [.. listed.files.Where(file => file.Name.StartsWith(prefix, StringComparison.Ordinal)).OrderByDescending(file => file.CreationTime).Skip(slots)];
+    }
+
+    private static async Task<DeleteResult> DeleteFileInternal(ISaveFileHandle file)
+    {
+        try { return await file.Origin.DeleteAsync(file); }
+        catch (Exception exception) when (!exception.IsUnsafeException())
+        {
+            EngineLog.Exception(exception);
+            return new DeleteResult(ERemoteTaskStatus.OtherError, "remote_save_error_internal", true);
+        }
+    }
+
+    private static string Now(string format) => DateTime.UtcNow.ToString(format, CultureInfo.InvariantCulture);
+
+    private Task<SaveResult> WriteSave(SaveFile save) => save.Save(CurrentStore);
+
+    private IEnumerator MakeAutomaticBackups()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(UPLOAD_CHECK_TIME);
+            if (!MakeScheduledUploads || !AllowAutomaticCloudSaves) continue;
+            if (secondsToNextUpload > 0f) secondsToNextUpload -= UPLOAD_CHECK_TIME;
+            else if (bandwidthMeter.IsUploadAllowed) AsyncErrorHandling.WrapErrors(SaveInternal(AUTOSAVE_PREFIX + Now("yyyyMMdd"), manualSave: false));
+        }
+    }
+
+    /// <summary>Keeps automatic backups apart, by a clock that nobody can put back.</summary>
+    /// <param name="uploadRateLimit">In seconds.</param>
+    private sealed class BandwidthMeter(float uploadRateLimit)
+    {
+        private float? lastUpload;
+
+        public float SecondsSinceLastUpload => Clock.RealTime - lastUpload ?? float.PositiveInfinity;
+        public bool IsUploadAllowed => SecondsSinceLastUpload > uploadRateLimit;
+
+        public void RecordUpload() => lastUpload = Clock.RealTime;
+    }
+}

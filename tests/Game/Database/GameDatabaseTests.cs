@@ -1,0 +1,168 @@
+using System;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using JUXFramework;
+using JUXFramework.IoC;
+using Xunit;
+using Directory = System.IO.Directory;
+using File = System.IO.File;
+using IOPath = System.IO.Path;
+
+namespace FOZ.UnitTests.Saving;
+
+public sealed class GameDatabaseTests : GameTest
+{
+    private string SaveFolder => IOPath.Combine(DataFolder, "data");
+
+    [Fact]
+    public void EverythingIsThereAfterARestart()
+    {
+        Assert.Equal((0, 0), (Player.Cash, Player.Trucks.Count));
+        Player.Add(1234);
+        var truck = GiveTruck();
+        truck.TruckName = "Mud Hen";
+        Dent(truck, truck.Hood!);
+        Saves.SaveTruck(truck);
+        truck.DecalData!.Insert(0, DataInfo.ByType<DecalData>().First().Create());
+        Saves.SaveTruckDecals(truck);
+        Player.Statistics.AddPlayTime(60f);
+        Player.HighScores.Submit(Info.ByType<FreestyleEventInfo>().First(), 900f, rank: 1, won: true);
+        Saves.SaveHighscoresAndStatistics();
+        Player.CurrentCareer = new CareerData(Info.ByType<CareerInfo>().First(), new Seed(5), 7, truck);
+        Saves.Save(Player.CurrentCareer);
+        Saves.AudioSettings.MusicVolume = 0.25f;
+        Saves.SaveAudioSettings();
+        Saves.QualitySettings.GrassDensity = GrassDensity.None;
+        Saves.SaveQualitySettings(Saves.QualitySettings);
+        var before = (truck.TruckID, truck.TruckName, truck.Price, truck.AllParts().Count, truck.GetOverallWear());
+
+        Restart();
+
+        truck = Assert.Single(Player.Trucks);
+        Assert.Equal(before, (truck.TruckID, truck.TruckName, truck.Price, truck.AllParts().Count, truck.GetOverallWear()));
+        Assert.Contains(truck.Damage![truck.Hood!.PartID]!.Collisions, hit => hit.Equals(Hit));
+        Assert.Single(truck.DecalData!);
+        Assert.Equal((1234, 60f, 1f), (Player.Cash, Player.Statistics.TotalPlayTime, Player.WinLossRatio));
+        Assert.Equal(truck.TruckID, Player.CurrentCareer!.PlayerTruckID);
+        Assert.Equal((0.25f, GrassDensity.None), (Globals.Audio.MusicVolume, Saves.QualitySettings.GrassDensity));
+    }
+
+    [Fact]
+    public void ARemovedPartStaysAwayWithItsDamage()
+    {
+        var truck = GiveTruck();
+        var bumper = truck.FrontBumper!;
+        Dent(truck, bumper);
+        Saves.SaveTruck(truck);
+        int damageRows = Rows("Damage").Length;
+
+        truck.Remove(bumper, includeBound: true);
+        Saves.SaveTruck(truck);
+        Restart();
+
+        Assert.DoesNotContain(Player.Trucks.Single().AllParts(), part => part.PartID == bumper.PartID);
+        Assert.Equal(damageRows - 1, Rows("Damage").Length);
+    }
+
+    [Fact]
+    public void ACopyOfAPartDoesNotTakeTheRowOfItsOriginal()
+    {
+        Player.UpgradeGarage(DataInfo.ByType<GarageData>().MaxBy(garage => garage.Info.AvailableSpaces)!);
+        Truck first = GiveTruck(), second = GiveTruck(2);
+        int parts = first.AllParts().Count;
+        second.AddOrOverride(first.Battery!.Duplicate(), select: true);
+        Saves.SaveTruck(second);
+        Restart();
+
+        Assert.Equal(parts, Player.Trucks[0]!.AllParts().Count);
+        Assert.All(Player.Trucks, truck => Assert.NotNull(truck.Battery));
+    }
+
+    [Fact]
+    public void ASaleIsOneSaveAndLeavesNoRows()
+    {
+        var truck = GiveTruck();
+        Dent(truck, truck.Hood!);
+        Saves.SaveTruck(truck);
+        Player.Remove(truck);
+        Player.Add(500);
+        Saves.Delete(truck);
+        Restart();
+
+        Assert.Equal((500, 0), (Player.Cash, Player.Trucks.Count));
+        Assert.Empty(Rows("Trucks").Concat(Rows("Parts")).Concat(Rows("Damage")));
+        Assert.Throws<GameDatabase.GameDatabaseAccessException>(() => Saves.GetTruck(truck.TruckID, Player.ProfileID));
+    }
+
+    [Fact]
+    public void ASaveThatFailsChangesNothingAndTheNextOneWorks()
+    {
+        var truck = GiveTruck();
+        Player.Add(77);
+        using (truck.WithTemporaryPart(typeof(FrontBumperData), null)) Assert.Throws<InvalidOperationException>(() => Saves.SaveTruck(truck));
+        Assert.DoesNotContain("77,", File.ReadAllText(Rows("Profile")[0]).Split("\"Cash\":")[1][..3], StringComparison.Ordinal);
+
+        Saves.SaveTruck(truck);
+        Restart();
+        Assert.Equal(77, Player.Cash);
+    }
+
+    // Taken for an old save, this one would be given the cash for a first truck.
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"CurrentDbVer")]
+    [InlineData("[1, 2]")]
+    public void ADamagedVersionRecordDoesNotMakeTheSaveAnOldOne(string content)
+    {
+        Player.Add(5);
+        Saves.SaveProfile();
+        Restart(() => File.WriteAllText(IOPath.Combine(SaveFolder, "db.meta"), content));
+        Assert.Equal(5, Player.Cash);
+    }
+
+    [Fact]
+    public void SavesWithoutAProfileAreSetAsideBeforeTheNewGame()
+    {
+        GiveTruck();
+        string truckRow = File.ReadAllText(Rows("Trucks")[0]);
+        Restart(() => File.Delete(Rows("Profile")[0]));
+
+        Assert.Empty(Rows("Trucks"));
+        Assert.Equal(truckRow, File.ReadAllText(Assert.Single(Directory.GetFiles(SaveShelf.Folder, "*.Trucks", SearchOption.AllDirectories))));
+    }
+
+    [Fact]
+    public void ALostTruckLeavesAnEmptyPlace()
+    {
+        GiveTruck();
+        Restart(() => File.Delete(Rows("Trucks")[0]));
+        Assert.True(Player.Trucks.IsEmpty(0));
+        Assert.NotEmpty(Directory.GetFiles(SaveShelf.Folder, "*.Parts", SearchOption.AllDirectories));
+    }
+
+    [Fact]
+    public void AnOldSaveFailsToLoadAndStaysAsItIs()
+    {
+        var old = new MemoryStorage();
+        old.Write(new StorageKey("Indexes.Parts", "1.Indexes.Parts"), [1, 2, 3]);
+        EnterMainThread();
+        Assert.Throws<UpgradeException>(() => RunUntilDone(new GameDatabase().LoadDatabase(old)));
+        Assert.Equal([1, 2, 3], Assert.Single(old.Backup()).Value);
+    }
+
+    [Fact]
+    public void ReportsCarryTheSavesAlsoAfterALoadAnew()
+    {
+        Saves.Close();
+        Assert.DoesNotContain(Bug.Attachments, attachment => attachment.Name == "db.zip");
+        Assert.True(RunUntilDone(Saves.LoadSingleAttempt(Context.Current.Get<IStorage>())));
+        Assert.Single(Bug.Attachments, attachment => attachment.Name == "db.zip");
+    }
+
+    private static ReplayCollision Hit => new(0, Vector3.One, 1f, Vector3.UnitZ, 3f);
+
+    private static void Dent(Truck truck, PartData part) => (truck.Damage![part.PartID] ??= new() { PartID = part.PartID }).Collisions.Add(Hit);
+
+    private string[] Rows(string table) => Directory.GetFiles(SaveFolder, "*.FOZ.Indexes." + table, SearchOption.AllDirectories);
+}
