@@ -27,5 +27,6 @@ internal sealed class TitleMode() : PlaceMode(Homestead.Name, "FOZ", "MONSTER TR
             ("PROVING GROUND", "", () => GameModeMachine.Load(DriveMode.OnTheProvingGround())),
             ("QUIT", "", () => EngineLoop.Quit()));
         screen.MenuHints();
+        Global.Audio.PlayFirstTrack();
     }
 }

@@ -18,7 +18,11 @@ public static class Types
     private static readonly List<Assembly> gameModules = [.. CachedModules];
     private static TypeCache? typeCache;
 
-    static Types() => ShutDown.Add(() => typeCache = null);
+    static Types() => ShutDown.Add(() =>
+    {
+        typeCache = null;
+        subclasses.Clear();
+    });
 
     /// <summary>The game's own code, the framework first. What is looked up without a module is looked up here.</summary>
     public static IReadOnlyList<Assembly> GameModules => gameModules;

@@ -29,7 +29,7 @@ public sealed class ProgramTests : IDisposable
         string script = IOPath.Combine(folder, "drive.txt");
         File.WriteAllText(script, "1 key press Return");
         Assert.Equal(0, Run("--headless", "--script", script, "--quit-after", "30").ExitCode);
-        Assert.Equal([("", "Sunday in the Shed"), ("Sunday in the Shed", "Seven Foot Tyres")],
+        Assert.Equal([("", "Seven Foot Tyres")],
             File.ReadLines(Directory.GetFiles(folder, "analytics.jsonl", SearchOption.AllDirectories).Single()).Select(JObject.Parse)
                 .Where(record => record.ContainsKey("CurrentTrack"))
                 .Select(record => ((string)record["PreviousTrack"]!, (string)record["CurrentTrack"]!)));

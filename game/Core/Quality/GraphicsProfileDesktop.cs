@@ -29,6 +29,8 @@ public class GraphicsProfileDesktop : GraphicsProfileMobileAdvanced
         data.ShaderQuality = (ShaderQuality)(preset - QualityPreset.Low);
         data.PostProcessingBloom = data.PostProcessingColorGrading = preset > QualityPreset.Low;
         data.AntiAliasing = preset > QualityPreset.Medium ? Antialiasing.On : Antialiasing.Off;
+        data.PostProcessingAmbientOcclusion = preset > QualityPreset.Medium;
+        data.PostProcessingScreenSpaceReflection = preset > QualityPreset.High;
         if (preset != QualityPreset.Low) return data;
 
         // Without haze and grass a venue looks bare, and they cost a computer little.

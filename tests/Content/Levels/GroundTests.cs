@@ -13,7 +13,7 @@ public sealed class GroundTests
     public void MeshesFollowTheGroundWithoutGaps()
     {
         const float tolerance = 0.05f;
-        var ground = new Ground(64, 32f).Ramp(GroundPath.Straight(new(-8f, -5f), 35f, 12f), 3f, new Profile((0f, 0f), (12f, 2.5f)).WithLip());
+        var ground = new Ground(64, 32f).Ramp(GroundPath.Straight(new(-8f, -5f), 35f, 12f), 3f, new FOZ.Content.Levels.Profile((0f, 0f), (12f, 2.5f)).WithLip());
         var edges = new Dictionary<(Vector3, Vector3), int>();
         float area = 0f;
         foreach (var mesh in GroundMesher.Build(ground, "Ground", 2, tolerance))
@@ -47,7 +47,7 @@ public sealed class GroundTests
     [Fact]
     public void ProfilesNeverSwingBeyondTheirPoints()
     {
-        var profile = new Profile((0f, 0f), (1f, 0f), (2f, 3f), (3f, 3f), (9f, 0f));
+        var profile = new FOZ.Content.Levels.Profile((0f, 0f), (1f, 0f), (2f, 3f), (3f, 3f), (9f, 0f));
         for (float at = -1f; at < 11f; at += 0.05f) Assert.InRange(profile.At(at), 0f, 3f);
     }
 }

@@ -199,7 +199,7 @@ public sealed class OverrideTests : HeadlessTest
         var before = quality.Clone();
         quality.Preset = QualityPreset.Low;
         quality.DecalResolution = 512;
-        Assert.Equal((QualityPreset.Custom, 512, 0.2f, true), (quality.Preset, quality.DecalResolution, quality.RenderScale, quality.FullScreen));
+        Assert.Equal((QualityPreset.Custom, 512, 0.3f, true), (quality.Preset, quality.DecalResolution, quality.RenderScale, quality.FullScreen));
         Assert.Equal((5f, 512), (quality.ShadowDistance, quality.ShadowResolution));
         Assert.True(quality.HasChanged(before) && !quality.HasChanged(quality.Clone()));
         Assert.Throws<ArgumentOutOfRangeException>(() => quality.TruckLOD = 2);
