@@ -38,17 +38,7 @@ public static partial class Theme
         number.Rect.At(TextAlign.Right, 48f, 0f, 120f, RowHeight);
         look.Add(number, ThemeColors.Text, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Quiet.WithAlpha(0.4f));
 
-        var track = slider.Rect.Shape("Track", ThemeColors.Well, Slant);
-        track.Rect.At(TextAlign.Right, 190f, 0f, ValueWidth - 170f, 20f);
-        var fill = track.Rect.Shape("Fill", ThemeColors.Text, Slant);
-        look.Add(track, ThemeColors.Well, ThemeColors.TextOnAccent.WithAlpha(0.4f), ThemeColors.TextOnAccent.WithAlpha(0.5f), ThemeColors.Well.WithAlpha(0.3f));
-        look.Add(fill, ThemeColors.Text, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Quiet.WithAlpha(0.3f));
-        var handle = track.Rect.Shape("Handle", ThemeColors.Text, Slant);
-        (handle.Rect.AnchorMin, handle.Rect.AnchorMax) = (new Vector2(0f, 0.5f), new Vector2(0f, 0.5f));
-        (handle.Rect.SizeDelta, handle.IsTarget) = (new Vector2(24f, 52f), true);
-        look.Add(handle, ThemeColors.Text, ThemeColors.Text, ThemeColors.Text, ThemeColors.Edge);
-
-        (slider.FillRect, slider.HandleRect) = (fill.Rect, handle.Rect);
+        slider.Rect.Piece("Track").At(TextAlign.Right, 190f, 0f, ValueWidth - 170f, 20f).Track(slider, look);
         (slider.Min, slider.Max) = (min, max);
         slider.SetSilently(value);
         show ??= v => v.ToString(max - min > 5f ? "0" : "0.0", CultureInfo.CurrentCulture);
@@ -117,20 +107,22 @@ public static partial class Theme
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (new Vector2(0f, 1f), Vector2.One, new Vector2(0.5f, 1f));
         (content.SizeDelta, content.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
 
-        var track = rect.Shape("Bar", ThemeColors.Well);
-        track.Radius = barWidth * 0.5f;
-        track.IsTarget = true;
-        track.Rect.At(TextAlign.Right, 0f, 0f, barWidth, 0f);
-        (track.Rect.AnchorMin, track.Rect.AnchorMax) = (new Vector2(1f, 0f), Vector2.One);
-        var bar = track.SceneObject.AddComponent<UiScrollbar>();
-        var handle = track.Rect.Shape("Handle", ThemeColors.Quiet);
-        (handle.Radius, handle.IsTarget) = (barWidth * 0.5f, true);
-        (bar.TargetGraphic, bar.Direction, bar.HandleRect) = (handle, SliderDirection.BottomToTop, handle.Rect);
-        bar.Navigation = new Navigation(NavigationMode.None); // keys move through the rows instead
-        bar.Tints = new(Color.White, ThemeColors.Accent, ThemeColors.Accent, Color.White.WithAlpha(0.3f));
-
+        var bar = rect.Scrollbar<UiScrollbar>(barWidth);
         (view.Content, view.Viewport, view.VerticalBar) = (content, window, bar);
         return view;
+    }
+
+    /// <summary>Gives a slider its groove, fill and handle in this rectangle, in the colours of the control that it lies on.</summary>
+    public static void Track(this RectPlacement track, UiSlider slider, ButtonLook look)
+    {
+        Color dark = ThemeColors.TextOnAccent, groove = ThemeColors.Edge.WithAlpha(0.5f);
+        look.Add(track.Shape("Groove", groove, Slant), groove, dark.WithAlpha(0.35f), dark.WithAlpha(0.5f), groove.WithAlpha(0.2f));
+        slider.FillRect = look.AddContent(track.Shape("Fill", ThemeColors.Text, Slant)).Rect;
+        var handle = track.Shape("Handle", ThemeColors.Text, Slant);
+        handle.Rect.AnchorMin = handle.Rect.AnchorMax = new Vector2(0f, 0.5f);
+        (handle.Rect.SizeDelta, handle.IsTarget) = (new Vector2(24f, 52f), true);
+        look.Add(handle, ThemeColors.Text, ThemeColors.Text, ThemeColors.Text, ThemeColors.Edge);
+        slider.HandleRect = handle.Rect;
     }
 
     private static T ControlRow<T>(this RectPlacement parent, string text, out ButtonLook look) where T : Selectable, new()

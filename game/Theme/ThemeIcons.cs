@@ -78,6 +78,8 @@ public static class ThemeIcons
         Icon.Eye => ("M1.8 12Q12-1 22.2 12 12 25 1.8 12z", Ring(12, 12, 3.4f)),
         Icon.Exit => ("M11 3H3V21H11M9 12H21.5M17 7l5 5-5 5", ""),
         Icon.Spinner => ("M12 2.5A9.5 9.5 0 1 1 2.5 12", ""),
+        Icon.SmallDot => ("", Ring(12, 12, 4.5f)),
+        Icon.Ring => (Ring(12, 12, 8.6f), ""),
         _ => ("", Ring(12, 12, 10)),
     };
 

@@ -4,14 +4,14 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>Makes the graphics of the canvas on its object, and of everything below, answer to pointers.</summary>
-public sealed class CanvasHitTester : HitTester
+public class CanvasHitTester : HitTester
 {
     public override SceneCamera? EventCamera => Canvas is { Mode: not CanvasMode.Overlay } canvas ? canvas.Camera : null;
     public override int OrderPriority => Canvas is { Mode: CanvasMode.Overlay } canvas ? canvas.Order : int.MinValue;
 
     public override int RenderPriority => Canvas is { } canvas ? canvas.DrawnIndex : int.MinValue;
 
-    private Canvas? Canvas => EngineLayer.Canvas.RootAbove(SceneObject.OwnPlacement);
+    protected Canvas? Canvas => EngineLayer.Canvas.RootAbove(SceneObject.OwnPlacement);
 
     public override void Collect(PointerEvent pointer, List<UiHit> hits)
     {

@@ -77,7 +77,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
     protected bool IsPointerInside { get; private set; }
     protected bool IsPointerDown { get; private set; }
 
-    public SelectableState State =>
+    public virtual SelectableState State =>
         !IsInteractable ? SelectableState.Disabled
         : IsPointerDown && IsPointerInside ? SelectableState.Pressed
         : IsPointerInside || IsSelected ? SelectableState.Highlighted

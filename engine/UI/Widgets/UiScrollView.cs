@@ -35,6 +35,12 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
     /// <summary>Units of the canvas for each notch of the wheel.</summary>
     [field: Stored] public float ScrollSensitivity { get; set; } = 120f;
 
+    /// <summary>How far the content may be scrolled beyond each of its edges.</summary>
+    [field: Stored] public Edges Slack { get; set; }
+
+    /// <summary>Whether a scrollbar goes away while all of the content can be seen; for the horizontal and the vertical one.</summary>
+    [field: Stored] public (bool Horizontal, bool Vertical) HidesBars { get; set; } = (true, true);
+
     /// <summary>Units a second.</summary>
     public Vector2 Velocity { get; set; }
 
@@ -125,11 +131,19 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
     protected internal override void OnLateFrame()
     {
         if (!content.Exists()) return;
-        float seconds = Clock.UnscaledDelta;
         FollowSelection();
+        Advance();
+    }
+
+    /// <summary>The work of one frame. A control that keeps a disabled view for its scrolling calls it, and passes the events on.</summary>
+    /// <param name="glides">False while somebody else moves the content.</param>
+    public void Advance(bool glides = true)
+    {
+        if (!content.Exists()) return;
+        float seconds = Clock.UnscaledDelta;
         if (goal is { } target && !isDragging) Approach(target, seconds);
-        else if (!isDragging) Glide(seconds);
-        else if (Inertia && seconds > 0f)
+        else if (!isDragging && glides) Glide(seconds);
+        else if (isDragging && Inertia && seconds > 0f)
             Velocity = Vector2.Lerp(Velocity, (content.AnchoredPosition - lastPosition) / seconds, MathF.Min(1f, seconds * 10f));
         lastPosition = content.AnchoredPosition;
         var seen = (Viewport.Rect, InView(content));
@@ -181,11 +195,13 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
         MoveTo(position);
     }
 
-    private static bool IsLeading(PointerEvent pointer) => pointer.Button == PointerButton.Left && pointer.PointerId < 1;
+    /// <summary>The left button of the mouse, or the first finger: no other pointer drags.</summary>
+    public static bool IsLeading(PointerEvent pointer) => pointer.Button == PointerButton.Left && pointer.PointerId < 1;
 
     private bool Scrolls(int axis) => axis == 0 ? Horizontal : Vertical;
 
-    private void MoveTo(Vector2 position)
+    /// <summary>Places the content along the axes that scroll.</summary>
+    public void MoveTo(Vector2 position)
     {
         Vector2 now = content!.AnchoredPosition;
         if (!Horizontal) position.X = now.X;
@@ -194,7 +210,7 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
     }
 
     /// <summary>How far the content, moved by so much, must go back to fill the view again.</summary>
-    private Vector2 Overshoot(Vector2 movement)
+    public Vector2 Overshoot(Vector2 movement)
     {
         if (Movement == ScrollMovement.Unrestricted) return default;
         Rect view = Viewport.Rect, all = ContentInView();
@@ -210,9 +226,10 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
     }
 
     /// <summary>Content smaller than the view counts as just as large.</summary>
-    private Rect ContentInView()
+    public Rect ContentInView()
     {
         Rect view = Viewport.Rect, all = InView(content!);
+        all = Rect.FromMinMax(all.Min - new Vector2(Slack.Left, Slack.Bottom), all.Max + new Vector2(Slack.Right, Slack.Top));
         Vector2 lacking = Vector2.Max(view.Size - all.Size, Vector2.Zero);
         return new Rect(all.Min - lacking * content!.Pivot, all.Size + lacking);
     }
@@ -220,7 +237,7 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
     private Rect InView(RectPlacement rect) => rect.RectSeenFrom(Viewport);
 
     /// <summary>Grows ever more slowly, up to the size of the view.</summary>
-    private static float Rubber(float offset, float viewSize) =>
+    public static float Rubber(float offset, float viewSize) =>
         (1f - 1f / (MathF.Abs(offset) * 0.55f / viewSize + 1f)) * viewSize * Numbers.Sign(offset);
 
     private float ShareAlong(int axis)
@@ -231,7 +248,7 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
         return hidden > 0.01f ? (view.Min[axis] - all.Min[axis]) / hidden : axis;
     }
 
-    private void MoveToShare(float share, int axis)
+    public void MoveToShare(float share, int axis)
     {
         if (!content.Exists()) return;
         Rect view = Viewport.Rect, all = ContentInView();
@@ -247,7 +264,7 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
     {
         Disconnect();
         field = bar;
-        if (ActiveAndEnabled) Connect();
+        Connect();
     }
 
     private void Connect()
@@ -279,10 +296,15 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
         float all = ContentInView().Size[axis], view = Viewport.Rect.Size[axis];
         bar.Size = all > 0f ? Numbers.Clamp01((view - MathF.Abs(Overshoot(default)[axis])) / all) : 1f;
         bar.SetSilently(ShareAlong(axis));
-        if (bar.SceneObject.Active != all > view + 0.01f) bar.SceneObject.SetActive(all > view + 0.01f);
+        bool shows = all > view + 0.01f || !(axis == 0 ? HidesBars.Horizontal : HidesBars.Vertical);
+        if (bar.SceneObject.Active != shows) bar.SceneObject.SetActive(shows);
     }
 
-    private protected override void WhenActivated() => Connect();
+    private protected override void WhenActivated()
+    {
+        Disconnect();
+        Connect();
+    }
 
     private protected override void WhenDeactivated()
     {

@@ -1,3 +1,4 @@
+using System;
 using EngineLayer;
 using JUXFramework;
 
@@ -47,7 +48,16 @@ public sealed class ScreenFocus : Component
 
     private bool TakesInput => GetComponent<Canvas>() is { ActiveAndEnabled: true } && GetComponent<CanvasHitTester>() is { Enabled: true };
 
-    private Selectable? Choose() => CanHave(remembered) ? remembered : CanHave(First) ? First : FirstBelow(Placement);
+    private Selectable? Choose() => CanHave(remembered) ? remembered : Neighbour() ?? (CanHave(First) ? First : FirstBelow(Placement));
+
+    // A control that has just been used up, such as a chosen tab, hands the focus to the next one.
+    private Selectable? Neighbour()
+    {
+        if (!remembered.Exists() || !remembered.ActiveAndEnabled || remembered.Interactable) return null;
+        foreach (var direction in (ReadOnlySpan<MoveDirection>)[MoveDirection.Right, MoveDirection.Down, MoveDirection.Left, MoveDirection.Up])
+            if (remembered.FindTowards(direction) is { } next && CanHave(next) && next.Rect.IsBelow(Placement)) return next;
+        return null;
+    }
 
     private static bool CanHave(Selectable? control) => control.Exists() && control.IsReachable;
 

@@ -1,0 +1,28 @@
+using System;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>A button with a picture for each direction, of which one shows.</summary>
+public class DirectionalImageButton : ButtonExtended
+{
+    public UiImage? defaultImage, left, right, top, bottom, front, back;
+
+    private Direction direction;
+
+    public Direction Direction
+    {
+        get => direction;
+        set => EnableImage(direction = value);
+    }
+
+    public void EnableImage(Direction direction)
+    {
+        UiImage?[] images = [defaultImage, left, right, top, bottom, front, back]; // as the directions are numbered
+        var shown = Enum.IsDefined(direction) ? images[(int)direction] : defaultImage;
+        foreach (var image in images)
+            if (image.Exists()) image.SceneObject.SetActive(image == shown);
+        TargetGraphic = shown;
+        if (direction == Direction.None) ShowState(SelectableState.Normal, atOnce: false);
+    }
+}

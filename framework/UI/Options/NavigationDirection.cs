@@ -1,0 +1,3 @@
+namespace JUXFramework;
+
+public enum NavigationDirection { Horizontal = 0, Vertical = 1, Both = 2 }
