@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using FOZ.MysteryBox;
 
 namespace FOZ.Content.Records;
 
@@ -7,9 +8,21 @@ internal sealed class Crates : IRecordTable
 {
     public IEnumerable<Info> Records =>
     [
-        new CrateInfo { Id = 1, Key = "mysterybox_airfreight", NameKey = "mysterybox_airfreight", IconName = "crate_airfreight", AlwaysVisible = true },
-        new CrateInfo { Id = 2, Key = "mysterybox_premium", NameKey = "mysterybox_premium", IconName = "crate_premium", AlwaysVisible = true, Purchasable = true },
-        new CrateInfo { Id = 3, Key = "mysterybox_airfreight_tutorial", NameKey = "mysterybox_airfreight", IconName = "crate_airfreight" },
+        new CrateInfo
+        {
+            Id = 1, Key = "mysterybox_airfreight", NameKey = "mysterybox_airfreight", IconName = "crate_airfreight",
+            GeneratorType = typeof(RewardGenerator), AlwaysVisible = true,
+        },
+        new CrateInfo
+        {
+            Id = 2, Key = "mysterybox_premium", NameKey = "mysterybox_premium", IconName = "crate_premium",
+            GeneratorType = typeof(PremiumRewardGenerator), Purchasable = true,
+        },
+        new CrateInfo
+        {
+            Id = 3, Key = "mysterybox_airfreight_tutorial", NameKey = "mysterybox_airfreight", IconName = "crate_airfreight",
+            GeneratorType = typeof(TutorialRewardGenerator),
+        },
 
         // By the player's championship level: weight, then cash.
         new CashOfferingInfo { Id = 1, Key = "cash_0", ChampionshipLevel = 0, WeightedCash = new() { { 0.6f, 250 }, { 0.3f, 600 }, { 0.1f, 1500 } } },

@@ -1,0 +1,5 @@
+using FOZ.Indexes;
+
+namespace FOZ.Analytics.Events;
+
+public sealed class TruckSelected(Profile profile) : TruckAnalytic("truck_selected", profile);

@@ -1,0 +1,15 @@
+using JUXFramework.Analytics;
+
+namespace FOZ.Analytics.Events;
+
+/// <summary>Also for a career that was given up.</summary>
+public sealed class CareerComplete : Analytic
+{
+    public CareerComplete(CareerData? career, CompetitorData? player, int champReward) : base("career_complete")
+    {
+        Add("careerKey", career?.Info.Key);
+        Add("eventsPlayed", career?.CurrentEventIndex);
+        Add("points", player is null ? null : career?.GetScore(player));
+        Add("champReward", champReward);
+    }
+}

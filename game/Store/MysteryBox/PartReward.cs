@@ -1,0 +1,23 @@
+using System;
+using FOZ.Indexes;
+
+namespace FOZ.MysteryBox;
+
+/// <summary>A new part for one truck. It goes on the truck's shelf; fitting it is up to the player.</summary>
+public sealed class PartReward(PartData part, Truck truck, Tier tier = Tier.Common) : TieredReward(tier)
+{
+    public readonly PartData part = part;
+    public readonly Truck truck = truck;
+
+    public override int Value => part.Price;
+    public override string Description => part.Info.Name;
+
+    /// <summary>What comes for front and rear is given for both, as when it is bought.</summary>
+    public override void ApplyReward(Profile profile)
+    {
+        foreach (Type type in PartData.PartTypesFromCategory(part.Info.GetCategory(), includeAbstract: false, ordered: true))
+            if (Info.TypeFromData(type) == part.Info.GetType()) truck.AddIfNotOwned(type == part.GetType() ? part : part.CloneAsPart(type), select: false);
+    }
+
+    public override string ToString() => $"Part {part.PartTypeName()} {part.Info.Key}";
+}

@@ -1,0 +1,14 @@
+using System.Globalization;
+using FOZ.Indexes;
+
+namespace FOZ;
+
+public abstract class Reward : IReward
+{
+    public abstract int Value { get; }
+    public abstract string Description { get; }
+
+    public abstract void ApplyReward(Profile profile);
+
+    protected static string DescribeCash(int cash) => string.Create(CultureInfo.InvariantCulture, $"<sprite name=money>{cash}");
+}

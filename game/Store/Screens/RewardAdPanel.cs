@@ -1,0 +1,36 @@
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>A button on another screen that gives something, for watching an advert where there are adverts.</summary>
+public sealed class RewardAdPanel : GameMenu<RewardAdPanelUI>
+{
+    public const string AssetPath = "UI/RewardAdPanel";
+
+    public RewardAdPanel(LanguageKey prefixKey, LanguageKey buttonKey, IListener listener, bool willShowAd, bool online, RectPlacement? container)
+        : base(AssetPath, GameMenuOption.VisibleByDefault)
+    {
+        bool isOffline = willShowAd && !online;
+        DisplayAdButton.OnClickAsync.AddListener(listener.OnDisplayAdClicked);
+        Set(UI.prefix, prefixKey);
+        Set(DisplayAdButton.Caption(), isOffline ? "general_unavailable_offline" : buttonKey);
+        if (container != null) UI.SceneObject.Rect!.AffixToAndFill(container);
+        SetShowAdsPanel(willShowAd && online);
+        if (isOffline) DisplayAdButton.FullyEnabled(false);
+    }
+
+    public interface IListener
+    {
+        Task OnDisplayAdClicked();
+    }
+
+    public ButtonExtended DisplayAdButton => UI.displayAdButton;
+
+    public void SetShowAdsPanel(bool visible)
+    {
+        UI.offer.SceneObject.SetActive(visible);
+        UI.prefix.SceneObject.SetActive(visible);
+    }
+}
