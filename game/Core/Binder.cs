@@ -3,6 +3,7 @@ using EngineLayer;
 using JUXFramework;
 using JUXFramework.Analytics;
 using JUXFramework.IoC;
+using JUXFramework.Purchasing;
 using AnalyticsService = JUXFramework.Analytics.Analytics;
 using IO = JUXFramework.IO;
 
@@ -27,9 +28,13 @@ public class Binder : Context
         Bind<IRemoteStorage>(MakeCloudStorage).AsSingleton();
         Bind(() => new RemoteStorageLocal(IO.Path.Combine(IO.Path.PersistentDataPath, "saves"))).AsSingleton();
         Bind<RemoteStorage>().AsSingleton();
+        Bind(GameIAPListFactory.Create).AsSingleton();
         Bind<IDatabase>(LoadDatabase).AsSingleton();
         Bind(() => Saves.Profile); // not kept: a restored backup brings another
+        Bind(() => new StoreZorv(new GameStoreProcessor(), Get<IAPList>())).AsSingleton();
+        Bind(() => new Achievements(Info.ByType<AchievementInfo>())).AsSingleton();
         Bind<AnalyticsService>().AsSingleton();
+        Bind<GameStore>().AsSingleton();
         Bind<IAdvert>(() => new Advert(AdvertPlatformFactory.Create())).AsSingleton();
         Bind<Notifications>().AsSingleton();
         Bind<IAudio>(LoadAudio).AsSingleton();

@@ -4,6 +4,7 @@ using EngineLayer;
 using FOZ.ServerOverrides;
 using JUXFramework;
 using JUXFramework.IoC;
+using JUXFramework.Purchasing;
 using JUXFramework.ThreadSafe;
 
 namespace FOZ;
@@ -19,6 +20,9 @@ public partial class GameGlobals : Global, IPhaseData
     public ControlsSettings ControlsSettings => Saves.ControlsSettings;
     public GeneralSettings GeneralSettings => Saves.GeneralSettings;
     public DeveloperSettings DeveloperSettings => Saves.DeveloperSettings;
+    public Achievements Achievements => Get<Achievements>();
+    public GameStore Store => Get<GameStore>();
+    public IAPList IAPList => Get<IAPList>();
     public Shadows Shadows => Get<Shadows>();
     public RemoteStorage RemoteStorage => Get<RemoteStorage>();
     public VibrationController Vibration => Get<VibrationController>();
@@ -36,6 +40,7 @@ public partial class GameGlobals : Global, IPhaseData
         await Context.Current.GetAsync<IAudio>(); // long since there, unless the program was started with another mode than its first
         await LoadRemoteConfig();
         ApplyGeneral(GeneralSettings);
+        AsyncErrorHandling.WrapErrors(Get<StoreZorv>().ConfirmPendingPurchases());
         Get<AudioTrackSelector>(); // before the first song
         if (EngineQuality.StartPreset is { } preset) QualitySettings.Preset = preset;
         EngineQuality.Apply(null, QualitySettings);

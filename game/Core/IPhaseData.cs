@@ -6,4 +6,6 @@ namespace FOZ;
 public interface IPhaseData : IGlobalSettings
 {
     IAdvert Adverts { get; }
+    GameStore Store { get; }
+    Achievements Achievements { get; }
 }

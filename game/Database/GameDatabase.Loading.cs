@@ -4,8 +4,10 @@ using System.Linq;
 using System.Text;
 using System.Threading.Tasks;
 using EngineLayer;
+using FOZ.Analytics.Events;
 using FOZ.DatabaseUpgraders;
 using JUXFramework;
+using JUXFramework.IoC;
 using JUXFramework.Serialization;
 
 namespace FOZ;
@@ -70,7 +72,14 @@ public partial class GameDatabase
         DeveloperSettings = loaded.Developer;
 
         if (DeviceInfo.IsDevelopmentBuild) database.CheckIntegrity();
+        if (hadProfile) RaiseGameSession();
         return hadProfile;
+    }
+
+    private void RaiseGameSession()
+    {
+        try { Context.Current.Get<JUXFramework.Analytics.Analytics>().Raise(new GameSession(Profile)); }
+        catch (Exception exception) when (!exception.IsUnsafeException()) { Bug.Breadcrumb(exception); }
     }
 
     // To the storage an empty file is no entry: the truck or the whole profile would be gone without a word.

@@ -21,7 +21,7 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
 
     protected enum Kind { Cash, Decal, Part }
 
-    public Random Random { get; init; } = Random.Shared;
+    public Random Random { get; set; } = Random.Shared;
 
     /// <summary>How often a tier comes up, as a share of the one below it, for a player who scores 0. A full score adds 0.2.</summary>
     protected virtual float TierRatio => 0.38f;

@@ -13,7 +13,7 @@ public sealed class RewardAdPanel : GameMenu<RewardAdPanelUI>
         : base(AssetPath, GameMenuOption.VisibleByDefault)
     {
         bool isOffline = willShowAd && !online;
-        DisplayAdButton.OnClickAsync.AddListener(listener.OnDisplayAdClicked);
+        DisplayAdButton.onClickAsync += listener.OnDisplayAdClicked;
         Set(UI.prefix, prefixKey);
         Set(DisplayAdButton.Caption(), isOffline ? "general_unavailable_offline" : buttonKey);
         if (container != null) UI.SceneObject.Rect!.AffixToAndFill(container);

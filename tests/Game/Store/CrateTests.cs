@@ -1,0 +1,81 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using FOZ.MysteryBox;
+using Xunit;
+using Box = FOZ.MysteryBox.MysteryBox;
+
+namespace FOZ.UnitTests.Game;
+
+public sealed class CrateTests : GameTest
+{
+    [Theory]
+    [InlineData("mysterybox_airfreight", 0f)]
+    [InlineData("mysterybox_airfreight_tutorial", 0f)]
+    [InlineData("mysterybox_premium", 1f)] // the luckiest there is
+    public void EveryTierComesUpAndBetterOnesMoreSeldom(string crate, float score)
+    {
+        var generator = (RewardGenerator)Info.ByKey<CrateInfo>(crate).CreateGenerator(Player);
+        generator.Random = new Random(1);
+        int[] counts = new int[5];
+        for (int i = 0; i < 3000; i++)
+        {
+            generator.GenerateRewards(score, 0);
+            counts[(int)generator.GetReward().Tier]++;
+        }
+        Assert.Equal(counts.OrderDescending(), counts);
+        Assert.True(counts[^1] > 0);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void EveryPrizeIsNewAndCanBeUsedUntilOnlyCashIsLeft(int truckSeed)
+    {
+        Truck truck = GiveTruck(truckSeed);
+        var kinds = new HashSet<Type>();
+        for (int i = 0; i < 300; i++)
+        {
+            Crate("mysterybox_premium").GetRewards(out TieredReward prize, out TieredReward[] others);
+            Assert.Equal(5, others.Append(prize).Select(reward => reward.ToString()).Distinct().Count());
+            kinds.Add(prize.GetType());
+            long cash = Player.Cash;
+            Assert.False(prize is DecalReward { Decal: var decal } && Player.Owns(decal) || prize is PartReward { part: var owned } && truck.OwnsPart(owned));
+
+            prize.ApplyReward(Player);
+            if (prize is CashReward) Assert.True(Player.Cash > cash);
+            if (prize is PartReward { part: var part }) truck.Equip(part);
+        }
+        Assert.Equal(3, kinds.Count);
+        Assert.Equal(truck.AllPartsOfType<TyreFrontData>().Max(tyre => tyre.Info.UpgradeStage), truck.AllPartsOfType<TyreRearData>().Max(tyre => tyre.Info.UpgradeStage));
+        Saves.SaveTruck(truck);
+    }
+
+    [Fact]
+    public void TheTutorialsCrateAlwaysHoldsADecal()
+    {
+        for (int i = 0; i < 300; i++)
+        {
+            Crate("mysterybox_airfreight_tutorial").GetRewards(out TieredReward prize, out _);
+            Assert.IsType<DecalReward>(prize).ApplyReward(Player);
+        }
+    }
+
+    [Fact]
+    public void ThePrizeIsWonOnceAtItsThirdFind()
+    {
+        var game = new PickACrate(Crate("mysterybox_airfreight"));
+        var found = new List<TieredReward>();
+        var won = new List<(IReward Prize, int FindsBefore)>();
+        game.MysteryBoxRewardObtained += prize => won.Add((prize, found.Count(other => other == prize)));
+        for (int box = 0; box < game.BoxCount; box++)
+        {
+            found.Add(game.OpenBox(box));
+            game.OpenBox(box); // a second press finds nothing more
+        }
+        Assert.Equal(2, Assert.Single(won).FindsBefore);
+        Assert.Equal([won[0].Prize, won[0].Prize, won[0].Prize], game.GetWinningIndexes().Select(box => found[box]));
+    }
+
+    private static Box Crate(string key) => new(Info.ByKey<CrateInfo>(key), Player);
+}
