@@ -187,7 +187,7 @@ public sealed class WaitTests : HeadlessTest
             relay.AddEventFixedUpdate();
             relay.AddEventLateUpdate();
         }
-        _ = new Phases.None(owner);
+        _ = new JUXFramework.Phases.None(owner);
         for (int i = 0; i < 50; i++)
         {
             host.DelayUntilOrTimeout(TimeSpan.FromHours(1), () => { }, () => false, useUnscaledTime: false);

@@ -79,7 +79,7 @@ public sealed class PhaseTests : HeadlessTest
         menu.StopStartCoroutine(ref handle, MonoBehaviourExtensions.RunLooped(() => steps += 10));
         Assert.Equal(11, steps);
         EngineLoop.Frame(0.01);
-        _ = new Phases.None(menu);
+        _ = new JUXFramework.Phases.None(menu);
         EngineLoop.Frame(0.01);
         Assert.Equal(21, steps);
     }
