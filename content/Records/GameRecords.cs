@@ -19,6 +19,8 @@ public sealed class GameRecords : IContentMaker
         }),
         new("Truck yard", bench => bench.AddData("Configs/" + typeof(TruckGeneratorConfig).FullName, Yard)),
         new("Tyre grip", bench => bench.AddData("Configs/" + typeof(WheelConfig).FullName, Tyres.SharedGrip)),
+        new("Mud ruts", bench => bench.AddData("Configs/" + typeof(MudRutConfig).FullName,
+            new MudRutConfig { SubRutSettings = [new() { RutIntensity = 0.4f }, new() { RutIntensity = 0.6f, StretchLength = 120f }] })),
     ];
 
     /// <summary>The purchase yard: from the cheapest trucks to the best.</summary>

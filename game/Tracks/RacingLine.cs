@@ -106,13 +106,18 @@ public class RacingLine : Component
         return new Path(Nodes[..(finish < 0 ? Nodes.Length : finish + 1)], loop, InterpDist);
     }
 
+    internal static Color ColorOf(float share, Color[] gradient)
+    {
+        float step = Numbers.Clamp01(share) * (gradient.Length - 1);
+        return Color.Lerp(gradient[(int)step], gradient[Numbers.CeilToInt(step)], step % 1f);
+    }
+
     protected override void OnDevDraw()
     {
         for (int i = 1; i < InterpolatedPoints.Length; i++)
         {
             InterpolatedPoint from = InterpolatedPoints[i - 1], to = InterpolatedPoints[i];
-            float step = Numbers.Clamp01(to.TargetSpeed / maxSpeed) * (speedGradient.Length - 1);
-            Color color = Color.Lerp(speedGradient[(int)step], speedGradient[Numbers.CeilToInt(step)], step % 1f);
+            Color color = ColorOf(to.TargetSpeed / maxSpeed, speedGradient);
             DevOverlay.Line(from.Position.SetY(from.WorldHeight), to.Position.SetY(to.WorldHeight), color);
         }
     }

@@ -111,7 +111,7 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
     protected override void OnSwitchedOn() => ResetAllInput();
     protected override void OnSwitchedOff() => ResetAllInput();
 
-    private void Push()
+    protected void Push()
     {
         vehicleTarget.Accelerator = accelerator;
         vehicleTarget.Brake = brake;

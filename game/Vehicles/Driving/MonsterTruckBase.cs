@@ -20,6 +20,7 @@ public static class MonsterTruckBase
     /// <summary>How far the springs give under the standing truck.</summary>
     private const float Sag = ChassisMass * 9.81f / 2f / Spring;
 
+    [StartUpStep]
     public static void Register() => TemplateStore.Register(TemplateName, Build);
 
     private static void Build(SceneObject root)
@@ -29,32 +30,32 @@ public static class MonsterTruckBase
         var chassis = root.AddComponent<PhysicsBody>();
         chassis.Mass = ChassisMass;
         chassis.MaySleep = false;
-        var shell = root.AddComponent<BoxCollider>();
-        (shell.Center, shell.Size) = (new Vector3(0f, 2.05f, 0f), new Vector3(1.9f, 0.9f, 5f));
-        chassis.CentreOfMass = new Vector3(0f, 1.2f, -0.1f);
+        chassis.IsKinematic = true; // it stays in shape while its parts are loaded
+        chassis.Inertia = new Vector3(9500f, 10500f, 3000f); // whatever body it wears
 
         var axles = root.AddComponent<Axles>();
         axles.frontAxle = BuildAxle(root, chassis, "Front", AxleZ, steers: true);
         axles.rearAxle = BuildAxle(root, chassis, "Rear", -AxleZ, steers: false);
 
-        BuildWaterColliders(root, shell);
+        BuildWaterColliders(root);
 
         var drivetrain = root.AddComponent<Drivetrain>();
         (drivetrain.minRPM, drivetrain.engageRPM, drivetrain.disengageRPM) = (1500f, 2000f, 1500f);
-        (drivetrain.shiftUpRPM, drivetrain.shiftDownRPM) = (6300f, 3000f);
+        drivetrain.shiftDownRPM = 3000f; // up it goes where the engine has most power
         drivetrain.engineInertia = 0.6f;
         (drivetrain.revLimiter, drivetrain.revLimiterTime) = (true, 0f);
 
         // Sleeps until the truck is complete.
         root.AddComponent<CarDynamics>().Enabled = false;
+        root.AddComponent<TruckBrakeLights>();
+        root.AddComponent<VehicleTruck>();
     }
 
-    private static void BuildWaterColliders(SceneObject root, BoxCollider shell)
+    private static void BuildWaterColliders(SceneObject root)
     {
         var water = root.AddComponent<TruckWaterColliders>();
         water.audioSpeedCurve = KeyCurve.Straight((0f, 0f), (0.15f, 0.4f), (1f, 1f));
         water.body = Child(root, "Body Box", LayerTable.NoClip, Vector3.Zero).AddComponent<BoxCollider>();
-        water.SetBounds(new Bounds(shell.Center, shell.Size));
         var waves = new Material("Game/Water/Push");
         (water.frontLeft, water.frontRight) = (Pusher(-WheelX, AxleZ), Pusher(WheelX, AxleZ));
         (water.rearLeft, water.rearRight) = (Pusher(-WheelX, -AxleZ), Pusher(WheelX, -AxleZ));
@@ -87,6 +88,7 @@ public static class MonsterTruckBase
         var body = axleObject.AddComponent<PhysicsBody>();
         body.Mass = AxleMass;
         body.MaySleep = false;
+        body.IsKinematic = true;
         var housingObject = Child(axleObject, "Housing", LayerTable.Axle, Vector3.Zero);
         housingObject.Placement.LocalRotation = Rotations.Euler(0f, 0f, 90f); // capsules stand upright by themselves
         var housing = housingObject.AddComponent<CapsuleCollider>();
@@ -95,6 +97,7 @@ public static class MonsterTruckBase
 
         var link = axleObject.AddComponent<AxleLink>();
         link.ConnectedBody = chassis;
+        link.ConnectedAnchor = axleObject.Placement.LocalPosition;
         (link.Spring, link.Damper, link.Limit) = (Spring, Damper, 0.4f);
         link.TargetPosition = new Vector3(0f, Sag, 0f);
 
@@ -121,10 +124,6 @@ public static class MonsterTruckBase
         var wheel = wheelObject.AddComponent<Wheel>();
         wheel.maxSteeringAngle = steers ? 33 : 0;
         wheel.rotationalInertia = 200f;
-
-        // Spins and steers in place of a model until the truck has one: a wheel without it keeps its hub straight.
-        wheel.modelTransform = new SceneObject("Model").Placement;
-        wheel.modelTransform.SetParent(wheelObject.Placement, keepWorldPlacement: false);
         return wheel;
     }
 }

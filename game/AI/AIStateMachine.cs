@@ -1,0 +1,37 @@
+using EngineLayer;
+
+namespace FOZ.AI;
+
+/// <summary>Lets the state drive that says it fits best. It is chosen anew in every step; of equals, the earlier.</summary>
+public class AIStateMachine(AIVehicleState[] states)
+{
+    /// <summary>None when no state has scored.</summary>
+    public AIVehicleState? CurrentState { get; private set; }
+
+    /// <summary>Asks every state, also when one has won already: their scores keep their clocks.</summary>
+    public AIVehicleState? GetCurrentState()
+    {
+        AIVehicleState? chosen = null;
+        float best = float.MinValue;
+        foreach (var state in states)
+            if (state.GetScore() is var score && score > best) (chosen, best) = (state, score);
+        return best == 0f ? null : chosen;
+    }
+
+    public virtual void GetOutputs(out float accelerator, out float brake, out float steering, out float handbrake, out bool respawn)
+    {
+        AIVehicleState? chosen = GetCurrentState();
+        if (chosen != CurrentState) (CurrentState = chosen)?.EnterState();
+        accelerator = brake = steering = handbrake = 0f;
+        respawn = false;
+        chosen?.GetOutputs(out accelerator, out brake, out steering, out handbrake, out respawn);
+    }
+
+    public void OnDebugGUI()
+    {
+        if (CurrentState is null) return;
+        DevOverlay.BeginArea(new Rect(10f, 400f, 260f, 40f));
+        DevOverlay.Label(CurrentState.GetType().Name);
+        DevOverlay.EndArea();
+    }
+}

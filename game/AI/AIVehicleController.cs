@@ -1,0 +1,96 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Drives an opponent's truck with the same pedals as a player. It begins switched off, holding the handbrake.</summary>
+public sealed class AIVehicleController : VehicleController
+{
+    public const float AIR_ASSIST = 60f;
+
+    /// <summary>After so many more respawns at the same place, the truck is put ahead of its trouble instead of before it.</summary>
+    public const int RESPAWN_FAILSAFE = 1;
+
+    private const float SecondsBeforeAirAssist = 0.2f;
+    private const float ProbeHeight = 200f, ProbeLength = 600f;
+
+    private readonly VehicleTruck vehicle;
+    private readonly RacingLine racingLine;
+    private readonly TrackProgressTracker tracker;
+    private readonly GameAIStateMachine stateMachine;
+    private int lastRespawnNode, respawnFailsafeCount;
+
+    /// <summary>What it is doing just now.</summary>
+    public AI.AIVehicleState? CurrentState => stateMachine.CurrentState;
+
+    public int RespawnCount { get; private set; }
+
+    protected override bool RunsWhilePaused => false;
+
+    public AIVehicleController(VehicleTruck vehicle, Truck truck, RacingLine racingLine, TrackProgressTracker tracker, DriverTraitInfo traits)
+        : base(false, vehicle)
+    {
+        this.vehicle = vehicle;
+        this.racingLine = racingLine;
+        this.tracker = tracker;
+        stateMachine = new GameAIStateMachine(vehicle, truck, racingLine, tracker, traits);
+        AddEventOnGUI();
+    }
+
+    public void OnCompleteRace() => stateMachine.OnCompleteRace();
+
+    public override void FixedUpdate()
+    {
+        if (vehicle == null) return;
+        if (IsEnabled)
+        {
+            stateMachine.GetOutputs(out accelerator, out brake, out steering, out handbrake, out respawn);
+            if (respawn) Respawn();
+        }
+        else (accelerator, brake, steering, handbrake) = (0f, 0f, 0f, 1f);
+        Push();
+        if (IsEnabled && vehicle.GetAirbourneTime() > SecondsBeforeAirAssist) LevelInTheAir();
+    }
+
+    public override void OnGUI() => stateMachine.OnDebugGUI();
+
+    public override void Destroy()
+    {
+        Tweaker.ClearAll();
+        base.Destroy();
+    }
+
+    protected override void OnSwitchedOn()
+    {
+        base.OnSwitchedOn();
+        respawn = false;
+    }
+
+    private void Respawn()
+    {
+        InterpolatedPoint point = racingLine.GetClosestRespawnNode(stateMachine.CurrentProgress, lookBehind: true);
+        respawnFailsafeCount = racingLine.GetInterpolatedPointIndex(point) == lastRespawnNode ? respawnFailsafeCount + 1 : 0;
+        if (respawnFailsafeCount >= RESPAWN_FAILSAFE)
+        {
+            point = racingLine.GetClosestRespawnNode(stateMachine.CurrentProgress, lookBehind: false);
+            respawnFailsafeCount = 0;
+        }
+        lastRespawnNode = racingLine.GetInterpolatedPointIndex(point);
+
+        var down = new Ray(point.Position + Vector3.UnitY * ProbeHeight, -Vector3.UnitY);
+        Vector3 place = PhysicsWorld.Raycast(down, ProbeLength, out var ground, GameLayers.Masks.GroundingLayers) ? ground.Point : point.Position;
+        vehicle.Respawn(place, point.Forward);
+        tracker.MoveTo(racingLine.Path.GetDistanceToInterpolatedNode(lastRespawnNode));
+        RespawnCount++;
+    }
+
+    private void LevelInTheAir()
+    {
+        PhysicsBody front = vehicle.axles.frontAxle!.rigidbody, rear = vehicle.axles.rearAxle!.rigidbody;
+        float push = MathF.Sign(front.Placement.Position.Y - rear.Placement.Position.Y) * AIR_ASSIST * Clock.StepLength;
+        front.AddForce(front.Placement.Up * (-push * front.Mass));
+        rear.AddForce(rear.Placement.Up * (push * rear.Mass));
+    }
+}

@@ -1,0 +1,53 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using FOZ;
+using JUXFramework;
+
+namespace VehicleStates;
+
+/// <summary>Steers at a point further along the line, keeping most of the way by which the truck is beside it.</summary>
+public abstract class ControlBase(VehicleTruck truck, RacingLine racingLine, DriverTraitInfo traits, IVehicleStateInfo state)
+    : GameAIVehicleState(truck, racingLine, traits, state)
+{
+    private const float CENTERING_SPRING = 0.1f, Gravity = 9.8f;
+
+    private readonly float TRACK_WIDTH_MULTIPLIER = 0.66f * traits.TrackWidthModifier, LOOKAHEAD_MODIFIER = traits.LookAheadModifier;
+
+    /// <summary>Where the nose points, on the level.</summary>
+    protected Vector3 Heading => truck.Placement.Forward.FlattenAndNormalize();
+
+    protected float Speed => body.Velocity.Length();
+    protected float LevelSpeed => body.Velocity.XZ().Length();
+
+    protected override float CalculateBrake() => 0f;
+    protected override float CalculateSteering() => CalculateSteeringInternal(state.closestNode.LookAhead);
+    protected override float CalculateHandbrake() => 0f;
+    protected override bool CalculateRespawn() => false;
+
+    /// <summary>As far as the truck needs to stop, and at least as far as the line advises.</summary>
+    protected float GetDistanceLookAhead() =>
+        MathF.Max(LOOKAHEAD_MODIFIER * Speed * Speed / (2f * state.averageFrictionCoefficient * Gravity), state.closestNode.LookAhead);
+
+    protected Vector3 PointAhead(float distance) => racingLine.Path.GetPointOnSpline(state.currentProgress + distance);
+
+    /// <summary>1 for a point straight ahead of the truck, -1 for one straight behind.</summary>
+    protected float AlignmentWith(Vector3 point) => Vector3.Dot((point - truck.Placement.Position).FlattenAndNormalize(), Heading);
+
+    protected float CalculateSteeringInternal(float lookAheadDistance)
+    {
+        Vector3 aim = PointAhead(lookAheadDistance) + GetTrackOffset() * (1f - CENTERING_SPRING) - truck.Placement.Position;
+        return Numbers.Clamp(Vectors.AngleSigned(Heading, aim.FlattenAndNormalize(), Vector3.UnitY) / maxSteeringLock, -1f, 1f);
+    }
+
+    private Vector3 GetTrackOffset()
+    {
+        InterpolatedPoint point = state.closestNode;
+        TrackNode before = racingLine.Nodes[point.PrevNodeID], after = racingLine.Nodes[point.NextNodeID];
+        float width = Vectors.AngleSigned(point.Forward.FlattenAndNormalize(), Heading, Vector3.UnitY) > 0f
+            ? Numbers.Lerp(before.rightDist, after.rightDist, point.Interpolation)
+            : Numbers.Lerp(before.leftDist, after.leftDist, point.Interpolation);
+        Vector3 offset = (truck.Placement.Position - state.closestPointOnLine).RemoveY();
+        return Vectors.Normalise(offset) * MathF.Min(offset.Length(), width * TRACK_WIDTH_MULTIPLIER);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+using EngineLayer;
+using FOZ;
+
+namespace VehicleStates;
+
+/// <summary>Rolls out behind the finish, and pulls the handbrake before it hits something.</summary>
+public sealed class EndRace(VehicleTruck truck, RacingLine racingLine, DriverTraitInfo traits, IVehicleStateInfo state)
+    : ControlBase(truck, racingLine, traits, state)
+{
+    public const float THROTTLE_OFF_DELAY = 2f;
+
+    private const float FeelerRadius = 1f, FeelerLength = 7f;
+
+    private static readonly int obstacles =
+        ~LayerTable.Mask("T4m", "Underbody", "Destructable", "DestructableIgnoreAxle", "Axle", "Dynamic", "Rim", "Push", "IgnoreSelf");
+
+    private bool hasDetectedObstacle;
+
+    public override float GetScore() => state.completionTime == 0f ? 0f : float.MaxValue;
+
+    protected override float CalculateAccelerator() =>
+        hasDetectedObstacle || Clock.Time - state.completionTime > THROTTLE_OFF_DELAY ? 0f : state.previousThrottle;
+
+    protected override float CalculateHandbrake()
+    {
+        if (!hasDetectedObstacle && Speed > 0f)
+        {
+            // At the height of the bumper: the truck's own place is on the ground.
+            Vector3 nose = truck.Placement.Point(new Vector3(0f, FeelerRadius * 1.5f, truck.GetChassisBounds().Extents.Z));
+            hasDetectedObstacle = PhysicsWorld.SphereCast(new Ray(nose, body.Velocity), FeelerRadius, FeelerLength, out var hit, obstacles)
+                && hit.Body == null;
+        }
+        return hasDetectedObstacle ? 1f : 0f;
+    }
+}

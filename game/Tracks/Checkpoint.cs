@@ -1,0 +1,88 @@
+using System.Numerics;
+using EngineLayer;
+
+namespace FOZ;
+
+/// <summary>A gate across the track for one truck. Its rays ask that truck's collider alone, so it never sees another.</summary>
+public class Checkpoint : Component
+{
+    private const float Overhang = 1.25f; // a gate is a quarter wider than the track
+
+    private ITrackEvent? listener;
+    private TrackNode node = null!;
+    private Collider? col;
+    private float offset, dist; // metres from the node to the left end, and from there to the right one
+    private bool awaitsExit;
+
+    public interface ITrackEvent
+    {
+        void OnSplit(Collider col, int nodeID);
+        void OnCheckPoint(Collider col, int nodeID);
+
+        /// <returns>Whether that has ended the race.</returns>
+        bool OnFinish(Collider col, int nodeID);
+    }
+
+    public int NodeIndex { get; private set; }
+    public Checkpoint? Next { get; private set; }
+
+    /// <summary>Of the truck that it waits for.</summary>
+    public Vector3 Position => col!.Placement.Position;
+
+    public static Checkpoint Create(RacingLine line, Collider col, int nodeID, ITrackEvent listener)
+    {
+        TrackNode node = line.Nodes[nodeID];
+        var gate = new SceneObject($"Tracker: {nodeID}").AddComponent<Checkpoint>();
+        Vector3 back = Rotations.About(Vector3.UnitY, node.checkpointRotation * 180f).Rotate(Vectors.Normalise(node.inTangent - node.outTangent));
+        gate.Placement.SetParent(line.Placement);
+        // Forward runs across the track from left to right, and right points back along the line.
+        gate.Placement.SetPose(node.position, Rotations.Look(Vector3.Cross(back, Vector3.UnitY), Vector3.UnitY));
+        gate.listener = listener;
+        gate.node = node;
+        gate.col = col;
+        gate.NodeIndex = nodeID;
+        gate.offset = Overhang * node.leftDist;
+        gate.dist = Overhang * (node.leftDist + node.rightDist);
+        return gate;
+    }
+
+    public void SetNext(Checkpoint next) => Next = next;
+
+    public void Destroy()
+    {
+        if (this.Exists()) Destroy(SceneObject);
+    }
+
+    protected override void OnFrame()
+    {
+        if (listener is null || col == null) return;
+        if (!IsTouchedBy(col)) awaitsExit = false;
+        else if (!awaitsExit) Report(listener, col);
+    }
+
+    // A finish may be refused, so it is asked before its split counts. One crossing of it is one lap, however long it takes.
+    private void Report(ITrackEvent to, Collider truck)
+    {
+        if (node.isFinishLine)
+        {
+            awaitsExit = true;
+            if (to.OnFinish(truck, NodeIndex)) to.OnSplit(truck, NodeIndex);
+        }
+        else if (node.isSplit) to.OnSplit(truck, NodeIndex);
+        else to.OnCheckPoint(truck, NodeIndex);
+    }
+
+    // At the truck's own height, so that it counts in the air too.
+    private bool IsTouchedBy(Collider truck)
+    {
+        Vector3 across = Placement.Forward, back = Placement.Right;
+        Vector3 left = (Placement.Position - across * offset) with { Y = truck.Bounds.Center.Y };
+        float depth = node.checkpointWidth;
+        if (depth <= 0f) return Hits(left, across, dist);
+        Vector3 nearLeft = left + back * depth;
+        return Hits(nearLeft, across, dist) || Hits(left - back * depth, across, dist)
+            || Hits(nearLeft, -back, 2f * depth) || Hits(nearLeft + across * dist, -back, 2f * depth);
+
+        bool Hits(Vector3 from, Vector3 way, float length) => truck.Raycast(new Ray(from, way), length, out _);
+    }
+}

@@ -1,0 +1,134 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Watches one truck, and turns what it drives beside the track or cuts off into seconds of penalty.</summary>
+public class TrackReferee : ZorvBehaviour
+{
+    private const float ForgivenPerMetre = 0.25f; // of what was driven off the track, for each metre on it
+
+    private readonly IListener listener;
+    private readonly IEventTrackSettings info;
+    private readonly RacingLine racingLine;
+    private readonly Placement truckTransform;
+    private float lastValidProgress, skipTrackDistance, offTrackDistance;
+
+    public enum TrackingState { OnTrack, SkippingTrack, OffTrack }
+
+    public interface IListener
+    {
+        /// <summary>For a shortcut, with what was driven off the track before it.</summary>
+        void OnPenaltyApplied(float timePenalty);
+
+        void OnOffTrackPenaltyApplied(float timePenalty);
+    }
+
+    public TrackProgressTracker Tracker { get; }
+    public TrackingState State { get; private set; }
+
+    private bool HasSkippedTrack =>
+        Tracker.CurrentProgressUnrestricted > MathF.Max(Tracker.MaxProgress, lastValidProgress + info.MaximumTrackSkip);
+
+    private float OffTrackPenalty =>
+        offTrackDistance / info.MaxOffTrackDistance is >= 1f and var times ? times * info.OffTrackPenaltyMultiplier : 0f;
+
+    public TrackReferee(RacingLine racingLine, VehicleTruck truck, TrackProgressTracker tracker, IEventTrackSettings info, IListener listener)
+        : base("TrackReferee")
+    {
+        this.racingLine = racingLine;
+        this.info = info;
+        this.listener = listener;
+        truckTransform = truck.Placement;
+        Tracker = tracker;
+        lastValidProgress = tracker.CurrentProgress;
+        AddEventFixedUpdate();
+    }
+
+    public void NewLap()
+    {
+        lastValidProgress = 0f;
+        Tracker.LapReset();
+    }
+
+    /// <summary>Whether the truck has reached a node without having driven half the way to it.</summary>
+    public bool CheckReverseFinish(int nodeID) =>
+        lastValidProgress < racingLine.Path.GetDistanceToInterpolatedNode(racingLine.Path.GetInterpolatedPointIndex(nodeID)) / 2f;
+
+    /// <summary>At a split or the finish: a shortcut that is under way is paid for now.</summary>
+    public void ApplyPendingPenalties()
+    {
+        if (State != TrackingState.OnTrack) TrySkipPenalty();
+    }
+
+    public override void FixedUpdate()
+    {
+        if (truckTransform == null || racingLine == null) return;
+        bool isOutside = IsOutside();
+        switch (State)
+        {
+            case TrackingState.OnTrack:
+                offTrackDistance = MathF.Max(0f, offTrackDistance - ForgivenPerMetre * MathF.Max(0f, Tracker.ProgressDelta));
+                if (!isOutside) lastValidProgress = Tracker.CurrentProgress;
+                else if (HasSkippedTrack) BeginSkip();
+                else State = TrackingState.OffTrack;
+                break;
+            case TrackingState.OffTrack when HasSkippedTrack:
+                BeginSkip();
+                break;
+            case TrackingState.OffTrack when isOutside:
+                offTrackDistance = MathF.Max(0f, offTrackDistance + Tracker.ProgressDelta);
+                lastValidProgress = Tracker.CurrentProgress;
+                break;
+            case TrackingState.OffTrack:
+                State = TrackingState.OnTrack;
+                if (offTrackDistance > info.MaxOffTrackDistance) ApplyOffTrackPenalty();
+                break;
+            case TrackingState.SkippingTrack:
+                if (!isOutside) State = TrackingState.OnTrack;
+                skipTrackDistance = MathF.Max(0f, skipTrackDistance + Tracker.UnrestrictedProgressDelta);
+                if (skipTrackDistance >= info.MaxTrackSkipGraceDistance) TrySkipPenalty();
+                break;
+        }
+    }
+
+    private bool IsOutside()
+    {
+        Vector3 position = truckTransform.Position;
+        Vector3 aside = (position - racingLine.Path.GetPointOnSpline(Tracker.CurrentProgress)).RemoveY();
+        return aside.Length() > GetCurrentTrackWidth(position, aside) + info.TrackWidthBuffer;
+    }
+
+    private float GetCurrentTrackWidth(Vector3 truckPos, Vector3 directionToLine)
+    {
+        int start = 0, end = 0;
+        float share = racingLine.Path.GetInterplationBetweenControlNodes(truckPos, ref start, ref end);
+        Vector3 left = Vector3.Cross(racingLine.GetTrackDirection(racingLine.Path.GetClosestInterpolatedNodeIndex(truckPos)), Vector3.UnitY);
+        TrackNode from = racingLine.Nodes[start], to = racingLine.Nodes[end];
+        return Vector3.Dot(directionToLine, left) > 0f
+            ? Numbers.Lerp(from.leftDist, to.leftDist, share)
+            : Numbers.Lerp(from.rightDist, to.rightDist, share);
+    }
+
+    private void BeginSkip() => (skipTrackDistance, State) = (0f, TrackingState.SkippingTrack);
+
+    private void ApplyOffTrackPenalty()
+    {
+        float seconds = OffTrackPenalty;
+        offTrackDistance = 0f;
+        if (seconds > 0f) listener.OnOffTrackPenaltyApplied(seconds);
+    }
+
+    private void TrySkipPenalty()
+    {
+        float gained = Tracker.CurrentProgressUnrestricted - lastValidProgress;
+        if (gained < 0f) return;
+        listener.OnPenaltyApplied(gained / info.AverageSpeed * info.SkipPenaltyMultiplier + OffTrackPenalty);
+        Tracker.ResetProgress();
+        offTrackDistance = 0f;
+        State = TrackingState.OnTrack;
+        lastValidProgress = Tracker.CurrentProgress;
+    }
+}

@@ -1,0 +1,154 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+// What the parts of the truck mean to its physics. Each of these can be run again after a part or a setting has changed.
+public sealed partial class VehicleTruck
+{
+    private const float PowerLostToWear = 0.2f;
+    private const int SlipTableSize = 20;
+
+    private TruckPhysicsController truckPhysicsController = null!;
+
+    public float GetMaxTorque() => SumOverEngine(part => part.Info.MaxTorque);
+    public float GetMaxTorqueRPM() => SumOverEngine(part => part.Info.MaxTorqueRPM);
+    public float GetMaxPower() => SumOverEngine(part => (1f - PowerLostToWear * part.GetWearOrDefault()) * part.Info.MaxPower);
+    public float GetMaxPowerRPM() => SumOverEngine(part => part.Info.MaxPowerRPM);
+    public float GetMaxRPM() => SumOverEngine(part => part.Info.MaxRPM);
+    public float GetEngineFrictionFactor() => SumOverEngine(part => part.Info.EngineFrictionFactor);
+
+    private float FinalDriveRatio => (Fitted<AxleFrontData>().Info.DiffRatio + Fitted<AxleRearData>().Info.DiffRatio) * 0.5f;
+    private float[] GearRatios => Fitted<GearboxData>().Info.GearRatios;
+
+    public void UpdateDrivetrainSettings() => truckPhysicsController.SetDrivetrainValues(GetMaxTorque(), GetMaxTorqueRPM(), GetMaxPowerRPM(),
+        GetMaxPower(), GetMaxRPM(), GetEngineFrictionFactor(), FinalDriveRatio, GearRatios);
+
+    /// <summary>Size, springs and grip of the four wheels, from the tyres and their pressure.</summary>
+    public void ReadjustWheels()
+    {
+        var config = Config.Get<WheelConfig>();
+        // In the truck's own axes, since it may stand any way round.
+        Vector3 offset = Placement.InverseDirection(wheelBackL.Bounds(enabledOnly: false).Center - wheelBackL.Placement.Position);
+        Vector3 rim = SizeOf(wheelFrontL);
+        EnableTyreDeformation(options.TyreDeformationEnabled());
+        for (int i = 0; i < Wheels.Length; i++)
+        {
+            Wheel wheel = Wheels[i];
+            bool isFront = i < 2;
+            float side = i % 2 == 0 ? 1f : -1f;
+            TyreData tyre = isFront ? Fitted<TyreFrontData>() : Fitted<TyreRearData>();
+            wheel.model = WheelEntityAt(i).SceneObject;
+            wheel.listener = this;
+            wheel.gripTarget = truckPhysicsController;
+            config.ApplyTo(wheel);
+            TakeFromAxle(wheel, isFront ? FrontAxle : RearAxle, side);
+            TakeFromTyre(wheel, tyre, SizeOf(TyreEntityAt(i)), SizeOf(WheelEntityAt(i)));
+            waterColliders.Colliders[i].SetDisplacement(tyre.Info.Displacement);
+            wheel.positionOffset = offset * (isFront ? -side : side);
+            wheel.SetTyreBounds(new Bounds(Vector3.Zero, new Vector3(rim.Z, rim.Y, rim.X)));
+            wheel.setup = true;
+            (isFront ? TireParameters.aCompetitionFront : TireParameters.aCompetitionRear).AsSpan(0, wheel.a.Length).CopyTo(wheel.a);
+            (isFront ? TireParameters.bCompetitionFront : TireParameters.bCompetitionRear).AsSpan(0, wheel.b.Length).CopyTo(wheel.b);
+            wheel.SetTireStiffness();
+            wheel.m_gripMaterial = 1f; // the tables are those of firm ground, whatever the wheel stands on just now
+            wheel.CalculateIdealSlipRatioIdealSlipAngle(SlipTableSize);
+            if (options.TyreDeformationEnabled()) ShowPressure(TyreEntityAt(i), wheel.pressurePercentage);
+        }
+    }
+
+    /// <summary>Travel, height and stiffness of both axles.</summary>
+    /// <param name="fullRebuild">The chassis is new: the axles also move to its mounts.</param>
+    public void ReadjustSuspension(bool fullRebuild)
+    {
+        var chassis = Fitted<ChassisData>();
+        MountPoints mounts = ChassisEntity.Mounts;
+        Hang(FrontAxle, mounts.Axle_Front, chassis.FrontSuspensionDistance, Fitted<SuspensionFrontData>());
+        Hang(RearAxle, mounts.Axle_Rear, chassis.RearSuspensionDistance, Fitted<SuspensionRearData>());
+        FitUnderBody(FrontAxle, tyreFrontL, tyreFrontR);
+        FitUnderBody(RearAxle, tyreBackL, tyreBackR);
+        ForceUpdateSuspension();
+
+        void Hang(Axle axle, Placement mount, float distance, SuspensionData suspension)
+        {
+            if (axle.GetComponent<AxleLink>() is not { } joint) return; // torn off
+            joint.Limit = MathF.Abs(chassis.Info.MaxSuspensionDistance - chassis.Info.MinSuspensionDistance);
+            if (fullRebuild)
+            {
+                // The mounts lie in a frame that is turned a quarter round.
+                Vector3 onChassis = mount.LocalPosition;
+                axle.Placement.LocalPosition = joint.ConnectedAnchor = new Vector3(joint.ConnectedAnchor.X, onChassis.Y, -onChassis.X);
+            }
+            joint.TargetPosition = Vector3.UnitY * (distance - chassis.Info.MinSuspensionDistance);
+            joint.Spring = suspension.StiffnessAdjustable.Value;
+        }
+
+        static void FitUnderBody(Axle axle, TyreEntity left, TyreEntity right) =>
+            axle.underBodyCollider!.Height = SizeOf(left).Z + Vector3.Distance(axle.leftWheel!.Placement.Position, axle.rightWheel!.Placement.Position);
+    }
+
+    public void ForceUpdateSuspension()
+    {
+        if (HasAxleAttached(front: true))
+        {
+            frontLeftSuspension.UpdateLookAtImmediately();
+            frontRightSuspension.UpdateLookAtImmediately();
+        }
+        if (HasAxleAttached(front: false))
+        {
+            rearLeftSuspension.UpdateLookAtImmediately();
+            rearRightSuspension.UpdateLookAtImmediately();
+        }
+    }
+
+    private void CreatePhysicsController() => truckPhysicsController = new TruckPhysicsController(this, this, GetMaxTorque(), GetMaxTorqueRPM(),
+        GetMaxPower(), GetMaxPowerRPM(), GetMaxRPM(), GetEngineFrictionFactor(), FinalDriveRatio, GearRatios,
+        Wheels[0], Wheels[1], Wheels[2], Wheels[3], isKinematic: false);
+
+    private T Fitted<T>() where T : PartData => GetEquippedPart<T>() ?? throw new InvalidOperationException($"\"{TruckName}\" has no {typeof(T).Name}.");
+
+    private float SumOverEngine(Func<EngineData, float> figure) => partDatas.OfType<EngineData>().Aggregate(0f, (sum, part) => sum + figure(part));
+
+    /// <summary>Of a wheel or tyre alone, as it is shown; z runs along its axle.</summary>
+    private static Vector3 SizeOf(PartEntity part) => part.GetComponent<MeshHolder>()!.SharedMesh!.Bounds.Size * Vector3.Abs(part.Placement.WorldScale);
+
+    private static void TakeFromAxle(Wheel wheel, Axle axle, float side)
+    {
+        (wheel.fastBumpFactor, wheel.fastReboundFactor) = (axle.fastBumpFactor, axle.fastReboundFactor);
+        (wheel.axlesNumber, wheel.axleWheelsLength) = (2, axle.wheels.Length);
+        (wheel.camber, wheel.deltaCamber) = (side * axle.camber, side * axle.deltaCamber);
+    }
+
+    private static void TakeFromTyre(Wheel wheel, TyreData tyre, Vector3 size, Vector3 rimSize)
+    {
+        TyreInfo info = tyre.Info;
+        float pressure = tyre.PressureAdjustable.Value;
+        wheel.ratio = info.Ratio;
+        wheel.displacement = info.Displacement;
+        wheel.pressurePercentage = info.GetPressurePercentage(pressure);
+        wheel.wheelRadius = size.Y * 0.5f;
+        wheel.width = size.Z;
+        wheel.rimRadius = rimSize.Y * 0.5f;
+        wheel.bounceRate = info.CalculateBounceRate(pressure);
+        wheel.bumpRate = info.CalculateBumpRate(pressure);
+        wheel.reboundRate = info.CalculateReboundRate(pressure);
+        wheel.tireRate = info.CalculateTireRate(pressure);
+        wheel.overTravelStopForce = info.OverTravelStopRate;
+        wheel.tireDampingFactor = info.TireDampingFactor;
+        wheel.tireMaterial = info.TireMaterial;
+    }
+
+    private void ShowPressure(TyreEntity tyre, float pressureShare)
+    {
+        var renderer = tyre.GetComponent<MeshRenderer>()!;
+        float height = SizeOf(tyre).Y;
+        renderer.GetValues(propertyBlock);
+        propertyBlock.SetFloat(SHADER_PROP_PRESSURE, pressureShare);
+        propertyBlock.SetFloat(SHADER_PROP_MIN, -0.5f * height);
+        propertyBlock.SetFloat(SHADER_PROP_MAX, -0.375f * height);
+        renderer.SetValues(propertyBlock);
+    }
+}

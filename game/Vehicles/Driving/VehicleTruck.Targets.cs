@@ -1,0 +1,94 @@
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+// The truck as those see it who drive it, shift its gears and judge its tricks.
+public sealed partial class VehicleTruck : Tricks.IVehicleTarget, VehicleController.ITarget, GearboxController.IGearboxTarget
+{
+    private const float SecondsWithoutTricks = 1f; // after a respawn
+
+    private readonly float[] airbourneTimes = new float[4], groundedTimes = new float[4];
+
+    /// <summary>Pedals, steering and handbrake, for whoever drives.</summary>
+    public VehicleController.IVehicleTarget Controls => this;
+
+    public float GetSlip(int wheelIndex) => Wheels[wheelIndex].longitudinalSlip;
+
+    float VehicleController.IVehicleTarget.Accelerator { get => Throttle; set => truckPhysicsController.Throttle = value; }
+    float VehicleController.IVehicleTarget.Brake { get => Brake; set => truckPhysicsController.Brake = value; }
+    float VehicleController.IVehicleTarget.Steering { get => Steering; set => truckPhysicsController.Steering = value; }
+    float VehicleController.IVehicleTarget.Handbrake { get => Handbrake; set => truckPhysicsController.Handbrake = value; }
+    float VehicleController.IVehicleTarget.Clutch { get => 0f; set { } } // it is automatic
+    void VehicleController.IVehicleTarget.ForceGear(int gear) => CurrentGear = gear;
+
+    float VehicleController.IRespawnTarget.RespawnTimeout => 1f;
+    void VehicleController.IRespawnTarget.Respawn() => Respawn();
+
+    public bool FourWheelDriveEnabled => truckPhysicsController.Transmission == Drivetrain.Transmissions.AWD;
+    public void Toggle4WD() => truckPhysicsController.Toggle4WDMode();
+    public void ToggleFrontLock() => truckPhysicsController.ToggleFrontLock();
+    public void ToggleRearLock() => truckPhysicsController.ToggleRearLock();
+
+    // The gearbox has one mode.
+    void GearboxController.IGearboxTarget.SetGearMode(TruckPhysicsController.GearMode mode) { }
+    void GearboxController.IGearboxTarget.GearModeUp() { }
+    void GearboxController.IGearboxTarget.GearModeDown() { }
+
+    public bool GetEnabled() => GetRespawnTime() > SecondsWithoutTricks && rigidbody.Frozen == FrozenAxes.None;
+    public float GetRespawnTime() => Clock.Time - respawnTime;
+    public bool GetOnGround() => AnyWheelGrounded;
+    public bool GetDidCollide() => didCollide;
+    public float GetAirbourneTime() => SecondsSince(ref airbourneTime, truckPhysicsController.GetOnGround() || GetChassisColliding());
+
+    // Contacts are told when a step has ended, so those who ask in the next one mean that one.
+    public bool GetChassisColliding() => Clock.StepTime - lastChassisCollisionTime < 1.5f * Clock.StepLength;
+
+    public Vector3 GetPosition() => Placement.Position;
+    public Vector3 GetRotation() => Placement.EulerAngles;
+    public Vector3 GetForward() => Placement.Forward;
+    public Vector3 GetUp() => Placement.Up;
+    public Vector3 GetRight() => Placement.Right;
+    public Vector3 GetVelocity() => rigidbody.Velocity;
+    public Vector3 GetRelativeVelocity() => Placement.InverseDirection(rigidbody.Velocity);
+    public Vector3 GetAngularVelocity() => rigidbody.AngularVelocity;
+    public Vector3 GetRelativeAngularVelocity() => Placement.InverseVector(rigidbody.AngularVelocity);
+
+    public float GetMudCoverage() => UnderCarriageMud;
+    public bool GetInMud() => truckPhysicsController.IsInMud;
+    public bool GetInWater() => truckPhysicsController.IsInWater;
+
+    public int GetDidLoseWheel()
+    {
+        int lost = 0;
+        foreach (var wheel in Wheels)
+            if (wheel.broken) lost++;
+        return lost;
+    }
+
+    public int GetShatteredPieceCount() => 0;
+
+    float Tricks.IVehicleTarget.GetGroundSlope(int wheel) => Vectors.Angle(Vector3.UnitY, surfaceNormals[FromTricks(wheel)]);
+    bool Tricks.IVehicleTarget.GetWheelInMud(int index) => truckPhysicsController.GetWheelInMud(FromTricks(index));
+    bool Tricks.IVehicleTarget.GetWheelAttached(int index) => !Wheels[FromTricks(index)].broken;
+    bool Tricks.IVehicleTarget.GetOnGround(int wheel) => Wheels[FromTricks(wheel)].onGroundDown;
+    Vector3 Tricks.IVehicleTarget.GetPosition(int wheel) => Wheels[FromTricks(wheel)].pos;
+    float Tricks.IVehicleTarget.GetWheelLateralSlip(int wheel) => Wheels[FromTricks(wheel)].lateralSlip;
+
+    float Tricks.IVehicleTarget.GetAirbourneTime(int wheel) =>
+        SecondsSince(ref airbourneTimes[wheel], truckPhysicsController.GetOnGround(FromTricks(wheel)));
+
+    float Tricks.IVehicleTarget.GetGroundedTime(int wheel) =>
+        SecondsSince(ref groundedTimes[wheel], !truckPhysicsController.GetOnGround(FromTricks(wheel)));
+
+    /// <summary>The tricks count the wheels round the truck, so their rear ones are ours swapped.</summary>
+    private static int FromTricks(int wheel) => wheel switch { 2 => 3, 3 => 2, _ => wheel };
+
+    // Noted only when somebody asks.
+    private static float SecondsSince(ref float lastTime, bool isNow)
+    {
+        if (isNow) lastTime = Clock.StepTime;
+        return Clock.StepTime - lastTime;
+    }
+}
