@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Content.Levels;
 using FOZ.Tests;
@@ -20,11 +21,14 @@ internal sealed class DriveMode(string scene, string title, string subtitle) : P
         return new(ProvingGroundScene.Name, "PROVING GROUND", "SLOPE · JUMP · WASHBOARD");
     }
 
-    protected override void Begin()
+    protected override async Task PlaceTrucks()
     {
         var start = Entity.First<FreestyleLevelSpawn>()!.Spawn;
-        var truck = TestDrive.Begin(start.Position, start.EulerAngles.Y);
-        drive = truck.GetComponent<TestDrive>()!;
+        drive = await TestDrive.Begin(start.Position, start.EulerAngles.Y);
+    }
+
+    protected override void Begin()
+    {
         _ = new EventController(true, this); // goes with the scene
     }
 

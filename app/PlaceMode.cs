@@ -14,6 +14,7 @@ internal abstract class PlaceMode(string scene, string title, string subtitle) :
         LoadingScreen.Show(title, subtitle, () => progress.Progress);
         await base.Load(progress);
         await LoadLevelAsync(progress, [scene]);
+        await PlaceTrucks();
     }
 
     public override void Open()
@@ -29,6 +30,9 @@ internal abstract class PlaceMode(string scene, string title, string subtitle) :
         base.Close();
         foreach (var root in SceneList.Active.Roots) EngineObject.Destroy(root);
     }
+
+    /// <summary>Still behind the loading screen.</summary>
+    protected abstract Task PlaceTrucks();
 
     /// <summary>The place is there; adds what is special about this mode.</summary>
     protected abstract void Begin();

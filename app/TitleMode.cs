@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Content.Levels;
 using FOZ.Tests;
@@ -9,13 +10,16 @@ namespace FOZ.App;
 /// <summary>What the game shows when it is simply started: its name, and a truck on the farm in the evening sun.</summary>
 internal sealed class TitleMode() : PlaceMode(Homestead.Name, "FOZ", "MONSTER TRUCKS")
 {
-    protected override void Begin()
+    protected override async Task PlaceTrucks()
     {
         var place = Entity.First<FreestyleLevelSpawn>()!.Spawn;
-        var truck = TestTruck.Make(place.Position, heading: 205f);
-        truck.SceneObject.AddComponent<RunningGear>().Dress(truck, "Trucks/Pickup");
+        var truck = await SampleTrucks.Create(SampleTrucks.Pro(), place.Position, heading: 205f);
+        truck.MuteAudio(true);
         new SceneObject("Camera").AddComponent<TitleCamera>().Truck = truck.Placement;
+    }
 
+    protected override void Begin()
+    {
         var screen = new SceneObject("Title", isRect: true).Screen();
         // The name must be readable before a bright sky.
         var shade = screen.Shape("Shade", Color.Hex(0x14171C).WithAlpha(0.01f)); // what is quite clear is not drawn at all

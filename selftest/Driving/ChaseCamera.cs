@@ -6,7 +6,7 @@ using JUXFramework;
 namespace FOZ.Tests;
 
 /// <summary>
-/// Low and wide behind a test truck. It looks where the truck goes, not only where it points, so a slide is seen from the side and
+/// Low and wide behind a truck. It looks where the truck goes, not only where it points, so a slide is seen from the side and
 /// a spin doesn't whirl the world round. Bumps are left to the truck; only a hard landing shakes the picture.
 /// </summary>
 public sealed class ChaseCamera : Cameras.Behaviour
@@ -21,11 +21,11 @@ public sealed class ChaseCamera : Cameras.Behaviour
     private static readonly int groundMask = 1 << LayerTable.T4m;
     private static readonly int wallMask = 1 << LayerTable.T4m | 1 << LayerTable.Default | 1 << LayerTable.Destructable;
 
-    private readonly TestTruck truck;
+    private readonly VehicleTruck truck;
     private float yaw, wantedYaw, yawSpeed, height, heightSpeed, speedSeen, speedChange, lift, reach = Distance;
     private float secondsInReverse, fallSpeed, shake, shakeSpeed;
 
-    public ChaseCamera(TestTruck truck) : base("Chase")
+    public ChaseCamera(VehicleTruck truck) : base("Chase")
     {
         this.truck = truck;
         NearClipPlane = 0.2f;
@@ -58,10 +58,10 @@ public sealed class ChaseCamera : Cameras.Behaviour
 
     private void Follow(float delta)
     {
-        Vector3 velocity = truck.Body.Velocity;
+        Vector3 velocity = truck.rigidbody.Velocity;
         float speed = (velocity with { Y = 0f }).Length();
         speedSeen = Numbers.SmoothDamp(speedSeen, speed, ref speedChange, 0.5f, delta);
-        bool isOnGround = truck.Controller.GetOnGround();
+        bool isOnGround = truck.GetOnGround();
 
         secondsInReverse = truck.Speed < ReverseSpeed && isOnGround ? secondsInReverse + delta : 0f;
         // While it tumbles, the way it faces means nothing.

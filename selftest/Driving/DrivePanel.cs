@@ -8,16 +8,16 @@ namespace FOZ.Tests;
 /// <summary>Speed, gear and revs in the corner of the screen.</summary>
 public sealed class DrivePanel : Component
 {
-    private const int RevBlocks = 26;
+    private const int RevBlocks = 26, Neutral = 1;
 
     private readonly string[] speeds = new string[400], gears = ["R", "N", "1", "2", "3", "4", "5"];
     private UiText speed = null!, gear = null!;
     private SegmentBar revs = null!;
     private int shownSpeed = -1, shownGear = -1, shownRevs = -1;
 
-    public TestTruck Truck { get; private set; } = null!;
+    public VehicleTruck Truck { get; private set; } = null!;
 
-    public static void Show(TestTruck truck)
+    public static void Show(VehicleTruck truck)
     {
         var screen = new SceneObject("Drive Panel", isRect: true);
         var root = screen.Screen();
@@ -39,10 +39,10 @@ public sealed class DrivePanel : Component
     {
         int now = Math.Min((int)(MathF.Abs(Truck.Speed) * 3.6f), speeds.Length - 1);
         if (now != shownSpeed) speed.Text = speeds[shownSpeed = now] ??= now.ToString(CultureInfo.InvariantCulture);
-        int inGear = Truck.Controller.Gear;
-        if (inGear == Truck.Drivetrain.neutral && now > 2) inGear = shownGear; // only passing through
+        int inGear = Truck.CurrentGear;
+        if (inGear == Neutral && now > 2) inGear = shownGear; // only passing through
         if (inGear != shownGear) gear.Text = gears[Math.Clamp(shownGear = inGear, 0, gears.Length - 1)];
-        int turning = (int)(Truck.Controller.RPM / Truck.Controller.MaxRPM * RevBlocks);
+        int turning = (int)(Truck.RPM / Truck.MaxRPM * RevBlocks);
         if (turning != shownRevs) revs.Value = (shownRevs = turning) / (float)RevBlocks;
     }
 }

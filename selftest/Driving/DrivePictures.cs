@@ -57,28 +57,26 @@ public static class DrivePictures
         for (int i = 0; i < 2; i++) EngineLoop.Frame(0.0);
     }
 
-    private static TestTruck Begin(DriveShot shot)
+    private static VehicleTruck Begin(DriveShot shot)
     {
-        var truck = TruckEffects.MakeTruck(OnGround(new Vector3(shot.Place.X, 0f, shot.Place.Y)), shot.Heading);
+        var truck = SampleTrucks.Make(SampleTrucks.Middling(), OnGround(new Vector3(shot.Place.X, 0f, shot.Place.Y)), shot.Heading);
+        truck.SceneObject.AddComponent<TyreTracks>();
         EngineLoop.Frame(FrameLength);
-        foreach (var body in truck.GetComponentsInChildren<PhysicsBody>()) body.Velocity = truck.Placement.Forward * shot.Speed;
-        foreach (var wheel in truck.Wheels) wheel.angularVelocity = shot.Speed / wheel.wheelRadius;
-        truck.Drivetrain.gear = truck.Drivetrain.first + (shot.Speed > 12f ? 1 : 0);
+        truck.SetRolling(shot.Speed);
         return truck;
     }
 
-    private static void Hold(TestTruck truck, DriveShot.Pedals pedals)
+    private static void Hold(VehicleTruck truck, DriveShot.Pedals pedals)
     {
-        var controls = truck.Controller;
-        (controls.Throttle, controls.Steering, controls.Brake, controls.Handbrake) = (pedals.Throttle, pedals.Steering, pedals.Brake, pedals.Handbrake);
+        truck.Hold(pedals.Throttle, pedals.Steering, pedals.Brake, pedals.Handbrake);
         for (int i = (int)(pedals.Seconds / FrameLength); i > 0; i--) EngineLoop.Frame(FrameLength);
     }
 
-    private static void Aim(Placement camera, TestTruck truck, DriveShot shot)
+    private static void Aim(Placement camera, VehicleTruck truck, DriveShot shot)
     {
         Vector3 place = truck.Placement.Position;
         // By its way, not by where it points: in a slide these differ.
-        var way = Rotations.About(Vector3.UnitY, FollowMaths.YawOf(truck.Body.Velocity));
+        var way = Rotations.About(Vector3.UnitY, FollowMaths.YawOf(truck.rigidbody.Velocity));
         Vector3 beside = OnGround(place + way.Rotate(shot.Camera with { Y = 0f }));
         camera.Position = beside + Vector3.UnitY * shot.Camera.Y;
         camera.LookAt(place + way.Rotate(shot.Aim));

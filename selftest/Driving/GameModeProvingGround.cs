@@ -12,7 +12,7 @@ public sealed class GameModeProvingGround : GameModeBase
     {
         base.Open();
         MakePlace();
-        TestDrive.Begin(Vector3.Zero, 0f);
+        AsyncErrorHandling.WrapErrors(TestDrive.Begin(Vector3.Zero, 0f));
     }
 
     /// <summary>The ground in its light.</summary>

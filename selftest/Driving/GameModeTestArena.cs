@@ -1,5 +1,6 @@
 using System;
 using System.Collections;
+using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
 
@@ -18,12 +19,17 @@ public sealed class GameModeTestArena : GameModeBase
     private static void Begin(Scene scene, SceneLoadMode mode)
     {
         SceneList.SceneLoaded -= Begin;
-        var start = Entity.First<FreestyleLevelSpawn>()!;
-        var truck = TruckEffects.MakeTruck(start.Spawn.Position, start.Spawn.EulerAngles.Y);
-        truck.StartRoutine(Show(truck, start.Track));
+        AsyncErrorHandling.WrapErrors(PlaceTruck(Entity.First<FreestyleLevelSpawn>()!));
     }
 
-    private static IEnumerator Show(TestTruck truck, RacingLine line)
+    private static async Task PlaceTruck(FreestyleLevelSpawn start)
+    {
+        var truck = await SampleTrucks.Create(SampleTrucks.Middling(), start.Spawn.Position, start.Spawn.EulerAngles.Y);
+        truck.SceneObject.AddComponent<TyreTracks>();
+        _ = truck.StartRoutine(Show(truck, start.Track));
+    }
+
+    private static IEnumerator Show(VehicleTruck truck, RacingLine line)
     {
         var flyBy = new CameraPan("FlyBy", Entity.First<CameraLevelPanInfo>()!.ToMotions());
         var television = new CameraLookAtGroup("Television", truck.Placement, 4f, Entity.First<Level>()!.TVCameras);

@@ -22,6 +22,6 @@ public sealed class GameModeTestTruck : GameModeBase
     {
         SceneList.SceneLoaded -= Begin;
         var spawn = Entity.First<FreestyleLevelSpawn>()!.Spawn;
-        TestDrive.Begin(spawn.Position, spawn.EulerAngles.Y);
+        AsyncErrorHandling.WrapErrors(TestDrive.Begin(spawn.Position, spawn.EulerAngles.Y));
     }
 }

@@ -30,7 +30,9 @@ public sealed class MarkerViews
         foreach (var shot in Entity.First<CameraLevelPanInfo>()!.sequences) views.AddRange((shot.Start, shot.FoV, false), (shot.End, shot.FoV, false));
         views.AddRange(level.TVCameras.Select(marker => (marker, UsualLens, true)));
 
-        driver = TruckEffects.MakeTruck(start.Spawn.Position, start.Spawn.EulerAngles.Y).SceneObject.AddComponent<RouteDriver>();
+        var truck = SampleTrucks.Make(SampleTrucks.Middling(), start.Spawn.Position, start.Spawn.EulerAngles.Y);
+        truck.SceneObject.AddComponent<TyreTracks>();
+        driver = truck.SceneObject.AddComponent<RouteDriver>();
         (driver.Line, driver.Enabled) = (start.Track, false);
         EngineLoop.Advance(1f);
         camera = DrivePictures.MakeCamera(UsualLens);

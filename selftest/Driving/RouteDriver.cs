@@ -4,28 +4,28 @@ using EngineLayer;
 
 namespace FOZ.Tests;
 
-/// <summary>Steers a test truck along a racing line, at the speeds that the line asks for.</summary>
+/// <summary>Steers a truck along a racing line, at the speeds that the line asks for.</summary>
 public sealed class RouteDriver : Component
 {
     private const float Reach = 2.5f; // metres from the middle of the truck to its nose
 
     public RacingLine Line = null!;
 
-    private TestTruck truck = null!;
+    private VehicleTruck truck = null!;
 
     /// <summary>The sample it is on its way to.</summary>
     public int Next { get; private set; }
 
     public bool IsDone => Next >= Line.InterpolatedPoints.Length;
 
-    protected override void OnStarted() => truck = GetComponent<TestTruck>()!;
+    protected override void OnStarted() => truck = GetComponent<VehicleTruck>()!;
 
     protected override void OnStep()
     {
-        var controls = truck.Controller;
+        var controls = truck.Controls;
         if (IsDone)
         {
-            (controls.Throttle, controls.Brake, controls.Steering) = (0f, 1f, 0f);
+            (controls.Accelerator, controls.Brake, controls.Steering) = (0f, 1f, 0f);
             return;
         }
         var point = Line.InterpolatedPoints[Next];
@@ -35,11 +35,7 @@ public sealed class RouteDriver : Component
         float turn = Vectors.AngleSigned(Placement.Forward with { Y = 0f }, way, Vector3.UnitY);
         controls.Handbrake = 0f;
         controls.Steering = Numbers.Clamp(turn / 25f, -1f, 1f);
-        controls.Throttle = Numbers.Clamp01((speed - truck.Speed) * 0.6f);
+        controls.Accelerator = Numbers.Clamp01((speed - truck.Speed) * 0.6f);
         controls.Brake = Numbers.Clamp01((truck.Speed - speed - 2f) * 0.3f);
-        if (controls.GetOnGround()) return;
-        // In the air, spinning wheels lift the nose and braked ones lower it.
-        float noseDown = Numbers.DeltaAngle(0f, Placement.EulerAngles.X);
-        (controls.Throttle, controls.Brake) = (noseDown > 4f ? 1f : 0f, noseDown < -12f ? 1f : 0f);
     }
 }

@@ -1,31 +1,29 @@
 using System.Numerics;
+using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>A test truck in the hands of the player, with the camera behind it. It ends with the truck.</summary>
+/// <summary>A truck in the hands of the player, with the camera behind it. It ends with the truck.</summary>
 public sealed class TestDrive : Component
 {
     private Driver controls = null!;
     private Cameras cameras = null!;
-    private TruckEffects effects = null!;
-    private LevelReactions reactions = null!;
+    private VehicleTruck truck = null!;
 
     /// <summary>Puts a truck on the ground at a place and hands it to the player.</summary>
-    public static TestTruck Begin(Vector3 position, float heading)
+    public static async Task<TestDrive> Begin(Vector3 position, float heading)
     {
-        var truck = TruckEffects.MakeTruck(position, heading);
-        truck.SceneObject.AddComponent<TestDrive>();
+        var truck = await SampleTrucks.Create(SampleTrucks.Middling(), position, heading);
+        truck.SceneObject.AddComponent<TyreTracks>();
         DrivePanel.Show(truck);
-        return truck;
+        return truck.SceneObject.AddComponent<TestDrive>();
     }
 
     protected override void OnCreated()
     {
-        var truck = GetComponent<TestTruck>()!;
-        effects = GetComponent<TruckEffects>()!;
-        reactions = GetComponent<LevelReactions>()!;
+        truck = GetComponent<VehicleTruck>()!;
         controls = new Driver(truck);
         cameras = new Cameras(new ChaseCamera(truck));
         cameras.AddComponent<PostLayer>();
@@ -34,13 +32,13 @@ public sealed class TestDrive : Component
     // A pause switches the drive off: the truck falls silent, and keys mean something else. It goes on as it was.
     protected override void OnEnabled()
     {
-        effects.Enabled = reactions.Enabled = true;
+        truck.MuteAudio(false);
         controls.ForceEnabled(true);
     }
 
     protected override void OnDisabled()
     {
-        if (effects.Exists()) effects.Enabled = reactions.Enabled = false;
+        if (truck.Exists()) truck.MuteAudio(true);
         controls.ForceEnabled(false);
     }
 
@@ -51,7 +49,7 @@ public sealed class TestDrive : Component
     }
 
     /// <summary>While time stands still it leaves the pedals as they are.</summary>
-    private sealed class Driver(TestTruck truck) : VehicleGamepadController(true, truck, new DefaultVehicleControlSettings())
+    private sealed class Driver(VehicleTruck truck) : VehicleGamepadController(true, truck, new DefaultVehicleControlSettings())
     {
         protected override bool RunsWhilePaused => false;
     }

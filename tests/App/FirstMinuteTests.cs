@@ -26,7 +26,7 @@ public sealed class FirstMinuteTests : GameTest
         Play("pad plug");
         Play(submit);
         WaitForPlace();
-        var truck = SceneObject.FindFirst<TestTruck>()!;
+        var truck = SceneObject.FindFirst<VehicleTruck>()!;
         Assert.IsType<DriveMode>(GameModeMachine.Mode);
 
         Play("key down W");

@@ -1,7 +1,7 @@
 using System;
 using System.Linq;
 using EngineLayer;
-using JUXFramework;
+using JUXFramework.ThreadSafe;
 
 namespace FOZ;
 

@@ -35,5 +35,5 @@ public static class RandomizedMudRutGenerator
     }
 
     public static INoise GetNoise(RandomizedMudRutSettings settings, Seed seed) =>
-        new PerlinNoise(settings.StretchLength, settings.PerlinOctaves, settings.PerlinPersistence, seed.Value);
+        new ZorvPerlinGenerator(settings.StretchLength, settings.PerlinOctaves, settings.PerlinPersistence, seed.Value);
 }

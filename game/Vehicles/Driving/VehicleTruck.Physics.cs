@@ -83,7 +83,7 @@ public sealed partial class VehicleTruck
                 axle.Placement.LocalPosition = joint.ConnectedAnchor = new Vector3(joint.ConnectedAnchor.X, onChassis.Y, -onChassis.X);
             }
             joint.TargetPosition = Vector3.UnitY * (distance - chassis.Info.MinSuspensionDistance);
-            joint.Spring = suspension.StiffnessAdjustable.Value;
+            joint.Spring = suspension.StiffnessAdjustable.GetValue();
         }
 
         static void FitUnderBody(Axle axle, TyreEntity left, TyreEntity right) =>
@@ -125,7 +125,7 @@ public sealed partial class VehicleTruck
     private static void TakeFromTyre(Wheel wheel, TyreData tyre, Vector3 size, Vector3 rimSize)
     {
         TyreInfo info = tyre.Info;
-        float pressure = tyre.PressureAdjustable.Value;
+        float pressure = tyre.PressureAdjustable.GetValue();
         wheel.ratio = info.Ratio;
         wheel.displacement = info.Displacement;
         wheel.pressurePercentage = info.GetPressurePercentage(pressure);

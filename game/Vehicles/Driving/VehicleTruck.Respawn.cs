@@ -164,7 +164,7 @@ public sealed partial class VehicleTruck
     private bool IsClear(Vector3 centre)
     {
         Bounds hull = bodyCollider.Mesh!.Bounds;
-        var size = new Vector3(FrontAxle.underBodyCollider!.Height, 2f * hull.Max.Y, MathF.Max(hull.Size.Z, bounds.Size.Z));
+        var size = new Vector3(FrontAxle.underBodyCollider!.Height, 2f * hull.Max.Y, MathF.Max(hull.Size.Z, GetChassisBounds().Size.Z));
         return PhysicsWorld.OverlapBox(centre, size, Rotations.Look(Placement.Forward.RemoveY(), Vector3.UnitY), colliderCache, clearanceMask) == 0;
     }
 

@@ -61,7 +61,7 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
         decalResolution = newQuality.DecalResolution;
         Destroy(DecalRenderTexture);
         DecalRenderTexture = null;
-        BuildAndApplyDecals(null, false, CancellationToken.None, Async.Priority.Background).WrapErrors();
+        AsyncErrorHandling.WrapErrors(BuildAndApplyDecals(null, false, CancellationToken.None, Async.Priority.Background));
     }
 
     protected override void OnFrame()
@@ -81,10 +81,10 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
     protected override void OnContactBegin(Contact contact)
     {
         if (!created) return;
-        if (contact.Collider.SceneObject.Layer == LayerTable.T4m) airbourneTime = Clock.Time;
+        if (contact.Other.SceneObject.Layer == LayerTable.T4m) airbourneTime = Clock.Time;
         didCollide = true;
         float speed = contact.RelativeVelocity.Length();
-        if (contact.Body is { } other && speed > MIN_COLLISION_SPEED_VIBRATION && speed * other.Mass > MIN_COLLISION_FORCE) vibration?.Vibrate();
+        if (contact.OtherBody is { } other && speed > MIN_COLLISION_SPEED_VIBRATION && speed * other.Mass > MIN_COLLISION_FORCE) vibration?.Vibrate();
     }
 
     protected override void OnContactStay(Contact contact)

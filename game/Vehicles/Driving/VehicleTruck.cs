@@ -227,7 +227,7 @@ public sealed partial class VehicleTruck : Vehicle
 
     private TEntity? Cached<TData, TEntity>(ref TEntity? cache) where TEntity : PartEntity
     {
-        if (cache == null) cache = GetFirstEntity(typeof(TData)) as TEntity;
+        if (cache == null) cache = entities.First(typeof(TData)) as TEntity;
         return cache;
     }
 }

@@ -13,18 +13,10 @@ using Xunit;
 
 namespace FOZ.UnitTests.Content;
 
-public sealed class HomesteadTests : HeadlessTest
+public sealed class HomesteadTests : GameTest
 {
-    protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
-
-    private static IEnumerable<ContentTask> WaterSounds => new SoundContent().Tasks.Where(task => task.Name.Contains("water", StringComparison.Ordinal));
-
     public HomesteadTests()
     {
-        new Workshop(PackagesFolder, [.. new HomesteadContent().Tasks, .. new LevelPictureContent().Tasks,
-            .. new Breakables().Tasks, .. WaterSounds]).Make();
-        Breakables.Register();
-        SceneList.Register(Homestead.Name, Homestead.Number, () => new Homestead());
         var load = SceneList.Load(Homestead.Number)!;
         while (load.keepWaiting) EngineLoop.Frame(0.01);
         Assert.Null(load.Error);
@@ -43,7 +35,7 @@ public sealed class HomesteadTests : HeadlessTest
 
         var start = Entity.First<FreestyleLevelSpawn>()!;
         CheckMarkers(start.Track);
-        var truck = TestTruck.Make(start.Spawn.Position + Vector3.UnitY * 0.1f, start.Spawn.EulerAngles.Y);
+        var truck = SampleTrucks.Make(SampleTrucks.Middling(), start.Spawn.Position, start.Spawn.EulerAngles.Y);
         var driver = truck.SceneObject.AddComponent<RouteDriver>();
         driver.Line = start.Track;
 
@@ -70,8 +62,8 @@ public sealed class HomesteadTests : HeadlessTest
         Vector3[] mud = SceneObject.FindFirst<Mud>()!.GetComponent<MeshHolder>()!.Mesh!.Positions, before = [.. mud];
         for (int heading = 0; heading < 360; heading += 60)
         {
-            var truck = TestTruck.Make(HomesteadGround.MudHole.MapXZ(), heading);
-            (truck.Controller.Handbrake, truck.Controller.Throttle) = (0f, 1f);
+            var truck = SampleTrucks.Make(SampleTrucks.Middling(), HomesteadGround.MudHole.MapXZ(), heading);
+            (truck.Controls.Handbrake, truck.Controls.Accelerator) = (0f, 1f);
             float end = Clock.Time + 6f;
             while (Clock.Time < end && IsInMud(truck)) EngineLoop.Advance(0.1f);
             Assert.False(IsInMud(truck), $"Heading {heading}, it is stuck at {truck.Placement.Position}.");
@@ -79,7 +71,7 @@ public sealed class HomesteadTests : HeadlessTest
         }
         Assert.InRange(mud.Zip(before).Count(point => point.Second.Y - point.First.Y > 0.2f), 100, mud.Length / 2);
 
-        static bool IsInMud(TestTruck truck) => ((truck.Placement.Position.XZ() - HomesteadGround.MudHole) / HomesteadGround.MudRadius).Length() < 0.9f;
+        static bool IsInMud(VehicleTruck truck) => ((truck.Placement.Position.XZ() - HomesteadGround.MudHole) / HomesteadGround.MudRadius).Length() < 0.9f;
     }
 
     /// <summary>The height map fits the ground, the fly-by runs into nothing, and the nearest television camera sees the truck.</summary>

@@ -95,38 +95,6 @@ public sealed class SoundTests : HeadlessTest
         }
     }
 
-    /// <summary>Full throttle is heard from the first frame on, whatever the drivetrain says before its first step.</summary>
-    [Fact]
-    public void TheTestTruckRoarsWhenItPulls()
-    {
-        MakeEngine();
-        TemplateStore.Register(PlaylistController.TemplatePath, made => made.AddComponent<PlaylistController>()); // without any music
-        Context.Current.Bind<IAudio>(() => new MasterAudioController(new AudioSettings(new AudioSettingsData()), new AudioConfig()));
-        new SceneObject("Ground") { Layer = LayerTable.T4m }.AddComponent<BoxCollider>().Size = new Vector3(400f, 0.1f, 400f);
-        var truck = TestTruck.Make(Vector3.UnitY * 0.1f);
-        truck.SceneObject.AddComponent<TruckEffects>();
-        new SceneObject("Ears").AddComponent<SoundListener>();
-        EngineLoop.Advance(1f);
-        float idle = Listen();
-        truck.SceneObject.AddComponent<HeavyFoot>();
-        float full = Listen();
-        Assert.True(idle > 0.003f, $"It idles at {idle}.");
-        Assert.True(full > 1.3f * idle, $"It idles at {idle} and pulls at {full}.");
-
-        static float Listen()
-        {
-            var heard = SoundMixer.Recording = [];
-            EngineLoop.Advance(1f);
-            SoundMixer.Recording = null;
-            return MathF.Sqrt(heard.Average(sample => sample * sample));
-        }
-    }
-
-    private sealed class HeavyFoot : Component
-    {
-        protected override void OnStep() => GetComponent<TestTruck>()!.Controller.Throttle = 1f;
-    }
-
     /// <summary>Guitar and bass are in tune with the organ, whose pitch is exact.</summary>
     [Theory]
     [InlineData(41.2f, 0.35f)]

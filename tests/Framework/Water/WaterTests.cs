@@ -1,8 +1,6 @@
 using System;
-using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.Tests;
 using FOZ.UnitTests.Physics;
 using JUXFramework;
 using Xunit;
@@ -12,7 +10,7 @@ namespace FOZ.UnitTests.Levels;
 public sealed class WaterTests : PhysicsTest
 {
     /// <summary>20 m square at height 0, over ground that falls by a tenth along x from the middle on.</summary>
-    private static Water MakeWater()
+    internal static Water MakeWater()
     {
         Make<MeshCollider>(Vector3.Zero, ground => ground.Mesh = MakeGrid(60, (x, _) => -Numbers.Clamp(x * 0.1f, -0.1f, 0.8f)), LayerTable.T4m);
         var pond = new SceneObject("Pond", active: false);
@@ -57,36 +55,24 @@ public sealed class WaterTests : PhysicsTest
     }
 
     [Fact]
-    public void ATruckSplashesEachTimeItDrivesInEvenAfterBeingPutBack()
+    public void WhatIsUnderWaterKnowsItsDepthAndStaysInItFromOneBoxToTheNext()
     {
         var water = MakeWater();
-        var truck = TestTruck.Make(new Vector3(20f, -0.7f, 20f));
-        var colliders = truck.GetComponent<TruckWaterColliders>()!;
-        for (int i = 0; i < 4; i++) colliders.Colliders[i].Setup(0.84f, 1.1f, truck.Wheels[i].Placement.Position);
-        var particles = new TruckWaterParticles(colliders, new NoAudio());
-        for (int round = 0; round < 2; round++)
+        var inlet = Make<BoxCollider>(new Vector3(14f, -0.25f, 0f), box => (box.IsTrigger, box.Size) = (true, new Vector3(10f, 0.5f, 4f)), LayerTable.Water);
+        inlet.Placement.SetParent(water.Placement);
+        var diver = new SceneObject("Diver");
+        diver.AddComponent<PhysicsBody>().HasGravity = false;
+        diver.AddComponent<BoxCollider>().IsTrigger = true;
+        var feeler = diver.AddComponent<Feeler>();
+        foreach (var (x, y, isIn, depth) in ((float, float, bool, float)[])
+            [(5f, 0.2f, true, 0f), (5f, -0.3f, true, 0.3f), (9.5f, -0.7f, true, 0.5f), (14f, -0.3f, true, 0.3f), (25f, -0.3f, false, 0f)])
         {
-            PutAt(5f, 0f);
-            Assert.True(particles.GetAnyInWater() && water.IsActive);
-            particles.Splash(new Vector3(0f, 0f, 7.5f));
-            var bow = water.GetComponentsInChildren<ParticleEmitter>().Single(emitter => emitter.Name == "SplashFrontParticle");
-            Assert.True(bow.IsPlaying);
-            Assert.Equal(0.5f, bow.SizeFactor, 0.001f);
-            Assert.True(Vector3.Distance(new Vector3(5f, 0f, 2.5f), bow.Placement.Position) < 0.2f, $"It splashes at {bow.Placement.Position}.");
-
-            colliders.OnRespawn();
-            PutAt(20f, 20f);
-            particles.Splash(new Vector3(0f, 0f, 7.5f));
-            Assert.False(particles.GetAnyInWater() || bow.IsPlaying);
-        }
-        particles.Destroy();
-        Steps(1);
-        Assert.Empty(water.GetComponentsInChildren<ParticleEmitter>());
-
-        void PutAt(float x, float z)
-        {
-            truck.Placement.Position = new Vector3(x, -0.45f, z);
-            Steps(5);
+            diver.Placement.Position = new Vector3(x, y, 0f);
+            Steps(2);
+            Assert.Equal(isIn, feeler.InWater);
+            Assert.Equal(depth, feeler.Depth, 0.001f);
         }
     }
+
+    private sealed class Feeler : PushCollider;
 }

@@ -2,7 +2,6 @@ using System;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Tests;
-using FOZ.UnitTests.Engine;
 using Xunit;
 
 namespace FOZ.UnitTests.Controls;
@@ -11,7 +10,7 @@ namespace FOZ.UnitTests.Controls;
 /// Someone who looks a second ahead, is a fifth of a second late and only taps two keys changes lanes at speed. The limits are
 /// generous: they catch steering that people would fight with, not a retuned truck.
 /// </summary>
-public sealed class DrivingFeelTests : HeadlessTest
+public sealed class DrivingFeelTests : GameTest
 {
     private const int LateSteps = 10;
 
@@ -21,10 +20,10 @@ public sealed class DrivingFeelTests : HeadlessTest
     public void KeysAreEnoughToChangeLanesAtSpeed(float speed, float farthestOff)
     {
         ProvingGround.Make();
-        var truck = TestTruck.Make(new Vector3(0f, 0.1f, -30f));
+        var truck = SampleTrucks.Make(SampleTrucks.Middling(), new Vector3(0f, 0f, -30f));
         _ = new VehicleKeyboardController(true, truck);
         EngineLoop.Advance(1f);
-        truck.Body.Velocity = new Vector3(0f, 0f, speed);
+        truck.SetRolling(speed);
 
         Span<float> seen = stackalloc float[LateSteps];
         string held = "";
@@ -51,13 +50,13 @@ public sealed class DrivingFeelTests : HeadlessTest
     private static float Lane(float z) => z is < 60f or > 250f ? 0f : z < 160f ? 9f : -9f;
 
     // In degrees, less what the truck is already turning.
-    private static float TurnWanted(TestTruck truck)
+    private static float TurnWanted(VehicleTruck truck)
     {
         Vector3 place = truck.Placement.Position;
         float ahead = place.Z + MathF.Max(truck.Speed, 5f) * 1.1f;
         Vector3 way = new(Lane(ahead) - place.X, 0f, ahead - place.Z);
         return Vectors.AngleSigned(truck.Placement.Forward with { Y = 0f }, way, Vector3.UnitY)
-            - float.RadiansToDegrees(truck.Body.AngularVelocity.Y) * 0.45f;
+            - float.RadiansToDegrees(truck.rigidbody.AngularVelocity.Y) * 0.45f;
     }
 
     private static void Hold(ref string held, string key)

@@ -2,14 +2,13 @@ using System;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Tests;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
 
 namespace FOZ.UnitTests.Driving;
 
 /// <summary>What a player must not have to notice: the camera.</summary>
-public sealed class ChaseCameraTests : HeadlessTest
+public sealed class ChaseCameraTests : GameTest
 {
     [Theory]
     [InlineData(ProvingGround.Washboard, 0.02f)]
@@ -37,8 +36,7 @@ public sealed class ChaseCameraTests : HeadlessTest
     public void ItSeesTheSameDriveAtAnyFrameRate()
     {
         Vector3 slow = Drive(30);
-        Dispose();
-        EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = DataFolder });
+        Restart();
         Assert.InRange(Vector3.Distance(slow, Drive(150)), 0f, 0.4f);
 
         static Vector3 Drive(int framesASecond)
@@ -46,19 +44,19 @@ public sealed class ChaseCameraTests : HeadlessTest
             var (truck, cameras) = Place(ProvingGround.Flat);
             for (int frame = 0; frame < framesASecond * 5; frame++)
             {
-                truck.Controller.Steering = frame > framesASecond * 3 ? 0.7f : 0f;
+                truck.Controls.Steering = frame > framesASecond * 3 ? 0.7f : 0f;
                 EngineLoop.Frame(1.0 / framesASecond);
             }
             return truck.Placement.InversePoint(cameras.position);
         }
     }
 
-    private static (TestTruck Truck, Cameras Cameras) Place(float lane)
+    private static (VehicleTruck Truck, Cameras Cameras) Place(float lane)
     {
         ProvingGround.Make();
-        var truck = TestTruck.Make(new Vector3(lane, 0.1f, 0f));
+        var truck = SampleTrucks.Make(SampleTrucks.Middling(), new Vector3(lane, 0f, 0f));
         EngineLoop.Advance(1f);
-        (truck.Controller.Handbrake, truck.Controller.Throttle) = (0f, 1f);
+        (truck.Controls.Handbrake, truck.Controls.Accelerator) = (0f, 1f);
         return (truck, new Cameras(new ChaseCamera(truck)));
     }
 }

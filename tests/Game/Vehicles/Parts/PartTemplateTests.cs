@@ -6,6 +6,7 @@ using System.Reflection;
 using EngineLayer;
 using FOZ.Content.Models;
 using FOZ.Content.Trucks;
+using FOZ.Content;
 using FOZ.Tests;
 using JUXFramework;
 using Xunit;
@@ -79,15 +80,15 @@ public sealed class PartTemplateTests : PartsTest
 
     /// <summary>Also on its side and in the air, where the axles hang far from where they were built.</summary>
     [Fact]
-    public void RodsShaftsAndShocksOfTheTestTruckStayOnTheirAxles()
+    public void RodsShaftsAndShocksOfADrivenTruckStayOnTheirAxles()
     {
-        var truck = TestTruck.Make(Vector3.Zero);
-        truck.SceneObject.AddComponent<RunningGear>().Dress(truck, "Trucks/Pickup");
+        GameStartUp.Run();
+        var truck = SampleTrucks.Make(SampleTrucks.Pro(), Vector3.Zero);
         var chassis = truck.GetComponentInChildren<ChassisEntity>()!;
         AxleEntity front = truck.Placement.FindChild("Front")!.GetComponentInChildren<AxleEntity>()!,
             rear = truck.Placement.FindChild("Rear")!.GetComponentInChildren<AxleEntity>()!;
         truck.Placement.Rotation = Rotations.Euler(10f, 50f, 80f);
-        truck.Controller.Steering = 1f;
+        truck.Controls.Steering = 1f;
         EngineLoop.Advance(1f);
         long before = GC.GetAllocatedBytesForCurrentThread();
         EngineLoop.Advance(0.2f);

@@ -1,0 +1,76 @@
+using System.Linq;
+using System.Numerics;
+using System.Threading;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+using JUXFramework.IoC;
+
+namespace FOZ.Tests;
+
+/// <summary>The three trucks by which the driving is judged, always the same, and the way to put one on the ground.</summary>
+public static class SampleTrucks
+{
+    /// <summary>What a new player gets, as worn as it may be.</summary>
+    public static Truck Starter()
+    {
+        Truck truck = TruckGenerator.MakeStartingTrucks(new Seed(1), inTutorial: true)[0];
+        foreach (var part in GarageConstants.AllEquipableParts.Select(truck.Equipped).OfType<IWearable>()) part.Wear = 0.5f;
+        return truck;
+    }
+
+    /// <summary>Half way through a career.</summary>
+    public static Truck Middling() => Starter()
+        .With<ChassisData>(2).With<BlockData>(4).With<CarburetorData>(2).With<GearboxData>(3)
+        .With<AxleFrontData>(2).With<AxleRearData>(2).With<SuspensionFrontData>(2).With<SuspensionRearData>(2)
+        .With<TyreFrontData>(14).With<TyreRearData>(14);
+
+    public static Truck Pro() => TruckGenerator.CreateZudeziZovadad();
+
+    /// <summary>Fits a new part by the id of its record.</summary>
+    public static Truck With<T>(this Truck truck, int id) where T : PartData
+    {
+        truck.IgnoreCompatibilityChecks = true;
+        truck.Add(DataInfo.ById<T>(id), select: true);
+        return truck;
+    }
+
+    /// <param name="position">On the ground.</param>
+    /// <param name="heading">Degrees, clockwise from z.</param>
+    public static async Task<VehicleTruck> Create(Truck truck, Vector3 position, float heading = 0f) =>
+        await VehicleTruck.Create(truck, QualitySettings.CreateTemp(), await Context.Current.GetAsync<IAudio>(), VehicleOptions.Event, position,
+            Rotations.Euler(0f, heading, 0f).Rotate(Vector3.UnitZ), CancellationToken.None, Async.Priority.High);
+
+    /// <summary>The same for those who run the frames themselves. No game time passes, so each drive begins alike.</summary>
+    public static VehicleTruck Make(Truck truck, Vector3 position, float heading = 0f)
+    {
+        EngineLoop.Frame(0.0); // work that waits goes on in the engine's frames only once there has been one
+        var creation = Create(truck, position, heading);
+        while (!creation.IsCompleted) EngineLoop.Frame(0.0);
+        return creation.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Sets all controls at once; what is not named is let go.</summary>
+    public static void Hold(this VehicleTruck truck, float throttle = 0f, float steering = 0f, float brake = 0f, float handbrake = 0f)
+    {
+        var controls = truck.Controls;
+        (controls.Accelerator, controls.Brake) = (throttle, brake);
+        (controls.Steering, controls.Handbrake) = (steering, handbrake);
+    }
+
+    /// <summary>As if it had been rolling at so many metres a second, in the gear for that.</summary>
+    public static void SetRolling(this VehicleTruck truck, float speed)
+    {
+        truck.SetVelocity(truck.Placement.Forward * speed, Vector3.Zero);
+        Wheel[] wheels = truck.axles.allWheels;
+        foreach (var wheel in wheels) wheel.angularVelocity = speed / wheel.radius;
+        var drivetrain = truck.GetComponent<Drivetrain>()!;
+        drivetrain.differentialSpeed = wheels[0].angularVelocity;
+        drivetrain.gear = drivetrain.first;
+        while (EngineSpeed() > drivetrain.shiftUpRPM * Drivetrain.RPM2angularVelo && drivetrain.gear < drivetrain.gearRatios.Length - 1) drivetrain.gear++;
+        drivetrain.engineAngularVelo = EngineSpeed();
+        truck.Hold();
+
+        float EngineSpeed() => drivetrain.differentialSpeed * wheels[0].ratio * drivetrain.gearRatios[drivetrain.gear] * drivetrain.diffRatio;
+    }
+}
