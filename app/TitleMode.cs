@@ -13,7 +13,7 @@ internal sealed class TitleMode() : PlaceMode(Homestead.Name, "FOZ", "MONSTER TR
     protected override async Task PlaceTrucks()
     {
         var place = Entity.First<FreestyleLevelSpawn>()!.Spawn;
-        var truck = await SampleTrucks.Create(SampleTrucks.Pro(), place.Position, heading: 205f);
+        var truck = await TestTrucks.Create(TestTrucks.Pro(), place.Position, heading: 205f);
         truck.MuteAudio(true);
         new SceneObject("Camera").AddComponent<TitleCamera>().Truck = truck.Placement;
     }

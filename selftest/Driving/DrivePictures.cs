@@ -59,7 +59,7 @@ public static class DrivePictures
 
     private static VehicleTruck Begin(DriveShot shot)
     {
-        var truck = SampleTrucks.Make(SampleTrucks.Middling(), OnGround(new Vector3(shot.Place.X, 0f, shot.Place.Y)), shot.Heading);
+        var truck = TestTrucks.Make(TestTrucks.Middling(), OnGround(new Vector3(shot.Place.X, 0f, shot.Place.Y)), shot.Heading);
         truck.SceneObject.AddComponent<TyreTracks>();
         EngineLoop.Frame(FrameLength);
         truck.SetRolling(shot.Speed);

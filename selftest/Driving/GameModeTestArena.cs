@@ -24,7 +24,7 @@ public sealed class GameModeTestArena : GameModeBase
 
     private static async Task PlaceTruck(FreestyleLevelSpawn start)
     {
-        var truck = await SampleTrucks.Create(SampleTrucks.Middling(), start.Spawn.Position, start.Spawn.EulerAngles.Y);
+        var truck = await TestTrucks.Create(TestTrucks.Middling(), start.Spawn.Position, start.Spawn.EulerAngles.Y);
         truck.SceneObject.AddComponent<TyreTracks>();
         _ = truck.StartRoutine(Show(truck, start.Track));
     }

@@ -30,7 +30,7 @@ public sealed class MarkerViews
         foreach (var shot in Entity.First<CameraLevelPanInfo>()!.sequences) views.AddRange((shot.Start, shot.FoV, false), (shot.End, shot.FoV, false));
         views.AddRange(level.TVCameras.Select(marker => (marker, UsualLens, true)));
 
-        var truck = SampleTrucks.Make(SampleTrucks.Middling(), start.Spawn.Position, start.Spawn.EulerAngles.Y);
+        var truck = TestTrucks.Make(TestTrucks.Middling(), start.Spawn.Position, start.Spawn.EulerAngles.Y);
         truck.SceneObject.AddComponent<TyreTracks>();
         driver = truck.SceneObject.AddComponent<RouteDriver>();
         (driver.Line, driver.Enabled) = (start.Track, false);

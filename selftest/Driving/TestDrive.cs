@@ -15,7 +15,7 @@ public sealed class TestDrive : Component
     /// <summary>Puts a truck on the ground at a place and hands it to the player.</summary>
     public static async Task<TestDrive> Begin(Vector3 position, float heading)
     {
-        var truck = await SampleTrucks.Create(SampleTrucks.Middling(), position, heading);
+        var truck = await TestTrucks.Create(TestTrucks.Middling(), position, heading);
         truck.SceneObject.AddComponent<TyreTracks>();
         DrivePanel.Show(truck);
         return truck.SceneObject.AddComponent<TestDrive>();

@@ -35,7 +35,7 @@ public sealed class HomesteadTests : GameTest
 
         var start = Entity.First<FreestyleLevelSpawn>()!;
         CheckMarkers(start.Track);
-        var truck = SampleTrucks.Make(SampleTrucks.Middling(), start.Spawn.Position, start.Spawn.EulerAngles.Y);
+        var truck = TestTrucks.Make(TestTrucks.Middling(), start.Spawn.Position, start.Spawn.EulerAngles.Y);
         var driver = truck.SceneObject.AddComponent<RouteDriver>();
         driver.Line = start.Track;
 
@@ -62,7 +62,7 @@ public sealed class HomesteadTests : GameTest
         Vector3[] mud = SceneObject.FindFirst<Mud>()!.GetComponent<MeshHolder>()!.Mesh!.Positions, before = [.. mud];
         for (int heading = 0; heading < 360; heading += 60)
         {
-            var truck = SampleTrucks.Make(SampleTrucks.Middling(), HomesteadGround.MudHole.MapXZ(), heading);
+            var truck = TestTrucks.Make(TestTrucks.Middling(), HomesteadGround.MudHole.MapXZ(), heading);
             (truck.Controls.Handbrake, truck.Controls.Accelerator) = (0f, 1f);
             float end = Clock.Time + 6f;
             while (Clock.Time < end && IsInMud(truck)) EngineLoop.Advance(0.1f);

@@ -20,7 +20,7 @@ public sealed class DrivingFeelTests : GameTest
     public void KeysAreEnoughToChangeLanesAtSpeed(float speed, float farthestOff)
     {
         ProvingGround.Make();
-        var truck = SampleTrucks.Make(SampleTrucks.Middling(), new Vector3(0f, 0f, -30f));
+        var truck = TestTrucks.Make(TestTrucks.Middling(), new Vector3(0f, 0f, -30f));
         _ = new VehicleKeyboardController(true, truck);
         EngineLoop.Advance(1f);
         truck.SetRolling(speed);

@@ -54,7 +54,7 @@ public sealed class ChaseCameraTests : GameTest
     private static (VehicleTruck Truck, Cameras Cameras) Place(float lane)
     {
         ProvingGround.Make();
-        var truck = SampleTrucks.Make(SampleTrucks.Middling(), new Vector3(lane, 0f, 0f));
+        var truck = TestTrucks.Make(TestTrucks.Middling(), new Vector3(lane, 0f, 0f));
         EngineLoop.Advance(1f);
         (truck.Controls.Handbrake, truck.Controls.Accelerator) = (0f, 1f);
         return (truck, new Cameras(new ChaseCamera(truck)));

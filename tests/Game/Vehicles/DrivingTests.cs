@@ -127,6 +127,6 @@ public sealed class DrivingTests : GameTest
     private static VehicleTruck Place(float x, float z)
     {
         ProvingGround.Make();
-        return SampleTrucks.Make(SampleTrucks.Middling(), new Vector3(x, ProvingGround.HeightAt(x, z + 2f), z));
+        return TestTrucks.Make(TestTrucks.Middling(), new Vector3(x, ProvingGround.HeightAt(x, z + 2f), z));
     }
 }

@@ -83,7 +83,7 @@ public sealed class PartTemplateTests : PartsTest
     public void RodsShaftsAndShocksOfADrivenTruckStayOnTheirAxles()
     {
         GameStartUp.Run();
-        var truck = SampleTrucks.Make(SampleTrucks.Pro(), Vector3.Zero);
+        var truck = TestTrucks.Make(TestTrucks.Pro(), Vector3.Zero);
         var chassis = truck.GetComponentInChildren<ChassisEntity>()!;
         AxleEntity front = truck.Placement.FindChild("Front")!.GetComponentInChildren<AxleEntity>()!,
             rear = truck.Placement.FindChild("Rear")!.GetComponentInChildren<AxleEntity>()!;

@@ -9,7 +9,7 @@ using JUXFramework.IoC;
 namespace FOZ.Tests;
 
 /// <summary>The three trucks by which the driving is judged, always the same, and the way to put one on the ground.</summary>
-public static class SampleTrucks
+public static class TestTrucks
 {
     /// <summary>What a new player gets, as worn as it may be.</summary>
     public static Truck Starter()
