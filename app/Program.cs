@@ -2,15 +2,22 @@ using System;
 using System.IO;
 using EngineLayer;
 using FOZ.App;
+using FOZ.SelfTest;
 
 try
 {
-    return new Session(Switches.Parse(args)).Run();
+    using var session = new Session(Switches.Parse(args));
+    return session.Run();
 }
 catch (SwitchException exception)
 {
     Console.Error.WriteLine(exception.Message);
     return 2;
+}
+catch (JourneyException exception)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 3;
 }
 catch (InvalidDataException exception)
 {

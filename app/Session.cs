@@ -12,72 +12,104 @@ using Newtonsoft.Json;
 namespace FOZ.App;
 
 /// <summary>One run of the program: start, content, first mode, frames, end.</summary>
-internal sealed class Session(Switches switches)
+internal sealed class Session(Switches switches) : IDisposable
 {
+    private const int UsualWidth = 1280, UsualHeight = 720;
+
     private readonly string mode = StartModes.Check(switches.Mode);
-    private readonly DeviceScript? script = ReadScript(switches.Script);
-    private volatile WorkshopProgress? progress; // set by the workshop's threads
+    private readonly Journey? script = ReadScript(switches.Script);
     private readonly CancellationTokenSource ending = new();
+    private volatile WorkshopProgress? progress; // set by the workshop's threads
     private Task makingContent = Task.CompletedTask;
     private bool isContentBroken;
     private double loadSeconds;
 
-    public int Run()
+    /// <summary>Starts the engine. The task ends, in one of the frames that the caller runs, when the first mode begins to load.</summary>
+    public Task Start()
     {
         EngineLoop.Start(new EngineOptions
         {
             Kind = switches.Headless ? StartKind.Headless : StartKind.Window,
-            Width = switches.Size?.Width ?? 1280,
-            Height = switches.Size?.Height ?? 720,
+            Width = switches.Size?.Width ?? UsualWidth,
+            Height = switches.Size?.Height ?? UsualHeight,
             DataFolder = switches.Data,
             StartUp = GameStartUp.BeforeContent,
         });
         Quality.Use(Quality.Suggested); // until the player's settings are loaded, and for the modes that need none
         EngineQuality.StartPreset = switches.Quality;
         EngineQuality.SetsWindowAtStart = switches.Size is null && !switches.Headless;
-        try
-        {
-            var opening = Open();
-            int exitCode = EngineLoop.Run();
-            if (opening.IsFaulted) opening.GetAwaiter().GetResult();
-            if (switches.Picture is { } file) Drawing.SaveScreen(file);
-            if (switches.Stats) Console.WriteLine(Figures());
-            return isContentBroken ? 1 : exitCode;
-        }
-        finally
-        {
-            EngineLoop.Stop();
-            ending.Cancel();
-            Task.WaitAny(makingContent); // it keeps what is ready
-        }
+        return Open();
     }
 
-    private async Task Open()
+    /// <returns>The exit code.</returns>
+    public int Run()
     {
-        try
-        {
-            if (EngineLoop.HasWindow) await MakeContentOnScreen();
-            else MakeContent();
-            foreach (var step in GameStartUp.WithContent) step();
-            new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode = mode;
-            do await MainThread.NextFrame();
-            while (GameModeMachine.IsLoading || SceneList.IsLoading);
-            if (!GameModeMachine.IsOpen) throw new InvalidDataException($"\"{mode}\" did not open, and the log says why.");
-            LoadingScreen.Hide();
-        }
+        var opening = Start();
+        Task[] duties = [QuitOnFailure(opening), QuitOnFailure(PlayScript(opening)), QuitOnFailure(KeepTime(opening))];
+        int exitCode = EngineLoop.Run();
+        if (switches.Picture is { } file) Drawing.SaveScreen(file);
+        Array.Find(duties, duty => duty.IsFaulted)?.GetAwaiter().GetResult();
+        if (switches.Stats) Console.WriteLine(Figures());
+        return isContentBroken ? 1 : exitCode;
+    }
+
+    public void Dispose()
+    {
+        EngineLoop.Stop();
+        ending.Cancel();
+        Task.WaitAny(makingContent); // it keeps what is ready
+        ending.Dispose();
+    }
+
+    private static async Task QuitOnFailure(Task duty)
+    {
+        try { await duty; }
         catch
         {
             EngineLoop.Quit(1);
             throw;
         }
+    }
+
+    private static Journey? ReadScript(string? file)
+    {
+        if (file is null) return null;
+        try { return Journey.Parse(File.ReadAllText(file)); }
+        catch (FormatException exception) { throw new SwitchException(exception.Message); }
+    }
+
+    private async Task Open()
+    {
+        if (EngineLoop.HasWindow) await MakeContentOnScreen();
+        else MakeContent();
+        foreach (var step in GameStartUp.WithContent) step();
+        LoadingScreen.Hide();
+        new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode = mode;
+        await MainThread.NextFrame();
+    }
+
+    private async Task PlayScript(Task opening)
+    {
+        if (script is null) return;
+        await opening;
+        using var traveller = new Traveller();
+        await script.Play(traveller);
+    }
+
+    // Measuring and the time limit begin when the player could begin.
+    private async Task KeepTime(Task opening)
+    {
+        await opening;
+        while (!Traveller.IsGameReady)
+        {
+            if (!GameModeMachine.IsLoading && !GameModeMachine.IsOpen) throw new InvalidDataException($"\"{mode}\" did not open, and the log says why.");
+            await MainThread.NextFrame();
+        }
         loadSeconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
         if (switches.Stats) FrameMeter.Start();
-        script?.Play();
-        if (switches.QuitAfter is { } seconds)
-        {
-            await Wait.Seconds(seconds);
-            EngineLoop.Quit();
-        }
+        if (switches.QuitAfter is not { } seconds) return;
+        await Wait.RealSeconds(seconds);
+        EngineLoop.Quit();
     }
 
     private async Task MakeContentOnScreen()
@@ -89,13 +121,6 @@ internal sealed class Session(Switches switches)
         if (!makingContent.IsCompleted) LoadingScreen.Show("FOZ", "BUILDING THE TRUCKS", () => progress?.Share ?? 0f, () => progress?.Last ?? "");
         while (!makingContent.IsCompleted) await MainThread.NextFrame();
         await makingContent;
-    }
-
-    private static DeviceScript? ReadScript(string? file)
-    {
-        if (file is null) return null;
-        try { return DeviceScript.Parse(File.ReadAllText(file)); }
-        catch (FormatException exception) { throw new SwitchException(exception.Message); }
     }
 
     private void MakeContent()

@@ -34,7 +34,7 @@ public sealed class DeviceScript
     private static DeviceScript? playing;
     private static Vector2 mousePlace; // as the platform counts: from the upper left corner
 
-    private readonly List<(double Time, string Event)> lines = [];
+    private readonly List<(double Time, Action Send)> lines = [];
     private double time;
     private int next;
 
@@ -53,7 +53,7 @@ public sealed class DeviceScript
             string[] parts = line.Split(' ', 2, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             if (parts.Length < 2 || !double.TryParse(parts[0], CultureInfo.InvariantCulture, out double time))
                 throw new FormatException($"Line {number} of the device script needs a time and an event: \"{line}\"");
-            script.lines.Add((time, parts[1]));
+            script.lines.Add((time, ParseEvent(parts[1])));
         }
         script.lines.Sort((a, b) => a.Time.CompareTo(b.Time));
         return script;
@@ -67,18 +67,23 @@ public sealed class DeviceScript
     }
 
     /// <summary>Sends one event, written as in a script but without its time.</summary>
-    public static void Send(string text)
+    public static void Send(string text) => ParseEvent(text)();
+
+    /// <summary>Reads one event now; what it gives sends it.</summary>
+    /// <exception cref="FormatException">It is none.</exception>
+    public static Action ParseEvent(string text)
     {
-        Devices.StartPlatform();
-        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        try
-        {
-            Send(words, text);
-        }
-        catch (Exception e) when (e is IndexOutOfRangeException or FormatException or ArgumentException)
+        Action send;
+        try { send = ParseEvent(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), text); }
+        catch (Exception e) when (e is IndexOutOfRangeException or FormatException or ArgumentException or OverflowException)
         {
             throw new FormatException($"Not an event of a device script: \"{text}\"", e);
         }
+        return () =>
+        {
+            Devices.StartPlatform();
+            send();
+        };
     }
 
     /// <summary>Sends what is due, right before the events of the frame are read.</summary>
@@ -88,7 +93,7 @@ public sealed class DeviceScript
         // A long first frame must not let a whole story happen at once.
         playing.time += Math.Min(Clock.UnscaledDelta, 0.1f);
         while (!playing.IsOver && playing.lines[playing.next].Time <= playing.time + 1e-6)
-            Send(playing.lines[playing.next++].Event);
+            playing.lines[playing.next++].Send();
     }
 
     /// <summary>The events have been read.</summary>
@@ -105,41 +110,28 @@ public sealed class DeviceScript
         (pad, wheel, playing, mousePlace) = (null, null, null, default);
     }
 
-    private static void Send(string[] words, string text)
+    private static Action ParseEvent(string[] words, string text) => words[0] switch
     {
-        switch (words[0])
+        "key" => ParseKey(words),
+        "text" => () => SendText(text[(text.IndexOf("text", StringComparison.Ordinal) + 4)..].Trim()),
+        "mouse" => ParseMouse(words),
+        "touch" => ParseTouch(words[1], ulong.Parse(words[2], CultureInfo.InvariantCulture), new Vector2(Number(words[3]), Number(words[4]))),
+        "pad" => ParseJoystick(isWheel: false, words),
+        "wheel" => ParseJoystick(isWheel: true, words),
+        "quit" => () => Push(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT }),
+        _ => throw new FormatException(),
+    };
+
+    private static Action ParseKey(string[] words)
+    {
+        var key = Enum.Parse<Key>(words[2], ignoreCase: true) switch
         {
-            case "key":
-                var key = Enum.Parse<Key>(words[2], ignoreCase: true) switch
-                {
-                    Key.Shift => Key.LeftShift,
-                    Key.Control => Key.LeftControl,
-                    Key.Alt => Key.LeftAlt,
-                    var other => other,
-                };
-                Press(words[1], down => SendKey(key, down));
-                break;
-            case "text":
-                SendText(text[(text.IndexOf("text", StringComparison.Ordinal) + 4)..].Trim());
-                break;
-            case "mouse":
-                SendMouse(words);
-                break;
-            case "touch":
-                SendTouch(words[1], ulong.Parse(words[2], CultureInfo.InvariantCulture), new Vector2(Number(words[3]), Number(words[4])));
-                break;
-            case "pad":
-                SendJoystick(ref pad, isWheel: false, words);
-                break;
-            case "wheel":
-                SendJoystick(ref wheel, isWheel: true, words);
-                break;
-            case "quit":
-                Push(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT });
-                break;
-            default:
-                throw new FormatException();
-        }
+            Key.Shift => Key.LeftShift,
+            Key.Control => Key.LeftControl,
+            Key.Alt => Key.LeftAlt,
+            var other => other,
+        };
+        return Press(words[1], down => SendKey(key, down));
     }
 
     private static void SendKey(Key key, bool down) => Push(new SDL_Event
@@ -159,26 +151,23 @@ public sealed class DeviceScript
         Push(new SDL_Event { text = new SDL_TextInputEvent { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = (byte*)bytes } });
     }
 
-    private static void SendMouse(string[] words)
+    private static Action ParseMouse(string[] words)
     {
         switch (words[1])
         {
             case "move":
-                mousePlace = FromScreen(new Vector2(Number(words[2]), Number(words[3])));
-                Push(new SDL_Event
+                var place = new Vector2(Number(words[2]), Number(words[3]));
+                return () =>
                 {
-                    motion = new SDL_MouseMotionEvent { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = mousePlace.X, y = mousePlace.Y },
-                });
-                break;
+                    mousePlace = FromScreen(place);
+                    Push(new SDL_Event { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = mousePlace.X, y = mousePlace.Y } });
+                };
             case "scroll":
-                Push(new SDL_Event
-                {
-                    wheel = new SDL_MouseWheelEvent { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = Number(words[2]) },
-                });
-                break;
+                float notches = Number(words[2]);
+                return () => Push(new SDL_Event { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = notches } });
             default:
                 var button = Enum.Parse<SDLButton>("SDL_BUTTON_" + words[2], ignoreCase: true);
-                Press(words[1] == "click" ? "press" : words[1], down => Push(new SDL_Event
+                return Press(words[1] == "click" ? "press" : words[1], down => Push(new SDL_Event
                 {
                     button = new SDL_MouseButtonEvent
                     {
@@ -189,67 +178,69 @@ public sealed class DeviceScript
                         y = mousePlace.Y,
                     },
                 }));
-                break;
         }
     }
 
-    private static void SendTouch(string what, ulong finger, Vector2 position)
+    private static Action ParseTouch(string what, ulong finger, Vector2 position)
     {
-        var share = FromScreen(position) / Devices.ScreenSize;
-        Push(new SDL_Event
+        var type = what switch
         {
-            tfinger = new SDL_TouchFingerEvent
-            {
-                type = what switch
-                {
-                    "down" => SDL_EventType.SDL_EVENT_FINGER_DOWN,
-                    "move" => SDL_EventType.SDL_EVENT_FINGER_MOTION,
-                    "up" => SDL_EventType.SDL_EVENT_FINGER_UP,
-                    _ => throw new FormatException(),
-                },
-                fingerID = (SDL_FingerID)(finger + 1), // 0 is no finger
-                x = share.X,
-                y = share.Y,
-            },
-        });
+            "down" => SDL_EventType.SDL_EVENT_FINGER_DOWN,
+            "move" => SDL_EventType.SDL_EVENT_FINGER_MOTION,
+            "up" => SDL_EventType.SDL_EVENT_FINGER_UP,
+            _ => throw new FormatException(),
+        };
+        return () =>
+        {
+            var share = FromScreen(position) / Devices.ScreenSize;
+            Push(new SDL_Event { tfinger = new() { type = type, fingerID = (SDL_FingerID)(finger + 1), x = share.X, y = share.Y } }); // 0 is no finger
+        };
     }
 
-    private static void SendJoystick(ref VirtualJoystick? joystick, bool isWheel, string[] words)
+    private static Action ParseJoystick(bool isWheel, string[] words)
     {
-        if (words[1] is "plug" or "unplug")
+        switch (words[1])
         {
-            joystick?.Dispose();
-            joystick = null;
-            if (words[1] == "plug") joystick = new VirtualJoystick(words.Length > 2 ? string.Join(' ', words[2..]) : "Virtual", isWheel);
-            return;
+            case "plug":
+                return () => Plug(isWheel, words.Length > 2 ? string.Join(' ', words[2..]) : "Virtual");
+            case "unplug":
+                return () => Plug(isWheel, null);
+            case "tilt":
+                var pull = new Vector3(Number(words[2]), Number(words[3]), Number(words[4]));
+                return () => Target().SetAcceleration(pull);
+            case "cross":
+                byte cross = byte.Parse(words[2], CultureInfo.InvariantCulture);
+                return () => Target().SetCross(cross);
+            case "axis":
+                int axis = isWheel ? int.Parse(words[2], CultureInfo.InvariantCulture)
+                    : (int)Enum.Parse<SDL_GamepadAxis>("SDL_GAMEPAD_AXIS_" + words[2], ignoreCase: true);
+                float value = Number(words[3]);
+                return () => Target().SetAxis(axis, value);
+            default:
+                int button = isWheel ? int.Parse(words[2], CultureInfo.InvariantCulture)
+                    : (int)Enum.Parse<SDL_GamepadButton>("SDL_GAMEPAD_BUTTON_" + words[2], ignoreCase: true);
+                return Press(words[1], down => Target().SetButton(button, down));
         }
-        var target = joystick ?? throw new FormatException("It is not plugged in.");
-        if (words[1] == "tilt")
-        {
-            target.SetAcceleration(new Vector3(Number(words[2]), Number(words[3]), Number(words[4])));
-            return;
-        }
-        if (words[1] == "cross")
-        {
-            target.SetCross(byte.Parse(words[2], CultureInfo.InvariantCulture));
-            return;
-        }
-        if (words[1] == "axis")
-        {
-            target.SetAxis(isWheel ? int.Parse(words[2], CultureInfo.InvariantCulture)
-                : (int)Enum.Parse<SDL_GamepadAxis>("SDL_GAMEPAD_AXIS_" + words[2], ignoreCase: true), Number(words[3]));
-            return;
-        }
-        int button = isWheel ? int.Parse(words[2], CultureInfo.InvariantCulture)
-            : (int)Enum.Parse<SDL_GamepadButton>("SDL_GAMEPAD_BUTTON_" + words[2], ignoreCase: true);
-        Press(words[1], down => target.SetButton(button, down));
+
+        VirtualJoystick Target() => (isWheel ? wheel : pad) ?? throw new FormatException($"The {words[0]} is not plugged in.");
     }
 
-    private static void Press(string how, Action<bool> send)
+    /// <param name="name">None only pulls the plug.</param>
+    private static void Plug(bool isWheel, string? name)
+    {
+        ref var joystick = ref isWheel ? ref wheel : ref pad;
+        joystick?.Dispose();
+        joystick = name is null ? null : new VirtualJoystick(name, isWheel);
+    }
+
+    private static Action Press(string how, Action<bool> send)
     {
         if (how is not ("down" or "up" or "press")) throw new FormatException();
-        if (how != "up") send(true);
-        if (how != "down") send(false);
+        return () =>
+        {
+            if (how != "up") send(true);
+            if (how != "down") send(false);
+        };
     }
 
     private static Vector2 FromScreen(Vector2 position) => new(position.X, Devices.ScreenSize.Y - position.Y);

@@ -170,7 +170,8 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
     /// <summary>Whether keys and pad may come here: it can be used, and no other screen lies over it.</summary>
     public bool IsReachable => ActiveAndEnabled && Navigation.Mode != NavigationMode.None && IsInteractable && !IsCovered;
 
-    private bool IsCovered
+    /// <summary>Whether its screen is hidden, or another one lies over it.</summary>
+    public bool IsCovered
     {
         get
         {

@@ -1,0 +1,130 @@
+using System.Collections.Generic;
+using System.Globalization;
+using System.Numerics;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.SelfTest;
+
+/// <summary>Works the controls of screens with one device. It only sends events: what a player could not do, it can't either.</summary>
+internal sealed class Hands
+{
+    private const float SettlingSeconds = 0.06f; // input is read in physics steps, which not every frame has
+
+    private static readonly MoveDirection[] directions = [MoveDirection.Down, MoveDirection.Right, MoveDirection.Up, MoveDirection.Left];
+
+    private bool isPadPlugged;
+
+    public enum Device { Mouse, Touch, Keys, Pad }
+
+    public Device InUse { get; private set; }
+
+    public async Task Use(Device device)
+    {
+        InUse = device;
+        if (device != Device.Pad || isPadPlugged) return;
+        isPadPlugged = true;
+        await Send("pad plug");
+    }
+
+    public Task Move(MoveDirection direction) => Press($"{direction}Arrow", $"dpad_{direction}");
+    public Task Submit() => Press("Return", "south");
+    public Task Back() => Press("Escape", "east");
+
+    /// <summary>Goes one step towards a control.</summary>
+    /// <returns>Whether that was the last one.</returns>
+    public Task<bool> Approach(Selectable control, bool presses) =>
+        UiEvents.Current == null ? Task.FromResult(false) : InUse is Device.Mouse or Device.Touch ? Point(control, presses) : Navigate(control, presses);
+
+    private static async Task Send(string text)
+    {
+        DeviceScript.Send(text);
+        await MainThread.NextFrame();
+        await Wait.RealSeconds(SettlingSeconds);
+    }
+
+    private static string Write(Vector2 point) => string.Create(CultureInfo.InvariantCulture, $"{point.X} {point.Y}");
+
+    private static bool IsUnder(Vector2 point, Selectable control)
+    {
+        var hits = new List<UiHit>();
+        UiEvents.FindHits(new PointerEvent { Position = point }, hits);
+        return hits.Count > 0 && hits[0].Object!.GetComponentInParents<Selectable>() is { } hit && hit.Placement.IsChildOf(control.Placement);
+    }
+
+    /// <summary>The first step of the shortest way, as the controls themselves name their neighbours.</summary>
+    private static MoveDirection? FindWay(Selectable from, Selectable to)
+    {
+        var seen = new HashSet<Selectable> { from };
+        var open = new Queue<(Selectable Control, MoveDirection? First)>([(from, null)]);
+        while (open.TryDequeue(out var place))
+        {
+            if (place.Control == to) return place.First;
+            foreach (var direction in directions)
+                if (place.Control.FindTowards(direction) is { } next && seen.Add(next)) open.Enqueue((next, place.First ?? direction));
+        }
+        return null;
+    }
+
+    private static string PadButtonOf(ActionableType button) => button switch
+    {
+        ActionableType.Action1 => "south",
+        ActionableType.Action2 => "east",
+        ActionableType.Action3 => "west",
+        ActionableType.Action4 => "north",
+        ActionableType.Options => "start",
+        ActionableType.LeftBumper => "left_shoulder",
+        ActionableType.RightBumper => "right_shoulder",
+        ActionableType.LeftStickButton => "left_stick",
+        ActionableType.RightStickButton => "right_stick",
+        ActionableType.Left or ActionableType.DPadLeft => "dpad_left",
+        ActionableType.Right or ActionableType.DPadRight => "dpad_right",
+        ActionableType.Up or ActionableType.DPadUp => "dpad_up",
+        ActionableType.Down or ActionableType.DPadDown => "dpad_down",
+        _ => throw new JourneyException($"{button} is no button: move its axis."),
+    };
+
+    private Task Press(string key, string padButton) => Send(InUse == Device.Pad ? $"pad press {padButton}" : $"key press {key}");
+
+    private async Task<bool> Point(Selectable control, bool presses)
+    {
+        Vector2 point = control.Rect.GetScreenCentre();
+        if (control.GetComponentInParents<UiScrollView>() is { } view && !view.Viewport.ContainsScreenPoint(point))
+        {
+            Vector2 middle = view.Viewport.GetScreenCentre(), way = point - middle;
+            await Send($"mouse move {Write(middle)}");
+            await Send($"mouse scroll {(way.Y - way.X > 0f ? 1 : -1)}");
+            return false;
+        }
+        if (InUse == Device.Mouse) await Send($"mouse move {Write(point)}");
+        else await Wait.RealSeconds(SettlingSeconds);
+
+        // Screens slide in: only what stands still is hit for sure.
+        if (!control.Exists() || Vector2.Distance(point, control.Rect.GetScreenCentre()) > 4f || !IsUnder(point, control)) return false;
+        if (!presses) return true;
+        await Send(InUse == Device.Mouse ? "mouse down left" : $"touch down 1 {Write(point)}");
+        await Send(InUse == Device.Mouse ? "mouse up left" : $"touch up 1 {Write(point)}");
+        return true;
+    }
+
+    private async Task<bool> Navigate(Selectable control, bool presses)
+    {
+        if (control.Navigation.Mode == NavigationMode.None && presses)
+        {
+            if (control.GetComponent<Shortcut>() is { } shortcut) await Press(shortcut.key.ToString(), InUse == Device.Pad ? PadButtonOf(shortcut.padButton) : "");
+            else if (control is BackButton) await Back();
+            else return false;
+            return true;
+        }
+        if (control.IsSelected)
+        {
+            if (presses) await Submit();
+            return true;
+        }
+        var selected = UiEvents.Current!.Selected;
+        var from = selected.Exists() ? selected.GetComponent<Selectable>() : null;
+        if ((from == null ? MoveDirection.Down : FindWay(from, control)) is { } direction) await Move(direction);
+        return false;
+    }
+}

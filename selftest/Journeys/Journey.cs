@@ -1,0 +1,147 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.SelfTest;
+
+/// <summary>
+/// A script that plays the game as a player does, by real events of keys, pad and pointer. One step a line, one after the other;
+/// empty lines and lines that begin with # are passed over. Names are found whatever their case.
+/// <code>
+/// start                    says yes to the privacy question if it comes, and waits until a mode is open
+/// use pad                  or keys, touch, mouse (the usual one): how the steps below reach controls
+/// choose Buy               waits for the control, gets there and presses it; see ShownScreens for the names of controls
+/// focus Volume             gets there without pressing
+/// left                     also right, up, down, submit, back: one press of the key or the pad's button
+/// wait screen Options      by the name of its template or its component; also: wait gone Options
+/// wait control Buy         until it can be used
+/// wait text 20,000         until these words are shown
+/// wait phase Hub           by the name of its class; also: wait mode GameModeGarage
+/// wait 2.5                 seconds, also while the game stands still
+/// patience 200             the seconds that a step may take from here on; at first 60, and loading does not count
+/// picture /tmp/hub.png     only with a window
+/// show                     prints mode, phase, screens and controls
+/// allow disk is full       logged errors with these words are expected
+/// key down W               any event of a DeviceScript, quit among them
+/// 3.5 key up W             any step, but not before so many seconds since the game was first ready for the player
+/// </code>
+/// </summary>
+public sealed class Journey
+{
+    private readonly List<(int Number, string Text, Func<Traveller, Task> Take)> steps = [];
+
+    private Journey() { }
+
+    /// <exception cref="FormatException">A line is no step; the message says which.</exception>
+    public static Journey Parse(string script)
+    {
+        var journey = new Journey();
+        foreach (var (index, line) in script.Split('\n', StringSplitOptions.TrimEntries).Index())
+        {
+            if (line.Length == 0 || line[0] == '#') continue;
+            try { journey.steps.Add((index + 1, line, ParseStep(line))); }
+            catch (FormatException) { throw new FormatException($"Line {index + 1} of the script is no step: \"{line}\""); }
+        }
+        return journey;
+    }
+
+    /// <exception cref="JourneyException">A step could not be taken, or an error was logged.</exception>
+    public async Task Play(Traveller traveller)
+    {
+        foreach (var (number, text, take) in steps)
+        {
+            try
+            {
+                await take(traveller);
+                traveller.CheckLog();
+            }
+            catch (Exception exception) when (exception is JourneyException or FormatException or System.IO.IOException)
+            {
+                throw new JourneyException($"Line {number} of the script, \"{text}\": {exception.Message}\n{ShownScreens.Describe()}");
+            }
+        }
+    }
+
+    private static Func<Traveller, Task> ParseStep(string line)
+    {
+        var (word, rest) = Split(line);
+        if (TryNumber(word, out float time))
+        {
+            var step = ParseStep(rest);
+            return async traveller =>
+            {
+                await traveller.WaitUntilTime(time);
+                await step(traveller);
+            };
+        }
+        return (word, rest) switch
+        {
+            ("start", "") => traveller => traveller.Start(),
+            ("use", "mouse" or "touch" or "keys" or "pad") => traveller => traveller.Hands.Use(Enum.Parse<Hands.Device>(rest, ignoreCase: true)),
+            ("choose", not "") => traveller => traveller.Reach(rest, presses: true),
+            ("focus", not "") => traveller => traveller.Reach(rest, presses: false),
+            ("left" or "right" or "up" or "down", "") => traveller => traveller.Hands.Move(Enum.Parse<MoveDirection>(word, ignoreCase: true)),
+            ("submit", "") => traveller => traveller.Hands.Submit(),
+            ("back", "") => traveller => traveller.Hands.Back(),
+            ("wait", _) => ParseWait(rest),
+            ("patience", _) when TryNumber(rest, out float seconds) => AtOnce(traveller => traveller.Patience = seconds),
+            ("picture", not "") => _ => TakePicture(rest),
+            ("show", "") => AtOnce(_ => Console.WriteLine(ShownScreens.Describe())),
+            ("allow", not "") => AtOnce(traveller => traveller.Allow(rest)),
+            _ => ParseEvent(line),
+        };
+    }
+
+    private static Func<Traveller, Task> ParseWait(string text)
+    {
+        if (TryNumber(text, out float seconds)) return async _ => await Wait.RealSeconds(seconds);
+        var (what, name) = Split(text);
+        Func<bool> condition = (what, name) switch
+        {
+            ("screen", not "") => () => ShownScreens.Shows(name),
+            ("gone", not "") => () => !ShownScreens.Shows(name),
+            ("control", not "") => () => ShownScreens.FindControl(name) != null,
+            ("text", not "") => () => ShownScreens.ShowsText(name),
+            ("phase", not "") => () => IsCalled(Phase.GetActivePhase(), name),
+            ("mode", not "") => () => GameModeMachine.IsOpen && !GameModeMachine.IsLoading && IsCalled(GameModeMachine.Mode, name),
+            _ => throw new FormatException(),
+        };
+        return traveller => traveller.WaitUntil(condition);
+    }
+
+    private static Func<Traveller, Task> ParseEvent(string line)
+    {
+        var send = DeviceScript.ParseEvent(line);
+        return async _ =>
+        {
+            send();
+            await MainThread.NextFrame();
+        };
+    }
+
+    private static async Task TakePicture(string file)
+    {
+        if (!EngineLoop.HasWindow) return;
+        await Wait.RealSeconds(0.5f); // screens slide in
+        await Wait.EndOfFrame;
+        Drawing.SaveScreen(file);
+    }
+
+    private static Func<Traveller, Task> AtOnce(Action<Traveller> action) => traveller =>
+    {
+        action(traveller);
+        return Task.CompletedTask;
+    };
+
+    private static bool IsCalled(object? thing, string name) =>
+        thing is not null && ("." + thing.GetType().FullName).EndsWith("." + name, StringComparison.OrdinalIgnoreCase);
+
+    private static bool TryNumber(string text, out float number) => float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out number);
+
+    private static (string Word, string Others) Split(string text) =>
+        text.Split(' ', 2, StringSplitOptions.TrimEntries) is [var word, var rest] ? (word, rest) : (text, "");
+}

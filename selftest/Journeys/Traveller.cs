@@ -1,0 +1,86 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.Linq;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.SelfTest;
+
+/// <summary>The player of one run of the game, who may go on several journeys in it. He notes every error that is logged until he is disposed.</summary>
+public sealed class Traveller : IDisposable
+{
+    // Without a window the game's clock runs far ahead of the workers that a step may be waiting for.
+    private static readonly TimeSpan leastRealWait = TimeSpan.FromSeconds(10), longestLoad = TimeSpan.FromMinutes(4);
+
+    private readonly ConcurrentQueue<string> errors = new();
+    private readonly List<string> allowed = [];
+    private float? readyTime;
+
+    public Traveller() => EngineLog.MessageLogged += Note;
+
+    /// <summary>Whether a mode is open, or something is being asked while one loads.</summary>
+    public static bool IsGameReady => IsModeOpen || Selectable.Active.Any(static control => control.IsReachable);
+
+    /// <summary>Seconds of the game that one step may take.</summary>
+    public float Patience { get; set; } = 60f;
+
+    internal Hands Hands { get; } = new();
+
+    private static bool IsModeOpen => GameModeMachine.IsOpen && !GameModeMachine.IsLoading && !SceneList.IsLoading;
+
+    public void Allow(string words) => allowed.Add(words);
+
+    /// <exception cref="JourneyException">An error was logged since the last look.</exception>
+    public void CheckLog()
+    {
+        while (errors.TryDequeue(out string? error))
+            if (!allowed.Exists(words => error.Contains(words, StringComparison.OrdinalIgnoreCase))) throw new JourneyException("An error was logged: " + error);
+    }
+
+    /// <exception cref="JourneyException">It takes too long, or an error is logged meanwhile.</exception>
+    public Task WaitUntil(Func<bool> condition) => Repeat(() => Task.FromResult(condition()), () => "It did not happen.");
+
+    public void Dispose() => EngineLog.MessageLogged -= Note;
+
+    internal async Task Start()
+    {
+        await WaitUntil(() => IsModeOpen || Consent() is not null);
+        if (Consent() is { } answer) await Reach(answer, presses: true);
+        await WaitUntil(() => IsModeOpen);
+
+        static string? Consent() =>
+            !Preferences.Has(Privacy.AnswerKey) && Language.GetTranslation("privacy_accept") is var text && ShownScreens.FindControl(text) != null ? text : null;
+    }
+
+    internal async Task WaitUntilTime(float seconds)
+    {
+        if (readyTime is null) await WaitUntil(() => IsGameReady);
+        readyTime ??= Clock.UnscaledTime;
+        while (Clock.UnscaledTime < readyTime + seconds) await MainThread.NextFrame();
+    }
+
+    internal Task Reach(string name, bool presses) => Repeat(
+        async () => ShownScreens.FindControl(name) is { } control && await Hands.Approach(control, presses),
+        () => ShownScreens.FindControl(name) == null ? "There is no such control that can be used." : $"It can't be reached by {Hands.InUse}.");
+
+    private async Task Repeat(Func<Task<bool>> attempt, Func<string> failure)
+    {
+        var watch = Stopwatch.StartNew();
+        float began = Clock.UnscaledTime;
+        while (!await attempt())
+        {
+            CheckLog();
+            if (GameModeMachine.IsLoading && !IsGameReady && watch.Elapsed < longestLoad) began = Clock.UnscaledTime;
+            if (Clock.UnscaledTime - began > Patience && watch.Elapsed > leastRealWait) throw new JourneyException(failure());
+            await MainThread.NextFrame();
+        }
+    }
+
+    private void Note(LogKind kind, string message, string stackTrace)
+    {
+        if (kind >= LogKind.Assert) errors.Enqueue($"{message}\n{stackTrace}".TrimEnd());
+    }
+}

@@ -1,0 +1,95 @@
+using System;
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.App;
+using FOZ.SelfTest;
+using JUXFramework.IoC;
+using Directory = System.IO.Directory;
+using IOPath = System.IO.Path;
+
+namespace FOZ.UnitTests.Journeys;
+
+/// <summary>
+/// Base of tests that play the real program, without a window and as fast as it goes; <see cref="Journey"/> tells the steps. Between
+/// two scripts a test may look at the game, or help it on. Any logged error fails the test.
+/// <code>
+/// Start();
+/// Play("start", "choose Buy", "wait phase Hub");
+/// Restart();
+/// Assert.Single(Player.Trucks);
+/// </code>
+/// </summary>
+public abstract class JourneyTest : IDisposable
+{
+    private const double FrameSeconds = 1.0 / 60.0;
+
+    private Session? session;
+    private Traveller? traveller;
+
+    protected static IDatabase Saves => Context.Current.Get<IDatabase>();
+    protected static Profile Player => Saves.Profile;
+
+    protected string DataFolder { get; } = IOPath.Combine(IOPath.GetTempPath(), "foz-test-" + Guid.NewGuid().ToString("N"));
+
+    public virtual void Dispose()
+    {
+        try { Quit(); }
+        finally
+        {
+            if (Directory.Exists(DataFolder)) Directory.Delete(DataFolder, recursive: true);
+            GC.SuppressFinalize(this);
+        }
+    }
+
+    /// <summary>Returns when the first mode begins to load.</summary>
+    /// <param name="switches">Of the command line, such as "--mode" and a name.</param>
+    protected void Start(params string[] switches)
+    {
+        traveller = new Traveller();
+        session = new Session(Switches.Parse(["--headless", "--data", DataFolder, .. switches]));
+        Finish(session.Start());
+    }
+
+    /// <param name="script">Steps, one to an element or several lines in one.</param>
+    protected void Play(params string[] script)
+    {
+        var journey = Journey.Parse(string.Join('\n', script));
+        Run(() => journey.Play(traveller!));
+    }
+
+    protected void WaitUntil(Func<bool> condition) => Run(() => traveller!.WaitUntil(condition));
+
+    /// <summary>Runs frames until some work of the game has ended.</summary>
+    protected void Run(Func<Task> work)
+    {
+        EngineLoop.Frame(0); // the runner may have taken the thread's context back
+        var task = work();
+        Finish(task);
+        traveller!.CheckLog();
+    }
+
+    /// <summary>As by closing the window.</summary>
+    protected void Quit()
+    {
+        if (session is null) return;
+        using var leaving = traveller!;
+        EngineLoop.Quit();
+        session.Dispose();
+        (session, traveller) = (null, null);
+        leaving.CheckLog();
+    }
+
+    /// <summary>With the same saves, up to the first mode that stays open.</summary>
+    protected void Restart(params string[] switches)
+    {
+        Quit();
+        Start(switches);
+        Play("start");
+    }
+
+    private static void Finish(Task task)
+    {
+        while (!task.IsCompleted) EngineLoop.Frame(FrameSeconds);
+        task.GetAwaiter().GetResult();
+    }
+}
