@@ -222,7 +222,7 @@ public sealed class DeviceScript
                 return Press(words[1], down => Target().SetButton(button, down));
         }
 
-        VirtualJoystick Target() => (isWheel ? wheel : pad) ?? throw new FormatException($"The {words[0]} is not plugged in.");
+        VirtualJoystick Target() => (isWheel ? wheel : pad) ?? throw new FormatException($"Nothing is plugged in for \"{string.Join(' ', words)}\".");
     }
 
     /// <param name="name">None only pulls the plug.</param>

@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Globalization;
+using System.Linq;
 using System.Numerics;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -50,7 +51,7 @@ internal sealed class Hands
     {
         var hits = new List<UiHit>();
         UiEvents.FindHits(new PointerEvent { Position = point }, hits);
-        return hits.Count > 0 && hits[0].Object!.GetComponentInParents<Selectable>() is { } hit && hit.Placement.IsChildOf(control.Placement);
+        return hits.Count > 0 && hits[0].Object!.GetComponentInParents<Selectable>() is { } hit && hit.Placement.Traverse(place => place.Parent).Contains(control.Placement);
     }
 
     /// <summary>The first step of the shortest way, as the controls themselves name their neighbours.</summary>

@@ -6,7 +6,7 @@ using Key = EngineLayer.Key;
 namespace FOZ;
 
 /// <summary>Lets one key and one button of the pad press the button on its object, wherever the focus is.</summary>
-internal sealed class Shortcut : Component, IActionable
+public sealed class Shortcut : Component, IActionable
 {
     public Key key;
     public ActionableType padButton;
