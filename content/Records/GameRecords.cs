@@ -10,13 +10,7 @@ public sealed class GameRecords : IContentMaker
 {
     public IEnumerable<ContentTask> Tasks =>
     [
-        new("All records", bench =>
-        {
-            IReadOnlyList<Info> records = All();
-            var problems = RecordCheck.ProblemsOf(records);
-            if (problems.Count > 0) throw new InvalidOperationException("The content records break rules.\n" + string.Join("\n", problems));
-            bench.AddFile("AllInfo.bytes", Write(records));
-        }),
+        RecordsOf(Tables),
         new("Truck yard", bench => bench.AddData("Configs/" + typeof(TruckGeneratorConfig).FullName, Yard)),
         new("Tyre grip", bench => bench.AddData("Configs/" + typeof(WheelConfig).FullName, Tyres.SharedGrip)),
         new("Mud ruts", bench => bench.AddData("Configs/" + typeof(MudRutConfig).FullName,
@@ -35,9 +29,11 @@ public sealed class GameRecords : IContentMaker
         ],
     };
 
-    public static IReadOnlyList<Info> All() => typeof(IRecordTable).Assembly.GetTypes()
+    private static IRecordTable[] Tables => [.. typeof(IRecordTable).Assembly.GetTypes()
         .Where(type => type.IsAssignableTo(typeof(IRecordTable)) && !type.IsAbstract).OrderBy(type => type.FullName, StringComparer.Ordinal)
-        .SelectMany(type => ((IRecordTable)Activator.CreateInstance(type)!).Records).ToArray();
+        .Select(type => (IRecordTable)Activator.CreateInstance(type)!)];
+
+    public static IReadOnlyList<Info> All() => [.. Tables.SelectMany(table => table.Records)];
 
     /// <summary>The asset that the game reads. Classes without records are in it too, or asking for them would fail.</summary>
     public static byte[] Write(IEnumerable<Info> records)
@@ -50,4 +46,13 @@ public sealed class GameRecords : IContentMaker
 
     internal static IEnumerable<Type> ContentTypes => typeof(Info).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(Info)) && !type.IsAbstract).OrderBy(type => type.FullName, StringComparer.Ordinal);
+
+    /// <summary>The task holds the tables: found by reflection inside it, their changes would escape the workshop.</summary>
+    private static ContentTask RecordsOf(IRecordTable[] tables) => new("All records", bench =>
+    {
+        Info[] records = [.. tables.SelectMany(table => table.Records)];
+        var problems = RecordCheck.ProblemsOf(records);
+        if (problems.Count > 0) throw new InvalidOperationException("The content records break rules.\n" + string.Join("\n", problems));
+        bench.AddFile("AllInfo.bytes", Write(records));
+    });
 }
