@@ -83,6 +83,7 @@ internal sealed class Session(Switches switches) : IDisposable
         if (EngineLoop.HasWindow) await MakeContentOnScreen();
         else MakeContent();
         foreach (var step in GameStartUp.WithContent) step();
+        GameInputModule.Provide();
         LoadingScreen.Hide();
         new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode = mode;
         await MainThread.NextFrame();
