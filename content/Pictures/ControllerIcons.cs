@@ -1,7 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
-using System.Runtime.InteropServices;
 using EngineLayer;
 using SkiaSharp;
 
@@ -45,18 +43,16 @@ public sealed class ControllerIcons : IContentMaker
 
     public IEnumerable<ContentTask> Tasks => Array.ConvertAll(makers, static maker => new ContentTask("ControllerIcons/" + maker.Sheet, bench =>
     {
-        using var face = SKTypeface.FromStream(new MemoryStream(bench.ReadSource("Fonts/barlow-condensed-semibold.ttf")));
+        using var face = bench.Typeface("barlow-condensed-semibold");
         var (pixels, slices) = Draw(maker, face);
         bench.AddSprites(maker.Sheet, pixels, Columns * Size, Rows * Size, slices);
     }));
 
     private static (Color32[] Pixels, SpriteSlice[] Slices) Draw(Maker maker, SKTypeface face)
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(Columns * Size, Rows * Size, SKColorType.Rgba8888, SKAlphaType.Premul));
         var slices = new SpriteSlice[names.Length];
-        using (var canvas = new SKCanvas(bitmap))
+        var pixels = Drawing2D.Pixels(Columns * Size, Rows * Size, canvas =>
         {
-            canvas.Clear(SKColors.Transparent);
             for (int i = 0; i < names.Length; i++)
             {
                 int x = i % Columns * Size, y = i / Columns * Size;
@@ -66,13 +62,7 @@ public sealed class ControllerIcons : IContentMaker
                 canvas.Restore();
                 slices[i] = new SpriteSlice(names[i], new Rect(x, (Rows - 1) * Size - y, Size, Size));
             }
-        }
-        using var plain = new SKBitmap(new SKImageInfo(bitmap.Width, bitmap.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        bitmap.PeekPixels().ReadPixels(plain.Info, plain.GetPixels(), plain.RowBytes);
-        var drawn = MemoryMarshal.Cast<byte, Color32>(plain.GetPixelSpan());
-        var pixels = new Color32[drawn.Length];
-        for (int row = 0; row < plain.Height; row++) // the game's pictures begin at the bottom
-            drawn.Slice(row * plain.Width, plain.Width).CopyTo(pixels.AsSpan((plain.Height - 1 - row) * plain.Width));
+        });
         return (pixels, slices);
     }
 

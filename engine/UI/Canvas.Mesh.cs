@@ -10,6 +10,7 @@ public sealed partial class Canvas
 {
     private readonly List<ClipArea> clips = [];
     private readonly List<UiBatch> batches = [];
+    private readonly List<Graphic> watched = []; // beside a component that wants to hear of their being drawn
     private UiVertex[] vertices = [];
 
     private record struct ClipArea(RectPlacement Place, int Outer, Rect Rect);
@@ -57,12 +58,21 @@ public sealed partial class Canvas
         MakeBatches();
     }
 
+    private void TellBeforeDrawn()
+    {
+        for (int i = 0; i < watched.Count; i++)
+            if (watched[i].ActiveAndEnabled && IsInSight(watched[i]))
+                watched[i].SceneObject.Tell(CallKinds.BeforeDrawn, static component =>
+                    component.OnBeforeDrawn(RootAbove(component.Placement)!.ViewCamera!)); // a flat canvas has none
+    }
+
     private void CollectTree()
     {
         isTreeStale = false;
         foreach (var graphic in graphics) graphic.Depth = -1;
         graphics.Clear();
         clips.Clear();
+        watched.Clear();
         Collect(Rect, new Surroundings(1f, false, -1));
     }
 
@@ -91,6 +101,8 @@ public sealed partial class Canvas
             graphic.Depth = graphics.Count;
             (graphic.State.Alpha, graphic.State.LetsPointerBy, graphic.State.Clip) = (around.Alpha, around.LetsPointerBy, around.Clip);
             graphics.Add(graphic);
+            for (int other = 0; other < components.Count; other++)
+                if ((components[other].Type.Calls & CallKinds.BeforeDrawn) != 0 && !watched.Contains(graphic)) watched.Add(graphic);
         }
         for (int i = 0; i < place.ChildList.Count; i++) Collect(place.ChildList[i], around);
     }

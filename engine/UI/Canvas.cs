@@ -121,6 +121,7 @@ public sealed partial class Canvas : Component
         for (int i = 0; i < canvases.Count; i++) canvases[i].FitScreen();
         UiLayout.LayoutNow();
         for (int i = 0; i < canvases.Count; i++) canvases[i].Refresh();
+        for (int i = 0; i < canvases.Count; i++) canvases[i].TellBeforeDrawn();
         DevOverlay.FinishFrame();
     }
 

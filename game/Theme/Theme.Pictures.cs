@@ -40,6 +40,37 @@ public static partial class Theme
         return spinner;
     }
 
+    /// <summary>A wheel that rolls while the game loads. It fills its parent.</summary>
+    public static UiImage Tyre(this RectPlacement parent)
+    {
+        var tyre = parent.Image("Tyre", ThemeIcons.Of(FOZ.Icon.Tyre));
+        tyre.Color = ThemeColors.Text.WithAlpha(0.9f);
+        tyre.SceneObject.AddComponent<UISpinner>().CycleTime = -1.6f;
+        return tyre;
+    }
+
+    /// <summary>The game's name, 16 by 9.</summary>
+    public static UiImage Logo(this RectPlacement parent) => parent.Image("Logo", Assets.Load<Sprite>(SplashScreen.TitleLogo));
+
+    /// <summary>A race clock without a sign, such as 01:23.45. Its digits are about as high as its place.</summary>
+    public static UVTimer Timer(this RectPlacement parent, UVTimer.Alignment alignment = UVTimer.Alignment.Center, bool showsMinutes = true)
+    {
+        var timer = parent.Piece("Timer").SceneObject.AddComponent<UVTimer>();
+        (timer.alignment, timer.showMinutes) = (alignment, showsMinutes);
+        (timer.displaySign, timer.delimiterTwoType) = (UVTimer.SignDisplay.None, UVTimer.DelimiterType.Period);
+        timer.millisecondPrecision = UVTimer.MillisecondPrecision.Two;
+        timer.RebuildLayout();
+        return timer;
+    }
+
+    /// <summary>Darkness with a glow along its lower edge, behind the logos.</summary>
+    public static RectPlacement Night(this RectPlacement screen)
+    {
+        var night = screen.Shape("Night", Color.Hex(0x2A170E)).Fill(-4f, -4f, -4f, -4f);
+        (night.TopColor, night.IsTarget) = (Color.Hex(0x0A0C10), true);
+        return night.Rect;
+    }
+
     /// <summary>Blurs and dims all that lies behind, and keeps the pointer from it.</summary>
     public static RectPlacement Glass(this RectPlacement screen)
     {

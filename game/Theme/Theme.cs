@@ -28,7 +28,6 @@ public static partial class Theme
     public static void Register()
     {
         ThemeFonts.Register();
-        ThemeSprites.Register();
         ThemeIcons.Register();
         foreach (var template in ScreenTemplate.All) TemplateStore.Register(template.Path, template.Make, isRect: true);
     }

@@ -9,8 +9,17 @@ namespace FOZ;
 /// <summary>Draws the icons into one sheet. They are no content, since screens show them while that is still being made.</summary>
 public static class ThemeIcons
 {
-    private const int Cell = 128, Columns = 8;
+    private const string Money = "money";
+    private const int Cell = 128, Columns = 9;
     private const float Grid = 24f, Margin = 1f, LineWidth = 2.7f;
+
+    // The coloured ones stand in texts. They share the sheet, as all sprites of one text must.
+    private static readonly (string Name, Icon? Shape, Color Color)[] cells =
+    [
+        .. Enum.GetValues<Icon>().Select(static icon => (icon.ToString(), (Icon?)icon, Color.White)),
+        (Money, Icon.Dot, ThemeColors.Cash), ("upArrow", Icon.Up, ThemeColors.Good), ("downArrow", Icon.Down, ThemeColors.Bad), ("hidden", null, Color.White),
+        ("wrench25", Icon.Wrench, ThemeColors.Bad), ("wrench50", Icon.Wrench, ThemeColors.Cash), ("wrench100", Icon.Wrench, ThemeColors.Good),
+    ];
 
     private static readonly Lazy<Color32[]> pixels = new(Draw);
 
@@ -19,8 +28,25 @@ public static class ThemeIcons
     internal static void Register()
     {
         var sheet = new Texture(Cell * Columns, Cell * Columns) { Name = "Icons", Pixels = pixels.Value, Wrap = TextureWrap.Clamp };
-        foreach (var icon in Enum.GetValues<Icon>())
-            SpriteTable.Add(new Sprite(icon.ToString(), sheet, new Rect((int)icon % Columns * Cell, (int)icon / Columns * Cell, Cell, Cell)));
+        for (int i = 0; i < cells.Length; i++)
+            SpriteTable.Add(new Sprite(cells[i].Name, sheet, new Rect(i % Columns * Cell, i / Columns * Cell, Cell, Cell)));
+    }
+
+    /// <summary>Draws an icon between 0 and 24 on both axes.</summary>
+    internal static void Paint(SKCanvas canvas, Icon icon, SKColor color, SKBlendMode blend = SKBlendMode.SrcOver)
+    {
+        using var paint = new SKPaint
+        {
+            Color = color, BlendMode = blend, IsAntialias = true, StrokeWidth = LineWidth, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+        };
+        var (lines, areas) = ShapeOf(icon);
+        foreach (var (outline, isStroke) in (ReadOnlySpan<(string, bool)>)[(lines, true), (areas, false)])
+        {
+            if (outline.Length == 0) continue;
+            using var path = SKPath.ParseSvgPathData(outline);
+            (path.FillType, paint.IsStroke) = (SKPathFillType.EvenOdd, isStroke);
+            canvas.DrawPath(path, paint);
+        }
     }
 
     // Paths on a grid of 24, y downwards.
@@ -94,35 +120,26 @@ public static class ThemeIcons
 
     private static Color32[] Draw()
     {
-        using var bitmap = new SKBitmap(Cell * Columns, Cell * Columns, SKColorType.Alpha8, SKAlphaType.Premul);
+        const int side = Cell * Columns;
+        const float scale = Cell / (Grid + 2f * Margin);
+        using var bitmap = new SKBitmap(side, side, SKColorType.Alpha8, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
-        using var fill = new SKPaint { IsAntialias = true };
-        using var line = new SKPaint
-        {
-            IsAntialias = true, IsStroke = true, StrokeWidth = LineWidth, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
-        };
         canvas.Clear();
-        foreach (var icon in Enum.GetValues<Icon>())
+        for (int i = 0; i < cells.Length; i++)
         {
             // Upside down, since the game's pictures begin at the bottom.
-            const float scale = Cell / (Grid + 2f * Margin);
             canvas.ResetMatrix();
-            canvas.Translate((int)icon % Columns * Cell, ((int)icon / Columns + 1) * Cell);
+            canvas.Translate(i % Columns * Cell, (i / Columns + 1) * Cell);
             canvas.Scale(scale, -scale);
             canvas.Translate(Margin, Margin);
-            var (lines, areas) = ShapeOf(icon);
-            Paint(lines, line);
-            Paint(areas, fill);
+            if (cells[i].Shape is { } shape) Paint(canvas, shape, SKColors.White);
+            if (cells[i].Name != Money) continue;
+            canvas.Scale(0.58f, 0.62f, Grid / 2f, Grid / 2f);
+            Paint(canvas, Icon.Cash, SKColors.White, SKBlendMode.DstOut);
         }
 
-        return Array.ConvertAll(bitmap.Bytes, static alpha => new Color32(255, 255, 255, alpha));
-
-        void Paint(string outline, SKPaint paint)
-        {
-            if (outline.Length == 0) return;
-            using var path = SKPath.ParseSvgPathData(outline);
-            path.FillType = SKPathFillType.EvenOdd;
-            canvas.DrawPath(path, paint);
-        }
+        // A cell has its colour also where it is clear, or its edges would darken as the picture shrinks.
+        return [.. bitmap.Bytes.Select(static (alpha, i) =>
+            (Color32)cells[Math.Min(i / side / Cell * Columns + i % side / Cell, cells.Length - 1)].Color with { a = alpha })];
     }
 }

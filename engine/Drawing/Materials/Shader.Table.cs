@@ -65,7 +65,7 @@ public sealed partial class Shader
         ["Hidden/Blit Normal Additive"] = Step("copy.glsl", "NORMALS") with { Blend = BlendMode.Additive },
         ["Hidden/RemoteIDE/Capture"] = Step("copy.glsl"),
 
-        ["UI/Decal"] = Screen("DECAL_MODES") with { Keywords = decalModes },
+        ["Game/UI/Decal"] = Screen("DECAL_MODES") with { Keywords = decalModes },
         ["UI/Default"] = Screen(),
         ["UI/Glyph"] = Screen() with { File = "ui-glyph.glsl", TestsDepth = true, CastsShadows = false },
         ["Hidden/UI/Plain"] = Screen("NO_PICTURES"),

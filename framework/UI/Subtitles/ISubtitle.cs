@@ -1,0 +1,6 @@
+namespace JUXFramework;
+
+public interface ISubtitle
+{
+    LanguageKey Message { get; }
+}

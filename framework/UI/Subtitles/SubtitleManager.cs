@@ -1,0 +1,54 @@
+using System.Collections;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>Says which subtitle is up. A new one replaces the old one at once, and the listener hears of none in between.</summary>
+public sealed class SubtitleManager(bool dontDestroyOnLoad, SubtitleManager.IListener listener)
+{
+    private readonly Coroutiner host = new("SubtitleManager", destroyOnLoad: !dontDestroyOnLoad);
+    private Routine? activeRoutine;
+
+    /// <summary>Until it is replaced or cleared.</summary>
+    public void ShowSubtitle(ISubtitle subtitle)
+    {
+        Clear();
+        listener.OnActiveSubtitleChanged(subtitle);
+    }
+
+    public void ShowSubtitle(ISubtitle subtitle, float duration, bool unscaledTime) => ShowSubtitles(unscaledTime, (subtitle, duration));
+
+    public void ShowSubtitles(bool unscaledTime, params (ISubtitle Subtitle, float Seconds)[] subtitleDurations)
+    {
+        Clear();
+        activeRoutine = host.StartCoroutine(Show(subtitleDurations, unscaledTime));
+    }
+
+    public void Clear()
+    {
+        activeRoutine?.Stop();
+        activeRoutine = null;
+        listener.OnActiveSubtitleChanged(Subtitle.None);
+    }
+
+    public void Destroy()
+    {
+        Clear();
+        host.Destroy();
+    }
+
+    private IEnumerator Show((ISubtitle Subtitle, float Seconds)[] lines, bool unscaledTime)
+    {
+        foreach (var (subtitle, seconds) in lines)
+        {
+            listener.OnActiveSubtitleChanged(subtitle);
+            yield return unscaledTime ? Wait.RealSeconds(seconds) : Wait.Seconds(seconds);
+            listener.OnActiveSubtitleChanged(Subtitle.None);
+        }
+    }
+
+    public interface IListener
+    {
+        void OnActiveSubtitleChanged(ISubtitle subtitle);
+    }
+}

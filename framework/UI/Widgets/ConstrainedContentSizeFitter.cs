@@ -1,0 +1,13 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>Fits its content, within limits.</summary>
+public sealed class ConstrainedContentSizeFitter : LayoutFitter
+{
+    public Vector2 min = new(float.NegativeInfinity), max = new(float.PositiveInfinity);
+
+    protected override float Limit(int axis, float size) => MathF.Min(MathF.Max(size, min[axis]), max[axis]);
+}

@@ -1,0 +1,48 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+internal sealed class NotificationDropdownTemplate() : ScreenTemplate<NotificationDropdownUI>(NotificationDropdown.AssetPath, ScreenKind.Hud)
+{
+    private const float Shown = -48f, Away = 260f; // from the upper edge
+
+    protected override int Order => ScreenOrder.Notification;
+
+    public override IMenu Sample()
+    {
+        var dropdown = new NotificationDropdown();
+        dropdown.Popup("menu_loading", progress: true, animate: true);
+        return dropdown;
+    }
+
+    protected override void Build(RectPlacement screen, NotificationDropdownUI ui)
+    {
+        screen.GetComponent<UiGroup>()!.BlocksPointer = false;
+        var banner = screen.Row("Banner", 28f, new Edges(64f, 24f)).Aligned(TextAlign.Center).At(TextAlign.Top, 0f, -Shown, 1100f, 0f).Fitted();
+        banner.Shape("Plate", ThemeColors.PanelSolid, Theme.Slant).Rect.Loose().Shape("Stripe", ThemeColors.Accent, Theme.Slant).Along(TextAlign.Left, 12f);
+        ui.progressIndicator = banner.Spinner(60f).SceneObject;
+        ui.messageText = banner.Label("", 48f);
+        ui.messageCanvasGroup = ui.messageText.SceneObject.AddComponent<UiGroup>();
+        screen.SceneObject.AddComponent<StateAnimator>().Plan = Plan();
+    }
+
+    // At rest it stands in its place, for messages that come without motion.
+    private static StatePlan Plan() => new("Notification",
+        [
+            new(NotificationDropdown.VisibleName, ParameterKind.Bool), new(NotificationDropdown.DismissName, ParameterKind.Bool),
+            new(NotificationDropdown.HideImmediateName, ParameterKind.Trigger),
+        ],
+        new MotionLayer(new("Rest"), new("Enter", Slide(Away, Shown)), new(NotificationDropdown.ExitName, Slide(Shown, Away)))
+        {
+            Transitions =
+            [
+                new(null, "Rest", Conditions: new MotionCondition(NotificationDropdown.HideImmediateName)),
+                new(null, "Enter", Conditions: new MotionCondition(NotificationDropdown.VisibleName)),
+                new("Enter", NotificationDropdown.ExitName, Conditions: new MotionCondition(NotificationDropdown.VisibleName, ConditionKind.False)),
+            ],
+        });
+
+    private static MotionClip Slide(float from, float to) =>
+        new("Slide", 0.25f) { Tracks = [new MotionTrack("Banner", MotionMember.AnchoredPosition, null, ThemeMotions.Curve((0f, from), (0.25f, to)))] };
+}

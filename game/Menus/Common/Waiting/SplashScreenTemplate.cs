@@ -1,0 +1,19 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+internal sealed class SplashScreenTemplate() : ScreenTemplate<SplashScreenUI>(SplashScreen.AssetPath, ScreenKind.Hud)
+{
+    protected override int Order => ScreenOrder.Loading;
+
+    public override IMenu Sample() => new SplashScreen();
+
+    protected override void Build(RectPlacement screen, SplashScreenUI ui)
+    {
+        screen.Night();
+        ui.logoGraphic = screen.Image("Logo");
+        ui.logoAspectFilter = ui.logoGraphic.SceneObject.AddComponent<AspectFitter>();
+        ui.logoAspectFilter.Mode = AspectMode.InsideParent;
+    }
+}

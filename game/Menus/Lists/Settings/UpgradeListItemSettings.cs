@@ -1,0 +1,34 @@
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>One part in the shop, or no part at all. Equal to the entry for that very part.</summary>
+public class UpgradeListItemSettings : ListItemSettings
+{
+    public UpgradeListItemSettings(PartData part, Truck truck, LanguageKey? displayKey, DisplayState displayState, ICompatibilityRestriction? restriction,
+        Comparison comparison, object? payload) : base(displayKey, displayState, restriction, part.Info, payload)
+    {
+        (Resource, Comparison) = (ListItemResourceSettings.ResourceOf(part, truck), comparison);
+        (Price, Wear) = (part.Price, part.GetWearOrDefault());
+    }
+
+    /// <summary>The entry that takes a part off.</summary>
+    public UpgradeListItemSettings(LanguageKey? displayKey, DisplayState displayState, ICompatibilityRestriction? restriction, Comparison comparison,
+        object? payload) : base(displayKey, displayState, restriction, DefaultViewSettings, payload) =>
+        (Resource, Comparison) = (new PartResourceEmptyBody(), comparison);
+
+    public PartResource Resource { get; }
+
+    /// <summary>With the part that is fitted.</summary>
+    public Comparison Comparison { get; }
+
+    public int Price { get; }
+
+    public float Wear { get; }
+
+    public virtual IGameObjectLoader GetLoader() => new AsyncPartLoader(Resource);
+
+    public override bool Equals(object? obj) => obj is UpgradeListItemSettings other && Resource.Part?.PartID == other.Resource.Part?.PartID;
+
+    public override int GetHashCode() => Resource.GetHashCode();
+}

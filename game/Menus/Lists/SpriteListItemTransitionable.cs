@@ -1,0 +1,13 @@
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>An entry whose picture rises and grows as it comes to the middle of its list, while its name fades.</summary>
+public class SpriteListItemTransitionable<T> : SpriteListItem<T> where T : ListItemSpriteSettings
+{
+    public SpriteListItemTransitionable(T settings, float labelFadeMin, float labelFadeMax) : base(settings)
+    {
+        MinMaxFadeTransition.Create(UI.LabelArea, labelFadeMin, labelFadeMax, intensityModifier: 1f);
+        ItemBarTransition.Create(UI.Pivot, UI.Pivot);
+    }
+}
