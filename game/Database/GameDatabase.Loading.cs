@@ -64,6 +64,7 @@ public partial class GameDatabase
         }
 
         var loaded = BuildLiveObjects(FirstProfile()!);
+        if (Profile is not null) Retire(Profile);
         Profile = loaded.Profile;
         GeneralSettings = loaded.General;
         QualitySettings = loaded.Quality;
@@ -94,6 +95,13 @@ public partial class GameDatabase
         if (StorageUpgrader.ReadVersion(storage) >= VersionOfPresentNames || !storage.GetKeys().Any(IsRow)) return;
         EngineLog.Warning($"The version record of the saves is damaged. They are kept as they were in \"{SaveShelf.SetAside(storage)}\".");
         storage.Write(new StorageKey(StorageUpgrader.META_FILE_NAME), Encoding.UTF8.GetBytes(VersionOfPresentNames.ToString(CultureInfo.InvariantCulture)));
+    }
+
+    private void Retire(Profile former)
+    {
+        retired.UnionWith(former.Trucks);
+        retired.UnionWith(former.Trucks.SelectMany(truck => truck.AllParts()));
+        if (former.CurrentCareer is { } career) retired.Add(career);
     }
 
     private static bool IsRow(StorageKey key) => key.StartsWith(TablePrefix, "/");

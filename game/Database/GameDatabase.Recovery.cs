@@ -1,14 +1,104 @@
+using System;
 using System.Threading.Tasks;
+using EngineLayer;
 using JUXFramework;
+using JUXFramework.IoC;
+using JUXFramework.ThreadSafe;
 
 namespace FOZ;
 
+// The load at the start of the game. It runs before there are settings or sound.
 public partial class GameDatabase
 {
+    private const int PauseMilliseconds = 100, ReportMilliseconds = 1000;
+
+    /// <summary>Tries until it works. After each failure the player may restore a backup, start a new game or leave.</summary>
     public static async Task<GameDatabase> Load(IStorage storage)
     {
-        var loaded = new GameDatabase();
-        await loaded.LoadDatabase(storage);
-        return loaded;
+        var loading = new GameDatabase();
+        FailureMenuDisplay? display = null;
+        while (await loading.TryLoad(storage) is { } failure)
+        {
+            display ??= new FailureMenuDisplay();
+            await display.Show(failure);
+            var response = await display.WaitForUserInput();
+            await display.Hide();
+            display.Reset();
+            await MainThread.Delay(PauseMilliseconds);
+            await (response switch
+            {
+                FailureMenuDisplay.Response.LoadBackup => OfferBackups(),
+                FailureMenuDisplay.Response.ReportAndClose => ReportAndClose(failure),
+                _ => throw new NotSupportedException($"Unsupported user response {response}."),
+            });
+        }
+        display?.Destroy();
+        return loading;
+    }
+
+    // If this fails too, so does the next attempt, and the player is asked again.
+    private static async Task OfferBackups()
+    {
+        try { await Context.Current.Get<RemoteStorage>().RestoreBackupAsync(RemoteStorage.LoadFileMode.StorageOnly, allowRetry: false); }
+        catch (Exception exception) when (!exception.IsUnsafeException()) { EngineLog.Exception(exception); }
+    }
+
+    private static async Task ReportAndClose(Exception failure)
+    {
+        if (Application.isEditor)
+        {
+            EngineLog.Error("The application cannot be quit from inside the editor. The database load is tried again instead.");
+            return;
+        }
+        Bug.Report(failure, Bug.Severity.Info);
+        await MainThread.Delay(ReportMilliseconds);
+        EngineLog.Log("Quitting application.");
+        EngineLoop.Quit();
+    }
+
+    /// <returns>What went wrong, if something did.</returns>
+    private async Task<Exception?> TryLoad(IStorage storage)
+    {
+        try
+        {
+            await LoadDatabase(storage);
+            return null;
+        }
+        catch (Exception exception) when (!exception.IsUnsafeException())
+        {
+            EngineLog.Exception(exception);
+            database?.Close();
+            database = null;
+            return exception;
+        }
+    }
+
+    private sealed class FailureMenuDisplay : DatabaseLoadFailureMenu.IListener
+    {
+        private readonly DatabaseLoadFailureMenu menu;
+        private Response response;
+
+        public FailureMenuDisplay() => menu = new DatabaseLoadFailureMenu(this);
+
+        public enum Response { None = 0, ReportAndClose = 1, LoadBackup = 2 }
+
+        public WaitForCoroutine Show(Exception failure)
+        {
+            menu.SetCause(failure.Message.Replace(", see inner exception for details,", ".", StringComparison.Ordinal));
+            return menu.Show();
+        }
+
+        public WaitForCoroutine Hide() => menu.Hide();
+
+        public async Task<Response> WaitForUserInput()
+        {
+            while (response == Response.None) await MainThread.NextFrame();
+            return response;
+        }
+
+        public void Reset() => response = Response.None;
+        public void Destroy() => menu.Destroy();
+        public void ReportAndClose() => response = Response.ReportAndClose;
+        public void LoadBackup() => response = Response.LoadBackup;
     }
 }

@@ -12,6 +12,8 @@ public partial class GameDatabase : IDatabase
 {
     private static readonly Color logColor = new(1f, 0f, 1f);
 
+    // Trucks, parts and the career of earlier loads. The mode that a restore ends still has them, and would save them over the restored ones.
+    private readonly HashSet<object> retired = new(ReferenceEqualityComparer.Instance);
     private Database? database; // none after a load that failed
 
     public GameDatabase()
@@ -45,7 +47,7 @@ public partial class GameDatabase : IDatabase
 
     public void SaveProfile() => Transact(SaveProfileInternal);
 
-    public void SaveTruck(Truck truck) => TransactWithProfile(transaction =>
+    public void SaveTruck(Truck truck) => TransactWithProfile(truck, transaction =>
     {
         SaveTruckData(truck, transaction);
         SaveTruckDamage(truck, transaction);
@@ -55,23 +57,24 @@ public partial class GameDatabase : IDatabase
     public void SavePart(PartData part)
     {
         Log($"====> Saving Part: {Describe(part)}");
-        TransactWithProfile(transaction => UpsertParts([part], transaction));
+        TransactWithProfile(part, transaction => UpsertParts([part], transaction));
     }
 
     public void SaveParts(PartData[] parts)
     {
         Log($"====> Saving Parts: {parts.ToArrayString(Describe)}");
-        TransactWithProfile(transaction => UpsertParts(parts, transaction));
+        TransactWithProfile(transaction => UpsertParts([.. parts.Where(part => !retired.Contains(part))], transaction));
     }
 
     public void SaveTruckDecals(Truck truck)
     {
+        if (retired.Contains(truck)) return;
         var decals = truck.DecalData ?? throw new InvalidNullObjectStateException(nameof(truck.DecalData));
         decals.TruckID = truck.TruckID;
         Transact(transaction => Upsert<Indexes.Decals>([decals], row => row.TruckID, transaction));
     }
 
-    public void Delete(Truck truck) => TransactWithProfile(transaction =>
+    public void Delete(Truck truck) => TransactWithProfile(truck, transaction =>
     {
         DeleteTruckDamage(truck, transaction);
         DeleteTruckParts(truck, transaction);
@@ -95,7 +98,7 @@ public partial class GameDatabase : IDatabase
     {
         Log($"====> Saving Career {career.CareerID}");
         career.ProfileID = Profile.ProfileID;
-        TransactWithProfile(transaction => Upsert<Indexes.Careers>([career], row => row.CareerID, transaction));
+        TransactWithProfile(career, transaction => Upsert<Indexes.Careers>([career], row => row.CareerID, transaction));
     }
 
     public void DeleteCareers()
@@ -148,6 +151,11 @@ public partial class GameDatabase : IDatabase
         record(transaction);
         SaveProfileInternal(transaction);
     });
+
+    private void TransactWithProfile(object subject, Action<Database.ITransaction> record)
+    {
+        if (!retired.Contains(subject)) TransactWithProfile(record);
+    }
 
     private void SaveSettings<TIndex>(string name, TIndex record) where TIndex : IIndex
     {

@@ -8,4 +8,9 @@ public abstract class PlatformAndroid : PlatformMobile
     public override bool DeviceOrientationAvailable => true;
     public override bool TouchEnabled => true;
     public override bool ControllerSupported => true;
+
+    /// <summary>For the port to set, once the phone's game services run.</summary>
+    public ISavedGameClient? SavedGames { get; set; }
+
+    public override IRemoteStorage GetRemoteStorage() => new GooglePlayRemoteStorage(IoC.Context.Current.Get<NativePlatform>(), () => SavedGames);
 }

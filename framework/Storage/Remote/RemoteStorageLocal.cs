@@ -4,7 +4,6 @@ using System.Linq;
 using System.Text;
 using System.Threading.Tasks;
 using EngineLayer;
-using Newtonsoft.Json;
 
 namespace JUXFramework;
 
@@ -34,7 +33,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         string file = Folders.Below(path, filename);
         // An older backup of this name stays whole until the new one is.
         files.Replace(file + SaveEnd, data);
-        files.Replace(file + MetaEnd, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(new Metadata { Description = description, time = creationTime.ToBinary() })));
+        files.Replace(file + MetaEnd, Encoding.UTF8.GetBytes(new SaveMetadata(description, creationTime).ToJson()));
         if (!screenshot.Exists()) return new SaveResult(ERemoteTaskStatus.ScreenshotError, "remote_save_error_bad_input", true);
         byte[] picture = await PictureFile.EncodeJpegAsync(screenshot.Pixels, screenshot.Width, screenshot.Height, PictureQuality);
         files.Replace(file + PictureEnd, picture);
@@ -65,18 +64,11 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         return Task.FromResult(new DeleteResult());
     }
 
-    /// <summary>The names are in the files.</summary>
-    private sealed class Metadata
-    {
-        public string? Description;
-        public long time; // as DateTime.ToBinary gives it
-    }
-
     private sealed class LocalSaveHandle : ISaveFileHandle
     {
         private readonly IO.FileInfo file;
         private readonly IO.FileInfo screenshotFile;
-        private readonly Metadata meta;
+        private readonly SaveMetadata meta;
         private readonly RemoteStorageLocal origin;
 
         public LocalSaveHandle(RemoteStorageLocal origin, string path)
@@ -90,7 +82,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         public string FullName => file.FullName;
         public string Name => IO.Path.GetFileNameWithoutExtension(file.FullName);
         public DateTime LastModified => IO.File.GetLastWriteTimeUTC(file.FullName);
-        public DateTime CreationTime => DateTime.FromBinary(meta.time);
+        public DateTime CreationTime => meta.CreationTime;
         public string? Description => meta.Description;
         public Texture? Screenshot { get; private set; }
         public EScreenshotDownloadState downloadState { get; private set; }
@@ -109,20 +101,19 @@ public sealed class RemoteStorageLocal : IRemoteStorage
             return Task.CompletedTask;
         }
 
-        private Metadata ReadMetadata(string path)
+        private SaveMetadata ReadMetadata(string path)
         {
-            if (!IO.File.Exists(path)) return new Metadata { Description = "No metadata file found." };
+            if (!IO.File.Exists(path)) return new SaveMetadata { Description = "No metadata file found." };
             try
             {
-                Metadata read = JsonConvert.DeserializeObject<Metadata>(IO.File.ReadAllText(path)) ?? throw new JsonException("It is empty.");
-                if (DateTime.FromBinary(read.time).Ticks == 0) read.time = LastModified.ToBinary();
-                return read;
+                SaveMetadata read = SaveMetadata.Parse(IO.File.ReadAllText(path)) ?? throw new IOException("It is damaged.");
+                return read.CreationTime.Ticks == 0 ? new SaveMetadata(read.Description, LastModified) : read;
             }
-            catch (Exception exception) when (exception is JsonException or ArgumentException or IOException or UnauthorizedAccessException)
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
                 // The save itself may be sound, and the others in the list are.
                 EngineLog.Warning($"\"{path}\" can't be read: {exception.Message}");
-                return new Metadata { Description = "", time = LastModified.ToBinary() };
+                return new SaveMetadata("", LastModified);
             }
         }
     }

@@ -64,6 +64,7 @@ public partial class RemoteStorage
         secondsToNextUpload = Prefs.GetSecondsBetweenAutosaves();
         EngineLog.Log("Trying to upload backup save");
         var result = new SaveResult(ERemoteTaskStatus.OtherError, "remote_save_error_internal", true);
+        using var busy = new BusyScreens(spinner: true);
         using var save = new SaveFile(filename, manualSave ? "manual_save" : autosaveReason);
         try
         {

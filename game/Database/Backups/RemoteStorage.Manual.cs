@@ -1,0 +1,68 @@
+using System;
+using System.Threading.Tasks;
+using JUXFramework;
+
+namespace FOZ;
+
+// What the player asks for, and what he is told about it.
+public partial class RemoteStorage
+{
+    // One manual backup, restore or deletion at a time, in the order in which they were asked for.
+    private readonly QueuedResetEvent resetEvent = new();
+
+    public void Save() => Save(MANUAL_SAVE_PREFIX + Now("yyyyMMdd-HHmmss"));
+
+    /// <summary>Makes a backup behind a message. If that fails, the player may try again.</summary>
+    public async void Save(string filename)
+    {
+        SaveResult result;
+        using (new BusyScreens("online_services_sync")) result = await Alone(() => SaveInternal(filename, manualSave: true));
+        CheckTaskSuccess(result, () => Save(filename));
+    }
+
+    public Task<DeleteResult> DeleteFileAsync(ISaveFileHandle file) => Alone(() => DeleteFileInternal(file));
+
+    public static bool CheckTaskSuccess(RemoteTaskResult result, Action retryAction)
+    {
+        if (result.status != ERemoteTaskStatus.Success) ShowErrorMessageAsync(result, retryAction);
+        return result.status == ERemoteTaskStatus.Success;
+    }
+
+    public static async void ShowErrorMessageAsync(RemoteTaskResult result, Action retryAction)
+    {
+        if (await Ask(result.fullErrorMessageKey, "menu_cancel", "menu_retry")) retryAction();
+    }
+
+    public static async void ShowSuccessMessageAsync(string messageKey, string continueButtonKey) => await Tell(messageKey, continueButtonKey);
+
+    public static Task<bool> ConfirmSaveSelectionAsync(ISaveFileHandle selectedSave) =>
+        Ask(new LanguageKey("save_file_restore_confirm", SaveFileSlot.Format(selectedSave.LastModified)), "menu_cancel", "menu_restore");
+
+    /// <returns>The answer, once the question has left the screen.</returns>
+    private static async Task<bool> Ask(LanguageKey message, string no, string yes)
+    {
+        var answer = new TaskCompletionSource<bool>();
+        var dialog = new YesNoConfirmDialog(message, no, yes, () => answer.TrySetResult(false), () => answer.TrySetResult(true));
+        dialog.DontDestroyOnLoad();
+        _ = dialog.Show();
+        await answer.Task;
+        await dialog.Hide();
+        dialog.Destroy();
+        return await answer.Task;
+    }
+
+    private static async Task Tell(LanguageKey message, string button)
+    {
+        var popup = new AwaitablePopup(message, button);
+        _ = popup.Show();
+        await popup;
+        popup.Destroy();
+    }
+
+    private async Task<T> Alone<T>(Func<Task<T>> operation)
+    {
+        await resetEvent.WaitAsync();
+        try { return await operation(); }
+        finally { resetEvent.Release(); }
+    }
+}

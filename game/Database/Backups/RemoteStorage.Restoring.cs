@@ -1,0 +1,137 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+using JUXFramework.IoC;
+
+namespace FOZ;
+
+// Bringing a backup back. The saves that it replaces are set aside first, so that no restore can lose anything for good.
+public partial class RemoteStorage
+{
+    private readonly GlobalHolder<GameGlobals> holder = new();
+
+    public enum LoadFileMode
+    {
+        /// <summary>While the game runs: it loads the saves anew, and goes to the garage.</summary>
+        RestoreDatabase = 0,
+
+        /// <summary>Before the saves are loaded: only replaces them.</summary>
+        StorageOnly = 1,
+    }
+
+    private static IDatabase Saves => Context.Current.Get<IDatabase>();
+    private static LoadResult ReadFailed => new(ERemoteTaskStatus.OtherError, "remote_save_read_failed", true);
+
+    /// <param name="OnLoadBackup">Is called when the restored saves are loaded, before the game leaves the present mode.</param>
+    public async void ShowRestoreConfirmDialog(Action? OnLoadBackup = null)
+    {
+        if (await Ask("remote_save_restore_confirm", "menu_no", "menu_yes")) await RestoreBackupAsync(LoadFileMode.RestoreDatabase, allowRetry: true, OnLoadBackup);
+    }
+
+    public Task<GetFilesResult> FetchSaveFilesAsync() => FetchSaveFilesAsync(CurrentStore);
+
+    public static async Task<GetFilesResult> FetchSaveFilesAsync(IRemoteStorage storage)
+    {
+        using var busy = new BusyScreens(spinner: true);
+        try { return await storage.GetSaveFilesAsync(); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Exception(exception);
+            return new GetFilesResult(ERemoteTaskStatus.OtherError, "remote_save_error_internal", true);
+        }
+    }
+
+    /// <summary>Lets the player choose a backup or a new game, and carries that out.</summary>
+    public async Task RestoreBackupAsync(LoadFileMode loadFileMode, bool allowRetry, Action? OnLoadBackup = null)
+    {
+        GetFilesResult listed;
+        using (new BusyScreens("online_services_communicating"))
+        {
+            listed = await FetchSaveFilesAsync();
+            if (IsUsingCloudSaves()) listed.files.AddRange((await FetchSaveFilesAsync(LocalStore)).files);
+        }
+        var choice = new SaveSelect(listed.files);
+        if (listed.status != ERemoteTaskStatus.Success) await Tell(listed.fullErrorMessageKey, "menu_ok");
+        var chosen = await choice;
+        if (choice.selectedAction == SaveSelect.SelectedAction.LoadSave) await LoadSelectedFile(chosen, loadFileMode, allowRetry, OnLoadBackup);
+        else if (choice.selectedAction == SaveSelect.SelectedAction.CreateNew) await StartNewProfile(loadFileMode, OnLoadBackup);
+    }
+
+    public async Task LoadSelectedFile(ISaveFileHandle? selectedSave, LoadFileMode loadFileMode, bool allowRetry, Action? OnLoadBackup = null)
+    {
+        if (selectedSave is null) return;
+        LoadResult result;
+        using (new BusyScreens("online_services_restoring_data", spinner: true))
+            result = await Alone(() => LoadFileAsync(selectedSave, loadFileMode, OnLoadBackup));
+        if (allowRetry) CheckTaskSuccess(result, () => AsyncErrorHandling.WrapErrors(LoadSelectedFile(selectedSave, loadFileMode, allowRetry, OnLoadBackup)));
+    }
+
+    internal async Task<LoadResult> LoadFileAsync(ISaveFileHandle selectedSave, LoadFileMode loadFileMode, Action? OnLoadBackup)
+    {
+        var result = await selectedSave.Origin.LoadAsync(selectedSave);
+        if (result.status != ERemoteTaskStatus.Success) return result;
+        Dictionary<StorageKey, byte[]> snapshot;
+        try
+        {
+            var records = ReadBody(await Decompress(result.data!));
+            snapshot = LocalStorage.Backup();
+            ReplaceSaves(records);
+        }
+        catch (Exception exception) when (!exception.IsUnsafeException())
+        {
+            EngineLog.Exception(exception);
+            return ReadFailed;
+        }
+        if (loadFileMode == LoadFileMode.StorageOnly) return result;
+
+        Saves.Close();
+        if (await Saves.LoadSingleAttempt(LocalStorage))
+        {
+            GoOnWithNewSaves(OnLoadBackup);
+            return result;
+        }
+        await PutBack(snapshot);
+        GoOnWithNewSaves(OnLoadBackup);
+        return ReadFailed;
+    }
+
+    /// <summary>All or nothing: a storage that fails half way takes its change back, at the latest when it is next used.</summary>
+    private static void ReplaceSaves(Dictionary<StorageKey, byte[]> records)
+    {
+        var storage = LocalStorage;
+        EngineLog.Log($"The saves that are being replaced are kept in \"{SaveShelf.SetAside(storage)}\".");
+        storage.Restore(records);
+        foreach (var key in storage.GetEmptyKeys()) storage.Delete(key);
+    }
+
+    private static async Task PutBack(Dictionary<StorageKey, byte[]> snapshot)
+    {
+        try { LocalStorage.Restore(snapshot); }
+        catch (Exception exception) when (!exception.IsUnsafeException()) { EngineLog.Exception(exception); }
+        if (!await Saves.LoadSingleAttempt(LocalStorage)) FatalErrorManager.ReportError("restore_failed");
+    }
+
+    private async Task StartNewProfile(LoadFileMode loadFileMode, Action? OnLoadBackup)
+    {
+        try { ReplaceSaves([]); }
+        catch (Exception exception) when (!exception.IsUnsafeException())
+        {
+            EngineLog.Exception(exception);
+            await Tell("new_save_failed", "menu_ok");
+            return;
+        }
+        if (loadFileMode == LoadFileMode.StorageOnly) return;
+        await Saves.LoadSingleAttempt(LocalStorage);
+        GoOnWithNewSaves(OnLoadBackup);
+    }
+
+    // Also after a restore that failed late: the mode's trucks and settings are those of the load before, and no longer the player's.
+    private void GoOnWithNewSaves(Action? OnLoadBackup)
+    {
+        OnLoadBackup?.Invoke();
+        holder.Global.OnOptionsReloaded();
+    }
+}

@@ -1,0 +1,8 @@
+using EngineLayer;
+
+namespace FOZ;
+
+public class CloudSaveSpinnerMenuUI : SpinnerMenuUI
+{
+    public UiText SpinnerText = null!;
+}

@@ -1,0 +1,14 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+public class DatabaseLoadFailureUI : UI
+{
+    internal UiText title = null!, cause = null!;
+    internal UiButton reportAndClose = null!, loadBackup = null!;
+
+    public UiText Title => title;
+    public UiButton ReportAndClose => reportAndClose;
+    public UiButton LoadBackup => loadBackup;
+}

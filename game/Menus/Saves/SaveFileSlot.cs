@@ -1,0 +1,25 @@
+using System;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+public class SaveFileSlot(ISaveFileHandle saveFile) : ISaveFileSlot
+{
+    public string DateText => Format(saveFile.CreationTime);
+    public string? Description => saveFile.Description;
+    public ISaveFileHandle SaveFile => saveFile;
+    public Texture? Screenshot => saveFile.Screenshot;
+    public EScreenshotDownloadState DownloadState => saveFile.downloadState;
+
+    public Task LoadScreenshotAsync() => saveFile.LoadScreenshotAsync();
+
+    /// <summary>Empty for a time that the player's calendar does not have, like that of a backup that has lost its details.</summary>
+    internal static string Format(DateTime utc)
+    {
+        var format = Language.GetDateTimeFormatInfo();
+        DateTime local = utc.ToLocalTime();
+        return utc.Ticks > 0 && local >= format.Calendar.MinSupportedDateTime && local <= format.Calendar.MaxSupportedDateTime ? local.ToString("f", format) : "";
+    }
+}
