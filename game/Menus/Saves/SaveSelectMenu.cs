@@ -110,7 +110,7 @@ public class SaveSelectMenu : GameMenu<SaveSelectUI>, SwipeInputZone.IListener
         ShowInFrame(spinner: true, missingText: false);
         if (slot.DownloadState != EScreenshotDownloadState.Success || !slot.Screenshot.Exists())
         {
-            Fade(UI.LoadBackground, 0f);
+            _ = Fade(UI.LoadBackground, 0f);
             await slot.LoadScreenshotAsync();
         }
         var picture = slot.DownloadState == EScreenshotDownloadState.Success ? slot.Screenshot : null;
@@ -118,14 +118,14 @@ public class SaveSelectMenu : GameMenu<SaveSelectUI>, SwipeInputZone.IListener
         if (cancellation.IsCancellationRequested) return;
 
         ShowInFrame(spinner: false, missingText: !picture.Exists());
-        Fade(UI.LoadBackground, picture.Exists() ? 0f : 1f);
+        _ = Fade(UI.LoadBackground, picture.Exists() ? 0f : 1f);
         if (!picture.Exists()) return;
         screenshotImage = UI.ImageFrame.Picture("Screenshot Image");
         screenshotImage.Picture = picture;
         screenshotImage.Alpha = 0f;
         var fitter = screenshotImage.SceneObject.AddComponent<AspectFitter>();
         (fitter.Mode, fitter.Aspect) = (AspectMode.InsideParent, (float)picture.Width / picture.Height);
-        Fade(screenshotImage, 1f);
+        _ = Fade(screenshotImage, 1f);
     }
 
     private async void FadeOutCurrentImage()
