@@ -6,7 +6,7 @@ namespace EngineLayer;
 /// <summary>Draws the screens: those that follow a camera first, then the overlays.</summary>
 internal static class UiRenderer
 {
-    private static readonly int mainTexture = Shader.IdOf("_MainTex"), clipRect = Shader.IdOf("_ClipRect"), screenSize = Shader.IdOf("_ScreenSize");
+    private static readonly int mainTexture = Shader.IdOf("_MainTex"), clipRect = Shader.IdOf("_ClipRect"), screenSize = Shader.IdOf("_ScreenSize"), pictureSize = Shader.IdOf("_PictureSize");
     private static readonly ValueTable values = new();
     private static UiBuffer? overlayBuffer;
     private static Material common = null!, plain = null!, picture = null!;
@@ -75,6 +75,7 @@ internal static class UiRenderer
             values.SetTexture(mainTexture, background ?? batch.Alone?.Texture ?? batch.Texture);
             values.SetVector(clipRect, ClipOf(canvas, batch.Clip));
             values.SetVector(screenSize, new Vector4(Window.Width, Window.Height, 0f, 0f));
+            if (batch.Texture is { } sheet) values.SetVector(pictureSize, new Vector4(sheet.Width, sheet.Height, 0f, 0f));
 
             GraphicsDevice.SetCull(CullMode.None, isMirrored: false);
             GraphicsDevice.SetDepth(testsDepth, write: false);

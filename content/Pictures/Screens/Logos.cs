@@ -66,13 +66,13 @@ public sealed class Logos : IContentMaker
 
     private static void Tyre(SKCanvas canvas, SKPoint middle, float radius)
     {
-        const int lugs = 16, bolts = 8;
+        const int lugs = 14, bolts = 8;
         using var _ = new SKAutoCanvasRestore(canvas);
         canvas.Translate(middle);
         canvas.Scale(radius / 100f);
         using var fire = SKShader.CreateLinearGradient(new SKPoint(0f, -100f), new SKPoint(0f, 100f), [Yellow, Orange, new(0xFFE24A00)], SKShaderTileMode.Clamp);
         using var rubber = new SKPaint { Shader = fire, IsAntialias = true };
-        using var lug = SKPath.ParseSvgPathData("M-17 -78 -6 -99H15L9 -78z");
+        using var lug = SKPath.ParseSvgPathData("M-16 -78 -14 -95Q-13.6 -98 -10 -98.5H10Q13.6 -98 14 -95L16 -78z");
         for (int i = 0; i < lugs; i++)
         {
             lug.Transform(SKMatrix.CreateRotationDegrees(360f / lugs));
@@ -80,7 +80,9 @@ public sealed class Logos : IContentMaker
         }
 
         canvas.DrawCircle(0f, 0f, 84f, rubber);
-        using var paint = new SKPaint { IsAntialias = true };
+        using var paint = new SKPaint { Color = Dark.WithAlpha(90), IsAntialias = true, IsStroke = true, StrokeWidth = 3f };
+        canvas.DrawCircle(0f, 0f, 71f, paint);
+        paint.IsStroke = false;
         foreach (var (size, color) in (ReadOnlySpan<(float, SKColor)>)[(50f, Dark), (43f, White), (35f, Dark), (12f, White)])
         {
             paint.Color = color;

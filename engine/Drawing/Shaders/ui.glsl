@@ -40,6 +40,7 @@ void main()
 uniform sampler2D _MainTex;
 uniform sampler2D glyphs;
 uniform vec2 _ScreenSize = vec2(1.0);
+uniform vec2 _PictureSize = vec2(1.0); // in its own pixels: a weak machine holds a smaller copy
 uniform vec4 _ClipRect = vec4(-1e9, -1e9, 1e9, 1e9); // lower left, upper right
 
 out vec4 fragment;
@@ -85,9 +86,9 @@ void main()
     if (kind.x > 2.5) result.a *= glyphCoverage();
     else if (kind.x > 1.5) result.a *= shapeCoverage();
 #if defined(DECAL_MODES)
-    else result = decalColor(_MainTex, kind.x > 0.5 ? uv : uv / vec2(textureSize(_MainTex, 0)), color);
+    else result = decalColor(_MainTex, kind.x > 0.5 ? uv : uv / _PictureSize, color);
 #elif !defined(NO_PICTURES) // most screens are drawn without any, and a software driver reads a texture for every pixel
-    else result *= texture(_MainTex, kind.x > 0.5 ? uv : uv / vec2(textureSize(_MainTex, 0)));
+    else result *= texture(_MainTex, kind.x > 0.5 ? uv : uv / _PictureSize);
 #endif
 #endif
 #ifndef SCREEN_COLORS
