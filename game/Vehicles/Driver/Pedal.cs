@@ -1,0 +1,3 @@
+namespace FOZ;
+
+public enum Pedal { Accelerator, Brake, Clutch }

@@ -1,0 +1,28 @@
+using System;
+using EngineLayer;
+
+namespace FOZ;
+
+/// <summary>Makes hands of keys: they take their time, turn less at speed, and are never quite still.</summary>
+public class SteeringWheelManagerDigital(float lowestSpeedAtSteer = 45f, float lowSpeedSteerAngle = 32f, float highSpeedSteerAngle = 1f,
+    float steeringRotationFactor = 1.3f) : SteeringWheelManager
+{
+    private const float SteeringRatio = 10f, ReturnDegreesPerSecond = 180f, WobblePerSpeed = 0.4f;
+
+    private float oldAngle, angleChangeTimer, steeringOffset;
+
+    public override void Update(float inputSteer, float speed)
+    {
+        if (angleChangeTimer < 0f)
+        {
+            steeringOffset = Numbers.Random.Next(-WobblePerSpeed, WobblePerSpeed) * speed;
+            angleChangeTimer += Numbers.Random.Next(0.2f, 1f);
+        }
+
+        float limit = Numbers.Lerp(lowSpeedSteerAngle, highSpeedSteerAngle, speed / 3.6f / lowestSpeedAtSteer);
+        float angle = Numbers.Lerp(oldAngle, limit * inputSteer * SteeringRatio + steeringOffset, Clock.SmoothDelta * steeringRotationFactor);
+        oldAngle = SteeringAngle;
+        SteeringAngle = inputSteer == 0f ? Numbers.MoveTowards(angle, 0f, Clock.SmoothDelta * ReturnDegreesPerSecond) : angle;
+        angleChangeTimer -= Clock.Delta;
+    }
+}
