@@ -14,7 +14,6 @@ public static class GameContent
     {
         PartTemplates.Register();
         PickupHulls.Register();
-        PickupAssembly.Register();
         TruckSounds.Register();
         GameSound.Register();
         GameMusic.Register();

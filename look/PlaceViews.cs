@@ -4,6 +4,7 @@ using System.Linq;
 using EngineLayer;
 using FOZ.Content.Places;
 using JUXFramework;
+using FOZ.SelfTest;
 
 namespace FOZ.Look;
 
@@ -38,7 +39,7 @@ internal static class PlaceViews
             foreach (var (rank, belt) in garage.CareerBelts.careerBelts.Index()) belt.SetUnlockLevel(rank);
             garage.CareerBelts.ShowLockedBelts(true);
             foreach (var spawn in (Placement[])[.. garage.VehicleSpawns.Take(2), garage.VehicleSpawns[^1], yard.BarnFindSpawn, yard.ProYardSpawn])
-                TemplateStore.Make("Trucks/Pickup").Placement.SetPose(spawn.Position, spawn.Rotation);
+                SampleTrucks.Show(SampleTrucks.FromYard(tier: 1, seed: 11)).Placement.SetPose(spawn.Position, spawn.Rotation);
             var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
             camera.SceneObject.AddComponent<PostLayer>();
             foreach (var (name, marker, lens) in views)

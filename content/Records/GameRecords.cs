@@ -13,6 +13,7 @@ public sealed class GameRecords : IContentMaker
         RecordsOf(Tables),
         new("Truck yard", bench => bench.AddData("Configs/" + typeof(TruckGeneratorConfig).FullName, Yard)),
         new("Tyre grip", bench => bench.AddData("Configs/" + typeof(WheelConfig).FullName, Tyres.SharedGrip)),
+        new("Wear", bench => bench.AddData("Configs/" + typeof(WearConfig).FullName, new WearConfig())),
         new("Mud ruts", bench => bench.AddData("Configs/" + typeof(MudRutConfig).FullName,
             new MudRutConfig { SubRutSettings = [new() { RutIntensity = 0.4f }, new() { RutIntensity = 0.6f, StretchLength = 120f }] })),
     ];

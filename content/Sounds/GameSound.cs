@@ -50,6 +50,7 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("ui_error", Screen, _ => Clicks.Error()),
         new("ui_buy", Screen + 2f, _ => Clicks.Buy()),
         new("ui_upgrade", Screen + 3f, _ => Clicks.Upgrade()),
+        new(GameAudio.Clips.Upgrade, Call - 3f, _ => Clicks.Upgrade()),
     ];
 
     public string PathOf(int variation) => Folder + Name + (Variations == 1 ? "" : $" {variation}");

@@ -4,7 +4,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// Effects that look right as they are: templates "Particles/Dust", "Smoke", "Flame", "Mud", "Spray", "Sparks" and "Confetti".
+/// Effects that look right as they are: templates "Particles/Dust", "Smoke", "Flame", "Mud", "Spray", "Sparks", "Flakes" and
+/// "Confetti". The commonest can also be added to an object of one's own.
 /// </summary>
 public static class ParticleEffects
 {
@@ -16,36 +17,40 @@ public static class ParticleEffects
 
     internal static void Register()
     {
-        TemplateStore.Register("Particles/Dust", Dust);
-        TemplateStore.Register("Particles/Smoke", Smoke);
-        TemplateStore.Register("Particles/Flame", Flame);
+        TemplateStore.Register("Particles/Dust", root => AddDust(root));
+        TemplateStore.Register("Particles/Smoke", root => AddSmoke(root));
+        TemplateStore.Register("Particles/Flame", root => AddFlame(root));
         TemplateStore.Register("Particles/Mud", Mud);
         TemplateStore.Register("Particles/Spray", Spray);
-        TemplateStore.Register("Particles/Sparks", Sparks);
+        TemplateStore.Register("Particles/Sparks", root => AddSparks(root));
+        TemplateStore.Register("Particles/Flakes", Flakes);
         TemplateStore.Register("Particles/Confetti", Confetti);
     }
 
-    private static void Dust(SceneObject root)
+    public static ParticleEmitter AddDust(SceneObject root)
     {
         var dust = Add(root, "Game/Particles", rate: 14f, life: (1.6f, 3.2f), speed: (0.3f, 1.2f), size: (1.4f, 2.6f));
         dust.Color = new ParticleColorRange(Color.Hex(0xC39A73, 0.26f), Color.Hex(0xD8B48C, 0.14f));
         (dust.ShapeScale, dust.Drag, dust.Gravity, dust.Drift, dust.InheritedVelocity) = (new Vector3(0.8f, 0.3f, 0.8f), 1.2f, -0.02f, new Vector3(0.35f, 0.25f, 0.2f), 0.25f);
         (dust.SizeOverLife, dust.AlphaOverLife) = (grow, fade);
+        return dust;
     }
 
-    private static void Smoke(SceneObject root)
+    public static ParticleEmitter AddSmoke(SceneObject root)
     {
         var smoke = Add(root, "Game/Particles", rate: 16f, life: (1.2f, 2.4f), speed: (0.6f, 1.2f), size: (0.5f, 1f));
         smoke.Color = new ParticleColorRange(Color.Hex(0x2B2A2C, 0.5f), Color.Hex(0x55524F, 0.3f));
         (smoke.Shape, smoke.ShapeScale, smoke.Drag, smoke.Gravity, smoke.Drift) = (ParticleShape.Box, new Vector3(0.1f), 0.8f, -0.12f, new Vector3(0.4f, 0.5f, 0.2f));
         (smoke.SizeOverLife, smoke.AlphaOverLife) = (grow, fade);
+        return smoke;
     }
 
-    private static void Flame(SceneObject root)
+    public static ParticleEmitter AddFlame(SceneObject root)
     {
         var flame = Add(root, "Game/Particles/Flame", rate: 45f, life: (0.25f, 0.55f), speed: (0.8f, 1.8f), size: (0.3f, 0.6f));
         (flame.Shape, flame.ShapeScale, flame.Gravity, flame.Maximum) = (ParticleShape.Box, new Vector3(0.25f, 0.25f, 0.05f), -0.5f, 60);
         flame.SizeOverLife = KeyCurve.Straight((0f, 0.6f), (0.3f, 1f), (1f, 0.3f));
+        return flame;
     }
 
     private static void Mud(SceneObject root)
@@ -69,11 +74,19 @@ public static class ParticleEffects
         (drops.ShapeScale, drops.Gravity, drops.InheritedVelocity, drops.Stretch) = (new Vector3(0.6f, 0.1f, 0.6f), 1f, 0.3f, 0.02f);
     }
 
-    private static void Sparks(SceneObject root)
+    public static ParticleEmitter AddSparks(SceneObject root)
     {
         var sparks = Add(root, "Game/Particles/Spark", rate: 90f, life: (0.25f, 0.8f), speed: (2f, 8f), size: (0.02f, 0.045f));
         sparks.Color = new ParticleColorRange(Color.Hex(0xFFB347), Color.Hex(0xFFE7B0));
         (sparks.ShapeScale, sparks.Gravity, sparks.Drag, sparks.Stretch, sparks.InheritedVelocity) = (new Vector3(0.1f), 0.9f, 0.6f, 0.035f, 0.5f);
+        return sparks;
+    }
+
+    /// <summary>Splinters and chips of paint, which tumble as they fall.</summary>
+    private static void Flakes(SceneObject root)
+    {
+        var flakes = Add(root, "Game/Particles/Paper", rate: 30f, life: (0.7f, 1.4f), speed: (2f, 7f), size: (0.05f, 0.16f));
+        (flakes.ShapeScale, flakes.Gravity, flakes.Drag, flakes.AlphaOverLife) = (new Vector3(0.4f), 0.9f, 1f, lateFade);
     }
 
     private static void Confetti(SceneObject root)

@@ -21,6 +21,9 @@ public sealed partial class ParticleEmitter
 
     private enum State { Stopped, Playing, Paused }
 
+    /// <summary>A particle has met something on the layers of <see cref="HitMask"/>.</summary>
+    public event Action<RayHit>? ParticleHit;
+
     /// <summary>How many are alive.</summary>
     public int Count { get; private set; }
 
@@ -109,6 +112,7 @@ public sealed partial class ParticleEmitter
         Vector3 from = isWorldSpace ? particle.Position : Placement.Point(particle.Position);
         Vector3 direction = isWorldSpace ? way : Placement.Vector(way);
         if (!PhysicsWorld.Raycast(new Ray(from, direction), length, out var hit, hitMask)) return false;
+        ParticleHit?.Invoke(hit);
         if (!bounces)
         {
             particle.Age = particle.Lifetime; // ends with the next move

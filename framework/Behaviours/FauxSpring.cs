@@ -9,6 +9,7 @@ public class FauxSpring : Component
 {
     public PhysicsBody anchor = null!; // whose acceleration throws the weight about
     public float springWeight, stiffness, damping;
+    public float reach = float.PositiveInfinity; // how far it can be thrown from where it rests, in metres
 
     private Placement? origin; // where the object rests
     private Vector3 lastSpringPosition, lastVelocity;
@@ -34,6 +35,7 @@ public class FauxSpring : Component
         Vector3 pull = origin!.Position - Placement.Position;
         Remember();
         ApplyForce(pull * stiffness - ownVelocity * damping - acceleration * anchor.Mass);
+        Placement.LocalPosition = Vectors.ClampLength(Placement.LocalPosition, reach);
     }
 
     protected override void OnDevDraw()

@@ -33,7 +33,7 @@ public sealed class Axle : Component
     public PhysicsBody rigidbody => _rigidbody ??= GetComponent<PhysicsBody>()
         ?? throw new InvalidOperationException("Axle is trying to find Rigidbody but it isn't attached to this gameObject and it should be!");
 
-    public AxleLink joint => _joint ??= GetComponent<AxleLink>()
+    public AxleLink joint => _joint.Exists() ? _joint : _joint = GetComponent<AxleLink>()
         ?? throw new InvalidOperationException("Axle is trying to find ConfigurableJoint but it isn't attached to this gameObject and it should be!");
 
     /// <summary>The velocity of the body along the axle's own axes.</summary>

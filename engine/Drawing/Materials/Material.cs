@@ -20,6 +20,8 @@ public sealed partial class Material : EngineObject
     /// <summary>Below 3000 solid, drawn front to back; from 3000 on transparent, back to front. -1 leaves it to the shader.</summary>
     public int Queue { get; set; } = -1;
 
+    public bool IsTransparent => QueueInUse >= 3000;
+
     // The everyday values, spelled out.
     public Color Color { get => Values.GetColor("_Color"); set => Values.SetColor("_Color", value); }
     public Texture? MainTexture { get => Values.GetTexture("_MainTex"); set => Values.SetTexture("_MainTex", value); }

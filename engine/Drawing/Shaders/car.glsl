@@ -171,6 +171,7 @@ void main()
 
     // Mud has a hard, thick edge and a surface of its own. On running gear it sits in corners and on what faces up.
     float everywhere = _MudCoverage * (0.75 + 0.3 * smoothNormal.y + 0.35 * (1.0 - s.openness));
+    everywhere *= mix(1.0, 0.3, smoothstep(1.6, 3.1, ownPosition.y)); // it comes from the wheels; panels are modelled from the ground up
     float mud = max(vertexColor.r * 1.15, everywhere);
     float height = mud * 1.25 - 0.1 - (noise.r * 0.65 + fine.r * 0.25 + noise.a * 0.15);
     float cover = smoothstep(0.0, 0.1, height) * step(0.02, mud);
@@ -187,7 +188,8 @@ void main()
 #endif
 
     // Water darkens what soaks it up and lays a skin over the rest.
-    float wet = _Wetness * smoothstep(0.0, 0.5, _Wetness + noise.r - 0.45);
+    float soaked = max(_Wetness * 2.0 - 1.0, 0.0); // up to a half is dry
+    float wet = soaked * smoothstep(0.0, 0.5, soaked + noise.r - 0.45);
     s.color *= 1.0 - 0.5 * wet * max(cover, s.roughness - 0.3);
     s.roughness = mix(s.roughness, 0.2, wet * 0.85);
 

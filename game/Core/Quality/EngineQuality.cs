@@ -42,6 +42,8 @@ public static class EngineQuality
             Texture.DroppedMipLevels = now.TextureResolution switch { TextureResolution.Full => 0, TextureResolution.Half => 1, _ => 2 };
         if (Differs(s => s.TreeDensity))
             foreach (var trees in SceneObject.FindAll<TreeManager>()) trees.SetDensity(now.TreeDensity);
+        if (Differs(s => s.DisplayDriver))
+            foreach (var truck in SceneObject.FindAll<VehicleTruck>()) truck.EnableDriver(now.DisplayDriver);
         if (Differs(s => s.GrassDensity)) ApplyGrass(now.GrassDensity);
         if (Differs(s => s.AntiAliasing)) Quality.Samples = (int)now.AntiAliasing;
         if (Differs(s => s.RealtimeReflectionProbes)) Quality.RefreshesReflection = now.RealtimeReflectionProbes;

@@ -16,7 +16,7 @@ public class PhysicsLogger : Component
 
     protected override void OnContactBegin(Contact contact)
     {
-        if (LogCollisions) EngineLog.Log($"{Name} collided with {contact.Other.Name}\n Contacts = {contact.Points.Count} Impulse = {contact.Impulse}", this);
+        if (LogCollisions) EngineLog.Log($"{Name} collided with {contact.Other.Name}\n Contacts = {contact.Points.Count} Impulse = {contact.Impulse}");
     }
 
     protected override void OnStep()
@@ -24,7 +24,7 @@ public class PhysicsLogger : Component
         body ??= GetComponent<PhysicsBody>()!;
         Vector3 velocity = body.Velocity, change = velocity - lastVelocity;
         if (LogVelocity && change.Length() > MathF.Max(LeastChange, lastVelocity.Length() * LeastShare))
-            EngineLog.Warning($"{Name} Velocity change: {change}\nVelocity: {velocity}", this);
+            EngineLog.Warning($"{Name} Velocity change: {change}\nVelocity: {velocity}");
         lastVelocity = velocity;
     }
 }

@@ -28,13 +28,7 @@ public abstract partial class Vehicle
         if (type.Is<TurbochargerData>()) worn = worn.Concat(entities[typeof(TurboPipingData)]);
         if (type.Is<BlockData>() && GetEquippedPart<SuperchargerData>() is null) worn = worn.Concat(entities[typeof(SuperchargerData)]); // its intake
 
-        foreach (MeshRenderer renderer in DrawnRenderers(worn))
-        {
-            renderer.GetValues(propertyBlock);
-            propertyBlock.SetFloat(SHADER_PROP_RUST_STRENGTH, wearLevel);
-            renderer.SetValues(propertyBlock);
-            combinedMeshContext?.TakeValuesFrom(renderer);
-        }
+        foreach (MeshRenderer renderer in DrawnRenderers(worn)) ShowWear(renderer, wearLevel);
     }
 
     /// <summary>Colliders in the shape of a part, for rays that are aimed at it alone. They stay where they are made, and are the caller's.</summary>
@@ -93,6 +87,14 @@ public abstract partial class Vehicle
     protected virtual void SetTransparency(PartEntity? part, bool transparent, bool fullRecurse)
     {
         if (part != null) part.Visible = !transparent;
+    }
+
+    protected void ShowWear(MeshRenderer renderer, float wearLevel)
+    {
+        renderer.GetValues(propertyBlock);
+        propertyBlock.SetFloat(SHADER_PROP_RUST_STRENGTH, wearLevel);
+        renderer.SetValues(propertyBlock);
+        combinedMeshContext?.TakeValuesFrom(renderer);
     }
 
     /// <summary>All that has a look of its own: no meshes that only cast shadows.</summary>

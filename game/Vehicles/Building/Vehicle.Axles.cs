@@ -86,7 +86,10 @@ public abstract partial class Vehicle
         if (tyre == null) return default;
         tyre.ParentAndZero(wheel.TyreMountPoint);
         if (isLeft) tyre.transform.Rotate(0f, 180f, 0f); // treads point the same way on both sides
-        return transform.InversePoint(tyre.Bottom);
+
+        // By the vehicle's own axes: it may be rebuilt while it lies on its side.
+        float radius = tyre.GetComponent<MeshHolder>()!.SharedMesh!.Bounds.Extents.Y * tyre.transform.WorldScale.Y;
+        return transform.InversePoint(tyre.transform.Position) - Vector3.UnitY * radius;
     }
 
     private void OrientAndParentSuspension(SuspensionEntity? entity, Placement pinsTarget, Placement housingTarget, bool reverseOrientation, bool front)

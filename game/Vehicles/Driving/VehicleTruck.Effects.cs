@@ -56,6 +56,8 @@ public sealed partial class VehicleTruck : WheelEffectsController.IListener, Tru
 
     private void CreateEffectsControllers(IProgressEvent? progressEvent)
     {
+        CreateEngineEffectsController();
+        GetComponentInChildren<TruckEngine>(includeInactive: true)?.Backfired += () => effectsController?.PlayFlames();
         CreateWheelEffectsController(progressEvent);
         if (effectsLod > 1) return;
         for (int i = 0; i < Wheels.Length; i++) WheelDust.AddTo(Wheels[i]).WaterFeeler = waterColliders.Colliders[i];

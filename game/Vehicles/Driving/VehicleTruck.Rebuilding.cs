@@ -31,6 +31,18 @@ public sealed partial class VehicleTruck
         }, priority);
     }
 
+    protected override Task OnBeforeRebuild()
+    {
+        CancelRepairs();
+        return Task.CompletedTask;
+    }
+
+    protected override async Task OnPreVisualRebuild(IEnumerable<EntityModification> modifications, Async.Priority priority)
+    {
+        await base.OnPreVisualRebuild(modifications, priority);
+        if (!destroyed && !IsDisplayTruck && modifications.Any(change => change.partType.Is<EngineData>())) CreateEngineEffectsController();
+    }
+
     protected override Task OnAfterRebuild(bool didRebuild)
     {
         UpdateDrivetrainSettings();
@@ -40,18 +52,22 @@ public sealed partial class VehicleTruck
 
     protected override void OnPostVisualRebuild()
     {
+        HideWhatIsBroken();
         ReadjustWheels();
         UpdateDrivetrainSettings();
+        RefreshMudRenderers();
         if (!IsDisplayTruck) CreateWheelEffectsController(null);
+        AssignDriver(driverInfo); // his seat or his wheel may be new
     }
 
     protected override async Task RebuildAxleSystemInternal(CancellationToken token, Async.Priority priority)
     {
         await base.RebuildAxleSystemInternal(token, priority);
-        if (token.IsCancellationRequested) return;
+        if (token.IsCancellationRequested || destroyed) return;
         ForceUpdateSuspension();
         OnRebuildAxlePart(typeof(WheelFrontData));
         OnRebuildAxlePart(typeof(WheelRearData));
+        RefreshMudRenderers();
     }
 
     protected override void OnRebuildEnginePart(Type partType)
@@ -65,6 +81,7 @@ public sealed partial class VehicleTruck
     {
         if (partType.Is<SteeringWheelData>()) _steeringWheelEntity = null;
         else if (partType.Is<SeatData>()) _seatEntity = null;
+        else if (partType.IsBodyPanelType()) RenewDamageTargets(partType);
     }
 
     protected override void OnRebuildAxlePart(Type partType)

@@ -123,8 +123,9 @@ public sealed partial class VehicleTruck
 
     public void ResetVelocity()
     {
-        foreach (var body in (ReadOnlySpan<PhysicsBody>)[FrontAxle.rigidbody, RearAxle.rigidbody, rigidbody])
-            body.Velocity = body.AngularVelocity = Vector3.Zero;
+        SetVelocity(Vector3.Zero, Vector3.Zero); // also of what hangs on hinges
+        axleDamageController?.OnRespawn();
+        wearController.OnRespawn();
     }
 
     private bool FindSpawnLocation(Quaternion heading, out Footprint ground)

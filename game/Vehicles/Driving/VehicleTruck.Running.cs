@@ -68,13 +68,19 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
     {
         if (!created || IsRebuilding || Clock.Delta == 0f) return;
         wheelEffectsController?.Update(Placement.Position);
+        wearController.Update(CurrentGear, Steering, truckWaterParticles?.GetAnyInWater() ?? false, RPM);
+        damageController?.Update(UnderCarriageWet, UnderCarriageMud);
+        UpdateCab();
         truckWaterParticles?.Splash(rigidbody.Velocity);
+        effectsController?.Set(RPM, truckPhysicsController.Torque, Throttle);
         groundSounds?.Update(truckWaterParticles?.GetAnyInWater() ?? false);
     }
 
     protected override void OnStep()
     {
         if (!created) return;
+        axleDamageController?.FixedUpdate();
+        wearController.FixedUpdate(rigidbody.Velocity);
         truckPhysicsController.FixedUpdate();
     }
 
@@ -83,6 +89,8 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
         if (!created) return;
         if (contact.Other.SceneObject.Layer == LayerTable.T4m) airbourneTime = Clock.Time;
         didCollide = true;
+        damageController?.OnCollisionEnter(contact);
+        wearController.OnBodyCollision(contact);
         float speed = contact.RelativeVelocity.Length();
         if (contact.OtherBody is { } other && speed > MIN_COLLISION_SPEED_VIBRATION && speed * other.Mass > MIN_COLLISION_FORCE) vibration?.Vibrate();
     }
@@ -92,11 +100,12 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
         if (!created) return;
         didCollide = false;
         airbourneTime = lastChassisCollisionTime = Clock.StepTime;
+        damageController?.OnCollisionStay(contact);
     }
 
     protected override void OnContactEnd(Contact contact) => didCollide = false;
 
-    void TruckPhysicsController.IListener.GearChanged(int previous, int next) { }
+    void TruckPhysicsController.IListener.GearChanged(int previous, int next) => effectsController?.OnGearChanged(next);
 
     void TruckPhysicsController.IListener.SetHubSteerAngles(float FLrotation, float FRrotation)
     {
@@ -115,6 +124,7 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
 
         TruckWheelPushCollider water = waterColliders.Colliders[wheelIndex];
         bool inMud = hit && surfaceHit.hitData.viscosity < MudBelowViscosity;
+        wearController.OnWheelRaycast(wheelIndex, slipVelocity, surfaceHit.hitData.viscosity);
         wheelEffectsController?.ProcessWheel(0, hit, surfaceHit, wheelIndex, steering, angularVelocity, slipVelocity, slipVelocityThreshold,
             inMud, water.InWater, water.Depth);
         truckPhysicsController.SetSurface(wheelIndex, surfaceHit.surface, inMud, water.Depth);

@@ -59,15 +59,9 @@ public sealed partial class VehicleTruck : Tricks.IVehicleTarget, VehicleControl
     public bool GetInMud() => truckPhysicsController.IsInMud;
     public bool GetInWater() => truckPhysicsController.IsInWater;
 
-    public int GetDidLoseWheel()
-    {
-        int lost = 0;
-        foreach (var wheel in Wheels)
-            if (wheel.broken) lost++;
-        return lost;
-    }
+    public int GetDidLoseWheel() => wheelsLost;
 
-    public int GetShatteredPieceCount() => 0;
+    public int GetShatteredPieceCount() => damageController?.BrokenPieces ?? 0;
 
     float Tricks.IVehicleTarget.GetGroundSlope(int wheel) => Vectors.Angle(Vector3.UnitY, surfaceNormals[FromTricks(wheel)]);
     bool Tricks.IVehicleTarget.GetWheelInMud(int index) => truckPhysicsController.GetWheelInMud(FromTricks(index));

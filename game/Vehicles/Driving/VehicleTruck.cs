@@ -33,7 +33,7 @@ public sealed partial class VehicleTruck : Vehicle
 
     public PhysicsBody rigidbody => _rigidbody ??= GetComponent<PhysicsBody>()!;
     public Axles axles => _axles ??= GetComponent<Axles>()!;
-    public TruckDamageData? Damage { get; private set; }
+    public TruckDamageData Damage { get; private set; } = new();
 
     public SteeringWheelEntity? SteeringWheelEntity => Cached<SteeringWheelData, SteeringWheelEntity>(ref _steeringWheelEntity);
     public SeatEntity? SeatEntity => Cached<SeatData, SeatEntity>(ref _seatEntity);
@@ -117,7 +117,7 @@ public sealed partial class VehicleTruck : Vehicle
     protected override void SetData(Truck data)
     {
         base.SetData(data);
-        Damage = data.Damage;
+        Damage = data.Damage ?? new TruckDamageData();
         decalAnchorOffset = data.Info.DecalAnchorOffset;
     }
 
@@ -142,6 +142,7 @@ public sealed partial class VehicleTruck : Vehicle
 
     protected override void OnDestroyEntity()
     {
+        DestroyDamage();
         DestroyEffects();
         base.OnDestroyEntity();
     }
@@ -167,6 +168,7 @@ public sealed partial class VehicleTruck : Vehicle
 
         entities.FreezeModifications();
         CreatePhysicsController();
+        wearController = new WearController(truckPhysicsController.TopGear, truckPhysicsController.MaxRPM);
         engineAudio = new StandardTruckAudio(this, audio);
         truckWaterParticles = CreateTruckWaterParticles(audio);
         groundSounds = new TruckGroundSounds(audio, rigidbody, Wheels);
@@ -176,9 +178,12 @@ public sealed partial class VehicleTruck : Vehicle
         EnableTyreDeformation(options.TyreDeformationEnabled());
         await BuildAndApplyDecals(null, false, CancellationToken.None, priority);
         if (!this.Exists() && cancellation.IsCancellationRequested) return;
+        if (options.AxleDamageEnabled()) CreateAxleDamageController();
+        if (options.PanelDamageEnabled()) CreateDamageTargetController(audio);
         if (!IsDisplayTruck) CreateEffectsControllers(creatingEffects);
         if (cancellation.IsCancellationRequested) return;
 
+        ApplyDamage();
         ReadjustSuspension(fullRebuild: false);
         ForceUpdateAxleRods();
         EnableWheelScripts(true);
@@ -191,6 +196,7 @@ public sealed partial class VehicleTruck : Vehicle
         effectsLod = quality.EffectsQuality switch { EffectsQuality.High => 0, EffectsQuality.Low => 1, _ => 2 };
         decalResolution = quality.DecalResolution;
         combineResolution = quality.TruckResolution;
+        driverEnabled = quality.DisplayDriver;
     }
 
     private void LoadBodyCollider(string source, SceneObject root)

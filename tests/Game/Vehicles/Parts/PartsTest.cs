@@ -21,7 +21,6 @@ public abstract class PartsTest : HeadlessTest
         Info.Setup(records);
         PartTemplates.Register();
         PickupHulls.Register();
-        PickupAssembly.Register();
     }
 
     protected static PartData Part(Type type, int id) => (PartData)Activator.CreateInstance(type, Info.ById(Info.TypeFromData(type), id))!;

@@ -1,0 +1,134 @@
+using System;
+using System.Linq;
+using System.Threading;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+// Wheels and axles that break. Without the option of axle damage, none ever does.
+public sealed partial class VehicleTruck : AxleDamageController.IListener
+{
+    private AxleDamageController? axleDamageController;
+    private int wheelsLost;
+
+    public event OnAxleCollisionEvent? OnAxleCollision;
+
+    /// <summary>None without the option of axle damage.</summary>
+    public AxleDamageController? AxleDamageController => axleDamageController;
+
+    /// <summary>Shares of what each can take, in new arrays.</summary>
+    public float[] SuspensionDamage => axleDamageController?.SuspensionDamagePercent ?? new float[4];
+    public float[] WheelDamage => axleDamageController?.WheelDamagePercent ?? new float[4];
+    public float[] AxleDamage => axleDamageController?.AxleDamagePercent ?? new float[2];
+
+    public bool FrontAxleBroken => !HasAxleAttached(front: true);
+    public bool RearAxleBroken => !HasAxleAttached(front: false);
+    public bool AllAxlesBroken => FrontAxleBroken && RearAxleBroken;
+    public bool AllWheelsBroken => BrokenWheelCount == Wheels.Length;
+
+    public int BrokenWheelCount
+    {
+        get
+        {
+            int count = 0;
+            foreach (Wheel wheel in Wheels)
+                if (wheel.broken) count++;
+            return count;
+        }
+    }
+
+    public void BreakWheel(int wheelIndex) => axleDamageController?.RemoveWheel(wheelIndex);
+
+    public void BreakAxle(int axleIndex) => axleDamageController?.RemoveAxle(axleIndex);
+
+    public void OnWheelBreak() => wheelsLost++;
+
+    /// <summary>
+    /// Makes wheels, shocks and axles as new. The truck keeps its pose however this ends: one that lies on its belly wants a respawn
+    /// afterwards.
+    /// </summary>
+    public async Task ResetAxleDamage(CancellationToken token, Async.Priority priority)
+    {
+        var (position, rotation) = (Placement.Position, Placement.Rotation);
+        PhysicsBody[] held = [];
+        try
+        {
+            if (axleDamageController?.Repair() == true)
+            {
+                // Its axles are back, perhaps below the ground, and the new wheels may take some frames.
+                ResetRigidbodyRestingPositions();
+                ResetVelocity();
+                held = [.. new[] { rigidbody, FrontAxle.rigidbody, RearAxle.rigidbody }.Where(body => !body.IsKinematic)];
+                foreach (PhysicsBody body in held) body.IsKinematic = true;
+                await RebuildAxleSystem(token, priority);
+            }
+
+            if (token.IsCancellationRequested || this == null) return;
+            truckPhysicsController.OnAxlesRepaired();
+            for (int wheel = 0; wheel < Wheels.Length; wheel++) truckWaterParticles?.SetWheelActive(wheel, true);
+            wheelsLost = 0;
+        }
+        finally
+        {
+            if (this != null)
+            {
+                foreach (PhysicsBody body in held) body.IsKinematic = false;
+                Placement.SetPose(position, rotation);
+            }
+        }
+    }
+
+    protected override bool HasAxleAttached(bool front) => axleDamageController?.IsAxleBroken(front ? 0 : 1) != true;
+
+    SceneObject AxleDamageController.IListener.OnWheelBreak(int wheel, bool attachedToAxle)
+    {
+        if (wheel is < 0 or > 3) throw new ArgumentOutOfRangeException(nameof(wheel), $"attempting to remove invalid wheel: {wheel}");
+        wheelEffectsController?.RemoveWheel(wheel);
+        truckWaterParticles?.SetWheelActive(wheel, false);
+        truckPhysicsController.OnWheelBreak(wheel);
+        OnWheelBreak();
+        TyreEntityAt(wheel).WheelOffCollider.Enabled = true;
+        WheelEntityAt(wheel).RimCollider.Enabled = false;
+        return WheelEntityAt(wheel).gameObject;
+    }
+
+    void AxleDamageController.IListener.OnAxleBreak(bool front)
+    {
+        (front ? frontLeftSuspension : rearLeftSuspension).Enable(false);
+        (front ? frontRightSuspension : rearRightSuspension).Enable(false);
+        truckPhysicsController.OnAxleBreak(front);
+        ChassisEntity.RemoveRodLookAts(front);
+    }
+
+    void AxleDamageController.IListener.OnAllWheelsBroken() { }
+
+    void AxleDamageController.IListener.OnAxleCollision(Contact collision, int axleIndex) => OnAxleCollision?.Invoke(collision, axleIndex);
+
+    void AxleDamageController.IListener.OnWheelsDamaged(bool front, float damage) => wearController.OnWheelsDamaged(front, damage);
+
+    void AxleDamageController.IListener.OnAxleDamaged(bool front, float damage) => wearController.OnAxleDamaged(front, damage);
+
+    void AxleDamageController.IListener.OnSuspensionDamaged(bool front, float damage) => wearController.OnSuspensionDamaged(front, damage);
+
+    private void CreateAxleDamageController() => axleDamageController = new AxleDamageController(axles, rigidbody,
+        Fitted<AxleFrontData>().CurrentDurability, Fitted<AxleRearData>().CurrentDurability,
+        Fitted<WheelFrontData>().CurrentDurability, Fitted<WheelRearData>().CurrentDurability,
+        Fitted<SuspensionFrontData>().CurrentDurability, Fitted<SuspensionRearData>().CurrentDurability, this);
+
+    /// <summary>A rebuild puts all parts in their places, also those that the truck has lost.</summary>
+    private void HideWhatIsBroken()
+    {
+        for (int wheel = 0; wheel < Wheels.Length; wheel++)
+            if (Wheels[wheel].broken) WheelEntityAt(wheel).SetActive(false);
+        if (FrontAxleBroken) LetHang(frontLeftSuspension, frontRightSuspension, front: true);
+        if (RearAxleBroken) LetHang(rearLeftSuspension, rearRightSuspension, front: false);
+
+        void LetHang(SuspensionEntity left, SuspensionEntity right, bool front)
+        {
+            left.transform.Rotation = right.transform.Rotation = Rotations.Look(-Placement.Up, Placement.Up);
+            ChassisEntity.RemoveRodLookAts(front);
+        }
+    }
+}
