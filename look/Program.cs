@@ -14,6 +14,7 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
         Usage: <name> <file.png> [1280x720] [German] [pad]
           UI/ConfirmDialog         a screen with sample values, in that size and language, with the hints of a pad; UI/* for many
           Trucks/Pro1              a truck built from its records, from all sides; Trucks/Start*, Tier*, Body-*, Rear-*, Bare-* for many
+          Wrecks/*                 one truck hit, wrecked, loaded again, muddied and repaired; Wrecks/Roll for one stage
           */Wheel03_LOD0           a template, from all sides
           */Wheel*0|*/Tyre*0       every template that fits one of them, side by side
           Trucks/Gear              a picture
@@ -46,6 +47,11 @@ try
     var pattern = new Regex("^(" + Regex.Escape(name).Replace("\\*", ".*").Replace("\\|", "|") + ")$", RegexOptions.IgnoreCase);
     if (isScreen) return ScreenSheet.Draw(pattern, args[1], options) ? 0 : 1;
     if (isHeard && Listening.Draw(pattern, args[1])) return 0;
+    if (name.StartsWith(WreckViews.Folder, StringComparison.OrdinalIgnoreCase))
+    {
+        Sheet.Of(WreckViews.Show(pattern.IsMatch)).Save(args[1]);
+        return 0;
+    }
     if (name.StartsWith(PlaceViews.Folder, StringComparison.OrdinalIgnoreCase))
     {
         Sheet.Of(PlaceViews.Show(pattern.IsMatch)).Save(args[1]);

@@ -7,10 +7,11 @@ namespace EngineLayer;
 public sealed partial class ParticleEmitter
 {
     private const float LongestStep = 0.05f;
+    private const int FirstRoom = 128;
     private static readonly Vector3 fall = new(0f, -9.81f, 0f);
     private static uint lastSeed;
 
-    private readonly List<ParticleEmitter> family = [];
+    private readonly List<ParticleEmitter> family = new(4);
     private readonly SeededRandom random = new(++lastSeed * 2654435761u);
     private Particle[] particles = [];
     private Vector3 formerPlace, ownVelocity;
@@ -65,6 +66,8 @@ public sealed partial class ParticleEmitter
     private protected override void WhenActivated()
     {
         DrawnObjects.Emitters.Add(this);
+        // Now, and not with the first puff in the middle of a race. Only large clouds take their room as they grow.
+        if (particles.Length == 0) particles = new Particle[Math.Min(maximum, FirstRoom)];
         if (playsOnStart) Play(withChildren: false);
     }
 
