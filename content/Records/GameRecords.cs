@@ -13,10 +13,13 @@ public sealed class GameRecords : IContentMaker
         RecordsOf(Tables),
         new("Truck yard", bench => bench.AddData("Configs/" + typeof(TruckGeneratorConfig).FullName, Yard)),
         new("Tyre grip", bench => bench.AddData("Configs/" + typeof(WheelConfig).FullName, Tyres.SharedGrip)),
-        new("Wear", bench => bench.AddData("Configs/" + typeof(WearConfig).FullName, new WearConfig())),
+        new("Wear", bench => bench.AddData("Configs/" + typeof(WearConfig).FullName, Wear)),
         new("Mud ruts", bench => bench.AddData("Configs/" + typeof(MudRutConfig).FullName,
             new MudRutConfig { SubRutSettings = [new() { RutIntensity = 0.4f }, new() { RutIntensity = 0.6f, StretchLength = 120f }] })),
     ];
+
+    /// <summary>A landing from five metres does about 70 damage to each shock, and should cost less than a hundredth of its life.</summary>
+    private static WearConfig Wear => new() { SuspensionDamageWearRate = 0.00005f, RapidVelocityShiftWear = 0.002f };
 
     /// <summary>The purchase yard: from the cheapest trucks to the best.</summary>
     public static TruckGeneratorConfig Yard => new()
