@@ -6,7 +6,7 @@ using AnalyticsService = JUXFramework.Analytics.Analytics;
 namespace FOZ;
 
 /// <summary>Follows the music for the whole run: reports each change of the song, and answers the buttons of the pop-up that names it.</summary>
-public class AudioTrackSelector
+public class AudioTrackSelector : TrackSelectorPopup.IListener
 {
     public AudioTrackSelector() => Audio.TrackChanged += OnSongChanged;
 

@@ -1,0 +1,72 @@
+using System;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>The garage's home screen.</summary>
+public class MainMenu : GameMenu<MainMenuUI>
+{
+    public const string AssetPath = "UI/MainMenu";
+
+    /// <param name="showUpgrade">False before an empty slot, which offers a truck to buy instead.</param>
+    public MainMenu(IListener listener, bool showUpgrade) : base(AssetPath)
+    {
+        Connect(UI.UpgradesButton, "menu_upgrades", listener.Upgrades);
+        Connect(UI.CareerButton, "menu_career", listener.Career);
+        Connect(UI.SingleEventButton, "menu_single_event", listener.SingleEvent);
+        Connect(UI.BuyTruckButton, "menu_buy_truck", listener.BuyTruck);
+        Connect(UI.GalleryButton, "menu_photos", listener.Gallery);
+        SetButtonState(showUpgrade);
+    }
+
+    public interface IListener
+    {
+        void Upgrades();
+        void BuyTruck();
+        void Career();
+        void SingleEvent();
+        void Gallery();
+    }
+
+    public void SetButtonState(bool showUpgrade)
+    {
+        UI.UpgradesButton.SceneObject.SetActive(showUpgrade);
+        UI.GalleryButton.SceneObject.SetActive(showUpgrade);
+        UI.BuyTruckButton.SceneObject.SetActive(!showUpgrade);
+    }
+
+    public void SetBuyInteractable(bool state) => UI.BuyTruckButton.Interactable = state;
+
+    public void EnableUpgrades(bool enabled)
+    {
+        UI.UpgradesButton.FullyEnabled(enabled);
+        UI.BuyTruckButton.FullyEnabled(enabled);
+    }
+
+    public void EnableCareer(bool enabled) => UI.CareerButton.FullyEnabled(enabled);
+    public void EnableSingleEvent(bool enabled) => UI.SingleEventButton.FullyEnabled(enabled);
+    public void EnableGallery(bool enabled) => UI.GalleryButton.FullyEnabled(enabled);
+
+    /// <summary>Whether it is hidden, or something covers all of it.</summary>
+    public bool IsBlocked() => Array.TrueForAll(
+        [UI.UpgradesButton, UI.BuyTruckButton, UI.CareerButton, UI.SingleEventButton, UI.GalleryButton],
+        button => !button.SceneObject.Active || button.IsBlocked(includeNonNavigable: false));
+
+    public SceneObject PingUpgrades() => Ping(UI.UpgradesButton);
+    public SceneObject PingBuyTruck() => Ping(UI.BuyTruckButton);
+    public SceneObject PingCareer() => Ping(UI.CareerButton);
+    public SceneObject PingSingleEvent() => Ping(UI.SingleEventButton);
+
+    private static SceneObject Ping(ButtonExtended button)
+    {
+        button.SetNavigationMode(NavigationMode.Automatic);
+        return button.Caption().Placement.CreateBoxPingAtLocation();
+    }
+
+    private void Connect(ButtonExtended button, string key, Action pressed)
+    {
+        SetText(button, key);
+        button.Clicked += pressed;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+internal sealed class TrackSelectorTemplate() : ScreenTemplate<TrackSelectorPopupUI>(TrackSelectorPopup.AssetPath, ScreenKind.Hud)
+{
+    public const string HiddenState = "Hidden";
+
+    protected override int Order => ScreenOrder.Overlay + 1;
+
+    public override IMenu Sample()
+    {
+        var popup = new TrackSelectorPopup(Nobody<TrackSelectorPopup.IListener>());
+        popup.Popup(new AudioTrack("", "Gravel in the Gearbox", "The Lug Nuts", "", ""), animate: true);
+        return popup;
+    }
+
+    protected override void Build(RectPlacement screen, TrackSelectorPopupUI ui)
+    {
+        ui.BackgroundButton = screen.Piece(ThemeMotions.Sheet).Panel("Card").At(TextAlign.Top, 0f, 0f, 760f, 80f).SceneObject.AddComponent<ButtonExtended>();
+        ui.BackgroundButton.Transition = StateTransition.None;
+        var card = ui.BackgroundButton.Rect;
+        ui.AlbumArt = card.Image("Album").At(TextAlign.Left, 8f, 0f, 64f, 64f);
+        ui.TrackText = card.Label("", 34f).Fill(left: 92f, right: 170f, top: 2f, bottom: 34f);
+        ui.ArtistText = card.Label("", 27f, color: ThemeColors.Quiet).Fill(left: 92f, right: 170f, top: 42f, bottom: 2f);
+
+        ui.NextTrackButton = card.IconButton(Icon.Right, 60f).PassedBy().At(TextAlign.Right, 16f, 0f, 60f, 60f);
+        ui.PausePlayButton = card.IconButton(Icon.Pause, 60f).PassedBy().At(TextAlign.Right, 88f, 0f, 60f, 60f);
+        ui.StopButtonImage = ui.PausePlayButton.GetComponentInChildren<UiImage>(includeInactive: true)!;
+        ui.PlayButtonImage = ui.PausePlayButton.Rect.Icon(Icon.Play, 34f);
+        ui.PausePlayButton.GetComponent<ButtonLook>()!.AddContent(ui.PlayButtonImage);
+        screen.SceneObject.AddComponent<StateAnimator>().Plan = Motions();
+    }
+
+    private static StatePlan Motions()
+    {
+        const string shown = "TrackSelectorEnter", exit = TrackSelectorPopup.ExitState, dismissed = "TrackSelectorDismiss";
+        var above = new Vector2(0f, 90f);
+        var isVisible = new MotionCondition(TrackSelectorPopup.VisibleFlag);
+        var states = new MotionLayer(
+            new MotionState(HiddenState, ThemeMotions.Hidden()), new MotionState(shown, ThemeMotions.SlideIn(above)),
+            new MotionState(exit, ThemeMotions.SlideOut(above)), new MotionState(dismissed, ThemeMotions.SlideOut(new Vector2(400f, 0f))))
+        {
+            Transitions =
+            [
+                new(null, HiddenState, Conditions: new MotionCondition(TrackSelectorPopup.HideTrigger)),
+                new(shown, dismissed, Conditions: new MotionCondition(TrackSelectorPopup.DismissFlag)),
+                new(shown, exit, Conditions: isVisible with { Kind = ConditionKind.False }),
+                new(HiddenState, shown, Conditions: isVisible),
+                new(exit, shown, Conditions: isVisible),
+                new(dismissed, shown, Conditions: isVisible),
+            ],
+        };
+        MotionParameter[] parameters =
+        [
+            new(TrackSelectorPopup.VisibleFlag, ParameterKind.Bool), new(TrackSelectorPopup.DismissFlag, ParameterKind.Bool),
+            new(TrackSelectorPopup.HideTrigger, ParameterKind.Trigger),
+        ];
+        return new StatePlan("Track selector", parameters, states);
+    }
+}

@@ -1,0 +1,45 @@
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Asks what the new truck is called.</summary>
+public class NameTruck : PopupDialogMenu<NameTruckUI>
+{
+    public const string AssetPath = "UI/NameTruck";
+
+    internal const string BounceState = "PopupBounce";
+
+    public NameTruck(bool isTutorial, string initialMessageKey, IListener listener) : base(AssetPath)
+    {
+        UI.doneButton.Clicked += () => listener.Done(UI.inputField.Text);
+        UI.inputField.OnSubmitText += listener.Done;
+        SetMessage(initialMessageKey);
+        SetText(UI.doneButton, "menu_done");
+        Set(UI.defaultMessage, "general_default_truck_name");
+        if (isTutorial) HighlightDoneButton();
+    }
+
+    public interface IListener
+    {
+        void Done(string name);
+    }
+
+    public void SetMessage(string messageKey)
+    {
+        Set(UI.message, messageKey);
+        UI.redBackground.SceneObject.SetActive(false);
+    }
+
+    public void SetErrorMessage(string messageKey)
+    {
+        Set(UI.message, messageKey);
+        UI.redBackground.SceneObject.SetActive(true);
+        ThemeSounds.Play(ThemeSounds.Error);
+        Bounce();
+    }
+
+    public void Bounce() => animatorInterceptor.Play(BounceState);
+
+    /// <summary>With a frame, since the focus belongs to the field.</summary>
+    public void HighlightDoneButton() => UI.doneButton.Placement.CreateBoxPingAtLocation(1f, 1.02f, 7f, new EngineLayer.Edges(8f));
+}

@@ -1,0 +1,25 @@
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Says that the garage is full, and offers a bigger one if there is any.</summary>
+public class PurchaseYardNoSpaceMenu : PopupDialogMenu<PurchaseYardNoSpaceMenuUI>
+{
+    public const string AssetPath = "UI/PurchaseYardNoSpaceMenu";
+
+    public PurchaseYardNoSpaceMenu(IListener listener, bool garageMaxLevel) : base(AssetPath)
+    {
+        UI.upgradeButton.Clicked += listener.Upgrade;
+        UI.cancelButton.Clicked += listener.CancelPurchase;
+        Set(UI.upgradeText, garageMaxLevel ? "popup_no_space_for_truck_purchase_max_garage" : "popup_no_space_for_truck_purchase");
+        SetText(UI.upgradeButton, "popup_upgrade_garage");
+        SetText(UI.cancelButton, "popup_cancel_purchase");
+        UI.upgradeButton.SceneObject.SetActive(!garageMaxLevel);
+    }
+
+    public interface IListener
+    {
+        void Upgrade();
+        void CancelPurchase();
+    }
+}

@@ -1,0 +1,82 @@
+using System;
+using JUXFramework;
+
+namespace FOZ.Phases;
+
+public partial class TruckPurchaseYard
+{
+    private NameTruck? nameTruck;
+
+    // From the press until the phase ends or the store refuses. Meanwhile the truck on show must stay the one that is paid for.
+    private bool isPurchasing;
+
+    public virtual void Buy()
+    {
+        if (displayVehicle == null || isPurchasing) return;
+        if (!profile.Trucks.HasFreeSpace())
+        {
+            noSpaceDialog.Show();
+            return;
+        }
+        isPurchasing = true;
+        ShowBrowsing(false);
+        AsyncErrorHandling.WrapErrors(Purchase(ShownTruck));
+    }
+
+    public void CancelPurchase() => noSpaceDialog.Hide();
+
+    public void Done(string name)
+    {
+        Truck truck = ShownTruck;
+        if (!TryNameTruck(truck, name)) return;
+        profile.Trucks.SelectedIndex = profile.Trucks.IndexOf(truck);
+        listener.OnTruckRenamed(truck, truck.TruckName);
+        End(new PurchasedTruck(truck, HandOverVehicle(), forceReloadGarageOnEnd));
+    }
+
+    void PurchaseYardNoSpaceMenu.IListener.Upgrade() => End(new Upgrade(new PreLoadedTruck(HandOverVehicle(), ShownTruck)));
+
+    protected override void CompleteTransaction(IPurchasable product)
+    {
+        if (product is not Truck truck) return;
+        ThemeSounds.Play(ThemeSounds.Buy);
+        truck.TruckName = Language.GetTranslation("general_default_truck_name");
+        listener.OnTruckPurchased(Array.IndexOf(purchasableTrucks, truck), truck, forceReloadGarageOnEnd);
+        if (!forceReloadGarageOnEnd) profile.Trucks.SelectedIndex = profile.Trucks.IndexOf(truck);
+        Achievements.UnlockTheJourneyBegins();
+        Achievements.CheckFullHouse(profile);
+        Achievements.CheckBigSpender(truck);
+        if (truck.Info.ProTruck)
+        {
+            Done(truck.Info.Name);
+            return;
+        }
+        nameTruck = new NameTruck(isTutorial, "popup_name_truck", this);
+        nameTruck.Show();
+    }
+
+    protected override void OnTransactionFailed(IPurchasable product)
+    {
+        isPurchasing = false;
+        ShowBrowsing(true);
+        if (isStockRenewed) truckRefreshNotification.Show();
+    }
+
+    private bool TryNameTruck(Truck truck, string name)
+    {
+        if (string.IsNullOrWhiteSpace(name))
+        {
+            nameTruck?.SetErrorMessage("popup_error_no_name");
+            return false;
+        }
+        truck.TruckName = name.Trim();
+        return true;
+    }
+
+    private VehicleTruck HandOverVehicle()
+    {
+        VehicleTruck vehicle = displayVehicle!;
+        displayVehicle = null;
+        return vehicle;
+    }
+}

@@ -1,0 +1,47 @@
+using System;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+internal sealed class TruckSelectionTemplate() : ScreenTemplate<TrucksUI>(TruckSelection.AssetPath)
+{
+    public override IMenu Sample()
+    {
+        Truck[] trucks = [.. TruckGenerator.MakeStartingTrucks(new Seed(1), inTutorial: false), .. TruckGenerator.CreateProTrucks([])];
+        var menu = new TruckSelection(Nobody<TruckSelection.IListener>(), trucks, new BubbleSelect.BubbleStyling(tint: Colors.orange), isSubbed: false);
+        menu.SetTruckPrice(14_350);
+        menu.SetTruckIndex(1);
+        menu.EnableTimer(true);
+        menu.UpdateTimer(new TimeSpan(2, 41, 7));
+        return menu;
+    }
+
+    protected override void Build(RectPlacement screen, TrucksUI ui)
+    {
+        screen.Shade(TextAlign.Top, 360f);
+        screen.Shade(TextAlign.Bottom, 360f);
+        screen.Header("menu_truck_yard");
+
+        var delivery = screen.Row("Delivery", 18f).Aligned(TextAlign.Left).At(TextAlign.TopLeft, Theme.Margin + 44f, 250f, 900f, 60f).Hidden();
+        delivery.Icon(Icon.Clock, 42f);
+        ui.DeliveryText = delivery.Label("", 40f).OneLine();
+        ui.Timer = delivery.Heading("", 52f).Sized(190f, 60f);
+        ui.TimerUnderline = ui.Timer.Rect.Image("Underline").Along(TextAlign.Bottom, 3f);
+        ui.SubColour = ThemeColors.Cash;
+        ui.SubText = delivery.Badge(ui.SubColour);
+        ui.SubArea = ui.SubText.Placement.Parent!.SceneObject;
+
+        ui.AdPanelContainer = screen.Piece("Advert").At(TextAlign.TopLeft, Theme.Margin, 350f, 620f, 190f);
+        ui.RewardAdGroup = ui.AdPanelContainer.SceneObject;
+        ui.LoadingIcon = screen.Spinner(140f).Hidden().SceneObject;
+        ui.Bubbles = screen.Dots().At(TextAlign.Bottom, 0f, 80f, 800f, 48f);
+
+        var tag = screen.Column("Price tag").At(TextAlign.BottomRight, Theme.Margin + 20f, 204f, 600f, 140f);
+        ui.Price = tag.Price(116f, TextAlign.Right);
+        ui.BuyButton = screen.MainButton("Buy");
+        var footer = screen.Footer();
+        ui.BackButton = footer.Back();
+        footer.SelectHint();
+    }
+}

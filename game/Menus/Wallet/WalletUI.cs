@@ -1,0 +1,15 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+public class WalletUI : UI
+{
+    public UiImage WalletImage { get; internal set; } = null!;
+    public UiText CashAmount { get; internal set; } = null!;
+
+    /// <summary>That of the smallest fortune first.</summary>
+    public Sprite[] WalletIcons { get; internal set; } = [];
+
+    public RectPlacement WalletHolder { get; internal set; } = null!;
+}
