@@ -30,6 +30,9 @@ public abstract partial class Phase : IPhase, IPhaseOwner
     /// <summary>Cancelled as soon as the phase loses the focus: what runs on must then leave the game alone.</summary>
     public CancellationToken CancellationToken => Cancellation?.Token ?? new CancellationToken(canceled: true);
 
+    /// <summary>It has ended, and its screens are gone.</summary>
+    public bool IsDestroyed => destroyedState;
+
     /// <summary>The phase that has the focus, if any.</summary>
     public static Phase? GetActivePhase() => Manager.Current;
 

@@ -134,7 +134,7 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
     void SellTruckConfirmationDialog.IListener.Sell()
     {
         int slot = profile.Trucks.IndexOf(truck);
-        profile.AddCash(cachedOfferPrice);
+        profile.AddCash((Cash)cachedOfferPrice);
         profile.Remove(truck);
         listener.OnTruckSold(truck, slot);
         ThemeSounds.Play(ThemeSounds.Buy);

@@ -18,7 +18,7 @@ public class SellTruckMenu : PopupDialogMenu<SellTruckMenuUI>, RewardAdPanel.ILi
     public SellTruckMenu(bool adsRemoved, string truckName, IListener listener) : base(AssetPath)
     {
         this.listener = listener;
-        UI.BackButton.OnClickAsync.AddListener(listener.Back);
+        UI.BackButton.onClickAsync += listener.Back;
         UI.SellButton.Clicked += listener.Sell;
         adPanel = new RewardAdPanel("menu_watch_ad_for", "menu_next_offer", this, willShowAd: !adsRemoved, Desktop.IsNetworkReachable, UI.AdPanelContainer);
         SetText(UI.BackButton, "menu_back");

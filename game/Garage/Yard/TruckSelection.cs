@@ -20,7 +20,7 @@ public class TruckSelection : GameMenu<TrucksUI>, RewardAdPanel.IListener
         this.listener = listener;
         this.proTruckStyling = proTruckStyling;
         EnableAdRefresh(false);
-        UI.BackButton.OnClickAsync.AddListener(listener.Back);
+        UI.BackButton.onClickAsync += listener.Back;
         UI.BuyButton.Clicked += listener.Buy;
         adPanel = new RewardAdPanel("menu_watch_ad_to", "menu_refresh_trucks_now", this, willShowAd: true, Desktop.IsNetworkReachable, UI.AdPanelContainer);
         SetText(UI.BackButton, "menu_back");

@@ -1,0 +1,93 @@
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.Phases;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>
+/// The garage between events. One phase has the focus at a time; when it ends, its class and that of its record say which comes next. Each
+/// topic has a file of its own with a <c>Route</c> method for each of its phases, and the methods that open and close them.
+/// </summary>
+public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListenerBase
+{
+    private const GarageMenu WorkshopMenus = GarageMenu.Stats | GarageMenu.CashRelated;
+
+    private readonly DecalTextureCache decalTextureCache = new();
+
+    public GameModeGarage() : this(GarageLoadMode.None) { }
+
+    protected override bool IsFirstBoot => mode == GarageLoadMode.FirstBoot;
+
+    /// <summary>Only for phases that need a truck to be reached.</summary>
+    private Truck SelectedTruck => profile.Trucks.Selected!;
+
+    public override async Task Load(IProgressEvent progress)
+    {
+        await base.Load(progress);
+        garage.PhotoGallery.SetTextures(screenshots);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        OpenGarageEntry();
+    }
+
+    public override void Close()
+    {
+        decalTextureCache.Clear();
+        base.Close();
+    }
+
+    public override void OnData(IPhase sender, IData data) { }
+
+    public override void OnEnd(IPhase sender, IData data)
+    {
+        SetMenus(GarageMenu.All);
+        RefreshCrateCount();
+        bool isRouted = sender switch
+        {
+            GarageEntry => RouteHub(data),
+            TruckPurchaseYard => RouteYard(data),
+            SellTruck => RouteSelling(data),
+            _ => false,
+        };
+
+        // A phase that is ended from outside has no record, and whoever ended it opens the next.
+        if (isRouted || data is NoData) return;
+        EngineLog.Error($"The garage has no phase to follow {sender.GetType().Name} when it ends with {data.GetType().Name}.");
+        CloseTruckPurchaseYardPhase(ignoreFocusOnVehicle: false);
+        OpenGarageEntry();
+    }
+
+    public override void OnSwapTruck(int index)
+    {
+        decalTextureCache.Clear();
+        base.OnSwapTruck(index);
+    }
+
+    /// <summary>A player who has no truck goes straight to the yard.</summary>
+    protected virtual void OpenGarageEntry()
+    {
+        SetMenus(GarageMenu.All);
+        if (profile.Trucks.Count == 0) OpenTruckPurchaseYardPhase(TakePreloadedTruck());
+        else phase = new GarageEntry(Global, mysteryBoxTimedRefresh, Global, this, this);
+    }
+
+    /// <summary>Each size of garage has scenes of its own.</summary>
+    private static void ReloadGarage() => GameModeMachine.Load(new GameModeGaragePicker(GarageLoadMode.GarageUpgrade));
+
+    /// <returns>Whether the record has led somewhere. So it is with all routes.</returns>
+    private bool RouteHub(IData data)
+    {
+        switch (data)
+        {
+            case GarageEntry.BuyTruck:
+                OpenTruckPurchaseYardPhase(selectedTruckData: null);
+                return true;
+            default:
+                return false;
+        }
+    }
+}

@@ -1,0 +1,174 @@
+using System;
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Phases;
+using JUXFramework;
+
+namespace FOZ;
+
+// What the camera looks at, and how it gets there.
+public abstract partial class GameModeGarageBase
+{
+    private const float CAMERA_TRANSITION_TIME_SNAPBACK = 0.35f, CAMERA_TRANSITION_TIME_TO_SLOT = 0.45f;
+    private const float CAMERA_BARNFIND_FAR_CLIP = 330f;
+    private const float SNAPBACK_DOT_TOLERANCE = 0.9f;
+    private const float PART_CAMERA_SIZE = 45f, PART_CAMERA_MIN_DISTANCE = 0.2f, PART_CAMERA_MAX_DISTANCE = 5f;
+    private const float PartFlightSeconds = 0.5f, PartNearClip = 0.02f, FlightNearClip = 0.01f;
+
+    private int previousSlotIndex;
+    private Routine? transitionCoroutine;
+
+    protected void FocusOnVehicleSlot(int slotIndex, bool immediate)
+    {
+        StopFlight();
+        VehicleTruck? vehicle = vehicles[slotIndex];
+        if (vehicle.Exists())
+        {
+            controller.IsEnabled = true;
+            vehicle.TransparentForType(null);
+            garage.DecalCameraRestrictor.transform.Position = garage.VehicleSpawns[slotIndex].Position with { Y = garage.GetHeightOffset(slotIndex) };
+        }
+        if (immediate) CutToSlot(slotIndex);
+        else StartFlight(TransitionToSlot(slotIndex, previousSlotIndex, CAMERA_TRANSITION_TIME_SNAPBACK, CAMERA_TRANSITION_TIME_TO_SLOT));
+
+        Global.Shadows.SetTarget(vehicle.Exists() ? vehicle.Placement : garage.VehicleSpawns[slotIndex]);
+        Global.Shadows.OverrideDistance = garage.ShadowDistance;
+        Truck? truck = profile.Trucks[slotIndex];
+        RefreshTruckStats(truck, showTruckName: true);
+        truckStats.ShowScreenshotButton(true);
+        previousSlotIndex = slotIndex;
+        Bug.Breadcrumb("Garage Truck Selection Changed",
+            "truckID", (truck?.TruckID ?? 0).ToString(CultureInfo.InvariantCulture),
+            "truckInfoID", (truck?.Info.Id ?? 0).ToString(CultureInfo.InvariantCulture),
+            "truckType", (truck?.TruckType ?? TruckType.All).ToString());
+    }
+
+    protected void FocusOnTruck() => FocusOnPartType(profile.Trucks.Selected!.Chassis!, paintMode: false, transparentParts: false);
+
+    /// <param name="paintMode">Keeps the camera still.</param>
+    /// <param name="transparentParts">Lets the player see through what is in the way.</param>
+    protected void FocusOnPartType(ICameraFocusable focusPart, bool paintMode, bool transparentParts)
+    {
+        StopFlight();
+        cameraStatic.NearClipPlane = PartNearClip;
+        HoldCamera();
+        var transition = new LerpTransition(PartFlightSeconds) { Smoothing = true };
+        VehicleTruck vehicle = CurrentTruck!;
+        Type partType = focusPart.GetFocusType();
+        if (transparentParts) vehicle.TransparentForType(partType);
+        try
+        {
+            if (partOrbit is null)
+            {
+                partOrbit = new CameraPartFocusBounds("Part Camera", vehicle, partType, garageCameras.GetCamera(), cameraRestrictor, paintMode,
+                    PART_CAMERA_SIZE, CAMERA_SPEED.X, CAMERA_SPEED.Y, PART_CAMERA_MIN_DISTANCE, PART_CAMERA_MAX_DISTANCE,
+                    CAMERA_MIN_ANGLE, CAMERA_MAX_ANGLE, canZoom: false);
+                garageCameras.Add(partOrbit);
+            }
+            partOrbit.SetPart(vehicle, partType, garageCameras.GetCamera(), cameraRestrictor, paintMode);
+            partOrbit.FieldOfView = cameraStatic.FieldOfView;
+            controller.IsEnabled = !paintMode;
+            garageCameras.TransitionTo(partOrbit, transition);
+        }
+        catch (InvalidOperationException nothingToFrame)
+        {
+            EngineLog.Exception(nothingToFrame);
+            garageCameras.TransitionTo(cameraStatic, transition);
+        }
+    }
+
+    protected void FocusOnStoreTruck(TruckYard.Area area, bool immediate)
+    {
+        var (view, fieldOfView) = area switch
+        {
+            TruckYard.Area.Barn => (truckYard.BarnFindCamera, truckYard.BarnFindFov),
+            TruckYard.Area.ProYard => (truckYard.ProYardCamera, truckYard.ProYardFov),
+            _ => throw new InvalidOperationException($"Unable to focus on store truck at location {area}"),
+        };
+        StopFlight();
+        FocusOnTarget(view, fieldOfView);
+        cameraStatic.LayerCullDistances = CameraDirector.GetSkyboxCullDistances(CAMERA_BARNFIND_FAR_CLIP);
+        garageCameras.Select(cameraStatic);
+        Global.Shadows.SetTarget(SpawnOf(area));
+    }
+
+    /// <summary>Only moves the static camera; it may not be the one that is seen.</summary>
+    protected void FocusOnTarget(Placement target, float fov)
+    {
+        cameraStatic.Move(target);
+        cameraStatic.FieldOfView = fov;
+        cameraStatic.LayerCullDistances = RoomCullDistances();
+    }
+
+    /// <inheritdoc cref="FocusOnTarget"/>
+    protected void FocusOnPoint(Vector3 position, Vector3 lookAt, bool immediate) => FocusOnPoint(position, Rotations.Look(lookAt - position, Vector3.UnitY));
+
+    /// <inheritdoc cref="FocusOnTarget"/>
+    protected void FocusOnPoint(Vector3 position, Quaternion rotation) => cameraStatic.Move(position, rotation);
+
+    /// <summary>The camera is on one way at a time.</summary>
+    protected void StartFlight(IEnumerator flight)
+    {
+        StopFlight();
+        transitionCoroutine = StartCoroutine(flight);
+    }
+
+    /// <summary>Before anything else takes the camera: a flight that went on would take it back.</summary>
+    protected void StopFlight()
+    {
+        if (transitionCoroutine is null) return;
+        StopCoroutine(transitionCoroutine);
+        transitionCoroutine = null;
+        SetButtonsInteractable(true, previousSlotIndex);
+    }
+
+    private void SetButtonsInteractable(bool state, int truckIndex)
+    {
+        if (phase is not GarageEntry { IsDestroyed: false } hub) return;
+        hub.EnableArrows(state);
+        hub.SetBuyButton(state && profile.Trucks.IsEmpty(truckIndex));
+    }
+
+    private void CutToSlot(int slotIndex)
+    {
+        FocusOnTarget(garage.CameraPositions[slotIndex], StaticFieldOfView);
+        garageCameras.Select(ResetOrbit(slotIndex) ?? (Cameras.Behaviour)cameraStatic);
+    }
+
+    private CameraMenuOrbit? ResetOrbit(int slotIndex)
+    {
+        CameraMenuOrbit? orbit = cameraOrbits[slotIndex];
+        orbit?.SetPosition(garage.CameraPositions[slotIndex].Position, setRotation: true);
+        orbit?.SetNormalizedDistance(1f);
+        return orbit;
+    }
+
+    // From behind a truck the straight way to the next slot leads through it, so the camera first swings round to the front.
+    private IEnumerator TransitionToSlot(int slotIndex, int previousSlotIndex, float radialOrbitTime, float dollyTime)
+    {
+        SetButtonsInteractable(false, previousSlotIndex);
+        garageCameras.SelectCopyFromCurrent(cameraStatic);
+        Placement front = garage.CameraPositions[previousSlotIndex];
+        if (cameraOrbits[previousSlotIndex] is { Target.Position: var truck }
+            && Vector3.Dot(Vectors.Normalise(cameraStatic.Position - truck), Vectors.Normalise(front.Position - truck)) < SNAPBACK_DOT_TOLERANCE)
+        {
+            var swing = new RadialOrbitTransition(vehicles[previousSlotIndex]!.Placement, radialOrbitTime);
+            yield return garageCameras.TransitionAsync(front.Position, front.Rotation, cameraStatic.FieldOfView, swing);
+            cameraStatic.Move(front);
+        }
+
+        garageCameras.Current.NearClipPlane = FlightNearClip;
+        var dolly = new MenuCameraTransition(garage.VehicleSpawns[slotIndex], dollyTime);
+        Placement view = garage.CameraPositions[slotIndex];
+        if (ResetOrbit(slotIndex) is { } orbit) yield return garageCameras.TransitionAsync(orbit, dolly);
+        else
+        {
+            yield return garageCameras.TransitionAsync(view.Position, view.Rotation, StaticFieldOfView, dolly);
+            FocusOnTarget(view, StaticFieldOfView);
+        }
+        transitionCoroutine = null;
+        SetButtonsInteractable(true, slotIndex);
+    }
+}

@@ -1,0 +1,122 @@
+using System;
+using System.Collections.Generic;
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.Analytics.Events;
+using FOZ.Phases;
+using JUXFramework;
+using JUXFramework.IoC;
+
+namespace FOZ;
+
+// The screens that stay for the whole visit: top bar, wallet, the truck's figures, and the card that names a new song.
+public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup.IListener
+{
+    private const float SongCardSeconds = 4f;
+
+    protected TopBarIconMenu topBar = null!;
+    protected Wallet wallet = null!;
+    protected TruckStatsPopup truckStats = null!;
+
+    private TrackSelectorPopup songCard = null!;
+    private Photographer truckPhotographer = null!;
+    private GarageMenu previousMenuState, shownMenus;
+
+    public void ShowMenuButtons(GarageMenu menus, bool hideDisabled, bool storeState)
+    {
+        bool showsStats = menus.HasFlag(GarageMenu.Stats) && profile.Trucks.Selected is not null;
+        bool offersCash = menus.HasFlag(GarageMenu.MoreCash);
+        topBar.EnableMysteryBox(CurrentTruck.Exists());
+        topBar.ShowTopOptions(menus.HasFlag(GarageMenu.Options));
+        topBar.ShowMoreCash(Global.Store.CanBuyPacks && (offersCash || !hideDisabled));
+        topBar.EnableMoreCash(offersCash);
+        wallet.SetActive(menus.HasFlag(GarageMenu.Wallet) || !hideDisabled);
+        truckStats.SetActive(showsStats || !hideDisabled);
+        truckStats.ShowStats(showsStats);
+        shownMenus = menus;
+        if (storeState) previousMenuState = menus;
+    }
+
+    public void ResetPreviousMenuState() => ShowMenuButtons(previousMenuState, hideDisabled: true, storeState: false);
+
+    public void TakeScreenshot() => AsyncErrorHandling.WrapErrors(PhotographTruck());
+
+    /// <summary>Shows exactly these, until another phase says otherwise.</summary>
+    protected void SetMenus(GarageMenu menus) => ShowMenuButtons(menus, hideDisabled: true, storeState: true);
+
+    /// <summary>The same for a phase that lies over another, and ends with <see cref="ResetPreviousMenuState"/>.</summary>
+    protected void CoverMenus(GarageMenu menus) => ShowMenuButtons(menus, hideDisabled: true, storeState: false);
+
+    protected void RefreshCrateCount() => topBar.SetCrateQuantity(profile.TotalMysteryBoxes);
+
+    protected void RefreshTruckStats(Truck? truck, bool showTruckName)
+    {
+        truckStats.ShowStats(truck is not null);
+        if (truck is null) return;
+        DescribeTruck(truck, showTruckName);
+        truckStats.SetTruckStats(truck, ItemStats.maxPower, ItemStats.maxTraction);
+    }
+
+    protected void RefreshTruckStats(Truck truck, PartData? withPart, Type partType) => RefreshTruckStats(truck, [new(partType, withPart)], showTruckName: true);
+
+    /// <summary>The figures that the truck would have with other parts.</summary>
+    protected void RefreshTruckStats(Truck truck, KeyValuePair<Type, PartData?>[] replacementParts, bool showTruckName)
+    {
+        truckStats.ShowStats(true);
+        DescribeTruck(truck, showTruckName);
+        truck.GetTruckStatsWithParts(replacementParts, out float power, out float traction, out float wear, useWear: true);
+        truckStats.SetTruckStats(power, ItemStats.maxPower, traction, ItemStats.maxTraction, wear);
+        truckStats.CompareWith(truck, ItemStats.maxPower, ItemStats.maxTraction);
+    }
+
+    private void DescribeTruck(Truck truck, bool showTruckName)
+    {
+        bool hasLogo = !string.IsNullOrEmpty(truck.Info.LogoSource);
+        truckStats.SetActive(shownMenus.HasFlag(GarageMenu.Stats));
+        if (hasLogo) truckStats.SetLogo(truck.Info.LogoSource);
+        truckStats.ShowLogo(hasLogo);
+        truckStats.SetTruckName(truck.TruckName);
+        truckStats.ShowTruckName(showTruckName);
+    }
+
+    private void MakeMenus()
+    {
+        topBar = new TopBarIconMenu(profile.TotalMysteryBoxes, this);
+        wallet = new AutoIncrementingWallet(profile, Global.Audio);
+        truckStats = new TruckStatsPopup(this);
+        truckPhotographer = new Photographer();
+        songCard = new TrackSelectorPopup(Context.Current.Get<AudioTrackSelector>());
+        Global.Audio.TrackChanged += AnnounceSong;
+        Global.Audio.PausePlayEvent += songCard.SetPausePlayState;
+        topBar.SetActive(true);
+    }
+
+    private void DestroyMenus()
+    {
+        Global.Audio.TrackChanged -= AnnounceSong;
+        Global.Audio.PausePlayEvent -= songCard.SetPausePlayState;
+        songCard.Destroy();
+        truckPhotographer.Destroy();
+        truckStats.Destroy();
+        wallet.Destroy();
+        topBar.Destroy();
+    }
+
+    private void AnnounceSong(AudioTrack track, PreviousTrackInfo previous)
+    {
+        songCard.SetPausePlayState(true);
+        if (Context.Current.Get<AudioTrackSelector>().showDropdown) songCard.Popup(track, animate: true, SongCardSeconds);
+    }
+
+    private async Task PhotographTruck()
+    {
+        var (position, forward, fieldOfView) = (garageCameras.position, garageCameras.forward, garageCameras.fieldOfView);
+        RenderTexture picture = truckPhotographer.TakeSnapshot(garageCameras.GetCamera());
+        try
+        {
+            ScreenshotFile photo = await screenshots.AddScreenshotAsync(picture);
+            Analytics.Raise(new ScreenshotCaptured(UserInitiated: true, photo.Id, position, fieldOfView, forward));
+        }
+        finally { picture.Dispose(); }
+    }
+}

@@ -1,0 +1,42 @@
+using System.Threading.Tasks;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Leads into the garage after a start, a restored backup or a move to a bigger one. It shows nothing itself.</summary>
+public class GameModeGaragePicker(GarageLoadMode loadMode) : GameGlobalsGameModePhase
+{
+    private const int StartingCash = 20000;
+
+    public GameModeGaragePicker() : this(GarageLoadMode.None) { }
+
+    public override async Task Load(IProgressEvent progress)
+    {
+        await base.Load(progress);
+        if (loadMode == GarageLoadMode.FirstBoot)
+        {
+            profile.Statistics.AddPlaySession();
+            database.SaveStatistics();
+        }
+        progress.SetProgressSafe(1f);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        if (!profile.StartedTutorial)
+        {
+            profile.AddCash((Cash)StartingCash);
+            profile.StartedTutorial = true;
+            database.SaveProfile();
+        }
+
+        // The tutorial's crate is of no use to a player who has left it half way.
+        var tutorialCrate = Info.ByKey<CrateInfo>("mysterybox_airfreight_tutorial");
+        profile.Remove(tutorialCrate, profile.Crates[tutorialCrate]);
+        GameModeMachine.Load(new GameModeGarage(loadMode));
+    }
+
+    public override void OnEnd(IPhase sender, IData data) { }
+    public override void OnData(IPhase sender, IData data) { }
+}
