@@ -1,4 +1,3 @@
-using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Phases;
 using JUXFramework;
@@ -21,12 +20,6 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
 
     /// <summary>Only for phases that need a truck to be reached.</summary>
     private Truck SelectedTruck => profile.Trucks.Selected!;
-
-    public override async Task Load(IProgressEvent progress)
-    {
-        await base.Load(progress);
-        garage.PhotoGallery.SetTextures(screenshots);
-    }
 
     public override void Open()
     {

@@ -56,10 +56,10 @@ public abstract partial class GameModeGarageBase
         HoldCamera();
         var transition = new LerpTransition(PartFlightSeconds) { Smoothing = true };
         VehicleTruck vehicle = CurrentTruck!;
-        Type partType = focusPart.GetFocusType();
-        if (transparentParts) vehicle.TransparentForType(partType);
         try
         {
+            Type partType = focusPart.GetFocusType() ?? throw new InvalidOperationException($"{focusPart} names no part to look at.");
+            if (transparentParts) vehicle.TransparentForType(partType);
             if (partOrbit is null)
             {
                 partOrbit = new CameraPartFocusBounds("Part Camera", vehicle, partType, garageCameras.GetCamera(), cameraRestrictor, paintMode,

@@ -117,6 +117,6 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
             ScreenshotFile photo = await screenshots.AddScreenshotAsync(picture);
             Analytics.Raise(new ScreenshotCaptured(UserInitiated: true, photo.Id, position, fieldOfView, forward));
         }
-        finally { picture.Dispose(); }
+        finally { EngineObject.Destroy(picture); }
     }
 }

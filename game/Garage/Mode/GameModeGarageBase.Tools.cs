@@ -54,10 +54,10 @@ public abstract partial class GameModeGarageBase
         if (CurrentTruck is not { } truck) yield break;
         foreach (ToolUpgradeData tool in profile.GetOwnedTools().Where(tool => mayHide(tool.Info)))
         {
-            Renderer[] renderers = garage.UpgradeItems.GetToolEntity(tool)?.GetComponentsInChildren<Renderer>() ?? [];
+            MeshRenderer[] renderers = garage.UpgradeItems.GetToolEntity(tool)?.GetComponentsInChildren<MeshRenderer>() ?? [];
             if (renderers.Length == 0) continue;
             Bounds bounds = renderers[0].Bounds;
-            foreach (Renderer renderer in renderers) bounds.Encapsulate(renderer.Bounds);
+            foreach (MeshRenderer renderer in renderers) bounds.Encapsulate(renderer.Bounds);
             if (bounds.Contains(truck.Placement.Position)) yield return tool;
         }
     }

@@ -168,8 +168,8 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
     {
         int spaces = profile.Trucks.Spaces;
         IProgressEvent[] steps = [.. Enumerable.Range(0, spaces).Select(slot => progress.RegisterEvent("Load Truck " + slot, ProgressWeight.Small))];
-        garage.PostProcessVolume.Profile = CreatePostProcessingFile("PostProcessing/DefaultPostProcGarage", garage.PostProcessingOverrides);
-        truckYard.PostProcessVolume.Profile = CreatePostProcessingFile("PostProcessing/DefaultPostProcBarnFind", overrides: null);
+        garage.PostProcessVolume.SharedProfile = CreatePostProcessingFile("PostProcessing/DefaultPostProcGarage", garage.PostProcessingOverrides);
+        truckYard.PostProcessVolume.SharedProfile = CreatePostProcessingFile("PostProcessing/DefaultPostProcBarnFind", overrides: null);
         controller = MakeController();
         SetupStaticCamera();
         cameraOrbits = new CameraMenuOrbit?[spaces];

@@ -41,7 +41,7 @@ public abstract partial class GameModeGarageListenerBase : GameModeGarageBase, G
     {
         // By its seed, not by its place in the yard: starting, failsafe and pro trucks stand there too, but in no slot of the stock.
         int stockSlot = Array.FindIndex(profile.GetStoreTrucks(), offer => ReferenceEquals(offer.Seed, truck.Seed));
-        if (stockSlot >= 0) AsyncErrorHandling.WrapErrors(Restock(stockSlot, truck.Duplicate()));
+        if (stockSlot >= 0) AsyncErrorHandling.WrapErrors(Restock(stockSlot, truck.Duplicate(shallow: false)));
         profile.RefreshTruckOffers(overwrite: false);
         profile.RefreshTruckParts();
         profile.Statistics.AddPurchasedTruck();
@@ -89,7 +89,7 @@ public abstract partial class GameModeGarageListenerBase : GameModeGarageBase, G
     {
         Profile buyer = profile;
         TruckGeneratorData sold = buyer.GetStoreTruck(stockSlot);
-        var seed = new Seed();
+        var seed = Seed.Random();
         TruckGeneratorData offer = await Task.Run(() => GetNewTruck(sold, bought, seed));
 
         // A backup may have been restored meanwhile, or a whole new stock delivered.

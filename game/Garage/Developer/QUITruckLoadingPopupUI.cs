@@ -1,0 +1,5 @@
+using JUXFramework;
+
+namespace FOZ;
+
+public class QUITruckLoadingPopupUI : UI;
