@@ -84,6 +84,12 @@ public static class AssetStore
         UnusedAssets.Add(asset);
     }
 
+    /// <summary>The same for every asset that is loaded.</summary>
+    public static void UnloadUnused()
+    {
+        foreach (EngineObject asset in paths.Select(pair => pair.Key).ToArray()) Unload(asset);
+    }
+
     /// <summary>Opens a package, which the first load from it does as well.</summary>
     /// <exception cref="FileNotFoundException">There is no such package.</exception>
     public static void OpenPackage(string package) => Open(package);

@@ -72,7 +72,7 @@ internal sealed class DeveloperCheats(IDatabase database, AnalyticsService analy
         CareerData career = Profile.CurrentCareer!;
         PlayerCompetitorData player = PlayerIn(career);
         CompetitorData[] field = career.GetCompetitors(player);
-        LeaderboardInfo board = ((EventInfo.IScorable)career.GetCurrentEvent()).Leaderboard;
+        LeaderboardInfo board = ((EventInfo.ILeaderboard)career.GetCurrentEvent()).GetLeaderboardInfo();
         career.Submit(field
             .Select((competitor, place) => new FreestyleScore(competitor, ScoreOf(competitor, place), board))
             .OrderByDescending(score => score.Score));

@@ -23,7 +23,7 @@ internal static class DeveloperDiagnostics
     public static void DeclareFrameRates(QualitySettings quality)
     {
         if (QUI.Button("Set vSync 1")) Pace(verticalSync: true, frameCap: 0);
-        if (QUI.Button("Set vSync 2")) Pace(verticalSync: true, (int)DeviceInfo.NativeMode.RefreshRate / 2);
+        if (QUI.Button("Set vSync 2")) Pace(verticalSync: true, (int)DeviceInfo.NativeMode.Refresh / 2);
         if (QUI.Button("Set vSync off")) Pace(verticalSync: false, quality.TargetRefreshRate);
         if (QUI.Button("Set FPS to 5")) Pace(verticalSync: false, frameCap: 5);
     }
