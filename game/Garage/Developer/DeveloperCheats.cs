@@ -81,7 +81,7 @@ internal sealed class DeveloperCheats(IDatabase database, AnalyticsService analy
         int ScoreOf(CompetitorData competitor, int place) => playerWon && competitor == player ? 1000 : place < rank ? field.Length - place + 10000 : 0;
     }
 
-    private PlayerCompetitorData PlayerIn(CareerData career) => new(Profile.Trucks.First(truck => truck?.TruckID == career.PlayerTruckID), 0);
+    private PlayerCompetitorData PlayerIn(CareerData career) => new(Profile.Trucks.First(truck => truck.TruckID == career.PlayerTruckID), 0);
 
     private void ChangeCash(long amount)
     {

@@ -75,7 +75,7 @@ public abstract partial class GameModeGarageBase
         int previous = profile.Trucks.SelectedIndex;
         Truck truck = MakeTruckWithAllIntakes(truckInfo);
         Truck? replaced = profile.Trucks.Selected;
-        Truck[] behind = [.. profile.Trucks.OfType<Truck>().Skip(previous + 1)];
+        Truck[] behind = [.. profile.Trucks.Skip(previous + 1)];
         foreach (Truck other in behind.Reverse())
         {
             EngineLog.Log($"Removing truck from index {profile.Trucks.IndexOf(other)}");

@@ -108,7 +108,7 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
             : [.. profile.GenerateStoreTrucksFromSeeds().OfType<Truck>()];
         generatedFailsafeTruck = !generatedStartingTrucks && profile.Trucks.Count == 0 && trucks.TrueForAll(truck => truck.Price > profile.Cash);
         if (generatedFailsafeTruck) trucks.Insert(0, TruckGenerator.CreateFailsafeTruck(profile.Cash));
-        return [.. trucks, .. TruckGenerator.CreateProTrucks(profile.Trucks.OfType<Truck>().Select(truck => truck.TruckType))];
+        return [.. trucks, .. TruckGenerator.CreateProTrucks(profile.Trucks.Select(truck => truck.TruckType))];
     }
 
     /// <summary>Its object belongs to the caller from now on.</summary>
@@ -166,6 +166,7 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
 
     private async Task InitializeGarage(IProgressEvent progress)
     {
+        profile.Trucks.FixTruckOrder(); // a new profile has fewer slots than its garage, and a repaired one may have gaps
         int spaces = profile.Trucks.Spaces;
         IProgressEvent[] steps = [.. Enumerable.Range(0, spaces).Select(slot => progress.RegisterEvent("Load Truck " + slot, ProgressWeight.Small))];
         garage.PostProcessVolume.SharedProfile = CreatePostProcessingFile("PostProcessing/DefaultPostProcGarage", garage.PostProcessingOverrides);
