@@ -21,6 +21,15 @@ public static class Clicks
     public static Signal Buy() => Press().Extend(1f).Add(Bell(1.2f, 1976f), 0.07f, 0.55f).Add(Bell(1.1f, 2637f), 0.14f, 0.5f)
         .Add(Knocks.Pieces(0.5f, 16, 8, 2600f), 0.18f, 0.7f).Fade(0f, 0.2f);
 
+    /// <summary>A counter's wheels, clicking round for as long as the longest count takes. Whoever starts it stops it.</summary>
+    public static Signal Ticker()
+    {
+        const float seconds = 4f, between = 0.055f;
+        var ticks = Signal.Silence(seconds);
+        for (int i = 0; i * between < seconds - 0.1f; i++) ticks = ticks.Add(Tap(0.08f, 2500f + i % 3 * 170f, 0.012f, 20 + i % 7), i * between, i % 2 == 0 ? 1f : 0.7f);
+        return ticks;
+    }
+
     /// <summary>The impact wrench runs up, holds, and the part is on.</summary>
     public static Signal Upgrade()
     {

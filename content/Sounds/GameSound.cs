@@ -49,6 +49,7 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("ui_focus", Screen - 7f, Clicks.Focus, 3, 0.02f),
         new("ui_error", Screen, _ => Clicks.Error()),
         new("ui_buy", Screen + 2f, _ => Clicks.Buy()),
+        new(GameAudio.Clips.CashTicker, Screen - 3f, _ => Clicks.Ticker()),
         new("ui_upgrade", Screen + 3f, _ => Clicks.Upgrade()),
         new(GameAudio.Clips.Upgrade, Call - 3f, _ => Clicks.Upgrade()),
     ];
