@@ -49,6 +49,8 @@ public sealed class Achievements(IEnumerable<AchievementInfo> achievements)
     public void CheckWreckless(float damage, float elapsedTime) => Report("wreckless", damage >= WreckedDamage && elapsedTime <= 60f);
     public void CheckShattereredDreams(float pieces) => Report("shattered_dreams", pieces >= 5f);
     public void CheckTrafficManagement(float toppled, float total) => Report("traffic_management", total > 0f && toppled >= total);
+    public void CheckMudParty(VehicleTruck truck) => Report("mud_party", truck.UnderCarriageMud >= 0.99f);
+    public void CheckCompleteFreestyleWithoutMud(VehicleTruck truck) => Report("complete_freestyle_without_mud", truck.UnderCarriageMud <= 0f);
 
     // Over all runs. Times are in seconds, distances in metres.
     public void CheckWreckingCrew(int caravans) => Report("wrecking_crew", caravans / 50.0);

@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Linq;
+using EngineLayer;
+using Timer = JUXFramework.Timer;
+
+namespace FOZ;
+
+/// <summary>The split times and penalties of one truck in one run, in seconds.</summary>
+public class DragSplits
+{
+    /// <summary>The total of a run that did not finish, which puts it behind all that did.</summary>
+    public static readonly float MAX_TIME = 3600f;
+
+    private readonly float[] splits, penalties;
+    private float startTime, penalty;
+    private int nextSplit;
+
+    /// <summary>A run that is still to be timed.</summary>
+    public DragSplits(int splitCount) => (splits, penalties) = (new float[splitCount], new float[splitCount]);
+
+    /// <summary>A finished run.</summary>
+    public DragSplits(float[] splits) => (this.splits, penalties, nextSplit) = (splits, new float[splits.Length], splits.Length);
+
+    public bool DidNotFinish => nextSplit != splits.Length;
+    public int NextSplitIndex => nextSplit;
+    public int CurrentSplit => nextSplit - 1;
+    public int SplitCount => splits.Length;
+    public float[] Penalties => penalties;
+    public float TotalPenalty => penalties.Sum();
+    public float TotalRecordedTime => splits.Sum();
+    public float TotalTime => TotalRecordedTime + TotalPenalty is var total && !DidNotFinish && !Numbers.Approximately(total, 0f) ? total : MAX_TIME;
+
+    public float GetSplit(int index) => splits[index];
+    public float GetMostRecentSplit() => splits[CurrentSplit];
+    public float GetMostRecentPenalty() => penalties[CurrentSplit];
+
+    /// <summary>Charged to the next split that is registered.</summary>
+    public void AddPenalty(float seconds) => penalty += seconds;
+
+    public void RegisterCheckpoint(int splitIndex, Timer timer)
+    {
+        if (!IsAhead(splitIndex)) return;
+        float splitTime = timer.ElapsedTime - startTime;
+        startTime = timer.ElapsedTime;
+        RegisterCheckpoint(splitIndex, splitTime);
+    }
+
+    /// <summary>Splits that were skipped share the time and the penalty with this one. One that is recorded already stays as it is.</summary>
+    public void RegisterCheckpoint(int splitIndex, float splitTime)
+    {
+        if (!IsAhead(splitIndex)) return;
+        int count = splitIndex - nextSplit + 1;
+        for (; nextSplit <= splitIndex; nextSplit++)
+        {
+            (splits[nextSplit], penalties[nextSplit]) = (splitTime / count, penalty / count);
+            EngineLog.Log(string.Create(CultureInfo.InvariantCulture, $"Registering Split {nextSplit} : {splits[nextSplit]}"));
+        }
+        penalty = 0f;
+    }
+
+    private bool IsAhead(int splitIndex) => splitIndex >= nextSplit && splitIndex < splits.Length;
+}

@@ -1,0 +1,49 @@
+using System.Linq;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+internal sealed class CareerTemplate() : EventCardTemplate<CareerEventMenuItemUI>(CareerMenuItem.AssetPath)
+{
+    private const int Venues = 8;
+
+    public override IMenu Sample()
+    {
+        var card = new CareerMenuItem(Info.ByType<CareerInfo>().Last(), null, 5);
+        card.SetAwardLevel(0);
+        card.SetInProgress(2, 5);
+        return card;
+    }
+
+    protected override void Build(RectPlacement screen, CareerEventMenuItemUI ui)
+    {
+        RectPlacement face = AddCard(screen, ui, height: 820f), left = face.Piece("Events").Fill(left: 60f, right: AwardWidth);
+        ui.awardImage.Rect.Rotate(0f, 0f, 57f); // the menu turns a belt back by 45 degrees, and a trophy upright
+
+        RectPlacement venues = left.Row("Venues", 16f).Aligned(TextAlign.Left).Along(TextAlign.Bottom, 260f, 200f);
+        ui.venueIcons = [.. Enumerable.Range(1, Venues).Select(id => venues.Image($"Venue {id}").Sized(0f, 240f).Rect.Sized(440f, 0f, grows: true).Hidden())];
+
+        RectPlacement kinds = left.Row("Kinds", 16f).Aligned(TextAlign.Left).Along(TextAlign.Bottom, 130f, 44f);
+        ui.freestyleIcon = Kind(kinds, Icon.Star);
+        ui.dragIcon = Kind(kinds, Icon.Flag);
+        ui.quarterMileIcon = Kind(kinds, Icon.Gauge);
+        ui.mudBoggingIcon = Kind(kinds, Icon.Drop);
+        ui.levelIcons.freestyle = ui.freestyleIcon.SceneObject;
+        ui.levelIcons.drag = ui.dragIcon.SceneObject;
+        ui.levelIcons.quaterMile = ui.quarterMileIcon.SceneObject;
+        ui.levelIcons.mudBogging = ui.mudBoggingIcon.SceneObject;
+
+        ui.trophyHolder = face.Piece("Trophy").At(TextAlign.Right, 90f, 0f, 380f, 380f);
+        ui.nextArrow = face.Icon(Icon.Right, color: ThemeColors.Quiet).At(TextAlign.Right, -140f, 0f, 100f, 100f).Rect;
+        AddLock(face, ui);
+    }
+
+    private static new RectPlacement Kind(RectPlacement kinds, Icon icon)
+    {
+        RectPlacement tile = kinds.Shape(icon.ToString(), ThemeColors.Well, Theme.Slant).Rect.Sized(244f, 130f);
+        tile.Icon(icon, color: ThemeColors.Accent).At(TextAlign.Top, 0f, 14f, 52f, 52f);
+        tile.Heading("", 48f, TextAlign.Center).Along(TextAlign.Bottom, 60f, 6f, 14f);
+        return tile;
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+public class EventMenuItemUI : UI, ITransitionable
+{
+    public ListEntry button = null!;
+    public UiImage awardImage = null!;
+    public UiText description = null!, title = null!, progressText = null!, continueText = null!;
+    public LevelIconStore levelIcons = null!;
+    public SceneObject lockIcon = null!;
+    public UiGroup canvasGroup = null!;
+    public Sprite firstPlace = null!, secondPlace = null!, thirdPlace = null!, noPlace = null!;
+    public RectPlacement progressArea = null!;
+
+    public ListEntry Button => button;
+    public UiImage AwardIcon => awardImage;
+    public UiText Description => description;
+    public UiText Title => title;
+    public UiText ProgressText => progressText;
+    public UiText ContinueText => continueText;
+    public LevelIconStore LevelIcons => levelIcons;
+    public SceneObject LockIcon => lockIcon;
+    public UiGroup CanvasGroup => canvasGroup;
+    public Sprite FirstPlace => firstPlace;
+    public Sprite SecondPlace => secondPlace;
+    public Sprite ThirdPlace => thirdPlace;
+    public Sprite NoPlace => noPlace;
+    public RectPlacement ProgressArea => progressArea;
+
+    /// <summary>What is seen of the card shrinks and fades away from the middle of its list; its place there stays as wide.</summary>
+    public void Transition(float transitionAmmount)
+    {
+        float scale = 0.65f + 0.35f * transitionAmmount;
+        canvasGroup.Placement.LocalScale = new Vector3(scale, scale, 1f);
+        canvasGroup.Alpha = 0.5f + 0.5f * transitionAmmount;
+    }
+}

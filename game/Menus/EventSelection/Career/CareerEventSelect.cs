@@ -1,0 +1,57 @@
+using System;
+using System.Globalization;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Between the events of a career: the next venue, and the table so far. The career fixes the venue, so there are no arrows.</summary>
+public sealed class CareerEventSelect : EventSelect<CareerEventSelectUI>
+{
+    public const string AssetPath = "UI/EventSelectCareer";
+
+    private const int RowsAbovePlayer = 4, LastTopRow = 11;
+
+    public CareerEventSelect(int eventNumber, int eventCount, IListener listener) : base(AssetPath, listener)
+    {
+        UI.Panel.SceneObject.SetActive(true);
+        UI.Progress.SceneObject.SetActive(true);
+        foreach (UiButton arrow in (UiButton[])[UI.LeftButton, UI.RightButton])
+        {
+            arrow.Interactable = false;
+            arrow.SceneObject.SetActive(false);
+        }
+        SetText(UI.SelectButton, "menu_race");
+        Set(UI.Progress, "event_progress", eventNumber, eventCount);
+    }
+
+    public void SetTotalEarnings(int total) => Set(UI.TopDescriptor, "event_total_winnings", total);
+
+    /// <param name="scores">The leader first.</param>
+    public void ShowCareerInformation(CareerScore[] scores)
+    {
+        ClearScores();
+        foreach (var (index, score) in scores.Index())
+        {
+            var row = UI.ScoreTemplate.SceneObject.Copy(UI.List).GetComponent<CareerEventSelectScoreUI>()!;
+            row.SceneObject.SetActive(true);
+            row.Place = (index + 1).ToFormattedOrdinal();
+            row.PlayerName = score.playerName;
+            row.Score = score.score.ToString("N0", CultureInfo.CurrentCulture);
+            row.Highlight(score.isPlayer);
+        }
+        int top = Math.Clamp(Array.FindLastIndex(scores, score => score.isPlayer) - RowsAbovePlayer, 0, LastTopRow);
+        UI.RunNextFrame(() =>
+        {
+            UI.Scroll.MoveTo(top, immediate: true);
+            UI.Scroll.velocity = Vector2.Zero;
+        });
+    }
+
+    public void ClearScores()
+    {
+        foreach (Placement row in UI.List.Children.ToArray()) EngineObject.DestroyNow(row.SceneObject);
+    }
+}

@@ -1,0 +1,34 @@
+using EngineLayer;
+using JUXFramework;
+using JUXFramework.IoC;
+
+namespace FOZ;
+
+internal sealed class DualEventTypeSelectTemplate() : ScreenTemplate<DualEventTypeSelectUI>(DualEventTypeSelect.AssetPath)
+{
+    public override IMenu Sample() =>
+        new DualEventTypeSelect(Info.ByType<CareerInfo>(), null, Context.Current.Get<Profile>(), Nobody<DualEventTypeSelect.IListener>());
+
+    protected override void Build(RectPlacement screen, DualEventTypeSelectUI ui)
+    {
+        screen.Shade(TextAlign.Top, 420f);
+        screen.Header("career_choose");
+        RectPlacement lists = screen.Column("Lists", 40f).Fill(top: 300f, bottom: 270f);
+        ui.topScroll = AddList(lists, "Careers").TakesFocus();
+        ui.topListings = ui.topScroll.content;
+        (ui.topLeftArrow, ui.topRightArrow) = ui.topScroll.Arrows();
+        ui.bubbleSelect = ui.topScroll.Rect.Dots().Along(TextAlign.Bottom, 40f, -44f);
+
+        ui.bottomScroll = AddList(lists, "Challenges");
+        ui.bottomListing = ui.bottomScroll.content;
+        (ui.bottomLeftArrow, ui.bottomRightArrow) = ui.bottomScroll.Arrows();
+
+        ui.selectButton = screen.MainButton("Select").PassedBy();
+        ui.topScroll.TakesFocus();
+        var footer = screen.Footer();
+        ui.backButton = footer.Back();
+        ui.restartButton = footer.HintButton("menu_restart", ActionableType.Action3, EngineLayer.Key.R);
+    }
+
+    private static ScrollRectSnap AddList(RectPlacement lists, string name) => lists.Spacer().Hidden().Carousel(name, fitsEntries: false);
+}

@@ -1,0 +1,40 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>What both event browsers have: the venue at the left, and room for a panel at the right.</summary>
+internal abstract class EventSelectTemplate<T>(string path) : ScreenTemplate<T>(path) where T : EventSelectUI, new()
+{
+    private const float PanelWidth = 760f, Top = 310f, Bottom = 260f;
+
+    /// <returns>The room of the venue, whose picture keeps its proportions in it.</returns>
+    protected static RectPlacement AddVenue(RectPlacement screen, T ui)
+    {
+        RectPlacement room = screen.Piece("Venue").Fill(Theme.Margin, Theme.Margin + PanelWidth + 48f, Top, Bottom);
+        RectPlacement picture = room.Panel("Picture");
+        var fitter = picture.SceneObject.AddComponent<AspectFitter>();
+        (fitter.Mode, fitter.Aspect) = (AspectMode.FitInParent, 16f / 9f);
+        ui.canvasGroup = picture.SceneObject.AddComponent<UiGroup>();
+        ui.imageFrame = picture.Piece("Images");
+        ui.circuitImage = picture.Image("Circuit").At(TextAlign.BottomRight, 24f, 24f, 300f, 300f);
+
+        ui.lockRegion = picture.Shape("Lock", Color.Hex(0x06070A, 0.72f)).Rect;
+        ui.lockRegion.Icon(Icon.Lock).At(TextAlign.Center, 0f, 40f, 200f, 200f);
+        ui.lockRegion.Label("", 50f, TextAlign.Top).At(TextAlign.Center, 0f, -160f, 900f, 150f).Says("level_locked_reason");
+        ui.lockRegion.Hidden();
+        ui.logo = picture.Piece("Corner").Fill(16f, 0f, 12f).Image("Logo").At(TextAlign.TopLeft, 10f, 10f, 560f, 280f);
+
+        ui.leftButton = picture.IconButton(Icon.Left).At(TextAlign.Left, -40f, 0f, 96f, 150f).PassedBy().PressedBy(ActionableType.LeftBumper, EngineLayer.Key.Q);
+        ui.rightButton = picture.IconButton(Icon.Right).At(TextAlign.Right, -30f, 0f, 96f, 150f).PassedBy().PressedBy(ActionableType.RightBumper, EngineLayer.Key.E);
+        ui.selectButton = screen.MainButton("Select");
+        ui.backButton = screen.Footer().Back();
+        return room;
+    }
+
+    protected static RectPlacement AddPanel(RectPlacement screen)
+    {
+        RectPlacement room = screen.Piece("Facts").Fill(0f, Theme.Margin, Top, Bottom);
+        return room.Box("Panel", 8f).At(TextAlign.Right, 0f, 0f, PanelWidth, 850f);
+    }
+}

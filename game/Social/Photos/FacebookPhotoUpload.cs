@@ -1,0 +1,19 @@
+using System.Collections.Generic;
+using System.Threading.Tasks;
+
+namespace FOZ;
+
+/// <summary>Shares photos of the gallery. The game is connected to no social network, so it only tells the player where they are.</summary>
+public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files)
+{
+    /// <summary>Whether the photos have been uploaded.</summary>
+    public bool Success => false;
+
+    public async Task Process()
+    {
+        var popup = new AwaitablePopup(files.Count() == 1 ? "photo_kept_not_shared" : "photos_kept_not_shared", "menu_ok");
+        _ = popup.Show();
+        await popup;
+        popup.Destroy();
+    }
+}

@@ -1,0 +1,50 @@
+using System;
+using System.Threading.Tasks;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Takes the player's words for a report, and says where that was written.</summary>
+public sealed class FeedbackMenu : PopupDialogMenu<FeedbackMenuUI>
+{
+    public const string AssetPath = "UI/FeedbackForm";
+
+    private readonly TaskCompletionSource closed = new();
+
+    /// <param name="write">Answers the folder of the report, or null when it could not be written.</param>
+    public FeedbackMenu(Func<string, string?> write) : base(AssetPath)
+    {
+        Set(UI.message, "feedback_question");
+        UI.saveButton.FullyEnabled(false);
+        UI.field.ValueChanged += text => UI.saveButton.FullyEnabled(!string.IsNullOrWhiteSpace(text));
+        UI.saveButton.Clicked += () => ShowResult(write(UI.field.Text));
+        UI.backButton.Clicked += Destroy;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        closed.TrySetResult();
+    }
+
+    [StartUpStep]
+    private static void Provide() => Bugsee.Presenter = write =>
+    {
+        var form = new FeedbackMenu(write);
+        form.Show();
+        return form.closed.Task;
+    };
+
+    private void ShowResult(string? folder)
+    {
+        if (folder is null)
+        {
+            Set(UI.message, "report_failed"); // the words stay, for another try
+            return;
+        }
+        Set(UI.message, "feedback_written", new LanguageKey("report_written"), folder);
+        SetText(UI.backButton, "menu_ok");
+        UI.field.SceneObject.SetActive(false);
+        UI.saveButton.SceneObject.SetActive(false);
+    }
+}

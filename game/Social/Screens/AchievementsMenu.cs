@@ -1,0 +1,21 @@
+using System;
+using System.Linq;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>All achievements and how far the player has come, the nearest to being won first. It lies over whatever is open, and leaves by itself.</summary>
+public sealed class AchievementsMenu : GameMenu<AchievementsMenuUI>
+{
+    public const string AssetPath = "UI/Achievements";
+
+    public AchievementsMenu(Func<AchievementInfo, float> progressOf) : base(AssetPath, GameMenuOption.VisibleByDefault)
+    {
+        var all = Info.ByType<AchievementInfo>().OrderByDescending(progressOf).ToList();
+        foreach (AchievementInfo info in all) AchievementsMenuTemplate.AddRow(UI.list, info, progressOf(info));
+        Set(UI.count, "achievements_count", all.Count(info => progressOf(info) >= 1f), all.Count);
+        UI.backButton.Clicked += Destroy;
+    }
+
+    public static void Open() => _ = new AchievementsMenu(Scoring.GetAchievementProgress);
+}

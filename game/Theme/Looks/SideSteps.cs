@@ -1,0 +1,24 @@
+using EngineLayer;
+
+namespace FOZ;
+
+/// <summary>Beside a control that has the focus: left and right on the keys or the pad press the two arrows of its screen.</summary>
+internal sealed class SideSteps : Component, IMoveHandler
+{
+    private readonly UiEvent submit = new();
+    private UiButton left = null!, right = null!;
+
+    /// <summary>The focus then stays on the control, whatever else the screen has.</summary>
+    public static void Add(Selectable control, UiButton left, UiButton right)
+    {
+        control.SetNavigationMode(NavigationMode.Explicit);
+        var steps = control.SceneObject.AddComponent<SideSteps>();
+        (steps.left, steps.right) = (left, right);
+    }
+
+    public void OnMove(MoveEvent move)
+    {
+        if (move.Direction is MoveDirection.Left or MoveDirection.Right)
+            UiEvents.Send((move.Direction == MoveDirection.Left ? left : right).SceneObject, submit, UiCalls.Submit);
+    }
+}
