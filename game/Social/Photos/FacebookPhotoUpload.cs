@@ -1,5 +1,7 @@
 using System.Collections.Generic;
 using System.Threading.Tasks;
+using FOZ.Analytics.Events;
+using JUXFramework;
 
 namespace FOZ;
 
@@ -8,6 +10,15 @@ public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files
 {
     /// <summary>Whether the photos have been uploaded.</summary>
     public bool Success => false;
+
+    /// <summary>Notes the address of a player who is signed in to the social network, once for a profile.</summary>
+    public static void RegisterEmail(IDatabase database, JUXFramework.Analytics.Analytics analytics)
+    {
+        if (database.Profile.HasRegisteredEmail || !FacebookUtility.IsLoggedIn()) return;
+        analytics.Raise(new EmailRegistration(FacebookUtility.Email ?? ""));
+        database.Profile.HasRegisteredEmail = true;
+        database.SaveProfile();
+    }
 
     public async Task Process()
     {

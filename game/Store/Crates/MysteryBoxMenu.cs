@@ -72,6 +72,7 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
     {
         MysteryBoxRewardItem box = Smash(index, new LanguageKey(null, part.Info.Name));
         box.model.Placement.Parent!.SceneObject.SetActive(true);
+        model.SetAllChildrenToLayer("UI", LayerTable.Shadow);
         box.model.ItemRotation = part.Info.StoreRotation;
         box.model.DisplayItem = model;
     }
@@ -104,7 +105,7 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
         box.Placement.SiblingIndex = boxes.Length - 1; // its boards fly over the other boxes
         Set(box.caption, caption);
         box.Burst();
-        ThemeSounds.Play(GameAudio.Sounds.PickACrateExplosion);
+        ThemeSounds.Play(GameAudio.Clips.PickACrateExplosion);
         return box;
     }
 
@@ -146,13 +147,5 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
         listener.VisualCollapseComplete();
     }
 
-    private static IEnumerator Play(float seconds, Action<float> show)
-    {
-        for (float time = 0f; time < seconds; time += Clock.UnscaledDelta)
-        {
-            show(time / seconds);
-            yield return null;
-        }
-        show(1f);
-    }
+    private static IEnumerator Play(float seconds, Action<float> show) => UITransitions.Run(seconds, show, inRealTime: true);
 }

@@ -18,7 +18,7 @@ internal sealed class GameModesTemplate() : ScreenTemplate<GameModesUI>(GameMode
 
     protected override void Build(RectPlacement screen, GameModesUI ui)
     {
-        screen.Header("event_choose_kind");
+        ui.title = screen.Header("event_choose_kind").Title;
         ui.scroll = screen.Carousel().At(TextAlign.Center, 0f, -20f, 0f, CardHeight);
         (ui.scroll.Rect.AnchorMin, ui.scroll.Rect.AnchorMax) = (new Vector2(0f, 0.5f), new Vector2(1f, 0.5f));
         ui.listArea = ui.scroll.content;

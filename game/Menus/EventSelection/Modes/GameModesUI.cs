@@ -5,6 +5,7 @@ namespace FOZ;
 
 public sealed class GameModesUI : UI
 {
+    public UiText title = null!;
     public BackButton backButton = null!;
     public ButtonExtended selectButton = null!, rightButton = null!, leftButton = null!;
     public RectPlacement listArea = null!, boxTarget = null!;
