@@ -24,7 +24,7 @@ public class Binder : Context
         Bind<ILocalizer, GameFontBindingLocalizer>(); // each screen has its own
         Bind<IBugAttachmentUploader>(() => new WaterfallAttachmentUploader(new FirebaseBugUploader(), new AmazonS3BugUploader()));
         Bind<IStorage>(LoadStorage).AsSingleton();
-        Bind<NativePlatform>().AsSingleton();
+        Bind(MakeNativePlatform).AsSingleton();
         Bind<IRemoteStorage>(MakeCloudStorage).AsSingleton();
         Bind(() => new RemoteStorageLocal(IO.Path.Combine(IO.Path.PersistentDataPath, "saves"))).AsSingleton();
         Bind<RemoteStorage>().AsSingleton();
@@ -32,7 +32,7 @@ public class Binder : Context
         Bind<IDatabase>(LoadDatabase).AsSingleton();
         Bind(() => Saves.Profile); // not kept: a restored backup brings another
         Bind(() => new StoreZorv(new GameStoreProcessor(), Get<IAPList>())).AsSingleton();
-        Bind(() => new Achievements(Info.ByType<AchievementInfo>())).AsSingleton();
+        Bind(MakeAchievements).AsSingleton();
         Bind<AnalyticsService>().AsSingleton();
         Bind<GameStore>().AsSingleton();
         Bind<IAdvert>(() => new Advert(AdvertPlatformFactory.Create())).AsSingleton();
@@ -54,6 +54,20 @@ public class Binder : Context
         var storage = await Task.Run(Platform.Current.GetLocalStorage);
         await storage.Load();
         return storage;
+    }
+
+    private static NativePlatform MakeNativePlatform()
+    {
+        var platform = new NativePlatform();
+        platform.AchievementsRequested += AchievementsMenu.Open;
+        return platform;
+    }
+
+    private static Achievements MakeAchievements()
+    {
+        var achievements = new Achievements(Info.ByType<AchievementInfo>());
+        achievements.Won += AchievementsMenu.Announce;
+        return achievements;
     }
 
     private IRemoteStorage MakeCloudStorage()

@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Phases;
 using JUXFramework;
@@ -20,6 +21,12 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
 
     /// <summary>Only for phases that need a truck to be reached.</summary>
     private Truck SelectedTruck => profile.Trucks.Selected!;
+
+    public override async Task Load(IProgressEvent progress)
+    {
+        await base.Load(progress);
+        garage.PhotoGallery.SetTextures(screenshots);
+    }
 
     public override void Open()
     {
@@ -44,6 +51,11 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
             GarageEntry => RouteHub(data),
             TruckPurchaseYard => RouteYard(data),
             SellTruck => RouteSelling(data),
+            EventSelectSingle => RouteSingleEvent(data),
+            EventTypeCareer => RouteCareerChoice(data),
+            EventSelectCareer => RouteCareerEvent(data),
+            CareerUpgradePrompt => RouteCareerPrompt(data),
+            Gallery => RouteGallery(),
             _ => false,
         };
 
@@ -76,6 +88,15 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
     {
         switch (data)
         {
+            case GarageEntry.SingleEvent:
+                OpenEventSelectSingle(Info.ByType<LevelInfo>());
+                return true;
+            case GarageEntry.Career:
+                OpenEventTypeCareer(AllCareers);
+                return true;
+            case GarageEntry.Gallery:
+                OpenGallery();
+                return true;
             case GarageEntry.BuyTruck:
                 OpenTruckPurchaseYardPhase(selectedTruckData: null);
                 return true;

@@ -9,9 +9,7 @@ namespace FOZ;
 // What the icons of the top bar open. Those phases lie over the present one, and end back into it.
 public abstract partial class GameModeGarageBase : TopBarIconMenu.IListener, IAPPhase.IListener
 {
-    public void OpenMysteryBox() { }
 
-    public void OpenLeaderboards() { }
 
     public void OpenOptions() { }
 

@@ -39,8 +39,9 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
     public static OfflineTimedEvent CreateMysteryBoxRefreshEvent(FirebaseServerPrefs serverPrefs, Profile profile, IDatabase database,
         Func<Phase?> getPhase) => new(time =>
     {
-        profile.AddAirFreightCrate();
+        bool isAdded = profile.AddAirFreightCrate();
         profile.MysteryBoxRefreshTime = time;
+        if (isAdded && getPhase() is MysteryBoxInfo crates) crates.OnAirFreightCrateAdded();
         database.SaveProfile();
     }, profile.MysteryBoxRefreshTime, serverPrefs.GetCrateDropRefreshTimes());
 
@@ -117,6 +118,17 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         var truck = preLoadedTruck;
         preLoadedTruck = null;
         return truck;
+    }
+
+    /// <summary>Leaves the garage for an event.</summary>
+    protected void LoadIntoLevel(EventInfo eventInfo)
+    {
+        Actionables.ClearSelectionStates();
+        HoldCamera();
+        GameModeMachine.Load(eventInfo switch
+        {
+            _ => throw new NotSupportedException($"EventInfo of type {eventInfo.GetType().Name} is not supported"),
+        });
     }
 
     protected void EnableCareerBelts()

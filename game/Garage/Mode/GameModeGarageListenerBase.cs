@@ -10,7 +10,8 @@ namespace FOZ;
 /// Turns what the garage's phases report into saves, new figures and moves of the camera, for the garage and its tutorial alike. This file
 /// has the hub, the yard and selling.
 /// </summary>
-public abstract partial class GameModeGarageListenerBase : GameModeGarageBase, GarageEntry.IListener, TruckPurchaseYard.IListener, SellTruck.IListener
+public abstract partial class GameModeGarageListenerBase : GameModeGarageBase, GarageEntry.IListener, TruckPurchaseYard.IListener, SellTruck.IListener,
+    EventTypeCareer.IListener
 {
     // How unlike the bought truck the one that takes its place in the yard should be, and how hard that is tried.
     private const int MIN_LEVENSHTEIN_DISTANCE = 100, MAX_REGENERATION_RETRIES = 12;
@@ -24,6 +25,15 @@ public abstract partial class GameModeGarageListenerBase : GameModeGarageBase, G
     }
 
     public void OnMysteryBoxReceived() => RefreshCrateCount();
+
+    public void OnCareerStageStarted(CareerData newCareer)
+    {
+        database.DeleteCareers();
+        database.Save(newCareer);
+    }
+
+    public void OnCareerStageSelected(CareerInfo selectedCareer) => garage.CareerBelts.Highlight(selectedCareer);
+
     public void OnTrucksRefreshed() => database.SaveProfile();
     public void OnNextOfferSelected() => database.SaveProfile();
 

@@ -11,4 +11,13 @@ public class PhotoFrameCollectionEntity : Entity
     public Placement cameraPosition = null!;
 
     public Placement CameraPosition => cameraPosition;
+
+    /// <summary>A frame without a favourite keeps what it shows.</summary>
+    public void SetTextures(Screenshots screenshots)
+    {
+        for (int index = 0; index < frames.Length; index++)
+            if (screenshots.GetFavourite(index) is { } photo) SetTexture(photo, index);
+    }
+
+    public void SetTexture(ScreenshotFile screenshotData, int index) => frames[index].SetTextureData(screenshotData);
 }

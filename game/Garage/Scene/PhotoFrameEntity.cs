@@ -16,10 +16,47 @@ public class PhotoFrameEntity : Entity
     public SceneObject Aspect2_1Holder = null!;
     public MeshRenderer Aspect2_1Renderer = null!;
 
+    private bool ownsScreenshot; // what stands in for a missing file is shared
+
+    public ScreenshotFile? ScreenshotData { get; private set; }
+    public Texture? Screenshot { get; private set; }
+
     /// <summary>A tie goes to the narrower shape.</summary>
     public static float GetClosestRatio(float imageRatio)
     {
         float closest = MathF.Abs(imageRatio - RATIO_16_9) < MathF.Abs(imageRatio - RATIO_4_3) ? RATIO_16_9 : RATIO_4_3;
         return MathF.Abs(imageRatio - RATIO_2_1) < MathF.Abs(imageRatio - closest) ? RATIO_2_1 : closest;
+    }
+
+    public void SetTextureData(ScreenshotFile screenshotData)
+    {
+        Release();
+        ScreenshotData = screenshotData;
+        Screenshot = screenshotData.LoadIconTexture();
+        ownsScreenshot = !screenshotData.IsMissingIcon;
+
+        float ratio = GetClosestRatio((float)screenshotData.Width / screenshotData.Height);
+        Show(Aspect4_3Holder, Aspect4_3Renderer, ratio == RATIO_4_3);
+        Show(Aspect16_9Holder, Aspect16_9Renderer, ratio == RATIO_16_9);
+        Show(Aspect2_1Holder, Aspect2_1Renderer, ratio == RATIO_2_1);
+    }
+
+    protected override void OnDestroyEntity()
+    {
+        base.OnDestroyEntity();
+        Release();
+    }
+
+    private void Show(SceneObject holder, MeshRenderer picture, bool isShown)
+    {
+        holder.SetActive(isShown);
+        if (!isShown) return;
+        picture.Material!.Values.SetTexture("_MainTex", Screenshot);
+        picture.Material.Values.SetTexture("_EmissionMap", Screenshot);
+    }
+
+    private void Release()
+    {
+        if (ownsScreenshot) Destroy(Screenshot);
     }
 }

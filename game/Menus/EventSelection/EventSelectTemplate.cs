@@ -14,7 +14,7 @@ internal abstract class EventSelectTemplate<T>(string path) : ScreenTemplate<T>(
         RectPlacement room = screen.Piece("Venue").Fill(Theme.Margin, Theme.Margin + PanelWidth + 48f, Top, Bottom);
         RectPlacement picture = room.Panel("Picture");
         var fitter = picture.SceneObject.AddComponent<AspectFitter>();
-        (fitter.Mode, fitter.Aspect) = (AspectMode.FitInParent, 16f / 9f);
+        (fitter.Mode, fitter.Aspect) = (AspectMode.InsideParent, 16f / 9f);
         ui.canvasGroup = picture.SceneObject.AddComponent<UiGroup>();
         ui.imageFrame = picture.Piece("Images");
         ui.circuitImage = picture.Image("Circuit").At(TextAlign.BottomRight, 24f, 24f, 300f, 300f);

@@ -24,7 +24,7 @@ public sealed class PhotoTile : ButtonExtended
     public static UiPicture AddPicture(RectPlacement parent)
     {
         UiPicture picture = parent.Picture("Picture");
-        picture.SceneObject.AddComponent<AspectFitter>().Mode = AspectMode.FitInParent;
+        picture.SceneObject.AddComponent<AspectFitter>().Mode = AspectMode.InsideParent;
         return picture;
     }
 

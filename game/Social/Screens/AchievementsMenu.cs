@@ -18,4 +18,12 @@ public sealed class AchievementsMenu : GameMenu<AchievementsMenuUI>
     }
 
     public static void Open() => _ = new AchievementsMenu(Scoring.GetAchievementProgress);
+
+    /// <summary>Says at the top of the screen that one was won, and lets the game go on.</summary>
+    public static void Announce(AchievementInfo info)
+    {
+        ThemeSounds.Play(ThemeSounds.Upgrade);
+        var message = new LanguageKey("achievements_won", new LanguageKey(info.Key));
+        AsyncErrorHandling.WrapErrors(NotificationDropdown.CreatePopup(message, progress: false, animate: true, activeTime: 4f, useScaledTime: false));
+    }
 }

@@ -131,7 +131,7 @@ public sealed class MysteryBoxDetailsMenu : GameMenu<MysteryBoxDetailsUI>
     private void ShowModel(CrateInfo crate)
     {
         EngineObject.Destroy(UI.model.DisplayItem);
-        SceneObject? model = Assets.Load<Template>(ModelFolder + crate.IconName)?.Instantiate();
+        SceneObject? model = Assets.Load<Template>(ModelFolder + crate.IconName)?.Make();
         model?.SetAllChildrenToLayer("UI");
         UI.model.DisplayItem = model;
     }

@@ -119,13 +119,13 @@ public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTut
         listener.OnRewardAquired(reward);
         profile.Statistics.AddOpenedCrate();
         Achievements.CheckShipmentExpert(profile.Statistics.CratesOpened);
-        database.SaveStatistics();
+        database.SaveStatistics(); // with the profile
     }
 
     private static SceneObject ModelOf(PartReward prize)
     {
         string name = new UIPartNameResolver(prize.truck).ResolveName(prize.part, lod: 0);
-        return (Assets.LoadAsset<Template>(GameAssetBundles.AllParts, name) ?? throw new InvalidOperationException($"There is no model \"{name}\".")).Instantiate();
+        return (Assets.LoadAsset<Template>(GameAssetBundles.AllParts, name) ?? throw new InvalidOperationException($"There is no model \"{name}\".")).MakeForDisplay();
     }
 
     public sealed class Back : PhaseData;

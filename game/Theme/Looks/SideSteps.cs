@@ -1,4 +1,5 @@
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ;
 

@@ -1,0 +1,120 @@
+using System.Collections.Generic;
+using FOZ.Phases;
+using JUXFramework;
+
+namespace FOZ;
+
+// The ways out of the garage, into a single event or a career; and the gallery, which shares the career's flight to the wall.
+public partial class GameModeGarage
+{
+    private static IEnumerable<CareerInfo> AllCareers => Info.ByType<CareerInfo>();
+
+    protected virtual void OpenEventSelectSingle(IEnumerable<LevelInfo> levels)
+    {
+        controller.IsEnabled = false;
+        SetMenus(GarageMenu.None);
+        phase = new EventSelectSingle(levels, Global, this);
+    }
+
+    protected virtual void CloseEventSelectSingle() => controller.IsEnabled = true;
+
+    protected virtual void OpenEventTypeCareer(IEnumerable<CareerInfo> careers)
+    {
+        controller.IsEnabled = false;
+        SetMenus(GarageMenu.None);
+        garage.CareerBelts.ShowLockedBelts(true);
+        phase = new EventTypeCareer(careers, Global, this, this);
+        PerformBeltPan(panningToBelts: true);
+    }
+
+    protected virtual void CloseEventTypeCareer()
+    {
+        garage.CareerBelts.Highlight(null);
+        garage.CareerBelts.ShowLockedBelts(false);
+        controller.IsEnabled = true;
+        PerformBeltPan(panningToBelts: false);
+    }
+
+    protected virtual void OpenEventSelectCareer(CareerData career)
+    {
+        controller.IsEnabled = false;
+        SetMenus(GarageMenu.None);
+        phase = new EventSelectCareer(career, Global, this);
+    }
+
+    protected virtual void CloseEventSelectCareer() { }
+
+    protected virtual void OpenGallery()
+    {
+        SetMenus(GarageMenu.None);
+        phase = new Gallery(garage.PhotoGallery, Global, this);
+        PerformGalleryPan(panningToGallery: true);
+    }
+
+    protected virtual void CloseGallery() => PerformGalleryPan(panningToGallery: false);
+
+    private void OpenCareerPrompt() => phase = new CareerUpgradePrompt(profile.CurrentCareer is { Info.IsChampionship: true }, Global, this);
+
+    private bool RouteSingleEvent(IData data)
+    {
+        CloseEventSelectSingle();
+        if (data is EventInfo chosen) LoadIntoLevel(chosen);
+        else if (data is EventSelectSingle.Back) OpenGarageEntry();
+        else return false;
+        return true;
+    }
+
+    private bool RouteCareerChoice(IData data)
+    {
+        CloseEventTypeCareer();
+        switch (data)
+        {
+            case EventTypeCareer.Back:
+                OpenGarageEntry();
+                return true;
+            case EventTypeCareer.SelectCareer:
+                FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: true);
+                OpenEventSelectCareer(profile.CurrentCareer!);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private bool RouteCareerEvent(IData data)
+    {
+        CloseEventSelectCareer();
+        switch (data)
+        {
+            case EventSelectCareer.Back:
+                OpenEventTypeCareer(AllCareers);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private bool RouteCareerPrompt(IData data)
+    {
+        switch (data)
+        {
+            case CareerUpgradePrompt.Leave:
+                OpenGarageEntry();
+                return true;
+            case CareerUpgradePrompt.Continue:
+                // The player may have selected another truck, or sold the career's: the chooser asks about that.
+                if (profile.CurrentCareer is { } career && career.PlayerTruckID == profile.Trucks.Selected?.TruckID) OpenEventSelectCareer(career);
+                else OpenEventTypeCareer(AllCareers);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private bool RouteGallery()
+    {
+        CloseGallery();
+        OpenGarageEntry();
+        return true;
+    }
+}
