@@ -17,7 +17,8 @@ public partial class Menu<T>
     protected void Set(UiText field, SystemLanguage language, string key, params object[] args) =>
         Localizer.Set(field, new LanguageKey(key, args), language);
 
-    protected void SetText(UiButton button, string key, params object[] args) => Set(button.First<UiText>(), key, args);
+    protected void SetText(UiButton button, string key, params object[] args) =>
+        Set(button.GetComponentInChildren<UiText>(includeInactive: true) ?? button.First<UiText>(), key, args); // also of a hidden button
 
     /// <summary>In the language of this moment.</summary>
     protected string Translate(LanguageKey key) => Language.GetTranslation(key);
