@@ -1,6 +1,5 @@
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.Content.Levels;
 using FOZ.Tests;
 using JUXFramework;
 
@@ -13,7 +12,7 @@ internal sealed class DriveMode(string scene, string title, string subtitle) : P
     private TestDrive drive = null!;
     private PauseMenu? pause;
 
-    public static DriveMode AtTheFarm() => new(Homestead.Name, "HOMESTEAD", "THE FAMILY FARM");
+    public static DriveMode AtTheFarm() => new("Homestead", "HOMESTEAD", "THE FAMILY FARM");
 
     public static DriveMode OnTheProvingGround()
     {

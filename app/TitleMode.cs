@@ -1,14 +1,13 @@
 using System.Numerics;
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.Content.Levels;
 using FOZ.Tests;
 using JUXFramework;
 
 namespace FOZ.App;
 
 /// <summary>What the game shows when it is simply started: its name, and a truck on the farm in the evening sun.</summary>
-internal sealed class TitleMode() : PlaceMode(Homestead.Name, "FOZ", "MONSTER TRUCKS")
+internal sealed class TitleMode() : PlaceMode("Homestead", "FOZ", "MONSTER TRUCKS")
 {
     protected override async Task PlaceTrucks()
     {

@@ -1,4 +1,3 @@
-using EngineLayer;
 using FOZ.Content.Levels;
 using FOZ.Content.Sounds;
 using FOZ.Content.Sounds.Music;
@@ -18,6 +17,5 @@ public static class GameContent
         GameSound.Register();
         GameMusic.Register();
         Breakables.Register();
-        SceneList.Register(Homestead.Name, Homestead.Number, () => new Homestead());
     }
 }

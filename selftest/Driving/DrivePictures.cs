@@ -17,11 +17,11 @@ public static class DrivePictures
     [
         new("Gas", new(0f, -62f), 0f, 0f, [new(1.1f, 1f)], new(-5f, 0.7f, 6f), new(0f, 1.5f, 0f), 42f),
         new("Slide", new(10f, -66f), -20f, 12f, [new(1.2f, 0.6f, -1f), new(1f, 1f, -1f)], new(3.4f, 0.8f, 8f), new(0f, 1.4f, 0f), 42f),
-        new("Air", new(38f, -68f), 0f, 13f, [new(2.27f, 1f)], new(-9f, 0.75f, 5.2f), new(0f, 1f, 0.9f), 39f),
-        new("Landing", new(38f, -68f), 0f, 13f, [new(3.32f, 1f)], new(-6.5f, 0.7f, 7f), new(0f, 1.5f, 0f), 42f),
-        new("Mud", new(-33f, -48f), -8f, 9f, [new(2.5f, 0.6f)], new(-4f, 3f, -10f), new(0f, 0.5f, -2f), 46f),
-        new("Pond", new(-45f, -8f), 0f, 12f, [new(1.8f, 0.7f)], new(-8.5f, 2f, 7f), new(0f, 1.6f, -0.5f), 44f),
-        new("Smash", new(16f, -58f), 0f, 13f, [new(1.6f, 0.7f)], new(-10f, 2.4f, -9f), new(0f, 1.7f, 2f), 44f),
+        new("Air", new(38f, -57f), 0f, 13f, [new(2.27f, 1f)], new(-9f, 0.75f, 5.2f), new(0f, 1f, 0.9f), 39f),
+        new("Landing", new(38f, -57f), 0f, 13f, [new(3.32f, 1f)], new(-6.5f, 0.7f, 7f), new(0f, 1.5f, 0f), 42f),
+        new("Mud", new(-44f, -54f), 0f, 9f, [new(2.5f, 0.6f)], new(-4f, 3f, -10f), new(0f, 0.5f, -2f), 46f),
+        new("Pond", new(-44f, -16f), 0f, 12f, [new(1.8f, 0.7f)], new(-8.5f, 2f, 7f), new(0f, 1.6f, -0.5f), 44f),
+        new("Smash", new(18f, -61f), 0f, 13f, [new(1.6f, 0.7f)], new(-10f, 2.4f, -9f), new(0f, 1.7f, 2f), 44f),
     ];
 
     /// <summary>Needs the engine with a screen, and the content.</summary>

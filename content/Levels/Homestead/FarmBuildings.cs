@@ -1,9 +1,9 @@
 using System;
-using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Models;
+using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
@@ -123,83 +123,6 @@ public static class FarmBuildings
         foreach (float radius in (float[])[0.75f, 1.6f])
             rims.Join(kit.Tube(new Route(Enumerable.Range(0, 24).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 24f) * radius, MathF.Sin(i * MathF.Tau / 24f) * radius, 0f)), isClosed: true), 0.02f, any));
         return wheel.Add(blades, LevelMaterials.Iron, Color.Hex(0xCFCFC9), 2f).Add(rims, LevelMaterials.Iron, tin);
-    }
-
-    /// <summary>Steps for the neighbours to sit on, along z, under a roof.</summary>
-    public static Prop Stand(float length)
-    {
-        var stand = new Prop();
-        for (int row = 0; row < StandRows; row++)
-        {
-            Vector3 seat = StandSeat(row, 0f);
-            stand.Add(Box(seat.X, seat.Y - 0.05f, 0f, 0.45f, 0.09f, length), LevelMaterials.Wood, timber, 1.4f);
-            stand.Add(Box(seat.X - 0.45f, seat.Y - 0.5f, 0f, 0.5f, 0.07f, length), LevelMaterials.Wood, timber * 0.85f, 1.4f);
-        }
-        int frames = (int)(length / 4f);
-        float back = StandSeat(StandRows, 0f).X;
-        for (int i = 0; i <= frames; i++)
-        {
-            float z = (i - frames / 2f) * length / frames;
-            stand.Add(Beam(new(-1.4f, 0f, z), new(back, StandSeat(StandRows, 0f).Y - 0.45f, z), 0.14f), LevelMaterials.Wood, timber * 0.7f);
-            stand.Add(Box(back, 2.4f, z, 0.16f, 4.8f, 0.16f), LevelMaterials.Wood, timber);
-        }
-        for (int rail = 0; rail < 3; rail++) stand.Add(Box(back, 3.2f + rail * 0.45f, 0f, 0.06f, 0.16f, length), LevelMaterials.Wood, timber, 1.4f);
-        // A tin roof with flags along its eaves, and cloths over the rail in front.
-        const float eaves = 6.9f, front = -1.7f;
-        Color[] flags = ShowThings.FlagColors;
-        stand.Add(Slab((back + 0.2f, 5.7f), (front - 0.3f, eaves), length + 1f, 0.1f), LevelMaterials.Iron, tin, 4f);
-        stand.Add(Box(front - 0.32f, eaves - 0.1f, 0f, 0.08f, 0.5f, length + 1f), LevelMaterials.Boards, barnRed, 2f);
-        for (int i = 0; i <= frames; i += 2)
-        {
-            float z = (i - frames / 2f) * length / frames;
-            stand.Add(Box(front, eaves / 2f, z, 0.18f, eaves, 0.18f), LevelMaterials.Wood, cream);
-            stand.Add(Box(back, 5.2f, z, 0.16f, 1.1f, 0.16f), LevelMaterials.Wood, timber);
-            stand.Add(ShowThings.Flag(flags[i / 2 % 4], 3.2f), new Vector3(front, eaves, z), Turned(-50f), 0.8f);
-        }
-        for (int i = 0; i < frames * 6; i++)
-        {
-            Vector3 from = new(front - 0.34f, eaves - 0.35f, (i / 6f - frames / 2f) * length / frames), to = from + Vector3.UnitZ * (length / frames / 6f);
-            stand.Add(Flag(from, to, (from + to) / 2f - new Vector3(0.05f, 0.6f, 0f)), LevelMaterials.Paint, flags[i % 4]);
-        }
-        stand.Add(Box(-1.7f, 0.95f, 0f, 0.08f, 0.14f, length), LevelMaterials.Wood, timber, 1.4f);
-        for (int i = 0; i < frames * 2; i++)
-            if (i % 5 != 3) stand.Add(Box(-1.76f, 0.62f, (i + 0.5f - frames) * length / frames / 2f, 0.03f, 0.75f, length / frames / 2f * 0.94f), LevelMaterials.Paint, flags[i * 3 % 4], 3f);
-        return stand;
-    }
-
-    public const int StandRows = 5;
-
-    /// <summary>Where someone sits.</summary>
-    public static Vector3 StandSeat(int row, float z) => new(-0.6f + row * 0.95f, 0.75f + row * 0.5f, z);
-
-    internal static Shape Box(float x, float y, float z, float width, float height, float length) => kit.Box(width, height, length, any).Move(x, y, z);
-
-    internal static Shape Beam(Vector3 from, Vector3 to, float size) =>
-        kit.Swept(Outline.Box(size, size), Route.Through(from, to), any, up: MathF.Abs(from.X - to.X) < 0.001f ? Vector3.UnitX : Vector3.UnitY);
-
-    internal static Quaternion Turned(float heading) => Rotations.Euler(0f, heading, 0f);
-
-    /// <summary>Makes the z axis of something turned point up.</summary>
-    internal static Shape Upright(Shape shape) => shape.Turn(-90f, 0f, 0f);
-
-    private static Shape Flag(Vector3 a, Vector3 b, Vector3 c)
-    {
-        var shape = new Shape();
-        Vector3 thick = new(0.01f, 0f, 0f);
-        foreach (var point in (Vector3[])[a, b, c, a + thick, b + thick, c + thick]) shape.Add(point);
-        shape.Faces.Add(new Face([0, 1, 2], any));
-        shape.Faces.Add(new Face([5, 4, 3], any));
-        return shape;
-    }
-
-    // A roof from one point of the gable to the next, with overhang at its lower end.
-    private static Shape Slab((float X, float Y) from, (float X, float Y) to, float length, float thickness, float overhang = 0.35f)
-    {
-        Vector2 a = new(from.X, from.Y), b = new(to.X, to.Y), way = Vectors.Normalise(b - a);
-        if (a.Y < b.Y) a -= way * overhang;
-        else b += way * overhang;
-        Vector2 outwards = new Vector2(way.Y, -way.X) * thickness;
-        return kit.Extruded(new Outline([a, a + outwards, b + outwards, b]), length, any).Move(0f, 0f, -length / 2f);
     }
 
     private static Prop Cupola() => new Prop()

@@ -3,6 +3,7 @@ using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Models;
+using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
@@ -11,13 +12,21 @@ public static class FarmThings
 {
     private static readonly ModelKit kit = new(1);
     private static readonly Finish any = new("Any");
-    private static readonly Color timber = Color.Hex(0x9A8770), rubber = Color.Hex(0x2B2724), chrome = Color.Hex(0xB9B7B0), glass = Color.Hex(0x22282C);
+    private static readonly Color timber = Color.Hex(0x9A8770), rubber = Color.Hex(0x2B2724);
 
     /// <summary>1.5 m high; it lies along x.</summary>
     public static Prop RoundBale()
     {
         var outline = Outline.Line((0f, -0.62f), (0.66f, -0.62f), (0.75f, -0.54f), (0.75f, 0.54f), (0.66f, 0.62f), (0f, 0.62f));
-        return new Prop().Add(kit.Turned(outline, any, 18).Turn(0f, 90f, 0f), LevelMaterials.Straw, Color.Hex(0xE8DCBC), 1.3f);
+        return new Prop().Add(kit.Turned(outline, any, 12).Turn(0f, 90f, 0f), LevelMaterials.Straw, Color.Hex(0xE8DCBC), 1.3f);
+    }
+
+    public static Prop BaleStack()
+    {
+        Prop stack = new(), bale = RoundBale();
+        for (int layer = 0; layer < 3; layer++)
+            for (int i = 0; i < 4 - layer; i++) stack.Add(bale, new Vector3(i % 2 * 0.1f, 0.9f + layer * 1.68f, (i - 1.5f + layer / 2f) * 1.96f), scale: 1.3f);
+        return stack;
     }
 
     public static Prop SmallBale() => new Prop().Add(kit.Box(0.5f, 0.4f, 1f, any).Move(0f, 0.2f, 0f), LevelMaterials.Straw, Color.Hex(0xE6D9B6), 1f);
@@ -26,15 +35,15 @@ public static class FarmThings
     public static Prop HayWagon(int seed)
     {
         var random = new SeededRandom(seed);
-        var wagon = new Prop().Add(FarmBuildings.Box(0f, 1f, 0f, 2.4f, 0.14f, 7f), LevelMaterials.Wood, timber, 1.5f);
+        var wagon = new Prop().Add(Box(0f, 1f, 0f, 2.4f, 0.14f, 7f), LevelMaterials.Wood, timber, 1.5f);
         foreach (float z in (float[])[-3.4f, 3.4f])
-            for (int i = -1; i <= 1; i++) wagon.Add(FarmBuildings.Box(i * 1.05f, 1.9f, z, 0.09f, 1.8f, 0.09f), LevelMaterials.Wood, timber);
+            for (int i = -1; i <= 1; i++) wagon.Add(Box(i * 1.05f, 1.9f, z, 0.09f, 1.8f, 0.09f), LevelMaterials.Wood, timber);
         foreach (float z in (float[])[-2.2f, 2.2f])
         {
-            wagon.Add(FarmBuildings.Beam(new(-1.1f, 0.45f, z), new(1.1f, 0.45f, z), 0.12f), LevelMaterials.Iron, Color.Hex(0x6B3A2A));
-            foreach (float x in (float[])[-1.1f, 1.1f]) wagon.Add(Wheel(0.45f, 0.2f, Color.Hex(0xB23A24)), new Vector3(x, 0.45f, z));
+            wagon.Add(Beam(new(-1.1f, 0.45f, z), new(1.1f, 0.45f, z), 0.12f), LevelMaterials.Iron, Color.Hex(0x6B3A2A));
+            foreach (float x in (float[])[-1.1f, 1.1f]) wagon.Add(Vehicles.Wheel(0.45f, 0.2f, Color.Hex(0xB23A24)), new Vector3(x, 0.45f, z));
         }
-        wagon.Add(FarmBuildings.Beam(new(0f, 0.6f, -3.5f), new(0f, 0.35f, -5.4f), 0.1f), LevelMaterials.Iron, Color.Hex(0x6B3A2A));
+        wagon.Add(Beam(new(0f, 0.6f, -3.5f), new(0f, 0.35f, -5.4f), 0.1f), LevelMaterials.Iron, Color.Hex(0x6B3A2A));
         for (int layer = 0; layer < 4; layer++)
             for (int row = 0; row < 6 - layer / 2; row++)
                 for (int column = -1; column <= 1; column++)
@@ -52,16 +61,16 @@ public static class FarmThings
         tractor.Add(Side([(-0.5f, 1.05f), (2.2f, 1.05f), (2.36f, 1.2f), (2.3f, 1.72f), (2.1f, 1.86f), (0.4f, 1.9f), (-0.5f, 1.78f)], 0.66f, 0.07f), LevelMaterials.Paint, red, 2f);
         tractor.Add(Side([(2.1f, 1.12f), (2.42f, 1.16f), (2.36f, 1.7f), (2.1f, 1.74f)], 0.5f, 0.03f), LevelMaterials.Paint, iron, 0.7f);
         tractor.Add(Side([(-1.5f, 0.62f), (2f, 0.7f), (2f, 1.06f), (-0.4f, 1.1f), (-1.5f, 1.05f)], 0.42f, 0.04f), LevelMaterials.Paint, iron, 2f);
-        tractor.Add(FarmBuildings.Box(0f, 0.82f, -0.9f, 1.5f, 0.26f, 0.3f), LevelMaterials.Paint, iron, 1f);
-        tractor.Add(FarmBuildings.Box(0f, 0.5f, 1.9f, 1.3f, 0.12f, 0.14f), LevelMaterials.Paint, iron, 1f);
+        tractor.Add(Box(0f, 0.82f, -0.9f, 1.5f, 0.26f, 0.3f), LevelMaterials.Paint, iron, 1f);
+        tractor.Add(Box(0f, 0.5f, 1.9f, 1.3f, 0.12f, 0.14f), LevelMaterials.Paint, iron, 1f);
         foreach (int side in (int[])[-1, 1])
         {
-            tractor.Add(Wheel(0.84f, 0.44f, red, lugs: 18), new Vector3(side * 0.94f, 0.84f, -0.9f));
-            tractor.Add(Wheel(0.44f, 0.22f, red), new Vector3(side * 0.72f, 0.44f, 1.9f));
+            tractor.Add(Vehicles.Wheel(0.84f, 0.44f, red, lugs: 18), new Vector3(side * 0.94f, 0.84f, -0.9f));
+            tractor.Add(Vehicles.Wheel(0.44f, 0.22f, red), new Vector3(side * 0.72f, 0.44f, 1.9f));
             var fender = new Outline([.. Enumerable.Range(0, 8).Select(i => Arc(1.02f, 12f + i * 20f)), .. Enumerable.Range(0, 8).Reverse().Select(i => Arc(0.95f, 12f + i * 20f))]);
             tractor.Add(kit.Extruded(fender, 0.36f, any).Move(0f, 0f, -0.18f).Turn(0f, -90f, 0f).Move(side * 0.9f, 0.84f, -0.9f), LevelMaterials.Paint, red, 2f);
             tractor.Add(Lamp(), new Vector3(side * 0.43f, 1.6f, 2.05f));
-            tractor.Add(FarmBuildings.Box(side * 0.36f, 1.6f, 2.06f, 0.1f, 0.04f, 0.04f), LevelMaterials.Paint, iron);
+            tractor.Add(Box(side * 0.36f, 1.6f, 2.06f, 0.1f, 0.04f, 0.04f), LevelMaterials.Paint, iron);
         }
         tractor.Add(kit.Rod(new(0.16f, 1.8f, 1.3f), new(0.16f, 2.75f, 1.3f), 0.045f, any), LevelMaterials.Paint, Color.Hex(0x6B4A36));
         tractor.Add(kit.Rod(new(0f, 1.6f, -0.2f), new(0f, 2f, -0.62f), 0.025f, any), LevelMaterials.Paint, iron);
@@ -71,39 +80,15 @@ public static class FarmThings
         static Vector2 Arc(float radius, float degrees) => new Vector2(MathF.Cos(degrees * Numbers.DegreesToRadians), MathF.Sin(degrees * Numbers.DegreesToRadians)) * radius;
     }
 
-    /// <summary>A tyre dug in upright, painted, so that drivers see where a ramp ends. It stands across x.</summary>
-    public static Prop EdgeMarker(Color color) => new Prop().Add(Wheel(0.55f, 0.3f, color * 0.5f), default)
-        .Add(kit.Turned(Outline.Of((0.36f, -0.16f), (0.5f, -0.16f), (0.565f, -0.1f), (0.565f, 0.1f), (0.5f, 0.16f), (0.36f, 0.16f)), any, 16).Turn(0f, 90f, 0f), LevelMaterials.Paint, color, 1f);
-
-    /// <summary>White, round and unimpressed by engines; it swims along z.</summary>
-    public static Prop Duck()
-    {
-        var white = Color.Hex(0xF1EDE2);
-        return new Prop().Add(kit.Ball(0.2f, any, 8).Scale(0.75f, 0.62f, 1.3f).Move(0f, 0.07f, 0f), LevelMaterials.Paint, white)
-            .Add(kit.Rod(new(0f, 0.1f, 0.17f), new(0f, 0.36f, 0.24f), 0.045f, any), LevelMaterials.Paint, white)
-            .Add(kit.Ball(0.075f, any, 8).Move(0f, 0.38f, 0.26f), LevelMaterials.Paint, white)
-            .Add(FarmBuildings.Box(0f, 0.365f, 0.36f, 0.06f, 0.025f, 0.11f), LevelMaterials.Paint, Color.Hex(0xE8932A));
-    }
-
-    /// <summary>Planks on posts that lead 5 m out along z.</summary>
-    public static Prop Jetty()
-    {
-        var jetty = new Prop();
-        for (int i = 0; i < 18; i++) jetty.Add(FarmBuildings.Box(0f, 0.5f, 0.15f + i * 0.28f, 1.4f, 0.05f, 0.24f).Turn(0f, i * 37 % 5 - 2f, 0f), LevelMaterials.Wood, timber * (0.9f + i * 7 % 4 * 0.06f));
-        foreach (float x in (float[])[-0.6f, 0.6f])
-            for (int i = 0; i < 3; i++) jetty.Add(FarmBuildings.Box(x, -0.1f, 0.5f + i * 2.1f, 0.14f, 1.7f + (i == 2 ? 0.6f : 0f), 0.14f), LevelMaterials.Wood, timber * 0.8f);
-        return jetty;
-    }
-
     /// <summary>A post and three rails that lead 3 m along z; no two alike.</summary>
     public static Prop Fence(int seed)
     {
         var random = new SeededRandom(seed);
         var color = timber * random.Next(0.85f, 1.15f);
-        var fence = new Prop().Add(FarmBuildings.Box(0f, 0.72f, 0f, 0.15f, 1.5f, 0.15f).Turn(random.Next(-3f, 3f), random.Next(-9f, 9f), random.Next(-3f, 3f)), LevelMaterials.Wood, color);
+        var fence = new Prop().Add(Box(0f, 0.72f, 0f, 0.15f, 1.5f, 0.15f).Turn(random.Next(-3f, 3f), random.Next(-9f, 9f), random.Next(-3f, 3f)), LevelMaterials.Wood, color);
         for (int rail = 0; rail < 3; rail++)
             if (random.Chance(0.94f))
-                fence.Add(FarmBuildings.Beam(new(0.09f, 0.4f + rail * 0.42f + random.Next(-0.05f, 0.05f), -0.1f), new(0.09f, 0.4f + rail * 0.42f + random.Next(-0.05f, 0.05f), 3.1f), 0.1f), LevelMaterials.Wood, color * random.Next(0.9f, 1.1f));
+                fence.Add(Beam(new(0.09f, 0.4f + rail * 0.42f + random.Next(-0.05f, 0.05f), -0.1f), new(0.09f, 0.4f + rail * 0.42f + random.Next(-0.05f, 0.05f), 3.1f), 0.1f), LevelMaterials.Wood, color * random.Next(0.9f, 1.1f));
         return fence;
     }
 
@@ -111,61 +96,11 @@ public static class FarmThings
     public static Prop PowerPole(float distance)
     {
         var pole = new Prop().Add(kit.Rod(default, new(0f, 9f, 0f), 0.14f, any), LevelMaterials.Wood, timber * 0.75f);
-        pole.Add(FarmBuildings.Box(0f, 8.3f, 0f, 2.2f, 0.12f, 0.12f), LevelMaterials.Wood, timber * 0.75f);
+        pole.Add(Box(0f, 8.3f, 0f, 2.2f, 0.12f, 0.12f), LevelMaterials.Wood, timber * 0.75f);
         foreach (float x in (float[])[-0.95f, 0.1f, 0.95f])
             pole.Add(kit.Swept(Outline.Circle(0.014f, 3), new Route(Enumerable.Range(0, 9).Select(i => i / 8f).Select(t => new Vector3(x, 8.45f - 4f * t * (1f - t) * 1.1f, t * distance))), any), LevelMaterials.Paint, rubber);
         return pole;
     }
 
-    /// <summary>A tractor tyre that lies flat.</summary>
-    public static Prop OldTyre() => new Prop().Add(FarmBuildings.Upright(kit.Turned(Outline.Of((0.4f, 0f), (0.72f, 0f), (0.82f, 0.1f), (0.82f, 0.3f), (0.72f, 0.4f), (0.4f, 0.4f)), any, 16)), LevelMaterials.Paint, rubber, 1f);
-
-    public static Prop Trough() => new Prop()
-        .Add(kit.Extruded(Outline.Of((-0.45f, 0.15f), (0.45f, 0.15f), (0.6f, 0.75f), (0.52f, 0.75f), (0.4f, 0.25f), (-0.4f, 0.25f), (-0.52f, 0.75f), (-0.6f, 0.75f)), 2.6f, any).Move(0f, 0f, -1.3f), LevelMaterials.Iron, chrome, 2f)
-        .Add(FarmBuildings.Box(0f, 0.62f, 0f, 1f, 0.02f, 2.5f), LevelMaterials.Paint, glass, 1f);
-
-    /// <summary>A board on two posts.</summary>
-    public static Prop Sign(string sheet, int strip, int strips, float width, float height, float above)
-    {
-        var sign = new Prop().Add(Board(sheet, strip, strips, width, height), new Vector3(0f, above, 0f));
-        foreach (int side in (int[])[-1, 1]) sign.Add(FarmBuildings.Box(0.14f, (above + height) / 2f, side * width * 0.42f, 0.18f, above + height, 0.18f), LevelMaterials.Wood, timber);
-        return sign;
-    }
-
-    /// <summary>It runs along z and faces -x. Its picture fills a strip of the sheet of signs.</summary>
-    /// <param name="strip">From the bottom of the sheet.</param>
-    public static Prop Board(string sheet, int strip, int strips, float width, float height)
-    {
-        var board = new Prop().Add(FarmBuildings.Box(0.03f, height / 2f, 0f, 0.06f, height, width), LevelMaterials.Wood, timber, 1f);
-        float low = (float)strip / strips, high = (strip + 1f) / strips;
-        var face = new Mesh("Sign")
-        {
-            Positions = [new(-0.01f, 0f, width / 2f), new(-0.01f, height, width / 2f), new(-0.01f, height, -width / 2f), new(-0.01f, 0f, -width / 2f)],
-            Normals = [.. Enumerable.Repeat(-Vector3.UnitX, 4)],
-            Uvs = [new(0f, low), new(0f, high), new(1f, high), new(1f, low)],
-            Colors = [.. Enumerable.Repeat(new Color32(255, 255, 255), 4)],
-            Triangles = [0, 1, 2, 0, 2, 3],
-        };
-        face.RecalculateTangents();
-        return board.Add(face, sheet);
-    }
-
     private static Prop Lamp() => new Prop().Add(kit.Drum(0.11f, 0.08f, any), LevelMaterials.Paint, Color.Hex(0xF2EBD8), 1f);
-
-    /// <summary>A solid drawn from its right side, z to the right and y up, pulled to a width along x.</summary>
-    internal static Shape Side(ReadOnlySpan<(float Z, float Y)> points, float width, float bevel) =>
-        new ModelKit(0).Extruded(Outline.Of(points), width, any, bevel).Move(0f, 0f, -width / 2f).Turn(0f, -90f, 0f);
-
-    // Along x, round the origin.
-    internal static Prop Wheel(float radius, float width, Color rim, int lugs = 0, int sides = 16)
-    {
-        float w = width / 2f;
-        var wheel = new Prop();
-        for (int i = 0; i < lugs; i++)
-            foreach (int side in (int[])[-1, 1])
-                wheel.Add(kit.Box(w * 1.05f, 0.07f, 0.07f, any).Turn(0f, side * 32f, 0f).Move(side * w * 0.48f, radius + 0.01f, 0f).Turn((i + side * 0.25f) * 360f / lugs, 0f, 0f), LevelMaterials.Paint, rubber);
-        return wheel
-            .Add(kit.Turned(Outline.Of((radius * 0.55f, -w), (radius * 0.9f, -w), (radius, -w * 0.6f), (radius, w * 0.6f), (radius * 0.9f, w), (radius * 0.55f, w)), any, sides).Turn(0f, 90f, 0f), LevelMaterials.Paint, rubber, 1f)
-            .Add(kit.Turned(Outline.Line((0f, -w * 0.6f), (radius * 0.56f, -w * 0.8f), (radius * 0.56f, w * 0.8f), (0f, w * 0.6f)), any, sides * 3 / 4).Turn(0f, 90f, 0f), LevelMaterials.Paint, rim, 1f);
-    }
 }

@@ -1,41 +1,96 @@
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using FOZ.Content.Sounds;
+using static FOZ.Content.Levels.Obstacles;
 
 namespace FOZ.Content.Levels;
 
 /// <summary>The family farm where it all begins, on a golden evening.</summary>
-public sealed class Homestead() : LevelBuilder(Path)
+public sealed partial class Homestead() : Venue("Homestead", 8)
 {
-    public const string Name = "Homestead", Path = "Levels/Homestead";
-    public const int Number = 8;
+    private static readonly Color[] crops = [Color.Hex(0xB59A52), Color.Hex(0x62713A), Color.Hex(0xC2A35A), Color.Hex(0x7F8044), Color.Hex(0x6E5842)];
 
-    protected override void SetMood()
+    public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x3A7AC8), SkyLow: Color.Hex(0xFFD9A0), Bounce: Color.Hex(0x8F6A3C))
     {
-        Surroundings.Reset();
-        Surroundings.SkyHigh = Color.Hex(0x2570C8);
-        Surroundings.SkyLow = Color.Hex(0xF0DFBC);
-        Surroundings.Cloud = Color.Hex(0xFFDDB8);
-        Surroundings.CloudCover = 0.34f;
-        Surroundings.SkyIntensity = 1.1f;
-        Surroundings.Ground = Color.Hex(0x8F7148);
-        Surroundings.HazeColor = Color.Hex(0xD2BA9A);
-        Surroundings.HazeDensity = 0.0013f;
-        var sun = new SceneObject("Sun").AddComponent<SceneLight>();
-        (sun.Kind, sun.CastsShadows, sun.Color, sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFCC98), 4.1f);
-        sun.Placement.Rotation = Rotations.Euler(25f, 76f, 0f);
-        var grading = new ColorGrading();
-        grading.Contrast.Override(0.17f);
-        grading.Saturation.Override(0.03f);
-        AddEffects(new AmbientOcclusion(), new Bloom(), grading);
-    }
+        Sun = (Color.Hex(0xFFC98C), 4.9f), SunAt = (21f, 52f), Clouds = (Color.Hex(0xFFC496), 0.4f), Haze = (Color.Hex(0xE0B483), 0.0015f),
+        Ambient = 1.1f,
+    };
 
     // Old farmland: brown rather than red.
-    protected override void ColorGround(Material ground)
+    public override Soil Soil { get; } = new(Packed: Color.Hex(0x6A5A4C), Loose: Color.Hex(0xA08A70), Slope: Color.Hex(0x816651), Mud: Color.Hex(0x4C3F34))
     {
-        ground.Values.SetFloat("_Relief", 1.9f);
-        ground.Values.SetVector("_PackedColor", new Vector4(0.19f, 0.122f, 0.08f, 1f));
-        ground.Values.SetVector("_LooseColor", new Vector4(0.32f, 0.215f, 0.142f, 1f));
-        ground.Values.SetVector("_SlopeColor", new Vector4(0.22f, 0.132f, 0.082f, 1f));
-        ground.Values.SetVector("_MudColor", new Vector4(0.072f, 0.05f, 0.034f, 1f));
+        Grass = Color.Hex(0x56683A), DryGrass = Color.Hex(0x8C8450), Stain = Color.Hex(0xBBA468),
+    };
+
+    public override Badge Badge { get; } = new(Color.Hex(0xA3301D), Color.Hex(0xF3E8CF), Color.Hex(0xE8B23C), "WHERE IT ALL BEGINS",
+        "M50 2 L82 18 L98 48 L90 48 L90 92 L10 92 L10 48 L2 48 L18 18 Z M30 54 L70 54 L70 86 L30 86 Z M30 54 L36 54 L70 82 L70 86 L64 86 L30 58 Z "
+        + "M70 54 L70 58 L36 86 L30 86 L30 82 L64 54 Z M42 26 L58 26 L58 42 L42 42 Z");
+
+    public override (Vector3 From, Vector3 Aim) Showpiece => (new(22f, 5f, 30f), new(90f, 10f, 80f));
+
+    public override Coat Structure => Coat.Timber(0xA58C6C);
+
+    public override void Land(Vector2 place, float outside, ref GroundSpot spot)
+    {
+        float patches = Lie.Noise(place, 22f, 1f);
+        spot.Loose = 0.9f;
+        spot.Grass = outside > 12f ? 1f : Numbers.Smooth(0.72f + patches * 1.5f + outside * 0.003f);
+        spot.Stain = outside > 0f ? 0f : Lie.Between(0.1f, 0.4f, Lie.Noise(place, 9f, 4f)) * 0.6f; // straw
+        if (outside > 30f)
+            spot.Height = Lie.Between(30f, 330f, outside) * (12f + Lie.Noise(place, 170f) * 26f)
+                + Lie.Between(170f, 520f, outside) * (44f + Lie.Noise(place, 300f, 5f, 3) * 80f);
     }
+
+    public override Color CoverAt(Vector2 place)
+    {
+        if (Grounds.Outside(place, CornerRadius) < 24f) return base.CoverAt(place);
+        var (field, isHedge) = Lie.Field(place);
+        return isHedge ? Soil.Grass * 0.7f : crops[field % crops.Length] * (1f + Lie.Noise(place, 40f) * 0.25f);
+    }
+
+    // The dinner bell.
+    public override Signal Call()
+    {
+        var bell = Signal.Silence(2.6f);
+        for (int i = 0; i < 9; i++)
+            bell.Add(Signal.Noise(1.4f, i).Gain(Envelope.Fall(0.002f)).Resonate(Mode.Metal(880f, 7, 0.9f, 3)), i * 0.13f, i % 3 == 0 ? 1f : 0.65f);
+        return bell.Reverb(1.2f, 0.25f);
+    }
+
+    // Over the hay wagon, round the gravel cut and home over the scrap cars; then through the cattle's wallow and the duck pond.
+    protected override Course Freestyle() => Course.Along(new Way(0f, -68f, 0f)
+            .On(34f).Over(Gap(4.2f, 13f, HayWagon)).On(22f).Right(180f, 19f, bank: 4.5f)
+            .On(10f).Over(Rollers(4)).On(18f).Over(Cars(5)).On(12f).Right(90f, 24f).On(34f).Right(90f, 24f)
+            .On(24f).InMud(0.7f).On(12f).Over(Ford(30f)).On(12f).Over(Table(1.3f)).On(4f).Finish(8f))
+        .With(Kicker(2f), 19f, -22f).With(Row(5f, Breakables.Caravans[1], Breakables.Caravans[2]), 19f, -5f)
+        .With(Backflip(), 62f, 22f).With(Table(2f), 64f, -56f).With(Hill(2.6f), -21f, 22f, halfWidth: 5f)
+        .With(Donuts(), -21f, -30f).With(BaleWall(), -66f, 8f)
+        .With(Row(3.2f, Breakables.Hurdle, Breakables.Hurdle, Breakables.Hurdle), -66f, -30f)
+        .With(Row(5f, Breakables.Stall, Breakables.Privy), -20f, 0f).With(Row(0f, Breakables.Caravans[0]), 18f, -44f, 40f);
+
+    protected override Course Drag() => Course.Abreast(new Way(-52f, -68f, 0f)
+        .On(40f).Over(Table(1.4f)).On(42f).Right(180f, 26f).On(16f).Over(Cars(3)).On(14f).Over(Rollers(3, 0.4f)).On(8f).Left(180f, 26f)
+        .On(18f).Over(Table(1.6f)).On(22f).Finish(42f));
+
+    protected override Course QuarterMile() => Course.OnTheStrip(way => way
+        .On(56f).On(36f).InMud(0.55f).On(50f).Over(Table(1f) with { Speed = 85f }).On(44f).On(40f).InMud(0.6f).On(50f).On(44f).InMud(0.65f));
+
+    protected override Course MudBog() => Course.Along(new Way(-56f, -68f, 0f)
+        .On(26f).On(44f).InMud(0.6f).On(10f).On(28f).InMud(0.6f).Right(90f, 26f).InMud(0.6f).On(6f).Right(90f, 24f)
+        .On(36f).InMud(0.65f).On(8f).Over(Hill(1.4f)).On(8f).On(16f).InMud(0.7f).Left(90f, 26f).InMud(0.7f).On(8f).Left(90f, 24f)
+        .On(48f).InMud(0.7f).On(22f).Finish(30f));
+
+    private static void HayWagon(Site site, Pose gap, float halfWidth)
+    {
+        site.AddSolid(FarmThings.HayWagon(5).Thinned(0.3f), gap.At(0f, 2.4f).Turn(90f), isDriven: true);
+        site.AddSolid(FarmThings.Tractor().Thinned(0.16f), gap.At(0f, -5.2f).Turn(-90f), isDriven: true);
+    }
+
+    /// <summary>The harvest, stacked across a run-up of its own.</summary>
+    private static Obstacle BaleWall() => new(0f, 60f)
+    {
+        Dig = (ground, middle, _) => ground.Track(middle.At(-28f).Ahead(50f), 5f, 0f, seed: 2f),
+        Dress = (site, middle, _) => site.Put(Breakables.BaleWall, middle.Turn(90f)),
+    };
 }

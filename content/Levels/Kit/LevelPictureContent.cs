@@ -7,10 +7,16 @@ namespace FOZ.Content.Levels;
 /// <summary>Makes the pictures that all venues share.</summary>
 public sealed class LevelPictureContent : IContentMaker
 {
-    public IEnumerable<ContentTask> Tasks => LevelMaterials.Pictured.Keys.Select(material => new ContentTask("Picture of " + material, bench =>
+    public IEnumerable<ContentTask> Tasks =>
+    [
+        .. LevelMaterials.Pictured.Keys.Select(material => new ContentTask("Picture of " + material, bench => Add(bench, material))),
+        new("Signs of the venues", Signs.AddSheet),
+    ];
+
+    private static void Add(Workbench bench, string material)
     {
         var skin = LevelPictures.Make(material);
         bench.AddPicture(LevelMaterials.PathOf(material), Array.ConvertAll(skin.ColorPixels(), pixel => pixel with { a = 255 }), skin.Width, skin.Height);
         bench.AddPicture(LevelMaterials.PathOf(material) + "Bump", skin.NormalPixels(), skin.Width, skin.Height);
-    }));
+    }
 }

@@ -22,6 +22,8 @@ public static class LevelPictures
         LevelMaterials.Straw => Straw(),
         LevelMaterials.Paint => Paint(),
         LevelMaterials.Stone => Stone(),
+        LevelMaterials.Concrete => Concrete(),
+        LevelMaterials.Rock => Rock(),
         _ => throw new ArgumentException($"\"{material}\" has no picture.", nameof(material)),
     };
 
@@ -77,6 +79,21 @@ public static class LevelPictures
     private static Skin Paint() =>
         new Skin(Size, Size, new Substance(Color.Hex(0xF4F2EE), 0.4f)).Shade(Mask.Noise(Size, Size, 6, 6, 5, 51), 0.12f)
             .Lay(dirt, Mask.Noise(Size, Size, 5, 5, 5, 52).Edge(0.55f, 0.85f) * 0.3f).Lay(rust, Mask.Noise(Size, Size, 16, 16, 4, 53).Edge(0.74f, 0.78f) * 0.6f, -0.5f);
+
+    private static Skin Concrete()
+    {
+        var pores = Mask.Noise(Size, Size, 90, 90, 2, 71);
+        return new Skin(Size, Size, new Substance(Color.Hex(0xE2DFD8), 0.1f)).Shade(Mask.Noise(Size, Size, 5, 5, 5, 72), 0.22f).Shade(pores, 0.08f)
+            .Raise(pores, 0.8f).Lay(dirt, Mask.Noise(Size, Size, 30, 2, 4, 73).Edge(0.55f, 0.85f) * 0.3f);
+    }
+
+    /// <summary>A face of bedded rock, some twelve metres of it: layers, and cracks down through them.</summary>
+    private static Skin Rock()
+    {
+        Mask beds = Mask.Noise(Size, Size, 2, 18, 4, 81), blocks = Mask.Cells(Size, Size, 9, 6, 82), rough = Mask.Noise(Size, Size, 24, 16, 4, 83);
+        return new Skin(Size, Size, new Substance(Color.Hex(0xE8E4DC), 0.1f)).Shade(beds, 0.3f).Raise(beds, 9f).Raise(!blocks, 12f).Raise(rough, 8f)
+            .Shade(rough, 0.18f).Shade(Mask.Noise(Size, Size, 22, 2, 3, 84), 0.16f).Settle(new Substance(Color.Hex(0x80786C), 0f), 4, 2f, 0.45f);
+    }
 
     private static Skin Stone()
     {

@@ -23,23 +23,21 @@ public sealed class Scenery(float tile, int oneOf = 1)
     public void Add(Prop prop, Matrix4x4 place)
     {
         var key = (X: (int)MathF.Floor(place.Translation.X / tile), Z: (int)MathF.Floor(place.Translation.Z / tile));
-        bool isKept = count++ % oneOf == 0;
         foreach (var (material, mesh) in prop.Meshes) PartOf(material).Fine.Add((mesh, place));
-        if (!isKept) return;
+        if (count++ % oneOf != 0) return;
         foreach (var (material, mesh) in (prop.Coarse ?? prop).Meshes) PartOf(material).Coarse.Add((mesh, place));
 
-        Part PartOf(string material)
-        {
-            if (parts.TryGetValue((material, key.X, key.Z), out var part)) return part;
-            isKept = true; // no part may be empty
-            return parts[(material, key.X, key.Z)] = new Part([], []);
-        }
+        Part PartOf(string material) =>
+            parts.TryGetValue((material, key.X, key.Z), out var part) ? part : parts[(material, key.X, key.Z)] = new Part([], []);
     }
 
-    /// <summary>Each part with its form for weak machines, in an order that doesn't depend on the machine's language.</summary>
-    public IEnumerable<(string Material, Mesh Mesh, Mesh Coarse)> Meshes() =>
+    /// <summary>Each part with its form for weak machines where that differs, in an order that doesn't depend on the machine's language.</summary>
+    public IEnumerable<(string Material, Mesh[] Forms)> Meshes() =>
         parts.OrderBy(part => part.Key.Material, StringComparer.Ordinal).ThenBy(part => part.Key.X).ThenBy(part => part.Key.Z)
-            .Select(part => (part.Key.Material, Mesh.Combine(part.Value.Fine), Mesh.Combine(part.Value.Coarse)));
+            .Select(part => (part.Key.Material, part.Value.Forms()));
 
-    private sealed record Part(List<(Mesh Mesh, Matrix4x4 Place)> Fine, List<(Mesh Mesh, Matrix4x4 Place)> Coarse);
+    private sealed record Part(List<(Mesh Mesh, Matrix4x4 Place)> Fine, List<(Mesh Mesh, Matrix4x4 Place)> Coarse)
+    {
+        public Mesh[] Forms() => Fine.SequenceEqual(Coarse) ? [Mesh.Combine(Fine)] : [Mesh.Combine(Fine), Mesh.Combine(Coarse)];
+    }
 }

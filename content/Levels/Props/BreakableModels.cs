@@ -3,8 +3,8 @@ using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Models;
-using static FOZ.Content.Levels.FarmBuildings;
 using static FOZ.Content.Levels.LevelMaterials;
+using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
@@ -39,6 +39,20 @@ internal static class BreakableModels
         static (float, float) Ring(float height) => (0.25f - height * 0.21f, height);
     }
 
+    public static Prop Barrel() => new Prop()
+        .Add(new Coat(Paint, Color.Hex(0x1F5FA8), 1f), Lathe(10, (0f, 0f), (0.42f, 0f), (0.42f, 0.42f)), Lathe(10, (0.42f, 0.82f), (0.42f, 1.24f), (0f, 1.22f)))
+        .Add(new Coat(Paint, white, 1f), Lathe(10, (0.42f, 0.42f), (0.44f, 0.45f), (0.44f, 0.79f), (0.42f, 0.82f)));
+
+    /// <summary>A board on two feet that points along z, whichever side it is seen from.</summary>
+    public static Prop Arrows()
+    {
+        var board = new Prop().Add(Box(0f, 1.45f, 0f, 0.08f, 1.3f, 3.6f), Paint, dark, 3f);
+        foreach (float z in (float[])[-1.4f, 1.4f]) board.Add(new Coat(Paint, steel), Block(0f, 0f, z, 0.1f, 0.8f, 0.1f), Block(0f, 0f, z, 1.5f, 0.08f, 0.14f));
+        foreach (float z in (float[])[-1.5f, -0.45f, 0.6f])
+            board.Add(Side([(z, 0.9f), (z + 0.45f, 0.9f), (z + 0.95f, 1.45f), (z + 0.45f, 2f), (z, 2f), (z + 0.5f, 1.45f)], 0.14f), Paint, Color.Hex(0xFFC81E), 9f);
+        return board;
+    }
+
     /// <summary>A length of cattle fence on two feet, 3 m along z.</summary>
     public static Prop Hurdle()
     {
@@ -59,8 +73,8 @@ internal static class BreakableModels
         new("Back", 35f, () => CaravanEnd(shell[..6], shell[2], shell[3], paint)),
         new("Front", 35f, () => CaravanEnd(shell[8..], shell[11], shell[10], paint)),
         new("Roof", 40f, () => new Prop().Add(Sheet(shell[5..9]), Paint, white, 3f).Add(Box(0f, 2.56f, -0.2f, 0.6f, 0.1f, 0.7f), Paint, steel, 1f)),
-        new("Left wheel", 15f, () => new Prop().Add(FarmThings.Wheel(0.33f, 0.2f, white, sides: 12), new Vector3(-1.17f, 0.33f, -0.25f))),
-        new("Right wheel", 15f, () => new Prop().Add(FarmThings.Wheel(0.33f, 0.2f, white, sides: 12), new Vector3(1.17f, 0.33f, -0.25f))),
+        new("Left wheel", 15f, () => new Prop().Add(Vehicles.Wheel(0.33f, 0.2f, white, sides: 12), new Vector3(-1.17f, 0.33f, -0.25f))),
+        new("Right wheel", 15f, () => new Prop().Add(Vehicles.Wheel(0.33f, 0.2f, white, sides: 12), new Vector3(1.17f, 0.33f, -0.25f))),
         new("Mattress", 15f, () => new Prop().Add(Box(0f, 0.8f, -1.1f, 1.7f, 0.2f, 1f), Paint, Color.Hex(0xC98F9A), 1f)),
         new("Fridge", 25f, () => new Prop().Add(Box(-0.6f, 1.1f, 0.8f, 0.55f, 0.9f, 0.55f), Paint, white, 1f)),
     ];
@@ -95,11 +109,28 @@ internal static class BreakableModels
         .. Enumerable.Range(0, 3).Select(i => new Breakable.Piece($"Crate {i}", 10f, () => Crate(new Vector3(-0.1f, 0.94f, i * 0.9f - 0.9f), i))),
     ];
 
+    /// <summary>Four layers high and 8.4 m along z.</summary>
+    public static Breakable.Piece[] BaleWall() => Pyramid(4, new Vector3(1.3f, 1.25f, 2.1f), 60f, (size, i) =>
+        new Prop().Add(Block(0f, 0f, 0f, size.X, size.Y, size.Z - 0.08f), Straw, Color.Hex(0xF4E6C0) * (0.88f + i * 5 % 3 * 0.06f), 1.3f));
+
+    /// <summary>Three layers high and 4.5 m along z.</summary>
+    public static Breakable.Piece[] Crates() => Pyramid(3, new Vector3(1.5f), 35f, (size, i) =>
+        new Prop().Add(Block(0f, 0f, 0f, size.X - 0.14f, size.Y, size.Z - 0.14f), Boards, timber * (1f + i * 5 % 3 * 0.1f), 1.6f)
+            .Add(new Coat(Boards, timber * 0.7f, 3f), Times(2, band => Block(0f, band * (size.Y - 0.2f) + 0.01f, 0f, size.X - 0.04f, 0.18f, size.Z - 0.04f))));
+
+    private static Breakable.Piece[] Pyramid(int layers, Vector3 size, float mass, Func<Vector3, int, Prop> model) =>
+    [
+        .. Enumerable.Range(0, layers).SelectMany(layer => Enumerable.Range(0, layers - layer)
+                .Select(i => new Vector3(0f, layer * size.Y, (i - (layers - 1 - layer) / 2f) * size.Z)))
+            .OrderBy(foot => foot.Y * 10f + MathF.Abs(foot.Z)) // the others are nailed to the first
+            .Select((foot, i) => new Breakable.Piece($"Piece {i}", mass, () => new Prop().Add(model(size, i), foot))),
+    ];
+
     private static Prop StripedRoof()
     {
         var roof = new Prop();
         for (int i = 0; i < 9; i++)
-            roof.Add(Flat([(-1.1f, 2.26f), (-1.06f, 2.26f), (-1.06f, 2.44f), (0.9f, 2.44f), (0f, 2.85f), (-1.1f, 2.48f)], 0.38f)
+            roof.Add(Side([(-1.1f, 2.26f), (-1.06f, 2.26f), (-1.06f, 2.44f), (0.9f, 2.44f), (0f, 2.85f), (-1.1f, 2.48f)], 0.38f)
                 .Turn(0f, 90f, 0f).Move(0f, 0f, (i - 4) * 0.38f), Wood, i % 2 == 0 ? red : white, 6f);
         return roof;
     }
@@ -147,7 +178,7 @@ internal static class BreakableModels
         Shape Rounded(float z, float y, float length, float height, float x) =>
             Panel([.. Outline.Box(length, height).Rounded(0.1f, 2).Points.Select(point => (point.X + z, point.Y + y))], x, 0.012f);
 
-        Shape Panel((float, float)[] points, float x, float thickness) => Flat(points, thickness).Move(side * x, 0f, 0f);
+        Shape Panel((float, float)[] points, float x, float thickness) => Side(points, thickness).Move(side * x, 0f, 0f);
     }
 
     /// <param name="sill">The window lies between these two points of the shell.</param>
@@ -163,12 +194,5 @@ internal static class BreakableModels
 
     /// <summary>The skin between both sides, along some points of the shell.</summary>
     private static Shape Sheet((float Z, float Y)[] points) =>
-        Flat([.. points, .. Enumerable.Reverse(points).Select(point => (point.Z * 0.98f, 1.2f + (point.Y - 1.2f) * 0.97f))], 1.96f);
-
-    /// <summary>Drawn from the side, either way round, and pulled to a width along x.</summary>
-    private static Shape Flat((float Z, float Y)[] points, float width)
-    {
-        float area = points.Select((point, i) => point.Z * points[(i + 1) % points.Length].Y - point.Y * points[(i + 1) % points.Length].Z).Sum();
-        return FarmThings.Side(area > 0f ? points : [.. Enumerable.Reverse(points)], width, 0f);
-    }
+        Side([.. points, .. Enumerable.Reverse(points).Select(point => (point.Z * 0.98f, 1.2f + (point.Y - 1.2f) * 0.97f))], 1.96f);
 }

@@ -14,13 +14,19 @@ public sealed class Breakables : IContentMaker
     public static readonly Breakable Cone = new("Cone", LevelMaterials.Paint, 0.3f, BuildCone, new Breakable.Piece("Cone", 6f, BreakableModels.Cone));
     public static readonly Breakable Hurdle =
         new("Hurdle", LevelMaterials.Wood, 1.2f, BuildHurdle, new Breakable.Piece("Hurdle", 30f, BreakableModels.Hurdle));
+    public static readonly Breakable Barrel =
+        new("Barrel", LevelMaterials.Paint, 0.4f, BuildCone, new Breakable.Piece("Barrel", 25f, BreakableModels.Barrel));
+    public static readonly Breakable Arrows =
+        new("Arrows", LevelMaterials.Paint, 1.2f, BuildHurdle, new Breakable.Piece("Arrows", 30f, BreakableModels.Arrows));
     public static readonly Breakable Privy = new("Privy", LevelMaterials.Boards, 0.7f, BuildShed, BreakableModels.Privy());
     public static readonly Breakable Stall = new("Stall", LevelMaterials.Wood, 1.2f, BuildShed, BreakableModels.Stall());
+    public static readonly Breakable BaleWall = new("Bale wall", LevelMaterials.Straw, 3f, BuildShed, BreakableModels.BaleWall());
+    public static readonly Breakable Crates = new("Crates", LevelMaterials.Boards, 2f, BuildShed, BreakableModels.Crates());
 
     public static readonly Breakable[] Caravans = [.. ((uint[])[0x3E8E94, 0xD98A2B, 0xA8402E]).Select((paint, i) =>
         new Breakable($"Caravan {i + 1}", LevelMaterials.Paint, 1.2f, BuildCaravan, BreakableModels.Caravan(Color.Hex(paint))))];
 
-    private static IEnumerable<Breakable> All => [Cone, Hurdle, Privy, Stall, .. Caravans];
+    private static IEnumerable<Breakable> All => [Cone, Barrel, Hurdle, Arrows, Privy, Stall, BaleWall, Crates, .. Caravans];
 
     public IEnumerable<ContentTask> Tasks => [new("Things that break", AddMeshes)];
 
@@ -95,14 +101,14 @@ public sealed class Breakables : IContentMaker
     private static PhysicsBody MakeWhole(SceneObject root, Breakable thing, string tag)
     {
         (root.Layer, root.Tag) = (LayerTable.Dynamic, tag);
-        LevelBuilder.Show(root, thing.Whole, thing.Material);
+        Show(root, thing.Whole, thing.Material);
         return AddBody(root, thing.Pieces.Sum(piece => piece.Mass));
     }
 
     private static PhysicsBody MakePiece(SceneObject root, Breakable thing, Breakable.Piece piece, int layer)
     {
         var model = new SceneObject("Model") { Layer = layer };
-        LevelBuilder.Show(model, thing.MeshOf(piece), thing.Material);
+        Show(model, thing.MeshOf(piece), thing.Material);
         Bounds box = model.GetComponent<MeshHolder>()!.SharedMesh!.Bounds;
 
         var part = new SceneObject(piece.Name) { Layer = layer };
@@ -114,6 +120,9 @@ public sealed class Breakables : IContentMaker
         part.AddComponent<DestructableSurface>().drag = 0.5f;
         return body;
     }
+
+    private static void Show(SceneObject thing, string mesh, string material) =>
+        LevelBuilder.Show(thing, LevelBuilder.Load<Mesh>(mesh), LevelMaterials.Of(material));
 
     // Light and wide as they are, the air soon slows them.
     private static PhysicsBody AddBody(SceneObject thing, float mass)

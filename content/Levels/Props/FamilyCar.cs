@@ -3,6 +3,7 @@ using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Models;
+using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
@@ -44,18 +45,27 @@ public sealed class FamilyCar
         parked.Body(plainCut, pieces: 14);
         parked.Cabin();
         parked.Add(ModelKit.Surface(4, 1, (around, up) => parked.CabinCorner((int)MathF.Round(around * 4f), up), any), glass);
-        parked.Add(FarmBuildings.Box(0f, 0.68f, HalfLength, 1.4f, 0.18f, 0.04f), soot);
+        parked.Add(Box(0f, 0.68f, HalfLength, 1.4f, 0.18f, 0.04f), soot);
         foreach (int way in (int[])[-1, 1])
         {
-            parked.Add(FarmBuildings.Box(way * 0.56f, 0.68f, HalfLength + 0.02f, 0.24f, 0.14f, 0.04f), lamp);
-            parked.Add(FarmBuildings.Box(0f, 0.46f, way * 2.33f, 1.7f, 0.11f, 0.1f), chrome);
+            parked.Add(Box(way * 0.56f, 0.68f, HalfLength + 0.02f, 0.24f, 0.14f, 0.04f), lamp);
+            parked.Add(Box(0f, 0.46f, way * 2.33f, 1.7f, 0.11f, 0.1f), chrome);
         }
         parked.Wheels();
         return parked.car;
     }
 
+    /// <summary>One of a row to drive over. Where there are many, each is only a parked car pressed flat.</summary>
+    public static Prop Wreck(Color paint, int seed, bool isFine)
+    {
+        var flat = new Prop();
+        foreach (var (material, mesh) in Parked(Color.Lerp(paint, rust, 0.2f)).Meshes)
+            flat.Add(Mesh.Combine([(mesh, Matrix4x4.CreateScale(1.04f, 0.86f, 1f))]), material);
+        return isFine ? new Prop { Coarse = flat.Thinned(0.2f).Coarse }.Add(Scrapped(paint, seed)) : flat.Thinned(0.2f);
+    }
+
     /// <summary>Its glass was taken out for the show, and something heavy has been over it since. No two are bent alike.</summary>
-    public static Prop Scrapped(Color paint, int seed)
+    private static Prop Scrapped(Color paint, int seed)
     {
         var scrap = new FamilyCar(paint, seed, isScrap: true);
         scrap.Body(fineCut, pieces: 36);
@@ -81,7 +91,7 @@ public sealed class FamilyCar
             return row == 0 || row == rows ? point with { X = 0f } : point; // closes the ends
         }, any);
         Add(shell.Weld(), point => isScrap && MathF.Abs(point.X) < 0.71f && IsHollow(point.Z) ? soot : Paintwork(point));
-        Add(FarmBuildings.Box(0f, 0.4f, 0f, 1.3f, 0.26f, 4.4f), soot); // keeps daylight out of the arches
+        Add(Box(0f, 0.4f, 0f, 1.3f, 0.26f, 4.4f), soot); // keeps daylight out of the arches
 
         static bool IsHollow(float z) => z is > CabinBack and < CabinFront - 0.1f or > BonnetBack and < BonnetFront;
     }
@@ -112,7 +122,7 @@ public sealed class FamilyCar
         {
             foreach (float z in (float[])[-0.95f, -0.2f, 0.9f])
                 Add(kit.Swept(Outline.Circle(0.011f, 3), new Route(fineCut[..6].Select(share => OnBody(share, z, side))), any), soot);
-            foreach (float z in (float[])[-0.78f, -0.03f]) Add(FarmBuildings.Box(side * 0.88f, 0.82f, z, 0.04f, 0.03f, 0.16f), chrome);
+            foreach (float z in (float[])[-0.78f, -0.03f]) Add(Box(side * 0.88f, 0.82f, z, 0.04f, 0.03f, 0.16f), chrome);
         }
     }
 
@@ -137,17 +147,17 @@ public sealed class FamilyCar
         }, any);
         bool isPrimer = random.Chance(0.3f);
         Add(lid.Thicken(0.025f, 0.012f, steps: 1), point => isPrimer ? Rusted(Color.Hex(0x77746E), point) : Paintwork(point));
-        Add(FarmBuildings.Box(0f, 0.68f, 1.55f, 0.6f, 0.36f, 0.7f), Color.Hex(0x3B342E)); // the engine
+        Add(Box(0f, 0.68f, 1.55f, 0.6f, 0.36f, 0.7f), Color.Hex(0x3B342E)); // the engine
     }
 
     private void Nose()
     {
         const float Front = HalfLength + 0.01f;
-        Add(FarmBuildings.Box(0f, 0.68f, Front, 1.54f, 0.24f, 0.03f), soot);
-        foreach (float y in (float[])[0.555f, 0.805f]) Add(FarmBuildings.Box(0f, y, Front + 0.02f, 1.58f, 0.022f, 0.04f), chrome);
+        Add(Box(0f, 0.68f, Front, 1.54f, 0.24f, 0.03f), soot);
+        foreach (float y in (float[])[0.555f, 0.805f]) Add(Box(0f, y, Front + 0.02f, 1.58f, 0.022f, 0.04f), chrome);
         for (int bar = -5; bar <= 5; bar++)
             if (random.Chance(0.85f))
-                Add(FarmBuildings.Box(0f, 0f, 0f, 0.018f, 0.24f, 0.03f).Turn(0f, 0f, random.Next(-5f, 5f)).Move(bar * 0.068f, 0.68f, Front + 0.02f), chrome);
+                Add(Box(0f, 0f, 0f, 0.018f, 0.24f, 0.03f).Turn(0f, 0f, random.Next(-5f, 5f)).Move(bar * 0.068f, 0.68f, Front + 0.02f), chrome);
         foreach (float x in (float[])[-0.68f, -0.49f, 0.49f, 0.68f])
         {
             Add(kit.Turned(Outline.Of((0.068f, 0f), (0.09f, 0f), (0.08f, 0.05f)), any, 10).Move(x, 0.68f, Front), chrome);
@@ -162,14 +172,14 @@ public sealed class FamilyCar
         const float Back = -HalfLength - 0.01f;
         foreach (int side in (int[])[-1, 1])
         {
-            Add(FarmBuildings.Box(side * 0.55f, 0.7f, Back, 0.44f, 0.15f, 0.03f), soot);
+            Add(Box(side * 0.55f, 0.7f, Back, 0.44f, 0.15f, 0.03f), soot);
             foreach (var (x, color) in ((float, uint)[])[(0.69f, 0xB06A1C), (0.55f, 0x7E1812), (0.41f, 0x7E1812)])
-                if (random.Chance(0.8f)) Add(FarmBuildings.Box(side * x, 0.7f, Back - 0.015f, 0.12f, 0.11f, 0.03f), Color.Hex(color));
+                if (random.Chance(0.8f)) Add(Box(side * x, 0.7f, Back - 0.015f, 0.12f, 0.11f, 0.03f), Color.Hex(color));
         }
         float askew = random.Next(-14f, 14f);
         Shape OnPlate(Shape shape) => shape.Turn(0f, 0f, askew).Move(0f, 0.68f, Back - 0.02f);
-        Add(OnPlate(FarmBuildings.Box(0f, 0f, 0f, 0.34f, 0.15f, 0.02f)), Color.Hex(0xB8AC78));
-        foreach (float x in (float[])[-0.125f, -0.08f, -0.035f, 0.04f, 0.085f, 0.13f]) Add(OnPlate(FarmBuildings.Box(x, 0f, -0.02f, 0.028f, 0.07f, 0.01f)), soot);
+        Add(OnPlate(Box(0f, 0f, 0f, 0.34f, 0.15f, 0.02f)), Color.Hex(0xB8AC78));
+        foreach (float x in (float[])[-0.125f, -0.08f, -0.035f, 0.04f, 0.085f, 0.13f]) Add(OnPlate(Box(x, 0f, -0.02f, 0.028f, 0.07f, 0.01f)), soot);
 
         // The gap round the lid of the boot.
         Vector3 Corner(float x, float z) => new(x, waist.At(z) + 0.016f, z);
@@ -192,7 +202,7 @@ public sealed class FamilyCar
         foreach (int end in (int[])[-1, 1])
             foreach (int side in (int[])[-1, 1])
             {
-                var wheel = FarmThings.Wheel(0.33f, 0.22f, isScrap && random.Chance(0.6f) ? rust : chrome, sides: isScrap ? 16 : 8);
+                var wheel = Vehicles.Wheel(0.33f, 0.22f, isScrap && random.Chance(0.6f) ? rust : chrome, sides: isScrap ? 16 : 8);
                 float splay = isScrap ? random.Next(2f, 16f) : 0f;
                 car.Add(wheel, new Vector3(side * 0.76f, isScrap ? 0.4f : 0.33f, end * AxleZ), Rotations.Euler(0f, 0f, side * splay));
             }

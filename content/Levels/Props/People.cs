@@ -2,6 +2,7 @@ using System;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Models;
+using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
@@ -11,16 +12,20 @@ public static class People
     private static readonly ModelKit kit = new(2);
     private static readonly Finish any = new("Any");
 
-    private static readonly Color[] shirts = [Color.Hex(0xB4392B), Color.Hex(0x2F5D8A), Color.Hex(0xE6DFCF), Color.Hex(0x4E7A4B), Color.Hex(0xD9A441), Color.Hex(0x7A4E7E), Color.Hex(0x39424E), Color.Hex(0xE08D5B)];
-    private static readonly Color[] trousers = [Color.Hex(0x35496B), Color.Hex(0x4A5D7E), Color.Hex(0x6E5B45), Color.Hex(0x2E2C2B)];
-    private static readonly Color[] skins = [Color.Hex(0xE3B08C), Color.Hex(0xC98F68), Color.Hex(0x8C5A3C), Color.Hex(0xF0C4A2)];
-    private static readonly Color[] hairs = [Color.Hex(0x3A2A1E), Color.Hex(0x7A5530), Color.Hex(0xC9B79A), Color.Hex(0x1E1A18)];
+    internal static readonly Color[] Shirts =
+    [
+        Color.Hex(0xB4392B), Color.Hex(0x2F5D8A), Color.Hex(0xE6DFCF), Color.Hex(0x4E7A4B),
+        Color.Hex(0xD9A441), Color.Hex(0x7A4E7E), Color.Hex(0x39424E), Color.Hex(0xE08D5B),
+    ];
+    internal static readonly Color[] Trousers = [Color.Hex(0x35496B), Color.Hex(0x4A5D7E), Color.Hex(0x6E5B45), Color.Hex(0x2E2C2B)];
+    internal static readonly Color[] Skins = [Color.Hex(0xE3B08C), Color.Hex(0xC98F68), Color.Hex(0x8C5A3C), Color.Hex(0xF0C4A2)];
+    internal static readonly Color[] Hairs = [Color.Hex(0x3A2A1E), Color.Hex(0x7A5530), Color.Hex(0xC9B79A), Color.Hex(0x1E1A18)];
 
     /// <param name="isSeated">Then the origin is the seat, else the ground.</param>
     public static Prop Make(SeededRandom random, bool isSeated)
     {
         float size = random.Chance(0.18f) ? random.Next(0.66f, 0.8f) : random.Next(0.93f, 1.08f); // children came as well
-        Color shirt = Pick(shirts), trouser = Pick(trousers), skin = Pick(skins), hair = Pick(hairs);
+        Color shirt = Pick(Shirts), trouser = Pick(Trousers), skin = Pick(Skins), hair = Pick(Hairs);
         float hip = isSeated ? 0.06f : 0.88f, lean = random.Next(-6f, 10f);
         var person = new Prop();
         foreach (int side in (int[])[-1, 1])
@@ -39,8 +44,8 @@ public static class People
             t => 0.92f + t * 0.28f, up: Vector3.UnitX), LevelMaterials.People, shirt);
         person.Add(kit.Ball(0.115f, any, 6).Scale(1f, 1.2f, 1f).Move(head), LevelMaterials.People, skin);
         if (random.Chance(0.45f)) // a straw hat
-            person.Add(FarmBuildings.Upright(kit.Turned(Outline.Line((0f, 0f), (0.25f, 0f), (0.12f, 0.03f), (0.1f, 0.13f), (0f, 0.14f)), any, 8)).Move(head + new Vector3(0f, 0.06f, 0f)),
-                LevelMaterials.People, random.Chance(0.7f) ? Color.Hex(0xE2C88C) : Pick(shirts));
+            person.Add(Upright(kit.Turned(Outline.Line((0f, 0f), (0.25f, 0f), (0.12f, 0.03f), (0.1f, 0.13f), (0f, 0.14f)), any, 8)).Move(head + new Vector3(0f, 0.06f, 0f)),
+                LevelMaterials.People, random.Chance(0.7f) ? Color.Hex(0xE2C88C) : Pick(Shirts));
         else person.Add(kit.Ball(0.12f, any, 6).Scale(1f, 0.8f, 1.05f).Move(head + new Vector3(0.035f, 0.085f, 0f)), LevelMaterials.People, hair);
 
         float mood = random.NextFloat();

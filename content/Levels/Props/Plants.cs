@@ -1,60 +1,66 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Models;
+using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
 /// <summary>Trees, grass, wheat and reeds. Nothing of it needs a picture: leaves are real.</summary>
 public static class Plants
 {
-    private static readonly ModelKit kit = new(1);
-    private static readonly Finish any = new("Any");
     private static readonly Color bark = Color.Hex(0x7A6552);
 
-    /// <summary>A tree that can be looked at from close by.</summary>
+    /// <summary>A tree that can be looked at from close by: a trunk, boughs, and bunches of leaves with the sky between them.</summary>
     /// <param name="slim">1 for an oak, 0.35 for a poplar.</param>
-    public static Prop Tree(int seed, float height, int leaves, Color color, float slim = 1f)
+    public static Prop Tree(int seed, float height, Color color, float slim = 1f)
     {
         var random = new SeededRandom(seed);
         bool isSlim = slim < 0.6f;
-        float crownHeight = height * (isSlim ? 0.88f : 0.72f), radius = height * 0.4f * slim, lean = random.Next(-0.4f, 0.4f);
-        Vector3 middle = new(0f, height - crownHeight / 2f, 0f), half = new(radius, crownHeight / 2f, radius), fork = new(lean * 0.4f, height * 0.27f, lean * 0.3f);
-        var tree = new Prop().Add(kit.Swept(Outline.Circle(height * 0.03f, 7), Route.Smooth(3, new(0f, -0.2f, 0f), fork, middle), any, t => 1.35f - t), LevelMaterials.Wood, bark);
+        float crownHeight = height * (isSlim ? 0.86f : 0.66f), radius = height * 0.46f * slim, lean = random.Next(-0.5f, 0.5f);
+        Vector3 middle = new(0f, height - crownHeight / 2f, 0f), half = new(radius, crownHeight / 2f, radius), fork = new(lean, height * 0.28f, lean * 0.6f);
+        List<Shape> wood = [Rod(new(0f, -0.3f, 0f), fork, height * 0.04f, 6, 0.7f), Rod(fork, middle + half * Vector3.UnitY * 0.5f, height * 0.026f, 5, 0.2f)];
 
-        // A crown is a heap of clouds, dark below and inside; leaves break up their outline.
-        int clouds = isSlim ? 5 : 11;
-        LeafMesh crown = new(), loose = new(), sparse = new();
-        float size = MathF.Sqrt(radius * crownHeight / leaves) * 2.1f;
-        for (int i = 0; i < clouds; i++)
+        int bunches = isSlim ? 9 : 15;
+        LeafMesh crown = new(), plain = new(), loose = new();
+        for (int i = 0; i < bunches; i++)
         {
-            float around = i * 2.4f + random.Next(-0.4f, 0.4f), up = isSlim ? i / (clouds - 1f) * 1.5f - 0.75f : random.Next(-0.5f, 0.66f), apart = isSlim ? 0.1f : 0.64f * (1f - up * up * 0.8f);
+            float around = i * 2.4f + random.Next(-0.4f, 0.4f), up = i / (bunches - 1f) * 1.5f - 0.68f;
+            float apart = (isSlim ? 0.4f : random.Next(0.62f, 0.95f)) * MathF.Sqrt(1.02f - MathF.Pow((up + 0.2f) / 1.02f, 2f));
             Vector3 centre = middle + new Vector3(MathF.Cos(around) * apart, up, MathF.Sin(around) * apart) * half;
-            float reach = radius * (isSlim ? 0.95f - MathF.Abs(up + 0.2f) * 0.5f : random.Next(0.36f, 0.52f));
-            Vector3 round = new Vector3(reach) * new Vector3(1f, isSlim ? 1.7f : 0.82f, 1f);
-            if (!isSlim) tree.Add(kit.Rod(fork, centre, height * 0.008f, any), LevelMaterials.Wood, bark);
-            crown.Cloud(centre, round, 9, seed + i, way => Shade(centre + way * round, way).WithAlpha(0.8f));
-            for (int leaf = 0; leaf < leaves / clouds; leaf++)
+            float reach = radius * (isSlim ? 0.75f - MathF.Abs(up + 0.2f) * 0.35f : random.Next(0.27f, 0.38f));
+            Vector3 round = reach * new Vector3(1f, isSlim ? 1.8f : 0.66f, 1f);
+            if (!isSlim) wood.Add(Rod(Vector3.Lerp(fork, middle, Numbers.Clamp01(up + 0.5f)), centre, height * 0.013f, 3, 0.4f));
+            crown.Cloud(centre, round, 7, seed + i, way => Shade(centre + way * round, way).WithAlpha(0.8f));
+            plain.Cloud(centre, round * 1.1f, 5, seed + i, way => Shade(centre + way * round, way).WithAlpha(0.8f));
+            for (int leaf = 0; leaf < 22; leaf++)
             {
-                Vector3 way = random.OnSphere(), place = centre + way * round * random.Next(0.86f, 1.16f);
-                Color own = LeafMesh.Darker(Shade(place, way), random.Next(0.82f, 1.22f));
-                own.r *= random.Next(0.92f, 1.15f);
-                Vector3 facing = Vectors.Normalise(way + random.OnSphere() * 0.7f), along = random.OnSphere();
-                float length = size * random.Next(0.7f, 1.3f);
-                loose.Leaf(place, facing, along, length, size * 0.6f, Light(place, way), own.WithAlpha(0.55f));
-                if (leaf % 4 == 0) sparse.Leaf(place, facing, along, length * 1.7f, size, Light(place, way), own.WithAlpha(0.55f));
+                Vector3 way = random.OnSphere(), place = centre + way * round * random.Next(0.9f, 1.35f);
+                Color own = LeafMesh.Darker(Shade(place, way), random.Next(0.85f, 1.25f)).WithAlpha(0.55f);
+                float length = height * random.Next(0.045f, 0.075f);
+                loose.Leaf(place, Vectors.Normalise(way + random.OnSphere() * 0.7f), random.OnSphere(), length, length * 0.6f, Light(place, way), own);
             }
         }
-        tree.Add(crown.Build("Crown"), LevelMaterials.Crowns);
-        return new Prop { Coarse = new Prop().Add(tree).Add(sparse.Build("Leaves"), LevelMaterials.Leaves) }.Add(tree).Add(loose.Build("Leaves"), LevelMaterials.Leaves);
+        var trunk = new Prop().Add(new Coat(LevelMaterials.Wood, bark, 2f), wood);
+        return new Prop { Coarse = new Prop().Add(trunk).Add(plain.Build("Crown"), LevelMaterials.Crowns) }
+            .Add(trunk).Add(crown.Build("Crown"), LevelMaterials.Crowns).Add(loose.Build("Leaves"), LevelMaterials.Leaves);
 
         Vector3 Light(Vector3 place, Vector3 way) => Vectors.Normalise(way + (place - middle) / half * 0.8f + Vector3.UnitY * 0.2f);
 
         Color Shade(Vector3 place, Vector3 way)
         {
             Vector3 outwards = (place - middle) / half;
-            return color * (0.42f + 0.32f * Numbers.Clamp01(outwards.Length()) + 0.22f * Numbers.Clamp(outwards.Y + way.Y * 0.6f, -1f, 1f));
+            return color * (0.5f + 0.3f * Numbers.Clamp01(outwards.Length()) + 0.22f * Numbers.Clamp(outwards.Y + way.Y * 0.6f, -1f, 1f));
         }
+    }
+
+    /// <summary>A trunk with its bark on and pale ends, lying along z round the origin.</summary>
+    public static Prop Log(float length, float radius, int seed)
+    {
+        Vector3 end = new(0f, 0f, length / 2f);
+        return new Prop().Add(Rod(-end, end, radius, 8, 0.92f), LevelMaterials.Wood, bark * (0.72f + seed * 7 % 5 * 0.07f), 2f)
+            .Add(Rod(-end * 1.004f, end * 1.004f, radius * 0.8f, 8), LevelMaterials.Wood, Color.Hex(0xF2CF94), 3f);
     }
 
     /// <summary>One of many on the horizon, crown to the ground.</summary>
@@ -101,50 +107,5 @@ public static class Plants
                 low, (high * random.Next(0.85f, 1.15f)).WithAlpha(1f - Numbers.Clamp01(tall * 0.8f)));
         }
         return new Prop().Add(mesh.Build("Tuft"), LevelMaterials.Leaves);
-    }
-
-    /// <summary>Stalks of ripe wheat with heavy ears.</summary>
-    public static Prop Wheat(int seed, int stalks, float spread)
-    {
-        var random = new SeededRandom(seed);
-        var mesh = new LeafMesh();
-        Color straw = Color.Hex(0xA3844C), ear = Color.Hex(0xD0AE68);
-        for (int i = 0; i < stalks; i++)
-        {
-            Vector2 foot = random.InsideCircle() * spread, lean = random.InsideCircle() * 0.16f + new Vector2(0.1f, -0.04f);
-            float tall = random.Next(0.85f, 1.1f), turn = random.Next(0f, MathF.PI);
-            var side = new Vector3(MathF.Cos(turn), 0f, MathF.Sin(turn));
-            Vector3 top = new(foot.X + lean.X, tall, foot.Y + lean.Y);
-            mesh.Blade(new(foot.X, 0f, foot.Y), top, side * 0.025f, straw * 0.5f + new Color(0f, 0f, 0f, 0.5f), straw.WithAlpha(0.3f));
-            mesh.Blade(top - new Vector3(lean.X, 0.12f, lean.Y) * 0.3f, top + new Vector3(lean.X * 0.7f, 0.1f, lean.Y * 0.7f), side * 0.05f, ear.WithAlpha(0.3f), (ear * random.Next(0.9f, 1.15f)).WithAlpha(0.2f));
-        }
-        return new Prop().Add(mesh.Build("Wheat"), LevelMaterials.Leaves);
-    }
-
-    /// <summary>Taller than a child, turned towards the sun.</summary>
-    public static Prop Sunflower(int seed, float towardsSun)
-    {
-        var random = new SeededRandom(seed);
-        float height = random.Next(1.5f, 2.1f);
-        var facing = Rotations.Euler(-12f + random.Next(-10f, 10f), towardsSun + random.Next(-14f, 14f), 0f).Rotate(Vector3.UnitZ);
-        Vector3 head = new(0f, height, 0f), up = Vector3.UnitY;
-        var mesh = new LeafMesh();
-        Color green = Color.Hex(0x5F7836, alpha: 0.8f), yellow = Color.Hex(0xFFC01E, alpha: 0.8f);
-        mesh.Blade(default, head, new(0.03f, 0f, 0f), green, green);
-        mesh.Blade(default, head, new(0f, 0f, 0.03f), green, green);
-        for (int i = 0; i < 4; i++)
-        {
-            Vector3 way = Rotations.Euler(0f, i * 100f + random.Next(0f, 40f), 0f).Rotate(Vector3.UnitZ);
-            mesh.Leaf(new Vector3(0f, height * (0.25f + i * 0.15f), 0f) + way * 0.2f, Vectors.Normalise(up + way * 0.5f), way, 0.42f, 0.26f, up, green);
-        }
-        Vector3 right = Vectors.Normalise(Vector3.Cross(up, facing)), over = Vector3.Cross(facing, right);
-        for (int i = 0; i < 10; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 10f);
-            Vector3 way = right * cos + over * sin;
-            mesh.Leaf(head + way * 0.17f + facing * 0.03f, facing, way, 0.2f, 0.12f, facing, yellow);
-        }
-        mesh.Leaf(head + facing * 0.05f, facing, over, 0.24f, 0.24f, facing, Color.Hex(0x4A2C14, alpha: 0.8f));
-        return new Prop().Add(mesh.Build("Sunflower"), LevelMaterials.Leaves);
     }
 }

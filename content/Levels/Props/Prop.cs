@@ -20,12 +20,17 @@ public sealed class Prop
     /// <summary>What weak machines see in its place, of the same materials.</summary>
     public Prop? Coarse { get; init; }
 
+    public Bounds Bounds => Bounds.Around([.. meshes.SelectMany(part => part.Mesh.Positions)]);
+
     /// <summary>All of it in one piece; the colours stay.</summary>
     public Mesh Joined => Mesh.Combine([.. meshes.Select(part => (part.Mesh, Matrix4x4.Identity))]);
 
     /// <param name="tint">Multiplies what the material shows.</param>
     /// <param name="texture">Metres that the material's picture covers on flat walls; 0 lets it follow the length of beams and pipes.</param>
     public Prop Add(Shape shape, string material, Color tint, float texture = 0f) => Add(shape, material, _ => tint, texture);
+
+    /// <summary>Several shapes that look alike.</summary>
+    public Prop Add(Coat coat, params IEnumerable<Shape> shapes) => Add(new Shape().Join([.. shapes]), coat.Material, coat.Color, coat.Texture);
 
     /// <param name="tintAt">For each corner of the shape.</param>
     public Prop Add(Shape shape, string material, Func<Vector3, Color> tintAt, float texture = 0f)
@@ -41,7 +46,7 @@ public sealed class Prop
     /// <param name="mesh">Brings its own colours.</param>
     public Prop Add(Mesh mesh, string material)
     {
-        meshes.Add((material, mesh));
+        if (mesh.VertexCount > 0) meshes.Add((material, mesh));
         return this;
     }
 
@@ -61,6 +66,16 @@ public sealed class Prop
         return new Prop { Coarse = coarse }.Add(this);
     }
 
+    /// <summary>The same with small things added, which weak machines do without.</summary>
+    public Prop WithDetail(Prop detail) => new Prop { Coarse = Coarse ?? this }.Add(this).Add(detail);
+
+    /// <summary>Where a point lies on the side of a box that its face looks at most.</summary>
+    internal static Vector2 LaidFlat(Vector3 point, Vector3 normal)
+    {
+        Vector3 size = Vector3.Abs(normal);
+        return size.Y > size.X && size.Y > size.Z ? new Vector2(point.X, point.Z) : new Vector2(size.X > size.Z ? point.Z : point.X, point.Y);
+    }
+
     // Dirt splashes up from the ground, and less light gets there.
     private static Color32 Shaded(Color tint, float height)
     {
@@ -73,13 +88,8 @@ public sealed class Prop
     {
         foreach (var face in shape.Faces)
         {
-            Vector3 normal = shape.Normal(face), size = Vector3.Abs(normal);
-            face.Uvs = Array.ConvertAll(face.Corners, corner =>
-            {
-                Vector3 point = shape.Points[corner] / metres;
-                return size.Y > size.X && size.Y > size.Z ? new Vector2(point.X, point.Z)
-                    : size.X > size.Z ? new Vector2(point.Z, point.Y) : new Vector2(point.X, point.Y);
-            });
+            Vector3 normal = shape.Normal(face);
+            face.Uvs = Array.ConvertAll(face.Corners, corner => LaidFlat(shape.Points[corner] / metres, normal));
         }
     }
 }

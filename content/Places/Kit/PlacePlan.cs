@@ -23,10 +23,10 @@ public sealed class PlacePlan : DataAsset
     {
         var plan = new PlacePlan();
         foreach (var scenery in (Scenery[])[shading, open])
-            foreach (var (material, mesh, _) in scenery.Meshes())
+            foreach (var (material, forms) in scenery.Meshes())
             {
                 plan.Pieces.Add(new Piece($"{path}/{plan.Pieces.Count} {material}", material, scenery == shading));
-                bench.AddMesh(plan.Pieces[^1].Mesh, mesh);
+                bench.AddMesh(plan.Pieces[^1].Mesh, forms[0]);
             }
         bench.AddData(path, plan);
     }

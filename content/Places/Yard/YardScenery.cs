@@ -58,7 +58,7 @@ internal sealed class YardScenery(SKTypeface letters)
             bool isPaved = MathF.Abs(spot.X - ProLot.X) < 19f && spot.Z < 13f;
             if (!isPaved && Trodden(spot) < 0.5f) far.Add(tufts[i % 4], spot, random.Next(0f, 360f), random.Next(0.8f, 1.4f));
         }
-        Prop[] trees = [Plants.Tree(3, 13f, 700, Color.Hex(0x6E8438)), Plants.Tree(4, 16f, 500, Color.Hex(0x84903C), slim: 0.35f)];
+        Prop[] trees = [Plants.Tree(3, 13f, Color.Hex(0x6E8438)), Plants.Tree(4, 16f, Color.Hex(0x84903C), slim: 0.35f)];
         for (int i = 0; i < 13; i++) far.Add(trees[i % 2], new Vector3(-52f + i * 10f, 0f, random.Next(24f, 42f)), i * 70f, random.Next(0.8f, 1.15f));
         for (int i = 0; i < 90; i++)
         {

@@ -1,5 +1,8 @@
+using System;
 using System.Collections.Generic;
 using System.Globalization;
+using System.Linq;
+using FOZ.Content.Levels;
 
 namespace FOZ.Content.Records;
 
@@ -9,7 +12,10 @@ namespace FOZ.Content.Records;
 /// </summary>
 internal sealed class Venues : IRecordTable
 {
-    // Number of the level, part of its keys, name, which is also that of its scene; first prize, price of the pass.
+    // As the mud-bogging settings have it. Each gate in a row is worth once more than the one before.
+    private const int GateEvery = 5, GateScore = 5;
+
+    // Number of the level, part of its keys, name, which is also that of its plan; first prize, price of the pass.
     private static readonly Venue[] all =
     [
         new(8, "venue8", "Homestead", Prize: 900, PassPrice: 0),
@@ -42,11 +48,20 @@ internal sealed class Venues : IRecordTable
     {
         float difficulty = 1f + 0.05f * (place - 1);
         int truckPrice = 12000 + 6000 * (place - 1); // of opponents
+        var plan = AllVenues.List.FirstOrDefault(plan => plan.Number == venue.Level) ?? AllVenues.List[0];
+        Lane drag = LaneOf(CourseKind.Drag), strip = LaneOf(CourseKind.QuarterMile), bog = LaneOf(CourseKind.MudBog);
+        int gates = (int)(bog.Way.Bogs.Sum(pit => pit.To - pit.From) / GateEvery), cleanRun = GateScore * gates * (gates + 1) / 2;
+
+        Lane LaneOf(CourseKind kind) => plan.CourseOf(kind).Lanes[0];
+
+        // What the best and the poorest of the trucks that come to this park need.
+        float Quick(Lane lane) => MathF.Round(lane.Seconds(pull: 4.4f + 0.3f * place, topSpeed: 30f + 1.5f * place), 1);
+        float Slow(Lane lane) => MathF.Round(lane.Seconds(pull: 2.8f + 0.25f * place, topSpeed: 22f + 1.2f * place) * 1.15f, 1);
 
         yield return new LevelInfo
         {
             Id = venue.Level, Order = place, Key = venue.LevelKey, Name = venue.Name,
-            Logo = "UITextures/Levels/" + venue.Name + " Logo", Image = "UITextures/Levels/" + venue.Name, VoiceOver = "voice_" + venue.Key,
+            Logo = plan.Logo, Image = plan.Image, VoiceOver = plan.VoiceOver,
         };
         yield return new LevelUnlockPassInfo
         {
@@ -54,34 +69,36 @@ internal sealed class Venues : IRecordTable
         };
         yield return new DragEventInfo
         {
-            Id = place, Key = venue.EventKey("drag"), Name = venue.Name, Level = venue.LevelKey, Scene = venue.Name, Leaderboard = venue.EventKey("drag"),
-            DifficultyModifier = difficulty, EventRewards = Prizes.From(venue.Prize),
-            MinTargetTime = 24f, MaxTargetTime = 38f, SplitCount = 3, Duration = 120f, MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 2,
+            Id = place, Key = venue.EventKey("drag"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.Drag),
+            Leaderboard = venue.EventKey("drag"), DifficultyModifier = difficulty, EventRewards = Prizes.From(venue.Prize),
+            MinTargetTime = Quick(drag), MaxTargetTime = Slow(drag), SplitCount = 3, Duration = 120f,
+            MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 2,
         };
         yield return new QuarterMileEventInfo
         {
-            Id = place, Key = venue.EventKey("quartermile"), Name = venue.Name, Level = venue.LevelKey, Scene = venue.Name,
+            Id = place, Key = venue.EventKey("quartermile"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.QuarterMile),
             Leaderboard = venue.EventKey("quartermile"), DifficultyModifier = difficulty, EventRewards = Prizes.From(venue.Prize),
-            MinTargetTime = 13f, MaxTargetTime = 21f, SplitCount = 3, Duration = 60f, MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 2,
+            MinTargetTime = Quick(strip), MaxTargetTime = Slow(strip), SplitCount = 3, Duration = 90f,
+            MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 2,
         };
         yield return new FreestyleEventInfo
         {
             // A test of tricks asks for the one in the copper mine by its older key.
             Id = place, Key = venue.Level == 1 ? $"event_{venue.Key}_freestyle_single" : venue.EventKey("freestyle"), Name = venue.Name,
-            Level = venue.LevelKey, Scene = venue.Name, Leaderboard = venue.EventKey("freestyle"),
+            Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.Freestyle), Leaderboard = venue.EventKey("freestyle"),
             DifficultyModifier = difficulty, EventRewards = Prizes.From(venue.Prize),
             Duration = 120f, BaseMinScore = 4000, BaseMaxScore = 22000,
         };
         yield return new MudBoggingEventInfo
         {
-            Id = place, Key = venue.EventKey("mudbogging"), Name = venue.Name, Level = venue.LevelKey, Scene = venue.Name,
+            Id = place, Key = venue.EventKey("mudbogging"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.MudBog),
             Leaderboard = venue.EventKey("mudbogging"), DifficultyModifier = difficulty, EventRewards = Prizes.From(venue.Prize),
-            TrackLength = 400f, Duration = 180f, MinTargetTime = 50f, MaxTargetTime = 110f, MaxStuckTime = 10f,
-            BaseMinScore = 3000, BaseMaxScore = 15000, PoleDistanceModifier = 1f,
+            TrackLength = MathF.Round(bog.Way.FinishAt), Duration = 180f, MinTargetTime = Quick(bog), MaxTargetTime = Slow(bog) * 1.3f, MaxStuckTime = 10f,
+            BaseMinScore = cleanRun / 12, BaseMaxScore = cleanRun / 2, PoleDistanceModifier = 2.3f - 0.07f * place,
         };
         yield return new PracticeEventInfo
         {
-            Id = place, Key = venue.EventKey("practice"), Name = venue.Name, Level = venue.LevelKey, Scene = venue.Name,
+            Id = place, Key = venue.EventKey("practice"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.Freestyle),
             DifficultyModifier = 1f, Duration = 3600f,
         };
 

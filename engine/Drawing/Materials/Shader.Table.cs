@@ -12,6 +12,7 @@ public sealed partial class Shader
     private static readonly Dictionary<string, ShaderDefinition> definitions = new()
     {
         ["Standard"] = new("standard.glsl") { HasOutline = true },
+        ["Game/Lamp"] = new("standard.glsl") { Defines = ["LAMP"], CastsShadows = false },
         ["Game/Crowd"] = new("standard.glsl") { Defines = ["CROWD"] },
         ["Game/Foliage"] = new("standard.glsl") { Defines = ["FOLIAGE"], Cull = CullMode.None },
         ["Game/Foliage/Crown"] = new("standard.glsl") { Defines = ["FOLIAGE", "CROWN"], Cull = CullMode.None, IsClosed = true },

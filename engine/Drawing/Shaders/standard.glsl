@@ -1,6 +1,6 @@
 // Everyday surfaces: props, buildings, metal, glowing signs. With FOLIAGE also leaves and grass, which sway in the wind and let
 // the sun through; there the vertices' alpha says how firmly they stand, from 0 to 1. CROWN makes a mass of leaves of a smooth ball.
-// CROWD lets people jump for joy, each at the moment that their alpha gives.
+// CROWD lets people jump for joy, each at the moment that their alpha gives. A LAMP shines in the colour of its vertices.
 
 #ifndef GLASS
 #define MATT
@@ -99,6 +99,10 @@ void main()
     s.coat = 0.0;
     s.openness = 1.0;
     s.glow = _EmissionColor.rgb;
+#ifdef LAMP
+    s.glow = s.color * 4.5;
+    s.color *= 0.1;
+#endif
 #ifdef EMISSION_MAP
     s.glow *= toLinear(texture(_EmissionMap, uv).rgb);
 #endif

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Levels;
@@ -13,10 +14,10 @@ public sealed class GroundTests
     public void MeshesFollowTheGroundWithoutGaps()
     {
         const float tolerance = 0.05f;
-        var ground = new Ground(64, 32f).Ramp(GroundPath.Straight(new(-8f, -5f), 35f, 12f), 3f, new FOZ.Content.Levels.Profile((0f, 0f), (12f, 2.5f)).WithLip());
+        var ground = new Ground(new Rect(-16f, -16f, 32f, 32f), 0.5f).Ramp(GroundPath.Straight(new(-8f, -5f), 35f, 12f), 3f, new FOZ.Content.Levels.Profile((0f, 0f), (12f, 2.5f)).WithLip());
         var edges = new Dictionary<(Vector3, Vector3), int>();
         float area = 0f;
-        foreach (var mesh in GroundMesher.Build(ground, "Ground", 2, tolerance))
+        foreach (var mesh in GroundMesher.Build(ground, tileCells: 16, [tolerance]).Select(tile => tile.Forms[0]))
             for (int i = 0; i < mesh.Triangles.Length; i += 3)
             {
                 Vector3 a = mesh.Positions[mesh.Triangles[i]], b = mesh.Positions[mesh.Triangles[i + 1]], c = mesh.Positions[mesh.Triangles[i + 2]];

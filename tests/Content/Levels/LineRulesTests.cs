@@ -10,7 +10,8 @@ namespace FOZ.UnitTests.Levels;
 public sealed class LineRulesTests
 {
     // Level but for a bank east of x = 20; a shed stands at (-20, 0).
-    private static readonly Ground ground = new Ground(64, 128f).All((Vector2 place, ref GroundSpot spot) => spot.Height = MathF.Max(0f, place.X - 20f));
+    private static readonly Ground ground =
+        new Ground(new Rect(-64f, -64f, 128f, 128f), 2f).All((Vector2 place, ref GroundSpot spot) => spot.Height = MathF.Max(0f, place.X - 20f));
     private static readonly LevelPlan.Block[] blocks = [new() { Position = new Vector3(-20f, 2f, 0f), Size = new Vector3(4f), Layer = LayerTable.Default }];
 
     private static readonly Dictionary<string, Func<LevelPlan.Line>> lines = new()

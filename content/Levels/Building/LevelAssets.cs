@@ -1,0 +1,67 @@
+using System;
+using System.Collections.Generic;
+using System.Threading.Tasks;
+using EngineLayer;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>
+/// The meshes, pictures and materials that one level has read from its venue's package. They are its own and go with it, so that a
+/// tour through all venues leaves nothing behind.
+/// </summary>
+internal sealed class LevelAssets : Component
+{
+    private readonly Dictionary<string, EngineObject> owned = [];
+    private Venue venue = null!;
+
+    public static LevelAssets Of(Venue venue)
+    {
+        var assets = new SceneObject("Assets").AddComponent<LevelAssets>();
+        assets.venue = venue;
+        return assets;
+    }
+
+    public T DataAt<T>(string path) where T : DataAsset => Own(path, (T)DataAssetForm.Read(path, Bytes(path + ".data")));
+
+    public HeightMap HeightsAt(string path) => HeightMapForm.Read(path, Bytes(path + ".heights"));
+
+    /// <summary>Unpacks meshes on all cores at once.</summary>
+    public void ReadMeshes(string[] paths)
+    {
+        var meshes = new Mesh[paths.Length];
+        Parallel.For(0, paths.Length, i => meshes[i] = MeshForm.Read(paths[i], Bytes(paths[i] + ".mesh")));
+        for (int i = 0; i < paths.Length; i++) Own(paths[i], meshes[i]);
+    }
+
+    /// <summary>One of those that have been read.</summary>
+    public Mesh MeshAt(string path) => (Mesh)owned[path];
+
+    public Material MaterialOf(string name)
+    {
+        if (owned.TryGetValue(name, out var known)) return (Material)known;
+        if (name == LevelMaterials.NameBoard) return Own(name, new Material("Standard") { MainTexture = PictureAt(name) });
+        return name.EndsWith(LevelMaterials.Tint, StringComparison.Ordinal) ? Own(name, venue.Soil.Under(PictureAt(name))) : LevelMaterials.Of(name);
+    }
+
+    public T Own<T>(string name, T asset) where T : EngineObject
+    {
+        owned.Add(name, asset);
+        return asset;
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var asset in owned.Values) Destroy(asset);
+        owned.Clear();
+    }
+
+    private Texture PictureAt(string path)
+    {
+        var picture = Own(path + ".png", PictureFile.Decode(Bytes(path + ".png")));
+        picture.Anisotropy = 8;
+        return picture;
+    }
+
+    private byte[] Bytes(string file) =>
+        AssetStore.ReadBytes(venue.Package, file) ?? throw new KeyNotFoundException($"\"{file}\" of {venue.Name} is missing; make the content again.");
+}

@@ -1,0 +1,110 @@
+using System.Collections.Generic;
+using System.Linq;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>Builds the scene of one course: its venue's landscape, and its own plan and ground within that.</summary>
+public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
+{
+    /// <summary>Added to the path of a course's plan.</summary>
+    public const string GroundHeights = "/Ground", RoughHeights = "/Rough heights", DirtColors = "/Dirt colours";
+
+    private const int SettlingSteps = 60;
+    private const float RollingDrag = 0.5f;
+
+    // Shares of the picture's height. A piece of ground is 48 m long: it is finest up to 75 m away, and coarsest from 90 m on.
+    private static readonly float[] groundShares = [0.55f, 0.46f, 0f], mudShares = [0.45f, 0f], sceneryShares = [0f, 0f];
+
+    private LevelAssets assets = null!;
+
+    public IEnumerable<float> Build(Scene scene)
+    {
+        assets = LevelAssets.Of(venue);
+        LevelPlan land = assets.DataAt<LevelPlan>(LandMaker.Path), course = assets.DataAt<LevelPlan>(kind.ToString());
+        LevelPlan.Piece[] pieces = [.. land.Pieces.Where(piece => piece.GivesWayTo != Grounds.PlotOf(kind)), .. course.Pieces];
+        yield return 0.05f;
+        assets.ReadMeshes([.. pieces.SelectMany(piece => piece.Coarser.Prepend(piece.Mesh)).Concat(course.Ponds.Select(pond => pond.Mesh)).Distinct()]);
+        yield return 0.3f;
+        MakeGround();
+        var life = new LevelLife(venue, assets);
+        for (int i = 0; i < pieces.Length; i++)
+        {
+            life.Give(MakePiece(pieces[i]), pieces[i]);
+            yield return 0.4f + 0.55f * i / pieces.Length;
+        }
+        foreach (var block in land.Blocks.Concat(course.Blocks)) MakeBlock(block);
+        foreach (var pond in course.Ponds) life.AddPond(pond);
+        foreach (var thing in course.Things) TemplateStore.Make(thing.Template).Placement.SetPose(thing.Position, thing.Rotation);
+        LevelMarkers.Add(course, assets.DataAt<HeightMapData>(kind + RoughHeights));
+        venue.Mood.Apply(); // last, since the former scene shows until now
+    }
+
+    public void Finish(Scene scene)
+    {
+        foreach (var line in scene.Roots.SelectMany(root => root.GetComponents<RacingLine>())) line.RegenerateTrack();
+        // Ponds have made materials of their own by now.
+        venue.Soil.Dye(LevelMaterials.Of(LevelMaterials.Water));
+        foreach (var pond in scene.Roots.Where(root => root.Layer == LayerTable.Water))
+            foreach (var surface in pond.GetComponentsInChildren<MeshRenderer>()) venue.Soil.Dye(surface.SharedMaterial!);
+        // What stands loose comes to rest and falls asleep now, and not in the first seconds of a run.
+        for (int i = 0; i < SettlingSteps; i++) PhysicsWorld.StepNow();
+    }
+
+    internal static MeshRenderer Show(SceneObject thing, Mesh mesh, Material material, bool castsShadows = true)
+    {
+        thing.AddComponent<MeshHolder>().SharedMesh = mesh;
+        var renderer = thing.AddComponent<MeshRenderer>();
+        (renderer.SharedMaterial, renderer.CastsShadows) = (material, castsShadows);
+        return renderer;
+    }
+
+    /// <summary>Of what all venues share.</summary>
+    internal static T Load<T>(string path) where T : EngineObject =>
+        AssetStore.Load<T>(path) ?? throw new KeyNotFoundException($"\"{path}\" is missing; make the content again.");
+
+    /// <summary>The solid ground: as fine everywhere as what is drawn is at its finest, and not seen itself.</summary>
+    private void MakeGround()
+    {
+        var ground = new SceneObject("Ground") { Layer = LayerTable.T4m, Tag = "Ground" };
+        ground.AddComponent<MeshCollider>().Mesh = assets.Own("Solid ground", GroundMesher.Solid(assets.HeightsAt(kind + GroundHeights)));
+        var surface = ground.AddComponent<Surface>();
+        (surface.drag, surface.colorMap) = (RollingDrag, assets.DataAt<SurfaceColorMap>(kind + DirtColors));
+    }
+
+    private SceneObject MakePiece(LevelPlan.Piece piece)
+    {
+        var thing = new SceneObject(piece.Material) { Layer = piece.Layer };
+        thing.Placement.SetPose(piece.Position, piece.Rotation);
+        Material material = assets.MaterialOf(piece.Material);
+        List<MeshRenderer[]> forms = [[Show(thing, assets.MeshAt(piece.Mesh), material, piece.CastsShadows)]];
+        foreach (Mesh mesh in piece.Coarser.Select(assets.MeshAt))
+        {
+            if (mesh.VertexCount == 0)
+            {
+                forms.Add([]);
+                continue;
+            }
+            var form = new SceneObject("Coarse") { Layer = piece.Layer };
+            form.Placement.SetParent(thing.Placement, keepWorldPlacement: false);
+            forms.Add([Show(form, mesh, material, piece.CastsShadows)]);
+        }
+        if (forms.Count > 1)
+        {
+            var group = thing.AddComponent<LevelGroup>();
+            group.KeepsFinest = piece.Kind == PieceKind.Mud; // only that form takes ruts
+            group.Set(piece.Kind switch { PieceKind.Ground => groundShares, PieceKind.Mud => mudShares, _ => sceneryShares }, [.. forms]);
+        }
+        if (piece.Spin != 0f) thing.AddComponent<Spinning>().DegreesPerSecond = piece.Spin;
+        return thing;
+    }
+
+    private static void MakeBlock(LevelPlan.Block block)
+    {
+        var thing = new SceneObject(block.IsDriven ? "Deck" : "Block") { Layer = block.Layer };
+        thing.Placement.SetPose(block.Position, block.Rotation);
+        thing.AddComponent<BoxCollider>().Size = block.Size;
+        if (block.IsDriven) thing.AddComponent<Surface>().drag = RollingDrag;
+    }
+}

@@ -1,0 +1,119 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content.Sounds;
+using JUXFramework;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>Gives the pieces of one level their behaviour while it is built: mud yields, water ripples, spectators cheer.</summary>
+internal sealed class LevelLife(Venue venue, LevelAssets assets)
+{
+    private readonly GrassManager grass = new SceneObject("Grass").AddComponent<GrassManager>();
+    private readonly TreeManager trees = new SceneObject("Trees").AddComponent<TreeManager>();
+    private readonly MudGroup mud = new SceneObject("Mud").AddComponent<MudGroup>();
+    private readonly StatePlan moods = Moods();
+    private readonly SeededRandom random = new(1);
+
+    public void Give(SceneObject thing, LevelPlan.Piece piece)
+    {
+        switch (piece.Kind)
+        {
+            case PieceKind.Grass: thing.Placement.SetParent(grass.Placement); break;
+            case PieceKind.Trees: thing.Placement.SetParent(TreeGroup(piece.Group)); break;
+            case PieceKind.Spectator: MakeSpectator(thing); break;
+            case PieceKind.Mud: MakeMud(thing); break;
+        }
+    }
+
+    public void AddPond(LevelPlan.Pond pond)
+    {
+        var thing = new SceneObject("Pond") { Layer = LayerTable.Water, Tag = "Water" };
+        thing.Placement.Position = pond.Position;
+        LevelBuilder.Show(thing, assets.MeshAt(pond.Mesh), LevelMaterials.Of(LevelMaterials.Water), castsShadows: false);
+        var box = thing.AddComponent<BoxCollider>();
+        (box.IsTrigger, box.Size) = (true, pond.Size);
+
+        var water = thing.AddComponent<Water>();
+        (water.inactiveMesh, water.maxDepth, water.minDepth) = (assets.MeshAt(pond.Mesh), pond.Size.Y, 0f);
+        Mesh near = thing.GetComponent<MeshHolder>()!.Mesh!;
+        near.Colors = Array.ConvertAll(near.Colors, color => color with { r = 255 }); // the water measures its depth, and only ever lowers red
+        (water.splash, water.spray) = (LevelEffects.Splash(thing), LevelEffects.Spray(thing));
+        water.audioLowSpeed = LevelBuilder.Load<SoundClip>(GameSound.Folder + "water_loop");
+        water.audioHighSpeed = LevelBuilder.Load<SoundClip>(GameSound.Folder + "water_rush_loop");
+    }
+
+    private Placement TreeGroup(int group)
+    {
+        while (trees.trees.Length <= group)
+        {
+            trees.trees = [.. trees.trees, new SceneObject($"Group {trees.trees.Length}")];
+            trees.trees[^1].Placement.SetParent(trees.Placement);
+        }
+        return trees.trees[group].Placement;
+    }
+
+    private void MakeMud(SceneObject thing)
+    {
+        (thing.Layer, thing.Tag) = (LayerTable.T4m, "Mud");
+        thing.Placement.SetParent(mud.Placement);
+        thing.AddComponent<MeshCollider>();
+        var patch = thing.AddComponent<Mud>();
+        (patch.grip, patch.drag, patch.colorMapDefault) = (0.75f, 1.5f, (venue.Soil.Mud * 0.7f).WithAlpha(1f));
+        patch.colliderSink = 0.45f; // out of a whole metre a truck often doesn't get again
+        // As wide as the tyre, with what it has pressed aside heaped up along both edges.
+        const float Rut = -0.8f, Ridge = 0.45f;
+        patch.verticalDisplacementCurve = new AnimationCurveObject(new KeyCurve(new(0f, Rut), new(0.5f, Rut), new(1f, Ridge), new(1.35f, 0f)));
+        patch.horizontalDisplacementCurve = new AnimationCurveObject(KeyCurve.Straight((0f, 0f)));
+
+        // Green tells the shader how deep a rut is, and begins where the patch would put it for none.
+        float level = Numbers.InverseLerp(Rut * patch.depth, Ridge * patch.height, 0f);
+        Mesh mesh = thing.GetComponent<MeshHolder>()!.Mesh!;
+        mesh.Colors = Array.ConvertAll(mesh.Colors, color => color with { g = (byte)(level * 255f) });
+        thing.GetComponent<MeshRenderer>()!.Material!.Values.SetFloat("_MudLevel", level);
+    }
+
+    private void MakeSpectator(SceneObject figure)
+    {
+        var spectator = new SceneObject("Spectator") { Tag = "Crowd" };
+        spectator.Placement.SetPose(figure.Placement.Position, figure.Placement.Rotation);
+        figure.Name = "Figure";
+        figure.Placement.SetParent(spectator.Placement);
+        var animator = spectator.AddComponent<StateAnimator>();
+        (animator.Plan, animator.RestsUnseen) = (moods, true);
+        spectator.AddComponent<CrowdControl>();
+        spectator.AddComponent<AnimOffset>().animSpeed = random.Next(0.8f, 1.25f);
+    }
+
+    // They shift from foot to foot, crane their necks, and jump.
+    private static StatePlan Moods()
+    {
+        (int Mood, MotionState State)[] moods =
+        [
+            (CrowdControl.Idle, State("Idle", 4f, sway: 2f, lean: 0f, hop: 0f)),
+            (CrowdControl.Watching, State("Watching", 1.6f, sway: 3f, lean: 5f, hop: 0.04f)),
+            (CrowdControl.Cheering, State("Cheering", 0.9f, sway: 7f, lean: -4f, hop: 0.35f)),
+        ];
+        var layer = new MotionLayer([.. moods.Select(mood => mood.State)])
+        {
+            Transitions = [.. from before in moods
+                              from after in moods
+                              where before.Mood != after.Mood
+                              select new MotionTransition(before.State.Name, after.State.Name, 0.2f, 0f,
+                                  new MotionCondition(CrowdControl.AnimState, ConditionKind.Equal, after.Mood))],
+        };
+        return new StatePlan("Spectator", [new(CrowdControl.AnimState, ParameterKind.Int), new(AnimOffset.PlaySpeed, ParameterKind.Float, 1f)], layer);
+
+        static MotionState State(string name, float seconds, float sway, float lean, float hop)
+        {
+            KeyCurve Loop(params float[] values) => new([.. values.Select((value, i) => new CurveKey(seconds * i / (values.Length - 1), value))]);
+            MotionTrack[] tracks =
+            [
+                new("Figure", MotionMember.LocalPosition, null, Loop(0f, hop, 0f, hop, 0f)),
+                new("Figure", MotionMember.LocalRotation, Loop(lean, lean), null, Loop(-sway, sway, -sway)),
+            ];
+            return new MotionState(name, new MotionClip(name, seconds) { Loop = true, Tracks = tracks }, SpeedParameter: AnimOffset.PlaySpeed);
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using System.Collections.Generic;
+using EngineLayer;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>What levels are built of. Colours come from the vertices, so a few materials do for all venues.</summary>
+public static class LevelMaterials
+{
+    public const string Boards = "Boards", Wood = "Wood", Iron = "Iron", Straw = "Straw", Paint = "Paint", Stone = "Stone", Concrete = "Concrete",
+        Rock = "Rock", Signs = "Signs", Leaves = "Leaves", Crowns = "Crowns", People = "People", Glow = "Glow", Water = "Water", Splash = "Splash",
+        Splinters = "Splinters";
+
+    /// <summary>Each venue has a picture of its own by this name.</summary>
+    public const string NameBoard = "Name board";
+
+    /// <summary>Ends the name of a ground's material, which is also the path of its picture.</summary>
+    public const string Tint = "Tint";
+
+    /// <summary>With a picture of their own, and how much they shine.</summary>
+    internal static readonly IReadOnlyDictionary<string, float> Pictured = new Dictionary<string, float>
+    {
+        [Boards] = 0.12f, [Wood] = 0.1f, [Iron] = 0.4f, [Straw] = 0.06f, [Paint] = 0.35f, [Stone] = 0.1f, [Concrete] = 0.12f, [Rock] = 0.06f,
+    };
+
+    private static readonly Dictionary<string, Material> materials = [];
+
+    public static string PathOf(string picture) => "Levels/Materials/" + picture;
+
+    public static Material Of(string name)
+    {
+        // They end with the engine that they were made for.
+        if (!materials.TryGetValue(name, out var material) || !material.Exists()) materials[name] = material = Make(name);
+        return material;
+    }
+
+    private static Material Make(string name)
+    {
+        Material material;
+        if (Pictured.TryGetValue(name, out float gloss))
+        {
+            material = new Material("Standard") { MainTexture = Picture(PathOf(name)) };
+            material.Values.SetTexture("_BumpMap", Picture(PathOf(name) + "Bump"));
+            material.Values.SetFloat("_Glossiness", gloss);
+        }
+        else if (name == People)
+        {
+            material = new Material("Game/Crowd") { MainTexture = Picture(PathOf(Paint)) };
+            material.Values.SetFloat("_Glossiness", 0.2f);
+        }
+        else if (name is Leaves or Crowns)
+        {
+            material = new Material(name == Leaves ? "Game/Foliage" : "Game/Foliage/Crown");
+            material.Values.SetFloat("_Glossiness", 0.15f);
+        }
+        else
+            material = name switch
+            {
+                Glow => new Material("Game/Lamp"),
+                Water => new Material("Game/Water/Surface"),
+                Splash => new Material("Game/Particles/Splash"),
+                Splinters => new Material("Game/Particles/Paper"),
+                _ => new Material("Standard") { MainTexture = Picture(PathOf(name)) },
+            };
+        material.Name = name;
+        return material;
+    }
+
+    private static Texture Picture(string path)
+    {
+        var picture = AssetStore.Load<Texture>(path) ?? throw new KeyNotFoundException($"The picture \"{path}\" is missing; make the content again.");
+        picture.Anisotropy = 8;
+        return picture;
+    }
+}

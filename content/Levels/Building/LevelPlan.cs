@@ -1,0 +1,105 @@
+using System.Collections.Generic;
+using System.Numerics;
+using EngineLayer;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>A landscape or a course as it lies in the package: what is drawn, what is solid, its lines and its cameras.</summary>
+public sealed class LevelPlan : DataAsset
+{
+    public List<Piece> Pieces = [];
+    public List<Block> Blocks = [];
+    public List<Thing> Things = [];
+    public List<Pond> Ponds = [];
+    public List<Line> Lines = [];
+
+    /// <summary>What is seen behind the screens before and after a run.</summary>
+    public View Gate;
+
+    public List<View> Television = [];
+    public List<Shot> FlyBy = [];
+
+    /// <summary>Something that is drawn.</summary>
+    public sealed class Piece
+    {
+        public string Mesh = "";
+
+        /// <summary>Simpler meshes for weak machines, from near to far.</summary>
+        public List<string> Coarser = [];
+
+        /// <summary>Of a landscape: courses of this plot bring their own ground in its place.</summary>
+        public Plot GivesWayTo;
+
+        public PieceKind Kind;
+
+        /// <summary>Of trees: the higher, the sooner they are left out.</summary>
+        public int Group;
+
+        public string Material = "";
+        public int Layer;
+        public bool CastsShadows = true;
+        public Vector3 Position;
+        public Quaternion Rotation = Quaternion.Identity;
+
+        /// <summary>Degrees a second about its forward axis.</summary>
+        public float Spin;
+    }
+
+    /// <summary>A solid box that is not drawn itself.</summary>
+    public sealed class Block
+    {
+        public Vector3 Position, Size;
+        public Quaternion Rotation = Quaternion.Identity;
+        public int Layer;
+
+        /// <summary>Trucks are meant to drive on it.</summary>
+        public bool IsDriven;
+    }
+
+    /// <summary>Something that is made from a template.</summary>
+    public struct Thing(string template, Vector3 position, Quaternion rotation)
+    {
+        public string Template = template;
+        public Vector3 Position = position;
+        public Quaternion Rotation = rotation;
+    }
+
+    public sealed class Pond
+    {
+        public string Mesh = "";
+
+        /// <summary>The middle of its surface, and the box below that in which trucks count as in the water.</summary>
+        public Vector3 Position, Size;
+    }
+
+    /// <summary>A racing line; trucks start on its first node.</summary>
+    public sealed class Line
+    {
+        public LineKind Kind;
+        public TrackNode[] Nodes = [];
+        public float TopSpeed;
+
+        /// <summary>Metres; between two nodes the samples may lie up to twice as far apart.</summary>
+        public float Spacing = 2.5f;
+
+        /// <summary>From where the truck is first seen.</summary>
+        public View Opening;
+
+        /// <summary>Of a lane: for each split its left post, then its right one. They look at the aim.</summary>
+        public List<View> Posts = [];
+    }
+
+    /// <summary>The place of a camera, and the point that it looks at.</summary>
+    public struct View(string name, Vector3 position, Vector3 aim)
+    {
+        public string Name = name;
+        public Vector3 Position = position, Aim = aim;
+    }
+
+    /// <summary>One straight move of the fly-by.</summary>
+    public struct Shot(View from, View to, float seconds, float lens)
+    {
+        public View From = from, To = to;
+        public float Seconds = seconds, Lens = lens;
+    }
+}

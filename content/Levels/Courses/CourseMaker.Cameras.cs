@@ -1,0 +1,56 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Content.Levels;
+
+internal sealed partial class CourseMaker
+{
+    private const float TelevisionEvery = 36f; // metres
+
+    private void PlaceCameras()
+    {
+        Way way = course.Ways[^1];
+        Pose start = course.Lanes[0].At(0f);
+        var (from, aim) = venue.Showpiece;
+        from.Y += site.At(from.XZ()).Y;
+        site.Plan.Gate = IsStrip ? View("Gate", way.At(-12f).At(0f, 9f), 6f, way.At(60f), 5f) : new LevelPlan.View("Gate", from, aim);
+        ground.Take(from.XZ(), 12f).Take(Vector2.Lerp(from.XZ(), aim.XZ(), 0.15f), 8f).Take(start.At(-6f).Place, 9f);
+        foreach (var each in course.Ways) Television(each);
+
+        // The landmark, the whole course from above, its longest obstacle, and down to the truck.
+        Way.Leg best = way.Legs.MaxBy(leg => leg.Obstacle?.Length ?? leg.Length * 0.01f)!;
+        Vector3 aside = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, aim - from)) * 4f;
+        Pose above = IsStrip ? way.At(way.FinishAt - 150f) : new Pose(0f, -74f, 0f);
+        site.Plan.FlyBy =
+        [
+            new(new("Fly-by 1", from - aside + Vector3.UnitY, aim), new("Fly-by 1 end", from + aside + Vector3.UnitY * 4f, aim), seconds: 3f, lens: 44f),
+            new(View("Fly-by 2", above.At(0f, 13f), 30f, above.At(75f), 0f), View("Fly-by 2 end", above.At(14f, -13f), 25f, above.At(95f), 0f), 3.5f, 52f),
+            new(View("Fly-by 3", best.Start.At(-5f, 3f), 4f, best.Start.At(25f), 2f),
+                View("Fly-by 3 end", best.Start.At(8f, -2f), 8f, best.Start.At(50f), 0f), 3f, 52f),
+            new(View("Fly-by 4", start.At(14f, -4f), 3.6f, start, 2.2f), View("Fly-by 4 end", start.At(7.5f, -5.5f), 1.2f, start, 2f), 3f, 40f),
+        ];
+    }
+
+    // The nearest one films. Each stands just off the track: inside a bend, and elsewhere on the side that has more room.
+    private void Television(Way way)
+    {
+        float off = course.HalfWidth + 2.5f;
+        foreach (float along in Way.Marks(12f, way.Length - 6f, TelevisionEvery))
+        {
+            Pose pose = way.At(along);
+            float turn = way.LegAt(along).Turn;
+            float side = turn != 0f ? MathF.Sign(turn) : Outside(pose.At(0f, off).Place) < Outside(pose.At(0f, -off).Place) ? 1f : -1f;
+            Pose place = pose.At(0f, side * off);
+            float highest = Way.Marks(-18f, 18f, 2f).Max(ahead => site.At(pose.At(ahead).Place).Y) - site.At(place.Place).Y;
+            site.Plan.Television.Add(View(FormattableString.Invariant($"TV {site.Plan.Television.Count + 1}"), place, MathF.Max(highest, 0f) + 2.4f, pose, 2f));
+            ground.Take(place.Place, 4f);
+        }
+    }
+
+    /// <summary>Both heights count from the ground.</summary>
+    private LevelPlan.View View(string name, Pose from, float height, Pose aim, float aimHeight) =>
+        new(name, site.At(from.Place) + Vector3.UnitY * height, site.At(aim.Place) + Vector3.UnitY * aimHeight);
+}

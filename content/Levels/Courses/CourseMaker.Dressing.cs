@@ -1,0 +1,166 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Content.Levels;
+
+internal sealed partial class CourseMaker
+{
+    private const float GantryHeight = 12f, MarkerEvery = 5f; // metres
+
+    private void Dress()
+    {
+        if (IsStrip) FinishStraight();
+        else site.Wall(Grounds.Gate());
+        foreach (var (obstacle, start, halfWidth) in course.Obstacles) obstacle.Dress?.Invoke(site, start, halfWidth);
+        Markers();
+        if (IsRace)
+        {
+            Gantries(16f, Signs.Name(11f));
+            Gantries(course.Ways[0].FinishAt, Signs.Finish(11f));
+            foreach (var lane in course.Lanes)
+            {
+                Paint(lane.At(3.6f), rows: 1);
+                Paint(lane.At(lane.Way.FinishAt), rows: 3);
+            }
+            foreach (var way in course.Ways) Arrows(way);
+        }
+        if (!IsStrip) Furnish();
+        Undergrowth();
+    }
+
+    // The strip's walls go on through the arena, and the crowd has come down to them.
+    private void FinishStraight()
+    {
+        foreach (var wall in Grounds.StripWalls(-Grounds.ArenaHalf, Grounds.ArenaHalf)) site.Wall(wall);
+        float finish = course.Ways[0].At(course.Ways[0].FinishAt).Place.Y, start = course.Ways[0].At(0f).Place.Y;
+        foreach (int side in (int[])[-1, 1])
+        {
+            site.Stand(new Pose(side * 20f, finish - 8f, 90f - side * 90f), 54f, 7, hasRoof: false);
+            site.Stand(new Pose(side * 20f, start + 34f + side * 8f, 90f - side * 90f), 30f, 5, hasRoof: side > 0);
+        }
+    }
+
+    // Along both edges of a race; in an open arena only where the ground rises.
+    private void Markers()
+    {
+        Prop[] markers = [venue.Marker(isOdd: false), venue.Marker(isOdd: true)];
+        float edge = course.HalfWidth + 0.7f;
+        float[] sides = course.Lanes[0].Right == 0f ? [-edge, edge] : [-edge, 0f, edge];
+        foreach (var way in course.Ways)
+            foreach (float side in sides)
+            {
+                int count = 0;
+                foreach (float along in Way.Marks(0f, way.Length, IsStrip ? MarkerEvery * 2f : MarkerEvery))
+                {
+                    Pose pose = way.At(along).At(0f, side);
+                    float height = site.At(pose.Place).Y;
+                    if (height > (IsRace ? -0.25f : 0.4f) && ground.NormalOver(pose.Place, 0.5f).Y > 0.6f) site.Add(markers[count++ % 2], pose);
+                }
+            }
+    }
+
+    // One over both lanes where they run side by side, else one over each.
+    private void Gantries(float along, Prop sign)
+    {
+        Pose first = course.Lanes[0].At(along), last = course.Lanes[^1].At(along);
+        float apart = Vector2.Distance(first.Place, last.Place);
+        if (apart < 24f) Gantry(first with { Place = (first.Place + last.Place) / 2f }, apart / 2f);
+        else foreach (var lane in course.Lanes) Gantry(lane.At(along), 0f);
+
+        void Gantry(Pose middle, float wider)
+        {
+            float half = Course.HalfLane + 3f + wider;
+            site.Add(ShowThings.Gantry(half * 2f, GantryHeight, venue.Structure, venue.Badge, sign), middle.Turn(-90f), height: 0f);
+            foreach (int side in (int[])[-1, 1])
+            {
+                site.Block(middle.At(0f, side * half), new Vector3(1f, GantryHeight, 1f));
+                ground.Take(middle.At(0f, side * half).Place, 2f);
+            }
+        }
+    }
+
+    // A white line, or chequers, across a lane.
+    private void Paint(Pose middle, int rows)
+    {
+        const int Squares = 14;
+        const float Size = Course.HalfLane * 2f / Squares;
+        var paint = new FacetMesh();
+        for (int i = 0; i < Squares * rows; i++)
+        {
+            var (row, column) = Math.DivRem(i, Squares);
+            Vector3 Corner(int ahead, int right) =>
+                site.At(middle.At((row + ahead - rows / 2f) * Size, (column + right - Squares / 2f) * Size).Place) + Vector3.UnitY * 0.05f;
+            paint.Quad(Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1), Color.Hex(rows == 1 || (row + column) % 2 == 0 ? 0xD8D2C4u : 0x26221Fu));
+        }
+        site.Draw(LevelMaterials.Concrete, paint.Build(texture: 3f)).CastsShadows = false;
+    }
+
+    // On the outside of every bend that needs the brakes.
+    private void Arrows(Way way)
+    {
+        foreach (var bend in way.Legs.Where(leg => MathF.Abs(leg.Turn) >= 60f))
+            foreach (float along in Way.Marks(bend.From + bend.Length * 0.3f, bend.To - bend.Length * 0.2f, 13f))
+            {
+                Pose pose = way.At(along).At(0f, -MathF.Sign(bend.Turn) * (course.HalfWidth + 2.1f));
+                bool isInTheWay = course.Lanes.Any(lane => MathF.Abs(lane.Way.Path(0f, lane.Way.Length, lane.Right).Locate(pose.Place).Side) < Course.HalfLane + 1f);
+                if (!isInTheWay && Outside(pose.Place) < -2f && ground.NormalOver(pose.Place, 0.8f).Y > 0.97f) site.Put(Breakables.Arrows, pose);
+            }
+    }
+
+    // With room for a truck between any two things, and between them and the wall, so that none gets wedged.
+    private void Furnish()
+    {
+        const float Deck = 4.2f;
+        float room = IsRace ? 2.5f : 6f;
+        Furniture[] choices = venue.Furnish();
+        Vector2[] places = [.. Scatter.Over(Grounds.Arena, 5f, site.Random, _ => 1f).OrderBy(place => place.Length() + site.Random.Next(0f, 70f))];
+        int left = IsRace ? 26 : 9;
+        bool hasJudges = false;
+        foreach (var place in places)
+        {
+            var (prop, trunk) = hasJudges ? choices[left % choices.Length] : new Furniture(ShowThings.JudgesTower(Deck, venue.Structure, venue.Badge));
+            float radius = trunk > 0f ? 3f : prop.Bounds.Size.XZ().Length() / 2f;
+            if (left == 0 || Outside(place) > -radius - 5f || !ground.IsFree(place, radius + room)) continue;
+            var pose = new Pose(place, site.Random.Next(4) * 90f + site.Random.Next(-12f, 12f));
+            if (trunk == 0f) site.AddSolid(prop, pose);
+            else
+            {
+                site.Add(prop, pose);
+                site.Block(pose, new Vector3(trunk, 8f, trunk));
+            }
+            if (!hasJudges) site.Spectator(pose.At(0.3f, -0.7f), site.At(place).Y + Deck);
+            ground.Take(place, radius + 2.5f);
+            (hasJudges, left) = (true, left - 1);
+        }
+    }
+
+    private void Undergrowth()
+    {
+        Soil soil = venue.Soil;
+        Prop[] tufts = [.. Enumerable.Range(0, 8).Select(i =>
+            Plants.Tuft(i, 14, 0.3f + i % 4 * 0.09f, 0.7f, soil.Grass * 0.9f, (i % 4 == 1 ? soil.DryGrass : soil.Grass) * 1.45f, 0.035f))];
+        var grass = new Scenery(16f);
+        foreach (var place in Scatter.Over(ground.Area, 1.9f, site.Random, place =>
+            ground.At(place) is { Shade: < 0.5f } spot && Outside(place) < 0f ? spot.Grass * 1.3f - 0.55f + Lie.Noise(place, 4f) : 0f))
+            grass.Add(site.Any(tufts), site.At(place), site.Random.Next(0f, 360f), site.Random.Next(0.75f, 1.4f));
+        foreach (var (material, forms) in grass.Meshes())
+        {
+            // Each patch lies round a middle of its own, by which the grass is thinned out.
+            Vector3 middle = forms[0].Bounds.Center;
+            var piece = site.Draw(material, Mesh.Combine([(forms[0], Matrix4x4.CreateTranslation(-middle))]));
+            (piece.Kind, piece.Position) = (PieceKind.Grass, middle);
+            (piece.Layer, piece.CastsShadows) = (LayerTable.Vegetation, false);
+        }
+
+        // Clods and stones lie where wheels and diggers threw them.
+        Prop[] kinds = [.. Enumerable.Range(0, 6).Select(i => Rocks.Clod(i, soil.Loose * (1f + i * 0.04f)))];
+        var clods = new Scenery(32f);
+        foreach (var place in Scatter.Over(ground.Area, 1.5f, site.Random, place => ground.At(place) is var spot && Outside(place) < 0f
+            ? spot.Loose * (1f - spot.Grass) * (spot.IsTaken ? 0.5f : 0.07f) * soil.RutDepth * 15f : 0f))
+            clods.Add(site.Any(kinds), site.At(place), site.Random.Next(0f, 360f), MathF.Pow(site.Random.NextFloat(), 3f) + 0.4f);
+        site.Draw(clods, LayerTable.Vegetation, castsShadows: false);
+    }
+}

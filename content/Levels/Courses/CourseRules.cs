@@ -1,0 +1,37 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>What makes a course fair and keeps it within its walls. One that breaks a rule is not made.</summary>
+public static class CourseRules
+{
+    private const float Step = 2f, BehindTheStart = 12f, AfterAJump = 14f, LanesDiffer = 0.5f; // metres
+
+    /// <summary>All that is wrong with a course, in words.</summary>
+    /// <param name="outside">Metres that a place lies beyond the wall.</param>
+    public static IEnumerable<string> Faults(Course course, bool isRace, Func<Vector2, float> outside)
+    {
+        var marks = course.Ways.SelectMany(way => Way.Marks(0f, way.Length, Step).Select(along => (Way: way, Along: along, way.At(along).Place))).ToArray();
+        foreach (var (way, along, place) in marks)
+        {
+            if (outside(place) > -course.HalfWidth - 1f) yield return $"it runs into the wall at {Text(place)}";
+            // A gate would count a truck that comes by too early, and the referee would lose it.
+            if (isRace && marks.Any(other => (other.Way != way || MathF.Abs(other.Along - along) > course.HalfWidth * 6f)
+                && Vector2.Distance(other.Place, place) < course.HalfWidth * 2f + 1f))
+                yield return $"it meets itself at {Text(place)}";
+        }
+        foreach (var way in course.Ways)
+        {
+            if (outside(way.At(0f).At(-BehindTheStart).Place) > 0f) yield return "there is no room for the camera behind its start";
+            foreach (var jump in way.Legs.Where(leg => leg.Obstacle is { IsJump: true }))
+                if (outside(jump.At(jump.To + AfterAJump).Place) > 0f) yield return $"the jump at {Text(jump.Start.Place)} lands at the wall";
+        }
+        float[] lengths = [.. course.Lanes.Select(lane => lane.Way.Path(0f, lane.Way.FinishAt, lane.Right).Length)];
+        if (lengths.Max() - lengths.Min() > LanesDiffer) yield return "its lanes are not equally long";
+    }
+
+    private static string Text(Vector2 place) => FormattableString.Invariant($"({place.X:0}, {place.Y:0})");
+}

@@ -1,0 +1,74 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>What one truck drives: a way, or a line so many metres to the right of it.</summary>
+public sealed record Lane(Way Way, float Right)
+{
+    private const float NodeEvery = 14f, NodeEveryDegrees = 18f;
+    private const float Braking = 4.5f; // metres a second squared, on dirt
+    private const float SpeedAtTheEnd = 15f; // kilometres an hour
+
+    /// <summary>In metres from the start, the finish last: the nodes nearest to the thirds of the way, but not on an obstacle.</summary>
+    public float[] Splits
+    {
+        get
+        {
+            float[] open = [.. Nodes().Where(along => Way.LegAt(along - 1f).Obstacle is null && Way.LegAt(along + 1f).Obstacle is null)];
+            return [Nearest(Way.FinishAt / 3f), Nearest(Way.FinishAt * 2f / 3f), Way.FinishAt];
+
+            float Nearest(float wanted) => open.MinBy(along => MathF.Abs(along - wanted));
+        }
+    }
+
+    public Pose At(float along) => Way.At(along).At(0f, Right);
+
+    /// <summary>What a good driver does there, braking in time for what comes, in kilometres an hour.</summary>
+    public float SpeedAt(float along)
+    {
+        float speed = MathF.Min(LineLayout.TopSpeed, Before(Way.Length, SpeedAtTheEnd));
+        foreach (var leg in Way.Legs.Where(leg => leg.To >= along)) speed = MathF.Min(speed, Before(leg.From, leg.Speed(Right)));
+        return speed;
+
+        float Before(float place, float speedThere) => MathF.Sqrt(speedThere * speedThere + 2f * Braking * MathF.Max(0f, place - along) * 3.6f * 3.6f);
+    }
+
+    /// <summary>From the start to the finish for a truck that keeps to those speeds as far as it can.</summary>
+    /// <param name="pull">What it gains in a second from a standstill, in metres a second.</param>
+    /// <param name="topSpeed">In metres a second; in mud it is less.</param>
+    public float Seconds(float pull, float topSpeed)
+    {
+        float seconds = 0f, speed = 1f;
+        for (float along = 0f; along < Way.FinishAt; along++)
+        {
+            float mud = Way.Bogs.Where(bog => along > bog.From && along < bog.To).Sum(bog => bog.Depth);
+            float gain = pull * (1f - speed / topSpeed * (1f + mud * 1.5f));
+            speed = MathF.Min(MathF.Sqrt(MathF.Max(speed * speed + 2f * gain, 1f)), SpeedAt(along) / 3.6f);
+            seconds += 1f / speed;
+        }
+        return seconds;
+    }
+
+    public LineLayout Layout(LineKind kind)
+    {
+        var layout = new LineLayout(kind);
+        float[] splits = kind == LineKind.Freestyle ? [] : Splits[..^1];
+        foreach (float along in Nodes())
+        {
+            Vector2 place = At(along).Place;
+            layout.To(place.X, place.Y, SpeedAt(along), Course.HalfLane);
+            foreach (var jump in Way.Legs.Where(leg => leg.Obstacle is { IsJump: true }))
+                if (along == jump.From) layout.TakeOff();
+                else if (along == jump.To) layout.Land();
+            if (splits.Contains(along)) layout.Split();
+            if (along == Way.FinishAt) layout.Finish();
+        }
+        return layout;
+    }
+
+    private IEnumerable<float> Nodes() => Way.Legs
+        .SelectMany(leg => Way.Marks(leg.From, leg.To, MathF.Min(NodeEvery, leg.Length * NodeEveryDegrees / MathF.Abs(leg.Turn) + 0.01f)).Skip(1)).Prepend(0f);
+}

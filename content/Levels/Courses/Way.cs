@@ -1,0 +1,107 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using EngineLayer;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>A way over level ground, told as one drives it: so far straight on, round a bend, over a jump, into the mud.</summary>
+public sealed class Way(float x, float z, float heading)
+{
+    private const float Cornering = 5.6f; // metres a second squared that a truck holds in a flat bend
+
+    private readonly List<Leg> legs = [];
+    private readonly List<(float From, float To, float Depth)> bogs = [];
+
+    public IReadOnlyList<Leg> Legs => legs;
+
+    /// <summary>The stretches of soft mud, in metres from the start.</summary>
+    public IReadOnlyList<(float From, float To, float Depth)> Bogs => bogs;
+
+    public float Length => legs.Count == 0 ? 0f : legs[^1].To;
+
+    /// <summary>Metres from the start to the finish line.</summary>
+    public float FinishAt { get; private set; }
+
+    public Pose End => legs.Count == 0 ? new Pose(x, z, heading) : legs[^1].At(Length);
+
+    public Way On(float metres) => Add(new Leg(End, Length, metres));
+
+    /// <param name="bank">Height of the wall on its outside, in metres.</param>
+    public Way Right(float degrees, float radius, float bank = 0f) =>
+        Add(new Leg(End, Length, MathF.Abs(degrees) * Numbers.DegreesToRadians * radius) { Turn = degrees, Bank = bank });
+
+    public Way Left(float degrees, float radius, float bank = 0f) => Right(-degrees, radius, bank);
+
+    public Way Over(Obstacle obstacle) => Add(new Leg(End, Length, obstacle.Length) { Obstacle = obstacle });
+
+    /// <summary>Turns the last leg into mud. Mud that follows on mud is one pit.</summary>
+    /// <param name="depth">From 0.5 for what only splashes to 1 for what holds on.</param>
+    public Way InMud(float depth)
+    {
+        if (bogs.Count > 0 && bogs[^1].To == legs[^1].From) bogs[^1] = bogs[^1] with { To = Length };
+        else bogs.Add((legs[^1].From, Length, depth));
+        return this;
+    }
+
+    /// <summary>Puts the finish line here, with room to stop behind it.</summary>
+    public Way Finish(float runOut)
+    {
+        FinishAt = Length;
+        return On(runOut);
+    }
+
+    public Way Mirrored()
+    {
+        var mirrored = new Way(-x, z, -heading) { FinishAt = FinishAt };
+        mirrored.legs.AddRange(legs.Select(leg => leg with { Start = leg.Start.Mirrored, Turn = -leg.Turn }));
+        mirrored.bogs.AddRange(bogs);
+        return mirrored;
+    }
+
+    public Leg LegAt(float along) => legs.Find(leg => along < leg.To) ?? legs[^1];
+
+    public Pose At(float along) => LegAt(along).At(along);
+
+    /// <summary>A part of it, or of a line beside it.</summary>
+    public GroundPath Path(float from, float to, float right = 0f) => new(Marks(from, to, 2.5f).Select(along => At(along).At(0f, right).Place));
+
+    /// <summary>Distances from one to the other, both included, no further apart than the step.</summary>
+    public static IEnumerable<float> Marks(float from, float to, float step)
+    {
+        int count = Math.Max(1, (int)MathF.Ceiling((to - from) / step));
+        return Enumerable.Range(0, count + 1).Select(i => i == count ? to : from + (to - from) * i / count);
+    }
+
+    private Way Add(Leg leg)
+    {
+        legs.Add(leg);
+        return this;
+    }
+
+    /// <summary>A straight, a bend or an obstacle.</summary>
+    /// <param name="From">Metres from the start of the way.</param>
+    public sealed record Leg(Pose Start, float From, float Length)
+    {
+        /// <summary>Degrees to the right.</summary>
+        public float Turn { get; init; }
+
+        public float Bank { get; init; }
+        public Obstacle? Obstacle { get; init; }
+
+        public float To => From + Length;
+        public float Radius => Length / (MathF.Abs(Turn) * Numbers.DegreesToRadians);
+
+        public Pose At(float along)
+        {
+            if (Turn == 0f) return Start.At(along - From);
+            float turned = Turn * (along - From) / Length, inwards = MathF.CopySign(Radius, Turn);
+            return Start.At(0f, inwards).Turn(turned).At(0f, -inwards);
+        }
+
+        /// <summary>The most that a good driver does here, in kilometres an hour.</summary>
+        /// <param name="right">Metres beside the way.</param>
+        public float Speed(float right) => Obstacle?.Speed
+            ?? (Turn == 0f ? float.PositiveInfinity : 3.6f * MathF.Sqrt((Cornering + Bank * 0.5f) * (Radius - right * MathF.Sign(Turn))));
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>The colours that lie over a ground's own: grass, stains, rubber, pools of light.</summary>
+public static class GroundPictures
+{
+    /// <summary>A tint can make the earth's colour so many times brighter.</summary>
+    public const float TintRange = 2.5f;
+
+    public static Color32[] Tint(Venue venue, Ground ground, int width, int height)
+    {
+        Soil soil = venue.Soil;
+        Vector4 packed = soil.Packed.Linear, loose = soil.Loose.Linear, stain = soil.Stain.Linear;
+        float grain = 0.34f * width / ground.Area.Width; // as fine as the picture can show
+        var pixels = new Color32[width * height];
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            Vector2 place = ground.Area.Min + new Vector2((i % width + 0.5f) / width, (i / width + 0.5f) / height) * ground.Area.Size;
+            var spot = ground.At(place);
+            Vector4 earth = Vector4.Lerp(packed, loose, Numbers.Smooth((spot.Loose - 0.35f) / 0.3f)), color = earth;
+            if (spot.Grass + spot.Stain > 0.02f)
+            {
+                float clumps = GradientNoise.Layered(place.X * grain, place.Y * grain, 2);
+                color = Vector4.Lerp(color, stain, Numbers.Clamp01(spot.Stain * (1f + clumps * 0.8f)));
+                float cover = Numbers.Smooth((spot.Grass * 1.5f - 0.5f + clumps * 0.8f) / 0.5f);
+                if (cover > 0f) color = Vector4.Lerp(color, venue.CoverAt(place).Linear * (1f + clumps * 0.3f), cover);
+            }
+            float light = (1f - spot.Worn * soil.Rubber) * venue.LightAt(place) / TintRange;
+            pixels[i] = Color.FromLinear(Vector4.Min(color / earth * light, Vector4.One)).WithAlpha(1f);
+        }
+        return pixels;
+    }
+
+    /// <summary>What wheels throw up, place by place.</summary>
+    public static SurfaceColorMap Dirt(Soil soil, Ground ground)
+    {
+        const float Apart = 4f; // metres
+        int width = (int)ground.Area.Width, height = (int)ground.Area.Height;
+        var picture = new Texture(width, height, mipmaps: false);
+        for (int i = 0; i < width * height; i++)
+        {
+            var spot = ground.At(ground.Area.Min + new Vector2(i % width + 0.5f, i / width + 0.5f));
+            picture.Pixels[i] = Color.Lerp(Color.Lerp(Color.Lerp(soil.Packed, soil.Loose, spot.Loose), soil.Grass, spot.Grass), soil.Mud, spot.Mud * 1.5f);
+        }
+        return SurfaceColorMap.Create(picture, new Bounds(Vector3.Zero, ground.Area.Size.MapXZ()), Apart);
+    }
+}

@@ -1,0 +1,30 @@
+namespace FOZ.Content.Levels;
+
+/// <summary>One point of the ground while it is being shaped. All shares run from 0 to 1.</summary>
+public struct GroundSpot
+{
+    public float Height; // metres
+
+    /// <summary>Wet mud; from about a half on, water stands in it.</summary>
+    public float Mud;
+
+    /// <summary>Loose dirt instead of packed track.</summary>
+    public float Loose;
+
+    public float Grass;
+
+    /// <summary>What only this venue has on its ground: sawdust, green copper, oil.</summary>
+    public float Stain;
+
+    /// <summary>Darkened by tyres.</summary>
+    public float Worn;
+
+    /// <summary>Light kept away by something that stands there.</summary>
+    public float Shade;
+
+    /// <summary>The cell whose lowest corner this is belongs to a mesh of its own with this number, such as a pit of soft mud; 0 for none.</summary>
+    public byte Patch;
+
+    /// <summary>Trucks or cameras need the place, so that nothing is put up there.</summary>
+    public bool IsTaken;
+}

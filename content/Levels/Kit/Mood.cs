@@ -1,0 +1,55 @@
+using EngineLayer;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>The hour and the weather of a venue.</summary>
+/// <param name="SkyLow">Just over the horizon.</param>
+/// <param name="Bounce">What the ground throws back.</param>
+public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
+{
+    public required (Color Color, float Strength) Sun { get; init; }
+
+    /// <summary>Degrees over the horizon, and the heading in which the light travels.</summary>
+    public required (float Height, float Heading) SunAt { get; init; }
+
+    /// <summary>The cover runs from 0 for a clear sky to 1 for a closed one.</summary>
+    public required (Color Color, float Cover) Clouds { get; init; }
+
+    /// <summary>The density is the share of the view that a metre of air hides.</summary>
+    public required (Color Color, float Density) Haze { get; init; }
+
+    /// <summary>Metres in which the haze thins out.</summary>
+    public float HazeHeight { get; init; } = 60f;
+
+    public float SkyStrength { get; init; } = 1f;
+    public float Ambient { get; init; } = 1f;
+    public float Contrast { get; init; } = 0.17f;
+    public float Bloom { get; init; } = 0.07f;
+
+    /// <summary>Sets sky and haze, and puts the sun and the effects into the scene that is being built.</summary>
+    public void Apply()
+    {
+        Surroundings.Reset();
+        (Surroundings.SkyHigh, Surroundings.SkyLow, Surroundings.Ground) = (SkyHigh, SkyLow, Bounce);
+        (Surroundings.Cloud, Surroundings.CloudCover) = Clouds;
+        (Surroundings.HazeColor, Surroundings.HazeDensity) = Haze;
+        Surroundings.HazeHeight = HazeHeight;
+        (Surroundings.SkyIntensity, Surroundings.AmbientIntensity) = (SkyStrength, Ambient);
+
+        var sun = new SceneObject("Sun").AddComponent<SceneLight>();
+        (sun.Kind, sun.CastsShadows) = (LightKind.Sun, true);
+        (sun.Color, sun.Intensity) = Sun;
+        sun.Placement.Rotation = Rotations.Euler(SunAt.Height, SunAt.Heading, 0f);
+
+        var (grading, bloom) = (new ColorGrading(), new Bloom());
+        grading.Contrast.Override(Contrast);
+        bloom.Intensity.Override(Bloom);
+        var profile = new EffectProfile();
+        foreach (var effect in (EffectSettings[])[new AmbientOcclusion(), bloom, grading])
+        {
+            effect.Enabled.Override(true);
+            profile.Set(effect);
+        }
+        new SceneObject("Effects") { Layer = GameLayers.PostProcessingLayer }.AddComponent<PostVolume>().SharedProfile = profile;
+    }
+}

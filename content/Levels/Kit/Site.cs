@@ -1,0 +1,162 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>
+/// A landscape or a course while it is put together on the workbench: each mesh goes into the package, and the plan says where it
+/// stands. Props face along -x, so one with the heading 0 stands east of what it looks at, -90 north, 180 west and 90 south.
+/// </summary>
+/// <param name="path">Of the plan; all meshes lie below it.</param>
+public sealed partial class Site(Workbench bench, string path, Venue venue, Ground ground)
+{
+    private readonly Dictionary<Mesh, string> files = [];
+    private readonly Scenery things = new(ground.Area == Grounds.Land ? 110f : 64f), crowd = new(110f);
+    private readonly Scenery[] trees = [new(130f), new(180f, oneOf: 2), new(260f, oneOf: 3)];
+
+    public Venue Venue => venue;
+    public Ground Ground => ground;
+    public LevelPlan Plan { get; } = new();
+    public SeededRandom Random { get; } = new(venue.Number);
+
+    public Vector3 At(Vector2 place) => ground.OnGround(place.X, place.Y);
+
+    public T Any<T>(T[] choices) => choices[Random.Next(choices.Length)];
+
+    /// <summary>Metres beyond the nearest wall.</summary>
+    public float Outside(Vector2 place) => Grounds.Outside(place, venue.CornerRadius);
+
+    public void Add(Prop prop, float x, float z, float heading = 0f, float scale = 1f) => Add(prop, new Pose(x, z, heading), scale);
+
+    /// <param name="height">Of its foot; that of the ground when not given.</param>
+    public void Add(Prop prop, Pose pose, float scale = 1f, float? height = null) => things.Add(prop, Foot(pose, height), pose.Heading, scale);
+
+    /// <summary>Something that stops trucks, all of the box round it.</summary>
+    public void AddSolid(Prop prop, Pose pose, bool isDriven = false)
+    {
+        Add(prop, pose);
+        Bounds box = prop.Bounds;
+        Pose middle = pose.At(box.Center.Z, box.Center.X);
+        var size = box.Size with { Y = box.Max.Y + At(pose.Place).Y };
+        if (isDriven) Deck(middle, size);
+        else Block(middle, size);
+        ground.Shade(middle.Place, box.Size.XZ(), pose.Heading);
+    }
+
+    /// <param name="group">From 0 for those that matter most to 2 for those that weak machines do without.</param>
+    public void AddTree(Prop tree, Vector2 place, int group, float scale = 1f, float? height = null) =>
+        trees[group].Add(tree, Foot(new Pose(place, 0f), height), Random.Next(0f, 360f), scale * Random.Next(0.8f, 1.2f));
+
+    /// <summary>Something that turns about its z axis for ever. All its parts of one material turn as one mesh.</summary>
+    public void AddSpinning(Prop prop, Vector3 hub, Quaternion rotation, float degreesPerSecond)
+    {
+        foreach (var parts in prop.Meshes.GroupBy(part => part.Material))
+        {
+            var piece = Draw(parts.Key, Mesh.Combine([.. parts.Select(part => (part.Mesh, Matrix4x4.Identity))]));
+            (piece.Position, piece.Rotation, piece.Spin) = (hub, rotation, degreesPerSecond);
+        }
+    }
+
+    /// <summary>Sets up something that breaks, upright on the slope of the ground there.</summary>
+    public void Put(Breakable thing, Pose pose)
+    {
+        Vector3 up = ground.NormalOver(pose.Place, thing.Footing), ahead = GroundPath.Direction(pose.Heading).MapXZ();
+        Plan.Things.Add(new LevelPlan.Thing(thing.Template, At(pose.Place), Rotations.Look(Vectors.ProjectOnPlane(ahead, up), up)));
+    }
+
+    /// <summary>A box that stops trucks, from below the ground up to its height. Whoever calls this shows something in its place.</summary>
+    public LevelPlan.Block Block(Pose middle, Vector3 size, int layer = LayerTable.Default)
+    {
+        const float Buried = 2f;
+        var block = new LevelPlan.Block
+        {
+            Position = new Vector3(middle.Place.X, (size.Y - Buried) / 2f, middle.Place.Y), Size = size with { Y = size.Y + Buried },
+            Rotation = Rotations.Euler(0f, middle.Heading, 0f), Layer = layer,
+        };
+        Plan.Blocks.Add(block);
+        return block;
+    }
+
+    /// <summary>Such a box for wheels to roll on.</summary>
+    public void Deck(Pose middle, Vector3 size) => Block(middle, size, LayerTable.T4m).IsDriven = true;
+
+    /// <summary>A solid slope for wheels to roll on, whose top runs from one height to the other.</summary>
+    public void Slope(Pose start, float length, float width, float fromHeight, float toHeight)
+    {
+        const float Thickness = 1f;
+        Vector3 from = Foot(start, fromHeight), to = Foot(start.At(length), toHeight);
+        Quaternion rotation = Rotations.Look(to - from);
+        Plan.Blocks.Add(new LevelPlan.Block
+        {
+            Position = (from + to) / 2f - rotation.Rotate(Vector3.UnitY) * Thickness / 2f, Size = new Vector3(width, Thickness, Vector3.Distance(from, to)),
+            Rotation = rotation, Layer = LayerTable.T4m, IsDriven = true,
+        });
+    }
+
+    /// <summary>Fills a hollow of the ground with water that trucks wade through.</summary>
+    /// <param name="radius">Within which the shore lies.</param>
+    public void Pond(Vector2 centre, float level, Vector2 radius)
+    {
+        const float Spacing = 1.2f, Wet = 0.1f; // metres; water reads no depth beyond twice its spacing
+        var middle = new Vector3(centre.X, level, centre.Y);
+        Mesh surface = GroundMesher.Water(ground, middle, radius * 1.1f, Spacing);
+        var pond = new LevelPlan.Pond { Mesh = FileOf(surface), Position = middle };
+        foreach (var point in surface.Positions)
+            if (level - At(centre + point.XZ()).Y is > Wet and float depth)
+                pond.Size = Vector3.Max(pond.Size, Vector3.Abs(point * 2f) with { Y = depth });
+        Plan.Ponds.Add(pond);
+    }
+
+    /// <summary>Water that is only looked at, wherever the land within an area lies below it.</summary>
+    public void Flood(Rect area, float level, float spacing)
+    {
+        var middle = new Vector3(area.Center.X, level, area.Center.Y);
+        var piece = Draw(LevelMaterials.Water, GroundMesher.Water(ground, middle, area.Size / 2f, spacing));
+        (piece.Position, piece.CastsShadows) = (middle, false);
+    }
+
+    /// <param name="forms">The finest first, then what is drawn instead on weak machines or from afar.</param>
+    public LevelPlan.Piece Draw(string material, params Mesh[] forms)
+    {
+        var piece = new LevelPlan.Piece { Mesh = FileOf(forms[0]), Coarser = [.. forms.Skip(1).Select(FileOf)], Material = material };
+        Plan.Pieces.Add(piece);
+        return piece;
+    }
+
+    public LevelPlan.Piece[] Draw(Scenery scenery, int layer, bool castsShadows) => [.. scenery.Meshes().Select(part =>
+    {
+        var piece = Draw(part.Material, part.Forms);
+        (piece.Layer, piece.CastsShadows) = (layer, castsShadows);
+        return piece;
+    })];
+
+    /// <summary>Paints the ground's picture, and gives the name of the material that shows it.</summary>
+    public string PaintGround(int width, int height)
+    {
+        string tint = $"{path}/{LevelMaterials.Tint}";
+        bench.AddPicture(tint, GroundPictures.Tint(venue, ground, width, height), width, height);
+        return tint;
+    }
+
+    /// <summary>Joins all that stands still, and hands in the plan.</summary>
+    public void Finish()
+    {
+        Draw(things, LayerTable.Default, castsShadows: true);
+        Draw(crowd, LayerTable.Default, castsShadows: false);
+        for (int group = 0; group < trees.Length; group++)
+            foreach (var piece in Draw(trees[group], LayerTable.Trees, castsShadows: group == 0)) (piece.Kind, piece.Group) = (PieceKind.Trees, group);
+        bench.AddData(path, Plan);
+    }
+
+    private Vector3 Foot(Pose pose, float? height) => new(pose.Place.X, height ?? At(pose.Place).Y, pose.Place.Y);
+
+    private string FileOf(Mesh mesh)
+    {
+        if (!files.TryGetValue(mesh, out string? file)) bench.AddMesh(files[mesh] = file = FormattableString.Invariant($"{path}/Mesh {files.Count}"), mesh);
+        return file;
+    }
+}

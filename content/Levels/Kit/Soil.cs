@@ -1,0 +1,48 @@
+using EngineLayer;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>What the ground of a venue is made of.</summary>
+/// <param name="Packed">The track, which must be told from the rest at a glance.</param>
+/// <param name="Slope">Where it is too steep for dirt to lie.</param>
+public sealed record Soil(Color Packed, Color Loose, Color Slope, Color Mud)
+{
+    public Color Grass { get; init; } = Color.Hex(0x516136);
+    public Color DryGrass { get; init; } = Color.Hex(0x7C7348);
+    public Color Stain { get; init; } = Color.Hex(0x302A26);
+
+    public Color DeepWater { get; init; } = Color.Hex(0x303F32);
+    public Color ShallowWater { get; init; } = Color.Hex(0x6F5D48);
+
+    /// <summary>How rough it is: 1 for swept ground, 2 for ploughed.</summary>
+    public float Relief { get; init; } = 1.7f;
+
+    /// <summary>From 0 for dust to 1 just after rain.</summary>
+    public float Wetness { get; init; }
+
+    /// <summary>How much of the light the marks of tyres swallow.</summary>
+    public float Rubber { get; init; } = 0.32f;
+
+    /// <summary>Metres.</summary>
+    public float RutDepth { get; init; } = 0.06f;
+
+    /// <summary>A material for ground with this tint over it.</summary>
+    public Material Under(Texture tint)
+    {
+        tint.Wrap = TextureWrap.Clamp;
+        var material = new Material("Game/Terrain/Standard 8 Channel") { MainTexture = tint };
+        material.Values.SetVector("_PackedColor", Packed.Linear * GroundPictures.TintRange);
+        material.Values.SetVector("_LooseColor", Loose.Linear * GroundPictures.TintRange);
+        material.Values.SetVector("_SlopeColor", Slope.Linear * GroundPictures.TintRange);
+        material.Values.SetVector("_MudColor", Mud.Linear);
+        material.Values.SetFloat("_Relief", Relief);
+        material.Values.SetFloat("_Wetness", Wetness);
+        return material;
+    }
+
+    public void Dye(Material water)
+    {
+        water.Values.SetVector("_Color", DeepWater.Linear);
+        water.Values.SetVector("_ShallowColor", ShallowWater.Linear);
+    }
+}

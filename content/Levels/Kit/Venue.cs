@@ -1,0 +1,87 @@
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content.Sounds;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>
+/// The plan of one venue: its light, its land, what stands there, and its four courses. All have the same lie, which
+/// <see cref="Grounds"/> describes. A plan holds no state, since content tasks of several threads ask it at once.
+/// </summary>
+/// <param name="number">The id of its level record.</param>
+public abstract class Venue(string name, int number)
+{
+    public string Name => name;
+    public int Number => number;
+
+    /// <summary>Holds its landscape and its courses.</summary>
+    public string Package => "venue_" + name.Replace(' ', '_').ToLowerInvariant();
+
+    /// <summary>The path of its picture; logo, icon and map add to it.</summary>
+    public string Image => "UITextures/Levels/" + name;
+
+    public string Logo => Image + " Logo";
+    public string Icon => Image + " Icon";
+
+    /// <summary>The name of the sound that its races begin with.</summary>
+    public string VoiceOver => "voice_" + Package;
+
+    public abstract Mood Mood { get; }
+    public abstract Soil Soil { get; }
+    public abstract Badge Badge { get; }
+
+    /// <summary>Of the arena's corners, in metres.</summary>
+    public virtual float CornerRadius => 22f;
+
+    /// <summary>From inside the arena towards the landmark: what is seen behind the screens before and after a run.</summary>
+    public abstract (Vector3 From, Vector3 Aim) Showpiece { get; }
+
+    /// <summary>What gantries and stands are built of.</summary>
+    public abstract Coat Structure { get; }
+
+    public string SceneOf(CourseKind kind) => kind switch
+    {
+        CourseKind.Drag => name + " Drag",
+        CourseKind.QuarterMile => name + " Quarter Mile",
+        CourseKind.MudBog => name + " Mud Bog",
+        _ => name,
+    };
+
+    public Course CourseOf(CourseKind kind) => kind switch
+    {
+        CourseKind.Drag => Drag(),
+        CourseKind.QuarterMile => QuarterMile(),
+        CourseKind.MudBog => MudBog(),
+        _ => Freestyle(),
+    };
+
+    /// <summary>Gives a point of the land its height and cover. Arena and strip, and twelve metres round them, stay at height 0.</summary>
+    /// <param name="outside">Metres beyond the wall; below 0 within it.</param>
+    public abstract void Land(Vector2 place, float outside, ref GroundSpot spot);
+
+    /// <summary>The colour of what grows at a place.</summary>
+    public virtual Color CoverAt(Vector2 place) => Color.Lerp(Soil.Grass, Soil.DryGrass, 0.45f + Lie.Noise(place, 22f) * 1.4f);
+
+    /// <summary>Darkens or brightens the ground, for pools of light that would cost too much as lamps.</summary>
+    public virtual float LightAt(Vector2 place) => 1f;
+
+    /// <summary>Puts up all that stands beyond the walls.</summary>
+    public abstract void Build(Site site);
+
+    /// <summary>A length of the wall, <see cref="Grounds.WallPiece"/> along z. Its face lies at x = 0 and looks along -x.</summary>
+    public abstract Prop Wall(SeededRandom random);
+
+    /// <summary>Something low that shows the edge of a track; trucks drive through it.</summary>
+    public abstract Prop Marker(bool isOdd);
+
+    /// <summary>What stands in the arena wherever a course leaves room.</summary>
+    public abstract Furniture[] Furnish();
+
+    /// <summary>The sound by which it is known.</summary>
+    public abstract Signal Call();
+
+    protected abstract Course Freestyle();
+    protected abstract Course Drag();
+    protected abstract Course QuarterMile();
+    protected abstract Course MudBog();
+}

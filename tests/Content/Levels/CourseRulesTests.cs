@@ -1,0 +1,37 @@
+using System;
+using System.Collections.Generic;
+using FOZ.Content.Levels;
+using Xunit;
+
+namespace FOZ.UnitTests.Levels;
+
+public sealed class CourseRulesTests
+{
+    private static readonly Dictionary<string, Func<Course>> courses = new()
+    {
+        ["good"] = () => Course.Abreast(Start().On(60f).Right(90f, 20f).Left(90f, 20f).Finish(20f)),
+        ["one bend"] = () => Course.Abreast(Start().On(60f).Right(90f, 20f).Finish(20f)),
+        ["too long"] = () => Course.Along(Start().On(140f).Finish(20f)),
+        ["a loop"] = () => Course.Along(Start().On(60f).Right(270f, 15f).On(30f).Finish(10f)),
+        ["lanes that cross"] = () => Course.Mirrored(new Way(10f, -60f, 0f).On(20f).Left(60f, 30f).Finish(20f)),
+        ["late jump"] = () => Course.Along(Start().On(112f).Over(Obstacles.Table(1f)).Finish(2f)),
+        ["back to the wall"] = () => Course.Along(new Way(0f, -75f, 0f).On(50f).Finish(10f)),
+    };
+
+    [Theory]
+    [InlineData("good", null)]
+    [InlineData("one bend", "equally long")]
+    [InlineData("too long", "into the wall")]
+    [InlineData("a loop", "meets itself")]
+    [InlineData("lanes that cross", "meets itself")]
+    [InlineData("late jump", "lands at the wall")]
+    [InlineData("back to the wall", "camera")]
+    public void EachRuleFindsItsFaultAndNoOther(string course, string? fault)
+    {
+        string[] faults = [.. CourseRules.Faults(courses[course](), isRace: true, place => Grounds.OutsideArena(place, 20f))];
+        Assert.Equal(fault is not null, faults.Length > 0);
+        Assert.All(faults, found => Assert.Contains(fault!, found, StringComparison.Ordinal));
+    }
+
+    private static Way Start() => new(0f, -60f, 0f);
+}

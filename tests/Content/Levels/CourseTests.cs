@@ -1,0 +1,113 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content.Levels;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Content;
+
+/// <summary>Loads the scene of every event, and holds it to what the events take for granted.</summary>
+public sealed class CourseTests : GameTest
+{
+    private static readonly int solid = LayerTable.Mask("T4m", "Default");
+
+    public static TheoryData<string> VenueNames => [.. AllVenues.List.Select(venue => venue.Name)];
+
+    [Theory]
+    [MemberData(nameof(VenueNames))]
+    public void EveryCourseOffersWhatItsEventNeeds(string name)
+    {
+        LevelInfo level = Info.ByType<LevelInfo>().Single(info => info.Name == name);
+        foreach (string picture in (string[])[level.Logo, level.Image, level.Image + "_circuit", level.Image + " Icon"])
+            Assert.NotNull(AssetStore.Load<Sprite>(picture));
+
+        Check<FreestyleLevelSpawn>(level.ToSingleEventInfo<FreestyleEventInfo>().Scene, lanes: 1);
+        Assert.True(SceneObject.FindAll<Destructable>().Count() >= 5, "There is too little to smash.");
+        Assert.Equal(SceneList.Active.Name, level.ToSingleEventInfo<PracticeEventInfo>().Scene);
+
+        CheckRace(level.ToSingleEventInfo<DragEventInfo>());
+        RacingLine strip = CheckRace(level.ToSingleEventInfo<QuarterMileEventInfo>());
+        Assert.InRange(strip.GetTrackDistanceToPoint(strip.Nodes.Single(node => node.isFinishLine).position), 400f, 410f);
+        Assert.True(MetresOfMud(strip) > 80f);
+
+        var bog = level.ToSingleEventInfo<MudBoggingEventInfo>();
+        RacingLine line = Check<MudBoggingLevelSpawn>(bog.Scene, lanes: 1)[0];
+        Assert.InRange(MetresOfMud(line) / bog.TrackLength, 0.3f, 0.9f);
+    }
+
+    [Fact]
+    public void ALevelTakesItsMeshesWithIt()
+    {
+        Load("Homestead");
+        Mesh[] meshes = [.. SceneObject.FindAll<LevelGroup>().Where(group => group.Name.EndsWith("Tint", StringComparison.Ordinal))
+            .Select(group => group.GetComponent<MeshHolder>()!.SharedMesh!)];
+        Load("Homestead");
+        EngineLoop.Advance(0.1f);
+        Assert.NotEmpty(meshes);
+        Assert.DoesNotContain(meshes, mesh => mesh.Exists());
+        Assert.All(SceneObject.FindAll<MeshHolder>(), holder => Assert.True(holder.SharedMesh.Exists()));
+    }
+
+    private static void Load(string scene)
+    {
+        var load = SceneList.Load(scene);
+        Assert.NotNull(load);
+        RunUntil(() => !load.keepWaiting);
+        Assert.Null(load.Error);
+    }
+
+    private static RacingLine CheckRace(RaceEventInfo race)
+    {
+        RacingLine[] lanes = Check<DragLevelSpawn>(race.Scene, lanes: 2);
+        Assert.InRange(lanes[0].InterpolatedPoints.Length - lanes[1].InterpolatedPoints.Length, -6, 6);
+        var lights = SceneObject.FindFirst<LevelDragSplits>()!;
+        foreach (var (lane, posts) in lanes.Zip([lights.Track1Lights, lights.Track2Lights]))
+        {
+            Assert.Equal((race.SplitCount, race.SplitCount), (lane.SplitCount, posts.Length));
+            foreach (var (node, pair) in lane.Nodes.Where(node => node.isSplit || node.isFinishLine).Zip(posts))
+                Assert.InRange(Vector2.Distance(node.position.XZ(), (pair!.Left!.Placement.Position + pair.Right!.Placement.Position).XZ() / 2f), 0f, 0.5f);
+        }
+        return lanes[0];
+    }
+
+    private static RacingLine[] Check<TSpawn>(string scene, int lanes) where TSpawn : TrackSpawn
+    {
+        Load(scene);
+        var level = Assert.Single(SceneObject.FindAll<Level>());
+        Assert.Single(SceneObject.FindAll<SceneLight>(), light => light.Kind == LightKind.Sun);
+        foreach (var shot in Assert.Single(SceneObject.FindAll<CameraLevelPanInfo>()).ToMotions())
+            Assert.False(PhysicsWorld.Linecast(shot.start.Position, shot.end.Position, out _, solid), $"{scene}: {shot.start.Name} hits something.");
+        RacingLine[] lines = [.. SceneObject.FindAll<TrackSpawn>().Select(spawn => Assert.IsType<TSpawn>(spawn).Track)];
+        Assert.Equal(lanes, lines.Length);
+        foreach (var line in lines) CheckLine(scene, level, line);
+
+        // No way out in any direction, and nothing falls over or apart by itself.
+        Vector3 start = lines[0].Nodes[0].position + Vector3.UnitY * 20f;
+        for (int heading = 0; heading < 360; heading++)
+            Assert.True(PhysicsWorld.Raycast(new Ray(start, GroundPath.Direction(heading).MapXZ()), 600f, out _, 1 << LayerTable.IgnoreRaycast));
+        EngineLoop.Advance(2f);
+        Assert.All(SceneObject.FindAll<PhysicsBody>(), body =>
+            Assert.True(body.Velocity.Length() < 0.2f && body.Placement.Up.Y > 0.9f, $"{scene}: {body.Name} moves at {body.Placement.Position}."));
+        Assert.Empty(SceneObject.FindAll<Destructable.Debris>());
+        return lines;
+    }
+
+    private static void CheckLine(string scene, Level level, RacingLine line)
+    {
+        int hidden = 0;
+        foreach (var point in line.InterpolatedPoints.Where(point => !point.InsideJump))
+        {
+            Assert.InRange(level.HeightMap.GetHeightAt(point.Position.XZ()) - point.WorldHeight, -0.35f, 0.35f);
+            var camera = level.TVCameras.MinBy(place => Vector3.Distance(place.Position.RemoveY(), point.Position))!;
+            if (PhysicsWorld.Linecast(camera.Position, point.Position.SetY(point.WorldHeight + 2f), out _, solid)) hidden++;
+        }
+        Assert.True(hidden <= line.InterpolatedPoints.Length / 12, $"{scene}: television loses the truck at {hidden} samples.");
+        Assert.True(line.InterpolatedPoints.Count(point => point.Respawnable) > line.InterpolatedPoints.Length / 4);
+    }
+
+    private static float MetresOfMud(RacingLine line) => line.InterpolatedPoints
+        .Where(point => PhysicsWorld.Raycast(new Ray(point.Position.SetY(30f), -Vector3.UnitY), 60f, out var hit, solid) && hit.Collider.GetComponent<Mud>().Exists())
+        .Sum(point => point.Forward.Length());
+}
