@@ -36,7 +36,11 @@ public class MainMenu : GameMenu<MainMenuUI>
         UI.BuyTruckButton.SceneObject.SetActive(!showUpgrade);
     }
 
-    public void SetBuyInteractable(bool state) => UI.BuyTruckButton.Interactable = state;
+    public void SetBuyInteractable(bool state)
+    {
+        UI.BuyTruckButton.Interactable = state;
+        if (state && UI.BuyTruckButton.IsReachable) UI.BuyTruckButton.Select(); // while nothing here could have the focus, the top bar took it
+    }
 
     public void EnableUpgrades(bool enabled)
     {

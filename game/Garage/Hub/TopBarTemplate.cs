@@ -28,14 +28,17 @@ internal sealed class TopBarTemplate() : ScreenTemplate<TopBarIconMenuUI>(TopBar
         ui.SceneObject.AddComponent<StateAnimator>().Plan = ThemeMotions.Visible(new Vector2(0f, 80f), atFirst: true);
     }
 
-    /// <summary>An icon that says below itself what it stands for while it has the focus.</summary>
+    /// <summary>An icon that says above itself what it stands for while it has the focus.</summary>
     private static ButtonExtended Named(RectPlacement row, Icon icon, string name, string key)
     {
         var button = row.IconButton(icon, Size);
         button.Name = name;
-        var label = button.Rect.Label("", 34f, TextAlign.Center).OneLine().Says(key).At(TextAlign.Top, 0f, -52f, 420f, 48f);
-        Color hidden = ThemeColors.Text.WithAlpha(0f);
-        button.GetComponent<ButtonLook>()!.Add(label, hidden, ThemeColors.Text, ThemeColors.Text, hidden);
+        UiText label = button.Rect.Badge(ThemeColors.PanelSolid).Says(key);
+        var tag = ((RectPlacement)label.Placement.Parent!).At(TextAlign.Top, 10f, -62f, 200f, 48f).GetComponent<UiShape>()!;
+        ShowUnderFocus(label, ThemeColors.Text);
+        ShowUnderFocus(tag, ThemeColors.PanelSolid);
         return button;
+
+        void ShowUnderFocus(Graphic piece, Color color) => button.GetComponent<ButtonLook>()!.Add(piece, color.WithAlpha(0f), color, color, color.WithAlpha(0f));
     }
 }

@@ -1,0 +1,79 @@
+using System.Globalization;
+using System.Linq;
+using EngineLayer;
+using FOZ.Phases;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Journeys;
+
+public sealed class YardJourneys : GarageJourney
+{
+    [Fact]
+    public void TheTruckOnShowIsTheOneThatIsPaidForAndKept()
+    {
+        StartInYard();
+        int shownPrice = int.Parse(SceneObject.FindFirst<TrucksUI>()!.Price.Text, NumberStyles.AllowThousands);
+        VehicleTruck shown = SceneObject.FindFirst<VehicleTruck>()!;
+
+        // Neither an arrow nor an empty name gets the player anywhere.
+        Play("choose BuyButton", "wait control doneButton", "choose doneButton", "wait text needs a name", "pad plug", "pad press right_shoulder", "wait 0.5");
+        Play("pad unplug", "choose inputField", "text Mud <b>Hen ", "key press Space", "key press Return", "wait phase GarageEntry");
+
+        Truck truck = Assert.Single(Player.Trucks);
+        Assert.Equal(("Mud <b>Hen", shownPrice, 20_000L - shownPrice), (truck.TruckName, truck.Price, Player.Cash));
+        Assert.Same(shown, Assert.Single(SceneObject.FindAll<VehicleTruck>(includeInactive: true)));
+        string before = Belongings();
+        RestartInGarage();
+        Assert.Equal(before, Belongings());
+    }
+
+    [Fact]
+    public void HurriedBrowsingLeavesOneTruckAndARefusalTakesNothing()
+    {
+        StartInYard();
+        Play([.. Enumerable.Repeat("key press RightArrow\nwait 0.05", 9), "wait control BuyButton", "wait 1"]); // the last of five is a pro truck
+        Assert.Equal(1, TrucksInScene);
+        Play("choose BuyButton", "choose continueButton", "wait control BuyButton");
+        Assert.Equal((20_000L, 0), (Player.Cash, Player.Trucks.Count));
+    }
+
+    [Fact]
+    public void ABoughtTruckLeavesTheStock()
+    {
+        StartInHub();
+        GiveCash(500_000);
+        Seed[] stock = [.. Player.GetStoreTrucks().Select(offer => offer.Seed!)];
+        Play("choose leftButton", "choose BuyTruckButton", "wait control BuyButton", "choose rightButton");
+        BuyShownTruck("Second");
+        Assert.Equal(stock[1], Player.Trucks[1]!.Seed);
+        WaitUntil(() => !stock[1].Equals(Player.GetStoreTruck(1).Seed));
+        Assert.Equal(stock[0], Player.GetStoreTruck(0).Seed);
+        Assert.Equal((1, 2), (Player.Trucks.SelectedIndex, TrucksInScene));
+    }
+
+    [Fact]
+    public void ALoadedTruckTakesThePlaceOfItsOwnEntryOnly()
+    {
+        StartInYard();
+        Truck[] stock = TruckGenerator.MakeStartingTrucks(new Seed(1), inTutorial: false);
+        Truck again = TruckGenerator.MakeStartingTrucks(new Seed(2), inTutorial: false)[1], stranger = TruckGenerator.CreateVoziDorud();
+        Assert.Equal([stock[0], again, stock[2]], TruckPurchaseYard.WithLoadedTruck(stock, again));
+        Assert.Equal([stranger, .. stock], TruckPurchaseYard.WithLoadedTruck(stock, stranger));
+    }
+
+    [Fact]
+    public void TheWalletShowsTheTruthAlsoWhenItIsEmptiedFirstOrWhileHidden()
+    {
+        StartInYard();
+        var wallet = new Wallet(777, new NoAudio(), visibleByDefault: true);
+        UiText shown = SceneObject.FindAll<WalletUI>().Single(ui => ui.CashAmount.Text == "777").CashAmount;
+        wallet.SetCash(0, instant: false);
+        Play("wait 2.2");
+        Assert.Equal("0", shown.Text);
+        wallet.ShowWallet(false);
+        wallet.SetCash(450, instant: false);
+        wallet.ShowWallet(true);
+        Assert.Equal("450", shown.Text);
+    }
+}
