@@ -109,7 +109,8 @@ public static class EngineLoop
         CallPasses.RunStartsDue();
         UiEvents.Process();
 
-        // 5. to 8. The frame's own work.
+        // 5. to 8. The frame's own work, also of what a click has just made.
+        CallPasses.RunStartsDue();
         CallPasses.Frame.Run();
         RoutineRunner.StepFrame();
         SceneList.ContinueLoads();
