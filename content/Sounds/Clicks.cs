@@ -39,12 +39,12 @@ public static class Clicks
             .Add(Bell(0.9f, 784f), 0.47f, 0.3f).Add(Bell(0.9f, 1175f), 0.55f, 0.3f).Fade(0f, 0.2f);
     }
 
-    private static Signal Tap(float seconds, float hertz, float ring, int seed) => Signal.Noise(seconds, seed).Gain(Envelope.Fall(0.0008f))
+    internal static Signal Tap(float seconds, float hertz, float ring, int seed) => Signal.Noise(seconds, seed).Gain(Envelope.Fall(0.0008f))
         .Resonate(Mode.Metal(hertz, 11, ring, seed)).Gain(0.4f).Fade(0f, seconds * 0.3f);
 
-    private static Signal Thud(float seconds, float hertz) => Signal.Sine(seconds, Envelope.Slide(hertz * 1.6f, hertz, 0.02f)).Gain(Envelope.Hit(0.001f, 0.022f));
+    internal static Signal Thud(float seconds, float hertz) => Signal.Sine(seconds, Envelope.Slide(hertz * 1.6f, hertz, 0.02f)).Gain(Envelope.Hit(0.001f, 0.022f));
 
-    private static Signal Bell(float seconds, float hertz) => Signal.Sine(seconds, hertz).Add(Signal.Sine(seconds, hertz * 2.76f), 0f, 0.4f)
+    internal static Signal Bell(float seconds, float hertz) => Signal.Sine(seconds, hertz).Add(Signal.Sine(seconds, hertz * 2.76f), 0f, 0.4f)
         .Add(Signal.Sine(seconds, hertz * 5.4f).Gain(Envelope.Fall(0.04f)), 0f, 0.3f).Gain(Envelope.Hit(0.001f, seconds * 0.2f)).Fade(0f, 0.1f);
 
     private static Signal Refusal() => Signal.Pulse(0.16f, _ => 98f, 0.3f).LowPass(900f, 1.5f).Gain(Envelope.Hold(0.004f, 0.11f, 0.04f))

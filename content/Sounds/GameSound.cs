@@ -37,8 +37,17 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("air_horn", Call - 4f, i => Horns.AirCan(0.4f + 0.35f * i, i), 2, 0.03f),
         new("start_horn", Call, _ => Horns.Trumpets(1.6f, 185f, 277f, 370f, 554f)),
         new("countdown", Call - 4f, _ => Horns.Lamp(440f, 0.5f)),
+        new("last_seconds", Call - 4f, _ => ScoreSounds.LastSeconds()),
         new("countdown_go", Call - 2f, _ => Horns.Lamp(880f, 1.1f)),
         new("bogged", Call - 3f, _ => Horns.Bogged()),
+
+        .. Enumerable.Range(1, 5).Select(step => new GameSound($"combo_x{step}", Call - 5f, _ => ScoreSounds.Trick(step))),
+        new("combo_banked", Call - 2f, _ => ScoreSounds.Banked()),
+        new("combo_lost", Call - 2f, _ => ScoreSounds.Lost()),
+        new("BonusTimeStarted", Call - 2f, _ => ScoreSounds.BonusTime()),
+        new("TrophyImpact", Blow - 3f, _ => ScoreSounds.Trophy()),
+        new("Applause2D", People, _ => Crowd.Applause(4.5f, 130, 77).Add(Crowd.Cheer(3.6f, 90, 5), 0f, 0.7f).Reverb(1.2f, 0.3f).Fade(0.05f, 1.2f)),
+        new("shutter", Screen + 2f, _ => ScoreSounds.Shutter()),
 
         new("crowd_loop", People - 6f, _ => Crowd.Murmur(7f, 70, 5).CloseLoop(1f).Around(crowd => crowd.Reverb(1.4f, 0.5f)), IsLoop: true),
         new("crowd", People, i => Crowd.Cheer(3.6f, 90, i * 23).Reverb(1.5f, 0.4f).Fade(0.05f, 0.9f), 3, 0.04f),

@@ -193,8 +193,11 @@ public abstract class Component : EngineObject
         }
         else
         {
-            LeavePasses();
-            WhenDeactivated();
+            if (!IsMarked) // one that is marked has left already
+            {
+                LeavePasses();
+                WhenDeactivated();
+            }
             CallDisabled();
         }
     }

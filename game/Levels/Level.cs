@@ -6,6 +6,9 @@ namespace FOZ;
 /// <summary>What events look up in their scene. Each has exactly one.</summary>
 public class Level : BaseScene
 {
+    /// <summary>The asset with the effects that a level's own are laid over.</summary>
+    public const string DefaultEffects = "PostProcessing/DefaultPostProcEvent";
+
     public Placement[] tvCameras = [], competitorSpawns = [];
     public HeightMapData heightMap = null!;
     public Placement gateCameraPos = null!;

@@ -75,6 +75,9 @@ public class CameraFollow : Cameras.Behaviour
         LookAt(lookPoint);
     }
 
+    /// <summary>The way that the camera should come to look, in degrees.</summary>
+    protected virtual float WantedYaw(bool isReversing) => isReversing ? FollowMaths.YawOf(-target.Forward) : target.EulerAngles.Y;
+
     private void FollowDirection()
     {
         if (!parentRigidbody.Exists()) return;
@@ -85,7 +88,7 @@ public class CameraFollow : Cameras.Behaviour
             reverse = true;
             reverseTime += Clock.Delta;
         }
-        wantedRotationAngle = reverse && reverseTime > SecondsToTurn ? FollowMaths.YawOf(-target.Forward) : target.EulerAngles.Y;
+        wantedRotationAngle = WantedYaw(reverse && reverseTime > SecondsToTurn);
     }
 
     private void HoldBearing(float wantedHeight, float timeDeltaTime)

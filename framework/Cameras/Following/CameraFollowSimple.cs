@@ -27,9 +27,12 @@ public class CameraFollowSimple(string name, Placement target, float height, flo
             if (MathF.Abs(body.AngularVelocity.Y) > 2f || speed > 0f) reverse = false; // spinning is not reversing
             else if (speed < -3f) reverse = true;
         }
-        yaw = Numbers.LerpAngle(yaw, FollowMaths.YawOf(reverse ? -target.Forward : target.Forward), rotationDamping * timeDeltaTime);
+        yaw = Numbers.LerpAngle(yaw, WantedYaw(reverse), rotationDamping * timeDeltaTime);
         float wantedHeight = Numbers.LerpFree(Position.Y, target.Position.Y + height, heightDamping * timeDeltaTime);
         Position = FollowMaths.AboveGround(FollowMaths.Behind(target.Position, wantedHeight, yaw, distance), height);
         LookAt(target);
     }
+
+    /// <summary>The way that the camera should come to look, in degrees.</summary>
+    protected virtual float WantedYaw(bool isReversing) => FollowMaths.YawOf(isReversing ? -target.Forward : target.Forward);
 }

@@ -4,10 +4,10 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>Sits on something too, but softly, as a driver's head does.</summary>
-public class CameraStaticSmooth(string name, Placement parent, Vector3 positionOffset, Quaternion rotationOffset, bool constrainedX, bool constrainedY,
+public class CameraStaticSmooth(string name, Placement? parent, Vector3 positionOffset, Quaternion rotationOffset, bool constrainedX, bool constrainedY,
     bool constrainedZ, float smoothValue) : Cameras.Behaviour(name)
 {
-    public Placement parent = parent;
+    public Placement? parent = parent;
     public Vector3 positionOffset = positionOffset; // in the world, not turned with the parent
     public Quaternion rotationOffset = rotationOffset;
     public bool constrainedX = constrainedX, constrainedY = constrainedY, constrainedZ = constrainedZ;

@@ -90,6 +90,9 @@ public partial class AxleDamageController
     /// <summary>The truck has been set down at rest, which is no landing.</summary>
     public void OnRespawn() => previousChassisVelocity = Vector3.Zero;
 
+    /// <param name="share">Of what the axle can take.</param>
+    public void SetAxleDamage(int axleIndex, float share) => axleDamage[axleIndex] = share * maxAxleDamage[axleIndex];
+
     /// <summary>That of the shocks stays.</summary>
     public void RemoveDamage()
     {

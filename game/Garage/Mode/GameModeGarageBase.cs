@@ -127,6 +127,8 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         HoldCamera();
         GameModeMachine.Load(eventInfo switch
         {
+            FreestyleEventInfo freestyle => new GameModeFreestyle(freestyle, new DifficultyCalculator(freestyle, profile.CareerLevel), false),
+            PracticeEventInfo practice => new GameModePractice(practice),
             _ => throw new NotSupportedException($"EventInfo of type {eventInfo.GetType().Name} is not supported"),
         });
     }

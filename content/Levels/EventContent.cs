@@ -1,0 +1,40 @@
+using System.Collections.Generic;
+using EngineLayer;
+using FOZ.Content.Sounds;
+using JUXFramework;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>What every event needs, whatever its venue.</summary>
+public sealed class EventContent : IContentMaker
+{
+    public IEnumerable<ContentTask> Tasks => [new("Event effects", static bench => bench.AddData(Level.DefaultEffects, Effects()))];
+
+    [StartUpStep]
+    private static void Register() => TemplateStore.Register(EventAudio.Path, static root =>
+    {
+        var audio = root.AddComponent<EventAudio>();
+        audio.StartHornClip = Clip("start_horn");
+        audio.CountdownClip = Clip("last_seconds");
+        audio.BoggedClip = Clip("bogged");
+    });
+
+    private static SoundClip Clip(string name) => AssetStore.Load<SoundClip>(GameSound.Folder + name)!;
+
+    // Each effect that a player can switch on, in a form that suits a truck at speed. A venue's own volume has the last word.
+    private static EffectProfile Effects()
+    {
+        var exposure = new AutoExposure();
+        exposure.Minimum.Override(-0.5f);
+        exposure.Maximum.Override(0.5f);
+        var blur = new MotionBlur();
+        blur.Shutter.Override(0.3f);
+        var lens = new DepthOfField();
+        lens.FocusDistance.Override(14f);
+        lens.FocalLength.Override(30f);
+
+        var profile = new EffectProfile();
+        foreach (var effect in new EffectSettings[] { new AmbientOcclusion(), new Bloom(), new ColorGrading(), exposure, blur, lens }) profile.Set(effect);
+        return profile;
+    }
+}

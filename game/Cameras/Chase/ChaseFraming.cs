@@ -1,0 +1,129 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>
+/// Makes a picture to drive by out of a place behind a truck. It looks over the truck at the way ahead, stays down when the truck
+/// flies, and climbs over what would come between the two.
+/// </summary>
+internal sealed class ChaseFraming(VehicleTruck truck)
+{
+    private const float Lens = 60f, WidestLens = 68f, FastAt = 30f; // degrees; metres a second
+    private const float LookAhead = 7f, LookAbove = 1.15f;
+    private const float SecondsToTurnRound = 0.9f, LeastSpeed = 3f;
+
+    // Of the height of a flight: how much the camera leaves to the truck, how far it backs off, and how much its aim lags.
+    private const float StaysDown = 0.62f, BacksOff = 0.45f, AimLags = 0.3f, HighestFlight = 9f;
+    private const float RideHeight = 2f; // metres from the truck's origin down to the ground, with room for its springs
+    private const float Radius = 0.45f, GroundClearance = 1.2f, HighestClimb = 5f, ClimbStep = 1f;
+    private const float ShakeStiffness = 420f, ShakeDamping = 13f, LongestShakeStep = 1f / 120f;
+
+    // What can be smashed is soon gone, and is not worth a move of the camera.
+    private static readonly int solidLayers = LayerTable.Mask("T4m", "Default");
+
+    private Vector3 trailingPlace;
+    private float yaw, reversingFor, speed, speedChange, flight, flightChange, climb, climbChange, reach;
+    private float fallSpeed, shake, shakeSpeed;
+
+    private Vector3 Pivot => truck.Placement.Position + Vector3.UnitY * LookAbove;
+
+    /// <summary>Begins anew from the place that the behaviour has just taken.</summary>
+    public void Reset(Cameras.Behaviour camera)
+    {
+        yaw = FollowMaths.YawOf(truck.Placement.Forward);
+        reversingFor = speed = speedChange = flight = flightChange = climbChange = fallSpeed = shake = shakeSpeed = 0f;
+        (climb, reach) = (ClimbNeeded(camera.Position), 1f);
+        Frame(camera, 0f);
+    }
+
+    /// <summary>Gives the behaviour back the place that it chose itself, to go on from.</summary>
+    public void Undo(Cameras.Behaviour camera) => camera.Position = trailingPlace;
+
+    /// <summary>Where the truck goes rather than where it points: a slide is seen from the side, and a flip doesn't whirl the world round.</summary>
+    public float Yaw(bool isReversing)
+    {
+        Vector3 going = truck.GetVelocity().RemoveY();
+        bool isMoving = going.Length() > LeastSpeed;
+        if (!truck.GetOnGround() || truck.Placement.Up.Y < 0.4f) return yaw = isMoving && !isReversing ? FollowMaths.YawOf(going) : yaw;
+
+        reversingFor = isReversing ? reversingFor + (isMoving ? Clock.Delta : 0f) : 0f;
+        float facing = FollowMaths.YawOf(truck.Placement.Forward);
+        if (reversingFor > SecondsToTurnRound) return yaw = facing + 180f;
+        float slide = 0.4f * Numbers.InverseLerp(4f, 12f, truck.GetRelativeVelocity().Z);
+        return yaw = Numbers.LerpAngle(facing, FollowMaths.YawOf(going), slide);
+    }
+
+    public void Frame(Cameras.Behaviour camera, float seconds)
+    {
+        trailingPlace = camera.Position;
+        Vector3 pivot = Pivot, ahead = Vectors.Normalise((pivot - trailingPlace).RemoveY());
+        if (seconds > 0f) Follow(seconds);
+
+        Vector3 place = AboveGround(trailingPlace - Vector3.UnitY * (flight * StaysDown) - ahead * (flight * BacksOff));
+        if (seconds > 0f)
+        {
+            float needed = ClimbNeeded(place);
+            climb = Numbers.SmoothDamp(climb, needed, ref climbChange, needed > climb ? 0.15f : 0.6f, seconds);
+        }
+        place = BeforeWalls(place + Vector3.UnitY * climb, seconds);
+
+        // Squeezed against a wall there is no way ahead to be seen, only the truck.
+        float room = Numbers.InverseLerp(2f, 7f, (place - pivot).RemoveY().Length());
+        camera.Position = place + Vector3.UnitY * shake;
+        camera.LookAt(pivot + ahead * (LookAhead * room * (1f - flight / HighestFlight)) + Vector3.UnitY * (shake * 0.4f - flight * AimLags));
+        camera.FieldOfView = Numbers.Lerp(Lens, WidestLens, speed / FastAt);
+    }
+
+    private static Vector3 AboveGround(Vector3 place) => FollowMaths.AboveGround(place, GroundClearance);
+
+    private void Follow(float seconds)
+    {
+        Vector3 velocity = truck.GetVelocity();
+        bool isOnGround = truck.GetOnGround();
+        speed = Numbers.SmoothDamp(speed, velocity.RemoveY().Length(), ref speedChange, 0.5f, seconds);
+        flight = Numbers.SmoothDamp(flight, isOnGround ? 0f : HeightOfFlight(), ref flightChange, 0.22f, seconds);
+
+        if (!isOnGround) fallSpeed = -velocity.Y;
+        else (shakeSpeed, fallSpeed) = (shakeSpeed - MathF.Max(0f, fallSpeed - 4f) * 0.8f, 0f);
+        // Short steps of its own, so that a landing shakes alike at 30 and at 144 frames a second.
+        for (float left = seconds; left > 0f; left -= LongestShakeStep)
+        {
+            float step = MathF.Min(left, LongestShakeStep);
+            shakeSpeed -= (shake * ShakeStiffness + shakeSpeed * ShakeDamping) * step;
+            shake += shakeSpeed * step;
+        }
+    }
+
+    private float HeightOfFlight() =>
+        PhysicsWorld.Raycast(new Ray(truck.Placement.Position, -Vector3.UnitY), RideHeight + HighestFlight, out var ground, solidLayers)
+            ? MathF.Max(0f, ground.Distance - RideHeight)
+            : HighestFlight;
+
+    // The least rise from which the truck can be seen. Before a high wall there is none: then the camera goes all the way up and closes in.
+    private float ClimbNeeded(Vector3 place)
+    {
+        float rise = 0f;
+        while (rise < HighestClimb && FreeShare(place + Vector3.UnitY * rise) < 1f) rise += ClimbStep;
+        return rise;
+    }
+
+    // Comes in at once and goes out slowly. It keeps its height while it does, and so ends above the truck instead of in it.
+    private Vector3 BeforeWalls(Vector3 place, float seconds)
+    {
+        reach = MathF.Min(FreeShare(place), reach + 0.9f * seconds);
+        if (reach >= 1f) return place;
+        Vector3 near = Vector3.Lerp(Pivot, place, reach);
+        return Vector3.Lerp(near, near with { Y = place.Y }, FreeShare(near, near with { Y = place.Y }));
+    }
+
+    private float FreeShare(Vector3 place) => FreeShare(Pivot, place);
+
+    private static float FreeShare(Vector3 from, Vector3 to)
+    {
+        float length = Vector3.Distance(from, to);
+        return length > 0.01f && PhysicsWorld.SphereCast(new Ray(from, to - from), Radius, length, out var hit, solidLayers) ? hit.Distance / length : 1f;
+    }
+}

@@ -1,0 +1,12 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+public class ArrowHUDUI : UI
+{
+    public Placement arrowScale = null!, arrowTransform = null!;
+
+    /// <summary>How quickly it turns, for each second.</summary>
+    public float arrowDamping = 8f;
+}

@@ -1,0 +1,17 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>The keys and buttons that a truck is driven with, for a row or a column.</summary>
+internal static class DrivingHints
+{
+    public static void Driving(RectPlacement line)
+    {
+        line.Hint("controls_accelerate", ActionableType.RightTrigger, "W");
+        line.Hint("controls_brake", ActionableType.LeftTrigger, "S");
+        line.Hint("controls_steer", ActionableType.LeftStickButton, "A  D");
+    }
+
+    public static void Respawn(RectPlacement line) => line.Hint("controls_respawn", ActionableType.Action3, "R");
+}

@@ -1,0 +1,121 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+using GearMode = FOZ.TruckPhysicsController.GearMode;
+
+namespace FOZ;
+
+/// <summary>
+/// The buttons on the screen during a run. They do nothing themselves: each writes into a binding of a controller, so that a finger
+/// reaches the game the same way as a key.
+/// </summary>
+public class InGameControls : GameMenu<InGameControlsUI>, GearboxKeyboardController.IGearboxUITarget
+{
+    public const string AssetPath = "UI/InGameControls";
+
+    private const float HintSeconds = 6f, SecondsUntilStranded = 1.2f;
+
+    private readonly GearboxController.IGearboxTarget? gearboxTarget;
+    private bool hasPedals;
+    private float strandedFor;
+
+    public InGameControls(ControlsSettings settings, EventTouchController.IEventTouchControllerListener? eventListener,
+        VehicleTouchController.IEventTouchControllerListener? controlListener) : base(AssetPath)
+    {
+        if (eventListener is not null)
+        {
+            Bind(UI.cameraSwitch, eventListener.CameraSwitch);
+            Bind(UI.pause, eventListener.Pause);
+            Bind(UI.takeScreenshot, eventListener.TakeScreenshot);
+        }
+        if (controlListener is not null)
+        {
+            Bind(UI.respawn, controlListener.Respawn);
+            Bind(UI.accel, controlListener.Accel);
+            Bind(UI.brake, controlListener.Brake);
+            if (controlListener is not VehicleTiltController) UI.leftRight.onValueChanged += axis => Steer(controlListener, axis);
+        }
+        SetSettings(settings);
+        EnableGearbox(false);
+    }
+
+    /// <summary>With switches for the gears and the differentials.</summary>
+    public InGameControls(ControlsSettings settings, EventTouchController.IEventTouchControllerListener? eventListener,
+        VehicleTouchController.IEventTouchControllerListener? controlListener, GearboxTouchController.IGearboxTouchControllerListener gearboxListener,
+        GearboxController.IGearboxTarget gearboxTarget)
+        : this(gearboxListener is null ? throw new ArgumentException("Cannot pass a null gearbox listener to this constructor") : settings,
+            eventListener, controlListener)
+    {
+        this.gearboxTarget = gearboxTarget;
+        (gearboxListener as GearboxKeyboardController)?.SetUITarget(this);
+        Bind(UI.frontLock, gearboxListener.FrontLock);
+        Bind(UI.rearLock, gearboxListener.RearLock);
+        Bind(UI.fourWheelDrive, gearboxListener.FourWheelDrive);
+        Bind(UI.low, gearboxListener.GearModeLow);
+        Bind(UI.drive, gearboxListener.GearModeDrive);
+        Bind(UI.high, gearboxListener.GearModeHigh);
+        EnableGearbox(true);
+        UI.drive.Toggle(true);
+        UI.fourWheelDrive.Toggle(true);
+    }
+
+    public void SetSettings(ControlsSettings settings)
+    {
+        hasPedals = settings.ControlType is ControlType.Touch or ControlType.Tilt;
+        UI.leftRight.SceneObject.SetActive(settings.ControlType == ControlType.Touch);
+        UI.accel.SceneObject.SetActive(hasPedals);
+        UI.brake.SceneObject.SetActive(hasPedals);
+        UI.respawn.SceneObject.SetActive(hasPedals);
+    }
+
+    public void EnableGearbox(bool enabled) => UI.lockGroup.SceneObject.SetActive(enabled);
+
+    public void EnableRespawnButton(bool enabled)
+    {
+        UI.respawn.Interactable = enabled;
+        UI.respawn.GetComponent<UiGroup>()!.Alpha = (enabled ? UI.respawn.Tints.Normal : UI.respawn.Tints.Disabled).a;
+    }
+
+    /// <summary>Before the lights of a drag race only the throttle counts.</summary>
+    public void SetDragPreLightsMode(bool enabled)
+    {
+        UI.leftRight.interactable = UI.respawn.Interactable = UI.cameraSwitch.Interactable = UI.pause.Interactable = UI.brake.Interactable = !enabled;
+        (UI.lockGroup.Alpha, UI.lockGroup.Interactable) = (enabled ? 0.5f : 1f, !enabled);
+    }
+
+    /// <summary>Names the keys for a few seconds, for those who have no pedals on the screen.</summary>
+    public void ShowDrivingHints()
+    {
+        if (hasPedals) return;
+        UI.drivingHints.Alpha = 1f;
+        UI.RunWithDelay(HintSeconds, () => UI.drivingHints.alphaTo(0.5f, 0f, Ease.Linear));
+    }
+
+    /// <summary>Each frame. A truck that stays stranded brings up the key that rights it.</summary>
+    public void SuggestRespawn(bool isStranded)
+    {
+        strandedFor = isStranded && !hasPedals ? strandedFor + Clock.Delta : 0f;
+        UI.respawnHint.Alpha = (strandedFor - SecondsUntilStranded) * 4f;
+    }
+
+    /// <summary>Says that a screenshot has been taken.</summary>
+    public void Flash()
+    {
+        UI.flash.Alpha = 0.6f;
+        UI.flash.alphaTo(0.3f, 0f, Ease.CubicOut);
+    }
+
+    public void UpdateState(bool fourWheelDrive, bool frontLock, bool rearLock, GearMode gearMode)
+    {
+        UI.rearLock.Toggle(rearLock);
+        UI.frontLock.Toggle(frontLock);
+        UI.fourWheelDrive.Toggle(fourWheelDrive);
+        (gearboxTarget!.GearMode switch { GearMode.Low => UI.low, GearMode.High => UI.high, _ => UI.drive }).Toggle(true);
+    }
+
+    private static void Bind(ButtonExtended button, BindingSourceValue binding) => button.onValueChanged += value => binding.Value = value;
+
+    private static void Steer(VehicleTouchController.IEventTouchControllerListener controls, Vector2 axis) =>
+        (controls.Left.Value, controls.Right.Value) = (axis.X < 0f ? 1f : 0f, axis.X > 0f ? 1f : 0f);
+}

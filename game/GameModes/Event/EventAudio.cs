@@ -1,0 +1,48 @@
+using System.Collections.Generic;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>The signals of a run, which a pause holds in the middle.</summary>
+public class EventAudio : Entity
+{
+    public const string Path = "EventAudio";
+
+    public SoundClip StartHornClip = null!, CountdownClip = null!, BoggedClip = null!;
+
+    private readonly List<SoundSource> sources = [];
+    private SoundSource StartHorn = null!, Countdown = null!, Bogged = null!;
+
+    public static EventAudio Create(IAudio audio)
+    {
+        var eventAudio = TemplateStore.Make(Path).GetComponent<EventAudio>()!;
+        eventAudio.Setup(audio);
+        return eventAudio;
+    }
+
+    public void Setup(IAudio audio)
+    {
+        StartHorn = Add(audio, StartHornClip);
+        Countdown = Add(audio, CountdownClip);
+        Bogged = Add(audio, BoggedClip);
+    }
+
+    public void PlayStartHorn() => StartHorn.Play();
+    public void StopStartHorn() => StartHorn.Stop();
+    public void PlayCountdown() => Countdown.Play();
+    public void StopCountdown() => Countdown.Stop();
+    public void PlayBogged() => Bogged.Play();
+    public void StopBogged() => Bogged.Stop();
+
+    public void Pause() => sources.ForEach(static source => source.Pause());
+    public void Unpause() => sources.ForEach(static source => source.Resume());
+
+    private SoundSource Add(IAudio audio, SoundClip clip)
+    {
+        var source = audio.CreateAudio(clip, MixerGroup.SFX, Placement);
+        source.Settings.Placed = 0f;
+        sources.Add(source);
+        return source;
+    }
+}

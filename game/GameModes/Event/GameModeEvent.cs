@@ -1,0 +1,206 @@
+using System;
+using System.Collections;
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.Phases;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>
+/// Takes the player from the garage into one event and back. It loads the venue, leaves the event itself to its module, and turns the
+/// record that the module ends with into a retry or the way home.
+/// </summary>
+/// <typeparam name="T">The kind of the event's record.</typeparam>
+public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICashDisplay, IAdvertInterstitialAdListener where T : EventInfo.ILevel
+{
+    protected readonly T eventInfo;
+    protected readonly DifficultyCalculator difficulty;
+
+    /// <summary>After a retry: no standings and no fly-by.</summary>
+    protected readonly bool skipIntro;
+    protected Level level = null!;
+    protected CrowdController crowdController = null!;
+    protected CompetitorData player;
+    protected GameModuleEvent? eventModule;
+
+    private readonly Wallet wallet;
+    private LoadingScreen? loadingScreen;
+
+    protected GameModeEvent(T eventInfo, DifficultyCalculator difficulty, bool skipIntro)
+    {
+        this.eventInfo = eventInfo;
+        this.difficulty = difficulty;
+        this.skipIntro = skipIntro;
+        player = new PlayerCompetitorData(profile.Trucks.Selected!, 0);
+        wallet = new Wallet(profile.Cash, Global.Audio, false);
+        wallet.DontDestroyOnLoad();
+    }
+
+    /// <summary>Whether the player's truck keeps the wear of the event.</summary>
+    protected virtual bool DamagePersists => true;
+
+    public override async Task Load(IProgressEvent progress)
+    {
+        await base.Load(progress);
+        var levelProgress = progress.RegisterEvent("GameModeEvent Load", ProgressWeight.Huge);
+        var moduleProgress = progress.RegisterEvent("Module Load", ProgressWeight.Medium);
+        loadingScreen = new LoadingScreen(progress, true, GetTipInfo());
+        loadingScreen.SetActive(true);
+        SendStartAnalytics();
+        Backups.EnableScheduledUploads(false);
+        try
+        {
+            await LoadEventLevel(levelProgress);
+            await LoadGameModule(moduleProgress);
+        }
+        catch
+        {
+            AsyncErrorHandling.WrapErrors(ReturnAfterFailedLoad());
+            throw;
+        }
+        _ = StartCoroutine(PlayInitialSounds());
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        loadingScreen.SafeDestroy();
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        wallet.SafeDestroy();
+        eventModule?.Silence();
+    }
+
+    /// <summary>The photos that the player hasn't shared go into the gallery.</summary>
+    public override async Task Unload()
+    {
+        await base.Unload();
+        if (eventModule?.capturedScreenshots is not { } photos) return;
+        try
+        {
+            foreach (var photo in photos)
+                if (photo.Exists()) await screenshots.AddScreenshotAsync(photo);
+        }
+        catch (Exception exception) when (exception is System.IO.IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning("The photos of the event could not be stored: " + exception.Message); // no reason to keep the player from the garage
+        }
+        finally { Array.ForEach(photos, EngineObject.Destroy); }
+    }
+
+    public override void OnEnd(IPhase sender, IData data)
+    {
+        switch (data)
+        {
+            case Event.Retry retry:
+                SendEndAnalytics(retry);
+                Restart();
+                ShowInterstitial();
+                break;
+            case Event.MainMenu menu:
+                ExitEvent(GarageLoadMode.None, menu.TruckWear);
+                SendEndAnalytics(menu);
+                break;
+            case Event.LoadBackup backup:
+                SendEndAnalytics(backup); // the restore goes on by itself
+                break;
+            case Event.EventData completed:
+                OnCompletedEvent(completed);
+                break;
+        }
+    }
+
+    /// <summary>A module reports a run as soon as it is scored, while its results are still to be shown.</summary>
+    public override void OnData(IPhase sender, IData data)
+    {
+        if (data is Event.EventData result) SendEndAnalytics(result);
+    }
+
+    void ICashDisplay.SetFunds(long cash) => wallet.SetCash(cash, false);
+    void ICashDisplay.ShowWallet(bool visible) => wallet.ShowWallet(visible);
+
+    void IAdvertInterstitialAdListener.OnAdClosed() { }
+    void IAdvertInterstitialAdListener.OnAdFailed() { }
+
+    protected abstract TipInfo? GetTipInfo();
+
+    /// <summary>Makes the module and hands it to <see cref="StartModule"/>.</summary>
+    protected virtual Task LoadGameModule(IProgressEvent progress) => Task.CompletedTask;
+
+    /// <summary>Loads a new mode for the same event, without its intro.</summary>
+    protected abstract void Restart();
+    protected abstract void OnCompletedEvent(Event.EventData data);
+    protected virtual void SendStartAnalytics() { }
+    protected virtual void SendEndAnalytics(Event.EventData data) => Analytics.RaiseEventCompleted(data, (EventInfo)(object)eventInfo, profile);
+
+    protected Task StartModule(GameModuleEvent module, IProgressEvent progress)
+    {
+        phase = eventModule = module;
+        return module.Start(progress);
+    }
+
+    protected void ExitEvent(GarageLoadMode loadMode, WearResults wear)
+    {
+        if (DamagePersists)
+        {
+            var truck = profile.Trucks.Selected!;
+            truck.ApplyWear(wear);
+            database.SaveTruck(truck); // with its dents and its mud, which the run has written into its records
+        }
+        ReturnToGarage(loadMode);
+        ShowInterstitial();
+    }
+
+    /// <summary>Every way home leads through here, or backups would stay switched off.</summary>
+    protected void ReturnToGarage(GarageLoadMode loadMode)
+    {
+        Backups.EnableScheduledUploads(true);
+        Backups.ScheduleAutosave("autosave_finish_event");
+        GameModeMachine.Load(new GameModeGarage(loadMode));
+    }
+
+    private async Task LoadEventLevel(IProgressEvent progress)
+    {
+        var loading = progress.RegisterEvent("Load Level(s)", ProgressWeight.Huge);
+        var unloading = progress.RegisterEvent("Unload Unused Assets", ProgressWeight.Small);
+        await LoadLevelAsync(loading, [eventInfo.Scene]);
+        GC.Collect(); // now, behind the loading screen, and not in the middle of a jump
+        unloading.Progress = 1f;
+        level = SceneObject.FindFirst<Level>()
+            ?? throw new InvalidOperationException($"No {nameof(Level)} component was found in loaded scene ({eventInfo.Scene}).");
+
+        var volume = new SceneObject("Event effects") { Layer = GameLayers.PostProcessingLayer }.AddComponent<PostVolume>();
+        volume.SharedProfile = CreatePostProcessingFile(Level.DefaultEffects, level.PostProcessingOverrides);
+        volume.Priority = -1f; // below the volumes that the scene brings
+        Global.Shadows.SetLightFromScene(level.SceneObject.Scene);
+        foreach (var destructable in SceneObject.FindAll<Destructable>()) destructable.SetAudio(Global.Audio);
+        crowdController = new CrowdController(Global.Audio);
+    }
+
+    // The machine reports the error and gives this mode up; only then does it take another.
+    private async Task ReturnAfterFailedLoad()
+    {
+        await Wait.Until(static () => !GameModeMachine.IsLoading);
+        eventModule?.Destroy();
+        wallet.SafeDestroy();
+        loadingScreen.SafeDestroy();
+        ReturnToGarage(GarageLoadMode.None);
+        await Wait.Until(static () => !GameModeMachine.IsLoading);
+        await new ErrorPopup(new LanguageKey("event_load_failed")).Show();
+    }
+
+    private IEnumerator PlayInitialSounds()
+    {
+        yield return Wait.Seconds(1f);
+        Global.Audio.PlayOneShot(GameAudio.Clips.Crowd);
+    }
+
+    private void ShowInterstitial()
+    {
+        if (!Global.Store.IsAdsRemoved) Global.Adverts.ShowInterstitial(this);
+    }
+}

@@ -1,0 +1,95 @@
+using System.Linq;
+using EngineLayer;
+using FOZ.Analytics.Events;
+using FOZ.Phases;
+using JUXFramework;
+
+namespace FOZ;
+
+// From the end of the run to the end of the event.
+public abstract partial class GameModuleEvent
+{
+    private const int PaidPlaces = 12;
+
+    /// <summary>The photos of the run. The mode stores and frees those that are left.</summary>
+    internal RenderTexture?[]? capturedScreenshots;
+
+    /// <summary>By place; null in an event without prizes.</summary>
+    protected readonly IReward[]? sponsorRewards;
+    protected Event.EventData? endResultData;
+
+    private LevelInfo? unlockedLevel; // opened by this run
+
+    /// <summary>The sponsor pays a winner in full, and the others as much less as the event does.</summary>
+    internal static IReward[]? SponsorRewardsOf(EventInfo info, int sponsorAmount)
+    {
+        if (!info.HasRewards) return null;
+        float first = info.GetReward(0).Value;
+        return [.. Enumerable.Range(0, PaidPlaces).Select(place => new EventReward(first == 0f ? 0 : (int)(info.GetReward(place).Value / first * sponsorAmount)))];
+    }
+
+    protected int GetSponsorAmount(int position) => sponsorRewards?[position].Value ?? 0;
+
+    /// <summary>Books and saves a finished run, and tells the mode. The prize is paid by the phase that shows it.</summary>
+    protected void ReportScore<T>(T eventInfo, IEventScore[] scores, CompetitorData player, ILeaderboardScore playerScore, int respawnCount,
+        PhaseData? completionData) where T : EventInfo, EventInfo.IScorable
+    {
+        profile.HighScores.Submit(eventInfo, scores, player);
+        Scoring.ReportScore(playerScore);
+        UnlockNextLevel();
+        Global.Achievements.CheckWellTravelled(profile);
+        Global.Achievements.CheckProSnorkeler(0f, profile.HighScores.GetMudBoggingEventsCompleted());
+        database.SaveHighscoresAndStatistics();
+        database.SaveProfile();
+
+        int position = scores.ToList().FindIndex(score => score.Competitor.Equals(player));
+        CloseEvent(completionData, scores, position, respawnCount);
+        Data(endResultData!);
+    }
+
+    /// <summary>Stops the clock and writes <see cref="endResultData"/>.</summary>
+    protected void CloseEvent(PhaseData? completionData, IEventScore[]? scores, int position, int respawnCount)
+    {
+        PausePlay();
+        endResultData = new Event.EventData(completionData, scores, position, AccruedWear, respawnCount, EventEndReason.Completed, Global.CameraMode,
+            playDuration, GetSponsorAmount(position));
+    }
+
+    /// <summary>The wear of the whole event, noted when a run ends: its truck goes with it.</summary>
+    protected WearResults AccruedWear { get; set; }
+
+    /// <summary>After the prize: the photos if there are any, else what follows them.</summary>
+    protected void ShowPhotos(int rank)
+    {
+        if (capturedScreenshots?.Any(photo => photo.Exists()) == true) phase = new EndPhotoScreen(capturedScreenshots, level.GateCameraPos, Global, this);
+        else TryShowUnlockScreen(rank);
+    }
+
+    /// <summary>A photo that was shared is in the gallery already.</summary>
+    protected void DropUploadedPhotos(IData data)
+    {
+        if (data is not EndPhotoScreen.Continue { UploadedPhotos: var uploaded } || capturedScreenshots is null) return;
+        for (int i = 0; i < uploaded.Length; i++)
+        {
+            if (!uploaded[i]) continue;
+            EngineObject.Destroy(capturedScreenshots[i]);
+            capturedScreenshots[i] = null;
+        }
+    }
+
+    protected void TryShowUnlockScreen(int rank)
+    {
+        if (unlockedLevel is null) End(endResultData!);
+        else phase = new UnlockScreen(rank, unlockedLevel, level.GateCameraPos, Global, this);
+    }
+
+    private void UnlockNextLevel()
+    {
+        var next = Info.ByType<LevelInfo>().SkipWhile(venue => venue != LevelInfo).Skip(1).FirstOrDefault();
+        if (next is null || !profile.HighScores.IsLevelUnlocked(next)) return;
+        if (!profile.IsLevelUnlocked(next)) unlockedLevel = next;
+        if (profile.GetLevelUnlocks(next).Contains(LevelUnlockPassData.UnlockMethod.Playing)) return;
+        profile.AddLevelUnlock(next, LevelUnlockPassData.UnlockMethod.Playing);
+        Analytics.Raise(new LevelUp(next.Key));
+    }
+}

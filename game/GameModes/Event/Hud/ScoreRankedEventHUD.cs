@@ -1,0 +1,26 @@
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>The display of a run against others: it adds the player's total and place.</summary>
+public abstract class ScoreRankedEventHUD<T> : ScoreEventHUD<T> where T : ScoreRankedEventHUDUI
+{
+    protected ScoreRankedEventHUD(string assetPath) : base(assetPath)
+    {
+        LiveText.SetNumber(UI.total, 0);
+        Set(UI.posText, "event_position_short");
+    }
+
+    public void SetPosition(int position, int totalCompetitors)
+    {
+        animatorInterceptor.SetTrigger(ANIMATOR_PROP_POSITION_PUNCH);
+        LiveText.SetPlace(UI.position, position, totalCompetitors);
+    }
+
+    /// <summary>The number runs up to it.</summary>
+    public void SetTotal(int total) => UI.CountTo(total);
+
+    /// <param name="score">Of the competitor ahead; null in the lead.</param>
+    public void SetScoreToBeat(int? score) =>
+        Set(UI.scoreToBeat, score is { } ahead ? new LanguageKey("event_score_to_beat", Language.LocalizeNumber(ahead)) : "event_in_the_lead");
+}

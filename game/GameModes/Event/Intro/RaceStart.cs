@@ -1,0 +1,59 @@
+using System.Collections;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Phases;
+
+/// <summary>Shows the player's truck from afar, closes in on it, and swings round to where the run's own camera waits.</summary>
+public class RaceStart : GameGlobalsPhase
+{
+    // Seconds.
+    private const float HoldTime = 1.2f, ZoomTime = 1.6f, ZoomToSwingTime = 2.1f, SwingTime = 1f;
+
+    private readonly VehicleTruck truck;
+    private readonly float targetFov;
+    private readonly SceneObject fovTarget = new("FoVTarget");
+    private readonly CameraDirector cameras, targetCamera;
+    private readonly CameraLookAt staticCam;
+    private readonly CameraFov fovCam;
+
+    public RaceStart(VehicleTruck truck, Placement cameraStart, float initialFov, float targetFov, CameraDirector targetCamera,
+        IGlobalSettings settings, IPhaseOwner owner) : base(owner)
+    {
+        this.truck = truck;
+        this.targetFov = targetFov;
+        this.targetCamera = targetCamera;
+        targetCamera.SetActive(false);
+
+        int inTheWay = LayerTable.Mask("Push", "DestructableIgnoreAxle");
+        fovTarget.Placement.Position = PhysicsWorld.Linecast(cameraStart.Position, truck.Placement.Position, out var hit, inTheWay)
+            ? hit.Point
+            : truck.Placement.Position;
+        staticCam = new CameraLookAt("RaceStart Look At", truck.Placement, 1f) { FieldOfView = initialFov };
+        staticCam.Move(cameraStart);
+        fovCam = new CameraFov("RaceStart Fov", fovTarget.Placement, initialFov, targetFov, ZoomTime);
+        cameras = new CameraDirector(settings.QualitySettings, staticCam, fovCam);
+        StartCoroutine(Approach());
+    }
+
+    public override void OnShow() { }
+    public override void OnHide() { }
+
+    public override void OnDestroy()
+    {
+        cameras.Destroy();
+        EngineObject.Destroy(fovTarget);
+    }
+
+    private IEnumerator Approach()
+    {
+        yield return Wait.Seconds(HoldTime);
+        cameras.SelectCopyFrom(fovCam, staticCam);
+        yield return Wait.Seconds(ZoomToSwingTime);
+        targetCamera.ForceUpdate();
+        cameras.SelectCopyFrom(staticCam, fovCam);
+        yield return cameras.TransitionAsync(targetCamera.position, targetCamera.rotation, targetFov, new RadialOrbitTransition(truck.Placement, SwingTime));
+        targetCamera.SetActive(true);
+        End();
+    }
+}

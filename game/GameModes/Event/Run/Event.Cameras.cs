@@ -1,0 +1,87 @@
+using System;
+using System.Collections;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Phases;
+
+public abstract partial class Event
+{
+    protected const float CAMERA_SWITCH_DELAY = 0.2f, DrivingLens = 60f;
+
+    private const float InsideNearClip = 0.05f;
+
+    protected CameraDirector cameras = null!;
+
+    /// <summary>By <see cref="VehicleCameraMode"/>.</summary>
+    protected Cameras.Behaviour[] cameraBehaviours = [];
+
+    private CameraFixed firstPersonCamera = null!, bonnetCamera = null!;
+    private CameraStaticSmooth driverHeadCam = null!;
+    private DriverEntity? playerDriver;
+
+    void EventController.IEventTarget.SwitchCameras() => OnSwitchCameras();
+
+    protected virtual void OnSwitchCameras() => SelectCamera((VehicleCameraMode)(((int)settings.CameraMode + 1) % cameraBehaviours.Length), true);
+
+    /// <param name="updateSettings">Makes it the player's choice.</param>
+    protected void SelectCamera(VehicleCameraMode desired, bool updateSettings)
+    {
+        desired = Available(desired);
+        if (updateSettings) settings.CameraMode = desired;
+        if (desired == VehicleCameraMode.Driver) driverHeadCam.Move(playerDriver!.HeadBone); // or it would fly in from where it was last
+        cameras.Select((int)desired);
+    }
+
+    /// <summary>Every run begins behind the truck. This takes a player who drives from elsewhere there, in time for the lights.</summary>
+    protected IEnumerator MoveToChosenCamera()
+    {
+        if (settings.CameraMode is VehicleCameraMode.FollowSimple or VehicleCameraMode.Follow) yield break;
+        yield return Wait.Seconds(CAMERA_SWITCH_DELAY);
+        var chosen = cameraBehaviours[(int)Available(settings.CameraMode)];
+        chosen.Update(1f);
+        cameras.TransitionTo(chosen, new HermiteLerpTransition(Vector3.UnitY, -Vector3.UnitY, 1f));
+    }
+
+    /// <summary>A camera that circles the truck, and sets off to the side where there is room.</summary>
+    protected CameraOrbit GetBestVisualCameraOrbit(float distance, float speed)
+    {
+        var truck = playerTruck.Placement;
+        Vector3 side = Vectors.Normalise(truck.Right.RemoveY());
+        float right = RoomTowards(side), left = RoomTowards(-side);
+        float room = MathF.Max(left, right), groundHeight = room < distance ? 1.5f : 1f;
+        return new TerrainAwareCameraOrbit(nameof(GetBestVisualCameraOrbit), truck, Vector3.UnitY, room, 1f, groundHeight, left > right ? -speed : speed, true);
+
+        float RoomTowards(Vector3 direction) =>
+            PhysicsWorld.Raycast(new Ray(truck.Position, direction), distance, out var hit, 1 << GameLayers.T4mLayer) ? hit.Distance : distance;
+    }
+
+    protected void ShowFinishOrbit()
+    {
+        var orbit = GetBestVisualCameraOrbit(6f, 20f);
+        cameras.Add(orbit);
+        cameras.Select(orbit);
+    }
+
+    private VehicleCameraMode Available(VehicleCameraMode mode) => mode == VehicleCameraMode.Driver && playerDriver == null ? VehicleCameraMode.TV : mode;
+
+    private CameraDirector GetEventCameras(VehicleTruck truck, Placement[] tvCameraPositions)
+    {
+        driverHeadCam = new CameraStaticSmooth("Smooth Camera", playerDriver?.HeadBone, Vector3.Zero, Quaternion.Identity, false, false, false, 65f);
+        bonnetCamera = new CameraFixed("Bonnet Camera", truck.ChassisEntity.BonnetView, DrivingLens);
+        firstPersonCamera = new CameraFixed("FirstPerson Camera", truck.ChassisEntity.FirstPersonView, DrivingLens);
+        cameraBehaviours =
+        [
+            new FarChaseCamera("Follow Simple Camera", truck), new NearChaseCamera("Follow Camera", truck), driverHeadCam,
+            new CameraLookAtGroup("LookAt Camera", truck.Placement, 4f, tvCameraPositions), bonnetCamera, firstPersonCamera,
+        ];
+        var director = new CameraDirector(settings.QualitySettings, cameraBehaviours);
+        foreach (var inside in (ReadOnlySpan<Cameras.Behaviour>)[driverHeadCam, firstPersonCamera])
+        {
+            inside.CullingMask &= ~LayerTable.Mask("ThirdPersonOnly");
+            inside.NearClipPlane = InsideNearClip;
+        }
+        return director;
+    }
+}

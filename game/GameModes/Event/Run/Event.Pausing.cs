@@ -1,0 +1,92 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Phases;
+
+// The pause, and the ways out of a run that it offers.
+public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListener, DeviceManager.IListener
+{
+    protected readonly Pause pause;
+
+    private readonly DeviceManager devices;
+    private bool isPausing; // asked for and not yet done, either way
+    private bool controllerStateOnPause, hasLostDevice;
+    private YesNoConfirmDialog? endEventConfirmation, exitToMainMenuConfirmation;
+
+    private delegate EventData ExitRecord(PhaseData? completionData, IEventScore[] results, int playerRank, float eventTime, WearResults truckWear,
+        int respawnCount, VehicleCameraMode cameraMode);
+
+    void EventController.IEventTarget.Pause()
+    {
+        EngineLog.Log("Attempting to pause");
+        if (isPausing) return;
+        isPausing = true;
+        pause.TogglePaused();
+    }
+
+    void Pause.IListener.OnPause(bool paused)
+    {
+        if (paused) controllerStateOnPause = controller.IsEnabled;
+        playerTruck.MuteAudio(paused);
+        controller.ForceEnabled(!paused && controllerStateOnPause);
+        if (paused) eventAudio.Pause();
+        else eventAudio.Unpause();
+        EnableEventInput(!paused);
+        if (!paused) StartCoroutine(crowdController.ReenableDesktopCrowd());
+        OnEventPause(paused);
+        isPausing = false;
+    }
+
+    void Pause.IListener.OnEndRun() => (endEventConfirmation ??= new YesNoConfirmDialog("event_end_run_confirmation", this)).Show();
+    void Pause.IListener.OnMainMenu() => (exitToMainMenuConfirmation ??= new YesNoConfirmDialog("event_main_menu_confirmation", this)).Show();
+
+    void Pause.IListener.OnRetry() =>
+        Leave(static (data, results, rank, time, wear, respawns, camera) => new Retry(data, results, rank, time, wear, respawns, camera));
+
+    void YesNoConfirmDialog.IListener.No(YesNoConfirmDialog sender) => sender.Hide();
+
+    void YesNoConfirmDialog.IListener.Yes(YesNoConfirmDialog sender)
+    {
+        sender.Hide();
+        if (ReferenceEquals(sender, endEventConfirmation))
+        {
+            EventEnd();
+            End();
+        }
+        else Leave(static (data, results, rank, time, wear, respawns, camera) => new MainMenu(data, results, rank, time, wear, respawns, camera));
+    }
+
+    void IOptionsListener.OnRestoreBackup() => Global.RemoteStorage.ShowRestoreConfirmDialog(() =>
+        Leave(static (data, results, rank, time, wear, respawns, camera) => new LoadBackup(data, results, rank, time, wear, respawns, camera)));
+
+    void DeviceManager.IListener.OnActiveDeviceLost(InputDevice device) => hasLostDevice = true;
+    void DeviceManager.IListener.OnLostDeviceFound(InputDevice device) => hasLostDevice = false;
+    void DeviceManager.IListener.OnActiveDeviceChanged(InputDevice device) => hasLostDevice = false;
+
+    protected virtual void OnEventPause(bool paused)
+    {
+        if (paused) eventModule?.PausePlay();
+        else eventModule?.StartPlay();
+    }
+
+    protected override void Close()
+    {
+        base.Close();
+        endEventConfirmation.SafeDestroy();
+        exitToMainMenuConfirmation.SafeDestroy();
+    }
+
+    // A pad that goes while the camera is still flying in pauses the run as soon as that can be paused.
+    private void WatchForLostDevice()
+    {
+        if (!hasLostDevice || !eventController.IsEnabled || isPausing) return;
+        (hasLostDevice, isPausing) = (false, true);
+        pause.OnActiveInputDeviceLost();
+    }
+
+    private void Leave(ExitRecord record)
+    {
+        var results = GetEndRunResults(out int rank);
+        End(record(GetCompletionData(), results, rank, eventModule?.GetPlayDuration() ?? 0f, playerTruck.GetAccruedWear(), respawnCount, settings.CameraMode));
+    }
+}

@@ -1,0 +1,110 @@
+using EngineLayer;
+using FOZ.Stats;
+
+namespace FOZ.Phases;
+
+// What the truck does goes into the player's lifetime statistics, and towards achievements.
+public abstract partial class Event : Stat.IInputController
+{
+    private const float NoFearSpeedFloor = 1.5f, NoFearLimit = 1f; // metres a second; seconds below it
+    private const float MudCheckInterval = 2f; // seconds
+
+    protected readonly Achievements achievements;
+    protected readonly Statistics statistics;
+
+    private readonly LevelController levelManager;
+    private TrackedStatistics? trackedStatistics;
+    private int conesToppled, coneCount;
+    private bool didAccelerate, didBrake, didReset;
+    private float timeBelowSpeedFloor, timeSinceMudAchievementCheck;
+
+    // The statistics ask the run, since a change of options replaces the controller. They ask once a frame, whereas a press lasts one
+    // physics step: so it is kept for exactly one frame.
+    bool Stat.IInputController.GetDidAccelerate() => didAccelerate;
+    bool Stat.IInputController.GetDidBrake() => didBrake;
+    bool Stat.IInputController.GetDidReset() => didReset;
+
+    public override void FixedUpdate()
+    {
+        if (!controller.IsEnabled) return;
+        didAccelerate |= controller.GetDidAccelerate();
+        didBrake |= controller.GetDidBrake();
+        didReset |= controller.GetDidReset();
+    }
+
+    public override void LateUpdate() => didAccelerate = didBrake = didReset = false;
+
+    /// <summary>The truck's body has hit something.</summary>
+    protected virtual void OnCollision() { }
+
+    private void StatisticsSetup()
+    {
+        coneCount = SceneObject.FindAll<DestructableCone>().Length;
+        trackedStatistics = new TrackedStatistics(playerTruck, GetStats(playerTruck, levelManager, this)) { Enabled = true };
+    }
+
+    private TrackedStatistics.StatBind[] GetStats(Tricks.IVehicleTarget target, Stat.IEnvironment environment, Stat.IInputController controller) =>
+    [
+        new(new TimeInMud(target, environment, controller), (_, seconds) => OnMud(seconds)),
+        new(new TimeInWater(target, environment, controller), (_, seconds) => statistics.AddTimeInWater(seconds)),
+        new(new CaravansSmashed(target, environment, controller), (_, count) => OnCaravans((int)count)),
+        new(new ConesToppled(target, environment, controller), (_, count) => achievements.CheckTrafficManagement(conesToppled += (int)count, coneCount)),
+        new(new DistanceTravelled(target, environment, controller), (_, metres) => OnTravel(metres)),
+        new(new Acceleration(target, environment, controller), (_, _) => statistics.AddAcceleration()),
+        new(new Braking(target, environment, controller), (_, _) => statistics.AddBrake()),
+        new(new AirTime(target, environment, controller), (_, metres) => statistics.AddAirDistance(metres)),
+        new(new Resets(target, environment, controller), (_, _) => statistics.AddReset()),
+        new(new WheelsLost(target, environment, controller), (total, count) => OnWheelsLost((int)total, (int)count)),
+        new(new Stats.Damage(target, environment, controller), (pieces, _) => OnDamage((int)pieces)),
+    ];
+
+    private void OnMud(float seconds)
+    {
+        statistics.AddTimeInMud(seconds);
+        if (Clock.RealTime - timeSinceMudAchievementCheck <= MudCheckInterval) return;
+        timeSinceMudAchievementCheck = Clock.RealTime;
+        achievements.CheckMudParty(playerTruck);
+    }
+
+    private void OnCaravans(int count)
+    {
+        for (int i = 0; i < count; i++) statistics.AddSmashedCaravan();
+        achievements.CheckWreckingCrew(statistics.CaravansSmashed);
+    }
+
+    // Waiting for the lights is not fear.
+    private void OnTravel(float metres)
+    {
+        statistics.AddTravelDistance(metres);
+        if (controller.IsEnabled && metres < NoFearSpeedFloor * Clock.Delta) timeBelowSpeedFloor += Clock.Delta;
+    }
+
+    private void OnWheelsLost(int total, int count)
+    {
+        statistics.AddLostWheels(count);
+        if (total == 4 && count > 0) achievements.UnlockLowRider();
+    }
+
+    private void OnDamage(int pieces)
+    {
+        OnCollision();
+        achievements.CheckShattereredDreams(pieces);
+    }
+
+    private void OnStatisticsEndEvent()
+    {
+        if (trackedStatistics == null) return;
+        trackedStatistics.Enabled = false;
+        achievements.CheckUltimateBogger(statistics.TimeInMud);
+        achievements.CheckSundayDriver(statistics.TotalDistanceTravelled);
+        achievements.CheckBraapBraaap(statistics.TimesAccelerated);
+        achievements.CheckBigAir(statistics.TotalAirDistance);
+        achievements.CheckProSnorkeler(statistics.TimeInWater, 0);
+
+        int brakes = (int)trackedStatistics.GetStatTotal<Braking>(), accelerations = (int)trackedStatistics.GetStatTotal<Acceleration>();
+        if (brakes == 0 && accelerations > 0 && timeBelowSpeedFloor < NoFearLimit) achievements.UnlockNoFear();
+        if (GetType() == typeof(Freestyle) && brakes > 1 && accelerations == 0) achievements.UnlockTheBackwardsMan();
+        trackedStatistics.Destroy();
+        trackedStatistics = null;
+    }
+}

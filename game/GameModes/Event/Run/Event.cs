@@ -1,0 +1,228 @@
+using System;
+using System.Collections;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+using JUXFramework.Lights;
+
+namespace FOZ.Phases;
+
+/// <summary>
+/// Base of all phases in which a truck is driven: controls, cameras, pause, respawning and statistics. The class below it brings the
+/// lights, the rules and the record that the run ends with. Its constructor sets <see cref="playerTruck"/>, calls
+/// <see cref="SetupPlayerEventTruck"/>, and makes the <see cref="RaceStart"/> last of all, since that takes the focus.
+/// </summary>
+public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespawnTarget, EventController.IEventTarget
+{
+    /// <summary>Seconds that the start lights are seen before they begin, and after they have turned green.</summary>
+    protected const float LIGHTS_WAIT_TIME = 1.3f, LIGHTS_ADDTIONAL_TIME = 1.3f;
+
+    private const float OffTrackSetback = 10f; // metres
+
+    protected readonly CompetitorData player;
+    protected readonly Level level;
+    protected readonly GameSkidmarks skidmarks;
+    protected readonly CrowdController crowdController;
+    protected readonly IPhaseData settings;
+    protected readonly IAudio audio;
+    protected readonly EventAudio eventAudio;
+
+    /// <summary>Null in runs whose time nobody counts.</summary>
+    protected readonly IEventData? eventModule;
+    protected VehicleTruck playerTruck = null!;
+    protected VehicleController controller = null!;
+    protected EventController eventController = null!;
+    protected InGameControls inGameControls = null!;
+    protected Timer? timer;
+
+    private bool hasEnded;
+
+    protected Event(CompetitorData player, Level level, GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings,
+        Achievements achievements, Statistics statistics, IOptionsListener optionsListener, IPhaseOwner owner, IEventData? module) : base(owner)
+    {
+        this.player = player;
+        this.level = level;
+        this.skidmarks = skidmarks;
+        this.crowdController = crowdController;
+        this.settings = settings;
+        this.achievements = achievements;
+        this.statistics = statistics;
+        this.optionsListener = optionsListener;
+        audio = settings.Audio;
+        eventModule = module;
+        levelManager = new LevelController(audio);
+        module?.StartPlay();
+        eventAudio = EventAudio.Create(audio);
+        pause = new Pause(settings.GeneralSettings, settings.QualitySettings, settings.AudioSettings, settings.ControlsSettings,
+            settings.DeveloperSettings, this, this);
+        devices = new DeviceManager(this);
+    }
+
+    public int respawnCount { get; protected set; }
+
+    /// <summary>What the player's truck has suffered, as of the end of the run.</summary>
+    public WearResults TruckWear { get; private set; }
+
+    public float RespawnTimeout => 1f;
+
+    /// <summary>The ground below or above a place; the place itself where there is none.</summary>
+    public static Vector3 FindClosestTerrainLocation(Vector3 position) =>
+        PhysicsWorld.Raycast(new Ray(position + Vector3.UnitY * 200f, -Vector3.UnitY), 600f, out var hit, GameLayers.Masks.GroundingLayers) ? hit.Point : position;
+
+    /// <summary>Where along a track a truck is put back: one that has left the track loses some way.</summary>
+    public static float GetRespawnProgress(float progress, RacingLine line, VehicleTruck vehicle)
+    {
+        var point = line.Path.GetPointOnSpline(progress);
+        TrackNode before = line.Nodes[point.previousControlNode], after = line.Nodes[point.nextControlNode];
+        float left = Numbers.Lerp(before.leftDist, after.leftDist, point.controlNodeInterpolation);
+        float right = Numbers.Lerp(before.rightDist, after.rightDist, point.controlNodeInterpolation);
+        Vector3 centre = point.closestPoint + Vector3.Cross(point.direction, -Vector3.UnitY) * ((right - left) * 0.5f);
+        bool isOffTrack = (vehicle.Placement.Position - centre).RemoveY().Length() > (left + right) * 0.5f;
+        return isOffTrack ? MathF.Max(0f, progress - OffTrackSetback) : progress;
+    }
+
+    public void Respawn() => StartCoroutine(RespawnRoutine());
+
+    public override void OnEnd(IPhase sender, IData data)
+    {
+        base.OnEnd(sender, data);
+        if (sender is RaceStart) EnableEventInput(true);
+    }
+
+    public override void OnUpdate()
+    {
+        skidmarks.Update();
+        WatchLoading();
+        WatchForLostDevice();
+        inGameControls.SuggestRespawn(controller.IsEnabled && IsStranded);
+    }
+
+    public override void OnShow() => InGameControlsVisible(true);
+    public override void OnHide() => InGameControlsVisible(false);
+
+    public override void OnDestroy()
+    {
+        if (playerTruck.Exists()) TruckWear = playerTruck.GetAccruedWear();
+        devices.Destroy();
+        pause.Destroy();
+        CloseGallery();
+        loadingScreen.SafeDestroy();
+        DestroyControls();
+        cameras?.Destroy();
+        trackedStatistics?.Destroy();
+        levelManager.Destroy();
+        truckPhotographer?.Destroy();
+        FreePhotosNotHandedOver();
+        if (eventAudio.Exists()) eventAudio.Destroy();
+    }
+
+    /// <summary>The scores of all who take part, the best first.</summary>
+    protected abstract IEventScore[] GetEndRunResults(out int playerRank);
+    protected abstract CompetitorData[] GetCompetitors();
+
+    /// <summary>The record that the run would end with now.</summary>
+    protected virtual PhaseData? GetCompletionData() => null;
+
+    protected virtual void OnEventEnd() { }
+
+    /// <summary>Puts the truck back on its wheels where it is.</summary>
+    protected virtual void OnRespawn()
+    {
+        respawnCount++;
+        playerTruck.Respawn();
+    }
+
+    protected void SetupPlayerEventTruck(Placement spawn)
+    {
+        if (playerTruck == null) throw new InvalidOperationException("PlayerTruck must be set before calling SetupPlayerEventTruck");
+        SetupEventTruck(playerTruck, spawn, skidmarks);
+        playerDriver = playerTruck.GetComponentInChildren<DriverEntity>();
+        playerTruck.SetVibration(settings.Vibration);
+        crowdController.SetTarget(playerTruck.Placement);
+        SetupVehicleController(settings.ControlsSettings, playerTruck, out controller, out eventController, out inGameControls);
+        cameras = GetEventCameras(playerTruck, level.TVCameras);
+        SelectCamera(VehicleCameraMode.FollowSimple, false);
+        StatisticsSetup();
+        settings.Shadows.SetTarget(playerTruck.Placement);
+        settings.Shadows.OverrideDistance = null;
+        truckPhotographer = new Photographer();
+    }
+
+    protected static void SetupEventTruck(VehicleTruck truck, Placement spawn, GameSkidmarks skidmarks)
+    {
+        truck.SetSkidmarks(skidmarks);
+        truck.RespawnIf(spawn.Position, spawn.Forward, 3f, 0.8f);
+    }
+
+    /// <summary>Both controllers begin switched off.</summary>
+    protected virtual void SetupVehicleController(ControlsSettings controlSettings, VehicleTruck truck, out VehicleController controller,
+        out EventController eventController, out InGameControls inGameControls)
+    {
+        controller = controlSettings.ControlType switch
+        {
+            ControlType.Tilt => new VehicleTiltController(false, truck, this, controlSettings),
+            ControlType.Touch => new VehicleTouchController(false, truck, this, controlSettings),
+            _ => new VehicleWheelController(false, truck, this, controlSettings),
+        };
+        var buttons = new EventTouchController(false, this);
+        eventController = buttons;
+        inGameControls = new InGameControls(controlSettings, buttons, controller as VehicleTouchController);
+    }
+
+    protected void EnableTruckInput(bool enabled) => controller.IsEnabled = enabled;
+
+    /// <summary>Pause, camera and screenshot.</summary>
+    protected void EnableEventInput(bool enabled) => eventController.IsEnabled = enabled;
+
+    protected void InGameControlsVisible(bool visible)
+    {
+        if (inGameControls != null) inGameControls.SetActive(visible);
+    }
+
+    /// <summary>Runs until the lights are green. They go from the screen by themselves.</summary>
+    protected IEnumerator RunStartLights(RaceLights lights, RacingLightsHUD display)
+    {
+        display.SetActive(true);
+        inGameControls.ShowDrivingHints();
+        yield return Wait.Seconds(LIGHTS_WAIT_TIME);
+        eventAudio.PlayStartHorn();
+        lights.StartSequence();
+        yield return Wait.Seconds(lights.PreRaceTime);
+        StartCoroutine(HideLater(display, LIGHTS_ADDTIONAL_TIME));
+    }
+
+    protected static IEnumerator HideLater(IMenu screen, float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        screen.SetActive(false);
+    }
+
+    /// <summary>The book-keeping of a run that was driven to its end, or ended by the player; not of one that was given up.</summary>
+    protected void EventEnd()
+    {
+        if (hasEnded) return;
+        hasEnded = true;
+        database.SaveTruck(player.Truck);
+        OnStatisticsEndEvent();
+        OnEventEnd();
+    }
+
+    // On its side, on its roof or with all wheels off the ground, and going nowhere.
+    private bool IsStranded => playerTruck.GetVelocity().LengthSquared() < 1f && (playerTruck.Placement.Up.Y < 0.5f || !playerTruck.GetOnGround());
+
+    private IEnumerator RespawnRoutine()
+    {
+        inGameControls.EnableRespawnButton(false);
+        OnRespawn();
+        do yield return null;
+        while (!controller.CanRespawn);
+        inGameControls.EnableRespawnButton(true);
+    }
+
+    private void DestroyControls()
+    {
+        inGameControls.SafeDestroy();
+        controller?.Destroy();
+        eventController?.Destroy();
+    }
+}

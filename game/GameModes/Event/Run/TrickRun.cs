@@ -1,0 +1,156 @@
+using System;
+using System.Collections;
+using EngineLayer;
+using JUXFramework;
+using JUXFramework.Lights;
+
+namespace FOZ.Phases;
+
+/// <summary>A run of tricks against the clock, alone in an arena: what freestyle and practice have in common.</summary>
+/// <typeparam name="T">The component of its display.</typeparam>
+public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : ScoreEventHUDUI
+{
+    private const float FailFadeTime = 1.5f, DamageCheckInterval = 5f; // seconds
+
+    protected TricksMultiplier tricks = null!;
+
+    private readonly FreestyleLights lights = new();
+    private ScoreEventHUD<T> hud = null!;
+    private FreestyleLightsHUD dragLightsHud = null!;
+    private float timeSinceLastAchievementCheck = float.NegativeInfinity;
+    private int banked;
+
+    protected TrickRun(CompetitorData player, Level level, GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings,
+        Achievements achievements, Statistics statistics, IOptionsListener optionsListener, IPhaseOwner owner, IEventData? module)
+        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, optionsListener, owner, module) { }
+
+    protected Timer RunTimer => timer!;
+
+    /// <summary>Also the way out of the pause menu's "end run".</summary>
+    public override void End()
+    {
+        EnableTruckInput(false);
+        tricks.End();
+        End(GetCompletionData()!);
+    }
+
+    public override void OnEnd(IPhase sender, IData data)
+    {
+        base.OnEnd(sender, data);
+        if (sender is RaceStart) StartCoroutine(Play());
+        else End(data);
+    }
+
+    public override void OnShow() => hud.SetActive(true);
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        hud.SetActive(false);
+        dragLightsHud.SetActive(false);
+    }
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (playerTruck.Exists()) playerTruck.Destroy();
+        tricks.Destroy();
+        dragLightsHud.Destroy();
+        hud.Destroy();
+    }
+
+    public override void OnQUI()
+    {
+        base.OnQUI();
+        if (QUI.Button("+1h")) RunTimer.Add(3600f);
+        if (QUI.Button("+30s")) RunTimer.Add(30f);
+        if (QUI.Button("-30s")) RunTimer.Remove(30f);
+    }
+
+    public virtual void Started(int score, Trick trick, int multiplier)
+    {
+        crowdController.ObserveTrick();
+        hud.SetTrick(score + trick.PendingScore, trick.Name!, trick.GetDisplayStatus(), multiplier, false);
+        hud.RingTrick(multiplier);
+    }
+
+    public void Updated(int score, Trick trick) => hud.UpdateStatus(score, trick.GetDisplayStatus());
+    public void BeginSucceeded(float fadeTime) => hud.RegisterTrickSuccessful(fadeTime);
+
+    public virtual void Succeeded(int total)
+    {
+        if (total > banked) hud.ShowBanked(total - banked);
+        banked = total;
+        crowdController.TrickFinished();
+    }
+
+    public virtual void Failed()
+    {
+        hud.RegisterTrickFailed(FailFadeTime);
+        crowdController.TrickFinished();
+    }
+
+    /// <summary>The last line of a constructor: from here on the camera flies in, and the run begins by itself.</summary>
+    protected void Begin(VehicleTruck truck, ScoreEventHUD<T> display, float duration)
+    {
+        var spawn = Entity.First<FreestyleLevelSpawn>()!;
+        (playerTruck, hud) = (truck, display);
+        SetupPlayerEventTruck(spawn.Spawn);
+        tricks = new TricksMultiplier(playerTruck, this);
+        dragLightsHud = new FreestyleLightsHUD(lights);
+        CanvasUtility.Batch(hud.canvas, inGameControls.canvas!, dragLightsHud.canvas!);
+        timer = new Timer(duration);
+        hud.SetTime(duration);
+        _ = new RaceStart(playerTruck, spawn.FoVStart, spawn.InitialFoV, DrivingLens, cameras, settings, this);
+    }
+
+    /// <summary>Each frame between the green light and the end of the time.</summary>
+    protected virtual void OnRunning() { }
+
+    /// <summary>What is seen when the time is up.</summary>
+    protected abstract IEnumerator Finish();
+
+    protected override CompetitorData[] GetCompetitors() => [player];
+
+    protected override void OnEventPause(bool paused)
+    {
+        tricks.Pause(paused);
+        base.OnEventPause(paused);
+    }
+
+    protected override void OnCollision()
+    {
+        if (Clock.RealTime - timeSinceLastAchievementCheck < DamageCheckInterval) return;
+        timeSinceLastAchievementCheck = Clock.RealTime;
+        float damage = player.Truck.GetOverallBodyDamage();
+        achievements.CheckTwistedMetal(damage);
+        achievements.CheckWreckless(damage, RunTimer.ElapsedTime);
+    }
+
+    private IEnumerator Play()
+    {
+        InGameControlsVisible(true);
+        yield return MoveToChosenCamera();
+        yield return RunStartLights(lights, dragLightsHud);
+        EnableTruckInput(true);
+        RunTimer.Start();
+        eventModule?.StartPlay();
+        while (RunTimer.HasRemainingTime && !playerTruck.AllWheelsBroken)
+        {
+            OnRunning();
+            hud.SetTime(RunTimer.RemainingTime);
+            yield return null;
+        }
+
+        eventAudio.StopCountdown();
+        hud.SetTime(0f);
+        eventModule?.PausePlay();
+        EnableEventInput(false);
+        tricks.End();
+        tricks.Pause(true);
+        crowdController.PlayApplause();
+        yield return Finish();
+        EventEnd();
+        End();
+    }
+}

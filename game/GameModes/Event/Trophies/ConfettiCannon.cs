@@ -1,0 +1,49 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+
+namespace FOZ;
+
+/// <summary>Shoots scraps of paper across a screen from where it stands.</summary>
+public sealed class ConfettiCannon : Component
+{
+    private const int Count = 70;
+    private const float Lifetime = 5f, Gravity = 900f, Drag = 1.7f; // seconds; units of the screen
+
+    private static readonly Color[] colors = [ThemeColors.Accent, ThemeColors.Cash, ThemeColors.Text, ThemeColors.Good];
+
+    /// <summary>1 shoots to the right, -1 to the left.</summary>
+    public float side = 1f;
+
+    private (UiShape Scrap, Vector2 Velocity, float Spin)[] scraps = [];
+    private float age = Lifetime;
+
+    public void Fire()
+    {
+        foreach (var (scrap, _, _) in scraps) Destroy(scrap.SceneObject);
+        scraps = new (UiShape, Vector2, float)[Count];
+        var chance = Numbers.Random;
+        for (int i = 0; i < Count; i++)
+        {
+            var scrap = SceneObject.Rect!.Shape("Scrap", colors[i % colors.Length]).At(TextAlign.Center, 0f, 0f, 18f, chance.Next(22f, 40f));
+            var (sin, cos) = MathF.SinCos(chance.Next(0.15f, 0.85f));
+            scraps[i] = (scrap, new Vector2(sin * side, cos) * chance.Next(1500f, 3800f), chance.Next(-600f, 600f));
+        }
+        age = 0f;
+    }
+
+    protected override void OnFrame()
+    {
+        if (age >= Lifetime) return;
+        float seconds = Clock.Delta;
+        age += seconds;
+        foreach (ref var flight in scraps.AsSpan())
+        {
+            flight.Velocity = (flight.Velocity - Vector2.UnitY * (Gravity * seconds)) * MathF.Exp(-Drag * seconds);
+            flight.Scrap.Rect.AnchoredPosition += flight.Velocity * seconds;
+            flight.Scrap.Rect.LocalEulerAngles = new Vector3(0f, 0f, flight.Spin * age);
+            flight.Scrap.Rect.LocalScale = new Vector3(MathF.Cos(flight.Spin * age * 0.03f), 1f, 1f); // it flutters
+            flight.Scrap.Alpha = Numbers.Clamp01(Lifetime - age);
+        }
+    }
+}

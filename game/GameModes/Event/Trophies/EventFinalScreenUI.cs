@@ -1,0 +1,8 @@
+using EngineLayer;
+
+namespace FOZ;
+
+public class EventFinalScreenUI : FinalScreenUI
+{
+    public UiImage levelLogo = null!, levelImage = null!;
+}

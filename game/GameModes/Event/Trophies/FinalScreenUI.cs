@@ -1,0 +1,36 @@
+using EngineLayer;
+using JUXFramework;
+using JUXFramework.IoC;
+
+namespace FOZ;
+
+public class FinalScreenUI : UI
+{
+    // The parameters and states of its animator, and the events of their clips.
+    public const string Play = "Play", TopThree = "TopThree", Won = "ResultsTrophyFlash", Lost = "ResultsTrophyFlashLost";
+    public const string Impact = nameof(PlayTrophyImpact), Confetti = nameof(PlayConfettiCannons);
+
+    public UiText placeText = null!, titleText = null!, nextUnlockText = null!;
+    public UiImage trophyImage = null!;
+    public UiButton nextButton = null!;
+
+    /// <summary>By place; the last one is for all the rest.</summary>
+    public Sprite[] trophySlots = [];
+    public ConfettiCannon[] confettiCannons = [];
+
+    private static IAudio Audio => Context.Current.Get<IAudio>();
+
+    public void PlayTrophyImpact() => Audio.PlayOneShot(GameAudio.Clips.TrophyImpact);
+
+    public void PlayConfettiCannons()
+    {
+        foreach (var cannon in confettiCannons) cannon.Fire();
+        Audio.PlayOneShot(GameAudio.Clips.Applause2D);
+    }
+
+    protected override void OnStarted() => GetComponent<StateAnimator>()!.EventReached += name =>
+    {
+        if (name == Impact) PlayTrophyImpact();
+        else if (name == Confetti) PlayConfettiCannons();
+    };
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+using EngineLayer;
+
+namespace FOZ;
+
+/// <summary>The display of a freestyle run, with the meter for bonus time below its clock.</summary>
+public class FreestyleModeHUD : ScoreRankedEventHUD<FreestyleModeHUDUI>
+{
+    public const string AssetPath = "UI/InGame/FreestyleHUD";
+
+    /// <param name="trickThreshold">The share of the meter from which on there is bonus time.</param>
+    public FreestyleModeHUD(float trickThreshold) : base(AssetPath)
+    {
+        Set(UI.bonusText, "general_bonus");
+        UI.PlaceOnMeter(UI.bonusThresholdMarker, trickThreshold);
+        Tint(false);
+    }
+
+    /// <summary>The meter glides there from wherever it stands.</summary>
+    public void SetBonusProgress(float percentage) => UI.GlideTo(percentage);
+
+    public void SetBonusTime(bool bonusTime)
+    {
+        animatorInterceptor.SetBool(ANIMATOR_PROP_BONUS, bonusTime);
+        Tint(bonusTime);
+        if (bonusTime) UI.Flash();
+    }
+
+    private void Tint(bool isBonus)
+    {
+        UI.bonusText.Placement.Parent!.SceneObject.SetActive(isBonus);
+        (UI.bonusMarker.Enabled, UI.bonusMarkerActive.Enabled) = (!isBonus, isBonus);
+        UI.timeText.Color = isBonus ? UI.bonusColour : ThemeColors.Quiet;
+        ScoreColour = isBonus ? UI.bonusColour : UI.defaultTextColour;
+        UI.timeValue.TintColor = UI.position.Color = UI.score.Color = UI.total.Color = ScoreColour;
+        UI.trickBackdrop.Color = UI.bonusProgress.Color = isBonus ? UI.bonusColour : UI.defaultBackgroundColour;
+    }
+}

@@ -1,0 +1,23 @@
+using System.Threading.Tasks;
+using FOZ.Phases;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>A single freestyle event.</summary>
+public class GameModeFreestyle(FreestyleEventInfo eventInfo, DifficultyCalculator difficulty, bool skipIntro)
+    : GameModeEvent<FreestyleEventInfo>(eventInfo, difficulty, skipIntro)
+{
+    public const int COMPETITOR_COUNT = 12;
+
+    protected override TipInfo? GetTipInfo() => TipInfo.GetRandomTip(TipCriteria.General | TipCriteria.Freestyle);
+
+    protected override Task LoadGameModule(IProgressEvent progress)
+    {
+        CompetitorData[] competitors = [.. new Competitors(difficulty).Next(COMPETITOR_COUNT - 1)];
+        return StartModule(new GameModuleFreestyle(eventInfo, level, skipIntro, player, competitors, difficulty, crowdController, this, this, this), progress);
+    }
+
+    protected override void Restart() => GameModeMachine.Load(new GameModeFreestyle(eventInfo, difficulty, true));
+    protected override void OnCompletedEvent(Event.EventData data) => ExitEvent(GarageLoadMode.Repairs, data.TruckWear);
+}

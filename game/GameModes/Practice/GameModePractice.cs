@@ -1,0 +1,19 @@
+using System.Threading.Tasks;
+using FOZ.Phases;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Free driving at a venue, which leaves no mark on the player's truck.</summary>
+public class GameModePractice(PracticeEventInfo eventInfo) : GameModeEvent<PracticeEventInfo>(eventInfo, DifficultyCalculator.NoDifficulty, true)
+{
+    protected override bool DamagePersists => false;
+
+    protected override TipInfo? GetTipInfo() => TipInfo.GetRandomTip(TipCriteria.General | TipCriteria.Freestyle);
+
+    protected override Task LoadGameModule(IProgressEvent progress) =>
+        StartModule(new GameModulePractice(eventInfo, level, skipIntro, player, difficulty, crowdController, this, this, this), progress);
+
+    protected override void Restart() => GameModeMachine.Load(new GameModePractice(eventInfo));
+    protected override void OnCompletedEvent(Event.EventData data) => ExitEvent(GarageLoadMode.None, data.TruckWear);
+}

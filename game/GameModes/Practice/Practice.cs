@@ -1,0 +1,43 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Phases;
+
+/// <summary>An arena to oneself: tricks are scored, but nothing is won or lost.</summary>
+public class Practice : TrickRun<PracticeEventHUDUI>
+{
+    private readonly PracticeEventHUD modeHUD = new();
+
+    public Practice(VehicleTruck playerTruck, CompetitorData player, PracticeEventInfo eventInfo, Level level, GameSkidmarks skidmarks,
+        CrowdController crowdController, IPhaseData settings, Achievements achievements, Statistics statistics, IOptionsListener optionsListener,
+        IPhaseOwner owner, IEventData? module)
+        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, optionsListener, owner, module) =>
+        Begin(playerTruck, modeHUD, eventInfo.Duration);
+
+    protected override IEventScore[] GetEndRunResults(out int playerRank)
+    {
+        playerRank = 0;
+        return [new FreestyleScore(player, tricks.Total, null!)];
+    }
+
+    protected override PhaseData GetCompletionData() => new PracticeCompleted(cameras, tricks.Total, tricks.GetTrickStats());
+
+    protected override IEnumerator Finish()
+    {
+        modeHUD.HideTrickStatus(0f);
+        ShowFinishOrbit();
+        yield return Wait.Seconds(5f);
+    }
+
+    public class PracticeCompleted(CameraDirector cameras, int score, Dictionary<Type, TrickStat> trickCounts) : PhaseData
+    {
+        public Vector3 cameraPosition = cameras.position;
+        public Quaternion cameraRotation = cameras.rotation;
+        public Dictionary<Type, TrickStat> trickCounts = trickCounts;
+        public int score = score;
+    }
+}

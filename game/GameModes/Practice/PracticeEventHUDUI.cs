@@ -1,0 +1,3 @@
+namespace FOZ;
+
+public class PracticeEventHUDUI : ScoreEventHUDUI;

@@ -1,0 +1,61 @@
+using System.Collections.Generic;
+using System.Linq;
+using EngineLayer;
+using JUXFramework.Lights;
+using Xunit;
+
+namespace FOZ.UnitTests.EventWork;
+
+public sealed class EventRuleTests : GameTest
+{
+    [Theory]
+    [InlineData(0.2f, ReactionTime.Early, 2)]
+    [InlineData(0.55f, ReactionTime.Good, 4)]
+    [InlineData(0.75f, ReactionTime.Late, 5)]
+    public void AStartIsJudgedByTheLightsThatAreOn(float seconds, ReactionTime verdict, int lit)
+    {
+        var lights = new DragLights();
+        lights.StartSequence();
+        EngineLoop.Advance(0.3f);
+        lights.StartSequence(); // the first one must not go on beside it
+        EngineLoop.Advance(seconds);
+        Assert.Equal(verdict, lights.RegisterStart(out float reaction));
+        Assert.Equal(seconds - 0.4f, reaction, 0.02f);
+        Assert.Equal(lit, lights.Count(light => light.active));
+    }
+
+    [Fact]
+    public void EachCompetitorGetsAScoreFromABandOfTheirOwn()
+    {
+        CompetitorData[] field = [.. Enumerable.Range(1, 5).Select(id => new PlayerCompetitorData(null!, "Driver", (byte)id))];
+        var scores = EventScoring.GenerateEventScores<FreestyleScore>(field, 1000, 2000, null!, 1.2f, true,
+            (competitor, score, board) => new FreestyleScore(competitor, score, board));
+        Assert.Equal(5, scores.Count);
+        for (int rank = 0; rank < 5; rank++) Assert.InRange(scores[rank].Score, 2160 - 240 * rank, 2400 - 240 * rank);
+    }
+
+    [Theory]
+    [InlineData(1000, 500, 300, 150)]
+    [InlineData(0, 500, 0, 0)] // nothing to take a share of
+    public void TheSponsorPaysEachPlaceItsShareOfTheWinnersPrize(int first, int others, int sponsorForFirst, int sponsorForOthers)
+    {
+        var info = new FreestyleEventInfo { EventRewards = [first, .. Enumerable.Repeat<EventReward>(others, 11)] };
+        var rewards = GameModuleEvent.SponsorRewardsOf(info, 300)!;
+        Assert.Equal((sponsorForFirst, sponsorForOthers), (rewards[0].Value, rewards[11].Value));
+        Assert.Null(GameModuleEvent.SponsorRewardsOf(new FreestyleEventInfo(), 300));
+    }
+
+    [Fact]
+    public void TheBonusMeterOnlyDrainsBetweenCombos()
+    {
+        var meter = new BonusMeter();
+        foreach (int multiplier in (List<int>)[1, 2, 3, 4, 5]) meter.StartTrick(multiplier);
+        meter.Drain(20f);
+        Assert.True(meter.GivesTime);
+        meter.EndCombo(20f);
+        meter.Drain(20.9f);
+        Assert.True(meter.GivesTime);
+        meter.Drain(21.1f);
+        Assert.False(meter.GivesTime);
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using EngineLayer;
+using Xunit;
+
+namespace FOZ.UnitTests.TrickWork;
+
+public sealed class TrickTests : GameTest
+{
+    private readonly PosedTruck truck;
+    private readonly ComboLog log = [];
+    private readonly TricksMultiplier combo;
+
+    public TrickTests()
+    {
+        truck = new SceneObject().AddComponent<PosedTruck>();
+        combo = new TricksMultiplier(truck, log);
+        truck.Velocity = Vector3.UnitZ * 8f;
+        EngineLoop.Advance(0.1f);
+    }
+
+    [Theory]
+    [InlineData("23", 30f, 0f, 0f, 0.8f, "Wheelie x1")]
+    [InlineData("23", 30f, 0f, 0f, 0.5f, "")] // not far enough
+    [InlineData("23", 30f, 0f, 25f, 2f, "")] // only climbing a hill
+    [InlineData("23", 15f, 0f, 0f, 2f, "")]
+    [InlineData("01", -10f, 0f, 0f, 0.4f, "Mono x1")]
+    [InlineData("01", -3f, 0f, 0f, 2f, "")]
+    [InlineData("03", 0f, 12f, 0f, 0.8f, "Side x1")]
+    [InlineData("12", 0f, -12f, 0f, 0.8f, "Side x1")]
+    [InlineData("12", 0f, -7f, 0f, 2f, "")]
+    [InlineData("", 60f, 0f, 0f, 0.4f, "Sky Wheelie x1")]
+    [InlineData("", 0f, 0f, 0f, 2f, "")] // falling off something is no jump
+    public void APoseCountsWhenItIsHeld(string down, float noseUp, float roll, float slope, float seconds, string expected)
+    {
+        truck.Slope = slope;
+        truck.Pose(down, noseUp, roll);
+        EngineLoop.Advance(seconds);
+        Assert.Equal(expected, log.ToString());
+    }
+
+    [Theory]
+    [InlineData(0f, true)]
+    [InlineData(35f, false)]
+    public void ABackflipMustKeepItsHeading(float twist, bool counts)
+    {
+        truck.Down = "";
+        truck.Spin = -Vector3.UnitX * 5f;
+        EngineLoop.Advance(0.6f);
+        truck.Placement.Rotation = Rotations.Euler(0f, twist, 0f) * truck.Placement.Rotation;
+        EngineLoop.Advance(0.65f);
+        Assert.Equal(counts, log.Exists(entry => entry.StartsWith("Backflip", System.StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void VarietyRaisesTheMultiplierAndRestBanksTheCombo()
+    {
+        Perform("23", 30f);
+        Perform("23", 30f);
+        Perform("03", roll: 12f);
+        Perform("01", -10f);
+        EngineLoop.Advance(4.5f);
+        Assert.Equal(0, combo.Total);
+        EngineLoop.Advance(0.5f);
+        Assert.Equal("Wheelie x1, Wheelie x1, Side x1, Mono x2, fading, banked", log.ToString());
+        var stats = combo.GetTrickStats();
+        Assert.Equal(2 * (stats[typeof(TrickWheelie)].score + stats[typeof(TrickSide)].score + stats[typeof(TrickMono)].score), combo.Total);
+    }
+
+    [Fact]
+    public void ARespawnLosesTheComboButNotWhatWasBanked()
+    {
+        Perform("01", -10f);
+        EngineLoop.Advance(5.1f);
+        int banked = combo.Total;
+        Perform("23", 30f);
+        truck.IsEnabled = false;
+        EngineLoop.Advance(1f);
+        truck.IsEnabled = true;
+        combo.End();
+        Assert.Contains("lost", log);
+        Assert.Equal((banked, 1, 1), (combo.Total, combo.GetComboStats().SuccessCount, combo.GetComboStats().FailureCount));
+    }
+
+    [Fact]
+    public void WashingOffMudPaysForTheSplashAndForTheMud()
+    {
+        (truck.Mud, truck.InWater, truck.Velocity) = (0.5f, true, Vector3.UnitZ * 4f);
+        EngineLoop.Advance(0.5f);
+        (truck.Mud, truck.InWater) = (0.2f, false);
+        EngineLoop.Advance(0.1f);
+        combo.End();
+        Assert.InRange(combo.Total, 3399, 3400);
+    }
+
+    [Fact]
+    public void AThingIsSmashedOnceAndNoLongerHeardAfterTheRun()
+    {
+        var caravan = new SceneObject(active: false).AddComponent<DestructableCaravan>();
+        for (int hit = 0; hit < 2; hit++)
+        {
+            DestructableCaravan.OnCaravanBreak.Invoke(caravan, 3);
+            EngineLoop.Advance(1.2f);
+        }
+        Assert.Equal("Damage x1", log.ToString());
+
+        var trick = new TrickDamage(truck);
+        new Tricks<Trick>(truck, [trick]).Destroy();
+        DestructableCaravan.OnCaravanBreak.Invoke(caravan, 3);
+        Assert.False(trick.IsActive());
+    }
+
+    private void Perform(string down, float noseUp = 0f, float roll = 0f)
+    {
+        truck.Pose(down, noseUp, roll);
+        EngineLoop.Advance(1f);
+        truck.Pose("0123");
+        EngineLoop.Advance(0.2f);
+    }
+}
