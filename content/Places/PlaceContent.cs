@@ -25,7 +25,8 @@ public sealed class PlaceContent : IContentMaker
         }),
     ];
 
-    private static IEnumerable<Showpiece> Showpieces => [.. GarageTools.All.Select(tool => Showpiece.Of(tool.Path, tool.Model)), .. Prizes.All];
+    private static IEnumerable<Showpiece> Showpieces =>
+        [.. GarageTools.All.Select(tool => Showpiece.Of(tool.Path, tool.Model)), .. Prizes.All, .. CrateModels.All];
 
     [StartUpStep]
     public static void Register()

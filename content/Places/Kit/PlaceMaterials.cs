@@ -15,7 +15,7 @@ public static class PlaceMaterials
 
     /// <summary>For showpieces, which bring no colours of their own.</summary>
     public static readonly Finish Gold = new("Gold"), Silver = new("Silver"), Bronze = new("Bronze"), Strap = new("Strap"), Dull = new("Dull"),
-        Jewel = new("Jewel");
+        Jewel = new("Jewel"), Pine = new("Pine"), OldPine = new("Old pine"), Stencil = new("Stencil");
 
     private static readonly Dictionary<string, Material> materials = [];
 
@@ -46,6 +46,9 @@ public static class PlaceMaterials
         "Strap" => Plain(0x2A2220, gloss: 0.5f),
         "Dull" => Plain(0x55585E, gloss: 0.2f),
         "Jewel" => Plain(0xD01818, gloss: 0.9f),
+        "Pine" => Plain(0xC99556, gloss: 0.2f),
+        "Old pine" => Plain(0x9C6A36, gloss: 0.2f),
+        "Stencil" => Plain(0xE8480C, gloss: 0.3f),
         TrimSheet.Name => TruckMaterials.Of(name),
         _ => name == TyreModel.Rubber.Sheet ? TruckMaterials.Of(name) : LevelMaterials.Of(name),
     };

@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;
@@ -13,6 +14,7 @@ public sealed class AchievementsMenu : GameMenu<AchievementsMenuUI>
     {
         var all = Info.ByType<AchievementInfo>().OrderByDescending(progressOf).ToList();
         foreach (AchievementInfo info in all) AchievementsMenuTemplate.AddRow(UI.list, info, progressOf(info));
+        UiLayout.LayoutNow(UI.list); // before the first row gets the focus, which scrolls to where it then stands
         Set(UI.count, "achievements_count", all.Count(info => progressOf(info) >= 1f), all.Count);
         UI.backButton.Clicked += Destroy;
     }

@@ -35,6 +35,8 @@ internal sealed class MysteryBoxMenuTemplate() : ScreenTemplate<MysteryBoxMenuUI
         box.button = button;
         AddContents(box);
         box.lid = AddLid(button.Rect, new Random(index));
+        button.Rect.FindChild("Frame")!.SiblingIndex = button.Rect.Children.Count - 1; // the focus shows over the boards
+        button.GetComponent<ButtonLook>()!.Swell = 1.06f;
         return box;
     }
 

@@ -15,7 +15,7 @@ internal abstract class EventCardTemplate<T>(string path) : ScreenTemplate<T>(pa
     protected static RectPlacement AddCard(RectPlacement root, T ui, float height)
     {
         root.At(TextAlign.Center, 0f, 0f, DualEventTypeSelect.CardWidth, height);
-        ui.button = root.Entry(1f, Gap);
+        ui.button = root.Entry(DualEventTypeSelect.CardWidth, Gap);
         root.GetComponent<ButtonLook>()!.Swell = 1f;
         Placement[] plates = [.. root.Children];
         RectPlacement body = root.Piece("Body");

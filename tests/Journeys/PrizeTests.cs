@@ -1,0 +1,49 @@
+using System.Linq;
+using FOZ.Phases;
+using Xunit;
+
+namespace FOZ.UnitTests.Journeys;
+
+public sealed class PrizeTests : GarageJourney
+{
+    private static CrateInfo AirFreight => Info.ByKey<CrateInfo>("mysterybox_airfreight");
+
+    /// <summary>Rises with every kind of prize.</summary>
+    private static long Riches => Player.Cash + Player.OwnedDecals.Count + Player.Trucks.Selected!.AllParts().Count;
+
+    [Theory]
+    [InlineData("mouse")]
+    [InlineData("pad")]
+    public void CratesAreOpenedOneAfterTheOtherAndTheirPrizesKept(string device)
+    {
+        StartInHub();
+        Player.AddCrate(AirFreight, 3 - Player.Crates[AirFreight]);
+        Play("use " + device, "choose MysteryBox", "choose openButton");
+        for (int left = 2; left >= 0; left--)
+        {
+            long before = Riches;
+            for (int box = 1; Player.Crates[AirFreight] > left; box++) Play($"choose Box {box}");
+            Assert.True(Riches > before);
+            Play(left > 0 ? "choose nextCrateButton" : "choose MysteryBoxMenuUI.backButton");
+        }
+        Play("wait phase MysteryBoxInfo", "submit", "back", "wait phase GarageEntry");
+
+        long riches = Riches;
+        RestartInGarage();
+        Assert.Equal((riches, 0, 3), (Riches, Player.Crates[AirFreight], Player.Statistics.CratesOpened));
+    }
+
+    [Fact]
+    public void TheBoardShowsTheTimesOfItsVenueAndTheAchievementsCloseAgain()
+    {
+        StartInHub();
+        LeaderboardInfo board = Info.ByType<LevelInfo>().First().ToSingleEventInfo<DragEventInfo>().GetLeaderboardInfo();
+        var player = new PlayerCompetitorData(Player.Trucks.Selected!, 0);
+        for (int run = 0; run < 12; run++) Scoring.ReportScore(new DragBracketResult(player, new DragSplits([30.25f + run]), board));
+
+        Play("use pad", "choose Leaderboards", "wait screen GameModesUI", "right", "submit", "wait text 00:30:2500", "choose pageDownButton", "wait text 00:41:2500",
+            "right", "wait text No results", "back", "wait screen GameModesUI", "back", "wait phase GarageEntry");
+        Play("choose Achievements", "wait text 1 / 34", "down", "back", "wait gone AchievementsMenuUI", "choose GalleryButton", "choose continueButton",
+            "wait phase GarageEntry");
+    }
+}
