@@ -111,6 +111,13 @@ public partial class GameModeGarage
         }
     }
 
+    /// <summary>The crates lay over another phase, which makes way for the one where the prize is put on.</summary>
+    private bool RoutePrize(IData data)
+    {
+        phase!.ForceEnd();
+        return false;
+    }
+
     private bool RouteGallery()
     {
         CloseGallery();

@@ -55,6 +55,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
             EventTypeCareer => RouteCareerChoice(data),
             EventSelectCareer => RouteCareerEvent(data),
             CareerUpgradePrompt => RouteCareerPrompt(data),
+            MysteryBoxInfo => RoutePrize(data),
             Gallery => RouteGallery(),
             _ => false,
         };

@@ -64,8 +64,8 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
         ShowPicture(box, SpriteTable.Find("money"));
     }
 
-    public void SetBoxDecal(int index, DecalData decal) => ShowPicture(Smash(index, new LanguageKey(null, decal.Info.Name)),
-        decal.Create().GetIconTexture() is { } icon ? Sprite.Of(icon) : ThemeIcons.Of(Icon.Decal));
+    public void SetBoxDecal(int index, DecalData decal) =>
+        ShowPicture(Smash(index, new LanguageKey(null, decal.Info.Name)), IconOf(decal) ?? ThemeIcons.Of(Icon.Decal));
 
     /// <param name="model">Goes with the screen.</param>
     public void SetBoxPart(int index, PartData part, SceneObject model)
@@ -107,6 +107,17 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
         box.Burst();
         ThemeSounds.Play(GameAudio.Clips.PickACrateExplosion);
         return box;
+    }
+
+    // The player can't leave before the boxes are open, so one opens even without its picture.
+    private static Sprite? IconOf(DecalData decal)
+    {
+        try { return Assets.LoadAsset<Sprite>(GameAssetBundles.Decals, decal.Info.IconPrefab); }
+        catch (System.IO.FileNotFoundException error)
+        {
+            EngineLog.Warning(error.Message);
+            return null;
+        }
     }
 
     private static void ShowPicture(MysteryBoxRewardItem box, Sprite? sprite)
