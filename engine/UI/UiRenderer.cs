@@ -6,7 +6,8 @@ namespace EngineLayer;
 /// <summary>Draws the screens: those that follow a camera first, then the overlays.</summary>
 internal static class UiRenderer
 {
-    private static readonly int mainTexture = Shader.IdOf("_MainTex"), clipRect = Shader.IdOf("_ClipRect"), screenSize = Shader.IdOf("_ScreenSize"), pictureSize = Shader.IdOf("_PictureSize");
+    private static readonly int mainTexture = Shader.IdOf("_MainTex"), clipRect = Shader.IdOf("_ClipRect");
+    private static readonly int screenSize = Shader.IdOf("_ScreenSize"), pictureSize = Shader.IdOf("_PictureSize");
     private static readonly ValueTable values = new();
     private static UiBuffer? overlayBuffer;
     private static Material common = null!, plain = null!, picture = null!;

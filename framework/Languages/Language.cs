@@ -62,6 +62,9 @@ public static class Language
         return info.textMode == TextDirection.RightToLeft ? RightToLeftText.Prepare(text) : text;
     }
 
+    /// <summary>Whether the current language has a text for it.</summary>
+    public static bool HasKey(string key) => Load(ISOCode).TryGetValue(key, out _);
+
     public static string GetRawTranslation(string key) => GetRawTranslation(Current, key);
     public static string GetRawTranslation(SystemLanguage language, string key) => GetRawTranslation(GetLanguageInfo(language).isoCode, key);
 

@@ -66,33 +66,36 @@ public sealed class Logos : IContentMaker
 
     private static void Tyre(SKCanvas canvas, SKPoint middle, float radius)
     {
-        const int lugs = 14, bolts = 8;
+        const int grooves = 22, bolts = 8;
         using var _ = new SKAutoCanvasRestore(canvas);
         canvas.Translate(middle);
         canvas.Scale(radius / 100f);
-        using var fire = SKShader.CreateLinearGradient(new SKPoint(0f, -100f), new SKPoint(0f, 100f), [Yellow, Orange, new(0xFFE24A00)], SKShaderTileMode.Clamp);
-        using var rubber = new SKPaint { Shader = fire, IsAntialias = true };
-        using var lug = SKPath.ParseSvgPathData("M-16 -78 -14 -95Q-13.6 -98 -10 -98.5H10Q13.6 -98 14 -95L16 -78z");
-        for (int i = 0; i < lugs; i++)
+        using var paint = new SKPaint { IsAntialias = true };
+        Disc(100f, Orange);
+        Disc(95f, new SKColor(0xFF3A3F48));
+        using var groove = SKPath.ParseSvgPathData("M-2 -68 -3 -80 6 -95.2H15L5 -80 2 -68z");
+        paint.Color = Dark;
+        for (int i = 0; i < grooves; i++)
         {
-            lug.Transform(SKMatrix.CreateRotationDegrees(360f / lugs));
-            canvas.DrawPath(lug, rubber);
+            groove.Transform(SKMatrix.CreateRotationDegrees(360f / grooves));
+            canvas.DrawPath(groove, paint);
         }
 
-        canvas.DrawCircle(0f, 0f, 84f, rubber);
-        using var paint = new SKPaint { Color = Dark.WithAlpha(90), IsAntialias = true, IsStroke = true, StrokeWidth = 3f };
-        canvas.DrawCircle(0f, 0f, 71f, paint);
-        paint.IsStroke = false;
-        foreach (var (size, color) in (ReadOnlySpan<(float, SKColor)>)[(50f, Dark), (43f, White), (35f, Dark), (12f, White)])
-        {
-            paint.Color = color;
-            canvas.DrawCircle(0f, 0f, size, paint);
-        }
-
+        Disc(66f, new SKColor(0xFF24282F));
+        Disc(50f, Orange);
+        Disc(41f, White);
+        Disc(35f, Dark);
+        Disc(12f, White);
         for (int i = 0; i < bolts; i++)
         {
             canvas.RotateDegrees(360f / bolts);
             canvas.DrawCircle(0f, 23f, 3.6f, paint);
+        }
+
+        void Disc(float size, SKColor color)
+        {
+            paint.Color = color;
+            canvas.DrawCircle(0f, 0f, size, paint);
         }
     }
 

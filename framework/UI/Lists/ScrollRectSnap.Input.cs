@@ -45,6 +45,7 @@ public partial class ScrollRectSnap
     public override void OnMove(MoveEvent move)
     {
         if (move.Direction == MoveDirection.None || dragging) return;
+        if (!ScrollEnabled && !scrollLocked && move.Direction.IsHorizontal() == horizontal) return; // held still, not merely too short to scroll
         movementFromScroll = false;
         if (move.Direction.IsHorizontal() != horizontal)
         {

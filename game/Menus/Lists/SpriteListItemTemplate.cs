@@ -14,7 +14,7 @@ internal sealed class SpriteListItemTemplate() : ScreenTemplate<SpriteListItemUI
 
         // The pivot rests at the origin of its parent, from where a transition lifts it.
         ui.Pivot = screen.Piece("Stage").Fill(top: 24f, bottom: 92f).Piece("Pivot");
-        ui.Image = ui.Pivot.Image("Image").At(TextAlign.Center, 0f, 0f, 290f, 290f);
+        ui.Image = ui.Pivot.Image("Image").At(TextAlign.Center, 0f, 0f, 270f, 270f);
         ui.OverlayAnchor = ui.Pivot.Piece("Overlay").At(TextAlign.Center, 0f, 0f, 220f, 190f);
         ui.LabelArea = screen.Piece("LabelArea").Along(TextAlign.Bottom, 80f, inset: 26f, ends: 36f);
         ui.Label = ui.LabelArea.Heading("", 64f, TextAlign.Center);

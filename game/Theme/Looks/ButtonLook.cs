@@ -48,6 +48,13 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHa
         return graphic;
     }
 
+    /// <summary>From now on it looks lit also without the focus: for the one thing to press next.</summary>
+    public void KeepLit()
+    {
+        for (int i = 0; i < parts.Count; i++) parts[i] = parts[i] with { Colors = parts[i].Colors with { Normal = parts[i].Colors.Highlighted } };
+        (focus, isMoving) = (0f, true);
+    }
+
     public void Dim(bool isDimmed) => SceneObject.GetOrAddComponent<UiGroup>().Alpha = isDimmed ? 0.45f : 1f;
 
     /// <summary>Kicks the control, as when a value has changed by keys.</summary>

@@ -1,0 +1,11 @@
+using JUXFramework;
+
+namespace FOZ.Phases;
+
+/// <summary>The repair in the player's own garage, whose tools make it cheaper.</summary>
+public class GarageRepairs : VisualRepairs
+{
+    public GarageRepairs(PartData[] parts, Truck truck, VehicleTruck vehicle, bool isTutorial, IPhaseData data, IListener listener, IPhaseOwner owner)
+        : base(parts, truck, vehicle, profile.TotalRepairDiscount, profile.Name, isTutorial, data, listener, owner) =>
+        repairMenu.SetGarageUpgrades(profile.GetOwnedTools().Length, Info.ByType<ToolUpgradeInfo>().Count());
+}

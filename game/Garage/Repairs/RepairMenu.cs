@@ -1,0 +1,106 @@
+using System;
+using System.Globalization;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Says what a repair costs and brings. It is always of all the parts at once.</summary>
+public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
+{
+    public const string AssetPath = "UI/RepairsMenu";
+
+    private const int ToolsOfFirstGarage = 5;
+
+    private readonly IListener listener;
+    private readonly RepairManager repairUtility;
+    private readonly RewardAdPanel adPanel;
+
+    /// <param name="truckName">Not shown, and neither are the two after it.</param>
+    public RepairMenu(RepairManager repairUtility, string truckName, string playerName, bool isTutorial, IListener listener) : base(AssetPath)
+    {
+        (this.repairUtility, this.listener) = (repairUtility, listener);
+        UI.cancelButton.onClickAsync += listener.Cancel;
+        UI.repairButton.onClickAsync += listener.Repair;
+        Set(UI.toolText, "repairs_tools_discount", new Color(1f, 0f, 0f).ToHexRGBA(), 0, 0, 0);
+        Set(UI.totalCost, "repairs_amount", repairUtility.TotalDiscountedRepairCost);
+
+        var power = repairUtility.GetHorsePowerChange();
+        LanguageKey gain = new("number", power.Median.ToString("N0", CultureInfo.CurrentCulture)), unit = new("number", power.MedianName.Short);
+        Set(UI.horsePowerChange, "game_comparison", "upArrow", gain, unit);
+
+        float wear = repairUtility.GetWearPercentage();
+        Set(UI.repairPrecentage, ShopLayout.WearText(wear));
+        UI.repairPrecentage.Color = UI.wearGradient.Evaluate(wear);
+        (UI.condition.Value, UI.condition.Preview) = (1f - wear, 1f);
+
+        adPanel = new RewardAdPanel("menu_watch_ad_for", "repairs_free_full_repair", this, willShowAd: true, Desktop.IsNetworkReachable, UI.adPanelContainer);
+        SetText(UI.cancelButton, "menu_cancel");
+        SetText(UI.repairButton, "menu_repair");
+    }
+
+    public void SetGarageUpgrades(int ownedupgrades, int totalUpgrades)
+    {
+        float progress = (ownedupgrades - ToolsOfFirstGarage) / MathF.Max(1f, totalUpgrades - ToolsOfFirstGarage);
+        repairUtility.GetTotalRepairCost(out int discounted, out int undiscounted);
+        float discount = undiscounted >= 1 ? (undiscounted - discounted) * 100f / undiscounted : 0f;
+        Set(UI.toolText, "repairs_tools_discount", UI.toolGradient.Evaluate(progress).ToHexRGBA(), discount.ToString("0.0", CultureInfo.CurrentCulture),
+            ownedupgrades, totalUpgrades);
+    }
+
+    public void EnableCancel(bool enabled) => UI.cancelButton.FullyEnabled(enabled);
+
+    public void EnableRepairs(bool enabled)
+    {
+        adPanel.DisplayAdButton.FullyEnabled(enabled);
+        UI.repairButton.FullyEnabled(enabled);
+    }
+
+    public void EnableAdRepair(bool enabled) => UI.adPanelContainer.SceneObject.SetActive(enabled);
+
+    /// <summary>Offline, the panel goes on saying so.</summary>
+    public void SetAdsAvailable(bool available)
+    {
+        if (!Desktop.IsNetworkReachable) return;
+        adPanel.DisplayAdButton.FullyEnabled(available);
+        adPanel.Localizer.Set(adPanel.DisplayAdButton.Caption(), available ? "repairs_free_full_repair" : "menu_retrieving_ad");
+    }
+
+    public Task OnDisplayAdClicked()
+    {
+        EngineLog.Warning($"Display ad clicked frame {Clock.FrameCount}");
+        return listener.AdRepair();
+    }
+
+    public SceneObject PingRepairs()
+    {
+        UI.repairButton.SetNavigationMode(NavigationMode.Automatic);
+        return UI.repairButton.Rect.CreateBoxPingAtLocation();
+    }
+
+    public SceneObject PingDiscount() => Ping(UI.toolText.Rect);
+
+    public SceneObject PingTotal() => Ping(UI.totalCost.Rect);
+
+    public SceneObject PingAds() => Ping(UI.adPanelContainer);
+
+    protected override void OnSetActive(bool active) => adPanel.SetActive(active);
+
+    protected override void OnDestroy()
+    {
+        adPanel.Destroy();
+        base.OnDestroy();
+    }
+
+    private static SceneObject Ping(RectPlacement rect) => rect.CreateBoxPingAtLocation(1f, 1.15f, 7f);
+
+    public interface IListener
+    {
+        Task Cancel();
+
+        Task Repair();
+
+        Task AdRepair();
+    }
+}

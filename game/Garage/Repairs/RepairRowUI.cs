@@ -1,0 +1,14 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+public class RepairRowUI : UI
+{
+    public UiText description = null!, price = null!;
+    public UiToggle toggle = null!;
+    public Graphic highlightPanel = null!;
+
+    /// <summary>Of the checkbox.</summary>
+    public RectPlacement box = null!;
+}

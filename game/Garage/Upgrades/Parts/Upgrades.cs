@@ -1,0 +1,207 @@
+using System;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>The shop for one kind of part. It decides nothing: it shows what its phase says, and tells it what the player does.</summary>
+public class Upgrades : StoreListMenu<UpgradesUI>
+{
+    public const string AssetPath = "UI/Upgrades";
+
+    private readonly IListener listener;
+    private readonly ListEntries<UpgradeListItemSettings, UpgradeMenuListItem> entries;
+    private PartStat? equippedPartStat;
+
+    /// <param name="equippedPartStat">What the parts are compared with.</param>
+    public Upgrades(UpgradeListItemSettings[] settings, PartStat? equippedPartStat, Placement? probeAnchor, IListener listener) : base(AssetPath)
+    {
+        (this.equippedPartStat, this.listener) = (equippedPartStat, listener);
+        entries = new(UI.Scroll, UI.ItemGroup);
+        SetText(UI.BackButton, "menu_back");
+        SetText(UI.buyButton, "menu_buy");
+        SetText(UI.installButton, "menu_install");
+        SetText(UI.repairButton, "menu_repair");
+        Set(UI.ownText, "upgrades_owned");
+        Set(UI.equippedText, "upgrades_installed");
+        Update(settings, probeAnchor);
+
+        UI.buyButton.Clicked += () => Act(listener.Buy);
+        UI.installButton.Clicked += () => Act(listener.Install);
+        UI.repairButton.Clicked += () => Act(listener.Repair);
+        WireArrows();
+        UI.Scroll.OnItemFocus += (_, index, oldIndex) => listener.FocusOnItem(Introduce(index), index, oldIndex);
+        UI.Scroll.OnItemHover += (_, index, oldIndex) => listener.PreviewItem(Introduce(index), index, oldIndex);
+        UI.Scroll.OnTransitionValueChanged += listener.TransitionValueChanged;
+        DisableAllModeText(withButtons: true);
+    }
+
+    public static string ArrowFor(Comparison comparison) => comparison switch
+    {
+        Comparison.Smaller => "downArrow",
+        Comparison.Larger => "upArrow",
+        _ => "hidden",
+    };
+
+    /// <summary>The entries of parts that are still there are kept, and so is the selection.</summary>
+    public void Update(UpgradeListItemSettings[] settings, Placement? probeAnchor) =>
+        SetScrollPosition(entries.Show(settings, item => new UpgradeMenuListItem(item, probeAnchor)), immediate: true);
+
+    public override Task Back() => listener.Back();
+
+    public void SetCurrentPurchaseable(bool purchasable, bool updateButtons)
+    {
+        ShowMode(UI.price, updateButtons);
+        if (updateButtons) Offer(UI.buyButton, purchasable);
+    }
+
+    public void SetCurrentOwned(bool updateButtons)
+    {
+        ShowMode(UI.ownText, updateButtons);
+        SetText(UI.installButton, "menu_install");
+        if (updateButtons) Offer(UI.installButton, enabled: true);
+    }
+
+    /// <param name="stat">What other parts are compared with from now on.</param>
+    /// <param name="paintable">Makes no difference.</param>
+    public void SetCurrentEquipped(PartStat stat, bool paintable, bool repairable, bool updateButtons)
+    {
+        equippedPartStat = stat;
+        ShowMode(UI.equippedText, updateButtons);
+        if (updateButtons) Offer(UI.repairButton, repairable);
+    }
+
+    /// <param name="canEquip">Whether there is a part to take off.</param>
+    public void SetCurrentAsRemovePart(bool canEquip)
+    {
+        DisableAllModeText(withButtons: true);
+        UI.equippedText.ShowWithParent(!canEquip);
+        SetText(UI.installButton, "menu_remove");
+        if (canEquip) Offer(UI.installButton, enabled: true);
+        else equippedPartStat = null;
+    }
+
+    /// <param name="overridePartName">Stands for the part's type in the keys of its texts.</param>
+    public void UpdateInfo(PartData part, PartStat displayStat, float wear, string? overridePartName)
+    {
+        // A part without words of its own gets those of its kind.
+        string kind = overridePartName ?? part.PartTypeName(), own = FormattableString.Invariant($"part_{kind}{part.Info.Id}_description");
+        Set(UI.title, "part_type_" + kind);
+        Set(UI.partName, new LanguageKey(null, part.Info.Name));
+        Set(UI.description, Language.HasKey(own) ? own : $"part_{kind}_description");
+        Set(UI.price, "game_money", Language.LocalizeNumber(part.Price));
+
+        var comparison = part is not EngineData ? Comparison.Equal : equippedPartStat is null ? Comparison.Larger : (Comparison)displayStat.CompareTo(equippedPartStat);
+        string arrow = part is EngineData && comparison == Comparison.Equal ? "upArrow" : ArrowFor(comparison);
+        Set(UI.leftStatValue, "game_comparison", arrow, displayStat.GetDeltaValueKey(equippedPartStat), displayStat.UnitKey());
+        UI.leftStatValue.Color = comparison == Comparison.Smaller ? UI.badColour : UI.goodColour;
+        UI.leftStatValue.ShowWithParent(displayStat is not PartStat.None);
+
+        Set(UI.wear, ShopLayout.WearText(wear));
+        UI.wear.Color = wear <= 0.4f ? UI.goodColour : wear < 0.7f ? UI.neutralColour : UI.badColour;
+        UI.wear.ShowWithParent(part is IWearable);
+    }
+
+    /// <summary>For the entry that stands for no part.</summary>
+    public void UpdateInfo(string partTypeKey)
+    {
+        Set(UI.title, "part_type_" + partTypeKey);
+        Set(UI.partName, "upgrades_nothing");
+        Set(UI.description, "part_not_attached", new LanguageKey("part_type_" + partTypeKey));
+        UI.wear.ShowWithParent(false);
+        UI.leftStatValue.ShowWithParent(false);
+    }
+
+    public void EnableBack(bool enabled) => UI.BackButton.FullyEnabled(enabled);
+
+    public void EnableInstall(bool enabled) => UI.installButton.FullyEnabled(enabled);
+
+    public void EnableBuy(bool enabled) => UI.buyButton.FullyEnabled(enabled);
+
+    public void EnableRepair(bool enabled) => UI.repairButton.FullyEnabled(enabled);
+
+    public void EnableNavigation(bool enabled)
+    {
+        UI.LeftButton.FullyEnabled(enabled);
+        UI.RightButton.FullyEnabled(enabled);
+        UI.Scroll.Interactable = enabled;
+    }
+
+    public void DisableActionButtons()
+    {
+        EnableInstall(false);
+        EnableBuy(false);
+        EnableRepair(false);
+    }
+
+    public void FadeLabel(float value) => UI.infoGroup.Alpha = value * value;
+
+    public void ForceUpdate() => UI.Scroll.ForceUpdate();
+
+    public SceneObject PingBuy() => UI.buyButton.Rect.CreateBoxPingAtLocation();
+
+    public SceneObject PingBack() => UI.BackButton.Rect.CreateBoxPingAtLocation();
+
+    public void HighlightBuy() => UI.buyButton.KeepLit();
+
+    public void HighlightBack()
+    {
+        UI.BackButton.KeepLit();
+        UI.BackButton.SetNavigationMode(NavigationMode.Automatic);
+    }
+
+    private static void Offer(UiButton button, bool enabled)
+    {
+        button.SceneObject.SetActive(true);
+        button.FullyEnabled(enabled);
+    }
+
+    // While the list moves, the buttons still speak of the part that it has left.
+    private void Act(Action<PartData?, int> deed)
+    {
+        if (UI.Scroll.IsFocused) deed(entries.Selected.GetPayload<PartData>(), UI.Scroll.SelectedIndex);
+    }
+
+    private PartData? Introduce(int index)
+    {
+        var settings = entries.Settings[index];
+        LanguageKey? obstacle = settings.IsLocked ? "upgrades_locked" : settings.Restriction?.Reason;
+        UI.obstacle.SceneObject.SetActive(obstacle is not null);
+        if (obstacle is not null) Set(UI.obstacle, obstacle);
+        return settings.GetPayload<PartData>();
+    }
+
+    private void ShowMode(UiText text, bool withButtons)
+    {
+        DisableAllModeText(withButtons);
+        text.ShowWithParent(true);
+    }
+
+    private void DisableAllModeText(bool withButtons)
+    {
+        foreach (var text in (ReadOnlySpan<UiText>)[UI.price, UI.ownText, UI.equippedText]) text.ShowWithParent(false);
+        if (!withButtons) return;
+        foreach (var button in (ReadOnlySpan<UiButton>)[UI.installButton, UI.buyButton, UI.repairButton]) button.SceneObject.SetActive(false);
+    }
+
+    /// <summary>No part stands for the entry that takes the fitted one off.</summary>
+    public interface IListener
+    {
+        Task Back();
+
+        void Buy(PartData? part, int index);
+
+        void Install(PartData? part, int index);
+
+        void Repair(PartData? part, int index);
+
+        /// <summary>The list passes a part.</summary>
+        void PreviewItem(PartData? part, int index, int oldIndex);
+
+        /// <summary>The list has come to rest on a part.</summary>
+        void FocusOnItem(PartData? part, int index, int oldIndex);
+
+        void TransitionValueChanged(float value);
+    }
+}
