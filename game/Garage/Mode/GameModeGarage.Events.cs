@@ -101,6 +101,10 @@ public partial class GameModeGarage
             case CareerUpgradePrompt.Leave:
                 OpenGarageEntry();
                 return true;
+            case CareerUpgradePrompt.Upgrades:
+                OpenWorkshop();
+                upgradesExitMode = UpgradesExitMode.Career;
+                return true;
             case CareerUpgradePrompt.Continue:
                 // The player may have selected another truck, or sold the career's: the chooser asks about that.
                 if (profile.CurrentCareer is { } career && career.PlayerTruckID == profile.Trucks.Selected?.TruckID) OpenEventSelectCareer(career);

@@ -39,7 +39,12 @@ public partial class GameModeGarage
                 return true;
             case TruckPurchaseYard.Back:
                 CloseTruckPurchaseYardPhase(ignoreFocusOnVehicle: false);
-                OpenGarageEntry();
+                if (profile.Trucks.Selected is null) OpenGarageEntry();
+                else OpenWorkshop();
+                return true;
+            case TruckPurchaseYard.Upgrade upgrade:
+                CloseTruckPurchaseYardPhase(ignoreFocusOnVehicle: false);
+                OpenGarageUpgradePhase(upgrade.loadedTruck);
                 return true;
             case TruckPurchaseYard.PurchasedTruck { forceGarageRefresh: true } bought:
                 bought.vehicleTruck.Destroy();
@@ -65,6 +70,9 @@ public partial class GameModeGarage
     {
         switch (data)
         {
+            case SellTruck.Back:
+                OpenWorkshop();
+                return true;
             case SellTruck.SoldTruck:
                 decalTextureCache.Clear();
                 OpenGarageEntry();

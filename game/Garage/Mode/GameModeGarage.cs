@@ -31,7 +31,9 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
     public override void Open()
     {
         base.Open();
-        OpenGarageEntry();
+        bool isBackFromEvent = mode is GarageLoadMode.Repairs or GarageLoadMode.Career && CurrentTruck.Exists();
+        if (isBackFromEvent) OpenRepairPhase(SelectedTruck, isCareer: mode == GarageLoadMode.Career);
+        else OpenGarageEntry();
     }
 
     public override void Close()
@@ -57,6 +59,14 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
             CareerUpgradePrompt => RouteCareerPrompt(data),
             MysteryBoxInfo => RoutePrize(data),
             Gallery => RouteGallery(),
+            UpgradesCategorySelectionBase => RouteWorkshop(data),
+            UpgradesPartCategorySelection => RoutePartCategories(sender, data),
+            UpgradePartMenu => RoutePartShop(data),
+            GarageRepairs => RouteRepairs(),
+            GarageAdjustments => RouteSetup(),
+            ToolUpgrades => RouteTools(data),
+            Phases.GarageUpgrade => RouteGarageUpgrade(data),
+            MysteryBoxInfo when data is MysteryBoxes.PartContextAction reward => OpenShopForReward(reward.Part),
             _ => false,
         };
 
@@ -94,6 +104,9 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
                 return true;
             case GarageEntry.Career:
                 OpenEventTypeCareer(AllCareers);
+                return true;
+            case GarageEntry.Upgrades:
+                OpenWorkshop();
                 return true;
             case GarageEntry.Gallery:
                 OpenGallery();

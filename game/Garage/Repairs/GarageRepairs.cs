@@ -1,3 +1,4 @@
+using System.Linq;
 using JUXFramework;
 
 namespace FOZ.Phases;
@@ -6,6 +7,6 @@ namespace FOZ.Phases;
 public class GarageRepairs : VisualRepairs
 {
     public GarageRepairs(PartData[] parts, Truck truck, VehicleTruck vehicle, bool isTutorial, IPhaseData data, IListener listener, IPhaseOwner owner)
-        : base(parts, truck, vehicle, profile.TotalRepairDiscount, profile.Name, isTutorial, data, listener, owner) =>
+        : base(parts, truck, vehicle, profile.TotalRepairDiscount, profile.Name ?? "", isTutorial, data, listener, owner) =>
         repairMenu.SetGarageUpgrades(profile.GetOwnedTools().Length, Info.ByType<ToolUpgradeInfo>().Count());
 }

@@ -73,7 +73,7 @@ public class Repairs : GaragePhase, RepairMenu.IListener, IAdvertRewardAdListene
         }
 
         profile.Statistics.AddRepairExpenditure(purchase.Price);
-        Achievements.CheckGreaseMonkey(profile.Statistics.LifetimeRepairExpenditure);
+        Achievements.CheckGreaseMonkey(profile.Statistics.TotalRepairExpenditure);
         RepairParts(byAdvert: false);
     }
 

@@ -48,7 +48,7 @@ public class VisualRepairs : Repairs, ContinueBar.IListener
     {
         skipMenu.SetActive(true);
         repairMenu.SetActive(false);
-        ThemeSounds.Play(ThemeSounds.Upgrade);
+        ThemeSounds.Play(ThemeSounds.Buy);
         endCancelSource?.Cancel();
         endCancelSource = new CancellationTokenSource();
         AsyncErrorHandling.WrapErrors(EndAfter(vehicle.Repair(repairManager.GetParts(), wearFixTime: 1f, preRepairDelay: 1f), endCancelSource.Token));

@@ -62,7 +62,7 @@ public sealed class PartOffers
         foreach (PartData part in catalogue.Where(part => part.CompatibleWith(truck)))
         {
             if (truck.OwnsPart(part)) parts.Add(truck.AllParts().First(part.SafeCompare));
-            else parts.AddRange(PartGenerator.GetParts(part, new SeededRandom(quantities.Value).Range(1, 4), PriceVariation, new Seed(copies.Value)));
+            else parts.AddRange(PartGenerator.GetParts(part, new SeededRandom(quantities.Value).Next(1, 4), PriceVariation, new Seed(copies.Value)));
             copies.Mutate();
             quantities.Mutate();
         }

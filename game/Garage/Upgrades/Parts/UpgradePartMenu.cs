@@ -124,7 +124,8 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
         if (truck.Chassis is not { } fitted) return made;
 
         // A frame is tried on with the player's setup.
-        foreach (var chassis in made.Parts.OfType<ChassisData>().Where(chassis => !ReferenceEquals(chassis, fitted))) chassis.SetupAdjustables(fitted);
+        foreach (var chassis in made.Parts.OfType<ChassisData>().Where(chassis => !ReferenceEquals(chassis, fitted)))
+            chassis.SetupAdjustables(fitted.ChassisOrientation, fitted.FrontSuspensionDistance, fitted.RearSuspensionDistance);
         return made;
     }
 

@@ -1,0 +1,156 @@
+using FOZ.Phases;
+using JUXFramework;
+
+namespace FOZ;
+
+// The top of the workshop, and what lies directly below it: repairs, setup, tools and larger garages.
+public partial class GameModeGarage
+{
+    private UpgradesExitMode upgradesExitMode;
+    private RepairExitMode repairExitMode;
+
+    /// <summary>Whether leaving the workshop leads to the hub, or back to the career.</summary>
+    private enum UpgradesExitMode { Normal = 0, Career = 1 }
+
+    /// <summary>Whether a repair leads back to its part's shop, to the workshop, or on to the career.</summary>
+    private enum RepairExitMode { Single = 0, All = 1, Career = 2 }
+
+    protected virtual void OpenUpgradesCategorySelectionPhase(Truck? truck)
+    {
+        controller.IsEnabled = true;
+        SetMenus(WorkshopMenus);
+        phase = new UpgradesCategorySelection(truck, Global, this);
+        garageCameras.ResetDepthOfFieldSettings();
+    }
+
+    /// <summary>Of the whole truck.</summary>
+    protected virtual void OpenRepairPhase(Truck truck, bool isCareer)
+    {
+        controller.IsEnabled = true;
+        OpenRepairPhase([.. truck.EquippedParts()]);
+        repairExitMode = isCareer ? RepairExitMode.Career : RepairExitMode.All;
+    }
+
+    protected virtual void OpenRepairPhase(PartData[] parts)
+    {
+        SetMenus(WorkshopMenus);
+        repairExitMode = RepairExitMode.Single;
+        phase = new GarageRepairs(parts, SelectedTruck, CurrentTruck!, isTutorial: false, Global, this, this);
+    }
+
+    protected virtual void OpenAdjustmentsPhase()
+    {
+        SetMenus(WorkshopMenus);
+        phase = new GarageAdjustments(SelectedTruck, CurrentTruck!, garage.ProbeAnchor, Global, this, this);
+    }
+
+    protected virtual void CloseAdjustmentPhase()
+    {
+        FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: false);
+        if (blanketColliders[profile.Trucks.SelectedIndex] is { } blanket) CurrentTruck!.ResetDecalRaycastTarget(blanket);
+    }
+
+    protected virtual void OpenToolUpgradesPhase()
+    {
+        ShowAllTrucks(false);
+        StopFlight();
+        HoldCamera();
+        controller.IsEnabled = false;
+        SetMenus(GarageMenu.CashRelated);
+        phase = new ToolUpgrades(Global, garage.ProbeAnchor, this, this);
+    }
+
+    // A new tool may be one that the truck stands on.
+    protected virtual void CloseToolPhase()
+    {
+        EnableTools();
+        ShowAllTrucks(true);
+        UpdateTruckSpawnLocations();
+        RespawnAllTrucks();
+        FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: false);
+    }
+
+    /// <param name="newTruckData">A truck in the yard that waits for the room.</param>
+    protected virtual void OpenGarageUpgradePhase(TruckPurchaseYard.ILoadedTruckData? newTruckData)
+    {
+        controller.IsEnabled = true;
+        SetMenus(GarageMenu.CashRelated);
+        phase = new Phases.GarageUpgrade(garage.ProbeAnchor, newTruckData, Global, this, this);
+    }
+
+    private void OpenWorkshop() => OpenUpgradesCategorySelectionPhase(profile.Trucks.Selected);
+
+    private bool RouteWorkshop(IData data)
+    {
+        if (data is UpgradesCategorySelectionBase.CategorySelected chosen) return OpenCategory(chosen.Data);
+        if (data is not UpgradesCategorySelectionBase.Done) return false;
+        if (upgradesExitMode == UpgradesExitMode.Career) OpenCareerPrompt();
+        else OpenGarageEntry();
+        upgradesExitMode = UpgradesExitMode.Normal;
+        return true;
+    }
+
+    private bool OpenCategory(UpgradeCategoryType category)
+    {
+        switch (category)
+        {
+            case UpgradeCategoryType.BuyTruck: OpenTruckPurchaseYardPhase(selectedTruckData: null); break;
+            case UpgradeCategoryType.UpgradeGarage: OpenGarageUpgradePhase(newTruckData: null); break;
+            case UpgradeCategoryType.Parts: OpenEnginePartCategoryPhase(SelectedTruck, CurrentTruck!); break;
+            case UpgradeCategoryType.Panels: OpenBodyPartCategoryPhase(SelectedTruck, CurrentTruck!); break;
+            case UpgradeCategoryType.Repairs: OpenRepairPhase(SelectedTruck, isCareer: false); break;
+            case UpgradeCategoryType.Tools: OpenToolUpgradesPhase(); break;
+            case UpgradeCategoryType.Setup: OpenAdjustmentsPhase(); break;
+            case UpgradeCategoryType.SellTruck: OpenSellTruckPhase(SelectedTruck); break;
+            default: return false;
+        }
+
+        return true;
+    }
+
+    private bool RouteRepairs()
+    {
+        controller.IsEnabled = true;
+        if (repairExitMode == RepairExitMode.Single) reopenPartShop!();
+        else if (repairExitMode == RepairExitMode.Career) OpenCareerPrompt();
+        else OpenWorkshop();
+        return true;
+    }
+
+    private bool RouteSetup()
+    {
+        CloseAdjustmentPhase();
+        OpenWorkshop();
+        return true;
+    }
+
+    private bool RouteTools(IData data)
+    {
+        CloseToolPhase();
+        if (data is ToolUpgrades.Back) OpenWorkshop();
+        else if (data is ToolUpgrades.UpgradeGarage) OpenGarageUpgradePhase(newTruckData: null);
+        else return false;
+        return true;
+    }
+
+    private bool RouteGarageUpgrade(IData data)
+    {
+        switch (data)
+        {
+            case Phases.GarageUpgrade.Back { NewTruckData: { } waiting }:
+                OpenTruckPurchaseYardPhase(waiting);
+                return true;
+            case Phases.GarageUpgrade.Back:
+                OpenWorkshop();
+                return true;
+            case Phases.GarageUpgrade.PurchasedGarage { NewTruckData: { } waiting }:
+                OpenTruckPurchaseYardPhase(waiting, garageWasUpgraded: true, startPurchaseImmediately: true);
+                return true;
+            case Phases.GarageUpgrade.PurchasedGarage:
+                ReloadGarage();
+                return true;
+            default:
+                return false;
+        }
+    }
+}
