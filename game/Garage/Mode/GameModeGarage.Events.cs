@@ -119,7 +119,7 @@ public partial class GameModeGarage
     private bool RoutePrize(IData data)
     {
         phase!.ForceEnd();
-        return false;
+        return data is MysteryBoxes.PartContextAction reward && OpenShopForReward(reward.Part);
     }
 
     private bool RouteGallery()

@@ -116,7 +116,6 @@ public partial class GameModeGarage
     /// <summary>A crate has given a part, and the player wants to fit it.</summary>
     private bool OpenShopForReward(PartData part)
     {
-        phase!.ForceEnd();
         PartCategoryInfo category = part.Info.GetCategory();
         currentUpgradeCategory = category is BodyPartCategoryInfo ? UpgradeCategory.Body : UpgradeCategory.Engine;
         profile.LastPartIndex = Info.ByType<EnginePartCategoryInfo>().ToList().FindIndex(category.Equals);

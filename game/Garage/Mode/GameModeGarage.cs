@@ -66,7 +66,6 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
             GarageAdjustments => RouteSetup(),
             ToolUpgrades => RouteTools(data),
             Phases.GarageUpgrade => RouteGarageUpgrade(data),
-            MysteryBoxInfo when data is MysteryBoxes.PartContextAction reward => OpenShopForReward(reward.Part),
             _ => false,
         };
 
