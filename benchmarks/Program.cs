@@ -9,6 +9,7 @@ using FOZ.Benchmarks;
 [
     ("ground-rays", GroundRays.Run),
     ("truck-steps", TruckSteps.Run),
+    ("handling", HandlingFigures.Run),
     ("step-150-bodies", StepBodies.Run),
     ("contacts", Contacts.Run),
     ("passes", Passes.Run),

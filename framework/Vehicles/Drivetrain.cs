@@ -124,6 +124,19 @@ public sealed class Drivetrain : Component
         drivetrainFraction = count == 0 ? 0f : 1f / count;
     }
 
+    /// <summary>Takes from wheels and engine whatever they turn faster than the road passes, in metres a second.</summary>
+    public void ShedWheelSpin(float roadSpeed)
+    {
+        foreach (var wheel in poweredWheels)
+        {
+            float rolling = MathF.Abs(roadSpeed) / wheel.radius;
+            wheel.angularVelocity = Numbers.Clamp(wheel.angularVelocity, -rolling, rolling);
+            wheel.differentialSlipRatio = 0f;
+        }
+        differentialSpeed = GatherWheels(out _);
+        if (IsCoupled) engineAngularVelo = Numbers.Clamp(differentialSpeed * ratio, engageRPM * RPM2angularVelo, engineAngularVelo);
+    }
+
     public void SetLockDifferential(LockDifferential flags) => lockDifferential = flags;
     public bool LockDifferentialActive(LockDifferential flags) => (lockDifferential & flags) == flags;
 

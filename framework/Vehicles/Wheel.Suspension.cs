@@ -6,6 +6,9 @@ namespace JUXFramework;
 
 public sealed partial class Wheel
 {
+    private const float FastestClimb = 40f; // kilometres an hour
+    private const int LedgeLayers = 1 << LayerTable.T4m | 1 << LayerTable.DestructableIgnoreAxle;
+
     private void StepOnGround(float dt)
     {
         velo = cardynamics.velo * 3.6f;
@@ -23,6 +26,7 @@ public sealed partial class Wheel
         var bump = new ForceSum();
         var road = new ForceSum();
         var tyre = Vector3.Zero;
+        var main = new MainContact();
         averageNormal = Vector3.Zero;
 
         foreach (int ray in raycastOrder)
@@ -40,12 +44,14 @@ public sealed partial class Wheel
             var data = rayDatas[ray + raysPerSide];
             if (isContact) AddContact(ray, direction, data, dt, ref tyre, ref bounce, ref bump, ref road);
             else data.tireSpringLength = sidewallHeight;
+            if (isContact && normalForce >= main.Load) main = new MainContact(normalForce, compression, Fx, wheelImpulse);
             if (surfaceHit.surface is { IsSoft: true }) break;
         }
 
         averageNormal = Vectors.Normalise(averageNormal);
         if (onGroundDown)
         {
+            (normalForce, compression, Fx, wheelImpulse) = main;
             float power = bump.Total.Length();
             if (power > 0f && !wasOnGround) OnWheelCollision?.Invoke(this, 0, power / 10000f);
             SetSlipVelo();
@@ -99,11 +105,14 @@ public sealed partial class Wheel
         return Quaternion.CreateFromAxisAngle(hubForward, hubRight.Y > 0f ? -angle : angle);
     }
 
-    // The middle ray looks at the whole world, the others only at the ground it has found.
+    // The middle ray looks at the whole world, the others only at the ground it has found. But a slow wheel also looks for a ledge
+    // in its way, which it could never climb if it met it with its axle.
     private bool Feel(int ray, Vector3 direction, in ImpactData impact)
     {
         if (ray == 0 || !surfaceHit.surface.Exists())
             return Surfaces.Raycast(pos, direction, wheelRadius, OVERCAST, layerMask, impact, ref surfaceHit);
+        if (velo < FastestClimb && ray * angularVelocity > 0f && PhysicsWorld.Raycast(new Ray(pos, direction), wheelRadius, out var ledge, LedgeLayers))
+            return Surfaces.GetSurfaceHit(ref ledge, ref surfaceHit, pos, direction, wheelRadius, ImpactData.None);
         return surfaceHit.surface.SurfaceCollider.Raycast(new Ray(pos, direction), wheelRadius + OVERCAST, out var hit)
             && surfaceHit.surface.GetSurfaceHit(ref hit, ref surfaceHit, pos, direction, wheelRadius, ImpactData.None);
     }
@@ -189,6 +198,12 @@ public sealed partial class Wheel
 
     private float Slowed(float speed) =>
         MathF.Abs(speed) > frictionAngularDelta ? speed - frictionAngularDelta * Numbers.Sign(speed) : 0f;
+
+    /// <summary>
+    /// The ray that carries most. Its push is the one that moves the truck, so it is also the one that the engine must pay for: by a
+    /// ray that only grazes the ground, a loaded wheel would drive for nothing.
+    /// </summary>
+    private readonly record struct MainContact(float Load, float Compression, float Push, float Impulse);
 
     /// <summary>
     /// Forces of all rays together, held within what single rays gave: a wheel in a groove gets no double support.

@@ -1,5 +1,4 @@
 using EngineLayer;
-using JUXFramework;
 
 namespace FOZ.Tests;
 
@@ -26,15 +25,4 @@ public sealed class EngineStand : Component, TruckEngine.ITruck
     void TruckEngine.ITruck.GetAudioInformation(out float throttle, out float driveTrainPercentage, out float velocity, out bool onGround,
         out bool inWater) =>
         (throttle, driveTrainPercentage, velocity, onGround, inWater) = (Pedal, Revs, Speed, true, IsInWater);
-
-    /// <summary>Lets the engine be heard alone, without the music and the volumes of the game.</summary>
-    private sealed class SourcesOnlyAudio : NoAudio
-    {
-        public override SoundSource CreateAudio(SoundData audio, MixerGroup Group, Placement parent)
-        {
-            SoundSource source = base.CreateAudio(audio, Group, parent);
-            source.Clip = audio;
-            return source;
-        }
-    }
 }

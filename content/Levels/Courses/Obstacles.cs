@@ -9,6 +9,7 @@ namespace FOZ.Content.Levels;
 public static class Obstacles
 {
     private const float WaterLevel = -0.22f;
+    private const float FlightGravity = 17f; // metres a second squared: in the air a truck is pulled down harder
     private const float LipSlope = 0.34f, RunUp = 4.8f; // of a jump: its rise at the lip, and its length for each metre of height
 
     private static readonly Color[] scrapPaints =
@@ -176,7 +177,7 @@ public static class Obstacles
 
     // Springs swallow a part of every lip.
     private static float SpeedToFly(float distance, float drop) =>
-        3.6f * 1.12f * MathF.Sqrt(9.81f * distance * distance * (1f + LipSlope * LipSlope) / (2f * (distance * LipSlope + drop)));
+        3.6f * 1.12f * MathF.Sqrt(FlightGravity * distance * distance * (1f + LipSlope * LipSlope) / (2f * (distance * LipSlope + drop)));
 
     private static Vector2 FordRadius(Pose start, float length, float halfWidth)
     {

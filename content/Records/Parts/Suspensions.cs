@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace FOZ.Content.Records;
 
-/// <summary>One record serves front and rear. Stiffnesses in pascals.</summary>
+/// <summary>One record serves front and rear. Stiffnesses in newtons a metre; the rear carries two thirds of the truck.</summary>
 internal sealed class Suspensions : IRecordTable
 {
     public IEnumerable<Info> Records => PartTable.Of<SuspensionInfo>("Suspension", needs: MountPoint.Axles, offers: MountPoint.None,
@@ -10,20 +10,20 @@ internal sealed class Suspensions : IRecordTable
         new()
         {
             Id = 1, Name = "Coil springs", BasePrice = 500, UpgradeStage = 0, Grip = 5f, Durability = 12000f,
-            FrontMinStiffness = 90000f, FrontDefaultStiffness = 120000f, FrontMaxStiffness = 150000f, FrontStiffnessIncrement = 5000f,
-            RearMinStiffness = 90000f, RearDefaultStiffness = 120000f, RearMaxStiffness = 150000f, RearStiffnessIncrement = 5000f,
+            FrontMinStiffness = 38000f, FrontDefaultStiffness = 48000f, FrontMaxStiffness = 64000f, FrontStiffnessIncrement = 2000f,
+            RearMinStiffness = 75000f, RearDefaultStiffness = 95000f, RearMaxStiffness = 120000f, RearStiffnessIncrement = 5000f,
         },
         new()
         {
             Id = 2, Name = "Gas shocks", BasePrice = 3100, UpgradeStage = 1, Grip = 9f, Durability = 20000f,
-            FrontMinStiffness = 85000f, FrontDefaultStiffness = 120000f, FrontMaxStiffness = 160000f, FrontStiffnessIncrement = 5000f,
-            RearMinStiffness = 85000f, RearDefaultStiffness = 120000f, RearMaxStiffness = 160000f, RearStiffnessIncrement = 5000f,
+            FrontMinStiffness = 36000f, FrontDefaultStiffness = 48000f, FrontMaxStiffness = 68000f, FrontStiffnessIncrement = 2000f,
+            RearMinStiffness = 70000f, RearDefaultStiffness = 95000f, RearMaxStiffness = 130000f, RearStiffnessIncrement = 5000f,
         },
         new()
         {
             Id = 3, Name = "Arena shocks", BasePrice = 9800, UpgradeStage = 2, Grip = 14f, Durability = 30000f,
-            FrontMinStiffness = 80000f, FrontDefaultStiffness = 120000f, FrontMaxStiffness = 170000f, FrontStiffnessIncrement = 5000f,
-            RearMinStiffness = 80000f, RearDefaultStiffness = 120000f, RearMaxStiffness = 170000f, RearStiffnessIncrement = 5000f,
+            FrontMinStiffness = 34000f, FrontDefaultStiffness = 48000f, FrontMaxStiffness = 72000f, FrontStiffnessIncrement = 2000f,
+            RearMinStiffness = 65000f, RearDefaultStiffness = 95000f, RearMaxStiffness = 140000f, RearStiffnessIncrement = 5000f,
         },
     ]);
 }

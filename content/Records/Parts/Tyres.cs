@@ -7,10 +7,14 @@ namespace FOZ.Content.Records;
 /// <summary>One record serves front and rear. New players get one of the cheapest with 36 inches.</summary>
 internal sealed class Tyres : IRecordTable
 {
+    private const float CommonDisplacement = 2.3f; // it divides the drag of ground, mud and water
+
     /// <summary>What all of them have, before their own figures count.</summary>
     public static WheelConfig SharedGrip => new()
     {
-        FrontTargetSidewaysGripFactor = 0.7f, RearTargetSidewaysGripFactor = 0.7f, MinSidewaysGripFactor = 0.4f,
+        // The front lets go first, and before the truck would tip; the rear only when full lock is held, and then gently.
+        FrontTargetSidewaysGripFactor = 0.63f, RearTargetSidewaysGripFactor = 0.67f, MinSidewaysGripFactor = 0.31f,
+        FrontTargetForwarGripFactor = 0.87f, RearTargetForwarGripFactor = 1f,
         RollingFrictionCoefficientFactor = 0.4f,
     };
 
@@ -29,7 +33,7 @@ internal sealed class Tyres : IRecordTable
     /// <param name="sideways">Grip, where 1 is a common tyre.</param>
     private static TyreInfo Tyre(int id, string name, int price, int stage, float grip, int inches, float floating, float sideways, float forwards) => new()
     {
-        Id = id, Name = name, BasePrice = price, UpgradeStage = stage, Grip = grip, Diameter = inches, Displacement = floating,
+        Id = id, Name = name, BasePrice = price, UpgradeStage = stage, Grip = grip, Diameter = inches, Displacement = CommonDisplacement * floating,
         TireMaterial = new(sideways, forwards), TreadTexture = "Effects/TyreTread", WheelScale = Vector3.One,
         MinPressure = 55000f, DefaultPressure = 110000f, MaxPressure = 170000f, PressureIncrement = 5000f,
         Ratio = 2.6f, TireDampingFactor = 1f, OverTravelStopRate = 1f,

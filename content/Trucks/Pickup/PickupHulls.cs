@@ -15,8 +15,6 @@ public static class PickupHulls
     private const float KnotStep = 0.36f; // about half of what one hit reaches
     private const float Nose = PickupBody.NoseZ, Tail = PickupBody.TailZ, Door = PickupBody.FrontDoorZ, Back = PickupBody.BackZ;
 
-    private static readonly Vector3 centreOfMass = new(0f, 1.2f, -0.1f);
-
     public static void Register()
     {
         foreach (string name in (string[])[Bare, WithCanopy])
@@ -24,7 +22,7 @@ public static class PickupHulls
             {
                 root.Layer = LayerTable.Vehicle;
                 root.AddComponent<MeshCollider>().Mesh = AssetStore.Load<Mesh>(name);
-                root.AddComponent<BodyColliderEntity>().centerOfMassOffset = centreOfMass;
+                root.AddComponent<BodyColliderEntity>().centerOfMassOffset = MonsterTruckBase.CentreOfMass;
             });
     }
 

@@ -14,11 +14,12 @@ public static class MonsterTruckBase
 
     public const float AxleHeight = 0.84f, AxleZ = 1.8f, WheelX = 1.34f; // metres, from the ground below the middle of the truck
 
-    private const float ChassisMass = 4000f, AxleMass = 550f;
-    private const float Spring = 120000f, Damper = 13000f;
+    /// <summary>High and far back, so that a strong engine lifts the nose and jumps are flown level. Springs are stiffer behind to match.</summary>
+    public static readonly Vector3 CentreOfMass = new(0f, 1.3f, -0.6f);
 
-    /// <summary>How far the springs give under the standing truck.</summary>
-    private const float Sag = ChassisMass * 9.81f / 2f / Spring;
+    private const float ChassisMass = 3400f, FrontAxleMass = 650f, RearAxleMass = 550f; // the help for wheelies grows with the front one
+    private const float Damper = 9000f;
+    private const int SteeringLock = 35; // degrees
 
     [StartUpStep]
     public static void Register() => TemplateStore.Register(TemplateName, Build);
@@ -31,7 +32,8 @@ public static class MonsterTruckBase
         chassis.Mass = ChassisMass;
         chassis.MaySleep = false;
         chassis.IsKinematic = true; // it stays in shape while its parts are loaded
-        chassis.Inertia = new Vector3(9500f, 10500f, 3000f); // whatever body it wears
+        chassis.Inertia = new Vector3(8000f, 10500f, 3000f); // whatever body it wears
+        chassis.AngularDrag = 0.2f;
 
         var axles = root.AddComponent<Axles>();
         axles.frontAxle = BuildAxle(root, chassis, "Front", AxleZ, steers: true);
@@ -41,12 +43,16 @@ public static class MonsterTruckBase
 
         var drivetrain = root.AddComponent<Drivetrain>();
         (drivetrain.minRPM, drivetrain.engageRPM, drivetrain.disengageRPM) = (1500f, 2000f, 1500f);
-        drivetrain.shiftDownRPM = 3000f; // up it goes where the engine has most power
-        drivetrain.engineInertia = 0.6f;
+        drivetrain.shiftDownRPM = 3300f; // up it goes where the engine has most power
+        drivetrain.minGearHoldTime = 0.7f; // or wheels that spin in the air would run it up into top gear
+        drivetrain.differentialLockCoefficient = 1000f; // with much more, the handbrake would stop the front wheels too
+        drivetrain.engineInertia = 0.45f;
         (drivetrain.revLimiter, drivetrain.revLimiterTime) = (true, 0f);
 
         // Sleeps until the truck is complete.
-        root.AddComponent<CarDynamics>().Enabled = false;
+        var dynamics = root.AddComponent<CarDynamics>();
+        dynamics.Enabled = false;
+        dynamics.frontRearHandBrakeBalance = 0.5f;
         root.AddComponent<TruckBrakeLights>();
         root.AddComponent<VehicleTruck>();
     }
@@ -69,7 +75,7 @@ public static class MonsterTruckBase
             mark.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Quad;
             mark.AddComponent<MeshRenderer>().SharedMaterial = waves;
             var pusher = box.AddComponent<TruckWheelPushCollider>();
-            pusher.Density = 50f; // at 50 km/h a pond holds the truck back by a fifth of its weight
+            pusher.Density = 520f; // for a common tyre, at 36 km/h a pond holds the truck back by half its weight
             return pusher;
         }
     }
@@ -86,7 +92,7 @@ public static class MonsterTruckBase
     {
         var axleObject = Child(root, name, LayerTable.Axle, new Vector3(0f, AxleHeight, z));
         var body = axleObject.AddComponent<PhysicsBody>();
-        body.Mass = AxleMass;
+        body.Mass = steers ? FrontAxleMass : RearAxleMass;
         body.MaySleep = false;
         body.IsKinematic = true;
         var housingObject = Child(axleObject, "Housing", LayerTable.Axle, Vector3.Zero);
@@ -98,14 +104,13 @@ public static class MonsterTruckBase
         var link = axleObject.AddComponent<AxleLink>();
         link.ConnectedBody = chassis;
         link.ConnectedAnchor = axleObject.Placement.LocalPosition;
-        (link.Spring, link.Damper, link.Limit) = (Spring, Damper, 0.4f);
-        link.TargetPosition = new Vector3(0f, Sag, 0f);
+        link.Damper = Damper; // spring, height and travel come with the parts
 
         var axle = axleObject.AddComponent<Axle>();
         axle.underBodyCollider = housing;
-        axle.maxSteeringAngle = steers ? 33f : 0f;
+        axle.maxSteeringAngle = steers ? SteeringLock : 0;
         axle.brakeFrictionTorque = 11000f;
-        axle.handbrakeFrictionTorque = 15000f;
+        axle.handbrakeFrictionTorque = steers ? 2000f : 70000f; // it locks the rear wheels; the front ones only hold on a slope
         axle.leftWheel = BuildWheel(axleObject, "Wheel Left", -WheelX, steers);
         axle.rightWheel = BuildWheel(axleObject, "Wheel Right", WheelX, steers);
 
@@ -122,7 +127,7 @@ public static class MonsterTruckBase
         // The wheel's rays push nothing: without this a tyre would pass through whatever stands beside the axle.
         Child(wheelObject, "Tyre", LayerTable.NoGround, Vector3.Zero).AddComponent<SphereCollider>().Radius = 0.55f;
         var wheel = wheelObject.AddComponent<Wheel>();
-        wheel.maxSteeringAngle = steers ? 33 : 0;
+        wheel.maxSteeringAngle = steers ? SteeringLock : 0;
         wheel.rotationalInertia = 200f;
         return wheel;
     }

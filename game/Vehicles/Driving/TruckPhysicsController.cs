@@ -23,7 +23,9 @@ public sealed class TruckPhysicsController : IWheelPhysics
         void SetHubSteerAngles(float FLrotation, float FRrotation);
     }
 
-    private const float SecondsToReverse = 0.6f, SlowEnoughToReverse = 3f, SecondsToSlide = 1f;
+    private const float SecondsToReverse = 0.6f, SlowEnoughToReverse = 3f, SecondsToSlide = 1f, SecondsOfAJump = 0.25f;
+    private const float WheelieDegrees = 10f, FullWheelieDegrees = 15f, HighestWheelieDegrees = 30f;
+    private const float WheelieForesight = 0.3f; // seconds
 
     private readonly IListener listener;
     private readonly Drivetrain drivetrain;
@@ -37,7 +39,7 @@ public sealed class TruckPhysicsController : IWheelPhysics
     private readonly bool[] wheelInMud = new bool[4];
     private bool isKinematic, shifting;
     private int nextGear, previousGear;
-    private float timeToHoldGear, lastShiftTime, timeFullLocked, timeAtLowVelocity;
+    private float timeToHoldGear, lastShiftTime, timeFullLocked, timeAtLowVelocity, timeInAir;
     private float handbrake = 1f;
 
     /// <param name="truck">Any component of the truck's root object.</param>
@@ -142,6 +144,15 @@ public sealed class TruckPhysicsController : IWheelPhysics
         }
     }
 
+    private float NoseUpDegrees => -Numbers.DeltaAngle(0f, transform.LocalEulerAngles.X);
+
+    /// <summary>On them alone, and on ground that is about level.</summary>
+    private bool IsOnRearWheels => !axlesBroken[0] && !wheels[0].onGroundDown && !wheels[1].onGroundDown
+        && wheels[2].onGroundDown && wheels[3].onGroundDown && wheels[2].averageNormal.Y > 0.95f && wheels[3].averageNormal.Y > 0.95f;
+
+    // A strong engine takes all weight off the front wheels, and the truck would go straight on whatever its driver did.
+    private float LiftLeftBySteering => Numbers.InverseLerp(0.6f, 0.15f, MathF.Abs(Steering));
+
     public bool GetWheelInMud(int index) => wheelInMud[index];
 
     /// <summary>Takes the figures of the truck's parts. Clutch, gears and shift points follow from them.</summary>
@@ -212,6 +223,7 @@ public sealed class TruckPhysicsController : IWheelPhysics
     public void FixedUpdate()
     {
         HandOnPedals();
+        WatchForLanding();
         if (shifting) ContinueShift();
         else ChooseGear();
         timeFullLocked = 1f - MathF.Abs(wheels[0].steering) < 0.05f ? timeFullLocked + Clock.StepLength : 0f;
@@ -240,6 +252,14 @@ public sealed class TruckPhysicsController : IWheelPhysics
         // In reverse the brake pedal drives.
         drivetrain.brake = drivetrain.handbrake = 0f;
         drivetrain.throttle = Brake;
+    }
+
+    // Wheels this heavy, spun up in the air, would throw the truck forward by several metres a second.
+    private void WatchForLanding()
+    {
+        bool isOnGround = GetOnGround();
+        if (isOnGround && timeInAir > SecondsOfAJump) drivetrain.ShedWheelSpin(transform.InverseDirection(rigidbody.Velocity).Z);
+        timeInAir = isOnGround ? 0f : timeInAir + Clock.StepLength;
     }
 
     private void ChooseGear()
@@ -299,24 +319,28 @@ public sealed class TruckPhysicsController : IWheelPhysics
         if (progress >= 0.1f) shifting = false;
     }
 
-    // The engine's pull lifts the nose.
+    // The engine's pull lifts the nose, until the help for wheelies takes over.
     private void PitchBody()
     {
-        if ((axlesBroken[0] || axlesBroken[1] || !wheels[0].onGroundDown) && !wheels[1].onGroundDown) return;
+        bool isFrontDown = (!axlesBroken[0] && !axlesBroken[1] && wheels[0].onGroundDown) || wheels[1].onGroundDown;
+        if (!isFrontDown && !(IsOnRearWheels && NoseUpDegrees < FullWheelieDegrees)) return;
         float torque = drivetrain.rpm * Clock.StepLength * drivetrain.netTorque * 0.25f;
-        if (float.IsFinite(torque)) rigidbody.AddTorque(-transform.Right * torque);
+        if (float.IsFinite(torque)) rigidbody.AddTorque(-transform.Right * (torque * LiftLeftBySteering));
     }
 
-    // Once the nose is well up, the throttle can hold it there.
+    // Once the nose is well up, the throttle can hold it there. Where it is about to go over backwards, the same force holds it down.
     private void AssistWheelie()
     {
-        Wheel left = wheels[2], right = wheels[3];
-        if (axlesBroken[0] || drivetrain.gear < 1) return;
-        if (left.slipVelo > left.slipVeloThreshold || right.slipVelo > right.slipVeloThreshold) return;
-        if (!left.onGroundDown || !right.onGroundDown || wheels[0].onGroundDown || wheels[1].onGroundDown) return;
-        float pitch = transform.LocalEulerAngles.X; // nose up by 10 degrees reads 350
-        if (pitch > 350f || left.averageNormal.Y <= 0.95f || right.averageNormal.Y <= 0.95f) return;
-        float lift = Numbers.InverseLerp(355f, 345f, pitch) * drivetrain.torque * Clock.StepLength * frontRigidbody.Mass * 0.5f;
-        frontRigidbody.AddLocalForce(new Vector3(0f, MathF.Abs(lift), 0f));
+        float pitch = NoseUpDegrees;
+        if (!IsOnRearWheels || drivetrain.gear < 1 || pitch < WheelieDegrees) return;
+        float strength = MathF.Abs(drivetrain.torque) * Clock.StepLength * frontRigidbody.Mass * 0.5f;
+        float soon = pitch - Vector3.Dot(rigidbody.AngularVelocity, transform.Right) * Numbers.RadiansToDegrees * WheelieForesight;
+        float share = Numbers.Clamp((HighestWheelieDegrees - soon) / (HighestWheelieDegrees - FullWheelieDegrees), -2f, 1f);
+        if (share > 0f)
+        {
+            bool slips = wheels[2].slipVelo > wheels[2].slipVeloThreshold || wheels[3].slipVelo > wheels[3].slipVeloThreshold;
+            share *= slips ? 0f : Numbers.InverseLerp(5f, FullWheelieDegrees, pitch) * LiftLeftBySteering;
+        }
+        frontRigidbody.AddLocalForce(new Vector3(0f, share * strength, 0f));
     }
 }

@@ -10,6 +10,7 @@ namespace FOZ;
 public sealed partial class VehicleTruck
 {
     private const float PowerLostToWear = 0.2f;
+    private const float GripPerPoint = 0.003f; // of what the cards of an axle and its shocks show
     private const int SlipTableSize = 20;
 
     private TruckPhysicsController truckPhysicsController = null!;
@@ -47,6 +48,7 @@ public sealed partial class VehicleTruck
             config.ApplyTo(wheel);
             TakeFromAxle(wheel, isFront ? FrontAxle : RearAxle, side);
             TakeFromTyre(wheel, tyre, SizeOf(TyreEntityAt(i)), SizeOf(WheelEntityAt(i)));
+            wheel.tireMaterial *= 1f + GripPerPoint * GripOfRunningGear(isFront);
             waterColliders.Colliders[i].SetDisplacement(tyre.Info.Displacement);
             wheel.positionOffset = offset * (isFront ? -side : side);
             wheel.SetTyreBounds(new Bounds(Vector3.Zero, new Vector3(rim.Z, rim.Y, rim.X)));
@@ -109,6 +111,10 @@ public sealed partial class VehicleTruck
         Wheels[0], Wheels[1], Wheels[2], Wheels[3], isKinematic: false);
 
     private T Fitted<T>() where T : PartData => GetEquippedPart<T>() ?? throw new InvalidOperationException($"\"{TruckName}\" has no {typeof(T).Name}.");
+
+    private float GripOfRunningGear(bool front) => front
+        ? Fitted<AxleFrontData>().Info.Grip + Fitted<SuspensionFrontData>().Info.Grip
+        : Fitted<AxleRearData>().Info.Grip + Fitted<SuspensionRearData>().Info.Grip;
 
     private float SumOverEngine(Func<EngineData, float> figure) => partDatas.OfType<EngineData>().Aggregate(0f, (sum, part) => sum + figure(part));
 
