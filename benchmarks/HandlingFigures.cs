@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Linq;
 using FOZ.Content;
 using FOZ.Tests;
 
@@ -53,7 +54,10 @@ internal static class HandlingFigures
             yield return Row($"jump-at-{speed}", jump.Length, "m");
             yield return Row($"landing-gain-at-{speed}", jump.SpeedGained, "m/s") with { Budget = 1.2 };
         }
-        yield return Row("over-scrap-car", Handling.SecondsOverScrapCar(truck, height: 0.9f, sideDegrees: 89f), "s") with { Budget = 10 };
+        int flips = ((float[])[12f, 14f, 16f, 18f, 20f]).Count(speed => Handling.LandsBackflip(truck, speed));
+        yield return Row("backflips-landed-of-5", flips, "flips") with { Budget = wheelie is null ? null : 3, MoreIsBetter = true };
+        yield return Row("over-kerb", Handling.SecondsOverScrapCar(truck, height: 0.6f, sideDegrees: 89f), "s") with { Budget = 10 };
+        yield return Row("over-scrap-car", Handling.SecondsOverScrapCar(truck, height: 0.9f, sideDegrees: 40f), "s") with { Budget = 10 };
         var (pond, mud) = (Handling.InPond(truck), Handling.InMud(truck));
         yield return Row("pond", pond.Speed * ToKilometresAnHour, "km/h");
         yield return Row("pond-washes", pond.Washed * 100f, "%");

@@ -6,7 +6,7 @@ namespace JUXFramework;
 
 public sealed partial class Wheel
 {
-    private const float FastestClimb = 40f; // kilometres an hour
+    private const float FastestClimb = 40f, WalkingPace = 5f; // kilometres an hour
     private const int LedgeLayers = 1 << LayerTable.T4m | 1 << LayerTable.DestructableIgnoreAxle;
 
     private void StepOnGround(float dt)
@@ -111,7 +111,8 @@ public sealed partial class Wheel
     {
         if (ray == 0 || !surfaceHit.surface.Exists())
             return Surfaces.Raycast(pos, direction, wheelRadius, OVERCAST, layerMask, impact, ref surfaceHit);
-        if (velo < FastestClimb && ray * angularVelocity > 0f && PhysicsWorld.Raycast(new Ray(pos, direction), wheelRadius, out var ledge, LedgeLayers))
+        bool leads = ray * angularVelocity > 0f || velo < WalkingPace;
+        if (leads && velo < FastestClimb && PhysicsWorld.Raycast(new Ray(pos, direction), wheelRadius, out var ledge, LedgeLayers))
             return Surfaces.GetSurfaceHit(ref ledge, ref surfaceHit, pos, direction, wheelRadius, ImpactData.None);
         return surfaceHit.surface.SurfaceCollider.Raycast(new Ray(pos, direction), wheelRadius + OVERCAST, out var hit)
             && surfaceHit.surface.GetSurfaceHit(ref hit, ref surfaceHit, pos, direction, wheelRadius, ImpactData.None);

@@ -98,7 +98,7 @@ public static class Obstacles
     /// <summary>Scrap cars side by side, with earth up to their doors. It is 2 m long for each, and 18 more.</summary>
     public static Obstacle Cars(int count)
     {
-        const float Ramp = 9f, Apart = 2f;
+        const float Ramp = 9f, Apart = 2f, Roof = 0.9f, Bonnet = 0.9f, Climb = 1.2f;
         var earth = new Profile((0f, 0f), (4f, 0.3f), (Ramp, 1.1f)).WithLip();
         float length = Ramp * 2f + count * Apart;
         return new Obstacle(length, 44f)
@@ -116,7 +116,11 @@ public static class Obstacles
                     site.Add(cars[i * 3 % cars.Length], place.Turn((i % 3 == 0 ? 90f : -90f) + site.Random.Next(-3f, 3f)), height: -0.2f);
                 }
                 Pose middle = start.At(length / 2f);
-                site.Deck(middle, new Vector3(columns * 4.7f, 0.9f, count * Apart));
+                float top = columns * 4.7f - 2f * Bonnet;
+                site.Deck(middle, new Vector3(top, Roof, count * Apart));
+                // Tyres climb the ends of the cars as they would crush them.
+                foreach (int side in (int[])[-1, 1])
+                    site.Slope(middle.At(0f, side * (top / 2f + Climb)).Turn(-90f * side), Climb, count * Apart, 0f, Roof);
                 site.Ground.Shade(middle.Place, new Vector2(columns * 4.7f, count * Apart), middle.Heading);
             },
         };

@@ -26,6 +26,7 @@ public sealed class TruckPhysicsController : IWheelPhysics
     private const float SecondsToReverse = 0.6f, SlowEnoughToReverse = 3f, SecondsToSlide = 1f, SecondsOfAJump = 0.25f;
     private const float WheelieDegrees = 10f, FullWheelieDegrees = 15f, HighestWheelieDegrees = 30f;
     private const float WheelieForesight = 0.3f; // seconds
+    private const float SteepRampRise = 0.72f, FastestFlip = 250f; // the sine of 46 degrees; degrees a second
 
     private readonly IListener listener;
     private readonly Drivetrain drivetrain;
@@ -37,7 +38,7 @@ public sealed class TruckPhysicsController : IWheelPhysics
     private readonly bool[] axlesBroken = new bool[2]; // front, rear
     private readonly float[] waterDepth = new float[4];
     private readonly bool[] wheelInMud = new bool[4];
-    private bool isKinematic, shifting;
+    private bool isKinematic, shifting, leftSteepRamp;
     private int nextGear, previousGear;
     private float timeToHoldGear, lastShiftTime, timeFullLocked, timeAtLowVelocity, timeInAir;
     private float handbrake = 1f;
@@ -145,6 +146,7 @@ public sealed class TruckPhysicsController : IWheelPhysics
     }
 
     private float NoseUpDegrees => -Numbers.DeltaAngle(0f, transform.LocalEulerAngles.X);
+    private float NoseUpRate => -Vector3.Dot(rigidbody.AngularVelocity, transform.Right) * Numbers.RadiansToDegrees;
 
     /// <summary>On them alone, and on ground that is about level.</summary>
     private bool IsOnRearWheels => !axlesBroken[0] && !wheels[0].onGroundDown && !wheels[1].onGroundDown
@@ -229,6 +231,7 @@ public sealed class TruckPhysicsController : IWheelPhysics
         timeFullLocked = 1f - MathF.Abs(wheels[0].steering) < 0.05f ? timeFullLocked + Clock.StepLength : 0f;
         PitchBody();
         AssistWheelie();
+        AssistBackflip();
         listener.SetHubSteerAngles(wheels[0].hubAngle, wheels[1].hubAngle);
     }
 
@@ -324,9 +327,18 @@ public sealed class TruckPhysicsController : IWheelPhysics
     {
         bool isFrontDown = (!axlesBroken[0] && !axlesBroken[1] && wheels[0].onGroundDown) || wheels[1].onGroundDown;
         if (!isFrontDown && !(IsOnRearWheels && NoseUpDegrees < FullWheelieDegrees)) return;
-        float torque = drivetrain.rpm * Clock.StepLength * drivetrain.netTorque * 0.25f;
+        float torque = PitchTorque(drivetrain.netTorque);
         if (float.IsFinite(torque)) rigidbody.AddTorque(-transform.Right * (torque * LiftLeftBySteering));
     }
+
+    // The lip of a ramp takes back nearly all the turn that its curve has given. Off one that is like a wall, the throttle keeps it going.
+    private void AssistBackflip()
+    {
+        if (timeInAir == 0f) leftSteepRamp = transform.Forward.Y > SteepRampRise;
+        else if (leftSteepRamp && NoseUpRate < FastestFlip) rigidbody.AddTorque(-transform.Right * PitchTorque(drivetrain.torque));
+    }
+
+    private float PitchTorque(float engineTorque) => drivetrain.rpm * Clock.StepLength * engineTorque * 0.25f;
 
     // Once the nose is well up, the throttle can hold it there. Where it is about to go over backwards, the same force holds it down.
     private void AssistWheelie()
@@ -334,7 +346,7 @@ public sealed class TruckPhysicsController : IWheelPhysics
         float pitch = NoseUpDegrees;
         if (!IsOnRearWheels || drivetrain.gear < 1 || pitch < WheelieDegrees) return;
         float strength = MathF.Abs(drivetrain.torque) * Clock.StepLength * frontRigidbody.Mass * 0.5f;
-        float soon = pitch - Vector3.Dot(rigidbody.AngularVelocity, transform.Right) * Numbers.RadiansToDegrees * WheelieForesight;
+        float soon = pitch + NoseUpRate * WheelieForesight;
         float share = Numbers.Clamp((HighestWheelieDegrees - soon) / (HighestWheelieDegrees - FullWheelieDegrees), -2f, 1f);
         if (share > 0f)
         {

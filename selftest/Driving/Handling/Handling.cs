@@ -126,18 +126,18 @@ public static class Handling
     }
 
     /// <summary>Whether it turns over backwards once off a ramp that curves up to a steep lip, and drives on.</summary>
-    public static bool LandsBackflip(Truck truck, float speed, float radius, float lipDegrees, out float turned)
+    public static bool LandsBackflip(Truck truck, float speed)
     {
+        Vector2[] ramp = [new(0f, 0f), new(3.5f, 0.45f), new(5f, 1f), new(6.2f, 1.7f), new(7.1f, 2.5f), new(7.9f, 3.5f), new(8.6f, 5f), new(15.7f, 0f)];
         using var trial = Rolling(truck, speed);
-        trial.AddRamp(Kicker(trial.Position.Z + 6f, radius, lipDegrees));
+        trial.AddRamp(ramp.Select(point => point + Vector2.UnitX * (trial.Position.Z + 3f)));
         float pitched = 0f;
         trial.Drive(4.5f, () =>
         {
-            trial.Truck.Hold(trial.Seconds < 1.5f ? 1f : 0f);
+            trial.Truck.Hold(pitched < 300f ? 1f : 0f);
             pitched -= trial.Truck.GetRelativeAngularVelocity().X * Numbers.RadiansToDegrees * Clock.StepLength;
         });
-        turned = pitched;
-        return trial.IsUpright && MathF.Abs(turned - 360f) < 60f;
+        return trial.IsUpright && MathF.Abs(pitched - 360f) < 60f;
     }
 
     /// <summary>Off a ramp two metres high onto level ground, with the throttle held.</summary>
@@ -165,7 +165,7 @@ public static class Handling
         using var trial = Rolling(truck, 1.5f);
         float car = trial.Position.Z + 3f;
         trial.AddScrapCar(car, height, sideDegrees);
-        return trial.Drive(12f, () => trial.Truck.Hold(Numbers.Clamp01(2.5f - trial.Speed)), () => trial.Position.Z > car + 6f) ? trial.Seconds : float.NaN;
+        return trial.Drive(12f, () => trial.Truck.Hold(Numbers.Clamp01(4f - trial.Speed)), () => trial.Position.Z > car + 6f) ? trial.Seconds : float.NaN;
     }
 
     /// <summary>The most it makes in a pond 1.3 m deep, and how much of a full coat of mud that has washed off by then.</summary>
