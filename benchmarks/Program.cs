@@ -9,6 +9,9 @@ using FOZ.Benchmarks;
 [
     ("ground-rays", GroundRays.Run),
     ("truck-steps", TruckSteps.Run),
+    ("real-truck-steps", RealTruckSteps.Run),
+    ("opponent-runs", Races.RunOpponents),
+    ("drag-steps", Races.RunSteps),
     ("handling", HandlingFigures.Run),
     ("step-150-bodies", StepBodies.Run),
     ("contacts", Contacts.Run),

@@ -10,6 +10,7 @@ public sealed class OpponentRun : CheckpointManager.IListener, TrackReferee.ILis
     private readonly Timer timer = new(0f);
     private readonly TrackReferee referee;
     private readonly CheckpointManager checkpoints;
+    private int? respawnsAtFinish;
 
     public VehicleTruck Truck { get; }
     public AIVehicleController Driver { get; }
@@ -19,6 +20,7 @@ public sealed class OpponentRun : CheckpointManager.IListener, TrackReferee.ILis
     public float? Seconds { get; private set; }
 
     public float Penalties { get; private set; }
+    public int RespawnsInRace => respawnsAtFinish ?? Driver.RespawnCount;
     public int SplitsPassed { get; private set; }
 
     public OpponentRun(Truck record, TrackSpawn lane, IEventTrackSettings rules, DriverTraitInfo traits)
@@ -49,6 +51,7 @@ public sealed class OpponentRun : CheckpointManager.IListener, TrackReferee.ILis
     void CheckpointManager.IListener.OnFinishRace(VehicleTruck truck)
     {
         Seconds = timer.ElapsedTime;
+        respawnsAtFinish = Driver.RespawnCount;
         referee.ApplyPendingPenalties();
         Driver.OnCompleteRace();
     }

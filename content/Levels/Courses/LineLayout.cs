@@ -8,7 +8,7 @@ namespace FOZ.Content.Levels;
 /// <summary>A racing line in the making, drawn from above. What is said after a place is said of that place.</summary>
 public sealed class LineLayout(LineKind kind)
 {
-    public const float TopSpeed = 120f; // kilometres an hour
+    public const float TopSpeed = 170f; // kilometres an hour
 
     private const float LookAheadSeconds = 0.6f, LeastLookAhead = 5f;
     private const float GateDepth = 2f; // metres to each side: no truck passes that within one physics step
