@@ -52,7 +52,8 @@ public partial class GameGlobals : Global, IPhaseData
     {
         var prefs = Get<FirebaseServerPrefs>();
         var ready = prefs.IsReady();
-        await ready.CancelWith(TimeSpan.FromSeconds(Preferences.GetInt(OverridesAppliedKey) != 0 ? LaterWaitSeconds : FirstWaitSeconds));
+        if (ready.IsCompleted || Preferences.GetInt(OverridesAppliedKey) != 0) await ready.CancelWith(TimeSpan.FromSeconds(LaterWaitSeconds));
+        else await WaitBehindNotice(ready);
         if (!ready.IsCompletedSuccessfully)
         {
             Bug.Breadcrumb("Using default profile");
@@ -70,5 +71,13 @@ public partial class GameGlobals : Global, IPhaseData
             catch (Exception exception) when (!exception.IsUnsafeException()) { EngineLog.Exception(exception); }
         }
         Preferences.Set(OverridesAppliedKey, 1);
+    }
+
+    private static async Task WaitBehindNotice(Task ready)
+    {
+        var notice = new NotificationDropdown();
+        notice.Popup("detecting_graphics_settings", progress: true, animate: true, FirstWaitSeconds);
+        try { await ready.CancelWith(TimeSpan.FromSeconds(FirstWaitSeconds)); }
+        finally { notice.Destroy(); }
     }
 }

@@ -51,8 +51,13 @@ internal sealed class Hands
     {
         var hits = new List<UiHit>();
         UiEvents.FindHits(new PointerEvent { Position = point }, hits);
-        return hits.Count > 0 && hits[0].Object!.GetComponentInParents<Selectable>() is { } hit && hit.Placement.Traverse(place => place.Parent).Contains(control.Placement);
+        return hits.Count > 0 && hits[0].Object!.GetComponentInParents<Selectable>() is { } hit && hit.Placement.IsBelow(control.Placement);
     }
+
+    private static ScrollRectSnap? ListOf(Selectable control) =>
+        control.GetComponentInParents<ScrollRectSnap>() is { } list && control.Placement.IsBelow(list.content) ? list : null;
+
+    private static bool IsCurrentItem(ScrollRectSnap list, Selectable control) => list.GetCurrentItem() is { } item && control.Placement.IsBelow(item);
 
     /// <summary>The first step of the shortest way, as the controls themselves name their neighbours.</summary>
     private static MoveDirection? FindWay(Selectable from, Selectable to)
@@ -91,9 +96,10 @@ internal sealed class Hands
     private async Task<bool> Point(Selectable control, bool presses)
     {
         Vector2 point = control.Rect.GetScreenCentre();
-        if (control.GetComponentInParents<UiScrollView>() is { } view && !view.Viewport.ContainsScreenPoint(point))
+        var list = ListOf(control);
+        if ((list != null ? list.viewport : control.GetComponentInParents<UiScrollView>()?.Viewport) is { } window && !window.ContainsScreenPoint(point))
         {
-            Vector2 middle = view.Viewport.GetScreenCentre(), way = point - middle;
+            Vector2 middle = window.GetScreenCentre(), way = point - middle;
             await Send($"mouse move {Write(middle)}");
             await Send($"mouse scroll {(way.Y - way.X > 0f ? 1 : -1)}");
             return false;
@@ -103,21 +109,32 @@ internal sealed class Hands
 
         // Screens slide in: only what stands still is hit for sure.
         if (!control.Exists() || Vector2.Distance(point, control.Rect.GetScreenCentre()) > 4f || !IsUnder(point, control)) return false;
-        if (!presses) return true;
+        bool onlyComesForward = control is ListEntry && list != null && list.clickToSelect && !IsCurrentItem(list, control);
+        if (!presses && !onlyComesForward) return true;
         await Send(InUse == Device.Mouse ? "mouse down left" : $"touch down 1 {Write(point)}");
         await Send(InUse == Device.Mouse ? "mouse up left" : $"touch up 1 {Write(point)}");
+        return !onlyComesForward;
+    }
+
+    private async Task<bool> PressShortcut(Selectable control)
+    {
+        if (control.GetComponent<Shortcut>() is { } shortcut) await Press(shortcut.key.ToString(), InUse == Device.Pad ? PadButtonOf(shortcut.padButton) : "");
+        else if (control is BackButton) await Back();
+        else return false;
         return true;
     }
 
     private async Task<bool> Navigate(Selectable control, bool presses)
     {
-        if (control.Navigation.Mode == NavigationMode.None && presses)
+        if (presses && control.Navigation.Mode == NavigationMode.None && await PressShortcut(control)) return true;
+        var list = ListOf(control);
+        if (list != null && list.IsSelected && !IsCurrentItem(list, control))
         {
-            if (control.GetComponent<Shortcut>() is { } shortcut) await Press(shortcut.key.ToString(), InUse == Device.Pad ? PadButtonOf(shortcut.padButton) : "");
-            else if (control is BackButton) await Back();
-            else return false;
-            return true;
+            bool isAhead = list.content.Children.ToList().FindIndex(control.Rect.IsBelow) > list.content.Children.ToList().IndexOf(list.GetCurrentItem()!);
+            await Move(list.horizontal ? isAhead ? MoveDirection.Right : MoveDirection.Left : isAhead ? MoveDirection.Down : MoveDirection.Up);
+            return false;
         }
+        if (list != null) control = list; // it has the focus for its entries
         if (control.IsSelected)
         {
             if (presses) await Submit();

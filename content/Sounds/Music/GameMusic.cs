@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
+using FOZ.Content.Pictures;
 using JUXFramework;
 
 namespace FOZ.Content.Sounds.Music;
@@ -36,7 +37,14 @@ public sealed class GameMusic : IContentMaker
     /// <summary>Each start of the game begins with one of the favourites.</summary>
     private static Playlist MakePlaylist() => new(PlaylistName, [.. songs.Select(song => new Song(song.Title, AssetStore.Load<PackedClip>(PathOf(song.Title))!)
     {
-        Metadata = new Dictionary<string, object> { ["TrackName"] = song.Title, ["Artist"] = Artist, ["Album"] = Album, ["Favourite"] = song.IsFavourite },
+        Metadata = new Dictionary<string, object>
+        {
+            ["TrackName"] = song.Title,
+            ["Artist"] = Artist,
+            ["Album"] = Album,
+            ["AlbumArtSource"] = AlbumCovers.MudHymns,
+            ["Favourite"] = song.IsFavourite,
+        },
     })]);
 
     private static string PathOf(string title) => $"Songs/{title}";

@@ -13,6 +13,8 @@ public sealed class DevelopmentConsole : Component
     private readonly ConcurrentQueue<string> lines = new(); // any thread logs
     private bool isShowing;
 
+    public static bool IsRunning => instance.Exists();
+
     [StartUpStep]
     public static void Setup()
     {
@@ -23,7 +25,9 @@ public sealed class DevelopmentConsole : Component
 
     public static void Show()
     {
-        if (instance.Exists()) instance.isShowing = true;
+        if (!instance.Exists()) return;
+        instance.isShowing = true;
+        QUI.Show();
     }
 
     protected override void OnCreated() => EngineLog.MessageLogged += Keep;

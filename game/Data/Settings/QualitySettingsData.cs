@@ -59,6 +59,9 @@ public class QualitySettingsData : Indexes.Quality, ICloneable
 
     public virtual object Clone() => MemberwiseClone();
 
+    /// <summary>The seven effects taken together.</summary>
+    public enum AllPostProcessingPreset { On = 0, Off = 1, Custom = 2 }
+
     public static class Factory
     {
         /// <summary>Everything at its lowest, for profiles to build on.</summary>

@@ -1,0 +1,12 @@
+using System;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+public class LanguageSelectMenuUI : UI
+{
+    /// <summary>Makes one button of a name below a parent.</summary>
+    public Func<RectPlacement, string, UiButton> template = null!;
+    public RectPlacement languageGroup = null!;
+}
