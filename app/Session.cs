@@ -84,7 +84,6 @@ internal sealed class Session(Switches switches) : IDisposable
         else MakeContent();
         foreach (var step in GameStartUp.WithContent) step();
         GameInputModule.Provide();
-        LoadingScreen.Hide();
         new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode = mode;
         await MainThread.NextFrame();
     }
@@ -103,7 +102,9 @@ internal sealed class Session(Switches switches) : IDisposable
         await opening;
         while (!Traveller.IsGameReady)
         {
-            if (!GameModeMachine.IsLoading && !GameModeMachine.IsOpen) throw new InvalidDataException($"\"{mode}\" did not open, and the log says why.");
+            bool isToldOnScreen = EngineLoop.HasWindow && switches.Mode is null;
+            if (!GameModeMachine.IsLoading && !GameModeMachine.IsOpen && !isToldOnScreen)
+                throw new InvalidDataException($"\"{mode}\" did not open, and the log says why.");
             await MainThread.NextFrame();
         }
         loadSeconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
@@ -119,8 +120,9 @@ internal sealed class Session(Switches switches) : IDisposable
         makingContent = Task.Run(MakeContent);
         // Another copy of the game may be doing the work: there is nothing to tell then, but the player waits all the same.
         while (!makingContent.IsCompleted && progress is null && Clock.RealTime - began <= 3f) await MainThread.NextFrame();
-        if (!makingContent.IsCompleted) LoadingScreen.Show("FOZ", "BUILDING THE TRUCKS", () => progress?.Share ?? 0f, () => progress?.Last ?? "");
+        var screen = makingContent.IsCompleted ? null : ContentScreen.Show(() => progress?.Share ?? 0f, () => progress?.Last ?? "");
         while (!makingContent.IsCompleted) await MainThread.NextFrame();
+        screen?.Hide();
         await makingContent;
     }
 

@@ -8,18 +8,14 @@ namespace FOZ.App;
 /// <summary>What the program can open first.</summary>
 internal static class StartModes
 {
-    static StartModes()
-    {
-        Types.AddGameModule(typeof(Studio).Assembly);
-        Types.AddGameModule(typeof(StartModes).Assembly);
-    }
+    static StartModes() => Types.AddGameModule(typeof(Studio).Assembly);
 
-    /// <param name="name">The full name of a mode's class; the title when not given.</param>
+    /// <param name="name">The full name of a mode's class; the game's own start when not given.</param>
     /// <returns>The name for <see cref="GameModeMachine.startGameMode"/>.</returns>
     /// <exception cref="SwitchException">There is no such mode.</exception>
     public static string Check(string? name)
     {
-        if (name is null) return typeof(TitleMode).FullName!;
+        if (name is null) return typeof(GameModeStartGame).FullName!;
         string[] modes = Types.GetSubclassesOf(typeof(IGameMode))
             .Where(type => !type.IsAbstract && !type.IsGenericType && type != typeof(GameModeBase) && type.GetConstructor(Type.EmptyTypes) is not null)
             .Select(type => type.FullName!).Order(StringComparer.Ordinal).ToArray();

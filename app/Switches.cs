@@ -10,7 +10,7 @@ public sealed class Switches
 {
     private static readonly Dictionary<string, (string Argument, string Help, Action<Switches, string> Set)> known = new()
     {
-        ["--mode"] = ("FULLNAME", "open this mode instead of the title", (s, text) => s.Mode = text),
+        ["--mode"] = ("FULLNAME", "open this mode instead of the usual start", (s, text) => s.Mode = text),
         ["--headless"] = ("", "no window and no sound, as fast as it goes", (s, _) => s.Headless = true),
         ["--size"] = ("1280x720", "size of the window", (s, text) => s.Size = ParseSize(text)),
         ["--quit-after"] = ("SECONDS", "end after so many seconds of the game's clock", (s, text) => s.QuitAfter = ParseSeconds(text)),

@@ -11,7 +11,7 @@ namespace JUXFramework;
 /// words keep their own order. Tags stand backwards, so that they are tags again once the whole text has been turned round.
 /// Brackets are left to the text's drawing, which mirrors them.
 /// </summary>
-internal static partial class RightToLeftText
+public static partial class RightToLeftText
 {
     private const char Lam = '\u0644', Tatweel = '\u0640';
     private const char FirstForm = '\uFE80', FirstLigature = '\uFEF5';

@@ -13,6 +13,13 @@ public abstract class GaragePhase(IPhaseData data, IPhaseOwner owner) : GameGlob
 
     public override void OnDestroy() => Store.Close();
 
+    /// <summary>Only the mode can start a benchmark, so the wish for one ends this phase too.</summary>
+    public override void OnEnd(IPhase sender, IData data)
+    {
+        base.OnEnd(sender, data);
+        if (data is OptionsScreen.Benchmark) End(data);
+    }
+
     public override void OnQUI()
     {
         base.OnQUI();

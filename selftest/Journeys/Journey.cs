@@ -12,7 +12,7 @@ namespace FOZ.SelfTest;
 /// A script that plays the game as a player does, by real events of keys, pad and pointer. One step a line, one after the other;
 /// empty lines and lines that begin with # are passed over. Names are found whatever their case.
 /// <code>
-/// start                    says yes to the privacy question if it comes, and waits until a mode is open
+/// start                    waits until a mode is open; says yes to the privacy question and English to that for a language
 /// use pad                  or keys, touch, mouse (the usual one): how the steps below reach controls
 /// choose Buy               waits for the control, gets there and presses it; see ShownScreens for the names of controls
 /// focus Volume             gets there without pressing

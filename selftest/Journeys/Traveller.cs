@@ -50,6 +50,7 @@ public sealed class Traveller : IDisposable
         await WaitUntil(() => IsModeOpen || Consent() is not null);
         if (Consent() is { } answer) await Reach(answer, presses: true);
         await WaitUntil(() => IsModeOpen);
+        if (Phase.GetActivePhase() is FOZ.Phases.LanguageSelect) await Reach(nameof(SystemLanguage.English), presses: true);
 
         static string? Consent() =>
             !Preferences.Has(Privacy.AnswerKey) && Language.GetTranslation("privacy_accept") is var text && ShownScreens.FindControl(text) != null ? text : null;

@@ -27,8 +27,8 @@ public sealed class ProgramTests : IDisposable
     public void EachSongOfARunIsLogged()
     {
         string script = IOPath.Combine(folder, "drive.txt");
-        File.WriteAllText(script, "1 key press Return");
-        Assert.Equal(0, Run("--headless", "--script", script, "--quit-after", "30").ExitCode);
+        File.WriteAllText(script, "start\nwait 5\nquit");
+        Assert.Equal(0, Run("--headless", "--script", script).ExitCode);
         Assert.Equal([("", "Seven Foot Tyres")],
             File.ReadLines(Directory.GetFiles(folder, "analytics.jsonl", SearchOption.AllDirectories).Single()).Select(JObject.Parse)
                 .Where(record => record.ContainsKey("CurrentTrack"))
@@ -40,7 +40,7 @@ public sealed class ProgramTests : IDisposable
     {
         var (exitCode, _, errors) = Run("--headless", "--mode", "FOZ.NoSuchMode");
         Assert.Equal(2, exitCode);
-        Assert.Contains("FOZ.App.TitleMode", errors);
+        Assert.Contains("FOZ.GameModeStartGame", errors);
     }
 
     [Fact]

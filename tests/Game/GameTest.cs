@@ -52,6 +52,8 @@ public abstract class GameTest : HeadlessTest
     {
         GameStartUp.Run();
         Preferences.Set(Privacy.AnswerKey, 1);
-        if (loadsSaves) RunUntilDone(new GlobalHolder<GameGlobals>().LoadGlobals());
+        if (!loadsSaves) return;
+        RunUntilDone(new GlobalHolder<GameGlobals>().LoadGlobals());
+        if (Saves.GeneralSettings.CurrentLanguage == SystemLanguage.Unknown) Saves.GeneralSettings.CurrentLanguage = SystemLanguage.English;
     }
 }

@@ -21,6 +21,9 @@ public sealed class GameModeMachine : Component
     /// <summary>The full name of the first mode's class.</summary>
     [Stored] public string startGameMode = "";
 
+    /// <summary>A mode has failed to load or to open, and none is open now. A listener may begin another switch.</summary>
+    public static event Action<IGameMode, Exception>? SwitchFailed;
+
     /// <summary>During a switch still the old one; null until the first has loaded.</summary>
     public static IGameMode? Mode { get; private set; }
 
@@ -76,12 +79,23 @@ public sealed class GameModeMachine : Component
         if (!ReferenceEquals(instance, this)) return;
         (instance, Mode, loading) = (null, null, null);
         IsOpen = isLeft = isUnloaded = false;
+        SwitchFailed = null;
     }
 
     private static IGameMode? Current => IsOpen ? Mode : null;
 
-    // Nobody awaits a switch: its errors are logged like all others of the main thread.
+    // Nobody awaits a switch, so it logs its errors itself.
     private static async void Switch(IGameMode? previous, IGameMode next, IProgressEvent progress)
+    {
+        try { await TakeSteps(previous, next, progress); }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception);
+            if (!IsLoading) SwitchFailed?.Invoke(next, exception);
+        }
+    }
+
+    private static async Task TakeSteps(IGameMode? previous, IGameMode next, IProgressEvent progress)
     {
         (loading, IsOpen) = (next, false);
         try

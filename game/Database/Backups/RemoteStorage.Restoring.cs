@@ -88,14 +88,10 @@ public partial class RemoteStorage
         if (loadFileMode == LoadFileMode.StorageOnly) return result;
 
         Saves.Close();
-        if (await Saves.LoadSingleAttempt(LocalStorage))
-        {
-            GoOnWithNewSaves(OnLoadBackup);
-            return result;
-        }
-        await PutBack(snapshot);
-        GoOnWithNewSaves(OnLoadBackup);
-        return ReadFailed;
+        bool isLoaded = await Saves.LoadSingleAttempt(LocalStorage);
+        // Also with the old saves back: the mode's trucks and settings are those of the load before, and no longer the player's.
+        if (isLoaded || await PutBack(snapshot)) GoOnWithNewSaves(OnLoadBackup, new GameModeGarage());
+        return isLoaded ? result : ReadFailed;
     }
 
     /// <summary>All or nothing: a storage that fails half way takes its change back, at the latest when it is next used.</summary>
@@ -107,11 +103,13 @@ public partial class RemoteStorage
         foreach (var key in storage.GetEmptyKeys()) storage.Delete(key);
     }
 
-    private static async Task PutBack(Dictionary<StorageKey, byte[]> snapshot)
+    private static async Task<bool> PutBack(Dictionary<StorageKey, byte[]> snapshot)
     {
         try { LocalStorage.Restore(snapshot); }
         catch (Exception exception) when (!exception.IsUnsafeException()) { EngineLog.Exception(exception); }
-        if (!await Saves.LoadSingleAttempt(LocalStorage)) FatalErrorManager.ReportError("restore_failed");
+        if (await Saves.LoadSingleAttempt(LocalStorage)) return true;
+        FatalErrorManager.ReportError("The saves could not be put back.");
+        return false;
     }
 
     private async Task StartNewProfile(LoadFileMode loadFileMode, Action? OnLoadBackup)
@@ -125,13 +123,13 @@ public partial class RemoteStorage
         }
         if (loadFileMode == LoadFileMode.StorageOnly) return;
         await Saves.LoadSingleAttempt(LocalStorage);
-        GoOnWithNewSaves(OnLoadBackup);
+        GoOnWithNewSaves(OnLoadBackup, new GameModeGaragePicker());
     }
 
-    // Also after a restore that failed late: the mode's trucks and settings are those of the load before, and no longer the player's.
-    private void GoOnWithNewSaves(Action? OnLoadBackup)
+    private void GoOnWithNewSaves(Action? OnLoadBackup, IGameMode next)
     {
         OnLoadBackup?.Invoke();
         holder.Global.OnOptionsReloaded();
+        if (!GameModeMachine.IsLoading) GameModeMachine.Load(next); // an event that was told may be on its way to the garage already
     }
 }

@@ -33,6 +33,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
         base.Open();
         bool isBackFromEvent = mode is GarageLoadMode.Repairs or GarageLoadMode.Career && CurrentTruck.Exists();
         if (isBackFromEvent) OpenRepairPhase(SelectedTruck, isCareer: mode == GarageLoadMode.Career);
+        else if (Global.GeneralSettings.CurrentLanguage == SystemLanguage.Unknown) OpenLanguageSelect(Global.GeneralSettings);
         else OpenGarageEntry();
     }
 
@@ -51,6 +52,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
         bool isRouted = sender switch
         {
             GarageEntry => RouteHub(data),
+            LanguageSelect => RouteLanguage(),
             TruckPurchaseYard => RouteYard(data),
             SellTruck => RouteSelling(data),
             EventSelectSingle => RouteSingleEvent(data),
@@ -90,8 +92,20 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
         else phase = new GarageEntry(Global, mysteryBoxTimedRefresh, Global, this, this);
     }
 
+    protected virtual void OpenLanguageSelect(GeneralSettings general)
+    {
+        SetMenus(GarageMenu.None);
+        phase = new LanguageSelect(GeneralSettings.SupportedLanguages, general, this);
+    }
+
     /// <summary>Each size of garage has scenes of its own.</summary>
     private static void ReloadGarage() => GameModeMachine.Load(new GameModeGaragePicker(GarageLoadMode.GarageUpgrade));
+
+    private bool RouteLanguage()
+    {
+        OpenGarageEntry();
+        return true;
+    }
 
     /// <returns>Whether the record has led somewhere. So it is with all routes.</returns>
     private bool RouteHub(IData data)

@@ -11,8 +11,6 @@ public abstract partial class GameModeGarageBase : TopBarIconMenu.IListener, IAP
 {
 
 
-    public void OpenOptions() { }
-
     public void OpenAchievements()
     {
         Analytics.Raise(new AchievementsOpened());

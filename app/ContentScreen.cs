@@ -4,52 +4,34 @@ using EngineLayer;
 
 namespace FOZ.App;
 
-/// <summary>
-/// Covers everything while something is being made or loaded: a tyre rolls across the evening, as far as the work has come. There is
-/// one at most, and it goes on from one load to the next.
-/// </summary>
-internal sealed class LoadingScreen : Component
+/// <summary>Covers everything while the content is being made: a tyre rolls across the evening, as far as the work has come.</summary>
+internal sealed class ContentScreen : Component
 {
     private const float GroundHeight = 330f, WheelSize = 250f;
     private const float LeavingSeconds = 0.4f;
-
-    private static LoadingScreen? current;
 
     private RectPlacement sheet = null!, wheel = null!, trail = null!;
     private UiText note = null!;
     private Func<float> share = null!;
     private Func<string> doing = null!;
-    private SceneObject? title;
     private float shown, gone;
     private bool isLeaving;
 
     /// <param name="share">How much is done, 0 to 1; asked every frame.</param>
     /// <param name="doing">What is being worked on.</param>
-    public static void Show(string title, string subtitle, Func<float> share, Func<string>? doing = null)
+    public static ContentScreen Show(Func<float> share, Func<string> doing)
     {
-        if (!current.Exists())
-        {
-            var root = new SceneObject("Loading", isRect: true);
-            root.Screen(order: 1000);
-            current = root.AddComponent<LoadingScreen>();
-            SceneList.Keep(root);
-        }
-        current.Begin(title, subtitle, share, doing ?? (static () => ""));
+        var root = new SceneObject("Making content", isRect: true);
+        root.Screen(ScreenOrder.Loading);
+        SceneList.Keep(root);
+        var screen = root.AddComponent<ContentScreen>();
+        (screen.share, screen.doing) = (share, doing);
+        screen.Roll();
+        return screen;
     }
 
-    /// <summary>Rolls off the screen. The first pictures of a place, which take longest, are still hidden.</summary>
-    public static void Hide()
-    {
-        if (current.Exists()) current.isLeaving = true;
-    }
-
-    private void Begin(string name, string subtitle, Func<float> newShare, Func<string> newDoing)
-    {
-        EngineObject.Destroy(title);
-        title = sheet.Title(name, subtitle).SceneObject;
-        (share, doing, shown, gone, isLeaving) = (newShare, newDoing, 0f, 0f, false);
-        Roll();
-    }
+    /// <summary>Rolls off the screen.</summary>
+    public void Hide() => isLeaving = true;
 
     protected override void OnCreated()
     {
@@ -67,7 +49,7 @@ internal sealed class LoadingScreen : Component
         wheel = MakeWheel();
         note = sheet.Label("", 38f, TextAlign.BottomLeft, ThemeColors.Quiet);
         note.Rect.At(TextAlign.BottomLeft, 120f, 200f, 1400f, 50f);
-        sheet.DrivingHints();
+        sheet.Title("FOZ", "BUILDING THE TRUCKS"); // the texts are content too
     }
 
     protected override void OnFrame()
@@ -78,11 +60,6 @@ internal sealed class LoadingScreen : Component
         if (isLeaving) gone += seconds / LeavingSeconds;
         if (gone >= 1f) Destroy(SceneObject);
         else Roll();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(current, this)) current = null;
     }
 
     private void Roll()

@@ -1,0 +1,80 @@
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+using JUXFramework.Android;
+using JUXFramework.IoC;
+
+namespace FOZ;
+
+/// <summary>The first mode: asks the privacy question, opens the saves behind the splash, starts the music and leads to the garage.</summary>
+public class GameModeStartGame : GameModeBase
+{
+    private const string VoiceOverKey = "LAST_PLAYED_VOICE_OVER", StartTrackKey = "START_TRACK_PLAYED";
+    private const int VoiceDelayMilliseconds = 3000, MusicDelayMilliseconds = 700;
+
+    private readonly GlobalHolder<GameGlobals> holder = new();
+    private SplashScreen? splashScreen;
+
+    public GameModeStartGame()
+    {
+        UseDefaultCamera(true);
+        SafetyNet.Spread();
+    }
+
+    public override async Task Load(IProgressEvent progress)
+    {
+        if (ObbDownloadUtility.IsRunningOnAndroid && !await ObbDownloadUtility.CheckAndDownload())
+        {
+            EngineLoop.Quit();
+            return;
+        }
+        Privacy.StartConsentCheck();
+        await Privacy.WaitForPrivacyConsent;
+        Bug.Breadcrumb("Received data collection consent.", Bug.BreadcrumbType.Log);
+        Bug.AddAttachment(ScreenshotAttachmentProvider.GetScreenshotAttachment);
+        await Async.Yield(Async.Priority.High);
+        await Async.Yield(Async.Priority.High);
+
+        splashScreen = new SplashScreen();
+        splashScreen.SetActive(true);
+        var logos = splashScreen.WaitForTitleScreen();
+        await Context.Current.GetAsync<IAudio>();
+        await holder.LoadGlobals();
+        AsyncErrorHandling.WrapErrors(PlayVoiceOverAndFirstTrack());
+        await logos;
+        progress.SetProgressSafe(1f);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        GameModeMachine.Load(new GameModeGaragePicker(GarageLoadMode.FirstBoot));
+    }
+
+    public override async Task Unload()
+    {
+        await base.Unload();
+        splashScreen.SafeDestroy();
+        UseDefaultCamera(false);
+    }
+
+    private static void UseDefaultCamera(bool isUsed) => DefaultCameraAudioListener.AudioListenerEnabled = DefaultCameraAudioListener.CameraEnabled = isUsed;
+
+    private static async Task PlayVoiceOverAndFirstTrack()
+    {
+        string[] intros = GameAudio.Clips.LVL_GARAGE_VOs;
+        int next = (Preferences.GetInt(VoiceOverKey) % intros.Length + 1 + intros.Length) % intros.Length;
+        Preferences.Set(VoiceOverKey, next);
+        var audio = Context.Current.Get<IAudio>();
+        await MainThread.Delay(VoiceDelayMilliseconds);
+        AsyncErrorHandling.WrapErrors(audio.PlayOneShotAsync(intros[next]));
+        await MainThread.Delay(MusicDelayMilliseconds);
+        if (Preferences.Has(StartTrackKey))
+        {
+            audio.PlayRandomFavouriteTrack();
+            return;
+        }
+        audio.PlayFirstTrack();
+        Preferences.Set(StartTrackKey, 1);
+    }
+}

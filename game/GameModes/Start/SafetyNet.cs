@@ -1,0 +1,29 @@
+using System;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Catches the player when a mode fails to load or to open, which would leave him before an empty window.</summary>
+internal static class SafetyNet
+{
+    /// <summary>From now to the end of the run.</summary>
+    public static void Spread()
+    {
+        GameModeMachine.SwitchFailed -= Catch;
+        GameModeMachine.SwitchFailed += Catch;
+    }
+
+    private static void Catch(IGameMode mode, Exception failure)
+    {
+        if (mode is GameModeStartGame or GameModeGaragePicker or GameModeGarageBase)
+        {
+            FatalErrorManager.ReportError($"{mode.GetType().Name}: {failure.Message}");
+            return;
+        }
+        Bug.Report(failure, Bug.Severity.Error);
+        var popup = new ErrorPopup(new LanguageKey("popup_mode_failed"));
+        popup.DontDestroyOnLoad();
+        popup.Show();
+        GameModeMachine.Load(new GameModeGaragePicker());
+    }
+}

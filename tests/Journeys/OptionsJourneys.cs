@@ -1,0 +1,109 @@
+using EngineLayer;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Journeys;
+
+public sealed class OptionsJourneys : JourneyTest
+{
+    [Theory]
+    [InlineData("keys")]
+    [InlineData("pad")]
+    public void WhatIsSetOnEachPageActsAndIsKept(string device)
+    {
+        StartWithTruck();
+        Saves.GeneralSettings.SettingsState = UnitSettingsState.Metric;
+        Play($"""
+            choose Options
+            use {device}
+            focus units
+            right
+            choose nextTab
+            focus invertYAxis
+            right
+            choose nextTab
+            focus grassDensity
+            right
+            focus postProcessingMotionBlur
+            submit
+            choose nextTab
+            focus music
+            left
+            left
+            """);
+        Assert.Equal(0.8f, Saves.AudioSettings.MusicVolume, 0.001f);
+        Assert.Equal(0.8f, new GlobalHolder<GameGlobals>().Global.Audio.MusicVolume, 0.001f);
+
+        Play("choose doneButton", "wait phase GarageEntry");
+        Check();
+        Restart();
+        Check();
+
+        static void Check()
+        {
+            var quality = Saves.QualitySettings;
+            Assert.Equal((QualityPreset.Custom, GrassDensity.None, true), (quality.Preset, quality.GrassDensity, quality.PostProcessingMotionBlur));
+            Assert.Equal(18f, Quality.VegetationDistance);
+            Assert.Equal((DistanceUnitSystem.Imperial, true), (Saves.GeneralSettings.Distance, Saves.ControlsSettings.InvertYAxis));
+            Assert.Equal(0.8f, Saves.AudioSettings.MusicVolume, 0.001f);
+        }
+    }
+
+    // Low has no smoothed edges, and showing that must not count as a change by the player.
+    [Fact]
+    public void APresetSticksAndSoDoTheDefaults()
+    {
+        StartWithTruck();
+        Play("choose Options", "choose graphicsButton", "choose qualityPreset", "choose doneButton", "wait phase GarageEntry");
+        Assert.Equal((QualityPreset.Low, 0, 250), (Saves.QualitySettings.Preset, Quality.Samples, Quality.ShaderLevel));
+
+        Play("choose Options", "wait screen OptionsGeneralMenu", "choose graphicsButton", "choose restoreDefaults", "choose doneButton", "wait phase GarageEntry");
+        Assert.Equal((QualityPreset.Automatic, 2, 1000), (Saves.QualitySettings.Preset, Quality.Samples, Quality.ShaderLevel));
+    }
+
+    [Fact]
+    public void TheSummarySwitchesAllEffects()
+    {
+        StartWithTruck();
+        Play("choose Options", "choose graphicsButton", "use keys", "focus postProcessingAll", "right");
+        Assert.All(Effects(), Assert.True);
+        Play("right");
+        Assert.All(Effects(), Assert.False);
+
+        static bool[] Effects()
+        {
+            var quality = Saves.QualitySettings;
+            return [quality.PostProcessingBloom, quality.PostProcessingMotionBlur, quality.PostProcessingColorGrading, quality.PostProcessingEyeAdaption];
+        }
+    }
+
+    [Fact]
+    public void BackLeadsOutOfTheCreditsAndThenOutOfTheOptions()
+    {
+        StartWithTruck();
+        Play("""
+            choose Options
+            use pad
+            choose credits
+            wait screen Credits
+            back
+            wait screen OptionsGeneralMenu
+            back
+            wait phase GarageEntry
+            wait gone OptionsMenu
+            """);
+    }
+
+    [Fact]
+    public void APlayerWithoutALanguageIsAskedOnce()
+    {
+        StartWithTruck();
+        Saves.GeneralSettings.CurrentLanguage = SystemLanguage.Unknown;
+        Saves.SaveGeneralSettings();
+        Quit();
+        Start();
+        Play("wait phase LanguageSelect", "choose German", "wait phase GarageEntry");
+        Restart();
+        Assert.Equal(SystemLanguage.German, Saves.GeneralSettings.CurrentLanguage);
+    }
+}

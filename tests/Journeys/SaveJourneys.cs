@@ -1,0 +1,124 @@
+using System;
+using System.IO;
+using System.Threading.Tasks;
+using JUXFramework;
+using Xunit;
+using Directory = System.IO.Directory;
+using File = System.IO.File;
+using IOPath = System.IO.Path;
+
+namespace FOZ.UnitTests.Journeys;
+
+/// <summary>The start of the game, and the ways back from saves that are damaged or unwanted.</summary>
+public sealed class SaveJourneys : JourneyTest
+{
+    private const string MakeBackup = """
+        choose Options
+        choose uploadCloudSave
+        wait gone RemoteTaskMessage
+        choose doneButton
+        wait phase GarageEntry
+        """;
+
+    private const string OpenBackups = """
+        choose Options
+        choose restoreBackup
+        choose yesButton
+        wait screen SaveSelect
+        """;
+
+    [Fact]
+    public void NothingIsLoggedAboutAPlayerWhoSaysNo()
+    {
+        Start();
+        Play("choose No log", "start", "wait 5");
+        Restart();
+        Quit();
+        Assert.False(File.Exists(IOPath.Combine(DataFolder, "analytics.jsonl")));
+    }
+
+    [Fact]
+    public void ABackupBringsBackCashAndTruck()
+    {
+        StartWithTruck();
+        var before = (Player.Cash, Player.Trucks.Selected!.TruckName);
+        Play(MakeBackup);
+        var spoilt = Player.Trucks.Selected;
+        spoilt.TruckName = "Wreck";
+        Player.Cash = 1;
+        Saves.SaveTruck(spoilt);
+
+        Play(OpenBackups, "choose SelectButton", "wait gone OptionsMenu", "wait mode GameModeGarage", "wait phase GarageEntry");
+        Saves.SaveTruck(spoilt); // as an event does that the restore has ended
+        Restart();
+        Assert.Equal(before, (Player.Cash, Player.Trucks.Selected!.TruckName));
+    }
+
+    [Fact]
+    public void BackupsAreDeletedAndANewGameIsBegunByPad()
+    {
+        StartWithTruck();
+        long former = Player.ProfileID;
+        Play(MakeBackup, OpenBackups, """
+            use pad
+            right
+            wait text Start a new game
+            left
+            choose DeleteButton
+            choose yesButton
+            wait text Start a new game
+            choose SelectButton
+            choose yesButton
+            wait gone OptionsMenu
+            start
+            wait phase TruckPurchaseYard
+            """);
+        Assert.Empty(Directory.GetFiles(IOPath.Combine(DataFolder, ".remote")));
+        Assert.Equal((20_000, 0), (Player.Cash, Player.Trucks.Count));
+        Assert.NotEqual(former, Player.ProfileID);
+    }
+
+    [Theory]
+    [InlineData("Profile", 0)]
+    [InlineData("Parts", 40)]
+    public void ADamagedSaveLeadsToItsBackupAndIsKept(string table, int bytesLeft)
+    {
+        StartWithTruck();
+        long cash = Player.Cash;
+        Play(MakeBackup);
+        Quit();
+        string row = Directory.GetFiles(IOPath.Combine(DataFolder, "data", "FOZ.Indexes." + table))[0];
+        File.WriteAllBytes(row, File.ReadAllBytes(row)[..bytesLeft]);
+
+        Start();
+        Play($"""
+            allow FOZ.Indexes.{table}
+            choose loadBackup
+            choose CancelButton
+            choose loadBackup
+            choose SelectButton
+            start
+            """);
+        Assert.Equal((cash, 1), (Player.Cash, Player.Trucks.Count));
+        string kept = Assert.Single(Directory.GetFiles(SaveShelf.Folder, IOPath.GetFileName(row), SearchOption.AllDirectories));
+        Assert.Equal(bytesLeft, new FileInfo(kept).Length);
+    }
+
+    [Fact]
+    public void AModeThatFailsLeadsBackToTheGarage()
+    {
+        StartWithTruck();
+        Play("allow The venue has sunk");
+        Run(() =>
+        {
+            GameModeMachine.Load(new SunkenVenue());
+            return Task.CompletedTask;
+        });
+        Play("wait mode GameModeGarage", "choose continueButton", "wait phase GarageEntry");
+    }
+
+    private sealed class SunkenVenue : GameModeBase
+    {
+        public override Task Load(IProgressEvent progress) => throw new InvalidOperationException("The venue has sunk.");
+    }
+}
