@@ -13,7 +13,7 @@ namespace FOZ.SelfTest;
 public sealed class Traveller : IDisposable
 {
     // Without a window the game's clock runs far ahead of the workers that a step may be waiting for.
-    private static readonly TimeSpan leastRealWait = TimeSpan.FromSeconds(10), longestLoad = TimeSpan.FromMinutes(4);
+    private static readonly TimeSpan leastRealWait = TimeSpan.FromSeconds(10), longestLoad = TimeSpan.FromSeconds(90);
 
     private readonly ConcurrentQueue<string> errors = new();
     private readonly List<string> allowed = [];

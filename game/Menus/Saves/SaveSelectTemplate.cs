@@ -34,8 +34,8 @@ internal sealed class SaveSelectTemplate() : ScreenTemplate<SaveSelectUI>(SaveSe
         ui.ImageLoadSpinner = well.Rect.Spinner();
         ui.LocalText = well.Rect.Row("Marks").At(TextAlign.TopLeft, 24f, 24f, 700f, 56f).Aligned(TextAlign.Left).Badge(ThemeColors.Cash);
 
-        ui.LeftButton = Arrow(screen, Icon.Left, -1f).PressedBy(ActionableType.Left, Key.LeftArrow);
-        ui.RightButton = Arrow(screen, Icon.Right, 1f).PressedBy(ActionableType.Right, Key.RightArrow);
+        ui.LeftButton = Arrow(screen, Icon.Left, -1f).PressedBy(ActionableType.DPadLeft, Key.LeftArrow);
+        ui.RightButton = Arrow(screen, Icon.Right, 1f).PressedBy(ActionableType.DPadRight, Key.RightArrow);
 
         const float below = FrameTop + FrameHeight;
         ui.BubbleSelect = screen.Dots().At(TextAlign.Top, 0f, below + 20f, 1600f, 30f);

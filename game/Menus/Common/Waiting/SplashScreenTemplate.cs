@@ -5,7 +5,8 @@ namespace FOZ;
 
 internal sealed class SplashScreenTemplate() : ScreenTemplate<SplashScreenUI>(SplashScreen.AssetPath, ScreenKind.Hud)
 {
-    protected override int Order => ScreenOrder.Loading;
+    // Below popups: saves that can't be loaded are told of while it shows.
+    protected override int Order => ScreenOrder.Overlay;
 
     public override IMenu Sample() => new SplashScreen();
 
