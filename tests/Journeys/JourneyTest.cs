@@ -3,7 +3,6 @@ using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.App;
 using FOZ.SelfTest;
-using JUXFramework;
 using JUXFramework.IoC;
 using Directory = System.IO.Directory;
 using IOPath = System.IO.Path;
@@ -86,17 +85,6 @@ public abstract class JourneyTest : IDisposable
         Quit();
         Start(switches);
         Play("start");
-    }
-
-    /// <summary>Starts the game as a player who owns one truck, and stands before it in the garage.</summary>
-    protected void StartWithTruck()
-    {
-        Start();
-        Play("start");
-        var truck = TruckGenerator.CreateTruck(new Seed(1), 10_000, 20_000, stage: 0, missingPanels: false, generateColors: true);
-        Player.AddTruck(truck);
-        Saves.SaveTruck(truck);
-        Restart();
     }
 
     private static void Finish(Task task)

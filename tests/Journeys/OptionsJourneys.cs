@@ -4,14 +4,14 @@ using Xunit;
 
 namespace FOZ.UnitTests.Journeys;
 
-public sealed class OptionsJourneys : JourneyTest
+public sealed class OptionsJourneys : GarageJourney
 {
     [Theory]
     [InlineData("keys")]
     [InlineData("pad")]
     public void WhatIsSetOnEachPageActsAndIsKept(string device)
     {
-        StartWithTruck();
+        StartInHub();
         Saves.GeneralSettings.SettingsState = UnitSettingsState.Metric;
         Play($"""
             choose Options
@@ -53,7 +53,7 @@ public sealed class OptionsJourneys : JourneyTest
     [Fact]
     public void APresetSticksAndSoDoTheDefaults()
     {
-        StartWithTruck();
+        StartInHub();
         Play("choose Options", "choose graphicsButton", "choose qualityPreset", "choose doneButton", "wait phase GarageEntry");
         Assert.Equal((QualityPreset.Low, 0, 250), (Saves.QualitySettings.Preset, Quality.Samples, Quality.ShaderLevel));
 
@@ -64,7 +64,7 @@ public sealed class OptionsJourneys : JourneyTest
     [Fact]
     public void TheSummarySwitchesAllEffects()
     {
-        StartWithTruck();
+        StartInHub();
         Play("choose Options", "choose graphicsButton", "use keys", "focus postProcessingAll", "right");
         Assert.All(Effects(), Assert.True);
         Play("right");
@@ -80,7 +80,7 @@ public sealed class OptionsJourneys : JourneyTest
     [Fact]
     public void BackLeadsOutOfTheCreditsAndThenOutOfTheOptions()
     {
-        StartWithTruck();
+        StartInHub();
         Play("""
             choose Options
             use pad
@@ -97,7 +97,7 @@ public sealed class OptionsJourneys : JourneyTest
     [Fact]
     public void APlayerWithoutALanguageIsAskedOnce()
     {
-        StartWithTruck();
+        StartInHub();
         Saves.GeneralSettings.CurrentLanguage = SystemLanguage.Unknown;
         Saves.SaveGeneralSettings();
         Quit();

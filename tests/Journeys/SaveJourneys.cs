@@ -10,7 +10,7 @@ using IOPath = System.IO.Path;
 namespace FOZ.UnitTests.Journeys;
 
 /// <summary>The start of the game, and the ways back from saves that are damaged or unwanted.</summary>
-public sealed class SaveJourneys : JourneyTest
+public sealed class SaveJourneys : GarageJourney
 {
     private const string MakeBackup = """
         choose Options
@@ -40,7 +40,7 @@ public sealed class SaveJourneys : JourneyTest
     [Fact]
     public void ABackupBringsBackCashAndTruck()
     {
-        StartWithTruck();
+        StartInHub();
         var before = (Player.Cash, Player.Trucks.Selected!.TruckName);
         Play(MakeBackup);
         var spoilt = Player.Trucks.Selected;
@@ -57,7 +57,7 @@ public sealed class SaveJourneys : JourneyTest
     [Fact]
     public void BackupsAreDeletedAndANewGameIsBegunByPad()
     {
-        StartWithTruck();
+        StartInHub();
         long former = Player.ProfileID;
         Play(MakeBackup, OpenBackups, """
             use pad
@@ -83,7 +83,7 @@ public sealed class SaveJourneys : JourneyTest
     [InlineData("Parts", 40)]
     public void ADamagedSaveLeadsToItsBackupAndIsKept(string table, int bytesLeft)
     {
-        StartWithTruck();
+        StartInHub();
         long cash = Player.Cash;
         Play(MakeBackup);
         Quit();
@@ -107,7 +107,8 @@ public sealed class SaveJourneys : JourneyTest
     [Fact]
     public void AModeThatFailsLeadsBackToTheGarage()
     {
-        StartWithTruck();
+        StartInHub();
+        Restart();
         Play("allow The venue has sunk");
         Run(() =>
         {
