@@ -102,7 +102,7 @@ public sealed class OptionsJourneys : GarageJourney
         Saves.SaveGeneralSettings();
         Quit();
         Start();
-        Play("wait phase LanguageSelect", "choose German", "wait phase GarageEntry");
+        Play("choose No log", "wait phase LanguageSelect", "choose German", "wait phase GarageEntry");
         Restart();
         Assert.Equal(SystemLanguage.German, Saves.GeneralSettings.CurrentLanguage);
     }

@@ -93,6 +93,7 @@ public sealed class SaveJourneys : GarageJourney
         Start();
         Play($"""
             allow FOZ.Indexes.{table}
+            choose No log
             choose loadBackup
             choose CancelButton
             choose loadBackup
