@@ -28,7 +28,7 @@ internal static class WreckViews
         (string Name, Action Live)[] stages =
         [
             ("New", () => { }),
-            ("Wall", () => Abuse.HitWall(truck, 14f, angle: 15f)),
+            ("Wall", () => Abuse.HitWall(truck, 14f, angle: -15f)),
             ("Roll", () => Abuse.Roll(truck)),
             ("Abuse", () => Abuse.HardRun(truck)),
             ("Reloaded", () =>

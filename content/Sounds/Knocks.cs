@@ -11,11 +11,30 @@ public static class Knocks
     {
         float seconds = 0.5f + weight * 0.9f;
         var blow = Signal.Noise(seconds, seed).Gain(Envelope.Fall(0.005f + 0.012f * weight));
-        var sheet = blow.Copy().Resonate(Mode.Metal(Numbers.Lerp(420f, 170f, weight), 30, 0.2f + 0.3f * weight, seed));
-        var crumple = Signal.Noise(seconds, seed + 2).BandPass(1500f, 0.5f).Gain(Envelope.Hit(0.01f, 0.05f + 0.07f * weight)).Gain(Rattle(60f, seed));
-        var body = Signal.Sine(seconds, Envelope.Slide(140f, 48f, 0.1f)).Gain(Envelope.Hit(0.002f, 0.04f + 0.06f * weight));
-        return blow.Gain(0.8f).Add(sheet, 0f, 0.035f).Add(crumple, 0.01f, 1.1f).Add(body, 0f, 0.25f + 0.35f * weight)
-            .Add(Pieces(seconds, (int)(6 + weight * 30), seed + 1, 900f), 0.04f, 0.25f).Drive(1.2f);
+        var grinding = Signal.Noise(seconds, seed + 2).BandPass(Envelope.Slide(2200f, 700f, seconds), 0.5f)
+            .Gain(Envelope.Hit(0.01f, 0.05f + 0.12f * weight)).Gain(Rattle(70f, seed));
+        var body = Signal.Noise(seconds, seed + 3).LowPass(Envelope.Slide(220f, 70f, 0.15f), 1.2f).Gain(Envelope.Hit(0.003f, 0.05f + 0.08f * weight));
+        return blow.Gain(0.7f).Add(Crumple(seconds, weight, seed), 0f, 1f).Add(grinding, 0.01f, 0.9f).Add(body, 0f, 3f + 5f * weight)
+            .Add(Pieces(seconds, (int)(4 + weight * 12), seed + 1, 1500f), 0.12f, 0.08f).Drive(1.4f);
+    }
+
+    /// <summary>
+    /// Sheet metal that folds. Each buckle snaps over with a tone of its own and is stopped by the next, so nothing rings on like
+    /// a bell. They come thick at first, and then singly as the wreck settles.
+    /// </summary>
+    private static Signal Crumple(float seconds, float weight, int seed)
+    {
+        var random = new SeededRandom(seed);
+        var sheet = Signal.Silence(seconds);
+        for (int i = 0; i < 25 + 70 * weight; i++)
+        {
+            float late = random.NextFloat() * random.NextFloat(), size = random.NextFloat();
+            var modes = Mode.Metal(Numbers.Lerp(1300f, 190f - 70f * weight, MathF.Sqrt(size)), 9, 0.02f + 0.05f * size, seed * 131 + i);
+            var snap = Signal.Noise(0.09f, seed * 131 + i).Gain(Envelope.Fall(0.001f + 0.003f * size));
+            sheet.Add(snap.Copy().Resonate(modes).Gain(0.09f).Add(snap, 0f, 0.5f), 0.55f * seconds * late, (0.25f + 0.75f * size * size) * (1f - 0.8f * late));
+        }
+
+        return sheet;
     }
 
     /// <summary>A bar, a barrel or a sign.</summary>

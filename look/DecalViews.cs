@@ -1,0 +1,68 @@
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using System.Threading;
+using EngineLayer;
+using FOZ.SelfTest;
+using FOZ.Tests;
+using JUXFramework;
+
+namespace FOZ.Look;
+
+/// <summary>The same decals thrown onto a truck live and then baked into its paint, from both sides: the two must look alike.</summary>
+internal static class DecalViews
+{
+    public const string Name = "Decals/LiveAndBaked";
+
+    /// <summary>Stops at each picture.</summary>
+    public static IEnumerable<string> Show()
+    {
+        SceneCamera camera = Studio.Prepare();
+        camera.Enabled = false;
+        ProvingGround.Make().GetComponent<MeshRenderer>()!.Enabled = false;
+        VehicleTruck truck = TestTrucks.Make(SampleTrucks.All()[SampleTrucks.Folder + "Body-Truck04"](), Vector3.Zero, heading: 180f);
+        var decals = new DecalCollectionData(0,
+        [
+            SampleDecals.Text("MUD KING", new Vector3(6f, 2.2f, 0f), scale: 0.22f, Color.Hex(0x101418), isMirrored: true),
+            SampleDecals.Text("88", new Vector3(0f, 8f, 1.6f), scale: 0.4f, Color.Hex(0xFFC93C)),
+            SampleDecals.Text("LEFT", new Vector3(-6f, 2.3f, -1.7f), scale: 0.16f, Color.Hex(0x1FB5EC)),
+        ]);
+
+        Bake(truck, new DecalCollectionData(0, [SampleDecals.Text("", Vector3.UnitY, 0f, Color.Clear)])); // takes the place of a livery
+        DecalProjector[] live = [.. decals.SelectMany(decal => Project(decal, truck.DecalAnchor))];
+        foreach (string view in Photograph(camera)) yield return view;
+
+        foreach (DecalProjector projector in live) projector.Destroy();
+        Bake(truck, decals);
+        foreach (string view in Photograph(camera)) yield return view;
+    }
+
+    private static void Bake(Vehicle truck, DecalCollectionData decals) =>
+        AsyncErrorHandling.WrapErrors(truck.BuildAndApplyDecals(decals, saveDecalsToTruck: false, CancellationToken.None, Async.Priority.Immediate));
+
+    private static IEnumerable<DecalProjector> Project(DecalPlacement decal, Placement anchor)
+    {
+        Shader.GlobalKeywords.Set(DecalUtility.AngleCutoffKeyword, true);
+        for (int side = 0; side < (decal.IsMirrored ? 2 : 1); side++)
+        {
+            DecalProjector projector = DecalUtility.CreateProjector(null);
+            projector.ProjectorIgnoreLayerMask = 1 << LayerTable.Axle; // the tyres
+            DecalUtility.SetupProjectorForDecal(projector, decal, decal.GetDecalTexture()!, anchor);
+            if (side == 1) DecalUtility.MirrorProjector(projector, decal, anchor);
+            yield return projector;
+        }
+    }
+
+    private static IEnumerable<string> Photograph(SceneCamera camera)
+    {
+        camera.Enabled = true;
+        foreach (float x in (float[])[-6f, 6f])
+        {
+            camera.Placement.Position = new Vector3(x, 5f, -2f);
+            camera.Placement.LookAt(new Vector3(0f, 2.2f, 0f));
+            EngineLoop.Frame(0.0);
+            EngineLoop.Frame(0.0);
+            yield return Name;
+        }
+    }
+}
