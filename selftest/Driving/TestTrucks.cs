@@ -38,15 +38,16 @@ public static class TestTrucks
     /// <param name="position">On the ground.</param>
     /// <param name="heading">Degrees, clockwise from z.</param>
     /// <param name="audio">The player's own, unless another is given.</param>
-    public static async Task<VehicleTruck> Create(Truck truck, Vector3 position, float heading = 0f, IAudio? audio = null) =>
-        await VehicleTruck.Create(truck, QualitySettings.CreateTemp(), audio ?? await Context.Current.GetAsync<IAudio>(), VehicleOptions.Event, position,
+    public static async Task<VehicleTruck> Create(Truck truck, Vector3 position, float heading = 0f, IAudio? audio = null,
+        VehicleOptions options = VehicleOptions.Event) =>
+        await VehicleTruck.Create(truck, QualitySettings.CreateTemp(), audio ?? await Context.Current.GetAsync<IAudio>(), options, position,
             Rotations.Euler(0f, heading, 0f).Rotate(Vector3.UnitZ), CancellationToken.None, Async.Priority.High);
 
     /// <summary>The same for those who run the frames themselves, without opening the saves. No game time passes, so each drive begins alike.</summary>
-    public static VehicleTruck Make(Truck truck, Vector3 position, float heading = 0f)
+    public static VehicleTruck Make(Truck truck, Vector3 position, float heading = 0f, VehicleOptions options = VehicleOptions.Event)
     {
         EngineLoop.Frame(0.0); // work that waits goes on in the engine's frames only once there has been one
-        var creation = Create(truck, position, heading, new SourcesOnlyAudio());
+        var creation = Create(truck, position, heading, new SourcesOnlyAudio(), options);
         while (!creation.IsCompleted) EngineLoop.Frame(0.0);
         return creation.GetAwaiter().GetResult();
     }

@@ -49,8 +49,10 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
     /// Makes wheels, shocks and axles as new. The truck keeps its pose however this ends: one that lies on its belly wants a respawn
     /// afterwards.
     /// </summary>
+    /// <param name="token">Only keeps it from beginning: half way through, the truck would have neither its old wheels nor new ones.</param>
     public async Task ResetAxleDamage(CancellationToken token, Async.Priority priority)
     {
+        if (token.IsCancellationRequested) return;
         var (position, rotation) = (Placement.Position, Placement.Rotation);
         PhysicsBody[] held = [];
         try
@@ -62,10 +64,10 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
                 ResetVelocity();
                 held = [.. new[] { rigidbody, FrontAxle.rigidbody, RearAxle.rigidbody }.Where(body => !body.IsKinematic)];
                 foreach (PhysicsBody body in held) body.IsKinematic = true;
-                await RebuildAxleSystem(token, priority);
+                await RebuildAxleSystem(CancellationToken.None, priority);
             }
 
-            if (token.IsCancellationRequested || this == null) return;
+            if (destroyed) return;
             truckPhysicsController.OnAxlesRepaired();
             for (int wheel = 0; wheel < Wheels.Length; wheel++) truckWaterParticles?.SetWheelActive(wheel, true);
             wheelsLost = 0;

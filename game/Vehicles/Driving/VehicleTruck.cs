@@ -124,7 +124,7 @@ public sealed partial class VehicleTruck : Vehicle
     protected override async Task Build(CancellationToken token, Async.Priority priority, IProgressEvent? progressEvent)
     {
         await base.Build(token, priority, progressEvent);
-        if (!token.IsCancellationRequested) ReadjustSuspension(fullRebuild: true);
+        if (!token.IsCancellationRequested && !destroyed) ReadjustSuspension(fullRebuild: true);
     }
 
     protected override void GetAxleParents(out Placement axleParentFront, out Placement axleParentRear) =>
