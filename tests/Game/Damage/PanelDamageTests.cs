@@ -1,0 +1,197 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using System.Threading;
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.Damage;
+using FOZ.Tests;
+using FOZ.UnitTests.Vehicles;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Damage;
+
+public sealed class PanelDamageTests : VehicleTest
+{
+    private static readonly Vector3 nose = new(0.6f, 2.4f, 2.3f);
+
+    [Fact]
+    public void AWallDentsAndScratchesTheNoseAndLeavesTheTailAlone()
+    {
+        Truck record = NewTruck();
+        VehicleTruck truck = Make(record);
+        Abuse.HitWall(truck, 14f);
+        Assert.True(truck.IsDamaged());
+        Assert.True(record.Damage![record.FrontBumper!.PartID]!.DamageAverage > 0f);
+        Assert.Equal(0f, record.Damage[record.TrayDoor!.PartID]!.DamageAverage);
+
+        foreach (DamageTarget panel in truck.GetComponentsInChildren<DamageTarget>())
+        {
+            DamageTargetCache cache = panel.GetComponent<DamageTargetParams>()!.DamageCache!;
+            Mesh mesh = MeshOf(panel);
+            for (int i = 0; i < mesh.VertexCount; i++) Assert.InRange(Vector3.Distance(mesh.Positions[i], cache.Vertices[i]), 0f, cache.DeformCache[0][i] + 0.001f);
+        }
+
+        Assert.Contains(Shown<FrontBumperData>(truck).GetComponentsInChildren<DamageTarget>(), panel => MeshOf(panel).Colors.Any(color => color.g > 50));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void AWreckIsTheSameAfterARestartAndAfterARebuild(int seed)
+    {
+        Truck record = NewTruck();
+        Player.AddTruck(record);
+        VehicleTruck truck = Make(record);
+        Batter(truck, seed, hits: 120);
+        foreach (PieceJointChecker piece in truck.GetComponentsInChildren<PieceJointChecker>().Where((_, i) => i % 2 == 0))
+            if (piece.GetComponent<PieceJointChecker>() != null) piece.Tear();
+        EngineLoop.Advance(1f);
+        Assert.Contains(record.Damage!, part => part.PiecesAttached.Contains(true));
+        Assert.Contains(record.Damage!, part => part.PiecesAttached.Contains(false));
+        string[] wreck = Describe(truck);
+
+        Saves.SaveTruck(record);
+        Restart();
+        ProvingGround.Make();
+        truck = Make(Player.Trucks.Single(), VehicleOptions.Display);
+        Assert.Equal(wreck, Describe(truck));
+        RunUntilDone(truck.Rebuild(CancellationToken.None, Async.Priority.Immediate));
+        Assert.Equal(wreck, Describe(truck));
+    }
+
+    [Fact]
+    public void ARepairTakesAllBackAndTheTruckDentsLikeANewOne()
+    {
+        Truck record = NewTruck();
+        VehicleTruck truck = Make(record);
+        string[] asNew = Describe(truck);
+        Batter(truck, seed: 1, hits: 120);
+        string[] wreck = Describe(truck);
+
+        foreach (PartData part in record.EquippedParts()) truck.SetWearLevel(part.GetType(), 0.8f);
+        RunUntilDone(truck.Repair(record.EquippedParts(), wearFixTime: 0.5f, preRepairDelay: 0.2f));
+        EngineLoop.Advance(2f);
+        Assert.Equal(asNew, Describe(truck));
+        Assert.Equal((false, 0), (truck.IsDamaged(), truck.GetShatteredPieceCount()));
+        Assert.Equal(0f, ValuesOf(Shown<HoodData>(truck).MeshRenderers[0]).GetFloat("_RustStrength"));
+        Assert.Null(SceneObject.FindByName("Spartickle"));
+
+        Batter(truck, seed: 1, hits: 120);
+        Assert.Equal(wreck, Describe(truck));
+    }
+
+    [Fact]
+    public void DestroyingAWreckEndsAllItsRepairsAndTakesItsPiecesAway()
+    {
+        int before = CountComponents();
+        Truck record = NewTruck();
+        VehicleTruck truck = Make(record);
+        Batter(truck, seed: 2, hits: 200);
+        truck.BreakWheel(0);
+        truck.BreakAxle(1);
+        Task repairs = Task.WhenAll(truck.Repair([record.Hood!], 60f, 0f), truck.Repair([record.Cabin!], 60f, 0f));
+        EngineLoop.Advance(0.2f);
+        truck.Destroy();
+        EngineLoop.Advance(3f);
+        Assert.True(repairs.IsCompletedSuccessfully);
+        Assert.Equal(before, CountComponents());
+    }
+
+    [Fact]
+    public void APieceThatComesLooseAtSpeedStaysOnItsHinge()
+    {
+        VehicleTruck truck = Make(NewTruck());
+        truck.SetRolling(22f);
+        while (truck.GetShatteredPieceCount() == 0) Hit(truck, nose, -Vector3.UnitY, 0.6f);
+        EngineLoop.Advance(1f);
+        Assert.DoesNotContain(truck.Damage, part => part.PiecesAttached.Contains(false));
+        Assert.All(truck.GetComponentsInChildren<PieceJointChecker>(), piece => Assert.True(piece.GetComponent<PhysicsBody>()!.Mass > 0.01f));
+    }
+
+    [Fact]
+    public void ABumperDropsOffWithTheNinthHardHit()
+    {
+        VehicleTruck truck = Make(NewTruck());
+        DamageTarget bumper = Shown<FrontBumperData>(truck).GetComponentInChildren<DamageTarget>()!;
+        Vector3 place = bumper.GetComponent<DamageTargetParams>()!.DamageCache!.Skeleton.Nodes[^1].Position - Vector3.UnitZ * 0.7f;
+        for (int hit = 1; hit <= 9; hit++)
+        {
+            Assert.NotNull(bumper.Placement.Parent);
+            bumper.Collide(place, 1f, -Vector3.UnitZ, 0.4f, isReplay: false); // too weak to count
+            bumper.Collide(place, 1f, -Vector3.UnitZ, 0.5f, isReplay: false);
+        }
+
+        Assert.Null(bumper.Placement.Parent);
+    }
+
+    [Fact]
+    public void ALongScrapeIsHitSixTimesAndThenMakesNoGarbage()
+    {
+        VehicleTruck truck = Make(NewTruck());
+        Abuse.SetDown(truck);
+        truck.Placement.SetPose(new Vector3(0f, 3.3f, 0f), Rotations.Euler(0f, 0f, 180f));
+        EngineLoop.Advance(6f);
+        Slide(3f);
+        int hits = truck.Damage.First().Collisions.Count;
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Slide(3f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(hits, truck.Damage.First().Collisions.Count);
+        Assert.Equal(hits, truck.Damage.First().Splats.Count); // the ground is dirt
+
+        void Slide(float seconds)
+        {
+            for (float end = Clock.Time + seconds; Clock.Time < end; EngineLoop.Frame(0.02))
+                truck.rigidbody.Velocity = truck.rigidbody.Velocity with { Z = 3f };
+        }
+    }
+
+    [Fact]
+    public void FlyingMudSticksWhereItHitsTheTruck()
+    {
+        VehicleTruck truck = TestTrucks.Make(NewTruck(), new Vector3(5f, 0f, 30f), heading: 90f);
+        var mud = TemplateStore.Make("Particles/Mud").GetComponent<ParticleEmitter>()!;
+        mud.Rate = 0f;
+        mud.SceneObject.AddComponent<MudParticle>();
+        EngineLoop.Frame(0.0);
+        mud.Emit(new ParticleStart { Position = truck.Placement.Point(new Vector3(0f, 5f, 1.6f)), Velocity = -Vector3.UnitY * 8f, Lifetime = 2f });
+        EngineLoop.Advance(1f);
+        Assert.InRange(Vector3.Distance(Assert.Single(truck.Damage.First().Splats).Position, new Vector3(0f, 2.8f, 1.6f)), 0f, 0.5f);
+        Assert.True(Shown<HoodData>(truck).GetComponentInChildren<MudDamageTarget>()!.TotalMud > 0f);
+    }
+
+    private static Mesh MeshOf(Component panel) => panel.GetComponent<MeshHolder>()!.SharedMesh!;
+
+    private static void Hit(VehicleTruck truck, Vector3 point, Vector3 direction, float power) =>
+        truck.DamageController!.BodyCollision(SceneObject.FindByTag("Ground")!.GetComponent<Collider>()!, isNewCollision: true, point, 1f, direction, power);
+
+    private static void Batter(VehicleTruck truck, int seed, int hits)
+    {
+        var random = new SeededRandom((uint)seed);
+        for (int i = 0; i < hits; i++)
+        {
+            Vector3 outwards = Vectors.Normalise(random.InsideSphere());
+            Hit(truck, new Vector3(0f, 2.3f, 0f) + outwards * new Vector3(1.2f, 0.8f, 2.6f), -outwards, random.Next(0.1f, 1f));
+        }
+
+        EngineLoop.Advance(1f);
+    }
+
+    /// <summary>Of each panel on the truck: its shape and its marks. Then what hangs on the truck.</summary>
+    private static string[] Describe(VehicleTruck truck)
+    {
+        EngineLoop.Frame(0.0);
+        var panels = truck.GetComponentsInChildren<DamageTarget>().Select(panel =>
+        {
+            Mesh mesh = MeshOf(panel);
+            float shape = mesh.Positions.Zip(panel.GetComponent<DamageTargetParams>()!.DamageCache!.Vertices, Vector3.Distance).Where(way => way > 0.001f).Sum();
+            int triangles = mesh.Triangles.Chunk(3).Count(corners => corners[0] != corners[1]);
+            return $"{panel.Name}: dents {shape:0.0}, {triangles} triangles, mud {mesh.Colors.Sum(c => c.r)}, scratches {mesh.Colors.Sum(c => c.g)}";
+        });
+        var pieces = truck.GetComponentsInChildren<MeshHolder>().Where(piece => piece.Name.Contains("DamageQueue", StringComparison.Ordinal));
+        return [.. panels.Concat(pieces.Select(piece => $"{piece.Name}: {piece.SharedMesh!.VertexCount}")).Order(StringComparer.Ordinal)];
+    }
+}

@@ -1,0 +1,33 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using Xunit;
+
+namespace FOZ.UnitTests.Damage;
+
+public sealed class WearControllerTests : GameTest
+{
+    [Theory]
+    [InlineData(6, 0.95f, false, 900f, 0.05f, 0f, 0f, 0f)] // on the thresholds, only the top gear counts
+    [InlineData(5, -0.96f, true, 901f, 0f, 0.02f, 0.1f, 0.06f)]
+    public void AMinuteOfHardUseCostsItsRate(int gear, float steering, bool inWater, float rpm, float topSpeed, float fullLock, float water, float revs)
+    {
+        var wear = new WearController(topGear: 6, maxRPM: 1000f);
+        EngineLoop.Frame(0.1);
+        for (int i = 0; i < 600; i++) wear.Update(gear, steering, inWater, rpm);
+        WearResults totals = wear.GetWearData();
+        Assert.Equal([topSpeed, fullLock, water, revs], [totals.TopSpeedWear, totals.SteeringWear, totals.WaterWear, totals.MaxRPMWear], (a, b) => MathF.Abs(a - b) < 0.0001f);
+    }
+
+    [Fact]
+    public void OnlyAJoltWithinOneStepCountsAndSlipCountsByTheFirmnessOfTheGround()
+    {
+        var wear = new WearController(6, 1000f);
+        wear.OnWheelRaycast(3, slipVelocity: 10f, groundGrip: 0.5f);
+        for (int step = 1; step <= 50; step++) wear.FixedUpdate(Vector3.UnitZ * 3f * step);
+        Assert.Equal(0f, wear.GetWearData().LargeVelocityShiftWear);
+        Assert.Equal(5f * 0.00005f, wear.GetWearData().WheelSlipWear, 1e-7f);
+        wear.FixedUpdate(Vector3.UnitZ * 146.9f);
+        Assert.True(wear.GetWearData().LargeVelocityShiftWear > 0f);
+    }
+}
