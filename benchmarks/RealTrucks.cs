@@ -75,9 +75,6 @@ internal static class RealTrucks
     private static Figure Time(string name, double budget, Func<double> measure) => new(name, 1000 * Measure.InEngine(() =>
     {
         GameStartUp.Run();
-        Preferences.Set(Privacy.AnswerKey, 1); // or the saves would wait for an answer
-        EngineLoop.Frame(0.0);
-        for (var loading = new GlobalHolder<GameGlobals>().LoadGlobals(); !loading.IsCompleted;) EngineLoop.Frame(0.01);
         ProvingGround.Make();
         return measure();
     }), "ms") { Budget = budget };

@@ -39,6 +39,7 @@ public sealed class AxleDamageTests : VehicleTest
         Assert.Equal(truck.BrokenWheelCount, truck.GetDidLoseWheel());
         Assert.InRange(truck.rigidbody.Velocity.Length(), 0f, 40f);
 
+        truck.RepairAll(animate: false, 0f);
         Vector3 place = truck.Placement.Position;
         RunUntilDone(truck.ResetAxleDamage(CancellationToken.None, Async.Priority.Background));
         Assert.Equal(0f, Vector3.Distance(place, truck.Placement.Position), 0.2f);
@@ -65,7 +66,8 @@ public sealed class AxleDamageTests : VehicleTest
         RunUntilDone(reset);
         EngineLoop.Advance(1f);
         Assert.Equal(50f, truck.Placement.Position.Z, 0.5f);
-        Assert.False(truck.rigidbody.IsKinematic);
+        Assert.Equal((0, false), (truck.GetDidLoseWheel(), truck.rigidbody.IsKinematic));
+        Assert.True(truck.Respawn());
     }
 
     [Theory]

@@ -25,7 +25,7 @@ public sealed class VehicleBuildTests : VehicleTest
                 {
                     string what = $"{part.GetType().Name} of {name}";
                     Assert.True(entity is { Visible: true, gameObject.ActiveInTree: true, MeshRenderers.Count: > 0 }, what + " isn't shown.");
-                    Bounds box = entity.Bounds(enabledOnly: false);
+                    Bounds box = entity.MeshRenderers.ToArray().GetBounds();
                     Assert.True(part is TyreData ? MathF.Abs(box.Min.Y) < 0.15f : box.Min.Y > 0.2f, $"{what} begins at a height of {box.Min.Y}.");
 
                     // Only the first list of a mesh gets into the combined engine.
