@@ -57,7 +57,7 @@ public static class Preferences
         }
     }
 
-    internal static void WriteChanges()
+    public static void WriteChanges()
     {
         if (!isChanged) return;
         isChanged = false;

@@ -6,7 +6,7 @@ using EngineLayer;
 namespace JUXFramework.Analytics;
 
 /// <summary>Keeps a log of what happens in the game, one line of JSON for each event. It stays on the player's machine. For the main thread.</summary>
-public sealed class Analytics
+public sealed class Analytics : IDisposable
 {
     private readonly AnalyticsLog log = new(Folders.Below(Folders.Data, "analytics.jsonl"));
     private readonly Guid sessionId = Guid.NewGuid();
@@ -29,6 +29,8 @@ public sealed class Analytics
 
     /// <summary>Waits until all that was raised has been written.</summary>
     public void Flush() => log.Flush();
+
+    public void Dispose() => Flush();
 
     private async Task Record(Analytic analytic)
     {

@@ -43,7 +43,7 @@ public static class TypeRegistry
     public static IEnumerable<Assembly> OwnModules => Types.GameModules.Union(AppDomain.CurrentDomain.GetAssemblies().Where(IsOwn));
 
     /// <summary>Namespace and name, then a short module name, as JSON and saved rows carry it: "FOZ.TruckData, FOZ".</summary>
-    public static string ShortName(Type type) => shortNames.GetOrAdd(type, static t => Name(t, ""));
+    public static string ShortName(Type type) => (type as IStandInType)?.StoredName ?? shortNames.GetOrAdd(type, static t => Name(t, ""));
 
     /// <summary>The same with the module's full identity, as the binary format carries it.</summary>
     public static string QualifiedName(Type type) => qualifiedNames.GetOrAdd(type, static t => Name(t, Identity));

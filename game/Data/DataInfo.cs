@@ -45,6 +45,13 @@ public abstract class DataInfo : IIndex, ICloneable
         internal set => (_infoID, _cachedInfo) = (value, null);
     }
 
+    /// <summary>As it is stored: the content record need not exist any more.</summary>
+    internal Type? InfoType
+    {
+        get => _infoType;
+        set => (_infoType, _cachedInfo) = (value, null);
+    }
+
     /// <exception cref="ArgumentException">No records can be made of this class.</exception>
     public static void CheckType(Type type)
     {

@@ -6,6 +6,7 @@ using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Analytics.Events;
 using FOZ.DatabaseUpgraders;
+using FOZ.DatabaseUpgraders.LegacyComponents;
 using JUXFramework;
 using JUXFramework.IoC;
 using JUXFramework.Serialization;
@@ -37,19 +38,14 @@ public partial class GameDatabase
         database = null;
         AttachToReports(); // again after a restore, which closes the database
         var wheels = new WheelDuplicateUpgrader();
-        StorageUpgrader[] upgraders =
-        [
-            new WheelScalingUpgrader(), new LevelUnlockUpgrader(), new StructuredBytesReaderWriterUpgrader(), new StructuredBytes128To4Block(),
-            new RemoveIntakeManifoldSuperUpgrader(), new StructuredToJsonUpgrader(), new RecordedScreenshotToScreenshotFileUpgrader(), wheels,
-        ];
         Database.AttemptRollbackRepair(storage);
         RefuseEmptyRows(storage);
         MendVersionRecord(storage);
 
         var serializer = new DiraDazeziroRizazazivu(DataFormat.JSON);
-        if (await StorageUpgrader.Upgrade(storage, upgraders) is { } copy)
+        if (await StorageUpgrader.Upgrade(storage, MakeUpgraders(wheels)) is { } copy)
         {
-            database = new Database(copy, serializer);
+            database = new Database(copy, LegacyTypeResolver.MakeRowSerializer());
             Repair(copy, wheels);
             copy.Upgrade(storage);
         }
@@ -76,6 +72,12 @@ public partial class GameDatabase
         if (hadProfile) RaiseGameSession();
         return hadProfile;
     }
+
+    internal static StorageUpgrader[] MakeUpgraders(WheelDuplicateUpgrader wheels) =>
+    [
+        new WheelScalingUpgrader(), new LevelUnlockUpgrader(), new StructuredBytesReaderWriterUpgrader(), new StructuredBytes128To4Block(),
+        new RemoveIntakeManifoldSuperUpgrader(), new StructuredToJsonUpgrader(), new RecordedScreenshotToScreenshotFileUpgrader(), wheels,
+    ];
 
     private void RaiseGameSession()
     {

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using FOZ.DatabaseUpgraders;
+using FOZ.DatabaseUpgraders.LegacyComponents;
 using JUXFramework;
 using UnlockMethod = FOZ.LevelUnlockPassData.UnlockMethod;
 
@@ -19,6 +20,8 @@ public partial class GameDatabase
     private void Repair(IStorage copy, WheelDuplicateUpgrader wheels)
     {
         MoveIndexesToNamespaceFOZ(copy);
+        ForgetUnknownKinds();
+        NumberDecalRows();
         Upgrade();
         RepairDuplicateWheelData(wheels);
         RepairMissingTruckParts();
@@ -35,6 +38,35 @@ public partial class GameDatabase
             var renamed = new StorageKey(key.Select(element => element.Replace(OldTablePrefix, "FOZ." + OldTablePrefix, StringComparison.Ordinal)));
             storage.Rename(key, renamed, overwrite: false);
         }
+    }
+
+    // Things of a kind that the game no longer has can never be used again, and today's rows have no way to name it.
+    private void ForgetUnknownKinds() => Tables.Transact(transaction =>
+    {
+        DeleteWhere<Indexes.Parts>(IsUnknown, transaction);
+        DeleteWhere<Indexes.Careers>(IsUnknown, transaction);
+        foreach (var scores in AllRows<Indexes.HighScores, HighscoreData>())
+            if (scores.HighScores?.RemoveAll(IsUnknown) > 0) transaction.Upsert<Indexes.HighScores>(scores);
+        foreach (var decals in AllRows<Indexes.Decals, DecalCollectionData>())
+            if (decals.Decals?.RemoveAll(IsUnknown) > 0) transaction.Upsert<Indexes.Decals>(decals);
+        foreach (var profile in AllRows<Indexes.Profile, ProfileData>())
+        {
+            profile.ProcessedIAPs?.RemoveAll(IsUnknown);
+            profile.OwnedDecals?.RemoveAll(IsUnknown);
+            profile.OwnedGarageUpgrades?.RemoveAll(IsUnknown);
+            profile.LevelUnlockPasses?.RemoveAll(IsUnknown);
+            transaction.Upsert<Indexes.Profile>(profile);
+        }
+
+        static bool IsUnknown(object? record) => record is DataInfo { InfoType: UnknownType };
+    });
+
+    // The oldest saves did not store these rows' numbers. Where the keys don't tell them either, all would be row 0 and overwrite each other.
+    private void NumberDecalRows()
+    {
+        Indexes.Decals[] rows = [.. AllRows<Indexes.Decals, DecalCollectionData>().Where(row => row.AutoId == 0)];
+        Tables.Delete<Indexes.Decals>(rows);
+        Tables.Upsert<Indexes.Decals>(rows);
     }
 
     private void Upgrade()
@@ -75,11 +107,11 @@ public partial class GameDatabase
         var returning = new List<Indexes.Parts>();
         foreach (var truck in TruckRows)
         {
-            HashSet<int> owned = [.. parts.OfType<WheelData>().Where(wheel => wheel.TruckID == truck.TruckID).Select(wheel => wheel.InfoID)];
+            HashSet<(Type, int)> owned = [.. parts.OfType<WheelData>().Where(wheel => wheel.TruckID == truck.TruckID).Select(wheel => (wheel.GetType(), wheel.InfoID))];
             foreach (var wheel in upgrader.dataRemoved.Where(wheel => wheel.TruckID == truck.TruckID))
             {
                 int id = WheelDuplicateUpgrader.NewWheelId(wheel.InfoID);
-                if (owned.Contains(id)) continue;
+                if (!owned.Add((wheel.GetType(), id))) continue; // front and rear wheels share their numbers
                 wheel.InfoID = id;
                 wheel.AutoId = 0;
                 returning.Add(wheel);

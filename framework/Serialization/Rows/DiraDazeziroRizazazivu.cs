@@ -22,6 +22,9 @@ public sealed class DiraDazeziroRizazazivu : ISerializer
         this.format = format;
     }
 
+    /// <summary>For old rows: gives a type for a name that is no longer one, or none.</summary>
+    public Func<string, Type?>? FormerTypes { get => reader.FormerTypes; init => reader.FormerTypes = value; }
+
     /// <summary>The same buffer each time, with left-over bytes of earlier rows behind the count.</summary>
     public void Serialize(object? data, out byte[] buffer, out int offset, out int count)
     {

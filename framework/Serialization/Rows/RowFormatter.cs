@@ -22,7 +22,7 @@ internal sealed class RowFormatter
         Make<TimeSpan>((v, w) => w.WriteIntegers(v.Ticks), r => new(r.ReadInteger())),
         Make<Timestamp>((v, w) => w.WriteDouble(v), r => new(r.ReadDouble())),
         Make<Guid>((v, w) => w.WriteText(v.ToString()), r => Guid.Parse(r.ReadText())),
-        Make<Type>((v, w) => w.WriteText(TypeRegistry.ShortName(v)), ReadType),
+        Make<Type>((v, w) => w.WriteText(TypeRegistry.ShortName(v)), r => r.FindType(r.ReadText())),
     }.ToDictionary(formatter => formatter.Type);
 
     private RowFormatter(Type type, Action<object, RowWriter> write, Func<RowReader, object> read) => (Type, Write, Read) = (type, write, read);
@@ -38,10 +38,4 @@ internal sealed class RowFormatter
         new(typeof(T), (value, writer) => write((T)value, writer), reader => read(reader));
 
     private static byte ReadByte(RowReader reader) => (byte)reader.ReadInteger();
-
-    private static Type ReadType(RowReader reader)
-    {
-        string name = reader.ReadText();
-        return TypeRegistry.Find(name) ?? throw new TypeLoadException("Unable to locate type " + name);
-    }
 }

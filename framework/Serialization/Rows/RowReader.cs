@@ -19,6 +19,9 @@ internal sealed class RowReader
     private int end;
     private int depth;
 
+    /// <summary>Asked for names that <see cref="TypeRegistry"/> does not know.</summary>
+    public Func<string, Type?>? FormerTypes { get; set; }
+
     public object? ReadRow(byte[] buffer, int offset, int count)
     {
         (text, position, end, depth) = (buffer, offset, offset + count, 0);
@@ -34,6 +37,8 @@ internal sealed class RowReader
     public double ReadDouble() => Parse<double>(Token());
     public long ReadInteger() => Parse<long>(Token());
     public string ReadText() => Next() == '"' ? ReadString() : throw Damaged("a text");
+
+    public Type FindType(string name) => TypeRegistry.Find(name) ?? FormerTypes?.Invoke(name) ?? throw new TypeLoadException("Unable to locate type " + name);
 
     private object? ReadValue(Type declared)
     {
@@ -177,7 +182,7 @@ internal sealed class RowReader
     {
         int number = ReadTypeEntry();
         string name = typeNames.GetValueOrDefault(number) ?? throw Damaged("a known type");
-        return RowType.Of(TypeRegistry.Find(name) ?? throw new TypeLoadException("Unable to locate type " + name));
+        return RowType.Of(FindType(name));
     }
 
     private int ReadTypeEntry()

@@ -1,6 +1,78 @@
+using System;
+using System.IO;
+using FOZ.DatabaseUpgraders.LegacyComponents;
 using JUXFramework;
 
 namespace FOZ.DatabaseUpgraders;
 
-/// <summary>Base of the upgraders that may meet records of the first format.</summary>
-public abstract class PreStructuredUpgrader : StorageUpgrader;
+/// <summary>Base of the upgraders that may meet records of the first format, which <see cref="FlatRecords"/> describes.</summary>
+public abstract class PreStructuredUpgrader : StorageUpgrader
+{
+    private const int LastFlatVersion = 7;
+
+    public static void RegisterTypes(BytesReader reader, BytesWriter writer)
+    {
+        FlatRecords.Register(reader, LastFlatVersion);
+        FlatRecords.Register(writer, LastFlatVersion);
+    }
+
+    /// <summary>Copies the beginning of an object, and leaves its values to the caller.</summary>
+    /// <returns>False when it is null.</returns>
+    public static bool EmulateReadObject(BytesReader input, BytesWriter output, out Type? serializedType)
+    {
+        bool isPresent = input.ReadBool();
+        serializedType = isPresent ? input.ReadType() : null;
+        output.WriteBool(isPresent);
+        if (isPresent) output.WriteType(serializedType);
+        return isPresent;
+    }
+
+    /// <summary>The same for an array.</summary>
+    /// <param name="size">-1 when it is null.</param>
+    public static bool EmulateReadArrayHeaderData(BytesReader input, BytesWriter output, out int size)
+    {
+        bool isPresent = input.ReadBool();
+        size = isPresent ? input.ReadInt32() : -1;
+        output.WriteBool(isPresent);
+        if (isPresent) output.WriteInt32(size);
+        return isPresent;
+    }
+
+    /// <summary>Whether the next value is there, without moving on.</summary>
+    public static bool Peek(BytesReader input)
+    {
+        using var peek = input.BeginPeek();
+        return input.ReadBool();
+    }
+
+    /// <summary>Of the next object, without moving on.</summary>
+    public static Type? GetDataType(BytesReader input)
+    {
+        using var peek = input.BeginPeek();
+        input.ReadBool();
+        return input.ReadType();
+    }
+
+    /// <summary>A record as the version before this one has left it.</summary>
+    /// <param name="isWanted">Records of other types are not read, and give none.</param>
+    private protected object? ReadFlat(MemoryStream input, Func<Type, bool> isWanted)
+    {
+        var reader = new BytesReader(input.ToArray());
+        FlatRecords.Register(reader, Version - 1);
+        if (!Peek(reader)) return null;
+        Type type = GetDataType(reader) ?? throw new InvalidDataException("The record has no type.");
+        if (!isWanted(type)) return null;
+
+        // Only what has a list of fields comes to life, whatever else could read itself.
+        return reader.IsTypeRegistered(type) ? reader.ReadObject() : throw new InvalidOperationException("Unable to locate deserializer for " + type.FullName);
+    }
+
+    private protected Result WriteFlat(object record, MemoryStream output)
+    {
+        var writer = new BytesWriter();
+        FlatRecords.Register(writer, Version);
+        writer.WriteObject(record);
+        output.Write(writer.GetBuffer(), 0, writer.CurrentBufferOffset);
+        return Result.Upgraded;
+    }
+}

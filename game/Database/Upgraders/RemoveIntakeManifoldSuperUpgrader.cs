@@ -1,4 +1,6 @@
+using System;
 using System.IO;
+using FOZ.DatabaseUpgraders.LegacyComponents;
 using JUXFramework;
 
 namespace FOZ.DatabaseUpgraders;
@@ -6,11 +8,25 @@ namespace FOZ.DatabaseUpgraders;
 /// <summary>The first supercharger is no more.</summary>
 public class RemoveIntakeManifoldSuperUpgrader : StorageUpgrader
 {
+    private const int MANIFOLD_INFO_ID = 1;
+
+    private readonly Lazy<StructuredBytesSerializer> serialization = new();
+
     public override int Version => 11;
 
     protected override Result TryUpgradeData(StorageKey storageKey, MemoryStream input, MemoryStream output)
     {
-        if (storageKey.StartsWith("Indexes.Parts", "/") || storageKey.StartsWith("Indexes.Trucks", "/")) throw new OldRecordException(Version);
-        return Result.Keep;
+        if (!storageKey.IsIn("Indexes.Parts") && !storageKey.IsIn("Indexes.Trucks")) return Result.Keep;
+        switch (serialization.Value.Read(input))
+        {
+            case SuperchargerData { InfoID: MANIFOLD_INFO_ID } part when part.InfoType == typeof(SuperchargerInfo):
+                return Result.Remove;
+            case TruckData truck when truck.Equipped.TryGetValue(typeof(SuperchargerData), out int id) && id == MANIFOLD_INFO_ID:
+                truck.Equipped.Remove(typeof(SuperchargerData));
+                serialization.Value.Write(truck, output);
+                return Result.Upgraded;
+            default:
+                return Result.Keep;
+        }
     }
 }

@@ -1,4 +1,6 @@
+using System;
 using System.IO;
+using FOZ.DatabaseUpgraders.LegacyComponents;
 using JUXFramework;
 
 namespace FOZ.DatabaseUpgraders;
@@ -6,11 +8,16 @@ namespace FOZ.DatabaseUpgraders;
 /// <summary>Keyed blocks go from their old layout to the later one.</summary>
 public class StructuredBytes128To4Block : StorageUpgrader
 {
+    private readonly Lazy<StructuredBytesReader> reader = new(() => new([], 0, BlockLayout.OldHeader, BlockLayout.OldBlock));
+    private readonly Lazy<StructuredBytesSerializer> serializer = new();
+
     public override int Version => 10;
 
     protected override Result TryUpgradeData(StorageKey storageKey, MemoryStream input, MemoryStream output)
     {
-        if (storageKey.StartsWith("Indexes", "/")) throw new OldRecordException(Version);
-        return Result.Keep;
+        if (!storageKey.IsIn("Indexes")) return Result.Keep;
+        reader.Value.Reset(input.GetBuffer(), (int)input.Length);
+        serializer.Value.Write(reader.Value.ReadRecord(), output);
+        return Result.Upgraded;
     }
 }

@@ -1,6 +1,9 @@
+using System;
 using System.Collections.Generic;
 using System.IO;
+using FOZ.DatabaseUpgraders.LegacyComponents;
 using JUXFramework;
+using JUXFramework.Serialization;
 
 namespace FOZ.DatabaseUpgraders;
 
@@ -9,6 +12,11 @@ public class WheelDuplicateUpgrader : PreStructuredUpgrader
 {
     /// <summary>The twins as they were before they went, for the database's repair.</summary>
     public readonly List<WheelData> dataRemoved = [];
+
+    // Each of these would get the same new number as another.
+    private static readonly int[] REMOVEDIDS = [12, 13, 19, 20, 21];
+
+    private readonly Lazy<ISerializer> serializer = new(LegacyTypeResolver.MakeRowSerializer);
 
     public override int Version => 14;
 
@@ -25,7 +33,32 @@ public class WheelDuplicateUpgrader : PreStructuredUpgrader
 
     protected override Result TryUpgradeData(StorageKey storageKey, MemoryStream input, MemoryStream output)
     {
-        if (storageKey.StartsWith("Indexes.Parts", "/") || storageKey.StartsWith("Indexes.Trucks", "/")) throw new OldRecordException(Version);
-        return Result.Keep;
+        if (!storageKey.IsIn("Indexes.Parts") && !storageKey.IsIn("Indexes.Trucks")) return Result.Keep;
+        return serializer.Value.Read(input) switch
+        {
+            WheelData wheel => UpgradeWheelData(wheel, output),
+            TruckData truck => UpgradeTruckData(truck, output),
+            _ => Result.Keep,
+        };
+    }
+
+    private Result UpgradeWheelData(WheelData wheel, MemoryStream output)
+    {
+        if (REMOVEDIDS.Contains(wheel.InfoID))
+        {
+            dataRemoved.Add(wheel);
+            return Result.Remove;
+        }
+        wheel.InfoID = NewWheelId(wheel.InfoID);
+        serializer.Value.Write(wheel, output);
+        return Result.Upgraded;
+    }
+
+    private Result UpgradeTruckData(TruckData truck, MemoryStream output)
+    {
+        foreach (Type axle in (Type[])[typeof(WheelFrontData), typeof(WheelRearData)])
+            if (truck.Equipped.TryGetValue(axle, out int id)) truck.Equipped[axle] = NewWheelId(id);
+        serializer.Value.Write(truck, output);
+        return Result.Upgraded;
     }
 }

@@ -32,16 +32,19 @@ internal sealed class RecordSample
     }
 
     /// <summary>A value as text, whatever objects it is made of.</summary>
-    public static string Tell(object? value) => value switch
+    /// <param name="counts">Whether a member of a record is told; without, all are.</param>
+    public static string Tell(object? value, Func<Type, string, bool>? counts = null) => value switch
     {
         null => "nothing",
         string or Type or Seed or Enum or ValueType and not IEnumerable and not Timestamp => Convert.ToString(value, CultureInfo.InvariantCulture)!,
         TruckSellOffers offers => "offer " + offers.GetCurrentOffer(),
         EventReward reward => "reward " + reward.Value,
         PerPlatform<string> texts => Tell(texts.Values),
-        IEnumerable values and not DecalCollectionData => "[" + string.Join(", ", values.Cast<object?>().Select(Tell)) + "]",
+        IEnumerable values and not DecalCollectionData => "[" + string.Join(", ", values.Cast<object?>().Select(item => Tell(item, counts))) + "]",
         _ => $"{value.GetType().Name} {(value as DataInfo)?.Info?.Id} {{"
-            + string.Join("; ", Members(value.GetType()).Select(member => $"{member.Name} {Tell(member.GetValue(value))}")) + "}",
+            + string.Join("; ", Members(value.GetType())
+                .Where(member => counts?.Invoke(value.GetType(), member.Name) ?? true)
+                .Select(member => $"{member.Name} {Tell(member.GetValue(value), counts)}")) + "}",
     };
 
     private object MakeValue(Type type, object? present = null)

@@ -142,16 +142,6 @@ public sealed class GameDatabaseTests : GameTest
     }
 
     [Fact]
-    public void AnOldSaveFailsToLoadAndStaysAsItIs()
-    {
-        var old = new MemoryStorage();
-        old.Write(new StorageKey("Indexes.Parts", "1.Indexes.Parts"), [1, 2, 3]);
-        EnterMainThread();
-        Assert.Throws<UpgradeException>(() => RunUntilDone(new GameDatabase().LoadDatabase(old)));
-        Assert.Equal([1, 2, 3], Assert.Single(old.Backup()).Value);
-    }
-
-    [Fact]
     public void ReportsCarryTheSavesAlsoAfterALoadAnew()
     {
         Saves.Close();

@@ -1,0 +1,23 @@
+using JUXFramework.Serialization;
+
+namespace FOZ.DatabaseUpgraders.LegacyComponents;
+
+/// <summary>A whole keyed record of the later layout as one object. One thread at a time.</summary>
+public sealed class StructuredBytesSerializer : ISerializer
+{
+    private readonly StructuredBytesWriter writer = new(1024);
+    private readonly StructuredBytesReader reader = new();
+
+    /// <summary>The same buffer each time.</summary>
+    public void Serialize(object? data, out byte[] buffer, out int offset, out int count)
+    {
+        count = writer.WriteRecord(data).Length;
+        (buffer, offset) = (writer.Buffer, 0);
+    }
+
+    public object? Deserialize(byte[] buffer, int offset, int count)
+    {
+        reader.Reset(offset == 0 ? buffer : buffer[offset..(offset + count)], count); // blocks count from the record's first byte
+        return reader.ReadRecord();
+    }
+}

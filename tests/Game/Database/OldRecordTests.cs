@@ -1,0 +1,173 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Text;
+using FOZ.DatabaseUpgraders;
+using FOZ.DatabaseUpgraders.LegacyComponents;
+using FOZ.UnitTests.Records;
+using JUXFramework;
+using JUXFramework.Serialization;
+using Xunit;
+
+namespace FOZ.UnitTests.Saving;
+
+/// <summary>Single records of the old formats on their way through the upgraders.</summary>
+public sealed class OldRecordTests : GameTest
+{
+    // The first version that stored each of these. All other members have always been stored.
+    private static readonly Dictionary<string, int> storedSince = new()
+    {
+        ["LevelUnlockPassData.Method"] = 7,
+        ["ProfileData.SubscriptionExpireDate"] = 7,
+        ["ProfileData.HasRegisteredEmail"] = 8,
+        ["PartData.BaseColor"] = 8,
+        ["TruckData.Seed"] = 8,
+        ["TruckGeneratorData.GenerateColors"] = 8,
+        ["DamageReplayData.MudPercentage"] = 8,
+        ["QualitySettingsData.GrassDensity"] = 8,
+        ["QualitySettingsData.RemoteConfigVersion"] = 8,
+        ["DecalCollectionData.AutoId"] = 8,
+        ["TruckSlotData.Offers"] = 12,
+        ["TruckSlotData.PartVariantSeed"] = 12,
+    };
+
+    private static readonly Type[] rowTypes = [typeof(ProfileData), typeof(TruckData), typeof(DecalCollectionData), typeof(CareerData), typeof(HighscoreData),
+        typeof(StatisticsData), typeof(AudioSettingsData), typeof(ControlsSettingsData), typeof(GeneralSettingsData), typeof(QualitySettingsData),
+        typeof(DeveloperSettingsData), typeof(MudDamageReplayData), typeof(ChassisData), typeof(HoodData), typeof(TyreFrontData), typeof(AxleRearData),
+        typeof(SuspensionRearData), typeof(DecalTextPlacement), typeof(PearlescentPaintData)];
+
+    public static TheoryData<int> Versions => new(OldSaves.Versions);
+
+    [Fact]
+    public void KeyedRecordsAreLaidOutToTheByte()
+    {
+        byte[] entry = [0x02, 0x80, 0x20, 0xFF, 0, 4, 0, 0, 0, .. "Data"u8];
+        Assert.Equal([.. entry, 0, 0, 0], OldSaves.Write(null, 10));
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, .. entry[4..], .. new byte[109]], OldSaves.Write(null, 8));
+
+        byte[] type = Encoding.UTF8.GetBytes(TypeRegistry.ShortName(typeof(int)));
+        byte[] seven = [.. entry, 1, 0, (byte)type.Length, 0, 0, 0, .. type, 7, 0, 0, 0];
+        Assert.Equal(seven, OldSaves.Write(7, 10)[..seven.Length]);
+        Assert.Equal(7, new StructuredBytesSerializer().Deserialize([9, .. seven], 1, seven.Length));
+    }
+
+    // Not by way of the field lists, and under the name that the type had then.
+    [Fact]
+    public void AFlatRecordIsReadInItsOrder()
+    {
+        var flat = FlatObject("AudioSettingsData, Scripts");
+        flat.WriteInt32(3);
+        flat.WriteInt64(40);
+        flat.WriteSingle(0.25f);
+        flat.WriteSingle(0.75f);
+        flat.WriteBool(true);
+
+        var audio = Assert.IsType<AudioSettingsData>(Upgrade(flat.CopyBuffer(), 5));
+        Assert.Equal((3, 40L, 0.25f, 0.75f, true), (audio.AutoId, audio.ProfileID, audio.MusicVolume, audio.SfxVolume, audio.Mute));
+    }
+
+    [Theory]
+    [MemberData(nameof(Versions))]
+    public void EveryMemberThatWasStoredComesThrough(int version)
+    {
+        foreach (object record in rowTypes.Select(new RecordSample().MakeRecord))
+            Assert.Equal(RecordSample.Tell(record, WasStored), RecordSample.Tell(Upgrade(OldSaves.Write(record, version), version), WasStored));
+
+        bool WasStored(Type owner, string member) => version >= (member == nameof(DataInfo.AutoId) && (owner.Is<DecalPlacement>() || owner.Is<HighScore>())
+            ? 8
+            : storedSince.GetValueOrDefault($"{owner.GetProperty(member)!.DeclaringType!.Name}.{member}"));
+    }
+
+    [Theory]
+    [MemberData(nameof(Versions))]
+    public void NamesKeepTheirAccents(int version)
+    {
+        var truck = new TruckData { TruckName = "Señor Größe 怪" };
+        Assert.Equal(truck.TruckName, Assert.IsType<TruckData>(Upgrade(OldSaves.Write(truck, version), version)).TruckName);
+    }
+
+    [Theory]
+    [InlineData(6, LevelUnlockPassData.UnlockMethod.Purchase)]
+    [InlineData(7, LevelUnlockPassData.UnlockMethod.Playing)]
+    public void PassesFromBeforeTheyKnewTheirOriginWerePaidFor(int version, LevelUnlockPassData.UnlockMethod expected)
+    {
+        var pass = new LevelUnlockPassData(Info.ByType<LevelUnlockPassInfo>().First(), LevelUnlockPassData.UnlockMethod.Playing);
+        var profile = (ProfileData)new RecordSample().MakeRecord(typeof(ProfileData));
+        profile.LevelUnlockPasses = [pass];
+        profile = (ProfileData)Upgrade(OldSaves.Write(profile, version), version)!;
+        Assert.Equal(expected, profile.LevelUnlockPasses![0].Method);
+    }
+
+    [Theory]
+    [InlineData(8)]
+    [InlineData(10)]
+    public void OnlyAnEmptyRecordIsNone(int version)
+    {
+        Assert.Null(Upgrade([], version));
+        Assert.Throws<UpgradeException>(() => Upgrade([.. "no entry here"u8], version));
+    }
+
+    [Theory]
+    [InlineData("System.IO.FileInfo, System.Private.CoreLib")]
+    [InlineData("FOZ.GameDatabase, FOZ")]
+    public void ASaveCannotHaveObjectsOfItsChoiceMade(string name)
+    {
+        Assert.Throws<UpgradeException>(() => Upgrade(FlatObject(name).CopyBuffer(), 7));
+
+        byte[] keyed = [0x02, 0x80, 0x20, 0xFF, 0, 4, 0, 0, 0, .. "Data"u8, 1, 0, (byte)name.Length, 0, 0, 0, .. Encoding.UTF8.GetBytes(name)];
+        Assert.Throws<UpgradeException>(() => Upgrade(keyed, 11));
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(8)]
+    [InlineData(10)]
+    public void DamagedRecordsFailClearlyOrStillAreRecords(int version)
+    {
+        const long mostBytesForOneRecord = 40_000_000;
+        var random = new Random(version);
+        byte[][] whole = [.. rowTypes.Select(type => OldSaves.Write(new RecordSample().MakeRecord(type), version))];
+        StorageUpgrader[] chain = OldSaves.Chain();
+        int refused = 0;
+        for (int round = 0; round < 1500; round++)
+        {
+            byte[] damaged = Damage(whole[round % whole.Length], random);
+            long before = GC.GetTotalAllocatedBytes();
+            try { Upgrade(damaged, version, chain); }
+            catch (UpgradeException) { refused++; }
+            Assert.InRange(GC.GetTotalAllocatedBytes() - before, 0, mostBytesForOneRecord);
+        }
+        Assert.InRange(refused, 100, 1499);
+    }
+
+    private static BytesWriter FlatObject(string typeName)
+    {
+        var flat = new BytesWriter();
+        flat.WriteBool(true); // the object is there
+        flat.WriteBool(true); // and so is its type
+        flat.WriteString(typeName);
+        return flat;
+    }
+
+    private static byte[] Damage(byte[] record, Random random)
+    {
+        byte[] damaged = [.. record];
+        int at = random.Next(1, record.Length - 4);
+        switch (random.Next(3))
+        {
+            case 0: return damaged[..at];
+            case 1: damaged[at] ^= (byte)random.Next(1, 256); break;
+            default: BitConverter.GetBytes(random.Next(int.MaxValue / 4, int.MaxValue)).CopyTo(damaged, at); break;
+        }
+        return damaged;
+    }
+
+    private static object? Upgrade(byte[] record, int version, StorageUpgrader[]? chain = null)
+    {
+        var old = OldSaves.Of(version);
+        old.Write(OldSaves.Key("Parts"), record);
+        EnterMainThread();
+        return OldSaves.Rows(RunUntilDone(StorageUpgrader.Upgrade(old, chain ?? OldSaves.Chain()))!).SingleOrDefault().Record;
+    }
+}

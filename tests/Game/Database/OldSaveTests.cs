@@ -1,0 +1,164 @@
+using System;
+using System.IO;
+using System.Linq;
+using EngineLayer;
+using FOZ.DatabaseUpgraders.LegacyComponents;
+using JUXFramework;
+using JUXFramework.IoC;
+using Xunit;
+using Directory = System.IO.Directory;
+using File = System.IO.File;
+using IOPath = System.IO.Path;
+
+namespace FOZ.UnitTests.Saving;
+
+/// <summary>Whole saves of earlier versions, through the upgraders and the database's repairs.</summary>
+public sealed class OldSaveTests : GameTest
+{
+    public static TheoryData<int> Versions => new(OldSaves.Versions);
+
+    private static IStorage Today => Context.Current.Get<IStorage>();
+
+    [Theory]
+    [MemberData(nameof(Versions))]
+    public void ThePlayerFindsEverythingAgain(int version)
+    {
+        Player.UpgradeGarage(DataInfo.ByType<GarageData>().MaxBy(garage => garage.Info.AvailableSpaces)!);
+        Player.Add(1234);
+        foreach (int seed in (int[])[1, 2]) Decorate(GiveTruck(seed), seed);
+        Player.HighScores.Submit(Info.ByType<FreestyleEventInfo>().First(), 900f, rank: 1, won: true);
+        Saves.SaveHighscoresAndStatistics();
+        Player.CurrentCareer = new CareerData(Info.ByType<CareerInfo>().First(), new Seed(5), 7, Player.Trucks[0]!);
+        Saves.Save(Player.CurrentCareer);
+        Saves.AudioSettings.MusicVolume = 0.25f;
+        Saves.SaveAudioSettings();
+        string before = Tell(Saves);
+
+        var old = OldSaves.From(Today, version);
+        Assert.Equal(before, Tell(Load(old)));
+        Assert.Equal(14, StorageUpgrader.ReadVersion(old));
+        Assert.Equal(before, Tell(Load(old)));
+    }
+
+    [Theory]
+    [InlineData(5, 1001, 1002, 1, 1)]
+    [InlineData(12, 12, 20, 16, 14)]
+    [InlineData(12, 20, 20, 14, 14)]
+    [InlineData(13, 22, 3, 18, 4)]
+    public void WheelsGetTheirNewNumbers(int version, int oldFront, int oldRear, int front, int rear)
+    {
+        GiveTruck();
+        var truck = Load(Altered(version, record =>
+        {
+            if (record is WheelData wheel) wheel.InfoID = wheel is WheelFrontData ? oldFront : oldRear;
+            if (record is not TruckData owner) return;
+            owner.Equipped[typeof(WheelFrontData)] = oldFront;
+            owner.Equipped[typeof(WheelRearData)] = oldRear;
+        })).Profile.Trucks.Single();
+        Assert.Equal([front, rear], truck.AllParts().OfType<WheelData>().OrderBy(wheel => wheel is WheelRearData).Select(wheel => wheel.InfoID));
+        Assert.Equal((front, rear), (truck.FrontWheels!.InfoID, truck.RearWheels!.InfoID));
+    }
+
+    [Fact]
+    public void ATruckWithoutWheelsOnOneAxleStillLoads()
+    {
+        int rear = GiveTruck().RearWheels!.InfoID;
+        var loaded = Load(Altered(13, record => (record as TruckData)?.Equipped.Remove(typeof(WheelFrontData))));
+        Assert.Equal(rear, loaded.Profile.Trucks.Single().RearWheels!.InfoID);
+    }
+
+    [Fact]
+    public void TheFirstSuperchargerIsTakenOff()
+    {
+        var truck = GiveTruck();
+        var old = Altered(10, record => (record as TruckData)?.Equipped[typeof(SuperchargerData)] = 1);
+        var charger = new SuperchargerData { InfoID = 1, InfoType = typeof(SuperchargerInfo), TruckID = truck.TruckID, AutoId = 900 };
+        old.Write(OldSaves.Key("Parts", 900), OldSaves.Write(charger, 10));
+        Assert.DoesNotContain(Load(old).Profile.Trucks.Single().AllParts(), part => part is SuperchargerData { InfoID: 1 });
+    }
+
+    [Theory]
+    [InlineData(8)]
+    [InlineData(11)]
+    [InlineData(13)]
+    public void ThingsWhoseContentIsGoneDoNotBlockTheSave(int version)
+    {
+        GiveTruck();
+        var profile = Load(Altered(version, record => (record as ProfileData)?.OwnedDecals =
+        [
+            new DecalData { InfoID = 5, InfoType = new UnknownType("StickerInfo, Scripts") },
+            new DecalData { InfoID = 987_654, InfoType = typeof(DecalInfo) },
+        ]));
+        Assert.Single(profile.Profile.Trucks);
+    }
+
+    [Theory]
+    [InlineData(7)]
+    [InlineData(11)]
+    [InlineData(12)]
+    public void PhotosMoveIntoTheGallery(int version)
+    {
+        string outside = IOPath.Combine(DataFolder, "..", "foz-test-" + Guid.NewGuid().ToString("N"));
+        foreach (string file in (string[])["a.bytes", "a_Icon.bytes", "b.bytes", outside + ".bytes"]) File.WriteAllText(IOPath.Combine(DataFolder, file), file);
+        if (Directory.Exists(Screenshots.FolderPath)) Directory.Delete(Screenshots.FolderPath);
+        var gallery = new ScreenshotCollectionData
+        {
+            Screenshots = [Photo("a", 7), Photo("b", 7), Photo("../" + IOPath.GetFileName(outside), 8), Photo(outside, 9), Photo("lost", 10)],
+            Favourites = [-1, 7],
+        };
+        var old = OldSaves.From(Today, version);
+        old.Write(OldSaves.Key("Screenshots"), OldSaves.Write(gallery, version));
+        try
+        {
+            Load(old);
+            Assert.Equal(["a_4x3.bytes", "a_4x3_Icon.bytes", "b_4x3.bytes"], Directory.GetFiles(Screenshots.FolderPath).Select(IOPath.GetFileName).Order(StringComparer.Ordinal));
+            Assert.Equal(["", "a_4x3", ""], JUXFramework.Serialization.Json.Deserialize<string[]>(Preferences.GetText(Screenshots.FAVOURITES_KEY))!);
+            Assert.DoesNotContain(old.GetKeys(), key => key.Contains("Screenshots", "/"));
+        }
+        finally { File.Delete(outside + ".bytes"); }
+
+        static RecordedScreenshot Photo(string path, int id) => new() { Path = path, Id = id, Width = 4, Height = 3 };
+    }
+
+    [Theory]
+    [MemberData(nameof(Versions))]
+    public void OneUnreadableRecordLeavesTheWholeSaveAsItIs(int version)
+    {
+        GiveTruck();
+        var old = OldSaves.From(Today, version);
+        var key = old.GetKeys().Last(key => key.StartsWith("Indexes.Parts", "/"));
+        old.Write(key, [1, 2, 3]);
+        var before = old.Backup();
+
+        Assert.Throws<UpgradeException>(() => Load(old));
+        Assert.Equal(before, old.Backup());
+    }
+
+    private static void Decorate(Truck truck, int decals)
+    {
+        truck.TruckName = "Mud Hen " + decals;
+        (truck.Damage![truck.Hood!.PartID] ??= new() { PartID = truck.Hood.PartID }).Collisions.Add(new ReplayCollision(0, default, 1f, default, decals));
+        Saves.SaveTruck(truck);
+        for (int i = 0; i < decals; i++) truck.DecalData!.Insert(0, DataInfo.ByType<DecalData>().First().Create());
+        Saves.SaveTruckDecals(truck);
+    }
+
+    private static string Tell(IDatabase saves)
+    {
+        Profile player = saves.Profile;
+        return $"{player.Cash} {player.Garage.Info.Key} {player.WinLossRatio} {player.CurrentCareer?.PlayerTruckID} {saves.AudioSettings.MusicVolume}\n"
+            + string.Join('\n', player.Trucks.Select(truck =>
+                $"{truck.TruckName} {truck.Price} {truck.DecalData!.Count()} {truck.Damage![truck.Hood!.PartID]!.Collisions.Sum(hit => hit.Power)} "
+                + string.Join(' ', truck.AllParts().Select(part => $"{part.Info.Key}/{part.Wear}/{part.Paint?.Colour}").Order(StringComparer.Ordinal))));
+    }
+
+    private static MemoryStorage Altered(int version, Action<object> alter) => OldSaves.From(Today, version, alter);
+
+    private static GameDatabase Load(IStorage storage)
+    {
+        var loaded = new GameDatabase();
+        EnterMainThread();
+        Assert.True(RunUntilDone(loaded.LoadDatabase(storage)));
+        return loaded;
+    }
+}
