@@ -13,7 +13,8 @@ public sealed class AllVenues : IContentMaker
     private const float CallLoudness = -17f; // decibels
 
     /// <summary>In the order in which players get to know them.</summary>
-    public static IReadOnlyList<Venue> List { get; } = [new Homestead()];
+    public static IReadOnlyList<Venue> List { get; } =
+        [new Homestead(), new CopperBowl(), new HarbourYard(), new PineRidge(), new Saltline(), new Fairground(), new OldQuarry(), new Riverbend()];
 
     public static IEnumerable<(Venue Venue, CourseKind Kind)> Courses => List.SelectMany(venue => Enum.GetValues<CourseKind>().Select(kind => (venue, kind)));
 

@@ -87,15 +87,8 @@ internal sealed partial class CourseMaker
     {
         const int Squares = 14;
         const float Size = Course.HalfLane * 2f / Squares;
-        var paint = new FacetMesh();
-        for (int i = 0; i < Squares * rows; i++)
-        {
-            var (row, column) = Math.DivRem(i, Squares);
-            Vector3 Corner(int ahead, int right) =>
-                site.At(middle.At((row + ahead - rows / 2f) * Size, (column + right - Squares / 2f) * Size).Place) + Vector3.UnitY * 0.05f;
-            paint.Quad(Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1), Color.Hex(rows == 1 || (row + column) % 2 == 0 ? 0xD8D2C4u : 0x26221Fu));
-        }
-        site.Draw(LevelMaterials.Concrete, paint.Build(texture: 3f)).CastsShadows = false;
+        site.Drape(LevelMaterials.Concrete, middle.At(-Size * rows / 2f), Squares, rows, new Vector2(Size), above: 0.05f,
+            (column, row) => Color.Hex(rows == 1 || (row + column) % 2 == 0 ? 0xD8D2C4u : 0x26221Fu));
     }
 
     // On the outside of every bend that needs the brakes.

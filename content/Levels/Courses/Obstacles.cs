@@ -29,13 +29,11 @@ public static class Obstacles
     public static Obstacle Gap(float height, float gap, Obstacle.Work<Site>? fill = null)
     {
         float lip = RunUp * height, crest = lip + gap, landing = height * 0.7f, down = landing * 8f + 6f;
-        var hill = new Profile(
-            (crest - landing * 1.7f, 0f), (crest, landing * 0.92f), (crest + 1.6f, landing), (crest + down * 0.45f, landing * 0.48f), (crest + down, 0f));
         return new Obstacle(crest + down, SpeedToFly(gap + 4f, height - landing))
         {
             IsJump = true,
             Dig = (ground, start, halfWidth) =>
-                ground.Ramp(start.Ahead(lip), halfWidth, TakeOff(height), 1.1f).Ramp(start.Ahead(crest + down), halfWidth + 1.5f, hill, 0.9f),
+                ground.Ramp(start.Ahead(lip), halfWidth, TakeOff(height), 1.1f).Ramp(start.Ahead(crest + down), halfWidth + 1.5f, Landing(crest, landing, down)),
             Dress = (site, start, halfWidth) =>
             {
                 site.Flags(start.At(lip - 0.8f), halfWidth);
@@ -175,6 +173,13 @@ public static class Obstacles
     /// <summary>Earth in any form.</summary>
     public static Obstacle Heap(Profile profile, float length, float speed) =>
         new(length, speed) { IsJump = true, Dig = (ground, start, halfWidth) => ground.Ramp(start.Ahead(length), halfWidth, profile) };
+
+    /// <summary>A hill whose crest lies at a distance, and whose back runs down over a length.</summary>
+    public static Profile Landing(float crest, float height, float down) =>
+        new((crest - height * 1.7f, 0f), (crest, height * 0.92f), (crest + 1.6f, height), (crest + down * 0.45f, height * 0.48f), (crest + down, 0f));
+
+    /// <summary>Keeps the ground under something that is built on it free and level.</summary>
+    public static Ground Cleared(this Ground ground, Pose start, float length, float halfWidth) => ground.Track(start.Ahead(length), halfWidth, 0f, seed: 2f);
 
     private static Profile TakeOff(float height) =>
         new Profile((0f, 0f), (RunUp * height * 0.33f, height * 0.14f), (RunUp * height * 0.66f, height * 0.49f), (RunUp * height, height)).WithLip();

@@ -27,6 +27,11 @@ public sealed class Way(float x, float z, float heading)
 
     public Way On(float metres) => Add(new Leg(End, Length, metres));
 
+    /// <summary>Straight on until it has come to this x.</summary>
+    public Way ToX(float x) => On((x - End.Place.X) / GroundPath.Direction(End.Heading).X);
+
+    public Way ToZ(float z) => On((z - End.Place.Y) / GroundPath.Direction(End.Heading).Y);
+
     /// <param name="bank">Height of the wall on its outside, in metres.</param>
     public Way Right(float degrees, float radius, float bank = 0f) =>
         Add(new Leg(End, Length, MathF.Abs(degrees) * Numbers.DegreesToRadians * radius) { Turn = degrees, Bank = bank });
@@ -75,6 +80,8 @@ public sealed class Way(float x, float z, float heading)
 
     private Way Add(Leg leg)
     {
+        if (leg.Length <= 0f)
+            throw new ArgumentException(FormattableString.Invariant($"The way is {-leg.Length:0.#} m too far at {leg.Start.Place}."), nameof(leg));
         legs.Add(leg);
         return this;
     }

@@ -75,9 +75,7 @@ public sealed partial class Homestead
         // Hedgerows and copses towards the horizon.
         Color[] woods = [Color.Hex(0x4C6532), Color.Hex(0x5F6E34), Color.Hex(0x3F5A34)];
         Prop[] distant = [.. Enumerable.Range(0, 6).Select(i => Plants.DistantTree(60 + i, 9f + i, i == 5 ? 5f : 11f, woods[i % 3]))];
-        foreach (var place in Scatter.Over(Grounds.Land, 11f, site.Random, Share)) site.AddTree(site.Any(distant), place, site.Outside(place) < 170f ? 1 : 2);
-
-        float Share(Vector2 place) =>
-            site.Outside(place) is < 60f or > 340f ? 0f : Lie.Noise(place, 110f, 4f) > 0.26f ? 0.7f : Lie.Field(place).IsHedge ? 0.8f : 0.003f;
+        site.Woods(distant, 11f, (place, outside) =>
+            outside is < 60f or > 340f ? 0f : Lie.Noise(place, 110f, 4f) > 0.26f ? 0.7f : Lie.Field(place).IsHedge ? 0.8f : 0.003f);
     }
 }

@@ -90,7 +90,7 @@ public sealed partial class Homestead() : Venue("Homestead", 8)
     /// <summary>The harvest, stacked across a run-up of its own.</summary>
     private static Obstacle BaleWall() => new(0f, 60f)
     {
-        Dig = (ground, middle, _) => ground.Track(middle.At(-28f).Ahead(50f), 5f, 0f, seed: 2f),
+        Dig = (ground, middle, _) => ground.Cleared(middle.At(-22f), 44f, 5f),
         Dress = (site, middle, _) => site.Put(Breakables.BaleWall, middle.Turn(90f)),
     };
 }

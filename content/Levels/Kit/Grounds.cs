@@ -35,6 +35,14 @@ public static class Grounds
             .On(side).Left(90f, radius).On(half);
     }
 
+    /// <summary>Round the arena so many metres beyond its wall, open towards the strip.</summary>
+    public static Way Horseshoe(float beyond, float cornerRadius)
+    {
+        float side = (ArenaHalf - cornerRadius) * 2f, radius = cornerRadius + beyond;
+        return new Way(side / 2f - 6f, -ArenaHalf - beyond, 90f).On(6f).Left(90f, radius).On(side).Left(90f, radius).On(side).Left(90f, radius)
+            .On(side).Left(90f, radius).On(6f);
+    }
+
     /// <summary>Closes the arena towards the strip.</summary>
     public static Way Gate() => new Way(-StripHalf, -ArenaHalf, 90f).On(StripHalf * 2f);
 

@@ -51,6 +51,14 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     public void AddTree(Prop tree, Vector2 place, int group, float scale = 1f, float? height = null) =>
         trees[group].Add(tree, Foot(new Pose(place, 0f), height), Random.Next(0f, 360f), scale * Random.Next(0.8f, 1.2f));
 
+    /// <summary>Trees or bushes all over the land: the further from the walls, the sooner weak machines do without them.</summary>
+    /// <param name="share">How likely a place is taken, by the place and its distance from the walls.</param>
+    public void Woods(Prop[] kinds, float spacing, Func<Vector2, float, float> share)
+    {
+        foreach (var place in Scatter.Over(Grounds.Land, spacing, Random, place => share(place, Outside(place))))
+            AddTree(Any(kinds), place, Outside(place) switch { < 45f => 0, < 150f => 1, _ => 2 });
+    }
+
     /// <summary>Something that turns about its z axis for ever. All its parts of one material turn as one mesh.</summary>
     public void AddSpinning(Prop prop, Vector3 hub, Quaternion rotation, float degreesPerSecond)
     {
@@ -87,14 +95,30 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     /// <summary>A solid slope for wheels to roll on, whose top runs from one height to the other.</summary>
     public void Slope(Pose start, float length, float width, float fromHeight, float toHeight)
     {
-        const float Thickness = 1f;
+        float thickness = MathF.Max(fromHeight, toHeight) + 0.5f; // nothing gets in under it
         Vector3 from = Foot(start, fromHeight), to = Foot(start.At(length), toHeight);
         Quaternion rotation = Rotations.Look(to - from);
         Plan.Blocks.Add(new LevelPlan.Block
         {
-            Position = (from + to) / 2f - rotation.Rotate(Vector3.UnitY) * Thickness / 2f, Size = new Vector3(width, Thickness, Vector3.Distance(from, to)),
+            Position = (from + to) / 2f - rotation.Rotate(Vector3.UnitY) * thickness / 2f, Size = new Vector3(width, thickness, Vector3.Distance(from, to)),
             Rotation = rotation, Layer = LayerTable.T4m, IsDriven = true,
         });
+    }
+
+    /// <summary>Lays squares over the ground ahead of a pose: paint, or planks.</summary>
+    /// <param name="square">Its size across and ahead.</param>
+    /// <param name="colorAt">By column and row.</param>
+    public void Drape(string material, Pose start, int columns, int rows, Vector2 square, float above, Func<int, int, Color> colorAt)
+    {
+        var cover = new FacetMesh();
+        for (int i = 0; i < columns * rows; i++)
+        {
+            var (row, column) = Math.DivRem(i, columns);
+            Vector3 Corner(int ahead, int right) =>
+                At(start.At((row + ahead) * square.Y, (column + right - columns / 2f) * square.X).Place) + Vector3.UnitY * above;
+            cover.Quad(Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1), colorAt(column, row));
+        }
+        Draw(material, cover.Build(texture: 3f)).CastsShadows = false;
     }
 
     /// <summary>Fills a hollow of the ground with water that trucks wade through.</summary>
@@ -110,6 +134,10 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
                 pond.Size = Vector3.Max(pond.Size, Vector3.Abs(point * 2f) with { Y = depth });
         Plan.Ponds.Add(pond);
     }
+
+    /// <inheritdoc cref="Rocks.Cliff"/>
+    public void Cliff(Way foot, (float Out, float Up)[] section, Func<Vector3, float, Color> colorAt) =>
+        Draw(LevelMaterials.Rock, Rocks.Cliff(foot, section, colorAt, 3f), Rocks.Cliff(foot, section, colorAt, 8f)).CastsShadows = false;
 
     /// <summary>Water that is only looked at, wherever the land within an area lies below it.</summary>
     public void Flood(Rect area, float level, float spacing)

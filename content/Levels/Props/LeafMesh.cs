@@ -27,6 +27,17 @@ public sealed class LeafMesh
         triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
     }
 
+    /// <summary>A bough that hangs from a trunk: dark where it begins, in the given colour at its tip.</summary>
+    public void Bough(Vector3 root, Vector3 left, Vector3 tip, Vector3 right, Color color)
+    {
+        Vector3 light = Vectors.Normalise(Vectors.Normalise(tip with { Y = 0f }) + Vector3.UnitY * 0.8f);
+        int first = Add(root, light, (color * 0.5f).WithAlpha(1f));
+        Add(left, light, (color * 0.62f).WithAlpha(0.9f));
+        Add(tip, light, color.WithAlpha(0.6f));
+        Add(right, light, (color * 0.62f).WithAlpha(0.9f));
+        triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+    }
+
     /// <summary>A blade that stands on the ground.</summary>
     public void Blade(Vector3 foot, Vector3 tip, Vector3 side, Color low, Color high)
     {

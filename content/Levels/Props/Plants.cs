@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Models;
+using JUXFramework;
 using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
@@ -52,6 +53,36 @@ public static class Plants
         {
             Vector3 outwards = (place - middle) / half;
             return color * (0.5f + 0.3f * Numbers.Clamp01(outwards.Length()) + 0.22f * Numbers.Clamp(outwards.Y + way.Y * 0.6f, -1f, 1f));
+        }
+    }
+
+    /// <summary>A fir: a bare trunk, and tiers of drooping boughs with gaps between them.</summary>
+    public static Prop Fir(int seed, float height, Color color)
+    {
+        var trunk = new Prop().Add(new Coat(LevelMaterials.Wood, bark * 0.75f, 2f), Rod(new(0f, -1f, 0f), new(0f, height * 0.9f, 0f), height * 0.02f, 5, 0.2f));
+        return new Prop { Coarse = new Prop().Add(trunk).Add(Tiers(5, 5), LevelMaterials.Leaves) }.Add(trunk).Add(Tiers(11, 8), LevelMaterials.Leaves);
+
+        Mesh Tiers(int tiers, int boughs) => FirTiers(new SeededRandom(seed), height, color, tiers, boughs, lowest: 0.24f);
+    }
+
+    /// <summary>One of a forest on a far slope.</summary>
+    public static Prop DistantFir(int seed, float height, Color color) =>
+        new Prop().Add(FirTiers(new SeededRandom(seed), height, color, tiers: 3, boughs: 4, lowest: 0.05f), LevelMaterials.Leaves);
+
+    /// <summary>What is left of a tree that has stood in water too long.</summary>
+    public static Prop DeadTree(int seed, float height)
+    {
+        var random = new SeededRandom(seed);
+        List<Shape> wood = [];
+        Grow(-Vector3.UnitY * 2f, Vector3.UnitY, height * 0.5f, height * 0.035f, forks: 3);
+        return new Prop().Add(new Coat(LevelMaterials.Wood, bark * 0.62f, 2f), wood);
+
+        void Grow(Vector3 from, Vector3 way, float length, float radius, int forks)
+        {
+            wood.Add(Rod(from, from + way * length, radius, forks == 3 ? 5 : 3, 0.62f));
+            for (int i = 0; forks > 0 && i < (forks == 3 ? 3 : 2); i++)
+                Grow(from + way * length * (1f - i * 0.12f), Vectors.Normalise(way + random.OnSphere() * 0.85f + Vector3.UnitY * 0.2f),
+                    length * 0.62f, radius * 0.58f, forks - 1);
         }
     }
 
@@ -107,5 +138,24 @@ public static class Plants
                 low, (high * random.Next(0.85f, 1.15f)).WithAlpha(1f - Numbers.Clamp01(tall * 0.8f)));
         }
         return new Prop().Add(mesh.Build("Tuft"), LevelMaterials.Leaves);
+    }
+
+    private static Mesh FirTiers(SeededRandom random, float height, Color color, int tiers, int boughs, float lowest)
+    {
+        var mesh = new LeafMesh();
+        for (int tier = 0; tier < tiers; tier++)
+        {
+            float up = (float)tier / tiers, step = height * (1f - lowest) / tiers, y = height * lowest + tier * step, turn = random.Next(0f, 360f);
+            for (int bough = 0; bough < boughs; bough++)
+            {
+                float heading = turn + bough * 360f / boughs, reach = height * 0.21f * (1.08f - up) * random.Next(0.8f, 1.2f);
+                Vector3 Rim(float degrees, float share, float droop) =>
+                    GroundPath.Direction(heading + degrees).MapXZ() * reach * share + Vector3.UnitY * (y + droop * step);
+                Vector3 root = Vector3.UnitY * MathF.Min(y + step * 1.7f, height);
+                Color tip = color * (0.75f + up * 0.3f) * random.Next(0.85f, 1.15f);
+                mesh.Bough(root, Rim(-200f / boughs, 0.6f, 0.3f), Rim(0f, 1f, random.Next(-0.5f, 0f)), Rim(200f / boughs, 0.6f, 0.3f), tip);
+            }
+        }
+        return mesh.Build("Boughs");
     }
 }

@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
@@ -32,5 +33,42 @@ public static class Rocks
             for (int i = 2; i < face.Corners.Length; i++)
                 rock.Triangle(ball.Points[face.Corners[0]], ball.Points[face.Corners[i - 1]], ball.Points[face.Corners[i]], color * random.Next(0.9f, 1.04f));
         return new Prop().Add(rock.Build(texture: 6f), LevelMaterials.Rock);
+    }
+
+    /// <summary>Faces and benches along a way, to the right of it. Both ends run down to the ground.</summary>
+    /// <param name="section">Metres outwards and up, from the foot.</param>
+    /// <param name="colorAt">By the place, and by how level it is there from 0 to 1.</param>
+    /// <param name="detail">Metres between corners.</param>
+    public static Mesh Cliff(Way foot, (float Out, float Up)[] section, Func<Vector3, float, Color> colorAt, float detail)
+    {
+        const float Texture = 15f; // metres
+        float[] columns = [.. Way.Marks(0f, foot.Length, detail)];
+        return Mesh.Combine([.. section.Zip(section[1..], (low, high) => (Band(new(low.Out, low.Up), new(high.Out, high.Up)), Matrix4x4.Identity))]);
+
+        Mesh Band(Vector2 low, Vector2 high)
+        {
+            Vector2[] rows = [.. Way.Marks(0f, 1f, detail * 0.9f / MathF.Max(high.Y - low.Y, 0.1f)).Select(share => Vector2.Lerp(low, high, share))];
+            var corners = rows.SelectMany(row => columns.Select(along => (Along: along, Row: row))).ToArray();
+            var band = new Mesh("Cliff")
+            {
+                Positions = [.. corners.Select(corner => PointAt(corner.Along, corner.Row))],
+                Uvs = [.. corners.Select(corner => new Vector2(corner.Along * (1f + low.X / 150f), corner.Row.X + corner.Row.Y) / Texture)],
+                Triangles = [.. Enumerable.Range(0, corners.Length - columns.Length).Where(i => i % columns.Length > 0)
+                    .SelectMany(i => (int[])[i - 1, i, i + columns.Length, i - 1, i + columns.Length, i - 1 + columns.Length])],
+            };
+            band.RecalculateNormals();
+            band.RecalculateTangents();
+            band.Colors = [.. band.Positions.Zip(band.Normals, (point, normal) => (Color32)colorAt(point, Lie.Between(0.6f, 0.92f, normal.Y)).WithAlpha(1f))];
+            return band;
+        }
+
+        Vector3 PointAt(float along, Vector2 row)
+        {
+            // Buttresses run up the whole wall; each bench breaks off in its own way.
+            float rough = Lie.Noise(new(along, row.Y * 0.25f), 24f) * 7f + Lie.Noise(new(along, row.Y * 0.7f + row.X), 6f, 3f) * 3.2f;
+            float ends = Lie.Between(0f, 16f + row.Y * 0.8f, MathF.Min(along, foot.Length - along));
+            float height = row.Y * (1f + Lie.Noise(new(along, row.X), 60f, 7f) * 0.16f * Lie.Between(12f, 40f, row.Y));
+            return foot.At(along).At(0f, row.X + rough).Place.MapXZ() + Vector3.UnitY * (height * ends - 0.4f);
+        }
     }
 }

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Models;
 using static FOZ.Content.Levels.Shapes;
@@ -20,4 +21,31 @@ public static class Vehicles
         return new Prop().Add(rubber, tread.Append(tyre.Turn(0f, 0f, 90f)))
             .Add(Lathe(sides, (0f, -w * 0.5f), (hub, -w * 0.7f), (hub, w * 0.7f), (0f, w * 0.5f)).Turn(0f, 0f, 90f), LevelMaterials.Paint, rim, 1f);
     }
+
+    /// <summary>Two wheels on a common axle.</summary>
+    public static Prop Axle(float radius, float width, float track, Color rim, int sides = 10)
+    {
+        Prop wheel = Wheel(radius, width, rim, sides: sides);
+        return new Prop().Add(wheel, new Vector3(-track / 2f, radius, 0f)).Add(wheel, new Vector3(track / 2f, radius, 0f));
+    }
+
+    /// <summary>A lorry with a long bonnet, 11 m in all. Its bed begins behind z = 1.5, at a height of 1.3 m.</summary>
+    public static Prop Lorry(uint paint)
+    {
+        Prop axle = Axle(0.55f, 0.5f, 2.1f, Color.Hex(0xC9C4B8));
+        var lorry = new Prop()
+            .Add(Coat.Painted(paint), Side([(1.8f, 0.9f), (5.5f, 0.9f), (5.5f, 1.9f), (4f, 2.1f), (3.6f, 3.1f), (1.8f, 3.1f)], 2.2f))
+            .Add(Coat.Painted(0x20262C), Side([(2.5f, 2.2f), (4.02f, 2.2f), (3.72f, 2.95f), (2.5f, 2.95f)], 2.24f), Block(0f, 0.8f, -1f, 2.2f, 0.5f, 9f))
+            .Add(Coat.Painted(0xC9C9C4), Block(0f, 0.6f, 5.55f, 1.5f, 1.2f, 0.12f), Drum(0.1f, 2.8f, 5).Move(1.15f, 1f, 1.7f));
+        foreach (float z in (float[])[4.5f, -3f, -4.3f]) lorry.Add(axle, Vector3.UnitZ * z);
+        return lorry;
+    }
+
+    /// <summary>A digger on tracks, its arm half raised.</summary>
+    public static Prop Digger(uint paint) => new Prop()
+        .Add(rubber, Times(2, i => Side([(-2f, 0f), (2f, 0f), (2.4f, 0.5f), (2f, 1f), (-2f, 1f), (-2.4f, 0.5f)], 0.8f).Move(i * 2.4f - 1.2f, 0f, 0f)))
+        .Add(Coat.Painted(paint), Block(0f, 1.1f, -0.6f, 3f, 1.3f, 3.8f), Block(-0.8f, 2.4f, 0.5f, 1.3f, 1.1f, 1.5f),
+            Beam(new(0.5f, 2f, 0.8f), new(0.5f, 5.4f, 3f), 0.5f, 0.7f), Beam(new(0.5f, 5.5f, 2.8f), new(0.5f, 1.6f, 4.6f), 0.4f, 0.5f))
+        .Add(Coat.Painted(0x20262C), Block(-0.8f, 2.5f, 0.6f, 1.34f, 0.8f, 1.36f),
+            Side([(4.9f, 1.8f), (5.1f, 0.7f), (4.4f, 0f), (3.2f, 0.1f), (4.2f, 1.6f)], 1.3f).Move(0.5f, 0f, 0f));
 }

@@ -48,7 +48,7 @@ internal sealed class Venues : IRecordTable
     {
         float difficulty = 1f + 0.05f * (place - 1);
         int truckPrice = 12000 + 6000 * (place - 1); // of opponents
-        var plan = AllVenues.List.FirstOrDefault(plan => plan.Number == venue.Level) ?? AllVenues.List[0];
+        var plan = AllVenues.List.Single(plan => plan.Number == venue.Level);
         Lane drag = LaneOf(CourseKind.Drag), strip = LaneOf(CourseKind.QuarterMile), bog = LaneOf(CourseKind.MudBog);
         int gates = (int)(bog.Way.Bogs.Sum(pit => pit.To - pit.From) / GateEvery), cleanRun = GateScore * gates * (gates + 1) / 2;
 

@@ -1,0 +1,64 @@
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using static FOZ.Content.Levels.Shapes;
+
+namespace FOZ.Content.Levels;
+
+public sealed partial class Fairground
+{
+    private static readonly (float X, float Z)[] masts =
+    [
+        (91f, 44f), (-91f, 44f), (91f, -44f), (-91f, -44f), (46f, 90f), (-52f, 90f), (40f, -91f), (-40f, -91f),
+        (21f, -130f), (-21f, -190f), (21f, -250f), (-21f, -310f), (21f, -360f), (-21f, -415f),
+    ];
+
+    // Painted boards, under a swag of bulbs.
+    public override Prop Wall(SeededRandom random)
+    {
+        int first = random.Next(Rides.Bulbs.Length);
+        var wall = new Prop().Add(Coat.Boarded(0x2C3478), Block(0.1f, -0.3f, 0f, 0.2f, 2.7f, 6f))
+            .Add(new Coat(LevelMaterials.Boards, Badge[random.Next(2) * 2], 3f), Side([(-2.2f, 1.2f), (0f, 0.2f), (2.2f, 1.2f), (0f, 2.2f)], 0.3f).Move(0.1f, 0f, 0f))
+            .Add(Coat.Lamp(0xB81E78), Block(0.05f, 2.4f, 0f, 0.2f, 0.12f, 6f));
+        for (int i = 0; i < 4; i++)
+            wall.Add(Coat.Lamp(Rides.Bulbs[(first + i) % Rides.Bulbs.Length]), Rides.Bulb(new Vector3(0.1f, i % 3 == 0 ? 5.6f : 5f, i * 1.5f - 2.25f), 0.2f));
+        return wall;
+    }
+
+    public override Prop Marker(bool isOdd) => ShowThings.Stake(Color.Hex(isOdd ? 0xC02888u : 0xD89020u), LevelMaterials.Glow);
+
+    public override Furniture[] Furnish() =>
+        [new(Rides.Booth(0xB81E78)), new(Rides.LampPost(), Trunk: 0.4f), new(Rides.Striker()), new(Rides.Booth(0x1C8C9C)), new(Rides.LampPost(), Trunk: 0.4f)];
+
+    public override void Build(Site site)
+    {
+        site.Stand(new Pose(87f, 0f, 0f), 78f, 12, full: 0.95f);
+        site.Stand(new Pose(-87f, 0f, 180f), 78f, 12, full: 0.95f);
+        foreach (int side in (int[])[-1, 1])
+            site.Add(new Prop().Add(Coat.Lamp(0xFFC060), Times(40, i => Rides.Bulb(new Vector3(0f, 15.1f, i * 2f - 39f), 0.25f))), side * 86f, 0f);
+        site.Floodlights(25f, masts);
+
+        site.Add(Rides.WheelStand(), -8f, 108f);
+        site.AddSpinning(Rides.BigWheel(), new Vector3(-8f, Rides.WheelHub, 108f), Quaternion.Identity, 3f);
+        site.Add(Rides.BigTop(0xC82838), 78f, 108f);
+        site.Add(Rides.BigTop(0x2C48A8), -70f, -122f, 0f, 0.85f);
+        site.Add(Rides.BigTop(0xC82838), 52f, -280f, 0f, 0.9f);
+        site.Add(Rides.HelterSkelter(), -64f, 98f);
+        site.Add(Rides.HelterSkelter(), 62f, -104f, 0f, 0.9f);
+        site.Add(Rides.Coaster(130f), -114f, 60f, 14f);
+        site.Add(Rides.Coaster(150f), -40f, -260f);
+        foreach (var (x, z) in ((float, float)[])[(112f, 62f), (104f, -76f), (38f, -170f)])
+        {
+            site.Add(new Prop().Add(Structure, Drum(1.2f, 26f, 8)), x, z);
+            site.AddSpinning(Rides.Swings(), new Vector3(x, 26f, z), Rotations.Euler(-84f, x, 0f), 45f);
+        }
+
+        // The strip is the midway.
+        Prop[] booths = [.. ((uint[])[0xB81E78, 0x1C8C9C, 0xD88020, 0x5838A8]).Select(Rides.Booth)];
+        for (float z = -350f; z < -110f; z += 13f)
+            foreach (int side in (int[])[-1, 1])
+                if (site.Random.Chance(0.7f)) site.Add(site.Any(booths), side * 26f, z, 90f - side * 90f, 1.7f);
+        Prop[] trees = [.. Enumerable.Range(0, 3).Select(i => Plants.DistantTree(i, 13f + i * 2f, 12f, Color.Hex(0x1C2C28)))];
+        site.Woods(trees, 15f, (place, outside) => outside is > 70f and < 170f ? 0.35f + Lie.Noise(place, 70f) : 0f);
+    }
+}

@@ -1,0 +1,101 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content.Sounds;
+using JUXFramework;
+using static FOZ.Content.Levels.Obstacles;
+using static FOZ.Content.Levels.Shapes;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>The county fair at night, under floodlights and a thousand bulbs.</summary>
+public sealed partial class Fairground() : Venue("Fairground", 5)
+{
+    // The sun of this place is the bank of floodlights behind the start; what one sees of it in the sky passes for the moon.
+    public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x0A1030), SkyLow: Color.Hex(0x3C2458), Bounce: Color.Hex(0x3C2A34))
+    {
+        Sun = (Color.Hex(0xFFE6C8), 1.5f), SunAt = (40f, 28f), Clouds = (Color.Hex(0x2C2850), 0.3f), Haze = (Color.Hex(0x1E1840), 0.0034f),
+        Ambient = 5f, Contrast = 0.22f, Bloom = 0.16f,
+    };
+
+    public override Soil Soil { get; } = new(Packed: Color.Hex(0x6E5648), Loose: Color.Hex(0xA48A6C), Slope: Color.Hex(0x846850), Mud: Color.Hex(0x52423A))
+    {
+        Grass = Color.Hex(0x446040), DryGrass = Color.Hex(0x66744A), Stain = Color.Hex(0xC4A470),
+        DeepWater = Color.Hex(0x1C2C5C), ShallowWater = Color.Hex(0x444468),
+    };
+
+    public override Badge Badge { get; } = new(Color.Hex(0xB81E78), Color.Hex(0xFFF4DC), Color.Hex(0xFFB42C), "ROLL UP, ROLL OVER",
+        "M48 0 L68 6 L52 12 L52 18 Q66 44 100 56 L100 64 L92 64 L92 98 L64 98 Q54 84 50 66 Q46 84 36 98 L8 98 L8 64 L0 64 L0 56 Q34 44 48 18 Z");
+
+    public override float CornerRadius => 30f;
+    public override (Vector3 From, Vector3 Aim) Showpiece => (new(22f, 5f, 20f), new(-8f, 24f, 110f));
+    public override Coat Structure => Coat.Painted(0x8C90B8);
+
+    public override void Land(Vector2 place, float outside, ref GroundSpot spot)
+    {
+        spot.Loose = 0.9f;
+        spot.Grass = outside > 20f ? 1f : Numbers.Smooth(0.45f + Lie.Noise(place, 24f, 5f) * 1.8f);
+        if (outside > 120f) spot.Height = Lie.Between(120f, 480f, outside) * (30f + Lie.Noise(place, 240f) * 60f);
+    }
+
+    // Pools under the masts, and darkness beyond the fair.
+    public override float LightAt(Vector2 place)
+    {
+        float light = 0.42f * Lie.Between(90f, 0f, Grounds.Outside(place, CornerRadius)) + 0.05f;
+        foreach (var (x, z) in masts)
+        {
+            Vector2 pool = z < -110f ? new Vector2(0f, z) : new Vector2(x, z) * 0.56f;
+            light += 1.25f * MathF.Exp(-Vector2.DistanceSquared(place, pool) / 520f);
+        }
+        return light + 0.9f * MathF.Exp(-place.LengthSquared() / 700f);
+    }
+
+    // The steam organ.
+    public override Signal Call()
+    {
+        var tune = Signal.Silence(2.8f);
+        float[] notes = [523f, 659f, 784f, 1047f, 988f, 880f, 784f, 1047f];
+        for (int i = 0; i < notes.Length; i++)
+        {
+            float hertz = notes[i], seconds = i == notes.Length - 1 ? 0.9f : 0.17f;
+            tune.Add(Signal.Pulse(seconds, time => hertz * (1f + 0.008f * MathF.Sin(time * 42f))).LowPass(hertz * 3f).Fade(0.015f, 0.04f), i * 0.18f);
+            if (i % 2 == 0) tune.Add(Signal.Pulse(0.15f, _ => i % 4 == 0 ? 131f : 98f).LowPass(600f).Fade(0.01f, 0.05f), i * 0.18f);
+        }
+        return tune.Reverb(1.3f, 0.3f);
+    }
+
+    // Through the ring of fire, and round the wall of death.
+    protected override Course Freestyle() => Course.Along(new Way(-8f, -70f, 0f)
+            .On(38f).Over(Gap(4.6f, 15f, RingOfFire)).ToZ(48f).Right(225f, 21f, bank: 5.5f).On(10f).Left(45f, 20f).On(6f).Over(Cars(5)).ToZ(-44f)
+            .Left(180f, 21f, bank: 4f).On(14f).Over(Table(2.4f)).On(12f).On(20f).InMud(0.75f).On(4f).Finish(12f))
+        .With(Backflip(), -34f, 44f).With(Gap(3f, 9f, Dodgems), -60f, -24f).With(Ford(26f), -36f, -56f).With(Donuts(), -34f, 16f)
+        .With(Row(5f, Breakables.Stall, Breakables.Stall, Breakables.Stall), -34f, -12f).With(Skittles(), -60f, 40f).With(Hill(2.2f), 36f, -36f, halfWidth: 3f)
+        .With(Row(0f, Breakables.Caravans[2]), 38f, 6f).With(Row(0f, Breakables.BaleWall), -60f, -44f);
+
+    protected override Course Drag() => Course.Mirrored(new Way(8f, -68f, 0f)
+        .On(40f).Over(Gap(2.8f, 9f, Dodgems)).ToZ(44f).Right(180f, 28f, bank: 4f).On(10f).Over(Rollers(4, 0.6f)).On(10f).Over(Table(1.6f)).ToZ(-48f)
+        .Right(180f, 14f, bank: 2.5f).On(14f).Over(Cars(5)).On(18f).Finish(34f));
+
+    protected override Course QuarterMile() => Course.OnTheStrip(way => way
+        .On(40f).On(48f).InMud(0.75f).On(30f).Over(Table(1.4f) with { Speed = 88f }).On(34f).On(52f).InMud(0.8f).On(28f)
+        .Over(Table(1.6f) with { Speed = 88f }).On(36f).On(56f).InMud(0.8f));
+
+    protected override Course MudBog() => Course.Along(new Way(62f, -62f, 0f)
+        .On(24f).On(56f).InMud(0.8f).ToZ(40f).Left(180f, 21f).InMud(0.8f).On(8f).Over(Moguls(4)).On(6f).On(40f).InMud(0.8f).ToZ(-46f)
+        .Right(180f, 20f).InMud(0.85f).On(10f).Left(25f, 30f).InMud(0.85f).Right(50f, 30f).InMud(0.85f).Left(25f, 30f).InMud(0.85f).On(6f).Over(Hill(1.6f))
+        .ToZ(44f).Left(180f, 20f).InMud(0.85f).On(8f).On(44f).InMud(0.9f).On(8f).Finish(24f));
+
+    private static void RingOfFire(Site site, Pose gap, float halfWidth)
+    {
+        const float Radius = 8.5f, Middle = 9.5f;
+        site.Add(Rides.RingStand(Radius, Middle), gap, height: 0f);
+        site.AddSpinning(Rides.Flames(Radius, 1), gap.Place.MapXZ() + Vector3.UnitY * Middle, Turned(gap.Heading), 55f);
+        site.AddSpinning(Rides.Flames(Radius, 2), gap.At(0.3f).Place.MapXZ() + Vector3.UnitY * Middle, Turned(gap.Heading), -40f);
+        foreach (int side in (int[])[-1, 1]) site.Block(gap.At(0f, side * (Radius + 1.4f)), new Vector3(1f, Middle, 1f));
+    }
+
+    private static void Dodgems(Site site, Pose gap, float halfWidth)
+    {
+        for (int i = -1; i <= 1; i++) site.Add(Rides.Dodgem(Rides.Bulbs[i + 1]), gap.At(0f, i * 3.2f).Turn(90f + i * 20f));
+    }
+}

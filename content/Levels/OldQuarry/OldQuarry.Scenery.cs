@@ -1,0 +1,67 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+using static FOZ.Content.Levels.Shapes;
+
+namespace FOZ.Content.Levels;
+
+public sealed partial class OldQuarry
+{
+    private static readonly Color leaves = Color.Hex(0x587840);
+
+    public override Prop Wall(SeededRandom random)
+    {
+        var wall = new Prop();
+        for (int i = 0; i < 4; i++)
+            wall.Add(LimeWorks.Chalk.Times(random.Next(0.72f, 0.98f)), Block(0.7f + random.Next(0f, 0.2f), i / 2 * 1.3f - 0.2f, i % 2 * 3f - 1.5f, 1.4f, 1.26f, 2.9f));
+        return wall.Add(Coat.Concrete(0x587038), Block(0.75f, 2.36f, random.Next(-1f, 1f), 1.5f, 0.14f, random.Next(2f, 4f)));
+    }
+
+    public override Prop Marker(bool isOdd) => isOdd ? ShowThings.Stake(Color.Hex(0xE8481C)) : Rocks.Boulder(2, new Vector3(0.8f, 0.6f, 1.1f), Color.White);
+
+    public override Furniture[] Furnish() =>
+    [
+        new(LimeWorks.Blocks(3)), new(Plants.Tree(5, 11f, leaves, 0.7f), Trunk: 0.7f), new(Rocks.Boulder(6, new Vector3(5f, 4.5f, 6f), LimeWorks.Chalk.Color)),
+        new(Vehicles.Digger(0xA8502C)), new(LimeWorks.Blocks(2)), new(Plants.Tree(6, 9f, leaves), Trunk: 0.7f),
+    ];
+
+    public override void Build(Site site)
+    {
+        site.Stand(new Pose(87f, -8f, 0f), 70f, 9);
+        site.Stand(new Pose(-87f, 8f, 180f), 70f, 9, hasRoof: false);
+        site.Floodlights(22f, (91f, 40f), (-91f, 52f), (91f, -54f), (-91f, -40f));
+
+        Way foot = Grounds.Horseshoe(34f, CornerRadius);
+        site.Cliff(foot, [(0f, 0f), (5f, 4f), (7f, 19f), (15f, 20f), (17f, 34f), (26f, 35f), (28f, 50f), (34f, 53f), (70f, 56f), (150f, 0f)], ChalkAt);
+        (float, float)[] cutting = [(0f, 0f), (3f, 3f), (5f, 16f), (11f, 17f), (13f, 27f), (36f, 30f), (80f, 0f)];
+        site.Cliff(new Way(34f, -370f, 0f).On(230f), cutting, ChalkAt);
+        site.Cliff(new Way(-34f, -190f, 180f).On(230f), cutting, ChalkAt);
+
+        site.Add(LimeWorks.Viaduct(7), 14f, 104f, 90f);
+        site.Add(LimeWorks.Train(), new Pose(4f, 104f, 90f), 1.3f, LimeWorks.ViaductHeight);
+        site.Add(LimeWorks.Kilns(), -88f, 92f, 225f);
+        site.Add(LimeWorks.Kilns(), -40f, -140f, 180f, 0.9f);
+        site.Add(LimeWorks.Derrick(), 98f, 70f, -120f);
+        site.Add(LimeWorks.Derrick(), 70f, -100f, -30f);
+        site.Add(Signs.Hoarding(Signs.Name(22f), 5f, Structure), -60f, -92f, 90f);
+
+        Prop[] birches = [.. Enumerable.Range(0, 3).Select(i => Plants.Tree(10 + i, 12f + i * 2f, leaves, 0.7f))];
+        site.Woods(birches, 10f, (place, outside) => outside is > 14f and < 30f && place.Y is < 60f and > -130f ? 0.2f : 0f);
+        Prop[] scrub = [.. Enumerable.Range(0, 4).Select(i => Plants.DistantTree(i, 6f + i * 2.5f, 9f, Color.Hex(0x44623A)))];
+        foreach (float along in Way.Marks(70f, foot.Length - 70f, 7f))
+        {
+            if (site.Random.Chance(0.7f)) site.AddTree(site.Any(scrub), foot.At(along).At(0f, 42f).Place, group: 0, height: 50f);
+            if (site.Random.Chance(0.3f)) site.AddTree(site.Any(scrub), foot.At(along).At(0f, 11f).Place, group: 1, 0.5f, height: 18f);
+        }
+    }
+
+    // Lines of flint run through it, and moss comes down from every ledge.
+    private Color ChalkAt(Vector3 point, float level)
+    {
+        float flint = Lie.Between(0.75f, 1f, MathF.Sin(point.Y * 0.9f + Lie.Noise(point.XZ(), 50f) * 4f));
+        float moss = Lie.Between(0.12f, 0.4f, Lie.Noise(new Vector2(point.X + point.Z * 0.8f, point.Y * 0.3f + point.Z * 0.2f), 11f, 4f));
+        return Color.Lerp(Color.Lerp(Color.Hex(0xF2EFE4), Color.Hex(0x9CA0A2), flint * 0.55f), Color.Hex(0x587440), MathF.Max(level, moss * 0.7f));
+    }
+}

@@ -1,0 +1,53 @@
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using static FOZ.Content.Levels.Shapes;
+
+namespace FOZ.Content.Levels;
+
+public sealed partial class PineRidge
+{
+    private static readonly Color[] needles = [Color.Hex(0x3A6444), Color.Hex(0x2F5840), Color.Hex(0x4A6E40)];
+
+    // Three trunks, one on another.
+    public override Prop Wall(SeededRandom random)
+    {
+        var wall = new Prop().Add(Structure.Times(0.7f), Block(-0.05f, -0.3f, -2.9f, 0.35f, 3.2f, 0.35f));
+        for (int i = 0; i < 3; i++)
+            wall.Add(Structure.Times(random.Next(0.7f, 1.15f)), Rod(new(0.4f, 0.35f + i * 0.8f, -3f), new(0.4f, 0.35f + i * 0.8f, 3f), 0.48f));
+        return wall;
+    }
+
+    public override Prop Marker(bool isOdd) => isOdd ? ShowThings.Stake(Badge.Accent) : Sawmill.Stump();
+
+    public override Furniture[] Furnish() =>
+    [
+        new(Plants.Fir(1, 22f, needles[0]), Trunk: 0.9f), new(Plants.Fir(2, 17f, needles[2]), Trunk: 0.8f), new(Sawmill.LogPile(4, 8f)),
+        new(Plants.Fir(3, 26f, needles[1]), Trunk: 1f), new(Rocks.Boulder(4, new Vector3(4f, 3f, 5f), Color.Hex(0x7C8478))),
+        new(Plants.Fir(4, 20f, needles[0]), Trunk: 0.9f), new(Vehicles.Digger(0xE8862A)),
+    ];
+
+    public override void Build(Site site)
+    {
+        site.Stand(new Pose(87f, 10f, 0f), 56f, 8);
+        site.Stand(new Pose(-87f, 0f, 180f), 56f, 8);
+        site.Stand(new Pose(48f, -87f, 90f), 24f, 5, hasRoof: false, full: 0.6f);
+        site.Floodlights(18f, (90f, 44f), (-90f, 36f), (90f, -30f), (-90f, -40f), (50f, 90f), (-56f, 90f), (21f, -220f), (-21f, -320f));
+
+        site.Add(Sawmill.Mill(), 0f, 100f, -90f);
+        site.Add(Sawmill.Lookout(), -62f, 100f, 20f);
+        site.Add(Sawmill.Lookout(), 26f, -300f, 0f, 0.7f);
+        Prop pile = Sawmill.LogPile(6, 14f), cabin = Sheds.Hall(8f, 4f, 12f, Coat.Timber(0x7C5C40), Coat.Sheet(0x5A6A5C), Coat.Lamp(0xC89040));
+        foreach (var (x, z, heading) in ((float, float, float)[])[(92f, -52f, 90f), (-93f, 52f, 80f), (-50f, -93f, 0f), (-27f, -150f, 90f), (27f, -190f, 90f), (-27f, -260f, 90f)])
+            site.Add(pile, x, z, heading);
+        foreach (var (x, z) in ((float, float)[])[(-94f, -56f), (25f, -140f), (-25f, -205f), (25f, -250f)]) site.Add(cabin, x, z);
+        site.Add(Signs.Hoarding(Signs.Name(18f), 5f, Structure), 74f, 82f, -45f);
+
+        Prop[] near = [.. Enumerable.Range(0, 6).Select(i => Plants.Fir(10 + i, 24f + i * 2.5f, needles[i % 3]))];
+        Prop[] far = [.. Enumerable.Range(0, 4).Select(i => Plants.DistantFir(20 + i, 26f + i * 2f, needles[i % 3]))];
+        site.Woods(near, 12f, (place, outside) => outside is > 17f and < 45f && !IsCleared(place) ? 0.8f : 0f);
+        site.Woods(far, 13f, (place, outside) => outside is >= 45f and < 250f ? 0.75f + Lie.Noise(place, 60f) - outside * 0.0016f : 0f);
+
+        static bool IsCleared(Vector2 place) => place is { Y: > 84f and < 118f, X: > -72f and < 60f };
+    }
+}
