@@ -38,12 +38,12 @@ internal static class Measure
 
     /// <summary>Runs something in an engine of its own.</summary>
     /// <param name="draws">With a hidden window, to measure drawing.</param>
-    public static T InEngine<T>(Func<T> run, bool draws = false)
+    public static T InEngine<T>(Func<T> run, bool draws = false, int width = 64, int height = 36)
     {
         string folder = System.IO.Path.Combine(System.IO.Path.GetTempPath(), "foz-benchmark-" + Guid.NewGuid().ToString("N"));
         EngineLoop.Start(new EngineOptions
         {
-            Kind = draws ? StartKind.Window : StartKind.Headless, Hidden = true, Width = 64, Height = 36, DataFolder = folder,
+            Kind = draws ? StartKind.Window : StartKind.Headless, Hidden = true, Width = width, Height = height, DataFolder = folder,
         });
         try
         {

@@ -38,6 +38,7 @@ using FOZ.Benchmarks;
     ("path-at-distance", PathQueries.RunAtDistance),
     ("saves", Saves.Run),
     ("records", Records.Run),
+    ("courses", Courses.Run),
 ];
 
 foreach (string name in args)

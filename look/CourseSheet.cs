@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
@@ -5,16 +6,15 @@ using System.Text.RegularExpressions;
 using EngineLayer;
 using FOZ.Content.Levels;
 using FOZ.SelfTest;
+using FOZ.Tests;
 using JUXFramework;
 
 namespace FOZ.Look;
 
-/// <summary>Courses as players get to see them: from above, from the gate camera, and from behind a truck on its way round.</summary>
+/// <summary>Courses as players get to see them: from the gate camera, from above, and from behind a truck on its way round.</summary>
 internal static class CourseSheet
 {
-    public const string Folder = "Courses/", LowFolder = "Courses-Low/";
-
-    private const float ChaseLens = 60f;
+    public const string Folder = "Courses/", LowFolder = "Courses-Low/", Photos = "Photos";
 
     /// <summary>Each step leaves one view on the screen.</summary>
     public static IEnumerable<int> Show(Regex pattern)
@@ -22,45 +22,61 @@ internal static class CourseSheet
         bool isLow = !AllVenues.Courses.Any(course => pattern.IsMatch(Folder + course.Venue.SceneOf(course.Kind)));
         (Venue Venue, CourseKind Kind)[] courses =
             [.. AllVenues.Courses.Where(course => pattern.IsMatch((isLow ? LowFolder : Folder) + course.Venue.SceneOf(course.Kind)))];
-        Quality.Use(isLow ? QualityLevel.Low : QualityLevel.High);
-        int views = courses.Length == 1 ? 12 : 4;
-        return courses.SelectMany(course => Views(course.Venue, course.Kind, views));
+        CourseDrive.UsePreset(isLow ? QualityPreset.Low : QualityPreset.Advanced);
+        return courses.SelectMany(course => Views(course.Venue, course.Kind, count: courses.Length == 1 ? 12 : courses.Length <= 4 ? 4 : 2));
     }
 
-    private static IEnumerable<int> Views(Venue venue, CourseKind kind, int views)
+    /// <summary>Takes the picture of every venue that the screens show: a truck rears up before the landmark.</summary>
+    /// <param name="folder">The content folder of the source code.</param>
+    public static void TakePhotos(string folder)
     {
-        var load = SceneList.Load(venue.SceneOf(kind))!;
-        while (load.keepWaiting) EngineLoop.Frame(0.02);
-        var line = Entity.First<TrackSpawn>()!.Track.InterpolatedPoints;
-        var truck = SampleTrucks.Show(SampleTrucks.All()["Trucks/Pro1"]()).Placement;
-        var camera = new SceneObject("Photographer").AddComponent<SceneCamera>();
-        camera.SceneObject.AddComponent<PostLayer>();
-        (camera.FieldOfView, camera.Near) = (ChaseLens, 0.3f);
+        CourseDrive.UsePreset(QualityPreset.Advanced);
+        (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 2f);
+        foreach (var (number, venue) in AllVenues.List.Index())
+        {
+            CourseDrive.Load(venue.SceneOf(CourseKind.MudBog));
+            var (from, aim) = venue.Showpiece;
+            Quaternion towards = Rotations.Look((aim - from).RemoveY());
+            Truck model = number % 4 == 3 ? TruckGenerator.CreateVoziDorud() : SampleTrucks.FromYard(tier: Math.Min(number / 2 + 1, 3), seed: 40 + number);
+            foreach (var part in model.EquippedParts().OfType<IWearable>()) part.Wear = 0f;
+            foreach (var part in model.EquippedParts().Where(part => part.IsPaintable())) part.Paint!.Colour = venue.Badge.Accent;
+            Vector3 foot = from.RemoveY();
+            SampleTrucks.Show(model).Placement.SetPose(foot + towards.Rotate(new(3.7f, 0.55f, 10.5f)), towards * Rotations.Euler(-19f, -128f, 0f));
 
-        if (views > 4 || kind == CourseKind.Freestyle)
+            Vector3 eye = foot + Vector3.UnitY * 1.9f;
+            Expose(eye, eye + towards.Rotate(new Vector3(0.13f, 0.15f, 1f)), lens: 42f);
+            System.IO.File.WriteAllBytes(System.IO.Path.Combine(folder, VenueArt.PhotoFile(venue)),
+                PictureFile.EncodeJpeg(Drawing.ReadScreen(), Window.Width, Window.Height, quality: 88));
+        }
+    }
+
+    private static IEnumerable<int> Views(Venue venue, CourseKind kind, int count)
+    {
+        CourseDrive.Load(venue.SceneOf(kind));
+        if (count > 4)
         {
             Placement gate = Entity.First<Level>()!.GateCameraPos;
-            yield return Expose(gate.Position, gate.Position + gate.Forward);
-            views--;
+            Expose(gate.Position, gate.Position + gate.Forward, lens: 50f);
+            yield return count--;
+            Expose(new Vector3(0f, 120f, -105f), new Vector3(0f, 0f, -16f), lens: 60f);
+            yield return count--;
         }
-        if (Grounds.PlotOf(kind) == Plot.Arena)
+        var drive = new CourseDrive(TestTrucks.Middling());
+        for (int i = 0; i < count; i++)
         {
-            yield return Expose(new Vector3(0f, 120f, -105f), new Vector3(0f, 0f, -16f));
-            views--;
+            drive.SkipTo((i + 0.3f) / count);
+            drive.Frame(Clock.StepLength);
+            yield return i;
         }
-        for (int i = 0; i < views; i++)
-        {
-            var point = line[(line.Length - 20) * i / views];
-            Vector3 place = point.Position.SetY(point.WorldHeight), ahead = Vectors.Normalise(point.Forward.RemoveY());
-            truck.SetPose(place, Rotations.Look(Vectors.ProjectOnPlane(ahead, point.GroundNormal), point.GroundNormal));
-            yield return Expose(place - ahead * 9.5f + Vector3.UnitY * 5f, place + ahead * 6f + Vector3.UnitY * 2.6f);
-        }
+    }
 
-        int Expose(Vector3 from, Vector3 aim)
-        {
-            camera.Placement.SetPose(from, Rotations.Look(aim - from));
-            EngineLoop.Frame(0.0);
-            return 0;
-        }
+    private static void Expose(Vector3 from, Vector3 aim, float lens)
+    {
+        var camera = new SceneObject("Photographer").AddComponent<SceneCamera>();
+        camera.SceneObject.AddComponent<PostLayer>();
+        (camera.FieldOfView, camera.Near) = (lens, 0.3f);
+        camera.Placement.SetPose(from, Rotations.Look(aim - from));
+        for (int i = 0; i < 2; i++) EngineLoop.Frame(0.0); // reflections come with the second frame
+        EngineObject.DestroyNow(camera.SceneObject);
     }
 }

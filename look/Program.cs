@@ -22,6 +22,7 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
           Drives/Air               the truck at work on the farm; also Gas, Slide, Landing, Mud, Pond, Smash
           Views/Gate               the farm from a camera marker while a truck drives its line; Views/TV* or Views/* for many
           Courses/Saltline Drag    a course from above and from behind a truck; Courses/Saltline* for many, Courses-Low/ as weak machines show it
+          Photos content 1024x576  takes the venues' own pictures anew, into that folder of the source code
           Places/Shed/*            a garage from its own cameras; also Workshop, Race Shop and Yard
           Sounds/crash*            sounds: wave, tones and measures
           Sounds/Drive             the truck's engine on a short drive, also as a .wav beside the picture
@@ -62,6 +63,11 @@ try
     if (name.StartsWith(PlaceViews.Folder, StringComparison.OrdinalIgnoreCase))
     {
         Sheet.Of(PlaceViews.Show(pattern.IsMatch)).Save(args[1]);
+        return 0;
+    }
+    if (name == CourseSheet.Photos)
+    {
+        CourseSheet.TakePhotos(args[1]);
         return 0;
     }
     if (name.StartsWith("Courses", StringComparison.OrdinalIgnoreCase))

@@ -93,7 +93,7 @@ internal static class Renderer
         float scale = camera.Studio is null ? Quality.RenderScale : 1f; // models in screens are as sharp as the screens
         int width = Math.Max(1, (int)(camera.PixelWidth * scale)), height = Math.Max(1, (int)(camera.PixelHeight * scale));
         int flags = (hasEffects ? 0 : ShaderFeatures.WritesScreenColors)
-            | (Quality.Haze && Surroundings.HazeDensity > 0f && !camera.IsOrthographic && camera.Studio is null ? ShaderFeatures.HasHaze : 0);
+            | (Surroundings.ShowsHaze && !camera.IsOrthographic && camera.Studio is null ? ShaderFeatures.HasHaze : 0);
         var features = ViewLight.Prepare(view, camera.Near, camera.Far, camera.LayerMask, width, height, flags, camera.Studio?.Sun);
 
         // Where nothing remains to be done to the picture, it is drawn in its place at once.

@@ -19,12 +19,14 @@ public static class GroundMesher
     /// <param name="tileCells">Along the side of a tile, a power of two. Each becomes a mesh of its own, which is left out while nobody sees it.</param>
     /// <param name="tolerances">How far a mesh may leave the ground, in metres: each gives one form of every tile.</param>
     /// <param name="skirt">Metres that each mesh hangs down at its border, to close the gap towards a neighbour in another form.</param>
+    /// <param name="leniency">Multiplies the tolerances, place by place.</param>
     /// <returns>For each tile and each patch its forms. A patch is never cut into tiles.</returns>
-    public static IEnumerable<(int Patch, Mesh[] Forms)> Build(Ground ground, int tileCells, float[] tolerances, float skirt = 0f)
+    public static IEnumerable<(int Patch, Mesh[] Forms)> Build(
+        Ground ground, int tileCells, float[] tolerances, float skirt = 0f, Func<Vector2, float>? leniency = null)
     {
         if (!BitOperations.IsPow2(tileCells) || ground.Columns % tileCells != 0 || ground.Rows % tileCells != 0)
             throw new ArgumentException($"The ground can't be cut into tiles of {tileCells} cells.", nameof(tileCells));
-        float[] errors = Errors(ground, tileCells);
+        float[] errors = Errors(ground, tileCells, leniency);
         var forms = Array.ConvertAll(tolerances, tolerance => Cut(ground, tileCells, errors, tolerance));
         return forms[0].Keys.Select(key => (key.Patch, Array.ConvertAll(forms, form => MakeMesh(ground, form[key], skirt))));
     }
@@ -116,7 +118,7 @@ public static class GroundMesher
     }
 
     /// <summary>For each point the height that is lost when no triangle has a corner there, or at any point that needs this one.</summary>
-    private static float[] Errors(Ground ground, int tileCells)
+    private static float[] Errors(Ground ground, int tileCells, Func<Vector2, float>? leniency)
     {
         int columns = ground.Columns, rows = ground.Rows, stride = columns + 1;
         var errors = new float[stride * (rows + 1)];
@@ -152,7 +154,8 @@ public static class GroundMesher
             ref GroundSpot a = ref ground[ax, ay], b = ref ground[bx, by], m = ref ground[(ax + bx) / 2, (ay + by) / 2];
             float material = MathF.Max(MathF.Abs(m.Mud - (a.Mud + b.Mud) / 2f),
                 0.4f * MathF.Max(MathF.Abs(m.Loose - (a.Loose + b.Loose) / 2f), MathF.Abs(m.Shade - (a.Shade + b.Shade) / 2f)));
-            return MathF.Max(MathF.Abs(m.Height - (a.Height + b.Height) / 2f), material * MaterialHeight * ground.Spacing);
+            float loss = MathF.Max(MathF.Abs(m.Height - (a.Height + b.Height) / 2f), material * MaterialHeight * ground.Spacing);
+            return loss / (leniency?.Invoke(ground.PlaceOf((ax + bx) / 2, (ay + by) / 2)) ?? 1f);
         }
     }
 

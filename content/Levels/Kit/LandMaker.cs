@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using System.Numerics;
 
@@ -26,7 +27,8 @@ internal static class LandMaker
         venue.Build(site);
 
         string tint = site.PaintGround(TintSize, TintSize);
-        foreach (var (patch, forms) in GroundMesher.Build(ground, TileCells, [0.45f, 1.6f]).Where(part => part.Patch != BothPlots))
+        var parts = GroundMesher.Build(ground, TileCells, [0.3f, 1.2f], leniency: place => 1f + MathF.Max(0f, site.Outside(place)) / 55f);
+        foreach (var (patch, forms) in parts.Where(part => part.Patch != BothPlots))
         {
             var piece = site.Draw(tint, forms);
             piece.CastsShadows = false;

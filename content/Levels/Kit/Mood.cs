@@ -7,6 +7,8 @@ namespace FOZ.Content.Levels;
 /// <param name="Bounce">What the ground throws back.</param>
 public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
 {
+    private const float Weather = 0.002f; // haze as dense as this is part of the place
+
     public required (Color Color, float Strength) Sun { get; init; }
 
     /// <summary>Degrees over the horizon, and the heading in which the light travels.</summary>
@@ -33,7 +35,7 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
         (Surroundings.SkyHigh, Surroundings.SkyLow, Surroundings.Ground) = (SkyHigh, SkyLow, Bounce);
         (Surroundings.Cloud, Surroundings.CloudCover) = Clouds;
         (Surroundings.HazeColor, Surroundings.HazeDensity) = Haze;
-        Surroundings.HazeHeight = HazeHeight;
+        (Surroundings.HazeHeight, Surroundings.HazeIsWeather) = (HazeHeight, Haze.Density >= Weather);
         (Surroundings.SkyIntensity, Surroundings.AmbientIntensity) = (SkyStrength, Ambient);
 
         var sun = new SceneObject("Sun").AddComponent<SceneLight>();

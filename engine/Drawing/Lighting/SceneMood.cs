@@ -15,6 +15,7 @@ internal sealed class SceneMood
     public float HazeDensity = 0.0025f;
     public Color HazeColor = Color.Hex(0xB3B4B5);
     public float HazeHeight = 60f;
+    public bool HazeIsWeather;
     public float Exposure = 1f;
     public Vector3? ReflectionPoint;
 }

@@ -35,11 +35,16 @@ public static class Surroundings
     /// <summary>Metres in which the haze thins out by two thirds with height; 0 for the same everywhere.</summary>
     public static float HazeHeight { get => Mood.HazeHeight; set => Mood.HazeHeight = value; }
 
+    /// <summary>Mist or night belongs to the place, and is drawn even where haze is switched off.</summary>
+    public static bool HazeIsWeather { get => Mood.HazeIsWeather; set => Mood.HazeIsWeather = value; }
+
     /// <summary>Brightens or darkens the whole picture.</summary>
     public static float Exposure { get => Mood.Exposure; set => Mood.Exposure = value; }
 
     /// <summary>From where shiny things see the place; from the camera's first position when not set.</summary>
     public static Vector3? ReflectionPoint { get => Mood.ReflectionPoint; set => Mood.ReflectionPoint = value; }
+
+    internal static bool ShowsHaze => (Quality.Haze || HazeIsWeather) && HazeDensity > 0f;
 
     internal static int ReflectionRequest { get; private set; }
 

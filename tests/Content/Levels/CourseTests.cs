@@ -3,6 +3,7 @@ using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Levels;
+using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
@@ -37,25 +38,32 @@ public sealed class CourseTests : GameTest
         Assert.InRange(MetresOfMud(line) / bog.TrackLength, 0.3f, 0.9f);
     }
 
+    /// <summary>The first three venues are for the truck that a player starts with.</summary>
+    [Theory]
+    [MemberData(nameof(VenueNames))]
+    public void ATruckGetsRoundEveryCourse(string name)
+    {
+        var (place, venue) = AllVenues.List.Index().Single(entry => entry.Item.Name == name);
+        Assert.All(Enum.GetValues<CourseKind>(), kind =>
+        {
+            CourseDrive.Load(venue.SceneOf(kind));
+            var drive = new CourseDrive(place < 3 ? TestTrucks.Starter() : TestTrucks.Middling());
+            drive.SkipTo(1f);
+            Assert.False(drive.IsStuck, $"{venue.SceneOf(kind)}: stuck at {drive.Truck.Placement.Position}, up {drive.Truck.Placement.Up.Y}.");
+        });
+    }
+
     [Fact]
     public void ALevelTakesItsMeshesWithIt()
     {
-        Load("Homestead");
+        CourseDrive.Load("Homestead");
         Mesh[] meshes = [.. SceneObject.FindAll<LevelGroup>().Where(group => group.Name.EndsWith("Tint", StringComparison.Ordinal))
             .Select(group => group.GetComponent<MeshHolder>()!.SharedMesh!)];
-        Load("Homestead");
+        CourseDrive.Load("Homestead");
         EngineLoop.Advance(0.1f);
         Assert.NotEmpty(meshes);
         Assert.DoesNotContain(meshes, mesh => mesh.Exists());
         Assert.All(SceneObject.FindAll<MeshHolder>(), holder => Assert.True(holder.SharedMesh.Exists()));
-    }
-
-    private static void Load(string scene)
-    {
-        var load = SceneList.Load(scene);
-        Assert.NotNull(load);
-        RunUntil(() => !load.keepWaiting);
-        Assert.Null(load.Error);
     }
 
     private static RacingLine CheckRace(RaceEventInfo race)
@@ -74,7 +82,7 @@ public sealed class CourseTests : GameTest
 
     private static RacingLine[] Check<TSpawn>(string scene, int lanes) where TSpawn : TrackSpawn
     {
-        Load(scene);
+        CourseDrive.Load(scene);
         var level = Assert.Single(SceneObject.FindAll<Level>());
         Assert.Single(SceneObject.FindAll<SceneLight>(), light => light.Kind == LightKind.Sun);
         foreach (var shot in Assert.Single(SceneObject.FindAll<CameraLevelPanInfo>()).ToMotions())
