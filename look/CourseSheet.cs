@@ -37,11 +37,11 @@ internal static class CourseSheet
             CourseDrive.Load(venue.SceneOf(CourseKind.MudBog));
             var (from, aim) = venue.Showpiece;
             Quaternion towards = Rotations.Look((aim - from).RemoveY());
-            Truck model = number % 4 == 3 ? TruckGenerator.CreateVoziDorud() : SampleTrucks.FromYard(tier: Math.Min(number / 2 + 1, 3), seed: 40 + number);
+            Truck model = number % 4 == 3 ? TruckGenerator.CreateVoziDorud() : SampleTrucks.FromYard(tier: number / 3, seed: 40 + number);
             foreach (var part in model.EquippedParts().OfType<IWearable>()) part.Wear = 0f;
             foreach (var part in model.EquippedParts().Where(part => part.IsPaintable())) part.Paint!.Colour = venue.Badge.Accent;
             Vector3 foot = from.RemoveY();
-            SampleTrucks.Show(model).Placement.SetPose(foot + towards.Rotate(new(3.7f, 0.55f, 10.5f)), towards * Rotations.Euler(-19f, -128f, 0f));
+            SampleTrucks.Show(model).Placement.SetPose(foot + towards.Rotate(new(4.4f, 0.45f, 11.5f)), towards * Rotations.Euler(-15f, -108f, 0f));
 
             Vector3 eye = foot + Vector3.UnitY * 1.9f;
             Expose(eye, eye + towards.Rotate(new Vector3(0.13f, 0.15f, 1f)), lens: 42f);

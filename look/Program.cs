@@ -36,7 +36,11 @@ bool isView = args[0].StartsWith(MarkerViews.Folder, StringComparison.OrdinalIgn
 bool isScreen = args[0].StartsWith(ScreenSheet.Folder, StringComparison.OrdinalIgnoreCase), isMany = args[0].IndexOfAny(['*', '|']) >= 0;
 var (width, height) = options.Size
     ?? (drive is not null || (isView || isScreen) && !isMany ? (1280, 720) : isScreen ? (640, 360) : (Sheet.TileWidth, Sheet.TileHeight));
-EngineLoop.Start(new EngineOptions { Kind = isHeard ? StartKind.Headless : StartKind.Window, Hidden = true, Width = width, Height = height });
+var saves = System.IO.Directory.CreateTempSubdirectory("foz-look-"); // trucks ask for sound, which opens the saves: never the player's own
+EngineLoop.Start(new EngineOptions
+{
+    Kind = isHeard ? StartKind.Headless : StartKind.Window, Hidden = true, Width = width, Height = height, DataFolder = saves.FullName,
+});
 try
 {
     GameStartUp.Run(progress => Console.WriteLine($"{progress.Done} of {progress.Total}: {progress.Last}"));
@@ -106,4 +110,5 @@ try
 finally
 {
     EngineLoop.Stop();
+    saves.Delete(recursive: true);
 }

@@ -67,7 +67,7 @@ public sealed class CourseDrive
     {
         SceneCamera[] lenses = [.. SceneObject.FindAll<SceneCamera>().Where(camera => camera.Enabled)];
         foreach (var lens in lenses) lens.Enabled = false;
-        while (Progress < progress && !IsStuck) Frame(Clock.StepLength);
+        while (Progress < progress && !IsStuck) Frame(Clock.StepLength * 5f);
         foreach (var lens in lenses) lens.Enabled = true;
     }
 }

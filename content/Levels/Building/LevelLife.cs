@@ -11,10 +11,10 @@ namespace FOZ.Content.Levels;
 internal sealed class LevelLife(Venue venue, LevelAssets assets)
 {
     private readonly GrassManager grass = new SceneObject("Grass").AddComponent<GrassManager>();
-    private readonly TreeManager trees = new SceneObject("Trees").AddComponent<TreeManager>();
     private readonly MudGroup mud = new SceneObject("Mud").AddComponent<MudGroup>();
     private readonly StatePlan moods = Moods();
     private readonly SeededRandom random = new(1);
+    private TreeManager? trees; // only where there are any
 
     public void Give(SceneObject thing, LevelPlan.Piece piece)
     {
@@ -46,6 +46,7 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
 
     private Placement TreeGroup(int group)
     {
+        if (trees == null) trees = new SceneObject("Trees").AddComponent<TreeManager>();
         while (trees.trees.Length <= group)
         {
             trees.trees = [.. trees.trees, new SceneObject($"Group {trees.trees.Length}")];

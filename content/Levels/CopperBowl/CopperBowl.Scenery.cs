@@ -12,7 +12,7 @@ public sealed partial class CopperBowl
     private const float PitFoot = 22f, FirstBench = 9f; // metres beyond the wall, and up
 
     private static readonly Color[] beds =
-        [Color.Hex(0xB4683E), Color.Hex(0xD9A268), Color.Hex(0x9C4F34), Color.Hex(0xC98450), Color.Hex(0xE2BC8C), Color.Hex(0xA85A3A)];
+        [Color.Hex(0xA86848), Color.Hex(0xC49A74), Color.Hex(0x925440), Color.Hex(0xB47C58), Color.Hex(0xCCB090), Color.Hex(0x9C5E48)];
 
     public override Prop Wall(SeededRandom random) => new Prop()
         .Add(Coat.Concrete(0xD8BE9C).Times(random.Next(0.85f, 1f)), Block(0.4f, -0.3f, 0f, 0.8f, 2.7f, 5.9f))
@@ -79,6 +79,6 @@ public sealed partial class CopperBowl
         float bed = Numbers.Repeat(point.Y / 5.5f + Lie.Noise(point.XZ(), 70f) * 2f, beds.Length);
         Color rock = Color.Lerp(beds[(int)bed % beds.Length], beds[((int)bed + 1) % beds.Length], Numbers.Smooth(bed % 1f));
         float vein = Lie.Between(0.2f, 0.36f, Lie.Noise(new Vector2(point.X + point.Z * 0.7f, point.Y * 2.2f + point.Z * 0.3f), 26f, 5f));
-        return Color.Lerp(Color.Lerp(rock, Color.Hex(0x58A898), vein * 0.8f), Soil.Loose, level) * 0.9f;
+        return Color.Lerp(Color.Lerp(rock, Color.Hex(0x58A898), vein * 0.6f), Soil.Loose, level) * 0.9f;
     }
 }

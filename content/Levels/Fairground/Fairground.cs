@@ -12,7 +12,7 @@ namespace FOZ.Content.Levels;
 public sealed partial class Fairground() : Venue("Fairground", 5)
 {
     // The sun of this place is the bank of floodlights behind the start; what one sees of it in the sky passes for the moon.
-    public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x0A1030), SkyLow: Color.Hex(0x3C2458), Bounce: Color.Hex(0x3C2A34))
+    public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x0A1030), SkyLow: Color.Hex(0x3C2458), Bounce: Color.Hex(0x665254))
     {
         Sun = (Color.Hex(0xFFE6C8), 1.5f), SunAt = (40f, 28f), Clouds = (Color.Hex(0x2C2850), 0.3f), Haze = (Color.Hex(0x1E1840), 0.0034f),
         Ambient = 5f, Contrast = 0.22f, Bloom = 0.16f,

@@ -61,7 +61,7 @@ public sealed partial class OldQuarry
     private Color ChalkAt(Vector3 point, float level)
     {
         float flint = Lie.Between(0.75f, 1f, MathF.Sin(point.Y * 0.9f + Lie.Noise(point.XZ(), 50f) * 4f));
-        float moss = Lie.Between(0.12f, 0.4f, Lie.Noise(new Vector2(point.X + point.Z * 0.8f, point.Y * 0.3f + point.Z * 0.2f), 11f, 4f));
-        return Color.Lerp(Color.Lerp(Color.Hex(0xF2EFE4), Color.Hex(0x9CA0A2), flint * 0.55f), Color.Hex(0x587440), MathF.Max(level, moss * 0.7f));
+        float moss = Lie.Between(0.2f, 0.45f, Lie.Noise(new Vector2(point.X + point.Z * 0.8f, point.Y * 0.3f + point.Z * 0.2f), 11f, 4f));
+        return Color.Lerp(Color.Lerp(Color.Hex(0xF8F0DC), Color.Hex(0x9CA0A2), flint * 0.55f), Color.Hex(0x587440), MathF.Max(level, moss * 0.7f));
     }
 }

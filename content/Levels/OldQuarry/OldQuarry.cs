@@ -11,13 +11,13 @@ public sealed partial class OldQuarry() : Venue("Old Quarry", 6)
 {
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x7C8A9C), SkyLow: Color.Hex(0xC2C8CE), Bounce: Color.Hex(0x8A8C82))
     {
-        Sun = (Color.Hex(0xF4F4F0), 1.55f), SunAt = (44f, -35f), Clouds = (Color.Hex(0xB4BCC6), 0.78f), Haze = (Color.Hex(0xAAB4BE), 0.0017f),
+        Sun = (Color.Hex(0xFFF8EA), 1.8f), SunAt = (40f, -62f), Clouds = (Color.Hex(0xB4BCC6), 0.78f), Haze = (Color.Hex(0xAAB4BE), 0.0017f),
         Ambient = 1.45f, Contrast = 0.32f,
     };
 
-    public override Soil Soil { get; } = new(Packed: Color.Hex(0x7C7C7A), Loose: Color.Hex(0xCAC7BA), Slope: Color.Hex(0xD2CEC0), Mud: Color.Hex(0x5E5E5A))
+    public override Soil Soil { get; } = new(Packed: Color.Hex(0x6C6A64), Loose: Color.Hex(0xB6AF9A), Slope: Color.Hex(0xD2CEC0), Mud: Color.Hex(0x5E5E5A))
     {
-        Grass = Color.Hex(0x4C6C38), DryGrass = Color.Hex(0x7C8C48), Stain = Color.Hex(0x70787E), Wetness = 0.12f,
+        Grass = Color.Hex(0x445C36), DryGrass = Color.Hex(0x6C7646), Stain = Color.Hex(0x70787E), Wetness = 0.12f,
         DeepWater = Color.Hex(0x24605E), ShallowWater = Color.Hex(0x7CA094),
     };
 
@@ -31,7 +31,7 @@ public sealed partial class OldQuarry() : Venue("Old Quarry", 6)
     public override void Land(Vector2 place, float outside, ref GroundSpot spot)
     {
         spot.Loose = 0.95f;
-        spot.Grass = outside > 24f ? 1f : Numbers.Smooth(0.36f + Lie.Noise(place, 15f, 3f, 3) * 2f);
+        spot.Grass = outside > 24f ? 1f : Numbers.Smooth(0.3f + Lie.Noise(place, 21f, 3f, 4) * 1.6f);
         spot.Stain = Lie.Between(0.1f, 0.4f, Lie.Noise(place, 11f, 9f)) * 0.5f; // flints
         if (outside > 110f) spot.Height = Lie.Between(110f, 420f, outside) * (60f + Lie.Noise(place, 260f, 2f) * 90f); // downs
     }

@@ -22,9 +22,10 @@ public sealed partial class PineRidge
 
     public override Furniture[] Furnish() =>
     [
-        new(Plants.Fir(1, 22f, needles[0]), Trunk: 0.9f), new(Plants.Fir(2, 17f, needles[2]), Trunk: 0.8f), new(Sawmill.LogPile(4, 8f)),
-        new(Plants.Fir(3, 26f, needles[1]), Trunk: 1f), new(Rocks.Boulder(4, new Vector3(4f, 3f, 5f), Color.Hex(0x7C8478))),
-        new(Plants.Fir(4, 20f, needles[0]), Trunk: 0.9f), new(Vehicles.Digger(0xE8862A)),
+        new(Plants.Fir(1, 22f, needles[0], isNear: true), Trunk: 0.9f), new(Plants.Fir(2, 17f, needles[2], isNear: true), Trunk: 0.8f),
+        new(Sawmill.LogPile(4, 8f)), new(Plants.Fir(3, 26f, needles[1], isNear: true), Trunk: 1f),
+        new(Rocks.Boulder(4, new Vector3(4f, 3f, 5f), Color.Hex(0x7C8478))), new(Plants.Fir(4, 20f, needles[0], isNear: true), Trunk: 0.9f),
+        new(Vehicles.Digger(0xE8862A)),
     ];
 
     public override void Build(Site site)

@@ -57,12 +57,14 @@ public static class Plants
     }
 
     /// <summary>A fir: a bare trunk, and tiers of drooping boughs with gaps between them.</summary>
-    public static Prop Fir(int seed, float height, Color color)
+    /// <param name="isNear">Trucks pass under it.</param>
+    public static Prop Fir(int seed, float height, Color color, bool isNear = false)
     {
         var trunk = new Prop().Add(new Coat(LevelMaterials.Wood, bark * 0.75f, 2f), Rod(new(0f, -1f, 0f), new(0f, height * 0.9f, 0f), height * 0.02f, 5, 0.2f));
-        return new Prop { Coarse = new Prop().Add(trunk).Add(Tiers(5, 5), LevelMaterials.Leaves) }.Add(trunk).Add(Tiers(11, 8), LevelMaterials.Leaves);
+        return new Prop { Coarse = new Prop().Add(trunk).Add(Tiers(5, 5), LevelMaterials.Leaves) }
+            .Add(trunk).Add(Tiers(isNear ? 30 : 12, isNear ? 19 : 9), LevelMaterials.Leaves);
 
-        Mesh Tiers(int tiers, int boughs) => FirTiers(new SeededRandom(seed), height, color, tiers, boughs, lowest: 0.24f);
+        Mesh Tiers(int tiers, int boughs) => FirTiers(new SeededRandom(seed), height, color, tiers, boughs, lowest: isNear ? 0.32f : 0.22f);
     }
 
     /// <summary>One of a forest on a far slope.</summary>
@@ -146,12 +148,13 @@ public static class Plants
         for (int tier = 0; tier < tiers; tier++)
         {
             float up = (float)tier / tiers, step = height * (1f - lowest) / tiers, y = height * lowest + tier * step, turn = random.Next(0f, 360f);
+            float hang = MathF.Max(step, height * 0.05f);
             for (int bough = 0; bough < boughs; bough++)
             {
-                float heading = turn + bough * 360f / boughs, reach = height * 0.21f * (1.08f - up) * random.Next(0.8f, 1.2f);
+                float heading = turn + bough * 360f / boughs, reach = height * 0.19f * (1.08f - up) * random.Next(0.7f, 1.25f);
                 Vector3 Rim(float degrees, float share, float droop) =>
-                    GroundPath.Direction(heading + degrees).MapXZ() * reach * share + Vector3.UnitY * (y + droop * step);
-                Vector3 root = Vector3.UnitY * MathF.Min(y + step * 1.7f, height);
+                    GroundPath.Direction(heading + degrees).MapXZ() * reach * share + Vector3.UnitY * (y + droop * hang);
+                Vector3 root = Vector3.UnitY * MathF.Min(y + hang * 1.5f, height);
                 Color tip = color * (0.75f + up * 0.3f) * random.Next(0.85f, 1.15f);
                 mesh.Bough(root, Rim(-200f / boughs, 0.6f, 0.3f), Rim(0f, 1f, random.Next(-0.5f, 0f)), Rim(200f / boughs, 0.6f, 0.3f), tip);
             }

@@ -58,7 +58,9 @@ public static class Rocks
             };
             band.RecalculateNormals();
             band.RecalculateTangents();
-            band.Colors = [.. band.Positions.Zip(band.Normals, (point, normal) => (Color32)colorAt(point, Lie.Between(0.6f, 0.92f, normal.Y)).WithAlpha(1f))];
+            // Every face is darkest at its foot, which shows the benches even where the sun shines straight at them.
+            band.Colors = [.. corners.Select((corner, i) => (Color32)(colorAt(band.Positions[i], Lie.Between(0.6f, 0.92f, band.Normals[i].Y))
+                * (high.Y - low.Y < 5f ? 1f : 0.62f + 0.38f * MathF.Sqrt(Numbers.InverseLerp(low.Y, high.Y, corner.Row.Y)))).WithAlpha(1f))];
             return band;
         }
 

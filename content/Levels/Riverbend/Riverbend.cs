@@ -10,15 +10,15 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
 {
     private const float FloodLevel = -0.5f;
 
-    public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x2A323C), SkyLow: Color.Hex(0xE2CC62), Bounce: Color.Hex(0x54502E))
+    public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x3C4C68), SkyLow: Color.Hex(0xEADC8C), Bounce: Color.Hex(0x54502E))
     {
-        Sun = (Color.Hex(0xFFE69A), 3.3f), SunAt = (19f, -64f), Clouds = (Color.Hex(0x363C46), 0.86f), Haze = (Color.Hex(0x8E8A58), 0.002f),
-        Ambient = 1.5f, Contrast = 0.26f,
+        Sun = (Color.Hex(0xFFF0C8), 3.6f), SunAt = (23f, -58f), Clouds = (Color.Hex(0x464E60), 0.74f), Haze = (Color.Hex(0x96987C), 0.002f),
+        Ambient = 1.9f, Contrast = 0.26f,
     };
 
-    public override Soil Soil { get; } = new(Packed: Color.Hex(0x62543F), Loose: Color.Hex(0x948662), Slope: Color.Hex(0x726046), Mud: Color.Hex(0x4E4230))
+    public override Soil Soil { get; } = new(Packed: Color.Hex(0x665850), Loose: Color.Hex(0x968A72), Slope: Color.Hex(0x726046), Mud: Color.Hex(0x4E4230))
     {
-        Grass = Color.Hex(0x566434), DryGrass = Color.Hex(0x7E8244), Stain = Color.Hex(0x5A5038), Wetness = 0.4f, Relief = 1.9f, RutDepth = 0.085f,
+        Grass = Color.Hex(0x54663C), DryGrass = Color.Hex(0x7E8244), Stain = Color.Hex(0x5A5038), Wetness = 0.4f, Relief = 1.9f, RutDepth = 0.085f,
         DeepWater = Color.Hex(0x4E4A2C), ShallowWater = Color.Hex(0x6C6038),
     };
 

@@ -12,13 +12,13 @@ public sealed partial class Saltline() : Venue("Saltline", 4)
 {
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x1E66CC), SkyLow: Color.Hex(0xC8E2F6), Bounce: Color.Hex(0xC8CACC))
     {
-        Sun = (Color.Hex(0xFFF8EC), 2.5f), SunAt = (62f, 40f), Clouds = (Color.Hex(0xFFFFFF), 0.08f), Haze = (Color.Hex(0xB4D0EE), 0.0012f),
+        Sun = (Color.Hex(0xFFF8EC), 2.5f), SunAt = (54f, 70f), Clouds = (Color.Hex(0xFFFFFF), 0.08f), Haze = (Color.Hex(0xB4D0EE), 0.0012f),
         Ambient = 0.8f, Contrast = 0.28f,
     };
 
-    public override Soil Soil { get; } = new(Packed: Color.Hex(0x96948F), Loose: Color.Hex(0xD2D3D2), Slope: Color.Hex(0xB4B0A8), Mud: Color.Hex(0x5C5852))
+    public override Soil Soil { get; } = new(Packed: Color.Hex(0x84807A), Loose: Color.Hex(0xC6C3BA), Slope: Color.Hex(0xB4B0A8), Mud: Color.Hex(0x5C5852))
     {
-        Grass = Color.Hex(0x7A7484), DryGrass = Color.Hex(0x9A8E88), Stain = Color.Hex(0xA6B4BE), Relief = 0.9f, Rubber = 0.8f, RutDepth = 0.025f,
+        Grass = Color.Hex(0x7A7484), DryGrass = Color.Hex(0x9A8E88), Stain = Color.Hex(0x92989C), Relief = 0.9f, Rubber = 0.8f, RutDepth = 0.025f,
         DeepWater = Color.Hex(0x3C94B4), ShallowWater = Color.Hex(0x94C8D0),
     };
 
