@@ -1,3 +1,4 @@
+using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;
@@ -7,7 +8,7 @@ public class GameMenu<T> : Menu<T, GameGlobals> where T : UI
 {
     public GameMenu(string assetPath, GameMenuOption options = GameMenuOption.None) : base(assetPath)
     {
-        if (options.HasFlag(GameMenuOption.EnableBlur)) CanvasUtility.AddBlockingPanel(canvas);
+        if (options.HasFlag(GameMenuOption.EnableBlur)) CanvasUtility.AddBlockingPanel(canvas, Color.Clear).Rect!.Glass();
         if (options.HasFlag(GameMenuOption.VisibleByDefault)) SetActive(true);
         if (options.HasFlag(GameMenuOption.UseScaledTime) && animatorInterceptor.HasAnimator())
             animatorInterceptor.UpdateMode = AnimatorUpdateMode.Normal;

@@ -63,7 +63,7 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
     private static void AddBelts(Placement root)
     {
         var wall = Markers.Add(root, "Belts", Belts, -90f).SceneObject.AddComponent<CareerBeltCollectionEntity>();
-        wall.cameraPosition = Markers.View(wall.Placement, "Camera", new Vector3(0f, -0.6f, -5.2f), new Vector3(0f, -0.6f, 0f));
+        wall.cameraPosition = Markers.View(wall.Placement, "Camera", new Vector3(0f, -0.9f, -5.2f), new Vector3(0f, -1.25f, 0f));
         CareerInfo[] careers = [.. GameRecords.All().OfType<CareerInfo>()];
         int lower = (careers.Length + 1) / 2;
         wall.careerBelts = [.. careers.Select((career, i) =>

@@ -18,13 +18,13 @@ internal sealed class CareerTemplate() : EventCardTemplate<CareerEventMenuItemUI
 
     protected override void Build(RectPlacement screen, CareerEventMenuItemUI ui)
     {
-        RectPlacement face = AddCard(screen, ui, height: 820f), left = face.Piece("Events").Fill(left: 60f, right: AwardWidth);
+        RectPlacement face = AddCard(screen, ui, height: 460f);
         ui.awardImage.Rect.Rotate(0f, 0f, 57f); // the menu turns a belt back by 45 degrees, and a trophy upright
 
-        RectPlacement venues = left.Row("Venues", 16f).Aligned(TextAlign.Left).Along(TextAlign.Bottom, 260f, 200f);
-        ui.venueIcons = [.. Enumerable.Range(1, Venues).Select(id => venues.Image($"Venue {id}").Sized(0f, 240f).Rect.Sized(440f, 0f, grows: true).Hidden())];
+        RectPlacement venues = face.Row("Venues", 8f).Aligned(TextAlign.Right).At(TextAlign.TopRight, 40f, 56f, AwardWidth - 60f, 130f);
+        ui.venueIcons = [.. Enumerable.Range(1, Venues).Select(id => venues.Image($"Venue {id}").Rect.Sized(246f, 124f).Hidden())];
 
-        RectPlacement kinds = left.Row("Kinds", 16f).Aligned(TextAlign.Left).Along(TextAlign.Bottom, 130f, 44f);
+        RectPlacement kinds = face.Row("Kinds", 16f).Aligned(TextAlign.Left).At(TextAlign.BottomLeft, 56f, 40f, 1040f, 130f);
         ui.freestyleIcon = Kind(kinds, Icon.Star);
         ui.dragIcon = Kind(kinds, Icon.Flag);
         ui.quarterMileIcon = Kind(kinds, Icon.Gauge);
@@ -34,7 +34,7 @@ internal sealed class CareerTemplate() : EventCardTemplate<CareerEventMenuItemUI
         ui.levelIcons.quaterMile = ui.quarterMileIcon.SceneObject;
         ui.levelIcons.mudBogging = ui.mudBoggingIcon.SceneObject;
 
-        ui.trophyHolder = face.Piece("Trophy").At(TextAlign.Right, 90f, 0f, 380f, 380f);
+        ui.trophyHolder = face.Piece("Trophy").At(TextAlign.BottomRight, 130f, 30f, 200f, 200f);
         ui.nextArrow = face.Icon(Icon.Right, color: ThemeColors.Quiet).At(TextAlign.Right, -140f, 0f, 100f, 100f).Rect;
         AddLock(face, ui);
     }

@@ -7,7 +7,7 @@ namespace FOZ;
 internal abstract class EventCardTemplate<T>(string path) : ScreenTemplate<T>(path, ScreenKind.Piece) where T : EventMenuItemUI, new()
 {
     /// <summary>Kept free at the right, for the award.</summary>
-    protected const float AwardWidth = 560f;
+    protected const float AwardWidth = 820f;
 
     private const float Gap = 24f;
 
@@ -24,13 +24,13 @@ internal abstract class EventCardTemplate<T>(string path) : ScreenTemplate<T>(pa
         ui.levelIcons = root.SceneObject.AddComponent<LevelIconStore>();
 
         RectPlacement face = body.Piece("Face").Fill(Gap, Gap, Gap, Gap);
-        ui.title = face.Heading("", 60f, TextAlign.Left, ThemeColors.Accent).Along(TextAlign.Top, 70f, 36f, 64f);
-        ui.description = face.Piece("Name").Fill(left: 60f, right: AwardWidth).Heading("", 150f).Along(TextAlign.Top, 170f, 90f);
+        ui.title = face.Heading("", 54f, TextAlign.Left, ThemeColors.Accent).Along(TextAlign.Top, 64f, 22f, 64f);
+        ui.description = face.Piece("Name").Fill(left: 60f, right: AwardWidth).Heading("", 124f).Along(TextAlign.Top, 140f, 70f);
         ui.firstPlace = ui.secondPlace = ui.thirdPlace = ui.noPlace = ThemeIcons.Of(Icon.Trophy);
-        ui.awardImage = face.Image("Award", ui.noPlace).At(TextAlign.Center, 0f, 0f, height * 0.6f, height * 0.6f);
-        ui.awardImage.Rect.AnchorMin = ui.awardImage.Rect.AnchorMax = new Vector2(0.83f, 0.5f);
+        ui.awardImage = face.Image("Award", ui.noPlace).At(TextAlign.Center, 0f, 0f, 400f, 220f);
+        ui.awardImage.Rect.AnchorMin = ui.awardImage.Rect.AnchorMax = new Vector2(0.86f, 0.36f);
 
-        ui.progressArea = face.Shape("Progress", ThemeColors.Good, Theme.Slant).Rect.At(TextAlign.TopRight, 40f, 32f, 620f, 76f);
+        ui.progressArea = face.Shape("Progress", ThemeColors.Good, Theme.Slant).Rect.At(TextAlign.TopRight, 40f, -22f, 620f, 76f);
         ui.continueText = ui.progressArea.Heading("", 54f, TextAlign.Left, ThemeColors.TextOnAccent).Fill(left: 32f, right: 340f);
         ui.progressText = ui.progressArea.Label("", 44f, TextAlign.Right, ThemeColors.TextOnAccent).Fill(left: 290f, right: 32f);
         return face;
@@ -40,8 +40,8 @@ internal abstract class EventCardTemplate<T>(string path) : ScreenTemplate<T>(pa
     protected static void AddLock(RectPlacement face, T ui)
     {
         RectPlacement cover = face.Shape("Lock", Color.Hex(0x06070A, 0.62f)).Rect;
-        cover.Icon(Icon.Lock).At(TextAlign.Center, 0f, 40f, 190f, 190f);
-        RectPlacement reason = cover.Shape("Reason", ThemeColors.PanelSolid, Theme.Slant).Rect.At(TextAlign.Center, 0f, -124f, 1100f, 90f);
+        cover.Icon(Icon.Lock).At(TextAlign.Center, 0f, 50f, 140f, 140f);
+        RectPlacement reason = cover.Shape("Reason", ThemeColors.PanelSolid, Theme.Slant).Rect.At(TextAlign.Center, 0f, -90f, 1100f, 90f);
         reason.Label("", 48f, TextAlign.Center).Fill(24f, 24f).Says("career_locked_reason");
         ui.lockIcon = cover.Hidden().SceneObject;
         cover.SceneObject.AddComponent<UiGroup>();

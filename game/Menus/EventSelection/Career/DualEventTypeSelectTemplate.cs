@@ -13,8 +13,11 @@ internal sealed class DualEventTypeSelectTemplate() : ScreenTemplate<DualEventTy
     {
         screen.Shade(TextAlign.Top, 420f);
         screen.Header("career_choose");
-        RectPlacement lists = screen.Column("Lists", 40f).Fill(top: 300f, bottom: 270f);
-        ui.topScroll = AddList(lists, "Careers").TakesFocus();
+
+        // Low on the screen: above them the camera shows the wall of belts.
+        RectPlacement lists = screen.Column("Lists", 40f).Fill(bottom: 230f);
+        lists.Spacer();
+        ui.topScroll = AddList(lists, "Careers");
         ui.topListings = ui.topScroll.content;
         (ui.topLeftArrow, ui.topRightArrow) = ui.topScroll.Arrows();
         ui.bubbleSelect = ui.topScroll.Rect.Dots().Along(TextAlign.Bottom, 40f, -44f);
@@ -30,5 +33,5 @@ internal sealed class DualEventTypeSelectTemplate() : ScreenTemplate<DualEventTy
         ui.restartButton = footer.HintButton("menu_restart", ActionableType.Action3, EngineLayer.Key.R);
     }
 
-    private static ScrollRectSnap AddList(RectPlacement lists, string name) => lists.Spacer().Hidden().Carousel(name, fitsEntries: false);
+    private static ScrollRectSnap AddList(RectPlacement lists, string name) => lists.Piece(name).Sized(0f, 480f).Hidden().Carousel(name, fitsEntries: false);
 }
