@@ -40,7 +40,7 @@ public sealed class Analytics : IDisposable
         {
             ["name"] = analytic.Name,
             ["analyticid"] = Guid.NewGuid(),
-            ["analyticversion"] = analytic.Version,
+            ["analyticversion"] = Version.Application.Revision,
             ["sessionid"] = sessionId,
             ["userid"] = ZorvID.ID,
             ["timestamp"] = timestamp,

@@ -126,7 +126,8 @@ public static partial class Bug
 
     private static void OnLogged(LogKind kind, string message, string stackTrace)
     {
-        lock (gate) Keep(log, string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:HH:mm:ss.fff} {kind}: {message}\n{stackTrace}").TrimEnd(), LogLength);
+        lock (gate)
+            Keep(log, string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:HH:mm:ss.fff} {kind}: {message}\n{stackTrace}").TrimEnd(), LogLength);
 
         // Later, because the error may have come in the middle of drawing, when no screenshot can be taken.
         if (kind == LogKind.Exception && EngineLoop.HasWindow) MainThread.Post(() => Report(message, stackTrace, Severity.Error));

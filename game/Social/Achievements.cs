@@ -26,7 +26,8 @@ public sealed class Achievements(IEnumerable<AchievementInfo> achievements)
     public void CheckGreaseMonkey(long totalRepairExpenditure) => Report("grease_monkey", totalRepairExpenditure / 200000.0);
     public void CheckIveGotTools(Profile profile) => Report("ive_got_tools", Info.ByType<ToolUpgradeInfo>().All(profile.Owns));
     public void CheckProWorkspace(Profile profile) => Report("pro_workspace", Info.ByType<GarageInfo>().All(other => other.Level <= profile.Garage.Info.Level));
-    public void CheckBigRig(Truck truck) => Report("big_rig", IsBest(truck.FrontTyres, truck) && IsBest(truck.RearTyres, truck) && IsBest(truck.Exhaust, truck));
+    public void CheckBigRig(Truck truck) =>
+        Report("big_rig", IsBest(truck.FrontTyres, truck) && IsBest(truck.RearTyres, truck) && IsBest(truck.Exhaust, truck));
     public void CheckDeckedOut(Truck truck) => Report("decked_out", GarageConstants.AllEquipableParts.All(type => OwnsBest(type, truck)));
     public void CheckMasterEliteStickerer(int appliedDecals) => Report("master_elite_stickerer", appliedDecals / 1000.0);
     public void CheckAllFolderDecalsOwned(Profile profile) => Report("all_decals_owned", profile.OwnedDecals.Count == Info.ByType<DecalInfo>().Count());

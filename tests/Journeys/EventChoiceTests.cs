@@ -17,7 +17,8 @@ public sealed class EventChoiceTests : GarageJourney
         StartInHub();
         LevelUnlockPassInfo pass = Info.ByType<LevelUnlockPassInfo>().Single(info => info.GetLevelInfo().Equals(Info.ByType<LevelInfo>().Last()));
         Player.Cash = pass.BasePrice - 1;
-        Play("use " + device, "choose SingleEventButton", "wait control selectButton", "left", "choose unlockButton", "choose yesButton", "choose continueButton");
+        Play("use " + device, "choose SingleEventButton", "wait control selectButton", "left", "choose unlockButton",
+            "choose yesButton", "choose continueButton");
         Assert.False(Player.IsLevelUnlocked(pass.GetLevelInfo()));
 
         GiveCash(1);
@@ -35,7 +36,8 @@ public sealed class EventChoiceTests : GarageJourney
     {
         StartInHub();
         Player.LastLevelIndex = Player.LastEventTypeIndex = Player.LastCareerIndex = index;
-        Play("choose SingleEventButton", "wait phase EventSelectSingle", "back", "choose CareerButton", "wait phase EventTypeCareer", "back", "wait phase GarageEntry");
+        Play("choose SingleEventButton", "wait phase EventSelectSingle", "back", "choose CareerButton",
+            "wait phase EventTypeCareer", "back", "wait phase GarageEntry");
         Assert.Equal(index < 0 ? (0, 0) : (4, 4), (Player.LastEventTypeIndex, Player.LastCareerIndex));
     }
 

@@ -1,5 +1,7 @@
 using System.Linq;
 using FOZ.Phases;
+using JUXFramework;
+using JUXFramework.IoC;
 using Xunit;
 
 namespace FOZ.UnitTests.Journeys;
@@ -33,6 +35,19 @@ public sealed class PrizeTests : GarageJourney
         Assert.Equal((riches, 0, 3), (Riches, Player.Crates[AirFreight], Player.Statistics.CratesOpened));
     }
 
+    [Theory]
+    [InlineData(IAdvertPlatform.Outcome.Watched, nameof(MysteryBoxes))]
+    [InlineData(IAdvertPlatform.Outcome.Skipped, nameof(MysteryBoxInfo))]
+    [InlineData(IAdvertPlatform.Outcome.Failed, nameof(MysteryBoxInfo))]
+    public void WhereThereAreAdvertsAFreeCrateOpensOnlyAfterOne(IAdvertPlatform.Outcome outcome, string phase)
+    {
+        StartInHub();
+        Context.Current.Bind<IAdvert>(() => new Advert(new StandInAdvertPlatform { NextOutcome = outcome }));
+        Player.AddCrate(AirFreight, 1);
+        Play("choose MysteryBox", "wait text Watch an advert", "choose openButton", "wait 0.5");
+        Assert.Equal(phase, Phase.GetActivePhase()!.GetType().Name);
+    }
+
     [Fact]
     public void TheBoardShowsTheTimesOfItsVenueAndTheAchievementsCloseAgain()
     {
@@ -41,8 +56,8 @@ public sealed class PrizeTests : GarageJourney
         var player = new PlayerCompetitorData(Player.Trucks.Selected!, 0);
         for (int run = 0; run < 12; run++) Scoring.ReportScore(new DragBracketResult(player, new DragSplits([30.25f + run]), board));
 
-        Play("use pad", "choose Leaderboards", "wait screen GameModesUI", "right", "submit", "wait text 00:30:2500", "choose pageDownButton", "wait text 00:41:2500",
-            "right", "wait text No results", "back", "wait screen GameModesUI", "back", "wait phase GarageEntry");
+        Play("use pad", "choose Leaderboards", "wait screen GameModesUI", "right", "submit", "wait text 00:30:2500", "choose pageDownButton",
+            "wait text 00:41:2500", "right", "wait text No results", "back", "wait screen GameModesUI", "back", "wait phase GarageEntry");
         Play("choose Achievements", "wait text 1 / 34", "down", "back", "wait gone AchievementsMenuUI", "choose GalleryButton", "choose continueButton",
             "wait phase GarageEntry");
     }

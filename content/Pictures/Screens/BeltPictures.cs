@@ -12,7 +12,8 @@ public sealed class BeltPictures : IContentMaker
 {
     private const int Width = 480, Height = 240, Places = 4, Belts = 5;
 
-    private const string Strap = "M14 92Q4 120 14 148L130 160Q160 166 176 200H304Q320 166 350 160L466 148Q476 120 466 92L350 80Q320 74 304 40H176Q160 74 130 80Z";
+    private const string Strap =
+        "M14 92Q4 120 14 148L130 160Q160 166 176 200H304Q320 166 350 160L466 148Q476 120 466 92L350 80Q320 74 304 40H176Q160 74 130 80Z";
 
     private static readonly string[] places = ["first", "second", "third", "none"];
     private static readonly SKColor[] straps = [new(0xFF9C2A1E), new(0xFF22707A), new(0xFF2F6230), new(0xFF3A2F86), new(0xFF26282E)];
@@ -47,7 +48,8 @@ public sealed class BeltPictures : IContentMaker
         bool isWon = place < Places - 1;
         var (light, dark) = metals[place];
         SKColor leather = isWon ? straps[belt] : new SKColor(0xFF2C313A);
-        using var shine = SKShader.CreateLinearGradient(new(0f, -100f), new(50f, 100f), [light, dark, light, dark], [0f, 0.45f, 0.6f, 1f], SKShaderTileMode.Clamp);
+        using var shine = SKShader.CreateLinearGradient(new(0f, -100f), new(50f, 100f),
+            [light, dark, light, dark], [0f, 0.45f, 0.6f, 1f], SKShaderTileMode.Clamp);
         using var metal = new SKPaint { IsAntialias = true, Shader = shine };
         using var enamel = new SKPaint { IsAntialias = true, Color = leather };
         using var line = new SKPaint { IsAntialias = true, Color = dark, Style = SKPaintStyle.Stroke, StrokeWidth = 4f };

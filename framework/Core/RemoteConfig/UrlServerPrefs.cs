@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Diagnostics.CodeAnalysis;
-using System.Net.Http;
 using System.Threading.Tasks;
 using JUXFramework.Serialization;
 
@@ -10,8 +9,6 @@ namespace JUXFramework;
 /// <summary>Values from one JSON object at a web address.</summary>
 public class UrlServerPrefs(string url) : IServerPrefs
 {
-    private static readonly HttpClient client = new() { Timeout = System.Threading.Timeout.InfiniteTimeSpan }; // each fetch has its own
-
     private readonly Dictionary<string, object?> serverValues = [];
     private TaskCompletionSource<bool> tcs = new();
 
@@ -48,8 +45,8 @@ public class UrlServerPrefs(string url) : IServerPrefs
 
     private async Task<string?> Download(TimeSpan timeout)
     {
-        using var limit = new System.Threading.CancellationTokenSource(timeout);
-        try { return await client.GetStringAsync(url, limit.Token); }
-        catch (Exception exception) when (exception is HttpRequestException or OperationCanceledException) { return null; }
+        string? json = null;
+        await new WebRequest(url, (float)timeout.TotalSeconds).SendRequest(completeDelegate: (_, _, text, _) => json = text);
+        return json;
     }
 }

@@ -10,7 +10,7 @@ using JUXFramework.ThreadSafe;
 namespace JUXFramework;
 
 /// <summary>One HTTP request, sent at most once. For the main thread.</summary>
-/// <param name="timeout">In seconds; the fraction is dropped, and 0 is no limit.</param>
+/// <param name="timeout">In seconds; the fraction is dropped, but it is never less than one.</param>
 public class WebRequest(string url, WebRequest.RequestType requestType, string? data, float timeout)
 {
     private static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan }; // each request has its own
@@ -66,8 +66,7 @@ public class WebRequest(string url, WebRequest.RequestType requestType, string? 
     protected virtual async Task<bool> SendRequest(string url, TimeSpan timeout, CancellationToken token, RequestCompleteDelegate? completeDelegate)
     {
         using HttpRequestMessage request = GetRequestForType(requestType, url, data);
-        using var limit = new CancellationTokenSource();
-        if (timeout.TotalSeconds >= 1.0) limit.CancelAfter(TimeSpan.FromSeconds((long)timeout.TotalSeconds));
+        using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(Math.Max(1L, (long)timeout.TotalSeconds)));
 
         int code;
         byte[] bytes;

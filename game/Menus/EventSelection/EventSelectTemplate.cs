@@ -25,8 +25,10 @@ internal abstract class EventSelectTemplate<T>(string path) : ScreenTemplate<T>(
         ui.lockRegion.Hidden();
         ui.logo = picture.Piece("Corner").Fill(16f, 0f, 12f).Image("Logo").At(TextAlign.TopLeft, 10f, 10f, 560f, 280f);
 
-        ui.leftButton = picture.IconButton(Icon.Left).At(TextAlign.Left, -40f, 0f, 96f, 150f).PassedBy().PressedBy(ActionableType.LeftBumper, EngineLayer.Key.Q);
-        ui.rightButton = picture.IconButton(Icon.Right).At(TextAlign.Right, -30f, 0f, 96f, 150f).PassedBy().PressedBy(ActionableType.RightBumper, EngineLayer.Key.E);
+        ui.leftButton = picture.IconButton(Icon.Left).At(TextAlign.Left, -40f, 0f, 96f, 150f)
+            .PassedBy().PressedBy(ActionableType.LeftBumper, EngineLayer.Key.Q);
+        ui.rightButton = picture.IconButton(Icon.Right).At(TextAlign.Right, -30f, 0f, 96f, 150f)
+            .PassedBy().PressedBy(ActionableType.RightBumper, EngineLayer.Key.E);
         ui.selectButton = screen.MainButton("Select");
         ui.backButton = screen.Footer().Back();
         return room;

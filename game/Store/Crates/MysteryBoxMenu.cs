@@ -65,7 +65,7 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
     }
 
     public void SetBoxDecal(int index, DecalData decal) =>
-        ShowPicture(Smash(index, new LanguageKey(null, decal.Info.Name)), IconOf(decal) ?? ThemeIcons.Of(Icon.Decal));
+        ShowPicture(Smash(index, new LanguageKey(null, decal.Info.Name.Replace('_', ' '))), IconOf(decal) ?? ThemeIcons.Of(Icon.Decal));
 
     /// <param name="model">Goes with the screen.</param>
     public void SetBoxPart(int index, PartData part, SceneObject model)
@@ -73,7 +73,7 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
         MysteryBoxRewardItem box = Smash(index, new LanguageKey(null, part.Info.Name));
         box.model.Placement.Parent!.SceneObject.SetActive(true);
         model.SetAllChildrenToLayer("UI", LayerTable.Shadow);
-        box.model.ItemRotation = part.Info.StoreRotation;
+        (box.model.ItemRotation, box.model.InnerPadding) = (part.Info.StoreRotation, 0.72f * part.Info.StoreScale);
         box.model.DisplayItem = model;
     }
 

@@ -125,7 +125,8 @@ public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTut
     private static SceneObject ModelOf(PartReward prize)
     {
         string name = new UIPartNameResolver(prize.truck).ResolveName(prize.part, lod: 0);
-        return (Assets.LoadAsset<Template>(GameAssetBundles.AllParts, name) ?? throw new InvalidOperationException($"There is no model \"{name}\".")).MakeForDisplay();
+        var template = Assets.LoadAsset<Template>(GameAssetBundles.AllParts, name) ?? throw new InvalidOperationException($"There is no model \"{name}\".");
+        return template.MakeForDisplay();
     }
 
     public sealed class Back : PhaseData;

@@ -52,7 +52,8 @@ public sealed class BuildFactsTests
         if (!Environment.IsUnix) return;
         string Run() => Environment.Run("/bin/sh", $"-c \"{script}\"", timeout: output is null ? 1000 : 30000);
         if (output is not null) Assert.Equal(output, Run());
-        else Assert.Equal(script.StartsWith("sleep", StringComparison.Ordinal), Assert.Throws<InvalidOperationException>(Run).InnerException is TimeoutException);
+        else Assert.Equal(script.StartsWith("sleep", StringComparison.Ordinal),
+            Assert.Throws<InvalidOperationException>(Run).InnerException is TimeoutException);
     }
 
     [Fact]

@@ -47,7 +47,8 @@ public sealed class CrateTests : GameTest
             if (prize is PartReward { part: var part }) truck.Equip(part);
         }
         Assert.Equal(3, kinds.Count);
-        Assert.Equal(truck.AllPartsOfType<TyreFrontData>().Max(tyre => tyre.Info.UpgradeStage), truck.AllPartsOfType<TyreRearData>().Max(tyre => tyre.Info.UpgradeStage));
+        Assert.Equal(truck.AllPartsOfType<TyreFrontData>().Max(tyre => tyre.Info.UpgradeStage),
+            truck.AllPartsOfType<TyreRearData>().Max(tyre => tyre.Info.UpgradeStage));
         Saves.SaveTruck(truck);
     }
 

@@ -11,7 +11,8 @@ internal sealed class CareerEventSelectTemplate() : EventSelectTemplate<CareerEv
         var menu = new CareerEventSelect(2, 5, Nobody<CareerEventSelect.IListener>());
         menu.SetEventImages(Info.ByType<LevelInfo>().First());
         menu.SetTotalEarnings(2400);
-        menu.ShowCareerInformation([.. Enumerable.Range(0, 12).Select(place => new CareerScore(place == 2 ? "Barn Burner" : "Mud Duck", 24 - 2 * place, place == 2))]);
+        menu.ShowCareerInformation(
+            [.. Enumerable.Range(0, 12).Select(place => new CareerScore(place == 2 ? "Barn Burner" : "Mud Duck", 24 - 2 * place, place == 2))]);
         return menu;
     }
 
