@@ -45,6 +45,9 @@ public abstract class JourneyTest : IDisposable
     /// <param name="switches">Of the command line, such as "--mode" and a name.</param>
     protected void Start(params string[] switches)
     {
+        // Failed tasks that earlier tests left behind are logged when they are collected, and must not count against this one.
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
         traveller = new Traveller();
         session = new Session(Switches.Parse(["--headless", "--data", DataFolder, .. switches]));
         Finish(session.Start());
