@@ -35,6 +35,17 @@ public sealed class PrizeTests : GarageJourney
         Assert.Equal((riches, 0, 3), (Riches, Player.Crates[AirFreight], Player.Statistics.CratesOpened));
     }
 
+    [Fact]
+    public void AWonPartLeadsToItsShelfInTheWorkshop()
+    {
+        StartInHub();
+        Player.AddCrate(AirFreight, 1);
+        Player.BoxPartCounter = int.MaxValue / 2; // so long without a part that nothing else can come
+        Play("choose MysteryBox", "choose openButton");
+        for (int box = 1; Player.Statistics.CratesOpened == 0; box++) Play($"choose Box {box}");
+        Play("choose actionButton", "wait phase UpgradePartMenu", "wait text " + Player.Trucks.Selected!.AllParts()[^1].Info.Name);
+    }
+
     [Theory]
     [InlineData(IAdvertPlatform.Outcome.Watched, nameof(MysteryBoxes))]
     [InlineData(IAdvertPlatform.Outcome.Skipped, nameof(MysteryBoxInfo))]

@@ -1,4 +1,3 @@
-using System;
 using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
@@ -22,17 +21,12 @@ public sealed class ReportTests : GarageJourney
     }
 
     [Fact]
-    public void AModeThatCannotLoadEndsOnTheFatalErrorScreen()
+    public void AFatalErrorSaysWhereItsReportIs()
     {
         StartInHub();
-        Play("allow no wheels", "allow mode_load_failed");
-        GameModeMachine.Load(new Broken());
+        Play("allow no_wheels");
+        FatalErrorManager.ReportError("no_wheels");
         Play("wait text " + Bug.ReportsFolder, "wait control quitButton");
-        Assert.Contains("no wheels", File.ReadAllText(Assert.Single(Directory.GetDirectories(Bug.ReportsFolder)) + "/full_log.log"));
-    }
-
-    private sealed class Broken : GameModeBase
-    {
-        public override Task Load(IProgressEvent progress) => throw new InvalidOperationException("no wheels");
+        Assert.Contains("no_wheels", File.ReadAllText(Assert.Single(Directory.GetDirectories(Bug.ReportsFolder)) + "/full_log.log"));
     }
 }

@@ -119,7 +119,6 @@ public sealed class GameModeMachine : Component
             catch
             {
                 await Abandon(next);
-                AsyncErrorHandling.WrapErrors(GiveUpUnlessReplaced());
                 throw;
             }
         }
@@ -127,13 +126,6 @@ public sealed class GameModeMachine : Component
         (Mode, isLeft, isUnloaded) = (next, false, false);
         next.Open();
         IsOpen = true;
-    }
-
-    // Some modes know where to go when they fail. If none follows, the player must not be left before a dead screen.
-    private static async Task GiveUpUnlessReplaced()
-    {
-        await MainThread.Delay(TimeSpan.FromSeconds(1));
-        if (!IsLoading && !IsOpen && FatalErrorManager.Presenter is not null) FatalErrorManager.ReportError("mode_load_failed");
     }
 
     private static async Task Abandon(IGameMode mode)

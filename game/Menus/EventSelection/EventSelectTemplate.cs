@@ -8,7 +8,7 @@ internal abstract class EventSelectTemplate<T>(string path) : ScreenTemplate<T>(
 {
     private const float PanelWidth = 760f, Top = 310f, Bottom = 260f;
 
-    /// <returns>The room of the venue, whose picture keeps its proportions in it.</returns>
+    /// <returns>The picture of the venue, which keeps its proportions.</returns>
     protected static RectPlacement AddVenue(RectPlacement screen, T ui)
     {
         RectPlacement room = screen.Piece("Venue").Fill(Theme.Margin, Theme.Margin + PanelWidth + 48f, Top, Bottom);
@@ -31,7 +31,7 @@ internal abstract class EventSelectTemplate<T>(string path) : ScreenTemplate<T>(
             .PassedBy().PressedBy(ActionableType.RightBumper, EngineLayer.Key.E);
         ui.selectButton = screen.MainButton("Select");
         ui.backButton = screen.Footer().Back();
-        return room;
+        return picture;
     }
 
     protected static RectPlacement AddPanel(RectPlacement screen)

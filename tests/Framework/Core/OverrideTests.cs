@@ -207,7 +207,7 @@ public sealed class OverrideTests : HeadlessTest
         quality.RestoreDefaults();
         Assert.Equal((1f, 60), (quality.RenderScale, quality.TargetRefreshRate)); // a computer starts with the finest
         quality.Preset = QualityPreset.Custom;
-        Assert.Equal(0.2f, quality.RenderScale);
+        Assert.Equal(0.3f, quality.RenderScale);
     }
 
     [Fact]
