@@ -46,7 +46,7 @@ public static partial class Theme
         {
             var button = well.BareButton(text).Along(side, 180f);
             var mark = button.Rect.Shape("Mark", color, Slant).Fill(6f, 6f, 6f, 6f);
-            return (button, mark, button.Rect.Heading("", 46f, TextAlign.Center).Says(text));
+            return (button, mark, button.Rect.Heading("", 46f, TextAlign.Center).Fill(left: 16f, right: 16f).Says(text));
         }
     }
 
