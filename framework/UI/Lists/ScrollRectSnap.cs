@@ -223,7 +223,7 @@ public partial class ScrollRectSnap : ScrollRectSelectable, INestedSelectable
         float seconds = Clock.UnscaledDelta, speed = velocity[Axis];
         springSeconds = MathF.Max(springSeconds - seconds * 0.4f, timeBetweenIntervals * SpringShare);
         if (seconds <= 0f || IsPointerDown) return;
-        Shift(Numbers.SmoothDamp(0f, way, ref speed, springSeconds, float.PositiveInfinity, seconds));
+        Shift(Numbers.SmoothDamp(0f, way, ref speed, springSeconds, seconds));
         velocity = Along(speed);
         if (restIndex == SelectedIndex) ShowHover(FindSelected());
     }
