@@ -21,20 +21,27 @@ internal static class WreckViews
         Studio.AddSun(32f, 140f);
         ProvingGround.Make();
         Truck record = SampleTrucks.All()[SampleTrucks.Folder + "Body-Truck04"]();
+        record.With<ExhaustData>(2).With<SuperchargerData>(2).Block!.Wear = 0.7f;
         VehicleTruck truck = TestTrucks.Make(record, Vector3.Zero);
         var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
         camera.FieldOfView = 28f;
 
         (string Name, Action Live)[] stages =
         [
-            ("New", () => { }),
-            ("Wall", () => Abuse.HitWall(truck, 14f, angle: -15f)),
-            ("Roll", () => Abuse.Roll(truck)),
-            ("Abuse", () => Abuse.HardRun(truck)),
+            ("New", () => Abuse.SetDown(truck)),
+            ("Revving", () =>
+            {
+                truck.Hold(throttle: 1f);
+                EngineLoop.Advance(0.5f);
+            }),
+            ("Impact", () => Abuse.HitWall(truck, 16f, angle: -15f, secondsAfter: 0.1f)),
+            ("Wall", () => Abuse.SetDown(truck)),
+            ("Roll", () => Survive(() => Abuse.Roll(truck))),
+            ("Abuse", () => Survive(() => Abuse.HardRun(truck))),
             ("Reloaded", () =>
             {
                 truck.Destroy();
-                truck = TestTrucks.Make(record, Vector3.Zero);
+                Survive(() => truck = TestTrucks.Make(record, Vector3.Zero));
             }),
             ("Muddy", () => Cover(truck, mud: 0.9f, wetness: 0.3f)),
             ("Washed", () => Cover(truck, WheelEffectsController.PANEL_CLEANING_MIN, wetness: 1f)),
@@ -44,15 +51,13 @@ internal static class WreckViews
                 AsyncErrorHandling.WrapErrors(truck.Repair(record.EquippedParts(), 1f, 0f));
                 EngineLoop.Advance(2f);
             }),
-            ("Wheel", () => truck.BreakWheel(1)),
-            ("Axle", () => truck.BreakAxle(1)),
+            ("Wheel", () => Lose(() => truck.BreakWheel(1))),
+            ("Axle", () => Lose(() => truck.BreakAxle(1))),
         ];
         foreach (var (name, live) in stages)
         {
             camera.Enabled = false;
             live();
-            if (truck.BrokenWheelCount == 0) Abuse.SetDown(truck);
-            else EngineLoop.Advance(2f);
             if (!isWanted(Folder + name)) continue;
 
             camera.Enabled = true;
@@ -65,11 +70,25 @@ internal static class WreckViews
                 yield return name;
             }
         }
+
+        void Survive(Action abuse)
+        {
+            abuse();
+            Abuse.SetDown(truck);
+        }
+
+        void Lose(Action part)
+        {
+            truck.SetRolling(4f);
+            part();
+            EngineLoop.Advance(1.5f);
+        }
     }
 
     private static void Cover(VehicleTruck truck, float mud, float wetness)
     {
         truck.SetBodyCoverage(mud, wetness);
         for (int wheel = 0; wheel < 4; wheel++) truck.SetWheelCoverage(mud, wetness, wheel);
+        EngineLoop.Advance(0.2f);
     }
 }

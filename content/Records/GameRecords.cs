@@ -19,7 +19,7 @@ public sealed class GameRecords : IContentMaker
     ];
 
     /// <summary>A landing from five metres does about 70 damage to each shock, and should cost less than a hundredth of its life.</summary>
-    private static WearConfig Wear => new() { SuspensionDamageWearRate = 0.00005f, RapidVelocityShiftWear = 0.002f };
+    private static WearConfig Wear => new() { SuspensionDamageWearRate = 0.00005f, RapidVelocityShiftWear = 0.002f, WheelSlipWearRate = 0.00002f };
 
     /// <summary>The purchase yard: from the cheapest trucks to the best.</summary>
     public static TruckGeneratorConfig Yard => new()

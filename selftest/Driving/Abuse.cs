@@ -10,12 +10,14 @@ public static class Abuse
 
     /// <param name="speed">Metres a second.</param>
     /// <param name="angle">Degrees; 0 is head-on.</param>
-    public static void HitWall(VehicleTruck truck, float speed, float angle = 0f)
+    /// <param name="secondsAfter">From the blow on.</param>
+    public static void HitWall(VehicleTruck truck, float speed, float angle = 0f, float secondsAfter = 2f)
     {
         SceneObject wall = Wall(place + new Vector3(0f, 0f, 8f), heading: 0f);
         SetDown(truck, angle);
         truck.SetRolling(speed);
-        EngineLoop.Advance(2.5f);
+        for (float end = Clock.Time + 2f; Clock.Time < end && truck.rigidbody.TouchingNow.Count == 0;) EngineLoop.Frame(Clock.StepLength);
+        EngineLoop.Advance(secondsAfter);
         EngineObject.DestroyNow(wall);
     }
 

@@ -162,7 +162,7 @@ void main()
     s.roughness = mix(s.roughness, 0.88, rust);
 
     // Scratches go through to the primer, the deepest to the sheet.
-    float hurt = vertexColor.g * 0.72; // even the worst place keeps flakes of its paint
+    float hurt = vertexColor.g * 0.85; // even the worst place keeps flakes of its paint
     float scratch = smoothstep(1.0 - hurt, 1.25 - hurt, max(fine.b, noise.b)) * step(0.02, hurt);
     scratch = max(scratch, smoothstep(0.0, 0.25, hurt + fine.r * 0.5 + noise.r * 0.5 - 1.25));
     s.color = mix(s.color, mix(vec3(0.30, 0.29, 0.27), vec3(0.07), fine.g * 0.7), scratch);

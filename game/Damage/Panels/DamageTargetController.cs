@@ -21,6 +21,7 @@ public class DamageTargetController
     public const float CONTACT_GROUPING_MAX_DISTANCE = 0.5f;
 
     private const float PowerPerSpeed = 0.05f, FullMass = 100f;
+    private const float ScatterPerParticle = 0.4f; // metres a second; without it they would fly as one
     private const float SlowestCrash = 5f, LoudestCrash = 10f, FlattestCrash = 0.15f;
 
     protected readonly List<DamageReplayData> replays;
@@ -33,6 +34,7 @@ public class DamageTargetController
     private readonly Collider targetCollider;
     private readonly IAudio audio;
     private readonly List<Vector3> usedContactPoints = [];
+    private readonly SeededRandom scatter = new(1);
     private float lastCollision, lastCollisionStay;
     private int collisionStayBodyHits;
 
@@ -188,7 +190,8 @@ public class DamageTargetController
             if (particles == null) continue;
             particles.Clear();
             particles.Placement.Position = contact.Position;
-            for (int i = 0; i < count; i++) particles.Emit(new ParticleStart { Velocity = -collision.RelativeVelocity });
+            for (int i = 0; i < count; i++)
+                particles.Emit(new ParticleStart { Velocity = -collision.RelativeVelocity + scatter.InsideSphere() * (ScatterPerParticle * count) });
             if (count >= SlowestCrash) particles.Play();
         }
     }
