@@ -31,7 +31,8 @@ public static class Knocks
             float late = random.NextFloat() * random.NextFloat(), size = random.NextFloat();
             var modes = Mode.Metal(Numbers.Lerp(1300f, 190f - 70f * weight, MathF.Sqrt(size)), 9, 0.02f + 0.05f * size, seed * 131 + i);
             var snap = Signal.Noise(0.09f, seed * 131 + i).Gain(Envelope.Fall(0.001f + 0.003f * size));
-            sheet.Add(snap.Copy().Resonate(modes).Gain(0.09f).Add(snap, 0f, 0.5f), 0.55f * seconds * late, (0.25f + 0.75f * size * size) * (1f - 0.8f * late));
+            float loudness = (0.25f + 0.75f * size * size) * (1f - 0.8f * late);
+            sheet.Add(snap.Copy().Resonate(modes).Gain(0.09f).Add(snap, 0f, 0.5f), 0.55f * seconds * late, loudness);
         }
 
         return sheet;

@@ -117,7 +117,10 @@ public static class MeshCombiner
         combined.Name = "Combined Parts Material";
         resources.Add(combined);
         foreach (string property in properties)
-            combined.Values.SetTexture(property, PackTextures(TexturesOf(property), cells, columns / rows, atlasSize, property == NormalMapProperty, resources));
+        {
+            RenderTexture atlas = PackTextures(TexturesOf(property), cells, columns / rows, atlasSize, property == NormalMapProperty, resources);
+            combined.Values.SetTexture(property, atlas);
+        }
 
         foreach (var (material, instance) in pairs)
         {

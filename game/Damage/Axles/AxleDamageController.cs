@@ -117,7 +117,9 @@ public partial class AxleDamageController
             return;
         }
 
-        float inwards = isLeft ? Numbers.InverseLerp(0f, LEFT_WHEEL_NORMALIZED_THRESHOLD, place) : Numbers.InverseLerp(1f, RIGHT_WHEEL_NORMALIZED_THRESHOLD, place);
+        float inwards = isLeft
+            ? Numbers.InverseLerp(0f, LEFT_WHEEL_NORMALIZED_THRESHOLD, place)
+            : Numbers.InverseLerp(1f, RIGHT_WHEEL_NORMALIZED_THRESHOLD, place);
         float axleShare = MathF.Max(inwards, MIN_POTENTIAL_AXLE_ABSORBTION);
         HitAxle(axleIndex, axleShare * force);
 

@@ -123,7 +123,8 @@ public class DamageTargetController
 
             DamageTarget[] targets = TargetsOf(replay);
             foreach (ReplayCollision hit in replay.Collisions)
-                foreach (DamageTarget target in targets) target.Collide(hit.Position, hit.DeformRadiusModifier, hit.RelativeVelocity, hit.Power, isReplay: true);
+                foreach (DamageTarget target in targets)
+                    target.Collide(hit.Position, hit.DeformRadiusModifier, hit.RelativeVelocity, hit.Power, isReplay: true);
             replay.PollStats();
             foreach (DamageTarget target in targets) target.ApplyVisualsImmediately();
         }

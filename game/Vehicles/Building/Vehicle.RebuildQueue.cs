@@ -15,7 +15,8 @@ public abstract partial class Vehicle
 
     public bool IsRebuilding => activeRebuildTask is not null;
 
-    public Task<bool> Rebuild(CancellationToken token, Async.Priority priority, IProgressEvent? progress = null) => Rebuild(null, -1, token, priority, progress);
+    public Task<bool> Rebuild(CancellationToken token, Async.Priority priority, IProgressEvent? progress = null) =>
+        Rebuild(null, -1, token, priority, progress);
 
     public Task<bool> Rebuild(Truck? data, CancellationToken token, Async.Priority priority, IProgressEvent? progress = null) =>
         Rebuild(data, -1, token, priority, progress);

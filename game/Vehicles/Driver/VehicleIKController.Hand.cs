@@ -65,6 +65,7 @@ public partial class VehicleIKController
         private readonly Vector3 position = point.LocalPosition;
         private readonly Quaternion rotation = point.LocalRotation;
 
-        public void Put(Placement target, Vector3 offset, Quaternion turn) => (target.LocalPosition, target.LocalRotation) = (position + offset, rotation * turn);
+        public void Put(Placement target, Vector3 offset, Quaternion turn) =>
+            (target.LocalPosition, target.LocalRotation) = (position + offset, rotation * turn);
     }
 }

@@ -73,7 +73,8 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
                 foreach (PartEntity entity in entities[panel]) CreateDamageTarget(entity, part);
 
         damageController = new MudDamageController(audio, ImpactEffect(TruckEffectTemplates.ImpactSparks), ImpactEffect(TruckEffectTemplates.ImpactDust),
-            bodyCollider, Placement, IsDisplayTruck, GetMudCoverRenderers(excludeShadowMeshes: true), Damage.GetActiveReplays(partDatas), unassignedDamageTargets);
+            bodyCollider, Placement, IsDisplayTruck, GetMudCoverRenderers(excludeShadowMeshes: true),
+            Damage.GetActiveReplays(partDatas), unassignedDamageTargets);
         unassignedDamageTargets.Clear();
 
         ParticleEmitter? ImpactEffect(string template) =>

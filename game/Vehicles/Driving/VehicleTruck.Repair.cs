@@ -55,7 +55,8 @@ public sealed partial class VehicleTruck
     }
 
     /// <summary>The panels only, not their records.</summary>
-    public void RepairDamageControllers(bool animate, float animTime, IEnumerable<PartData> parts) => damageController?.Repair(animate, animTime, RecordsOf(parts));
+    public void RepairDamageControllers(bool animate, float animTime, IEnumerable<PartData> parts) =>
+        damageController?.Repair(animate, animTime, RecordsOf(parts));
 
     /// <summary>All dents and their records, in silence. Wear stays.</summary>
     public void RepairAll(bool animate, float animTime)

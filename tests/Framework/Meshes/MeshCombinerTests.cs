@@ -17,7 +17,8 @@ public sealed class MeshCombinerTests : WindowedTest
     public void EachSourceFindsItsOwnTextureInTheAtlas(int count, int atlasHeight)
     {
         Color32 ColorOf(int i) => new((byte)(40 * i), 200, 10);
-        MeshRenderer[] sources = [.. Enumerable.Range(0, count).Select(i => Square(new Material("Standard") { MainTexture = new Texture(1, 1) { Pixels = [ColorOf(i)] } }))];
+        Material MaterialOf(int i) => new("Standard") { MainTexture = new Texture(1, 1) { Pixels = [ColorOf(i)] } };
+        MeshRenderer[] sources = [.. Enumerable.Range(0, count).Select(MaterialOf).Select(Square)];
         CombinedMeshContext context = MeshCombiner.Combine(parent, sources, ["_MainTex"], 64, 0f);
 
         Texture atlas = Assert.Single(context.CombinedRenderer.SharedMaterials)!.MainTexture!;

@@ -30,7 +30,8 @@ public sealed class PanelDamageTests : VehicleTest
         {
             DamageTargetCache cache = panel.GetComponent<DamageTargetParams>()!.DamageCache!;
             Mesh mesh = MeshOf(panel);
-            for (int i = 0; i < mesh.VertexCount; i++) Assert.InRange(Vector3.Distance(mesh.Positions[i], cache.Vertices[i]), 0f, cache.DeformCache[0][i] + 0.001f);
+            for (int i = 0; i < mesh.VertexCount; i++)
+                Assert.InRange(Vector3.Distance(mesh.Positions[i], cache.Vertices[i]), 0f, cache.DeformCache[0][i] + 0.001f);
         }
 
         Assert.Contains(Shown<FrontBumperData>(truck).GetComponentsInChildren<DamageTarget>(), panel => MeshOf(panel).Colors.Any(color => color.g > 50));
@@ -187,7 +188,8 @@ public sealed class PanelDamageTests : VehicleTest
         var panels = truck.GetComponentsInChildren<DamageTarget>().Select(panel =>
         {
             Mesh mesh = MeshOf(panel);
-            float shape = mesh.Positions.Zip(panel.GetComponent<DamageTargetParams>()!.DamageCache!.Vertices, Vector3.Distance).Where(way => way > 0.001f).Sum();
+            Vector3[] asNew = panel.GetComponent<DamageTargetParams>()!.DamageCache!.Vertices;
+            float shape = mesh.Positions.Zip(asNew, Vector3.Distance).Where(way => way > 0.001f).Sum();
             int triangles = mesh.Triangles.Chunk(3).Count(corners => corners[0] != corners[1]);
             return $"{panel.Name}: dents {shape:0.0}, {triangles} triangles, mud {mesh.Colors.Sum(c => c.r)}, scratches {mesh.Colors.Sum(c => c.g)}";
         });

@@ -16,7 +16,8 @@ public sealed class WearControllerTests : GameTest
         EngineLoop.Frame(0.1);
         for (int i = 0; i < 600; i++) wear.Update(gear, steering, inWater, rpm);
         WearResults totals = wear.GetWearData();
-        Assert.Equal([topSpeed, fullLock, water, revs], [totals.TopSpeedWear, totals.SteeringWear, totals.WaterWear, totals.MaxRPMWear], (a, b) => MathF.Abs(a - b) < 0.0001f);
+        Assert.Equal([topSpeed, fullLock, water, revs], [totals.TopSpeedWear, totals.SteeringWear, totals.WaterWear, totals.MaxRPMWear],
+            (a, b) => MathF.Abs(a - b) < 0.0001f);
     }
 
     [Fact]

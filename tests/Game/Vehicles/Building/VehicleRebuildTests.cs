@@ -127,5 +127,6 @@ public sealed class VehicleRebuildTests : VehicleTest
     }
 
     private static int CountDrawnVertices(Vehicle vehicle) =>
-        vehicle.GetComponentsInChildren<MeshRenderer>().Where(renderer => renderer.Enabled).Sum(renderer => renderer.GetComponent<MeshHolder>()!.SharedMesh!.VertexCount);
+        vehicle.GetComponentsInChildren<MeshRenderer>().Where(renderer => renderer.Enabled)
+            .Sum(renderer => renderer.GetComponent<MeshHolder>()!.SharedMesh!.VertexCount);
 }
