@@ -57,7 +57,7 @@ public class ProfileData : Indexes.Profile, ICloneable
 
     [Saved] public int LastPanelIndex { get; set; }
     [Saved] public int LastPartIndex { get; set; }
-    [Saved] public int LastUpgradeCategoryIndex { get; set; }
+    [Saved] public int LastUpgradeCategoryIndex { get; set; } = (int)UpgradeCategoryType.Parts;
     [Saved] public int LastDecalIndex { get; set; }
     [Saved] public int LastAdjustmentIndex { get; set; }
     [Saved] public int LastLevelIndex { get; set; }

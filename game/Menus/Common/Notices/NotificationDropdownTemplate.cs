@@ -19,7 +19,7 @@ internal sealed class NotificationDropdownTemplate() : ScreenTemplate<Notificati
     protected override void Build(RectPlacement screen, NotificationDropdownUI ui)
     {
         screen.GetComponent<UiGroup>()!.BlocksPointer = false;
-        var banner = screen.Row("Banner", 28f, new Edges(64f, 24f)).Aligned(TextAlign.Center).At(TextAlign.Top, 0f, -Shown, 1100f, 0f).Fitted();
+        var banner = screen.Row("Banner", 28f, new Edges(64f, 24f)).Aligned(TextAlign.Center).At(TextAlign.Top, 0f, -Shown, 980f, 0f).Fitted();
         banner.Shape("Plate", ThemeColors.PanelSolid, Theme.Slant).Rect.Loose().Shape("Stripe", ThemeColors.Accent, Theme.Slant).Along(TextAlign.Left, 12f);
         ui.progressIndicator = banner.Spinner(60f).SceneObject;
         ui.messageText = banner.Label("", 48f);
