@@ -18,18 +18,19 @@ public class CameraPartFocusBounds : CameraFocusBounds
     private static readonly Vector3 FROM_SLIGHT_ANGLE = new(0.34f, 0f, 0.94f), FROM_DIAGONAL = new(0.64f, 0f, 0.77f);
     private static readonly Vector3 FROM_SIDE = new(0.87f, 0f, 0.5f), FROM_PERPENDICULAR = Vector3.UnitX;
     private static readonly Vector3 FROM_ANGLE_ABOVE = new(0.34f, 0.32f, 0.88f), FROM_DIAGONAL_ABOVE = new(0.64f, 0.26f, 0.72f);
-    private static readonly Vector3 FROM_DIAGONAL_HIGH = new(0.46f, 0.79f, 0.4f);
+    private static readonly Vector3 FROM_DIAGONAL_HIGH = new(0.46f, 0.79f, 0.4f), FROM_SIDE_ABOVE = new(0.84f, 0.36f, 0.4f);
 
     /// <summary>The first row that has a type or one of its bases counts.</summary>
     private static readonly (Vector3 Direction, Type[] Parts)[] sides =
     [
         (FROM_DIAGONAL_HIGH, [typeof(ExhaustData)]),
-        (FROM_DIAGONAL, [typeof(BullbarData), typeof(CarburetorData), typeof(RadiatorData), typeof(TyreData), typeof(ChassisData),
+        (FROM_DIAGONAL, [typeof(BullbarData), typeof(CarburetorData), typeof(RadiatorData), typeof(TyreData),
             typeof(FrontBumperData), typeof(GrillData), typeof(RearBumperData), typeof(TrayDoorData)]),
         (FROM_SIDE, [typeof(FrontArchData), typeof(CabinData), typeof(RearData)]),
-        (FROM_PERPENDICULAR, [typeof(WheelData), typeof(SuspensionData)]),
-        (FROM_ANGLE_ABOVE, [typeof(BlowerData), typeof(BlockData), typeof(FuelTankData), typeof(SuperchargerData)]),
-        (FROM_DIAGONAL_ABOVE, [typeof(RockerData), typeof(SeatData), typeof(GearstickData), typeof(HoodData), typeof(IntercoolerData),
+        (FROM_PERPENDICULAR, [typeof(WheelData)]),
+        (FROM_SIDE_ABOVE, [typeof(SeatData), typeof(ChassisData)]),
+        (FROM_ANGLE_ABOVE, [typeof(BlowerData), typeof(BlockData), typeof(FuelTankData), typeof(SuperchargerData), typeof(SuspensionData)]),
+        (FROM_DIAGONAL_ABOVE, [typeof(RockerData), typeof(GearstickData), typeof(HoodData), typeof(IntercoolerData),
             typeof(GearboxData), typeof(CanopyData)]),
         (FROM_SLIGHT_ANGLE, [typeof(AxleData), typeof(TurbochargerData), typeof(TurboPipingData)]),
     ];
@@ -38,7 +39,7 @@ public class CameraPartFocusBounds : CameraFocusBounds
     [
         typeof(BlowerData), typeof(FuelTankData), typeof(AxleRearData), typeof(ExhaustData), typeof(IntercoolerData), typeof(SuperchargerData),
         typeof(GearstickData), typeof(TurboPipingData), typeof(TurbochargerData), typeof(RearData), typeof(RearBumperData), typeof(TrayDoorData),
-        typeof(CanopyData), typeof(TyreRearData), typeof(WheelRearData),
+        typeof(CanopyData), typeof(TyreRearData), typeof(WheelRearData), typeof(SuspensionRearData),
     ];
 
     private static readonly Type[] seenFromLeft =

@@ -179,7 +179,7 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
             if (Movement == ScrollMovement.Elastic && offset[axis] != 0f)
             {
                 float speed = velocity[axis];
-                position[axis] = Numbers.SmoothDamp(position[axis], position[axis] + offset[axis], ref speed, Elasticity, float.PositiveInfinity, seconds);
+                position[axis] = Numbers.SmoothDamp(position[axis], position[axis] + offset[axis], ref speed, Elasticity, seconds);
                 velocity[axis] = MathF.Abs(speed) < 1f ? 0f : speed;
             }
             else if (Inertia)

@@ -33,7 +33,7 @@ internal sealed class RepairMenuTemplate() : ScreenTemplate<RepairMenuUI>(Repair
         total.Heading("", 72f).Says("repairs_total").Sized(1f, 0f, grows: true);
         ui.totalCost = total.Price(104f);
 
-        ui.adPanelContainer = screen.Piece("Advert").At(TextAlign.BottomRight, Theme.Margin, 230f, 620f, 180f);
+        ui.adPanelContainer = screen.Piece("Advert").At(TextAlign.BottomRight, Theme.Margin, 230f, 680f, 180f);
         ui.repairButton = screen.MainButton("Repair");
         var footer = screen.Footer();
         ui.cancelButton = footer.Back();

@@ -5,12 +5,13 @@ namespace FOZ;
 internal sealed class SpriteListItemTemplate() : ScreenTemplate<SpriteListItemUI>(AssetPath, ScreenKind.Piece)
 {
     public const string AssetPath = "UI/Components/SpriteListItem";
+    public const float Width = 440f;
 
     protected override void Fill(SpriteListItemUI ui) => (ui.Image.Sprite, ui.Label.Text) = (ThemeIcons.Of(Icon.Engine), "Engine");
 
     protected override void Build(RectPlacement screen, SpriteListItemUI ui)
     {
-        screen.Entry(500f, gap: 16f);
+        screen.Entry(Width, gap: 16f);
 
         // The pivot rests at the origin of its parent, from where a transition lifts it.
         ui.Pivot = screen.Piece("Stage").Fill(top: 24f, bottom: 92f).Piece("Pivot");

@@ -16,7 +16,7 @@ public sealed class RewardAdPanel : GameMenu<RewardAdPanelUI>
         DisplayAdButton.onClickAsync += listener.OnDisplayAdClicked;
         Set(UI.prefix, prefixKey);
         Set(DisplayAdButton.Caption(), isOffline ? "general_unavailable_offline" : buttonKey);
-        if (container != null) UI.SceneObject.Rect!.AffixToAndFill(container);
+        if (container != null) UI.SceneObject.Rect!.AffixToAndFill(container, 0f, 0f, 0f, 0f);
         SetShowAdsPanel(willShowAd && online);
         if (isOffline) DisplayAdButton.FullyEnabled(false);
     }

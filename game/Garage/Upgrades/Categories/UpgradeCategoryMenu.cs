@@ -23,7 +23,7 @@ public class UpgradeCategoryMenu : GameMenu<UpgradeCategoryMenuUI>
         this.listener = listener;
         UI.backButton.onClickAsync += listener.Back;
         CreateListItems(settings);
-        LayOut(settings.Max(static item => item.StoreMinWidth), settings.Length);
+        LayOut(SpriteListItemTemplate.Width, settings.Length);
         UI.leftButton.Clicked += () => UI.scrollRect.MoveLeft();
         UI.rightButton.Clicked += () => UI.scrollRect.MoveRight();
         UI.scrollRect.OnItemHighlighted += Preview;

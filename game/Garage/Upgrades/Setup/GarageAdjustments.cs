@@ -39,7 +39,9 @@ public class GarageAdjustments : TruckPartModifier, AdjustableMenu.IListener
         profile.LastAdjustmentIndex = menuIndex;
         current = adjustables.Find(each => ReferenceEquals(each.adjustable, selected))!;
         vehicle.TransparentForType(selected.AffectedPartType);
-        actions.OnShowPart(truck.Equipped(selected.AffectedPartType)!, transparentParts: false);
+
+        // How high the truck stands is only seen from some way off.
+        actions.OnShowPart(selected is SuspensionHeightAdjustable ? current.part : truck.Equipped(selected.AffectedPartType)!, transparentParts: false);
     }
 
     public void IncrementValue() => Change(current.adjustable.IncrementValue);

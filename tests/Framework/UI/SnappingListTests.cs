@@ -1,0 +1,140 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Ui;
+
+public sealed class SnappingListTests : ScreenTest
+{
+    private readonly List<int> pressed = [];
+    private ScrollRectSnap list = null!;
+
+    public static TheoryData<bool, int> Lists => new()
+    {
+        { true, 1 }, { true, 3 }, { true, 10 }, { true, 60 }, { false, 1 }, { false, 3 }, { false, 10 }, { false, 60 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Lists))]
+    public void The_pad_walks_to_each_end_and_confirms_once(bool horizontal, int count)
+    {
+        Make(horizontal, count);
+        Pad(new string(horizontal ? '>' : 'v', count + 2));
+        AssertRestsOn(count - 1);
+        Pad("A");
+        Assert.Equal([count - 1], pressed);
+        Pad(new string(horizontal ? '<' : '^', count + 2));
+        AssertRestsOn(0);
+    }
+
+    [Theory]
+    [MemberData(nameof(Lists))]
+    public void The_wheel_brings_the_last_item_into_view(bool horizontal, int count)
+    {
+        Make(horizontal, count);
+        Play(["mouse move " + At(list.viewport), .. Enumerable.Repeat("mouse scroll -1", count)]);
+        Rest();
+        Assert.True(IsInView(count - 1));
+        AssertRestsOn(list.SelectedIndex);
+    }
+
+    [Theory]
+    [MemberData(nameof(Lists))]
+    public void A_drag_presses_nothing_and_ends_on_an_item(bool horizontal, int count)
+    {
+        Make(horizontal, count);
+        Vector2 from = list.viewport.GetScreenCentre(), step = horizontal ? new(-30f, 0f) : new(0f, 15f);
+        string Point(int steps) => FormattableString.Invariant($"{from.X + step.X * steps} {from.Y + step.Y * steps}");
+        Play(["touch down 1 " + Point(0), .. Enumerable.Range(1, 10).Select(i => "touch move 1 " + Point(i)), "touch up 1 " + Point(10)]);
+        Rest();
+        Assert.Empty(pressed);
+        AssertRestsOn(list.SelectedIndex);
+        if (count >= 10) Assert.False(IsInView(0));
+    }
+
+    [Fact]
+    public void A_click_brings_a_neighbour_forward_and_the_next_presses_it()
+    {
+        Make(horizontal: true, 10);
+        Click(Item(1));
+        AssertRestsOn(1);
+        Assert.Empty(pressed);
+        Assert.Equal(list.viewport.GetScreenCentre().X, Item(1).GetScreenCentre().X, tolerance: 1f);
+        Click(Item(1));
+        Assert.Equal([1], pressed);
+    }
+
+    [Fact]
+    public void A_row_acts_at_the_first_click()
+    {
+        Make(horizontal: false, 10);
+        Click(Item(2));
+        Assert.Equal([2], pressed);
+        AssertRestsOn(2);
+    }
+
+    [Fact]
+    public void Hidden_items_and_those_beyond_the_limits_are_passed_over()
+    {
+        Make(horizontal: true, 10);
+        Item(1).SceneObject.SetActive(false);
+        list.SetConstraintLimits(0, 3);
+        list.Constrained = true;
+        Pad(">");
+        AssertRestsOn(2);
+        Pad(">>>");
+        AssertRestsOn(3);
+    }
+
+    [Fact]
+    public void The_selection_stays_on_an_item_when_the_list_shrinks()
+    {
+        Make(horizontal: true, 10);
+        list.MoveTo(9, immediate: true);
+        for (int i = 4; i < 10; i++) EngineObject.Destroy(Item(i).SceneObject);
+        AssertRestsOn(3);
+    }
+
+    [Fact]
+    public void An_empty_list_bears_all_input()
+    {
+        Make(horizontal: true, 0);
+        Pad("<>A");
+        Click(list.viewport);
+        Play("mouse scroll 1");
+        Assert.Null(list.GetCurrentItem());
+    }
+
+    private static void Rest()
+    {
+        for (int frame = 0; frame < 150; frame++) EngineLoop.Frame(1.0 / 60.0);
+    }
+
+    private void Make(bool horizontal, int count)
+    {
+        list = (horizontal ? Screen.Carousel() : Screen.Rows()).At(TextAlign.Center, 0f, 0f, 1600f, 600f);
+        foreach (int i in Enumerable.Range(0, count))
+        {
+            UiButton button = horizontal ? list.content.Piece("Item").Entry(400f) : list.content.Button("Item");
+            button.Clicked += () => pressed.Add(i);
+        }
+
+        Rest();
+        list.Select();
+        Events.Select(list.SceneObject);
+    }
+
+    private RectPlacement Item(int index) => (RectPlacement)list.content.Children[index];
+
+    private bool IsInView(int index) => list.viewport.ContainsScreenPoint(Item(index).GetScreenCentre());
+
+    private void AssertRestsOn(int index)
+    {
+        Rest();
+        Assert.Equal((index, true, true), (list.SelectedIndex, list.IsFocused, IsInView(index)));
+    }
+}

@@ -1,0 +1,63 @@
+using System.Collections.Generic;
+using System.Linq;
+using EngineLayer;
+using FOZ.SelfTest;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Screens;
+
+/// <summary>What holds for every screen of the game. A new one is tried by being there.</summary>
+public sealed class AllScreensTests : GameTest
+{
+    private static readonly MoveDirection[] directions = [MoveDirection.Left, MoveDirection.Right, MoveDirection.Up, MoveDirection.Down];
+
+    // One start of the game serves all screens, and all their faults are told at once.
+    [Fact]
+    public void Every_screen_builds_shows_its_texts_whole_and_can_be_worked_by_pad()
+    {
+        ScreenStage.Prepare();
+        DeviceScript.Send("pad plug");
+        DeviceScript.Send("pad press left_stick");
+        var faults = new List<string>();
+        foreach (var template in ScreenTemplate.All)
+        {
+            using var stage = new ScreenStage(template);
+            var found = template.Kind is ScreenKind.Screen or ScreenKind.Popup ? stage.Faults().Concat(PadFaults(stage.Root)) : stage.Faults();
+            faults.AddRange(found.Select(fault => $"{template.Path}: {fault}"));
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void No_two_screens_have_one_path() => Assert.Distinct(ScreenTemplate.All.Select(static template => template.Path));
+
+    private static IEnumerable<string> PadFaults(RectPlacement screen)
+    {
+        Selectable[] controls = [.. screen.GetComponentsInChildren<Selectable>().Where(static each => each.IsReachable && each.Navigation.Mode != NavigationMode.None)];
+        if (controls.Length == 0) yield break;
+        if (UiEvents.Current!.Selected is not { } focus || !focus.Exists() || focus.GetComponent<Selectable>() is not { IsReachable: true } first)
+        {
+            yield return "nothing has the focus";
+            yield break;
+        }
+
+        var reached = ReachedFrom(first);
+        foreach (var control in controls)
+        {
+            if (!reached.Contains(control)) yield return $"{control.Name} can't be reached from {first.Name}";
+            else if (!ReachedFrom(control).Contains(first)) yield return $"there is no way back from {control.Name} to {first.Name}";
+        }
+    }
+
+    private static HashSet<Selectable> ReachedFrom(Selectable start)
+    {
+        HashSet<Selectable> seen = [start];
+        var open = new Queue<Selectable>(seen);
+        while (open.TryDequeue(out var control))
+            foreach (var direction in directions)
+                if (control.FindTowards(direction) is { } next && seen.Add(next)) open.Enqueue(next);
+        return seen;
+    }
+}
