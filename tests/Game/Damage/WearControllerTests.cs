@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 using Xunit;
 
 namespace FOZ.UnitTests.Damage;
@@ -27,7 +28,7 @@ public sealed class WearControllerTests : GameTest
         wear.OnWheelRaycast(3, slipVelocity: 10f, groundGrip: 0.5f);
         for (int step = 1; step <= 50; step++) wear.FixedUpdate(Vector3.UnitZ * 3f * step);
         Assert.Equal(0f, wear.GetWearData().LargeVelocityShiftWear);
-        Assert.Equal(5f * 0.00005f, wear.GetWearData().WheelSlipWear, 1e-7f);
+        Assert.Equal(5f * Config.Get<WearConfig>().WheelSlipWearRate, wear.GetWearData().WheelSlipWear, 1e-7f);
         wear.FixedUpdate(Vector3.UnitZ * 146.9f);
         Assert.True(wear.GetWearData().LargeVelocityShiftWear > 0f);
     }
