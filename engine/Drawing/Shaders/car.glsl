@@ -154,8 +154,16 @@ void main()
     float dull = wear * (0.35 + 0.65 * noise.r);
     s.coat *= 1.0 - dull;
     s.roughness = mix(s.roughness, 0.7, dull * 0.7);
-    float rust = smoothstep(0.0, 0.08, noise.r + fine.r * 0.3 + (1.0 - s.openness) * 0.25 + wear * 1.05 - 1.6);
-    vec3 aged = mix(mix(vec3(0.20, 0.072, 0.024), vec3(0.075, 0.028, 0.014), fine.g), s.color + 0.018, _IsRubber);
+    s.color = mix(s.color, vec3(dot(s.color, vec3(0.33))) * 0.9 + 0.012, dull * (0.2 + 0.2 * max(smoothNormal.y, 0.0))); // the sun bleaches it
+
+    // Rust begins where water stays: in corners, and on a body from the sills up. A stain runs ahead of the holes in the paint.
+    float sill = 1.0 - smoothstep(0.0, 0.55, abs(ownPosition.y - 1.75));
+    float damp = noise.r * 0.35 + fine.r * 0.55 + fine.a * 0.25 + (1.0 - s.openness) * 0.3 + sill * 0.3;
+    float eaten = (damp + wear * 0.62 - 1.32) * step(0.01, wear);
+    float stain = smoothstep(-0.3, 0.05, eaten) * wear * (1.0 - _IsRubber);
+    float rust = smoothstep(0.0, 0.1, eaten);
+    s.color *= mix(vec3(1.0), vec3(0.78, 0.56, 0.38), stain * 0.8);
+    vec3 aged = mix(mix(vec3(0.17, 0.062, 0.022), vec3(0.055, 0.024, 0.014), smoothstep(0.2, 0.8, fine.g)), s.color + 0.012, _IsRubber);
     s.color = mix(s.color, aged, rust);
     s.metal *= 1.0 - rust;
     s.coat *= 1.0 - rust;
