@@ -12,7 +12,7 @@ public static class GameContent
     public static void Register()
     {
         PartTemplates.Register();
-        PickupHulls.Register();
+        BodyHulls.Register();
         TruckSounds.Register();
         GameSound.Register();
         GameMusic.Register();

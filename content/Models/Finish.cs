@@ -13,6 +13,9 @@ public sealed record Finish(string Sheet, int Strip = -1)
     /// <summary>The bare side of painted sheet. It lies in the paint's picture, so that a panel is one mesh with one material.</summary>
     public static readonly Finish Undercoat = new(Paint.Sheet, 0);
 
+    /// <summary>Small solids in the body's colour. They have no place of their own in the picture, so they take no decals.</summary>
+    public static readonly Finish Lacquer = new(Paint.Sheet, 1);
+
     /// <summary>No edge looks hard, however sharp it is: wire with four sides passes for round.</summary>
     public bool IsSoft { get; init; }
 }

@@ -14,7 +14,7 @@ public sealed class PanelLayout
 {
     private const float Margin = 0.003f; // between neighbours, so that smaller mip levels don't mix them
 
-    /// <summary>Side of the square in the lower left corner that stays free for <see cref="Finish.Undercoat"/>.</summary>
+    /// <summary>Side of two squares in the lower left corner that stay free: for <see cref="Finish.Undercoat"/>, and beside it for <see cref="Finish.Lacquer"/>.</summary>
     public const float UndercoatPatch = 0.016f;
 
     private readonly Dictionary<string, Place[]> places = [];
@@ -43,8 +43,8 @@ public sealed class PanelLayout
     public Shape Apply(string panel, Shape shape)
     {
         // All on one point: no decal can land there.
-        foreach (var face in shape.Faces.Where(face => face.Finish == Finish.Undercoat))
-            face.Uvs = Array.ConvertAll(face.Corners, _ => new Vector2(UndercoatPatch / 2f));
+        foreach (var face in shape.Faces.Where(face => face.Finish == Finish.Undercoat || face.Finish == Finish.Lacquer))
+            face.Uvs = Array.ConvertAll(face.Corners, _ => new Vector2(face.Finish.Strip + 0.5f, 0.5f) * UndercoatPatch);
         var islands = Islands(shape);
         var own = places.GetValueOrDefault(panel, []);
         if (islands.Count != own.Length && islands.Count > 0)
@@ -97,9 +97,9 @@ public sealed class PanelLayout
             int row = rows.FindIndex(candidate => candidate.Used + size.X + Margin <= 1f && candidate.Height >= size.Y);
             if (row < 0)
             {
-                if (top + size.Y + Margin > 1f || UndercoatPatch + size.X + 2f * Margin > 1f) return null;
+                if (top + size.Y + Margin > 1f || 2f * UndercoatPatch + size.X + 2f * Margin > 1f) return null;
                 row = rows.Count;
-                rows.Add((top, size.Y, row == 0 ? UndercoatPatch + Margin : Margin));
+                rows.Add((top, size.Y, row == 0 ? 2f * UndercoatPatch + Margin : Margin));
                 top += size.Y + Margin;
             }
             var (low, height, used) = rows[row];

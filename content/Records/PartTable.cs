@@ -10,7 +10,7 @@ internal static class PartTable
     public const string Models = "Assets/Parts/";
 
     /// <summary>Fills in whatever a part doesn't say itself: key, model, and where it is mounted.</summary>
-    /// <param name="kind">With the id also the name of the model. Panels made for one body all get that of the pick-up, without an id.</param>
+    /// <param name="kind">With the id also the name of the model.</param>
     /// <param name="needs">The part hangs on any one of these.</param>
     /// <param name="offers">Other parts hang on these.</param>
     public static IEnumerable<Info> Of<T>(string kind, MountPoint needs, MountPoint offers, params T[] parts) where T : PartInfo
@@ -18,8 +18,7 @@ internal static class PartTable
         foreach (T part in parts)
         {
             if (part.Key.Length == 0) part.Key = string.Create(CultureInfo.InvariantCulture, $"{kind.ToLowerInvariant()}_{part.Id:00}");
-            if (part.Source.Length == 0)
-                part.Source = Models + kind + (part is BodyInfo { Truck: not TruckType.All } ? "" : part.Id.ToString("00", CultureInfo.InvariantCulture));
+            if (part.Source.Length == 0) part.Source = Models + kind + part.Id.ToString("00", CultureInfo.InvariantCulture);
             if (part.RequiredMount == MountPoint.None) part.RequiredMount = needs;
             if (part.ProvidedMount == MountPoint.None) part.ProvidedMount = offers;
         }

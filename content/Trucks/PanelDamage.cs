@@ -34,7 +34,7 @@ public static class PanelDamage
         parameters.damageCache.byteStorage = PartTemplates.Load<TextAsset>(meshPath + Storage);
     }
 
-    private static string SkeletonPath(PartKind kind) => $"{PartCatalogue.Folder}Skeletons/{kind.Name}";
+    private static string SkeletonPath(PartKind kind) => $"{kind.Body!.Folder}Skeletons/{kind.Name}";
 
     private static Mesh SkeletonOf(PartKind kind, DamageSkeletonSetup setup) => setup.GetForPart((BodyData)Activator.CreateInstance(kind.Data)!)!;
 

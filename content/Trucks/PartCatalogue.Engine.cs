@@ -8,7 +8,7 @@ namespace FOZ.Content.Trucks;
 
 public static partial class PartCatalogue
 {
-    private const int FrameStages = 3;
+    internal const int FrameStages = 3;
 
     /// <summary>Names without a mount are for both.</summary>
     private static IEnumerable<EngineForm> Lengths => EngineForm.All.Where(form => form.Mount == BlockMount.A);
@@ -98,13 +98,13 @@ public static partial class PartCatalogue
                     {
                         1 => Shared(ForBodies(""), kit => ExhaustModels.Straight(kit, form)),
                         2 => Shared(ForBodies(""), kit => ExhaustModels.Zoomies(kit, form, orientation, isWide: false)),
-                        3 => Shared(ForCabs("", "DualCab"), kit => ExhaustModels.Stacks(kit, form, orientation, isOutside: false)),
+                        3 => Shared(ForCabs(""), kit => ExhaustModels.Stacks(kit, form, orientation, isOutside: false)),
                         4 => Shared(ForBodies(""), kit => ExhaustModels.SidePipes(kit, form, orientation)),
                         5 => Shared(ForBodies("", "_Van", "_Wide", "_CanopyTruck01"),
                             kit => ExhaustModels.Zoomies(kit, form, orientation, isWide: true)),
                         _ => throw new InvalidOperationException($"The exhaust {info.Id} has no model."),
                     };
-                    if (info.Id == 3) yield return Shared(ForCabs("Canopy"), kit => ExhaustModels.Stacks(kit, form, orientation, isOutside: true));
+                    if (info.Id == 3) yield return Shared(ForCabs("Canopy", "DualCab"), kit => ExhaustModels.Stacks(kit, form, orientation, isOutside: true));
                 }
     }
 

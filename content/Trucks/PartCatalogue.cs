@@ -8,7 +8,7 @@ namespace FOZ.Content.Trucks;
 
 /// <summary>
 /// Every model of every part, under the names that <see cref="IPartNameResolver"/>s give. It follows the part records: the place of
-/// a record in its table is the grade of its model. All bodies wear the panels of the pick-up.
+/// a record in its table is the grade of its model.
 /// </summary>
 public static partial class PartCatalogue
 {
@@ -17,11 +17,11 @@ public static partial class PartCatalogue
     private static readonly ChassisType[] orientations = [ChassisType.Front, ChassisType.Rear];
     private static readonly IReadOnlyList<Info> records = GameRecords.All();
 
-    public static IReadOnlyList<PartKind> All { get; } = [.. PickupPanels.All, .. RunningGear(), .. Cab(), .. Engine(), .. Supplies()];
+    public static IReadOnlyList<PartKind> All { get; } = [.. Bodies.All.SelectMany(BodyPanels.Of), .. RunningGear(), .. Cab(), .. Engine(), .. Supplies()];
 
     private static PartKind[] RunningGear() =>
     [
-        Kind<ChassisData, ChassisEntity>(Frames()) with { Around = PickupPanels.Body },
+        Kind<ChassisData, ChassisEntity>(Frames()) with { Around = AnyBody },
         Graded<AxleData, AxleInfo, AxleEntity>(AxleModel.Make),
         Graded<SuspensionData, SuspensionInfo, SuspensionEntity>(ShockModel.Make),
         Graded<WheelData, WheelInfo, WheelEntity>((kit, grade) => WheelModel.Make(kit, WheelModel.Designs[grade])),
@@ -45,11 +45,13 @@ public static partial class PartCatalogue
     [
         Kind<CockpitData, CockpitEntity>(Each<CockpitInfo, ChassisType>(orientations, orientation => $"_{orientation}",
             (kit, _, orientation) => CockpitModels.Cockpit(kit, hasTunnel: orientation == ChassisType.Front)))
-            with { Around = PickupPanels.Body }, Graded<SeatData, SeatInfo, SeatEntity>(CockpitModels.Seat),
+            with { Around = AnyBody }, Graded<SeatData, SeatInfo, SeatEntity>(CockpitModels.Seat),
         Graded<SteeringWheelData, SteeringWheelInfo, SteeringWheelEntity>((kit, _) => CockpitModels.SteeringWheel(kit)),
         Kind<GearstickData, BodyEntity>(Each<GearstickInfo, bool>([true, false], isOnTunnel => isOnTunnel ? "_Front_Mount" : "_Standard_Mount",
             CockpitModels.Gearstick)),
     ];
+
+    private static Shape AnyBody(ModelKit kit) => BodyPanels.Solid(Bodies.Mulekick, kit);
 
     private static PartKind Kind<TData, TEntity>(IEnumerable<PartModel> models) where TData : PartData where TEntity : PartEntity =>
         new(typeof(TData), typeof(TEntity), [.. models]);

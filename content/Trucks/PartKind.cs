@@ -11,6 +11,9 @@ public sealed record PartKind(Type Data, Type Entity, PartModel[] Models)
     /// <summary>Their neighbours on a truck, in their own space; these throw shade on them.</summary>
     public Func<ModelKit, Shape>? Around { get; init; }
 
+    /// <summary>The one that panels are made for.</summary>
+    public BodyPlan? Body { get; init; }
+
     public string Name => Data.Name[..^"Data".Length];
 
     public bool IsPanel => Data.IsSubclassOf(typeof(PanelData));

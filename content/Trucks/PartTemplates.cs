@@ -36,8 +36,9 @@ public static class PartTemplates
     {
         bool hasChannels = kind.Data.IsSubclassOf(typeof(PaintableEngineData));
         var plan = Load<PartPlan>(path);
-        SceneObject[] built = plan.Build(root, Load<Mesh>, sheet =>
-            TruckMaterials.Of(hasChannels && sheet == TrimSheet.Name ? TruckMaterials.Coloured : sheet));
+        SceneObject[] built = plan.Build(root, Load<Mesh>, sheet => TruckMaterials.Of(
+            hasChannels && sheet == TrimSheet.Name ? TruckMaterials.Coloured
+            : kind.Body?.Livery is not null && sheet == Finish.Paint.Sheet ? Livery.PathOf(kind.Body) : sheet));
         var entity = (PartEntity)root.AddComponent(kind.Entity);
         Connect(entity, root.Placement);
         Equip(entity);
@@ -69,7 +70,7 @@ public static class PartTemplates
             case ChassisEntity chassis:
                 chassis.Mounts = Point("Mounts")!.SceneObject.AddComponent<MountPoints>();
                 Connect(chassis.Mounts, chassis.Mounts.Placement);
-                chassis.CamPoints = Load<CameraPoints>(PickupContent.CameraPointsPath);
+                chassis.CamPoints = Load<CameraPoints>(PartContent.CameraPointsPath);
                 break;
             case SuspensionEntity shock:
                 shock.housingLookat = Aim(shock.Placement, shock.pins);
@@ -83,7 +84,7 @@ public static class PartTemplates
             case TyreEntity tyre:
                 tyre.SceneObject.Layer = LayerTable.Axle;
                 tyre.WheelOffCollider = tyre.SceneObject.AddComponent<MeshCollider>();
-                (tyre.WheelOffCollider.Mesh, tyre.WheelOffCollider.Enabled) = (Load<Mesh>(PickupContent.TyreHullPath), false);
+                (tyre.WheelOffCollider.Mesh, tyre.WheelOffCollider.Enabled) = (Load<Mesh>(PartContent.TyreHullPath), false);
                 break;
             case BlowerEntity blower:
                 (blower.NoValve, blower.Rod) = (blower.ButterflyValve == null, Point("Rod") is { } rod ? rod.SceneObject : null);

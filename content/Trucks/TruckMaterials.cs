@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using EngineLayer;
 using FOZ.Content.Models;
@@ -12,6 +13,7 @@ public static class TruckMaterials
 
     private static readonly Dictionary<string, Material> materials = [];
 
+    /// <param name="sheet">Or the path of a livery, for the paint of a pro truck.</param>
     public static Material Of(string sheet)
     {
         // They end with the engine that they were made for.
@@ -22,12 +24,13 @@ public static class TruckMaterials
     private static Material Make(string sheet)
     {
         Material material;
-        if (sheet == Finish.Paint.Sheet)
+        bool isLivery = sheet.StartsWith(Livery.Folder, StringComparison.Ordinal);
+        if (sheet == Finish.Paint.Sheet || isLivery)
         {
-            material = Painted("Game/Car/CarShader", "Trucks/Pickup/Panels");
+            material = Painted("Game/Car/CarShader", BodyContent.PanelPicture);
             material.Color = Color.Hex(0x08858A);
             material.Values.SetFloat("_Glossiness", 0.95f);
-            material.Values.SetTexture("_Decal", Picture("Trucks/Pickup/Livery"));
+            if (isLivery) material.Values.SetTexture("_Decal", Picture(sheet));
         }
         else if (sheet == Coloured)
         {

@@ -1,4 +1,7 @@
+using System;
 using System.Collections.Generic;
+using System.Numerics;
+using FOZ.Content.Trucks;
 
 namespace FOZ.Content.Records;
 
@@ -10,29 +13,30 @@ internal sealed class Trucks : IRecordTable
 {
     public IEnumerable<Info> Records =>
     [
-        Truck(1, "truck_fieldhand", "Field Hand", TruckType.Truck04, Compatibility.NoCanopy, price: 4000),
-        Truck(2, "truck_gravelqueen", "Gravel Queen", TruckType.Truck05, Compatibility.NoCanopy, price: 4500),
-        Truck(3, "truck_mudlark", "Mudlark", TruckType.Truck06, Compatibility.Jeep, price: 4200),
-        Truck(4, "truck_longhaul", "Long Haul", TruckType.PickUp01, Compatibility.NoCanopy, price: 9000),
-        Truck(5, "truck_breadbox", "Bread Box", TruckType.Van01, Compatibility.Van, price: 8000),
-        Truck(6, "truck_campfire", "Camp Fire", TruckType.CanopyTruck01, Compatibility.Canopy, price: 11000),
+        Truck(1, Bodies.FieldHand, Compatibility.NoCanopy, price: 4000),
+        Truck(2, Bodies.GravelQueen, Compatibility.NoCanopy, price: 4500),
+        Truck(3, Bodies.Mudlark, Compatibility.Jeep, price: 4200),
+        Truck(4, Bodies.Mulekick, Compatibility.NoCanopy, price: 9000),
+        Truck(5, Bodies.BreadBox, Compatibility.Van, price: 8000),
+        Truck(6, Bodies.CampFire, Compatibility.Canopy, price: 11000),
+        Truck(7, Bodies.RumRunner, Compatibility.Canopy, price: 12000),
+        Truck(8, Bodies.Sidewinder, Compatibility.NoCanopy, price: 13000),
+        Truck(9, Bodies.LongHaul, Compatibility.NoCanopy, price: 14000),
+        Truck(10, Bodies.HookLine, Compatibility.NoCanopy, price: 10000),
+
         // The yard shows these two ids apart from the others.
-        ProTruck(11, "truck_vozidorud", "Vozi Dorud", TruckType.VoziDorud, Compatibility.Canopy, price: 180000),
-        ProTruck(13, "truck_zudezizovadad", "Zudezi Zovadad", TruckType.ZudeziZovadad, Compatibility.NoCanopy, price: 240000),
+        Truck(11, Bodies.VoziDorud, Compatibility.Canopy, price: 180000),
+        Truck(13, Bodies.ZudeziZovadad, Compatibility.NoCanopy, price: 240000),
     ];
 
-    private static TruckInfo Truck(int id, string key, string name, TruckType body, Compatibility fits, int price) => new()
+    private static TruckInfo Truck(int id, BodyPlan body, Compatibility fits, int price) => new()
     {
-        Id = id, Key = key, Name = name, Truck = body, Compatibility = fits, BasePrice = price, Customizable = true,
+        Id = id, Key = "truck_" + body.Name.ToLowerInvariant().Replace(" ", "", StringComparison.Ordinal), Name = body.Name,
+        Truck = body.Type, Compatibility = fits, BasePrice = price, ProTruck = body.Livery is not null, Customizable = body.Livery is null,
         Source = "Monster Truck Base",
-        LogoSource = "UITextures/TruckLogos/" + name,
-        DecalCollider = "Truck01_SimpleCOL", BaseCollider = "Truck01_SimpleCOL", CanopyCollider = "Truck01_CanopyCOL",
+        LogoSource = "UITextures/TruckLogos/" + body.Name,
+        DecalCollider = body.Canopies.Length > 0 ? BodyHulls.WithCanopy(body) : BodyHulls.Bare(body),
+        BaseCollider = BodyHulls.Bare(body), CanopyCollider = BodyHulls.WithCanopy(body),
+        DecalAnchorOffset = new Vector3(0f, 2.15f, 0f), // half way up the doors
     };
-
-    private static TruckInfo ProTruck(int id, string key, string name, TruckType body, Compatibility fits, int price)
-    {
-        TruckInfo truck = Truck(id, key, name, body, fits, price);
-        (truck.ProTruck, truck.Customizable) = (true, false);
-        return truck;
-    }
 }

@@ -19,14 +19,14 @@ public static class AxleModel
         if (kit.Level < 2) shape.Join(Brackets(kit), Steering(kit, grade));
         if (kit.Level < 2 && grade >= 2) shape.Join(Truss(kit, isCaged: grade > 2));
         var axle = new Part("Axle", shape: shape);
-        axle.Add("DriveTrain", PickupLayout.PinionOnAxle);
+        axle.Add("DriveTrain", TruckLayout.PinionOnAxle);
         foreach (var (side, flip) in ((string, Vector3)[])[("Left", toLeft), ("Right", Vector3.One)])
         {
-            axle.Add($"LinkRod{side}Top", PickupLayout.RodTopAxle * flip);
-            axle.Add($"LinkRod{side}Bottom", PickupLayout.RodBottomAxle * flip);
-            axle.Add(side + "Suspension", (PickupLayout.ShockBottom - new Vector3(0f, PickupLayout.AxleHeight, PickupLayout.AxleZ)) * flip);
+            axle.Add($"LinkRod{side}Top", TruckLayout.RodTopAxle * flip);
+            axle.Add($"LinkRod{side}Bottom", TruckLayout.RodBottomAxle * flip);
+            axle.Add(side + "Suspension", (TruckLayout.ShockBottom - new Vector3(0f, TruckLayout.AxleHeight, TruckLayout.AxleZ)) * flip);
             var hub = axle.Add(side + "Hub", Vector3.UnitX * HubX * flip, shape: Knuckle(kit, grade).Scale(flip.X, 1f, 1f));
-            hub.Add(side + "WheelPoint", Vector3.UnitX * (PickupLayout.WheelX - HubX) * flip, Rotations.Look(Vector3.UnitX * flip));
+            hub.Add(side + "WheelPoint", Vector3.UnitX * (TruckLayout.WheelX - HubX) * flip, Rotations.Look(Vector3.UnitX * flip));
             hub.Add(flip == toLeft ? "TrussRodLookAt" : "TrussPivotTarget", armEnd * flip);
         }
         Vector3 rightEnd = Vector3.UnitX * HubX + armEnd;
@@ -54,20 +54,20 @@ public static class AxleModel
         shape.Join(differential.Scale(belly, belly, belly));
         if (grade == 1) shape.Join(kit.Box(0.22f, 0.16f, 0.36f, housing, 0.03f).Move(0f, 0.17f, -0.04f)); // its gears lie on top
         return shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.055f, 0f), (0.06f, 0.05f), (0.085f, 0.09f), (0.1f, 0.26f), (0f, 0.26f)), Metals.Iron)
-            .Move(0f, PickupLayout.PinionOnAxle.Y, PickupLayout.PinionOnAxle.Z));
+            .Move(0f, TruckLayout.PinionOnAxle.Y, TruckLayout.PinionOnAxle.Z));
     }
 
     /// <summary>For rods and shocks.</summary>
     private static Shape Brackets(ModelKit kit)
     {
-        float shock = PickupLayout.ShockBottom.X;
+        float shock = TruckLayout.ShockBottom.X;
         var half = kit.Box(0.2f, 0.03f, 0.5f, housing).Move(shock, 0.085f, 0f);
         foreach (float side in (float[])[-1f, 1f])
         {
             half.Join(kit.Profile(Outline.Of((-0.05f, 0.06f), (-0.15f, -0.06f), (-0.14f, -0.14f), (-0.06f, -0.15f), (0.05f, -0.04f),
-                (0.05f, 0.05f)), 0.014f, housing).Move(PickupLayout.RodBottomAxle.X + side * 0.04f, 0f, 0f));
+                (0.05f, 0.05f)), 0.014f, housing).Move(TruckLayout.RodBottomAxle.X + side * 0.04f, 0f, 0f));
             half.Join(kit.Profile(Outline.Of((0.06f, 0.02f), (0.02f, 0.23f), (-0.09f, 0.25f), (-0.11f, 0.16f), (-0.06f, 0.02f)), 0.014f, housing)
-                .Move(PickupLayout.RodTopAxle.X + side * 0.04f, 0f, 0f));
+                .Move(TruckLayout.RodTopAxle.X + side * 0.04f, 0f, 0f));
             foreach (float z in (float[])[-ShockModel.Spread, ShockModel.Spread])
                 half.Join(kit.Box(0.014f, 0.09f, 0.08f, housing, 0f).Move(shock + side * 0.053f, 0.135f, z));
         }

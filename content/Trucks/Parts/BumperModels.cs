@@ -8,21 +8,23 @@ namespace FOZ.Content.Trucks;
 /// <summary>What stands before and behind the body. All are built for the front; those of the rear are then turned round.</summary>
 public static class BumperModels
 {
-    private const float Height = 1.8f, FrontZ = 2.78f, RearZ = 2.72f;
+    /// <summary>How far from the truck's middle they are built; each body moves them to its own ends.</summary>
+    public const float FrontZ = 2.78f, RearZ = 2.72f;
 
-    public static Part Front(ModelKit kit, bool hasWinch)
+    private const float Height = 1.8f;
+
+    /// <param name="style">Plated, painted with a winch, or bent from tubes over a skid plate.</param>
+    public static Shape Front(ModelKit kit, int style)
     {
-        var shape = hasWinch ? Painted(kit, FrontZ, 1f) : Plated(kit, FrontZ, 1f);
-        if (kit.Level < 2) shape.Join(Hooks(kit, FrontZ), hasWinch ? Winch(kit) : Hoop(kit));
-        var bumper = PickupBody.Panel("FrontBumper", shape);
-        bumper.Add("BumperMountPointOverride", new(0f, 1.9f, FrontZ + (hasWinch ? 0.06f : 0f)));
-        return bumper;
+        var shape = style switch { 0 => Plated(kit, FrontZ, 1f), 1 => Painted(kit, FrontZ, 1f), _ => Tubes(kit, FrontZ) };
+        if (style == 2) shape.Join(kit.Box(0.8f, 0.42f, 0.016f, Metals.Aluminium).Turn(48f, 0f, 0f).Move(0f, 1.6f, FrontZ - 0.16f));
+        return kit.Level == 2 ? shape : shape.Join(Hooks(kit, FrontZ), style switch { 0 => Overriders(kit), 1 => Winch(kit), _ => Hoop(kit) });
     }
 
     /// <param name="style">Plated, painted with a step, or bent from tubes.</param>
-    public static Part Rear(ModelKit kit, int style)
+    public static Shape Rear(ModelKit kit, int style)
     {
-        var shape = style switch { 0 => Plated(kit, RearZ, 0.97f), 1 => Painted(kit, RearZ, 0.97f), _ => Tubes(kit) };
+        var shape = style switch { 0 => Plated(kit, RearZ, 0.97f), 1 => Painted(kit, RearZ, 0.97f), _ => Tubes(kit, RearZ) };
         if (kit.Level < 2)
         {
             shape.Join(Hooks(kit, RearZ), kit.Box(0.16f, 0.06f, 0.05f, Metals.RedLamp, 0.008f).Move(0.8f, Height, RearZ + 0.005f).BothSides());
@@ -31,7 +33,7 @@ public static class BumperModels
                     new(0.36f, 1.75f, RearZ), new(0.36f, 1.58f, RearZ), new(0.36f, 1.58f, RearZ + 0.17f), new(0f, 1.58f, RearZ + 0.17f)), 0.02f,
                     Metals.Chrome).BothSides());
         }
-        return PickupBody.Panel("RearBumper", shape.Turn(0f, 180f, 0f));
+        return shape.Turn(0f, 180f, 0f);
     }
 
     /// <summary>For those who park by ear; stands on its mount before the bumper.</summary>
@@ -43,7 +45,7 @@ public static class BumperModels
             new(0f, 0.5f, 0.06f)), isForArena ? 0.042f : 0.03f, finish);
         half.Join(kit.Tube(Route.Bent(0.1f, kit.Count(4), new(0.42f, 0.04f, 0.05f), new(0.94f, 0.06f, 0f), new(0.96f, 0.5f, -0.06f),
             new(0.36f, 0.46f, 0.06f)), 0.024f, finish));
-        if (isForArena) half.Join(PickupBody.RoundLamp(kit, 0.1f, Metals.Black).Move(0.18f, 0.31f, 0.1f));
+        if (isForArena) half.Join(Sheets.RoundLamp(kit, 0.1f, Metals.Black).Move(0.18f, 0.31f, 0.1f));
         return new Part("Bullbar", shape: half.BothSides().Join(kit.Rod(new(-0.42f, 0.2f, 0.08f), new(0.42f, 0.2f, 0.08f), 0.026f, finish)));
     }
 
@@ -55,9 +57,11 @@ public static class BumperModels
         Outline.Of((0.03f, 0.1f), (-0.012f, 0.1f), (-0.034f, 0.05f), (-0.034f, -0.05f), (-0.012f, -0.1f), (0.03f, -0.1f)),
         Line(kit, Height, z, width), Metals.Chrome);
 
-    private static Shape Tubes(ModelKit kit) => kit.Tube(Line(kit, Height + 0.05f, RearZ, 0.97f), 0.042f, Metals.Black).Join(
-        kit.Tube(Line(kit, Height - 0.09f, RearZ - 0.03f, 0.85f), 0.034f, Metals.Black),
-        kit.Rod(new(0.4f, Height + 0.05f, RearZ), new(0.34f, Height - 0.09f, RearZ - 0.03f), 0.024f, Metals.Black).BothSides());
+    private static Shape Tubes(ModelKit kit, float z) => kit.Tube(Line(kit, Height + 0.05f, z, 0.97f), 0.042f, Metals.Black).Join(
+        kit.Tube(Line(kit, Height - 0.09f, z - 0.03f, 0.85f), 0.034f, Metals.Black),
+        kit.Rod(new(0.4f, Height + 0.05f, z), new(0.34f, Height - 0.09f, z - 0.03f), 0.024f, Metals.Black).BothSides());
+
+    private static Shape Overriders(ModelKit kit) => kit.Box(0.07f, 0.27f, 0.08f, Metals.Chrome, 0.02f).Move(0.4f, Height + 0.01f, FrontZ + 0.03f).BothSides();
 
     /// <summary>A deep apron that bulges in the middle and tucks under.</summary>
     private static Shape Painted(ModelKit kit, float z, float width)
@@ -69,7 +73,7 @@ public static class BumperModels
             return new Vector3(across * (1.06f * width - 0.03f * tuck), 1.66f + 0.25f * v,
                 z + 0.045f - 0.09f * tuck - 0.34f * MathF.Pow(MathF.Abs(u * 2f - 1f), 4f));
         }, Finish.Paint);
-        return PickupBody.Pressed(kit, surface);
+        return surface.Pressed(kit);
     }
 
     /// <summary>With the arms that reach back to the frame.</summary>

@@ -30,11 +30,11 @@ public static class ChassisModel
     private static void AddMounts(Part mounts, ChassisType orientation)
     {
         bool isFront = orientation == ChassisType.Front;
-        Vector3 engine = PickupLayout.EngineAt(orientation);
+        Vector3 engine = TruckLayout.EngineAt(orientation);
         var turn = Rotations.Euler(0f, isFront ? 0f : 180f, 0f); // the gearbox always points to the middle of the truck
         mounts.Add("Engine", engine, turn);
-        mounts.Add("Radiator", engine + turn.Rotate(PickupLayout.RadiatorFromEngine), turn);
-        mounts.Add("Intercooler", engine + turn.Rotate(PickupLayout.IntercoolerFromEngine(orientation)), turn);
+        mounts.Add("Radiator", engine + turn.Rotate(TruckLayout.RadiatorFromEngine), turn);
+        mounts.Add("Intercooler", engine + turn.Rotate(TruckLayout.IntercoolerFromEngine(orientation)), turn);
         mounts.Add("Fuel_Tank", isFront ? new(0f, 1.945f, -1.2f) : new(0f, Upper + 0.04f, 1.3f));
         mounts.Add("Battery", new(-0.3f, 1.75f, isFront ? -0.95f : 2.2f));
         mounts.Add("Cockpit");
@@ -42,12 +42,12 @@ public static class ChassisModel
         foreach (var (name, side, end) in ((string, int, int)[])[("Front_Left", -1, 1), ("Front_Right", 1, 1), ("Rear_Left", -1, -1),
             ("Rear_Right", 1, -1)])
         {
-            Vector3 flip = new(side, 1f, end), top = PickupLayout.ShockTop * flip;
-            mounts.Add(name + "_Suspension", top, Rotations.Look(PickupLayout.ShockBottom * flip - top, Vector3.UnitX));
+            Vector3 flip = new(side, 1f, end), top = TruckLayout.ShockTop * flip;
+            mounts.Add(name + "_Suspension", top, Rotations.Look(TruckLayout.ShockBottom * flip - top, Vector3.UnitX));
         }
         var axles = mounts.Add("Axles", rotation: Rotations.Euler(0f, 90f, 0f));
-        axles.Add("Axle_Front", new(-PickupLayout.AxleZ, PickupLayout.AxleHeight, 0f), Rotations.Euler(0f, -90f, 0f));
-        axles.Add("Axle_Rear", new(PickupLayout.AxleZ, PickupLayout.AxleHeight, 0f), Rotations.Euler(0f, 90f, 0f));
+        axles.Add("Axle_Front", new(-TruckLayout.AxleZ, TruckLayout.AxleHeight, 0f), Rotations.Euler(0f, -90f, 0f));
+        axles.Add("Axle_Rear", new(TruckLayout.AxleZ, TruckLayout.AxleHeight, 0f), Rotations.Euler(0f, 90f, 0f));
     }
 
     /// <summary>Two beams with rungs, and hangers that reach down to the rods.</summary>
@@ -62,7 +62,7 @@ public static class ChassisModel
                 kit.Swept(Outline.Box(0.062f, 0.075f), Route.Through(from * flip, to * flip), finish, up: Vector3.UnitZ);
             half.Join(Beam(new(0.42f, Lower, 0.72f), new(0.46f, Upper, 1.15f)), Beam(new(0.42f, Lower, 0.57f), new(0.46f, Upper, 0.57f)));
             half.Join(Beam(new(0.47f, Upper, 1.5f), new(0.6f, 2.12f, 1.63f)), Beam(new(0.47f, Upper, 2.1f), new(0.6f, 2.12f, 1.97f)));
-            half.Join(kit.Box(0.14f, 0.04f, 0.46f, finish).Move(0.6f, 2.13f, PickupLayout.AxleZ * end));
+            half.Join(kit.Box(0.14f, 0.04f, 0.46f, finish).Move(0.6f, 2.13f, TruckLayout.AxleZ * end));
             for (int rivet = 0; kit.HasTrinkets && rivet < 6; rivet++)
                 half.Join(kit.Bolt(0.014f, Metals.Rusty).Turn(0f, 90f, 0f).Move(0.499f, Upper - 0.02f, (0.25f + rivet * 0.42f) * end));
         }
@@ -109,10 +109,10 @@ public static class ChassisModel
         var corner = new Shape();
         foreach (float side in (float[])[-1f, 1f])
         {
-            foreach (var at in (Vector3[])[PickupLayout.RodTopChassis, PickupLayout.RodBottomChassis])
+            foreach (var at in (Vector3[])[TruckLayout.RodTopChassis, TruckLayout.RodBottomChassis])
                 corner.Join(kit.Box(0.012f, 0.11f, 0.13f, finish, 0f).Move(at + new Vector3(side * 0.042f, 0f, -0.02f)));
             foreach (float z in (float[])[-ShockModel.Spread, ShockModel.Spread])
-                corner.Join(kit.Box(0.012f, 0.12f, 0.08f, finish, 0f).Move(PickupLayout.ShockTop + new Vector3(side * 0.055f, 0.02f, z)));
+                corner.Join(kit.Box(0.012f, 0.12f, 0.08f, finish, 0f).Move(TruckLayout.ShockTop + new Vector3(side * 0.055f, 0.02f, z)));
         }
         var end = corner.BothSides().Join(kit.Rod(new(-0.45f, 1.36f, 0.57f), new(0.45f, 1.36f, 0.57f), 0.028f, finish));
         return end.Join(end.Clone().Scale(1f, 1f, -1f));
@@ -121,9 +121,9 @@ public static class ChassisModel
     /// <summary>Mount A stands on two rubber feet, mount B is bolted to a plate. Two stays hold the radiator.</summary>
     private static Shape Cradle(ModelKit kit, ChassisType orientation, BlockMount mount, Finish finish)
     {
-        Vector3 engine = PickupLayout.EngineAt(orientation);
+        Vector3 engine = TruckLayout.EngineAt(orientation);
         float way = orientation == ChassisType.Front ? 1f : -1f, z = engine.Z + 0.2f * way, low = engine.Y - 0.1f;
-        Vector3 foot = engine + PickupLayout.RadiatorFromEngine * new Vector3(1f, 1f, way) + new Vector3(0.27f, -0.21f, 0f);
+        Vector3 foot = engine + TruckLayout.RadiatorFromEngine * new Vector3(1f, 1f, way) + new Vector3(0.27f, -0.21f, 0f);
         return (mount == BlockMount.A
             ? kit.Rod(new(0.46f, Upper, z), new(0.19f, low, z), 0.026f, finish)
                 .Join(kit.Drum(0.045f, 0.08f, Metals.Rubber).Turn(0f, 90f, 0f).Move(0.13f, low, z))
@@ -133,11 +133,11 @@ public static class ChassisModel
 
     private static void AddRods(ModelKit kit, Part chassis, Finish finish)
     {
-        Vector3 axle = new(0f, PickupLayout.AxleHeight, PickupLayout.AxleZ);
+        Vector3 axle = new(0f, TruckLayout.AxleHeight, TruckLayout.AxleZ);
         Shape? eye = kit.HasTrinkets ? RodEye(kit) : null, yoke = kit.Level < 2 ? Yoke(kit) : null;
         foreach (var (height, onChassis, onAxle, radius) in ((string, Vector3, Vector3, float)[])
-            [("Top", PickupLayout.RodTopChassis, axle + PickupLayout.RodTopAxle, 0.026f),
-                ("Bottom", PickupLayout.RodBottomChassis, axle + PickupLayout.RodBottomAxle, 0.032f)])
+            [("Top", TruckLayout.RodTopChassis, axle + TruckLayout.RodTopAxle, 0.026f),
+                ("Bottom", TruckLayout.RodBottomChassis, axle + TruckLayout.RodBottomAxle, 0.032f)])
         {
             float end = Vector3.Distance(onChassis, onAxle) - Eye;
             var rod = kit.Turned(Outline.Line((0f, Eye), (0.015f, Eye), (0.015f, 0.13f), (radius, 0.15f), (radius, end - 0.12f), (0.015f, end - 0.1f),
@@ -146,7 +146,7 @@ public static class ChassisModel
                 ("RR", new(1f, 1f, -1f))])
                 Add($"LinkRod{corner}{height}", onChassis * flip, onAxle * flip, rod, eye, eye);
         }
-        Vector3 output = PickupLayout.TransferBox + new Vector3(0f, 0f, 0.24f), pinion = axle + PickupLayout.PinionOnAxle, toRear = new(1f, 1f, -1f);
+        Vector3 output = TruckLayout.TransferBox + new Vector3(0f, 0f, 0.24f), pinion = axle + TruckLayout.PinionOnAxle, toRear = new(1f, 1f, -1f);
         var shaft = Shaft(kit, Vector3.Distance(output, pinion), 0.052f);
         Add("DriveTrainFront", output, pinion, shaft, yoke, null);
         Add("DriveTrainRear", output * toRear, pinion * toRear, shaft, yoke, null);
@@ -184,7 +184,7 @@ public static class ChassisModel
         float way = orientation == ChassisType.Front ? 1f : -1f;
         Quaternion outwards = Rotations.Look(Vector3.UnitZ * way), inwards = Rotations.Look(Vector3.UnitZ * -way);
         Shape yoke = kit.Level < 2 ? Yoke(kit) : kit.Drum(0.05f, 0.06f, Metals.Iron);
-        var box = chassis.Add("TransferBox", PickupLayout.TransferBox, shape: shape);
+        var box = chassis.Add("TransferBox", TruckLayout.TransferBox, shape: shape);
         box.Add("RearConnector", new(0f, input, 0.14f * way), outwards, yoke);
         box.Add("Driveshaft", new(0f, input, 0.35f * way), inwards, Shaft(kit, 0.3f, 0.04f).Move(0f, 0f, -0.15f));
         box.Add("FrontConnector", new(0f, input, 0.56f * way), inwards, yoke);

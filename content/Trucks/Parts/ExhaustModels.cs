@@ -84,7 +84,7 @@ public static class ExhaustModels
 
     /// <summary>A place on the truck as the right bank of its engine has it. A rear engine is turned round.</summary>
     private static Vector3 Seen(ChassisType orientation, Vector3 onTruck) =>
-        (onTruck - PickupLayout.EngineAt(orientation)) * new Vector3(1f, 1f, orientation == ChassisType.Front ? 1f : -1f);
+        (onTruck - TruckLayout.EngineAt(orientation)) * new Vector3(1f, 1f, orientation == ChassisType.Front ? 1f : -1f);
 
     /// <summary>The right half of an exhaust while it is being bent.</summary>
     private sealed class Pipework(ModelKit kit)

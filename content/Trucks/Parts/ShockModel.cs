@@ -17,7 +17,7 @@ public static class ShockModel
     /// <param name="grade">A black coil beside a thin damper, two gas shocks, or two with coils of their own.</param>
     public static Part Make(ModelKit kit, int grade)
     {
-        float length = Vector3.Distance(PickupLayout.ShockTop, PickupLayout.ShockBottom);
+        float length = Vector3.Distance(TruckLayout.ShockTop, TruckLayout.ShockBottom);
         var (first, second) = grade switch
         {
             0 => (Strut(kit, 0.036f, Metals.Iron, Metals.Black), Strut(kit, 0.036f, Metals.Red, null)),

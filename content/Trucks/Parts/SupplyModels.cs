@@ -34,8 +34,8 @@ public static class SupplyModels
     {
         float half = RadiatorHalf(grade);
         Finish finish = grade switch { 0 => Metals.Rubber, 1 => Metals.Red, _ => Metals.Steel };
-        Vector3 top = new Vector3(-0.1f, 0.2f, EngineForm.Front + 0.04f) - PickupLayout.RadiatorFromEngine;
-        Vector3 low = new Vector3(0.12f, -0.09f, EngineForm.Front + 0.04f) - PickupLayout.RadiatorFromEngine;
+        Vector3 top = new Vector3(-0.1f, 0.2f, EngineForm.Front + 0.04f) - TruckLayout.RadiatorFromEngine;
+        Vector3 low = new Vector3(0.12f, -0.09f, EngineForm.Front + 0.04f) - TruckLayout.RadiatorFromEngine;
         return new Part("RadiatorHose",
             shape: Hose(kit, 0.024f, finish, new(-half, 0.18f, -0.02f), new(0.03f - half, 0.18f, -0.16f), top + Vector3.UnitZ * 0.1f, top)
             .Join(Hose(kit, 0.024f, finish, new(half, -0.19f, -0.02f), new(half - 0.03f, -0.19f, -0.16f), low + Vector3.UnitZ * 0.1f, low)));
@@ -56,7 +56,7 @@ public static class SupplyModels
     /// <summary>From the intercooler round the radiator to the pipes of the turbocharger.</summary>
     public static Part IntercoolerHose(ModelKit kit, int grade, ChassisType orientation)
     {
-        Vector3 start = new(IntercoolerHalf(grade), 0f, -0.08f), end = TurboModels.Junction - PickupLayout.IntercoolerFromEngine(orientation);
+        Vector3 start = new(IntercoolerHalf(grade), 0f, -0.08f), end = TurboModels.Junction - TruckLayout.IntercoolerFromEngine(orientation);
         Vector3[] way = orientation == ChassisType.Front
             ? [start, new(0.54f, 0.05f, -0.17f), new(0.53f, 0.42f, -0.26f), end + new Vector3(0.07f, -0.01f, 0.14f), end]
             : [start, start + new Vector3(-0.01f, 0f, -0.07f), end + new Vector3(0.02f, 0.02f, 0.09f), end];

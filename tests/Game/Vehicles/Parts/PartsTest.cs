@@ -20,7 +20,7 @@ public abstract class PartsTest : HeadlessTest
         _ = made.Value;
         Info.Setup(records);
         PartTemplates.Register();
-        PickupHulls.Register();
+        BodyHulls.Register();
     }
 
     protected static PartData Part(Type type, int id) => (PartData)Activator.CreateInstance(type, Info.ById(Info.TypeFromData(type), id))!;

@@ -3,10 +3,10 @@ using System.Numerics;
 namespace FOZ.Content.Trucks;
 
 /// <summary>
-/// Where things are on the pick-up, in metres from the ground below its middle: x to the right, z forward. Stance first: the
+/// Where things are on every truck, in metres from the ground below its middle: x to the right, z forward. Stance first: the
 /// tyres stand wide of the body, and daylight shows between them and the arches.
 /// </summary>
-public static class PickupLayout
+public static class TruckLayout
 {
     public const float AxleHeight = 0.84f, AxleZ = 1.8f, WheelX = 1.34f;
 

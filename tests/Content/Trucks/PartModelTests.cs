@@ -10,7 +10,7 @@ using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Content;
 
-public sealed class PickupTests
+public sealed class PartModelTests
 {
     [Fact]
     public void EveryPartIsClosedAtEveryDistance()
@@ -54,7 +54,7 @@ public sealed class PickupTests
     [Fact]
     public void PanelsShareOnePictureWithoutOverlaps()
     {
-        PanelLayout layout = PickupContent.LayOutPanels();
+        PanelLayout layout = PartContent.LayOutPanels();
         for (int level = 0; level < ModelKit.Levels; level++)
         {
             const int size = 512;
@@ -91,7 +91,7 @@ public sealed class PickupTests
         try
         {
             // Threads take their work in another order each time; that must not show.
-            var tasks = new PickupContent().Tasks.Where(task => task.Name is "Parts: Hood" or "Parts: Blower").ToArray();
+            var tasks = new PartContent().Tasks.Where(task => task.Name is "Parts: Hood" or "Parts: Blower").ToArray();
             var runs = new[] { "first", "second" }.Select(run =>
             {
                 string packages = IOPath.Combine(folder, run);

@@ -1,0 +1,3 @@
+namespace FOZ.Content.Trucks;
+
+public enum GrillPattern { Bars, Slots, Crate, Net, Teeth }

@@ -1,0 +1,111 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content.Models;
+using static FOZ.Content.Trucks.Sheets;
+
+namespace FOZ.Content.Trucks;
+
+// The face and the tail of a body.
+internal sealed partial class PanelModels
+{
+    private const float AboveBumper = 1.93f;
+
+    public Part Grill(GrillPattern pattern)
+    {
+        float top = body.Deck(body.GrillHalfWidth, body.Nose) - body.NoseRadius * 0.7f - 0.06f;
+        float height = top - AboveBumper, y = (top + AboveBumper) / 2f, half = body.GrillHalfWidth;
+        Shape insert = Opening(half, height, pattern).Move(0f, y, 0f);
+        if (body.Lamps != LampKind.Pod)
+        {
+            float outside = body.Width[body.Nose] - body.NoseRadius * 0.7f - 0.05f;
+            insert.Join(Headlamp(outside - half, height).Move((half + outside) / 2f + 0.02f, y, 0f).BothSides());
+        }
+        return Finished("Grill", Cap(body.Nose, body.NoseRadius).Join(insert.Move(0f, 0f, body.NoseRadius)).Move(0f, 0f, body.Nose + Gap));
+    }
+
+    public Part TrayDoor()
+    {
+        float x = body.Edge(body.Tail) - body.TailRadius * 0.6f - 0.04f, top = body.Top[body.Tail] - body.TailRadius, y = (top + AboveBumper) / 2f;
+        Shape fittings = kit.Box(0.12f, (top - AboveBumper) * 0.5f, 0.05f, Metals.RedLamp, 0.012f).Move(x, y + 0.03f, 0f);
+        if (kit.Level < 2) fittings.Join(kit.Box(0.12f, 0.05f, 0.05f, Metals.AmberLamp, 0.01f).Move(x, y - (top - AboveBumper) * 0.25f, 0f));
+        fittings.BothSides();
+        if (kit.Level < 2)
+            fittings.Join(kit.Box(0.22f, 0.045f, 0.04f, Metals.Chrome, 0.01f).Move(0f, top - 0.09f, 0f),
+                kit.Box(x * 2f - 0.24f, 0.025f, 0.03f, Metals.Chrome).Move(0f, AboveBumper + 0.06f, 0f));
+        return Finished("TrayDoor", Cap(body.Tail, body.TailRadius).Join(fittings.Move(0f, 0f, body.TailRadius)).Scale(1f, 1f, -1f).Move(0f, 0f, body.Tail - Gap));
+    }
+
+    /// <summary>Closes the body's section at a place with a rounded rim. It begins at z = 0 and faces forward.</summary>
+    private Shape Cap(float z, float radius)
+    {
+        Vector2[] right = [.. body.Section(kit, z, 0f).Select(point => point.AsVector2())];
+        int across = kit.Count(12, 2);
+        Vector2[] loop =
+        [
+            .. Steps(right[0].X, -right[0].X, across).SkipLast(1).Select(x => new Vector2(x, right[0].Y)), .. right.Select(point => point with { X = -point.X }),
+            .. Steps(-right[^1].X, right[^1].X, across).Skip(1).SkipLast(1).Select(x => new Vector2(x, body.Deck(x, z))), .. Enumerable.Reverse(right),
+        ];
+        Vector2 middle = new(0f, (right[0].Y + right[^1].Y) / 2f), size = new(body.Width[z], right[^1].Y - middle.Y), flat = Vector2.One - new Vector2(radius * 0.8f) / size;
+        Vector3[] Column(Vector2 point) =>
+        [
+            .. Steps(0f, MathF.PI / 2f, kit.Count(radius > 0.08f ? 4 : 2)).Select(angle =>
+                new Vector3(middle + (point - middle) * Vector2.Lerp(flat, Vector2.One, MathF.Cos(angle)), radius * MathF.Sin(angle))),
+            .. Steps(1f, 0f, kit.Count(3)).Skip(1).Select(share => new Vector3(middle + (point - middle) * flat * share, radius)),
+        ];
+        // The rim is folded outwards in the picture, so that it has room there too.
+        return Grid(Array.ConvertAll(loop, Column), point => (point.AsVector2() - middle) * (1f + radius - point.Z)).Weld(0.0005f).Pressed(kit);
+    }
+
+    /// <summary>The dark mouth in its surround, round the origin, with what stands in it.</summary>
+    private Shape Opening(float half, float height, GrillPattern pattern)
+    {
+        Finish metal = pattern is GrillPattern.Net or GrillPattern.Teeth ? Metals.Black : Metals.Chrome;
+        // Long pieces are swept in steps, so that they can follow the bow of the nose.
+        Shape Across(float y, float thickness, float depth, Finish finish) =>
+            new ModelKit(0).Swept(Outline.Box(depth, thickness), new Route(Steps(-half, half, kit.Count(6, 2)).Select(x => new Vector3(x, y, 0f))), finish);
+        Shape Upright(float x, float width, Finish finish) => kit.Box(width, height, 0.07f, finish, 0f).Move(x, 0f, 0f);
+
+        Shape opening = Across(0f, height, 0.03f, pattern == GrillPattern.Net ? Metals.Mesh : Metals.Primer);
+        if (kit.Level == 2) return opening.Join(Across(0f, 0.06f + (int)pattern * 0.01f, 0.07f, metal));
+        opening.Join(Across(height / 2f, 0.05f, 0.1f, metal), Across(-height / 2f, 0.04f, 0.1f, metal),
+            kit.Box(0.045f, height + 0.055f, 0.11f, metal, 0.012f).Move(half, 0f, 0f).BothSides());
+        var (bars, posts) = pattern switch
+        {
+            GrillPattern.Bars => ((int)(height / 0.075f), 2),
+            GrillPattern.Slots => (1, (int)(half / 0.055f)),
+            GrillPattern.Crate => ((int)(height / 0.12f) + 1, (int)(half / 0.085f)),
+            _ => (1, 1),
+        };
+        foreach (float y in Steps(-height / 2f, height / 2f, bars).Skip(1).SkipLast(1)) opening.Join(Across(y, 0.028f, 0.08f, metal));
+        foreach (float x in Steps(-half, half, posts).Skip(1).SkipLast(1)) opening.Join(Upright(x, pattern == GrillPattern.Slots ? 0.04f : 0.022f, metal));
+        if (pattern == GrillPattern.Net) opening.Join(RoundLamp(kit, MathF.Min(0.085f, height * 0.35f), Metals.Yellow).Move(half * 0.45f, 0f, 0.05f).BothSides());
+        if (pattern != GrillPattern.Teeth) return opening;
+        foreach (var (i, x) in Steps(0.07f - half, half - 0.07f, (int)(half / 0.075f) * 2).Index())
+        {
+            float way = i % 2 == 0 ? 1f : -1f, length = height * (0.4f + 0.3f * MathF.Abs(x) / half);
+            opening.Join(kit.Turned(Outline.Line((0f, 0f), (0.06f, 0f), (0f, length)), Metals.Lamp, 4).Turn(way * 90f, 0f, 0f).Move(x, way * (height / 2f - 0.01f), 0.03f));
+        }
+        return opening;
+    }
+
+    /// <summary>For the right side, round the origin, in so much room.</summary>
+    private Shape Headlamp(float width, float height)
+    {
+        float radius = MathF.Min(0.135f, MathF.Min(width, height) * 0.44f);
+        Shape Plate(Outline outline, float depth, Finish finish) => kit.Extruded(outline, depth, finish, 0.005f).Move(0f, 0f, -0.03f);
+        Shape indicator = kit.Box(width * 0.6f, 0.04f, 0.06f, Metals.AmberLamp, 0.008f).Move(0f, -height / 2f + 0.02f, 0f);
+        float w = width * 0.46f;
+        return body.Lamps switch
+        {
+            LampKind.Round => RoundLamp(kit, radius, Metals.Chrome).Move(0f, 0.04f, 0.01f).Join(indicator),
+            LampKind.Twin => Plate(Outline.Box(width * 0.98f, width * 0.54f).Rounded(0.05f, 2), 0.04f, Metals.Black)
+                .Join(RoundLamp(kit, width * 0.22f, Metals.Chrome).Move(width * 0.235f, 0f, 0.015f).BothSides()),
+            LampKind.Square => Plate(Outline.Box(w * 2f, height * 0.6f).Rounded(0.025f, 2), 0.06f, Metals.Chrome)
+                .Join(Plate(Outline.Box(w * 1.65f, height * 0.6f - 0.05f).Rounded(0.02f, 2), 0.075f, Metals.Lamp)).Move(0f, height * 0.16f, 0f).Join(indicator),
+            _ => Plate(Outline.Of((-w, -0.06f), (w, -0.03f), (w, 0.12f), (-w, 0.02f)), 0.055f, Metals.Black)
+                .Join(Plate(Outline.Of((-w * 0.85f, -0.035f), (w * 0.88f, -0.01f), (w * 0.88f, 0.09f), (-w * 0.85f, 0.005f)), 0.07f, Metals.Lamp)).Move(0f, height * 0.12f, 0f),
+        };
+    }
+}

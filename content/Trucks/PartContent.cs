@@ -1,0 +1,73 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.Content.Models;
+using FOZ.Content.Pictures;
+
+namespace FOZ.Content.Trucks;
+
+/// <summary>Makes the parts that all bodies share, at all levels of detail, and their pictures.</summary>
+public sealed class PartContent : IContentMaker
+{
+    public const string TyreHullPath = PartCatalogue.Folder + "TyreHull", CameraPointsPath = PartCatalogue.Folder + "CameraPoints";
+
+    public IEnumerable<ContentTask> Tasks =>
+    [
+        new("Gear picture", AddGearPictures),
+        new("Tyre picture", bench => AddSkin(bench, "Trucks/Tyre", GearPictures.Tyre(Sketch.Lettering(bench)))),
+        new("Tyre tread picture", bench => bench.AddPicture("Effects/TyreTread", TreadPicture.Pixels(), TreadPicture.Size, TreadPicture.Size)),
+        new("Parts: what they share", bench =>
+        {
+            bench.AddMesh(TyreHullPath, BodyHulls.Tyre());
+            bench.AddData(CameraPointsPath, new CameraPoints());
+        }, GameAssetBundles.AllParts),
+        .. PartCatalogue.All.Where(kind => !kind.IsPanel).Select(kind => new ContentTask($"Parts: {kind.Name}", bench => AddGear(bench, kind), GameAssetBundles.AllParts)),
+    ];
+
+    /// <param name="neighbours">What throws shade on the models, beside themselves.</param>
+    /// <param name="prepare">Gets each part before it is cut into triangles.</param>
+    /// <param name="finish">Gets each finished mesh with its path.</param>
+    internal static void AddModels(Workbench bench, PartKind kind, Mesh[] neighbours, Action<Part> prepare, Action<string, Mesh> finish)
+    {
+        (Mesh, Matrix4x4)[] around = Array.ConvertAll(neighbours, mesh => (mesh, Matrix4x4.Identity));
+        for (int level = 0; level < ModelKit.Levels; level++)
+        {
+            var kit = new ModelKit(level);
+            Parallel.ForEach(kind.Models, model =>
+            {
+                Part part = model.Make(kit);
+                prepare(part);
+                string path = PartModel.AtLevel(model.Name, kit.Level);
+                var (plan, pieces) = PartPlan.Of(part, path);
+                var shade = new Occlusion([.. around, .. pieces.Where(piece => !piece.IsClear).Select(piece => (piece.Mesh, piece.Place))]);
+                foreach (var piece in pieces.DistinctBy(piece => piece.Path))
+                {
+                    shade.Bake(piece.Mesh, piece.Place);
+                    bench.AddMesh(piece.Path, piece.Mesh);
+                    finish(piece.Path, piece.Mesh);
+                }
+                bench.AddData(path, plan);
+            });
+        }
+    }
+
+    private static void AddGearPictures(Workbench bench)
+    {
+        Skin sheet = GearPictures.Sheet(Sketch.Lettering(bench));
+        AddSkin(bench, "Trucks/Gear", sheet);
+        bench.AddPicture("Trucks/GearChannels", GearPictures.ChannelShares(4, sheet.Height), 4, sheet.Height);
+    }
+
+    private static void AddGear(Workbench bench, PartKind kind) =>
+        AddModels(bench, kind, kind.Around is null ? [] : [Mesher.Build(kind.Around(new ModelKit(2)), "").Mesh], _ => { }, (_, _) => { });
+
+    internal static void AddSkin(Workbench bench, string path, Skin skin)
+    {
+        bench.AddPicture(path, skin.ColorPixels(), skin.Width, skin.Height);
+        bench.AddPicture(path + "Bump", skin.NormalPixels(), skin.Width, skin.Height);
+        bench.AddPicture(path + "Gloss", skin.GlossPixels(), skin.Width, skin.Height);
+    }
+}
