@@ -41,7 +41,11 @@ public static class TruckMaterials
                 material.Values.SetColor($"_Color{channel}", Color.Hex(color));
         }
         else if (sheet == TrimSheet.Name) material = Painted("Game/Car/Trim", "Trucks/Gear");
-        else if (sheet == TyreModel.Rubber.Sheet) material = Painted("Game/Car/CarShader", "Trucks/Tyre");
+        else if (sheet == TyreModel.Rubber.Sheet)
+        {
+            material = Painted("Game/Car/CarShader", "Trucks/Tyre");
+            material.Values.SetFloat("_IsRubber", 1f);
+        }
         else material = new Material("Game/Car/Glass");
         material.Name = sheet;
         return material;

@@ -8,7 +8,7 @@ namespace FOZ.Content.Trucks;
 /// <summary>The twelve bodies. Each must be known by its outline alone.</summary>
 public static class Bodies
 {
-    private const float Joined = 0.012f; // the corner of a glasshouse where another goes on
+    private const float Joined = 0.03f; // the corner of a glasshouse where another goes on
 
     public static IEnumerable<BodyPlan> All =>
         [FieldHand, GravelQueen, Mudlark, Mulekick, BreadBox, CampFire, RumRunner, Sidewinder, LongHaul, HookLine, VoziDorud, ZudeziZovadad];
@@ -59,10 +59,10 @@ public static class Bodies
     };
 
     /// <summary>One tall box with hardly a nose.</summary>
-    public static BodyPlan BreadBox => new(TruckType.Van01, "Bread Box", new(-0.62f, 1.85f, -0.62f, 1.2f, 3.46f)
+    public static BodyPlan BreadBox => new(TruckType.Van01, "Bread Box", new(-0.62f, 1.85f, -0.62f, 1.3f, 3.46f)
     {
         HasWindscreen = true, Bow = 0.12f, FrontCorner = 0.18f, BackCorner = Joined, Rounding = 0.17f, RoofHalfWidth = 0.9f, HasBackWindow = false,
-        SideWindows = [(-0.3f, 0.75f), (0.85f, Corner)], Glazing = (0.07f, 0.9f), Trim = [Visor],
+        SideWindows = [(-0.3f, 0.6f), (0.7f, Corner)], Glazing = (0.07f, 0.9f), Trim = [Visor],
     })
     {
         Top = new((1.7f, 2.6f), (2.2f, 2.54f), (2.62f, 2.42f)), Width = new((1.6f, 1.08f), (2.62f, 1.02f)), Shoulder = new(0.1f, 0.09f), NoseRadius = 0.09f, Bow = 0.1f,

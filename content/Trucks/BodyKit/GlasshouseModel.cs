@@ -75,7 +75,7 @@ internal sealed class GlasshouseModel
         Shell.Join(Sheets.Grid([.. loop.Select(point => Sheets.Steps(1f, 0f, kit.Count(4)).Select(share =>
             new Vector3(point.X * share, house.Height + CrownAt(point.X * share), Numbers.LerpFree(middle, point.Z, share))).ToArray())],
             point => new Vector2(point.Z, point.X + 20f)));
-        Shell.Weld(0.0005f).Pressed(kit).Join(seals);
+        Shell.Weld(0.0002f).Thicken(0.008f, 0.004f, 1, Finish.Undercoat).Join(seals);
     }
 
     private float CrownAt(float x) => house.Crown * (1f - x * x / (house.RoofHalfWidth * house.RoofHalfWidth));

@@ -122,7 +122,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
     /// <summary>A stretch of the right side. Its columns crowd where an arch begins and ends.</summary>
     private Shape Flank(float back, float front, float flare)
     {
-        float step = kit.Level switch { 0 => 0.17f, 1 => 0.4f, _ => 0.9f };
+        float step = kit.Level switch { 0 => 0.14f, 1 => 0.4f, _ => 0.9f };
         IEnumerable<float> plain = Steps(back, front, (int)((front - back) / step) + 1).Where(z => MathF.Abs(MathF.Abs(z) - AxleZ) > BodyPlan.ArchLength + 0.05f);
         float[] places = [back, .. plain.Concat(ArchPlaces(AxleZ)).Concat(ArchPlaces(-AxleZ)).Where(z => z > back + 0.02f && z < front - 0.02f).Order(), front];
         return Grid([.. places.Select(z => body.Section(kit, z, flare))]).Pressed(kit);

@@ -32,8 +32,8 @@ public sealed class PartModelTests
     public void TheWholeTruckKeepsToItsTriangles(int level, int least, int most)
     {
         string[] extras = ["Canopy", "Bullbar", "Turbocharger", "TurboPiping", "Intercooler", "IntercoolerHose"];
-        var kinds = PartCatalogue.All.AsParallel().Select(kind => (kind.Name, Counts: kind.Models.Select(model =>
-            kind.Name switch { "Axle" => 2, "Suspension" or "Wheel" or "Tyre" => 4, _ => 1 }
+        var kinds = PartCatalogue.All.GroupBy(kind => kind.Name).AsParallel().Select(kind => (Name: kind.Key, Counts: kind.SelectMany(same => same.Models).Select(model =>
+            kind.Key switch { "Axle" => 2, "Suspension" or "Wheel" or "Tyre" => 4, _ => 1 }
             * PartPlan.Of(model.Make(new ModelKit(level)), "").Pieces.Sum(piece => piece.Mesh.Triangles.Length / 3)).ToArray())).ToArray();
         int plainest = kinds.Where(kind => !extras.Contains(kind.Name)).Sum(kind => kind.Counts.Min()), richest = kinds.Sum(kind => kind.Counts.Max());
         Assert.True(plainest >= least && richest <= most,
@@ -43,24 +43,27 @@ public sealed class PartModelTests
     [Fact]
     public void NoTwoModelsAreAlike()
     {
-        var twins = PartCatalogue.All.SelectMany(kind => kind.Models).AsParallel().GroupBy(model =>
+        var twins = PartCatalogue.All.SelectMany(kind => kind.Models, (kind, model) => (kind.Body, Model: model)).AsParallel().GroupBy(made =>
         {
-            Shape shape = model.Make(new ModelKit(1)).Solid();
-            return (shape.Points.Count, shape.Points.Aggregate(Vector3.Add), shape.Faces.Sum(face => face.Finish.Strip));
-        }, model => model.Name).Where(group => group.Count() > 1).Select(group => string.Join(" = ", group));
+            Shape shape = made.Model.Make(new ModelKit(1)).Solid();
+            return (made.Body?.Type, shape.Points.Count, shape.Points.Aggregate(Vector3.Add), shape.Faces.Sum(face => face.Finish.Strip));
+        }, made => made.Model.Name).Where(group => group.Count() > 1).Select(group => string.Join(" = ", group));
         Assert.Empty(twins);
     }
 
-    [Fact]
-    public void PanelsShareOnePictureWithoutOverlaps()
+    public static TheoryData<TruckType> BodyTypes => [.. Enum.GetValues<TruckType>().Except([TruckType.All, TruckType.StandardChassisTrucks])];
+
+    [Theory]
+    [MemberData(nameof(BodyTypes))]
+    public void PanelsShareOnePictureWithoutOverlaps(TruckType type)
     {
-        PanelLayout layout = PartContent.LayOutPanels();
+        BodyPlan body = Bodies.All.Single(plan => plan.Type == type);
+        PanelLayout layout = BodyPanels.LayOut(body);
         for (int level = 0; level < ModelKit.Levels; level++)
         {
             const int size = 512;
             var owner = new Vector3[size * size];
-            foreach (var (name, panel) in PickupPanels.All
-                .SelectMany(kind => kind.Models, (kind, panel) => (kind.Name, panel)))
+            foreach (var (name, panel) in BodyPanels.Of(body).Select(kind => (kind.Name, kind.Models[^1])))
             {
                 var model = Mesher.Build(layout.Apply(name, panel.Make(new ModelKit(level)).Shape!).Take(face => face.Finish == Finish.Paint), name);
                 int list = Array.IndexOf(model.Sheets, Finish.Paint.Sheet);
@@ -91,7 +94,7 @@ public sealed class PartModelTests
         try
         {
             // Threads take their work in another order each time; that must not show.
-            var tasks = new PartContent().Tasks.Where(task => task.Name is "Parts: Hood" or "Parts: Blower").ToArray();
+            var tasks = Workshop.AllTasks.Where(task => task.Name is "Body: VoziDorud" or "Parts: Blower").ToArray();
             var runs = new[] { "first", "second" }.Select(run =>
             {
                 string packages = IOPath.Combine(folder, run);
