@@ -13,13 +13,13 @@ internal static class Liveries
     public static Livery Bull => new(Soot, (side, facing) =>
     {
         side.Fill("M-3 1.5H3V1.84H-3Z", 0x54565C).Line("M-3 1.86H3", Orange, 0.025f);
-        foreach (var (reach, colors) in ((float, uint[])[])[(3.5f, [Ember, Orange]), (2.6f, [Orange, Amber]), (1.5f, [Amber, 0xFFF0A0])])
+        foreach (var (reach, colors) in ((float, uint[])[])[(3.9f, [Ember, Ember, Orange]), (2.7f, [Amber, Orange, Orange]), (1.3f, [Ember, Soot, Soot])])
             side.Fade(Fire(3.1f, 1.6f, 2.8f, reach, tongues: 5), colors, isAcross: true);
-        Name(side, facing, "VOZI DORUD", -1.72f, 2.5f, 0.26f, 1.65f, Sketch.White, Ember);
+        Name(side, facing, "VOZI DORUD", -1.72f, 2.5f, 0.26f, 1.65f, Sketch.White, Soot);
         Name(side, facing, "11", -1.75f, 2.93f, 0.24f, 0.5f, Amber, Ember);
     }, above => above.Box(0.1f, -3f, 0.2f, 4f, Orange).Box(0.34f, -3f, 0.04f, 4f, Sketch.White)
         .At(0f, 0f, 1f, 90f, hood => hood.Fade(Fire(3.1f, -1.3f, 0.1f, 2.1f, tongues: 5), [Ember, Orange, Amber], isAcross: true)
-            .Fade(Fire(3.1f, -1.3f, 0.1f, 1.1f, tongues: 5), [Amber, 0xFFF0A0], isAcross: true)));
+            .Fade(Fire(3.1f, -1.3f, 0.1f, 1.1f, tongues: 5), [Ember, Soot, Soot], isAcross: true)));
 
     /// <summary>Green scales, a pale belly, and a claw through the door.</summary>
     public static Livery Lizard => new(Jungle, (side, facing) =>

@@ -95,7 +95,8 @@ public sealed record BodyPlan(TruckType Type, string Name, Glasshouse Cab)
         for (int row = 0; row <= lower; row++)
         {
             float y = Numbers.Lerp(bottom, waist, (float)row / lower), depth = (waist - y) / (waist - SillHeight);
-            points.Add(new Vector2(width - Crease - Tuck * depth * depth, y));
+            // Widest at a third of the way down: the sheet above that mirrors the sky, and the sheet below it the ground.
+            points.Add(new Vector2(width - Crease + Tuck * depth * (1.9f - 2.7f * depth), y));
         }
         if (kit.IsFinest) points.AddRange(new Vector2(width - Crease, waist + Band * 0.2f), new Vector2(width, waist + Band * 0.5f));
         for (int step = 0; step <= round; step++)
@@ -110,7 +111,8 @@ public sealed record BodyPlan(TruckType Type, string Name, Glasshouse Cab)
     public Vector3 Bend(Vector3 point)
     {
         float nose = Ease(Nose - 1f, Nose, point.Z), tail = Ease(Tail + 0.8f, Tail, point.Z), above = point.Y - 1.9f;
-        return point with { Z = point.Z - nose * (Bow * point.X * point.X + Rake * above) + tail * TailRake * above };
+        float aside = MathF.Min(MathF.Abs(point.X), Width[Nose] + 0.05f); // fenders beside a narrow nose stay straight
+        return point with { Z = point.Z - nose * (Bow * aside * aside + Rake * above) + tail * TailRake * above };
     }
 
     public static float Ease(float from, float to, float value) => Numbers.Smooth(Numbers.InverseLerp(from, to, value));

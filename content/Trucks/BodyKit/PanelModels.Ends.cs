@@ -28,13 +28,33 @@ internal sealed partial class PanelModels
     public Part TrayDoor()
     {
         float x = body.Edge(body.Tail) - body.TailRadius * 0.6f - 0.04f, top = body.Top[body.Tail] - body.TailRadius, y = (top + AboveBumper) / 2f;
-        Shape fittings = kit.Box(0.12f, (top - AboveBumper) * 0.5f, 0.05f, Metals.RedLamp, 0.012f).Move(x, y + 0.03f, 0f);
-        if (kit.Level < 2) fittings.Join(kit.Box(0.12f, 0.05f, 0.05f, Metals.AmberLamp, 0.01f).Move(x, y - (top - AboveBumper) * 0.25f, 0f));
-        fittings.BothSides();
+        Shape fittings = TailLamp(top - AboveBumper).Move(x, y + 0.02f, 0f).BothSides();
         if (kit.Level < 2)
-            fittings.Join(kit.Box(0.22f, 0.045f, 0.04f, Metals.Chrome, 0.01f).Move(0f, top - 0.09f, 0f),
-                kit.Box(x * 2f - 0.24f, 0.025f, 0.03f, Metals.Chrome).Move(0f, AboveBumper + 0.06f, 0f));
+        {
+            fittings.Join(kit.Box(0.22f, 0.045f, 0.04f, Metals.Chrome, 0.01f).Move(0f, top - 0.08f, 0f),
+                kit.Box(0.36f, 0.15f, 0.02f, Metals.Black).Move(0f, AboveBumper + 0.07f, 0f), kit.Box(0.32f, 0.11f, 0.03f, Metals.Yellow).Move(0f, AboveBumper + 0.07f, 0f));
+            // Working trucks have ribs pressed into the door, and cars a plated strip.
+            if (body.HasSquareArches || body.Lamps == LampKind.Pod)
+                foreach (float rib in Steps(0.32f, x - 0.22f, 2))
+                    fittings.Join(kit.Box(0.06f, (top - AboveBumper) * 0.8f, 0.04f, Finish.Lacquer, 0.014f).Move(rib, y, 0f).BothSides());
+            else fittings.Join(kit.Box(x - 0.26f, 0.025f, 0.03f, Metals.Chrome).Move(x / 2f + 0.1f, AboveBumper + 0.03f, 0f).BothSides());
+        }
         return Finished("TrayDoor", Cap(body.Tail, body.TailRadius).Join(fittings.Move(0f, 0f, body.TailRadius)).Scale(1f, 1f, -1f).Move(0f, 0f, body.Tail - Gap));
+    }
+
+    /// <summary>Akin to the headlamp. For the right side, with its outer end round the origin.</summary>
+    private Shape TailLamp(float room)
+    {
+        Shape Lens(float width, float height, Finish finish) => kit.Box(width, height, 0.06f, finish, 0.014f);
+        Shape Round(float radius) => kit.Drum(radius, 0.04f, Metals.RedLamp, 0.015f).Join(kit.Drum(radius * 1.18f, 0.025f, Metals.Chrome, 0f).Move(0f, 0f, -0.005f));
+        if (kit.Level == 2) return Lens(0.14f, room * 0.5f, Metals.RedLamp);
+        return body.Lamps switch
+        {
+            LampKind.Pod => Round(0.075f),
+            LampKind.Twin => Round(0.09f).Move(-0.05f, 0f, 0f).Join(Round(0.09f).Move(-0.28f, 0f, 0f)),
+            LampKind.Slit => Lens(0.55f, 0.09f, Metals.RedLamp).Turn(0f, 0f, 7f).Move(-0.23f, room * 0.15f, 0f).Join(Lens(0.09f, room * 0.4f, Metals.RedLamp)),
+            _ => Lens(0.13f, room * 0.5f, Metals.RedLamp).Move(0f, 0.03f, 0f).Join(Lens(0.13f, 0.07f, Metals.AmberLamp).Move(0f, -room * 0.25f - 0.015f, 0f)),
+        };
     }
 
     /// <summary>Closes the body's section at a place with a rounded rim. It begins at z = 0 and faces forward.</summary>

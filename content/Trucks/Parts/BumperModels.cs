@@ -54,7 +54,7 @@ public static class BumperModels
         new(-1.02f * width, y, z - 0.03f), new(-0.5f, y, z), new(0.5f, y, z), new(1.02f * width, y, z - 0.03f), new(1.05f * width, y, z - 0.3f));
 
     private static Shape Plated(ModelKit kit, float z, float width) => kit.Swept(
-        Outline.Of((0.03f, 0.1f), (-0.012f, 0.1f), (-0.034f, 0.05f), (-0.034f, -0.05f), (-0.012f, -0.1f), (0.03f, -0.1f)),
+        Outline.Of((0.03f, 0.1f), (-0.005f, 0.095f), (-0.04f, 0.04f), (-0.055f, -0.025f), (-0.04f, -0.075f), (0.03f, -0.1f)),
         Line(kit, Height, z, width), Metals.Chrome);
 
     private static Shape Tubes(ModelKit kit, float z) => kit.Tube(Line(kit, Height + 0.05f, z, 0.97f), 0.042f, Metals.Black).Join(

@@ -9,7 +9,7 @@ namespace EngineLayer;
 /// </summary>
 internal static class PlaceReflection
 {
-    private const int Size = 128, Sides = 6;
+    private const int Size = 256, Sides = 6;
     private const float Near = 0.3f, Far = 1500f;
 
     private const int Mask = ~(1 << LayerTable.UI | 1 << LayerTable.Vehicle | 1 << LayerTable.Axle | 1 << LayerTable.Underbody | 1 << LayerTable.Rim

@@ -158,7 +158,7 @@ vec3 lightSurface(Surface s, vec3 position)
     if (sunlit > 0.0) sunlit *= sunReaches(position, s.normal);
     vec3 sun = sunLight.rgb * sunlit;
 
-    vec3 reflectance = mix(vec3(0.04), s.color, s.metal);
+    vec3 reflectance = mix(vec3(0.04 - 0.03 * s.coat), s.color, s.metal); // under lacquer it is the lacquer that shines
     vec3 diffuse = sun + skyAndGround(s.normal) * s.openness;
     vec3 shine = sun * reflectance * min(highlight(s.normal, sunDirection.xyz, toViewer, max(s.roughness, 0.08)), 40.0);
 #ifdef LAMPS
@@ -166,12 +166,15 @@ vec3 lightSurface(Surface s, vec3 position)
 #endif
 
     vec3 mirror = reflect(-toViewer, s.normal);
-    vec3 edge = reflectance + (max(vec3(1.0 - s.roughness), reflectance) - reflectance) * grazing5;
+    vec3 edge = reflectance + (max(vec3(1.0 - s.roughness), reflectance) - reflectance) * grazing5 * (1.0 - s.coat);
     vec3 result = s.color * (1.0 - s.metal) * diffuse + shine + reflected(mirror, s.roughness) * edge * s.openness;
     if (s.coat > 0.0)
     {
-        float share = (0.08 + 0.92 * grazing5) * s.coat;
-        result = result * (1.0 - share) + reflected(mirror, 0.02) * share * s.openness
+        // More than real lacquer gives, and with more contrast: a bright sky and lamps stand out, while dull ground leaves the colour deep.
+        float share = (0.1 + 0.22 * grazing * grazing + 0.6 * grazing5) * s.coat;
+        vec3 mirrored = reflected(mirror, 0.003);
+        mirrored *= clamp(dot(mirrored, vec3(0.6)), 0.3, 1.7);
+        result = result * (1.0 - share) + mirrored * share * s.openness
             + sun * s.coat * 0.04 * min(highlight(s.normal, sunDirection.xyz, toViewer, 0.12), 400.0);
     }
     return result + s.glow;

@@ -59,7 +59,7 @@ void main() { fragment = finish(_OutlineColor.rgb * 2.0, 1.0); }
 #else
 uniform sampler2D _MainTex;
 #ifdef GLASS // windows are handed the paint of their panel, and must not wear it
-const vec4 _Color = vec4(0.0, 0.0, 0.0, 0.72);
+const vec4 _Color = vec4(0.0, 0.0, 0.0, 0.55);
 const float _Glossiness = 0.97;
 #else
 uniform vec4 _Color = vec4(1.0);

@@ -1,0 +1,52 @@
+using System.Collections.Generic;
+using System.Linq;
+using EngineLayer;
+using FOZ.SelfTest;
+using JUXFramework;
+
+namespace FOZ.Look;
+
+/// <summary>All bodies from one side, each in a colour of its own or as a black shape.</summary>
+internal static class BodyViews
+{
+    public const string Folder = "Bodies/";
+
+    private static readonly uint[] colors = [0x1F6FC0, 0x2E8C6A, 0xD8A818, 0x08858A, 0x6A2CA8, 0xE0561A, 0x8C1020, 0x78C020, 0x16181C, 0xE8E4D8];
+
+    /// <param name="view">"Front", "Side", "Rear" or "Shapes".</param>
+    public static IEnumerable<TruckInfo> Show(string view)
+    {
+        var (angle, pitch) = view switch { "Front" => (38f, 8f), "Rear" => (215f, 16f), _ => (90f, 2f) };
+        var camera = Studio.Prepare();
+        if (view == "Shapes")
+        {
+            SceneObject.FindByName("Ground")!.SetActive(false);
+            (camera.Clear, camera.ClearColor) = (CameraClear.Color, Color.White);
+        }
+        (Quality.Samples, Quality.RenderScale, Quality.ShadowMapSize) = (2, 1.5f, 4096);
+        TruckGenerator.Initialize();
+        foreach (var (number, info) in Info.ByType<TruckInfo>().Index())
+        {
+            Truck truck = TruckGenerator.MakeNewTruck(info, addDefaultPanels: true);
+            truck.RemoveAll<BullbarData>(includeBound: true);
+            foreach (PartData part in truck.EquippedParts().Where(part => part.IsPaintable()))
+                part.Paint!.Colour = part.Paint.PearlColour = Color.Hex(colors[number % colors.Length]);
+            SceneObject shown = SampleTrucks.Show(truck);
+            if (view == "Shapes") Blacken(shown);
+            Studio.Aim(camera, shown, angle, pitch);
+            EngineLoop.Frame(1.0 / 60.0);
+            yield return info;
+            EngineObject.DestroyNow(shown);
+        }
+    }
+
+    private static void Blacken(SceneObject truck)
+    {
+        var black = new Material("UI/Default") { Color = Color.Black };
+        foreach (var renderer in truck.GetComponentsInChildren<MeshRenderer>())
+        {
+            renderer.SetValues(null);
+            renderer.SharedMaterials = [.. renderer.SharedMaterials.Select(_ => black)];
+        }
+    }
+}
