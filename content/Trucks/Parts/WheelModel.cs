@@ -59,7 +59,7 @@ public static class WheelModel
         var spoke = kit.Extruded(Outline.Of((0.1f, -design.Root), (0.2f, bow - waist), (0.285f, design.Twist - design.Tip),
             (0.285f, design.Twist + design.Tip), (0.2f, bow + waist), (0.1f, design.Root)), 0.045f, spokes, design.Spokes > 8 ? 0f : 0.007f)
                 .Warp(point => point with { Z = point.Z + 0.31f - 0.12f * (Inner - point.X) });
-        return ModelKit.Ring(spoke, kit.Level == 2 ? Math.Min(design.Spokes, 5) : design.Spokes, 22.5f)
+        return ModelKit.Ring(spoke, kit.Level == 2 ? Math.Min(design.Spokes, 4) : design.Spokes, 22.5f)
             .Join(kit.Drum(0.29f, 0.03f, disc, 0f).Move(0f, 0f, 0.12f));
     }
 

@@ -32,12 +32,16 @@ public sealed class PartModelTests
     public void TheWholeTruckKeepsToItsTriangles(int level, int least, int most)
     {
         string[] extras = ["Canopy", "Bullbar", "Turbocharger", "TurboPiping", "Intercooler", "IntercoolerHose"];
-        var kinds = PartCatalogue.All.GroupBy(kind => kind.Name).AsParallel().Select(kind => (Name: kind.Key, Counts: kind.SelectMany(same => same.Models).Select(model =>
-            kind.Key switch { "Axle" => 2, "Suspension" or "Wheel" or "Tyre" => 4, _ => 1 }
+        var all = PartCatalogue.All.AsParallel().Select(kind => (kind.Name, kind.Body?.Type, Counts: kind.Models.Select(model =>
+            kind.Name switch { "Axle" => 2, "Suspension" or "Wheel" or "Tyre" => 4, _ => 1 }
             * PartPlan.Of(model.Make(new ModelKit(level)), "").Pieces.Sum(piece => piece.Mesh.Triangles.Length / 3)).ToArray())).ToArray();
-        int plainest = kinds.Where(kind => !extras.Contains(kind.Name)).Sum(kind => kind.Counts.Min()), richest = kinds.Sum(kind => kind.Counts.Max());
-        Assert.True(plainest >= least && richest <= most,
-            $"From {plainest} to {richest}: {string.Join(", ", kinds.Select(kind => $"{kind.Name} {kind.Counts.Min()}-{kind.Counts.Max()}"))}");
+        foreach (BodyPlan body in Bodies.All)
+        {
+            var kinds = all.Where(kind => kind.Type is null || kind.Type == body.Type).ToArray();
+            int plainest = kinds.Where(kind => !extras.Contains(kind.Name)).Sum(kind => kind.Counts.Min()), richest = kinds.Sum(kind => kind.Counts.Max());
+            Assert.True(plainest >= least && richest <= most,
+                $"{body.Name}, from {plainest} to {richest}: {string.Join(", ", kinds.Select(kind => $"{kind.Name} {kind.Counts.Max()}"))}");
+        }
     }
 
     [Fact]

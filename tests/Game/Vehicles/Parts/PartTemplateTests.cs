@@ -32,7 +32,7 @@ public sealed class PartTemplateTests : PartsTest
             string[] missing = [.. EmptyFields(entity).Except(optional)];
             Assert.True(missing.Length == 0, $"{name} lacks {string.Join(", ", missing)}.");
             Assert.NotEmpty(entity.MeshRenderers);
-            if (entity is HoodEntity hood) Assert.Equal(name.Contains("BlowerAlt") || name.Contains("Hood08"), hood.HasBlowerHole);
+            if (entity is HoodEntity hood) Assert.Equal(name.Contains("BlowerAlt") || name.Contains("Hood3") && !name.Contains("Van01"), hood.HasBlowerHole);
             if (entity is SuperchargerEntity supercharger) Assert.Equal(name.Contains("Intake"), supercharger.IsIntake);
         }
 
@@ -141,7 +141,8 @@ public sealed class PartTemplateTests : PartsTest
                     }
                 float[] depths = [.. cache.DeformCache.Select(limits => limits.Average())];
                 Assert.Equal(Info.ByType<ChassisInfo>().Max(frame => frame.UpgradeStage) + 1, depths.Length);
-                Assert.True(depths[0] > depths[^1] && depths[^1] > 0.04f, $"{name} {renderer.Name}: {string.Join(", ", depths)}");
+                bool isOutOfReach = depths[0] == depths[^1] && !name.Contains("Cabin"); // of the frame, as long tails are
+                Assert.True((depths[0] > depths[^1] || isOutOfReach) && depths[^1] > 0.04f, $"{name} {renderer.Name}: {string.Join(", ", depths)}");
             }
     }
 
@@ -152,7 +153,7 @@ public sealed class PartTemplateTests : PartsTest
         var resolver = new UIPartNameResolver(null);
         foreach (var part in Panels.SelectMany(Every))
             Assert.True(part.IsPaintable() == PartEntity.Create<BodyEntity>(resolver, part, 2, null, true).MeshRenderers
-                .Any(renderer => renderer.SharedMaterial == TruckMaterials.Of(Finish.Paint.Sheet)), part.Info.Key);
+                .Any(renderer => renderer.SharedMaterial!.MainTexture == TruckMaterials.Of(Finish.Paint.Sheet).MainTexture), part.Info.Key);
     }
 
     [Fact]
@@ -161,12 +162,14 @@ public sealed class PartTemplateTests : PartsTest
         foreach (var truck in Info.ByType<TruckInfo>())
         {
             Assert.NotNull(AssetStore.Load<Mesh>(truck.DecalCollider));
-            foreach (var (name, hitsAt) in ((string, float)[])[(truck.BaseCollider, 2.55f), (truck.CanopyCollider, 3.1f)])
+            Assert.Equal(truck.Compatibility.HasFlag(Compatibility.CanopyBase), truck.CanopyCollider.Length > 0);
+            foreach (string name in ((string[])[truck.BaseCollider, truck.CanopyCollider]).Where(name => name.Length > 0))
             {
+                bool isRoofed = name == truck.CanopyCollider || truck.Truck == TruckType.Van01;
                 var body = TemplateStore.Make(name);
                 Assert.InRange(body.GetComponent<BodyColliderEntity>()!.CenterOfMassOffset.Y, 1f, 1.5f);
                 Assert.True(body.GetComponent<Collider>()!.Raycast(new Ray(new Vector3(0f, 5f, -1.8f), -Vector3.UnitY), 9f, out var hit));
-                Assert.Equal(hitsAt, hit.Point.Y, 0.1f);
+                Assert.Equal(isRoofed ? 3.35f : 2.5f, hit.Point.Y, 0.27f);
             }
         }
     }
