@@ -5,7 +5,7 @@ using FOZ.Content.Levels;
 namespace FOZ.Content.Places;
 
 /// <summary>
-/// What sets one garage apart from the others, and where things are in it. Bays lie side by side along x, the first round the origin,
+/// What sets one garage apart from the others, and where things are in it. Bays lie side by side along x, the leftmost round the origin,
 /// with the trucks' tails to the back wall at +z. A second row faces the first across an aisle.
 /// </summary>
 public sealed record GarageDesign(string Scene, int Bays, int Rows)
@@ -56,14 +56,14 @@ public sealed record GarageDesign(string Scene, int Bays, int Rows)
     public Vector3 Middle => new((Left + Right) / 2f, 0f, (Front + Back) / 2f);
 
     /// <summary>The middles of the wall of belts and of the wall of photos, on the two side walls.</summary>
-    public static Vector3 Belts => new(Left + 0.06f, 3.6f, 4.6f);
-    public Vector3 Photos => new(Right - 0.06f, 3.4f, 4.6f);
+    public Vector3 Belts => new(Right - 0.06f, 3.6f, 4.6f);
+    public static Vector3 Photos => new(Left + 0.06f, 3.4f, 4.6f);
 
-    /// <summary>The second row is counted backwards, so that each bay lies beside the one before.</summary>
+    /// <summary>Seen from its camera, each bay has the next one to its left, as the hub's arrows have it.</summary>
     /// <returns>Its middle, and how it is turned: unturned, its truck looks along -z.</returns>
     public (Vector3 Position, float Heading) Bay(int number) => number < Columns
-        ? (new Vector3(number * BayWidth, 0f, 0f), 0f)
-        : (new Vector3((Bays - 1 - number) * BayWidth, 0f, -RowDistance), 180f);
+        ? (new Vector3((Columns - 1 - number) * BayWidth, 0f, 0f), 0f)
+        : (new Vector3((number - Columns) * BayWidth, 0f, -RowDistance), 180f);
 
     /// <summary>Tools stand in a line before the back wall, and what finds no room there before the doors.</summary>
     public (Vector3 Position, float Heading) ToolSpot(int number)
@@ -71,7 +71,7 @@ public sealed record GarageDesign(string Scene, int Bays, int Rows)
         const float step = 2.7f, fromWall = 2f;
         int alongBack = (int)((Right - Left - 2f) / step);
         return number < alongBack
-            ? (new Vector3(Left + 2.2f + number * step, 0f, Back - fromWall), 0f)
+            ? (new Vector3(Right - 2.2f - number * step, 0f, Back - fromWall), 0f)
             : (new Vector3(Left + 3f + (number - alongBack) * step * 1.4f, 0f, Front + fromWall - 0.4f), 180f);
     }
 }

@@ -120,7 +120,7 @@ internal sealed class GarageHall(GarageDesign design, SKTypeface letters)
     /// <summary>The boards for belts and photos, the shop's name, and what stands below them.</summary>
     private void AddSideWalls()
     {
-        foreach (var (middle, heading, sign) in ((Vector3, float, int)[])[(Belts, -90f, BeltSign), (design.Photos, 90f, PhotoSign)])
+        foreach (var (middle, heading, sign) in ((Vector3, float, int)[])[(design.Belts, 90f, BeltSign), (Photos, -90f, PhotoSign)])
         {
             var board = new Prop().Clean(Box(0f, 0f, 0f, 6.3f, 2.9f, 0.06f), PlaceMaterials.Enamel, sign == BeltSign ? 0x58201Cu : 0x8A7A62u);
             foreach (int side in (int[])[-1, 1])

@@ -16,7 +16,7 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
 
     private const int PhotoCount = 3;
 
-    private static readonly Vector3 cameraInBay = new(4.7f, 2.45f, -5.1f), aimInBay = new(0f, 2f, 0f);
+    private static readonly Vector3 cameraInBay = new(-4.7f, 2.45f, -5.1f), aimInBay = new(0f, 2f, 0f);
 
     public IEnumerable<float> Build(Scene scene)
     {
@@ -60,9 +60,9 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
         }
     }
 
-    private static void AddBelts(Placement root)
+    private void AddBelts(Placement root)
     {
-        var wall = Markers.Add(root, "Belts", Belts, -90f).SceneObject.AddComponent<CareerBeltCollectionEntity>();
+        var wall = Markers.Add(root, "Belts", design.Belts, 90f).SceneObject.AddComponent<CareerBeltCollectionEntity>();
         wall.cameraPosition = Markers.View(wall.Placement, "Camera", new Vector3(0f, -0.9f, -5.2f), new Vector3(0f, -1.25f, 0f));
         CareerInfo[] careers = [.. GameRecords.All().OfType<CareerInfo>()];
         int lower = (careers.Length + 1) / 2;
@@ -87,9 +87,9 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
         return belt;
     }
 
-    private void AddPhotos(Placement root)
+    private static void AddPhotos(Placement root)
     {
-        var wall = Markers.Add(root, "Photos", design.Photos, 90f).SceneObject.AddComponent<PhotoFrameCollectionEntity>();
+        var wall = Markers.Add(root, "Photos", Photos, -90f).SceneObject.AddComponent<PhotoFrameCollectionEntity>();
         wall.cameraPosition = Markers.View(wall.Placement, "Camera", new Vector3(0f, 0f, -4.4f), Vector3.Zero);
         wall.frames = [.. Enumerable.Range(0, PhotoCount).Select(i =>
         {
@@ -113,14 +113,14 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
     private void AddLight(Placement root, Placement[] bays)
     {
         // One light from above stands for all the long lamps: it gives every truck its firm shadow.
-        Markers.Sun(root, height: 62f, heading: -20f, 0xFFF4E6, 1.7f);
+        Markers.Sun(root, height: 62f, heading: 20f, 0xFFF4E6, 1.7f);
         foreach (Placement bay in bays)
         {
-            Markers.Lamp(bay, new Vector3(4.2f, 3.4f, -5.2f), 0xDCE8FF, 34f, 11f);
-            Markers.Lamp(bay, new Vector3(-2.5f, 4.2f, 7.2f), 0xFFB060, 22f, 10f);
+            Markers.Lamp(bay, new Vector3(-4.2f, 3.4f, -5.2f), 0xDCE8FF, 34f, 11f);
+            Markers.Lamp(bay, new Vector3(2.5f, 4.2f, 7.2f), 0xFFB060, 22f, 10f);
         }
-        Markers.Lamp(root, Belts + new Vector3(2.6f, 1f, -1.5f), 0xFFD0A0, 14f, 8f);
-        Markers.Lamp(root, design.Photos + new Vector3(-2.6f, 1f, -1.5f), 0xFFD0A0, 14f, 8f);
+        Markers.Lamp(root, design.Belts + new Vector3(-2.6f, 1f, -1.5f), 0xFFD0A0, 14f, 8f);
+        Markers.Lamp(root, Photos + new Vector3(2.6f, 1f, -1.5f), 0xFFD0A0, 14f, 8f);
         SetMood();
     }
 
@@ -131,6 +131,6 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
         Surroundings.Ground = Color.Hex(design.Floor) * 1.3f;
         (Surroundings.HazeColor, Surroundings.HazeDensity) = (Color.Hex(0x5A5048), 0.005f);
         Surroundings.CloudCover = 0f;
-        Surroundings.ReflectionPoint = new Vector3(2.6f, 2.6f, -2.6f); // beside the first truck, not in it
+        Surroundings.ReflectionPoint = design.Bay(0).Position + new Vector3(-2.6f, 2.6f, -2.6f); // beside the first truck, not in it
     }
 }

@@ -13,8 +13,6 @@ public static class BodyHulls
 {
     private const float KnotStep = 0.36f; // about half of what one hit reaches
 
-    private static readonly Vector3 centreOfMass = new(0f, 1.2f, -0.1f);
-
     /// <summary>Each names a mesh, and a template that has it as its collider.</summary>
     public static string Bare(BodyPlan body) => $"{body.Type}_SimpleCOL";
     public static string WithCanopy(BodyPlan body) => body.Canopies.Length == 0 ? "" : $"{body.Type}_CanopyCOL";
@@ -26,7 +24,7 @@ public static class BodyHulls
             {
                 root.Layer = LayerTable.Vehicle;
                 root.AddComponent<MeshCollider>().Mesh = AssetStore.Load<Mesh>(name);
-                root.AddComponent<BodyColliderEntity>().centerOfMassOffset = centreOfMass;
+                root.AddComponent<BodyColliderEntity>().centerOfMassOffset = MonsterTruckBase.CentreOfMass;
             });
     }
 
