@@ -32,7 +32,9 @@ internal static class WreckViews
             ("Revving", () =>
             {
                 truck.Hold(throttle: 1f);
-                EngineLoop.Advance(0.5f);
+                EngineLoop.Advance(0.4f);
+                foreach (var flame in truck.gameObject.GetComponentsInChildrenStartingWith<ParticleEntity>("ExhaustFlame")) flame.Play();
+                EngineLoop.Advance(0.1f);
             }),
             ("Impact", () => Abuse.HitWall(truck, 16f, angle: -15f, secondsAfter: 0.1f)),
             ("Wall", () => Abuse.SetDown(truck)),

@@ -85,7 +85,7 @@ public static class ParticleEffects
     /// <summary>Splinters and chips of paint, which tumble as they fall.</summary>
     private static void Flakes(SceneObject root)
     {
-        var flakes = Add(root, "Game/Particles/Paper", rate: 30f, life: (0.7f, 1.4f), speed: (2f, 7f), size: (0.05f, 0.16f));
+        var flakes = Add(root, "Game/Particles/Shard", rate: 30f, life: (0.7f, 1.4f), speed: (2f, 7f), size: (0.08f, 0.28f));
         (flakes.ShapeScale, flakes.Gravity, flakes.Drag, flakes.AlphaOverLife) = (new Vector3(0.4f), 0.9f, 1f, lateFade);
     }
 

@@ -58,7 +58,7 @@ public static class LevelMaterials
                 Glow => new Material("Game/Lamp"),
                 Water => new Material("Game/Water/Surface"),
                 Splash => new Material("Game/Particles/Splash"),
-                Splinters => new Material("Game/Particles/Paper"),
+                Splinters => new Material("Game/Particles/Shard"),
                 _ => new Material("Standard") { MainTexture = Picture(PathOf(name)) },
             };
         material.Name = name;

@@ -43,6 +43,7 @@ public sealed partial class Shader
         ["Game/Particles/Spark"] = Particles("SPARK", "GLOWING"),
         ["Game/Particles/Clod"] = Particles("CLOD"),
         ["Game/Particles/Paper"] = Particles("PAPER"),
+        ["Game/Particles/Shard"] = Particles("PAPER", "SHARD"),
         ["Game/Particles/Splash"] = Particles("SPLASH"),
 
         ["Game/Water/Surface"] = new("water.glsl") { Blend = BlendMode.Alpha, CastsShadows = false, Queue = 3000, RenderType = "Transparent", Keywords = ["STATIC"] },

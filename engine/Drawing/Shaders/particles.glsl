@@ -1,6 +1,7 @@
 // Particles as flat pictures that face the camera. What they are is drawn by noise, so that no two look alike.
 //
 // CLOUD dust, smoke, spray   FLAME fire   SPARK glowing streaks   CLOD lumps of earth   PAPER confetti   SPLASH sheets of water
+// SHARD splinters, which tumble like PAPER
 
 #include "frame.glsl"
 
@@ -88,6 +89,12 @@ void main()
     vec4 lump = texture(noisePicture, corner * 0.11 + life.y * vec2(5.7, 9.1));
     alpha *= smoothstep(0.0, 0.08, 0.72 - middle + (lump.r - 0.5) * 0.5);
     color *= light * 1.9 * (0.45 + 0.9 * lump.g) * (0.85 + 0.4 * corner.y);
+#elif defined(SHARD)
+    // A torn wedge with a fold down its length, its tip somewhere else each time.
+    float along = corner.y * 0.5 + 0.5, across = corner.x - (fract(life.y * 13.0) - 0.5) * 1.4 * along;
+    float torn = texture(noisePicture, corner * 0.2 + life.y * vec2(5.7, 9.1)).r - 0.5;
+    alpha *= step(abs(across), (1.0 - along) * mix(0.35, 0.9, life.y) + torn * 0.25) * step(abs(corner.x) * 0.3, along + torn * 0.3);
+    color *= light * (across > 0.0 ? 2.1 : 0.9);
 #else
     color *= light * 1.7;
 #endif
