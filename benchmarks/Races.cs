@@ -26,6 +26,7 @@ internal static class Races
     public static IEnumerable<Figure> RunOpponents() => Measure.InEngine<Figure[]>(() =>
     {
         GameStartUp.Run();
+        TruckGenerator.Initialize();
         string only = Environment.GetEnvironmentVariable("FOZ_COURSES") ?? "";
         var results = new List<Result>();
         RaceEventInfo[] races = [.. Info.ByType<DragEventInfo>(), .. Info.ByType<QuarterMileEventInfo>()];
