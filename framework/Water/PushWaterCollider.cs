@@ -12,13 +12,20 @@ public class PushWaterCollider : PushCollider
 
     private Material material = null!;
     private Collider collider = null!;
+    private int stepsOfRest;
 
     public float GetPushForce(float maxDepth) => GetVelocityForce() * maxDepth;
 
     /// <summary>How hard it pushes, 0 to 1.</summary>
     public virtual float GetVelocityForce() => Numbers.Clamp01(rigidbody.Velocity.Length() / FullPushSpeed);
 
-    public void OnRespawn() => LeaveWater();
+    /// <summary>It leaves its water, and rests for a step: put back into the same one, it would else never be told that it has entered.</summary>
+    public void OnRespawn()
+    {
+        LeaveWater();
+        collider.Enabled = false;
+        stepsOfRest = 2;
+    }
 
     protected override void OnCreated()
     {
@@ -28,6 +35,11 @@ public class PushWaterCollider : PushCollider
     }
 
     protected override void OnStarted() => material = GetComponentInChildren<MeshRenderer>()!.Material!; // goes with its renderer
+
+    protected override void OnStep()
+    {
+        if (stepsOfRest > 0 && --stepsOfRest == 0) collider.Enabled = true;
+    }
 
     protected override void OnFrame()
     {

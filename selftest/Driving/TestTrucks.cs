@@ -31,6 +31,7 @@ public static class TestTrucks
     public static Truck With<T>(this Truck truck, int id) where T : PartData
     {
         truck.IgnoreCompatibilityChecks = true;
+        truck.RemoveAll<T>(includeBound: true);
         truck.Add(DataInfo.ById<T>(id), select: true);
         return truck;
     }

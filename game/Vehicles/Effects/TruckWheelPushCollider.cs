@@ -41,6 +41,7 @@ public class TruckWheelPushCollider : PushWaterCollider
 
     protected override void OnStep()
     {
+        base.OnStep();
         if (InWater) rigidbody.AddForceAt(Vectors.Normalise(rigidbody.Velocity) * -dragForce, Placement.Position);
     }
 

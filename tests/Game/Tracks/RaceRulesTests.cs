@@ -1,0 +1,212 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Tests;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Tracks;
+
+/// <summary>Gates, referee, guide, poles and an opponent on a hairpin: 100 m out, 30 m to the right, and 100 m back.</summary>
+public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, TrackReferee.IListener
+{
+    private static readonly Vector2[] hairpin = [new(0f, 0f), new(0f, 50f), new(0f, 100f), new(15f, 115f), new(30f, 100f), new(30f, 50f), new(30f, 0f)];
+
+    private readonly Trial trial;
+    private readonly RacingLine line;
+    private readonly List<string> heard = [];
+    private float penalties;
+
+    private static DragEventInfo Rules => Info.ByType<DragEventInfo>().First();
+
+    public RaceRulesTests()
+    {
+        trial = new Trial(TestTrucks.Middling());
+        line = new SceneObject("Line").AddComponent<RacingLine>();
+        line.Nodes = Array.ConvertAll(hairpin, place => new TrackNode(place.MapXZ(), 5f, 5f) { normalizedTargetSpeed = 0.3f, lookAheadDistance = 8f });
+        for (int i = 0; i < hairpin.Length; i++)
+            line.Nodes[i].CalculateTangents(line.Nodes[Math.Max(i - 1, 0)].position, line.Nodes[Math.Min(i + 1, hairpin.Length - 1)].position);
+        line.Nodes[1].isSplit = line.Nodes[3].isCheckpoint = line.Nodes[5].isFinishLine = true;
+        line.InterpDist = 2f;
+        line.RegenerateTrack();
+    }
+
+    [Theory]
+    [InlineData(0f, 1, "split 0, finish, split 1")]
+    [InlineData(2f, 1, "split 0, finish, split 1")]
+    [InlineData(0f, 2, "split 0, split 1, split 2, finish, split 3")]
+    [InlineData(2f, 2, "split 0, split 1, split 2, finish, split 3")]
+    public void EachGateIsReportedOnceInEachLap(float gateDepth, int laps, string reports)
+    {
+        foreach (var node in line.Nodes) node.checkpointWidth = gateDepth;
+        _ = new CheckpointManager(line, trial.Truck, new Timer(0f), laps, this);
+        for (int lap = 0; lap < 3; lap++) Carry(hairpin);
+        Assert.Equal(reports, string.Join(", ", heard));
+    }
+
+    [Fact]
+    public void CuttingTheHairpinCostsMoreThanItGainsAndTheWholeWayCostsNothing()
+    {
+        TrackReferee referee = Watch();
+        Carry(hairpin);
+        Assert.Equal(0f, penalties);
+        Assert.False(referee.CheckReverseFinish(5));
+        referee.Destroy();
+
+        referee = Watch();
+        Carry(new(0f, 0f), new(0f, 70f), new(30f, 70f), new(30f, 40f));
+        const float MetresSaved = 70f;
+        Assert.InRange(penalties, MetresSaved / Rules.AverageSpeed, 60f);
+        Assert.InRange(referee.Tracker.CurrentProgress, 190f, 220f);
+    }
+
+    [Theory]
+    [InlineData(3f, false)]
+    [InlineData(30f, true)]
+    public void OnlyALongWayBesideTheTrackIsPenalised(float metres, bool isPenalised)
+    {
+        Watch();
+        Carry(new(0f, 0f), new(0f, 10f), new(-9f, 10f), new(-9f, 10f + metres), new(0f, 10f + metres));
+        Assert.Equal(isPenalised, penalties > 0f);
+    }
+
+    [Fact]
+    public void TheGuideLeadsFromTheTruckOntoTheLineWithoutGarbage()
+    {
+        var band = new WaypointRenderer(line.GetPreFinishLinePath(false), 0.6f, 1.5f, 1f, new LevelGround(), loop: false);
+        var manager = new LineManager(band, null, Watch().Tracker, trial.Truck.Placement);
+        Carry(new(0f, 0f), new(-12f, 20f));
+        Assert.InRange(Vector3.Distance(new Vector3(0f, 0f, 28f), manager.TargetPosition), 0f, 1.5f);
+        Assert.InRange(band.GetComponent<MeshHolder>()!.SharedMesh!.Bounds.Max.Z, 75f, 85f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 10; i++) manager.Update();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        band.RegenerateTrack();
+        Assert.InRange(band.GetComponent<MeshHolder>()!.SharedMesh!.Bounds.Max.X, 29f, 33f);
+    }
+
+    [Fact]
+    public void GatesStandInTheMudUpToTheEndOfTheLineButNotInAJumpAndCountOnce()
+    {
+        line.Nodes = [.. line.Nodes[..2], new TrackNode(new Vector3(0f, 0f, 70f), 5f, 5f)];
+        line.Nodes[1].CalculateTangents(line.Nodes[0].position, line.Nodes[2].position);
+        line.RegenerateTrack();
+        trial.AddMud(21f, 60);
+        float[] open = Array.ConvertAll(PlaceGates(), gate => MathF.Round(gate.DistanceAlongPath));
+        Assert.Equal([20f, 30f, 40f, 50f, 60f, 70f], open);
+
+        line.Nodes[1].isJumpStart = true;
+        foreach (var gate in SceneObject.FindAll<MudBoggingGate>()) EngineObject.DestroyNow(gate.SceneObject);
+        MudBoggingGate[] gates = PlaceGates();
+        Assert.All(gates, gate => Assert.InRange(gate.DistanceAlongPath, 19f, 50.1f));
+        gates[0].AddListener(new GateEars(heard));
+        trial.Drive(10f, () => trial.HoldSpeed(8f), () => trial.Position.Z > 26f);
+        Assert.Equal(["in", "out"], heard);
+    }
+
+    [Fact]
+    public void RutsSinkIntoTheMudAndLeaveTheirSettingsAlone()
+    {
+        trial.AddMud(10f, 40);
+        EnterMainThread();
+        Mesh mud = SceneObject.FindFirst<Mud>()!.GetComponent<MeshHolder>()!.Mesh!;
+        Vector3[] before = [.. mud.Positions];
+        var settings = new RandomizedMudRutSettings { TrackWidthPercentage = 0.3f };
+        var pressing = RandomizedMudRutGenerator.GenerateRuts(2, applyChanges: true, new Seed(1), [line], 0.2f, 2.7f, null, [settings]);
+        RunUntil(() => pressing.IsCompleted);
+        Assert.True(pressing.IsCompletedSuccessfully);
+        Assert.InRange(mud.Positions.Zip(before).Count(point => point.Second.Y - point.First.Y > 0.1f), 50, before.Length / 2);
+        Assert.Equal(2f, settings.RutSeperation);
+    }
+
+    [Theory]
+    [InlineData(0f, 0f, 0)]
+    [InlineData(180f, 0f, 0)] // facing the wrong way
+    [InlineData(0f, 180f, 1)] // on its roof
+    public void AnOpponentComesHome(float heading, float roll, int respawns)
+    {
+        _ = new CheckpointManager(line, trial.Truck, new Timer(0f), 1, this);
+        var driver = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, Watch().Tracker, Info.ByType<DriverTraitInfo>().First());
+        trial.Drive(1f, () => { });
+        Assert.InRange(trial.Position.Length(), 0f, 0.5f); // it waits until it is switched on
+        trial.Truck.Placement.SetPose(Vector3.UnitY * (roll > 0f ? 3.4f : 0f), Rotations.Euler(0f, heading, roll));
+        driver.IsEnabled = true;
+        Assert.True(trial.Drive(60f, () => { }, () => heard.Contains("finish")), $"It is at {trial.Position}, in {driver.CurrentState}.");
+        Assert.Equal(respawns, driver.RespawnCount);
+    }
+
+    [Fact]
+    public void InARaceOfLapsFinishersRankBeforeThoseStillDrivingAndCheckpointsCountOnlyInOrder()
+    {
+        line.Nodes[1].isCheckpoint = true;
+        var race = new RaceManager(line, [new("A"), new("B"), new("C")], laps: 1);
+        race.BeginRace();
+        foreach (var (car, checkpoint) in ((int, int)[])[(0, 1), (2, 0), (1, 0), (2, 1), (1, 1)]) race.RegisterCheckPoint(car, checkpoint);
+        foreach (int car in (int[])[0, 2, 1, 2]) race.RegisterStartCross(car);
+        Assert.Equal([2, 1, 0], race.Placings);
+        Assert.Throws<InvalidOperationException>(() => race.Laps = 2);
+    }
+
+    [Fact]
+    public void TheAnalyticsNoticeASkippedCheckpointAndPackTheDrive()
+    {
+        var analytics = new TrackAnalytics(trial.Truck, line, new Timer(0f), [], humanDriver: true);
+        trial.Drive(2f, () => trial.Truck.Hold(throttle: 1f));
+        analytics.OnCheckPoint(0);
+        analytics.OnSplit(2);
+        Assert.InRange(analytics.NodeResults[0]!.avgVelToNode, 3f, 12f);
+        Assert.Equal((true, -1f), (analytics.NodeResults[2]!.skippedPrevious, analytics.NodeResults[2]!.avgVelToNode));
+        Assert.Equal(5 + 3 * 32, analytics.GetRecordingData().Length);
+    }
+
+    void CheckpointManager.IListener.OnPassSplit(VehicleTruck truck, int checkpointIndex) => heard.Add($"split {checkpointIndex}");
+    void CheckpointManager.IListener.OnFinishRace(VehicleTruck truck) => heard.Add("finish");
+    void TrackReferee.IListener.OnPenaltyApplied(float timePenalty) => penalties += timePenalty;
+    void TrackReferee.IListener.OnOffTrackPenaltyApplied(float timePenalty) => penalties += timePenalty;
+
+    private TrackReferee Watch()
+    {
+        trial.Truck.RespawnFlat(Vector3.Zero, Vector3.UnitZ);
+        return new(line, trial.Truck, new TrackProgressTracker(trial.Truck.Placement, line, Rules.MaximumTrackSkip, ignoreY: true), Rules, this);
+    }
+
+    /// <summary>Straight from each place to the next, half a metre in a step.</summary>
+    private void Carry(params Vector2[] places)
+    {
+        foreach (var (from, to) in places.Zip(places.Skip(1)))
+            for (float along = 0f; along < Vector2.Distance(from, to); along += 0.5f)
+            {
+                trial.Truck.RespawnFlat((from + Vector2.Normalize(to - from) * along).MapXZ(), (to - from).MapXZ());
+                EngineLoop.Frame(Clock.StepLength);
+            }
+    }
+
+    private MudBoggingGate[] PlaceGates()
+    {
+        if (!TemplateStore.Has("Pole"))
+            TemplateStore.Register("Pole", root =>
+            {
+                root.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Box;
+                root.AddComponent<MeshRenderer>();
+                root.AddComponent<PhysicsBody>();
+                root.AddComponent<MudBoggingPole>();
+            });
+        var generator = new TrackPoleGenerator(AssetStore.Load<Template>("Pole")!, line, 10f, 8f, 10f, canPlaceInJump: false, 6f, null);
+        RunUntilDone(generator.PlacePoles());
+        return generator.GetGates();
+    }
+
+    private sealed class LevelGround : IHeightMap
+    {
+        public float GetHeightAt(Vector2 position) => 0f;
+    }
+
+    private sealed class GateEars(List<string> heard) : IMudBoggingGateListener
+    {
+        public void OnGatePoleDestroyed(MudBoggingGate gate, MudBoggingPole pole) => heard.Add("pole");
+        public void OnGateExit(MudBoggingGate gate, VehicleTruck target) => heard.Add("out");
+        public void OnGateEnterd(MudBoggingGate gate, VehicleTruck target) => heard.Add("in");
+    }
+}

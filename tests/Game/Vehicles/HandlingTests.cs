@@ -1,0 +1,93 @@
+using System;
+using System.Linq;
+using FOZ.Tests;
+using Xunit;
+
+namespace FOZ.UnitTests.Driving;
+
+/// <summary>What makes a truck a joy to drive. The limits are generous: they catch a spoilt truck, not a retuned one.</summary>
+public sealed class HandlingTests : GameTest
+{
+    [Fact]
+    public void AStartingTruckUsesAllItsGearsAndAProTruckIsQuickWithoutGoingOverBackwards()
+    {
+        var (starter, pro) = (Handling.QuarterMileOf(TestTrucks.Starter()), Handling.QuarterMileOf(TestTrucks.Pro()));
+        Assert.Equal(0, starter.UnusedGears);
+        Assert.InRange(starter.Seconds, 17f, 22f);
+        Assert.InRange(pro.Seconds, 10f, 15f);
+        Assert.InRange(pro.SecondsToHundred, 3f, 5f);
+        Assert.InRange(pro.HighestPitch, 12f, 45f);
+    }
+
+    [Fact]
+    public void EachBetterBlockGearboxAndSuperchargerIsQuickerOverTheQuarterMile()
+    {
+        Improves<BlockData>(Seconds, 1, 2, 3, 4, 5, 6, 10);
+        Improves<GearboxData>(Seconds, 1, 2, 3, 4);
+        Improves<SuperchargerData>(Seconds, 1, 2, 3);
+
+        static float Seconds(Truck truck) => Handling.QuarterMileOf(truck).Seconds;
+    }
+
+    [Fact]
+    public void EachTyreAndAxleWithMoreGripTurnsTighter()
+    {
+        Improves<TyreFrontData>(Radius, 1, 14, 4, 22);
+        Improves<AxleFrontData>(Radius, 1, 2, 3, 4);
+
+        static float Radius(Truck truck) => Handling.TurningRadius(truck, 13f);
+    }
+
+    [Fact]
+    public void ItSteersWhileItBrakes() => Assert.InRange(Handling.TurnUnderBraking(TestTrucks.Middling()), 8f, 90f);
+
+    [Theory]
+    [InlineData(0.33f)]
+    [InlineData(1f)]
+    public void FullLockOpensIntoASlideThatIsCaughtAgain(float throttle)
+    {
+        var donut = Handling.DonutOf(TestTrucks.Middling(), throttle);
+        Assert.InRange(donut.Slide, 12f, 85f);
+        Assert.InRange(donut.Radius, 1.5f, 8f);
+        Assert.InRange(donut.SteepestYawRise, 0f, 100f);
+        Assert.InRange(donut.SecondsToCatch, 0f, 2f);
+    }
+
+    [Fact]
+    public void AProTruckSteersWithTheThrottleOnTheFloor() => Assert.InRange(Handling.DonutOf(TestTrucks.Pro(), 1f).Radius, 1f, 10f);
+
+    [Fact]
+    public void TheHandbrakeSwingsTheTail() => Assert.InRange(Handling.HandbrakeTurn(TestTrucks.Middling()).Slide, 12f, 90f);
+
+    [Fact]
+    public void AProTruckHoldsAWheelieAndLandsABackflip()
+    {
+        Assert.InRange(Handling.WheelieSeconds(TestTrucks.Pro(), bumpHeight: 0f), 3f, 10f);
+        Assert.InRange(((float[])[12f, 14f, 16f, 18f]).Count(speed => Handling.LandsBackflip(TestTrucks.Pro(), speed)), 2, 4);
+    }
+
+    [Fact]
+    public void LandingOnSpinningWheelsGivesNoSpeed() => Assert.InRange(Handling.JumpOf(TestTrucks.Pro(), 17f).SpeedGained, -5f, 1.5f);
+
+    [Theory]
+    [InlineData(0.6f, 89f)]
+    [InlineData(0.9f, 40f)]
+    public void TheTyresClimbFromWalkingPace(float height, float sideDegrees) =>
+        Assert.InRange(Handling.SecondsOverScrapCar(TestTrucks.Starter(), height, sideDegrees), 0f, 8f);
+
+    [Fact]
+    public void WaterDragsAndWashesAndMudDragsAndSticks()
+    {
+        var (pond, mud) = (Handling.InPond(TestTrucks.Middling()), Handling.InMud(TestTrucks.Middling()));
+        Assert.InRange(pond.Speed, 5f, 14f);
+        Assert.InRange(pond.Washed, 0.02f, 1f);
+        Assert.InRange(mud.Speed, 3f, 12f);
+        Assert.InRange(mud.Stuck, 0.1f, 1f);
+    }
+
+    private static void Improves<T>(Func<Truck, float> cost, params int[] ids) where T : PartData
+    {
+        float[] costs = Array.ConvertAll(ids, id => cost(TestTrucks.Middling().With<T>(id)));
+        Assert.True(costs.Zip(costs.Skip(1)).All(pair => pair.Second < pair.First - 0.02f), $"{typeof(T).Name}: {string.Join(", ", costs)}");
+    }
+}

@@ -1,0 +1,166 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Threading;
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.Tests;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Driving;
+
+/// <summary>Making, changing and putting back a truck that is driven.</summary>
+public sealed class VehicleTruckTests : GameTest
+{
+    [Theory]
+    [InlineData(Async.Priority.Immediate)]
+    [InlineData(Async.Priority.Background)]
+    public void HoweverLongItLoadsItGetsTheClutchAndShiftPointOfItsOwnEngine(Async.Priority priority)
+    {
+        var truck = RunUntilDone(Create(TestTrucks.Pro(), priority));
+        EngineLoop.Advance(0.1f);
+        var drivetrain = truck.GetComponent<Drivetrain>()!;
+        Assert.InRange(drivetrain.clutchMaxTorque, truck.GetMaxTorque(), 1.6f * truck.GetMaxTorque());
+        Assert.Equal(truck.GetMaxPowerRPM(), drivetrain.shiftUpRPM);
+    }
+
+    [Fact]
+    public void AFailedCreationLeavesNothingAndACancelledOneGivesWhatThereIs()
+    {
+        Truck broken = TestTrucks.Starter();
+        broken.RemoveAll<GearboxData>(includeBound: true);
+        var error = Assert.Throws<InvalidOperationException>(() => RunUntilDone(Create(broken, Async.Priority.High)));
+        Assert.StartsWith("Failed to create VehicleTruck", error.Message, StringComparison.Ordinal);
+        Assert.Empty(SceneObject.FindAll<VehicleTruck>());
+
+        using var cancellation = new CancellationTokenSource();
+        var creation = Create(TestTrucks.Starter(), Async.Priority.Background, cancellation.Token);
+        cancellation.Cancel();
+        Assert.InRange(RunUntilDone(creation).Placement.Position.Y, -501f, -499f);
+    }
+
+    [Fact]
+    public void ANewTruckSettlesWithoutMovingOneThatIsUnderWay()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.Truck.SetRolling(15f);
+        trial.Drive(0.5f, () => trial.HoldSpeed(15f));
+        var (place, speed) = (trial.Position, trial.Speed);
+        var second = TestTrucks.Make(TestTrucks.Starter(), new Vector3(20f, 0f, 0f));
+        Assert.InRange(Vector3.Distance(place, trial.Position), 0f, 0.35f); // it is drawn up to a step behind
+        Assert.Equal(speed, trial.Speed, 0.01f);
+        Assert.True(second.AllFrontWheelGrounded && second.AllRearWheelGrounded);
+    }
+
+    [Fact]
+    public void OtherPartsChangeThePhysicsAndAdjustingAgainChangesNothing()
+    {
+        Truck record = TestTrucks.Starter();
+        using var trial = new Trial(record);
+        VehicleTruck truck = trial.Truck;
+        var drivetrain = truck.GetComponent<Drivetrain>()!;
+        var water = truck.GetComponent<TruckWaterColliders>()!.frontLeft;
+        var (power, density) = (drivetrain.maxPower, water.Density);
+
+        Assert.True(RunUntilDone(truck.ApplyModifiedParts(record.With<BlockData>(3).With<WheelRearData>(2), default, Async.Priority.High)));
+        truck.ReadjustWheels();
+        Assert.True(drivetrain.maxPower > power + 100f);
+        Assert.Equal(density, water.Density);
+        trial.Drive(3f, () => truck.Hold(throttle: 1f));
+        Assert.InRange(truck.Speed, 10f, 30f);
+    }
+
+    [Theory]
+    [InlineData(0f, 0f, true, 0f, 0.3f)] // nothing near: where it is
+    [InlineData(3f, 3f, true, 3f, 8.3f)] // in a wagon: beside it
+    [InlineData(60f, 60f, false, 0f, 0.3f)] // no room anywhere: where it was asked to
+    public void ATruckOnItsRoofIsPutBackOnFreeGround(float width, float length, bool isFound, float nearest, float furthest)
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        var place = new Vector3(40f, 0f, 40f);
+        if (width > 0f) trial.AddWall(place + Vector3.UnitY * 1.5f, new Vector3(width, 1f, length));
+        trial.Truck.Placement.SetPose(place + Vector3.UnitY * 6f, Rotations.Euler(20f, 90f, 180f));
+        Assert.Equal(isFound, trial.Truck.Respawn());
+        Assert.InRange((trial.Position - place).XZ().Length(), nearest, furthest);
+        Assert.InRange(trial.Position.Y, -0.2f, 0.3f);
+        Assert.True(trial.Truck.Placement.Up.Y > 0.99f);
+        Assert.False(trial.Truck.GetEnabled());
+    }
+
+    [Fact]
+    public void ATruckThatIsPutBackInAPondIsInItAgainAndOneThatIsPutAshoreIsNot()
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        trial.AddPond(-10f, 30f, 1f);
+        foreach (var (z, isWet) in ((float, bool)[])[(0f, true), (2f, true), (40f, false), (5f, true)])
+        {
+            trial.Truck.Respawn(new Vector3(0f, 0f, z), Vector3.UnitZ);
+            EngineLoop.Advance(0.5f);
+            trial.Truck.GetAudioInformation(out _, out _, out _, out _, out bool splashes);
+            Assert.Equal((isWet, isWet), (trial.Truck.GetInWater(), splashes));
+        }
+    }
+
+    [Fact]
+    public void TheTricksFindWheelsZeroAndThreeOnTheLeft()
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        Tricks.IVehicleTarget target = trial.Truck;
+        Assert.Equal([-1, 1, 1, -1], Enumerable.Range(0, 4).Select(wheel => MathF.Sign(target.GetPosition(wheel).X)));
+    }
+
+    [Fact]
+    public void MudFliesOffBehindAllFourWheels()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.AddMud(2f, 60);
+        trial.Drive(10f, () => trial.Truck.Hold(throttle: 1f), () => trial.Position.Z > 20f);
+        MudWheelEffects[] wheels = trial.Truck.GetComponentsInChildren<MudWheelEffects>();
+        Assert.Equal(4, wheels.Length);
+        Assert.All(wheels, wheel => Assert.True(wheel.MudParticleChunk.Placement.Forward.Z < -0.8f));
+    }
+
+    [Fact]
+    public void FullThrottleIsLouderThanIdling()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.Truck.SceneObject.AddComponent<SoundListener>();
+        float idle = Listen();
+        trial.Truck.Hold(throttle: 1f);
+        Assert.InRange(idle, 0.003f, Listen() / 1.3f);
+
+        static float Listen()
+        {
+            var heard = SoundMixer.Recording = [];
+            EngineLoop.Advance(1f);
+            SoundMixer.Recording = null;
+            return MathF.Sqrt(heard.Average(sample => sample * sample));
+        }
+    }
+
+    [Fact]
+    public void NothingHoldsOnToATruckThatIsGone()
+    {
+        WeakReference gone = DriveAndDestroy();
+        DriveAndDestroy(); // pools and caches may remember the last
+        EngineLoop.Advance(1f);
+        GC.Collect();
+        Assert.False(gone.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference DriveAndDestroy()
+        {
+            using var trial = new Trial(TestTrucks.Middling());
+            trial.Drive(1f, () => trial.Truck.Hold(throttle: 1f));
+            return new WeakReference(trial.Truck);
+        }
+    }
+
+    private static Task<VehicleTruck> Create(Truck truck, Async.Priority priority, CancellationToken cancellation = default)
+    {
+        EnterMainThread();
+        return VehicleTruck.Create(truck, QualitySettings.CreateTemp(), new NoAudio(), VehicleOptions.Event, cancellation, priority);
+    }
+}
