@@ -132,6 +132,7 @@ public static class EngineLoop
         RoutineRunner.StepEndOfFrame();
         MainThread.RunEndOfFrame();
         bool wereObjectsRemoved = Removals.RemoveMarked();
+        if (wereObjectsRemoved) CallPasses.ForgetLeavers();
         UnusedAssets.FreeAtEndOfFrame(wereObjectsRemoved);
         Preferences.WriteChanges();
         FrameMeter.BeginDriver();

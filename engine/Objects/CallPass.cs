@@ -48,7 +48,7 @@ internal sealed class CallPass(CallKinds kind, Action<Component> call)
         count = 0;
     }
 
-    private void Update()
+    public void Update()
     {
         if (hasLeavers)
         {

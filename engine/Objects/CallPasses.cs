@@ -42,6 +42,12 @@ internal static class CallPasses
             if ((component.Type.Calls & pass.Kind) != 0) pass.Leave();
     }
 
+    /// <summary>Between passes. One that seldom runs would else hold on to every component that ever took part, and to its whole scene.</summary>
+    public static void ForgetLeavers()
+    {
+        foreach (var pass in all) pass.Update();
+    }
+
     /// <summary>Starts whatever has been enabled since the last time, and what that enables in its turn.</summary>
     public static void RunStartsDue()
     {

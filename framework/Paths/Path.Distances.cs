@@ -83,7 +83,7 @@ public partial class Path
     // The first interpolated point that lies so far along or further; one past the last if none does.
     private int FirstAtOrBeyond(float distance)
     {
-        float[] distances = interpolatedDistances;
+        ReadOnlySpan<float> distances = interpolatedDistances.AsSpan(0, interpolatedPoints.Count);
         if (!(distance <= totalDistance)) return distances.Length;
         if (distance <= 0f) return 0;
         // The table tells about where to look. By rounding it may point a little too far.

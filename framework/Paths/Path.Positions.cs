@@ -22,7 +22,7 @@ public partial class Path
     {
         int first = FirstAtOrBeyond(previousDistance - toleranceDistance);
         int end = FirstAtOrBeyond(MathF.BitIncrement(previousDistance + toleranceDistance));
-        int nearest = Nearest(position, first, end);
+        int nearest = first < end ? Nearest(position, first, end) : GetClosestInterpolatedNodeIndex(previousDistance); // between two points
         return GetPointOnSpline(interpolatedDistances[nearest] + AlongFrom(nearest, position));
     }
 

@@ -112,8 +112,12 @@ public partial class Path
     private void MeasureDistances()
     {
         int count = interpolatedPoints.Count;
-        (interpolatedDistances, xs, ys, zs) = (new float[count], new float[count], new float[count], new float[count]);
-        (controlsBefore, firstInStretch) = (new int[count], new int[count]);
+        if (count > interpolatedDistances.Length) // a path that is made anew in every frame keeps its tables
+        {
+            int room = interpolatedPoints.Capacity;
+            (interpolatedDistances, xs, ys, zs) = (new float[room], new float[room], new float[room], new float[room]);
+            (controlsBefore, firstInStretch) = (new int[room], new int[room]);
+        }
         totalDistance = 0f;
         for (int i = 0, control = 0; i < count; i++)
         {

@@ -10,7 +10,7 @@ public sealed class DrivePanel : Component
 {
     private const int RevBlocks = 26, Neutral = 1;
 
-    private readonly string[] speeds = new string[400], gears = ["R", "N", "1", "2", "3", "4", "5"];
+    private readonly string[] speeds = new string[400], gears = ["R", "N", "1", "2", "3", "4", "5", "6"];
     private UiText speed = null!, gear = null!;
     private SegmentBar revs = null!;
     private int shownSpeed = -1, shownGear = -1, shownRevs = -1;

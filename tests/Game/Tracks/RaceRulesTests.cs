@@ -73,6 +73,14 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Fact]
+    public void ATrackerWhoseWindowHoldsNoSampleStillFindsTheTruck()
+    {
+        var tracker = new TrackProgressTracker(trial.Truck.Placement, line, toleranceDistance: 0.1f, ignoreY: true);
+        Carry(new(0f, 0f), new(0f, 20f));
+        Assert.InRange(tracker.CurrentProgress, 18f, 21f);
+    }
+
+    [Fact]
     public void TheGuideLeadsFromTheTruckOntoTheLineWithoutGarbage()
     {
         var band = new WaypointRenderer(line.GetPreFinishLinePath(false), 0.6f, 1.5f, 1f, new LevelGround(), loop: false);

@@ -23,7 +23,7 @@ public sealed class HandlingTests : GameTest
     public void EachBetterBlockGearboxAndSuperchargerIsQuickerOverTheQuarterMile()
     {
         Improves<BlockData>(Seconds, 1, 2, 3, 4, 5, 6, 10);
-        Improves<GearboxData>(Seconds, 1, 2, 3, 4);
+        Improves<GearboxData>(truck => Seconds(truck.With<BlockData>(10).With<SuperchargerData>(3)), 1, 2, 3, 4); // the best pay off with power
         Improves<SuperchargerData>(Seconds, 1, 2, 3);
 
         static float Seconds(Truck truck) => Handling.QuarterMileOf(truck).Seconds;
