@@ -8,7 +8,7 @@ namespace FOZ.Content.Levels;
 /// <summary>A way over level ground, told as one drives it: so far straight on, round a bend, over a jump, into the mud.</summary>
 public sealed class Way(float x, float z, float heading)
 {
-    private const float Cornering = 5.6f; // metres a second squared that a truck holds in a flat bend
+    private const float Cornering = 6.3f; // metres a second squared that a truck holds in a flat bend
 
     private readonly List<Leg> legs = [];
     private readonly List<(float From, float To, float Depth)> bogs = [];

@@ -91,8 +91,9 @@ public sealed class PathTests
         var position = new Vector3(1f, 0f, 5.2f); // beside the first side, opposite the third
         Assert.Equal(5.2f, path.GetDistanceAlongSpline(position), 2);
         Assert.Equal(24.8f, path.GetPointOnSpline(position, 25f, 4f).distanceAlong, 2);
-        Assert.InRange(path.GetPointOnSpline(position, -9f, 1f).distanceAlong, 0f, path.Length); // a stretch without a point: the nearest one to it serves
-        Assert.ThrowsAny<Exception>(() => path.GetPointOnSpline(position, 25.01f, 0f));
+        // A stretch without a point: the nearest one to it serves.
+        Assert.InRange(path.GetPointOnSpline(position, -9f, 1f).distanceAlong, 0f, 6f);
+        Assert.InRange(path.GetPointOnSpline(position, 25.01f, 0f).distanceAlong, 24f, 26f);
     }
 
     [Fact]
