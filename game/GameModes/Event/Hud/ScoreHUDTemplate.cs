@@ -55,6 +55,7 @@ internal abstract class ScoreHUDTemplate<T>(string path) : ScreenTemplate<T>(pat
         var backdrop = name.Shape("Plate", ThemeColors.Accent, Theme.Slant);
         backdrop.Rect.Loose();
         ui.tricks = name.Heading("", 72f, TextAlign.Center, ThemeColors.TextOnAccent).OneLine();
+        ui.tricks.Capitals = false; // units keep their small letters
 
         var plate = points.Shape("Plate", ThemeColors.Panel, Theme.Slant).At(TextAlign.TopRight, 3f, 88f, 480f, 150f).Rect;
         ui.score = plate.Heading("", 136f, TextAlign.Right).Fill(left: 30f, right: 36f, top: -10f, bottom: -10f);
