@@ -16,6 +16,8 @@ public static partial class AnalyticsExtensions
         analytics.Raise(data.CompletionData switch
         {
             Freestyle.FreestyleCompleted freestyle => new FreestyleEvent(data, info, freestyle),
+            Drag.DragCompletion races => new DragEvent(data, info, races),
+            MudBogging.Completed bog => new MudboggingEvent(data, info, bog.result),
             _ => new EventPlayed(data, info),
         });
         analytics.Raise(new PostScore(info.Key, data.PlayerRank));

@@ -58,10 +58,12 @@ public abstract partial class GameModuleEvent
     /// <summary>The wear of the whole event, noted when a run ends: its truck goes with it.</summary>
     protected WearResults AccruedWear { get; set; }
 
+    protected bool HasPhotos => capturedScreenshots?.Any(photo => photo.Exists()) == true;
+
     /// <summary>After the prize: the photos if there are any, else what follows them.</summary>
     protected void ShowPhotos(int rank)
     {
-        if (capturedScreenshots?.Any(photo => photo.Exists()) == true) phase = new EndPhotoScreen(capturedScreenshots, level.GateCameraPos, Global, this);
+        if (HasPhotos) phase = new EndPhotoScreen(capturedScreenshots!, level.GateCameraPos, Global, this);
         else TryShowUnlockScreen(rank);
     }
 

@@ -96,11 +96,19 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
         return vehicle;
     }
 
-    /// <summary>Builds <see cref="playerTruck"/> at the first spawn, with a camera on the venue while that takes.</summary>
+    /// <summary>Builds <see cref="playerTruck"/> at the first spawn.</summary>
     protected async Task CreatePlayerTruck(Truck truck, IProgressEvent progress)
     {
+        var building = CreateEventTruck(truck, spawns[0].Spawn, Global, progress);
+        await Watching(building);
+        playerTruck = await building;
+    }
+
+    /// <summary>Keeps a camera on the venue for as long as some work takes.</summary>
+    protected async Task Watching(Task work)
+    {
         var cameras = new CameraDirector(Global.QualitySettings, new CameraStatic("Loading truck camera", level.GateCameraPos, 60f));
-        try { playerTruck = await CreateEventTruck(truck, spawns[0].Spawn, Global, progress); }
+        try { await work; }
         finally { cameras.Destroy(); }
     }
 

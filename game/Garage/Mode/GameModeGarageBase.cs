@@ -128,6 +128,9 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         GameModeMachine.Load(eventInfo switch
         {
             FreestyleEventInfo freestyle => new GameModeFreestyle(freestyle, new DifficultyCalculator(freestyle, profile.CareerLevel), false),
+            DragEventInfo drag => new GameModeDrag(drag, new DifficultyCalculator(drag, profile.CareerLevel), false),
+            QuarterMileEventInfo strip => new GameModeQuarterMile(strip, new DifficultyCalculator(strip, profile.CareerLevel), false),
+            MudBoggingEventInfo bog => new GameModeMudBogging(bog, new DifficultyCalculator(bog, profile.CareerLevel), false),
             PracticeEventInfo practice => new GameModePractice(practice),
             _ => throw new NotSupportedException($"EventInfo of type {eventInfo.GetType().Name} is not supported"),
         });

@@ -30,6 +30,24 @@ internal static class HudPieces
         return (plate.Centred(), plate.Heading("", 100f, TextAlign.Center).Fill(left: 24f, right: 20f, top: 28f, bottom: -4f), caption);
     }
 
+    /// <summary>A figure with a caption, to the right of the place.</summary>
+    public static (UiText Value, UiText Caption) BesidePlace(this RectPlacement screen, float width)
+    {
+        var plate = screen.Shape("Figure", ThemeColors.Panel, Theme.Slant).At(TextAlign.TopLeft, Edge + 292f, Edge - 16f, width, ClockHeight).Rect;
+        var caption = plate.Quiet(30f, TextAlign.Center).Along(TextAlign.Top, 36f, 6f, 24f);
+        return (plate.Heading("", 100f, TextAlign.Center).Fill(left: 24f, right: 24f, top: 28f, bottom: -4f), caption);
+    }
+
+    /// <summary>The sum of the penalties, to the right of the clock. Its parent is hidden until there is one.</summary>
+    public static UVTimer PenaltyClock(this RectPlacement screen)
+    {
+        var plate = screen.Shape("Penalty", ThemeColors.Bad, Theme.Slant).At(TextAlign.Top, ClockWidth / 2f + 140f, Edge + 40f, 280f, 76f).Rect;
+        var time = plate.Timer(showsMinutes: false).Fill(left: 26f, right: 26f, top: 8f, bottom: 8f);
+        time.displaySign = UVTimer.SignDisplay.All;
+        plate.Hidden();
+        return time;
+    }
+
     /// <summary>A small caption in capitals.</summary>
     public static UiText Quiet(this RectPlacement parent, float size, TextAlign align = TextAlign.Left)
     {

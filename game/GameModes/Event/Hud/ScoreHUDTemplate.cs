@@ -69,9 +69,7 @@ internal abstract class ScoreHUDTemplate<T>(string path) : ScreenTemplate<T>(pat
     private static MotionLayer Ranking(RectPlacement screen, ScoreRankedEventHUDUI ui)
     {
         (var place, ui.position, ui.posText) = screen.Place();
-        var plate = screen.Shape("Total", ThemeColors.Panel, Theme.Slant).At(TextAlign.TopLeft, HudPieces.Edge + 292f, HudPieces.Edge - 16f, 400f, HudPieces.ClockHeight).Rect;
-        ui.scoreToBeat = plate.Quiet(30f, TextAlign.Center).Along(TextAlign.Top, 36f, 6f, 24f);
-        ui.total = plate.Heading("", 100f, TextAlign.Center).Fill(left: 24f, right: 24f, top: 28f, bottom: -4f);
+        (ui.total, ui.scoreToBeat) = screen.BesidePlace(400f);
         return HudPieces.Punch(PositionPunch, place, 1.25f);
     }
 

@@ -53,7 +53,7 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
 
     /// <summary>Names the two columns of values, and writes a row for each score.</summary>
     /// <param name="cells">What the two columns hold at a place; null leaves one empty.</param>
-    protected List<EventLeaderboardScoreUI> SetRows(IEventScore[] scores, CompetitorData player, string leftTitle, string rightTitle,
+    protected List<EventLeaderboardScoreUI> SetRows(IEventScore[] scores, CompetitorData? player, string leftTitle, string rightTitle,
         Func<int, (LanguageKey? Left, LanguageKey Right)> cells)
     {
         Set(UI.leftColumnTitle, leftTitle);
@@ -75,12 +75,14 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
     }
 
     /// <summary>The table after an event: each place's score beside its prize.</summary>
+    /// <param name="scoreTitle">Null leaves the scores out.</param>
     /// <returns>The count-up of the player's prize, not yet started.</returns>
-    protected IEnumerator SetResults(IEventScore[] scores, CompetitorData player, string scoreTitle, IReward[] rewards, IReward[]? careerRewards)
+    protected IEnumerator SetResults(IEventScore[] scores, CompetitorData player, string? scoreTitle, IReward[] rewards, IReward[]? careerRewards)
     {
         int place = Array.FindIndex(scores, score => score.Competitor.Equals(player));
         Set(UI.title, "event_place", (place + 1).ToFormattedOrdinal());
-        SetRows(scores, player, scoreTitle, "general_cash", i => (Figure(scores[i]), new LanguageKey(null, rewards.ForPlace(i).Description)));
+        SetRows(scores, player, scoreTitle ?? "none", "general_cash",
+            i => (scoreTitle is null ? null : Figure(scores[i]), new LanguageKey(null, rewards.ForPlace(i).Description)));
         return SetRewardData(rewards.ForPlace(place), careerRewards?.ForPlace(place));
     }
 

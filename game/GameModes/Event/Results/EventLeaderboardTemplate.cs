@@ -21,7 +21,7 @@ internal sealed class EventLeaderboardTemplate() : ScreenTemplate<EventLeaderboa
     protected override void Build(RectPlacement screen, EventLeaderboardUI ui)
     {
         screen.Shade();
-        ui.title = screen.Header().Title;
+        (ui.title, ui.note) = screen.Header();
         ui.standingsLogo = screen.Image("Logo").At(TextAlign.TopLeft, Theme.Margin, 300f, SideWidth, SideWidth / 2f);
         Rewards(screen, ui);
 

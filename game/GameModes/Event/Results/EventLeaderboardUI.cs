@@ -5,7 +5,7 @@ namespace FOZ;
 
 public class EventLeaderboardUI : UI
 {
-    public UiText title = null!, place = null!, name = null!, leftColumnTitle = null!, rightColumnTitle = null!;
+    public UiText title = null!, note = null!, place = null!, name = null!, leftColumnTitle = null!, rightColumnTitle = null!;
     public RectPlacement rewardTitleAreaHolder = null!, playerRewardHolder = null!, careerRewardHolder = null!;
     public UiText playerRewardTitle = null!, subPlayerRewardTitle = null!, playerRewardValue = null!;
     public UiText careerRewardTitle = null!, subCareerRewardTitle = null!, careerRewardValue = null!;

@@ -132,6 +132,15 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         playerTruck.Respawn();
     }
 
+    /// <summary>Puts the truck back on its course, never ahead of where it was.</summary>
+    protected void RespawnOnLine(RacingLine line, TrackProgressTracker tracker)
+    {
+        respawnCount++;
+        var point = line.GetClosestRespawnNode(GetRespawnProgress(tracker.CurrentProgress, line, playerTruck), lookBehind: true);
+        playerTruck.Respawn(FindClosestTerrainLocation(point.Position), point.Forward);
+        tracker.MoveTo(line.Path.GetDistanceToInterpolatedNode(line.GetInterpolatedPointIndex(point)));
+    }
+
     protected void SetupPlayerEventTruck(Placement spawn)
     {
         if (playerTruck == null) throw new InvalidOperationException("PlayerTruck must be set before calling SetupPlayerEventTruck");

@@ -1,0 +1,94 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>A qualifier, and a knockout of its eight quickest.</summary>
+/// <param name="initialCompetitors">Without the player.</param>
+public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorData player)
+{
+    public const int Places = 8;
+
+    private DragBracketResult[] qualifierScores = [];
+    private TournamentTree<CompetitorData, DragBracketResult[]>? tree;
+
+    /// <summary>After the final this holds for its winner too: ask <see cref="Finished"/> first.</summary>
+    public bool PlayerKnockedOut { get; private set; }
+
+    /// <summary>-1 in the qualifier, 0 in the quarter-final.</summary>
+    public int Round => tree?.Round ?? -1;
+    public DragRoundType RoundType => (DragRoundType)(Round + 1);
+    public bool Finished => tree is not null && tree.Round >= tree.GetTotalRounds();
+    public int CompetitorCount => initialCompetitors.Length;
+
+    private TournamentTree<CompetitorData, DragBracketResult[]> Tree =>
+        tree ?? throw new InvalidOperationException("There are no brackets before the qualifier has been completed.");
+
+    public static bool PlayerAlreadyInTally(CompetitorData competitor, List<DragBracketResult> tally) =>
+        tally.Exists(result => result.Competitor.Equals(competitor));
+
+    /// <param name="scores">One for each competitor of the round, in any order.</param>
+    public void CompleteRound(IEnumerable<DragBracketResult> scores)
+    {
+        DragBracketResult[] sorted = [.. scores.OrderBy(result => result.Score)];
+        if (tree is null)
+        {
+            qualifierScores = sorted;
+            tree = new([.. sorted[..Places].Select(result => result.Competitor)]);
+        }
+        else
+        {
+            for (int bracket = 0; bracket < tree.GetBracketsInCurrentRound(); bracket++) Decide(bracket, sorted);
+            if (!tree.MoveToNextRound()) throw new InvalidOperationException("Could not progress to next round, not all bracket complete");
+        }
+        PlayerKnockedOut = !GetCurrentCompetitors().Contains(player);
+    }
+
+    public CompetitorData GetOpponent()
+    {
+        const string Caller = "KnockoutTournament.GetNextCompetitor(): ";
+        if (tree is null) throw new InvalidOperationException(Caller + "Cannot fetch competitor before qualifier has been completed");
+        if (PlayerKnockedOut)
+            throw new InvalidOperationException(Caller + "Player has been knocked out of the tournament. "
+                + "Make sure to ensure that playerKnockedOut is set to true before calling this");
+        return tree.GetCurrentOpponent(player)!;
+    }
+
+    public CompetitorData[] GetCurrentCompetitors() => Finished ? [] : GetCompetitorsInRound(Round);
+    public CompetitorData[] GetCompetitorsInRound(int round) => round < 0 ? initialCompetitors : Tree.GetCompetitorsInRound(round)!;
+    public CompetitorData[] GetCompetitorsInBracket(int round, int bracket) => Tree.GetCompetitorsInBracket(round, bracket)!;
+    public int GetBracketsInRound(int round) => Tree.GetBracketsInRound(round);
+    public CompetitorData? GetWinner(int round, int bracket) => Tree.GetWinner(round, bracket);
+
+    /// <summary>The final order: whoever got further stands higher, each with the time of the last race.</summary>
+    public DragBracketResult[] TallyEndOfRoundScores()
+    {
+        if (!Finished)
+            throw new InvalidOperationException(
+                "KnockoutTournament.TallyEndOfRoundScores(): Tournament not complete, ensure tournament is complete before calling tallying");
+        var tally = new List<DragBracketResult>();
+        for (int round = Round - 1; round >= 0; round--)
+            for (int bracket = 0; bracket < GetBracketsInRound(round); bracket++)
+            {
+                var winner = GetWinner(round, bracket);
+                Append(Tree.GetBracketData(round, bracket)!.OrderByDescending(result => result.Competitor.Equals(winner))); // by time, a tie could invert them
+            }
+        Append(qualifierScores);
+        return [.. tally];
+
+        void Append(IEnumerable<DragBracketResult> results)
+        {
+            foreach (var result in results)
+                if (!PlayerAlreadyInTally(result.Competitor, tally)) tally.Add(result);
+        }
+    }
+
+    private void Decide(int bracket, DragBracketResult[] results)
+    {
+        var pair = Array.ConvertAll(GetCompetitorsInBracket(Round, bracket), competitor => results.First(result => result.Competitor.Equals(competitor)));
+        bool secondWins = pair[1].Score < pair[0].Score || (pair[1].Score == pair[0].Score && pair[1].Competitor.Equals(player));
+        Tree.SetWinner(bracket, pair[secondWins ? 1 : 0].Competitor, pair);
+    }
+}

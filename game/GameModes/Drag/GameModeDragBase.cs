@@ -1,0 +1,13 @@
+using FOZ.Phases;
+
+namespace FOZ;
+
+/// <summary>A single event that is raced in pairs.</summary>
+public abstract class GameModeDragBase<T>(T eventInfo, DifficultyCalculator difficulty, bool skipIntro) : GameModeEvent<T>(eventInfo, difficulty, skipIntro)
+    where T : DragEventBaseInfo
+{
+    protected CompetitorData[] competitors = [.. new Competitors(difficulty).Next(GameModuleDrag.QUALIFIER_COMPETITOR_COUNT - 1)];
+
+    protected override TipInfo? GetTipInfo() => TipInfo.GetRandomTip(TipCriteria.General | TipCriteria.Drag);
+    protected override void OnCompletedEvent(Event.EventData data) => ExitEvent(GarageLoadMode.Repairs, data.TruckWear);
+}

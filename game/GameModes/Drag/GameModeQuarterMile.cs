@@ -1,0 +1,14 @@
+using System.Threading.Tasks;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>A tournament on a straight strip of mud.</summary>
+public class GameModeQuarterMile(QuarterMileEventInfo eventInfo, DifficultyCalculator difficulty, bool skipIntro)
+    : GameModeDragBase<QuarterMileEventInfo>(eventInfo, difficulty, skipIntro)
+{
+    protected override Task LoadGameModule(IProgressEvent progress) =>
+        StartModule(new GameModuleQuarterMile(eventInfo, level, skipIntro, player, competitors, difficulty, crowdController, this, this, this), progress);
+
+    protected override void Restart() => GameModeMachine.Load(new GameModeQuarterMile(eventInfo, difficulty, true));
+}

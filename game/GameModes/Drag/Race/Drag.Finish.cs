@@ -1,0 +1,128 @@
+using System.Collections;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Phases;
+
+// Splits, penalties and the end of the race.
+public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
+{
+    public const float DRAG_END_MIN_TIMEOUT = 2f, DRAG_END_MAX_TIMEOUT = 6f; // seconds
+
+    private const float SplitShownFor = 3f, PenaltyShownFor = 0.5f;
+
+    private bool opponentFinished, hasTimedOut, isFinishing, canUpdateTimer = true;
+    private Routine? clockMark;
+
+    /// <summary>Also the way out of the pause menu's "end run".</summary>
+    public override void End()
+    {
+        EnableTruckInput(false);
+        if (!hasTimedOut && opponentLane.Splits.DidNotFinish) opponentLane.EstimateRemainingSplits(opponentLane.Timer.ElapsedTime);
+        EngineLog.Log($"Player did not finish: {playerLane.Splits.DidNotFinish}, opponent did not finish: {opponentLane.Splits.DidNotFinish}");
+        achievements.CheckPhotoFinish(playerLane.Result, opponentLane.Result);
+        End(new DragResults(playerLane.Result, opponentLane.Result, endRoundPhotoGraphs));
+    }
+
+    void CheckpointManager.IListener.OnPassSplit(VehicleTruck truck, int checkpointIndex)
+    {
+        if (truck != playerTruck) return;
+        var splits = playerLane.Splits;
+        bool isFinish = checkpointIndex == splits.SplitCount - 1;
+        canUpdateTimer = false;
+        dragHud.SetTime(isFinish ? splits.TotalTime : splits.GetMostRecentSplit());
+        MarkClock(splits.NextSplitIndex > opponentLane.Splits.NextSplitIndex, isFinish ? float.MaxValue : SplitShownFor);
+        OnPlayerSplit(checkpointIndex);
+    }
+
+    void CheckpointManager.IListener.OnFinishRace(VehicleTruck truck)
+    {
+        crowdController.PlayApplause();
+        if (truck == playerTruck)
+        {
+            dragHud.HidePenalty();
+            dragHud.SetPosition(opponentFinished ? 2 : 1, Lanes);
+            Finish();
+            return;
+        }
+        opponentLane.DismissReferee();
+        opponentFinished = true;
+        opponentController.OnCompleteRace();
+        if (!isFinishing) dragHud.SetTimerPanic(true);
+    }
+
+    void TrackReferee.IListener.OnPenaltyApplied(float timePenalty)
+    {
+        NotePenalty(timePenalty);
+        dragHud.SetPenaltyTime(timePenalty);
+    }
+
+    void TrackReferee.IListener.OnOffTrackPenaltyApplied(float timePenalty)
+    {
+        NotePenalty(timePenalty);
+        dragHud.SetOffTrackTime(timePenalty);
+    }
+
+    protected virtual void OnPlayerSplit(int index) => TakeRunPhoto(index);
+
+    /// <summary>What follows the player's finish, or the end of the time.</summary>
+    protected virtual IEnumerator WaitForEnd()
+    {
+        var both = new CameraSmoothLookFrame("Finish Drag", playerTruck.rigidbody, opponentLane.Truck.Placement, height: 4.5f, distance: 9f,
+            trackingLead: 0.5f, damping: 1.2f, rotationDamping: 3f);
+        cameras.Add(both);
+        (both.Position, both.Rotation, both.FieldOfView) = (cameras.position, cameras.rotation, DrivingLens);
+        cameras.Select(both);
+
+        yield return Wait.Seconds(DRAG_END_MIN_TIMEOUT);
+        for (float began = Clock.Time; !opponentFinished && Clock.Time - began < DRAG_END_MAX_TIMEOUT;) yield return null;
+        if (opponentFinished) yield return Wait.Seconds(DRAG_END_MIN_TIMEOUT);
+        EventEnd();
+        End();
+    }
+
+    protected override PhaseData? GetCompletionData() => dragCompletion;
+    protected override CompetitorData[] GetCompetitors() => [player, opponentLane.Result.Competitor];
+
+    /// <summary>A race that is given up is lost, with no time for either.</summary>
+    protected override IEventScore[] GetEndRunResults(out int playerRank)
+    {
+        playerRank = 1;
+        return [Untimed(opponentLane.Result), Untimed(playerLane.Result)];
+
+        static DragBracketResult Untimed(DragBracketResult result) => new(result.Competitor, new DragSplits([0f, 0f, 0f]), result.LeaderboardInfo);
+    }
+
+    private void Finish()
+    {
+        if (isFinishing) return;
+        isFinishing = true;
+        eventModule?.PausePlay();
+        EnableEventInput(false);
+        if (!hasTimedOut) StopCoroutine(eventTime);
+        dragHud.SetTimerPanic(false);
+        RemoveGuide();
+        playerLane.DismissReferee();
+        StartCoroutine(WaitForEnd());
+    }
+
+    private void NotePenalty(float seconds)
+    {
+        EngineLog.Log("Time Penalty: " + seconds);
+        MarkClock(isAhead: false, PenaltyShownFor);
+    }
+
+    private void MarkClock(bool isAhead, float seconds)
+    {
+        StopCoroutine(clockMark);
+        clockMark = StartCoroutine(Mark());
+
+        IEnumerator Mark()
+        {
+            dragHud.SetSplitAnimationStatus(true, isAhead);
+            yield return Wait.Seconds(seconds);
+            dragHud.SetSplitAnimationStatus(false, isAhead);
+            canUpdateTimer = true;
+        }
+    }
+}

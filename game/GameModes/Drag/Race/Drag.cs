@@ -1,0 +1,201 @@
+using System.Collections;
+using System.Threading;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+using JUXFramework.Lights;
+
+namespace FOZ.Phases;
+
+/// <summary>One race of the player against one opponent, each in a lane. It destroys the opponent's truck and leaves the player's.</summary>
+public partial class Drag : Event
+{
+    // Seconds.
+    public const float DRAG_PRE_RACE_DELAY = 2.2f, DRAG_HORN_DELAY = 1f, BASE_AI_REACTION_TIME = 0.7f, LIGHT_PENALTY_TIME = 0.7f, FALSE_START_PENALTY = 2.5f;
+
+    private const float PressedPedal = 0.05f;
+    private const int Lanes = 2;
+
+    protected readonly DifficultyCalculator difficulty;
+    protected readonly DragLane playerLane, opponentLane;
+    protected readonly DragModeHUD dragHud = new(Lanes);
+
+    private readonly DragEventBaseInfo eventInfo;
+    private readonly AIVehicleController opponentController;
+    private readonly GameSkidmarks opponentSkidmarks;
+    private readonly DragLights dragLights = new();
+    private readonly DragLightsHUD dragLightsHud;
+    private readonly DragCompletion? dragCompletion;
+    private WayGuide? guide;
+    private Routine? eventTime;
+    private Task? opponentTruckRebuildTask;
+
+    /// <param name="playerSpawnIndex">0 or 1.</param>
+    /// <param name="initialRespawnCount">Of the earlier rounds.</param>
+    public Drag(VehicleTruck playerTruck, CompetitorData player, VehicleTruck opponentTruck, DragLevelSpawn playerInfo, DragLevelSpawn opponentInfo,
+        int playerSpawnIndex, int opponentSpawnIndex, CompetitorData opponent, DragEventBaseInfo eventInfo, DifficultyCalculator difficulty, Level level,
+        GameSkidmarks skidmarks, GameSkidmarks opponentSkidmarks, CrowdController crowdController, IPhaseData settings, Achievements achievements,
+        Statistics statistics, IOptionsListener optionsListener, IPhaseOwner owner, IEventData? module, int initialRespawnCount, DragCompletion? dragCompletion)
+        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, optionsListener, owner, module)
+    {
+        (this.playerTruck, this.eventInfo, this.difficulty) = (playerTruck, eventInfo, difficulty);
+        (this.opponentSkidmarks, this.dragCompletion, respawnCount) = (opponentSkidmarks, dragCompletion, initialRespawnCount);
+        dragLightsHud = new DragLightsHUD(dragLights);
+
+        opponentSkidmarks.Reset();
+        SetupEventTruck(opponentTruck, opponentInfo.Spawn, opponentSkidmarks);
+        SetupEventTruck(playerTruck, playerInfo.Spawn, skidmarks); // before its lane begins to follow it
+        opponentLane = new DragLane(opponentTruck, opponent, opponentInfo, opponentSpawnIndex, eventInfo, this, null);
+        playerLane = new DragLane(playerTruck, player, playerInfo, playerSpawnIndex, eventInfo, this, this);
+        opponentController = opponentLane.MakeDriver(difficulty);
+        timer = playerLane.Timer;
+
+        SetupPlayerEventTruck(playerInfo.Spawn);
+        CanvasUtility.Batch(dragHud.canvas, inGameControls.canvas!, dragLightsHud.canvas!);
+        _ = new RaceStart(playerTruck, playerInfo.FoVStart, playerInfo.InitialFoV, DrivingLens, cameras, settings, this);
+    }
+
+    public int roundRespawnCount { get; set; }
+
+    public override void OnEnd(IPhase sender, IData data)
+    {
+        base.OnEnd(sender, data);
+        if (sender is RaceStart) Play(eventInfo.Duration);
+        else End(data);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        opponentSkidmarks.Update();
+        guide?.Update(cameras);
+    }
+
+    public override void OnShow() => dragHud.SetActive(true);
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        dragHud.SetActive(false);
+        dragLightsHud.SetActive(false);
+    }
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        RemoveGuide();
+        dragLightsHud.Destroy();
+        dragHud.Destroy();
+        opponentController.Destroy();
+        playerLane.Destroy();
+        opponentLane.Destroy();
+        if (opponentLane.Truck.Exists()) opponentLane.Truck.Destroy();
+    }
+
+    /// <summary>The camera has arrived: the lights begin.</summary>
+    protected virtual void Play(float time)
+    {
+        StartCoroutine(MoveToChosenCamera());
+        StartCoroutine(StartForPlayer());
+        StartCoroutine(StartForOpponent());
+    }
+
+    protected override void OnRespawn()
+    {
+        roundRespawnCount++;
+        RespawnOnLine(playerLane.Line, playerLane.Tracker);
+    }
+
+    protected override void OnEventPause(bool paused)
+    {
+        opponentLane.Truck.MuteAudio(paused);
+        base.OnEventPause(paused);
+    }
+
+    protected override bool IsFinishedLoading() => base.IsFinishedLoading() && opponentTruckRebuildTask is null or { IsCompleted: true };
+
+    protected override async Task OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality)
+    {
+        var own = base.OnQualityOptionsChanged(oldQuality, newQuality);
+        if (oldQuality.TruckLOD != newQuality.TruckLOD)
+            await (opponentTruckRebuildTask = opponentLane.Truck.Rebuild(newQuality.TruckLOD, CancellationToken.None, Async.Priority.Background, null));
+        await own;
+        if (!opponentLane.Truck.Exists()) return;
+        opponentLane.Truck.OnQualityOptionsChanged(oldQuality, newQuality, false);
+        opponentSkidmarks.OnQualityOptionsChanged(oldQuality, newQuality, false);
+    }
+
+    private IEnumerator StartForPlayer()
+    {
+        dragLightsHud.SetActive(true);
+        InGameControlsVisible(true);
+        inGameControls.ShowDrivingHints();
+        dragHud.AskToWait();
+        yield return Wait.Seconds(DRAG_HORN_DELAY);
+        eventAudio.PlayStartHorn();
+        yield return Wait.Seconds(DRAG_PRE_RACE_DELAY - DRAG_HORN_DELAY);
+
+        dragLights.StartSequence();
+        EnableTruckInput(true);
+        for (float began = Clock.Time; Clock.Time - began < dragLights.RaceTime;)
+        {
+            if (eventTime is null && playerTruck.Controls.Accelerator > PressedPedal) Launch();
+            yield return null;
+        }
+
+        StartCoroutine(HideLater(dragLightsHud, DRAG_PRE_RACE_DELAY));
+        eventModule?.StartPlay();
+        opponentLane.Timer.Start();
+        if (eventTime is not null) yield break;
+        dragHud.SetReactionTime(ReactionTime.Late, 0f);
+        eventTime = StartCoroutine(StartTimer());
+    }
+
+    private void Launch()
+    {
+        eventTime = StartCoroutine(StartTimer());
+        var reaction = dragLights.RegisterStart(out float seconds);
+        if (reaction == ReactionTime.Early)
+        {
+            playerLane.Splits.AddPenalty(seconds = FALSE_START_PENALTY);
+            NotePenalty(seconds);
+            dragHud.SetFalseStart(seconds);
+        }
+        dragHud.SetReactionTime(reaction, seconds);
+    }
+
+    private IEnumerator StartForOpponent()
+    {
+        float reaction = Numbers.Random.Chance(difficulty.DragFalseStartChance)
+            ? LIGHT_PENALTY_TIME
+            : BASE_AI_REACTION_TIME / difficulty.DragReactionTimeModifier * Numbers.Random.Next(0.6f, 1f);
+        yield return Wait.Seconds(DRAG_PRE_RACE_DELAY + dragLights.PreRaceTime + reaction);
+        opponentController.IsEnabled = true;
+    }
+
+    private IEnumerator StartTimer()
+    {
+        yield return Wait.Seconds(dragLights.PreRaceTime);
+        playerLane.Timer.Start();
+        guide = new WayGuide(playerLane.Line, level, playerLane.Referee, playerTruck.Placement, loop: false);
+        while (playerLane.Timer.HasRemainingTime && !playerTruck.AllWheelsBroken)
+        {
+            float gap = playerLane.Tracker.CurrentProgress - opponentLane.Tracker.CurrentProgress;
+            if (canUpdateTimer) dragHud.SetTime(playerLane.Timer.ElapsedTime);
+            dragHud.SetDistance(gap);
+            dragHud.SetPosition(gap >= 0f && !opponentFinished ? 1 : 2, Lanes);
+            yield return null;
+        }
+        hasTimedOut = true;
+        playerLane.StopTiming();
+        dragHud.SetTime(0f);
+        dragHud.ShowOutOfTheRace();
+        Finish();
+    }
+
+    private void RemoveGuide()
+    {
+        guide?.Destroy();
+        guide = null;
+    }
+}

@@ -1,0 +1,99 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>One side of a drag race: its truck, its clock, its referee and its splits. What its referee imposes is its own to bear.</summary>
+public sealed class DragLane : TrackReferee.IListener
+{
+    private const float TRACK_CLEAR_FACTOR = 0.35f; // of half the lane's width
+
+    private readonly DragCheckpointManager checkpoints;
+    private readonly TrackReferee.IListener? display;
+    private bool isJudged = true;
+
+    /// <param name="index">Which of the level's split lights are this lane's.</param>
+    /// <param name="display">Hears of this lane's penalties.</param>
+    public DragLane(VehicleTruck truck, CompetitorData competitor, DragLevelSpawn spawn, int index, DragEventBaseInfo info,
+        CheckpointManager.IListener listener, TrackReferee.IListener? display)
+    {
+        (Truck, Line, this.display) = (truck, spawn.Track, display);
+        Line.SceneObject.SetActive(true);
+        Result = new DragBracketResult(competitor, new DragSplits(Line.SplitCount), info.GetLeaderboardInfo());
+        Timer = new Timer(info.Duration);
+        Tracker = new TrackProgressTracker(truck.Placement, Line, info.MaximumTrackSkip, ignoreY: true);
+        Referee = new TrackReferee(Line, truck, Tracker, info, this);
+        var lights = SceneObject.FindFirst<LevelDragSplits>() is { } all ? new DragSplitLightController(index == 0 ? all.Track1Lights : all.Track2Lights) : null;
+        checkpoints = new DragCheckpointManager(Line, truck, Timer, Splits, Referee, lights, 1, listener);
+        ClearDebris();
+    }
+
+    public VehicleTruck Truck { get; }
+    public RacingLine Line { get; }
+    public Timer Timer { get; }
+    public TrackProgressTracker Tracker { get; }
+    public TrackReferee Referee { get; }
+    public DragBracketResult Result { get; private set; }
+    public DragSplits Splits => Result.Splits!;
+
+    /// <summary>A driver for this lane's truck, still switched off.</summary>
+    public AIVehicleController MakeDriver(DifficultyCalculator difficulty) =>
+        new(Truck, Result.Competitor.Truck, Line, Tracker, Info.ByType<DriverTraitInfo>().First(traits => traits.Id == difficulty.TraitsID));
+
+    /// <summary>Puts a made-up run in the place of the real one.</summary>
+    public void SetSplits(params float[] splits) => Result = new DragBracketResult(Result.Competitor, new DragSplits(splits), Result.LeaderboardInfo);
+
+    public void EstimateRemainingSplits(float elapsedTime) =>
+        EventScoring.GenerateRemainingDragSplit(Truck, Splits, Line, checkpoints, Tracker.CurrentProgress, elapsedTime, Timer.Duration);
+
+    /// <summary>Behind the finish there are no more penalties.</summary>
+    public void DismissReferee()
+    {
+        if (isJudged) Referee.Destroy();
+        isJudged = false;
+    }
+
+    /// <summary>Once the time is up, no gate counts.</summary>
+    public void StopTiming() => checkpoints.OnDestroy();
+
+    public void Destroy()
+    {
+        DismissReferee();
+        checkpoints.Destroy();
+        Tracker.Destroy();
+        if (Line.Exists()) Line.SceneObject.SetActive(false);
+    }
+
+    void TrackReferee.IListener.OnPenaltyApplied(float timePenalty)
+    {
+        Splits.AddPenalty(timePenalty);
+        display?.OnPenaltyApplied(timePenalty);
+    }
+
+    void TrackReferee.IListener.OnOffTrackPenaltyApplied(float timePenalty)
+    {
+        Splits.AddPenalty(timePenalty);
+        display?.OnOffTrackPenaltyApplied(timePenalty);
+    }
+
+    // What earlier rounds have left lying in the middle of the lane.
+    private void ClearDebris()
+    {
+        foreach (var debris in SceneObject.FindAll<Destructable.Debris>())
+            foreach (var body in debris.GetComponentsInChildren<PhysicsBody>(includeInactive: true))
+                if (IsInTheWay(body.Placement.Position)) body.SceneObject.SetActive(false);
+    }
+
+    private bool IsInTheWay(Vector3 position)
+    {
+        var point = Line.GetClosestPoint(position);
+        TrackNode before = Line.Nodes[point.PrevNodeID], after = Line.Nodes[point.NextNodeID];
+        float width = Numbers.Lerp(before.leftDist + before.rightDist, after.leftDist + after.rightDist, Numbers.Smooth(point.Interpolation));
+        Vector3 offset = (point.Position - position).RemoveY();
+        float aside = offset.Length() * (1f - MathF.Abs(Vector3.Dot(Vectors.Normalise(point.Forward.RemoveY()), Vectors.Normalise(offset))));
+        return aside < width * 0.5f * TRACK_CLEAR_FACTOR;
+    }
+}

@@ -1,0 +1,49 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>The splits of the two who have raced, side by side.</summary>
+public class VersusScreen : GameMenu<VersusScreenUI>
+{
+    public const string AssetPath = "UI/VersusScreen";
+
+    public VersusScreen(LanguageKey title, Sprite? logo, IListener listener) : base(AssetPath)
+    {
+        UI.nextButton.Clicked += listener.Next;
+        SetText(UI.nextButton, "menu_next");
+        (UI.stageIcon.Sprite, UI.stageIcon.Enabled) = (logo, logo != null);
+        Set(UI.qualifierTitle, title);
+        Set(UI.winnerText, "event_winner");
+        Set(UI.loserText, "event_loser");
+        Set(UI.vsText, "event_vs");
+    }
+
+    public void SetWinnerInfo(string playerName, DragSplits splits) => SetSplits(UI.winner, playerName, splits);
+    public void SetLoserInfo(string playerName, DragSplits splits) => SetSplits(UI.loser, playerName, splits);
+
+    /// <summary>Gives the player's name the colour that it has in every table.</summary>
+    public void MarkPlayer(bool hasWon) => (hasWon ? UI.winner : UI.loser).playerName.Color = ThemeColors.Cash;
+
+    public void SetSplits(DragSplitsInfoUI info, string playerName, DragSplits splits)
+    {
+        info.playerName.Text = playerName;
+        for (int i = 0; i < info.splits.Length; i++)
+        {
+            Set(info.splitTexts[i], "event_split" + (i + 1));
+            SetSplit(info.splits[i], splits.GetSplit(i), splits.NextSplitIndex > i, splits.Penalties[i]);
+        }
+        Set(info.totalTimeText, "general_total");
+        SetSplit(info.totalTime, splits.TotalTime, !splits.DidNotFinish, 0f);
+        if (splits.TotalPenalty > 0f) info.totalTime.Color = info.totalTimeText.Color = ThemeColors.Bad;
+    }
+
+    public void SetSplit(UiText label, float time, bool reached, float penalty) => Set(label,
+        !reached ? new LanguageKey("event_did_not_finish")
+        : new LanguageKey(null, penalty > 0f ? $"{time:F3}<color=\"red\"> (+{penalty:0.0}) </color>" : $"{time:F3}"));
+
+    public interface IListener
+    {
+        void Next();
+    }
+}

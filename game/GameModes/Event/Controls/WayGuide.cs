@@ -1,0 +1,44 @@
+using System;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Shows a driver the course: a line on the ground ahead, and an arrow for one who has turned away from it.</summary>
+internal sealed class WayGuide
+{
+    private const float WRONG_ANGLE_THRESHOLD = 95f, CORRECT_ANGLE_THRESHOLD_MIN = 35f, CORRECT_ANGLE_THRESHOLD_PERFECT = 10f; // degrees
+    private const float REQUIRED_INVALID_TIME = 0.5f, REQUIRED_VALID_TIME = 4f; // seconds
+
+    private readonly WaypointRenderer waypoints;
+    private readonly LineManager lineManager;
+    private readonly ArrowHUD arrowHud = new();
+    private float validDirectionTime = Clock.Time, invalidDirectionTime;
+
+    public WayGuide(RacingLine line, Level level, TrackReferee referee, Placement truck, bool loop)
+    {
+        waypoints = new WaypointRenderer(line.GetPreFinishLinePath(false), lineWidth: 0.6f, interpDistance: 1.5f, scrollSpeed: 1f, level.HeightMap, loop);
+        lineManager = new LineManager(waypoints, referee, referee.Tracker, truck);
+    }
+
+    public void Update(CameraDirector cameras)
+    {
+        arrowHud.SetArrowTarget(lineManager.TargetPosition, cameras.position, cameras.forward);
+        float angle = MathF.Abs(arrowHud.Angle), now = Clock.Time;
+        if (angle > WRONG_ANGLE_THRESHOLD && !arrowHud.ArrowVisible && now - validDirectionTime > REQUIRED_INVALID_TIME)
+        {
+            arrowHud.ShowArrow(true);
+            invalidDirectionTime = now;
+        }
+        else if (angle <= CORRECT_ANGLE_THRESHOLD_PERFECT && arrowHud.ArrowVisible && now - invalidDirectionTime > REQUIRED_VALID_TIME)
+            arrowHud.ShowArrow(false);
+        else if (angle <= CORRECT_ANGLE_THRESHOLD_MIN) validDirectionTime = now;
+    }
+
+    public void Destroy()
+    {
+        arrowHud.Destroy();
+        lineManager.Destroy();
+        waypoints.Destroy();
+    }
+}

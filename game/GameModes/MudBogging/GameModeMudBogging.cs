@@ -1,0 +1,23 @@
+using System.Threading.Tasks;
+using FOZ.Phases;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>A single mud-bogging event.</summary>
+public class GameModeMudBogging(MudBoggingEventInfo eventInfo, DifficultyCalculator difficulty, bool skipIntro)
+    : GameModeEvent<MudBoggingEventInfo>(eventInfo, difficulty, skipIntro)
+{
+    public const int COMPETITOR_COUNT = 12;
+
+    protected override TipInfo? GetTipInfo() => TipInfo.GetRandomTip(TipCriteria.General | TipCriteria.MudBogging);
+
+    protected override Task LoadGameModule(IProgressEvent progress)
+    {
+        CompetitorData[] competitors = [.. new Competitors(difficulty).Next(COMPETITOR_COUNT - 1)];
+        return StartModule(new GameModuleMudBogging(eventInfo, level, skipIntro, player, competitors, difficulty, crowdController, this, this, this), progress);
+    }
+
+    protected override void Restart() => GameModeMachine.Load(new GameModeMudBogging(eventInfo, difficulty, true));
+    protected override void OnCompletedEvent(Event.EventData data) => ExitEvent(GarageLoadMode.Repairs, data.TruckWear);
+}

@@ -1,0 +1,73 @@
+using System;
+using EngineLayer;
+
+namespace FOZ.Phases;
+
+// What the gates, the referee and the splits report, and how it is shown.
+public partial class MudBogging : TrackReferee.IListener, CheckpointManager.IListener, MudBoggingScorer.IListener
+{
+    private const float FADE_TIME = 0.5f, TRICK_ACTIVE_TIME = 2f; // seconds
+
+    private float? newsFadesAt;
+    private int shownPosition;
+
+    void TrackReferee.IListener.OnPenaltyApplied(float seconds) => Penalise("event_time_penalty", seconds);
+    void TrackReferee.IListener.OnOffTrackPenaltyApplied(float seconds) => Penalise("event_off_track", seconds);
+
+    void CheckpointManager.IListener.OnPassSplit(VehicleTruck truck, int checkpointIndex) =>
+        TakeRunPhoto(Math.Clamp(checkpointIndex, 0, endRoundPhotoGraphs.Length - 1));
+
+    void CheckpointManager.IListener.OnFinishRace(VehicleTruck truck)
+    {
+        if (finishTime is not null) return;
+        EngineLog.Log("Total Penalty: " + timePenalty);
+        StopCoroutine(playRoutine);
+        StartCoroutine(Finish(hasTimedOut: false));
+    }
+
+    void MudBoggingScorer.IListener.OnPendingScoreUpdated(MudBoggingTrick trick, int score, float multiplier, bool forcePunch)
+    {
+        if (score != 0) modeHud.SetTrick(score, trick.Name ?? "", trick.GetDisplayStatus(), (int)multiplier, forcePunch);
+        else modeHud.SetFailedTrick(score, trick.Name ?? "", trick.GetDisplayStatus(), (int)multiplier, forcePunch);
+        KeepNews();
+    }
+
+    void MudBoggingScorer.IListener.OnScoreUpdated(int score)
+    {
+        modeHud.SetTotal(score);
+        modeHud.RingTrick((int)scorer.ScoreMultiplier);
+    }
+
+    void MudBoggingScorer.IListener.OnPoleHit()
+    {
+        modeHud.SetFailedTrick(0, "mudbogging_gate_destroyed", PoleHitTrickSingle.Status, (int)scorer.ScoreMultiplier, true);
+        audio.PlayOneShot("combo_lost");
+        KeepNews();
+    }
+
+    private void Penalise(string key, float seconds)
+    {
+        EngineLog.Log("Time Penalty: " + seconds);
+        (scorer.ScoreMultiplier, timePenalty) = (1f, timePenalty + seconds);
+        modeHud.SetPenaltyTime(key, seconds);
+        KeepNews();
+    }
+
+    // The place that a finish at this moment would give.
+    private void ShowPosition()
+    {
+        int total = (int)(scorer.TotalScore * TimeBonus), position = 1;
+        while (position < scores.Count && scores[position - 1].Score >= total) position++;
+        if (position != shownPosition) modeHud.SetPosition(shownPosition = position, scores.Count);
+        modeHud.SetTimeBonus(TimeBonus);
+    }
+
+    private void KeepNews() => newsFadesAt = Clock.Time + TRICK_ACTIVE_TIME;
+
+    private void FadeOldNews()
+    {
+        if (!(Clock.Time > newsFadesAt)) return;
+        newsFadesAt = null;
+        modeHud.HideTrickStatus(FADE_TIME);
+    }
+}

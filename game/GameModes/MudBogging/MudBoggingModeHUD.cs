@@ -1,0 +1,42 @@
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>The display of a mud run. Its clock counts up, and its panel is red for bad news.</summary>
+public class MudBoggingModeHUD() : ScoreRankedEventHUD<MudBoggingModeHUDUI>(AssetPath)
+{
+    public const string AssetPath = "UI/InGame/MudBoggingHUD";
+
+    private const float PanicFrom = 290f; // seconds
+
+    private float penaltyTotal, shownBonus;
+
+    public override void SetTrick(int score, string key, LanguageKey statusText, int multiplier, bool forcePunch)
+    {
+        Tint(UI.defaultColors);
+        base.SetTrick(score, key, statusText, multiplier, forcePunch);
+    }
+
+    public void SetFailedTrick(int score, string key, LanguageKey statusText, int multiplier, bool forcePunch)
+    {
+        Tint(UI.penaltyColors);
+        base.SetTrick(score, key, statusText, multiplier, forcePunch);
+    }
+
+    public void SetPenaltyTime(string key, float penaltyTime)
+    {
+        SetFailedTrick(0, key, new LanguageKey(key, penaltyTime.ToString("N2")), 1, false);
+        UI.penaltySplash.SetActive(true);
+        UI.penaltyTime.Seconds = penaltyTotal += penaltyTime;
+    }
+
+    /// <summary>What the points would be multiplied by if the run ended now.</summary>
+    public void SetTimeBonus(float bonus)
+    {
+        if (bonus != shownBonus) Set(UI.scoreToBeat, "event_mudbogging_bonus_now", (shownBonus = bonus).ToString("0.0"));
+    }
+
+    protected override bool IsTimePanic(float time) => time > PanicFrom;
+
+    private void Tint(MudBoggingModeHUDUI.TrickColorSwatch swatch) => (UI.statusSplash.Color, UI.tricks.Color) = (swatch.backgroundColor, swatch.textColor);
+}

@@ -1,0 +1,89 @@
+using System;
+using System.Collections;
+using System.Globalization;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Reveals the figures of a mud run one by one, and counts the bonus into its total.</summary>
+public class MudBoggingBreakdownMenu : GameMenu<MudBoggingBreakdownUI>
+{
+    public const string AssetPath = "UI/MudBoggingBreakdown";
+    public const float DELAY_TIME = 0.75f, TICK_TIME = 2f; // seconds
+
+    private const string RevealSound = "crash", TickSound = "CashTicker";
+
+    private readonly IAudio audio;
+
+    public MudBoggingBreakdownMenu(IListener listener, LevelInfo levelInfo, IAudio audio) : base(AssetPath)
+    {
+        this.audio = audio;
+        ShowAllStats(false);
+        (UI.levelLogo.Sprite, UI.levelBackdrop.Sprite) = (Assets.Load<Sprite>(levelInfo.Logo), Assets.Load<Sprite>(levelInfo.Image));
+        Set(UI.titleText, "event_complete");
+        SetText(UI.skipButton, "menu_skip");
+        SetText(UI.nextButton, "menu_next");
+        UI.skipButton.Clicked += listener.OnSkipped;
+        UI.nextButton.Clicked += listener.OnNext;
+    }
+
+    private UiText[] Values => [UI.gatesPassed, UI.polesSmashed, UI.timeTaken, UI.penaltyTime, UI.timeBonus, UI.totalScore];
+
+    public void ShowAllStats(bool visible)
+    {
+        foreach (var value in Values) ShowRow(value, visible);
+        UI.skipButton.SceneObject.SetActive(!visible);
+        UI.nextButton.SceneObject.SetActive(visible);
+    }
+
+    public void ShowResults(int gatesPassed, int polesSmashed, float timeBonus, int totalScore, float timeTaken, float penaltyTime)
+    {
+        int plain = (int)(totalScore / timeBonus);
+        UI.gatesPassed.Text = gatesPassed.ToString();
+        UI.polesSmashed.Text = polesSmashed.ToString();
+        UI.timeTaken.Text = Span(timeTaken);
+        UI.penaltyTime.Text = Span(penaltyTime);
+        UI.timeBonus.Text = $"×{timeBonus:0.#}";
+        LiveText.SetNumber(UI.totalScore, plain);
+        if (Numbers.Approximately(penaltyTime, 0f)) UI.penaltyTime.Color = UI.gatesPassed.Color;
+        if (Numbers.Approximately(timeBonus, 1f)) UI.timeBonus.Color = UI.gatesPassed.Color;
+        UI.StartRoutine(Reveal(plain, totalScore));
+    }
+
+    public override void Destroy()
+    {
+        audio.MuteOneShot(TickSound);
+        base.Destroy();
+    }
+
+    private static string Span(float seconds) => TimeSpan.FromSeconds(seconds).ToString(@"mm\:ss\:fff", CultureInfo.InvariantCulture);
+
+    // A hidden row keeps its room, so that the card doesn't grow.
+    private static void ShowRow(UiText value, bool visible) => value.GetComponentInParents<UiGroup>()!.Alpha = visible ? 1f : 0f;
+
+    private IEnumerator Reveal(int initial, int final)
+    {
+        foreach (var value in Values)
+        {
+            audio.PlayOneShot(RevealSound);
+            ShowRow(value, true);
+            if (value != UI.totalScore) yield return Wait.Seconds(DELAY_TIME);
+        }
+        audio.PlayOneShot(TickSound);
+        for (float elapsed = 0f; elapsed < TICK_TIME; elapsed += Clock.Delta)
+        {
+            LiveText.SetNumber(UI.totalScore, (int)Numbers.Lerp(initial, final, elapsed / TICK_TIME));
+            yield return null;
+        }
+        audio.MuteOneShot(TickSound);
+        LiveText.SetNumber(UI.totalScore, final);
+        ShowAllStats(true);
+    }
+
+    public interface IListener
+    {
+        void OnNext();
+        void OnSkipped();
+    }
+}

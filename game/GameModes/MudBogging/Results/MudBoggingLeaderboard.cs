@@ -1,0 +1,19 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Phases;
+
+/// <summary>The order after the run, and the player's prize.</summary>
+public class MudBoggingLeaderboard : EventEndResults<MudBoggingLeaderboardScreen>
+{
+    /// <param name="rewards">By place.</param>
+    /// <param name="careerRewards">What the sponsor adds, by place.</param>
+    public MudBoggingLeaderboard(EventScores<MudBoggingScore> scores, CompetitorData player, IReward[] rewards, IReward[]? careerRewards,
+        Placement cameraHolder, LevelInfo levelInfo, ICashDisplay cashListener, IGlobalSettings settings, IPhaseOwner owner)
+        : base(rewards.ForPlace(scores.IndexOf(player)), careerRewards?.ForPlace(scores.IndexOf(player)), cashListener, settings, cameraHolder, owner)
+    {
+        eventLeaderboard = new MudBoggingLeaderboardScreen(levelInfo, this);
+        cashMainUICountup = eventLeaderboard.SetScores(scores, player, rewards, careerRewards);
+        DisplayDelay(0f, scores.IndexOf(player));
+    }
+}
