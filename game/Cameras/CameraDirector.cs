@@ -34,7 +34,7 @@ public partial class CameraDirector : Cameras, QualitySettings.IChanged
     /// <summary>Distances for a view that shows a sky farther away than everything else.</summary>
     public static float[] GetSkyboxCullDistances(float farClipPlane)
     {
-        float stored = JUXFramework.IoC.Context.Current.TryGet(QualitySettings.CreateTemp).DrawDistance;
+        float stored = JUXFramework.IoC.Context.Current.Get<IDatabase>().QualitySettings.DrawDistance;
         float[] distances = [.. CullDistances(stored).Select(distance => distance == 0f ? farClipPlane : distance)];
         distances[LayerTable.Sky] = SkyDistance;
         return distances;

@@ -39,6 +39,16 @@ internal static class BreakableModels
         static (float, float) Ring(float height) => (0.25f - height * 0.21f, height);
     }
 
+    /// <summary>One side of a gate in a bog: striped, and tall enough to be seen over a truck.</summary>
+    public static Prop MudPole()
+    {
+        const float Band = 0.5f, Radius = 0.13f;
+        var pole = new Prop();
+        for (int i = 0; i < 7; i++)
+            pole.Add(new Coat(Paint, i % 2 == 0 ? white : Color.Hex(0xFF5A14), 1f), Lathe(8, (Radius, i * Band), (Radius, (i + 1) * Band)));
+        return pole.Add(new Coat(Paint, Color.Hex(0xFFC81E), 1f), Lathe(8, (Radius, 3.5f), (0.26f, 3.65f), (0.26f, 3.85f), (0f, 4f)));
+    }
+
     public static Prop Barrel() => new Prop()
         .Add(new Coat(Paint, Color.Hex(0x1F5FA8), 1f), Lathe(10, (0f, 0f), (0.42f, 0f), (0.42f, 0.42f)), Lathe(10, (0.42f, 0.82f), (0.42f, 1.24f), (0f, 1.22f)))
         .Add(new Coat(Paint, white, 1f), Lathe(10, (0.42f, 0.42f), (0.44f, 0.45f), (0.44f, 0.79f), (0.42f, 0.82f)));

@@ -18,6 +18,8 @@ public sealed class Breakables : IContentMaker
         new("Barrel", LevelMaterials.Paint, 0.4f, BuildCone, new Breakable.Piece("Barrel", 25f, BreakableModels.Barrel));
     public static readonly Breakable Arrows =
         new("Arrows", LevelMaterials.Paint, 1.2f, BuildHurdle, new Breakable.Piece("Arrows", 30f, BreakableModels.Arrows));
+    public static readonly Breakable MudPole =
+        new("Mud pole", LevelMaterials.Paint, 0.2f, BuildPole, new Breakable.Piece("Pole", 8f, BreakableModels.MudPole));
     public static readonly Breakable Privy = new("Privy", LevelMaterials.Boards, 0.7f, BuildShed, BreakableModels.Privy());
     public static readonly Breakable Stall = new("Stall", LevelMaterials.Wood, 1.2f, BuildShed, BreakableModels.Stall());
     public static readonly Breakable BaleWall = new("Bale wall", LevelMaterials.Straw, 3f, BuildShed, BreakableModels.BaleWall());
@@ -26,7 +28,7 @@ public sealed class Breakables : IContentMaker
     public static readonly Breakable[] Caravans = [.. ((uint[])[0x3E8E94, 0xD98A2B, 0xA8402E]).Select((paint, i) =>
         new Breakable($"Caravan {i + 1}", LevelMaterials.Paint, 1.2f, BuildCaravan, BreakableModels.Caravan(Color.Hex(paint))))];
 
-    private static IEnumerable<Breakable> All => [Cone, Barrel, Hurdle, Arrows, Privy, Stall, BaleWall, Crates, .. Caravans];
+    private static IEnumerable<Breakable> All => [Cone, Barrel, Hurdle, Arrows, MudPole, Privy, Stall, BaleWall, Crates, .. Caravans];
 
     public IEnumerable<ContentTask> Tasks => [new("Things that break", AddMeshes)];
 
@@ -55,6 +57,15 @@ public sealed class Breakables : IContentMaker
         MakeWhole(root, cone, "DynamicProps").CentreOfMass = new Vector3(0f, 0.2f, 0f);
         root.AddComponent<MeshCollider>();
         root.AddComponent<DestructableCone>();
+    }
+
+    // Its collider ends above the mud, whose rise and fall would push it over.
+    private static void BuildPole(SceneObject root, Breakable pole)
+    {
+        MakeWhole(root, pole, "DynamicProps");
+        var shaft = root.AddComponent<BoxCollider>();
+        (shaft.Center, shaft.Size) = (new Vector3(0f, 2.2f, 0f), new Vector3(0.24f, 3.6f, 0.24f));
+        root.AddComponent<MudBoggingPole>();
     }
 
     private static void BuildHurdle(SceneObject root, Breakable hurdle)

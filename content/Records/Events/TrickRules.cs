@@ -6,8 +6,13 @@ namespace FOZ.Content.Records;
 /// <summary>Where the rules of tricks differ from their defaults, to suit our trucks.</summary>
 public sealed class TrickRules : IContentMaker
 {
+    /// <summary>Metres between the gates of a bog: the longest truck leaves one before it reaches the next.</summary>
+    public const int GateEvery = 9;
+
     public IEnumerable<ContentTask> Tasks =>
     [
         new("Trick rules", static bench => bench.AddData("Configs/" + typeof(TrickConfig).FullName, new TrickConfig())),
+        new("Mud-bogging rules", static bench => bench.AddData("Configs/" + typeof(MudBoggingConfig).FullName,
+            new MudBoggingConfig { gatePrefab = Levels.Breakables.MudPole.Template, distributionDistance = GateEvery })),
     ];
 }

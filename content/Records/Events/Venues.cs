@@ -13,7 +13,7 @@ namespace FOZ.Content.Records;
 internal sealed class Venues : IRecordTable
 {
     // As the mud-bogging settings have it. Each gate in a row is worth once more than the one before.
-    private const int GateEvery = 5, GateScore = 5;
+    private const int GateEvery = TrickRules.GateEvery, GateScore = 5;
 
     // Number of the level, part of its keys, name, which is also that of its plan; first prize, price of the pass.
     private static readonly Venue[] all =

@@ -12,23 +12,24 @@ namespace FOZ;
 internal sealed class ChaseFraming(VehicleTruck truck)
 {
     private const float Lens = 60f, WidestLens = 68f, FastAt = 30f; // degrees; metres a second
-    private const float LookAhead = 7f, LookAbove = 1.15f;
+    private const float LookAhead = 7f, LookAbove = 0.4f; // metres from the middle of the truck
     private const float SecondsToTurnRound = 0.9f, LeastSpeed = 3f;
 
     // Of the height of a flight: how much the camera leaves to the truck, how far it backs off, and how much its aim lags.
     private const float StaysDown = 0.62f, BacksOff = 0.45f, AimLags = 0.3f, HighestFlight = 9f;
-    private const float RideHeight = 2f; // metres from the truck's origin down to the ground, with room for its springs
+    private const float RideHeight = 2.2f; // metres from the middle of the truck down to the ground, with room for its springs
     private const float Radius = 0.45f, GroundClearance = 1.2f, HighestClimb = 5f, ClimbStep = 1f;
     private const float ShakeStiffness = 420f, ShakeDamping = 13f, LongestShakeStep = 1f / 120f;
 
     // What can be smashed is soon gone, and is not worth a move of the camera.
     private static readonly int solidLayers = LayerTable.Mask("T4m", "Default");
 
+    private readonly Placement middle = CameraFocus.Of(truck);
     private Vector3 trailingPlace;
     private float yaw, reversingFor, speed, speedChange, flight, flightChange, climb, climbChange, reach;
     private float fallSpeed, shake, shakeSpeed;
 
-    private Vector3 Pivot => truck.Placement.Position + Vector3.UnitY * LookAbove;
+    private Vector3 Pivot => middle.Position + Vector3.UnitY * LookAbove;
 
     /// <summary>Begins anew from the place that the behaviour has just taken.</summary>
     public void Reset(Cameras.Behaviour camera)
@@ -98,7 +99,7 @@ internal sealed class ChaseFraming(VehicleTruck truck)
     }
 
     private float HeightOfFlight() =>
-        PhysicsWorld.Raycast(new Ray(truck.Placement.Position, -Vector3.UnitY), RideHeight + HighestFlight, out var ground, solidLayers)
+        PhysicsWorld.Raycast(new Ray(middle.Position, -Vector3.UnitY), RideHeight + HighestFlight, out var ground, solidLayers)
             ? MathF.Max(0f, ground.Distance - RideHeight)
             : HighestFlight;
 

@@ -4,7 +4,7 @@ namespace FOZ;
 
 /// <summary>The view in which every run begins: high, and at a steady distance.</summary>
 public sealed class FarChaseCamera(string name, VehicleTruck truck)
-    : CameraFollowSimple(name, truck.Placement, height: 3.9f, heightDamping: 5f, rotationDamping: 4f, distance: 8.2f)
+    : CameraFollowSimple(name, truck.Placement, height: 5f, heightDamping: 5f, rotationDamping: 4f, distance: 8.6f)
 {
     private const float LongestFrame = 0.15f; // seconds; after a longer one there is nothing to ease from
 

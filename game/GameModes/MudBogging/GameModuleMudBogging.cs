@@ -81,7 +81,7 @@ public class GameModuleMudBogging : GameModuleEvent
 
     // Over the wheels, whichever way the start points.
     private static float WidthOf(VehicleTruck truck) =>
-        2f * (HalfATyre + truck.Wheels.Max(wheel => MathF.Abs(truck.Placement.ToLocalPoint(wheel.Placement.Position).X)));
+        2f * (HalfATyre + truck.axles.allWheels.Max(wheel => MathF.Abs(truck.Placement.InversePoint(wheel.Placement.Position).X)));
 
     private MudBogging StartRun() => new(playerTruck, player, eventInfo, TrackSpawn, gates, scores, level, skidmarks, crowdController, Global,
         Global.Achievements, profile.Statistics, optionsListener, this, this);

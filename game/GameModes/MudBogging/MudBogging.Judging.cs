@@ -21,7 +21,7 @@ public partial class MudBogging : TrackReferee.IListener, CheckpointManager.ILis
     {
         if (finishTime is not null) return;
         EngineLog.Log("Total Penalty: " + timePenalty);
-        StopCoroutine(playRoutine);
+        StopCoroutine(playRoutine!);
         StartCoroutine(Finish(hasTimedOut: false));
     }
 

@@ -47,6 +47,11 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
 
     public override void OnEnd(IPhase sender, IData data)
     {
+        if (data is OptionsScreen.Benchmark request)
+        {
+            GameModeMachine.Load(GameModeBenchmark.For(request));
+            return;
+        }
         SetMenus(GarageMenu.All);
         RefreshCrateCount();
         bool isRouted = sender switch

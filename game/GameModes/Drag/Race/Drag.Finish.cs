@@ -68,7 +68,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
     /// <summary>What follows the player's finish, or the end of the time.</summary>
     protected virtual IEnumerator WaitForEnd()
     {
-        var both = new CameraSmoothLookFrame("Finish Drag", playerTruck.rigidbody, opponentLane.Truck.Placement, height: 4.5f, distance: 9f,
+        var both = new CameraSmoothLookFrame("Finish Drag", playerTruck.rigidbody, CameraFocus.Of(opponentLane.Truck), height: 4.5f, distance: 9f,
             trackingLead: 0.5f, damping: 1.2f, rotationDamping: 3f);
         cameras.Add(both);
         (both.Position, both.Rotation, both.FieldOfView) = (cameras.position, cameras.rotation, DrivingLens);
@@ -99,7 +99,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
         isFinishing = true;
         eventModule?.PausePlay();
         EnableEventInput(false);
-        if (!hasTimedOut) StopCoroutine(eventTime);
+        if (!hasTimedOut && eventTime is not null) StopCoroutine(eventTime);
         dragHud.SetTimerPanic(false);
         RemoveGuide();
         playerLane.DismissReferee();
@@ -114,7 +114,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
 
     private void MarkClock(bool isAhead, float seconds)
     {
-        StopCoroutine(clockMark);
+        if (clockMark is not null) StopCoroutine(clockMark);
         clockMark = StartCoroutine(Mark());
 
         IEnumerator Mark()

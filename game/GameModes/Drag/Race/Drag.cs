@@ -17,7 +17,7 @@ public partial class Drag : Event
     private const int Lanes = 2;
 
     protected readonly DifficultyCalculator difficulty;
-    protected readonly DragLane playerLane, opponentLane;
+    protected internal readonly DragLane playerLane, opponentLane;
     protected readonly DragModeHUD dragHud = new(Lanes);
 
     private readonly DragEventBaseInfo eventInfo;

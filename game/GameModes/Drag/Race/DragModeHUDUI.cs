@@ -23,9 +23,9 @@ public class DragModeHUDUI : UI
 
     public void FadeMessageAfter(float seconds) => fadesAt = Clock.Time + seconds;
 
-    protected override void OnFrame()
+    protected override void Update()
     {
-        base.OnFrame();
+        base.Update();
         if (Clock.Time > fadesAt && canvasGroup.Alpha > 0f) canvasGroup.Alpha = Numbers.Clamp01(1f - (Clock.Time - fadesAt) / FadeTime);
     }
 }

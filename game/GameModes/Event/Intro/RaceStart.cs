@@ -10,7 +10,7 @@ public class RaceStart : GameGlobalsPhase
     // Seconds.
     private const float HoldTime = 1.2f, ZoomTime = 1.6f, ZoomToSwingTime = 2.1f, SwingTime = 1f;
 
-    private readonly VehicleTruck truck;
+    private readonly Placement focus;
     private readonly float targetFov;
     private readonly SceneObject fovTarget = new("FoVTarget");
     private readonly CameraDirector cameras, targetCamera;
@@ -20,16 +20,16 @@ public class RaceStart : GameGlobalsPhase
     public RaceStart(VehicleTruck truck, Placement cameraStart, float initialFov, float targetFov, CameraDirector targetCamera,
         IGlobalSettings settings, IPhaseOwner owner) : base(owner)
     {
-        this.truck = truck;
+        focus = CameraFocus.Of(truck);
         this.targetFov = targetFov;
         this.targetCamera = targetCamera;
         targetCamera.SetActive(false);
 
         int inTheWay = LayerTable.Mask("Push", "DestructableIgnoreAxle");
-        fovTarget.Placement.Position = PhysicsWorld.Linecast(cameraStart.Position, truck.Placement.Position, out var hit, inTheWay)
+        fovTarget.Placement.Position = PhysicsWorld.Linecast(cameraStart.Position, focus.Position, out var hit, inTheWay)
             ? hit.Point
-            : truck.Placement.Position;
-        staticCam = new CameraLookAt("RaceStart Look At", truck.Placement, 1f) { FieldOfView = initialFov };
+            : focus.Position;
+        staticCam = new CameraLookAt("RaceStart Look At", focus, 1f) { FieldOfView = initialFov };
         staticCam.Move(cameraStart);
         fovCam = new CameraFov("RaceStart Fov", fovTarget.Placement, initialFov, targetFov, ZoomTime);
         cameras = new CameraDirector(settings.QualitySettings, staticCam, fovCam);
@@ -52,7 +52,7 @@ public class RaceStart : GameGlobalsPhase
         yield return Wait.Seconds(ZoomToSwingTime);
         targetCamera.ForceUpdate();
         cameras.SelectCopyFrom(staticCam, fovCam);
-        yield return cameras.TransitionAsync(targetCamera.position, targetCamera.rotation, targetFov, new RadialOrbitTransition(truck.Placement, SwingTime));
+        yield return cameras.TransitionAsync(targetCamera.position, targetCamera.rotation, targetFov, new RadialOrbitTransition(focus, SwingTime));
         targetCamera.SetActive(true);
         End();
     }

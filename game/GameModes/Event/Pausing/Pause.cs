@@ -6,10 +6,11 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>Holds time still, and owns the menu and the options that are seen meanwhile. What concerns the run is its listener's.</summary>
-public class Pause : ZorvBehaviour, PauseMenu.IListener
+public class Pause : ZorvBehaviour, PauseMenu.IListener, Options.IListener
 {
     private readonly IListener listener;
     private readonly PauseMenu pauseMenu;
+    private readonly OptionsGame options;
     private ITimescaleSource? timescaleSource;
 
     public Pause(GeneralSettings general, QualitySettings quality, AudioSettings audio, ControlsSettings controls, DeveloperSettings developerSettings,
@@ -17,6 +18,7 @@ public class Pause : ZorvBehaviour, PauseMenu.IListener
     {
         this.listener = listener;
         pauseMenu = new PauseMenu(this);
+        options = new OptionsGame(general, quality, audio, controls, developerSettings, this, optionsListener);
     }
 
     public bool IsPaused { get; private set; }
@@ -38,6 +40,7 @@ public class Pause : ZorvBehaviour, PauseMenu.IListener
         timescaleSource?.Dispose();
         IsPaused = false;
         pauseMenu.Destroy();
+        options.Destroy();
         base.Destroy();
     }
 
@@ -55,7 +58,19 @@ public class Pause : ZorvBehaviour, PauseMenu.IListener
 
     void PauseMenu.IListener.Options()
     {
+        ShowPauseMenu(false);
+        options.Show(true);
     }
+
+    Task Options.IListener.Done()
+    {
+        options.Show(false);
+        ShowPauseMenu(true);
+        return Task.CompletedTask;
+    }
+
+    Task Options.IListener.Back() => Task.CompletedTask;
+    void Options.IListener.Benchmark(QualitySettings newSettings, QualitySettings previousSettings) { }
 
     void PauseMenu.IListener.OpenGallery()
     {
@@ -69,6 +84,7 @@ public class Pause : ZorvBehaviour, PauseMenu.IListener
         IsPaused = isPaused;
         timescaleSource?.Dispose();
         timescaleSource = isPaused ? Timescale.Set(0f) : null;
+        options.Show(false);
         ShowPauseMenu(isPaused);
         listener.OnPause(isPaused);
     }

@@ -47,7 +47,7 @@ public abstract partial class Event
     /// <summary>A camera that circles the truck, and sets off to the side where there is room.</summary>
     protected CameraOrbit GetBestVisualCameraOrbit(float distance, float speed)
     {
-        var truck = playerTruck.Placement;
+        var truck = CameraFocus.Of(playerTruck);
         Vector3 side = Vectors.Normalise(truck.Right.RemoveY());
         float right = RoomTowards(side), left = RoomTowards(-side);
         float room = MathF.Max(left, right), groundHeight = room < distance ? 1.5f : 1f;
@@ -59,7 +59,7 @@ public abstract partial class Event
 
     protected void ShowFinishOrbit()
     {
-        var orbit = GetBestVisualCameraOrbit(6f, 20f);
+        var orbit = GetBestVisualCameraOrbit(8f, 20f);
         cameras.Add(orbit);
         cameras.Select(orbit);
     }
@@ -74,7 +74,7 @@ public abstract partial class Event
         cameraBehaviours =
         [
             new FarChaseCamera("Follow Simple Camera", truck), new NearChaseCamera("Follow Camera", truck), driverHeadCam,
-            new CameraLookAtGroup("LookAt Camera", truck.Placement, 4f, tvCameraPositions), bonnetCamera, firstPersonCamera,
+            new CameraLookAtGroup("LookAt Camera", CameraFocus.Of(truck), 4f, tvCameraPositions), bonnetCamera, firstPersonCamera,
         ];
         var director = new CameraDirector(settings.QualitySettings, cameraBehaviours);
         foreach (var inside in (ReadOnlySpan<Cameras.Behaviour>)[driverHeadCam, firstPersonCamera])

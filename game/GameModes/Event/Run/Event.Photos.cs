@@ -57,7 +57,7 @@ public abstract partial class Event : PhotoGallery.IListener, ErrorPopup.IListen
     protected void TakeRunPhoto(int slot)
     {
         EngineObject.Destroy(endRoundPhotoGraphs[slot]);
-        endRoundPhotoGraphs[slot] = truckPhotographer.TakeArtisticScreenshot(playerTruck.Placement, cameraBehaviours[0].CullingMask);
+        endRoundPhotoGraphs[slot] = truckPhotographer.TakeArtisticScreenshot(CameraFocus.Of(playerTruck), cameraBehaviours[0].CullingMask);
     }
 
     private async Task StoreScreenshot()

@@ -13,7 +13,7 @@ public class MudBoggingConfig : Config
     public float distributionDistance = 5f;
     public int gatePassScore = 5;
 
-    public Template GatePrefab => TemplateStore.Get(gatePrefab);
+    public Template GatePrefab => TemplateStore.Find(gatePrefab) ?? throw new System.InvalidOperationException($"There is no pole at \"{gatePrefab}\".");
     public float DistributionDistance => distributionDistance;
     public int GatePassScore => gatePassScore;
 }

@@ -1,0 +1,58 @@
+using System;
+using System.Collections;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Phases;
+
+/// <summary>A race of two opponents, during which the frames are counted. Only its clock ends it, and none of it is booked to the player.</summary>
+public class DragBenchmark(VehicleTruck firstTruck, CompetitorData first, VehicleTruck secondTruck, DragLevelSpawn firstLane, DragLevelSpawn secondLane,
+    int firstIndex, int secondIndex, CompetitorData second, DragEventBaseInfo eventInfo, DifficultyCalculator difficulty, Level level,
+    GameSkidmarks firstSkidmarks, GameSkidmarks secondSkidmarks, CrowdController crowdController, IPhaseData settings, Achievements achievements,
+    IOptionsListener optionsListener, IPhaseOwner owner)
+    : Drag(firstTruck, first, secondTruck, firstLane, secondLane, firstIndex, secondIndex, second, eventInfo, difficulty, level, firstSkidmarks,
+        secondSkidmarks, crowdController, settings, achievements, new Statistics(new StatisticsData()), optionsListener, owner, null, 0, null)
+{
+    public const int BENCHMARK_TIME = 30; // seconds
+
+    protected override void SetupVehicleController(ControlsSettings controlSettings, VehicleTruck truck, out VehicleController controller,
+        out EventController eventController, out InGameControls inGameControls)
+    {
+        controller = playerLane.MakeDriver(difficulty);
+        eventController = new EventController(false, this);
+        inGameControls = new InGameControls(controlSettings, null, null);
+    }
+
+    protected override void Play(float time)
+    {
+        base.Play(time);
+        EnableEventInput(false); // a pause would be counted as frames
+        StartCoroutine(BenchmarkTimer());
+    }
+
+    protected override void OnPlayerSplit(int index) { }
+
+    protected override IEnumerator WaitForEnd()
+    {
+        ((AIVehicleController)controller).OnCompleteRace();
+        yield break;
+    }
+
+    private IEnumerator BenchmarkTimer()
+    {
+        var (began, firstFrame) = (Clock.RealTime, Clock.FrameCount);
+        while (Clock.RealTime - began < BENCHMARK_TIME) yield return null;
+        int target = base.settings.QualitySettings.TargetRefreshRate;
+        End(new Results(Clock.FrameCount - firstFrame, target > 0 ? target : Math.Max(1, (int)MathF.Round(DeviceInfo.NativeMode.Refresh)), BENCHMARK_TIME));
+    }
+
+    public class Results(int frames, int targetFrameRate, int testTime) : PhaseData
+    {
+        public int Frames => frames;
+        public int TargetFrameRate => targetFrameRate;
+
+        /// <summary>Seconds.</summary>
+        public int TestTime => testTime;
+        public int TargetFrameCount => targetFrameRate * testTime;
+    }
+}

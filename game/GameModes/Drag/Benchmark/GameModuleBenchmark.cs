@@ -1,0 +1,39 @@
+using FOZ.Phases;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>One race in fixed lanes, and what it has measured.</summary>
+public class GameModuleBenchmark(QualitySettings newSettings, QualitySettings prevSettings, DragEventInfo info, Level venue, bool skipIntro,
+    CompetitorData first, CompetitorData[] competitors, DifficultyCalculator difficulty, CrowdController crowd, ICashDisplay cashListener,
+    IOptionsListener listener, IPhaseOwner owner)
+    : GameModuleDrag(info, venue, skipIntro, first, competitors, difficulty, crowd, cashListener, listener, owner)
+{
+    private readonly QualitySettings currentSettings = newSettings.Clone();
+    private CameraDirector? camera;
+
+    public override void OnEnd(IPhase sender, IData data)
+    {
+        base.OnEnd(sender, data);
+        if (data is DragBenchmark.Results results)
+        {
+            camera = new CameraDirector(Global.QualitySettings, new CameraStatic("Results Screen Camera", level.GateCameraPos, 60f));
+            phase = new BenchmarkResults(results, currentSettings, prevSettings, Global, this);
+        }
+        else if (sender is BenchmarkResults) End(data);
+    }
+
+    public override void OnQUI() { } // there is no tournament to win
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        camera?.Destroy();
+    }
+
+    protected override int ChoosePlayerLane() => 0;
+
+    protected override Drag CreateDragPhase() => new DragBenchmark(playerTruck, player, opponentTruck, playerInfo, opponentInfo, playerSpawnIndex,
+        opponentSpawnIndex, opponent, eventInfo, difficultyScoringModifier, level, skidmarks, opponentSkidmarks, crowdController, Global,
+        Global.Achievements, optionsListener, this);
+}

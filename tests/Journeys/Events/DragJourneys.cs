@@ -1,0 +1,84 @@
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.Phases;
+using Xunit;
+
+namespace FOZ.UnitTests.Journeys;
+
+public sealed class DragJourneys : EventJourney
+{
+    private static DragEventInfo Info => AtHomestead<DragEventInfo>("drag");
+
+    [Fact]
+    public void ATournamentIsWon()
+    {
+        StartInHub();
+        long cash = Player.Cash;
+        Enter(() => new GameModeDrag(Info, Easy(Info), false));
+        Play("wait phase DragStandings", "choose next");
+        Decide(wins: true);
+        Play("wait phase DragStandings", "choose next");
+        for (int round = 0; round < 3; round++)
+        {
+            Play("wait phase DragKnockout", "wait 2", "choose nextButton");
+            Decide(wins: true);
+            Play("wait phase DragResults", "choose nextButton");
+        }
+        Play("wait phase DragEndResults");
+        GoHome();
+        Assert.Equal(cash + Info.GetReward(0).Value, (long)Player.Cash);
+        Assert.Equal(1, Player.Statistics.DragsWon);
+    }
+
+    [Fact]
+    public void ALostQuarterFinalPaysOneOfItsPlaces()
+    {
+        StartInHub();
+        long cash = Player.Cash;
+        Enter(() => new GameModeDrag(Info, Easy(Info), true));
+        Decide(wins: true);
+        Play("wait phase DragStandings", "choose next", "wait phase DragKnockout", "choose nextButton");
+        Decide(wins: false);
+        Play("wait phase DragResults", "choose nextButton", "wait phase DragEndResults");
+        GoHome();
+        Assert.InRange(Player.Cash - cash, Info.GetReward(7).Value, Info.GetReward(4).Value);
+    }
+
+    [Fact]
+    public void AQuarterMileIsDrivenAndAFalseStartCosts()
+    {
+        StartInHub();
+        var strip = AtHomestead<QuarterMileEventInfo>("quartermile");
+        Enter(() => new GameModeQuarterMile(strip, Easy(strip), true));
+        Play("wait phase RaceStart", "wait phase Drag", "key down W", "wait 3.5");
+        var race = (Drag)ActivePhase!;
+        var driver = race.playerLane.MakeDriver(Easy(strip));
+        driver.IsEnabled = true;
+        Play("key up W", "wait phase DragStandings");
+        driver.Destroy();
+
+        Assert.False(race.playerLane.Splits.DidNotFinish);
+        Assert.Equal(Drag.FALSE_START_PENALTY, race.playerLane.Splits.Penalties[0]);
+        Assert.False(race.opponentLane.Splits.DidNotFinish);
+    }
+
+    [Fact]
+    public void TheBenchmarkRunsItsTimeAndBooksNothing()
+    {
+        StartInHub();
+        string before = Belongings();
+        Enter(() => GameModeBenchmark.For(new OptionsScreen.Benchmark(Saves.QualitySettings.Clone(), Saves.QualitySettings.Clone())));
+        Play("wait phase BenchmarkResults", "choose discardButton", "wait phase GarageEntry");
+        Assert.Equal(before, Belongings());
+    }
+
+    private void Decide(bool wins)
+    {
+        Play("wait phase RaceStart", "wait phase Drag", "wait 5");
+        Run(() =>
+        {
+            ((Drag)ActivePhase!).EndWith(wins ? 1f : 50f, 2f, 2f);
+            return Task.CompletedTask;
+        });
+    }
+}

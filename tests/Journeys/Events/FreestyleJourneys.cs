@@ -1,0 +1,76 @@
+using System.Linq;
+using EngineLayer;
+using FOZ.Phases;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Journeys;
+
+public sealed class FreestyleJourneys : EventJourney
+{
+    private static FreestyleEventInfo Info => AtHomestead<FreestyleEventInfo>("freestyle");
+
+    [Fact]
+    public void PausedRetriedAndFinishedItPaysOnce()
+    {
+        StartInHub();
+        long cash = Player.Cash;
+        Enter(() => new GameModeFreestyle(Info, Easy(Info), false));
+        Play("wait phase FreestyleStandings", "choose next", "wait phase Freestyle", "key down W", "wait 6", "key up W");
+        Pause();
+        Assert.Equal(0f, Clock.TimeScale);
+        Play("choose Options", "wait screen OptionsMenu", "back", "wait screen PauseMenu", "choose Resume", "wait 1");
+        Assert.Equal(1f, Clock.TimeScale);
+        Pause();
+        Play("choose Retry", "wait phase RaceStart", "wait phase Freestyle", "wait phase FreestyleLeaderboard");
+        GoHome();
+
+        Assert.Equal(cash + Info.GetReward(11).Value, (long)Player.Cash);
+        RestartInGarage();
+        Assert.Equal(cash + Info.GetReward(11).Value, (long)Player.Cash);
+    }
+
+    [Fact]
+    public void ClosingTheProgramDuringTheCountUpLosesNothing()
+    {
+        StartInHub();
+        long cash = Player.Cash;
+        Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
+        Play("wait phase RaceStart", "wait phase Freestyle", "wait 4");
+        Pause();
+        Play("choose EndRun", "choose yesButton", "wait phase FreestyleLeaderboard", "wait 2");
+        RestartInGarage();
+        Assert.Equal(cash + Info.GetReward(11).Value, (long)Player.Cash);
+    }
+
+    [Fact]
+    public void LeavingAgainAndAgainLeavesNothingBehind()
+    {
+        StartInHub();
+        long cash = Player.Cash;
+        var counts = new int[4];
+        for (int i = 0; i < counts.Length; i++)
+        {
+            Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
+            Play("wait phase RaceStart", "wait phase Freestyle", "wait 4");
+            Pause();
+            Play("choose MainMenu", "choose yesButton", "wait phase GarageEntry", "wait 3");
+            Assert.Equal(1f, Clock.TimeScale);
+            counts[i] = SceneObject.FindAll<Placement>(includeInactive: true).Length;
+        }
+        Assert.Equal(counts[1], counts[^1]);
+        Assert.Equal(cash, (long)Player.Cash);
+    }
+
+    [Fact]
+    public void PracticeLeavesTheTruckAsItWas()
+    {
+        StartInHub();
+        string before = Belongings();
+        Enter(() => new GameModePractice(JUXFramework.Info.ByType<PracticeEventInfo>().First()));
+        Play("wait phase Practice", "key down W", "wait 20", "key up W");
+        Pause();
+        Play("choose EndRun", "choose yesButton", "wait phase GarageEntry");
+        Assert.Equal(before, Belongings());
+    }
+}

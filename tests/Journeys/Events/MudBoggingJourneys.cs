@@ -1,0 +1,34 @@
+using System.Linq;
+using EngineLayer;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Journeys;
+
+public sealed class MudBoggingJourneys : EventJourney
+{
+    [Fact]
+    public void ACourseIsDrivenScoredAndPaid()
+    {
+        StartInHub();
+        long cash = Player.Cash;
+        var bog = AtHomestead<MudBoggingEventInfo>("mudbogging");
+        Enter(() => new GameModeMudBogging(bog, Easy(bog), false));
+        Play("wait phase MudBoggingStandings", "choose next", "wait phase MudBogging", "wait 6");
+
+        var line = Entity.First<MudBoggingLevelSpawn>()!.Track;
+        var tracker = new TrackProgressTracker(TruckInRun.Placement, line, bog.MaximumTrackSkip, ignoreY: true);
+        var driver = new AIVehicleController(TruckInRun, Player.Trucks.Selected!, line, tracker, Info.ByType<DriverTraitInfo>().Last()) { IsEnabled = true };
+        Play("wait phase MudBoggingBreakdown");
+        driver.Destroy();
+        tracker.Destroy();
+        var card = SceneObject.FindFirst<MudBoggingBreakdownUI>()!;
+        System.IO.File.WriteAllText("/tmp/ev/mud.txt", $"{SceneObject.FindAll<MudBoggingGate>().Length} gates {card.gatesPassed.Text} {card.polesSmashed.Text} {card.timeTaken.Text} {card.penaltyTime.Text} {card.totalScore.Text} {bog.BaseMinScore} {bog.BaseMaxScore}");
+        Assert.InRange(int.Parse(card.gatesPassed.Text), SceneObject.FindAll<MudBoggingGate>().Length / 2, 999);
+
+        Play("choose skipButton", "choose nextButton", "wait phase MudBoggingLeaderboard");
+        GoHome();
+        Assert.True(Player.Cash > cash);
+        Assert.True(Player.HighScores.HasScore(bog));
+    }
+}
