@@ -94,7 +94,7 @@ internal sealed class Venues : IRecordTable
             Id = place, Key = venue.EventKey("mudbogging"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.MudBog),
             Leaderboard = venue.EventKey("mudbogging"), DifficultyModifier = difficulty, EventRewards = Prizes.From(venue.Prize),
             TrackLength = MathF.Round(bog.Way.FinishAt), Duration = 300f, MinTargetTime = Quick(bog), MaxTargetTime = Slow(bog) * 1.3f, MaxStuckTime = 10f,
-            BaseMinScore = cleanRun / 12, BaseMaxScore = cleanRun / 2, PoleDistanceModifier = 2.3f - 0.07f * place,
+            BaseMinScore = cleanRun / 8, BaseMaxScore = cleanRun, PoleDistanceModifier = 2.3f - 0.07f * place,
         };
         yield return new PracticeEventInfo
         {

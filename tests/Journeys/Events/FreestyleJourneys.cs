@@ -19,10 +19,10 @@ public sealed class FreestyleJourneys : EventJourney
         Play("wait phase FreestyleStandings", "choose next", "wait phase Freestyle", "key down W", "wait 6", "key up W");
         Pause();
         Assert.Equal(0f, Clock.TimeScale);
-        Play("choose Options", "wait screen OptionsMenu", "back", "wait screen PauseMenu", "choose Resume", "wait 1");
+        Play("choose options", "wait screen OptionsMenu", "back", "wait screen PauseMenu", "choose resumeRun", "wait 1");
         Assert.Equal(1f, Clock.TimeScale);
         Pause();
-        Play("choose Retry", "wait phase RaceStart", "wait phase Freestyle", "wait phase FreestyleLeaderboard");
+        Play("choose retryRun", "wait phase RaceStart", "wait phase Freestyle", "wait phase FreestyleLeaderboard");
         GoHome();
 
         Assert.Equal(cash + Info.GetReward(11).Value, (long)Player.Cash);
@@ -38,7 +38,7 @@ public sealed class FreestyleJourneys : EventJourney
         Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
         Play("wait phase RaceStart", "wait phase Freestyle", "wait 4");
         Pause();
-        Play("choose EndRun", "choose yesButton", "wait phase FreestyleLeaderboard", "wait 2");
+        Play("choose endRun", "choose yesButton", "wait phase FreestyleLeaderboard", "wait 2");
         RestartInGarage();
         Assert.Equal(cash + Info.GetReward(11).Value, (long)Player.Cash);
     }
@@ -54,7 +54,7 @@ public sealed class FreestyleJourneys : EventJourney
             Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
             Play("wait phase RaceStart", "wait phase Freestyle", "wait 4");
             Pause();
-            Play("choose MainMenu", "choose yesButton", "wait phase GarageEntry", "wait 3");
+            Play("choose mainMenu", "choose yesButton", "wait phase GarageEntry", "wait 3");
             Assert.Equal(1f, Clock.TimeScale);
             counts[i] = SceneObject.FindAll<Placement>(includeInactive: true).Length;
         }
@@ -67,10 +67,10 @@ public sealed class FreestyleJourneys : EventJourney
     {
         StartInHub();
         string before = Belongings();
-        Enter(() => new GameModePractice(JUXFramework.Info.ByType<PracticeEventInfo>().First()));
+        Enter(() => new GameModePractice(FOZ.Info.ByType<PracticeEventInfo>().First()));
         Play("wait phase Practice", "key down W", "wait 20", "key up W");
         Pause();
-        Play("choose EndRun", "choose yesButton", "wait phase GarageEntry");
+        Play("choose endRun", "choose yesButton", "wait phase GarageEntry");
         Assert.Equal(before, Belongings());
     }
 }

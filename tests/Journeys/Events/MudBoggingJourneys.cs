@@ -23,7 +23,6 @@ public sealed class MudBoggingJourneys : EventJourney
         driver.Destroy();
         tracker.Destroy();
         var card = SceneObject.FindFirst<MudBoggingBreakdownUI>()!;
-        System.IO.File.WriteAllText("/tmp/ev/mud.txt", $"{SceneObject.FindAll<MudBoggingGate>().Length} gates {card.gatesPassed.Text} {card.polesSmashed.Text} {card.timeTaken.Text} {card.penaltyTime.Text} {card.totalScore.Text} {bog.BaseMinScore} {bog.BaseMaxScore}");
         Assert.InRange(int.Parse(card.gatesPassed.Text), SceneObject.FindAll<MudBoggingGate>().Length / 2, 999);
 
         Play("choose skipButton", "choose nextButton", "wait phase MudBoggingLeaderboard");
