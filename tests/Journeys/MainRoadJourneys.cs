@@ -1,0 +1,93 @@
+using System;
+using System.Linq;
+using EngineLayer;
+using FOZ.UnitTests.Saving;
+using JUXFramework;
+using JUXFramework.IoC;
+using Xunit;
+
+namespace FOZ.UnitTests.Journeys;
+
+/// <summary>Start, buy a truck, drive an event, get paid, find it saved.</summary>
+public sealed class MainRoadJourneys : GarageJourney
+{
+    [Theory]
+    [InlineData("mouse", "text Mud Hen", "key down W", "key up W")]
+    [InlineData("pad", "choose inputField\nwait 1\nsubmit\npad press start", "pad axis right_trigger 1", "pad axis right_trigger 0")]
+    public void ANewPlayerEarnsAPrizeAndKeepsIt(string device, string typing, string throttle, string release)
+    {
+        StartInYard();
+        Play("use " + device, "choose BuyButton", "wait control doneButton", typing, "choose doneButton", "wait phase GarageEntry");
+        long cash = Player.Cash;
+        float wear = Player.Trucks.Selected!.GetOverallWear();
+
+        DriveFreestyle(throttle, release);
+
+        Assert.True(Player.Cash > cash, "The run has paid nothing.");
+        Assert.True(Player.Trucks.Selected!.GetOverallWear() > wear, "The run has worn nothing.");
+        Assert.InRange(Player.Statistics.TotalDistanceTravelled, 50f, float.MaxValue);
+        string before = Belongings();
+        Restart();
+        Play("wait phase GarageEntry");
+        Assert.Equal(before, Belongings());
+    }
+
+    [Fact]
+    public void ATruckFromTheOldestSavesDrivesToo()
+    {
+        StartInHub();
+        string before = Belongings();
+        var storage = Context.Current.Get<IStorage>();
+        storage.Restore(OldSaves.From(storage, OldSaves.Versions.Min()).Backup());
+        storage.Save();
+        Saves.Close(); // or leaving would save over them
+
+        Restart();
+        Play("wait phase GarageEntry");
+        Assert.Equal(before, Belongings());
+        DriveFreestyle("key down W", "key up W");
+        Assert.InRange(Player.Statistics.TotalDistanceTravelled, 50f, float.MaxValue);
+    }
+
+    [Fact]
+    public void BoughtSwappedAndSoldTrucksAreAsLeftAfterARestart()
+    {
+        StartInHub();
+        GiveCash(500_000);
+        Play("choose leftButton", "choose BuyTruckButton", "wait control BuyButton");
+        BuyShownTruck("Second");
+        Play("choose rightButton", "choose UpgradesButton", "choose SellTruck", "wait control SellButton", "wait 1");
+        long expected = Player.Cash + Player.Trucks.GetOffers(Player.Trucks[0]!).GetCurrentOffer();
+        Play("choose SellButton", "choose SellTruckConfirmationDialogUI.sellButton", "wait phase GarageEntry");
+
+        Assert.Equal((expected, "Second"), (Player.Cash, Assert.Single(Player.Trucks).TruckName));
+        string before = Belongings();
+        RestartInGarage();
+        Assert.Equal(before, Belongings());
+    }
+
+    [Fact]
+    public void VisitsToTheYardLeaveNothingBehind()
+    {
+        const long mostBytesForTenVisits = 100_000;
+        StartInHub();
+        Play("choose leftButton");
+        (int Objects, long Bytes)[] counts = [.. Enumerable.Range(0, 5).Select(_ => VisitYard(times: 10))];
+        Assert.Equal(counts[0].Objects, counts[^1].Objects);
+
+        // What is loaded once, such as the next song, makes a step. A leak grows all the time.
+        Assert.InRange(counts.Zip(counts[1..], (earlier, later) => later.Bytes - earlier.Bytes).Min(), long.MinValue, mostBytesForTenVisits);
+    }
+
+    private (int Objects, long Bytes) VisitYard(int times)
+    {
+        for (int visit = 0; visit < times; visit++) Play("choose BuyTruckButton", "wait control BuyButton", "back", "wait phase GarageEntry");
+        Play("wait 3");
+        return (SceneObject.FindAll<Placement>(includeInactive: true).Length, GC.GetTotalMemory(forceFullCollection: true));
+    }
+
+    private void DriveFreestyle(string throttle, string release) => Play(
+        "patience 200", "choose SingleEventButton", "choose selectButton", "wait screen GameModesUI", "choose selectButton",
+        "wait phase FreestyleStandings", "choose next", "wait phase Freestyle", throttle, "wait phase FreestyleLeaderboard", release,
+        "choose next", "choose continueButton", "wait mode GameModeGarage", "wait 2");
+}
