@@ -31,6 +31,19 @@ public sealed class AllScreensTests : GameTest
     }
 
     [Fact]
+    public void The_checks_notice_a_text_that_is_cut_off_and_a_control_out_of_reach()
+    {
+        ScreenStage.Prepare();
+        using var stage = new ScreenStage(ScreenTemplate.All.Single(static template => template.Path == ConfirmDialog.DEFAULT_PATH));
+        var dialog = stage.Root.GetComponentInChildren<ConfirmDialogUI>()!;
+        dialog.yesButton.Caption().Text = new string('W', 200);
+        foreach (var button in stage.Root.GetComponentsInChildren<Selectable>()) button.SetNavigationMode(NavigationMode.Explicit);
+        EngineLoop.Frame(0.1);
+        Assert.NotEmpty(stage.Faults());
+        Assert.NotEmpty(PadFaults(stage.Root));
+    }
+
+    [Fact]
     public void No_two_screens_have_one_path() => Assert.Distinct(ScreenTemplate.All.Select(static template => template.Path));
 
     private static IEnumerable<string> PadFaults(RectPlacement screen)
