@@ -60,7 +60,8 @@ public static class ShownScreens
 
     private static IEnumerable<UI> OwnersOf(Selectable control) => control.Placement.Traverse(place => place.Parent).SelectMany(place => place.GetComponents<UI>());
 
-    private static IEnumerable<string> TextsOf(Selectable control) =>
+    // The texts in a list name its entries.
+    private static IEnumerable<string> TextsOf(Selectable control) => control is ScrollRectSelectable ? [] :
         control.GetComponentsInChildren<UiText>().Select(text => text.Text).Where(text => text.Length > 0);
 
     private static IEnumerable<string> FieldsOf(Selectable control)
