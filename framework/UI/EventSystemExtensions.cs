@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Diagnostics;
 using System.Threading.Tasks;
 using EngineLayer;
 
@@ -7,6 +8,8 @@ namespace JUXFramework;
 
 public static class EventSystemExtensions
 {
+    private const float SuspiciousSeconds = 5f;
+
     private static readonly Dictionary<int, Task> pauseTasks = []; // by the id of the event system that waits
 
     static EventSystemExtensions() => ShutDown.Add(pauseTasks.Clear);
@@ -22,6 +25,19 @@ public static class EventSystemExtensions
         if (pauseTasks.TryGetValue(source.Id, out Task? earlier)) task = Task.WhenAll(earlier, task);
         pauseTasks[source.Id] = task;
         _ = ReenableEventSystem(source, task);
+        WarnIfStuck(task);
+    }
+
+    [Conditional("DEBUG")]
+    private static void WarnIfStuck(Task task)
+    {
+        AsyncErrorHandling.WrapErrors(Watch());
+
+        async Task Watch()
+        {
+            await Wait.RealSeconds(SuspiciousSeconds);
+            if (!task.IsCompleted) EngineLog.Warning($"The screens have taken no input for {SuspiciousSeconds} seconds. Does an awaited click wait for an answer?");
+        }
     }
 
     private static async Task ReenableEventSystem(UiEvents eventSystem, Task task)

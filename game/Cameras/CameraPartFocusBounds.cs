@@ -12,6 +12,7 @@ public class CameraPartFocusBounds : CameraFocusBounds
     private const float OFFSET_AMOUNT = 0.3f;
     private const float CLOSE_DISTANCE_MODIFIER = 1.1f, CLOSE_SIZE_LIMIT = 3f, WIDE_DISTANCE_MODIFIER = 1.5f, WIDE_SIZE_LIMIT = 1.5f;
     private const float CLOSE_CLIP = 0.01f, FAR_CLIP = 0.2f, CLOSE_CLIP_LIMIT = 0.5f;
+    private const float SmallestSize = 0.7f; // metres; any closer, and the camera stands inside the part's neighbours
     private const float LowestHeight = 0.3f; // metres above the garage's floor
 
     // From the part to the camera, in the truck's axes.
@@ -23,16 +24,16 @@ public class CameraPartFocusBounds : CameraFocusBounds
     /// <summary>The first row that has a type or one of its bases counts.</summary>
     private static readonly (Vector3 Direction, Type[] Parts)[] sides =
     [
-        (FROM_DIAGONAL_HIGH, [typeof(ExhaustData)]),
+        (FROM_DIAGONAL_HIGH, [typeof(ExhaustData), typeof(GearstickData)]),
         (FROM_DIAGONAL, [typeof(BullbarData), typeof(CarburetorData), typeof(RadiatorData), typeof(TyreData),
             typeof(FrontBumperData), typeof(GrillData), typeof(RearBumperData), typeof(TrayDoorData)]),
         (FROM_SIDE, [typeof(FrontArchData), typeof(CabinData), typeof(RearData)]),
         (FROM_PERPENDICULAR, [typeof(WheelData)]),
         (FROM_SIDE_ABOVE, [typeof(SeatData), typeof(ChassisData)]),
         (FROM_ANGLE_ABOVE, [typeof(BlowerData), typeof(BlockData), typeof(FuelTankData), typeof(SuperchargerData), typeof(SuspensionData)]),
-        (FROM_DIAGONAL_ABOVE, [typeof(RockerData), typeof(GearstickData), typeof(HoodData), typeof(IntercoolerData),
+        (FROM_DIAGONAL_ABOVE, [typeof(RockerData), typeof(TurbochargerData), typeof(HoodData), typeof(IntercoolerData),
             typeof(GearboxData), typeof(CanopyData)]),
-        (FROM_SLIGHT_ANGLE, [typeof(AxleData), typeof(TurbochargerData), typeof(TurboPipingData)]),
+        (FROM_SLIGHT_ANGLE, [typeof(AxleData), typeof(TurboPipingData)]),
     ];
 
     private static readonly Type[] seenFromBehind =
@@ -114,6 +115,7 @@ public class CameraPartFocusBounds : CameraFocusBounds
         NearClipPlane = CLOSE_CLIP;
         FieldOfView = camera.FieldOfView;
         var bounds = BoundsOf(vehicle, partType);
+        bounds.Size = Vector3.Max(bounds.Size, new Vector3(SmallestSize));
         bool isFlipped = vehicle.GetEquippedPart<ChassisData>()?.ChassisOrientation == ChassisType.Front && FlipIfFront(partType);
         var rotation = vehicle.Placement.Rotation * Rotations.About(Vector3.UnitY, isFlipped ? 180f : 0f);
         Init(bounds, PartTypeCamDirection(partType, paintMode), rotation, camera, radius, xSpeed, ySpeed, minDistance, maxDistance, minAngle, maxAngle, canZoom);

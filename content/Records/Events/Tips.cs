@@ -1,8 +1,9 @@
 using System.Collections.Generic;
+using FOZ.Content.Levels;
 
 namespace FOZ.Content.Records;
 
-/// <summary>Tips for loading screens.</summary>
+/// <summary>Tips for loading screens, each before the picture of a venue.</summary>
 internal sealed class Tips : IRecordTable
 {
     public IEnumerable<Info> Records =>
@@ -21,5 +22,5 @@ internal sealed class Tips : IRecordTable
     ];
 
     private static TipInfo Tip(int id, string name, TipCriteria criteria) =>
-        new() { Id = id, Key = "tip_" + name, LanguageKey = "tip_" + name, ImageSource = "UITextures/Tips/" + name, Criteria = criteria };
+        new() { Id = id, Key = "tip_" + name, LanguageKey = "tip_" + name, ImageSource = AllVenues.List[id % AllVenues.List.Count].Image, Criteria = criteria };
 }

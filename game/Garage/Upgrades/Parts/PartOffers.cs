@@ -23,9 +23,8 @@ public sealed class PartOffers
     {
         (this.truck, this.mainType) = (truck, mainType);
         Parts = GetUpgradeParts(seed);
-        nextUpgradeStage = truck.GetUpgradeStage(stageType, out int owned)
-            ? Parts.Select(StageOf).Where(stage => stage > owned).Min() ?? int.MaxValue
-            : 0;
+        if (!truck.GetUpgradeStage(stageType, out int owned)) owned = -1; // some kinds begin at a later stage
+        nextUpgradeStage = Parts.Select(StageOf).Where(stage => stage > owned).Min() ?? int.MaxValue;
     }
 
     /// <summary>Null stands for taking the fitted one off.</summary>

@@ -1,0 +1,126 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using AsyncTweens;
+using EngineLayer;
+using FOZ.SelfTest;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Screens;
+
+public sealed class WidgetTests : GameTest
+{
+    private readonly RectPlacement screen;
+
+    public WidgetTests()
+    {
+        ScreenStage.Prepare();
+        screen = new SceneObject("Screen", isRect: true).Screen();
+        Send("pad plug");
+    }
+
+    [Fact]
+    public void One_press_turns_a_toggle_once_and_none_under_a_popup()
+    {
+        var tab = screen.Row("Tabs").Tab("Tab");
+        int clicks = 0;
+        tab.Clicked += () => clicks++;
+        Focus(tab);
+        Send("pad press south");
+        Assert.Equal((true, 1), (tab.Selected, clicks));
+
+        new PopupDialog("menu_loading", "menu_yes").Show();
+        Pass(1f);
+        tab.OnSubmit(new UiEvent());
+        Assert.Equal((true, 1), (tab.Selected, clicks));
+    }
+
+    [Fact]
+    public void Rows_in_a_list_change_their_values_sideways()
+    {
+        var list = screen.Rows().Fill();
+        list.SceneObject.SetActive(false); // as in a template, rows wake when they are whole
+        var (choice, slider, toggle) = (list.content.ListRow(), list.content.SliderRow(), list.content.ToggleRow());
+        list.SceneObject.SetActive(true);
+        (int Choice, float Slider, bool Toggle) told = default;
+        choice.ListItems = [new("Low", 10), new("Middle", 20), new("High", 30)];
+        choice.SetValue(10, invoke: false);
+        slider.SetSliderValue(0.5f, invoke: false);
+        toggle.ToggleState(false, invoke: false);
+        choice.onValueChanged = value => told.Choice = value;
+        slider.onValueChanged = value => told.Slider = MathF.Round(value, 2);
+        toggle.onToggle = value => told.Toggle = value;
+        Focus(list);
+        foreach (string way in (string[])["left", "down", "right", "down", "right"]) Send("pad press dpad_" + way);
+        Assert.Equal((30, 0.6f, true), told);
+    }
+
+    [Theory]
+    [InlineData("pad press east")]
+    [InlineData("key press Escape")]
+    public void Back_answers_only_the_upper_of_two_questions(string press)
+    {
+        var answers = new List<string>();
+        foreach (string name in (string[])["lower", "upper"])
+        {
+            new YesNoConfirmDialog("menu_loading", () => answers.Add(name + " no"), () => answers.Add(name + " yes")).Show();
+            Pass(1f);
+        }
+
+        Send(press);
+        Assert.Equal(["upper no"], answers);
+    }
+
+    [Fact]
+    public void A_message_that_waits_for_its_turn_gives_way_to_a_newer_one()
+    {
+        var dropdown = new NotificationDropdown();
+        dropdown.Popup("menu_loading", progress: false, animate: true);
+        Pass(1f);
+        dropdown.Popup("menu_no", progress: false, animate: true);
+        dropdown.Popup("menu_yes", progress: false, animate: true);
+        Pass(2f);
+        Assert.Equal(Language.GetTranslation("menu_yes"), dropdown.rectTransform.GetComponentInChildren<UiText>()!.Text);
+    }
+
+    [Theory]
+    [InlineData(83_456, true, "01:23.45")]
+    [InlineData(83_456, false, "83.45")]
+    [InlineData(5_999_999, true, "99:59.99")]
+    public void The_timer_shows_its_time(long milliseconds, bool showsMinutes, string expected)
+    {
+        var timer = screen.Timer(showsMinutes: showsMinutes);
+        timer.MilliSeconds = milliseconds;
+        Assert.Equal(expected, string.Concat(timer.Glyphs.Where(static cell => cell.SceneObject.Active).Select(static cell => "0123456789:.+-"[(int)cell.Offset])));
+    }
+
+    [Fact]
+    public void A_tween_passes_the_middle_and_ends_on_its_goal()
+    {
+        var piece = screen.Piece("Piece");
+        var tween = Tween.Full(Tween.AnchoredPosition, piece, Vector2.Zero, new Vector2(100f, 0f), 1f);
+        Pass(0.5f);
+        Assert.InRange(piece.AnchoredPosition.X, 45f, 55f);
+        Pass(0.6f);
+        Assert.Equal((true, 100f), (tween.IsCompletedSuccessfully, piece.AnchoredPosition.X));
+    }
+
+    private static void Pass(float seconds)
+    {
+        for (int frame = 0; frame < seconds * 60f; frame++) EngineLoop.Frame(1.0 / 60.0);
+    }
+
+    private static void Send(string text)
+    {
+        DeviceScript.Send(text);
+        Pass(0.1f);
+    }
+
+    private static void Focus(Selectable control)
+    {
+        Pass(0.1f);
+        UiEvents.Current!.Select(control.SceneObject);
+    }
+}

@@ -1,0 +1,57 @@
+using System;
+using System.Linq;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Store;
+
+public sealed class PartOffersTests : GameTest
+{
+    [Fact]
+    public void Every_part_on_offer_for_every_truck_can_be_bought_fitted_and_taken_off()
+    {
+        PartCategoryInfo[] categories = [.. Info.ByType<EnginePartCategoryInfo>(), .. Info.ByType<BodyPartCategoryInfo>()];
+        foreach (var model in Info.ByType<TruckInfo>().Where(static info => !info.ProTruck).DistinctBy(static info => info.Truck))
+        {
+            Truck truck = TruckGenerator.MakeNewTruck(model, addDefaultPanels: true);
+            foreach (var category in categories) BuyAll(truck, [.. PartData.PartTypesFromCategory(category, includeAbstract: false, ordered: true)]);
+        }
+    }
+
+    [Fact]
+    public void A_purchase_changes_no_other_offer()
+    {
+        Truck truck = GiveTruck();
+        var before = Offers(truck, typeof(BlockData)).Parts.Where(part => !truck.OwnsPart(part)).ToArray();
+        truck.Add(before[0]!.Duplicate(), select: true);
+        var after = Offers(truck, typeof(BlockData)).Parts.Where(part => !truck.OwnsPart(part));
+        Assert.Equal(before.Where(part => part!.Info != before[0]!.Info).Select(static part => part!.Price), after.Select(static part => part!.Price));
+    }
+
+    private static PartOffers Offers(Truck truck, Type mount) => new(truck, mount, mount, new Seed(7));
+
+    private static void BuyAll(Truck truck, Type[] mounts)
+    {
+        var offers = Offers(truck, mounts[0]);
+        while (offers.Parts.FirstOrDefault(part => part is not null && !truck.OwnsPart(part) && !offers.IsLocked(part)) is { } part)
+        {
+            Assert.Null(truck.GetCompatibilityRestrictionForPart(part));
+            truck.Add(part.Duplicate(), select: true);
+            truck.AddTwins(part, mounts);
+            foreach (Type mount in mounts)
+            {
+                PartData twin = truck.AllParts().Single(owned => owned.GetType() == mount && owned.Info.Id == part.Info.Id);
+                var turbocharger = truck.Turbocharger;
+                if (offers.Parts[0] is null) truck.Unequip(mount);
+                Assert.True(offers.Parts[0] is not null || !truck.HasEquipped(mount), $"{part.Info.Name} stays on the {truck.Info.Truck}.");
+                if (twin is IntercoolerData) truck.Equip(turbocharger!); // it has gone with its cooler
+                truck.Equip(twin);
+                Assert.True(twin == truck.Equipped(mount), $"{part.Info.Name} ({mount.Name}) does not go on the {truck.Info.Truck}.");
+            }
+
+            offers = Offers(truck, mounts[0]);
+        }
+
+        Assert.DoesNotContain(offers.Parts, offers.IsLocked);
+    }
+}
