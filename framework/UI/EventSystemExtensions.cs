@@ -36,7 +36,8 @@ public static class EventSystemExtensions
         async Task Watch()
         {
             await Wait.RealSeconds(SuspiciousSeconds);
-            if (!task.IsCompleted) EngineLog.Warning($"The screens have taken no input for {SuspiciousSeconds} seconds. Does an awaited click wait for an answer?");
+            if (!task.IsCompleted)
+                EngineLog.Warning($"The screens have taken no input for {SuspiciousSeconds} seconds. Does an awaited click wait for an answer?");
         }
     }
 

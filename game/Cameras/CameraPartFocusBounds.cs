@@ -118,7 +118,8 @@ public class CameraPartFocusBounds : CameraFocusBounds
         bounds.Size = Vector3.Max(bounds.Size, new Vector3(SmallestSize));
         bool isFlipped = vehicle.GetEquippedPart<ChassisData>()?.ChassisOrientation == ChassisType.Front && FlipIfFront(partType);
         var rotation = vehicle.Placement.Rotation * Rotations.About(Vector3.UnitY, isFlipped ? 180f : 0f);
-        Init(bounds, PartTypeCamDirection(partType, paintMode), rotation, camera, radius, xSpeed, ySpeed, minDistance, maxDistance, minAngle, maxAngle, canZoom);
+        Init(bounds, PartTypeCamDirection(partType, paintMode), rotation, camera,
+            radius, xSpeed, ySpeed, minDistance, maxDistance, minAngle, maxAngle, canZoom);
         MenuScreenFocusOffset(paintMode);
     }
 

@@ -86,7 +86,8 @@ public static partial class Theme
         (backdrop.TopColor, backdrop.IsTarget) = (Color.Hex(0x39424F), true);
         backdrop.Rect.Fill(-Margin, -Margin, -4f, -4f); // still covers the screen while it slides in
         foreach (var (x, width, alpha) in (ReadOnlySpan<(float, float, float)>)[(260f, 520f, 0.02f), (830f, 120f, 0.02f), (190f, 26f, 0.5f)])
-            backdrop.Rect.Shape("Band", (alpha > 0.1f ? ThemeColors.Accent.WithAlpha(0.1f) : Color.White.WithAlpha(alpha)), Slant).Rect.Along(TextAlign.Right, width, x);
+            backdrop.Rect.Shape("Band", (alpha > 0.1f ? ThemeColors.Accent.WithAlpha(0.1f) : Color.White.WithAlpha(alpha)), Slant)
+                .Rect.Along(TextAlign.Right, width, x);
         return backdrop.Rect;
     }
 

@@ -78,7 +78,8 @@ public partial class ScrollRectSnap
 
         // The padding at the edge of the content stays free at the edge of the view too.
         Edges padding = content.GetComponent<LayoutGroup>()?.Padding ?? default;
-        return way + anchor switch { Anchor.Left => padding.Left, Anchor.Right => -padding.Right, Anchor.Top => -padding.Top, Anchor.Bottom => padding.Bottom, _ => 0f };
+        return way + anchor switch
+            { Anchor.Left => padding.Left, Anchor.Right => -padding.Right, Anchor.Top => -padding.Top, Anchor.Bottom => padding.Bottom, _ => 0f };
     }
 
     private float WithinRange(float way) => way + CalculateOffset(Along(way))[Axis];

@@ -15,7 +15,8 @@ public sealed class ItemBarTransition : Component, ITransitionable
     public Vector3 scaleOffset = Vector3.One;
     public Placement? item;
 
-    public static ItemBarTransition Create(Placement holder, Placement item) => Create(holder, item, Vector3.Zero, new Vector3(0f, 105f, 0f), Vector3.One, 1.5f);
+    public static ItemBarTransition Create(Placement holder, Placement item) =>
+        Create(holder, item, Vector3.Zero, new Vector3(0f, 105f, 0f), Vector3.One, 1.5f);
 
     public static ItemBarTransition Create(Placement? holder, Placement item, Vector3 initialPosition, Vector3 transitionOffsetPosition,
         Vector3 initialScale, float itemScaleFactor)

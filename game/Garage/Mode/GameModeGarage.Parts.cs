@@ -25,7 +25,8 @@ public partial class GameModeGarage
         currentUpgradeCategory = UpgradeCategory.Engine;
         vehicle.SetEngineCombineState(false);
         foreach (var other in vehicles.OfType<VehicleTruck>().Where(other => other != vehicle)) other.SetVisibility(false);
-        phase = new EnginePartCategorySelection(truck, vehicle, Info.ByType<EnginePartCategoryInfo>(), garage.ProbeAnchor, decalTextureCache, Global, this, this);
+        phase = new EnginePartCategorySelection(truck, vehicle, Info.ByType<EnginePartCategoryInfo>(), garage.ProbeAnchor,
+            decalTextureCache, Global, this, this);
     }
 
     protected virtual void OpenBodyPartCategoryPhase(Truck truck, Vehicle vehicle)
@@ -43,7 +44,8 @@ public partial class GameModeGarage
         if (partType.Is<WheelData>() || partType.Is<TyreData>()) HideWheelBlockingTools();
     }
 
-    protected virtual void OpenUpgradePhase(Truck truck, PartCategoryInfo category, ICameraFocusable focusable, Type[] modifyTypes, PartData? partTofocus = null)
+    protected virtual void OpenUpgradePhase(Truck truck, PartCategoryInfo category, ICameraFocusable focusable, Type[] modifyTypes,
+        PartData? partTofocus = null)
     {
         BeforeOpenUpgradePhase(focusable.GetFocusType());
         reopenPartShop = () => OpenUpgradePhase(truck, category, focusable, modifyTypes);

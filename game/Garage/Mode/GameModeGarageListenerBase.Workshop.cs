@@ -17,7 +17,8 @@ public abstract partial class GameModeGarageListenerBase : UpgradePartMenu.IList
 
     public void OnShowSideOfTruck() => FocusOnTruck();
 
-    public void OnPreviewPart(KeyValuePair<Type, PartData?>[] temporaryParts) => RefreshTruckStats(profile.Trucks.Selected!, temporaryParts, showTruckName: true);
+    public void OnPreviewPart(KeyValuePair<Type, PartData?>[] temporaryParts) =>
+        RefreshTruckStats(profile.Trucks.Selected!, temporaryParts, showTruckName: true);
 
     public void OnFocusOnPart(KeyValuePair<Type, PartData?>[] temporaryParts, ICameraFocusable focusPart)
     {

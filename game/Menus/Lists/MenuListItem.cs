@@ -78,7 +78,8 @@ public abstract class MenuListItem<T, V> : GameMenu<T>, IMenuComponent<V> where 
         async Task WaitAndLoad()
         {
             renderChecker.SceneObject.SetActive(true);
-            await renderChecker.AwaitOnWillRender(token).ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
+            await renderChecker.AwaitOnWillRender(token)
+                .ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
             if (token.IsCancellationRequested) return;
             renderChecker.SceneObject.SetActive(false);
             await LoadInternal(settings, token);

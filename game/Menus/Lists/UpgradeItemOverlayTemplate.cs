@@ -23,7 +23,8 @@ internal sealed class UpgradeItemOverlayTemplate() : ScreenTemplate<UpgradeItemO
             ],
         };
         ui.animator = screen.SceneObject.AddComponent<StateAnimator>();
-        ui.animator.Plan = new StatePlan("Overlay", [new(UpgradeItemOverlay.Locked, ParameterKind.Bool, Default: 1f)], new MotionLayer(new("Shut"), new("Open", burst))
+        ui.animator.Plan = new StatePlan("Overlay", [new(UpgradeItemOverlay.Locked, ParameterKind.Bool, Default: 1f)],
+            new MotionLayer(new("Shut"), new("Open", burst))
         {
             Transitions = [new("Shut", "Open", Conditions: new MotionCondition(UpgradeItemOverlay.Locked, ConditionKind.False))],
         });

@@ -48,7 +48,8 @@ public sealed class AllScreensTests : GameTest
 
     private static IEnumerable<string> PadFaults(RectPlacement screen)
     {
-        Selectable[] controls = [.. screen.GetComponentsInChildren<Selectable>().Where(static each => each.IsReachable && each.Navigation.Mode != NavigationMode.None)];
+        Selectable[] controls =
+            [.. screen.GetComponentsInChildren<Selectable>().Where(static each => each.IsReachable && each.Navigation.Mode != NavigationMode.None)];
         if (controls.Length == 0) yield break;
         if (UiEvents.Current!.Selected is not { } focus || !focus.Exists() || focus.GetComponent<Selectable>() is not { IsReachable: true } first)
         {

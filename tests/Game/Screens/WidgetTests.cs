@@ -93,7 +93,8 @@ public sealed class WidgetTests : GameTest
     {
         var timer = screen.Timer(showsMinutes: showsMinutes);
         timer.MilliSeconds = milliseconds;
-        Assert.Equal(expected, string.Concat(timer.Glyphs.Where(static cell => cell.SceneObject.Active).Select(static cell => "0123456789:.+-"[(int)cell.Offset])));
+        Assert.Equal(expected,
+            string.Concat(timer.Glyphs.Where(static cell => cell.SceneObject.Active).Select(static cell => "0123456789:.+-"[(int)cell.Offset])));
     }
 
     [Fact]

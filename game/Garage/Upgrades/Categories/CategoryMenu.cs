@@ -27,7 +27,8 @@ public class CategoryMenu : StoreListMenu<CategoryUI>
             if (settings is not (CategoryListItemSettings or CategoryListItemTruckSettings))
             {
                 Destroy();
-                throw new InvalidOperationException($"Attempted to pass in a setting of type {settings.GetType().Name} to the category menu, but it is not supported");
+                throw new InvalidOperationException(
+                    $"Attempted to pass in a setting of type {settings.GetType().Name} to the category menu, but it is not supported");
             }
 
             var item = new CategoryMenuListItem((ListItemResourceSettings)settings, probeAnchor);

@@ -26,7 +26,8 @@ public class PartSelectionSubCategory(Truck truck, Vehicle vehicle, PartCategory
     }
 
     protected override ListItemSettings GetCategorySettings(PartData displayPart, LanguageKey displayKey, object payload) => new CategoryListItemSettings(
-        displayPart, truck, displayKey, StateOf(displayPart), truck.PartCategoryConfigurability(((PartTypesSelected)payload).Focusable.GetFocusType()!), payload);
+        displayPart, truck, displayKey, StateOf(displayPart),
+        truck.PartCategoryConfigurability(((PartTypesSelected)payload).Focusable.GetFocusType()!), payload);
 
     protected override void OnPreviewItem(IData? categoryType)
     {

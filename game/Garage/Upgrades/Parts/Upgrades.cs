@@ -92,7 +92,8 @@ public class Upgrades : StoreListMenu<UpgradesUI>
         Set(UI.description, Language.HasKey(own) ? own : $"part_{kind}_description");
         Set(UI.price, "game_money", Language.LocalizeNumber(part.Price));
 
-        var comparison = part is not EngineData ? Comparison.Equal : equippedPartStat is null ? Comparison.Larger : (Comparison)displayStat.CompareTo(equippedPartStat);
+        var comparison = part is not EngineData ? Comparison.Equal
+            : equippedPartStat is null ? Comparison.Larger : (Comparison)displayStat.CompareTo(equippedPartStat);
         string arrow = part is EngineData && comparison == Comparison.Equal ? "upArrow" : ArrowFor(comparison);
         Set(UI.leftStatValue, "game_comparison", arrow, displayStat.GetDeltaValueKey(equippedPartStat), displayStat.UnitKey());
         UI.leftStatValue.Color = comparison == Comparison.Smaller ? UI.badColour : UI.goodColour;
