@@ -34,7 +34,7 @@ internal sealed class Trucks : IRecordTable
         Id = id, Key = "truck_" + body.Name.ToLowerInvariant().Replace(" ", "", StringComparison.Ordinal), Name = body.Name,
         Truck = body.Type, Compatibility = fits, BasePrice = price, ProTruck = body.Livery is not null, Customizable = body.Livery is null,
         Source = "Monster Truck Base",
-        LogoSource = "UITextures/TruckLogos/" + body.Name,
+        LogoSource = TruckLogos.Folder + body.Name,
         DecalCollider = body.Canopies.Length > 0 ? BodyHulls.WithCanopy(body) : BodyHulls.Bare(body),
         BaseCollider = BodyHulls.Bare(body), CanopyCollider = BodyHulls.WithCanopy(body),
         DecalAnchorOffset = new Vector3(0f, 2.15f, 0f), // half way up the doors

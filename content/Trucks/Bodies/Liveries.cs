@@ -1,4 +1,4 @@
-using System;
+using FOZ.Content.Decals;
 using FOZ.Content.Pictures;
 using SkiaSharp;
 
@@ -14,12 +14,12 @@ internal static class Liveries
     {
         side.Fill("M-3 1.5H3V1.84H-3Z", 0x54565C).Line("M-3 1.86H3", Orange, 0.025f);
         foreach (var (reach, colors) in ((float, uint[])[])[(3.9f, [Ember, Ember, Orange]), (2.7f, [Amber, Orange, Orange]), (1.3f, [Ember, Soot, Soot])])
-            side.Fade(Fire(3.1f, 1.6f, 2.8f, reach, tongues: 5), colors, isAcross: true);
+            side.Fade(Motifs.Fire(4f, 1.6f, 2.8f, reach + 0.9f, tongues: 5), colors, isAcross: true);
         Name(side, facing, "VOZI DORUD", -1.72f, 2.5f, 0.26f, 1.65f, Sketch.White, Soot);
         Name(side, facing, "11", -1.75f, 2.93f, 0.24f, 0.5f, Amber, Ember);
     }, above => above.Box(0.1f, -3f, 0.2f, 4f, Orange).Box(0.34f, -3f, 0.04f, 4f, Sketch.White)
-        .At(0f, 0f, 1f, 90f, hood => hood.Fade(Fire(3.1f, -1.3f, 0.1f, 2.1f, tongues: 5), [Ember, Orange, Amber], isAcross: true)
-            .Fade(Fire(3.1f, -1.3f, 0.1f, 1.1f, tongues: 5), [Ember, Soot, Soot], isAcross: true)));
+        .At(0f, 0f, 1f, 90f, hood => hood.Fade(Motifs.Fire(4f, -1.3f, 0.1f, 3f, tongues: 5), [Ember, Orange, Amber], isAcross: true)
+            .Fade(Motifs.Fire(3.6f, -1.3f, 0.1f, 1.6f, tongues: 5), [Ember, Soot, Soot], isAcross: true)));
 
     /// <summary>Green scales, a pale belly, and a claw through the door.</summary>
     public static Livery Lizard => new(Jungle, (side, facing) =>
@@ -35,25 +35,6 @@ internal static class Liveries
         Scales(above, -0.09f, -3f, 9, 55);
         above.Fill("M-.1-3H.1L.2 1L.1 3H-.1Z", Lime, 0.02f, Soot);
     });
-
-    /// <summary>Tongues of flame that lick from an upright edge towards -x.</summary>
-    private static SKPath Fire(float x, float low, float high, float reach, int tongues)
-    {
-        using var fire = new SKPathBuilder();
-        float step = (high - low) / tongues, root = x - reach * 0.42f;
-        fire.MoveTo(x, low);
-        fire.LineTo(root, low);
-        for (int i = 0; i < tongues; i++)
-        {
-            float y = low + i * step, tip = x - reach * (0.78f + 0.22f * MathF.Sin(i * 2.3f + 0.6f)), length = root - tip;
-            fire.CubicTo(root - length * 0.4f, y - step * 0.6f, tip + length * 0.4f, y + step * 0.9f, tip, y + step * 0.3f);
-            fire.CubicTo(tip + length * 0.4f, y + step * 1.5f, root - length * 0.4f, y + step * 0.3f, root - 0.08f, y + step * 0.6f);
-            fire.QuadTo(root + 0.14f, y + step * 0.9f, root, y + step);
-        }
-        fire.LineTo(x, high);
-        fire.Close();
-        return fire.Detach();
-    }
 
     private static void Scales(Sketch skin, float left, float low, int across, int up)
     {
