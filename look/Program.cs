@@ -15,6 +15,7 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
           UI/ConfirmDialog         a screen with sample values, in that size and language, with the hints of a pad; UI/* for many
           Trucks/Pro1              a truck built from its records, from all sides; Trucks/Start*, Tier*, Body-*, Rear-*, Bare-* for many
           Wrecks/*                 one truck hit, wrecked, loaded again, muddied and repaired; Wrecks/Roll for one stage
+          Drivers/AtWork           the driver in his seat, going straight and turning
           Decals/LiveAndBaked      the same decals thrown onto a truck, and baked into its paint
           */Wheel03_LOD0           a template, from all sides
           */Wheel*0|*/Tyre*0       every template that fits one of them, side by side
@@ -58,6 +59,11 @@ try
     if (name.Equals(DecalViews.Name, StringComparison.OrdinalIgnoreCase))
     {
         Sheet.Of(DecalViews.Show()).Save(args[1]);
+        return 0;
+    }
+    if (name.Equals(DriverViews.Name, StringComparison.OrdinalIgnoreCase))
+    {
+        Sheet.Of(DriverViews.Show()).Save(args[1]);
         return 0;
     }
     if (name.StartsWith(WreckViews.Folder, StringComparison.OrdinalIgnoreCase))

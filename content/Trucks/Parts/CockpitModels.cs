@@ -128,7 +128,7 @@ public static class CockpitModels
         rim.Join(kit.Drum(0.035f, 0.03f, Metals.Loud).Turn(0f, 90f, 0f).Move(-0.015f, 0f, 0f));
         var wheel = new Part("SteeringWheel");
         var turning = wheel.Add("wheelBase", shape: rim);
-        foreach (var (hand, side) in ((string, float)[])[("left", 1f), ("right", -1f)])
+        foreach (var (hand, side) in ((string, float)[])[("left", -1f), ("right", 1f)])
             // Hands start at a quarter to three and pass these places when they reach round.
             foreach (var (grip, degrees) in ((string, float)[])
                 [("IkTarget", 90f), ("IkTarget2Bezier1", 70f), ("IkTarget2Bezier2", 50f), ("IkTarget2Bezier3", 30f), ("IkTarget3", 10f),

@@ -91,8 +91,7 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
         var (position, heading) = initialSpawn.Exists() ? (initialSpawn.Position, initialSpawn.Forward) : (Vector3.Zero, Vector3.UnitZ);
         var vehicle = await VehicleTruck.Create(truck, settings.QualitySettings, settings.Audio, VehicleOptions.Event, position, heading,
             CancellationToken.None, Async.Priority.Background, progressEvent);
-        var driver = Info.ByKey<DriverInfo>("driver_default");
-        if (TemplateStore.Has(driver.PrefabPath)) vehicle.AssignDriver(driver);
+        vehicle.AssignDriver(Info.ByKey<DriverInfo>("driver_default"));
         return vehicle;
     }
 
