@@ -34,9 +34,9 @@ internal static class Courses
         var watch = Stopwatch.StartNew();
         SceneList.SecondsPerFrame = 0.012f; // as behind a loading screen
         CourseDrive.Load(scene);
+        var drive = new CourseDrive(TestTrucks.Middling());
         double load = watch.Elapsed.TotalSeconds;
 
-        var drive = new CourseDrive(TestTrucks.Middling());
         double first = Time(drive), began = Clock.Time;
         var frames = new List<double>();
         var working = TimeSpan.Zero;

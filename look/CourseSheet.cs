@@ -16,6 +16,8 @@ internal static class CourseSheet
 {
     public const string Folder = "Courses/", LowFolder = "Courses-Low/", Photos = "Photos";
 
+    private const int SheetPixels = 2000 * 1200;
+
     /// <summary>Each step leaves one view on the screen.</summary>
     public static IEnumerable<int> Show(Regex pattern)
     {
@@ -23,7 +25,8 @@ internal static class CourseSheet
         (Venue Venue, CourseKind Kind)[] courses =
             [.. AllVenues.Courses.Where(course => pattern.IsMatch((isLow ? LowFolder : Folder) + course.Venue.SceneOf(course.Kind)))];
         CourseDrive.UsePreset(isLow ? QualityPreset.Low : QualityPreset.Advanced);
-        return courses.SelectMany(course => Views(course.Venue, course.Kind, count: courses.Length == 1 ? 12 : courses.Length <= 4 ? 4 : 2));
+        int count = Math.Clamp(SheetPixels / (Window.Width * Window.Height * courses.Length), 1, 12); // views of each
+        return courses.SelectMany(course => Views(course.Venue, course.Kind, count));
     }
 
     /// <summary>Takes the picture of every venue that the screens show: a truck rears up before the landmark.</summary>

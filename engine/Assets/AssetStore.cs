@@ -157,6 +157,7 @@ public static class AssetStore
             asset = form.Make(IOPath.GetFileName(path), data ?? form.Read(open, file));
             paths.Add(asset, open.Name == Resources ? path : $"{open.Name}:{path}");
             loaded[(open.Name, file, form)] = asset;
+            if (asset is Texture picture) picture.ReadAgain = PixelsOf(open.Name, file);
         }
         return type.IsInstanceOfType(asset) ? asset : null;
     }
@@ -168,6 +169,8 @@ public static class AssetStore
         UnusedAssets.Reset();
         foreach (string name in packages.Keys.ToArray()) Close(name, withObjects: false);
     }
+
+    private static Func<Color32[]> PixelsOf(string package, string file) => () => PictureFile.Decode(ReadBytes(package, file)).Pixels;
 
     private static string[] FilesUnder(string package, string under)
     {

@@ -84,6 +84,7 @@ internal sealed class DrawList
 
     private void Clear()
     {
+        Array.Clear(items, 0, count); // or they would keep a level that is long gone
         count = solidCount = 0;
         (replacement, replacedType) = (null, null);
     }

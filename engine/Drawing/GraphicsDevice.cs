@@ -9,7 +9,7 @@ internal static class GraphicsDevice
 {
     private static readonly uint[] boundTextures = new uint[32];
     private static uint program, vertexArray, framebuffer;
-    private static int activeUnit;
+    private static int activeUnit, trianglesWaiting;
     private static Vector4 missingColor;
     private static float depthOffset;
     private static CullMode cull;
@@ -55,6 +55,15 @@ internal static class GraphicsDevice
         Generation++;
         Forget();
         return null;
+    }
+
+    /// <summary>A software driver paints only when it is told to: told now and then, its other threads do so while this one goes on.</summary>
+    public static void CountTriangles(int count)
+    {
+        const int Batch = 20_000;
+        if (!IsSoftware || (trianglesWaiting += count) < Batch) return;
+        trianglesWaiting = 0;
+        Gl.Flush();
     }
 
     public static void Close()

@@ -69,7 +69,7 @@ internal sealed class ContactTracker
                 known.Remove(KeyOf(contact));
                 // Ended contacts go back to the spare ones after their call.
                 if (contact.HasBegun) events.Add((contact, CallKinds.ContactEnd));
-                else spare.Add(contact);
+                else Spare(contact);
                 continue;
             }
             live[kept++] = contact;
@@ -92,7 +92,7 @@ internal sealed class ContactTracker
         {
             var (contact, call) = events[i];
             if (!contact.Other.IsMarked && IsPresent(contact)) Call(contact, call);
-            if (call == CallKinds.ContactEnd) spare.Add(contact);
+            if (call == CallKinds.ContactEnd) Spare(contact);
         }
         events.Clear();
     }
@@ -168,5 +168,14 @@ internal sealed class ContactTracker
         for (int i = 0; i < components.Count; i++)
             if ((components[i].Type.Calls & ContactCalls) != 0) return true;
         return false;
+    }
+
+    // Without its colliders, which may be the whole ground of a level that is gone.
+    private void Spare(Contact contact)
+    {
+        (contact.Own, contact.Other) = (null!, null!);
+        (contact.OwnBody, contact.OtherBody) = (null, null);
+        contact.PointList.Clear();
+        spare.Add(contact);
     }
 }

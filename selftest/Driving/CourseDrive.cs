@@ -23,6 +23,7 @@ public sealed class CourseDrive
         driver = Truck.SceneObject.AddComponent<RouteDriver>();
         driver.Line = start.Track;
         finish = start.Track.Path.GetInterpolatedPointIndex(Array.FindIndex(start.Track.Nodes, node => node.isFinishLine));
+        PreLoader.Rehearse(start.FoVStart);
         Cameras = new Cameras(new ChaseCamera(Truck));
         Cameras.AddComponent<PostLayer>();
         reachedAt = Clock.Time;

@@ -15,7 +15,7 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
     private const float RollingDrag = 0.5f;
 
     // Shares of the picture's height. A piece of ground is 48 m long: it is finest up to 75 m away, and coarsest from 90 m on.
-    private static readonly float[] groundShares = [0.55f, 0.46f, 0f], mudShares = [0.45f, 0f], sceneryShares = [0f, 0f];
+    private static readonly float[] groundShares = [0.55f, 0.46f, 0f], mudShares = [0.8f, 0f], sceneryShares = [0f, 0f];
 
     private LevelAssets assets = null!;
 

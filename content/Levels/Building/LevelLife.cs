@@ -73,6 +73,11 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         Mesh mesh = thing.GetComponent<MeshHolder>()!.Mesh!;
         mesh.Colors = Array.ConvertAll(mesh.Colors, color => color with { g = (byte)(level * 255f) });
         thing.GetComponent<MeshRenderer>()!.Material!.Values.SetFloat("_MudLevel", level);
+
+        // How hard a pit is to cross should not show in how wet it looks: water stands in the hollows of all of them.
+        const float Puddles = 0.84f * 255f;
+        float usual = mesh.Colors.Select(color => color.r).Order().ElementAt(mesh.VertexCount * 3 / 5);
+        foreach (var form in thing.GetComponentsInChildren<MeshRenderer>()) form.Material!.Values.SetFloat("_MudGain", Puddles / usual);
     }
 
     private void MakeSpectator(SceneObject figure)

@@ -64,8 +64,8 @@ public sealed partial class CopperBowl() : Venue("Copper Bowl", 1)
     /// <summary>A haul truck has tipped its body against a heap of ore, and the body is the ramp.</summary>
     private static Obstacle HaulTruckJump()
     {
-        const float Earth = 7f, Body = 15f, Foot = 0.9f, Lip = 5.6f, Crest = 34f, Down = 32f;
-        return new Obstacle(Crest + Down, 58f)
+        const float Earth = 7f, Body = 13f, Foot = 1.2f, Lip = 5.8f, Crest = 30f, Down = 34f;
+        return new Obstacle(Crest + Down, 70f)
         {
             IsJump = true,
             Dig = (ground, start, halfWidth) => ground

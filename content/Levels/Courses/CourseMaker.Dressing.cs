@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
@@ -27,6 +28,8 @@ internal sealed partial class CourseMaker
             }
             foreach (var way in course.Ways) Arrows(way);
         }
+        else
+            for (int i = 0; i < 8; i++) site.Put(Breakables.Cone, course.Lanes[0].At(4f + i / 2 * 5f).At(0f, (i % 2 * 2 - 1) * Course.HalfLane));
         if (!IsStrip) Furnish();
         Undergrowth();
     }
@@ -43,7 +46,7 @@ internal sealed partial class CourseMaker
         }
     }
 
-    // Along both edges of a race; in an open arena only where the ground rises.
+    // Along both edges of a race, but for the pits in which its event sets poles; in an open arena only where the ground rises.
     private void Markers()
     {
         Prop[] markers = [venue.Marker(isOdd: false), venue.Marker(isOdd: true)];
@@ -53,13 +56,22 @@ internal sealed partial class CourseMaker
             foreach (float side in sides)
             {
                 int count = 0;
-                foreach (float along in Way.Marks(0f, way.Length, IsStrip ? MarkerEvery * 2f : MarkerEvery))
+                foreach (float along in EvenlyBeside(way, side, IsStrip ? MarkerEvery * 2f : MarkerEvery))
                 {
                     Pose pose = way.At(along).At(0f, side);
-                    float height = site.At(pose.Place).Y;
-                    if (height > (IsRace ? -0.25f : 0.4f) && ground.NormalOver(pose.Place, 0.5f).Y > 0.6f) site.Add(markers[count++ % 2], pose);
+                    bool hasPoles = kind == CourseKind.MudBog && way.Bogs.Any(bog => along > bog.From && along < bog.To);
+                    float height = site.At(pose.Place).Y, beyond = site.At(pose.At(0f, MathF.Sign(side) * 3f).Place).Y;
+                    bool isEdge = IsRace ? height > -0.25f : height > 0.4f && beyond < height + 0.8f;
+                    if (isEdge && !hasPoles && ground.NormalOver(pose.Place, 0.5f).Y > 0.75f) site.AddLying(markers[count++ % 2], pose);
                 }
             }
+    }
+
+    // The inside of a bend is shorter than the way itself.
+    private static IEnumerable<float> EvenlyBeside(Way way, float right, float step)
+    {
+        for (float along = 0f; along < way.Length; along += step / (1f - right * MathF.Sign(way.LegAt(along).Turn) / way.LegAt(along).Radius))
+            yield return along;
     }
 
     // One over both lanes where they run side by side, else one over each.
@@ -149,11 +161,12 @@ internal sealed partial class CourseMaker
         }
 
         // Clods and stones lie where wheels and diggers threw them.
-        Prop[] kinds = [.. Enumerable.Range(0, 6).Select(i => Rocks.Clod(i, soil.Loose * (1f + i * 0.04f)))];
+        Prop[] kinds = [.. Enumerable.Range(0, 6).Select(i => Rocks.Clod(i, soil.Loose * (0.82f + i * 0.04f)))];
         var clods = new Scenery(32f);
-        foreach (var place in Scatter.Over(ground.Area, 1.5f, site.Random, place => ground.At(place) is var spot && Outside(place) < 0f
-            ? spot.Loose * (1f - spot.Grass) * (spot.IsTaken ? 0.5f : 0.07f) * soil.RutDepth * 15f : 0f))
+        foreach (var place in Scatter.Over(ground.Area, 1.5f, site.Random, place => Outside(place) < 0f ? Stony(ground.At(place)) : 0f))
             clods.Add(site.Any(kinds), site.At(place), site.Random.Next(0f, 360f), MathF.Pow(site.Random.NextFloat(), 3f) + 0.4f);
         site.Draw(clods, LayerTable.Vegetation, castsShadows: false);
+
+        float Stony(GroundSpot spot) => spot.Mud > 0f ? 0f : spot.Loose * (1f - spot.Grass) * (spot.IsTaken ? 6f : 0.9f) * soil.RutDepth;
     }
 }

@@ -10,7 +10,7 @@ public static class Obstacles
 {
     private const float WaterLevel = -0.22f;
     private const float FlightGravity = 17f; // metres a second squared: in the air a truck is pulled down harder
-    private const float LipSlope = 0.34f, RunUp = 4.8f; // of a jump: its rise at the lip, and its length for each metre of height
+    private const float LipSlope = 0.5f, RunUp = 4.8f; // of a jump: its rise at the lip, and its length for each metre of height
 
     private static readonly Color[] scrapPaints =
         [Color.Hex(0x7E9A8C), Color.Hex(0xB5A169), Color.Hex(0x8C3B2A), Color.Hex(0xC9C2B0), Color.Hex(0x4C6A86)];
@@ -76,7 +76,7 @@ public static class Obstacles
             float within = Lie.Between(0f, 3f, MathF.Min(along, count * 5f - along)) * Lie.Between(0f, 2f, halfWidth + 1f - MathF.Abs(side));
             float hump = 0.5f + 0.5f * MathF.Sin(along * MathF.PI / 5f) * MathF.Sin(side * MathF.PI / 3.25f);
             spot.Height += hump * hump * 0.75f * within;
-            spot.Loose = Numbers.Lerp(spot.Loose, hump, within);
+            spot.Loose = Numbers.Lerp(spot.Loose, hump * 0.65f, within);
         }),
     };
 
@@ -182,7 +182,7 @@ public static class Obstacles
     public static Ground Cleared(this Ground ground, Pose start, float length, float halfWidth) => ground.Track(start.Ahead(length), halfWidth, 0f, seed: 2f);
 
     private static Profile TakeOff(float height) =>
-        new Profile((0f, 0f), (RunUp * height * 0.33f, height * 0.14f), (RunUp * height * 0.66f, height * 0.49f), (RunUp * height, height)).WithLip();
+        new Profile((0f, 0f), (RunUp * height * 0.42f, height * 0.14f), (RunUp * height * 0.76f, height * 0.5f), (RunUp * height, height)).WithLip();
 
     // Springs swallow a part of every lip.
     private static float SpeedToFly(float distance, float drop) =>

@@ -29,9 +29,9 @@ internal static class Rides
         const int Spokes = 20;
         const float Radius = 30f;
         Vector3 Out(float spoke, float radius) => new(GroundPath.Direction(spoke * 360f / Spokes) * radius, -1.4f);
-        var wheel = new Prop().Add(steel, Hoop(Radius - 2f, 0.35f, Spokes * 2)).Add(amber, Hoop(Radius, 0.24f, Spokes * 2, 3).Move(0f, 0f, -1.4f), Ball(2.2f, 8))
-            .Add(pink, Times(Spokes, i => Rod(Out(i, 3f), Out(i, i % 2 == 0 ? Radius : 18f), 0.17f, 3)))
-            .Add(blue, Times(Spokes, i => Rod(Out(i, i % 2 == 0 ? Radius - 1f : 18f), Out(i + 1, i % 2 == 0 ? 18f : Radius - 1f), 0.15f, 3)));
+        var wheel = new Prop().Add(steel, Hoop(Radius - 2f, 0.35f, Spokes * 2)).Add(amber, Hoop(Radius, 0.34f, Spokes * 2, 3).Move(0f, 0f, -1.4f), Ball(2.2f, 8))
+            .Add(pink, Times(Spokes, i => Rod(Out(i, 3f), Out(i, i % 2 == 0 ? Radius : 18f), 0.24f, 3)))
+            .Add(blue, Times(Spokes, i => Rod(Out(i, i % 2 == 0 ? Radius - 1f : 18f), Out(i + 1, i % 2 == 0 ? 18f : Radius - 1f), 0.22f, 3)));
         for (int i = 0; i < Spokes; i++) wheel.Add(Coat.Lamp(Bulbs[i % 4]).Times(0.62f), Ball(1.7f).Move(Out(i, Radius + 2f)));
         return wheel;
     }

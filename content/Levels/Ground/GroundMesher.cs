@@ -152,8 +152,7 @@ public static class GroundMesher
         {
             if (ground.IsSeam((ax + bx) / 2, (ay + by) / 2)) return float.PositiveInfinity; // patches join on at every point
             ref GroundSpot a = ref ground[ax, ay], b = ref ground[bx, by], m = ref ground[(ax + bx) / 2, (ay + by) / 2];
-            float material = MathF.Max(MathF.Abs(m.Mud - (a.Mud + b.Mud) / 2f),
-                0.4f * MathF.Max(MathF.Abs(m.Loose - (a.Loose + b.Loose) / 2f), MathF.Abs(m.Shade - (a.Shade + b.Shade) / 2f)));
+            float material = MathF.Max(MathF.Abs(m.Mud - (a.Mud + b.Mud) / 2f), 0.4f * MathF.Abs(m.Shade - (a.Shade + b.Shade) / 2f));
             float loss = MathF.Max(MathF.Abs(m.Height - (a.Height + b.Height) / 2f), material * MaterialHeight * ground.Spacing);
             return loss / (leniency?.Invoke(ground.PlaceOf((ax + bx) / 2, (ay + by) / 2)) ?? 1f);
         }

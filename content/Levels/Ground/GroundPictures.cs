@@ -10,6 +10,7 @@ public static class GroundPictures
     /// <summary>A tint can make the earth's colour so many times brighter.</summary>
     public const float TintRange = 2.5f;
 
+    /// <summary>Alpha is the share of loose dirt.</summary>
     public static Color32[] Tint(Venue venue, Ground ground, int width, int height)
     {
         Soil soil = venue.Soil;
@@ -29,7 +30,7 @@ public static class GroundPictures
                 if (cover > 0f) color = Vector4.Lerp(color, venue.CoverAt(place).Linear * (1f + clumps * 0.3f), cover);
             }
             float light = (1f - spot.Worn * soil.Rubber) * venue.LightAt(place) / TintRange;
-            pixels[i] = Color.FromLinear(Vector4.Min(color / earth * light, Vector4.One)).WithAlpha(1f);
+            pixels[i] = Color.FromLinear(Vector4.Min(color / earth * light, Vector4.One)).WithAlpha(Numbers.Clamp01(spot.Loose));
         }
         return pixels;
     }

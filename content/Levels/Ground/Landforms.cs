@@ -69,13 +69,13 @@ public static class Landforms
         byte patch = ground.NewPatch();
         return ground.Along(path, halfWidth + 2f, (float along, float side, ref GroundSpot spot) =>
         {
-            float churned = GradientNoise.Layered(along * 0.22f + patch * 7f, side * 0.5f, 3), edge = GradientNoise.Sample(along * 0.17f, side * 0.2f + patch);
+            float churned = GradientNoise.Layered(along * 0.2f + patch * 7f, side * 0.42f, 3), edge = GradientNoise.Sample(along * 0.17f, side * 0.2f + patch);
             float inside = MathF.Min(halfWidth - MathF.Abs(side), MathF.Min(along, path.Length - along) * 0.7f) + edge * 0.7f;
             float wet = Numbers.Smooth(inside / 2f);
             spot.Grass *= 1f - Numbers.Smooth(inside + 1.5f);
-            spot.Worn = MathF.Max(spot.Worn, Numbers.Smooth(inside * 0.7f + 1.2f));
+            spot.Worn = MathF.Max(spot.Worn, Numbers.Smooth(inside * 0.7f + 1.2f) * 0.6f);
             if (inside < -0.2f) return;
-            spot.Height += (churned * 0.2f - 0.1f) * wet;
+            spot.Height += (churned * 0.26f - 0.1f) * wet;
             spot.Mud = MathF.Max(spot.Mud, wet * depth * (0.9f - churned * 0.7f));
             spot.Patch = patch;
         });

@@ -17,7 +17,7 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
         SkyStrength = 1.1f,
     };
 
-    public override Soil Soil { get; } = new(Packed: Color.Hex(0x64564A), Loose: Color.Hex(0x9C9C98), Slope: Color.Hex(0x7C6E60), Mud: Color.Hex(0x443B34))
+    public override Soil Soil { get; } = new(Packed: Color.Hex(0x64564A), Loose: Color.Hex(0x8E8C86), Slope: Color.Hex(0x7C6E60), Mud: Color.Hex(0x443B34))
     {
         Grass = Color.Hex(0x4E6444), DryGrass = Color.Hex(0x6A7650), Stain = Color.Hex(0x505256), Relief = 0.8f, RutDepth = 0.035f,
         DeepWater = Color.Hex(0x16425C), ShallowWater = Color.Hex(0x3C6070),
@@ -52,7 +52,7 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
 
     // Over the roofs of the containers, and back across the yard.
     protected override Course Freestyle() => Course.Along(new Way(-52f, -68f, 0f)
-            .On(22f).Over(ContainerRun()).ToZ(50f).Right(90f, 18f, bank: 3f).ToX(36f).Right(90f, 18f, bank: 3f).On(20f).Over(Gap(3.4f, 11f, Cargo)).ToZ(-48f)
+            .On(22f).Over(ContainerRun()).ToZ(50f).Right(90f, 18f, bank: 3f).ToX(36f).Right(90f, 18f, bank: 3f).On(20f).Over(Gap(3.4f, 10f, Cargo)).ToZ(-48f)
             .Right(180f, 20f, bank: 4f).On(14f).Over(Cars(5)).On(14f).Over(Ford(24f)).On(6f).Finish(10f))
         .With(Backflip(), -26f, 28f).With(Table(2.4f), -18f, -46f).With(Donuts(), -14f, 8f).With(Hill(2.4f), 34f, -10f, halfWidth: 3f)
         .With(Skittles(), 34f, 32f).With(Row(9f, Breakables.Crates, Breakables.Crates), -10f, 46f).With(Row(0f, Breakables.Crates), 73f, 0f)
@@ -74,7 +74,7 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
     private static Obstacle ContainerRun()
     {
         const float Up = 24f, Roof = Docks.Length * 2f, Down = 14f, Width = Docks.Width * 4f, Low = Docks.Height, High = Low * 2f, Lip = 4f;
-        return new Obstacle(Up + Roof * 2f + Down, 46f)
+        return new Obstacle(Up + Roof * 2f + Down, 56f)
         {
             IsJump = true,
             Dress = (site, start, _) =>
@@ -84,7 +84,7 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
                 site.Deck(start.At(Up + Roof / 2f), new Vector3(Width, High, Roof));
                 site.Deck(start.At(Up + Roof * 1.5f), new Vector3(Width, Low, Roof));
                 Ramp(start, Up, -0.05f, High);
-                Ramp(start.At(Up + Roof - Lip), Lip, High, High + 0.5f);
+                Ramp(start.At(Up + Roof - Lip), Lip, High, High + 1f);
                 Ramp(start.At(Up + Roof * 2f + Down).Turn(180f), Down, -0.05f, Low);
 
                 void Ramp(Pose foot, float length, float from, float to)

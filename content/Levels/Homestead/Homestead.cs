@@ -60,7 +60,7 @@ public sealed partial class Homestead() : Venue("Homestead", 8)
 
     // Over the hay wagon, round the gravel cut and home over the scrap cars; then through the cattle's wallow and the duck pond.
     protected override Course Freestyle() => Course.Along(new Way(0f, -68f, 0f)
-            .On(34f).Over(Gap(4.2f, 13f, HayWagon)).On(22f).Right(180f, 19f, bank: 4.5f)
+            .On(34f).Over(Gap(4.2f, 10f, HayWagon)).On(25f).Right(180f, 19f, bank: 4.5f)
             .On(10f).Over(Rollers(4)).On(18f).Over(Cars(5)).On(12f).Right(90f, 24f).On(34f).Right(90f, 24f)
             .On(24f).InMud(0.7f).On(12f).Over(Ford(30f)).On(12f).Over(Table(1.3f)).On(4f).Finish(8f))
         .With(Kicker(2f), 19f, -22f).With(Row(5f, Breakables.Caravans[1], Breakables.Caravans[2]), 19f, -5f)

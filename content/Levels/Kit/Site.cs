@@ -35,6 +35,10 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     /// <param name="height">Of its foot; that of the ground when not given.</param>
     public void Add(Prop prop, Pose pose, float scale = 1f, float? height = null) => things.Add(prop, Foot(pose, height), pose.Heading, scale);
 
+    /// <summary>Something small that follows the slope of the ground.</summary>
+    public void AddLying(Prop prop, Pose pose) =>
+        things.Add(prop, Matrix4x4.CreateFromQuaternion(OnTheSlope(pose, reach: 0.8f)) * Matrix4x4.CreateTranslation(At(pose.Place)));
+
     /// <summary>Something that stops trucks, all of the box round it.</summary>
     public void AddSolid(Prop prop, Pose pose, bool isDriven = false)
     {
@@ -70,11 +74,7 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     }
 
     /// <summary>Sets up something that breaks, upright on the slope of the ground there.</summary>
-    public void Put(Breakable thing, Pose pose)
-    {
-        Vector3 up = ground.NormalOver(pose.Place, thing.Footing), ahead = GroundPath.Direction(pose.Heading).MapXZ();
-        Plan.Things.Add(new LevelPlan.Thing(thing.Template, At(pose.Place), Rotations.Look(Vectors.ProjectOnPlane(ahead, up), up)));
-    }
+    public void Put(Breakable thing, Pose pose) => Plan.Things.Add(new LevelPlan.Thing(thing.Template, At(pose.Place), OnTheSlope(pose, thing.Footing)));
 
     /// <summary>A box that stops trucks, from below the ground up to its height. Whoever calls this shows something in its place.</summary>
     public LevelPlan.Block Block(Pose middle, Vector3 size, int layer = LayerTable.Default)
@@ -181,6 +181,12 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     }
 
     private Vector3 Foot(Pose pose, float? height) => new(pose.Place.X, height ?? At(pose.Place).Y, pose.Place.Y);
+
+    private Quaternion OnTheSlope(Pose pose, float reach)
+    {
+        Vector3 up = ground.NormalOver(pose.Place, reach);
+        return Rotations.Look(Vectors.ProjectOnPlane(GroundPath.Direction(pose.Heading).MapXZ(), up), up);
+    }
 
     private string FileOf(Mesh mesh)
     {

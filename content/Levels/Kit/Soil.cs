@@ -34,7 +34,8 @@ public sealed record Soil(Color Packed, Color Loose, Color Slope, Color Mud)
         material.Values.SetVector("_PackedColor", Packed.Linear * GroundPictures.TintRange);
         material.Values.SetVector("_LooseColor", Loose.Linear * GroundPictures.TintRange);
         material.Values.SetVector("_SlopeColor", Slope.Linear * GroundPictures.TintRange);
-        material.Values.SetVector("_MudColor", Mud.Linear);
+        material.Values.SetVector("_MudColor", Mud.Linear * 0.7f);
+        material.Values.SetFloat("_LooseInPicture", 1f);
         material.Values.SetFloat("_Relief", Relief);
         material.Values.SetFloat("_Wetness", Wetness);
         return material;

@@ -46,7 +46,7 @@ public sealed partial class OldQuarry() : Venue("Old Quarry", 6)
 
     // Up the chalk steps and off their top into the flooded floor.
     protected override Course Freestyle() => Course.Along(new Way(0f, -70f, 0f)
-            .On(20f).Over(ChalkSteps()).ToZ(50f).Left(180f, 20f, bank: 5f).On(20f).Over(Gap(4.2f, 14f, Blocks)).ToZ(-50f).Left(90f, 20f, bank: 3f).ToX(34f)
+            .On(20f).Over(ChalkSteps()).ToZ(50f).Left(180f, 20f, bank: 5f).On(20f).Over(Gap(4.2f, 13f, Blocks)).ToZ(-50f).Left(90f, 20f, bank: 3f).ToX(34f)
             .Left(90f, 20f, bank: 3f).On(12f).Over(Cars(5)).On(12f).On(26f).InMud(0.85f).On(8f).Over(Moguls(4)).On(3f).Finish(12f))
         .With(Backflip(), 30f, 52f).With(Table(3f), -66f, -26f).With(Lake(11f, 22f), 28f, -30f).With(Donuts(), -64f, 44f)
         .With(Kicker(2.2f), 73f, -30f, halfWidth: 3.5f).With(Row(0f, Breakables.Caravans[1]), 73f, -10f).With(Skittles(), -20f, -46f)

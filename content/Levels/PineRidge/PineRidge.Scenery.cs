@@ -15,7 +15,7 @@ public sealed partial class PineRidge
         var wall = new Prop().Add(Structure.Times(0.7f), Block(-0.05f, -0.3f, -2.9f, 0.35f, 3.2f, 0.35f));
         for (int i = 0; i < 3; i++)
             wall.Add(Structure.Times(random.Next(0.7f, 1.15f)), Rod(new(0.4f, 0.35f + i * 0.8f, -3f), new(0.4f, 0.35f + i * 0.8f, 3f), 0.48f));
-        return wall;
+        return new Prop { Coarse = new Prop().Add(Structure.Times(0.85f), Block(0.4f, -0.3f, 0f, 0.8f, 2.7f, 6f)) }.Add(wall);
     }
 
     public override Prop Marker(bool isOdd) => isOdd ? ShowThings.Stake(Badge.Accent) : Sawmill.Stump();
@@ -38,7 +38,8 @@ public sealed partial class PineRidge
         site.Add(Sawmill.Mill(), 0f, 100f, -90f);
         site.Add(Sawmill.Lookout(), -62f, 100f, 20f);
         site.Add(Sawmill.Lookout(), 26f, -300f, 0f, 0.7f);
-        Prop pile = Sawmill.LogPile(6, 14f), cabin = Sheds.Hall(8f, 4f, 12f, Coat.Timber(0x7C5C40), Coat.Sheet(0x5A6A5C), Coat.Lamp(0xC89040));
+        Prop pile = Sawmill.LogPile(6, 14f).Thinned(0.7f);
+        Prop cabin = Sheds.Hall(8f, 4f, 12f, Coat.Timber(0x7C5C40), Coat.Sheet(0x5A6A5C), Coat.Lamp(0xC89040));
         foreach (var (x, z, heading) in ((float, float, float)[])[(92f, -52f, 90f), (-93f, 52f, 80f), (-50f, -93f, 0f), (-27f, -150f, 90f), (27f, -190f, 90f), (-27f, -260f, 90f)])
             site.Add(pile, x, z, heading);
         foreach (var (x, z) in ((float, float)[])[(-94f, -56f), (25f, -140f), (-25f, -205f), (25f, -250f)]) site.Add(cabin, x, z);

@@ -11,14 +11,15 @@ namespace FOZ.Content.Levels;
 /// <summary>Stone from a clod to a cliff.</summary>
 public static class Rocks
 {
-    /// <summary>The size of a fist; six faces.</summary>
+    /// <summary>The size of a fist.</summary>
     public static Prop Clod(int seed, Color color)
     {
         var random = new SeededRandom(seed);
-        Vector3[] foot = [.. Enumerable.Range(0, 5).Select(i => GroundPath.Direction(i * 72f).MapXZ() * random.Next(0.12f, 0.22f) - Vector3.UnitY * 0.03f)];
-        var top = new Vector3(random.Next(-0.05f, 0.05f), random.Next(0.09f, 0.15f), 0f);
+        Vector3[] foot = [.. Enumerable.Range(0, 4).Select(i => GroundPath.Direction(i * 90f).MapXZ() * random.Next(0.1f, 0.2f) - Vector3.UnitY * 0.03f)];
+        Vector3[] top = [.. foot.Select(corner => corner * 0.62f + Vector3.UnitY * random.Next(0.09f, 0.15f))];
         var clod = new FacetMesh();
-        for (int i = 0; i < 5; i++) clod.Triangle(foot[i], foot[(i + 1) % 5], top, color);
+        for (int i = 0; i < 4; i++) clod.Quad(foot[i], foot[(i + 1) % 4], top[(i + 1) % 4], top[i], color);
+        clod.Quad(top[0], top[1], top[2], top[3], color);
         return new Prop().Add(clod.Build(texture: 1f), LevelMaterials.Concrete);
     }
 

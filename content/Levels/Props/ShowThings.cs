@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Models;
@@ -73,8 +74,13 @@ public static class ShowThings
     }
 
     /// <summary>A tyre dug in upright along z, and painted.</summary>
-    public static Prop TyreMarker(Color color) =>
-        new Prop().Add(Hoop(0.5f, 0.19f, 8, 4).Turn(0f, 90f, 0f).Move(0f, 0.08f, 0f), LevelMaterials.Paint, color * 1.15f, 2f);
+    public static Prop TyreMarker(Color color)
+    {
+        return new Prop { Coarse = Arch(pieces: 3, sides: 3) }.Add(Arch(pieces: 6, sides: 5));
+
+        Prop Arch(int pieces, int sides) => new Prop().Add(new Coat(LevelMaterials.Paint, color * 1.15f, 2f), Cable(
+            Way.Marks(-110f, 110f, 220f / pieces).Select(GroundPath.Direction).Select(way => new Vector3(0f, way.Y * 0.48f + 0.05f, way.X * 0.52f)), 0.21f, sides));
+    }
 
     /// <summary>A stake with a bright top.</summary>
     public static Prop Stake(Color color, string material = LevelMaterials.Paint) => new Prop()

@@ -10,10 +10,10 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
 {
     private const float FloodLevel = -0.5f;
 
-    public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x3C4C68), SkyLow: Color.Hex(0xEADC8C), Bounce: Color.Hex(0x54502E))
+    public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x3C4C68), SkyLow: Color.Hex(0xEADC8C), Bounce: Color.Hex(0x6C6850))
     {
         Sun = (Color.Hex(0xFFF0C8), 3.6f), SunAt = (23f, -58f), Clouds = (Color.Hex(0x464E60), 0.74f), Haze = (Color.Hex(0x96987C), 0.002f),
-        Ambient = 1.9f, Contrast = 0.26f,
+        Ambient = 2.3f, Contrast = 0.26f,
     };
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x665850), Loose: Color.Hex(0x968A72), Slope: Color.Hex(0x726046), Mud: Color.Hex(0x4E4230))
@@ -69,9 +69,9 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
     /// <summary>The near span has reared up, the middle one is gone, and the far one lies slanting in the bank.</summary>
     private static Obstacle BrokenBridge()
     {
-        const float Width = 11f, Approach = 10f, Span = 14f, Low = 1.4f, Lip = 5.4f, Gap = 13f, Far = 32f, Landing = 3.2f;
+        const float Width = 11f, Approach = 10f, Span = 11f, Low = 1.6f, Lip = 5.6f, Gap = 10f, Far = 34f, Landing = 2.6f;
         Obstacle river = Lake(26f, 11f);
-        return new Obstacle(Approach + Span + Gap + Far, 64f)
+        return new Obstacle(Approach + Span + Gap + Far, 70f)
         {
             IsJump = true,
             Dig = (ground, start, halfWidth) => river.Dig!(ground, start.At(Approach + Span + Gap / 2f), halfWidth),

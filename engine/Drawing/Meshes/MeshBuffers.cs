@@ -49,6 +49,7 @@ internal sealed class MeshBuffers : IDisposable
         var type = hasWideIndices ? DrawElementsType.UnsignedInt : DrawElementsType.UnsignedShort;
         FrameMeter.CountDrawCall();
         GraphicsDevice.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, type, (void*)(first * (hasWideIndices ? 4 : 2)));
+        GraphicsDevice.CountTriangles(count / 3);
     }
 
     public void Dispose()

@@ -1,7 +1,7 @@
 // The ground: packed track, loose dirt and wet mud, and bare layers where it is steep.
 //
 // vertex colour  red: mud, green: how high the mud lies, blue: loose dirt, alpha: openness to light
-// _MainTex       optional colours over the whole place, laid out by the mesh's texture coordinates
+// _MainTex       optional colours over the whole place, laid out by the mesh's texture coordinates; its alpha may tell of loose dirt
 
 #define MATT
 #include "surface.glsl"
@@ -37,6 +37,8 @@ uniform vec4 _MudColor = vec4(0.105, 0.058, 0.032, 1.0);
 uniform float _Relief = 1.0;  // how rough the ground is
 uniform float _Wetness = 0.0; // rain
 uniform float _MudLevel = 0.0; // the green of mud that no wheel has touched; 0 on ground that takes no ruts
+uniform float _MudGain = 1.0;  // makes shallow mud look as wet as deep mud
+uniform float _LooseInPicture = 0.0; // 1 keeps the edges of a track where they are, however coarse the mesh
 
 void main()
 {
@@ -71,7 +73,11 @@ void main()
 #endif
 
     // The higher material wins, so that gravel pokes out of the mud.
-    float loose = vertexColor.b, mud = vertexColor.r;
+    float loose = vertexColor.b, mud = vertexColor.r * _MudGain;
+#ifdef MAIN_TEXTURE
+    vec4 tint = texture(_MainTex, uv);
+    loose = mix(loose, tint.a, _LooseInPicture);
+#endif
     loose = smoothstep(0.35, 0.65, loose * 1.2 - 0.1 + (near.b - 0.5) * 0.5 + (wide.r - 0.5) * 0.35 + (far.b - 0.5) * 0.4);
     // Water gathers in ruts, and what is heaped up beside them drains.
     float rut = clamp((_MudLevel - vertexColor.g) * 3.5, -0.5, 1.0);
@@ -94,7 +100,7 @@ void main()
     }
 #endif
 #ifdef MAIN_TEXTURE
-    s.color *= toLinear(texture(_MainTex, uv).rgb);
+    s.color *= toLinear(tint.rgb);
 #endif
     s.color *= (0.72 + 0.5 * wide.r) * (0.80 + 0.36 * far.b) * (0.78 + 0.42 * near.b);
     s.color = mix(s.color, _MudColor.rgb * (0.8 + 0.5 * near.b) * (1.0 - 0.6 * rut), mud);
@@ -106,7 +112,7 @@ void main()
     s.normal = normalize(normal + vec3(-slope.x, 0.0, -slope.y) * 1.5);
     s.normal = normalize(mix(s.normal, vec3(0.0, 1.0, 0.0), water * 0.97));
     s.roughness = mix(0.93, 0.42, damp * 0.8);
-    s.roughness = mix(s.roughness, 0.03, water);
+    s.roughness = mix(mix(s.roughness, 0.3, mud), 0.03, water);
     s.metal = 0.0;
     s.coat = 0.0;
     s.openness = vertexColor.a * mix(near.a * far.a, 1.0, water);

@@ -19,6 +19,7 @@ public class Texture : EngineObject
     private int anisotropy = 1;
     private bool arePixelsNew, areSettingsNew = true;
     private int settingsSeen;
+    private int levelsLeftOut; // of the picture on the card
     private uint handle;
     private int generation; // of the graphics card that the handle belongs to
 
@@ -52,12 +53,17 @@ public class Texture : EngineObject
     /// <summary>The array handed in is kept, not copied; hand it in again after changing it.</summary>
     public virtual Color32[] Pixels
     {
-        get => pixels;
+        get
+        {
+            if (pixels.Length == 0 && ReadAgain is not null) pixels = ReadAgain();
+            ReadAgain = null; // whoever asks may change them, or ask again
+            return pixels;
+        }
         set
         {
             if (value.Length != Width * Height)
                 throw new ArgumentException($"\"{Name}\" has {Width} x {Height} pixels, not {value.Length}.", nameof(value));
-            pixels = value;
+            (pixels, ReadAgain) = (value, null);
             arePixelsNew = true;
         }
     }
@@ -92,6 +98,9 @@ public class Texture : EngineObject
     }
 
     /// <summary>After a change of quality.</summary>
+    /// <summary>Where pixels can be had anew. With it they are let go once they are on the card, which gets only the levels that it shows.</summary>
+    internal Func<Color32[]>? ReadAgain { get; set; }
+
     internal static void RenewSettings() => settingsOfAll++;
 
     internal uint Handle => generation == GraphicsDevice.Generation ? handle : 0;
@@ -99,6 +108,7 @@ public class Texture : EngineObject
     /// <summary>Binds the texture for drawing and brings the card's copy up to date first.</summary>
     internal void Bind(int unit)
     {
+        if (levelsLeftOut > 0 && (arePixelsNew || levelsLeftOut > droppedMipLevels)) FreeHandle();
         if (Handle == 0 || arePixelsNew) Upload(unit);
         else GraphicsDevice.BindTexture(unit, handle);
         if (!areSettingsNew && settingsSeen == settingsOfAll) return;
@@ -114,14 +124,24 @@ public class Texture : EngineObject
     {
         var gl = GraphicsDevice.Gl;
         bool isFirst = Handle == 0;
+        Color32[] shown = pixels.Length == 0 && ReadAgain is not null ? ReadAgain() : pixels;
+        var (width, height) = (Width, Height);
+        for (levelsLeftOut = 0; isFirst && hasMipmaps && ReadAgain is not null && levelsLeftOut < droppedMipLevels; levelsLeftOut++)
+        {
+            if (width % 2 + height % 2 > 0) break;
+            (width, height) = (width / 2, height / 2);
+            shown = Halved(shown, width, height);
+        }
+        if (ReadAgain is not null) pixels = [];
+
         if (isFirst) TakeHandle(gl.GenTexture());
         GraphicsDevice.BindForChange(unit, handle);
-        fixed (Color32* data = Pixels)
+        fixed (Color32* data = shown)
         {
             if (isFirst)
-                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, data);
             else
-                gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+                gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
         }
         if (hasMipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
         arePixelsNew = false;
@@ -133,6 +153,21 @@ public class Texture : EngineObject
     {
         if (Handle != 0 && GraphicsDevice.IsOpen) GraphicsDevice.DeleteTexture(handle);
         handle = 0;
+    }
+
+    /// <param name="width">Of the smaller picture, like its height.</param>
+    private static Color32[] Halved(Color32[] pixels, int width, int height)
+    {
+        var half = new Color32[width * height];
+        for (int y = 0; y < height; y++)
+            for (int x = 0, i = y * width * 4; x < width; x++, i += 2)
+            {
+                Color32 a = pixels[i], b = pixels[i + 1], c = pixels[i + width * 2], d = pixels[i + width * 2 + 1];
+                half[y * width + x] = new Color32(Mean(a.r + b.r + c.r + d.r), Mean(a.g + b.g + c.g + d.g), Mean(a.b + b.b + c.b + d.b), Mean(a.a + b.a + c.a + d.a));
+            }
+        return half;
+
+        static byte Mean(int sum) => (byte)((sum + 2) / 4);
     }
 
     private void ApplySettings()
@@ -153,7 +188,7 @@ public class Texture : EngineObject
         if (hasMipmaps)
         {
             int levels = (int)MathF.Log2(Math.Max(Width, Height));
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel, Math.Min(droppedMipLevels, levels));
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel, Math.Min(droppedMipLevels, levels) - levelsLeftOut);
         }
         // A picture that is drawn smaller than it is shown would pick levels that look washed out.
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, MathF.Min(MathF.Log2(Quality.RenderScale), 0f));

@@ -70,6 +70,26 @@ public static class PreLoader
     /// <summary>One in each frame.</summary>
     public static IEnumerator WarmUpAsync(IEnumerable<SceneObject> items, bool moveObjectToCamera) => WarmUpAsync(items, 0f, moveObjectToCamera);
 
+    /// <summary>
+    /// Ends a load: draws the world once as a player will see it, unseen, and gives back the memory that loading has needed. Many
+    /// drivers finish a shader only when it first draws, which would halt the first frame after the loading screen.
+    /// </summary>
+    public static void Rehearse(Placement viewpoint)
+    {
+        if (!EngineLoop.HasWindow) return;
+        var standIn = new SceneObject("Rehearsal").AddComponent<SceneCamera>();
+        standIn.SceneObject.AddComponent<PostLayer>();
+        standIn.FieldOfView = 90f;
+        for (int turn = 0; turn < 2; turn++)
+        {
+            standIn.Placement.SetPose(viewpoint.Position, Rotations.Euler(0f, turn * 180f, 0f) * viewpoint.Rotation);
+            standIn.RenderNow(); // onto the screen, which the frame's own picture covers before anybody sees it
+        }
+        Drawing.WaitForCard();
+        EngineObject.DestroyNow(standIn.SceneObject);
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    }
+
     private static void Render(Bounds bounds)
     {
         Vector3 size = Vector3.Max(bounds.Size, new Vector3(LeastSize));

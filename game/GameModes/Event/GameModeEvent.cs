@@ -53,6 +53,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         {
             await LoadEventLevel(levelProgress);
             await LoadGameModule(moduleProgress);
+            if (Entity.First<LevelSpawn>() is { } start) PreLoader.Rehearse(start.FoVStart);
         }
         catch
         {
@@ -168,7 +169,6 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         var loading = progress.RegisterEvent("Load Level(s)", ProgressWeight.Huge);
         var unloading = progress.RegisterEvent("Unload Unused Assets", ProgressWeight.Small);
         await LoadLevelAsync(loading, [eventInfo.Scene]);
-        GC.Collect(); // now, behind the loading screen, and not in the middle of a jump
         unloading.Progress = 1f;
         level = SceneObject.FindFirst<Level>()
             ?? throw new InvalidOperationException($"No {nameof(Level)} component was found in loaded scene ({eventInfo.Scene}).");
