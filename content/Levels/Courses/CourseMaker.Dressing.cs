@@ -110,7 +110,8 @@ internal sealed partial class CourseMaker
             foreach (float along in Way.Marks(bend.From + bend.Length * 0.3f, bend.To - bend.Length * 0.2f, 13f))
             {
                 Pose pose = way.At(along).At(0f, -MathF.Sign(bend.Turn) * (course.HalfWidth + 2.1f));
-                bool isInTheWay = course.Lanes.Any(lane => MathF.Abs(lane.Way.Path(0f, lane.Way.Length, lane.Right).Locate(pose.Place).Side) < Course.HalfLane + 1f);
+                bool isInTheWay = course.Lanes.Any(lane =>
+                    MathF.Abs(lane.Way.Path(0f, lane.Way.Length, lane.Right).Locate(pose.Place).Side) < Course.HalfLane + 1f);
                 if (!isInTheWay && Outside(pose.Place) < -2f && ground.NormalOver(pose.Place, 0.8f).Y > 0.97f) site.Put(Breakables.Arrows, pose);
             }
     }

@@ -20,7 +20,8 @@ public static class Obstacles
     {
         float up = 4.5f * height + 2f, top = up + 2.5f * height + 4f, end = top + 7f * height;
         var profile = new Profile(
-            (0f, 0f), (up * 0.5f, height * 0.35f), (up - 0.8f, height - 0.14f), (up + 0.5f, height), (top, height), (top + 3f * height, height / 2f), (end, 0f));
+            (0f, 0f), (up * 0.5f, height * 0.35f), (up - 0.8f, height - 0.14f), (up + 0.5f, height),
+            (top, height), (top + 3f * height, height / 2f), (end, 0f));
         return Heap(profile, end, 46f + 9f * height) with { Dress = (site, start, halfWidth) => site.Flags(start.At(up), halfWidth) };
     }
 
@@ -33,7 +34,8 @@ public static class Obstacles
         {
             IsJump = true,
             Dig = (ground, start, halfWidth) =>
-                ground.Ramp(start.Ahead(lip), halfWidth, TakeOff(height), 1.1f).Ramp(start.Ahead(crest + down), halfWidth + 1.5f, Landing(crest, landing, down)),
+                ground.Ramp(start.Ahead(lip), halfWidth, TakeOff(height), 1.1f)
+                    .Ramp(start.Ahead(crest + down), halfWidth + 1.5f, Landing(crest, landing, down)),
             Dress = (site, start, halfWidth) =>
             {
                 site.Flags(start.At(lip - 0.8f), halfWidth);
@@ -143,7 +145,8 @@ public static class Obstacles
     {
         Dig = (ground, centre, _) =>
         {
-            for (int i = 0; i < 4; i++) ground.WheelMarks(GroundPath.Arc(centre.At(i * 0.9f, i % 2 * 1.3f).Place, 4.5f + i * 1.3f, i * 70f, i * 70f + 335f), 0.05f);
+            for (int i = 0; i < 4; i++)
+                ground.WheelMarks(GroundPath.Arc(centre.At(i * 0.9f, i % 2 * 1.3f).Place, 4.5f + i * 1.3f, i * 70f, i * 70f + 335f), 0.05f);
             ground.Take(centre.Place, 12f);
         },
     };

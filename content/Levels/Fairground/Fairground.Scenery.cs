@@ -18,7 +18,8 @@ public sealed partial class Fairground
     {
         int first = random.Next(Rides.Bulbs.Length);
         var wall = new Prop().Add(Coat.Boarded(0x2C3478), Block(0.1f, -0.3f, 0f, 0.2f, 2.7f, 6f))
-            .Add(new Coat(LevelMaterials.Boards, Badge[random.Next(2) * 2], 3f), Side([(-2.2f, 1.2f), (0f, 0.2f), (2.2f, 1.2f), (0f, 2.2f)], 0.3f).Move(0.1f, 0f, 0f))
+            .Add(new Coat(LevelMaterials.Boards, Badge[random.Next(2) * 2], 3f),
+                Side([(-2.2f, 1.2f), (0f, 0.2f), (2.2f, 1.2f), (0f, 2.2f)], 0.3f).Move(0.1f, 0f, 0f))
             .Add(Coat.Lamp(0xB81E78), Block(0.05f, 2.4f, 0f, 0.2f, 0.12f, 6f));
         for (int i = 0; i < 4; i++)
             wall.Add(Coat.Lamp(Rides.Bulbs[(first + i) % Rides.Bulbs.Length]), Rides.Bulb(new Vector3(0.1f, i % 3 == 0 ? 5.6f : 5f, i * 1.5f - 2.25f), 0.2f));

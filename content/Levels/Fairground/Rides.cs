@@ -29,7 +29,8 @@ internal static class Rides
         const int Spokes = 20;
         const float Radius = 30f;
         Vector3 Out(float spoke, float radius) => new(GroundPath.Direction(spoke * 360f / Spokes) * radius, -1.4f);
-        var wheel = new Prop().Add(steel, Hoop(Radius - 2f, 0.35f, Spokes * 2)).Add(amber, Hoop(Radius, 0.34f, Spokes * 2, 3).Move(0f, 0f, -1.4f), Ball(2.2f, 8))
+        var wheel = new Prop().Add(steel, Hoop(Radius - 2f, 0.35f, Spokes * 2))
+            .Add(amber, Hoop(Radius, 0.34f, Spokes * 2, 3).Move(0f, 0f, -1.4f), Ball(2.2f, 8))
             .Add(pink, Times(Spokes, i => Rod(Out(i, 3f), Out(i, i % 2 == 0 ? Radius : 18f), 0.24f, 3)))
             .Add(blue, Times(Spokes, i => Rod(Out(i, i % 2 == 0 ? Radius - 1f : 18f), Out(i + 1, i % 2 == 0 ? 18f : Radius - 1f), 0.22f, 3)));
         for (int i = 0; i < Spokes; i++) wheel.Add(Coat.Lamp(Bulbs[i % 4]).Times(0.62f), Ball(1.7f).Move(Out(i, Radius + 2f)));
@@ -41,8 +42,10 @@ internal static class Rides
     {
         const int Gores = 20;
         (float Radius, float Y)[] cloth = [(22f, 0f), (22f, 7f), (23f, 7f), (23f, 8.4f), (12f, 13f), (4.5f, 19f), (0f, 26f)];
-        var tent = new Prop().Add(amber, Times(Gores / 2, i => Cable(cloth[3..].Select(point => new Vector3(0f, point.Y + 0.2f, point.Radius)), 0.14f).Turn(0f, i * 36f, 0f)))
-            .Add(amber, Times(Gores * 2, i => Bulb(GroundPath.Direction(i * 9f).MapXZ() * 23.2f + Vector3.UnitY * 7f, 0.32f))).Add(pink, Ball(1f).Move(0f, 27f, 0f));
+        var tent = new Prop()
+            .Add(amber, Times(Gores / 2, i => Cable(cloth[3..].Select(point => new Vector3(0f, point.Y + 0.2f, point.Radius)), 0.14f).Turn(0f, i * 36f, 0f)))
+            .Add(amber, Times(Gores * 2, i => Bulb(GroundPath.Direction(i * 9f).MapXZ() * 23.2f + Vector3.UnitY * 7f, 0.32f)))
+            .Add(pink, Ball(1f).Move(0f, 27f, 0f));
         foreach (int half in (int[])[0, 1])
         {
             Shape gores = Lathe(Gores, cloth);
@@ -54,15 +57,19 @@ internal static class Rides
 
     public static Prop HelterSkelter()
     {
-        var slide = Enumerable.Range(0, 50).Select(i => GroundPath.Direction(i * 30f).MapXZ() * (7.4f - i * 0.064f) + Vector3.UnitY * (1f + i * 0.5f)).ToArray();
-        return new Prop().Add(cream, Lathe(8, (6f, 0f), (3f, 28f))).Add(Coat.Painted(0xC82838), Cable(slide, 0.9f, 4), Lathe(8, (0f, 28f), (4.6f, 28f), (0f, 35f)))
-            .Add(amber, slide.Select(point => Bulb(point * new Vector3(1.16f, 1f, 1.16f) + Vector3.UnitY * 0.8f, 0.3f))).Add(pink, Ball(0.9f).Move(0f, 35.6f, 0f));
+        var slide = Enumerable.Range(0, 50).Select(i => GroundPath.Direction(i * 30f).MapXZ() * (7.4f - i * 0.064f) + Vector3.UnitY * (1f + i * 0.5f))
+            .ToArray();
+        return new Prop().Add(cream, Lathe(8, (6f, 0f), (3f, 28f)))
+            .Add(Coat.Painted(0xC82838), Cable(slide, 0.9f, 4), Lathe(8, (0f, 28f), (4.6f, 28f), (0f, 35f)))
+            .Add(amber, slide.Select(point => Bulb(point * new Vector3(1.16f, 1f, 1.16f) + Vector3.UnitY * 0.8f, 0.3f)))
+            .Add(pink, Ball(0.9f).Move(0f, 35.6f, 0f));
     }
 
     /// <summary>The hills of a wooden roller coaster, along z.</summary>
     public static Prop Coaster(float length)
     {
-        Vector3[] rail = [.. Way.Marks(0f, length, 3.5f).Select(z => new Vector3(0f, 5f + (30f - z * 16f / length) * MathF.Pow(MathF.Sin(z * 9.42f / length), 2f), z - length / 2f))];
+        Vector3[] rail = [.. Way.Marks(0f, length, 3.5f).Select(z =>
+            new Vector3(0f, 5f + (30f - z * 16f / length) * MathF.Pow(MathF.Sin(z * 9.42f / length), 2f), z - length / 2f))];
         return new Prop().Add(cream, rail.Select(top => Rod(top with { Y = -1f }, top, 0.22f, 3)))
             .Add(cream, rail.Zip(rail[1..], (one, next) => Rod(one with { Y = one.Y * 0.3f }, next with { Y = next.Y * 0.85f }, 0.14f, 3)))
             .Add(blue, Cable(rail, 0.26f)).Add(pink, Cable(rail.Select(point => point - Vector3.UnitY * 1.3f), 0.16f));
@@ -101,6 +108,7 @@ internal static class Rides
         Shape Tongue(int i, float height) =>
             Section([(-0.75f, 0f), (0.75f, 0f), (0.6f, height * 0.45f), (random.Next(-0.7f, 0.7f), height), (-0.5f, height * 0.4f)], 0.5f / height)
                 .Move(0f, radius, 0f).Turn(0f, 0f, i * 10f);
-        return new Prop().Add(Coat.Lamp(0xFF5410), Times(36, i => Tongue(i, random.Next(1.4f, 3f)))).Add(Coat.Lamp(0xFFC040), Times(36, i => Tongue(i, random.Next(0.6f, 1.2f))));
+        return new Prop().Add(Coat.Lamp(0xFF5410), Times(36, i => Tongue(i, random.Next(1.4f, 3f))))
+            .Add(Coat.Lamp(0xFFC040), Times(36, i => Tongue(i, random.Next(0.6f, 1.2f))));
     }
 }

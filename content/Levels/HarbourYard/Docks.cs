@@ -20,7 +20,8 @@ internal static class Docks
     public static Prop Container(uint paint, float length = Length) => new Prop()
         .Add(Coat.Sheet(paint), Block(0f, 0.04f, 0f, Width - 0.14f, Height - 0.06f, length - 0.14f))
         .WithDetail(new Prop().Add(Coat.Sheet(paint).Times(0.72f) with { Texture = 60f },
-            Times(2, end => Block(0f, 0f, (end - 0.5f) * (length - 0.4f), Width - 0.04f, Height, 0.22f)).Append(Block(0f, 0f, 0f, Width - 0.04f, 0.16f, length - 0.2f))));
+            Times(2, end => Block(0f, 0f, (end - 0.5f) * (length - 0.4f), Width - 0.04f, Height, 0.22f))
+                .Append(Block(0f, 0f, 0f, Width - 0.04f, 0.16f, length - 0.2f))));
 
     /// <param name="isEven">Else some piles are lower.</param>
     public static Prop Stack(SeededRandom random, int across, int high, bool isEven = false)
@@ -70,9 +71,12 @@ internal static class Docks
     {
         const float Girder = 42f;
         Vector3 apex = new(0f, 64f, 6f), hinge = new(0f, Girder, 9f), tip = hinge + Rotations.Euler(-raised, 0f, 0f).Rotate(Vector3.UnitZ * 52f);
-        var frame = new Shape().Join(Block(0f, 14f, 8f, 18f, 1.6f, 1.4f), Block(0f, Girder - 3f, 8f, 18f, 2f, 1.6f), Block(0f, Girder - 3f, -8f, 18f, 2f, 1.6f));
-        frame.Join(new Shape().Join(Block(9f, 0f, 8f, 1.6f, Girder - 1f, 1.6f), Block(9f, 0f, -8f, 1.6f, Girder - 1f, 1.6f), Block(9f, 14f, 0f, 1.4f, 1.6f, 16f),
-            Beam(new(9f, 15f, -8f), new(9f, Girder - 2f, 8f), 1f), Beam(new(9f, Girder - 1f, 8f), apex, 1.1f), Beam(new(9f, Girder - 1f, -8f), apex, 0.7f)).BothSides());
+        var frame = new Shape()
+            .Join(Block(0f, 14f, 8f, 18f, 1.6f, 1.4f), Block(0f, Girder - 3f, 8f, 18f, 2f, 1.6f), Block(0f, Girder - 3f, -8f, 18f, 2f, 1.6f));
+        frame.Join(new Shape()
+            .Join(Block(9f, 0f, 8f, 1.6f, Girder - 1f, 1.6f), Block(9f, 0f, -8f, 1.6f, Girder - 1f, 1.6f), Block(9f, 14f, 0f, 1.4f, 1.6f, 16f),
+            Beam(new(9f, 15f, -8f), new(9f, Girder - 2f, 8f), 1f), Beam(new(9f, Girder - 1f, 8f), apex, 1.1f),
+                Beam(new(9f, Girder - 1f, -8f), apex, 0.7f)).BothSides());
         return new Prop().Add(Coat.Painted(paint), frame)
             .Add(white, Truss(new(0f, Girder, -26f), hinge, 3.6f), Truss(hinge, tip, 3.6f), Block(0f, Girder + 1.8f, -15f, 9f, 5.5f, 13f))
             .Add(dark, Cable([tip, apex], 0.22f), Cable([(hinge + tip) / 2f, apex], 0.22f), Cable([new(0f, Girder + 2f, -25f), apex], 0.22f));
@@ -84,13 +88,15 @@ internal static class Docks
         .Join(Block(0f, 24f, 4f, span + 4f, 2.4f, 1.6f), Block(0f, 24f, -4f, span + 4f, 2.4f, 1.6f)));
 
     public static Prop Lighthouse() => new Prop().Add(Coat.Concrete(0x8E8E8A), Drum(10f, 4f))
-        .Add(white, Lathe(10, (3.6f, 4f), (2.4f, 26f), (3.4f, 26f), (0f, 26.5f))).Add(red, Lathe(10, (3.3f, 11f), (2.95f, 18f)), Lathe(10, (2.4f, 29f), (0f, 32f)))
+        .Add(white, Lathe(10, (3.6f, 4f), (2.4f, 26f), (3.4f, 26f), (0f, 26.5f)))
+        .Add(red, Lathe(10, (3.3f, 11f), (2.95f, 18f)), Lathe(10, (2.4f, 29f), (0f, 32f)))
         .Add(Coat.Lamp(0xFFF0C0), Drum(1.8f, 3f, 8).Move(0f, 26f, 0f));
 
     public static Prop Tower(float height, Coat front) => new Prop().Add(front with { Texture = 30f }, Block(0f, -4f, 0f, 20f, height + 4f, 26f))
         .Add(Coat.Painted(0x44586C), Times((int)(height / 7f), i => Block(0f, 3f + i * 7f, 0f, 20.4f, 2.4f, 26.4f)));
 
-    public static Prop Buoy() => new Prop().Add(red, Lathe(10, (0f, 0f), (1.3f, 0f), (1.9f, 0.9f), (1.9f, 1.6f), (0f, 1.8f)), Sheds.Legs(4f, 1.6f, 0.6f).Move(0f, 1.6f, 0f))
+    public static Prop Buoy() =>
+        new Prop().Add(red, Lathe(10, (0f, 0f), (1.3f, 0f), (1.9f, 0.9f), (1.9f, 1.6f), (0f, 1.8f)), Sheds.Legs(4f, 1.6f, 0.6f).Move(0f, 1.6f, 0f))
         .Add(white, Ball(0.6f).Move(0f, 6f, 0f));
 
     public static Prop Reel() => new Prop().Add(dark, Rod(new(-1f, 1.9f, 0f), new(1f, 1.9f, 0f), 1.4f, 12))

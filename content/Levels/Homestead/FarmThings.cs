@@ -48,7 +48,8 @@ public static class FarmThings
             for (int row = 0; row < 6 - layer / 2; row++)
                 for (int column = -1; column <= 1; column++)
                     if (layer < 3 || random.Chance(0.6f))
-                        wagon.Add(SmallBale(), new Vector3(column * 0.75f + random.Next(-0.05f, 0.05f), 1.07f + layer * 0.41f, (row - 2.5f + layer / 2 * 0.5f) * 1.06f),
+                        wagon.Add(SmallBale(),
+                            new Vector3(column * 0.75f + random.Next(-0.05f, 0.05f), 1.07f + layer * 0.41f, (row - 2.5f + layer / 2 * 0.5f) * 1.06f),
                             Rotations.Euler(0f, random.Next(-5f, 5f), 0f));
         return wagon;
     }
@@ -58,7 +59,8 @@ public static class FarmThings
     {
         Color red = Color.Hex(0xA82C1C), iron = Color.Hex(0x45403B);
         var tractor = new Prop();
-        tractor.Add(Side([(-0.5f, 1.05f), (2.2f, 1.05f), (2.36f, 1.2f), (2.3f, 1.72f), (2.1f, 1.86f), (0.4f, 1.9f), (-0.5f, 1.78f)], 0.66f, 0.07f), LevelMaterials.Paint, red, 2f);
+        tractor.Add(Side([(-0.5f, 1.05f), (2.2f, 1.05f), (2.36f, 1.2f), (2.3f, 1.72f), (2.1f, 1.86f), (0.4f, 1.9f), (-0.5f, 1.78f)], 0.66f, 0.07f),
+            LevelMaterials.Paint, red, 2f);
         tractor.Add(Side([(2.1f, 1.12f), (2.42f, 1.16f), (2.36f, 1.7f), (2.1f, 1.74f)], 0.5f, 0.03f), LevelMaterials.Paint, iron, 0.7f);
         tractor.Add(Side([(-1.5f, 0.62f), (2f, 0.7f), (2f, 1.06f), (-0.4f, 1.1f), (-1.5f, 1.05f)], 0.42f, 0.04f), LevelMaterials.Paint, iron, 2f);
         tractor.Add(Box(0f, 0.82f, -0.9f, 1.5f, 0.26f, 0.3f), LevelMaterials.Paint, iron, 1f);
@@ -67,17 +69,22 @@ public static class FarmThings
         {
             tractor.Add(Vehicles.Wheel(0.84f, 0.44f, red, lugs: 18), new Vector3(side * 0.94f, 0.84f, -0.9f));
             tractor.Add(Vehicles.Wheel(0.44f, 0.22f, red), new Vector3(side * 0.72f, 0.44f, 1.9f));
-            var fender = new Outline([.. Enumerable.Range(0, 8).Select(i => Arc(1.02f, 12f + i * 20f)), .. Enumerable.Range(0, 8).Reverse().Select(i => Arc(0.95f, 12f + i * 20f))]);
-            tractor.Add(kit.Extruded(fender, 0.36f, any).Move(0f, 0f, -0.18f).Turn(0f, -90f, 0f).Move(side * 0.9f, 0.84f, -0.9f), LevelMaterials.Paint, red, 2f);
+            var fender = new Outline([.. Enumerable.Range(0, 8).Select(i => Arc(1.02f, 12f + i * 20f)),
+                .. Enumerable.Range(0, 8).Reverse().Select(i => Arc(0.95f, 12f + i * 20f))]);
+            tractor.Add(kit.Extruded(fender, 0.36f, any).Move(0f, 0f, -0.18f).Turn(0f, -90f, 0f).Move(side * 0.9f, 0.84f, -0.9f),
+                LevelMaterials.Paint, red, 2f);
             tractor.Add(Lamp(), new Vector3(side * 0.43f, 1.6f, 2.05f));
             tractor.Add(Box(side * 0.36f, 1.6f, 2.06f, 0.1f, 0.04f, 0.04f), LevelMaterials.Paint, iron);
         }
         tractor.Add(kit.Rod(new(0.16f, 1.8f, 1.3f), new(0.16f, 2.75f, 1.3f), 0.045f, any), LevelMaterials.Paint, Color.Hex(0x6B4A36));
         tractor.Add(kit.Rod(new(0f, 1.6f, -0.2f), new(0f, 2f, -0.62f), 0.025f, any), LevelMaterials.Paint, iron);
-        tractor.Add(kit.Tube(new Route(Enumerable.Range(0, 14).Select(i => Arc(0.22f, i * 360f / 14f)).Select(p => new Vector3(p.X, 2f + p.Y * 0.7f, -0.62f + p.Y * 0.7f)), isClosed: true), 0.018f, any), LevelMaterials.Paint, rubber);
-        return tractor.Add(Side([(-1.45f, 1.35f), (-1f, 1.32f), (-1f, 1.38f), (-1.38f, 1.42f), (-1.5f, 1.72f), (-1.56f, 1.7f)], 0.46f, 0.02f), LevelMaterials.Paint, rubber, 1f);
+        tractor.Add(kit.Tube(new Route(Enumerable.Range(0, 14).Select(i => Arc(0.22f, i * 360f / 14f)).Select(p =>
+            new Vector3(p.X, 2f + p.Y * 0.7f, -0.62f + p.Y * 0.7f)), isClosed: true), 0.018f, any), LevelMaterials.Paint, rubber);
+        return tractor.Add(Side([(-1.45f, 1.35f), (-1f, 1.32f), (-1f, 1.38f), (-1.38f, 1.42f), (-1.5f, 1.72f), (-1.56f, 1.7f)], 0.46f, 0.02f),
+            LevelMaterials.Paint, rubber, 1f);
 
-        static Vector2 Arc(float radius, float degrees) => new Vector2(MathF.Cos(degrees * Numbers.DegreesToRadians), MathF.Sin(degrees * Numbers.DegreesToRadians)) * radius;
+        static Vector2 Arc(float radius, float degrees) =>
+            new Vector2(MathF.Cos(degrees * Numbers.DegreesToRadians), MathF.Sin(degrees * Numbers.DegreesToRadians)) * radius;
     }
 
     /// <summary>A post and three rails that lead 3 m along z; no two alike.</summary>
@@ -85,10 +92,12 @@ public static class FarmThings
     {
         var random = new SeededRandom(seed);
         var color = timber * random.Next(0.85f, 1.15f);
-        var fence = new Prop().Add(Box(0f, 0.72f, 0f, 0.15f, 1.5f, 0.15f).Turn(random.Next(-3f, 3f), random.Next(-9f, 9f), random.Next(-3f, 3f)), LevelMaterials.Wood, color);
+        var fence = new Prop()
+            .Add(Box(0f, 0.72f, 0f, 0.15f, 1.5f, 0.15f).Turn(random.Next(-3f, 3f), random.Next(-9f, 9f), random.Next(-3f, 3f)), LevelMaterials.Wood, color);
         for (int rail = 0; rail < 3; rail++)
             if (random.Chance(0.94f))
-                fence.Add(Beam(new(0.09f, 0.4f + rail * 0.42f + random.Next(-0.05f, 0.05f), -0.1f), new(0.09f, 0.4f + rail * 0.42f + random.Next(-0.05f, 0.05f), 3.1f), 0.1f), LevelMaterials.Wood, color * random.Next(0.9f, 1.1f));
+                fence.Add(Beam(new(0.09f, 0.4f + rail * 0.42f + random.Next(-0.05f, 0.05f), -0.1f),
+                    new(0.09f, 0.4f + rail * 0.42f + random.Next(-0.05f, 0.05f), 3.1f), 0.1f), LevelMaterials.Wood, color * random.Next(0.9f, 1.1f));
         return fence;
     }
 
@@ -98,7 +107,8 @@ public static class FarmThings
         var pole = new Prop().Add(kit.Rod(default, new(0f, 9f, 0f), 0.14f, any), LevelMaterials.Wood, timber * 0.75f);
         pole.Add(Box(0f, 8.3f, 0f, 2.2f, 0.12f, 0.12f), LevelMaterials.Wood, timber * 0.75f);
         foreach (float x in (float[])[-0.95f, 0.1f, 0.95f])
-            pole.Add(kit.Swept(Outline.Circle(0.014f, 3), new Route(Enumerable.Range(0, 9).Select(i => i / 8f).Select(t => new Vector3(x, 8.45f - 4f * t * (1f - t) * 1.1f, t * distance))), any), LevelMaterials.Paint, rubber);
+            pole.Add(kit.Swept(Outline.Circle(0.014f, 3), new Route(Enumerable.Range(0, 9).Select(i => i / 8f).Select(t =>
+                new Vector3(x, 8.45f - 4f * t * (1f - t) * 1.1f, t * distance))), any), LevelMaterials.Paint, rubber);
         return pole;
     }
 

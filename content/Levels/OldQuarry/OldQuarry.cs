@@ -39,7 +39,8 @@ public sealed partial class OldQuarry() : Venue("Old Quarry", 6)
     // Hammers on wedges, and the little engine's whistle.
     public override Signal Call()
     {
-        var works = Signal.Silence(3f).Add(Horns.Trumpets(0.25f, 932f, 1109f).LowPass(2600f), 1.15f, 0.5f).Add(Horns.Trumpets(0.8f, 932f, 1109f).LowPass(2600f), 1.45f, 0.5f);
+        var works = Signal.Silence(3f).Add(Horns.Trumpets(0.25f, 932f, 1109f).LowPass(2600f), 1.15f, 0.5f)
+            .Add(Horns.Trumpets(0.8f, 932f, 1109f).LowPass(2600f), 1.45f, 0.5f);
         for (int i = 0; i < 3; i++) works.Add(Knocks.Metal(520f + i * 60f, i + 1).Level(-14f), i * 0.34f);
         return works.Echo(0.21f, 0.45f, 0.35f);
     }

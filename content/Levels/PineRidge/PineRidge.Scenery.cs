@@ -40,7 +40,8 @@ public sealed partial class PineRidge
         site.Add(Sawmill.Lookout(), 26f, -300f, 0f, 0.7f);
         Prop pile = Sawmill.LogPile(6, 14f).Thinned(0.7f);
         Prop cabin = Sheds.Hall(8f, 4f, 12f, Coat.Timber(0x7C5C40), Coat.Sheet(0x5A6A5C), Coat.Lamp(0xC89040));
-        foreach (var (x, z, heading) in ((float, float, float)[])[(92f, -52f, 90f), (-93f, 52f, 80f), (-50f, -93f, 0f), (-27f, -150f, 90f), (27f, -190f, 90f), (-27f, -260f, 90f)])
+        foreach (var (x, z, heading) in ((float, float, float)[])[(92f, -52f, 90f), (-93f, 52f, 80f), (-50f, -93f, 0f),
+            (-27f, -150f, 90f), (27f, -190f, 90f), (-27f, -260f, 90f)])
             site.Add(pile, x, z, heading);
         foreach (var (x, z) in ((float, float)[])[(-94f, -56f), (25f, -140f), (-25f, -205f), (25f, -250f)]) site.Add(cabin, x, z);
         site.Add(Signs.Hoarding(Signs.Name(18f), 5f, Structure), 74f, 82f, -45f);

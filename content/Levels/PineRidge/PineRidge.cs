@@ -34,7 +34,8 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
         spot.Grass = outside > 8f ? 1f : Numbers.Smooth(0.62f + Lie.Noise(place, 16f, 2f) * 1.8f);
         spot.Stain = outside > 8f ? 0f : Lie.Between(0.12f, 0.36f, Lie.Noise(place, 13f, 8f)) * 0.8f; // sawdust
         if (outside > 28f)
-            spot.Height = Lie.Between(28f, 200f, outside) * (42f + Lie.Noise(place, 130f) * 50f) + Lie.Between(130f, 420f, outside) * Lie.Ridges(place, 380f) * 190f;
+            spot.Height = Lie.Between(28f, 200f, outside) * (42f + Lie.Noise(place, 130f) * 50f)
+                + Lie.Between(130f, 420f, outside) * Lie.Ridges(place, 380f) * 190f;
     }
 
     // A saw bites, and the mill's whistle answers.

@@ -15,7 +15,8 @@ internal static class Sawmill
     {
         Coat lit = Coat.Lamp(0xE0A048);
         var burner = new Vector3(2f, 0f, -40f);
-        Shape saw = Section([.. Enumerable.Range(0, 48).Select(i => GroundPath.Direction(i / 2 * 15f + i % 2) * (i % 2 == 0 ? 4.2f : 5f)).Select(p => (p.X, p.Y))], 0.2f);
+        Shape saw = Section([.. Enumerable.Range(0, 48).Select(i => GroundPath.Direction(i / 2 * 15f + i % 2) * (i % 2 == 0 ? 4.2f : 5f))
+            .Select(p => (p.X, p.Y))], 0.2f);
         return new Prop().Add(Sheds.Hall(18f, 11f, 44f, boards, roof, lit))
             .Add(Sheds.Hall(16f, 19f, 22f, boards, roof, lit), Vector3.UnitZ * 6f, Turned(90f))
             .Add(Coat.Painted(0xD4D8DA), saw.Turn(0f, 90f, 0f).Move(-11.4f, 20f, 6f))

@@ -59,7 +59,8 @@ internal static class BreakableModels
         var board = new Prop().Add(Box(0f, 1.45f, 0f, 0.08f, 1.3f, 3.6f), Paint, dark, 3f);
         foreach (float z in (float[])[-1.4f, 1.4f]) board.Add(new Coat(Paint, steel), Block(0f, 0f, z, 0.1f, 0.8f, 0.1f), Block(0f, 0f, z, 1.5f, 0.08f, 0.14f));
         foreach (float z in (float[])[-1.5f, -0.45f, 0.6f])
-            board.Add(Side([(z, 0.9f), (z + 0.45f, 0.9f), (z + 0.95f, 1.45f), (z + 0.45f, 2f), (z, 2f), (z + 0.5f, 1.45f)], 0.14f), Paint, Color.Hex(0xFFC81E), 9f);
+            board.Add(Side([(z, 0.9f), (z + 0.45f, 0.9f), (z + 0.95f, 1.45f), (z + 0.45f, 2f), (z, 2f), (z + 0.5f, 1.45f)], 0.14f),
+                Paint, Color.Hex(0xFFC81E), 9f);
         return board;
     }
 

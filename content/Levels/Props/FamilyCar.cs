@@ -20,10 +20,12 @@ public sealed class FamilyCar
 
     // The left half of a cut through the body, from the sill to the middle: shares of its width and height.
     private static readonly Vector2[] fineCut =
-        [new(0.92f, 0f), new(0.98f, 0.25f), new(0.985f, 0.58f), new(1.02f, 0.64f), new(0.97f, 0.88f), new(0.9f, 0.99f), new(0.82f, 1f), new(0.78f, 1.01f), new(0f, 1.05f)];
+        [new(0.92f, 0f), new(0.98f, 0.25f), new(0.985f, 0.58f), new(1.02f, 0.64f), new(0.97f, 0.88f),
+        new(0.9f, 0.99f), new(0.82f, 1f), new(0.78f, 1.01f), new(0f, 1.05f)];
     private static readonly Vector2[] plainCut = [new(0.95f, 0f), new(1f, 0.64f), new(0.9f, 0.99f), new(0f, 1.05f)];
 
-    private static readonly Profile waist = new((-HalfLength, 0.82f), (-2.1f, 0.92f), (CabinBack, 0.97f), (CabinFront, 0.96f), (2.1f, 0.88f), (HalfLength, 0.83f));
+    private static readonly Profile waist =
+        new((-HalfLength, 0.82f), (-2.1f, 0.92f), (CabinBack, 0.97f), (CabinFront, 0.96f), (2.1f, 0.88f), (HalfLength, 0.83f));
     private static readonly Profile plan = new((-HalfLength, 0.9f), (-2.05f, 0.97f), (0f, 1f), (2.1f, 0.98f), (HalfLength, 0.93f));
 
     private readonly Prop car = new();
@@ -184,7 +186,8 @@ public sealed class FamilyCar
         // The gap round the lid of the boot.
         Vector3 Corner(float x, float z) => new(x, waist.At(z) + 0.016f, z);
         Add(kit.Swept(Outline.Circle(0.012f, 3),
-            Route.Through(Corner(-0.66f, -1.5f), Corner(-0.64f, -2.12f), Corner(0f, -2.12f) + Vector3.UnitY * 0.02f, Corner(0.64f, -2.12f), Corner(0.66f, -1.5f)), any), soot);
+            Route.Through(Corner(-0.66f, -1.5f), Corner(-0.64f, -2.12f), Corner(0f, -2.12f) + Vector3.UnitY * 0.02f,
+                Corner(0.64f, -2.12f), Corner(0.66f, -1.5f)), any), soot);
         Bumper(-1);
     }
 
@@ -194,7 +197,8 @@ public sealed class FamilyCar
         float sag = random.Next(-0.09f, 0.09f), dent = random.Next(0f, 0.06f);
         Vector3 At(float x, float z) => new(x, 0.46f - MathF.Abs(sag) + sag * x, end * z);
         var route = Route.Bent(0.12f, 2, At(-0.9f, 1.95f), At(-0.88f, 2.35f), At(0.1f, 2.39f - dent), At(0.88f, 2.35f), At(0.9f, 1.95f));
-        Add(kit.Swept(Outline.Box(0.08f, 0.12f).Rounded(0.03f, 1), route, any, up: Vector3.UnitY), point => Color.Lerp(chrome * 0.62f, Rusted(chrome, point), 0.25f));
+        Add(kit.Swept(Outline.Box(0.08f, 0.12f).Rounded(0.03f, 1), route, any, up: Vector3.UnitY), point =>
+            Color.Lerp(chrome * 0.62f, Rusted(chrome, point), 0.25f));
     }
 
     private void Wheels()
@@ -228,7 +232,8 @@ public sealed class FamilyCar
 
     // From the sills up, and in patches wherever water has stood.
     private Color Rusted(Color color, Vector3 point) =>
-        Color.Lerp(color, rust, Numbers.InverseLerp(0.2f, 0.5f, Noise(point.X * 2.1f + point.Y * 3f, point.Z * 1.9f) + MathF.Max(0f, 0.62f - point.Y) * 1.3f) * 0.85f);
+        Color.Lerp(color, rust,
+            Numbers.InverseLerp(0.2f, 0.5f, Noise(point.X * 2.1f + point.Y * 3f, point.Z * 1.9f) + MathF.Max(0f, 0.62f - point.Y) * 1.3f) * 0.85f);
 
     private float Noise(float x, float y) => GradientNoise.Layered(x + noiseOffset, y, 2);
 

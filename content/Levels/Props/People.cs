@@ -40,11 +40,13 @@ public static class People
         }
         var body = new Vector3(-MathF.Sin(lean * Numbers.DegreesToRadians), MathF.Cos(lean * Numbers.DegreesToRadians), 0f);
         Vector3 shoulders = new Vector3(0f, hip, 0f) + body * 0.5f, head = shoulders + body * 0.25f + new Vector3(-0.03f, 0f, 0f);
-        person.Add(kit.Swept(Outline.Box(0.3f, 0.2f).Rounded(0.05f, 1), Route.Through(new(0f, hip - 0.03f, 0f), shoulders * 0.5f + new Vector3(0f, hip * 0.5f, 0f), shoulders), any,
+        person.Add(kit.Swept(Outline.Box(0.3f, 0.2f).Rounded(0.05f, 1),
+            Route.Through(new(0f, hip - 0.03f, 0f), shoulders * 0.5f + new Vector3(0f, hip * 0.5f, 0f), shoulders), any,
             t => 0.92f + t * 0.28f, up: Vector3.UnitX), LevelMaterials.People, shirt);
         person.Add(kit.Ball(0.115f, any, 6).Scale(1f, 1.2f, 1f).Move(head), LevelMaterials.People, skin);
         if (random.Chance(0.45f)) // a straw hat
-            person.Add(Upright(kit.Turned(Outline.Line((0f, 0f), (0.25f, 0f), (0.12f, 0.03f), (0.1f, 0.13f), (0f, 0.14f)), any, 8)).Move(head + new Vector3(0f, 0.06f, 0f)),
+            person.Add(Upright(kit.Turned(Outline.Line((0f, 0f), (0.25f, 0f), (0.12f, 0.03f), (0.1f, 0.13f), (0f, 0.14f)), any, 8))
+                .Move(head + new Vector3(0f, 0.06f, 0f)),
                 LevelMaterials.People, random.Chance(0.7f) ? Color.Hex(0xE2C88C) : Pick(Shirts));
         else person.Add(kit.Ball(0.12f, any, 6).Scale(1f, 0.8f, 1.05f).Move(head + new Vector3(0.035f, 0.085f, 0f)), LevelMaterials.People, hair);
 
@@ -54,7 +56,8 @@ public static class People
             Vector3 shoulder = shoulders + new Vector3(0f, -0.05f, side * 0.2f);
             bool isUp = mood < 0.28f || mood < 0.42f && side > 0;
             Vector3 elbow = shoulder + (isUp ? new Vector3(-0.08f, 0.22f, side * random.Next(0.05f, 0.16f)) : new Vector3(-0.08f, -0.25f, side * 0.06f));
-            Vector3 hand = elbow + (isUp ? new Vector3(-0.05f, 0.27f, side * random.Next(-0.08f, 0.12f)) : mood < 0.7f ? new Vector3(-0.22f, 0.09f, -side * 0.16f) : new Vector3(-0.2f, -0.1f, -side * 0.02f));
+            Vector3 hand = elbow + (isUp ? new Vector3(-0.05f, 0.27f, side * random.Next(-0.08f, 0.12f)) : mood < 0.7f ? new Vector3(-0.22f,
+                0.09f, -side * 0.16f) : new Vector3(-0.2f, -0.1f, -side * 0.02f));
             Limb(shoulder, elbow, 0.05f, shirt);
             Limb(elbow, hand, 0.042f, skin);
         }

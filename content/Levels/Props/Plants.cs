@@ -101,10 +101,12 @@ public static class Plants
     {
         var mesh = new LeafMesh();
         for (int i = 0; i < 2; i++)
-            mesh.Cloud(new Vector3(i * width * 0.3f, height * (0.5f - i * 0.14f), i * width * 0.2f), new Vector3(width * 0.5f, height * (0.5f - i * 0.13f), width * 0.5f), 6, seed + i * 9,
+            mesh.Cloud(new Vector3(i * width * 0.3f, height * (0.5f - i * 0.14f), i * width * 0.2f),
+                new Vector3(width * 0.5f, height * (0.5f - i * 0.13f), width * 0.5f), 6, seed + i * 9,
                 way => (color * (0.72f + 0.3f * way.Y)).WithAlpha(1f));
         var single = new LeafMesh(); // broader, since there are fewer of them
-        single.Cloud(new Vector3(width * 0.12f, height * 0.46f, width * 0.08f), new Vector3(width * 0.8f, height * 0.52f, width * 0.75f), 6, seed, way => (color * (0.72f + 0.3f * way.Y)).WithAlpha(1f));
+        single.Cloud(new Vector3(width * 0.12f, height * 0.46f, width * 0.08f), new Vector3(width * 0.8f, height * 0.52f, width * 0.75f), 6, seed, way =>
+            (color * (0.72f + 0.3f * way.Y)).WithAlpha(1f));
         return new Prop { Coarse = new Prop().Add(single.Build("Distant tree"), LevelMaterials.Crowns) }.Add(mesh.Build("Distant tree"), LevelMaterials.Crowns);
     }
 
@@ -118,7 +120,8 @@ public static class Plants
         {
             Vector3 way = random.OnSphere();
             way.Y = MathF.Abs(way.Y);
-            Vector3 place = way * round * random.Next(0.8f, 1.1f), facing = Vectors.Normalise(way + random.OnSphere() * 0.6f), along = random.OnSphere(), light = Vectors.Normalise(way + Vector3.UnitY * 0.3f);
+            Vector3 place = way * round * random.Next(0.8f, 1.1f), facing = Vectors.Normalise(way + random.OnSphere() * 0.6f),
+                along = random.OnSphere(), light = Vectors.Normalise(way + Vector3.UnitY * 0.3f);
             Color own = (color * random.Next(0.55f + way.Y * 0.35f, 0.75f + way.Y * 0.4f)).WithAlpha(0.75f);
             mesh.Leaf(place, facing, along, size * 0.34f, size * 0.2f, light, own);
             if (i % 4 == 0) sparse.Leaf(place, facing, along, size * 0.55f, size * 0.34f, light, own);

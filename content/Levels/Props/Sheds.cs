@@ -17,7 +17,8 @@ public static class Sheds
         float Bay(int i) => ((i + 0.5f) / bays - 0.5f) * length;
         return new Prop().Add(wall, Section([(-half, -2f), (half, -2f), (half, height), (0f, ridge), (-half, height)], length))
             .Add(roof, Slab((-half, height), (0f, ridge), length + 1.2f, 0.25f, 0.8f), Slab((0f, ridge), (half, height), length + 1.2f, 0.25f, 0.8f))
-            .Add(windows ?? Coat.Painted(0x2A333C), Times(bays * 2, i => Block(0f, height * 0.68f, Bay(i / 2) + i % 2 * 2.8f - 1.4f, width + 0.2f, height * 0.18f, 2f)))
+            .Add(windows ?? Coat.Painted(0x2A333C),
+                Times(bays * 2, i => Block(0f, height * 0.68f, Bay(i / 2) + i % 2 * 2.8f - 1.4f, width + 0.2f, height * 0.18f, 2f)))
             .Add(wall.Times(0.55f), Times((bays + 1) / 2, i => Block(0f, -1f, Bay(i * 2), width + 0.3f, height * 0.55f + 1f, 4.4f))
                 .Append(Block(0f, -1f, 0f, width * 0.4f, height * 0.7f + 1f, length + 0.3f)));
     }

@@ -79,7 +79,8 @@ public static class ShowThings
         return new Prop { Coarse = Arch(pieces: 3, sides: 3) }.Add(Arch(pieces: 6, sides: 5));
 
         Prop Arch(int pieces, int sides) => new Prop().Add(new Coat(LevelMaterials.Paint, color * 1.15f, 2f), Cable(
-            Way.Marks(-110f, 110f, 220f / pieces).Select(GroundPath.Direction).Select(way => new Vector3(0f, way.Y * 0.48f + 0.05f, way.X * 0.52f)), 0.21f, sides));
+            Way.Marks(-110f, 110f, 220f / pieces).Select(GroundPath.Direction).Select(way => new Vector3(0f, way.Y * 0.48f + 0.05f, way.X * 0.52f)),
+                0.21f, sides));
     }
 
     /// <summary>A stake with a bright top.</summary>

@@ -25,7 +25,8 @@ public static class Signs
     public static Prop Hoarding(Prop board, float above, Coat posts)
     {
         Vector3 size = board.Bounds.Size;
-        return new Prop().Add(board, Vector3.UnitY * above).Add(posts, Times(2, i => Block(0.35f, -1f, (i - 0.5f) * size.Z * 0.8f, 0.4f, above + size.Y, 0.4f)));
+        return new Prop().Add(board, Vector3.UnitY * above)
+            .Add(posts, Times(2, i => Block(0.35f, -1f, (i - 0.5f) * size.Z * 0.8f, 0.4f, above + size.Y, 0.4f)));
     }
 
     internal static void AddSheet(Workbench bench)

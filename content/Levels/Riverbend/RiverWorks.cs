@@ -63,7 +63,8 @@ internal static class RiverWorks
         return new Prop().Add(pier, Side([(0f, -1.5f), (length, -1.5f), (length, to - 0.4f), (0f, from - 0.4f)], width - 0.6f))
             .Add(Coat.Concrete(0x7A766C), Side([(0f, from - 0.4f), (length, to - 0.4f), (length, to), (0f, from)], width))
             .Add(Coat.Painted(0xE0C83C), Times(bays, i => Beam(Low(i + 0.2f) with { X = 0f }, Low(i + 0.7f) with { X = 0f }, 0.3f, 0.04f)))
-            .Add(girder, Times(bays, i => Cable([Low(i), High(i + 0.5f), Low(i + 1)], 0.2f, 4).BothSides()).Append(Beam(High(0.5f), High(bays - 0.5f), 0.36f).BothSides()));
+            .Add(girder, Times(bays, i => Cable([Low(i), High(i + 0.5f), Low(i + 1)], 0.2f, 4).BothSides())
+                .Append(Beam(High(0.5f), High(bays - 0.5f), 0.36f).BothSides()));
     }
 
     /// <summary>Left where the water dropped it.</summary>

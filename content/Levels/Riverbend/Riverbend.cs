@@ -53,7 +53,8 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
         .With(Row(3.2f, Breakables.Hurdle, Breakables.Hurdle, Breakables.Hurdle), 68f, -44f).With(Skittles(), -68f, -44f);
 
     protected override Course Drag() => Course.Mirrored(new Way(68f, -66f, 0f)
-            .On(34f).Over(Gap(2.8f, 9f, Boat)).On(10f).On(18f).InMud(0.7f).ToZ(52f).Left(180f, 15f, bank: 3f).On(8f).Over(Ford(28f)).On(6f).Over(Moguls(4)).On(8f)
+            .On(34f).Over(Gap(2.8f, 9f, Boat)).On(10f).On(18f).InMud(0.7f).ToZ(52f).Left(180f, 15f, bank: 3f)
+            .On(8f).Over(Ford(28f)).On(6f).Over(Moguls(4)).On(8f)
             .On(22f).InMud(0.75f).ToZ(-52f).Right(180f, 15f, bank: 2f).On(12f).Over(Logs(3)).On(18f).Over(Table(2f)).On(12f).Finish(36f));
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way

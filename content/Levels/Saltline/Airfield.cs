@@ -61,7 +61,9 @@ internal static class Airfield
         .Add(red, Times(3, i => Block(0f, i * 8f + 4f, 0f, 6f, 4f, 6f)).Append(Drum(0.15f, 8f, 4).Move(0f, 28f, 0f)))
         .Add(white, Lathe(8, (3f, 22.5f), (5f, 24f), (5f, 25f))).Add(Coat.Painted(0x2C4C64), Lathe(8, (5f, 25f), (5.8f, 28f)));
 
-    public static Prop Hangar() => new Prop().Add(Coat.Sheet(0xB8C0C8), Rod(new(-25f, 0f, 0f), new(25f, 0f, 0f), 22f, 20)).Add(dark, Block(0f, 0f, 0f, 50.4f, 13f, 30f));
+    public static Prop Hangar() =>
+        new Prop().Add(Coat.Sheet(0xB8C0C8), Rod(new(-25f, 0f, 0f), new(25f, 0f, 0f), 22f, 20)).Add(dark, Block(0f, 0f, 0f, 50.4f, 13f, 30f));
 
-    private static Shape Sleeve(int ring) => Rod(new(ring * 0.7f, 7.6f - ring * 0.1f, 0f), new(ring * 0.7f + 0.7f, 7.5f - ring * 0.1f, 0f), 0.6f - ring * 0.07f, 7, 0.88f);
+    private static Shape Sleeve(int ring) =>
+        Rod(new(ring * 0.7f, 7.6f - ring * 0.1f, 0f), new(ring * 0.7f + 0.7f, 7.5f - ring * 0.1f, 0f), 0.6f - ring * 0.07f, 7, 0.88f);
 }

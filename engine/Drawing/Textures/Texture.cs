@@ -163,7 +163,8 @@ public class Texture : EngineObject
             for (int x = 0, i = y * width * 4; x < width; x++, i += 2)
             {
                 Color32 a = pixels[i], b = pixels[i + 1], c = pixels[i + width * 2], d = pixels[i + width * 2 + 1];
-                half[y * width + x] = new Color32(Mean(a.r + b.r + c.r + d.r), Mean(a.g + b.g + c.g + d.g), Mean(a.b + b.b + c.b + d.b), Mean(a.a + b.a + c.a + d.a));
+                half[y * width + x] =
+                    new Color32(Mean(a.r + b.r + c.r + d.r), Mean(a.g + b.g + c.g + d.g), Mean(a.b + b.b + c.b + d.b), Mean(a.a + b.a + c.a + d.a));
             }
         return half;
 

@@ -116,6 +116,7 @@ public sealed class CourseTests : GameTest
     }
 
     private static float MetresOfMud(RacingLine line) => line.InterpolatedPoints
-        .Where(point => PhysicsWorld.Raycast(new Ray(point.Position.SetY(30f), -Vector3.UnitY), 60f, out var hit, solid) && hit.Collider.GetComponent<Mud>().Exists())
+        .Where(point => PhysicsWorld.Raycast(new Ray(point.Position.SetY(30f), -Vector3.UnitY), 60f, out var hit, solid)
+            && hit.Collider.GetComponent<Mud>().Exists())
         .Sum(point => point.Forward.Length());
 }

@@ -14,7 +14,8 @@ public sealed class GroundTests
     public void MeshesFollowTheGroundWithoutGaps()
     {
         const float tolerance = 0.05f;
-        var ground = new Ground(new Rect(-16f, -16f, 32f, 32f), 0.5f).Ramp(GroundPath.Straight(new(-8f, -5f), 35f, 12f), 3f, new FOZ.Content.Levels.Profile((0f, 0f), (12f, 2.5f)).WithLip());
+        var ground = new Ground(new Rect(-16f, -16f, 32f, 32f), 0.5f)
+            .Ramp(GroundPath.Straight(new(-8f, -5f), 35f, 12f), 3f, new FOZ.Content.Levels.Profile((0f, 0f), (12f, 2.5f)).WithLip());
         var edges = new Dictionary<(Vector3, Vector3), int>();
         float area = 0f;
         foreach (var mesh in GroundMesher.Build(ground, tileCells: 16, [tolerance]).Select(tile => tile.Forms[0]))
