@@ -37,6 +37,8 @@ using FOZ.Benchmarks;
     ("path-nearest", PathQueries.RunNearest),
     ("path-at-distance", PathQueries.RunAtDistance),
     ("saves", Saves.Run),
+    ("save-truck", PlayerSaves.RunSaveTruck),
+    ("profile-load", PlayerSaves.RunProfileLoad),
     ("records", Records.Run),
     ("courses", Courses.Run),
 ];

@@ -1,3 +1,4 @@
+using FOZ.UnitTests.Saving;
 using FOZ.UnitTests.Storage;
 
 namespace FOZ.UnitTests;
@@ -8,5 +9,6 @@ internal static class Program
     private static void Main(string[] arguments)
     {
         if (arguments is [EndlessSaver.Switch, var folder]) EndlessSaver.Run(folder);
+        if (arguments is [EndlessTrader.Switch, var data]) EndlessTrader.Run(data);
     }
 }

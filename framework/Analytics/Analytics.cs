@@ -24,7 +24,7 @@ public sealed class Analytics : IDisposable
     public void Raise(Analytic analytic)
     {
         Bug.Breadcrumb(analytic.Name, analytic, Bug.BreadcrumbType.State);
-        if (Platform.Current.AnalyticsEnabled && !Privacy.IsDeclined) AsyncErrorHandling.WrapErrors(Record(analytic));
+        if (Platform.Current.AnalyticsEnabled && Privacy.HasAgreed) AsyncErrorHandling.WrapErrors(Record(analytic));
     }
 
     /// <summary>Waits until all that was raised has been written.</summary>

@@ -18,14 +18,15 @@ public static class Privacy
     /// <summary>Ends with whether the player agrees.</summary>
     public static Task<bool> WaitForPrivacyConsent => answer.Task;
 
-    public static bool IsDeclined => Preferences.GetInt(AnswerKey, 1) == 0;
+    /// <summary>False too while the question is open.</summary>
+    public static bool HasAgreed => Preferences.GetInt(AnswerKey) == 1;
 
     public static void StartConsentCheck()
     {
         if (isStarted)
             throw new InvalidOperationException("Consent check has already been started. This should only be called from one place and only once per session.");
         isStarted = true;
-        if (Preferences.Has(AnswerKey)) answer.SetResult(!IsDeclined);
+        if (Preferences.Has(AnswerKey)) answer.SetResult(HasAgreed);
         else AsyncErrorHandling.WrapErrors(Ask(answer));
     }
 

@@ -15,7 +15,7 @@ public static class BlockableExtensions
     {
         if (includeNonNavigable && source.navigation.Mode == NavigationMode.None) return true;
         if (!source.canvas.ActiveAndEnabled) return true;
-        var hit = GraphicsUtility.Raycast(new Vector3(source.rectTransform.GetWorldRect().Center, 0f));
+        var hit = GraphicsUtility.RaycastFor(new Vector3(source.rectTransform.GetWorldRect().Center, 0f), source.rectTransform.Root);
         return !hit.isValid || hit.graphic!.Placement.Root != source.rectTransform.Root;
     }
 

@@ -1,6 +1,8 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
+using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
 using JUXFramework.Databases.Saveable;
@@ -10,11 +12,14 @@ namespace FOZ;
 /// <summary>The player's saves as rows of thirteen tables, and the live objects that are built from them.</summary>
 public partial class GameDatabase : IDatabase
 {
+    private const float NoticeSeconds = 8f;
+
     private static readonly Color logColor = new(1f, 0f, 1f);
 
     // Trucks, parts and the career of earlier loads. The mode that a restore ends still has them, and would save them over the restored ones.
     private readonly HashSet<object> retired = new(ReferenceEqualityComparer.Instance);
     private Database? database; // none after a load that failed
+    private Task failureNotice = Task.CompletedTask;
 
     public GameDatabase()
     {
@@ -144,7 +149,17 @@ public partial class GameDatabase : IDatabase
     private void GetDecalsByID(long truckID, out DecalCollectionData decals) =>
         decals = Tables.FirstOrDefault<Indexes.Decals, DecalCollectionData>(row => row.TruckID == truckID) ?? new DecalCollectionData(truckID);
 
-    private void Transact(Action<Database.ITransaction> record) => Tables.Transact(record);
+    private void Transact(Action<Database.ITransaction> record)
+    {
+        try { Tables.Transact(record); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // The player must know at once: he can make room, and the next save brings the disk up to date.
+            if (failureNotice.IsCompleted)
+                failureNotice = NotificationDropdown.CreatePopup("database_save_failed", progress: false, animate: true, NoticeSeconds, useScaledTime: false);
+            throw;
+        }
+    }
 
     private void TransactWithProfile(Action<Database.ITransaction> record) => Transact(transaction =>
     {

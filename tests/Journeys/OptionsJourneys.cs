@@ -61,6 +61,14 @@ public sealed class OptionsJourneys : GarageJourney
         Assert.Equal((QualityPreset.Automatic, 2, 1000), (Saves.QualitySettings.Preset, Quality.Samples, Quality.ShaderLevel));
     }
 
+    // Rows that the list has scrolled out of sight lie over the way out.
+    [Fact]
+    public void EscapeLeavesALongPage()
+    {
+        StartInHub();
+        Play("choose Options", "choose graphicsButton", "use keys", "down", "wait 0.5", "back", "wait phase GarageEntry");
+    }
+
     [Fact]
     public void TheSummarySwitchesAllEffects()
     {

@@ -2,6 +2,7 @@ using System;
 using System.IO;
 using System.Linq;
 using System.Numerics;
+using FOZ.SelfTest;
 using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
@@ -100,9 +101,17 @@ public sealed class GameDatabaseTests : GameTest
     {
         var truck = GiveTruck();
         Player.Add(77);
+        string stored = File.ReadAllText(Rows("Profile")[0]), work = SaveFolder + ".work";
         using (truck.WithTemporaryPart(typeof(FrontBumperData), null)) Assert.Throws<InvalidOperationException>(() => Saves.SaveTruck(truck));
-        Assert.DoesNotContain("77,", File.ReadAllText(Rows("Profile")[0]).Split("\"Cash\":")[1][..3], StringComparison.Ordinal);
 
+        // With a file in the place of the folder in which it prepares its writes, the storage fails as on a full disk.
+        Directory.Move(work, work + "-away");
+        File.WriteAllText(work, "");
+        Assert.ThrowsAny<IOException>(() => Saves.SaveTruck(truck));
+        Assert.True(ShownScreens.ShowsText("could not be saved"));
+        Assert.Equal(stored, File.ReadAllText(Rows("Profile")[0]));
+
+        File.Delete(work);
         Saves.SaveTruck(truck);
         Restart();
         Assert.Equal(77, Player.Cash);

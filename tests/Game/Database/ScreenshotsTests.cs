@@ -1,0 +1,68 @@
+using System.Linq;
+using EngineLayer;
+using JUXFramework;
+using JUXFramework.IoC;
+using Xunit;
+using Directory = System.IO.Directory;
+using File = System.IO.File;
+using IOPath = System.IO.Path;
+
+namespace FOZ.UnitTests.Saving;
+
+public sealed class ScreenshotsTests : GameTest
+{
+    private static Screenshots Gallery => Context.Current.Get<Screenshots>();
+
+    [Fact]
+    public void ANewPhotoCanBeOpenedAtOnceAndIsThereAfterARestart()
+    {
+        EnterMainThread();
+        var photo = RunUntilDone(Gallery.AddScreenshotAsync(new RenderTexture(1920, 1080)));
+        var (picture, icon) = (photo.LoadTexture(markNonReadable: false), photo.LoadIconTexture());
+        Assert.Equal((1920, 1080, 350, 196), (picture.Width, picture.Height, icon.Width, icon.Height));
+        Gallery.SetAsFavourite(photo, 2);
+
+        Restart();
+        Assert.Equal(photo, Gallery.GetFavourite(2));
+    }
+
+    [Fact]
+    public void PixelsComeBackAsTheyWereAndTheIconIsTheirMean()
+    {
+        _ = Gallery;
+        Color32[] stripes = [.. Enumerable.Range(0, 700 * 4).Select(i => i % 2 == 0 ? new Color32(200, 10, 0) : new Color32(0, 30, 100))];
+        var photo = new ScreenshotFile("stripes", 1, 700, 4);
+        photo.Write(stripes);
+        Assert.Equal(stripes, photo.LoadTexture(markNonReadable: false).Pixels);
+        Assert.All(photo.LoadIconTexture().Pixels, pixel => Assert.Equal(new Color32(100, 20, 50), pixel));
+    }
+
+    [Fact]
+    public void AFullGalleryLosesItsOldestPhotoThatHangsInNoFrame()
+    {
+        var picture = new RenderTexture(16, 9);
+        ScreenshotFile[] photos = [.. Enumerable.Range(0, 20).Select(_ => Gallery.AddScreenshot(picture))];
+        Gallery.SetAsFavourite(photos[0], 0);
+        Gallery.AddScreenshot(picture);
+        Assert.Equal([photos[0], photos[2]], Gallery.Take(2));
+        Assert.Equal(40, Directory.GetFiles(Screenshots.FolderPath).Length);
+    }
+
+    [Theory]
+    [InlineData("no list")]
+    [InlineData("[\"gone\"]")]
+    [InlineData("[null, null, null, null, null]")]
+    public void StrayFilesAndDamagedFavouritesDoNoHarm(string favourites)
+    {
+        var photo = Gallery.AddScreenshot(new RenderTexture(16, 9));
+        foreach (string name in new[] { "a_b_c", "a_b_c_Icon", "lone_5_16x9", "x", "x_Icon", "flat_6_0x0", "flat_6_0x0_Icon", photo.Name })
+            File.WriteAllBytes(IOPath.Combine(Screenshots.FolderPath, name + ".bytes"), [1, 2, 3]);
+        Preferences.Set(Screenshots.FAVOURITES_KEY, favourites);
+
+        var gallery = new Screenshots();
+        Assert.Equal([null, null, null], gallery.Favourites);
+        photo = Assert.Single(gallery);
+        Assert.Same(Assets.Load<Texture>(ScreenshotFile.MissingPicture), photo.LoadTexture(markNonReadable: false));
+        Assert.True(photo.IsMissingTexture);
+    }
+}

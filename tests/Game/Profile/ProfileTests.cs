@@ -1,0 +1,135 @@
+using System;
+using System.Linq;
+using JUXFramework;
+using Xunit;
+using UnlockMethod = FOZ.LevelUnlockPassData.UnlockMethod;
+
+namespace FOZ.UnitTests.Saving;
+
+public sealed class ProfileTests : GameTest
+{
+    [Theory]
+    [InlineData(long.MaxValue, 1, long.MaxValue)]
+    [InlineData(long.MinValue, -1, long.MinValue)]
+    [InlineData(100, -130, -30)]
+    public void CashStopsAtTheEndsOfItsRange(long before, int amount, long after)
+    {
+        Player.Cash = before;
+        Player.Add(amount);
+        Assert.Equal((after, before), (Player.Cash, Player.CashPrevious));
+    }
+
+    [Theory]
+    [InlineData(2, 1, 2)] // the selected truck moves up, and the selection with it
+    [InlineData(0, 1, 0)]
+    [InlineData(1, 1, 0)] // the selected one goes: the first is selected
+    public void RemovingATruckKeepsTheSelectedOne(int selected, int removed, int expected)
+    {
+        Player.UpgradeGarage(DataInfo.ByType<GarageData>().MaxBy(garage => garage.Info.AvailableSpaces)!);
+        Truck[] trucks = [GiveTruck(1), GiveTruck(2), GiveTruck(3)];
+        Player.Trucks.SelectedIndex = selected;
+        Player.Remove(trucks[removed]);
+        Assert.Same(trucks[expected], Player.Trucks.Selected);
+        Assert.Equal(trucks.Where((_, index) => index != removed), Player.Trucks);
+    }
+
+    [Fact]
+    public void ALargerGarageKeepsTrucksAndOffersAndASmallerOneIsRefused()
+    {
+        var (small, truck) = (Player.Garage, GiveTruck());
+        var offers = Player.Trucks.GetOffers(truck);
+        float best = truck.ResaleModifier * truck.Price;
+        Assert.InRange(offers.GetCurrentOffer(), 0.7f * best - 2f, best);
+        while (Player.Trucks.HasFreeSpace()) GiveTruck();
+        Assert.Throws<InvalidOperationException>(() => GiveTruck());
+
+        Player.UpgradeGarage(DataInfo.ByType<GarageData>().MaxBy(garage => garage.Info.AvailableSpaces)!);
+        Assert.Same(offers, Player.Trucks.GetOffers(Player.Trucks[0]!));
+        Player.Trucks.SelectedIndex = -1;
+        Assert.Equal(Player.Trucks.Spaces - 1, Player.Trucks.SelectedIndex);
+        Assert.Throws<NotSupportedException>(() => Player.UpgradeGarage(small));
+    }
+
+    [Fact]
+    public void AirFreightStopsAtWhatTheGarageHolds()
+    {
+        int delivered = Enumerable.Range(0, 30).Count(_ => Player.AddAirFreightCrate());
+        Assert.Equal(Player.Garage.Info.Level * 2 + 5, delivered);
+        Assert.Equal(delivered, Player.TotalMysteryBoxes);
+    }
+
+    [Fact]
+    public void AnEndedSubscriptionTakesOnlyItsOwnPasses()
+    {
+        LevelInfo[] locked = [.. Info.ByType<LevelInfo>().Where(level => !Player.IsLevelUnlocked(level))];
+        Player.AddLevelUnlock(locked[0], UnlockMethod.Purchase);
+        Player.AddLevelUnlock(locked[0], UnlockMethod.Purchase);
+        Player.AddLevelSubscription();
+        Assert.All(locked, level => Assert.True(Player.IsLevelUnlocked(level)));
+        Player.RemoveLevelSubscription();
+        Assert.Equal([UnlockMethod.Purchase], locked.SelectMany(Player.GetLevelUnlocks));
+    }
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    public void APodiumOpensTheNextCareer(int rank, bool opens)
+    {
+        CareerInfo[] careers = [.. Info.ByType<CareerInfo>()];
+        Assert.Equal([careers[0]], careers.Where(Player.IsEventUnlocked));
+        Player.HighScores.Submit(careers[0], 10f, rank, won: false);
+        Assert.Equal(opens, Player.IsEventUnlocked(careers[1]));
+    }
+
+    [Fact]
+    public void SponsorsPayByTheBestPlaceAndNothingBeyondTheirList()
+    {
+        var championship = Info.ByType<CareerInfo>().First(career => career is { IsChampionship: true, SponsorDivision: > 0 });
+        Player.HighScores.Submit(championship, 1f, championship.EventRewards.Length, won: false);
+        Assert.Equal(0, Player.GetHighestSponsorReward());
+        Player.HighScores.Submit(championship, 2f, 1, won: false);
+        Assert.Equal(championship.EventRewards[1].Value / championship.SponsorDivision, Player.GetHighestSponsorReward());
+    }
+
+    [Fact]
+    public void AllToolsGiveTheWholeDiscount()
+    {
+        Assert.Equal(0f, Player.TotalRepairDiscount);
+        foreach (var tool in DataInfo.ByType<ToolUpgradeData>().Concat(DataInfo.ByType<ToolUpgradeData>())) Player.AddToolUpgrade(tool);
+        Assert.Equal(0.8f, Player.TotalRepairDiscount, 0.0001f);
+    }
+
+    [Fact]
+    public void TrucksStayInTheYardNowAndThenButNeverFiveTimes()
+    {
+        int[] stays = new int[Player.GetStoreTrucks().Length];
+        int firstStays = 0, draws = 0;
+        for (int round = 0; round < 300; round++)
+        {
+            var before = Player.GetStoreTrucks();
+            Player.RefreshStoreTrucks();
+            for (int i = 0; i < stays.Length; i++)
+            {
+                if (stays[i] == 0) draws++;
+                stays[i] = ReferenceEquals(before[i], Player.GetStoreTruck(i)) ? stays[i] + 1 : 0;
+                if (stays[i] == 1) firstStays++;
+                Assert.InRange(stays[i], 0, 4);
+            }
+        }
+        Assert.InRange((float)firstStays / draws, 0.25f, 0.41f);
+        Assert.All(Player.GenerateStoreTrucksFromSeeds(), Assert.NotNull);
+    }
+
+    [Fact]
+    public void OldSessionsAreForgottenButTheirTimeIsNot()
+    {
+        var data = new StatisticsData { TotalPlayTime = 500f, PlaySessions = [new(DateTime.UtcNow.AddDays(-9), 300f), new(DateTime.UtcNow.AddDays(-2), 200f)] };
+        var statistics = new Statistics(data);
+        statistics.AddPlayTime(60f);
+        Assert.Equal((560f, 2), (statistics.TotalPlayTime, data.PlaySessions.Count));
+        Assert.Equal((60f, 260f), (Since(days: 1), Since(days: 7)));
+        Assert.Throws<InvalidOperationException>(() => Since(days: 9));
+
+        float Since(int days) => statistics.GetPlayTimeForPeriod(DateTime.UtcNow.AddDays(-days));
+    }
+}
