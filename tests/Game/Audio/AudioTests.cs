@@ -107,6 +107,7 @@ public sealed class AudioTests : HeadlessTest
     public void TheSelectorWorksTheMusicAndReportsEachChange()
     {
         Context.Current.Bind<IAudio>(() => audio);
+        Preferences.Set(Privacy.AnswerKey, 1);
         var volumes = new AudioSettings(new AudioSettingsData());
         Context.Current.Bind<IAudioSettings>(() => volumes);
         (volumes.MusicVolume, volumes.IsMuted) = (0.25f, true);

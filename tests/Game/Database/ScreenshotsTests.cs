@@ -60,9 +60,9 @@ public sealed class ScreenshotsTests : GameTest
         Preferences.Set(Screenshots.FAVOURITES_KEY, favourites);
 
         var gallery = new Screenshots();
-        Assert.Equal([null, null, null], gallery.Favourites);
+        Assert.Equal([true, true, true], gallery.Favourites.Select(name => name is null));
         photo = Assert.Single(gallery);
-        Assert.Same(Assets.Load<Texture>(ScreenshotFile.MissingPicture), photo.LoadTexture(markNonReadable: false));
+        Assert.Same(AssetStore.Load<Texture>(ScreenshotFile.MissingPicture), photo.LoadTexture(markNonReadable: false));
         Assert.True(photo.IsMissingTexture);
     }
 }
