@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Reflection;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.UnitTests.Engine;
@@ -18,7 +19,7 @@ public sealed class PlayGamesStorageTests : HeadlessTest
     private readonly GooglePlayRemoteStorage store;
     private bool hasClient = true;
 
-    public PlayGamesStorageTests() => store = new GooglePlayRemoteStorage(new NativePlatform(), () => hasClient ? service : null);
+    public PlayGamesStorageTests() => store = new GooglePlayRemoteStorage(new NativePlatform(DispatchProxy.Create<INativeServices, SignedIn>()), () => hasClient ? service : null);
 
     private List<ISaveFileHandle> Files => Run(store.GetSaveFilesAsync).files;
 
@@ -65,6 +66,12 @@ public sealed class PlayGamesStorageTests : HeadlessTest
     }
 
     private SaveResult Save() => Run(() => store.SaveAsync("farm", "manual_save", [1, 2], noon, new Texture(16, 9)));
+
+    /// <summary>Says yes to whatever is asked; the store only asks whether the player is signed in.</summary>
+    public class SignedIn : DispatchProxy
+    {
+        protected override object Invoke(MethodInfo? targetMethod, object?[]? args) => true;
+    }
 
     /// <summary>Answers a frame later, as the real one never does at once.</summary>
     private sealed class Service : ISavedGameClient
