@@ -51,13 +51,9 @@ public partial class GameDatabase
         }
         database = new Database(storage, serializer);
 
-        bool hadProfile = FirstProfile() is not null;
-        if (!hadProfile) StartOver(storage);
-        else if (AllRows<Indexes.Profile, ProfileData>().Any(HasSlotWithoutTruck))
-        {
-            EngineLog.Warning($"The record of a truck is missing. What is left of it is kept in \"{SaveShelf.SetAside(storage)}\".");
-            RepairTruckSlotsMissingTrucks();
-        }
+        bool hadProfile = GetProfileCount() > 0;
+        if (hadProfile) MendLostRows(storage);
+        else StartOver(storage);
 
         var loaded = BuildLiveObjects(FirstProfile()!);
         if (Profile is not null) Retire(Profile);
@@ -111,6 +107,17 @@ public partial class GameDatabase
     private ProfileData? FirstProfile() => Tables.FirstOrDefault<Indexes.Profile, ProfileData>();
 
     private TData[] AllRows<TIndex, TData>() where TIndex : class, IIndex where TData : class, TIndex => [.. Tables.Select<TIndex>().OfType<TData>()];
+
+    // A file that has gone would else make the garage fail at every start, with no way to the backups.
+    private void MendLostRows(IStorage storage)
+    {
+        var profile = FirstProfile() ?? throw new GameDatabaseAccessException("The saved profile holds something else.");
+        if (!HasSlotWithoutTruck(profile) && FindMissingParts().Count == 0) return;
+        if (TruckRows.Length > 0 && PartRows.Length == 0) throw new GameDatabaseAccessException("The saved trucks have lost all their parts.");
+        EngineLog.Warning($"The record of a truck or of a part is missing. The saves are kept as they were in \"{SaveShelf.SetAside(storage)}\".");
+        RepairMissingTruckParts();
+        RepairTruckSlotsMissingTrucks();
+    }
 
     private void StartOver(IStorage storage)
     {

@@ -122,12 +122,14 @@ public partial class GameDatabase
 
     private void RepairMissingTruckParts()
     {
+        if (PartRows.Length == 0) Tables.Drop<Indexes.Trucks>();
+        else Tables.Upsert<Indexes.Parts>(FindMissingParts());
+    }
+
+    /// <summary>New parts for those that a truck uses and has no row of.</summary>
+    private List<Indexes.Parts> FindMissingParts()
+    {
         var parts = PartRows;
-        if (parts.Length == 0)
-        {
-            Tables.Drop<Indexes.Trucks>();
-            return;
-        }
         var missing = new List<Indexes.Parts>();
         foreach (var truck in TruckRows)
         {
@@ -139,7 +141,7 @@ public partial class GameDatabase
                 missing.Add(made);
             }
         }
-        Tables.Upsert<Indexes.Parts>(missing);
+        return missing;
     }
 
     private void AddMinCashIfNoTrucks()

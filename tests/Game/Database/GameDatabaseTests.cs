@@ -142,6 +142,22 @@ public sealed class GameDatabaseTests : GameTest
     }
 
     [Fact]
+    public void LostPartsAreReplaced()
+    {
+        int inUse = GiveTruck().EquippedParts().Count();
+        Restart(() => Array.ForEach(Rows("Parts")[..5], File.Delete));
+        Assert.Equal(inUse, Player.Trucks.Single().EquippedParts().Count());
+    }
+
+    [Fact]
+    public void AnotherRowInThePlaceOfTheProfileIsNoReasonToStartOver()
+    {
+        Restart(() => File.Copy(Rows("Audio")[0], Rows("Profile")[0], overwrite: true), loadsSaves: false);
+        EnterMainThread();
+        Assert.Throws<GameDatabase.GameDatabaseAccessException>(() => RunUntilDone(new GameDatabase().LoadDatabase(Platform.Current.GetLocalStorage())));
+    }
+
+    [Fact]
     public void ALostTruckLeavesAnEmptyPlace()
     {
         GiveTruck();
