@@ -86,6 +86,16 @@ public sealed class OptionsJourneys : GarageJourney
     }
 
     [Fact]
+    public void ABenchmarkTriesSettingsThatCanBeDiscarded()
+    {
+        StartInHub();
+        Play("choose Options", "choose graphicsButton", "choose qualityPreset", "choose benchmark", "wait mode GameModeBenchmark");
+        Assert.Equal(250, Quality.ShaderLevel);
+        Play("choose discardButton", "wait phase GarageEntry");
+        Assert.Equal((QualityPreset.Automatic, 1000), (Saves.QualitySettings.Preset, Quality.ShaderLevel));
+    }
+
+    [Fact]
     public void BackLeadsOutOfTheCreditsAndThenOutOfTheOptions()
     {
         StartInHub();

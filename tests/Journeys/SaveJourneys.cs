@@ -1,6 +1,7 @@
 using System;
 using System.IO;
 using System.Threading.Tasks;
+using EngineLayer;
 using JUXFramework;
 using Xunit;
 using Directory = System.IO.Directory;
@@ -10,7 +11,7 @@ using IOPath = System.IO.Path;
 namespace FOZ.UnitTests.Journeys;
 
 /// <summary>The start of the game, and the ways back from saves that are damaged or unwanted.</summary>
-public sealed class SaveJourneys : GarageJourney
+public sealed class SaveJourneys : EventJourney
 {
     private const string MakeBackup = """
         choose Options
@@ -52,6 +53,23 @@ public sealed class SaveJourneys : GarageJourney
         Saves.SaveTruck(spoilt); // as an event does that the restore has ended
         Restart();
         Assert.Equal(before, (Player.Cash, Player.Trucks.Selected!.TruckName));
+    }
+
+    [Fact]
+    public void ARestoreFromThePauseEndsTheRunAndKeepsNothingOfIt()
+    {
+        StartInHub();
+        Play(MakeBackup);
+        string before = Belongings();
+        GiveCash(500);
+        var info = AtHomestead<FreestyleEventInfo>("freestyle");
+        Enter(() => new GameModeFreestyle(info, Easy(info), false));
+        Play("wait phase FreestyleStandings", "choose next", "wait phase Freestyle", "patience 30", "key down W", "wait 6", "key up W");
+        Pause();
+        Play(OpenBackups, "choose SelectButton", "wait mode GameModeGarage", "wait 1");
+        Assert.Equal((before, 1f), (Belongings(), Clock.TimeScale));
+        Restart();
+        Assert.Equal(before, Belongings());
     }
 
     [Fact]

@@ -9,9 +9,6 @@ public class OptionsGarage(IGlobalSettings settings, Options.IListener optionsLi
     /// <summary>At the end of the frame, so that the press that has opened the options is not theirs too.</summary>
     public override void Show(bool show) => StartCoroutine(ShowLater(show));
 
-    // The garage has no benchmark mode to start yet.
-    protected override void OnGraphicsMenuCreate(OptionsGraphicsMenu menu) => menu.DisableMenuBenchmark();
-
     private IEnumerator ShowLater(bool show)
     {
         yield return Wait.EndOfFrame;
