@@ -21,7 +21,8 @@ catch (JourneyException exception)
 }
 catch (InvalidDataException exception)
 {
-    Console.Error.WriteLine($"FOZ can't run: {exception.Message}\nIf content is damaged, empty the folder \"{Folders.Packages}\" and start again: it is then made anew.");
+    Console.Error.WriteLine($"FOZ can't run: {exception.Message}\n"
+        + $"If content is damaged, empty the folder \"{Folders.Packages}\" and start again: it is then made anew.");
     return 1;
 }
 catch (Exception exception) when (exception is PlatformNotSupportedException or IOException or UnauthorizedAccessException)

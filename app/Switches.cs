@@ -70,7 +70,8 @@ public sealed class Switches
         return (ParseLength(parts[0]), ParseLength(parts[1]));
 
         static int ParseLength(string text) =>
-            int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int pixels) && pixels is >= 64 and <= 16384 ? pixels : throw new FormatException();
+            int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int pixels) && pixels is >= 64 and <= 16384
+                ? pixels : throw new FormatException();
     }
 
     private static QualityPreset ParseQuality(string text) => text.ToLowerInvariant() switch

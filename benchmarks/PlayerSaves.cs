@@ -48,7 +48,8 @@ internal static class PlayerSaves
         for (int i = 0; i < Trucks; i++)
         {
             var truck = TruckGenerator.CreateTruck(new Seed(i), 20_000, 60_000, stage: 1, missingPanels: false, generateColors: true);
-            foreach (var panel in truck.AllParts().Where(part => part is BodyData and IWearable)) Dent(truck.Damage![panel.PartID] ??= new() { PartID = panel.PartID });
+            foreach (var panel in truck.AllParts().Where(part => part is BodyData and IWearable))
+                Dent(truck.Damage![panel.PartID] ??= new() { PartID = panel.PartID });
             database.Profile.AddTruck(truck);
             database.SaveTruck(truck);
         }

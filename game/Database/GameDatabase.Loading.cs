@@ -148,7 +148,8 @@ public partial class GameDatabase
         // A part whose content is gone fails here, where the player can still be helped, and not in the garage.
         foreach (var part in trucks.SelectMany(truck => truck.AllParts())) _ = part.Info;
         var profile = new Profile(record, trucks, GetStatistics(id), GetHighScores(id), GetCareer(id, record.CurrentCareerID));
-        return new LiveObjects(profile, GetGeneralSettings(id), GetQualitySettings(id), GetAudioSettings(id), GetControlsSettings(id), GetDeveloperSettings(id));
+        return new LiveObjects(
+            profile, GetGeneralSettings(id), GetQualitySettings(id), GetAudioSettings(id), GetControlsSettings(id), GetDeveloperSettings(id));
     }
 
     private Statistics GetStatistics(long profileID) =>

@@ -107,7 +107,8 @@ public partial class GameDatabase
         var returning = new List<Indexes.Parts>();
         foreach (var truck in TruckRows)
         {
-            HashSet<(Type, int)> owned = [.. parts.OfType<WheelData>().Where(wheel => wheel.TruckID == truck.TruckID).Select(wheel => (wheel.GetType(), wheel.InfoID))];
+            HashSet<(Type, int)> owned =
+                [.. parts.OfType<WheelData>().Where(wheel => wheel.TruckID == truck.TruckID).Select(wheel => (wheel.GetType(), wheel.InfoID))];
             foreach (var wheel in upgrader.dataRemoved.Where(wheel => wheel.TruckID == truck.TruckID))
             {
                 int id = WheelDuplicateUpgrader.NewWheelId(wheel.InfoID);

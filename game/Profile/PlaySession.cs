@@ -17,7 +17,8 @@ public class PlaySession : ICloneable
     [Saved] public float SessionLength { get; set; }
 
     public override bool Equals(object? obj) => obj is PlaySession other && other.LoginTime == LoginTime
-        && MathF.Abs(other.SessionLength - SessionLength) < MathF.Max(1e-6f * MathF.Abs(MathF.MaxMagnitude(SessionLength, other.SessionLength)), 8f * float.Epsilon);
+        && MathF.Abs(other.SessionLength - SessionLength)
+            < MathF.Max(1e-6f * MathF.Abs(MathF.MaxMagnitude(SessionLength, other.SessionLength)), 8f * float.Epsilon);
 
     public override int GetHashCode() => LoginTime.GetHashCode();
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"Date: {LoginTime:dd/MM/yyyy}, Session Length: {SessionLength}");

@@ -140,7 +140,8 @@ public sealed class Journey
     private static bool IsCalled(object? thing, string name) =>
         thing is not null && ("." + thing.GetType().FullName).EndsWith("." + name, StringComparison.OrdinalIgnoreCase);
 
-    private static bool TryNumber(string text, out float number) => float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out number);
+    private static bool TryNumber(string text, out float number) =>
+        float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out number);
 
     private static (string Word, string Others) Split(string text) =>
         text.Split(' ', 2, StringSplitOptions.TrimEntries) is [var word, var rest] ? (word, rest) : (text, "");

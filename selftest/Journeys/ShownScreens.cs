@@ -50,7 +50,8 @@ public static class ShownScreens
     private static string Describe(Selectable control) => (control.IsSelected ? "*" : "") + (FieldsOf(control).FirstOrDefault() ?? control.Name)
         + (TextsOf(control).FirstOrDefault() is { } text ? $" \"{text}\"" : "");
 
-    private static bool IsShown(Component piece) => piece.SceneObject.ActiveInTree && piece.GetComponentInParents<Canvas>() is { ActiveAndEnabled: true, Root.ActiveAndEnabled: true };
+    private static bool IsShown(Component piece) =>
+        piece.SceneObject.ActiveInTree && piece.GetComponentInParents<Canvas>() is { ActiveAndEnabled: true, Root.ActiveAndEnabled: true };
 
     private static string[] NamesOf(UI ui)
     {
@@ -58,7 +59,8 @@ public static class ShownScreens
         return [ui.Name[(ui.Name.LastIndexOf('/') + 1)..], ui.Name, type, type.EndsWith("UI", StringComparison.Ordinal) ? type[..^2] : type];
     }
 
-    private static IEnumerable<UI> OwnersOf(Selectable control) => control.Placement.Traverse(place => place.Parent).SelectMany(place => place.GetComponents<UI>());
+    private static IEnumerable<UI> OwnersOf(Selectable control) =>
+        control.Placement.Traverse(place => place.Parent).SelectMany(place => place.GetComponents<UI>());
 
     // The texts in a list name its entries.
     private static IEnumerable<string> TextsOf(Selectable control) => control is ScrollRectSelectable ? [] :
@@ -68,7 +70,8 @@ public static class ShownScreens
     {
         foreach (var ui in OwnersOf(control))
         {
-            foreach (var field in ui.GetType().Traverse(type => type.BaseType).TakeWhile(type => type != typeof(UI)).SelectMany(type => type.GetFields(OwnFields)))
+            var types = ui.GetType().Traverse(type => type.BaseType).TakeWhile(type => type != typeof(UI));
+            foreach (var field in types.SelectMany(type => type.GetFields(OwnFields)))
             {
                 string name = field.Name.TrimStart('<').Split('>')[0]; // that of a property is "<Name>k__BackingField"
                 object? value = field.GetValue(ui);

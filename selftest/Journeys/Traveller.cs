@@ -37,7 +37,8 @@ public sealed class Traveller : IDisposable
     public void CheckLog()
     {
         while (errors.TryDequeue(out string? error))
-            if (!allowed.Exists(words => error.Contains(words, StringComparison.OrdinalIgnoreCase))) throw new JourneyException("An error was logged: " + error);
+            if (!allowed.Exists(words => error.Contains(words, StringComparison.OrdinalIgnoreCase)))
+                throw new JourneyException("An error was logged: " + error);
     }
 
     /// <exception cref="JourneyException">It takes too long, or an error is logged meanwhile.</exception>
@@ -53,7 +54,8 @@ public sealed class Traveller : IDisposable
         if (Phase.GetActivePhase() is FOZ.Phases.LanguageSelect) await Reach(nameof(SystemLanguage.English), presses: true);
 
         static string? Consent() =>
-            !Preferences.Has(Privacy.AnswerKey) && Language.GetTranslation("privacy_accept") is var text && ShownScreens.FindControl(text) != null ? text : null;
+            !Preferences.Has(Privacy.AnswerKey) && Language.GetTranslation("privacy_accept") is var text && ShownScreens.FindControl(text) != null
+                ? text : null;
     }
 
     internal async Task WaitUntilTime(float seconds)

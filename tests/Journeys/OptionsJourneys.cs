@@ -57,7 +57,8 @@ public sealed class OptionsJourneys : GarageJourney
         Play("choose Options", "choose graphicsButton", "choose qualityPreset", "choose doneButton", "wait phase GarageEntry");
         Assert.Equal((QualityPreset.Low, 0, 250), (Saves.QualitySettings.Preset, Quality.Samples, Quality.ShaderLevel));
 
-        Play("choose Options", "wait screen OptionsGeneralMenu", "choose graphicsButton", "choose restoreDefaults", "choose doneButton", "wait phase GarageEntry");
+        Play("choose Options", "wait screen OptionsGeneralMenu", "choose graphicsButton");
+        Play("choose restoreDefaults", "choose doneButton", "wait phase GarageEntry");
         Assert.Equal((QualityPreset.Automatic, 2, 1000), (Saves.QualitySettings.Preset, Quality.Samples, Quality.ShaderLevel));
     }
 

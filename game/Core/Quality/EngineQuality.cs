@@ -36,7 +36,8 @@ public static class EngineQuality
     internal static void Apply(QualitySettings? old, QualitySettings now)
     {
         if (old is null ? SetsWindowAtStart : Differs(s => (s.ScreenResolution, s.FullScreen))) ApplyWindow(now);
-        if (Differs(s => s.RenderScale)) Quality.RenderScale = Numbers.Lerp(FewestLines / DeviceInfo.NativeMode.Height, 1f, Math.Clamp(now.RenderScale, 0f, 1f));
+        if (Differs(s => s.RenderScale))
+            Quality.RenderScale = Numbers.Lerp(FewestLines / DeviceInfo.NativeMode.Height, 1f, Math.Clamp(now.RenderScale, 0f, 1f));
         if (Differs(s => s.TargetRefreshRate)) EngineLoop.FrameCap = now.TargetRefreshRate;
         if (Differs(s => s.TextureResolution))
             Texture.DroppedMipLevels = now.TextureResolution switch { TextureResolution.Full => 0, TextureResolution.Half => 1, _ => 2 };

@@ -40,7 +40,13 @@ public class QualitySettings : ISaveable<QualitySettingsData>
     public float DrawDistance { get => Current.DrawDistance; set => Custom.DrawDistance = value; }
     public FogQuality FogQuality { get => Current.FogQuality; set => Custom.FogQuality = value; }
     public bool PostProcessingAmbientOcclusion { get => Current.PostProcessingAmbientOcclusion; set => Custom.PostProcessingAmbientOcclusion = value; }
-    public bool PostProcessingScreenSpaceReflection { get => Current.PostProcessingScreenSpaceReflection; set => Custom.PostProcessingScreenSpaceReflection = value; }
+
+    public bool PostProcessingScreenSpaceReflection
+    {
+        get => Current.PostProcessingScreenSpaceReflection;
+        set => Custom.PostProcessingScreenSpaceReflection = value;
+    }
+
     public bool PostProcessingEyeAdaption { get => Current.PostProcessingEyeAdaption; set => Custom.PostProcessingEyeAdaption = value; }
     public bool PostProcessingBloom { get => Current.PostProcessingBloom; set => Custom.PostProcessingBloom = value; }
     public bool PostProcessingMotionBlur { get => Current.PostProcessingMotionBlur; set => Custom.PostProcessingMotionBlur = value; }

@@ -41,7 +41,8 @@ public class GeneralSettings : ISaveable<GeneralSettingsData>, IUnitsSettings
         set
         {
             if (value == UnitSettingsState.Metric) (Distance, Power, Pressure) = (DistanceUnitSystem.Metric, PowerUnitSystem.Metric, PressureUnitSystem.Metric);
-            if (value == UnitSettingsState.Imperial) (Distance, Power, Pressure) = (DistanceUnitSystem.Imperial, PowerUnitSystem.Imperial, PressureUnitSystem.Imperial);
+            if (value == UnitSettingsState.Imperial)
+                (Distance, Power, Pressure) = (DistanceUnitSystem.Imperial, PowerUnitSystem.Imperial, PressureUnitSystem.Imperial);
             EngineLog.Log($"Setting Unit settings to: {value}");
             generalSettingsData.SettingsState = value;
         }

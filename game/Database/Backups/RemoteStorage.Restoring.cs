@@ -28,7 +28,8 @@ public partial class RemoteStorage
     /// <param name="OnLoadBackup">Is called when the restored saves are loaded, before the game leaves the present mode.</param>
     public async void ShowRestoreConfirmDialog(Action? OnLoadBackup = null)
     {
-        if (await Ask("remote_save_restore_confirm", "menu_no", "menu_yes")) await RestoreBackupAsync(LoadFileMode.RestoreDatabase, allowRetry: true, OnLoadBackup);
+        if (await Ask("remote_save_restore_confirm", "menu_no", "menu_yes"))
+            await RestoreBackupAsync(LoadFileMode.RestoreDatabase, allowRetry: true, OnLoadBackup);
     }
 
     public Task<GetFilesResult> FetchSaveFilesAsync() => FetchSaveFilesAsync(CurrentStore);

@@ -22,7 +22,8 @@ public partial class RemoteStorage
         return reader.ReadDictionary(ReadKey, () => reader.ReadArrayByte() ?? throw new InvalidDataException("A record of the backup is missing."))
             ?? throw new InvalidDataException("The backup holds nothing.");
 
-        StorageKey ReadKey() => reader.ReadStorageKey() is { IsPlain: true } key ? key : throw new InvalidDataException("A key of the backup is no plain path.");
+        StorageKey ReadKey() =>
+            reader.ReadStorageKey() is { IsPlain: true } key ? key : throw new InvalidDataException("A key of the backup is no plain path.");
     }
 
     internal static byte[] WriteBody(Dictionary<StorageKey, byte[]> records)

@@ -28,7 +28,8 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     public Screenshots()
     {
         IO.Directory.CreateDirectory(FolderPath);
-        HashSet<string> names = [.. IO.Directory.GetFiles(FolderPath, "*.bytes", System.IO.SearchOption.AllDirectories).Select(IO.Path.GetFileNameWithoutExtension)];
+        HashSet<string> names =
+            [.. IO.Directory.GetFiles(FolderPath, "*.bytes", System.IO.SearchOption.AllDirectories).Select(IO.Path.GetFileNameWithoutExtension)];
         screenshots = [.. names.Where(name => names.Contains(name + IconEnd)).Select(Parse).OfType<ScreenshotFile>().OrderBy(photo => photo.Id)];
         LoadFavourites();
     }
@@ -58,7 +59,8 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
             try { photo.Write(pixels); }
             catch (Exception exception) when (!exception.IsUnsafeException())
             {
-                Breadcrumb("Saving screenshot failed", exception, ("shotData Path", photo.Name), ("shotData ID", photo.Id.ToString(CultureInfo.InvariantCulture)));
+                Breadcrumb("Saving screenshot failed", exception,
+                    ("shotData Path", photo.Name), ("shotData ID", photo.Id.ToString(CultureInfo.InvariantCulture)));
             }
         });
         Add(photo);

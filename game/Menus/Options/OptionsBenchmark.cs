@@ -3,7 +3,8 @@ namespace FOZ;
 /// <summary>Only the graphics page, between two runs of the benchmark: Done starts the next.</summary>
 public class OptionsBenchmark : Options
 {
-    public OptionsBenchmark(IGlobalSettings settings, IListener optionsListener, IOptionsListener changedListener) : base(settings, optionsListener, changedListener)
+    public OptionsBenchmark(IGlobalSettings settings, IListener optionsListener, IOptionsListener changedListener)
+        : base(settings, optionsListener, changedListener)
     {
         activeMenu = MenuType.Graphics;
         optionsMenu.EnableBenchmarkingMode();

@@ -20,6 +20,7 @@ public class SaveFileSlot(ISaveFileHandle saveFile) : ISaveFileSlot
     {
         var format = Language.GetDateTimeFormatInfo();
         DateTime local = utc.ToLocalTime();
-        return utc.Ticks > 0 && local >= format.Calendar.MinSupportedDateTime && local <= format.Calendar.MaxSupportedDateTime ? local.ToString("f", format) : "";
+        bool isInCalendar = local >= format.Calendar.MinSupportedDateTime && local <= format.Calendar.MaxSupportedDateTime;
+        return utc.Ticks > 0 && isInCalendar ? local.ToString("f", format) : "";
     }
 }

@@ -19,7 +19,8 @@ public sealed class PlayGamesStorageTests : HeadlessTest
     private readonly GooglePlayRemoteStorage store;
     private bool hasClient = true;
 
-    public PlayGamesStorageTests() => store = new GooglePlayRemoteStorage(new NativePlatform(DispatchProxy.Create<INativeServices, SignedIn>()), () => hasClient ? service : null);
+    public PlayGamesStorageTests() =>
+        store = new GooglePlayRemoteStorage(new NativePlatform(DispatchProxy.Create<INativeServices, SignedIn>()), () => hasClient ? service : null);
 
     private List<ISaveFileHandle> Files => Run(store.GetSaveFilesAsync).files;
 
@@ -30,7 +31,8 @@ public sealed class PlayGamesStorageTests : HeadlessTest
         service.Games["stray_img"] = ("Image File", []);
         service.Games["foreign"] = ("Not JSON", [9]);
 
-        Assert.Equal([("farm", "manual_save", noon), ("foreign", "Not JSON", DateTime.UnixEpoch)], Files.Select(file => (file.Name, file.Description, file.CreationTime)));
+        Assert.Equal([("farm", "manual_save", noon), ("foreign", "Not JSON", DateTime.UnixEpoch)],
+            Files.Select(file => (file.Name, file.Description, file.CreationTime)));
         var farm = Files[0];
         Assert.Equal([1, 2], Run(() => store.LoadAsync(farm)).data);
         RunUntilDone(farm.LoadScreenshotAsync());

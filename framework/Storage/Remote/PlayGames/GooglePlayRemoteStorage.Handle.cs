@@ -12,7 +12,8 @@ public sealed partial class GooglePlayRemoteStorage
     {
         public readonly Metadata? imageMetadata = imageMetadata;
 
-        private readonly SaveMetadata meta = SaveMetadata.Parse(fileMetadata.Description) ?? new SaveMetadata(fileMetadata.Description, fileMetadata.LastModified);
+        private readonly SaveMetadata meta = SaveMetadata.Parse(fileMetadata.Description)
+            ?? new SaveMetadata(fileMetadata.Description, fileMetadata.LastModified);
         private Task? imageLoadTask;
 
         public string Name => fileMetadata.Filename;

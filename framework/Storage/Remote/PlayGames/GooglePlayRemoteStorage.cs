@@ -29,11 +29,12 @@ public sealed partial class GooglePlayRemoteStorage(NativePlatform platform, Fun
             return BuildFailedFilesResult(status);
         }
         Metadata[] pictures = [.. games.Where(IsImageFile)];
-        GooglePlayFileHandle[] handles =
-            [.. games.Where(IsSaveFile).Select(save => new GooglePlayFileHandle(save, Array.Find(pictures, picture => picture.Filename == save.Filename + IMG_SUFFIX), this))];
+        GooglePlayFileHandle[] handles = [.. games.Where(IsSaveFile).Select(save => new GooglePlayFileHandle(save, PictureOf(save), this))];
         int orphans = pictures.Count(picture => !Array.Exists(handles, handle => ReferenceEquals(handle.imageMetadata, picture)));
         if (orphans > 0) EngineLog.Warning($"{orphans} orphaned files detected");
         return new GetFilesResult(handles);
+
+        Metadata? PictureOf(Metadata save) => Array.Find(pictures, picture => picture.Filename == save.Filename + IMG_SUFFIX);
     }
 
     public async Task<LoadResult> LoadAsync(ISaveFileHandle saveFile)
@@ -51,7 +52,8 @@ public sealed partial class GooglePlayRemoteStorage(NativePlatform platform, Fun
         var status = await Write(filename, details, data, "Opening Save File Failed", "Committing Save Failed", nameof(SaveAsync));
         if (status != Status.Success) return BuildFailedSaveResult(status);
         if (screenshot.Exists())
-            return await SaveScreenshot(filename + IMG_SUFFIX, await PictureFile.EncodeJpegAsync(screenshot.Pixels, screenshot.Width, screenshot.Height, PictureQuality));
+            return await SaveScreenshot(filename + IMG_SUFFIX,
+                await PictureFile.EncodeJpegAsync(screenshot.Pixels, screenshot.Width, screenshot.Height, PictureQuality));
         Bug.Breadcrumb("Save Screenshot is null", "Filename", filename);
         return new SaveResult(ERemoteTaskStatus.ScreenshotError, BadInput, true);
     }
@@ -91,10 +93,17 @@ public sealed partial class GooglePlayRemoteStorage(NativePlatform platform, Fun
         _ => throw new NotImplementedException($"The service has answered {status}."),
     };
 
-    private static GetFilesResult BuildFailedFilesResult(Status status) => new(SaveRequestCodeToTaskStatus(status), SaveRequestStatusToLanguageCode(status), true);
-    private static LoadResult BuildFailedLoadResult(Status status) => new(SaveRequestCodeToTaskStatus(status), SaveRequestStatusToLanguageCode(status), true);
-    private static SaveResult BuildFailedSaveResult(Status status) => new(SaveRequestCodeToTaskStatus(status), SaveRequestStatusToLanguageCode(status), true);
-    private static DeleteResult BuildFailedDeleteResult(Status status) => new(SaveRequestCodeToTaskStatus(status), SaveRequestStatusToLanguageCode(status), true);
+    private static GetFilesResult BuildFailedFilesResult(Status status) =>
+        new(SaveRequestCodeToTaskStatus(status), SaveRequestStatusToLanguageCode(status), true);
+
+    private static LoadResult BuildFailedLoadResult(Status status) =>
+        new(SaveRequestCodeToTaskStatus(status), SaveRequestStatusToLanguageCode(status), true);
+
+    private static SaveResult BuildFailedSaveResult(Status status) =>
+        new(SaveRequestCodeToTaskStatus(status), SaveRequestStatusToLanguageCode(status), true);
+
+    private static DeleteResult BuildFailedDeleteResult(Status status) =>
+        new(SaveRequestCodeToTaskStatus(status), SaveRequestStatusToLanguageCode(status), true);
 
     private static GooglePlayFileHandle? Own(ISaveFileHandle? saveFile, string task)
     {

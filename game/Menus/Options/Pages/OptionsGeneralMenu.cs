@@ -71,8 +71,7 @@ public class OptionsGeneralMenu : OptionsPage<OptionsGeneralMenuUI>
     {
         var languages = GeneralSettings.SupportedLanguages;
         UiFont font = UI.languages.listText.Font;
-        UI.languages.ListItems =
-            [.. languages.Select((language, index) => new ListItem($"<font={Localizer.GetFontName(font, language)}>{LanguageNames.Of(language)}</font>", index))];
+        UI.languages.ListItems = [.. languages.Select((language, index) => new ListItem(InItsFont(language), index))];
         UI.languages.SetValue(languages.ToList().IndexOf(general.CurrentLanguage), invoke: false);
 
         UI.units.ListItems = Items(Metric, Imperial, "options_units_mixed");
@@ -83,6 +82,8 @@ public class OptionsGeneralMenu : OptionsPage<OptionsGeneralMenuUI>
 
         UI.autosaveToggle.ToggleState(general.DoesCloudSave, invoke: false);
         UI.cloudSaveToggle.ToggleState(Context.Current.Get<RemoteStorage>().IsUsingCloudSaves(), invoke: false);
+
+        string InItsFont(SystemLanguage language) => $"<font={Localizer.GetFontName(font, language)}>{LanguageNames.Of(language)}</font>";
     }
 
     // The game brings no addresses of its own: those rows are there when remote config names one.

@@ -91,7 +91,8 @@ public partial class OptionsGraphicsMenu : OptionsPage<OptionsGraphicsMenuUI>
         var toggles = EffectToggles;
         bool isMixed = toggles.DistinctBy(toggle => toggle.Toggled).Count() > 1;
         UI.postProcessingAll.ListItems = isMixed ? Items("options_on", Off, "options_custom") : Items("options_on", Off);
-        Select(UI.postProcessingAll, (int)(isMixed ? AllPostProcessingPreset.Custom : toggles[0].Toggled ? AllPostProcessingPreset.On : AllPostProcessingPreset.Off));
+        var summary = isMixed ? AllPostProcessingPreset.Custom : toggles[0].Toggled ? AllPostProcessingPreset.On : AllPostProcessingPreset.Off;
+        Select(UI.postProcessingAll, (int)summary);
     }
 
     /// <summary>Each toggle that changes reports it.</summary>
@@ -113,7 +114,8 @@ public partial class OptionsGraphicsMenu : OptionsPage<OptionsGraphicsMenuUI>
         if (offersSizes)
         {
             UI.resolution.ListItems = [.. sizes.Select((size, index) => new ListItem($"{size.width}x{size.height}", index))];
-            Select(UI.resolution, Array.FindLastIndex(sizes, size => size.width == quality.ScreenResolution.width && size.height == quality.ScreenResolution.height));
+            var chosen = quality.ScreenResolution;
+            Select(UI.resolution, Array.FindLastIndex(sizes, size => size.width == chosen.width && size.height == chosen.height));
         }
         ShowRow(UI.refreshRate, !IsMobile);
         Select(UI.refreshRate, Array.IndexOf(Platform.Current.AvailableRefreshRates, quality.TargetRefreshRate));
@@ -131,7 +133,8 @@ public partial class OptionsGraphicsMenu : OptionsPage<OptionsGraphicsMenuUI>
         Switch(UI.postProcessingDepthOfField, quality.PostProcessingDepthOfField);
         Switch(UI.postProcessingColorGrading, quality.PostProcessingColorGrading);
         UpdatePostProcessingPresetValue();
-        OptionsMenuRowComponent[] costly = [UI.postProcessingAll, UI.postProcessingAmbientOcclusion, UI.postProcessingEyeAdaption, UI.postProcessingScreenSpaceReflection];
+        OptionsMenuRowComponent[] costly =
+            [UI.postProcessingAll, UI.postProcessingAmbientOcclusion, UI.postProcessingEyeAdaption, UI.postProcessingScreenSpaceReflection];
         foreach (var row in costly) ShowRow(row, !IsMobile);
     }
 
