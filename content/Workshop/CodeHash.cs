@@ -80,7 +80,8 @@ internal sealed class CodeHash
                     foreach (var method in DispatchedMethods(value.GetType())) Visit(method);
                     for (var level = value.GetType(); level is not null && level != typeof(EngineObject) && level != typeof(object); level = level.BaseType)
                         foreach (var field in level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                            AddValue(field.GetValue(value), depth + 1);
+                            // Once it has run, a closure keeps its inner lambdas, which lead back to it.
+                            if (!field.Name.StartsWith("<>9__", StringComparison.Ordinal)) AddValue(field.GetValue(value), depth + 1);
                     break;
             }
         }
