@@ -23,9 +23,10 @@ internal static class DecalViews
         VehicleTruck truck = TestTrucks.Make(SampleTrucks.All()[SampleTrucks.Folder + "Body-Truck04"](), Vector3.Zero, heading: 180f);
         var decals = new DecalCollectionData(0,
         [
-            SampleDecals.Text("MUD KING", new Vector3(6f, 2.2f, 0f), scale: 0.22f, Color.Hex(0x101418), isMirrored: true),
+            SampleDecals.Text("MUD KING", new Vector3(6f, 0.05f, 0f), scale: 0.18f, Color.Hex(0x101418), isMirrored: true),
             SampleDecals.Text("88", new Vector3(0f, 8f, 1.6f), scale: 0.4f, Color.Hex(0xFFC93C)),
-            SampleDecals.Text("LEFT", new Vector3(-6f, 2.3f, -1.7f), scale: 0.16f, Color.Hex(0x1FB5EC)),
+            SampleDecals.Text("LEFT", new Vector3(-6f, 0.25f, -1.7f), scale: 0.16f, Color.Hex(0x1FB5EC)),
+            SampleDecals.Picture("Shark mouth", new Vector3(6f, 0.25f, 1.6f), scale: 0.22f, isMirrored: true),
         ]);
 
         Bake(truck, new DecalCollectionData(0, [SampleDecals.Text("", Vector3.UnitY, 0f, Color.Clear)])); // takes the place of a livery

@@ -1,5 +1,7 @@
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ.SelfTest;
 
@@ -8,13 +10,18 @@ public static class SampleDecals
     /// <summary>A text, thrown at the truck's middle plane from beside it, or straight down from above it.</summary>
     /// <param name="from">As the decal anchor sees it.</param>
     /// <param name="scale">Half its height, in metres.</param>
-    public static DecalTextPlacement Text(string text, Vector3 from, float scale, Color color, bool isMirrored = false)
+    public static DecalTextPlacement Text(string text, Vector3 from, float scale, Color color, bool isMirrored = false) =>
+        Aim(new DecalTextPlacement(text) { Color = color, ProjectorColorMode = DecalProjectorColorMode.Solid }, from, scale, isMirrored);
+
+    /// <summary>One of the game's pictures in its own colours, thrown like a <see cref="Text"/>.</summary>
+    public static DecalPlacement Picture(string name, Vector3 from, float scale, bool isMirrored = false) =>
+        Aim(new DecalPlacement(Info.ByType<DecalInfo>().First(info => info.Name == name)), from, scale, isMirrored);
+
+    private static T Aim<T>(T decal, Vector3 from, float scale, bool isMirrored) where T : DecalPlacement
     {
         Quaternion view = Rotations.Look(from.X == 0f ? -Vector3.UnitY : new Vector3(-from.X, 0f, 0f), Vector3.UnitY);
-        return new DecalTextPlacement(text)
-        {
-            LocalCameraPosition = from, LocalCameraRotation = view, LocalProjectorRotation = view,
-            DecalScale = scale, Color = color, ProjectorColorMode = DecalProjectorColorMode.Solid, IsMirrored = isMirrored,
-        };
+        (decal.LocalCameraPosition, decal.LocalCameraRotation, decal.LocalProjectorRotation) = (from, view, view);
+        (decal.DecalScale, decal.IsMirrored) = (scale, isMirrored);
+        return decal;
     }
 }

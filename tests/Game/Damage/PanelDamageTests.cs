@@ -5,6 +5,7 @@ using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Damage;
+using FOZ.SelfTest;
 using FOZ.Tests;
 using FOZ.UnitTests.Vehicles;
 using JUXFramework;
@@ -195,5 +196,20 @@ public sealed class PanelDamageTests : VehicleTest
         });
         var pieces = truck.GetComponentsInChildren<MeshHolder>().Where(piece => piece.Name.Contains("DamageQueue", StringComparison.Ordinal));
         return [.. panels.Concat(pieces.Select(piece => $"{piece.Name}: {piece.SharedMesh!.VertexCount}")).Order(StringComparer.Ordinal)];
+    }
+
+    [Fact]
+    public void EveryBodyIsDentedByAWallAndWholeAgainAfterARepair()
+    {
+        foreach (var (name, make) in SampleTrucks.All().Where(sample => sample.Key.Contains("Body-") || sample.Key.Contains("Pro")))
+        {
+            Truck record = make();
+            VehicleTruck truck = Make(record);
+            Abuse.HitWall(truck, 20f);
+            Assert.True(truck.IsDamaged(), name);
+            RunUntilDone(truck.Repair(record.EquippedParts(), 0.1f, 0f));
+            Assert.False(truck.IsDamaged(), name);
+            truck.Destroy();
+        }
     }
 }
