@@ -193,6 +193,7 @@ public sealed partial class SceneObject : EngineObject
     internal override void Remove()
     {
         if (IsRemoved) return;
+        CallInTree(static c => c.Mark()); // what has been put below the object since it was marked
         CallInTree(static c => c.CallDisabled());
         CallInTree(static c => c.CallDestroyed());
         OwnPlacement.LeaveTree();

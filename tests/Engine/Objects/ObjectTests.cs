@@ -193,4 +193,15 @@ public sealed class ObjectTests : HeadlessTest
         protected override void OnStep() => Placement.Position += Vector3.UnitX * Clock.Delta;
         protected override void OnFrame() => _ = Placement.Position;
     }
+
+    [Fact]
+    public void What_is_put_below_a_destroyed_object_leaves_the_world_with_it()
+    {
+        var parent = new SceneObject("Parent");
+        EngineObject.Destroy(parent);
+        var late = new SceneObject("Late").AddComponent<BoxCollider>();
+        late.Placement.SetParent(parent.Placement, keepWorldPlacement: false);
+        EngineLoop.Frame(0.01);
+        Assert.False(PhysicsWorld.Raycast(new Ray(new Vector3(0f, 5f, 0f), -Vector3.UnitY), 10f, out _));
+    }
 }
