@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Globalization;
+using System.Linq;
 
 namespace FOZ.Content.Records;
 
@@ -9,14 +10,15 @@ internal static class PartTable
     /// <summary>Whole paths begin so; the package takes no partial ones.</summary>
     public const string Models = "Assets/Parts/";
 
-    /// <summary>Fills in whatever a part doesn't say itself: key, model, and where it is mounted.</summary>
+    /// <summary>Fills in whatever a part doesn't say itself: key, model, place in lists, and where it is mounted.</summary>
     /// <param name="kind">With the id also the name of the model.</param>
     /// <param name="needs">The part hangs on any one of these.</param>
     /// <param name="offers">Other parts hang on these.</param>
     public static IEnumerable<Info> Of<T>(string kind, MountPoint needs, MountPoint offers, params T[] parts) where T : PartInfo
     {
-        foreach (T part in parts)
+        foreach (var (place, part) in parts.Index())
         {
+            part.Order = place; // ids are no ladder: code and old saves know some of them
             if (part.Key.Length == 0) part.Key = string.Create(CultureInfo.InvariantCulture, $"{kind.ToLowerInvariant()}_{part.Id:00}");
             if (part.Source.Length == 0) part.Source = Models + kind + part.Id.ToString("00", CultureInfo.InvariantCulture);
             if (part.RequiredMount == MountPoint.None) part.RequiredMount = needs;

@@ -19,5 +19,8 @@ public static class Metals
     /// <summary>Windows that one can look through.</summary>
     public static readonly Finish Window = new("Glass");
 
+    /// <summary>The colour by which the stage of a part can be told from afar: from dull iron to gold.</summary>
+    public static Finish OfStage(int stage) => stage switch { 0 => Iron, 1 => Black, 2 => Red, 3 => BlueFitting, _ => Copper };
+
     private static Finish Strip(int strip) => new(TrimSheet.Name, strip);
 }

@@ -22,8 +22,8 @@ public static partial class PartCatalogue
         Graded<GearboxData, GearboxInfo, GearboxEntity>(EngineModels.Gearbox),
         Kind<SuperchargerData, SuperchargerEntity>(Superchargers()),
         Kind<CarburetorData, CarburetorEntity>(Ranked<CarburetorInfo>().Select(carburetor => Bound(carburetor.Info.Source,
-            (IsDouble: carburetor.Info.CarburetorType == CarburetorType.Double, IsForRacing: carburetor.Info.UpgradeStage > 1),
-            static (kit, bound) => IntakeModels.Carburetor(kit, bound.IsDouble, bound.IsForRacing)))),
+            (IsDouble: carburetor.Info.CarburetorType == CarburetorType.Double, carburetor.Grade),
+            static (kit, bound) => IntakeModels.Carburetor(kit, bound.IsDouble, bound.Grade)))),
         Kind<BlowerData, BlowerEntity>(Blowers()),
         Kind<ExhaustData, ExhaustEntity>([.. BlockExhausts(), .. TurboExhausts()]),
         Graded<TurbochargerData, TurbochargerInfo, EngineEntity>((kit, grade) => TurboModels.Turbocharger(kit, TurboForm.OfGrade(grade))),
@@ -42,13 +42,12 @@ public static partial class PartCatalogue
         Graded<FuelTankData, FuelTankInfo, EngineEntity>(SupplyModels.FuelTank),
     ];
 
-    /// <summary>Iron and forged ones take turns in the table; the last is the one for the arena.</summary>
     private static IEnumerable<PartModel> Blocks()
     {
-        foreach (var (place, info) in Ranked<BlockInfo>())
+        foreach (var info in records.OfType<BlockInfo>())
         {
             var form = new EngineForm(info.MountType, info.Cylinders.Count());
-            int grade = place == Ranked<BlockInfo>().Count() - 1 ? 2 : place % 2;
+            int grade = info.UpgradeStage;
             yield return new(info.Source, kit => EngineModels.Block(kit, form, grade));
         }
     }
@@ -67,9 +66,9 @@ public static partial class PartCatalogue
             }
             else
             {
-                bool isLarge = info.UpgradeStage > 1;
+                int grade = info.UpgradeStage;
                 foreach (var form in Lengths)
-                    yield return new($"{info.Source}_V{form.Cylinders}", kit => IntakeModels.Supercharger(kit, form, isLarge));
+                    yield return new($"{info.Source}_V{form.Cylinders}", kit => IntakeModels.Supercharger(kit, form, grade));
             }
     }
 

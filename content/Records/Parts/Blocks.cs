@@ -23,31 +23,31 @@ internal sealed class Blocks : IRecordTable
         },
         new()
         {
-            Id = 3, Name = "Iron Six", BasePrice = 5200, UpgradeStage = 1, Cylinders = CylinderType.Six, MountType = BlockMount.A,
+            Id = 3, Name = "Iron Six", BasePrice = 5200, UpgradeStage = 2, Cylinders = CylinderType.Six, MountType = BlockMount.A,
             MaxPower = 620f, MaxPowerRPM = 5900f, MaxTorque = 1250f, MaxTorqueRPM = 3200f, MaxRPM = 6900f, EngineFrictionFactor = 0.2f,
             ExhaustSmokePrefab = Smoke, ExhaustPlumePrefab = Plume, ExhaustFlamePrefab = Flame,
         },
         new()
         {
-            Id = 4, Name = "Forged Six", BasePrice = 9800, UpgradeStage = 1, Cylinders = CylinderType.Six, MountType = BlockMount.B,
+            Id = 4, Name = "Forged Six", BasePrice = 9800, UpgradeStage = 2, Cylinders = CylinderType.Six, MountType = BlockMount.B,
             MaxPower = 720f, MaxPowerRPM = 6000f, MaxTorque = 1400f, MaxTorqueRPM = 3300f, MaxRPM = 7000f, EngineFrictionFactor = 0.2f,
             ExhaustSmokePrefab = Smoke, ExhaustPlumePrefab = Plume, ExhaustFlamePrefab = Flame,
         },
         new()
         {
-            Id = 5, Name = "Iron Eight", BasePrice = 15500, UpgradeStage = 2, Cylinders = CylinderType.Eight, MountType = BlockMount.A,
+            Id = 5, Name = "Iron Eight", BasePrice = 15500, UpgradeStage = 3, Cylinders = CylinderType.Eight, MountType = BlockMount.A,
             MaxPower = 840f, MaxPowerRPM = 6200f, MaxTorque = 1600f, MaxTorqueRPM = 3400f, MaxRPM = 7200f, EngineFrictionFactor = 0.2f,
             ExhaustSmokePrefab = Smoke, ExhaustPlumePrefab = Plume, ExhaustFlamePrefab = Flame,
         },
         new()
         {
-            Id = 6, Name = "Forged Eight", BasePrice = 24000, UpgradeStage = 2, Cylinders = CylinderType.Eight, MountType = BlockMount.B,
+            Id = 6, Name = "Forged Eight", BasePrice = 24000, UpgradeStage = 3, Cylinders = CylinderType.Eight, MountType = BlockMount.B,
             MaxPower = 950f, MaxPowerRPM = 6300f, MaxTorque = 1750f, MaxTorqueRPM = 3400f, MaxRPM = 7300f, EngineFrictionFactor = 0.2f,
             ExhaustSmokePrefab = Smoke, ExhaustPlumePrefab = Plume, ExhaustFlamePrefab = Flame,
         },
         new()
         {
-            Id = 10, Name = "Arena Eight", BasePrice = 58000, UpgradeStage = 2, Cylinders = CylinderType.Eight, MountType = BlockMount.A,
+            Id = 10, Name = "Arena Eight", BasePrice = 58000, UpgradeStage = 4, Cylinders = CylinderType.Eight, MountType = BlockMount.A,
             MaxPower = 1150f, MaxPowerRPM = 6500f, MaxTorque = 2000f, MaxTorqueRPM = 3500f, MaxRPM = 7500f, EngineFrictionFactor = 0.2f,
             ExhaustSmokePrefab = Smoke, ExhaustPlumePrefab = Plume, ExhaustFlamePrefab = Flame,
         },

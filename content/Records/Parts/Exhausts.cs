@@ -12,11 +12,11 @@ internal sealed class Exhausts : IRecordTable
         // Its model depends on the cab.
         new()
         {
-            Id = 3, Name = "Cab stacks", BasePrice = 2600, UpgradeStage = 1, MaxPower = 30f, MaxTorque = 35f, HasAlternateMountPrefab = true,
+            Id = 3, Name = "Cab stacks", BasePrice = 2600, UpgradeStage = 2, MaxPower = 30f, MaxTorque = 35f, HasAlternateMountPrefab = true,
             Source = PartTable.Models + "Exhaust03{0}",
         },
-        new() { Id = 4, Name = "Side pipes", BasePrice = 3900, UpgradeStage = 2, MaxPower = 40f, MaxTorque = 40f, HasAlternateMountPrefab = true },
-        new() { Id = 5, Name = "Wide headers", BasePrice = 5600, UpgradeStage = 2, MaxPower = 50f, MaxTorque = 55f, HasAlternateMountPrefab = true },
+        new() { Id = 4, Name = "Side pipes", BasePrice = 3900, UpgradeStage = 3, MaxPower = 40f, MaxTorque = 40f, HasAlternateMountPrefab = true },
+        new() { Id = 5, Name = "Wide headers", BasePrice = 5600, UpgradeStage = 4, MaxPower = 50f, MaxTorque = 55f, HasAlternateMountPrefab = true },
         // For trucks with a turbocharger. Every truck comes with them, so they cost little.
         new() { Id = 6, Name = "Turbo pipe A", BasePrice = 100, UpgradeStage = 0, MaxPower = 10f, MaxTorque = 10f, RequiredMount = MountPoint.TurbochargerA },
         new() { Id = 7, Name = "Turbo pipe B", BasePrice = 150, UpgradeStage = 0, MaxPower = 15f, MaxTorque = 15f, RequiredMount = MountPoint.TurbochargerB },

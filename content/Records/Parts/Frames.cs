@@ -12,8 +12,10 @@ internal sealed class Frames : IRecordTable
         Frame(3, "Arena frame", price: 19000, stage: 2, Compatibility.Standard, highest: 0.8f),
         Frame(4, "Van frame", price: 900, stage: 0, Compatibility.Van, highest: 0.7f),
         Frame(5, "Van tube frame", price: 7400, stage: 1, Compatibility.Van, highest: 0.75f),
-        Frame(6, "Jeep frame", price: 900, stage: 0, Compatibility.Jeep, highest: 0.7f),
-        Frame(7, "Jeep tube frame", price: 7100, stage: 1, Compatibility.Jeep, highest: 0.75f),
+        Frame(6, "Runabout frame", price: 900, stage: 0, Compatibility.Jeep, highest: 0.7f),
+        Frame(7, "Runabout tube frame", price: 7100, stage: 1, Compatibility.Jeep, highest: 0.75f),
+        Frame(8, "Van arena frame", price: 19600, stage: 2, Compatibility.Van, highest: 0.8f),
+        Frame(9, "Runabout arena frame", price: 19300, stage: 2, Compatibility.Jeep, highest: 0.8f),
     ]);
 
     /// <param name="highest">How far the suspension can be raised, in metres.</param>

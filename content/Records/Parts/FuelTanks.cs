@@ -8,7 +8,9 @@ internal sealed class FuelTanks : IRecordTable
     public IEnumerable<Info> Records => PartTable.Of<FuelTankInfo>("FuelTank", needs: MountPoint.Chassis, offers: MountPoint.None,
     [
         new() { Id = 1, Name = "Jerry tank", BasePrice = 150 },
-        new() { Id = 2, Name = "Fuel cell", BasePrice = 1400, UpgradeStage = 1 },
-        new() { Id = 3, Name = "Race cell", BasePrice = 3600, UpgradeStage = 2 },
+        new() { Id = 2, Name = "Drum tank", BasePrice = 800, UpgradeStage = 1 },
+        new() { Id = 4, Name = "Fuel cell", BasePrice = 1500, UpgradeStage = 2 },
+        new() { Id = 5, Name = "Baffled cell", BasePrice = 2400, UpgradeStage = 3 },
+        new() { Id = 3, Name = "Race cell", BasePrice = 3600, UpgradeStage = 4 },
     ]);
 }

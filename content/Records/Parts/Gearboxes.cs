@@ -11,7 +11,8 @@ internal sealed class Gearboxes : IRecordTable
     [
         new() { Id = 1, Name = "Farm gearbox", BasePrice = 600, GearRatios = [Reverse, 0f, 2.55f, 1.7f, 1.15f] },
         new() { Id = 2, Name = "Street gearbox", BasePrice = 2900, UpgradeStage = 1, GearRatios = [Reverse, 0f, 2.66f, 1.9f, 1.38f, 1.04f] },
-        new() { Id = 3, Name = "Sport gearbox", BasePrice = 6400, UpgradeStage = 1, GearRatios = [Reverse, 0f, 2.8f, 2.05f, 1.52f, 1.14f, 0.88f] },
-        new() { Id = 4, Name = "Arena gearbox", BasePrice = 14500, UpgradeStage = 2, GearRatios = [Reverse, 0f, 2.9f, 2.2f, 1.72f, 1.36f, 1.06f, 0.8f] },
+        new() { Id = 3, Name = "Sport gearbox", BasePrice = 6400, UpgradeStage = 2, GearRatios = [Reverse, 0f, 2.8f, 2.05f, 1.52f, 1.14f, 0.88f] },
+        new() { Id = 5, Name = "Race gearbox", BasePrice = 9900, UpgradeStage = 3, GearRatios = [Reverse, 0f, 2.85f, 2.15f, 1.66f, 1.3f, 1.03f, 0.84f] },
+        new() { Id = 4, Name = "Arena gearbox", BasePrice = 14500, UpgradeStage = 4, GearRatios = [Reverse, 0f, 2.9f, 2.2f, 1.72f, 1.36f, 1.06f, 0.8f] },
     ]);
 }

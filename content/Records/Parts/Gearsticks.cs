@@ -9,6 +9,8 @@ internal sealed class Gearsticks : IRecordTable
     [
         new() { Id = 1, Name = "Bare stick", BasePrice = 50 },
         new() { Id = 2, Name = "Ball stick", BasePrice = 400, UpgradeStage = 1 },
-        new() { Id = 3, Name = "Race stick", BasePrice = 1200, UpgradeStage = 2 },
+        new() { Id = 4, Name = "T-handle", BasePrice = 650, UpgradeStage = 2 },
+        new() { Id = 5, Name = "Pistol grip", BasePrice = 900, UpgradeStage = 3 },
+        new() { Id = 3, Name = "Race stick", BasePrice = 1200, UpgradeStage = 4 },
     ]);
 }

@@ -9,6 +9,8 @@ internal sealed class Rockers : IRecordTable
     [
         new() { Id = 1, Name = "Pressed covers", BasePrice = 150, UpgradeStage = 0, MaxPower = 5f, MaxTorque = 5f },
         new() { Id = 2, Name = "Cast covers", BasePrice = 1300, UpgradeStage = 1, MaxPower = 15f, MaxTorque = 15f },
-        new() { Id = 3, Name = "Billet covers", BasePrice = 4100, UpgradeStage = 2, MaxPower = 30f, MaxTorque = 30f },
+        new() { Id = 4, Name = "Finned covers", BasePrice = 2100, UpgradeStage = 2, MaxPower = 20f, MaxTorque = 20f },
+        new() { Id = 5, Name = "Anodised covers", BasePrice = 3000, UpgradeStage = 3, MaxPower = 25f, MaxTorque = 25f },
+        new() { Id = 3, Name = "Billet covers", BasePrice = 4100, UpgradeStage = 4, MaxPower = 30f, MaxTorque = 30f },
     ]);
 }

@@ -21,7 +21,19 @@ internal sealed class Suspensions : IRecordTable
         },
         new()
         {
-            Id = 3, Name = "Arena shocks", BasePrice = 9800, UpgradeStage = 2, Grip = 14f, Durability = 30000f,
+            Id = 4, Name = "Coil-overs", BasePrice = 5000, UpgradeStage = 2, Grip = 11f, Durability = 23300f,
+            FrontMinStiffness = 36000f, FrontDefaultStiffness = 48000f, FrontMaxStiffness = 68000f, FrontStiffnessIncrement = 2000f,
+            RearMinStiffness = 70000f, RearDefaultStiffness = 95000f, RearMaxStiffness = 130000f, RearStiffnessIncrement = 5000f,
+        },
+        new()
+        {
+            Id = 5, Name = "Bypass shocks", BasePrice = 7200, UpgradeStage = 3, Grip = 12.5f, Durability = 26700f,
+            FrontMinStiffness = 36000f, FrontDefaultStiffness = 48000f, FrontMaxStiffness = 68000f, FrontStiffnessIncrement = 2000f,
+            RearMinStiffness = 70000f, RearDefaultStiffness = 95000f, RearMaxStiffness = 130000f, RearStiffnessIncrement = 5000f,
+        },
+        new()
+        {
+            Id = 3, Name = "Arena shocks", BasePrice = 9800, UpgradeStage = 4, Grip = 14f, Durability = 30000f,
             FrontMinStiffness = 34000f, FrontDefaultStiffness = 48000f, FrontMaxStiffness = 72000f, FrontStiffnessIncrement = 2000f,
             RearMinStiffness = 65000f, RearDefaultStiffness = 95000f, RearMaxStiffness = 140000f, RearStiffnessIncrement = 5000f,
         },

@@ -22,11 +22,16 @@ internal sealed class Tyres : IRecordTable
     [
         Tyre(1, "Field lugs", price: 400, stage: 0, grip: 20f, inches: 36, floating: 1f, sideways: 0.95f, forwards: 0.95f),
         Tyre(2, "Worn lugs", price: 400, stage: 0, grip: 20f, inches: 36, floating: 1f, sideways: 0.95f, forwards: 0.95f),
+        Tyre(5, "Ranch lugs", price: 1100, stage: 1, grip: 23f, inches: 36, floating: 1.05f, sideways: 0.97f, forwards: 0.98f),
         Tyre(3, "Mud paddles", price: 1900, stage: 1, grip: 26f, inches: 40, floating: 1.3f, sideways: 0.95f, forwards: 1.05f),
-        Tyre(4, "Track blocks", price: 3200, stage: 1, grip: 30f, inches: 40, floating: 1f, sideways: 1.05f, forwards: 1.05f),
-        Tyre(14, "Test lugs", price: 2400, stage: 1, grip: 28f, inches: 40, floating: 1f, sideways: 1f, forwards: 1f),
-        Tyre(22, "Zudezi lugs", price: 9500, stage: 2, grip: 40f, inches: 43, floating: 1.2f, sideways: 1.1f, forwards: 1.1f),
-        Tyre(26, "Vozi lugs", price: 9500, stage: 2, grip: 40f, inches: 43, floating: 1.1f, sideways: 1.12f, forwards: 1.1f),
+        Tyre(14, "All-rounders", price: 2400, stage: 2, grip: 28f, inches: 40, floating: 1f, sideways: 1f, forwards: 1f),
+        Tyre(4, "Track blocks", price: 3200, stage: 2, grip: 30f, inches: 40, floating: 1f, sideways: 1.05f, forwards: 1.05f),
+        Tyre(6, "Swamp claws", price: 4600, stage: 3, grip: 33f, inches: 43, floating: 1.35f, sideways: 1f, forwards: 1.07f),
+        Tyre(7, "Rock crawlers", price: 5800, stage: 3, grip: 35f, inches: 43, floating: 1.05f, sideways: 1.07f, forwards: 1.07f),
+        Tyre(8, "Shaved racers", price: 7400, stage: 4, grip: 38f, inches: 43, floating: 1f, sideways: 1.1f, forwards: 1.1f),
+        Tyre(9, "Arena lugs", price: 8800, stage: 4, grip: 39f, inches: 43, floating: 1.15f, sideways: 1.1f, forwards: 1.09f),
+        Tyre(22, "Zudezi lugs", price: 9500, stage: 4, grip: 40f, inches: 43, floating: 1.2f, sideways: 1.1f, forwards: 1.1f),
+        Tyre(26, "Vozi lugs", price: 9500, stage: 4, grip: 40f, inches: 43, floating: 1.1f, sideways: 1.12f, forwards: 1.1f),
     ]);
 
     /// <param name="floating">How well it stays on top of mud and water; 1 is a common tyre.</param>

@@ -12,7 +12,7 @@ public static class AxleModel
     private static readonly Finish housing = Metals.Channels[0], knuckles = Metals.Channels[1], truss = Metals.Channels[2], cover = Metals.Channels[3];
     private static readonly Vector3 toLeft = new(-1f, 1f, 1f), armEnd = new(-0.02f, 0.02f, 0.3f);
 
-    /// <param name="grade">From a tractor, from an army lorry, with planetary gears and a truss, or built for the arena.</param>
+    /// <param name="grade">From a tractor, from an army lorry, with planetary gears and a truss, caged all round, or built for the arena.</param>
     public static Part Make(ModelKit kit, int grade)
     {
         var shape = Housing(kit, grade);
@@ -39,7 +39,7 @@ public static class AxleModel
     private static Shape Housing(ModelKit kit, int grade)
     {
         // Thick in the middle, thin at the ends, like a casting.
-        float tube = 0.058f + 0.011f * grade, belly = 0.74f + 0.12f * grade;
+        float tube = 0.058f + 0.009f * grade, belly = 0.74f + 0.09f * grade;
         var shape = grade == 1 ? kit.Box(1.56f, 0.15f, 0.14f, housing, 0.02f)
             : kit.Turned(Outline.Line((0f, -0.78f), (0.1f, -0.78f), (0.11f, -0.76f), (0.11f, -0.7f), (tube, -0.66f), (tube, -0.34f),
                 (tube + 0.05f, -0.22f),
@@ -50,7 +50,7 @@ public static class AxleModel
         // The differential: a round belly, a bolted cover in front, the pinion behind.
         var differential = kit.Turned(Outline.Line((0f, -0.17f), (0.13f, -0.17f), (0.2f, -0.1f), (0.225f, 0f), (0.215f, 0.08f), (0.215f, 0.1f),
             (0.19f, 0.105f), (0.15f, 0.16f), (0.06f, 0.19f), (0f, 0.19f)), housing).Paint(cover, (middle, _) => middle.Z > 0.101f);
-        if (kit.HasTrinkets) differential.Join(ModelKit.Ring(kit.Bolt(0.011f, Metals.Chrome).Move(0.202f, 0f, 0.1f), 8 + 2 * grade));
+        if (kit.HasTrinkets) differential.Join(ModelKit.Ring(kit.Bolt(0.011f, Metals.Chrome).Move(0.202f, 0f, 0.1f), 8 + grade));
         shape.Join(differential.Scale(belly, belly, belly));
         if (grade == 1) shape.Join(kit.Box(0.22f, 0.16f, 0.36f, housing, 0.03f).Move(0f, 0.17f, -0.04f)); // its gears lie on top
         return shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.055f, 0f), (0.06f, 0.05f), (0.085f, 0.09f), (0.1f, 0.26f), (0f, 0.26f)), Metals.Iron)
@@ -77,10 +77,10 @@ public static class AxleModel
     /// <summary>A ram before the housing; the better ones have a bottle of gas against the kicks.</summary>
     private static Shape Steering(ModelKit kit, int grade)
     {
-        float radius = 0.03f + 0.007f * grade;
-        var ram = kit.Drum(radius, 0.5f, grade == 3 ? Metals.Copper : Metals.Black).Turn(0f, 90f, 0f).Move(-0.25f, 0.13f, 0.24f);
+        float radius = 0.03f + 0.006f * grade;
+        var ram = kit.Drum(radius, 0.5f, Metals.OfStage(grade)).Turn(0f, 90f, 0f).Move(-0.25f, 0.13f, 0.24f);
         ram.Join(kit.Rod(new(-0.58f, 0.13f, 0.24f), new(0.58f, 0.13f, 0.24f), 0.016f, Metals.Chrome));
-        return grade < 3 ? ram : ram.Join(kit.Drum(0.03f, 0.26f, Metals.BlueFitting).Turn(0f, 90f, 0f).Move(-0.13f, 0.21f, 0.22f));
+        return grade < 4 ? ram : ram.Join(kit.Drum(0.03f, 0.26f, Metals.BlueFitting).Turn(0f, 90f, 0f).Move(-0.13f, 0.21f, 0.22f));
     }
 
     /// <summary>Keeps the tube straight in a hard landing.</summary>

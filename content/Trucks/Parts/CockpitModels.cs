@@ -140,15 +140,16 @@ public static class CockpitModels
         return wheel;
     }
 
-    /// <param name="grade">A bare rod, one with a ball, or a blade with a grip.</param>
+    /// <param name="grade">A bare rod, one with a ball or a cross bar, or a blade with a grip.</param>
     /// <param name="isOnTunnel">It leans on the gearbox; otherwise it needs a case of its own for the cables.</param>
     public static Part Gearstick(ModelKit kit, int grade, bool isOnTunnel)
     {
         Vector3 top = new(0f, 0.4f, -0.03f);
-        var shape = grade == 2
-            ? kit.Box(0.012f, top.Y, 0.04f, Metals.BlueFitting).Move(top / 2f).Join(kit.Box(0.036f, 0.12f, 0.052f, Metals.Rubber, 0.012f).Move(top))
+        var shape = grade > 2
+            ? kit.Box(0.012f, top.Y, 0.04f, Metals.OfStage(grade)).Move(top / 2f).Join(kit.Box(0.036f, 0.12f, 0.052f, Metals.Rubber, 0.012f).Move(top))
             : kit.Rod(default, top, 0.009f, grade == 0 ? Metals.Rusty : Metals.Chrome);
         if (grade == 1) shape.Join(kit.Ball(0.03f, Metals.Loud).Move(top));
+        if (grade == 2) shape.Join(kit.Box(0.12f, 0.035f, 0.035f, Metals.Red, 0.01f).Move(top));
         shape.Join(isOnTunnel
             ? kit.Turned(Outline.Line((0f, -0.05f), (0.08f, -0.05f), (0.05f, 0.01f), (0.015f, 0.05f), (0f, 0.05f)), Metals.Rubber).Upright()
             : kit.Box(0.1f, 0.2f, 0.22f, Metals.Aluminium, 0.012f).Move(0f, 0.05f, 0f));

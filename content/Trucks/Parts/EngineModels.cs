@@ -7,14 +7,16 @@ namespace FOZ.Content.Trucks;
 /// <summary>The block and what closes it above, below and behind. Grades count from 0, the cheapest.</summary>
 public static class EngineModels
 {
-    /// <param name="grade">Bare iron, forged and painted, or milled from light metal.</param>
+    /// <param name="grade">From bare iron over painted castings to milled light metal.</param>
     public static Part Block(ModelKit kit, EngineForm form, int grade)
     {
         var (casting, heads, leads) = grade switch
         {
             0 => (Metals.Iron, Metals.Rusty, Metals.Rubber),
-            1 => (Metals.Loud, Metals.Aluminium, Metals.Red),
-            _ => (Metals.Aluminium, Metals.BlueFitting, Metals.Yellow),
+            1 => (Metals.Loud, Metals.Iron, Metals.Red),
+            2 => (Metals.Red, Metals.Aluminium, Metals.Yellow),
+            3 => (Metals.BlueFitting, Metals.Aluminium, Metals.Red),
+            _ => (Metals.Aluminium, Metals.Copper, Metals.Loud),
         };
         var shape = kit.Extruded(Outline.Of((-0.13f, -0.14f), (0.13f, -0.14f), (0.15f, 0f), (0.26f, 0.13f), (0.13f, 0.26f), (0f, 0.18f),
             (-0.13f, 0.26f), (-0.26f, 0.13f), (-0.15f, 0f)), form.Length, casting, 0.01f).Move(0f, 0f, form.Back);
@@ -23,6 +25,9 @@ public static class EngineModels
             casting, 0.01f).Move(0f, 0f, form.Back + 0.04f));
         if (kit.Level < 2) shape.Join(Ancillaries(kit, form, casting));
 
+        // Ribs stiffen the crankcase, more of them the more it must bear.
+        for (int rib = 0; kit.HasTrinkets && rib <= grade; rib++)
+            shape.Join(kit.Box(0.03f, 0.008f, form.Length - 0.05f, heads, 0f).Move(0.14f + rib * 0.003f, rib * 0.022f - 0.125f, form.Middle).BothSides());
         var block = new Part("Block", shape: shape);
         block.Add("GearBoxMount", new(0f, -0.02f, form.Back));
         block.Add("CarburetorMount", new(0f, ManifoldTop, form.Middle));
@@ -66,26 +71,26 @@ public static class EngineModels
         return shape;
     }
 
-    /// <param name="grade">Pressed from sheet, cast with fins, or milled and bolted all round.</param>
+    /// <param name="grade">Pressed from sheet, cast, cast with fins, milled, or milled and bolted all round.</param>
     public static Part Rocker(ModelKit kit, EngineForm form, int grade)
     {
-        float half = form.HeadWidth / 2f - 0.008f, length = form.Length - 0.04f, top = grade == 0 ? 0.055f : 0.075f;
+        float half = form.HeadWidth / 2f - 0.008f, length = form.Length - 0.04f, top = 0.055f + 0.007f * grade;
         var section = Outline.Of((-half, 0f), (half, 0f), (half - 0.008f, top), (0.008f - half, top));
-        var cover = kit.Extruded(grade == 2 ? section : section.Rounded(0.028f, 3), length,
-            grade switch { 0 => Metals.Black, 1 => Metals.Red, _ => Metals.Copper }, grade == 2 ? 0.016f : 0.008f).Move(0f, 0f, -length / 2f);
+        var cover = kit.Extruded(grade > 2 ? section : section.Rounded(0.028f, 3), length,
+            Metals.OfStage(grade), grade > 2 ? 0.016f : 0.008f).Move(0f, 0f, -length / 2f);
         if (kit.Level < 2)
         {
             cover.Join(kit.Drum(0.024f, 0.05f, Metals.Chrome, 0.008f).Upright().Move(0.01f - half / 2f, top - 0.005f, 0.04f - length / 2f));
-            for (int fin = -2; grade == 1 && fin <= 2; fin++)
+            for (int fin = -2; grade == 2 && fin <= 2; fin++)
                 cover.Join(kit.Box(0.008f, 0.014f, length - 0.12f, Metals.Chrome, 0f).Move(fin * 0.018f, top + 0.003f, 0.02f));
-            if (grade == 2) cover.Join(kit.Box(half, 0.008f, length - 0.14f, Metals.Black).Move(0f, top, 0.02f));
+            if (grade > 2) cover.Join(kit.Box(half, 0.008f, length - 0.14f, Metals.Black).Move(0f, top, 0.02f));
         }
         for (int cylinder = 0; kit.HasTrinkets && cylinder < form.PerBank; cylinder++)
         {
             float z = form.ZOf(cylinder) - form.Middle;
             // The wide heads have their spark plugs on top.
             if (form.Mount == BlockMount.B) cover.Join(kit.Drum(0.017f, 0.022f, Metals.Rubber).Upright().Move(half * 0.62f, top - 0.006f, z));
-            if (grade == 2) cover.Join(kit.Bolt(0.009f, Metals.Chrome).Upright().Move(half - 0.028f, top - 0.001f, z + 0.04f).BothSides());
+            if (grade == 4) cover.Join(kit.Bolt(0.009f, Metals.Chrome).Upright().Move(half - 0.028f, top - 0.001f, z + 0.04f).BothSides());
         }
         return new Part("Rocker", shape: cover.Move(0f, HeadTop - 0.002f, form.Middle).Turn(OntoBank).BothSides());
     }
@@ -110,6 +115,7 @@ public static class EngineModels
             0 => (Metals.Iron, Metals.Rusty),
             1 => (Metals.Aluminium, Metals.Aluminium),
             2 => (Metals.Red, Metals.Aluminium),
+            3 => (Metals.BlueFitting, Metals.Black),
             _ => (Metals.Copper, Metals.Chrome),
         };
         var shape = kit.Turned(Outline.Line((0f, -0.22f), (0.13f, -0.22f), (0.165f, -0.12f), (0.19f, -0.03f), (0.21f, -0.02f), (0.21f, 0f),
@@ -119,8 +125,8 @@ public static class EngineModels
         shape.Join(kit.Turned(Outline.Line((0f, -0.52f), (0.09f, -0.52f), (0.115f, -0.48f), (0.125f, -0.2f), (0f, -0.2f)), body));
         shape.Join(kit.Extruded(Outline.Of((-0.07f, -0.27f), (0.07f, -0.27f), (0.1f, 0.08f), (-0.1f, 0.08f)).Rounded(0.06f, kit.Steps(0.06f)), 0.09f,
             bell, 0.008f).Move(0f, 0f, -0.59f));
-        if (kit.Level < 2) shape.Join(kit.Box(0.22f, 0.05f, 0.24f, grade == 3 ? Metals.BlueFitting : Metals.Steel).Move(0f, -0.125f, -0.35f));
-        for (int rib = 0; kit.HasTrinkets && rib < grade * 2; rib++)
+        if (kit.Level < 2) shape.Join(kit.Box(0.22f, 0.05f, 0.24f, grade >= 3 ? Metals.BlueFitting : Metals.Steel).Move(0f, -0.125f, -0.35f));
+        for (int rib = 0; kit.HasTrinkets && rib < grade * 3 / 2; rib++)
             shape.Join(kit.Turned(Outline.Box(0.034f, 0.012f).Move(0.126f, -0.25f - rib * 0.042f), bell, 12));
         if (kit.HasTrinkets) shape.Join(ModelKit.Ring(kit.Bolt(0.009f, Metals.Steel).Turn(0f, 180f, 0f).Move(0.198f, 0f, -0.022f), 8));
         var gearbox = new Part("Gearbox", shape: shape);

@@ -31,14 +31,16 @@ public static class IntakeModels
     }
 
     /// <summary>Two rotors in a ribbed case, driven from the crankshaft.</summary>
-    public static Part Supercharger(ModelKit kit, EngineForm form, bool isLarge)
+    /// <param name="grade">From 1; the open intake has the 0.</param>
+    public static Part Supercharger(ModelKit kit, EngineForm form, int grade)
     {
-        float half = isLarge ? 0.185f : 0.15f, height = isLarge ? 0.27f : 0.21f, length = form.Length - 0.11f, back = form.Middle - length / 2f;
+        bool isLarge = grade > 1;
+        float half = 0.137f + 0.012f * grade, height = 0.19f + 0.02f * grade, length = form.Length - 0.11f, back = form.Middle - length / 2f;
         Outline Section(float more) =>
             Outline.Of((0.04f - half - more, 0.02f - more), (half - 0.04f + more, 0.02f - more), (half + more, height * 0.45f),
             (half * 0.7f + more, height - 0.012f + more), (-half * 0.7f - more, height - 0.012f + more), (-half - more, height * 0.45f))
             .Rounded(0.07f, kit.Count(3)).Move(0f, ManifoldTop);
-        var shape = kit.Extruded(Section(0f), length, isLarge ? Metals.Red : Metals.Aluminium).Move(0f, 0f, back);
+        var shape = kit.Extruded(Section(0f), length, isLarge ? Metals.OfStage(grade) : Metals.Aluminium).Move(0f, 0f, back);
         for (float z = 0.045f; kit.HasTrinkets && z < length - 0.04f; z += 0.05f)
             shape.Join(kit.Extruded(Section(0.009f), 0.012f, isLarge ? Metals.Chrome : Metals.Aluminium).Move(0f, 0f, back + z));
         foreach (float z in kit.Level == 2 ? [] : (float[])[back - 0.02f, back + length - 0.01f])
@@ -71,9 +73,10 @@ public static class IntakeModels
     }
 
     /// <summary>Measured from its own foot.</summary>
-    public static Part Carburetor(ModelKit kit, bool isDouble, bool isForRacing)
+    public static Part Carburetor(ModelKit kit, bool isDouble, int grade)
     {
-        var (body, bowls) = isForRacing ? (Metals.Chrome, Metals.BlueFitting) : (Metals.Copper, isDouble ? Metals.Copper : Metals.Steel);
+        bool isForRacing = grade > 2;
+        var (body, bowls) = (grade == 0 ? Metals.Steel : isForRacing ? Metals.Chrome : Metals.Aluminium, Metals.OfStage(grade));
         var one = kit.Box(0.13f, 0.056f, 0.13f, body, 0.01f).Move(0f, 0.04f, 0f);
         if (kit.Level < 2)
         {
@@ -93,22 +96,30 @@ public static class IntakeModels
         return carburetor;
     }
 
-    /// <param name="grade">A flat one that fits under the hood, a tall one with three flaps, or two barrels.</param>
+    /// <param name="grade">A flat one that fits under the hood, two thin barrels, a tall one with three flaps, two fat barrels, or the widest of all.</param>
     public static Part Scoop(ModelKit kit, int grade)
     {
         const float mouth = 0.29f;
-        var (radius, height, spread) = grade switch { 0 => (0.052f, 0.05f, 0.1f), 1 => (0.088f, 0.17f, 0.15f), _ => (0.105f, 0.17f, 0.112f) };
-        Finish finish = grade == 0 ? Metals.Black : Metals.Chrome;
-        var shape = grade == 2
+        var (radius, height, spread) = grade switch
+        {
+            0 => (0.052f, 0.05f, 0.1f),
+            1 => (0.066f, 0.2f, 0.072f),
+            2 => (0.088f, 0.17f, 0.15f),
+            3 => (0.105f, 0.17f, 0.112f),
+            _ => (0.11f, 0.18f, 0.2f),
+        };
+        bool isTwin = grade % 2 == 1;
+        Finish finish = grade switch { 0 => Metals.Black, 1 => Metals.Aluminium, 4 => Metals.Copper, _ => Metals.Chrome };
+        var shape = isTwin
             ? Barrel(kit, radius, mouth, 0f, finish).Move(spread, height, 0f).BothSides()
             : Barrel(kit, radius, mouth, spread, finish).Move(0f, height, 0f);
         shape.Join(kit.Profile(Outline.Of((-0.17f, 0f), (0.17f, 0f), (0.13f, height * 0.5f), (0.2f, height), (-0.19f, height)), 0.17f,
-            grade == 2 ? Metals.Red : finish, 0.02f));
+            isTwin ? Metals.OfStage(grade) : finish, 0.02f));
         var scoop = new Part("Scoop", shape: shape);
 
         // The flaps turn about the z axis of their shaft, which lies across the truck.
-        float[] places = grade == 2 ? [-spread, spread] : [-spread, 0f, spread];
-        float flap = grade == 2 ? radius - 0.014f : MathF.Min(radius - 0.012f, spread * 0.49f), end = spread + radius + 0.008f;
+        float[] places = isTwin ? [-spread, spread] : [-spread, 0f, spread];
+        float flap = isTwin ? radius - 0.014f : MathF.Min(radius - 0.012f, spread * 0.49f), end = spread + radius + 0.008f;
         var flaps = kit.Rod(new(0f, 0f, -end), new(0f, 0f, end), 0.006f, Metals.Steel);
         foreach (float place in places) flaps.Join(kit.Drum(flap, 0.005f, Metals.Red, 0f).Turn(0f, 90f, 14f).Move(0f, 0f, place));
         scoop.Add("Shaft", new(0f, height, mouth - 0.018f), Rotations.Euler(0f, 90f, 0f)).Add("ButterflyValve", shape: flaps);

@@ -14,7 +14,7 @@ public static class ShockModel
 
     private const float Body = 0.62f;
 
-    /// <param name="grade">A black coil beside a thin damper, two gas shocks, or two with coils of their own.</param>
+    /// <param name="grade">A black coil beside a thin damper, two gas shocks, one of them in a coil, both in coils, or those plated.</param>
     public static Part Make(ModelKit kit, int grade)
     {
         float length = Vector3.Distance(TruckLayout.ShockTop, TruckLayout.ShockBottom);
@@ -22,6 +22,8 @@ public static class ShockModel
         {
             0 => (Strut(kit, 0.036f, Metals.Iron, Metals.Black), Strut(kit, 0.036f, Metals.Red, null)),
             1 => (Strut(kit, 0.058f, Metals.BlueFitting, null), Strut(kit, 0.058f, Metals.BlueFitting, null)),
+            2 => (Strut(kit, 0.05f, Metals.Aluminium, Metals.Red), Strut(kit, 0.058f, Metals.Aluminium, null)),
+            3 => (Strut(kit, 0.048f, Metals.Black, Metals.Yellow), Strut(kit, 0.048f, Metals.Black, Metals.Yellow)),
             _ => (Strut(kit, 0.05f, Metals.Chrome, Metals.Loud), Strut(kit, 0.05f, Metals.Chrome, Metals.Loud)),
         };
         var housing = first.Housing.Move(Spread, 0f, 0f).Join(second.Housing.Move(-Spread, 0f, 0f));

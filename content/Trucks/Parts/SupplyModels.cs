@@ -7,10 +7,11 @@ namespace FOZ.Content.Trucks;
 /// <summary>What brings an engine water, cool air, fuel and current. Coolers have it behind them. Grades count from 0.</summary>
 public static class SupplyModels
 {
+    /// <param name="grade">0 to 8: there are two of each stage after the first.</param>
     public static Part Radiator(ModelKit kit, int grade)
     {
-        float half = RadiatorHalf(grade), depth = 0.05f + 0.02f * grade;
-        Finish tanks = grade switch { 0 => Metals.Copper, 1 => Metals.Aluminium, _ => Metals.BlueFitting };
+        float half = RadiatorHalf(grade), depth = 0.05f + 0.005f * grade;
+        Finish tanks = ((Finish[])[Metals.Rusty, Metals.Copper, Metals.Black, Metals.Steel, Metals.Aluminium, Metals.Red, Metals.Loud, Metals.BlueFitting, Metals.Chrome])[grade];
         var shape = kit.Box(half * 2f, 0.44f, depth, Metals.Mesh, 0f)
             .Join(kit.Box(0.07f, 0.48f, depth + 0.03f, tanks, 0.014f).Move(half, 0f, 0f).BothSides());
         var radiator = new Part("Radiator", shape: shape);
@@ -18,10 +19,14 @@ public static class SupplyModels
 
         shape.Join(kit.Box(half * 2f, 0.016f, depth + 0.012f, tanks).Move(0f, 0.225f, 0f),
             kit.Drum(0.026f, 0.03f, Metals.Chrome).Upright().Move(half, 0.238f, 0f));
-        float radius = grade == 1 ? 0.16f : 0.19f, z = -depth / 2f - 0.025f;
-        var fan = ModelKit.Ring(kit.Box(0.06f, radius - 0.05f, 0.005f, grade == 2 ? Metals.Loud : Metals.Plastic, 0f).Turn(0f, 28f, 0f)
-            .Move(0f, radius / 2f + 0.008f, 0f), 5 + grade * 2).Join(kit.Drum(0.045f, 0.036f, Metals.Black).Move(0f, 0f, -0.02f));
-        foreach (var (name, x) in grade == 0 ? [("Fan", 0f)] : ((string, float)[])[("LeftFan", -half * 0.46f), ("RightFan", half * 0.46f)])
+        for (int tube = 1; kit.HasTrinkets && tube < 4 + grade; tube++)
+            shape.Join(kit.Box(half * 2f, 0.006f, depth + 0.008f, grade < 3 ? Metals.Steel : Metals.Aluminium, 0f).Move(0f, 0.44f * tube / (4 + grade) - 0.22f, 0f));
+        if (grade > 4) // an oil cooler of its own
+            shape.Join(kit.Box(half, 0.13f, 0.03f, Metals.Mesh, 0f).Join(kit.Box(0.04f, 0.15f, 0.045f, tanks).Move(half / 2f, 0f, 0f).BothSides()).Move(0f, -0.12f, depth / 2f + 0.02f));
+        float radius = grade < 3 ? 0.19f : half * 0.44f, z = -depth / 2f - 0.025f;
+        var fan = ModelKit.Ring(kit.Box(0.06f, radius - 0.05f, 0.005f, grade > 4 ? Metals.Loud : Metals.Plastic, 0f).Turn(0f, 28f, 0f)
+            .Move(0f, radius / 2f + 0.008f, 0f), 5 + grade / 2).Join(kit.Drum(0.045f, 0.036f, Metals.Black).Move(0f, 0f, -0.02f));
+        foreach (var (name, x) in grade < 3 ? [("Fan", 0f)] : ((string, float)[])[("LeftFan", -half * 0.46f), ("RightFan", half * 0.46f)])
         {
             shape.Join(kit.Turned(Outline.Box(0.01f, 0.055f).Move(radius, 0f), Metals.Black).Move(x, 0f, z));
             radiator.Add(name, new(x, 0f, z), shape: fan);
@@ -33,7 +38,7 @@ public static class SupplyModels
     public static Part RadiatorHose(ModelKit kit, int grade)
     {
         float half = RadiatorHalf(grade);
-        Finish finish = grade switch { 0 => Metals.Rubber, 1 => Metals.Red, _ => Metals.Steel };
+        Finish finish = grade switch { < 3 => Metals.Rubber, < 7 => Metals.Red, _ => Metals.Steel };
         Vector3 top = new Vector3(-0.1f, 0.2f, EngineForm.Front + 0.04f) - TruckLayout.RadiatorFromEngine;
         Vector3 low = new Vector3(0.12f, -0.09f, EngineForm.Front + 0.04f) - TruckLayout.RadiatorFromEngine;
         return new Part("RadiatorHose",
@@ -43,8 +48,8 @@ public static class SupplyModels
 
     public static Part Intercooler(ModelKit kit, int grade)
     {
-        float half = IntercoolerHalf(grade), height = 0.16f + 0.035f * grade;
-        Finish tanks = grade switch { 0 => Metals.Black, 1 => Metals.Aluminium, _ => Metals.Copper };
+        float half = IntercoolerHalf(grade), height = 0.16f + 0.018f * grade;
+        Finish tanks = Metals.OfStage(grade);
         var end = kit.Extruded(Outline.Of((-0.06f, -height / 2f), (0.05f, -height / 4f), (0.05f, height / 4f), (-0.06f, height / 2f)), 0.09f,
             tanks, 0.012f).Move(half, 0f, -0.045f).Join(kit.Drum(0.036f, 0.07f, tanks).Move(half, 0f, -0.1f));
         var shape = kit.Box(half * 2f - 0.1f, height - 0.01f, 0.07f, Metals.Mesh, 0f).Join(end.BothSides());
@@ -69,7 +74,7 @@ public static class SupplyModels
         kit.Drum(0.014f, 0.025f, Metals.Steel).Upright().Move(0.05f, 0.1f, 0.09f)));
 
     /// <summary>Stands on its origin.</summary>
-    /// <param name="grade">Two cans, a drum, or a box in a cage.</param>
+    /// <param name="grade">Two cans, a drum, or ever larger boxes in a cage.</param>
     public static Part FuelTank(ModelKit kit, int grade)
     {
         var shape = new Shape();
@@ -89,15 +94,17 @@ public static class SupplyModels
                     kit.Turned(Outline.Box(0.012f, 0.04f).Move(0.172f, 0.2f), Metals.Black))
                 .Turn(0f, 90f, 0f).Move(0f, 0.175f, 0f));
         else
-            shape.Join(kit.Box(0.8f, 0.33f, 0.44f, Metals.Red, 0.025f).Move(0f, 0.17f, 0f),
+            shape.Join(kit.Box(0.4f + 0.11f * grade, 0.33f, 0.44f, Metals.OfStage(grade), 0.025f).Move(0f, 0.17f, 0f),
                 kit.Tube(Route.Bent(0.04f, kit.Count(3), new(0.26f, 0f, -0.235f),
                 new(0.26f, 0.35f, -0.235f), new(0.26f, 0.35f, 0.235f), new(0.26f, 0f, 0.235f)), 0.016f, Metals.Chrome).BothSides());
+        for (int pump = 2; kit.Level < 2 && pump < grade; pump++)
+            shape.Join(kit.Drum(0.035f, 0.16f, Metals.Aluminium).Move(pump == 2 ? 0.15f : -0.15f, 0.365f, -0.08f));
         return new Part("FuelTank", shape: shape.Join(kit.Drum(0.05f, 0.045f, Metals.Chrome, 0.008f).Upright().Move(0f, 0.33f, 0f)));
     }
 
-    private static float RadiatorHalf(int grade) => 0.3f + 0.07f * grade;
+    private static float RadiatorHalf(int grade) => 0.3f + 0.0175f * grade;
 
-    private static float IntercoolerHalf(int grade) => 0.28f + 0.09f * grade;
+    private static float IntercoolerHalf(int grade) => 0.28f + 0.045f * grade;
 
     private static Shape Hose(ModelKit kit, float radius, Finish finish, params ReadOnlySpan<Vector3> points) =>
         kit.Tube(Route.Smooth(kit.Count(5), points), radius, finish);

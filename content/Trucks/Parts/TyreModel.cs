@@ -20,9 +20,14 @@ public static class TyreModel
     [
         new(Lugs: 20, Slant: 46f, Height: 0.052f, Thickness: 0.9f, Bulge: 0.88f),
         new(Lugs: 22, Slant: 40f, Height: 0.022f, Thickness: 1.3f, Bulge: 0.88f),
+        new(Lugs: 24, Slant: 28f, Height: 0.045f, Thickness: 0.8f, Bulge: 0.9f),
         new(Lugs: 14, Slant: 14f, Height: 0.1f, Thickness: 0.9f, Bulge: 0.94f),
-        new(Lugs: 22, Slant: 10f, Height: 0.04f, Thickness: 1.55f, Bulge: 0.94f, Blocks: 3),
         new(Lugs: 22, Slant: 32f, Height: 0.05f, Thickness: 1.25f, Bulge: 0.94f, Blocks: 2),
+        new(Lugs: 22, Slant: 10f, Height: 0.04f, Thickness: 1.55f, Bulge: 0.94f, Blocks: 3),
+        new(Lugs: 15, Slant: 48f, Height: 0.105f, Thickness: 1.1f, Bulge: 0.97f),
+        new(Lugs: 15, Slant: 22f, Height: 0.07f, Thickness: 2.1f, Bulge: 0.97f, Blocks: 2),
+        new(Lugs: 26, Slant: 44f, Height: 0.02f, Thickness: 1.35f, Bulge: 1f),
+        new(Lugs: 22, Slant: 42f, Height: 0.075f, Thickness: 1.2f, Bulge: 1f),
         new(Lugs: 26, Slant: 40f, Height: 0.058f, Thickness: 1f, Bulge: 1f),
         new(Lugs: 18, Slant: 50f, Height: 0.07f, Thickness: 1.6f, Bulge: 1f),
     ];

@@ -13,10 +13,19 @@ public static class WheelModel
     /// <summary>In the order of their prices.</summary>
     public static readonly Design[] Designs =
     [
-        new(Holes: 6), new(Holes: 8),
+        new(Holes: 6), new(Holes: 8), new(Holes: 4),
+        new(Spokes: 4, Root: 0.06f, Tip: 0.06f),
         new(Spokes: 8, Root: 0.05f, Tip: 0.05f, Ring: Metals.Loud),
+        new(Holes: 11, Ring: Metals.Black),
         new(Spokes: 5, Root: 0.085f, Tip: 0.022f, Ring: Metals.Red),
+        new(Spokes: 3, Root: 0.07f, Tip: 0.05f, Twist: 0.07f, Ring: Metals.Yellow),
+        new(Spokes: 7, Root: 0.05f, Tip: 0.012f, Twist: 0.1f, Ring: Metals.Aluminium),
+        new(Holes: 9, Ring: Metals.Chrome),
         new(Spokes: 14, Root: 0.012f, Tip: 0.016f, Twist: 0.11f, Ring: Metals.BlueFitting),
+        new(Spokes: 12, Root: 0.014f, Tip: 0.014f, Ring: Metals.Red),
+        new(Spokes: 9, Root: 0.012f, Tip: 0.05f, Twist: -0.09f, Ring: Metals.Loud),
+        new(Spokes: 16, Root: 0.01f, Tip: 0.01f, Ring: Metals.Copper),
+        new(Spokes: 5, Root: 0.02f, Tip: 0.085f, Ring: Metals.Chrome),
         new(Spokes: 10, Root: 0.016f, Tip: 0.03f, Twist: -0.04f, Ring: Metals.Yellow),
         new(Holes: 12, Ring: Metals.Copper),
         new(Spokes: 6, Root: 0.03f, Tip: 0.075f, Ring: Metals.Copper),

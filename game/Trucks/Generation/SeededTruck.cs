@@ -182,7 +182,7 @@ internal sealed class SeededTruck
     private PartData[] Upgrades(Type type, int priceBelow)
     {
         int present = truck.Equipped(type).GetPriceOrDefault();
-        return [.. Fitting(type).Where(part => part.Price > present && part.Price < priceBelow)];
+        return [.. Fitting(type).Where(part => part.Price > present && part.Price < priceBelow && !TruckGenerator.IsSignaturePart(part.Info))];
     }
 
     private Type[] DrawCategory(string[] keys) => TypesOf(Info.ByKey<PartCategoryInfo>(keys.GetRandomValue(random)));

@@ -90,6 +90,9 @@ public static partial class TruckGenerator
         return truck;
     }
 
+    /// <summary>The wheels and tyres that pro trucks are known by. No used truck comes with them.</summary>
+    internal static bool IsSignaturePart(PartInfo part) => part is WheelInfo { Id: 14 or 16 or 18 } or TyreInfo { Id: 22 or 26 };
+
     /// <summary>Null for the kinds of which pro trucks keep what they have.</summary>
     private static int? ProPartId(Type infoType) => infoType.Name switch
     {

@@ -68,7 +68,7 @@ public sealed class PartNameTests : PartsTest
                 .SelectMany(frame => new[] { Parse($"Chassis {frame.Id}"), Parse($"Chassis -{frame.Id}") }))
                 foreach (var block in Every(typeof(BlockData)))
                     // No name depends on two of them but the hood's, which needs a hole for either.
-                    for (int choice = -1; choice < 4; choice++)
+                    for (int choice = -1; choice < 9; choice++)
                     {
                         PartData[] fitted = [chassis, block,
                             .. companions.SelectMany(kind => all.Where(kind.IsInstanceOfType).Where((_, i) => i == choice))];
@@ -76,7 +76,7 @@ public sealed class PartNameTests : PartsTest
                         if (type == PickUp01) Ask(new UIPartNameResolver(TruckWith(type, fitted)));
                     }
 
-        Assert.InRange(asked.Count, 300, 1000);
+        Assert.InRange(asked.Count, 300, 2000);
         foreach (var (name, entity) in asked)
         {
             Assert.All((string[])["_LOD0", "_LOD1", "_LOD2"], level =>

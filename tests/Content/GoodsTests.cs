@@ -1,0 +1,121 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content.Places;
+using FOZ.Content.Trucks;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Content;
+
+/// <summary>What the garage's code takes for granted about the things it shows and sells.</summary>
+public sealed class GoodsTests : GameTest
+{
+    [Theory]
+    [InlineData("garage_basic")]
+    [InlineData("garage_standard")]
+    [InlineData("garage_advanced")]
+    public void AGarageHasAPlaceForEverything(string key)
+    {
+        Garage garage = Load(key);
+        int spaces = Info.ByKey<GarageInfo>(key).AvailableSpaces;
+        Assert.All((Placement[][])[garage.VehicleSpawns, garage.CameraPositions, garage.CameraTargets], anchors => Assert.Equal(spaces, anchors.Length));
+        var yard = Entity.First<TruckYard>()!;
+        foreach (Placement spawn in (Placement[])[.. garage.VehicleSpawns, yard.BarnFindSpawn, yard.ProYardSpawn])
+        {
+            Assert.True(PhysicsWorld.Raycast(new Ray(spawn.Position + Vector3.UnitY, -Vector3.UnitY), 7f, out var floor, GameLayers.Masks.GroundingLayers));
+            Assert.Equal(spawn.Position.Y, floor.Point.Y, 0.01f);
+        }
+
+        // The shell is used from inside, and no other truck may reach into it.
+        Collider shell = garage.DecalCameraRestrictor.RestrictorCollider;
+        foreach (Vector3 way in (Vector3[])[Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitY, -Vector3.UnitY])
+            Assert.True(shell.Raycast(new Ray(new Vector3(0.1f, 2f, 0.2f), way), GarageDesign.BayWidth - 2f, out _));
+
+        Assert.All(Info.ByType<ToolUpgradeInfo>(), tool => Assert.Equal(tool.Name, garage.UpgradeItems.GetToolEntity(new ToolUpgradeData(tool))!.Name));
+        Assert.Equal(Info.ByType<CareerInfo>().Select(career => career.Id), garage.CareerBelts.careerBelts.Select(belt => belt.CareerId));
+        Assert.NotNull(garage.ProbeAnchor);
+    }
+
+    [Fact]
+    public void AFloorLiftsItsOwnCamerasOnce()
+    {
+        Garage garage = Load("garage_basic");
+        float[] before = Heights();
+        foreach (float offset in (float[])[0.3f, 0.5f, 0.5f]) garage.SetHeightOffset(1, offset);
+        Assert.Equal([0f, 0.5f, 0.5f, 0.5f], Heights().Zip(before, (now, then) => MathF.Round(now - then, 3)));
+
+        float[] Heights() => [.. ((Placement[])[garage.CameraPositions[0], garage.CameraPositions[1], garage.CameraTargets[1], garage.DecalCameraRestrictor.transform])
+            .Select(anchor => anchor.Position.Y)];
+    }
+
+    [Theory]
+    [InlineData(0, "Gold")]
+    [InlineData(2, "Bronze")]
+    [InlineData(3, "Dull")]
+    [InlineData(-1, "Dull")]
+    public void ABeltShowsTheBestFinish(int position, string shown)
+    {
+        CareerBeltCollectionEntity wall = Load("garage_basic").CareerBelts;
+        CareerInfo career = Info.ByType<CareerInfo>().First();
+        wall.SetCareerPosition(career, position);
+        wall.ShowLockedBelts(true);
+        wall.Highlight(career);
+
+        MeshRenderer belt = Assert.Single(wall.careerBelts[0].GetComponentsInChildren<MeshRenderer>());
+        Assert.Contains(PlaceMaterials.Of(shown), belt.SharedMaterials);
+        belt.GetValues(wall.PropertyBlock);
+        Assert.True(wall.PropertyBlock.GetFloat("_Outline") > 0f);
+        wall.ShowLockedBelts(false);
+        Assert.Equal(shown != "Dull", belt.SceneObject.Active);
+    }
+
+    [Fact]
+    public void EveryDecalAndLogoHasItsPicture()
+    {
+        Assert.True(Info.ByType<DecalInfo>().Count() > 120);
+        foreach (DecalInfo decal in Info.ByType<DecalInfo>())
+        {
+            Assert.True(AssetStore.Load<Texture>(GameAssetBundles.Decals, decal.Source).Exists(), decal.Source);
+            Assert.Contains(AssetStore.Load<Texture>(GameAssetBundles.Decals, decal.IconPrefab)!.Pixels, pixel => pixel.a == 255);
+        }
+        Assert.All(Info.ByType<TruckInfo>(), truck => Assert.NotNull(AssetStore.Load<Texture>(truck.LogoSource)));
+    }
+
+    /// <summary>The shop opens one stage at a time, beginning with 0.</summary>
+    [Fact]
+    public void EveryLadderBeginsAtTheGroundAndLacksNoRung()
+    {
+        foreach (var kind in Info.ByType<EnginePartCategoryInfo>().Select(category => Info.TypeFromData(category.Types[0])))
+        {
+            int[] stages = [.. Info.ByType(kind).OfType<IStageableUpgrade>().Select(part => part.UpgradeStage).Distinct()];
+            if (stages.Length > 0) Assert.Equal(Enumerable.Range(0, kind == typeof(ChassisInfo) ? 3 : 5), stages);
+        }
+        Assert.Equal(Enumerable.Range(1, 18), Info.ByType<WheelInfo>().Select(wheel => wheel.Id).Order());
+        int[] radiators = [.. Info.ByType<RadiatorInfo>().Select(radiator => radiator.UpgradeStage)];
+        Assert.True(radiators[1] == 1 && radiators[7] > 1, "The tutorial buys the second radiator, and shows the eighth as locked.");
+    }
+
+    [Fact]
+    public void UsedTrucksDontWearWhatProTrucksAreKnownBy()
+    {
+        TruckGenerator.Initialize();
+        Truck[] pros = TruckGenerator.CreateProTrucks([]);
+        var signature = pros.SelectMany(RunningGear).ToHashSet();
+        foreach (int seed in Enumerable.Range(1, 20))
+            Assert.DoesNotContain(RunningGear(TruckGenerator.CreateTruck(new Seed(seed), 200000, 240000, 2, false, false)), signature.Contains);
+
+        static IEnumerable<PartInfo> RunningGear(Truck truck) => truck.EquippedParts().Where(part => part is WheelData or TyreData).Select(part => part.Info);
+    }
+
+    private static Garage Load(string key)
+    {
+        var info = Info.ByKey<GarageInfo>(key);
+        SceneList.Load(info.BarnFind[0]);
+        SceneList.Load(info.Garage[0], SceneLoadMode.Additive);
+        while (SceneList.IsLoading) EngineLoop.Frame(0.02);
+        return Entity.First<Garage>()!;
+    }
+}
