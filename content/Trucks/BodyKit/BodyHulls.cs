@@ -55,15 +55,18 @@ public static class BodyHulls
             return new Vector3(x, height(x, z), z);
         });
         Shape Wall(float z, float low, float high) => Net(2f, high - low, (u, v) => new Vector3((u * 2f - 1f) * body.Edge(z), Numbers.Lerp(low, high, v), z));
-        Shape Over(Glasshouse house) => Level(house.RoofBack + 0.05f, house.RoofFront - 0.05f, (_, _) => house.Height - 0.03f);
+        Shape Over(Glasshouse house) => Level(house.RoofBack + 0.05f, house.RoofFront - 0.05f, (_, _) => house.Height - 0.03f).Join(Coarse(house.Trim));
+        Shape Coarse(Trim[] trims) => new Shape().Join([.. trims.Select(trim => trim(new ModelKit(2), body))]);
+        Shape Fenders(FenderKind kind, float axle) => kind == FenderKind.Flare ? new Shape() : Net(1.9f, 0.3f, (u, v) =>
+            new Vector3(1.05f + 0.25f * v, SillHeight + MathF.Sin(u * MathF.PI) * 0.6f, axle - MathF.Cos(u * MathF.PI) * 0.8f)).BothSides();
         Mesh Bent(Shape net) => MeshOf(net.Warp(body.Bend));
 
-        Shape rear = Sides(body.Tail, cab.Back).Join(Level(body.Tail, cab.Back, (_, _) => 1.9f));
+        Shape rear = Sides(body.Tail, cab.Back).Join(Level(body.Tail, cab.Back, (_, _) => 1.9f), Coarse(body.OnBed), Fenders(body.RearFenders, -AxleZ));
         return new()
         {
             DeformLimitMeshs = [.. Steps(0.3f, 0.14f, chassisStages - 1).Select(gap => Bent(Limit(body, gap)))],
             Hood = Bent(Level(cab.Front + 0.08f, body.Nose, body.Deck)),
-            Front = Bent(Sides(cab.Front, body.Nose)),
+            Front = Bent(Sides(cab.Front, body.Nose).Join(Coarse(body.OnFenders), Fenders(body.FrontFenders, AxleZ))),
             Cabin = Bent(Sides(cab.Back, cab.Front).Join(Over(cab), Wall(cab.Front, 2.12f, body.Top[cab.Front]), Wall(cab.Back, 2.12f, body.Top[cab.Back]))),
             Canopy = body.Canopies is [var canopy, ..] ? Bent(Over(canopy).Join(Level(canopy.Back, canopy.Front, (_, z) => body.Top[z] + 0.1f))) : null,
             Rear = Bent(body.Box is null ? rear : rear.Join(Over(body.Box))),

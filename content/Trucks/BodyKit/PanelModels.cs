@@ -23,6 +23,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         var half = new Shape();
         foreach (var (back, front) in cuts.Zip(cuts.Skip(1))) half.Join(Flank(back + Gap, front - Gap, FlareOf(body.FrontFenders)));
         if (kit.Level < 2) half.Join(DoorFittings());
+        if (body.RearFenders != FenderKind.Flare) half.Join(RunningBoard());
         var house = new GlasshouseModel(kit, body, body.Cab);
         Shape shape = half.BothSides().Join(house.Shell, Cowl(), Bulkhead(CabBack + 0.02f, Finish.Lacquer), Bulkhead(MathF.Min(CabFront, 1f) - 0.02f, Finish.Undercoat),
             kit.Box(body.Edge(0f) * 2f, 0.02f, 0.98f - CabBack, Finish.Undercoat, 0f).Move(0f, SillHeight + 0.02f, (0.98f + CabBack) / 2f), Trimmed(body.Cab.Trim));
@@ -43,7 +44,6 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         float front = CabBack - Gap, length = front - body.Tail, middle = (front + body.Tail) / 2f, inside = MathF.Min(body.Edge(body.Tail), body.Edge(middle));
         float flare = FlareOf(body.RearFenders);
         Shape half = Flank(body.Tail, front, flare).Join(Fender(-AxleZ, body.RearFenders, flare, 0f));
-        if (body.RearFenders != FenderKind.Flare) half.Join(RunningBoard());
         // Inside the bed, a box over each wheel hides the shocks.
         float boxHeight = MathF.Min(0.42f, body.Top[-AxleZ] - BedFloor - 0.04f);
         half.Join(kit.Profile(Outline.Of((-0.66f, 0f), (0.66f, 0f), (0.45f, boxHeight), (-0.45f, boxHeight)), inside - 0.5f, Metals.Primer, 0.015f)

@@ -88,7 +88,7 @@ public static class TyreModel
 
     private static Shape Lugs(ModelKit kit, Tread tread)
     {
-        int count = kit.Level == 2 ? Math.Min(tread.Lugs, 11) : tread.Lugs, blocks = kit.Level == 2 ? 1 : tread.Blocks;
+        int count = kit.Level == 2 ? Math.Min(tread.Lugs, 10) : tread.Lugs, blocks = kit.Level == 2 ? 1 : tread.Blocks;
         int steps = Math.Max(2, kit.Level switch { 0 => 5, 1 => 4, _ => 2 } / blocks);
         var shape = new Shape();
         for (int side = -1; side <= 1; side += 2)

@@ -32,7 +32,8 @@ public sealed class PartTemplateTests : PartsTest
             string[] missing = [.. EmptyFields(entity).Except(optional)];
             Assert.True(missing.Length == 0, $"{name} lacks {string.Join(", ", missing)}.");
             Assert.NotEmpty(entity.MeshRenderers);
-            if (entity is HoodEntity hood) Assert.Equal(name.Contains("BlowerAlt") || name.Contains("Hood3") && !name.Contains("Van01"), hood.HasBlowerHole);
+            if (entity is HoodEntity hood)
+                Assert.Equal((name.Contains("BlowerAlt") || name.Contains("Hood3")) && hood.GetMeshBounds().Size.Z > 1f, hood.HasBlowerHole); // the van's is too short
             if (entity is SuperchargerEntity supercharger) Assert.Equal(name.Contains("Intake"), supercharger.IsIntake);
         }
 
@@ -146,14 +147,14 @@ public sealed class PartTemplateTests : PartsTest
             }
     }
 
-    /// <summary>Else it would keep the colour of the sales brochure for ever.</summary>
+    /// <summary>Else it would keep the colour of the sales brochure for ever. Pro trucks do: they wear liveries.</summary>
     [Fact]
     public void OnlyPanelsThatCanBePaintedShowPaint()
     {
         var resolver = new UIPartNameResolver(null);
-        foreach (var part in Panels.SelectMany(Every))
+        foreach (var part in Panels.SelectMany(Every).Where(part => ((BodyInfo)part.Info).Truck is not (TruckType.VoziDorud or TruckType.ZudeziZovadad)))
             Assert.True(part.IsPaintable() == PartEntity.Create<BodyEntity>(resolver, part, 2, null, true).MeshRenderers
-                .Any(renderer => renderer.SharedMaterial!.MainTexture == TruckMaterials.Of(Finish.Paint.Sheet).MainTexture), part.Info.Key);
+                .Any(renderer => renderer.SharedMaterial == TruckMaterials.Of(Finish.Paint.Sheet)), part.Info.Key);
     }
 
     [Fact]
