@@ -1,14 +1,17 @@
 using FOZ.Indexes;
 using JUXFramework;
+using Newtonsoft.Json;
 
 namespace FOZ;
 
 /// <summary>What a finishing position is worth.</summary>
-public sealed class EventReward(int cash) : Reward, IBytesSerializable
+public sealed class EventReward(int value) : Reward, IBytesSerializable
 {
+    [JsonProperty(nameof(Value))] private int cash = value; // content overrides set it
+
     public EventReward() : this(0) { }
 
-    public override int Value => cash;
+    [JsonIgnore] public override int Value => cash;
     public override string Description => DescribeCash(cash);
 
     public static implicit operator EventReward(int cash) => new(cash);

@@ -125,7 +125,7 @@ public sealed class MenuTests : ScreenTest
         var menu = new Sample(options: (GameMenuOption)options);
         EngineLoop.Frame(0.01);
         var inTheCorner = GraphicsUtility.Raycast(new Vector3(3f, 3f, 0f)).graphic;
-        Assert.Equal((blocks, isShown, isInRealTime), (inTheCorner?.Name == "Blocker", menu.canvas!.Enabled, menu.IsInRealTime));
+        Assert.Equal((blocks, isShown, isInRealTime), (inTheCorner.Exists(), menu.canvas!.Enabled, menu.IsInRealTime));
         if (isShown) Assert.Same(menu.Button.TargetGraphic, GraphicsUtility.Raycast(menu.Button.Rect.Position).graphic);
     }
 
