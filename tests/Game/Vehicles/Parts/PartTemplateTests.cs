@@ -90,7 +90,7 @@ public sealed class PartTemplateTests : PartsTest
             rear = truck.Placement.FindChild("Rear")!.GetComponentInChildren<AxleEntity>()!;
         truck.Placement.Rotation = Rotations.Euler(10f, 50f, 80f);
         truck.Controls.Steering = 1f;
-        EngineLoop.Advance(1f);
+        EngineLoop.Advance(2f); // a few things happen once, early in the fall
         long before = GC.GetAllocatedBytesForCurrentThread();
         EngineLoop.Advance(0.2f);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
