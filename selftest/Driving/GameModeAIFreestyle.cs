@@ -66,9 +66,9 @@ public sealed class GameModeAIFreestyle : GameModeBase<GameGlobals>
     }
 
     private static CameraDirector GetEventCameras(VehicleTruck truck) => new(QualitySettings.CreateTemp(),
-        new CameraFollowSimple("Follow Simple Camera", truck.Placement, height: 1.6f, heightDamping: 3f, rotationDamping: 4f, distance: 6f),
-        new CameraFollow("Follow Camera", truck.rigidbody, distance: 5f, height: 2f, followDamping: 4f, heightDamping: 3f, rotationSnapTime: 1.3f,
-            freeRotation: false));
+        new CameraFollowSimple("Follow Simple Camera", CameraFocus.Of(truck), height: 1.6f, heightDamping: 3f, rotationDamping: 4f, distance: 6f),
+        new CameraFollow("Follow Camera", CameraFocus.Of(truck), distance: 5f, height: 2f, followDamping: 4f, heightDamping: 3f,
+            rotationSnapTime: 1.3f, freeRotation: false));
 
     private async Task Run(VehicleTruck driven, RacingLine line)
     {

@@ -20,7 +20,7 @@ public static class TestTrucks
     }
 
     /// <summary>Half way through a career.</summary>
-    public static Truck Middling() => Starter()
+    public static Truck Middling() => WithAllPanels(Starter())
         .With<ChassisData>(2).With<BlockData>(4).With<CarburetorData>(2).With<GearboxData>(3)
         .With<AxleFrontData>(2).With<AxleRearData>(2).With<SuspensionFrontData>(2).With<SuspensionRearData>(2)
         .With<TyreFrontData>(14).With<TyreRearData>(14);
@@ -75,5 +75,17 @@ public static class TestTrucks
         truck.Hold();
 
         float EngineSpeed() => drivetrain.differentialSpeed * wheels[0].ratio * drivetrain.gearRatios[drivetrain.gear] * drivetrain.diffRatio;
+    }
+
+    // A starting truck comes without some.
+    private static Truck WithAllPanels(Truck truck)
+    {
+        foreach (PartData panel in TruckGenerator.CreateTestTruck().EquippedParts().OfType<BodyData>().Where(panel => truck.Equipped(panel.GetType()) is null))
+        {
+            PartData copy = panel.Duplicate();
+            if (copy.IsPaintable()) copy.Paint = truck.Cabin!.Paint;
+            truck.Add(copy, select: true);
+        }
+        return truck;
     }
 }

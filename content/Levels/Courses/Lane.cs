@@ -10,6 +10,7 @@ public sealed record Lane(Way Way, float Right)
 {
     private const float NodeEvery = 14f, NodeEveryDegrees = 18f;
     private const float Braking = 4.5f; // metres a second squared, on dirt
+    private const float MudDrag = 5.5f; // times that of dirt, for each metre of depth
     private const float SpeedAtTheEnd = 15f; // kilometres an hour
 
     /// <summary>In metres from the start, the finish last: the nodes nearest to the thirds of the way, but not on an obstacle.</summary>
@@ -45,7 +46,7 @@ public sealed record Lane(Way Way, float Right)
         for (float along = 0f; along < Way.FinishAt; along++)
         {
             float mud = Way.Bogs.Where(bog => along > bog.From && along < bog.To).Sum(bog => bog.Depth);
-            float gain = pull * (1f - speed / topSpeed * (1f + mud * 1.5f));
+            float gain = pull * (1f - speed / topSpeed * (1f + mud * MudDrag));
             speed = MathF.Min(MathF.Sqrt(MathF.Max(speed * speed + 2f * gain, 1f)), SpeedAt(along) / 3.6f);
             seconds += 1f / speed;
         }

@@ -54,9 +54,10 @@ internal sealed class Venues : IRecordTable
 
         Lane LaneOf(CourseKind kind) => plan.CourseOf(kind).Lanes[0];
 
-        // What the best and the poorest of the trucks that come to this park need.
-        float Quick(Lane lane) => MathF.Round(lane.Seconds(pull: 4.4f + 0.3f * place, topSpeed: 30f + 1.5f * place), 1);
-        float Slow(Lane lane) => MathF.Round(lane.Seconds(pull: 2.8f + 0.25f * place, topSpeed: 22f + 1.2f * place) * 1.15f, 1);
+        // What the best and the poorest of the trucks that come to this park need. The benchmark "opponent-runs" shows them beside
+        // real runs: a starting truck drives as one of pull 4 and top speed 32 would, a pro truck as one of 10 and 52.
+        float Quick(Lane lane) => MathF.Round(lane.Seconds(pull: 5f + 0.45f * place, topSpeed: 35.5f + 1.5f * place), 1);
+        float Slow(Lane lane) => MathF.Round(lane.Seconds(pull: 3.7f + 0.3f * place, topSpeed: 31f + place) * 1.1f, 1);
 
         yield return new LevelInfo
         {

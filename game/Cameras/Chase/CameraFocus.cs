@@ -4,7 +4,7 @@ using EngineLayer;
 namespace FOZ;
 
 /// <summary>The middle of a truck, for cameras to look at: its own origin lies on the ground between its wheels.</summary>
-internal sealed class CameraFocus : Component
+public sealed class CameraFocus : Component
 {
     private const float Height = 1.7f; // metres
 

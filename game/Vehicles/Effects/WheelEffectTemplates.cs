@@ -10,7 +10,7 @@ internal static class WheelEffectTemplates
     private static readonly float[] shareByLevel = [1f, 0.5f, 0.15f];
 
     // The dust takes the colour of the ground, which is opaque: its thinness is all in this curve.
-    private static readonly KeyCurve thinHaze = KeyCurve.Straight((0f, 0f), (0.08f, 0.26f), (0.4f, 0.15f), (1f, 0f));
+    private static readonly KeyCurve thinHaze = KeyCurve.Straight((0f, 0f), (0.06f, 0.36f), (0.4f, 0.22f), (1f, 0f));
 
     [StartUpStep]
     internal static void Register()
@@ -24,21 +24,21 @@ internal static class WheelEffectTemplates
 
     private static void Build(SceneObject root, float share)
     {
-        var clods = Add(root, "Particles/Mud", 110f * share, height: -0.3f);
+        var clods = Add(root, "Particles/Mud", 190f * share, height: -0.3f);
         (clods.Shape, clods.ShapeScale) = (ParticleShape.Box, new Vector3(1f, 0.7f, 1f));
-        (clods.Size, clods.SizeFactor) = (new ParticleRange(0.2f, 1f), 0.22f);
+        (clods.Size, clods.SizeFactor) = (new ParticleRange(0.2f, 1f), 0.24f);
         clods.Speed = new ParticleRange(0.5f, 3f);
         clods.Color = Color.Hex(0xD0C8C0);
         clods.Drift = new Vector3(0f, 3.5f, 0f); // the tread lifts them before it lets go
 
-        var spray = Add(root, "Particles/Smoke", 26f * share, height: -0.7f);
+        var spray = Add(root, "Particles/Smoke", 40f * share, height: -0.7f);
         (spray.Shape, spray.ShapeScale) = (ParticleShape.Sphere, new Vector3(0.9f, 0.2f, 0.9f));
         (spray.Lifetime, spray.Speed) = (new ParticleRange(0.35f, 0.7f), new ParticleRange(1.5f, 4f));
         spray.Color = new ParticleColorRange(Color.White.WithAlpha(0.6f), Color.White.WithAlpha(0.35f));
         (spray.Gravity, spray.InheritedVelocity) = (0.5f, 0.3f);
 
-        var dust = Add(root, "Particles/Dust", 22f * share, height: -0.55f);
-        dust.Size = new ParticleRange(0.09f, 0.15f); // the truck multiplies it by 10 to 30
+        var dust = Add(root, "Particles/Dust", 26f * share, height: -0.55f);
+        dust.Size = new ParticleRange(0.13f, 0.22f); // the truck multiplies it by 10 to 30
         dust.AlphaOverLife = thinHaze;
 
         var effects = root.AddComponent<MudWheelEffects>();

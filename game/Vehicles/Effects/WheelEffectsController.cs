@@ -19,8 +19,9 @@ public sealed partial class WheelEffectsController
 
     private const float positionCheckDelay = 0.2f; // seconds
     private const int historyLength = 20;
-    private const float DustPaleness = 0.62f; // dry soil in the air is far lighter than it lies
+    private const float DustPaleness = 0.68f; // dry soil in the air is far lighter than it lies
 
+    private static readonly Color sunlitDust = Color.Hex(0xFFEBD2);
     private static readonly int SHADER_PROP_MUD_COLOR = Shader.IdOf("_MudColor");
 
     private readonly float mudChunkMax, mudSprayMax, dustMaxRate;
@@ -114,7 +115,7 @@ public sealed partial class WheelEffectsController
             StopDust(wheelIndex);
             TintMud(effects, ground);
         }
-        Color haze = Color.Lerp(ground, Color.White, DustPaleness).WithAlpha(1f);
+        Color haze = Color.Lerp(ground, sunlitDust, DustPaleness).WithAlpha(1f);
         effects.Dust.startColor = haze;
         effects.Dust.SetMaterialColor(haze, includeChildEmiters: true);
         effects.Dust.SetSizeOverLifeTime(dustSize, dustSize);
