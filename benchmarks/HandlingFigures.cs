@@ -30,7 +30,8 @@ internal static class HandlingFigures
         yield return Row("quarter-mile-speed", sprint.EndSpeed * ToKilometresAnHour, "km/h");
         yield return Row("unused-gears", sprint.UnusedGears, "gears") with { Budget = 0 };
         yield return Row("to-50", sprint.SecondsToFifty, "s");
-        if (!float.IsNaN(sprint.SecondsToHundred) || toHundred is not null) yield return Row("to-100", sprint.SecondsToHundred, "s") with { Budget = toHundred };
+        if (!float.IsNaN(sprint.SecondsToHundred) || toHundred is not null)
+            yield return Row("to-100", sprint.SecondsToHundred, "s") with { Budget = toHundred };
         yield return Row("reverse", Handling.ReverseSpeed(truck) * ToKilometresAnHour, "km/h");
         yield return Row("stop-from-72", Handling.StoppingDistance(truck, 20f), "m");
         yield return Row("turn-under-braking", Handling.TurnUnderBraking(truck), "degrees") with { Budget = 5, MoreIsBetter = true };

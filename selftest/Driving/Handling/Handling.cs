@@ -184,7 +184,8 @@ public static class Handling
         using var trial = new Trial(truck);
         trial.AddMud(4f, 80);
         trial.Drive(10f, () => trial.Truck.Hold(throttle: 1f), () => trial.Position.Z > 15f);
-        bool isThrough = trial.Drive(30f, () => trial.Truck.Hold(1f, Numbers.Clamp(-trial.Position.X * 0.1f - trial.Truck.Placement.Forward.X * 2f, -0.9f, 0.9f)),
+        bool isThrough = trial.Drive(30f,
+            () => trial.Truck.Hold(1f, Numbers.Clamp(-trial.Position.X * 0.1f - trial.Truck.Placement.Forward.X * 2f, -0.9f, 0.9f)),
             () => trial.Position.Z > 75f);
         return (isThrough ? 60f / trial.Seconds : float.NaN, trial.Truck.UnderCarriageMud);
     }

@@ -81,7 +81,8 @@ public sealed class Trial : IDisposable
     {
         var pond = Add("Pond", LayerTable.Water, active: false);
         pond.Placement.Position = new Vector3(0f, depth, z + length / 2f);
-        pond.AddComponent<MeshHolder>().SharedMesh = Grid(12, 50, (column, row) => new Vector3((column / 12f - 0.5f) * LaneWidth, 0f, (row / 50f - 0.5f) * length));
+        pond.AddComponent<MeshHolder>().SharedMesh =
+            Grid(12, 50, (column, row) => new Vector3((column / 12f - 0.5f) * LaneWidth, 0f, (row / 50f - 0.5f) * length));
         pond.AddComponent<MeshRenderer>().SharedMaterial = new Material("Game/Water/Surface");
         var box = pond.AddComponent<BoxCollider>();
         (box.IsTrigger, box.Size) = (true, new Vector3(LaneWidth, depth, length));

@@ -86,7 +86,7 @@ public sealed class DrivingTests : GameTest
         var truck = Place(ProvingGround.Jump, 0f);
         truck.Hold(throttle: 1f);
         float highest = 0f;
-        while (truck.Placement.Position.Z < 200f && Clock.Time < 15f)
+        for (float end = Clock.Time + 15f; truck.Placement.Position.Z < 200f && Clock.Time < end;)
         {
             EngineLoop.Frame(0.02);
             highest = MathF.Max(highest, truck.Placement.Position.Y);
