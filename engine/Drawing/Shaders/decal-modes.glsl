@@ -38,6 +38,8 @@ vec4 decalColor(sampler2D picture, vec2 place, vec4 tint)
     float halo = 0.0;
     for (int ring = 1; ring <= 3; ring++) halo += spread(picture, place, float(ring) * 0.022 * _Glow) * 0.25;
     texel = vec4(mix(tint.rgb, texel.rgb, texel.a), max(texel.a, halo));
+#else
+    texel.rgb *= tint.rgb;
 #endif
     return vec4(texel.rgb * _Brightness, texel.a * tint.a);
 }

@@ -119,6 +119,7 @@ public partial class GameModeGarage
     private bool RoutePrize(IData data)
     {
         phase!.ForceEnd();
+        if (data is MysteryBoxes.DecalContextAction won) return PlaceNewDecal(new DecalPlacement(won.Decal.Info));
         return data is MysteryBoxes.PartContextAction reward && OpenShopForReward(reward.Part);
     }
 

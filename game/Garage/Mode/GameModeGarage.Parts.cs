@@ -9,9 +9,13 @@ namespace FOZ;
 public partial class GameModeGarage
 {
     private UpgradeCategory currentUpgradeCategory;
+    private CategoriesExitMode categorySelectionExitMode;
     private Action? reopenPartShop; // as it was last opened, for the way back from a repair
 
     private enum UpgradeCategory { Engine = 0, Body = 1 }
+
+    /// <summary>What the choice of front and rear was opened for.</summary>
+    private enum CategoriesExitMode { Paintables = 0, Upgrades = 1 }
 
     protected virtual void BeforeOpenPartCategoryPhase()
     {
@@ -57,9 +61,10 @@ public partial class GameModeGarage
 
     private static Type[] MountsOf(PartCategoryInfo category) => [.. PartData.PartTypesFromCategory(category, includeAbstract: false, ordered: true)];
 
-    private void OpenPartSelectionSubCategoryPhase(Truck truck, Vehicle vehicle, PartCategoryInfo category, int defaultIndex)
+    private void OpenPartSelectionSubCategoryPhase(Truck truck, Vehicle vehicle, PartCategoryInfo category, CategoriesExitMode mode, int defaultIndex)
     {
         BeforeOpenPartCategoryPhase();
+        categorySelectionExitMode = mode;
         phase = new PartSelectionSubCategory(truck, vehicle, category, defaultIndex, garage.ProbeAnchor, decalTextureCache, Global, this, this);
     }
 
@@ -84,7 +89,7 @@ public partial class GameModeGarage
                 return true;
             case UpgradesPartCategorySelection.PartCategorySelected { PartCategory: var category }:
                 if (MountsOf(category) is [_] mount) OpenUpgradePhase(SelectedTruck, category, category, mount);
-                else OpenPartSelectionSubCategoryPhase(SelectedTruck, CurrentTruck!, category, defaultIndex: -1);
+                else OpenPartSelectionSubCategoryPhase(SelectedTruck, CurrentTruck!, category, CategoriesExitMode.Upgrades, defaultIndex: -1);
                 return true;
             case PartSelectionSubCategory.PartTypesSelected chosen:
                 OpenUpgradePhase(SelectedTruck, chosen.Category, chosen.Focusable, chosen.SelectedTypes);
@@ -102,7 +107,7 @@ public partial class GameModeGarage
             case UpgradePartMenu.Back back when MountsOf(back.PartCategory) is { Length: > 1 } mounts:
                 // After the single mounts comes the entry for all of them, whose focus is the category itself.
                 int index = back.Focusable is PartCategoryInfo ? mounts.Length : Array.IndexOf(mounts, back.Focusable.GetFocusType());
-                OpenPartSelectionSubCategoryPhase(SelectedTruck, CurrentTruck!, back.PartCategory, index);
+                OpenPartSelectionSubCategoryPhase(SelectedTruck, CurrentTruck!, back.PartCategory, CategoriesExitMode.Upgrades, index);
                 return true;
             case UpgradePartMenu.Back:
                 ReopenPartCategories();

@@ -98,6 +98,8 @@ public partial class GameModeGarage
             case UpgradeCategoryType.UpgradeGarage: OpenGarageUpgradePhase(newTruckData: null); break;
             case UpgradeCategoryType.Parts: OpenEnginePartCategoryPhase(SelectedTruck, CurrentTruck!); break;
             case UpgradeCategoryType.Panels: OpenBodyPartCategoryPhase(SelectedTruck, CurrentTruck!); break;
+            case UpgradeCategoryType.Decals: OpenDecalMainMenu(); break;
+            case UpgradeCategoryType.Paint: OpenPaintablesPhase(); break;
             case UpgradeCategoryType.Repairs: OpenRepairPhase(SelectedTruck, isCareer: false); break;
             case UpgradeCategoryType.Tools: OpenToolUpgradesPhase(); break;
             case UpgradeCategoryType.Setup: OpenAdjustmentsPhase(); break;

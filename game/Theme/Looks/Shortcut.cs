@@ -13,6 +13,7 @@ public sealed class Shortcut : Component, IActionable
 
     private readonly UiEvent submit = new();
     private ButtonExtended button = null!;
+    private int appearedInFrame;
 
     string IActionable.Name => Name;
 
@@ -27,8 +28,11 @@ public sealed class Shortcut : Component, IActionable
         Actionables.AddAction(button.ToActionable(this, new ActionableAttribute(padButton, canShowIcon: false), button.canvas));
     }
 
+    protected override void OnEnabled() => appearedInFrame = Clock.FrameCount;
+
     protected override void OnFrame()
     {
+        if (Clock.FrameCount == appearedInFrame) return; // the same key may just have brought the button here
         if (key == Key.None || !Devices.WentDown(key) || UiEvents.Current is not { } events) return;
         bool isTyping = events.Selected.Exists() && events.Selected.GetComponent<UiInputField>() is { IsFocused: true };
         if (!isTyping) UiEvents.Send(SceneObject, submit, UiCalls.Submit);

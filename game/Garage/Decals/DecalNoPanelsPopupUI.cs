@@ -1,0 +1,10 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+public class DecalNoPanelsPopupUI : UI
+{
+    public UiText message = null!;
+    public BackButton back = null!;
+}

@@ -1,0 +1,9 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+public class DecalUI : UI
+{
+    public ButtonExtended layerDownButton = null!, layerUpButton = null!;
+}

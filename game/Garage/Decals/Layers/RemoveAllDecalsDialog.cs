@@ -1,0 +1,20 @@
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+public class RemoveAllDecalsDialog : ConfirmDialog
+{
+    public RemoveAllDecalsDialog(IListener listener) : base("popup_remove_all_decals", "menu_no", "menu_yes")
+    {
+        UI.noButton.Clicked += listener.Cancel;
+        UI.yesButton.onClickAsync += listener.Confirm;
+    }
+
+    public interface IListener
+    {
+        void Cancel();
+        Task Confirm();
+    }
+}

@@ -1,0 +1,6 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+public enum DecalCameraMode { Orbit = 0, Orthographic = 1 }

@@ -1,0 +1,134 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+// What drags and sticks do, and when they may.
+public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraController.ICameraTarget
+{
+    private const float ORTHO_TO_ORBIT_DEADZONE = 0.08f, ROTATE_SNAP_INCREMENT = 10f;
+
+    private readonly DecalController gestureController;
+    private readonly CameraController controller, fakeController;
+
+    // Input needs all three: each has its own reason to come and go, and none may undo another.
+    private bool hasStarted, controllerAllowed = true, isActive = true;
+
+    private bool canMoveCamera = true;
+    private Vector2? scaleInitialDir; // from the decal to where the present drag began
+
+    /// <summary>Degrees on the screen, before they are rounded to steps, so that slow turns add up too.</summary>
+    private float internalDecalRotation;
+
+    public GestureMode GestureMode => gestureController.ControllerMode;
+    public bool OrbitCameraIsAvailable => canMoveCamera && TakesInput && GestureMode == GestureMode.Camera;
+
+    /// <summary>The tutorial holds the camera while it explains.</summary>
+    public bool CanMoveCamera
+    {
+        get => canMoveCamera;
+        set
+        {
+            canMoveCamera = value;
+            GateInput();
+        }
+    }
+
+    private bool TakesInput => hasStarted && controllerAllowed && isActive;
+    private float ShownAngle => CurrentDecal.LocalRotation + desiredCameraZrotation;
+
+    public override void OnEnable()
+    {
+        isActive = true;
+        GateInput();
+    }
+
+    public override void OnDisable()
+    {
+        isActive = false;
+        GateInput();
+    }
+
+    /// <summary>Not while the colour wheel or a popup lies over the truck.</summary>
+    public void AllowControllerInput(bool allowed)
+    {
+        controllerAllowed = allowed;
+        GateInput();
+    }
+
+    public void EnableMode(GestureMode mode)
+    {
+        if (mode == GestureMode.Rotate && GestureMode != GestureMode.RotateStepped) internalDecalRotation = ShownAngle;
+        if (mode == GestureMode.Camera) ChangeCameraMode(DecalCameraMode.Orbit, skipTransition: false);
+        gestureController.ControllerMode = mode;
+        GateInput();
+    }
+
+    public void ChangeInputDevice(InputDeviceClass deviceClass)
+    {
+        if (deviceClass == InputDeviceClass.Controller && GestureMode == GestureMode.Camera) EnableMode(GestureMode.Move);
+        listener.OnInputDeviceClassChanged();
+    }
+
+    /// <param name="delta">In pixels.</param>
+    public void MoveDecal(Vector2 delta)
+    {
+        Vector2 offset = CurrentDecal.ProjectorMoveOffset + delta / new Vector2(Window.Width, Window.Height);
+        CurrentDecal.ProjectorMoveOffset = Vector2.Clamp(offset, Vector2.Zero, Vector2.One);
+        UpdateDecalProjector();
+    }
+
+    /// <param name="delta">Degrees against the clock.</param>
+    public void RotateDecal(float delta)
+    {
+        internalDecalRotation = (internalDecalRotation + delta) % 360f;
+        float shown = GestureMode == GestureMode.RotateStepped ? MathF.Round(internalDecalRotation / ROTATE_SNAP_INCREMENT) * ROTATE_SNAP_INCREMENT
+            : internalDecalRotation;
+        CurrentDecal.LocalRotation = shown - desiredCameraZrotation;
+        UpdateDecalProjector();
+    }
+
+    /// <summary>By as much as the pointer has gone around the decal.</summary>
+    public void RotateDecal(Vector2 delta, Vector2 currentPointerPosition)
+    {
+        Vector2 now = currentPointerPosition - GetDecalScreenPos(), before = now - delta;
+        RotateDecal(float.RadiansToDegrees(MathF.Atan2(before.X * now.Y - before.Y * now.X, Vector2.Dot(before, now))));
+    }
+
+    public void RotateDecal(Vector2 delta) => EngineLog.Log(delta.ToString());
+
+    public void ScaleDecal(float delta) =>
+        Projector.Scale = CurrentDecal.DecalScale = Numbers.Clamp(CurrentDecal.DecalScale + delta, CurrentDecal.Info.MinScale, CurrentDecal.Info.MaxScale);
+
+    /// <summary>By as much as the pointer has moved away from the decal. A drag that has crossed its middle does nothing.</summary>
+    public void ScaleDecal(Vector2 delta, Vector2 currentPointerPosition, bool inProgress)
+    {
+        if (!inProgress)
+        {
+            scaleInitialDir = null;
+            return;
+        }
+
+        Vector2 now = currentPointerPosition - GetDecalScreenPos();
+        scaleInitialDir ??= Vectors.Normalise(now);
+        if (Vector2.Dot(scaleInitialDir.Value, now) > 0f) ScaleDecal((now.Length() - (now - delta).Length()) / Window.Height);
+    }
+
+    public void MoveCamera(Vector2 position)
+    {
+        if (OrbitCameraIsAvailable && position.Length() >= ORTHO_TO_ORBIT_DEADZONE) ChangeCameraMode(DecalCameraMode.Orbit, skipTransition: false);
+    }
+
+    public void ZoomCamera(float distance) { }
+
+    // The painter's object goes only at the end of the frame, when the garage's controller belongs to the next phase already.
+    private void GateInput()
+    {
+        if (exitTokenSource.IsCancellationRequested) return;
+        controller.IsEnabled = OrbitCameraIsAvailable;
+        gestureController.IsEnabled = TakesInput;
+        fakeController.IsEnabled = isActive;
+    }
+}

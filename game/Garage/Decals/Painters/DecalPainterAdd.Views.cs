@@ -1,0 +1,133 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+// The cameras, and how the decal follows them.
+public partial class DecalPainterAdd
+{
+    private const float AUTO_ALIGN_VERTICAL_LIMIT = 0.75f, AUTO_ALIGN_HORIZONTAL_LIMIT = 0.4f;
+    private const float RayLength = 1000f, ViewChangeSeconds = 0.1f, ShareOfWayToTruck = 0.25f;
+
+    private static readonly Direction[] ORTHO_DIRECTIONS = [Direction.Left, Direction.Back, Direction.Right, Direction.Front, Direction.Top];
+
+    private Direction orthoDirection;
+    private DecalCameraMode cameraMode;
+
+    public DecalCameraMode CameraMode => cameraMode;
+
+    /// <summary>The side of the truck that the square view shows, or showed last.</summary>
+    public Direction OrthoDirection => orthoDirection;
+
+    private Cameras.Behaviour CurrentCamera => cameraMode == DecalCameraMode.Orthographic ? decalOrthoCamera : orbitCamera;
+    private Quaternion ViewRotation => CurrentCamera.Rotation * Rotations.Euler(0f, 0f, desiredCameraZrotation);
+
+    /// <summary>Trucks don't all stand square to the room.</summary>
+    private Quaternion Heading => Rotations.Euler(0f, Rotations.ToEuler(decalAnchor.Rotation).Y, 0f);
+
+    public override void LateUpdate()
+    {
+        if (projector is null) return;
+        UpdateDecalProjector();
+        UpdateMirroredDecal();
+    }
+
+    public void ChangeCameraMode(DecalCameraMode mode, bool skipTransition)
+    {
+        if (mode == cameraMode) return;
+        if (mode == DecalCameraMode.Orthographic) decalOrthoCamera.Move(orbitCamera.Position, orbitCamera.Rotation);
+        else orbitCamera.Move(decalOrthoCamera.Position, decalOrthoCamera.Rotation);
+
+        InternalCameraSelect(cameraMode = mode);
+        if (mode == DecalCameraMode.Orthographic) MoveOrthoCameraToDirection(GetClosestCameraAlignment(orbitCamera), skipTransition);
+    }
+
+    /// <summary>From the orbit to the nearest side, and from there around the truck and above it.</summary>
+    public void MoveToNextOrthographicView(bool skipTransition)
+    {
+        if (cameraMode == DecalCameraMode.Orbit) ChangeCameraMode(DecalCameraMode.Orthographic, skipTransition);
+        else MoveOrthoCameraToDirection(ORTHO_DIRECTIONS[(Array.IndexOf(ORTHO_DIRECTIONS, orthoDirection) + 1) % ORTHO_DIRECTIONS.Length], skipTransition);
+    }
+
+    /// <summary>Of its middle, in pixels; also when that misses the truck.</summary>
+    public Vector2 GetDecalScreenPos()
+    {
+        var ray = new Ray(CurrentDecal.GetWorldProjectorPosition(decalAnchor), Projector.Forward);
+        Vector3 middle = decalRaycastCollider.Raycast(ray, RayLength, out RayHit hit) ? hit.Point
+            : ray.PointAt(Vector3.Dot(decalAnchor.Position - ray.Origin, ray.Direction));
+        return cameraDirector.WorldToScreenPoint(middle).XY();
+    }
+
+    protected override void InternalCameraSelect(DecalCameraMode mode)
+    {
+        base.InternalCameraSelect(mode);
+        if (mode == DecalCameraMode.Orthographic && GestureMode == GestureMode.Camera) EnableMode(GestureMode.Move); // a square view stands still
+        else GateInput();
+    }
+
+    private void BeginInView()
+    {
+        CurrentDecal.LocalRotation = AngleAlongTruck();
+        orbitCamera.SetNormalizedDistance(CurrentDecal.NormalizedCameraDistance);
+        orthoDirection = GetClosestCameraAlignment(orbitCamera);
+        StorePose();
+    }
+
+    private void ReturnToView()
+    {
+        cameraMode = CurrentDecal.IsOrthographic ? DecalCameraMode.Orthographic : DecalCameraMode.Orbit;
+        orbitCamera.SetPosition(CurrentDecal.GetWorldCameraPosition(decalAnchor), setRotation: true);
+        orthoDirection = GetClosestCameraAlignment(orbitCamera);
+        AlignCamerasWithDecal(CurrentDecal, decalOrthoCamera, orbitCamera, shouldRemoveZ: !CurrentDecal.IsOrthographic || orthoDirection != Direction.Top);
+
+        // What was baked counts, should the stored angle say something else.
+        Vector3 up = Quaternion.Inverse(ViewRotation).Rotate(CurrentDecal.GetWorldProjectorRotation(decalAnchor).Rotate(Vector3.UnitY));
+        CurrentDecal.LocalRotation = float.RadiansToDegrees(MathF.Atan2(-up.X, up.Y));
+    }
+
+    /// <summary>How the length of the truck slopes on the screen, when one of its sides is in view: a new decal begins level with it.</summary>
+    private float AngleAlongTruck()
+    {
+        float sideways = Vector3.Dot(orbitCamera.Forward, decalAnchor.Right);
+        if (MathF.Abs(sideways) <= AUTO_ALIGN_HORIZONTAL_LIMIT || MathF.Abs(orbitCamera.Forward.Y) >= AUTO_ALIGN_VERTICAL_LIMIT) return 0f;
+        if (!decalRaycastCollider.Raycast(new Ray(cameraDirector.position, cameraDirector.forward), RayLength, out RayHit hit)) return 0f;
+        Vector3 backwards = cameraDirector.WorldToScreenPoint(hit.Point - 0.1f * decalAnchor.Forward) - cameraDirector.WorldToScreenPoint(hit.Point);
+        return float.RadiansToDegrees(MathF.Atan2(backwards.Y, MathF.Abs(backwards.X))) * MathF.Sign(sideways);
+    }
+
+    private Direction GetClosestCameraAlignment(CameraMenuOrbit orbit) => ORTHO_DIRECTIONS.MaxBy(side => Vector3.Dot(Heading.Rotate(side.ToVector()), -orbit.Forward));
+
+    private void MoveOrthoCameraToDirection(Direction dir, bool skipTransition)
+    {
+        Vector3 axis = Heading.Rotate(dir.ToVector());
+        if (!orbitCamera.TryGetPointOnRestrictor(axis, out Vector3 wall, out _)) wall = decalAnchor.Position + axis * CameraMenuOrbit.NEAR_ZOOM_DISTANCE;
+        Vector3 position = Vector3.Lerp(wall, decalAnchor.Position, ShareOfWayToTruck);
+
+        // From above, the truck lies along the width of the screen.
+        Quaternion rotation = Heading * (dir == Direction.Top ? Rotations.Euler(90f, 90f, 0f) : Rotations.Look(-dir.ToVector()));
+        if (!skipTransition) cameraDirector.TransitionTo(position, rotation, 60f, new MenuCameraTransition(decalAnchor, ViewChangeSeconds));
+        decalOrthoCamera.SetPositionAndRotation(position, rotation);
+        orbitCamera.Move(wall, rotation);
+        CurrentDecal.ProjectorMoveOffset = new Vector2(0.5f);
+        orthoDirection = dir;
+    }
+
+    /// <summary>The projector is set from the record, as a bake will be: what is seen now is what stays.</summary>
+    private void UpdateDecalProjector()
+    {
+        StorePose();
+        Projector.Position = CurrentDecal.GetWorldProjectorPosition(decalAnchor);
+        Projector.Rotation = CurrentDecal.GetWorldProjectorRotation(decalAnchor);
+    }
+
+    private void StorePose()
+    {
+        CurrentDecal.SetLocalCameraPosition(decalAnchor, CurrentCamera.Position);
+        CurrentDecal.SetLocalCameraRotation(decalAnchor, ViewRotation);
+        CurrentDecal.SetLocalProjectorRotation(decalAnchor, ViewRotation * Rotations.Euler(0f, 0f, CurrentDecal.LocalRotation));
+        CurrentDecal.NormalizedCameraDistance = orbitCamera.NormalizedCameraDist;
+    }
+}

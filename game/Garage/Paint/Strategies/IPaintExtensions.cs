@@ -1,0 +1,10 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+public interface IPaintExtensions : IPaintUtilityExtension
+{
+    /// <summary>The working paint itself.</summary>
+    PaintData GetPaint();
+}

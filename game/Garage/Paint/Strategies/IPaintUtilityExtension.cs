@@ -1,0 +1,7 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Marks what only some ways of painting can do.</summary>
+public interface IPaintUtilityExtension;

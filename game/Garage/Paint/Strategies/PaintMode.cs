@@ -1,0 +1,7 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>What is being painted.</summary>
+public enum PaintMode { Colorable = 0, Decal = 1, Panel = 2 }
