@@ -1,7 +1,10 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using FOZ.Content;
+using FOZ.Tests;
 
 namespace FOZ.Benchmarks;
 
@@ -11,13 +14,51 @@ namespace FOZ.Benchmarks;
 /// </summary>
 internal static class Decals
 {
-    private const int Meshes = 40, BakePasses = 2000;
+    private const int Meshes = 40, BakePasses = 2000, MostDecals = 1000;
 
     public static IEnumerable<Figure> Run()
     {
         var (live, bake) = Measure.InEngine(() => (Project(), Bake()), draws: true);
         yield return new Figure("decal-live", live * 1000, "ms") { Budget = 0.5 };
-        yield return new Figure("decal-bake", bake * 1000 / BakePasses, "ms/pass") { Budget = 4 };
+        yield return new Figure("decal-bake-pass", bake * 1000 / BakePasses, "ms/pass") { Budget = 4 };
+    }
+
+    /// <summary>
+    /// All the decals that a truck may have, of every picture, on both its sides. A software driver works through vertices while it is called, so the
+    /// figure is taken with one triangle left of each panel; the other is that with the whole panels.
+    /// </summary>
+    public static IEnumerable<Figure> RunWholeTruck() => [Measure.InEngine(static () =>
+    {
+        GameStartUp.Run();
+        ProvingGround.Make();
+        VehicleTruck truck = TestTrucks.Make(TestTrucks.Middling(), Vector3.Zero, options: VehicleOptions.Display);
+        MeshHolder[] panels = truck.GetTruckBodyMeshFilters();
+        DecalInfo[] pictures = [.. Info.ByType<DecalInfo>().Where(static decal => !decal.IsCustomizableDecal)];
+        var decals = new DecalCollectionData(0, [.. Enumerable.Range(0, MostDecals).Select(i => SideDecal(pictures[i % pictures.Length], i))]);
+        RenderTexture texture = DecalUtility.CreateTexture(1024, "Benchmark");
+
+        double whole = BakeAll();
+        foreach (MeshHolder panel in panels)
+        {
+            Mesh mesh = panel.SharedMesh!;
+            var stub = new Mesh { Positions = mesh.Positions[..3], Normals = mesh.Normals[..3], Uvs = mesh.Uvs[..3], Triangles = [0, 1, 2] };
+            stub.Bounds = mesh.Bounds; // so that the same decals reach it
+            panel.SharedMesh = stub;
+        }
+
+        return new Figure("decal-bake", BakeAll(), "ms") { Budget = 1000, Other = whole };
+
+        double BakeAll() => 1000 * Measure.BestCalls(() => DecalUtility.BuildTexture(truck.DecalAnchor, decals, truck.DecalNormalMap, panels, texture), runs: 2);
+    }, draws: true)];
+
+    private static DecalPlacement SideDecal(DecalInfo picture, int number)
+    {
+        Quaternion view = Rotations.Look(-Vector3.UnitX);
+        return new DecalPlacement(picture)
+        {
+            LocalCameraPosition = new Vector3(5f, number % 7 * 0.1f - 0.3f, number % 41 * 0.1f - 2f), LocalCameraRotation = view, LocalProjectorRotation = view,
+            DecalScale = 0.3f, IsMirrored = true,
+        };
     }
 
     private static double Project()

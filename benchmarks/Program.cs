@@ -24,6 +24,7 @@ using FOZ.Benchmarks;
     ("culling", Culling.Run),
     ("mesh-uploads", MeshUploads.Run),
     ("decals", Decals.Run),
+    ("decal-bake", Decals.RunWholeTruck),
     ("particles", Particles.Run),
     ("truck-building", TruckBuilding.Run),
     ("truck-build", RealTrucks.RunBuild),

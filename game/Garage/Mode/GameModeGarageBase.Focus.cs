@@ -16,6 +16,7 @@ public abstract partial class GameModeGarageBase
     private const float SNAPBACK_DOT_TOLERANCE = 0.9f;
     private const float PART_CAMERA_SIZE = 45f, PART_CAMERA_MIN_DISTANCE = 0.2f, PART_CAMERA_MAX_DISTANCE = 5f;
     private const float PartFlightSeconds = 0.5f, PartNearClip = 0.02f, FlightNearClip = 0.01f;
+    private const float PaintViewWidening = 1.25f; // the colour wheel takes a third of the screen
 
     private int previousSlotIndex;
     private Routine? transitionCoroutine;
@@ -68,7 +69,7 @@ public abstract partial class GameModeGarageBase
                 garageCameras.Add(partOrbit);
             }
             partOrbit.SetPart(vehicle, partType, garageCameras.GetCamera(), cameraRestrictor, paintMode);
-            partOrbit.FieldOfView = cameraStatic.FieldOfView;
+            partOrbit.FieldOfView = cameraStatic.FieldOfView * (paintMode ? PaintViewWidening : 1f);
             controller.IsEnabled = !paintMode;
             garageCameras.TransitionTo(partOrbit, transition);
         }

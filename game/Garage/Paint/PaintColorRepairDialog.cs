@@ -1,3 +1,4 @@
+using System.Globalization;
 using EngineLayer;
 using JUXFramework;
 
@@ -6,7 +7,8 @@ namespace FOZ;
 public class PaintColorRepairDialog : ConfirmDialog
 {
     /// <param name="repairCost">Of the repair and the paint together.</param>
-    public PaintColorRepairDialog(IListener listener, int repairCost) : base(new LanguageKey("paint_color_repair", repairCost), "menu_cancel", "menu_yes")
+    public PaintColorRepairDialog(IListener listener, int repairCost)
+        : base(new LanguageKey("paint_color_repair", repairCost.ToString("N0", CultureInfo.CurrentCulture)), "menu_cancel", "menu_yes")
     {
         UI.noButton.Clicked += listener.Cancel;
         UI.yesButton.Clicked += listener.Accept;

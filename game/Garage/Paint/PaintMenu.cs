@@ -33,7 +33,6 @@ public class PaintMenu : ColorWheelMenu<PaintMenuUI>
             orb.Clicked += () => listener.PaintSwapped(index);
         }
 
-        UI.PrimaryColor.SceneObject.SetActive(utility.Mode == PaintMode.Panel);
         UI.PrimaryColor.Clicked += () => SetColorIndex(PaintColourPicker.PaintingMode.Primary);
         UI.AlternateColor.Clicked += () => SetColorIndex(PaintColourPicker.PaintingMode.Alternate);
         SetColorIndex(PaintColourPicker.PaintingMode.Primary);
@@ -55,6 +54,7 @@ public class PaintMenu : ColorWheelMenu<PaintMenuUI>
     public void EnableAlternateColor(bool enabled)
     {
         if (!enabled && UI.AlternateColor.Selected) SetColorIndex(PaintColourPicker.PaintingMode.Primary);
+        UI.PrimaryColor.SceneObject.SetActive(enabled); // alone, it would be no choice
         UI.AlternateColor.SceneObject.SetActive(enabled);
         ToggleColorIcon(enabled);
     }

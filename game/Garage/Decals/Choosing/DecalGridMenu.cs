@@ -54,8 +54,14 @@ public abstract class DecalGridMenu : GameMenu<DecalSelectUI>
 
         canvas!.LayoutNow();
         int columns = UI.itemGroup.Children.Count;
-        bool scrolls = columns * cell.X > UI.scroll.viewport.Rect.Width;
-        if (!scrolls) UI.scroll.CenterAndLock();
+        float spare = UI.scroll.viewport.Rect.Width - columns * cell.X;
+        bool scrolls = spare < 0f;
+        if (!scrolls)
+        {
+            UI.itemGroup.GetComponent<LayoutRow>()!.Padding = new Edges(spare / 2f, 0f);
+            UI.scroll.CenterAndLock();
+        }
+
         UI.leftButton.SceneObject.SetActive(scrolls);
         UI.rightButton.SceneObject.SetActive(scrolls);
         UI.scroll.MoveTo(openingColumn, immediate: true);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using EngineLayer;
 using JUXFramework;
 
@@ -10,7 +11,7 @@ public class DecalLabel : DecalTile
     {
         Set(UI.ownedText, "upgrades_owned");
         UI.ownedText.Color = ThemeColors.Good;
-        Set(UI.priceText, "game_money", item.decal.Price);
+        Set(UI.priceText, "game_money", item.decal.Price.ToString("N0", CultureInfo.CurrentCulture));
         if (item.equipped || item.owned) SetOwned();
         else SetPrice();
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -26,7 +27,7 @@ public class DecalBuyMenu : DecalMenu<DecalBuyUI>
         UI.rotateButton.Clicked += PressRotate;
         UI.rotateSteppedButton.Clicked += PressRotate;
 
-        Set(UI.price, "game_money", decal.Info.BasePrice);
+        Set(UI.price, "game_money", decal.Info.BasePrice.ToString("N0", CultureInfo.CurrentCulture));
         UI.priceHolder.SceneObject.SetActive(!ownsDecal);
         SetText(UI.buyButton, ownsDecal ? "menu_place" : "menu_buy");
         SetText(UI.cancelButton, "menu_cancel");

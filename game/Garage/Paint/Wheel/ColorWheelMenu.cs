@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -67,7 +68,7 @@ public class ColorWheelMenu<T> : GameMenu<T> where T : ColorWheelMenuUI
         shownCost = totalCost;
         ShowChange(true);
         UI.Price.ShowWithParent(totalCost > 0);
-        Set(UI.Price, "game_money", totalCost);
+        Set(UI.Price, "game_money", totalCost.ToString("N0", CultureInfo.CurrentCulture));
         SetText(UI.BuyButton, totalCost > 0 ? "menu_buy" : "menu_select");
     }
 
@@ -109,7 +110,7 @@ public class ColorWheelMenu<T> : GameMenu<T> where T : ColorWheelMenuUI
         clean.SetFloat("_MudCoverage", 0f);
         orb.MeshRenderer.SetValues(clean);
         (orb.MeshRenderer.SharedMaterial, orb.MeshRenderer.ProbeAnchor) = (material, probeAnchor);
-        FixColours(orb);
+        if (utility.Mode == PaintMode.Panel) FixColours(orb); // the plain material of the other orbs would turn black
     }
 
     protected override void OnSetActive(bool active)

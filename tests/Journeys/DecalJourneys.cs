@@ -1,0 +1,160 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using Xunit;
+
+namespace FOZ.UnitTests.Journeys;
+
+public sealed class DecalJourneys : LooksJourney
+{
+    private const string Text = "<b>{0} Hen";
+
+    private static List<DecalPlacement> Decals => Truck.DecalData?.Decals ?? [];
+
+    [Fact]
+    public void A_mirrored_decal_and_a_text_are_paid_as_shown_and_there_after_a_restart()
+    {
+        StartIn("Decals");
+        int left = Cash - OpenFirstDecal();
+        Play("choose cameraAlignButton", "choose mirrorButton", "choose flipButton");
+        Drag(new(0.5f, 0.6f), new(0.6f, 0.65f));
+        Play("choose scaleButton");
+        Drag(new(0.8f, 0.6f), new(0.9f, 0.6f));
+        Play("choose rotateButton", "choose rotateButton");
+        Drag(new(0.9f, 0.55f), new(0.88f, 0.68f));
+        Place();
+
+        left -= OpenText();
+        Play("choose layerDownButton", "wait 0.5");
+        Place();
+
+        DecalPlacement picture = Decals[1];
+        Assert.Equal(Text, Assert.IsType<DecalTextPlacement>(Decals[0]).Text);
+        Assert.True(picture is { IsMirrored: true, IsFlipped: true, IsOrthographic: true });
+        Assert.InRange(Vector2.Distance(new Vector2(0.6f, 0.55f), picture.ProjectorMoveOffset), 0f, 0.003f);
+        Assert.True(picture.DecalScale > picture.Info.InitialScale + 0.1f);
+        Assert.Contains(picture.LocalRotation, (float[])[10f, 20f, 30f]);
+
+        List<DecalPlacement> placed = Decals;
+        RestartInGarage();
+        Assert.Equal(placed, Decals);
+        Assert.Equal((left, 2), (Cash, Player.Statistics.DecalsApplied));
+    }
+
+    [Fact]
+    public void Every_tool_is_within_reach_of_a_pad()
+    {
+        StartIn("Decals", "pad");
+        Play("submit", "wait 1", "right", "down", "wait 0.5", "submit", "wait phase DecalSelection", "wait 1", "down", "submit", "wait phase DecalAddPhase", "wait 1");
+        Press("pad north", "pad left_stick", "pad right_stick", "pad dpad_up");
+        Push("leftx", "1");
+        Press("pad dpad_right");
+        Push("lefty", "1");
+        Press("pad dpad_left");
+        Play("pad axis leftx 1", "wait 0.1", "pad axis lefty -1", "wait 0.1", "pad axis leftx 0", "wait 0.1", "pad axis lefty 0");
+        Press("pad west", "pad west");
+        Push("lefty", "1");
+        Push("righty", "-1");
+        Press("pad south", "pad south");
+        Play("wait phase DecalMenu");
+
+        DecalPlacement decal = Assert.Single(Decals);
+        Assert.Equal(Phases.DecalSelection.DecalsOf(Info.ByType<DecalCategoryInfo>().ElementAt(3).Name).ElementAt(2), decal.Info);
+        Assert.True(decal is { IsOrthographic: true, IsFlipped: true, IsMirrored: true, ProjectorMoveOffset.X: > 0.51f, DecalBrightness: > 1f });
+        Assert.True(decal.DecalScale < decal.Info.InitialScale && decal.Color != Color.White && decal.ProjectorColorMode != DecalProjectorColorMode.Color);
+        Assert.InRange(decal.LocalRotation, 60f, 120f);
+    }
+
+    [Theory]
+    [InlineData(0)] // from the orbit
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void Editing_a_decal_again_moves_nothing(int viewChanges)
+    {
+        StartIn("Decals");
+        OpenFirstDecal();
+        Drag(new(0.5f, 0.6f), new(0.56f, 0.58f));
+        Play("wait 2");
+        Press([.. Enumerable.Repeat("V", viewChanges), "W"]);
+        Drag(new(0.5f, 0.6f), new(0.7f, 0.5f));
+        Press("E");
+        Drag(new(0.9f, 0.5f), new(0.85f, 0.7f));
+        Place();
+
+        DecalPlacement first = Decals[0];
+        int cash = Cash;
+        for (int edit = 0; edit < 2; edit++)
+        {
+            Play("choose editButton", "wait phase DecalLayerPhase", "wait 1", "choose editButton", "wait phase DecalAddPhase", "wait 1");
+            Press("E");
+            Play("choose buyButton", "wait phase DecalLayerPhase", "back", "wait phase DecalMenu");
+        }
+
+        DecalPlacement last = Assert.Single(Decals);
+        Assert.NotSame(first, last);
+        Assert.InRange(Rotations.Angle(first.LocalProjectorRotation, last.LocalProjectorRotation), 0f, 0.1f);
+        Assert.InRange(Vectors.ProjectOnPlane(Origin(last) - Origin(first), first.LocalProjectorRotation.Rotate(Vector3.UnitZ)).Length(), 0f, 0.005f);
+        Assert.Equal((cash, first.DecalScale, first.IsOrthographic), (Cash, last.DecalScale, last.IsOrthographic));
+    }
+
+    [Fact]
+    public void Layers_are_reordered_reworded_and_removed_and_cancelling_changes_nothing()
+    {
+        StartIn("Decals");
+        OpenFirstDecal();
+        Place();
+        OpenText();
+        Place();
+        int cash = Cash;
+
+        Play("choose editButton", "wait 0.5", "choose layerUpButton", "wait 1", "choose editButton", "wait phase DecalAddPhase", "wait 1");
+        Press("M", "Escape");
+        Play("wait phase DecalLayerPhase");
+        Assert.True(Decals is [DecalTextPlacement, { IsMirrored: false }]);
+
+        Play("choose leftButton", "wait 1", "choose editButton", "wait 1", "text Ox", "choose DoneButton", "wait 1", "choose buyButton", "wait phase DecalLayerPhase");
+        Play("wait 0.5", "choose rightButton", "choose removeButton", "choose yesButton", "wait 1");
+        RestartInGarage();
+        Assert.EndsWith("Ox", Assert.IsType<DecalTextPlacement>(Assert.Single(Decals)).Text, StringComparison.Ordinal);
+
+        Play("choose UpgradesButton", "choose Decals", "choose editButton", "choose removeAllButton", "choose yesButton", "wait phase DecalMenu");
+        RestartInGarage();
+        Assert.Equal((cash, 0), (Cash, Decals.Count));
+    }
+
+    [Fact]
+    public void Without_the_cash_the_player_can_go_on_placing_or_leave()
+    {
+        StartIn("Decals");
+        GiveCash(-Cash);
+        OpenFirstDecal();
+        Play("choose buyButton", "choose continueButton", "choose moveButton", "choose cancelButton", "wait phase DecalMenu");
+        Assert.Equal((0, 0), (Cash, Decals.Count));
+    }
+
+    private static Vector3 Origin(DecalPlacement decal) => decal.GetWorldProjectorPosition(decal.LocalCameraPosition, decal.LocalCameraRotation);
+
+    private void Place() => Play("choose buyButton", "wait phase DecalMenu");
+
+    /// <returns>Its price.</returns>
+    private int OpenFirstDecal()
+    {
+        string decal = Info.ByType<DecalCategoryInfo>().First().DisplayedDecal().Key;
+        Play("choose addButton", "choose " + decal, "wait phase DecalSelection", "choose " + decal, "wait phase DecalAddPhase", "wait 1");
+        return Shown(Screen<DecalBuyUI>().price);
+    }
+
+    /// <inheritdoc cref="OpenFirstDecal"/>
+    private int OpenText()
+    {
+        Play("choose addButton", "choose decal_text", "wait 1");
+        Assert.False(Screen<DecalCustomTextEditUI>().DoneButton.Interactable);
+        Play("text " + Text, "choose DoneButton", "wait phase DecalAddPhase", "wait 1");
+        return Shown(Screen<DecalBuyUI>().price);
+    }
+}
