@@ -38,8 +38,10 @@ internal static class PlaceViews
 
             foreach (var (rank, belt) in garage.CareerBelts.careerBelts.Index()) belt.SetUnlockLevel(rank);
             garage.CareerBelts.ShowLockedBelts(true);
-            foreach (var spawn in (Placement[])[.. garage.VehicleSpawns.Take(2), garage.VehicleSpawns[^1], yard.BarnFindSpawn, yard.ProYardSpawn])
-                SampleTrucks.Show(SampleTrucks.FromYard(tier: 1, seed: 11)).Placement.SetPose(spawn.Position, spawn.Rotation);
+            var trucks = SampleTrucks.All();
+            Placement[] spawns = [garage.VehicleSpawns[0], garage.VehicleSpawns[^1], yard.BarnFindSpawn, yard.ProYardSpawn];
+            foreach (var (spawn, truck) in spawns.Zip(["Tier2-1", "Pro2", "Start2", "Pro1"]))
+                SampleTrucks.Show(trucks[SampleTrucks.Folder + truck]()).Placement.SetPose(spawn.Position, spawn.Rotation);
             var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
             camera.SceneObject.AddComponent<PostLayer>();
             foreach (var (name, marker, lens) in views)

@@ -30,7 +30,7 @@ public sealed record GarageDesign(string Scene, int Bays, int Rows)
     public static readonly GarageDesign RaceShop = new("Garage Race Shop", Bays: 10, Rows: 2)
     {
         Name = "FACTORY RACING", Wall = PlaceMaterials.Cladding, WallColor = 0x4A5058, Skirting = 0x17191D, Frame = 0xD85410, HasLightStrips = true,
-        Floor = 0x8C9098, Lines = 0xFF6A13, Cabinets = 0xE85A10, Ridge = 9f,
+        Floor = 0x6C7078, Lines = 0xFF6A13, Cabinets = 0xE85A10, Ridge = 9f,
     };
 
     /// <summary>By level.</summary>

@@ -11,7 +11,7 @@ namespace FOZ.Content.Places;
 public static class PlaceMaterials
 {
     public const string Concrete = "Concrete", Earth = "Earth", Bricks = "Bricks", Cladding = "Cladding", Signs = "Signs", Enamel = "Enamel",
-        Tubes = "Tubes", Daylight = "Daylight", WarmNeon = "Warm neon", CoolNeon = "Cool neon", Photo = "Photo";
+        Matte = "Matte", Tubes = "Tubes", Daylight = "Daylight", WarmNeon = "Warm neon", CoolNeon = "Cool neon", Photo = "Photo";
 
     /// <summary>For showpieces, which bring no colours of their own.</summary>
     public static readonly Finish Gold = new("Gold"), Silver = new("Silver"), Bronze = new("Bronze"), Strap = new("Strap"), Dull = new("Dull"),
@@ -36,6 +36,7 @@ public static class PlaceMaterials
         Signs => Plain(0xFFFFFF, gloss: 0.4f, picture: Signs),
         Photo => Glowing(Plain(0xB0B0B0, gloss: 0.5f, picture: Photo), new Vector3(0.35f), Photo),
         Enamel => Plain(0xFFFFFF, gloss: 0.62f),
+        Matte => Plain(0xFFFFFF, gloss: 0.05f),
         Tubes => Glowing(Plain(0xFFFFFF), new Vector3(9f, 9.2f, 9.6f)),
         Daylight => Glowing(Plain(0x101010), new Vector3(1.9f), Daylight),
         WarmNeon => Glowing(Plain(0x201010), new Vector3(7f, 1.15f, 0.12f)),

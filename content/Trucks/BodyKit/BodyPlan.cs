@@ -64,6 +64,9 @@ public sealed record BodyPlan(TruckType Type, string Name, Glasshouse Cab)
 
     public string Folder => $"{PartTable.Models}{Type}/";
 
+    /// <summary>With room for an engine under it. Without, the cab reaches over the front wheels.</summary>
+    public bool HasLongHood => Cab.Front < 1.1f;
+
     /// <summary>Half the width where hood and glasshouses begin.</summary>
     public float Edge(float z) => Width[z] - Shoulder.X * (1f - MathF.Cos(ShoulderDegrees * Numbers.DegreesToRadians));
 

@@ -23,6 +23,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         var half = new Shape();
         foreach (var (back, front) in cuts.Zip(cuts.Skip(1))) half.Join(Flank(back + Gap, front - Gap, FlareOf(body.FrontFenders)));
         if (kit.Level < 2) half.Join(DoorFittings());
+        if (kit.Level < 2 && !body.HasLongHood) half.Join(Lip(ArchPlaces(AxleZ).Where(z => z < CabFront + 0.15f), body.Flare, isBolted: false));
         if (body.RearFenders != FenderKind.Flare) half.Join(RunningBoard());
         var house = new GlasshouseModel(kit, body, body.Cab);
         Shape shape = half.BothSides().Join(house.Shell, Cowl(), Bulkhead(CabBack + 0.02f, Finish.Lacquer), Bulkhead(MathF.Min(CabFront, 1f) - 0.02f, Finish.Undercoat),
@@ -33,7 +34,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
     /// <param name="isWide">Blown further out over the tyres, with a bolted lip.</param>
     public Part FrontArch(bool isWide)
     {
-        float extra = isWide ? 0.14f : 0f, flare = body.FrontFenders == FenderKind.Flare && CabFront < 1.1f ? body.Flare + extra : FlareOf(body.FrontFenders);
+        float extra = isWide ? 0.14f : 0f, flare = body.FrontFenders == FenderKind.Flare && body.HasLongHood ? body.Flare + extra : FlareOf(body.FrontFenders);
         Shape half = Flank(CabFront + Gap, body.Nose, flare).Join(Fender(AxleZ, body.FrontFenders, flare, extra));
         if (body.Lamps == LampKind.Pod) half.Join(RoundLamp(kit, 0.15f, Metals.Chrome).Scale(1f, 1f, 1.6f).Move(body.Width[2.3f] + 0.17f, 2.33f, 2.36f));
         return Finished("FrontArch", half.BothSides().Join(Trimmed(body.OnFenders)));
@@ -134,7 +135,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
     /// <param name="extra">Further width.</param>
     private Shape Fender(float axle, FenderKind kind, float flare, float extra)
     {
-        if (kind == FenderKind.Flare) return kit.Level == 2 && extra == 0f ? new Shape() : Lip(axle, flare, isBolted: extra > 0f);
+        if (kind == FenderKind.Flare) return kit.Level == 2 && extra == 0f ? new Shape() : Lip(ArchPlaces(axle).Where(z => z < 0f || z > CabFront), flare, isBolted: extra > 0f);
 
         // Each column runs from the outer edge over the top into the flank.
         float height = body.ArchHeight(axle), outer = (kind == FenderKind.Pontoon ? 1.34f : 1.3f) + extra, reach = MathF.Min(0.8f, body.Nose - AxleZ);
@@ -155,9 +156,9 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
     }
 
     /// <summary>The rubber on the edge of an arch.</summary>
-    private Shape Lip(float axle, float flare, bool isBolted)
+    private Shape Lip(IEnumerable<float> places, float flare, bool isBolted)
     {
-        Vector3[] edge = [.. ArchPlaces(axle).Select(z => body.Section(kit, z, flare)[0])];
+        Vector3[] edge = [.. places.Select(z => body.Section(kit, z, flare)[0])];
         Shape lip = kit.Swept(Outline.Box(0.05f, isBolted ? 0.13f : 0.045f), new Route(edge), Metals.Plastic, up: Vector3.UnitX);
         for (int bolt = 2; isBolted && kit.HasTrinkets && bolt < edge.Length - 1; bolt += 2)
             lip.Join(kit.Bolt(0.013f, Metals.Chrome).Turn(0f, 90f, 0f).Move(edge[bolt] + Vector3.UnitX * 0.063f));

@@ -138,7 +138,7 @@ public sealed class PartTemplateTests : PartsTest
                     foreach (var (vertex, projected) in node.Values.Zip(node.ProjectedPositions))
                     {
                         Assert.True(cache.Lookup.SearchPoints(cache.Vertices[vertex]).Contains((ushort)index), name);
-                        Assert.True(Vector3.Distance(projected, cache.Vertices[vertex]) < 0.75f, $"{name} at {cache.Vertices[vertex]}");
+                        Assert.True(Vector3.Distance(projected, cache.Vertices[vertex]) < 0.75f, $"{name} at {cache.Vertices[vertex]}: {projected}");
                     }
                 float[] depths = [.. cache.DeformCache.Select(limits => limits.Average())];
                 Assert.Equal(Info.ByType<ChassisInfo>().Max(frame => frame.UpgradeStage) + 1, depths.Length);
