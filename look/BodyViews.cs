@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
@@ -13,10 +14,10 @@ internal static class BodyViews
 
     private static readonly uint[] colors = [0x1F6FC0, 0x2E8C6A, 0xD8A818, 0x08858A, 0x6A2CA8, 0xE0561A, 0x8C1020, 0x78C020, 0x16181C, 0xE8E4D8];
 
-    /// <param name="view">"Front", "Side", "Rear" or "Shapes".</param>
+    /// <param name="view">"Front", "Side", "Rear" or "Shapes"; "Tuned" and "Tuned rear" have the tallest engine at that end.</param>
     public static IEnumerable<TruckInfo> Show(string view)
     {
-        var (angle, pitch) = view switch { "Front" => (38f, 8f), "Rear" => (215f, 16f), _ => (90f, 2f) };
+        var (angle, pitch) = view switch { "Front" or "Tuned" => (38f, 10f), "Rear" or "Tuned rear" => (215f, 16f), _ => (90f, 2f) };
         var camera = Studio.Prepare();
         if (view == "Shapes")
         {
@@ -29,6 +30,7 @@ internal static class BodyViews
         {
             Truck truck = TruckGenerator.MakeNewTruck(info, addDefaultPanels: true);
             truck.RemoveAll<BullbarData>(includeBound: true);
+            if (view.StartsWith("Tuned", StringComparison.Ordinal)) Tune(truck, view == "Tuned" ? ChassisType.Front : ChassisType.Rear);
             foreach (PartData part in truck.EquippedParts().Where(part => part.IsPaintable()))
                 part.Paint!.Colour = part.Paint.PearlColour = Color.Hex(colors[number % colors.Length]);
             SceneObject shown = SampleTrucks.Show(truck);
@@ -38,6 +40,14 @@ internal static class BodyViews
             yield return info;
             EngineObject.DestroyNow(shown);
         }
+    }
+
+    private static void Tune(Truck truck, ChassisType engine)
+    {
+        truck.Chassis!.SetChassisOrientation(engine);
+        foreach (var kind in (Type[])[typeof(BlockData), typeof(CarburetorData), typeof(SuperchargerData), typeof(BlowerData), typeof(ExhaustData),
+            typeof(FrontArchData), typeof(GrillData), typeof(FrontBumperData), typeof(RearBumperData), typeof(CanopyData)])
+            if (DataInfo.ByType<PartData>(kind).Where(part => part.CompatibleWith(truck)).MaxBy(part => part.Price) is { } best) truck.AddIfNotOwned(best, select: true);
     }
 
     private static void Blacken(SceneObject truck)

@@ -25,7 +25,7 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
           Courses/Saltline Drag    a course from above and from behind a truck; Courses/Saltline* for many, Courses-Low/ as weak machines show it
           Photos content 1024x576  takes the venues' own pictures anew, into that folder of the source code
           Places/Shed/*            a garage from its own cameras; also Workshop, Race Shop and Yard
-          Bodies/Front             all twelve side by side; also Side, Rear, and Shapes for their outlines
+          Bodies/Front             all twelve side by side; also Side, Rear, Tuned, and Shapes for their outlines
           Sounds/crash*            sounds: wave, tones and measures
           Sounds/Drive             the truck's engine on a short drive, also as a .wav beside the picture
         """);

@@ -28,8 +28,8 @@ internal sealed class Tyres : IRecordTable
         Tyre(4, "Track blocks", price: 3200, stage: 2, grip: 30f, inches: 40, floating: 1f, sideways: 1.05f, forwards: 1.05f),
         Tyre(6, "Swamp claws", price: 4600, stage: 3, grip: 33f, inches: 43, floating: 1.35f, sideways: 1f, forwards: 1.07f),
         Tyre(7, "Rock crawlers", price: 5800, stage: 3, grip: 35f, inches: 43, floating: 1.05f, sideways: 1.07f, forwards: 1.07f),
-        Tyre(8, "Shaved racers", price: 7400, stage: 4, grip: 38f, inches: 43, floating: 1f, sideways: 1.1f, forwards: 1.1f),
-        Tyre(9, "Arena lugs", price: 8800, stage: 4, grip: 39f, inches: 43, floating: 1.15f, sideways: 1.1f, forwards: 1.09f),
+        Tyre(8, "Shaved racers", price: 8200, stage: 4, grip: 38f, inches: 43, floating: 1f, sideways: 1.1f, forwards: 1.1f),
+        Tyre(9, "Arena lugs", price: 8200, stage: 4, grip: 39f, inches: 43, floating: 1.15f, sideways: 1.1f, forwards: 1.09f),
         Tyre(22, "Zudezi lugs", price: 9500, stage: 4, grip: 40f, inches: 43, floating: 1.2f, sideways: 1.1f, forwards: 1.1f),
         Tyre(26, "Vozi lugs", price: 9500, stage: 4, grip: 40f, inches: 43, floating: 1.1f, sideways: 1.12f, forwards: 1.1f),
     ]);

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace FOZ.Content.Records;
 
-/// <summary>One record serves front and rear. New players get one of the cheapest.</summary>
+/// <summary>One record serves front and rear. New players get one of the cheapest; the best cost alike, so that dear used trucks differ.</summary>
 internal sealed class Wheels : IRecordTable
 {
     public IEnumerable<Info> Records => PartTable.Of<WheelInfo>("Wheel", needs: MountPoint.Hubs, offers: MountPoint.None,
@@ -19,9 +19,9 @@ internal sealed class Wheels : IRecordTable
         new() { Id = 11, Name = "Bullet hole", BasePrice = 4400, UpgradeStage = 3, Grip = 7.5f, Durability = 590f },
         new() { Id = 5, Name = "Turbine", BasePrice = 5200, UpgradeStage = 3, Grip = 8f, Durability = 620f },
         new() { Id = 12, Name = "Cartwheel", BasePrice = 6000, UpgradeStage = 3, Grip = 8.5f, Durability = 650f },
-        new() { Id = 13, Name = "Cyclone", BasePrice = 6900, UpgradeStage = 4, Grip = 9f, Durability = 690f },
+        new() { Id = 13, Name = "Cyclone", BasePrice = 7600, UpgradeStage = 4, Grip = 9f, Durability = 690f },
         new() { Id = 15, Name = "Gold rush", BasePrice = 7600, UpgradeStage = 4, Grip = 9.5f, Durability = 720f },
-        new() { Id = 17, Name = "Crown jewel", BasePrice = 8300, UpgradeStage = 4, Grip = 10f, Durability = 750f },
+        new() { Id = 17, Name = "Crown jewel", BasePrice = 7600, UpgradeStage = 4, Grip = 10f, Durability = 750f },
         new() { Id = 14, Name = "Zudezi", BasePrice = 8800, UpgradeStage = 4, Grip = 10f, Durability = 750f },
         new() { Id = 16, Name = "Vozi rear", BasePrice = 8800, UpgradeStage = 4, Grip = 10f, Durability = 750f },
         new() { Id = 18, Name = "Vozi front", BasePrice = 8800, UpgradeStage = 4, Grip = 10f, Durability = 750f },
