@@ -22,6 +22,7 @@ public static class ProvingGround
 
     private const int Columns = 220, Rows = 420;
     private const float Back = 40f; // metres of ground behind z = 0
+    private const float WallHeight = 14f; // over the top of the slope too
 
     public static SceneObject Make()
     {
@@ -31,6 +32,11 @@ public static class ProvingGround
         ground.AddComponent<MeshRenderer>().SharedMaterial = new Material("Game/Terrain/Standard 8 Channel");
         ground.AddComponent<MeshCollider>().Mesh = mesh;
         ground.AddComponent<Surface>().drag = 0.5f;
+        foreach (int side in (int[])[-1, 1])
+        {
+            AddWall(ground, new Vector3(side * Columns / 2f, 0f, Rows / 2f - Back), new Vector3(2f, WallHeight * 2f, Rows));
+            AddWall(ground, new Vector3(0f, 0f, (side + 1) * Rows / 2f - Back), new Vector3(Columns, WallHeight * 2f, 2f));
+        }
         return ground;
     }
 
@@ -45,6 +51,16 @@ public static class ProvingGround
         float washboard = z is > 20f and < 200f ? 0.09f * MathF.Sin(z * MathF.Tau / 4f) : 0f;
         float bumps = z is > 20f and < 200f ? 0.35f * MathF.Pow(MathF.Max(0f, MathF.Sin(z * MathF.Tau / 16f + (x < Bumps ? MathF.PI : 0f))), 4f) : 0f;
         return slope * Lane(Slope) + ramp * Lane(Jump) + washboard * Lane(Washboard) + bumps * Lane(Bumps);
+    }
+
+    private static void AddWall(SceneObject ground, Vector3 middle, Vector3 size)
+    {
+        var wall = new SceneObject("Wall");
+        wall.Placement.SetParent(ground.Placement);
+        (wall.Placement.Position, wall.Placement.LocalScale) = (middle, size);
+        wall.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Box;
+        wall.AddComponent<MeshRenderer>().SharedMaterial = new Material("Standard");
+        wall.AddComponent<BoxCollider>();
     }
 
     // A curve at the foot, straight at the lip.

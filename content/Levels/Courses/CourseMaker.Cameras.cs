@@ -18,7 +18,7 @@ internal sealed partial class CourseMaker
         from.Y += site.At(from.XZ()).Y;
         site.Plan.Gate = IsStrip ? View("Gate", way.At(-12f).At(0f, 9f), 6f, way.At(60f), 5f) : new LevelPlan.View("Gate", from, aim);
         foreach (float share in Way.Marks(0f, 0.6f, 0.15f)) ground.Take(Vector2.Lerp(from.XZ(), aim.XZ(), share), 12f);
-        ground.Take(start.At(-6f).Place, 9f);
+        ground.Take(start.At(-6f).Place, 13f);
         foreach (var each in course.Ways) Television(each);
 
         // The landmark, the whole course from above, its longest obstacle, and down to the truck.

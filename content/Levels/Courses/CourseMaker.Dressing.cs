@@ -30,7 +30,11 @@ internal sealed partial class CourseMaker
         }
         else
             for (int i = 0; i < 8; i++) site.Put(Breakables.Cone, course.Lanes[0].At(4f + i / 2 * 5f).At(0f, (i % 2 * 2 - 1) * Course.HalfLane));
-        if (!IsStrip) Furnish();
+        if (!IsStrip)
+        {
+            HighNets();
+            Furnish();
+        }
         Undergrowth();
     }
 
@@ -43,6 +47,21 @@ internal sealed partial class CourseMaker
         {
             site.Stand(new Pose(side * 20f, finish - 8f, 90f - side * 90f), 54f, 7, hasRoof: false);
             site.Stand(new Pose(side * 20f, start + 34f + side * 8f, 90f - side * 90f), 30f, 5, hasRoof: side > 0);
+        }
+    }
+
+    // Whoever drives straight at a high bank flies off its top, and meets the fence far above its usual height.
+    private void HighNets()
+    {
+        const float High = 3f, Thrown = 21f, Apart = 9f; // metres
+        Vector2[] banks = [.. course.Ways.SelectMany(way => way.Legs).Where(leg => leg.Bank >= High)
+            .SelectMany(leg => Way.Marks(leg.From, leg.To, 5f).Select(along => leg.At(along).Place))];
+        Prop net = ShowThings.HighNet(venue.Structure, venue.Badge, Apart);
+        Way wall = Grounds.ArenaWall(venue.CornerRadius);
+        for (float along = 0f; along < wall.Length - Apart; along += Apart)
+        {
+            Pose middle = wall.At(along + Apart / 2f);
+            if (banks.Any(bank => Vector2.Distance(bank, middle.Place) < Thrown)) site.Add(net, middle.At(-Apart / 2f, 0.3f), height: 0f);
         }
     }
 

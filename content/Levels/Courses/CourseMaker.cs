@@ -85,7 +85,7 @@ internal sealed partial class CourseMaker
         {
             var line = lane.Layout(lineKind).LayOn(ground);
             Pose start = lane.At(0f);
-            line.Opening = View("Start", start.At(-7f, start.Place.X > 0f ? 7f : -7f), 2.6f, start, 2f);
+            line.Opening = View("Start", ((Pose[])[start.At(-11f, -9f), start.At(-11f, 9f)]).MinBy(pose => Outside(pose.Place)), 3f, start, 2f);
             if (lineKind == LineKind.Drag)
                 line.Posts = [.. lane.Splits.Select(lane.At).SelectMany(split => ((float[])[-1f, 1f])
                     .Select(side => split.At(0f, side * (Course.HalfLane + 0.4f))).Select(post => View("Post", post, 0f, post.At(-10f), 0f)))];

@@ -54,6 +54,8 @@ public sealed partial class Fairground
             site.AddSpinning(Rides.Swings(), new Vector3(x, 26f, z), Rotations.Euler(-84f, x, 0f), 45f);
         }
 
+        site.Draw(LevelMaterials.Glow, Stars(site.Random).Joined).CastsShadows = false;
+
         // The strip is the midway.
         Prop[] booths = [.. ((uint[])[0xB81E78, 0x1C8C9C, 0xD88020, 0x5838A8]).Select(Rides.Booth)];
         for (float z = -350f; z < -110f; z += 13f)
@@ -62,4 +64,8 @@ public sealed partial class Fairground
         Prop[] trees = [.. Enumerable.Range(0, 3).Select(i => Plants.DistantTree(i, 13f + i * 2f, 12f, Color.Hex(0x1C2C28)))];
         site.Woods(trees, 15f, (place, outside) => outside is > 70f and < 170f ? 0.35f + Lie.Noise(place, 70f) : 0f);
     }
+
+    // Just within the reach of a camera in the arena.
+    private static Prop Stars(SeededRandom random) => new Prop().Add(Coat.Lamp(0x98A0C0), Times(260, _ =>
+        Rides.Bulb(Rotations.Euler(-random.Next(9f, 50f), random.Next(0f, 360f), 0f).Rotate(Vector3.UnitZ * 800f), random.Next(0.5f, 1.3f))));
 }

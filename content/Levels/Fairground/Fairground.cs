@@ -12,10 +12,10 @@ namespace FOZ.Content.Levels;
 public sealed partial class Fairground() : Venue("Fairground", 5)
 {
     // The sun of this place is the bank of floodlights behind the start; what one sees of it in the sky passes for the moon.
-    public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x0A1030), SkyLow: Color.Hex(0x3C2458), Bounce: Color.Hex(0x665254))
+    public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x0A1030), SkyLow: Color.Hex(0x3C2458), Bounce: Color.Hex(0x4C3C40))
     {
-        Sun = (Color.Hex(0xFFE6C8), 1.5f), SunAt = (40f, 28f), Clouds = (Color.Hex(0x2C2850), 0.3f), Haze = (Color.Hex(0x1E1840), 0.0034f),
-        Ambient = 5f, Contrast = 0.22f, Bloom = 0.16f,
+        Sun = (Color.Hex(0xFFE6C8), 1.3f), SunAt = (40f, 28f), Clouds = (Color.Hex(0x2C2850), 0.3f), Haze = (Color.Hex(0x1E1840), 0.0034f),
+        Ambient = 3f, Fill = Color.Hex(0xB4A8A8), Contrast = 0.22f, Bloom = 0.16f,
     };
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x6E5648), Loose: Color.Hex(0xA48A6C), Slope: Color.Hex(0x846850), Mud: Color.Hex(0x52423A))
@@ -41,13 +41,13 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
     // Pools under the masts, and darkness beyond the fair.
     public override float LightAt(Vector2 place)
     {
-        float light = 0.42f * Lie.Between(90f, 0f, Grounds.Outside(place, CornerRadius)) + 0.05f;
+        float light = 0.3f * Lie.Between(90f, 0f, Grounds.Outside(place, CornerRadius)) + 0.03f;
         foreach (var (x, z) in masts)
         {
             Vector2 pool = z < -110f ? new Vector2(0f, z) : new Vector2(x, z) * 0.56f;
-            light += 1.25f * MathF.Exp(-Vector2.DistanceSquared(place, pool) / 520f);
+            light += 1.05f * MathF.Exp(-Vector2.DistanceSquared(place, pool) / 520f);
         }
-        return light + 0.9f * MathF.Exp(-place.LengthSquared() / 700f);
+        return light + 0.8f * MathF.Exp(-place.LengthSquared() / 700f);
     }
 
     // The steam organ.
@@ -73,8 +73,8 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
         .With(Row(0f, Breakables.Caravans[2]), 38f, 6f).With(Row(0f, Breakables.BaleWall), -60f, -44f);
 
     protected override Course Drag() => Course.Mirrored(new Way(8f, -68f, 0f)
-        .On(40f).Over(Gap(2.8f, 9f, Dodgems)).ToZ(44f).Right(180f, 28f, bank: 4f).On(10f).Over(Rollers(4, 0.6f)).On(10f).Over(Table(1.6f)).ToZ(-48f)
-        .Right(180f, 14f, bank: 2.5f).On(14f).Over(Cars(5)).On(18f).Finish(34f));
+        .On(44f).Over(Gap(2.8f, 9f, Dodgems)).ToZ(50f).Right(90f, 18f, bank: 3f).On(4f).Over(Rollers(3, 0.5f)).ToX(54f).Right(180f, 16f, bank: 3f)
+        .ToX(44f).Left(180f, 16f, bank: 1.5f).ToX(54f).Right(90f, 16f, bank: 2f).On(5f).Over(Cars(3)).On(5f).Finish(21f));
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
         .On(40f).On(48f).InMud(0.75f).On(30f).Over(Table(1.4f) with { Speed = 88f }).On(34f).On(52f).InMud(0.8f).On(28f)

@@ -23,6 +23,9 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
     /// <summary>Metres in which the haze thins out.</summary>
     public float HazeHeight { get; init; } = 60f;
 
+    /// <summary>What the floodlights add from all sides.</summary>
+    public Color Fill { get; init; } = Color.Black;
+
     public float SkyStrength { get; init; } = 1f;
     public float Ambient { get; init; } = 1f;
     public float Contrast { get; init; } = 0.17f;
@@ -37,6 +40,7 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
         (Surroundings.HazeColor, Surroundings.HazeDensity) = Haze;
         (Surroundings.HazeHeight, Surroundings.HazeIsWeather) = (HazeHeight, Haze.Density >= Weather);
         (Surroundings.SkyIntensity, Surroundings.AmbientIntensity) = (SkyStrength, Ambient);
+        Surroundings.Fill = Fill;
 
         var sun = new SceneObject("Sun").AddComponent<SceneLight>();
         (sun.Kind, sun.CastsShadows) = (LightKind.Sun, true);

@@ -53,10 +53,11 @@ public sealed partial class OldQuarry() : Venue("Old Quarry", 6)
         .With(Kicker(2.2f), 73f, -30f, halfWidth: 3.5f).With(Row(0f, Breakables.Caravans[1]), 73f, -10f).With(Skittles(), -20f, -46f)
         .With(Row(0f, Breakables.Crates), 73f, 26f).With(Row(4f, Breakables.Privy, Breakables.Privy), -64f, -48f);
 
-    protected override Course Drag() => Course.Abreast(new Way(54f, -68f, 0f)
-            .On(30f).Over(Steps(3, 0.8f)).On(8f).Over(Ford(26f)).ToZ(43f).Left(180f, 27f).On(22f).Over(Gap(2.6f, 8f)).ToZ(-43f).Right(180f, 27f)
-            .On(8f).Over(Moguls(3)).On(8f).Over(Ford(28f)).On(18f).Finish(36f))
-        .With(Lake(9f, 34f), 27f, 0f).With(Lake(9f, 30f), -27f, 6f);
+    // The rivals start face to face.
+    protected override Course Drag() => Course.Mirrored(new Way(68f, -68f, 270f)
+            .On(21f).Over(Moguls(3)).ToX(29f).Right(135f, 18f).On(8f).Over(Steps(3, 0.8f)).On(16f).Left(45f, 24f).Over(Ford(20f)).ToZ(48f)
+            .Left(150f, 20f, bank: 3.5f).On(5f).Over(Table(1.6f)).On(3f).Left(30f, 24f).On(6f).Finish(24f))
+        .With(Lake(16f, 14f), 56f, -36f).With(Lake(16f, 14f), -56f, -36f).With(Lake(11f, 16f), 0f, 62f);
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
         .On(32f).On(52f).InMud(0.8f).On(16f).Over(Ford(36f) with { Speed = 90f }).On(16f).On(52f).InMud(0.85f).On(24f)

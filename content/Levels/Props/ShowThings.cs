@@ -45,8 +45,25 @@ public static class ShowThings
             Vector3 along = Vector3.UnitZ * length, thick = Vector3.UnitY * 0.05f;
             cables.Quad(at + along, at + along + thick, at + thick, at, steel);
         }
-        return new Prop().Add(coat.Times(0.8f), Cable([knee with { Y = 0f }, knee, tip], 0.1f))
-            .WithDetail(new Prop().Add(cables.Build(texture: 5f), LevelMaterials.Paint));
+        return new Prop().Add(coat.Times(0.8f), Cable([knee with { Y = 0f }, knee, tip], 0.1f)).Add(cables.Build(texture: 5f), LevelMaterials.Paint);
+    }
+
+    /// <summary>A mast, and ropes hung with pennants that run from it along z: a fence twice as high, and not to be overlooked.</summary>
+    public static Prop HighNet(Coat coat, Badge badge, float length)
+    {
+        const int Pennants = 7;
+        const float Height = 15f;
+        var cloth = new FacetMesh();
+        foreach (float y in (float[])[8.6f, 11.6f, Height - 0.2f])
+            for (int i = 0; i < Pennants; i++)
+            {
+                Vector3 from = OnRope(y, i), to = OnRope(y, i + 1), thick = Vector3.UnitY * 0.07f;
+                cloth.Quad(to, to + thick, from + thick, from, steel);
+                cloth.Triangle(to, from, (from + to) / 2f - Vector3.UnitY * 0.8f, badge[i + (int)y]);
+            }
+        return new Prop().Add(coat, Rod(Vector3.Zero, Vector3.UnitY * Height, 0.16f, 4)).Add(cloth.Build(texture: 5f), LevelMaterials.Paint);
+
+        Vector3 OnRope(float y, int knot) => new(0f, y - MathF.Sin(knot * MathF.PI / Pennants) * 0.45f, knot * length / Pennants);
     }
 
     /// <summary>Two towers and a girder between them along z, with a sign on both its sides.</summary>

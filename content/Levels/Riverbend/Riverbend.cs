@@ -13,7 +13,7 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x3C4C68), SkyLow: Color.Hex(0xEADC8C), Bounce: Color.Hex(0x6C6850))
     {
         Sun = (Color.Hex(0xFFF0C8), 3.6f), SunAt = (23f, -58f), Clouds = (Color.Hex(0x464E60), 0.74f), Haze = (Color.Hex(0x96987C), 0.002f),
-        Ambient = 2.3f, Contrast = 0.26f,
+        Ambient = 1.9f, Fill = Color.Hex(0x606468), Contrast = 0.26f,
     };
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x665850), Loose: Color.Hex(0x968A72), Slope: Color.Hex(0x726046), Mud: Color.Hex(0x4E4230))
@@ -52,10 +52,10 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
         .With(Lake(10f, 16f), 68f, 36f).With(Row(0f, Breakables.BaleWall), -22f, -50f).With(Row(0f, Breakables.Caravans[0]), -22f, 40f)
         .With(Row(3.2f, Breakables.Hurdle, Breakables.Hurdle, Breakables.Hurdle), 68f, -44f).With(Skittles(), -68f, -44f);
 
-    protected override Course Drag() => Course.Mirrored(new Way(68f, -66f, 0f)
-            .On(34f).Over(Gap(2.8f, 9f, Boat)).On(10f).On(18f).InMud(0.7f).ToZ(52f).Left(180f, 15f, bank: 3f)
-            .On(8f).Over(Ford(28f)).On(6f).Over(Moguls(4)).On(8f)
-            .On(22f).InMud(0.75f).ToZ(-52f).Right(180f, 15f, bank: 2f).On(12f).Over(Logs(3)).On(18f).Over(Table(2f)).On(12f).Finish(36f));
+    // It winds as the river does.
+    protected override Course Drag() => Course.Abreast(new Way(-58f, -68f, 0f)
+        .On(40f).Over(Gap(2.8f, 9f, Boat)).ToZ(44f).Right(135f, 24f).On(10f).Over(Ford(28f)).On(6f).On(20f).InMud(0.6f).On(6f).Right(135f, 22f)
+        .Left(180f, 20f).On(7f).Over(Logs(3)).ToX(46f).Left(90f, 22f).On(20f).Over(Table(2f)).On(12f).Finish(32f));
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
         .On(28f).On(60f).InMud(0.85f).On(12f).Over(Ford(32f) with { Speed = 90f }).On(12f).On(60f).InMud(0.9f).On(16f)

@@ -26,6 +26,9 @@ public static class Surroundings
     /// <summary>Light from everywhere, as a share of what the sky would give.</summary>
     public static float AmbientIntensity { get => Mood.AmbientIntensity; set => Mood.AmbientIntensity = value; }
 
+    /// <summary>Light from all sides that the sky doesn't give: a ring of floodlights, without the cost of its lamps.</summary>
+    public static Color Fill { get => Mood.Fill; set => Mood.Fill = value; }
+
     /// <summary>How much of the view a metre of air hides: 0.003 covers a third at 150 m.</summary>
     public static float HazeDensity { get => Mood.HazeDensity; set => Mood.HazeDensity = value; }
 

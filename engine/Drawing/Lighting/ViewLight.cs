@@ -31,8 +31,9 @@ internal static class ViewLight
         frame.CameraForward = new Vector4(view.Forward, far);
         frame.SunDirection = new Vector4(toSun, 0f);
         frame.SunLight = new Vector4(sunLight, 1f);
-        frame.SkyLight = new Vector4(SkyPicture.SkyLight() * Surroundings.AmbientIntensity, 0f);
-        frame.GroundLight = new Vector4(SkyPicture.GroundLight(toSun, sunLight) * 0.5f * Surroundings.AmbientIntensity, 0f);
+        Vector3 fill = Surroundings.LinearOf(Surroundings.Fill);
+        frame.SkyLight = new Vector4(SkyPicture.SkyLight() * Surroundings.AmbientIntensity + fill, 0f);
+        frame.GroundLight = new Vector4(SkyPicture.GroundLight(toSun, sunLight) * 0.5f * Surroundings.AmbientIntensity + fill, 0f);
         Vector3 haze = Surroundings.LinearOf(Surroundings.HazeColor) * Surroundings.SkyIntensity;
         frame.HazeColor = new Vector4(haze, Surroundings.HazeDensity);
         frame.HazeSunColor = new Vector4(haze + sunLight * 0.12f, Surroundings.HazeHeight > 0f ? 1f / Surroundings.HazeHeight : 0f);
