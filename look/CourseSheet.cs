@@ -18,6 +18,9 @@ internal static class CourseSheet
 
     private const int SheetPixels = 2000 * 1200;
 
+    // Of the truck in each photo, to stand out from its venue.
+    private static readonly uint[] paints = [0x1878D8, 0x10B0A8, 0xF0B810, 0xF06010, 0xD82018, 0xF0B020, 0xE84818];
+
     /// <summary>Each step leaves one view on the screen.</summary>
     public static IEnumerable<int> Show(Regex pattern)
     {
@@ -40,9 +43,9 @@ internal static class CourseSheet
             CourseDrive.Load(venue.SceneOf(CourseKind.MudBog));
             var (from, aim) = venue.Showpiece;
             Quaternion towards = Rotations.Look((aim - from).RemoveY());
-            Truck model = number % 4 == 3 ? TruckGenerator.CreateVoziDorud() : SampleTrucks.FromYard(tier: number / 3, seed: 40 + number);
+            Truck model = venue == AllVenues.List[^1] ? TruckGenerator.CreateVoziDorud() : SampleTrucks.FromYard(tier: number / 3, seed: 40 + number);
             foreach (var part in model.EquippedParts().OfType<IWearable>()) part.Wear = 0f;
-            foreach (var part in model.EquippedParts().Where(part => part.IsPaintable())) part.Paint!.Colour = venue.Badge.Accent;
+            foreach (var part in model.EquippedParts().Where(part => part.IsPaintable())) part.Paint!.Colour = Color.Hex(paints[number % paints.Length]);
             Vector3 foot = from.RemoveY();
             SampleTrucks.Show(model).Placement.SetPose(foot + towards.Rotate(new(4.4f, 0.45f, 11.5f)), towards * Rotations.Euler(-15f, -108f, 0f));
 

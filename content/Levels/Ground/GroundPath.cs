@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.Content.Models;
 
 namespace FOZ.Content.Levels;
 
@@ -23,14 +22,6 @@ public sealed class GroundPath
     public float Length => starts[^1];
 
     public static GroundPath Straight(Vector2 start, float headingDegrees, float length) => new(start, start + Direction(headingDegrees) * length);
-
-    /// <summary>A soft curve through all points.</summary>
-    public static GroundPath Smooth(params ReadOnlySpan<Vector2> points)
-    {
-        var solid = new Vector3[points.Length];
-        for (int i = 0; i < solid.Length; i++) solid[i] = new Vector3(points[i], 0f);
-        return new GroundPath(Route.Smooth(8, solid).Points.Select(point => new Vector2(point.X, point.Y)));
-    }
 
     /// <summary>Part of a circle, clockwise as seen from above; 0 degrees lies ahead of the centre, 90 to its right.</summary>
     public static GroundPath Arc(Vector2 centre, float radius, float fromDegrees, float toDegrees) =>

@@ -110,25 +110,6 @@ public static class Plants
         return new Prop { Coarse = new Prop().Add(single.Build("Distant tree"), LevelMaterials.Crowns) }.Add(mesh.Build("Distant tree"), LevelMaterials.Crowns);
     }
 
-    public static Prop Bush(int seed, float size, Color color)
-    {
-        var random = new SeededRandom(seed);
-        LeafMesh mesh = new(), sparse = new();
-        Vector3 round = new(size, size * 0.85f, size);
-        foreach (var form in (LeafMesh[])[mesh, sparse]) form.Cloud(default, round * 0.88f, 7, seed, way => (color * (0.55f + 0.35f * way.Y)).WithAlpha(1f));
-        for (int i = 0; i < 70; i++)
-        {
-            Vector3 way = random.OnSphere();
-            way.Y = MathF.Abs(way.Y);
-            Vector3 place = way * round * random.Next(0.8f, 1.1f), facing = Vectors.Normalise(way + random.OnSphere() * 0.6f),
-                along = random.OnSphere(), light = Vectors.Normalise(way + Vector3.UnitY * 0.3f);
-            Color own = (color * random.Next(0.55f + way.Y * 0.35f, 0.75f + way.Y * 0.4f)).WithAlpha(0.75f);
-            mesh.Leaf(place, facing, along, size * 0.34f, size * 0.2f, light, own);
-            if (i % 4 == 0) sparse.Leaf(place, facing, along, size * 0.55f, size * 0.34f, light, own);
-        }
-        return new Prop { Coarse = new Prop().Add(sparse.Build("Bush"), LevelMaterials.Leaves) }.Add(mesh.Build("Bush"), LevelMaterials.Leaves);
-    }
-
     /// <summary>A tuft of blades.</summary>
     /// <param name="spread">From the middle to the outermost foot.</param>
     public static Prop Tuft(int seed, int blades, float height, float spread, Color low, Color high, float width = 0.022f)

@@ -54,8 +54,8 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
 
     // It winds as the river does.
     protected override Course Drag() => Course.Abreast(new Way(-58f, -68f, 0f)
-        .On(40f).Over(Gap(2.8f, 9f, Boat)).ToZ(44f).Right(135f, 24f).On(10f).Over(Ford(28f)).On(6f).On(20f).InMud(0.6f).On(6f).Right(135f, 22f)
-        .Left(180f, 20f).On(7f).Over(Logs(3)).ToX(46f).Left(90f, 22f).On(20f).Over(Table(2f)).On(12f).Finish(32f));
+        .On(40f).Over(Gap(2.8f, 9f, Boat)).ToZ(44f).Right(135f, 22f).On(10f).Over(Ford(28f)).On(6f).On(20f).InMud(0.6f).On(6f).Right(135f, 20f)
+        .Left(180f, 22.5f).On(7f).Over(Logs(3)).ToX(38f).Left(90f, 30f).On(14f).Over(Table(2f)).On(12f).Finish(32f));
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
         .On(28f).On(60f).InMud(0.85f).On(12f).Over(Ford(32f) with { Speed = 90f }).On(12f).On(60f).InMud(0.9f).On(16f)
