@@ -11,7 +11,13 @@ public sealed class TrickRules : IContentMaker
 
     public IEnumerable<ContentTask> Tasks =>
     [
-        new("Trick rules", static bench => bench.AddData("Configs/" + typeof(TrickConfig).FullName, new TrickConfig())),
+        new("Trick rules", static bench => bench.AddData("Configs/" + typeof(TrickConfig).FullName, new TrickConfig
+        {
+            // Trucks fall fast, so a good jump lasts less than a second and hardly rises above its lip.
+            AirMinTime = 0.3f, AirMinHeight = 0f, AirScoreModifier = 3,
+            // Long springs take their time to throw the nose up again.
+            WheelieMinAngle = 16f, SlapWheelieMinAngle = 10f, SlapWheelieMaxKickbackDelay = 1.5f, SlapWheelieMinDistance = 1.5f,
+        })),
         new("Mud-bogging rules", static bench => bench.AddData("Configs/" + typeof(MudBoggingConfig).FullName,
             new MudBoggingConfig { gatePrefab = Levels.Breakables.MudPole.Template, distributionDistance = GateEvery })),
     ];
