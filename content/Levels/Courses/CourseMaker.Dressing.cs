@@ -135,6 +135,10 @@ internal sealed partial class CourseMaker
             }
     }
 
+    // Jumps that stand by themselves have no track before and behind them that would keep things away.
+    private bool IsInRunUp(Vector2 place, float radius) => course.Obstacles.Any(stunt => stunt.Obstacle.IsJump
+        && Way.Marks(-45f, stunt.Obstacle.Length + 20f, 3f).Any(along => Vector2.Distance(stunt.Start.At(along).Place, place) < radius + stunt.HalfWidth));
+
     // With room for a truck between any two things, and between them and the wall, so that none gets wedged.
     private void Furnish()
     {
@@ -149,6 +153,7 @@ internal sealed partial class CourseMaker
             var (prop, trunk) = hasJudges ? choices[left % choices.Length] : new Furniture(ShowThings.JudgesTower(Deck, venue.Structure, venue.Badge));
             float radius = trunk > 0f ? 3f : prop.Bounds.Size.XZ().Length() / 2f;
             if (left == 0 || Outside(place) > -radius - 5f || !ground.IsFree(place, radius + room)) continue;
+            if (!IsRace && IsInRunUp(place, radius)) continue;
             var pose = new Pose(place, site.Random.Next(4) * 90f + site.Random.Next(-12f, 12f));
             if (trunk == 0f) site.AddSolid(prop, pose);
             else

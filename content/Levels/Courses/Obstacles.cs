@@ -127,9 +127,10 @@ public static class Obstacles
     }
 
     /// <summary>Water across the track, up to the hubs.</summary>
-    public static Obstacle Ford(float length) => new(length, 44f)
+    /// <param name="depth">From 1.3 m on it washes the mud off a truck's body.</param>
+    public static Obstacle Ford(float length, float depth = 0.85f) => new(length, 44f)
     {
-        Dig = (ground, start, halfWidth) => ground.Hollow(start.At(length / 2f).Place, FordRadius(start, length, halfWidth), 0.85f),
+        Dig = (ground, start, halfWidth) => ground.Hollow(start.At(length / 2f).Place, FordRadius(start, length, halfWidth), depth),
         Dress = (site, start, halfWidth) => site.Pond(start.At(length / 2f).Place, WaterLevel, FordRadius(start, length, halfWidth)),
     };
 

@@ -17,4 +17,7 @@ public readonly record struct Pose(Vector2 Place, float Heading)
     public Pose Turn(float degrees) => this with { Heading = Heading + degrees };
 
     public GroundPath Ahead(float length) => GroundPath.Straight(Place, Heading, length);
+
+    // The one that a record is given would print its mirror image, and the mirror image of that.
+    public override string ToString() => $"{Place} heading {Heading}";
 }

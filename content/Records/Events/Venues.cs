@@ -88,7 +88,7 @@ internal sealed class Venues : IRecordTable
             Id = place, Key = venue.Level == 1 ? $"event_{venue.Key}_freestyle_single" : venue.EventKey("freestyle"), Name = venue.Name,
             Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.Freestyle), Leaderboard = venue.EventKey("freestyle"),
             DifficultyModifier = difficulty, EventRewards = Prizes.From(venue.Prize),
-            Duration = 120f, BaseMinScore = 4000, BaseMaxScore = 22000,
+            Duration = 120f, BaseMinScore = 6000 + 2000 * place, BaseMaxScore = 75_000 + 25_000 * place,
         };
         yield return new MudBoggingEventInfo
         {

@@ -54,7 +54,9 @@ public sealed class DragJourneys : EventJourney
         var race = (Drag)ActivePhase!;
         var driver = race.playerLane.MakeDriver(Easy(strip));
         driver.IsEnabled = true;
-        Play("key up W", "wait phase DragStandings");
+        Play("key up W", "wait 4");
+        Assert.InRange(GarbageOfAFrame(), 0, 0);
+        Play("wait phase DragStandings");
         driver.Destroy();
 
         Assert.False(race.playerLane.Splits.DidNotFinish);

@@ -1,6 +1,7 @@
+using System;
 using System.Linq;
+using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.Tests;
 using JUXFramework;
 
 namespace FOZ.UnitTests.Journeys;
@@ -16,13 +17,26 @@ public abstract class EventJourney : GarageJourney
     protected static T AtHomestead<T>(string kind) where T : EventInfo => Info.ByKey<T>($"event_{kind}_venue8_single");
     protected static DifficultyCalculator Easy(EventInfo info) => new(info, 0);
 
-    protected void Enter(System.Func<IGameMode> mode)
+    /// <summary>Bytes, in all but the worst fifth of the next 200 frames: a new trick or a crash may make some.</summary>
+    protected static long GarbageOfAFrame()
+    {
+        var bytes = new long[200];
+        for (int i = 0; i < bytes.Length; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            EngineLoop.Frame(1.0 / 60.0);
+            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        return bytes.Order().ElementAt(160);
+    }
+
+    protected void Enter(Func<IGameMode> mode)
     {
         Play("patience 400");
         Run(() =>
         {
             GameModeMachine.Load(mode());
-            return System.Threading.Tasks.Task.CompletedTask;
+            return Task.CompletedTask;
         });
     }
 
@@ -39,7 +53,7 @@ public abstract class EventJourney : GarageJourney
             {
                 if (shown is EventLeaderboard.IListener table) table.Next();
                 else ((Phase)shown).End();
-                return System.Threading.Tasks.Task.CompletedTask;
+                return Task.CompletedTask;
             });
             Play("wait 0.2");
         }

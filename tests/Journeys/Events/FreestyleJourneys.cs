@@ -63,6 +63,15 @@ public sealed class FreestyleJourneys : EventJourney
     }
 
     [Fact]
+    public void ARunMakesNoGarbage()
+    {
+        StartInHub();
+        Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
+        Play("wait phase RaceStart", "wait phase Freestyle", "wait 4", "key down W", "wait 2", "key down D", "wait 12");
+        Assert.InRange(GarbageOfAFrame(), 0, 0);
+    }
+
+    [Fact]
     public void PracticeLeavesTheTruckAsItWas()
     {
         StartInHub();

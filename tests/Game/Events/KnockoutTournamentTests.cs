@@ -1,0 +1,38 @@
+using System;
+using System.Linq;
+using Xunit;
+
+namespace FOZ.UnitTests.EventWork;
+
+public sealed class KnockoutTournamentTests
+{
+    private static readonly CompetitorData[] field = [.. Enumerable.Range(1, 11).Select(id => new Entrant(id))];
+    private static readonly CompetitorData player = new Entrant(0);
+
+    private readonly KnockoutTournament tournament = new(field, player);
+
+    [Theory]
+    [InlineData(7.5f, false)]
+    [InlineData(8.5f, true)]
+    public void TheEightQuickestQualify(float time, bool isOut)
+    {
+        Qualify(time);
+        Assert.Equal(isOut, tournament.PlayerKnockedOut);
+        if (isOut) Assert.Throws<InvalidOperationException>(tournament.GetOpponent);
+        else Assert.Equal(field[6], tournament.GetOpponent());
+    }
+
+    [Fact]
+    public void APlayerWhoWinsEveryRoundByATieStandsFirst()
+    {
+        Qualify(7.5f); // last in, and so second in every bracket
+        while (!tournament.Finished) tournament.CompleteRound(tournament.GetCurrentCompetitors().Select(competitor => Timed(competitor, 20f)));
+        Assert.Equal([0L, 1, 3, 5, 2, 4, 6, 7, 8, 9, 10, 11], tournament.TallyEndOfRoundScores().Select(result => result.Competitor.Id));
+    }
+
+    private static DragBracketResult Timed(CompetitorData competitor, float time) => new(competitor, new DragSplits([time]), null!);
+
+    private void Qualify(float time) => tournament.CompleteRound([Timed(player, time), .. field.Select(competitor => Timed(competitor, competitor.Id))]);
+
+    private sealed class Entrant(long id) : CompetitorData(null!, "No. " + id, id);
+}
