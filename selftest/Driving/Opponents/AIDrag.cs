@@ -1,0 +1,82 @@
+using System;
+using System.Collections;
+using System.IO;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Phases;
+
+/// <summary>One opponent alone in the first lane, against the clock. Its splits are appended to a file, for tuning the target times.</summary>
+public sealed class AIDrag : Event, CheckpointManager.IListener
+{
+    public const string ScoreFile = "drag-scores.txt";
+
+    private const float StartDelay = 2f, LongestRun = 150f; // seconds
+
+    private readonly DifficultyCalculator difficulty;
+    private readonly DragLane lane;
+    private readonly DragModeHUD dragHud = new(2);
+    private bool isOver;
+
+    public AIDrag(VehicleTruck opponentTruck, CompetitorData opponent, DragEventBaseInfo eventInfo, DifficultyCalculator difficulty, Level level,
+        GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings, Achievements achievements, Statistics statistics,
+        IOptionsListener optionsListener, IPhaseOwner owner)
+        : base(opponent, level, skidmarks, crowdController, settings, achievements, statistics, optionsListener, owner, null)
+    {
+        var spawn = Entity.First<DragLevelSpawn>()!;
+        (playerTruck, this.difficulty) = (opponentTruck, difficulty);
+        SetupEventTruck(opponentTruck, spawn.Spawn, skidmarks);
+        lane = new DragLane(opponentTruck, opponent, spawn, 0, eventInfo, this, null);
+        lane.DismissReferee();
+        SetupPlayerEventTruck(spawn.Spawn);
+        dragHud.SetActive(true);
+        StartCoroutine(Drive());
+    }
+
+    public override void End()
+    {
+        var splits = lane.Splits;
+        File.AppendAllLines(Path.Combine(Folders.Data, ScoreFile),
+        [
+            $"[{DateTime.UtcNow:dd/MM/yyyy hh:mm}]", $"Split 1: {splits.GetSplit(0):G7}", $"Split 2: {splits.GetSplit(1):G7}",
+            $"Split 3: {splits.GetSplit(2):G7}", $"Total: {splits.TotalRecordedTime:G7}", "",
+        ]);
+        base.End();
+    }
+
+    public override void OnShow() => dragHud.SetActive(true);
+    public override void OnHide() => dragHud.SetActive(false);
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        lane.Destroy();
+        dragHud.Destroy();
+        if (playerTruck.Exists()) playerTruck.Destroy();
+    }
+
+    void CheckpointManager.IListener.OnPassSplit(VehicleTruck truck, int checkpointIndex) => dragHud.SetTime(lane.Splits.GetMostRecentSplit());
+    void CheckpointManager.IListener.OnFinishRace(VehicleTruck truck) => isOver = true; // the last split is still to come
+
+    protected override void SetupVehicleController(ControlsSettings controlSettings, VehicleTruck truck, out VehicleController controller,
+        out EventController eventController, out InGameControls inGameControls) =>
+        (controller, eventController, inGameControls) =
+            (lane.MakeDriver(difficulty), new EventController(false, this), new InGameControls(controlSettings, null, null));
+
+    protected override CompetitorData[] GetCompetitors() => [player];
+
+    protected override IEventScore[] GetEndRunResults(out int playerRank)
+    {
+        playerRank = 0;
+        return [lane.Result];
+    }
+
+    private IEnumerator Drive()
+    {
+        yield return Wait.Seconds(StartDelay);
+        EnableTruckInput(true);
+        lane.Timer.Start();
+        while (!isOver && lane.Timer.ElapsedTime <= LongestRun && !Devices.WentDown(EngineLayer.Key.Space)) yield return null;
+        End();
+    }
+}

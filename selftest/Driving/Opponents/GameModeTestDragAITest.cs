@@ -1,0 +1,36 @@
+using System.Threading;
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.Phases;
+using JUXFramework;
+
+namespace FOZ.Tests;
+
+/// <summary>Sends one opponent after another round the first drag course.</summary>
+public sealed class GameModeTestDragAITest : GameGlobalsGameModePhase
+{
+    private readonly DragEventInfo race = Info.ByKey<DragEventInfo>("event_drag_venue8_single");
+    private readonly Competitors field = new(DifficultyCalculator.TestDifficulty);
+    private GameSkidmarks skidmarks = null!;
+    private CrowdController crowd = null!;
+
+    public override async Task Load(IProgressEvent progress)
+    {
+        await base.Load(progress);
+        await LoadLevelAsync(progress.RegisterEvent("Load Level(s)", ProgressWeight.Huge), [race.Scene]);
+        (skidmarks, crowd) = (new GameSkidmarks(1024), new CrowdController(Global.Audio));
+        await StartRun();
+    }
+
+    public override void OnEnd(IPhase sender, IData data) => AsyncErrorHandling.WrapErrors(StartRun());
+    public override void OnData(IPhase sender, IData data) { }
+
+    private async Task StartRun()
+    {
+        var (opponent, start) = (field.Next(), Entity.First<DragLevelSpawn>()!.Spawn);
+        var truck = await VehicleTruck.Create(opponent.Truck, Global.QualitySettings, Global.Audio, VehicleOptions.Event, start.Position, start.Forward,
+            CancellationToken.None, Async.Priority.Background, null);
+        phase = new AIDrag(truck, opponent, race, DifficultyCalculator.TestDifficulty, SceneObject.FindFirst<Level>()!, skidmarks, crowd, Global,
+            Global.Achievements, new Statistics(new StatisticsData()), Global, this);
+    }
+}
