@@ -54,7 +54,8 @@ public class CameraLookAt : Cameras.Behaviour
     private float WantedFieldOfView()
     {
         if (maxDistance != 0f)
-            wantedFieldOfView = Numbers.Clamp((maxDistance - Vector3.Distance(Position, target!.Position)) / maxDistance * fieldOfViewEnd, fieldOfViewStart, fieldOfViewEnd);
+            wantedFieldOfView = Numbers.Clamp((maxDistance - Vector3.Distance(Position, target!.Position)) / maxDistance * fieldOfViewEnd,
+                fieldOfViewStart, fieldOfViewEnd);
         return wantedFieldOfView;
     }
 }

@@ -57,7 +57,8 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
     }
 
     public CompetitorData[] GetCurrentCompetitors() => Finished ? [] : GetCompetitorsInRound(Round);
-    public CompetitorData[] GetCompetitorsInRound(int round) => round < 0 ? initialCompetitors : [.. Tree.GetCompetitorsInRound(round).OfType<CompetitorData>()];
+    public CompetitorData[] GetCompetitorsInRound(int round) =>
+        round < 0 ? initialCompetitors : [.. Tree.GetCompetitorsInRound(round).OfType<CompetitorData>()];
     public CompetitorData[] GetCompetitorsInBracket(int round, int bracket) => Tree.GetCompetitorsInBracket(round, bracket)!;
     public int GetBracketsInRound(int round) => Tree.GetBracketsInRound(round);
     public CompetitorData? GetWinner(int round, int bracket) => Tree.GetWinner(round, bracket);

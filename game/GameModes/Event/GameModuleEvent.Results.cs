@@ -25,7 +25,8 @@ public abstract partial class GameModuleEvent
     {
         if (!info.HasRewards) return null;
         float first = info.GetReward(0).Value;
-        return [.. Enumerable.Range(0, PaidPlaces).Select(place => new EventReward(first == 0f ? 0 : (int)(info.GetReward(place).Value / first * sponsorAmount)))];
+        return [.. Enumerable.Range(0, PaidPlaces)
+            .Select(place => new EventReward(first == 0f ? 0 : (int)(info.GetReward(place).Value / first * sponsorAmount)))];
     }
 
     protected int GetSponsorAmount(int position) => sponsorRewards?[position].Value ?? 0;

@@ -1,3 +1,4 @@
 namespace FOZ;
 
-public class FreestyleLeaderboardScreen(LevelInfo levelInfo, EventLeaderboard.IListener listener) : PointsLeaderboardScreen<FreestyleScore>(levelInfo, listener);
+public class FreestyleLeaderboardScreen(LevelInfo levelInfo, EventLeaderboard.IListener listener)
+    : PointsLeaderboardScreen<FreestyleScore>(levelInfo, listener);

@@ -44,7 +44,8 @@ public class GameModuleFreestyle : GameModuleEvent
                 break;
             case Freestyle run when data is Freestyle.FreestyleCompleted completed:
                 Score(run, completed);
-                phase = new FreestyleLeaderboard(scores, player, eventInfo.GetRewards(), sponsorRewards, level.GateCameraPos, LevelInfo, cashListener, Global, this);
+                phase = new FreestyleLeaderboard(scores, player, eventInfo.GetRewards(), sponsorRewards, level.GateCameraPos, LevelInfo,
+                    cashListener, Global, this);
                 break;
             case FreestyleLeaderboard:
                 ShowPhotos(scores.IndexOf(player));
@@ -62,7 +63,8 @@ public class GameModuleFreestyle : GameModuleEvent
     protected override LevelSpawn[] GetSpawns() => [Entity.First<FreestyleLevelSpawn>()!];
 
     private Freestyle StartRun() =>
-        new(playerTruck, player, eventInfo, scores, level, skidmarks, crowdController, Global, Global.Achievements, profile.Statistics, optionsListener, this, this);
+        new(playerTruck, player, eventInfo, scores, level, skidmarks, crowdController, Global, Global.Achievements, profile.Statistics,
+            optionsListener, this, this);
 
     private void Score(Freestyle run, Freestyle.FreestyleCompleted completed)
     {

@@ -9,12 +9,14 @@ public sealed class TruckGroundSounds
 {
     private const float LoudestSplash = 12f, QuietestSplash = 1.5f; // metres a second
     private const float QuietestKnock = 0.2f, FullSuckSpin = 6f;
+    private const float KnockPause = 0.08f; // seconds
 
     private readonly IAudio audio;
     private readonly PhysicsBody body;
     private readonly Wheel[] wheels;
     private readonly SoundSource mud;
     private bool wasInWater, isPaused;
+    private float lastKnock;
 
     public TruckGroundSounds(IAudio audio, PhysicsBody body, Wheel[] wheels)
     {
@@ -53,7 +55,10 @@ public sealed class TruckGroundSounds
     private void Knock(Wheel wheel, int layer, float power)
     {
         // Steps made by hand settle a truck that nobody sees yet.
-        if (power > QuietestKnock && !isPaused && PhysicsWorld.AutoStep)
-            audio.PlayOneShotAtLocation("suspension", wheel.Placement.Position, MathF.Min(power, 1f));
+        if (power <= QuietestKnock || isPaused || !PhysicsWorld.AutoStep) return;
+        // Wheels that plough through mud report a blow in every step, of which only the first is one.
+        bool isNew = Clock.Time - lastKnock > KnockPause;
+        lastKnock = Clock.Time;
+        if (isNew) audio.PlayOneShotAtLocation("suspension", wheel.Placement.Position, MathF.Min(power, 1f));
     }
 }

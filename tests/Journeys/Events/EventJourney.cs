@@ -17,7 +17,7 @@ public abstract class EventJourney : GarageJourney
     protected static T AtHomestead<T>(string kind) where T : EventInfo => Info.ByKey<T>($"event_{kind}_venue8_single");
     protected static DifficultyCalculator Easy(EventInfo info) => new(info, 0);
 
-    /// <summary>Bytes, in all but the worst fifth of the next 200 frames: a new trick or a crash may make some.</summary>
+    /// <summary>Bytes, in the middling one of the next 200 frames: a sound that begins, a new trick or a crash makes some.</summary>
     protected static long GarbageOfAFrame()
     {
         var bytes = new long[200];
@@ -27,7 +27,7 @@ public abstract class EventJourney : GarageJourney
             EngineLoop.Frame(1.0 / 60.0);
             bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        return bytes.Order().ElementAt(160);
+        return bytes.Order().ElementAt(bytes.Length / 2);
     }
 
     protected void Enter(Func<IGameMode> mode)

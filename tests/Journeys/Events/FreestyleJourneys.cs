@@ -72,6 +72,17 @@ public sealed class FreestyleJourneys : EventJourney
     }
 
     [Fact]
+    public void APadThatIsLostPausesTheRun()
+    {
+        StartInHub();
+        Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
+        Play("wait phase RaceStart", "wait phase Freestyle", "use pad", "wait 4", "left", "wait 0.5");
+        DeviceScript.Send("pad unplug");
+        Play("wait screen PauseMenu");
+        Assert.Equal(0f, Clock.TimeScale);
+    }
+
+    [Fact]
     public void PracticeLeavesTheTruckAsItWas()
     {
         StartInHub();

@@ -37,7 +37,8 @@ internal sealed class DragQualifierTemplate() : ScreenTemplate<DragQualifierMenu
 
     private static float LeftOf(int round) => round * (PlateWidth + Between);
 
-    private static float MiddleOf(int round, int plate) => Top + (plate / 2 + 0.5f) * BracketHeight * (1 << round) + (plate % 2 - 0.5f) * (PlateHeight + PairGap);
+    private static float MiddleOf(int round, int plate) =>
+        Top + (plate / 2 + 0.5f) * BracketHeight * (1 << round) + (plate % 2 - 0.5f) * (PlateHeight + PairGap);
 
     private static DragEventIconUI[] Plates(RectPlacement tree, int round, string title)
     {

@@ -26,7 +26,8 @@ public sealed class DragLane : TrackReferee.IListener
         Timer = new Timer(info.Duration);
         Tracker = new TrackProgressTracker(truck.Placement, Line, info.MaximumTrackSkip, ignoreY: true);
         Referee = new TrackReferee(Line, truck, Tracker, info, this);
-        var lights = SceneObject.FindFirst<LevelDragSplits>() is { } all ? new DragSplitLightController(index == 0 ? all.Track1Lights : all.Track2Lights) : null;
+        var lights = SceneObject.FindFirst<LevelDragSplits>() is { } all
+            ? new DragSplitLightController(index == 0 ? all.Track1Lights : all.Track2Lights) : null;
         checkpoints = new DragCheckpointManager(Line, truck, Timer, Splits, Referee, lights, 1, listener);
         ClearDebris();
     }

@@ -67,7 +67,8 @@ internal sealed class InGameControlsTemplate() : ScreenTemplate<InGameControlsUI
 
     private static RectPlacement Hints(RectPlacement screen, string name, float height, out UiGroup group)
     {
-        var row = screen.Row(name, 28f, new Edges(32f, 0f)).Aligned(TextAlign.Center).At(TextAlign.Bottom, 0f, height, 0f, 84f).Fitted(width: true, height: false);
+        var row = screen.Row(name, 28f, new Edges(32f, 0f)).Aligned(TextAlign.Center)
+            .At(TextAlign.Bottom, 0f, height, 0f, 84f).Fitted(width: true, height: false);
         row.Shape("Plate", ThemeColors.Panel, Theme.Slant).Rect.Loose();
         group = row.SceneObject.AddComponent<UiGroup>();
         group.Alpha = 0f;

@@ -84,7 +84,8 @@ internal static class HudPieces
         var beat = new MotionClip(flag, seconds) { Loop = true, Tracks = [Scale(piece, ThemeMotions.Curve((0f, 1f), (0.08f, size), (seconds, 1f)))] };
         return new MotionLayer(new MotionState("Still", still), new MotionState(flag, beat))
         {
-            Transitions = [new("Still", flag, Conditions: new MotionCondition(flag)), new(flag, "Still", Conditions: new MotionCondition(flag, ConditionKind.False))],
+            Transitions = [new("Still", flag, Conditions: new MotionCondition(flag)),
+                new(flag, "Still", Conditions: new MotionCondition(flag, ConditionKind.False))],
         };
     }
 

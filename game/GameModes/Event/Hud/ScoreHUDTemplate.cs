@@ -27,7 +27,8 @@ internal abstract class ScoreHUDTemplate<T>(string path) : ScreenTemplate<T>(pat
         [
             HudPieces.Punch(ScorePunch, points, 1.16f), HudPieces.Punch(MultiplierPunch, ui.multiplierParent.Placement, 1.9f),
             HudPieces.Shake(ScoreShake, panel), HudPieces.Beat(TimePanic, clock, 1.1f, 1f), HudPieces.Beat(Bonus, bonus, 1.12f, 0.6f),
-            Stamp(Banked, Banner(screen, "Banked", 150f, ThemeColors.Good, out ui.banked).At(TextAlign.TopRight, HudPieces.Edge + 20f, PanelTop - 150f, PanelWidth, 170f)),
+            Stamp(Banked, Banner(screen, "Banked", 150f, ThemeColors.Good, out ui.banked)
+                .At(TextAlign.TopRight, HudPieces.Edge + 20f, PanelTop - 150f, PanelWidth, 170f)),
             Stamp(Announce, Banner(screen, "Announcement", 190f, ThemeColors.Text, out ui.announcement).At(TextAlign.Top, 0f, 330f, 1100f, 220f)),
         ];
         if (ui is ScoreRankedEventHUDUI ranked) layers.Add(Ranking(screen, ranked));
@@ -35,8 +36,10 @@ internal abstract class ScoreHUDTemplate<T>(string path) : ScreenTemplate<T>(pat
 
         MotionParameter[] parameters =
         [
-            new(TimePanic, ParameterKind.Bool), new(Bonus, ParameterKind.Bool), new(PositionPunch, ParameterKind.Trigger), new(ScorePunch, ParameterKind.Trigger),
-            new(MultiplierPunch, ParameterKind.Trigger), new(ScoreShake, ParameterKind.Trigger), new(Banked, ParameterKind.Trigger), new(Announce, ParameterKind.Trigger),
+            new(TimePanic, ParameterKind.Bool), new(Bonus, ParameterKind.Bool),
+            new(PositionPunch, ParameterKind.Trigger), new(ScorePunch, ParameterKind.Trigger),
+            new(MultiplierPunch, ParameterKind.Trigger), new(ScoreShake, ParameterKind.Trigger),
+            new(Banked, ParameterKind.Trigger), new(Announce, ParameterKind.Trigger),
         ];
         screen.SceneObject.AddComponent<StateAnimator>().Plan = new StatePlan(Path, parameters, [.. layers]);
     }
@@ -51,7 +54,8 @@ internal abstract class ScoreHUDTemplate<T>(string path) : ScreenTemplate<T>(pat
         ui.trickGroup = panel.SceneObject.AddComponent<UiGroup>();
         var points = panel.Piece("Points");
 
-        var name = points.Row("Name", 0f, new Edges(32f, 0f)).Aligned(TextAlign.Center).At(TextAlign.TopRight, -14f, 0f, 0f, 88f).Fitted(width: true, height: false);
+        var name = points.Row("Name", 0f, new Edges(32f, 0f)).Aligned(TextAlign.Center)
+            .At(TextAlign.TopRight, -14f, 0f, 0f, 88f).Fitted(width: true, height: false);
         var backdrop = name.Shape("Plate", ThemeColors.Accent, Theme.Slant);
         backdrop.Rect.Loose();
         ui.tricks = name.Heading("", 72f, TextAlign.Center, ThemeColors.TextOnAccent).OneLine();
@@ -87,5 +91,6 @@ internal abstract class ScoreHUDTemplate<T>(string path) : ScreenTemplate<T>(pat
     // Comes down large, stays for a moment, and fades.
     private static MotionLayer Stamp(string trigger, RectPlacement banner) => HudPieces.Once(trigger, 2f,
         HudPieces.Scale(banner.Centred(), ThemeMotions.Curve((0f, 1.6f), (0.12f, 0.95f), (0.22f, 1f))),
-        new MotionTrack(HudPieces.PathOf(banner), MotionMember.Of<UiGroup>(nameof(UiGroup.Alpha)), ThemeMotions.Curve((0f, 0f), (0.08f, 1f), (1.6f, 1f), (2f, 0f))));
+        new MotionTrack(HudPieces.PathOf(banner), MotionMember.Of<UiGroup>(nameof(UiGroup.Alpha)),
+            ThemeMotions.Curve((0f, 0f), (0.08f, 1f), (1.6f, 1f), (2f, 0f))));
 }

@@ -27,7 +27,8 @@ public class PauseMenu : GameMenu<PauseMenuUI>, MainMenuController.IListener
         Offer(UI.openGallery, "menu_photos", actions.OpenGallery);
     }
 
-    public Task Back() => UI.resumeRun.IsEnabledActiveAndInteractable() && !UI.resumeRun.IsBlocked(includeNonNavigable: false) ? listener.Resume() : Task.CompletedTask;
+    public Task Back() =>
+        UI.resumeRun.IsEnabledActiveAndInteractable() && !UI.resumeRun.IsBlocked(includeNonNavigable: false) ? listener.Resume() : Task.CompletedTask;
 
     protected override void OnSetActive(bool active) => controller.IsEnabled = active;
 

@@ -11,7 +11,8 @@ public abstract class PointsLeaderboardScreen<T>(LevelInfo levelInfo, EventLeade
     public void SetScores(EventScores<T> scores, CompetitorData player)
     {
         Set(UI.title, "event_standings");
-        SetRows(scores, player, "none", "general_score", i => (null, scores[i].Score > 0f ? Figure(scores[i]) : new LanguageKey(null, scores[i].DefaultScoreDisplay)));
+        SetRows(scores, player, "none", "general_score",
+            i => (null, scores[i].Score > 0f ? Figure(scores[i]) : new LanguageKey(null, scores[i].DefaultScoreDisplay)));
     }
 
     /// <summary>After the run.</summary>

@@ -67,7 +67,8 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
 
     /// <summary>The ground below or above a place; the place itself where there is none.</summary>
     public static Vector3 FindClosestTerrainLocation(Vector3 position) =>
-        PhysicsWorld.Raycast(new Ray(position + Vector3.UnitY * 200f, -Vector3.UnitY), 600f, out var hit, GameLayers.Masks.GroundingLayers) ? hit.Point : position;
+        PhysicsWorld.Raycast(new Ray(position + Vector3.UnitY * 200f, -Vector3.UnitY), 600f, out var hit, GameLayers.Masks.GroundingLayers)
+            ? hit.Point : position;
 
     /// <summary>Where along a track a truck is put back: one that has left the track loses some way.</summary>
     public static float GetRespawnProgress(float progress, RacingLine line, VehicleTruck vehicle)
