@@ -29,7 +29,7 @@ public sealed class TrickTests : GameTest
     [InlineData("12", 0f, -12f, 0f, 0.8f, "Side x1")]
     [InlineData("12", 0f, -7f, 0f, 2f, "")]
     [InlineData("", 60f, 0f, 0f, 0.4f, "Sky Wheelie x1")]
-    [InlineData("", 0f, 0f, 0f, 2f, "")] // falling off something is no jump
+    [InlineData("", 0f, 0f, 0f, 2f, "Air x1")] // by our rules a flight need not rise
     public void APoseCountsWhenItIsHeld(string down, float noseUp, float roll, float slope, float seconds, string expected)
     {
         truck.Slope = slope;
