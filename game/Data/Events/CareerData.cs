@@ -37,7 +37,7 @@ public class CareerData : DataInfo, Indexes.Careers
     long Indexes.Careers.PlayerTruckID => PlayerTruckID;
     long Indexes.Careers.CareerID => CareerID;
 
-    public EventInfo.ILevel GetCurrentEvent() => Info.GetEventInfos().ElementAt(CurrentEventIndex);
+    public EventInfo.ILevelEvent GetCurrentEvent() => Info.GetEventInfos().ElementAt(CurrentEventIndex);
 
     /// <summary>The same opponents for each event, made anew from the seed, and the player last.</summary>
     public CompetitorData[] GetCompetitors(CompetitorData player)

@@ -89,6 +89,11 @@ public partial class GameModeGarage
             case EventSelectCareer.Back:
                 OpenEventTypeCareer(AllCareers);
                 return true;
+            case EventSelectCareer.LevelSelect next:
+                Actionables.ClearSelectionStates();
+                HoldCamera();
+                GameModeMachine.Load(new GameModeCareer(next.Info, skipIntro: false));
+                return true;
             default:
                 return false;
         }

@@ -1,4 +1,3 @@
-using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Phases;
 using Xunit;
@@ -15,16 +14,7 @@ public sealed class DragJourneys : EventJourney
         StartInHub();
         long cash = Player.Cash;
         Enter(() => new GameModeDrag(Info, Easy(Info), false));
-        Play("wait phase DragStandings", "choose next");
-        Decide(wins: true);
-        Play("wait phase DragStandings", "choose next");
-        for (int round = 0; round < 3; round++)
-        {
-            Play("wait phase DragKnockout", "wait 2", "choose nextButton");
-            Decide(wins: true);
-            Play("wait phase DragResults", "choose nextButton");
-        }
-        Play("wait phase DragEndResults");
+        WinTournament();
         GoHome();
         Assert.Equal(cash + Info.GetReward(0).Value, (long)Player.Cash);
         Assert.Equal(1, Player.Statistics.DragsWon);
@@ -72,15 +62,5 @@ public sealed class DragJourneys : EventJourney
         Enter(() => GameModeBenchmark.For(new OptionsScreen.Benchmark(Saves.QualitySettings.Clone(), Saves.QualitySettings.Clone())));
         Play("wait phase BenchmarkResults", "choose discardButton", "wait phase GarageEntry");
         Assert.Equal(before, Belongings());
-    }
-
-    private void Decide(bool wins)
-    {
-        Play("wait phase RaceStart", "wait phase Drag", "wait 5");
-        Run(() =>
-        {
-            ((Drag)ActivePhase!).EndWith(wins ? 1f : 50f, 2f, 2f);
-            return Task.CompletedTask;
-        });
     }
 }

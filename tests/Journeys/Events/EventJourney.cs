@@ -2,6 +2,7 @@ using System;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
+using FOZ.Phases;
 using JUXFramework;
 
 namespace FOZ.UnitTests.Journeys;
@@ -42,10 +43,22 @@ public abstract class EventJourney : GarageJourney
 
     protected void Pause() => Play("key down Escape", "wait 0.1", "key up Escape", "wait screen PauseMenu");
 
+    protected void EndRun()
+    {
+        Pause();
+        Play("choose endRun", "choose yesButton");
+    }
+
     /// <summary>From an event's last table, past whatever else it shows.</summary>
     protected void GoHome()
     {
-        while (ActivePhase is Phases.EndPhotoScreen or Phases.UnlockScreen or EventLeaderboard.IListener)
+        PassResults();
+        Play("wait mode GameModeGarage");
+    }
+
+    protected void PassResults()
+    {
+        while (ActivePhase is EndPhotoScreen or UnlockScreen or EventLeaderboard.IListener)
         {
             var shown = ActivePhase;
             Play("wait 1");
@@ -57,6 +70,31 @@ public abstract class EventJourney : GarageJourney
             });
             Play("wait 0.2");
         }
-        Play("wait mode GameModeGarage");
+    }
+
+    /// <summary>From the first standings to the last table.</summary>
+    protected void WinTournament()
+    {
+        Play("wait phase DragStandings", "choose next");
+        Decide(wins: true);
+        Play("wait phase DragStandings", "choose next");
+        for (int round = 0; round < 3; round++)
+        {
+            Play("wait phase DragKnockout", "wait 2", "choose nextButton");
+            Decide(wins: true);
+            Play("wait phase DragResults", "choose nextButton");
+        }
+        Play("wait phase DragEndResults");
+    }
+
+    /// <summary>Ends the next race with made-up times.</summary>
+    protected void Decide(bool wins)
+    {
+        Play("wait phase RaceStart", "wait phase Drag", "wait 5");
+        Run(() =>
+        {
+            ((Drag)ActivePhase!).EndWith(wins ? 1f : 50f, 2f, 2f);
+            return Task.CompletedTask;
+        });
     }
 }

@@ -1,13 +1,12 @@
 using System.Linq;
 using EngineLayer;
 using JUXFramework;
+using static FOZ.StandingsLayout;
 
 namespace FOZ;
 
 internal sealed class EventLeaderboardTemplate() : ScreenTemplate<EventLeaderboardUI>(EventLeaderboard.AssetPath)
 {
-    private const float TableWidth = 1140f, RowHeight = 72f, RowGap = 6f, SideWidth = 640f;
-
     public override IMenu Sample()
     {
         var info = Info.ByType<FreestyleEventInfo>().First();
@@ -22,41 +21,27 @@ internal sealed class EventLeaderboardTemplate() : ScreenTemplate<EventLeaderboa
     {
         screen.Shade();
         (ui.title, ui.note) = screen.Header();
-        ui.standingsLogo = screen.Image("Logo").At(TextAlign.TopLeft, Theme.Margin, 300f, SideWidth, SideWidth / 2f);
+        ui.standingsLogo = Logo(screen);
         Rewards(screen, ui);
 
-        var table = screen.Piece("Table").At(TextAlign.TopRight, Theme.Margin, 214f, TableWidth, 1010f);
-        var captions = table.Shape("Captions", ThemeColors.PanelSolid, Theme.Slant).Along(TextAlign.Top, 56f).Rect;
-        (ui.place, ui.name, ui.leftColumnTitle, ui.rightColumnTitle) = Cells(captions, align => captions.Quiet(32f, align));
-        ui.scroll = table.Rows(spacing: RowGap).Fill(right: -44f, top: 56f).PassedBy();
+        (RectPlacement captions, ui.scroll) = Table(screen);
+        (ui.place, ui.name, ui.rightColumnTitle) = Captions(captions);
         ui.listArea = ui.scroll.content;
-        ui.scoreTemplate = Row(ui.listArea);
+
+        var (plate, mark) = Row(ui.listArea);
+        var row = plate.SceneObject.AddComponent<EventLeaderboardScoreUI>();
+        (row.place, row.playerName, row.score2) = Cells(plate);
+        (ui.leftColumnTitle, row.score1) = InnerColumn(captions, plate);
+        row.mark = mark;
+        ui.scoreTemplate = row.Hidden();
 
         ui.next = screen.MainButton("Next");
         screen.Footer().SelectHint();
     }
 
-    private static EventLeaderboardScoreUI Row(RectPlacement list)
-    {
-        var plate = list.Shape("Row", ThemeColors.Panel, Theme.Slant).Sized(0f, RowHeight).Rect;
-        var row = plate.SceneObject.AddComponent<EventLeaderboardScoreUI>();
-        var mark = plate.Shape("Mark", ThemeColors.Cash, Theme.Slant);
-        (mark.Border, row.mark) = (4f, mark);
-        (row.place, row.playerName, row.score1, row.score2) = Cells(plate, align => plate.Heading("", 54f, align));
-        (row.playerName.Plain, row.playerName.Overflow) = (true, TextOverflow.Ellipsis);
-        row.place.Capitals = false;
-        return row.Hidden();
-    }
-
-    private static (UiText Place, UiText Name, UiText Left, UiText Right) Cells(RectPlacement row, System.Func<TextAlign, UiText> text) =>
-    (
-        text(TextAlign.Left).Along(TextAlign.Left, 120f, 36f), text(TextAlign.Left).Fill(left: 166f, right: 550f),
-        text(TextAlign.Right).Along(TextAlign.Right, 250f, 290f), text(TextAlign.Right).Along(TextAlign.Right, 250f, 36f)
-    );
-
     private static void Rewards(RectPlacement screen, EventLeaderboardUI ui)
     {
-        var side = ui.rewardTitleAreaHolder = screen.Column("Rewards", 28f).At(TextAlign.TopLeft, Theme.Margin, 300f, SideWidth, 0f).Fitted().Hidden();
+        var side = ui.rewardTitleAreaHolder = screen.Column("Rewards", 28f).At(TextAlign.TopLeft, Theme.Margin, SideTop, SideWidth, 0f).Fitted().Hidden();
         ui.rewardLogo = side.Image("Logo").Sized(0f, SideWidth / 2f);
         (ui.playerRewardHolder, ui.playerRewardTitle, ui.subPlayerRewardTitle, ui.playerRewardValue) = Reward(side, 150f);
         (ui.careerRewardHolder, ui.careerRewardTitle, ui.subCareerRewardTitle, ui.careerRewardValue) = Reward(side, 100f);

@@ -1,4 +1,5 @@
 using System;
+using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;
@@ -17,7 +18,7 @@ public abstract class FinalScreen<T> : GameMenu<T> where T : FinalScreenUI
         UI.nextUnlockText.SceneObject.SetActive(nextUnlocked);
         UI.nextButton.Clicked += listener.Next;
         animatorInterceptor.SetBool(FinalScreenUI.TopThree, topThreeFinish);
-        UI.trophyImage.Sprite = UI.trophySlots[Math.Clamp(position, 0, UI.trophySlots.Length - 1)];
+        UI.trophyImage.Sprite = TrophyOf(position);
         Set(UI.placeText, "event_place", (position + 1).ToFormattedOrdinal());
         Set(UI.titleText, "championship_complete");
         SetText(UI.nextButton, "menu_next");
@@ -28,6 +29,8 @@ public abstract class FinalScreen<T> : GameMenu<T> where T : FinalScreenUI
         animatorInterceptor.SetTrigger(FinalScreenUI.Play);
         UI.DelayUntil(listener.OnPresentationComplete, IsAnimationComplete);
     }
+
+    protected Sprite TrophyOf(int position) => UI.trophySlots[Math.Clamp(position, 0, UI.trophySlots.Length - 1)];
 
     protected bool IsAnimationComplete() =>
         animatorInterceptor.GetCurrentAnimatorStateInfo(0) is { Name: FinalScreenUI.Won or FinalScreenUI.Lost, NormalisedTime: > 0.95f };

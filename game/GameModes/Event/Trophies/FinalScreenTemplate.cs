@@ -9,7 +9,7 @@ internal abstract class FinalScreenTemplate<T>(string path) : ScreenTemplate<T>(
 {
     public const string Trophies = "Sprites/Trophy ";
 
-    private const float Length = 1.8f, Landing = 0.55f; // seconds
+    private const float Length = 1.8f, Landing = 0.55f, CONFETTI_WAIT_TIME = 0.82f; // seconds
 
     protected sealed override void Build(RectPlacement screen, T ui)
     {
@@ -58,7 +58,7 @@ internal abstract class FinalScreenTemplate<T>(string path) : ScreenTemplate<T>(
                 Size(trophy, (0f, 0f), (0.35f, 1.45f), (Landing, 0.94f), (0.7f, 1f)), Size(glow, (Landing, 0f), (0.7f, 1.5f), (Length, 1f)),
                 Fade((1f, 0f), (1.3f, 1f)),
             ],
-            Events = [(Landing, Impact), (0.82f, Confetti)],
+            Events = [(Landing, Impact), (CONFETTI_WAIT_TIME, Confetti)],
         };
         var lost = new MotionClip(Lost, Length)
         {

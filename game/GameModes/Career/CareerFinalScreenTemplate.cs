@@ -1,0 +1,34 @@
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+internal sealed class CareerFinalScreenTemplate() : FinalScreenTemplate<CareerFinalScreenUI>(CareerFinalScreen.AssetPath)
+{
+    private const float CardWidth = 980f;
+
+    public override IMenu Sample()
+    {
+        CareerInfo[] careers = [.. Info.ByType<CareerInfo>()];
+        var screen = new CareerFinalScreen(0, 2, true, careers[0], careers[1], Nobody<CareerFinalScreen.IListener>());
+        screen.PlayTrophyAnimation();
+        return screen;
+    }
+
+    protected override void Complete(RectPlacement stage, RectPlacement side, CareerFinalScreenUI ui)
+    {
+        ui.rewardText = stage.Price(110f, TextAlign.Center);
+        ui.rewardText.Placement.Parent!.SceneObject.Rect!.Along(TextAlign.Bottom, 130f, -130f);
+
+        // The screen shrinks the card further than its words can bear, and the holder makes up for that.
+        ui.careerStageHolder = side.Piece("Next stage").Sized(0f, 290f).Piece("Holder").At(TextAlign.Center, 0f, 0f, 0f, 0f).Centred();
+        ui.careerStageHolder.LocalScale = new Vector3(CardWidth / (DualEventTypeSelect.CardWidth * CareerFinalScreen.CardScale));
+
+        RectPlacement before = side.Row("Best before", 24f).Aligned(TextAlign.Center).Sized(0f, 220f);
+        before.Quiet(44f).OneLine().Says("career_previous_best");
+        ui.oldTrophyImage = before.Image("Award").Sized(220f, 220f);
+        ui.oldTrophyImage.Rect.Centred();
+    }
+}

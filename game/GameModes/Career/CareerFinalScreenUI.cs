@@ -1,0 +1,14 @@
+using EngineLayer;
+
+namespace FOZ;
+
+public class CareerFinalScreenUI : FinalScreenUI
+{
+    public RectPlacement careerStageHolder = null!;
+
+    /// <summary>The award that this one has beaten. It is shown and hidden by its parent.</summary>
+    public UiImage oldTrophyImage = null!;
+
+    /// <summary>Shown and hidden by its parent, which holds the coin.</summary>
+    public UiText rewardText = null!;
+}
