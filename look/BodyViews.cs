@@ -22,6 +22,7 @@ internal static class BodyViews
         if (view == "Shapes")
         {
             SceneObject.FindByName("Ground")!.SetActive(false);
+            Surroundings.HazeDensity = 0f;
             (camera.Clear, camera.ClearColor) = (CameraClear.Color, Color.White);
         }
         (Quality.Samples, Quality.RenderScale, Quality.ShadowMapSize) = (2, 1.5f, 4096);
@@ -47,12 +48,15 @@ internal static class BodyViews
         truck.Chassis!.SetChassisOrientation(engine);
         foreach (var kind in (Type[])[typeof(BlockData), typeof(CarburetorData), typeof(SuperchargerData), typeof(BlowerData), typeof(ExhaustData),
             typeof(FrontArchData), typeof(GrillData), typeof(FrontBumperData), typeof(RearBumperData), typeof(CanopyData)])
-            if (DataInfo.ByType<PartData>(kind).Where(part => part.CompatibleWith(truck)).MaxBy(part => part.Price) is { } best) truck.AddIfNotOwned(best, select: true);
+            if (DataInfo.ByType<PartData>(kind).Where(part => part.CompatibleWith(truck))
+                .MaxBy(part => part.Price) is { } best) truck.AddIfNotOwned(best, select: true);
     }
 
     private static void Blacken(SceneObject truck)
     {
-        var black = new Material("UI/Default") { Color = Color.Black };
+        var black = new Material("Standard") { Color = Color.Black };
+        black.Values.SetFloat("_Metallic", 1f);
+        black.Values.SetFloat("_Glossiness", 0f);
         foreach (var renderer in truck.GetComponentsInChildren<MeshRenderer>())
         {
             renderer.SetValues(null);

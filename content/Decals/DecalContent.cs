@@ -33,14 +33,16 @@ public sealed class DecalContent : IContentMaker
         {
             SKTypeface letters = Sketch.Lettering(bench);
             Add(bench, letters, Text, new DecalArt("Text", sheet => sheet.Write("ABC", 50f, 50f, 48f, DecalArt.White, 94f, 0.15f)));
-            bench.AddPicture("Decal_Missing_Icon", Icon(letters, new DecalArt("Missing", sheet => sheet.Write("?", 50f, 50f, 70f, DecalArt.Steel))), IconSize, IconSize);
+            bench.AddPicture("Decal_Missing_Icon",
+                Icon(letters, new DecalArt("Missing", sheet => sheet.Write("?", 50f, 50f, 70f, DecalArt.Steel))), IconSize, IconSize);
         }, GameAssetBundles.Decals),
     ];
 
     private static void Add(Workbench bench, SKTypeface letters, string picture, DecalArt art)
     {
         int across = art.IsWide ? 2 : 1;
-        bench.AddPicture(picture, Sketch.Render(Height * across, Height, 100f * across, letters, sheet => Draw(sheet, art, 50f * across, Margin)), Height * across, Height);
+        bench.AddPicture(picture, Sketch.Render(Height * across, Height, 100f * across, letters, sheet => Draw(sheet, art, 50f * across, Margin)),
+            Height * across, Height);
         bench.AddPicture(picture + IconEnding, Icon(letters, art), IconSize, IconSize);
     }
 

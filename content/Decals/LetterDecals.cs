@@ -39,7 +39,8 @@ internal static class LetterDecals
     [
         Shout("Send it", Yellow, Orange), Shout("No brakes", White, Red), Shout("Mud life", Cream, Brown), Shout("Full throttle", White, Blue),
         Shout("Crush", Green, Teal), Shout("4x4", White, Steel),
-        Lettered("Boom", s => s.Under(SKMatrix.CreateScale(2f, 1f), wide => wide.Fill(Sketch.Star(50f, 50f, 49f, 33f, 13), Yellow, 1f, Red)).Erase(s.Letters("BOOM!", 100f, 50f, 38f, slant: 0.2f))),
+        Lettered("Boom", s => s.Under(SKMatrix.CreateScale(2f, 1f), wide => wide.Fill(Sketch.Star(50f, 50f, 49f, 33f, 13), Yellow, 1f, Red))
+            .Erase(s.Letters("BOOM!", 100f, 50f, 38f, slant: 0.2f))),
         Lettered("This side up", s => s.Write("THIS SIDE UP", 100f, 76f, 30f, White, 190f).Twice(100f, half => half.Fill("M78 4L96 28H85V52H71V28H60Z", Red))),
     ];
 
@@ -55,5 +56,6 @@ internal static class LetterDecals
     }
 
     private static DecalArt Shout(string text, uint upper, uint lower) => Lettered(text, s => s.At(100f, 50f, 1f, -6f, tilted => tilted
-        .Write(text.ToUpperInvariant(), 3f, 4f, 56f, Ink, 176f, 0.22f, 2.5f).Fade(tilted.Letters(text.ToUpperInvariant(), 0f, 0f, 56f, 176f, 0.22f), [upper, upper, lower], edge: 2f)));
+        .Write(text.ToUpperInvariant(), 3f, 4f, 56f, Ink, 176f, 0.22f, 2.5f).Fade(tilted.Letters(text.ToUpperInvariant(), 0f, 0f, 56f, 176f, 0.22f),
+            [upper, upper, lower], edge: 2f)));
 }

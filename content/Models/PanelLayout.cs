@@ -14,7 +14,10 @@ public sealed class PanelLayout
 {
     private const float Margin = 0.003f; // between neighbours, so that smaller mip levels don't mix them
 
-    /// <summary>Side of two squares in the lower left corner that stay free: for <see cref="Finish.Undercoat"/>, and beside it for <see cref="Finish.Lacquer"/>.</summary>
+    /// <summary>
+    /// Side of two squares in the lower left corner that stay free: for <see cref="Finish.Undercoat"/>, and beside it for <see
+    /// cref="Finish.Lacquer"/>.
+    /// </summary>
     public const float UndercoatPatch = 0.016f;
 
     private readonly Dictionary<string, Place[]> places = [];

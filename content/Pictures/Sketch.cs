@@ -40,7 +40,8 @@ public sealed class Sketch(SKCanvas canvas, SKTypeface letters)
                 var pixel = bytes.Slice(((height - 1 - y) * width + x) * 4, 4);
                 int alpha = pixel[3];
                 if (alpha > 0)
-                    pixels[y * width + x] = new Color32((byte)(pixel[0] * 255 / alpha), (byte)(pixel[1] * 255 / alpha), (byte)(pixel[2] * 255 / alpha), pixel[3]);
+                    pixels[y * width + x] = new Color32((byte)(pixel[0] * 255 / alpha), (byte)(pixel[1] * 255 / alpha),
+                        (byte)(pixel[2] * 255 / alpha), pixel[3]);
             }
         foreach (int step in (int[])[1, -1, width, -width]) Bleed(pixels, step);
         return pixels;

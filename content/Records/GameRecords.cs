@@ -44,7 +44,8 @@ public sealed class GameRecords : IContentMaker
     {
         var byType = records.ToLookup(record => record.GetType());
         var writer = new BytesWriter();
-        writer.WriteDictionary(ContentTypes.Select(type => KeyValuePair.Create(type, byType[type].ToList())).ToArray(), writer.WriteType, writer.WriteListObject);
+        writer.WriteDictionary(ContentTypes.Select(type => KeyValuePair.Create(type, byType[type].ToList())).ToArray(), writer.WriteType,
+            writer.WriteListObject);
         return writer.CopyBuffer();
     }
 

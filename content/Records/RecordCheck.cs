@@ -158,7 +158,8 @@ internal sealed partial class RecordCheck
         var sold = Of<PurchasableInfo>().Where(record => record.IsIAP).ToArray();
         foreach (var same in sold.SelectMany(record => record.StoreIDs?.Values ?? []).GroupBy(id => id).Where(same => same.Count() > 1))
             problems.Add($"{same.Count()} packs have the id \"{same.Key.Value}\" in the store \"{same.Key.Key}\".");
-        foreach (var record in sold) Need(record.IAPcode.Length > 0 && record.StoreIDs is not null, $"{Name(record)} is sold for real money but no store knows it.");
+        foreach (var record in sold) Need(record.IAPcode.Length > 0 && record.StoreIDs is not null,
+            $"{Name(record)} is sold for real money but no store knows it.");
 
         GarageInfo[] garages = Of<GarageInfo>().ToArray();
         Need(garages.Select(garage => garage.Level).SequenceEqual([0, 1, 2]), "There must be one garage for each of the levels 0, 1 and 2, in this order.");

@@ -24,7 +24,8 @@ public sealed class PartContent : IContentMaker
             bench.AddMesh(TyreHullPath, BodyHulls.Tyre());
             bench.AddData(CameraPointsPath, new CameraPoints());
         }, GameAssetBundles.AllParts),
-        .. PartCatalogue.All.Where(kind => !kind.IsPanel).Select(kind => new ContentTask($"Parts: {kind.Name}", bench => AddGear(bench, kind), GameAssetBundles.AllParts)),
+        .. PartCatalogue.All.Where(kind => !kind.IsPanel)
+        .Select(kind => new ContentTask($"Parts: {kind.Name}", bench => AddGear(bench, kind), GameAssetBundles.AllParts)),
     ];
 
     /// <param name="neighbours">What throws shade on the models, beside themselves.</param>

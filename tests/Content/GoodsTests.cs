@@ -47,7 +47,8 @@ public sealed class GoodsTests : GameTest
         foreach (float offset in (float[])[0.3f, 0.5f, 0.5f]) garage.SetHeightOffset(1, offset);
         Assert.Equal([0f, 0.5f, 0.5f, 0.5f], Heights().Zip(before, (now, then) => MathF.Round(now - then, 3)));
 
-        float[] Heights() => [.. ((Placement[])[garage.CameraPositions[0], garage.CameraPositions[1], garage.CameraTargets[1], garage.DecalCameraRestrictor.transform])
+        float[] Heights() => [.. ((Placement[])[garage.CameraPositions[0], garage.CameraPositions[1], garage.CameraTargets[1],
+            garage.DecalCameraRestrictor.transform])
             .Select(anchor => anchor.Position.Y)];
     }
 

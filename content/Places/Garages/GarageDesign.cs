@@ -11,7 +11,7 @@ namespace FOZ.Content.Places;
 public sealed record GarageDesign(string Scene, int Bays, int Rows)
 {
     /// <summary>In metres. Cameras circle a truck within their reach, and meet neither a wall nor the next truck.</summary>
-    public const float BayWidth = 10f, CameraReach = 7f, Back = 9.8f, Left = -9f, Eaves = 7.2f;
+    public const float BayWidth = 10f, CameraReach = 7.6f, Back = 9.8f, Left = -9f, Eaves = 7.2f;
 
     private const float RowDistance = 15f;
 
@@ -68,10 +68,10 @@ public sealed record GarageDesign(string Scene, int Bays, int Rows)
     /// <summary>Tools stand in a line before the back wall, and what finds no room there before the doors.</summary>
     public (Vector3 Position, float Heading) ToolSpot(int number)
     {
-        const float step = 2.7f, fromWall = 2f;
+        const float step = 2.7f, fromWall = 1.65f;
         int alongBack = (int)((Right - Left - 2f) / step);
         return number < alongBack
             ? (new Vector3(Right - 2.2f - number * step, 0f, Back - fromWall), 0f)
-            : (new Vector3(Left + 3f + (number - alongBack) * step * 1.4f, 0f, Front + fromWall - 0.4f), 180f);
+            : (new Vector3(Left + 3f + (number - alongBack) * step * 1.4f, 0f, Front + fromWall), 180f);
     }
 }

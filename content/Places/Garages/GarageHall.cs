@@ -109,9 +109,11 @@ internal sealed class GarageHall(GarageDesign design, SKTypeface letters)
         for (float x = -PostStep * 1.5f; x < design.Right; x += PostStep)
         {
             Vector3 Tie(float share) => Under(x, share) with { Y = Eaves };
-            Shape truss = Beam(Tie(0f), Tie(1f), 0.24f, 0.32f).Join(Beam(Under(x, 0f), Under(x, 0.5f), 0.22f, 0.4f), Beam(Under(x, 0.5f), Under(x, 1f), 0.22f, 0.4f));
+            Shape truss = Beam(Tie(0f), Tie(1f), 0.24f, 0.32f)
+                .Join(Beam(Under(x, 0f), Under(x, 0.5f), 0.22f, 0.4f), Beam(Under(x, 0.5f), Under(x, 1f), 0.22f, 0.4f));
             for (int brace = 1; brace < 4; brace++)
-                truss.Join(Beam(Tie(brace / 4f), Under(x, brace / 4f - 0.125f), 0.12f, 0.12f), Beam(Tie(brace / 4f), Under(x, brace / 4f + 0.125f), 0.12f, 0.12f));
+                truss.Join(Beam(Tie(brace / 4f), Under(x, brace / 4f - 0.125f), 0.12f, 0.12f),
+                    Beam(Tie(brace / 4f), Under(x, brace / 4f + 0.125f), 0.12f, 0.12f));
             AddFrame(roof, truss);
         }
         shell.Add(roof, Vector3.Zero);
@@ -124,7 +126,8 @@ internal sealed class GarageHall(GarageDesign design, SKTypeface letters)
         {
             var board = new Prop().Clean(Box(0f, 0f, 0f, 6.3f, 2.9f, 0.06f), PlaceMaterials.Enamel, sign == BeltSign ? 0x58201Cu : 0x8A7A62u);
             foreach (int side in (int[])[-1, 1])
-                board.Clean(Box(0f, side * 1.48f, -0.03f, 6.5f, 0.1f, 0.12f).Join(Box(side * 3.2f, 0f, -0.03f, 0.1f, 2.9f, 0.12f)), PlaceMaterials.Enamel, design.Lines);
+                board.Clean(Box(0f, side * 1.48f, -0.03f, 6.5f, 0.1f, 0.12f).Join(Box(side * 3.2f, 0f, -0.03f, 0.1f, 2.9f, 0.12f)),
+                    PlaceMaterials.Enamel, design.Lines);
             things.Add(board.Add(Sign(sign, 1.7f), new Vector3(0f, 2.05f, 0f)), middle, heading);
             things.Add(Furniture.Drawers(2.4f, 1.05f, design.Cabinets), middle with { Y = 0f }, heading);
             things.Add(Furniture.Spares(design.Lines), middle with { Y = 0f, Z = 1.4f }, heading);
@@ -140,8 +143,10 @@ internal sealed class GarageHall(GarageDesign design, SKTypeface letters)
     {
         const float halfWidth = 3.1f, halfLength = 4f, lampHeight = Eaves - 0.3f;
         var bay = new Prop();
-        Shape lines = Box(halfWidth, 0f, 0f, 0.14f, 0.008f, halfLength * 2f + 0.14f).BothSides().Join(Box(0f, 0f, halfLength, halfWidth * 2f - 0.14f, 0.008f, 0.14f));
-        for (int stripe = -7; stripe <= 7; stripe++) lines.Join(Box(0f, 0f, 0f, 0.2f, 0.008f, 0.4f).Warp(p => p with { X = p.X + p.Z * 0.6f }).Move(stripe * 0.4f, 0f, -halfLength));
+        Shape lines = Box(halfWidth, 0f, 0f, 0.14f, 0.008f, halfLength * 2f + 0.14f).BothSides()
+            .Join(Box(0f, 0f, halfLength, halfWidth * 2f - 0.14f, 0.008f, 0.14f));
+        for (int stripe = -7; stripe <= 7; stripe++) lines.Join(Box(0f, 0f, 0f, 0.2f, 0.008f, 0.4f).Warp(p => p with { X = p.X + p.Z * 0.6f })
+            .Move(stripe * 0.4f, 0f, -halfLength));
         bay.Add(lines, PlaceMaterials.Concrete, Color.Hex(design.Lines) * 1.1f, texture: 3f);
         foreach (float x in (float[])[-3.6f, 0f, 3.6f])
             foreach (float z in (float[])[-4.2f, 3.2f])
@@ -150,5 +155,6 @@ internal sealed class GarageHall(GarageDesign design, SKTypeface letters)
         shell.Add(bay, position, heading);
     }
 
-    private void AddFrame(Prop prop, Shape shape) => prop.Add(shape, design.IsTimber ? LevelMaterials.Wood : LevelMaterials.Paint, design.Frame, design.IsTimber ? 0f : 2f);
+    private void AddFrame(Prop prop, Shape shape) =>
+        prop.Add(shape, design.IsTimber ? LevelMaterials.Wood : LevelMaterials.Paint, design.Frame, design.IsTimber ? 0f : 2f);
 }

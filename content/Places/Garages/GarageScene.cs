@@ -22,6 +22,7 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
     {
         var garage = new SceneObject("Garage").AddComponent<Garage>();
         Placement root = garage.Placement;
+        root.Position = -design.Bay(0).Position; // the cameras' shell begins round the origin
         foreach (float done in PlacePlan.Load<PlacePlan>(design.Path).Build(root)) yield return done * 0.8f;
         Markers.Floor(root, design.Middle, design.Right - Left, Back - design.Front);
 
@@ -131,6 +132,6 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
         Surroundings.Ground = Color.Hex(design.Floor) * 1.3f;
         (Surroundings.HazeColor, Surroundings.HazeDensity) = (Color.Hex(0x5A5048), 0.005f);
         Surroundings.CloudCover = 0f;
-        Surroundings.ReflectionPoint = design.Bay(0).Position + new Vector3(-2.6f, 2.6f, -2.6f); // beside the first truck, not in it
+        Surroundings.ReflectionPoint = new Vector3(-2.6f, 2.6f, -2.6f); // beside the first truck, not in it
     }
 }

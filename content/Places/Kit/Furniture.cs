@@ -55,7 +55,8 @@ internal static class Furniture
         for (int i = 0; i < count; i++)
         {
             float step = (height - 0.1f) / count, y = 0.08f + (i + 0.5f) * step;
-            chest.Enamel(Box(0f, y, -0.345f, width + 0.02f, step - 0.016f, 0.63f), color).Enamel(Box(0f, y + step * 0.25f, -0.67f, width * 0.8f, 0.018f, 0.03f), 0xD0D2D6);
+            chest.Enamel(Box(0f, y, -0.345f, width + 0.02f, step - 0.016f, 0.63f), color)
+                .Enamel(Box(0f, y + step * 0.25f, -0.67f, width * 0.8f, 0.018f, 0.03f), 0xD0D2D6);
         }
         return chest;
     }
@@ -74,7 +75,7 @@ internal static class Furniture
     public static Prop Barrel(uint color) => new Prop()
         .Add(Lathe((0f, 0f), (0.3f, 0f), (0.3f, 0.28f), (0.315f, 0.3f), (0.3f, 0.32f), (0.3f, 0.58f), (0.315f, 0.6f), (0.3f, 0.62f), (0.3f, 0.88f),
             (0.312f, 0.92f), (0.285f, 0.92f), (0.28f, 0.89f), (0f, 0.89f)), LevelMaterials.Paint, color, 1f)
-        .Enamel(Lathe((0f, 0.38f), (0.303f, 0.38f), (0.303f, 0.52f), (0f, 0.52f)), Label);
+        .Enamel(Lathe((0f, 0.38f), (0.315f, 0.38f), (0.315f, 0.52f), (0f, 0.52f)), Label);
 
     public static Prop Barrels(SeededRandom random)
     {
@@ -87,7 +88,8 @@ internal static class Furniture
     /// <summary>A spare with its lugs, its axle along z, round the origin.</summary>
     public static Prop Tyre()
     {
-        var carcass = Kit.Turned(Outline.Of((0.36f, -0.36f), (0.6f, -0.5f), (0.78f, -0.42f), (0.8f, 0f), (0.78f, 0.42f), (0.6f, 0.5f), (0.36f, 0.36f)), Any, 24);
+        var carcass = Kit.Turned(Outline.Of((0.36f, -0.36f), (0.6f, -0.5f), (0.78f, -0.42f), (0.8f, 0f), (0.78f, 0.42f), (0.6f, 0.5f), (0.36f, 0.36f)), Any,
+            24);
         var lugs = ModelKit.Ring(Kit.Box(0.07f, 0.09f, 0.56f, Any).Turn(0f, 32f, 0f).Move(0f, 0.8f, 0.23f), 20)
             .Join(ModelKit.Ring(Kit.Box(0.07f, 0.09f, 0.56f, Any).Turn(0f, -32f, 0f).Move(0f, 0.8f, -0.23f), 20, 9f));
         return new Prop().Clean(carcass, LevelMaterials.Paint, Rubber).Clean(lugs, LevelMaterials.Paint, 0x3A3532);
@@ -95,11 +97,13 @@ internal static class Furniture
 
     public static Prop Spares(uint rim) => new Prop()
         .Add(Tyre(), new Vector3(-0.2f, 0.85f, -0.62f), Rotations.Euler(6f, 0f, 0f))
-        .Clean(Kit.Turned(Outline.Line((0f, -0.3f), (0.1f, -0.3f), (0.12f, -0.1f), (0.29f, -0.15f), (0.31f, -0.42f), (0.39f, -0.42f), (0.39f, 0f), (0f, 0f)), Any)
+        .Clean(Kit.Turned(Outline.Line((0f, -0.3f), (0.1f, -0.3f), (0.12f, -0.1f), (0.29f, -0.15f), (0.31f, -0.42f), (0.39f, -0.42f), (0.39f, 0f), (0f, 0f)),
+            Any)
             .Turn(6f, 0f, 0f).Move(-0.2f, 0.85f, -0.62f), PlaceMaterials.Enamel, rim)
         .Add(Barrel(goods[2]), new Vector3(1.05f, 0f, -0.4f));
 
-    public static Prop Extinguisher() => new Prop().Clean(Lathe((0f, 0f), (0.09f, 0f), (0.09f, 0.42f), (0.03f, 0.52f), (0f, 0.52f)), PlaceMaterials.Enamel, 0xD02818)
+    public static Prop Extinguisher() =>
+        new Prop().Clean(Lathe((0f, 0f), (0.09f, 0f), (0.09f, 0.42f), (0.03f, 0.52f), (0f, 0.52f)), PlaceMaterials.Enamel, 0xD02818)
         .Clean(Box(0.03f, 0.56f, 0f, 0.14f, 0.06f, 0.04f), PlaceMaterials.Enamel, Dark);
 
     public static Prop Window(float width, float height, int panes, uint frame)
@@ -107,7 +111,8 @@ internal static class Furniture
         var window = new Prop().Clean(Picture(width, height).Move(0f, 0f, -0.02f), PlaceMaterials.Daylight);
         for (int i = 0; i <= panes; i++)
             window.Clean(Box((i / (float)panes - 0.5f) * width, 0f, -0.05f, i % panes == 0 ? 0.1f : 0.045f, height, 0.08f), PlaceMaterials.Enamel, frame);
-        for (int i = -1; i <= 1; i++) window.Clean(Box(0f, i * height / 2f, -0.055f, width + 0.12f, i == 0 ? 0.045f : 0.1f, 0.1f), PlaceMaterials.Enamel, frame);
+        for (int i = -1; i <= 1; i++) window.Clean(Box(0f, i * height / 2f, -0.055f, width + 0.12f, i == 0 ? 0.045f : 0.1f, 0.1f),
+            PlaceMaterials.Enamel, frame);
         return window;
     }
 
@@ -126,9 +131,10 @@ internal static class Furniture
     {
         bool isRound = random.NextFloat() < 0.45f;
         float width = isRound ? random.Next(0.14f, 0.26f) : random.Next(0.24f, 0.44f), height = random.Next(0.18f, 0.44f), half = width / 2f;
-        Shape thing = isRound ? Lathe((0f, 0f), (half, 0f), (half, height * 0.85f), (half * 0.4f, height), (0f, height)) : Box(0f, height / 2f, 0f, width, height, 0.34f);
-        Shape label = isRound ? Lathe((0f, height * 0.25f), (half + 0.004f, height * 0.25f), (half + 0.004f, height * 0.6f), (0f, height * 0.6f))
-            : Box(0f, height * 0.55f, -0.17f, width * 0.5f, height * 0.3f, 0.008f);
+        Shape thing = isRound ? Lathe((0f, 0f), (half, 0f), (half, height * 0.85f), (half * 0.4f, height), (0f, height))
+            : Box(0f, height / 2f, 0f, width, height, 0.34f);
+        Shape label = isRound ? Lathe((0f, height * 0.25f), (half + 0.01f, height * 0.25f), (half + 0.01f, height * 0.6f), (0f, height * 0.6f))
+            : Box(0f, height * 0.55f, -0.17f, width * 0.5f, height * 0.3f, 0.02f);
         float turn = random.Next(-12f, 12f);
         at.X += half;
         shelf.Enamel(thing.Turn(0f, turn, 0f).Move(at), goods[random.Next(0, goods.Length)]).Enamel(label.Turn(0f, turn, 0f).Move(at), Label);

@@ -28,7 +28,8 @@ internal static class Joinery
 
     public static Quaternion Heading(float degrees) => Rotations.Euler(0f, degrees, 0f);
 
-    public static Prop Add(this Prop prop, Shape shape, string material, uint color, float texture = 0f) => prop.Add(shape, material, Color.Hex(color), texture);
+    public static Prop Add(this Prop prop, Shape shape, string material, uint color, float texture = 0f) =>
+        prop.Add(shape, material, Color.Hex(color), texture);
 
     public static Prop Enamel(this Prop prop, Shape shape, uint color) => prop.Add(shape, PlaceMaterials.Enamel, color);
 

@@ -81,7 +81,8 @@ public sealed class PlacePictures : IContentMaker
     private static Skin Cladding()
     {
         Mask ribs = Mask.From(Size, Size, (x, _) => Numbers.Clamp01((MathF.Abs(x % 64 - 31.5f) - 14f) / 7f));
-        return new Skin(Size, Size, new Substance(Color.Hex(0xE0E0E0), 0.5f)).Raise(ribs, 7f).Shade(ribs, 0.1f).Shade(Mask.Noise(Size, Size, 30, 2, 3, 231), 0.1f);
+        return new Skin(Size, Size, new Substance(Color.Hex(0xE0E0E0), 0.5f)).Raise(ribs, 7f).Shade(ribs, 0.1f)
+            .Shade(Mask.Noise(Size, Size, 30, 2, 3, 231), 0.1f);
     }
 
     private static void Sign(Sketch sheet, int number) => sheet.At(number % SignsAcross * 100f, number / SignsAcross * 50f, 1f, 0f, sign =>

@@ -55,14 +55,17 @@ public static class GarageTools
     private static Shape Engine(this ModelKit kit, Vector3 at)
     {
         Shape bank = kit.Block(Iron, 0f, 0.2f, 0f, 0.2f, 0.3f, 0.62f).Join(kit.Block(Chrome, 0f, 0.39f, 0f, 0.17f, 0.09f, 0.6f));
-        for (int port = 0; port < 4; port++) bank.Join(kit.Rod(new(0.05f, 0.26f, port * 0.14f - 0.21f), new(0.18f, 0.28f, port * 0.14f - 0.21f), 0.03f, HotSteel));
-        return bank.Turn(0f, 0f, -42f).BothSides().Join(kit.Block(Red, 0f, -0.03f, 0f, 0.32f, 0.3f, 0.66f), kit.Drum(0.1f, 0.05f, Aluminium).Move(0f, -0.03f, 0.33f),
+        for (int port = 0; port < 4; port++) bank.Join(kit.Rod(new(0.05f, 0.26f, port * 0.14f - 0.21f),
+            new(0.18f, 0.28f, port * 0.14f - 0.21f), 0.03f, HotSteel));
+        return bank.Turn(0f, 0f, -42f).BothSides()
+            .Join(kit.Block(Red, 0f, -0.03f, 0f, 0.32f, 0.3f, 0.66f), kit.Drum(0.1f, 0.05f, Aluminium).Move(0f, -0.03f, 0.33f),
             kit.Drum(0.15f, 0.09f, Chrome).Upright().Move(0f, 0.33f, 0f)).Turn(0f, 90f, 0f).Move(at);
     }
 
     private static Shape Jack(ModelKit kit)
     {
-        Shape jack = kit.Profile(Outline.Of((-0.6f, 0.05f), (0.55f, 0.05f), (0.55f, 0.3f), (0.1f, 0.28f), (-0.6f, 0.13f)), 0.03f, Red, 0.005f).Move(0.15f, 0f, 0f)
+        Shape jack = kit.Profile(Outline.Of((-0.6f, 0.05f), (0.55f, 0.05f), (0.55f, 0.3f), (0.1f, 0.28f), (-0.6f, 0.13f)), 0.03f, Red,
+            0.005f).Move(0.15f, 0f, 0f)
             .BothSides().Join(kit.Castors(0.2f, 0.48f), kit.Bar(Black, new(0f, 0.18f, 0.2f), new(0f, 0.55f, -0.4f), 0.16f),
                 kit.Drum(0.11f, 0.05f, Steel).Upright().Move(0f, 0.62f, -0.42f), kit.Rod(new(0f, 0.2f, 0.45f), new(0f, 1.35f, 0.85f), 0.022f, Chrome),
                 kit.Rod(new(0f, 1.12f, 0.77f), new(0f, 1.38f, 0.86f), 0.032f, Rubber)).Turn(0f, 65f, 0f);
@@ -95,7 +98,8 @@ public static class GarageTools
         for (float y = 0.22f; y < 0.95f; y += 0.17f)
             chest.Join(kit.Block(paint, 0f, y, -0.27f, width - 0.07f, 0.15f, 0.04f), kit.Block(Chrome, 0f, y + 0.045f, -0.3f, width - 0.16f, 0.025f, 0.03f));
         for (int socket = 0; socket < (int)(width * 10f) - 1; socket++)
-            chest.Join(kit.Drum(0.018f + socket % 8 * 0.003f, 0.06f + socket % 8 * 0.01f, Chrome).Upright().Move(0.1f + socket * 0.1f - width / 2f, 1.12f, -0.12f));
+            chest.Join(kit.Drum(0.018f + socket % 8 * 0.003f, 0.06f + socket % 8 * 0.01f, Chrome).Upright()
+                .Move(0.1f + socket * 0.1f - width / 2f, 1.12f, -0.12f));
         return chest;
     }
 
@@ -105,18 +109,22 @@ public static class GarageTools
 
     private static Shape Compressor(ModelKit kit)
     {
-        Shape tank = kit.Turned(Outline.Line((0f, -0.68f), (0.28f, -0.6f), (0.28f, 0.6f), (0f, 0.68f)).Rounded(0.14f, 4), Red).Turn(0f, 90f, 0f).Move(0f, 0.42f, 0f);
+        Shape tank = kit.Turned(Outline.Line((0f, -0.68f), (0.28f, -0.6f), (0.28f, 0.6f), (0f, 0.68f)).Rounded(0.14f, 4), Red)
+            .Turn(0f, 90f, 0f).Move(0f, 0.42f, 0f);
         for (int fin = 0; fin < 6; fin++) tank.Join(kit.Block(Aluminium, -0.25f, 0.86f + fin * 0.04f, 0f, 0.24f, 0.026f, 0.24f));
-        return tank.Join(kit.Castors(0.42f, 0.17f), kit.Block(Black, 0.42f, 0.15f, 0f, 0.05f, 0.14f, 0.4f).BothSides(), kit.Block(Black, -0.25f, 0.82f, 0f, 0.18f, 0.3f, 0.18f),
+        return tank.Join(kit.Castors(0.42f, 0.17f), kit.Block(Black, 0.42f, 0.15f, 0f, 0.05f, 0.14f, 0.4f).BothSides(),
+            kit.Block(Black, -0.25f, 0.82f, 0f, 0.18f, 0.3f, 0.18f),
             kit.Drum(0.13f, 0.36f, Black).Turn(0f, 90f, 0f).Move(0.02f, 0.83f, 0f), kit.Gauge(0.5f, 0.78f, -0.1f, 0.07f),
             kit.Tube(Route.Coil(0.2f, 0.12f, 4, 14), 0.014f, Yellow).Move(0.2f, 0.45f, -0.43f));
     }
 
     private static Shape Welder(ModelKit kit)
     {
-        Shape bottle = kit.Turned(Outline.Line((0f, 0f), (0.13f, 0f), (0.13f, 1.25f), (0.035f, 1.38f), (0.035f, 1.5f), (0f, 1.5f)).Rounded(0.08f), Yellow).Upright();
+        Shape bottle = kit.Turned(Outline.Line((0f, 0f), (0.13f, 0f), (0.13f, 1.25f), (0.035f, 1.38f), (0.035f, 1.5f), (0f, 1.5f)).Rounded(0.08f), Yellow)
+            .Upright();
         return kit.Castors(0.42f, 0.26f).Join(kit.Block(Black, 0f, 0.15f, 0f, 1f, 0.06f, 0.66f), kit.Block(Loud, -0.17f, 0.6f, 0f, 0.6f, 0.84f, 0.62f),
-            kit.Block(Black, -0.17f, 0.82f, -0.31f, 0.5f, 0.3f, 0.02f), kit.Block(Metals.Mesh, -0.17f, 0.4f, -0.31f, 0.5f, 0.3f, 0.02f), kit.Gauge(-0.28f, 0.82f, -0.32f, 0.08f),
+            kit.Block(Black, -0.17f, 0.82f, -0.31f, 0.5f, 0.3f, 0.02f), kit.Block(Metals.Mesh, -0.17f, 0.4f, -0.31f, 0.5f, 0.3f, 0.02f),
+            kit.Gauge(-0.28f, 0.82f, -0.32f, 0.08f),
             kit.Gauge(-0.06f, 0.82f, -0.32f, 0.06f), bottle.Clone().Move(0.32f, 0.18f, -0.15f), bottle.Paint(BlueFitting).Move(0.32f, 0.18f, 0.16f),
             kit.Ball(0.16f, Black).Move(-0.17f, 1.15f, 0f), kit.Block(Glass, -0.17f, 1.17f, -0.15f, 0.16f, 0.08f, 0.03f),
             kit.Hose(Rubber, new(0.32f, 1.65f, -0.15f), new(0.1f, 1.4f, -0.35f), new(0f, 0.3f, -0.5f), new(-0.4f, 0.58f, -0.32f)));
@@ -135,34 +143,46 @@ public static class GarageTools
         Finish paint = hasRam ? Loud : Yellow;
         Shape wheel = kit.Turned(Outline.Of((0.34f, -0.3f), (0.72f, -0.42f), (0.76f, 0f), (0.72f, 0.42f), (0.34f, 0.3f)).Rounded(0.12f), Rubber)
             .Join(kit.Drum(0.36f, 0.5f, Aluminium).Move(0f, 0f, -0.25f), ModelKit.Ring(kit.Bolt(0.025f, Black).Turn(0f, 180f, 0f).Move(0f, 0.2f, -0.25f), 10));
-        foreach (int side in (int[])[-1, 1]) wheel.Join(ModelKit.Ring(kit.Box(0.07f, 0.08f, 0.42f, Rubber, 0f).Turn(0f, side * 32f, 0f).Move(0f, 0.76f, side * 0.18f), 18, side * 5f));
+        foreach (int side in (int[])[-1, 1]) wheel.Join(ModelKit.Ring(kit.Box(0.07f, 0.08f, 0.42f, Rubber, 0f).Turn(0f, side * 32f, 0f)
+            .Move(0f, 0.76f, side * 0.18f), 18, side * 5f));
         Shape rig = wheel.Move(0f, 0.98f, 0f).Join(kit.Castors(0.8f, 0.4f), kit.Block(paint, 0.8f, 0.17f, 0f, 0.12f, 0.12f, 1.1f).BothSides(),
             kit.Rod(new(0.5f, 0.28f, -0.5f), new(0.5f, 0.28f, 0.5f), 0.06f, Chrome).BothSides(), kit.Block(paint, 0f, 0.2f, 0.54f, 1.7f, 0.14f, 0.12f),
             kit.Block(paint, 0.8f, 1.1f, 0.54f, 0.11f, 1.9f, 0.11f).BothSides(), kit.Block(paint, 0f, 2.08f, 0.54f, 1.72f, 0.12f, 0.12f));
         return !hasRam ? rig : rig.Join(kit.Block(paint, 0f, 2.2f, 0.1f, 0.3f, 0.24f, 1.1f), kit.Rod(new(0f, 2.1f, -0.25f), new(0f, 2.8f, -0.25f), 0.1f, Black),
-            kit.Rod(new(0f, 1.75f, -0.25f), new(0f, 2.1f, -0.25f), 0.05f, Chrome), kit.Block(Black, 0.95f, 1.35f, 0.3f, 0.34f, 0.5f, 0.3f), kit.Gauge(0.95f, 1.42f, 0.15f, 0.1f));
+            kit.Rod(new(0f, 1.75f, -0.25f), new(0f, 2.1f, -0.25f), 0.05f, Chrome), kit.Block(Black, 0.95f, 1.35f, 0.3f, 0.34f, 0.5f, 0.3f),
+            kit.Gauge(0.95f, 1.42f, 0.15f, 0.1f));
     }
 
-    private static Shape Press(ModelKit kit) => kit.Block(BlueFitting, 0.75f, 1.35f, 0f, 0.18f, 2.7f, 0.3f).Join(kit.Block(Black, 0.75f, 0.05f, 0f, 0.24f, 0.1f, 1f)).BothSides()
+    private static Shape Press(ModelKit kit) =>
+        kit.Block(BlueFitting, 0.75f, 1.35f, 0f, 0.18f, 2.7f, 0.3f).Join(kit.Block(Black, 0.75f, 0.05f, 0f, 0.24f, 0.1f, 1f)).BothSides()
         .Join(kit.Block(BlueFitting, 0f, 2.5f, 0f, 1.8f, 0.36f, 0.38f), kit.Block(Yellow, 0f, 0.95f, 0f, 1.8f, 0.26f, 0.44f),
-            kit.Rod(new(0f, 1.85f, 0f), new(0f, 2.9f, 0f), 0.13f, Red), kit.Rod(new(0f, 1.25f, 0f), new(0f, 1.85f, 0f), 0.065f, Chrome), kit.Gauge(0.42f, 2.5f, -0.19f, 0.13f),
+            kit.Rod(new(0f, 1.85f, 0f), new(0f, 2.9f, 0f), 0.13f, Red), kit.Rod(new(0f, 1.25f, 0f), new(0f, 1.85f, 0f), 0.065f, Chrome),
+            kit.Gauge(0.42f, 2.5f, -0.19f, 0.13f),
             kit.Tube(Route.Bent(0.3f, 5, new(-0.6f, 1.35f, -0.1f), new(0f, 1.1f, -0.1f), new(0.6f, 1.35f, -0.1f)), 0.04f, Frame),
-            kit.Hose(Rubber, new(0f, 2.88f, 0f), new(-0.6f, 2.9f, -0.2f), new(-0.98f, 2f, -0.2f), new(-0.95f, 1.3f, -0.1f)), kit.Block(Red, -0.95f, 1.15f, -0.1f, 0.2f, 0.36f, 0.24f));
+            kit.Hose(Rubber, new(0f, 2.88f, 0f), new(-0.6f, 2.9f, -0.2f), new(-0.98f, 2f, -0.2f), new(-0.95f, 1.3f, -0.1f)),
+                kit.Block(Red, -0.95f, 1.15f, -0.1f, 0.2f, 0.36f, 0.24f));
 
-    private static Shape Dynamometer(ModelKit kit) => Tester(kit, Loud, screens: 1).Move(0.85f, 0f, 0f).Join(kit.Block(Black, -0.4f, 0.2f, 0f, 1.6f, 0.4f, 0.9f),
-        kit.Block(Loud, -0.4f, 0.42f, 0f, 1.64f, 0.06f, 0.94f), kit.Block(Steel, -0.4f, 0.58f, 0f, 1.2f, 0.3f, 0.2f), kit.Engine(new Vector3(-0.72f, 0.88f, 0f)),
+    private static Shape Dynamometer(ModelKit kit) =>
+        Tester(kit, Loud, screens: 1).Move(0.85f, 0f, 0f).Join(kit.Block(Black, -0.4f, 0.2f, 0f, 1.6f, 0.4f, 0.9f),
+        kit.Block(Loud, -0.4f, 0.42f, 0f, 1.64f, 0.06f, 0.94f), kit.Block(Steel, -0.4f, 0.58f, 0f, 1.2f, 0.3f, 0.2f),
+        kit.Engine(new Vector3(-0.72f, 0.88f, 0f)),
         kit.Drum(0.34f, 0.36f, Aluminium, 0.04f).Turn(0f, 90f, 0f).Move(-0.1f, 0.85f, 0f), kit.Rod(new(-0.4f, 0.85f, 0f), new(0f, 0.85f, 0f), 0.05f, Chrome),
         kit.Tube(Route.Bent(0.2f, 5, new(-0.72f, 1f, 0.3f), new(-0.72f, 1.05f, 0.55f), new(-0.72f, 2.5f, 0.55f)), 0.09f, Chrome));
 
-    private static Shape Lathe(ModelKit kit) => kit.Block(Primer, 0.8f, 0.4f, 0f, 0.55f, 0.8f, 0.6f).BothSides().Join(kit.Block(Black, 0f, 0.82f, 0f, 2.3f, 0.06f, 0.75f),
-        kit.Block(Steel, 0.1f, 0.96f, 0f, 2f, 0.2f, 0.3f), kit.Block(Loud, -0.82f, 1.2f, 0f, 0.62f, 0.7f, 0.56f), kit.Block(Loud, 0.85f, 1.22f, 0f, 0.34f, 0.34f, 0.26f),
+    private static Shape Lathe(ModelKit kit) =>
+        kit.Block(Primer, 0.8f, 0.4f, 0f, 0.55f, 0.8f, 0.6f).BothSides().Join(kit.Block(Black, 0f, 0.82f, 0f, 2.3f, 0.06f, 0.75f),
+        kit.Block(Steel, 0.1f, 0.96f, 0f, 2f, 0.2f, 0.3f), kit.Block(Loud, -0.82f, 1.2f, 0f, 0.62f, 0.7f, 0.56f),
+        kit.Block(Loud, 0.85f, 1.22f, 0f, 0.34f, 0.34f, 0.26f),
         kit.Drum(0.19f, 0.16f, Steel).Turn(0f, 90f, 0f).Move(-0.5f, 1.3f, 0f), kit.Rod(new(-0.4f, 1.3f, 0f), new(0.7f, 1.3f, 0f), 0.04f, Chrome),
-        kit.Block(Loud, 0.1f, 1.03f, -0.14f, 0.4f, 0.3f, 0.4f), kit.Block(Iron, 0.1f, 1.24f, -0.16f, 0.14f, 0.14f, 0.16f), kit.Gauge(-0.82f, 1.35f, -0.28f, 0.08f),
+        kit.Block(Loud, 0.1f, 1.03f, -0.14f, 0.4f, 0.3f, 0.4f), kit.Block(Iron, 0.1f, 1.24f, -0.16f, 0.14f, 0.14f, 0.16f),
+            kit.Gauge(-0.82f, 1.35f, -0.28f, 0.08f),
         kit.HandWheel(0.1f, 1f, -0.38f), kit.HandWheel(-0.82f, 1.05f, -0.32f), kit.Block(Aluminium, 0.25f, 1.25f, 0.36f, 1.6f, 0.8f, 0.03f));
 
     private static Shape Mill(ModelKit kit) => kit.Block(Black, 0f, 0.1f, 0.1f, 1.1f, 0.2f, 1.1f).Join(kit.Block(Aluminium, 0f, 1.3f, 0.42f, 0.5f, 2.3f, 0.4f),
-        kit.Block(Red, 0f, 2.35f, 0.1f, 0.56f, 0.46f, 1.05f), kit.Drum(0.18f, 0.36f, Black).Upright().Move(0f, 2.58f, -0.1f), kit.Block(Red, 0f, 0.55f, 0f, 0.6f, 0.6f, 0.6f),
-        kit.Block(Steel, 0f, 0.9f, -0.1f, 1.7f, 0.1f, 0.5f), kit.Rod(new(0f, 1.6f, -0.2f), new(0f, 2.15f, -0.2f), 0.06f, Chrome), kit.Engine(new Vector3(0f, 1.13f, -0.1f)),
+        kit.Block(Red, 0f, 2.35f, 0.1f, 0.56f, 0.46f, 1.05f), kit.Drum(0.18f, 0.36f, Black).Upright().Move(0f, 2.58f, -0.1f),
+        kit.Block(Red, 0f, 0.55f, 0f, 0.6f, 0.6f, 0.6f),
+        kit.Block(Steel, 0f, 0.9f, -0.1f, 1.7f, 0.1f, 0.5f), kit.Rod(new(0f, 1.6f, -0.2f), new(0f, 2.15f, -0.2f), 0.06f, Chrome),
+            kit.Engine(new Vector3(0f, 1.13f, -0.1f)),
         kit.HandWheel(0f, 0.6f, -0.34f), kit.Gauge(0f, 2.35f, -0.42f, 0.12f));
 
     private static Shape HandWheel(this ModelKit kit, float x, float y, float z) => kit.Turned(Outline.Circle(0.014f, 6).Move(0.11f, 0f), Chrome)

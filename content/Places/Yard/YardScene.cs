@@ -33,9 +33,9 @@ public sealed class YardScene : ISceneBuilder
         yard.yardView = Markers.View(root, "Yard view", new Vector3(30f, 9f, -34f), new Vector3(18f, 2f, 0f));
         yard.postProcessVolume = Markers.Effects(root, Effects);
 
-        Markers.Sun(root, height: 24f, heading: -28f, 0xFFD2A0, 3.4f);
+        Markers.Sun(root, height: 24f, heading: -28f, 0xFFD2A0, 2.9f);
         Markers.Lamp(root, new Vector3(-2f, 4.2f, 4f), 0xFFB060, 16f, 10f);
-        Markers.Lamp(root, barn + new Vector3(5f, 2.2f, -4.5f), 0xFFE8D0, 22f, 12f);
+        Markers.Lamp(root, barn + new Vector3(5f, 2.2f, -4.5f), 0xFFE8D0, 10f, 12f);
         SetMood();
     }
 

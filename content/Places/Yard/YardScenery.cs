@@ -96,11 +96,13 @@ internal sealed class YardScenery(SKTypeface letters)
             Board(Box(x, (top + foot) / 2f, BarnFront, board - 0.015f, top - foot, 0.04f), BarnRed);
         }
         for (float z = BarnFront; z < BarnBack; z += board)
-            foreach (int side in (int[])[-1, 1]) Board(Box(side * BarnHalfWidth, BarnEaves / 2f, z, 0.04f, BarnEaves, board - random.Next(0.005f, 0.06f)), Timber);
+            foreach (int side in (int[])[-1, 1]) Board(Box(side * BarnHalfWidth, BarnEaves / 2f, z, 0.04f, BarnEaves, board - random.Next(0.005f, 0.06f)),
+                Timber);
         Shape frame = Box(6.85f, 2.6f, middle, 0.12f, 0.2f, depth).Join(Box(3.5f, 2.6f, BarnBack - 0.1f, 7f, 0.2f, 0.12f));
         foreach (float z in (float[])[BarnFront + 0.2f, middle, BarnBack - 0.25f])
             frame.Join(Box(5.2f, BarnEaves / 2f, z, 0.3f, BarnEaves, 0.3f), Box(3.5f, BarnEaves - 0.1f, z, 7f, 0.32f, 0.26f),
-                Beam(new(5.2f, 3.9f, z), new(3.9f, BarnEaves - 0.1f, z), 0.18f, 0.18f), Beam(new(7f, BarnEaves - 0.1f, z), new(0f, BarnRidge - 0.1f, z), 0.2f, 0.26f));
+                Beam(new(5.2f, 3.9f, z), new(3.9f, BarnEaves - 0.1f, z), 0.18f, 0.18f),
+                Beam(new(7f, BarnEaves - 0.1f, z), new(0f, BarnRidge - 0.1f, z), 0.2f, 0.26f));
         Shape trim = Box(5.2f, BarnEaves / 2f, BarnFront - 0.06f, 0.26f, BarnEaves, 0.08f).Join(Box(2.66f, BarnEaves, BarnFront - 0.07f, 5.32f, 0.26f, 0.08f));
         Shape roof = Kit.Extruded(Outline.Of((0f, BarnRidge), (7.7f, RoofAt(7.7f)), (7.7f, RoofAt(7.7f) + 0.1f), (0f, BarnRidge + 0.1f)), depth + 1f, Any);
         return barn.Add(frame.BothSides(), LevelMaterials.Wood, Timber).Add(trim.BothSides(), LevelMaterials.Boards, 0xE9DFC8, 2f)
@@ -112,7 +114,8 @@ internal sealed class YardScenery(SKTypeface letters)
         Prop bale = FarmThings.SmallBale();
         for (int layer = 0; layer < 6; layer++)
             for (int i = 0; i < 7 - layer; i++)
-                near.Add(bale, new Vector3(-6.1f + i * 1.28f + layer % 2 * 0.3f, layer * 0.5f, 7.2f + random.Next(-0.1f, 0.1f)), 90f + random.Next(-5f, 5f), 1.25f);
+                near.Add(bale, new Vector3(-6.1f + i * 1.28f + layer % 2 * 0.3f, layer * 0.5f, 7.2f + random.Next(-0.1f, 0.1f)),
+                    90f + random.Next(-5f, 5f), 1.25f);
         near.Add(FarmThings.RoundBale(), new Vector3(-5.6f, 0f, 3.4f), 20f);
         near.Add(bale, new Vector3(-4.9f, 0f, -2.6f), 70f, 1.2f);
         near.Add(bale, new Vector3(-5.1f, 0.48f, -2.5f), 100f, 1.2f);
@@ -149,10 +152,12 @@ internal sealed class YardScenery(SKTypeface letters)
         }
         stand.Enamel(truss, 0xC8CACE);
         for (int i = 0; i < 7; i++)
-            stand.Enamel(Box(-7.6f + i * 2.2f, 5.7f, 5.4f, 0.55f, 0.42f, 0.3f), Dark).Clean(Box(-7.6f + i * 2.2f, 5.7f, 5.24f, 0.45f, 0.32f, 0.02f), PlaceMaterials.Tubes);
+            stand.Enamel(Box(-7.6f + i * 2.2f, 5.7f, 5.4f, 0.55f, 0.42f, 0.3f), Dark)
+                .Clean(Box(-7.6f + i * 2.2f, 5.7f, 5.24f, 0.45f, 0.32f, 0.02f), PlaceMaterials.Tubes);
         for (int i = 0; i < 6; i++)
             stand.Add(Sign(i, 2.4f), new Vector3(-13f, 0.75f, 7f - i * 2.5f), Heading(-90f))
                 .Add(ShowThings.Flag(Color.Hex(i % 2 == 0 ? Orange : Sketch.White), 6f), new Vector3(-13.4f, 0f, 8.2f - i * 2.5f), Heading(120f));
-        return stand.Add(Furniture.Drawers(1.8f, 1.2f, Orange), new Vector3(-6.6f, 0f, 5f), Heading(-20f)).Add(Furniture.Spares(Orange), new Vector3(-9.6f, 0f, 3f), Heading(-50f));
+        return stand.Add(Furniture.Drawers(1.8f, 1.2f, Orange), new Vector3(-6.6f, 0f, 5f), Heading(-20f))
+            .Add(Furniture.Spares(Orange), new Vector3(-9.6f, 0f, 3f), Heading(-50f));
     }
 }

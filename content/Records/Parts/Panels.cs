@@ -45,8 +45,10 @@ internal sealed class Panels : IRecordTable
             .. Styles<RearInfo>(MountPoint.RearArchBack | MountPoint.RearArchTop, null, ("Stock tray", 400)),
             .. Styles<TrayDoorInfo>(MountPoint.None, null, ("Stock tray door", 150)), // on the frame, since a used truck may lack its tray
             .. Styles<FrontArchInfo>(MountPoint.FrontArch, null, ("Stock arches", 300), ("Wide arches", 1700)),
-            .. Styles<HoodInfo>(MountPoint.None, (hood, style) => hood.HasBlowerHole = style == 2, ("Stock hood", 300), ("Vented hood", 1500), ("Racing hood", 2800)),
-            .. Styles<GrillInfo>(MountPoint.None, (grill, _) => grill.Paintable = true, ("Stock grille", 200), (GrillName(body, 1), 1100), (GrillName(body, 2), 1100)),
+            .. Styles<HoodInfo>(MountPoint.None, (hood, style) => hood.HasBlowerHole = style == 2, ("Stock hood", 300), ("Vented hood", 1500),
+                ("Racing hood", 2800)),
+            .. Styles<GrillInfo>(MountPoint.None, (grill, _) => grill.Paintable = true, ("Stock grille", 200), (GrillName(body, 1), 1100),
+                (GrillName(body, 2), 1100)),
             .. Styles<FrontBumperInfo>(MountPoint.FrontBumper, (bumper, style) => bumper.Paintable = style == 1 || isPro,
                 ("Stock front bumper", 200), ("Winch bumper", 1200), ("Desert bumper", 1800)),
             .. Styles<RearBumperInfo>(MountPoint.None, (bumper, style) => bumper.Paintable = style == 1,

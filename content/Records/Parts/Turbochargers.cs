@@ -10,7 +10,9 @@ internal sealed class Turbochargers : IRecordTable
         new() { Id = 1, Name = "Small turbo", BasePrice = 7800, UpgradeStage = 0, MaxPower = 130f, MaxTorque = 210f, ProvidedMount = MountPoint.TurbochargerA },
         new() { Id = 2, Name = "Twin turbo", BasePrice = 12500, UpgradeStage = 1, MaxPower = 180f, MaxTorque = 290f, ProvidedMount = MountPoint.TurbochargerB },
         new() { Id = 3, Name = "Big turbo", BasePrice = 18500, UpgradeStage = 2, MaxPower = 230f, MaxTorque = 370f, ProvidedMount = MountPoint.TurbochargerC },
-        new() { Id = 5, Name = "Big twin turbo", BasePrice = 24500, UpgradeStage = 3, MaxPower = 265f, MaxTorque = 410f, ProvidedMount = MountPoint.TurbochargerC },
-        new() { Id = 4, Name = "Arena turbo", BasePrice = 32000, UpgradeStage = 4, MaxPower = 300f, MaxTorque = 450f, ProvidedMount = MountPoint.TurbochargerC },
+        new() { Id = 5, Name = "Big twin turbo", BasePrice = 24500, UpgradeStage = 3, MaxPower = 265f, MaxTorque = 410f,
+            ProvidedMount = MountPoint.TurbochargerC },
+        new() { Id = 4, Name = "Arena turbo", BasePrice = 32000, UpgradeStage = 4, MaxPower = 300f, MaxTorque = 450f,
+            ProvidedMount = MountPoint.TurbochargerC },
     ]);
 }

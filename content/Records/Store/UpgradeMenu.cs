@@ -19,5 +19,6 @@ internal sealed class UpgradeMenu : IRecordTable
         Tile(10, "menu_selltruck", UpgradeCategoryType.SellTruck),
     ];
 
-    private static UpgradeCategoryInfo Tile(int id, string key, UpgradeCategoryType category) => new() { Id = id, Key = key, Category = category, IconName = key };
+    private static UpgradeCategoryInfo Tile(int id, string key, UpgradeCategoryType category) =>
+        new() { Id = id, Key = key, Category = category, IconName = key };
 }

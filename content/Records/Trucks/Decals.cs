@@ -23,7 +23,8 @@ internal sealed class Decals : IRecordTable
         },
     ];
 
-    private static DecalCategoryInfo Folder(int id, string name, int shows) => new() { Id = id, Key = "decal_category_" + name, Name = name, DisplayedDecalIndex = shows };
+    private static DecalCategoryInfo Folder(int id, string name, int shows) =>
+        new() { Id = id, Key = "decal_category_" + name, Name = name, DisplayedDecalIndex = shows };
 
     private static DecalInfo Decal(DecalFolder folder, DecalArt art, int place) => new()
     {

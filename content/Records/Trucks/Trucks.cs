@@ -37,6 +37,6 @@ internal sealed class Trucks : IRecordTable
         LogoSource = TruckLogos.Folder + body.Name,
         DecalCollider = body.Canopies.Length > 0 ? BodyHulls.WithCanopy(body) : BodyHulls.Bare(body),
         BaseCollider = BodyHulls.Bare(body), CanopyCollider = BodyHulls.WithCanopy(body),
-        DecalAnchorOffset = new Vector3(0f, 2.15f, 0f), // half way up the doors
+        DecalAnchorOffset = new Vector3(0f, 2.05f, 0f), // low on the doors, so that the tyres stay in the picture
     };
 }

@@ -43,9 +43,12 @@ public static class Bodies
         Glazing = (0.1f, 0.92f), Trim = [RoofLamps],
     })
     {
-        Nose = 2.56f, Tail = -2.56f, Top = new((1f, 2.54f), (2.56f, 2.5f)), Width = new((0.95f, 1.01f), (1.5f, 0.86f), (2.56f, 0.76f)), Shoulder = new(0.09f, 0.07f),
-        Tuck = 0.01f, Crease = 0.008f, Crown = 0.06f, HasSquareArches = true, FrontFenders = FenderKind.Flat, RearFenders = FenderKind.Flat, Rake = 0f, Bow = 0.02f,
-        NoseRadius = 0.03f, Grill = GrillPattern.Slots, GrillHalfWidth = 0.36f, Lamps = LampKind.Round, DoorGaps = [-0.52f, 0.7f], OnBed = [Cage], OnFenders = [Snorkel],
+        Nose = 2.56f, Tail = -2.56f, Top = new((1f, 2.54f), (2.56f, 2.5f)), Width = new((0.95f, 1.01f), (1.5f, 0.86f), (2.56f, 0.76f)),
+        Shoulder = new(0.09f, 0.07f),
+        Tuck = 0.01f, Crease = 0.008f, Crown = 0.06f, HasSquareArches = true, FrontFenders = FenderKind.Flat, RearFenders = FenderKind.Flat,
+        Rake = 0f, Bow = 0.02f,
+        NoseRadius = 0.03f, Grill = GrillPattern.Slots, GrillHalfWidth = 0.36f, Lamps = LampKind.Round, DoorGaps = [-0.52f, 0.7f], OnBed = [Cage],
+        OnFenders = [Snorkel],
     };
 
     /// <summary>The pick-up that everybody thinks of.</summary>
@@ -65,11 +68,13 @@ public static class Bodies
         SideWindows = [(-0.3f, 0.6f), (0.7f, Corner)], Glazing = (0.07f, 0.9f), Trim = [Visor],
     })
     {
-        Top = new((1.7f, 2.6f), (2.2f, 2.54f), (2.62f, 2.42f)), Width = new((1.6f, 1.08f), (2.62f, 1.02f)), Shoulder = new(0.1f, 0.09f), NoseRadius = 0.09f, Bow = 0.1f,
+        Top = new((1.7f, 2.6f), (2.2f, 2.54f), (2.62f, 2.42f)), Width = new((1.6f, 1.08f), (2.62f, 1.02f)), Shoulder = new(0.1f, 0.09f),
+        NoseRadius = 0.09f, Bow = 0.1f,
         Grill = GrillPattern.Bars, Lamps = LampKind.Round, DoorGaps = [-0.42f, 0.85f],
         Box = new(-2.62f, -0.625f, -2.52f, -0.625f, 3.46f)
         {
-            FrontCorner = Joined, Rounding = 0.17f, RoofHalfWidth = 0.9f, SideWindows = [(-2.3f, -1.95f)], Glazing = (0.45f, 0.9f), Trim = [Spoiler(-2.45f, 3.47f)],
+            FrontCorner = Joined, Rounding = 0.17f, RoofHalfWidth = 0.9f, SideWindows = [(-2.3f, -1.95f)], Glazing = (0.45f, 0.9f),
+            Trim = [Spoiler(-2.45f, 3.47f)],
         },
     };
 
@@ -85,7 +90,8 @@ public static class Bodies
         [
             new(-2.62f, -0.63f, -2.5f, -0.63f, 3.26f)
             {
-                Name = "Wagon top", FrontCorner = Joined, RoofHalfWidth = 0.87f, SideWindows = [(-Corner, -1.62f), (-1.5f, -0.76f)], Trim = [Rack(-2.3f, -0.8f, 3.26f)],
+                Name = "Wagon top", FrontCorner = Joined, RoofHalfWidth = 0.87f, SideWindows = [(-Corner, -1.62f), (-1.5f, -0.76f)],
+                Trim = [Rack(-2.3f, -0.8f, 3.26f)],
             },
             new(-2.62f, -0.63f, -2.7f, -0.63f, 3.72f)
             {
@@ -97,13 +103,15 @@ public static class Bodies
     /// <summary>A hot rod's delivery van: a prow for a nose and a round back.</summary>
     public static BodyPlan RumRunner => new(TruckType.CanopyTruck02, "Rum Runner", new(-0.62f, 0.98f, -0.62f, 0.62f, 3.22f)
     {
-        HasWindscreen = true, Bow = 0.12f, FrontCorner = 0.14f, BackCorner = Joined, Rounding = 0.2f, Crown = 0.08f, RoofHalfWidth = 0.87f, SideWindows = [(-0.42f, Corner)],
+        HasWindscreen = true, Bow = 0.12f, FrontCorner = 0.14f, BackCorner = Joined, Rounding = 0.2f, Crown = 0.08f, RoofHalfWidth = 0.87f,
+        SideWindows = [(-0.42f, Corner)],
     })
     {
         Nose = 2.66f, Tail = -2.56f, Top = new((-2.56f, 2.6f), (-1.5f, 2.67f), (1.2f, 2.67f), (2.66f, 2.58f)),
         Width = new((-2.56f, 0.98f), (-1f, 1.06f), (0.75f, 1.06f), (1.7f, 0.8f), (2.2f, 0.7f), (2.66f, 0.5f)), Shoulder = new(0.14f, 0.16f), Tuck = 0.03f,
         Crown = new((0.9f, 0.05f), (1.5f, 0.1f), (2.66f, 0.07f)), FrontFenders = FenderKind.Pontoon, RearFenders = FenderKind.Pontoon,
-        NoseRadius = 0.12f, TailRadius = 0.14f, Bow = 0.7f, Rake = 0.22f, Grill = GrillPattern.Slots, GrillHalfWidth = 0.33f, Lamps = LampKind.Pod, DoorGaps = [-0.5f, 0.74f],
+        NoseRadius = 0.12f, TailRadius = 0.14f, Bow = 0.7f, Rake = 0.22f, Grill = GrillPattern.Slots, GrillHalfWidth = 0.33f, Lamps = LampKind.Pod,
+        DoorGaps = [-0.5f, 0.74f],
         Canopies =
         [
             new(-2.66f, -0.63f, -2.36f, -0.63f, 3.22f)
@@ -145,10 +153,12 @@ public static class Bodies
     /// <summary>A modern wrecker with a drooping nose and a jib.</summary>
     public static BodyPlan HookLine => new(TruckType.Truck03, "Hook Line", new(-0.95f, 1.08f, -0.84f, 0.5f, 3.24f)
     {
-        HasWindscreen = true, Bow = 0.14f, FrontCorner = 0.13f, BackCorner = 0.14f, Rounding = 0.13f, SideWindows = [(-Corner, -0.5f), (-0.4f, Corner)], Trim = [Beacons],
+        HasWindscreen = true, Bow = 0.14f, FrontCorner = 0.13f, BackCorner = 0.14f, Rounding = 0.13f,
+        SideWindows = [(-Corner, -0.5f), (-0.4f, Corner)], Trim = [Beacons],
     })
     {
-        Nose = 2.64f, Top = new((-2.6f, 2.42f), (-1.6f, 2.5f), (-0.95f, 2.63f), (1.1f, 2.62f), (2.1f, 2.55f), (2.64f, 2.42f)), Width = new((1.7f, 1.08f), (2.64f, 1f)),
+        Nose = 2.64f, Top = new((-2.6f, 2.42f), (-1.6f, 2.5f), (-0.95f, 2.63f), (1.1f, 2.62f), (2.1f, 2.55f), (2.64f, 2.42f)),
+        Width = new((1.7f, 1.08f), (2.64f, 1f)),
         Shoulder = new(0.17f, 0.13f), Crown = new((1f, 0.05f), (2.2f, 0.12f)), Flare = 0.12f, NoseRadius = 0.13f, Bow = 0.16f, Rake = 0.14f,
         Grill = GrillPattern.Crate, GrillHalfWidth = 0.47f, Lamps = LampKind.Slit, DoorGaps = [-0.45f, 0.9f], OnBed = [Boom],
     };
@@ -161,7 +171,8 @@ public static class Bodies
     {
         Nose = 2.68f, Tail = -2.68f, Top = new((-2.68f, 2.7f), (-1.4f, 2.74f), (0.4f, 2.62f), (1.7f, 2.62f), (2.68f, 2.44f)),
         Width = new((-2.68f, 1.04f), (-1.8f, 1.14f), (0f, 1.08f), (1.8f, 1.14f), (2.68f, 1.02f)), Shoulder = new(0.19f, 0.15f), Tuck = 0.12f, Flare = 0.14f,
-        Crown = new((1f, 0.04f), (2.3f, 0.1f)), NoseRadius = 0.12f, TailRadius = 0.09f, Bow = 0.2f, Rake = -0.12f, Grill = GrillPattern.Net, GrillHalfWidth = 0.45f,
+        Crown = new((1f, 0.04f), (2.3f, 0.1f)), NoseRadius = 0.12f, TailRadius = 0.09f, Bow = 0.2f, Rake = -0.12f, Grill = GrillPattern.Net,
+        GrillHalfWidth = 0.45f,
         Lamps = LampKind.Slit, DoorGaps = [-0.52f, 0.9f], Livery = Liveries.Bull,
         Canopies =
         [
@@ -175,12 +186,14 @@ public static class Bodies
     /// <summary>The lizard: a desert racer's wedge with teeth, a crest and a wing.</summary>
     public static BodyPlan ZudeziZovadad => new(TruckType.ZudeziZovadad, "Zudezi Zovadad", new(-0.8f, 1.08f, -0.52f, 0.48f, 3.13f)
     {
-        HasWindscreen = true, Bow = 0.15f, FrontCorner = 0.1f, BackCorner = 0.16f, Rounding = 0.11f, RoofHalfWidth = 0.8f, SideWindows = [(-0.3f, Corner)], Trim = [Crest],
+        HasWindscreen = true, Bow = 0.15f, FrontCorner = 0.1f, BackCorner = 0.16f, Rounding = 0.11f, RoofHalfWidth = 0.8f,
+        SideWindows = [(-0.3f, Corner)], Trim = [Crest],
     })
     {
         Nose = 2.86f, Tail = -2.72f, Top = new((-2.72f, 2.74f), (-0.6f, 2.62f), (1.7f, 2.58f), (2.86f, 2.42f)),
         Width = new((-2.72f, 1.08f), (-1.7f, 1.18f), (0f, 1.07f), (1.8f, 1.18f), (2.86f, 0.98f)), Shoulder = new(0.2f, 0.12f), Tuck = 0.15f, Flare = 0.15f,
-        HasSquareArches = true, Crown = 0.04f, NoseRadius = 0.08f, Bow = 0.3f, Rake = -0.35f, TailRake = -0.2f, Grill = GrillPattern.Teeth, GrillHalfWidth = 0.58f,
+        HasSquareArches = true, Crown = 0.04f, NoseRadius = 0.08f, Bow = 0.3f, Rake = -0.35f, TailRake = -0.2f, Grill = GrillPattern.Teeth,
+        GrillHalfWidth = 0.58f,
         Lamps = LampKind.Slit, DoorGaps = [-0.5f, 0.88f], OnBed = [Spines, Wing], Livery = Liveries.Lizard,
     };
 }

@@ -14,7 +14,8 @@ public sealed class BodyContent : IContentMaker
 
     private const int LiverySize = 1536;
 
-    public IEnumerable<ContentTask> Tasks => [new("Panel picture", AddPanelPicture), .. Bodies.All.SelectMany(body => TasksOf(body, PartCatalogue.FrameStages))];
+    public IEnumerable<ContentTask> Tasks =>
+        [new("Panel picture", AddPanelPicture), .. Bodies.All.SelectMany(body => TasksOf(body, PartCatalogue.FrameStages))];
 
     private static IEnumerable<ContentTask> TasksOf(BodyPlan body, int chassisStages)
     {
@@ -38,7 +39,8 @@ public sealed class BodyContent : IContentMaker
             // A canopy may be missing, so it shades nothing else.
             Mesh[] neighbours = [.. coarse.Where((_, i) => kinds[i] != kind && kinds[i].Data != typeof(CanopyData))];
             PanelDamage.AddSkeleton(bench, kind, setup);
-            PartContent.AddModels(bench, kind, neighbours, panel => layout.Apply(kind.Name, panel.Shape!), (path, mesh) => PanelDamage.Make(bench, path, mesh, kind, setup));
+            PartContent.AddModels(bench, kind, neighbours, panel => layout.Apply(kind.Name, panel.Shape!), (path, mesh) =>
+                PanelDamage.Make(bench, path, mesh, kind, setup));
         }
     }
 
@@ -55,6 +57,7 @@ public sealed class BodyContent : IContentMaker
     {
         const int size = 512;
         Mask undercoat = Mask.From(size, size, (x, y) => Math.Max(x, y) < (int)(PanelLayout.UndercoatPatch * size) ? 1f : 0f);
-        PartContent.AddSkin(bench, PanelPicture, new Skin(size, size, new Substance(Color.White, 0.5f, 0f, 1f)).Lay(new Substance(Color.Hex(0x2E2F31), 0f), undercoat));
+        PartContent.AddSkin(bench, PanelPicture, new Skin(size, size, new Substance(Color.White, 0.5f, 0f, 1f))
+            .Lay(new Substance(Color.Hex(0x2E2F31), 0f), undercoat));
     }
 }

@@ -105,7 +105,8 @@ public static class BodyHulls
             .Warp(point => point with { X = point.X * (point.Y > foot + 0.1f ? house.RoofHalfWidth : body.Edge(point.Z)) });
     }
 
-    private static Shape Net(float width, float height, Func<float, float, Vector3> point) => ModelKit.Surface(StepsIn(width), StepsIn(height), point, Finish.Paint);
+    private static Shape Net(float width, float height, Func<float, float, Vector3> point) =>
+        ModelKit.Surface(StepsIn(width), StepsIn(height), point, Finish.Paint);
 
     private static int StepsIn(float length) => Math.Max(1, Numbers.RoundToInt(length / KnotStep));
 

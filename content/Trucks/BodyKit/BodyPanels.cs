@@ -20,7 +20,8 @@ public static class BodyPanels
         // The racing hood always has its hole; the others get one when the engine needs it.
         IEnumerable<PartModel> hoods = Styles("Hood", 3, (panels, style) => panels.Hood(style, hasHole: style == 2 && body.HasLongHood));
         hoods = body.HasLongHood
-            ? hoods.Concat(Styles("Hood", 2, (panels, style) => panels.Hood(style, hasHole: true)).Select(hood => hood with { Name = hood.Name + "_BlowerAlt" }))
+            ? hoods.Concat(Styles("Hood", 2, (panels, style) => panels.Hood(style, hasHole: true))
+                .Select(hood => hood with { Name = hood.Name + "_BlowerAlt" }))
             : hoods.Select(hood => hood with { Aliases = [hood.Name + "_BlowerAlt"] });
         PartKind[] kinds =
         [
@@ -32,7 +33,8 @@ public static class BodyPanels
             Kind<TrayDoorData, BodyEntity>(Model("TrayDoor1", panels => panels.TrayDoor())),
             Kind<FrontBumperData, FrontBumperEntity>(Styles("FrontBumper", 3, (panels, style) => panels.FrontBumper(isCustomizable ? style : 1))),
             Kind<RearBumperData, BodyEntity>(Styles("RearBumper", 3, (panels, style) => panels.RearBumper(isCustomizable ? style : 2))),
-            Kind<CanopyData, BodyEntity>(Styles("Canopy", body.Canopies.Length, (panels, style) => panels.Canopy(body.Canopies[style])).Take(body.Canopies.Length)),
+            Kind<CanopyData, BodyEntity>(Styles("Canopy", body.Canopies.Length, (panels, style) => panels.Canopy(body.Canopies[style]))
+                .Take(body.Canopies.Length)),
         ];
         return Array.FindAll(kinds, kind => kind.Models.Length > 0);
     }
@@ -51,7 +53,8 @@ public static class BodyPanels
     /// <summary>Of each kind, the finest shape of the first model that has any paint.</summary>
     public static IEnumerable<(string Name, Shape Shape)> Painted(BodyPlan body) =>
         from kind in Of(body)
-        let shape = kind.Models.Select(model => model.Make(new ModelKit(0)).Shape!).FirstOrDefault(shape => shape.Faces.Exists(face => face.Finish == Finish.Paint))
+        let shape = kind.Models.Select(model => model.Make(new ModelKit(0)).Shape!)
+            .FirstOrDefault(shape => shape.Faces.Exists(face => face.Finish == Finish.Paint))
         where shape is not null
         select (kind.Name, shape);
 

@@ -111,7 +111,8 @@ internal sealed class GlasshouseModel
     {
         float radius = isFront ? house.FrontCorner : house.BackCorner, way = isFront ? -1f : 1f, reach = isFront ? 0.98f : 0.82f;
         bool hasGlass = isFront ? house.HasWindscreen : house.HasBackWindow;
-        Column At(float across, bool isGlass = false) => new(ring => new Vector2(way * across * (ring.HalfWidth - radius), isFront ? ring.Front : ring.Back), isGlass);
+        Column At(float across, bool isGlass = false) =>
+            new(ring => new Vector2(way * across * (ring.HalfWidth - radius), isFront ? ring.Front : ring.Back), isGlass);
         return [At(-1f), .. Shares(1.5f, isGlass: true).Select(share => At((share * 2f - 1f) * reach, hasGlass)), At(reach), At(1f)];
     }
 

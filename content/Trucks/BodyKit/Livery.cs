@@ -27,7 +27,8 @@ public sealed record Livery(uint Ground, Action<Sketch, float> Side, Action<Sket
         Color ground = Color.Hex(Ground);
         Color32[] pixels = map.Paint((point, normal) =>
         {
-            Color drawn = normal.Y > 0.75f ? above.At(new Vector2(MathF.Abs(point.X), point.Z)) : (point.X > 0f ? right : left).At(new Vector2(point.Z, point.Y));
+            Color drawn = normal.Y > 0.75f ? above.At(new Vector2(MathF.Abs(point.X), point.Z)) : (point.X > 0f ? right : left)
+                .At(new Vector2(point.Z, point.Y));
             return Color.Lerp(ground, drawn, drawn.a).WithAlpha(1f);
         });
         int patch = (int)(PanelLayout.UndercoatPatch * map.Size);

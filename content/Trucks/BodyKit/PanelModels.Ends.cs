@@ -32,21 +32,24 @@ internal sealed partial class PanelModels
         if (kit.Level < 2)
         {
             fittings.Join(kit.Box(0.22f, 0.045f, 0.04f, Metals.Chrome, 0.01f).Move(0f, top - 0.08f, 0f),
-                kit.Box(0.36f, 0.15f, 0.02f, Metals.Black).Move(0f, AboveBumper + 0.07f, 0f), kit.Box(0.32f, 0.11f, 0.03f, Metals.Yellow).Move(0f, AboveBumper + 0.07f, 0f));
+                kit.Box(0.36f, 0.15f, 0.02f, Metals.Black).Move(0f, AboveBumper + 0.07f, 0f),
+                kit.Box(0.32f, 0.11f, 0.03f, Metals.Yellow).Move(0f, AboveBumper + 0.07f, 0f));
             // Working trucks have ribs pressed into the door, and cars a plated strip.
             if (body.HasSquareArches || body.Lamps == LampKind.Pod)
                 foreach (float rib in Steps(0.32f, x - 0.22f, 2))
                     fittings.Join(kit.Box(0.06f, (top - AboveBumper) * 0.8f, 0.04f, Finish.Lacquer, 0.014f).Move(rib, y, 0f).BothSides());
             else fittings.Join(kit.Box(x - 0.26f, 0.025f, 0.03f, Metals.Chrome).Move(x / 2f + 0.1f, AboveBumper + 0.03f, 0f).BothSides());
         }
-        return Finished("TrayDoor", Cap(body.Tail, body.TailRadius).Join(fittings.Move(0f, 0f, body.TailRadius)).Scale(1f, 1f, -1f).Move(0f, 0f, body.Tail - Gap));
+        return Finished("TrayDoor", Cap(body.Tail, body.TailRadius).Join(fittings.Move(0f, 0f, body.TailRadius)).Scale(1f, 1f, -1f)
+            .Move(0f, 0f, body.Tail - Gap));
     }
 
     /// <summary>Akin to the headlamp. For the right side, with its outer end round the origin.</summary>
     private Shape TailLamp(float room)
     {
         Shape Lens(float width, float height, Finish finish) => kit.Box(width, height, 0.06f, finish, 0.014f);
-        Shape Round(float radius) => kit.Drum(radius, 0.04f, Metals.RedLamp, 0.015f).Join(kit.Drum(radius * 1.18f, 0.025f, Metals.Chrome, 0f).Move(0f, 0f, -0.005f));
+        Shape Round(float radius) =>
+            kit.Drum(radius, 0.04f, Metals.RedLamp, 0.015f).Join(kit.Drum(radius * 1.18f, 0.025f, Metals.Chrome, 0f).Move(0f, 0f, -0.005f));
         if (kit.Level == 2) return Lens(0.14f, room * 0.5f, Metals.RedLamp);
         return body.Lamps switch
         {
@@ -64,10 +67,12 @@ internal sealed partial class PanelModels
         int across = kit.Count(12, 2);
         Vector2[] loop =
         [
-            .. Steps(right[0].X, -right[0].X, across).SkipLast(1).Select(x => new Vector2(x, right[0].Y)), .. right.Select(point => point with { X = -point.X }),
+            .. Steps(right[0].X, -right[0].X, across).SkipLast(1).Select(x => new Vector2(x, right[0].Y)),
+            .. right.Select(point => point with { X = -point.X }),
             .. Steps(-right[^1].X, right[^1].X, across).Skip(1).SkipLast(1).Select(x => new Vector2(x, body.Deck(x, z))), .. Enumerable.Reverse(right),
         ];
-        Vector2 middle = new(0f, (right[0].Y + right[^1].Y) / 2f), size = new(body.Width[z], right[^1].Y - middle.Y), flat = Vector2.One - new Vector2(radius * 0.8f) / size;
+        Vector2 middle = new(0f, (right[0].Y + right[^1].Y) / 2f), size = new(body.Width[z], right[^1].Y - middle.Y),
+            flat = Vector2.One - new Vector2(radius * 0.8f) / size;
         Vector3[] Column(Vector2 point) =>
         [
             .. Steps(0f, MathF.PI / 2f, kit.Count(radius > 0.08f ? 4 : 2)).Select(angle =>
@@ -100,12 +105,14 @@ internal sealed partial class PanelModels
         };
         foreach (float y in Steps(-height / 2f, height / 2f, bars).Skip(1).SkipLast(1)) opening.Join(Across(y, 0.028f, 0.08f, metal));
         foreach (float x in Steps(-half, half, posts).Skip(1).SkipLast(1)) opening.Join(Upright(x, pattern == GrillPattern.Slots ? 0.04f : 0.022f, metal));
-        if (pattern == GrillPattern.Net) opening.Join(RoundLamp(kit, MathF.Min(0.085f, height * 0.35f), Metals.Yellow).Move(half * 0.45f, 0f, 0.05f).BothSides());
+        if (pattern == GrillPattern.Net) opening.Join(RoundLamp(kit, MathF.Min(0.085f, height * 0.35f), Metals.Yellow)
+            .Move(half * 0.45f, 0f, 0.05f).BothSides());
         if (pattern != GrillPattern.Teeth) return opening;
         foreach (var (i, x) in Steps(0.07f - half, half - 0.07f, (int)(half / 0.075f) * 2).Index())
         {
             float way = i % 2 == 0 ? 1f : -1f, length = height * (0.4f + 0.3f * MathF.Abs(x) / half);
-            opening.Join(kit.Turned(Outline.Line((0f, 0f), (0.06f, 0f), (0f, length)), Metals.Lamp, 4).Turn(way * 90f, 0f, 0f).Move(x, way * (height / 2f - 0.01f), 0.03f));
+            opening.Join(kit.Turned(Outline.Line((0f, 0f), (0.06f, 0f), (0f, length)), Metals.Lamp, 4).Turn(way * 90f, 0f, 0f)
+                .Move(x, way * (height / 2f - 0.01f), 0.03f));
         }
         return opening;
     }
@@ -125,7 +132,8 @@ internal sealed partial class PanelModels
             LampKind.Square => Plate(Outline.Box(w * 2f, height * 0.6f).Rounded(0.025f, 2), 0.06f, Metals.Chrome)
                 .Join(Plate(Outline.Box(w * 1.65f, height * 0.6f - 0.05f).Rounded(0.02f, 2), 0.075f, Metals.Lamp)).Move(0f, height * 0.16f, 0f).Join(indicator),
             _ => Plate(Outline.Of((-w, -0.06f), (w, -0.03f), (w, 0.12f), (-w, 0.02f)), 0.055f, Metals.Black)
-                .Join(Plate(Outline.Of((-w * 0.85f, -0.035f), (w * 0.88f, -0.01f), (w * 0.88f, 0.09f), (-w * 0.85f, 0.005f)), 0.07f, Metals.Lamp)).Move(0f, height * 0.12f, 0f),
+                .Join(Plate(Outline.Of((-w * 0.85f, -0.035f), (w * 0.88f, -0.01f), (w * 0.88f, 0.09f), (-w * 0.85f, 0.005f)), 0.07f, Metals.Lamp))
+                .Move(0f, height * 0.12f, 0f),
         };
     }
 }

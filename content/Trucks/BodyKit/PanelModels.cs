@@ -26,8 +26,10 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         if (kit.Level < 2 && !body.HasLongHood) half.Join(Lip(ArchPlaces(AxleZ).Where(z => z < CabFront + 0.15f), body.Flare, isBolted: false));
         if (body.RearFenders != FenderKind.Flare) half.Join(RunningBoard());
         var house = new GlasshouseModel(kit, body, body.Cab);
-        Shape shape = half.BothSides().Join(house.Shell, Cowl(), Bulkhead(CabBack + 0.02f, Finish.Lacquer), Bulkhead(MathF.Min(CabFront, 1f) - 0.02f, Finish.Undercoat),
-            kit.Box(body.Edge(0f) * 2f, 0.02f, 0.98f - CabBack, Finish.Undercoat, 0f).Move(0f, SillHeight + 0.02f, (0.98f + CabBack) / 2f), Trimmed(body.Cab.Trim));
+        Shape shape = half.BothSides().Join(house.Shell, Cowl(), Bulkhead(CabBack + 0.02f, Finish.Lacquer),
+            Bulkhead(MathF.Min(CabFront, 1f) - 0.02f, Finish.Undercoat),
+            kit.Box(body.Edge(0f) * 2f, 0.02f, 0.98f - CabBack, Finish.Undercoat, 0f).Move(0f, SillHeight + 0.02f, (0.98f + CabBack) / 2f),
+            Trimmed(body.Cab.Trim));
         return Finished("Cabin", shape).Glazed(house.Panes.Warp(body.Bend));
     }
 
@@ -50,7 +52,8 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         half.Join(kit.Profile(Outline.Of((-0.66f, 0f), (0.66f, 0f), (0.45f, boxHeight), (-0.45f, boxHeight)), inside - 0.5f, Metals.Primer, 0.015f)
             .Move((inside + 0.54f) / 2f, BedFloor, -AxleZ));
         if (body.Box is null)
-            half.Join(kit.Swept(Outline.Box(0.09f, 0.03f), new Route(Steps(body.Tail, front, kit.Count(8)).Select(z => new Vector3(body.Edge(z) - 0.02f, body.Top[z], z))),
+            half.Join(kit.Swept(Outline.Box(0.09f, 0.03f),
+                new Route(Steps(body.Tail, front, kit.Count(8)).Select(z => new Vector3(body.Edge(z) - 0.02f, body.Top[z], z))),
                 Metals.Plastic));
         Shape shape = half.BothSides().Join(kit.Box(inside * 2f, 0.03f, length - 0.04f, Metals.Primer).Move(0f, BedFloor, middle), Trimmed(body.OnBed));
         for (float x = 0.06f; kit.IsFinest && x < 0.5f; x += 0.12f)
@@ -73,7 +76,8 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         const float holeEnd = 1.9f;
         float back = CabFront + Gap, split = MathF.Max(holeEnd, back + 0.1f), holeSide = MathF.Min(0.53f / body.Edge(1.45f), 0.88f);
         float[] lengths = [.. Steps(back, split, kit.Count(6)), .. Steps(split, body.Nose, kit.Count(8, 2)).Skip(1)];
-        float[] shares = [.. Steps(-1f, -holeSide, kit.Count(4)), .. Steps(-holeSide, holeSide, kit.Count(12, 4)).Skip(1), .. Steps(holeSide, 1f, kit.Count(4)).Skip(1)];
+        float[] shares = [.. Steps(-1f, -holeSide, kit.Count(4)), .. Steps(-holeSide, holeSide, kit.Count(12, 4)).Skip(1),
+            .. Steps(holeSide, 1f, kit.Count(4)).Skip(1)];
         Vector3 At(float share, float z)
         {
             float x = share * (body.Edge(z) - Gap), along = BodyPlan.Ease(body.Nose, body.Nose - 0.5f, z) * BodyPlan.Ease(back, back + 0.3f, z);
@@ -81,7 +85,8 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
             return new Vector3(x, body.Deck(x, z) + dome * along, z);
         }
         Shape surface = Grid([.. shares.Select(share => lengths.Select(z => At(share, z)).ToArray())]);
-        Shape shape = surface.Take(face => !hasHole || surface.Middle(face) is var at && (at.Z > split || MathF.Abs(at.X) > holeSide * body.Edge(at.Z))).Pressed(kit);
+        Shape shape = surface.Take(face => !hasHole || surface.Middle(face) is var at && (at.Z > split || MathF.Abs(at.X) > holeSide * body.Edge(at.Z)))
+            .Pressed(kit);
         if (hasHole && kit.Level < 2)
         {
             Vector3[] side = [.. lengths.Where(z => z <= split + 0.001f).Select(z => At(holeSide, z))];
@@ -93,7 +98,8 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
             shape.Join(kit.Profile(Outline.Of((-0.03f, -0.03f), (0.04f, -0.03f), (-0.03f, 0.025f)), 0.2f, Metals.Black)
                 .Move(At(holeSide * 0.3f, Numbers.Lerp(split + 0.08f, body.Nose - 0.2f, louvre / 4f))).BothSides());
         if (style == 2 && kit.Level < 2)
-            shape.Join(kit.Drum(0.04f, 0.012f, Metals.Chrome, 0f).Join(kit.Drum(0.01f, 0.035f, Metals.Steel, 0f)).Upright().Move(At(0.6f, body.Nose - 0.15f)).BothSides());
+            shape.Join(kit.Drum(0.04f, 0.012f, Metals.Chrome, 0f).Join(kit.Drum(0.01f, 0.035f, Metals.Steel, 0f)).Upright()
+                .Move(At(0.6f, body.Nose - 0.15f)).BothSides());
         Part hood = Finished("Hood", shape);
         if (hasHole) hood.Add("BlowerHole", At(0f, (back + split) / 2f));
         return hood;
@@ -124,7 +130,8 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
     private Shape Flank(float back, float front, float flare)
     {
         float step = kit.Level switch { 0 => 0.14f, 1 => 0.4f, _ => 0.9f };
-        IEnumerable<float> plain = Steps(back, front, (int)((front - back) / step) + 1).Where(z => MathF.Abs(MathF.Abs(z) - AxleZ) > BodyPlan.ArchLength + 0.05f);
+        IEnumerable<float> plain = Steps(back, front, (int)((front - back) / step) + 1)
+            .Where(z => MathF.Abs(MathF.Abs(z) - AxleZ) > BodyPlan.ArchLength + 0.05f);
         float[] places = [back, .. plain.Concat(ArchPlaces(AxleZ)).Concat(ArchPlaces(-AxleZ)).Where(z => z > back + 0.02f && z < front - 0.02f).Order(), front];
         return Grid([.. places.Select(z => body.Section(kit, z, flare))]).Pressed(kit);
     }
@@ -135,12 +142,14 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
     /// <param name="extra">Further width.</param>
     private Shape Fender(float axle, FenderKind kind, float flare, float extra)
     {
-        if (kind == FenderKind.Flare) return kit.Level == 2 && extra == 0f ? new Shape() : Lip(ArchPlaces(axle).Where(z => z < 0f || z > CabFront), flare, isBolted: extra > 0f);
+        if (kind == FenderKind.Flare) return kit.Level == 2 && extra == 0f
+            ? new Shape() : Lip(ArchPlaces(axle).Where(z => z < 0f || z > CabFront), flare, isBolted: extra > 0f);
 
         // Each column runs from the outer edge over the top into the flank.
         float height = body.ArchHeight(axle), outer = (kind == FenderKind.Pontoon ? 1.34f : 1.3f) + extra, reach = MathF.Min(0.8f, body.Nose - AxleZ);
         Vector2[] line = kind == FenderKind.Pontoon
-            ? [.. Steps(0f, MathF.PI, kit.Count(20, 6)).Select(angle => new Vector2(-MathF.Cos(angle) * BodyPlan.ArchLength, MathF.Sin(angle) * (height - 0.05f)))]
+            ? [.. Steps(0f, MathF.PI, kit.Count(20, 6))
+                .Select(angle => new Vector2(-MathF.Cos(angle) * BodyPlan.ArchLength, MathF.Sin(angle) * (height - 0.05f)))]
             : [.. Outline.Line((-0.86f, 0f), (-0.52f, height + 0.03f), (0.62f, height + 0.03f), (reach, axle > 0f ? height * 0.55f : 0f))
                 .Rounded(0.12f, kit.Count(3)).Points];
         return Grid([.. line.Select(point =>
@@ -151,7 +160,8 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
                 ? Steps(0f, 2f, kit.Count(8, 3)).Select(angle =>
                     new Vector2(Numbers.LerpFree(inner, outer, (MathF.Cos(angle) + 0.416f) / 1.416f), MathF.Sin(angle) * 0.24f * trailing))
                 : [new(outer, -0.07f), new(outer, -0.02f), new(outer - 0.025f, 0f), new(outer - 0.08f, 0f), new(inner, 0f)];
-            return section.Select(across => new Vector3(across.X, SillHeight + point.Y + outwards.Y * across.Y, axle + point.X + outwards.X * across.Y)).ToArray();
+            return section.Select(across => new Vector3(across.X, SillHeight + point.Y + outwards.Y * across.Y, axle + point.X + outwards.X * across.Y))
+                .ToArray();
         })]).Pressed(kit);
     }
 
@@ -177,7 +187,8 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
     private Shape Bulkhead(float z, Finish finish)
     {
         Vector2[] right = [.. body.Section(new ModelKit(1), z, 0f).Select(point => new Vector2(point.X - 0.015f, point.Y - 0.003f))];
-        return kit.Extruded(new Outline([.. right, .. Enumerable.Reverse(right).Select(point => point with { X = -point.X })]), 0.016f, finish).Move(0f, 0f, z - 0.008f);
+        return kit.Extruded(new Outline([.. right, .. Enumerable.Reverse(right).Select(point => point with { X = -point.X })]), 0.016f, finish)
+            .Move(0f, 0f, z - 0.008f);
     }
 
     /// <summary>A handle, and a mirror on two arms.</summary>

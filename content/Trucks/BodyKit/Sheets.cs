@@ -51,7 +51,8 @@ public static class Sheets
         float r = radius;
         if (kit.Level == 2) return kit.Drum(r, r * 0.3f, Metals.Lamp);
         int sides = kit.IsFinest ? 14 : 8;
-        return kit.Turned(Outline.Line((0f, -r * 0.7f), (r * 0.7f, -r * 0.55f), (r, 0f), (r * 1.02f, r * 0.3f), (r * 0.88f, r * 0.32f), (0f, r * 0.1f)), shell, sides)
+        return kit.Turned(Outline.Line((0f, -r * 0.7f), (r * 0.7f, -r * 0.55f), (r, 0f), (r * 1.02f, r * 0.3f), (r * 0.88f, r * 0.32f), (0f, r * 0.1f)), shell,
+            sides)
             .Join(kit.Turned(Outline.Line((0f, 0f), (r * 0.87f, 0f), (r * 0.87f, r * 0.3f), (r * 0.55f, r * 0.44f), (0f, r * 0.5f)), Metals.Lamp, sides));
     }
 }

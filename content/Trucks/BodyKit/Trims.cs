@@ -21,7 +21,8 @@ public static class Trims
         kit.Box(0.08f, 0.08f, 0.13f, Metals.AmberLamp, 0.015f).Move(x, Roof(body.Cab, x) + 0.01f, body.Cab.RoofFront - 0.3f))]);
 
     public static Shape Beacons(ModelKit kit, BodyPlan body) => kit.Box(0.5f, 0.14f, 0.24f, Metals.AmberLamp, 0.04f).Move(0.4f, 0.1f, 0f).BothSides()
-        .Join(kit.Box(1.36f, 0.1f, 0.27f, Metals.Black), kit.Box(0.29f, 0.13f, 0.23f, Metals.Chrome).Move(0f, 0.1f, 0f)).Move(0f, body.Cab.Height + 0.05f, -0.1f);
+        .Join(kit.Box(1.36f, 0.1f, 0.27f, Metals.Black), kit.Box(0.29f, 0.13f, 0.23f, Metals.Chrome).Move(0f, 0.1f, 0f))
+        .Move(0f, body.Cab.Height + 0.05f, -0.1f);
 
     public static Shape Visor(ModelKit kit, BodyPlan body)
     {
@@ -60,7 +61,8 @@ public static class Trims
     public static Shape Hoop(ModelKit kit, BodyPlan body)
     {
         float z = body.Cab.Back - 0.14f, top = body.Cab.Height - 0.04f, x = body.Edge(z) - 0.1f;
-        return kit.Tube(Route.Bent(0.16f, kit.Count(4), new(-x, 1.95f, z), new(-x, 2.6f, z), new(-0.68f, top, z), new(0.68f, top, z), new(x, 2.6f, z), new(x, 1.95f, z)),
+        return kit.Tube(Route.Bent(0.16f, kit.Count(4), new(-x, 1.95f, z), new(-x, 2.6f, z), new(-0.68f, top, z), new(0.68f, top, z),
+            new(x, 2.6f, z), new(x, 1.95f, z)),
                 0.04f, Metals.Chrome)
             .Join(kit.Rod(new(0.7f, top - 0.08f, z), new(x - 0.04f, body.Top[body.Tail] - 0.1f, body.Tail + 0.4f), 0.034f, Metals.Chrome).BothSides());
     }
@@ -70,7 +72,8 @@ public static class Trims
     {
         float front = body.Cab.Back - 0.1f, back = body.Tail + 0.08f, x = body.Edge(back) - 0.02f, y = body.Top[back];
         Shape side = new Shape().Join([.. Sheets.Steps(back, front, 2).Select(z => kit.Box(0.05f, 0.52f, 0.06f, Metals.Black).Move(x, y + 0.25f, z))]);
-        foreach (float rail in (float[])[0.19f, 0.42f]) side.Join(kit.Box(0.035f, 0.13f, front - back + 0.12f, Metals.Rusty).Move(x + 0.04f, y + rail, (front + back) / 2f));
+        foreach (float rail in (float[])[0.19f, 0.42f]) side.Join(kit.Box(0.035f, 0.13f, front - back + 0.12f, Metals.Rusty)
+            .Move(x + 0.04f, y + rail, (front + back) / 2f));
         return side.BothSides();
     }
 
@@ -78,7 +81,8 @@ public static class Trims
     public static Shape Cage(ModelKit kit, BodyPlan body)
     {
         float x = body.Edge(body.Tail) - 0.08f, top = body.Cab.Height - 0.06f, y = body.Top[body.Tail];
-        Shape bars = kit.Tube(Route.Bent(0.2f, kit.Count(4), new(0.76f, top, body.Cab.Back), new(0.76f, top, -1.65f), new(x, y - 0.1f, body.Tail + 0.25f)), 0.042f, Metals.Black)
+        Shape bars = kit.Tube(Route.Bent(0.2f, kit.Count(4), new(0.76f, top, body.Cab.Back), new(0.76f, top, -1.65f), new(x, y - 0.1f, body.Tail + 0.25f)),
+            0.042f, Metals.Black)
             .Join(kit.Rod(new(0.76f, top, -1.35f), new(x, y - 0.1f, -1.35f), 0.04f, Metals.Black)).BothSides()
             .Join(kit.Rod(new(-0.76f, top, -1.36f), new(0.76f, top, -1.36f), 0.04f, Metals.Black));
         Shape spare = kit.Turned(Outline.Of((0.22f, -0.12f), (0.47f, -0.15f), (0.47f, 0.15f), (0.22f, 0.12f)).Rounded(0.07f, kit.Count(2)), Metals.Rubber)
@@ -89,8 +93,10 @@ public static class Trims
     public static Shape Wing(ModelKit kit, BodyPlan body)
     {
         float y = body.Top[body.Tail], z = body.Tail, x = body.Edge(z);
-        Shape post = kit.Profile(Outline.Of((0.1f, -0.05f), (0.6f, -0.05f), (0.2f, 0.6f), (0.22f, 0.76f), (-0.25f, 0.82f), (-0.2f, 0.55f)), 0.045f, Finish.Lacquer, 0.01f);
-        return post.Move(x, y, z).BothSides().Join(kit.Profile(Outline.Of((-0.22f, 0.75f), (0f, 0.64f), (0.2f, 0.63f), (0.2f, 0.67f), (0f, 0.7f)), x * 2f, Metals.Black, 0.008f)
+        Shape post = kit.Profile(Outline.Of((0.1f, -0.05f), (0.6f, -0.05f), (0.2f, 0.6f), (0.22f, 0.76f), (-0.25f, 0.82f), (-0.2f, 0.55f)), 0.045f,
+            Finish.Lacquer, 0.01f);
+        return post.Move(x, y, z).BothSides()
+            .Join(kit.Profile(Outline.Of((-0.22f, 0.75f), (0f, 0.64f), (0.2f, 0.63f), (0.2f, 0.67f), (0f, 0.7f)), x * 2f, Metals.Black, 0.008f)
             .Move(0f, y, z));
     }
 
@@ -99,10 +105,12 @@ public static class Trims
     {
         Glasshouse cab = body.Cab;
         float foot = body.Top[cab.Back] - 0.05f;
-        Outline side = Outline.Of((cab.Back - 1.1f, foot), (cab.Back + 0.15f, foot), (cab.RoofBack + 0.12f, cab.Height - 0.04f), (cab.RoofBack - 0.05f, cab.Height - 0.06f),
+        Outline side = Outline.Of((cab.Back - 1.1f, foot), (cab.Back + 0.15f, foot), (cab.RoofBack + 0.12f, cab.Height - 0.04f),
+            (cab.RoofBack - 0.05f, cab.Height - 0.06f),
             (cab.Back - 0.4f, foot + 0.22f));
         return kit.Profile(side, 0.09f, Finish.Lacquer, 0.02f)
-            .Warp(point => point with { X = point.X - 0.05f + Numbers.Lerp(body.Edge(cab.Back), cab.RoofHalfWidth, (point.Y - foot) / (cab.Height - foot)) }).BothSides();
+            .Warp(point => point with { X = point.X - 0.05f + Numbers.Lerp(body.Edge(cab.Back), cab.RoofHalfWidth, (point.Y - foot) / (cab.Height - foot)) })
+            .BothSides();
     }
 
     /// <summary>The jib of a wrecker. Its two legs leave room for an engine between them.</summary>
@@ -110,7 +118,8 @@ public static class Trims
     {
         Vector3 tip = new(0.08f, 3.75f, body.Tail - 0.3f), knee = new(0.72f, 3.3f, -1.95f);
         Shape Beam(Vector3 from, Vector3 to, float size) => kit.Swept(Outline.Box(size, size * 1.3f), Route.Through(from, to), Metals.Yellow);
-        return Beam(new(0.75f, 2f, body.Cab.Back - 0.1f), knee, 0.1f).Join(Beam(knee, tip, 0.09f), kit.Rod(new(0.75f, 2f, -2.4f), knee, 0.04f, Metals.Chrome)).BothSides()
+        return Beam(new(0.75f, 2f, body.Cab.Back - 0.1f), knee, 0.1f)
+            .Join(Beam(knee, tip, 0.09f), kit.Rod(new(0.75f, 2f, -2.4f), knee, 0.04f, Metals.Chrome)).BothSides()
             .Join(kit.Drum(0.13f, 0.08f, Metals.Black).Turn(0f, 90f, 0f).Move(tip with { X = -0.04f }),
                 kit.Tube(Route.Bent(0.08f, kit.Count(4), tip with { X = 0f }, new(0f, 3.15f, tip.Z), new(0f, 3.05f, tip.Z + 0.1f), new(0f, 2.92f, tip.Z),
                     new(0f, 3.04f, tip.Z - 0.12f)), 0.026f, Metals.Red));
@@ -127,7 +136,8 @@ public static class Trims
             rack.Join(kit.Rod(new(-0.7f, 0.11f, z), new(0.7f, 0.11f, z), 0.018f, Metals.Black));
         }
         return rack.Join(side.BothSides(), kit.Box(0.8f, 0.3f, 0.6f, Metals.Aluminium, 0.03f).Move(-0.2f, 0.28f, front - 0.45f),
-            kit.Box(0.17f, 0.36f, 0.34f, Metals.Red, 0.03f).Move(0.5f, 0.31f, back + 0.3f), kit.Box(0.17f, 0.36f, 0.34f, Metals.Yellow, 0.03f).Move(0.28f, 0.31f, back + 0.3f))
+            kit.Box(0.17f, 0.36f, 0.34f, Metals.Red, 0.03f).Move(0.5f, 0.31f, back + 0.3f), kit.Box(0.17f, 0.36f, 0.34f, Metals.Yellow, 0.03f)
+                .Move(0.28f, 0.31f, back + 0.3f))
             .Move(0f, height, 0f);
     };
 
@@ -138,5 +148,6 @@ public static class Trims
     private static float Roof(Glasshouse house, float x) => house.Height + house.Crown * (1f - x * x / (house.RoofHalfWidth * house.RoofHalfWidth));
 
     private static Shape Spike(ModelKit kit, float height) => kit.Swept(Outline.Of((0f, -0.5f), (0.2f, 0f), (0f, 0.5f), (-0.2f, 0f)),
-        Route.Smooth(kit.Count(2), default, new(0f, height * 0.55f, -height * 0.12f), new(0f, height, -height * 0.5f)), Metals.Yellow, t => height * (0.82f - t * 0.8f), Vector3.UnitZ);
+        Route.Smooth(kit.Count(2), default, new(0f, height * 0.55f, -height * 0.12f), new(0f, height, -height * 0.5f)), Metals.Yellow, t =>
+        height * (0.82f - t * 0.8f), Vector3.UnitZ);
 }

@@ -11,7 +11,8 @@ public static class SupplyModels
     public static Part Radiator(ModelKit kit, int grade)
     {
         float half = RadiatorHalf(grade), depth = 0.05f + 0.005f * grade;
-        Finish tanks = ((Finish[])[Metals.Rusty, Metals.Copper, Metals.Black, Metals.Steel, Metals.Aluminium, Metals.Red, Metals.Loud, Metals.BlueFitting, Metals.Chrome])[grade];
+        Finish tanks = ((Finish[])[Metals.Rusty, Metals.Copper, Metals.Black, Metals.Steel, Metals.Aluminium, Metals.Red, Metals.Loud, Metals.BlueFitting,
+            Metals.Chrome])[grade];
         var shape = kit.Box(half * 2f, 0.44f, depth, Metals.Mesh, 0f)
             .Join(kit.Box(0.07f, 0.48f, depth + 0.03f, tanks, 0.014f).Move(half, 0f, 0f).BothSides());
         var radiator = new Part("Radiator", shape: shape);
@@ -20,9 +21,11 @@ public static class SupplyModels
         shape.Join(kit.Box(half * 2f, 0.016f, depth + 0.012f, tanks).Move(0f, 0.225f, 0f),
             kit.Drum(0.026f, 0.03f, Metals.Chrome).Upright().Move(half, 0.238f, 0f));
         for (int tube = 1; kit.HasTrinkets && tube < 4 + grade; tube++)
-            shape.Join(kit.Box(half * 2f, 0.006f, depth + 0.008f, grade < 3 ? Metals.Steel : Metals.Aluminium, 0f).Move(0f, 0.44f * tube / (4 + grade) - 0.22f, 0f));
+            shape.Join(kit.Box(half * 2f, 0.006f, depth + 0.008f, grade < 3 ? Metals.Steel : Metals.Aluminium, 0f)
+                .Move(0f, 0.44f * tube / (4 + grade) - 0.22f, 0f));
         if (grade > 4) // an oil cooler of its own
-            shape.Join(kit.Box(half, 0.13f, 0.03f, Metals.Mesh, 0f).Join(kit.Box(0.04f, 0.15f, 0.045f, tanks).Move(half / 2f, 0f, 0f).BothSides()).Move(0f, -0.12f, depth / 2f + 0.02f));
+            shape.Join(kit.Box(half, 0.13f, 0.03f, Metals.Mesh, 0f).Join(kit.Box(0.04f, 0.15f, 0.045f, tanks).Move(half / 2f, 0f, 0f).BothSides())
+                .Move(0f, -0.12f, depth / 2f + 0.02f));
         float radius = grade < 3 ? 0.19f : half * 0.44f, z = -depth / 2f - 0.025f;
         var fan = ModelKit.Ring(kit.Box(0.06f, radius - 0.05f, 0.005f, grade > 4 ? Metals.Loud : Metals.Plastic, 0f).Turn(0f, 28f, 0f)
             .Move(0f, radius / 2f + 0.008f, 0f), 5 + grade / 2).Join(kit.Drum(0.045f, 0.036f, Metals.Black).Move(0f, 0f, -0.02f));

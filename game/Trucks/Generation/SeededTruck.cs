@@ -22,7 +22,8 @@ internal sealed class SeededTruck
 
     // Keys of the categories that money is spent on.
     private static readonly string[] BodyPartShuffler = ["hood", "frontarch", "canopy", "grill", "rear", "seat", "rearbumper"];
-    private static readonly string[] EnginePartShuffler = ["axle", "block", "exhaust", "fueltank", "gearbox", "radiator", "rocker", "suspension", "wheel", "tyre"];
+    private static readonly string[] EnginePartShuffler = ["axle", "block", "exhaust", "fueltank", "gearbox", "radiator", "rocker",
+        "suspension", "wheel", "tyre"];
 
     private static readonly Vector3 bodySize = new(2.4f, 1.5f, 5f);
 

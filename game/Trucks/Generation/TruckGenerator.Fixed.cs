@@ -85,7 +85,8 @@ public static partial class TruckGenerator
         AddOwnPanels(truck, typeof(CabinData));
         truck.Add(new CarburetorData(Info.ByType<CarburetorInfo>().Last(info => info.CompatibleWith(truck))), select: true);
         AddOwnPanels(truck,
-            typeof(FrontArchData), typeof(GrillData), typeof(HoodData), typeof(RearBumperData), typeof(TrayDoorData), typeof(RearData), typeof(FrontBumperData));
+            typeof(FrontArchData), typeof(GrillData), typeof(HoodData), typeof(RearBumperData), typeof(TrayDoorData), typeof(RearData),
+            typeof(FrontBumperData));
         Finish(truck);
         return truck;
     }

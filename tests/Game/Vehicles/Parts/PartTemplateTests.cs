@@ -33,7 +33,8 @@ public sealed class PartTemplateTests : PartsTest
             Assert.True(missing.Length == 0, $"{name} lacks {string.Join(", ", missing)}.");
             Assert.NotEmpty(entity.MeshRenderers);
             if (entity is HoodEntity hood)
-                Assert.Equal((name.Contains("BlowerAlt") || name.Contains("Hood3")) && hood.GetMeshBounds().Size.Z > 1f, hood.HasBlowerHole); // the van's is too short
+                Assert.Equal((name.Contains("BlowerAlt") || name.Contains("Hood3")) && hood.GetMeshBounds().Size.Z > 1f,
+                    hood.HasBlowerHole); // the van's is too short
             if (entity is SuperchargerEntity supercharger) Assert.Equal(name.Contains("Intake"), supercharger.IsIntake);
         }
 
