@@ -57,7 +57,7 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
             (upgrade.upgradeType, upgrade.upgradeLevel) = (tool.Use, tool.Level);
             upgrade.item = TemplateStore.Make(tool.Path, spot).Placement;
             float size = 1f + 0.22f * (int)tool.Level;
-            upgrade.cameraTarget = Markers.View(spot, "Camera", new Vector3(1f, 1.5f, -2.4f) * size, new Vector3(0f, 0.55f, 0f) * size);
+            upgrade.cameraTarget = Markers.View(spot, "Camera", new Vector3(0.9f, 1.15f, -2.2f) * size, new Vector3(0f, 0.65f, 0f) * size);
         }
     }
 

@@ -35,12 +35,12 @@ internal sealed partial class PanelModels
                 kit.Box(0.36f, 0.15f, 0.02f, Metals.Black).Move(0f, AboveBumper + 0.07f, 0f),
                 kit.Box(0.32f, 0.11f, 0.03f, Metals.Yellow).Move(0f, AboveBumper + 0.07f, 0f));
             // Working trucks have ribs pressed into the door, and cars a plated strip.
-            if (body.HasSquareArches || body.Lamps == LampKind.Pod)
+            if (body.Lamps is LampKind.Square or LampKind.Pod)
                 foreach (float rib in Steps(0.32f, x - 0.22f, 2))
                     fittings.Join(kit.Box(0.06f, (top - AboveBumper) * 0.8f, 0.04f, Finish.Lacquer, 0.014f).Move(rib, y, 0f).BothSides());
             else fittings.Join(kit.Box(x - 0.26f, 0.025f, 0.03f, Metals.Chrome).Move(x / 2f + 0.1f, AboveBumper + 0.03f, 0f).BothSides());
         }
-        return Finished("TrayDoor", Cap(body.Tail, body.TailRadius).Join(fittings.Move(0f, 0f, body.TailRadius)).Scale(1f, 1f, -1f)
+        return Finished("TrayDoor", Cap(body.Tail, body.TailRadius).Join(fittings.Move(0f, 0f, body.TailRadius + 0.014f)).Scale(1f, 1f, -1f)
             .Move(0f, 0f, body.Tail - Gap));
     }
 
