@@ -37,6 +37,16 @@ public sealed class GoodsTests : GameTest
         Assert.All(Info.ByType<ToolUpgradeInfo>(), tool => Assert.Equal(tool.Name, garage.UpgradeItems.GetToolEntity(new ToolUpgradeData(tool))!.Name));
         Assert.Equal(Info.ByType<CareerInfo>().Select(career => career.Id), garage.CareerBelts.careerBelts.Select(belt => belt.CareerId));
         Assert.NotNull(garage.ProbeAnchor);
+
+        // Garage and yard are loaded together; each camera gets the effects of its own place, and no others.
+        var layer = new SceneObject("Camera").AddComponent<PostLayer>();
+        var volumes = new List<PostVolume>();
+        foreach (Placement camera in (Placement[])[.. garage.CameraPositions, yard.BarnFindCamera, yard.ProYardCamera])
+        {
+            layer.Trigger = camera;
+            layer.GetActiveVolumes(volumes);
+            Assert.Same(camera.Root == garage.transform ? garage.PostProcessVolume : yard.PostProcessVolume, Assert.Single(volumes));
+        }
     }
 
     [Fact]

@@ -32,7 +32,8 @@ public sealed class PostVolume : Component
         if (isGlobal) return Numbers.Clamp01(weight);
         var box = new Bounds(Vector3.Zero, size);
         Vector3 local = Placement.InversePoint(point);
-        float distance = Vector3.Distance(Placement.Point(box.ClosestPoint(local)), point);
+        // Measured in the box's own space first: there and back again, rounding would put a point inside a hair outside.
+        float distance = Placement.Vector(box.ClosestPoint(local) - local).Length();
         float near = blendDistance > 0f ? 1f - distance / blendDistance : distance > 0f ? 0f : 1f;
         return Numbers.Clamp01(weight) * Numbers.Clamp01(near);
     }
