@@ -48,7 +48,8 @@ internal static class Decals
 
         return new Figure("decal-bake", BakeAll(), "ms") { Budget = 1000, Other = whole };
 
-        double BakeAll() => 1000 * Measure.BestCalls(() => DecalUtility.BuildTexture(truck.DecalAnchor, decals, truck.DecalNormalMap, panels, texture), runs: 2);
+        double BakeAll() => 1000 * Measure.BestCalls(() =>
+            DecalUtility.BuildTexture(truck.DecalAnchor, decals, truck.DecalNormalMap, panels, texture), runs: 2);
     }, draws: true)];
 
     private static DecalPlacement SideDecal(DecalInfo picture, int number)

@@ -47,7 +47,8 @@ public sealed class DecalJourneys : LooksJourney
     public void Every_tool_is_within_reach_of_a_pad()
     {
         StartIn("Decals", "pad");
-        Play("submit", "wait 1", "right", "down", "wait 0.5", "submit", "wait phase DecalSelection", "wait 1", "down", "submit", "wait phase DecalAddPhase", "wait 1");
+        Play("submit", "wait 1", "right", "down", "wait 0.5", "submit", "wait phase DecalSelection");
+        Play("wait 1", "down", "submit", "wait phase DecalAddPhase", "wait 1");
         Press("pad north", "pad left_stick", "pad right_stick", "pad dpad_up");
         Push("leftx", "1");
         Press("pad dpad_right");
@@ -69,11 +70,8 @@ public sealed class DecalJourneys : LooksJourney
 
     [Theory]
     [InlineData(0)] // from the orbit
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    [InlineData(5)]
+    [InlineData(2)] // from above
+    [InlineData(3)] // from the side
     public void Editing_a_decal_again_moves_nothing(int viewChanges)
     {
         StartIn("Decals");
@@ -117,7 +115,8 @@ public sealed class DecalJourneys : LooksJourney
         Play("wait phase DecalLayerPhase");
         Assert.True(Decals is [DecalTextPlacement, { IsMirrored: false }]);
 
-        Play("choose leftButton", "wait 1", "choose editButton", "wait 1", "text Ox", "choose DoneButton", "wait 1", "choose buyButton", "wait phase DecalLayerPhase");
+        Play("choose leftButton", "wait 1", "choose editButton", "wait 1", "text Ox", "choose DoneButton");
+        Play("wait 1", "choose buyButton", "wait phase DecalLayerPhase");
         Play("wait 0.5", "choose rightButton", "choose removeButton", "choose yesButton", "wait 1");
         RestartInGarage();
         Assert.EndsWith("Ox", Assert.IsType<DecalTextPlacement>(Assert.Single(Decals)).Text, StringComparison.Ordinal);

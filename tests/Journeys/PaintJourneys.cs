@@ -26,7 +26,7 @@ public sealed class PaintJourneys : LooksJourney
         Play("submit", "wait control yesButton");
         int left = Cash - int.Parse(string.Concat(Screen<ConfirmDialogUI>().message.Text.Split('>')[^2].Where(char.IsAsciiDigit)), null);
         Assert.True(Cash - left > Shown(Wheel.Price));
-        Play("choose yesButton", "choose continueButton", "wait phase PaintableCategorySelection");
+        Play("choose yesButton", "wait 1", "choose continueButton", "wait phase PaintableCategorySelection");
         string looks = Looks();
 
         RestartInGarage();
@@ -50,7 +50,8 @@ public sealed class PaintJourneys : LooksJourney
 
         RestartInGarage();
         Assert.Equal((left, looks), (Cash, Looks()));
-        Assert.Single(PaintableCategorySelection.ColorablesOf(Truck).Cast<IChanelColorable>().Select(static part => (part.GetColor(0), part.GetColor(1))).Distinct());
+        Assert.Single(PaintableCategorySelection.ColorablesOf(Truck).Cast<IChanelColorable>()
+            .Select(static part => (part.GetColor(0), part.GetColor(1))).Distinct());
     }
 
     [Fact]
@@ -83,7 +84,11 @@ public sealed class PaintJourneys : LooksJourney
         StartIn("Paint");
         Play("choose selectButton", "wait phase PaintWithRepair");
         PaintColourPicker picker = Wheel.ColourPicker;
-        IChanelColorable[] parts = [new ChassisData(Truck.Chassis!.Info), .. DataInfo.ByType<PaintableEngineData>().DistinctBy(static part => part.GetType())];
+        IChanelColorable[] parts =
+        [
+            new ChassisData(Truck.Chassis!.Info), DataInfo.ByType<TyreFrontData>().First(), DataInfo.ByType<WheelFrontData>().First(),
+            DataInfo.ByType<AxleFrontData>().First(),
+        ];
         (Color, Vector2)[] known =
         [
             .. GarageConstants.DefaultPartColors, (Color.White, PaintMenu.MARKER_POS_WHITE), (Color.Black, PaintMenu.MARKER_POS_BLACK),

@@ -41,11 +41,13 @@ public sealed class ColourWheel : IContentMaker
 
     private static void Make(Workbench bench)
     {
-        Color32[] pixels = [.. Enumerable.Range(0, Side * Side).Select(static i => (Color32)ColourAt(new Vector2(i % Side, i / Side) - new Vector2(Side / 2f)))];
+        Color32[] pixels =
+            [.. Enumerable.Range(0, Side * Side).Select(static i => (Color32)ColourAt(new Vector2(i % Side, i / Side) - new Vector2(Side / 2f)))];
         bench.AddPicture(ColorWheelLayout.Picture, pixels, Side, Side);
 
         // What the orb in the middle wears in place of a panel's pictures.
-        foreach (var (name, colour) in (ReadOnlySpan<(string, Color)>)[("white", Color.White), ("normal", new(0.5f, 0.5f, 1f)), ("grey", Color.Grey), ("clear", Color.Clear)])
+        (string, Color)[] blanks = [("white", Color.White), ("normal", new(0.5f, 0.5f, 1f)), ("grey", Color.Grey), ("clear", Color.Clear)];
+        foreach (var (name, colour) in blanks)
             bench.AddPicture("UITextures/" + name, [.. Enumerable.Repeat((Color32)colour, 16)], 4, 4);
     }
 

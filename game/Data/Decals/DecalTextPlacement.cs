@@ -36,6 +36,6 @@ public class DecalTextPlacement : DecalPlacement
         decalTexture = null;
     }
 
-    public override bool Equals(object? obj) => obj is DecalTextPlacement other && base.Equals(other) && other.Text == Text;
+    public override bool Equals(object? obj) => obj is DecalTextPlacement other && base.Equals(obj) && other.Text == Text;
     public override int GetHashCode() => base.GetHashCode();
 }

@@ -27,7 +27,8 @@ internal static class DecalLayout
     }
 
     /// <summary>A button of a bar of tools. The sticks belong to the decal, so each has a key and a button of the pad, shown above it.</summary>
-    public static T Tool<T>(this RectPlacement holder, string textKey, Icon? icon, ActionableType padButton, EngineLayer.Key key) where T : ButtonExtended, new()
+    public static T Tool<T>(this RectPlacement holder, string textKey, Icon? icon, ActionableType padButton, EngineLayer.Key key)
+        where T : ButtonExtended, new()
     {
         var tool = holder.Pressable<T>(textKey, out var look, hasStripes: false).PassedBy().PressedBy(padButton, key);
         look.AddContent(tool.Rect.Label("", 34f, TextAlign.Center).Along(TextAlign.Bottom, 50f, inset: 6f, ends: 10f).Says(textKey)).Wraps = false;

@@ -55,8 +55,9 @@ public partial class GameModeGarage
         garageCameras.Select(CurrentCameraOrbit!);
         controller.IsEnabled = false;
         SetMenus(GarageMenu.CashRelated);
-        phase = new DecalAddPhase(CurrentTruck!, CurrentBlanket, decalCollectionData, CurrentCameraOrbit!, garageCameras, controller, garage.DecalCameraRestrictor,
-            decal, decalPurchased, isNewDecal, Global.QualitySettings.MaxDecalCount, SelectedTruck, Global, Global.ControlsSettings.InvertYAxis, this, this);
+        phase = new DecalAddPhase(CurrentTruck!, CurrentBlanket, decalCollectionData, CurrentCameraOrbit!, garageCameras, controller,
+            garage.DecalCameraRestrictor, decal, decalPurchased, isNewDecal, Global.QualitySettings.MaxDecalCount, SelectedTruck, Global,
+            Global.ControlsSettings.InvertYAxis, this, this);
     }
 
     private bool PlaceNewDecal(DecalPlacement decal)
@@ -95,7 +96,9 @@ public partial class GameModeGarage
         {
             case DecalCategorySelection.Back: OpenDecalMainMenu(); break;
             case DecalCategorySelection.Edit: OpenDecalLayerPhase(-1); break;
-            case DecalCategorySelection.CategorySelected { Data.Name: var folder } when DecalSelection.DecalsOf(folder).Any(): OpenDecalSelectionPhase(folder); break;
+            case DecalCategorySelection.CategorySelected { Data.Name: var folder } when DecalSelection.DecalsOf(folder).Any():
+                OpenDecalSelectionPhase(folder);
+                break;
             case DecalCategorySelection.CategorySelected or DecalSelection.Back: OpenDecalFolderSelection(); break;
             case DecalCategorySelection.CustomTextSelected text: return PlaceNewDecal(new DecalTextPlacement(text.Data));
             case DecalSelection.DecalSelected chosen: return PlaceNewDecal(new DecalPlacement(chosen.Data.Info));

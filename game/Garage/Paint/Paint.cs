@@ -23,7 +23,8 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
             listener, owner) { }
 
     public Paint(BodyData[] panels, Truck truck, VehicleTruck vehicle, Placement? probeAnchor, IPhaseData data, IListener listener, IPhaseOwner owner)
-        : this(panels, new PaintUtility(panels, panels[0].Paint, vehicle, data.QualitySettings.TruckLOD), truck, vehicle, probeAnchor, data, listener, owner) { }
+        : this(panels, new PaintUtility(panels, panels[0].Paint, vehicle, data.QualitySettings.TruckLOD), truck, vehicle, probeAnchor, data,
+            listener, owner) { }
 
     public Paint(PartData[] parts, PaintUtility paintUtility, Truck truck, VehicleTruck vehicle, Placement? probeAnchor, IPhaseData data, IListener listener,
         IPhaseOwner owner) : base(data, owner)

@@ -13,7 +13,8 @@ public class PaintMenu : ColorWheelMenu<PaintMenuUI>
 
     public PaintMenu(PaintUtility utility, IListener listener) : this(utility, listener, Vector3.Zero) { }
 
-    public PaintMenu(PaintUtility utility, IListener listener, Vector3 position) : this(utility, listener, MakeProbeAnchor(position)) => ownAnchor = probeAnchor;
+    public PaintMenu(PaintUtility utility, IListener listener, Vector3 position)
+        : this(utility, listener, MakeProbeAnchor(position)) => ownAnchor = probeAnchor;
 
     public PaintMenu(PaintUtility utility, IListener listener, Placement? probeAnchor) : base(utility, listener, probeAnchor, animateFromLeft: true, AssetPath)
     {

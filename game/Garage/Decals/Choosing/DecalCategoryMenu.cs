@@ -33,7 +33,8 @@ public class DecalCategoryMenu : DecalGridMenu, DecalCategoryLabel.IListener
         if (IndexOf(button) is >= 0 and var index) listener.Select(categories[index].GetPayload<DecalCategoryInfo>()!, index);
     }
 
-    private void Preview(RectPlacement item, int column, int previousColumn) => listener.PreviewItem(categories[column].GetPayload<DecalCategoryInfo>()!, column);
+    private void Preview(RectPlacement item, int column, int previousColumn) =>
+        listener.PreviewItem(categories[column].GetPayload<DecalCategoryInfo>()!, column);
 
     public interface IListener
     {

@@ -20,8 +20,8 @@ public class DecalSelection : GaragePhase, DecalSelectMenu.IListener
         this.decalFolder = decalFolder;
         bundles =
         [
-            .. DecalsOf(decalFolder).Select(static info => new DecalData(info)).Select(decal =>
-                new DecalLabelItem(decal, profile.Owns(decal), truck.DecalData?.Equipped(decal.Info) ?? false, 1f, Quaternion.Identity, new DecalSelected(decal))),
+            .. DecalsOf(decalFolder).Select(static info => new DecalData(info)).Select(decal => new DecalLabelItem(
+                decal, profile.Owns(decal), truck.DecalData?.Equipped(decal.Info) ?? false, 1f, Quaternion.Identity, new DecalSelected(decal))),
         ];
         decalMenu = new DecalSelectMenu(bundles, profile.LastDecalFolderIndex.TryGetValue(decalFolder, out int column) ? column : -1, this);
         decalMenu.SetActive(true);

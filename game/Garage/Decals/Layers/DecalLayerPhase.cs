@@ -121,7 +121,8 @@ public class DecalLayerPhase : GaragePhase, DecalLayerMenu.IDecalLayerListener, 
     private void SetUpDecalMenu(int index)
     {
         decalEditMenu.SafeDestroy();
-        decalEditMenu = new DecalLayerMenu([.. Decals.Select(static decal => new DecalListItemSettings(decal, null, DisplayState.None, null, decal.Info))], this);
+        DecalListItemSettings[] items = [.. Decals.Select(static decal => new DecalListItemSettings(decal, null, DisplayState.None, null, decal.Info))];
+        decalEditMenu = new DecalLayerMenu(items, this);
         decalEditMenu.SetActive(true);
         decalEditMenu.SetScrollPosition(Math.Max(index, 0), immediate: true);
     }

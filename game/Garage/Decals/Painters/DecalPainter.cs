@@ -113,7 +113,8 @@ public abstract class DecalPainter : ZorvBehaviour
 
     public override void OnDrawGizmos()
     {
-        if (showBlanket && decalRaycastCollider is MeshCollider { Mesh: { } blanket }) DecalGizmos.WireMesh(blanket, decalRaycastCollider.Placement, Color.Yellow);
+        if (showBlanket && decalRaycastCollider is MeshCollider { Mesh: { } blanket })
+            DecalGizmos.WireMesh(blanket, decalRaycastCollider.Placement, Color.Yellow);
         if (!showFrustums) return;
         DecalGizmos.View(orbitCamera, Color.Green);
         DecalGizmos.View(decalOrthoCamera, Color.Blue);
@@ -150,7 +151,8 @@ public abstract class DecalPainter : ZorvBehaviour
         DestroyProjectors();
         projector = CreateDecalProjector("Decal Projector");
         projector.Normal = DecalUtility.GetTruckDecalNormalMap(vehicleTruck.DecalNormalMap);
-        Texture picture = CurrentDecal.GetDecalTexture() ?? CurrentDecal.GetIconTexture() ?? throw new InvalidOperationException($"{CurrentDecal.Info.Key} has no picture.");
+        Texture picture = CurrentDecal.GetDecalTexture() ?? CurrentDecal.GetIconTexture()
+            ?? throw new InvalidOperationException($"{CurrentDecal.Info.Key} has no picture.");
         DecalUtility.SetupProjectorForDecal(projector, CurrentDecal, picture, decalAnchor);
         if (CurrentDecal.IsMirrored) CreateMirroredProjector();
     }

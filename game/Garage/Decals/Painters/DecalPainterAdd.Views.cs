@@ -98,7 +98,8 @@ public partial class DecalPainterAdd
         return float.RadiansToDegrees(MathF.Atan2(backwards.Y, MathF.Abs(backwards.X))) * MathF.Sign(sideways);
     }
 
-    private Direction GetClosestCameraAlignment(CameraMenuOrbit orbit) => ORTHO_DIRECTIONS.MaxBy(side => Vector3.Dot(Heading.Rotate(side.ToVector()), -orbit.Forward));
+    private Direction GetClosestCameraAlignment(CameraMenuOrbit orbit) =>
+        ORTHO_DIRECTIONS.MaxBy(side => Vector3.Dot(Heading.Rotate(side.ToVector()), -orbit.Forward));
 
     private void MoveOrthoCameraToDirection(Direction dir, bool skipTransition)
     {

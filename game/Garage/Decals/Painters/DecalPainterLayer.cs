@@ -87,5 +87,6 @@ public class DecalPainterLayer : DecalPainter
         return Bake(Async.Priority.Background, CancellationToken.None);
     }
 
-    private Task Bake(Async.Priority priority, CancellationToken token) => vehicleTruck.BuildAndApplyDecals(currentDecals, saveDecalsToTruck: true, token, priority);
+    private Task Bake(Async.Priority priority, CancellationToken token) =>
+        vehicleTruck.BuildAndApplyDecals(currentDecals, saveDecalsToTruck: true, token, priority);
 }

@@ -79,7 +79,8 @@ public static class ColorWheelLayout
         picker.wheelArea = ring.Rect;
 
         // Light within dark, to be seen on every colour.
-        var marker = ui.ColourMarker = picker.colourMarker = ring.Rect.Piece("Marker").At(TextAlign.Center, 0f, 0f, 0f, 0f).SceneObject.AddComponent<ColourPickerMarker>();
+        var marker = ring.Rect.Piece("Marker").At(TextAlign.Center, 0f, 0f, 0f, 0f).SceneObject.AddComponent<ColourPickerMarker>();
+        ui.ColourMarker = picker.colourMarker = marker;
         marker.showGraphic = true;
         marker.visualBoundsSpace = Hoop(40f, 20f, ThemeColors.TextOnAccent);
         marker.visualBoundsInteraction = Hoop(35f, 10f, ThemeColors.Text);

@@ -39,7 +39,8 @@ public class ColourPickerMarker : Component
 
     public void Enable(bool enabled) => SceneObject.SetActive(enabled);
 
-    public bool Overlaps(ColourPickerMarker? other) => other != null && other != this && Vector2.Distance(canvasPosition, other.canvasPosition) < other.spaceRadius;
+    public bool Overlaps(ColourPickerMarker? other) =>
+        other != null && other != this && Vector2.Distance(canvasPosition, other.canvasPosition) < other.spaceRadius;
 
     protected override void OnEnabled() => LayOut();
 

@@ -69,7 +69,8 @@ public class PaintColourPicker : Selectable, IInitializePotentialDragHandler, ID
         else if (wheelArea.TryScreenToLocal(pointer.Position - pointer.Delta, out Vector2 before)) SetPosition(markerPositions[ColorIndex] + now - before);
     }
 
-    private bool IsOnRing(Vector2 screenPoint, out Vector2 position) => wheelArea.TryScreenToLocal(screenPoint, out position) && ClampPosition(position) == position;
+    private bool IsOnRing(Vector2 screenPoint, out Vector2 position) =>
+        wheelArea.TryScreenToLocal(screenPoint, out position) && ClampPosition(position) == position;
 
     private Vector2 ClampPosition(Vector2 current)
     {
