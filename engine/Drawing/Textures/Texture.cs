@@ -186,7 +186,8 @@ public class Texture : EngineObject
         int mode = (int)(wrap == TextureWrap.Clamp ? TextureWrapMode.ClampToEdge : TextureWrapMode.Repeat);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, mode);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, mode);
-        if (hasMipmaps)
+        // What is drawn goes into the first level, and the others are made from the base level: so a render texture can't do without it.
+        if (hasMipmaps && this is not RenderTexture)
         {
             int levels = (int)MathF.Log2(Math.Max(Width, Height));
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel, Math.Min(droppedMipLevels, levels) - levelsLeftOut);

@@ -17,6 +17,7 @@ public class PaintColourPicker : Selectable, IInitializePotentialDragHandler, ID
     public ColourPickerMarker colourMarker = null!;
 
     private Vector2[] markerPositions = new Vector2[2];
+    private Color32[]? palette; // a texture may let go of its pixels, and read them anew when asked
     private Canvas? _canvas;
 
     public delegate void ColourChangedDelegate(Color colour, Vector2 markerPosition, int markerIndex);
@@ -86,6 +87,7 @@ public class PaintColourPicker : Selectable, IInitializePotentialDragHandler, ID
         Vector2 share = position / wheelArea.Rect.Size + new Vector2(0.5f);
         int column = Math.Clamp((int)(reference.Width * share.X), 0, reference.Width - 1);
         int row = Math.Clamp((int)(reference.Height * share.Y), 0, reference.Height - 1);
-        return reference.Pixels[row * reference.Width + column];
+        palette ??= reference.Pixels;
+        return palette[row * reference.Width + column];
     }
 }
