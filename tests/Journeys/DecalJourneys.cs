@@ -68,6 +68,18 @@ public sealed class DecalJourneys : LooksJourney
         Assert.InRange(decal.LocalRotation, 60f, 120f);
     }
 
+    [Fact]
+    public void A_finger_moves_a_decal()
+    {
+        StartIn("Decals", "touch");
+        OpenFirstDecal();
+        var (x, y) = (Window.Width / 2, Window.Height / 2);
+        Play("choose moveButton", $"touch down 1 {x} {y}", "wait 0.1", $"touch move 1 {x + x / 2} {y + y / 2}");
+        Play("wait 0.1", $"touch up 1 {x + x / 2} {y + y / 2}");
+        Place();
+        Assert.InRange(Vector2.Distance(new Vector2(0.75f), Decals[0].ProjectorMoveOffset), 0f, 0.003f);
+    }
+
     [Theory]
     [InlineData(0)] // from the orbit
     [InlineData(2)] // from above

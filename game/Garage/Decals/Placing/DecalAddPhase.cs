@@ -40,8 +40,10 @@ public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener
         shouldForceSolidMode = selectedDecal.Info.DefaultSolidMode;
 
         decalMenu = new DecalBuyMenu(selectedDecal, decalPurchased, this);
+
+        // The controllers for fingers serve mouse, keys and pad as well, and a computer may have a touch screen.
         painter = new DecalPainterAdd(vehicleTruck, decalCollider, decalCollectionData, selectedDecal, isNewDecal, camera, cameraDirector, controller,
-            cameraRestrictor, Platform.Current.DefaultControlType, invertYAxis, this);
+            cameraRestrictor, ControlType.Touch, invertYAxis, this);
         OnCameraModeChanged(painter.CameraMode);
         decalMenu.SetPaintColour(selectedDecal.Color);
         decalMenu.EnableBuy(true);
