@@ -1,5 +1,7 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 
@@ -13,9 +15,10 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
 
     private const int SettlingSteps = 60;
     private const float RollingDrag = 0.5f;
+    private const float Afar = 210f; // metres from which weak machines see only the tall parts of the scenery
 
     // Shares of the picture's height. A piece of ground is 48 m long: it is finest up to 75 m away, and coarsest from 90 m on.
-    private static readonly float[] groundShares = [0.55f, 0.46f, 0f], mudShares = [0.8f, 0f], sceneryShares = [0f, 0f];
+    private static readonly float[] groundShares = [0.55f, 0.46f, 0f], mudShares = [0.8f, 0f];
 
     private LevelAssets assets = null!;
 
@@ -94,10 +97,17 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         {
             var group = thing.AddComponent<LevelGroup>();
             group.KeepsFinest = piece.Kind == PieceKind.Mud; // only that form takes ruts
-            group.Set(piece.Kind switch { PieceKind.Ground => groundShares, PieceKind.Mud => mudShares, _ => sceneryShares }, [.. forms]);
+            group.Set(piece.Kind switch { PieceKind.Ground => groundShares, PieceKind.Mud => mudShares, _ => SceneryShares(forms) }, [.. forms]);
         }
         if (piece.Spin != 0f) thing.AddComponent<Spinning>().DegreesPerSecond = piece.Spin;
         return thing;
+    }
+
+    // The finest form and the last one serve all distances.
+    private static float[] SceneryShares(List<MeshRenderer[]> forms)
+    {
+        Vector3 size = forms[0][0].Bounds.Size;
+        return forms.Count == 2 ? [0f, 0f] : [0f, MathF.Max(size.X, MathF.Max(size.Y, size.Z)) * 0.85f / Afar, 0f];
     }
 
     private static void MakeBlock(LevelPlan.Block block)

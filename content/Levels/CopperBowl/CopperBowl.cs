@@ -42,7 +42,7 @@ public sealed partial class CopperBowl() : Venue("Copper Bowl", 1)
 
     // Off the back of the haul truck, round the wall, and through the green pool.
     protected override Course Freestyle() => Course.Along(new Way(6f, -68f, 0f)
-            .On(40f).Over(HaulTruckJump()).ToZ(48f).Left(180f, 21f, bank: 5f).On(12f).Over(Ford(30f)).On(14f).Over(Table(2f)).ToZ(-48f)
+            .On(40f).Over(HaulTruckJump()).ToZ(48f).Left(180f, 21f, bank: 5f).On(12f).Over(Ford(30f, depth: 1.4f)).On(14f).Over(Table(2f)).ToZ(-48f)
             .Left(90f, 20f).ToX(24f).Left(90f, 22f, bank: 3f).On(12f).Over(Cars(5)).On(14f).On(22f).InMud(0.7f).On(8f).Finish(12f))
         .With(Backflip(), 26f, 30f).With(Table(2.4f), -64f, -20f).With(Hill(3f), -16f, -44f, halfWidth: 3f).With(Donuts(), -14f, 16f)
         .With(Kicker(2.2f), 68f, -30f).With(Row(5f, Breakables.Caravans[0], Breakables.Caravans[2]), 68f, -10f)

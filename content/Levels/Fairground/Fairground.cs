@@ -68,7 +68,7 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
     protected override Course Freestyle() => Course.Along(new Way(-8f, -70f, 0f)
             .On(38f).Over(Gap(4.6f, 13f, RingOfFire)).ToZ(48f).Right(225f, 21f, bank: 5.5f).On(10f).Left(45f, 20f).On(6f).Over(Cars(5)).ToZ(-44f)
             .Left(180f, 21f, bank: 4f).On(14f).Over(Table(2.4f)).On(12f).On(20f).InMud(0.75f).On(4f).Finish(12f))
-        .With(Backflip(), -34f, 44f).With(Gap(3f, 9f, Dodgems), -60f, -24f).With(Ford(26f), -36f, -56f).With(Donuts(), -34f, 16f)
+        .With(Backflip(), -34f, 44f).With(Gap(3f, 9f, Dodgems), -60f, -24f).With(Ford(26f, depth: 1.4f), -36f, -56f).With(Donuts(), -34f, 16f)
         .With(Row(5f, Breakables.Stall, Breakables.Stall, Breakables.Stall), -34f, -12f).With(Skittles(), -60f, 40f).With(Hill(2.2f), 36f, -36f, halfWidth: 3f)
         .With(Row(0f, Breakables.Caravans[2]), 38f, 6f).With(Row(0f, Breakables.BaleWall), -60f, -44f);
 

@@ -53,7 +53,7 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
     // Over the roofs of the containers, and back across the yard.
     protected override Course Freestyle() => Course.Along(new Way(-52f, -68f, 0f)
             .On(22f).Over(ContainerRun()).ToZ(50f).Right(90f, 18f, bank: 3f).ToX(36f).Right(90f, 18f, bank: 3f).On(20f).Over(Gap(3.4f, 10f, Cargo)).ToZ(-48f)
-            .Right(180f, 20f, bank: 4f).On(14f).Over(Cars(5)).On(14f).Over(Ford(24f)).On(6f).Finish(10f))
+            .Right(180f, 20f, bank: 4f).On(14f).Over(Cars(5)).On(14f).Over(Ford(24f, depth: 1.4f)).On(6f).Finish(10f))
         .With(Backflip(), -26f, 28f).With(Table(2.4f), -18f, -46f).With(Donuts(), -14f, 8f).With(Hill(2.4f), 34f, -10f, halfWidth: 3f)
         .With(Skittles(), 34f, 32f).With(Row(9f, Breakables.Crates, Breakables.Crates), -10f, 46f).With(Row(0f, Breakables.Crates), 73f, 0f)
         .With(Kicker(2f), -73f, -20f, halfWidth: 3.5f).With(Row(0f, Breakables.Caravans[0]), -73f, -2f);

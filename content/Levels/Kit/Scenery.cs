@@ -14,6 +14,8 @@ namespace FOZ.Content.Levels;
 /// <param name="oneOf">Weak machines see one of so many things.</param>
 public sealed class Scenery(float tile, int oneOf = 1)
 {
+    private const float Tall = 9.5f; // metres: higher than the catch fence, and so a part of the skyline
+
     private readonly Dictionary<(string Material, int X, int Z), Part> parts = [];
     private int count;
 
@@ -25,19 +27,31 @@ public sealed class Scenery(float tile, int oneOf = 1)
         var key = (X: (int)MathF.Floor(place.Translation.X / tile), Z: (int)MathF.Floor(place.Translation.Z / tile));
         foreach (var (material, mesh) in prop.Meshes) PartOf(material).Fine.Add((mesh, place));
         if (count++ % oneOf != 0) return;
-        foreach (var (material, mesh) in (prop.Coarse ?? prop).Meshes) PartOf(material).Coarse.Add((mesh, place));
+        bool isTall = prop.Meshes.Any(part => Vector3.Transform(part.Mesh.Bounds.Max, place).Y > Tall);
+        foreach (var (material, mesh) in (prop.Coarse ?? prop).Meshes)
+        {
+            PartOf(material).Coarse.Add((mesh, place));
+            if (isTall && material != LevelMaterials.People) PartOf(material).Far.Add((mesh, place));
+        }
 
         Part PartOf(string material) =>
-            parts.TryGetValue((material, key.X, key.Z), out var part) ? part : parts[(material, key.X, key.Z)] = new Part([], []);
+            parts.TryGetValue((material, key.X, key.Z), out var part) ? part : parts[(material, key.X, key.Z)] = new Part([], [], []);
     }
 
-    /// <summary>Each part with its form for weak machines where that differs, in an order that doesn't depend on the machine's language.</summary>
+    /// <summary>
+    /// Each part as it is, as weak machines see it, and as they see it from afar; forms that are alike are one mesh. The order
+    /// doesn't depend on the machine's language.
+    /// </summary>
     public IEnumerable<(string Material, Mesh[] Forms)> Meshes() =>
         parts.OrderBy(part => part.Key.Material, StringComparer.Ordinal).ThenBy(part => part.Key.X).ThenBy(part => part.Key.Z)
             .Select(part => (part.Key.Material, part.Value.Forms()));
 
-    private sealed record Part(List<(Mesh Mesh, Matrix4x4 Place)> Fine, List<(Mesh Mesh, Matrix4x4 Place)> Coarse)
+    private sealed record Part(List<(Mesh, Matrix4x4)> Fine, List<(Mesh, Matrix4x4)> Coarse, List<(Mesh, Matrix4x4)> Far)
     {
-        public Mesh[] Forms() => Fine.SequenceEqual(Coarse) ? [Mesh.Combine(Fine)] : [Mesh.Combine(Fine), Mesh.Combine(Coarse)];
+        public Mesh[] Forms()
+        {
+            Mesh fine = Mesh.Combine(Fine), coarse = Coarse.SequenceEqual(Fine) ? fine : Mesh.Combine(Coarse);
+            return Far.Count < Coarse.Count ? [fine, coarse, Mesh.Combine(Far)] : coarse == fine ? [fine] : [fine, coarse];
+        }
     }
 }

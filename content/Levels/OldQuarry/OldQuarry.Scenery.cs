@@ -17,7 +17,8 @@ public sealed partial class OldQuarry
         for (int i = 0; i < 4; i++)
             wall.Add(LimeWorks.Chalk.Times(random.Next(0.72f, 0.98f)),
                 Block(0.7f + random.Next(0f, 0.2f), i / 2 * 1.3f - 0.2f, i % 2 * 3f - 1.5f, 1.4f, 1.26f, 2.9f));
-        return wall.Add(Coat.Concrete(0x587038), Block(0.75f, 2.36f, random.Next(-1f, 1f), 1.5f, 0.14f, random.Next(2f, 4f)));
+        wall.Add(Coat.Concrete(0x587038), Block(0.75f, 2.36f, random.Next(-1f, 1f), 1.5f, 0.14f, random.Next(2f, 4f)));
+        return new Prop { Coarse = new Prop().Add(LimeWorks.Chalk.Times(random.Next(0.72f, 0.98f)), Block(0.7f, -0.2f, 0f, 1.4f, 2.6f, 5.9f)) }.Add(wall);
     }
 
     public override Prop Marker(bool isOdd) => isOdd ? ShowThings.Stake(Color.Hex(0xE8481C)) : Rocks.Boulder(2, new Vector3(0.8f, 0.6f, 1.1f), Color.White);

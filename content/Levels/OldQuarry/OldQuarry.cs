@@ -75,7 +75,7 @@ public sealed partial class OldQuarry() : Venue("Old Quarry", 6)
         const float Tread = 9f, Rise = 1.25f, Top = Tread * 4f + 5f, Pool = 44f;
         var stairs = Enumerable.Range(0, 4).SelectMany(i => ((float, float)[])[(i * Tread, i * Rise), (i * Tread + 3.6f, (i + 1) * Rise)]);
         var profile = new Profile([.. stairs, (Top - 5f, Rise * 4f), (Top, Rise * 4f + 0.8f)]).WithLip(3f);
-        Obstacle lake = Lake(17f, Pool / 2f, depth: 1.1f);
+        Obstacle lake = Lake(17f, Pool / 2f, depth: 1.4f);
         return new Obstacle(Top + Pool, 42f)
         {
             IsJump = true,

@@ -45,7 +45,7 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
     // Down the flume, over the log lorry, through the mill pond.
     protected override Course Freestyle() => Course.Along(new Way(50f, -68f, 0f)
             .On(28f).Over(Flume()).On(10f).Over(Logs(3)).ToZ(46f).Left(180f, 22f, bank: 4.5f).On(22f).Over(Gap(3.8f, 11f, LogLorry)).ToZ(-48f)
-            .Right(180f, 21f, bank: 4f).On(26f).InMud(0.8f).On(8f).Over(Ford(28f)).On(8f).Over(Table(1.8f)).On(3f).Finish(10f))
+            .Right(180f, 21f, bank: 4f).On(26f).InMud(0.8f).On(8f).Over(Ford(28f, depth: 1.4f)).On(8f).Over(Table(1.8f)).On(3f).Finish(10f))
         .With(Backflip(), -62f, 36f).With(Cars(5), -62f, -30f, halfWidth: 5f).With(Hill(2.6f), -15f, 10f, halfWidth: 3f).With(Donuts(), 27f, 30f)
         .With(Kicker(2f), 26f, -44f).With(Row(5f, Breakables.Caravans[0], Breakables.Caravans[1]), 26f, -26f)
         .With(Row(4f, Breakables.Privy, Breakables.Privy, Breakables.Privy), -62f, 14f).With(Row(0f, Breakables.Crates), -15f, -24f);

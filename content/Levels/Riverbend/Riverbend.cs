@@ -47,7 +47,7 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
     // Over what the flood has left of the bridge, then through all that it has left behind.
     protected override Course Freestyle() => Course.Along(new Way(-44f, -70f, 0f)
             .On(34f).Over(BrokenBridge()).ToZ(48f).Right(180f, 22f, bank: 5f).On(6f).On(28f).InMud(0.9f).On(12f).Over(Table(2.6f)).ToZ(-48f)
-            .Left(180f, 22f, bank: 4f).On(10f).Over(Ford(30f)).On(14f).Over(Gap(3.2f, 10f, Boat)).On(3f).Finish(10f))
+            .Left(180f, 22f, bank: 4f).On(10f).Over(Ford(30f, depth: 1.4f)).On(14f).Over(Gap(3.2f, 10f, Boat)).On(3f).Finish(10f))
         .With(Backflip(), 22f, 50f).With(Cars(5), 68f, -20f, halfWidth: 5f).With(Hill(2.8f), 22f, -30f, halfWidth: 3f).With(Donuts(), 22f, 22f)
         .With(Lake(10f, 16f), 68f, 36f).With(Row(0f, Breakables.BaleWall), -22f, -50f).With(Row(0f, Breakables.Caravans[0]), -22f, 40f)
         .With(Row(3.2f, Breakables.Hurdle, Breakables.Hurdle, Breakables.Hurdle), 68f, -44f).With(Skittles(), -68f, -44f);

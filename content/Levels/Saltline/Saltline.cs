@@ -47,7 +47,7 @@ public sealed partial class Saltline() : Venue("Saltline", 4)
     // From corner to corner, over an airliner.
     protected override Course Freestyle() => Course.Along(new Way(-64f, -64f, 45f)
             .On(54f).Over(Gap(5.2f, 15f, Airliner)).On(22f).Right(135f, 17f, bank: 5f).On(22f).Over(Table(2.6f)).ToZ(-50f).Right(90f, 20f, bank: 3f)
-            .On(14f).Over(Cars(5)).ToX(-46f).Right(90f, 22f).On(24f).Over(Ford(30f)).On(24f).InMud(0.7f).On(8f).Finish(14f))
+            .On(14f).Over(Cars(5)).ToX(-46f).Right(90f, 22f).On(24f).Over(Ford(30f, depth: 1.4f)).On(24f).InMud(0.7f).On(8f).Finish(14f))
         .With(Backflip(), -6f, 56f).With(Gap(3f, 9f), -40f, 4f).With(Donuts(), 40f, -6f).With(Donuts(), -20f, 44f).With(Hill(2.6f), 8f, -42f, 90f)
         .With(Skittles(), 46f, -28f).With(Kicker(2.2f), 6f, 70f, 90f).With(Row(5f, Breakables.Caravans[0], Breakables.Caravans[1]), 26f, 70f, 90f)
         .With(Row(0f, Breakables.Crates), -16f, -48f, 90f);

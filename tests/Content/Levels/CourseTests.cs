@@ -30,7 +30,7 @@ public sealed class CourseTests : GameTest
 
         CheckRace(level.ToSingleEventInfo<DragEventInfo>());
         RacingLine strip = CheckRace(level.ToSingleEventInfo<QuarterMileEventInfo>());
-        Assert.InRange(strip.GetTrackDistanceToPoint(strip.Nodes.Single(node => node.isFinishLine).position), 400f, 410f);
+        Assert.InRange(MetresToFinish(strip), 400f, 410f);
         Assert.True(MetresOfMud(strip) > 80f);
 
         var bog = level.ToSingleEventInfo<MudBoggingEventInfo>();
@@ -69,7 +69,7 @@ public sealed class CourseTests : GameTest
     private static RacingLine CheckRace(RaceEventInfo race)
     {
         RacingLine[] lanes = Check<DragLevelSpawn>(race.Scene, lanes: 2);
-        Assert.InRange(lanes[0].InterpolatedPoints.Length - lanes[1].InterpolatedPoints.Length, -6, 6);
+        Assert.InRange(MetresToFinish(lanes[0]) - MetresToFinish(lanes[1]), -1.5f, 1.5f);
         var lights = SceneObject.FindFirst<LevelDragSplits>()!;
         foreach (var (lane, posts) in lanes.Zip([lights.Track1Lights, lights.Track2Lights]))
         {
@@ -114,6 +114,8 @@ public sealed class CourseTests : GameTest
         Assert.True(hidden <= line.InterpolatedPoints.Length / 12, $"{scene}: television loses the truck at {hidden} samples.");
         Assert.True(line.InterpolatedPoints.Count(point => point.Respawnable) > line.InterpolatedPoints.Length / 4);
     }
+
+    private static float MetresToFinish(RacingLine line) => line.GetTrackDistanceToPoint(line.Nodes.Single(node => node.isFinishLine).position);
 
     private static float MetresOfMud(RacingLine line) => line.InterpolatedPoints
         .Where(point => PhysicsWorld.Raycast(new Ray(point.Position.SetY(30f), -Vector3.UnitY), 60f, out var hit, solid)
