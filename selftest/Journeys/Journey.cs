@@ -13,6 +13,7 @@ namespace FOZ.SelfTest;
 /// empty lines and lines that begin with # are passed over. Names are found whatever their case.
 /// <code>
 /// start                    waits until a mode is open; says yes to the privacy question and English to that for a language
+/// start tutorial           the same, but does not skip the tutorial
 /// use pad                  or keys, touch, mouse (the usual one): how the steps below reach controls
 /// choose Buy               waits for the control, gets there and presses it; see ShownScreens for the names of controls
 /// focus Volume             gets there without pressing
@@ -80,7 +81,7 @@ public sealed class Journey
         }
         return (word, rest) switch
         {
-            ("start", "") => traveller => traveller.Start(),
+            ("start", "" or "tutorial") => traveller => traveller.Start(keepsTutorial: rest != ""),
             ("use", "mouse" or "touch" or "keys" or "pad") => traveller => traveller.Hands.Use(Enum.Parse<Hands.Device>(rest, ignoreCase: true)),
             ("choose", not "") => traveller => traveller.Reach(rest, presses: true),
             ("focus", not "") => traveller => traveller.Reach(rest, presses: false),

@@ -46,12 +46,17 @@ public sealed class Traveller : IDisposable
 
     public void Dispose() => EngineLog.MessageLogged -= Note;
 
-    internal async Task Start()
+    /// <param name="keepsTutorial">Leaves the question for it to the script.</param>
+    internal async Task Start(bool keepsTutorial)
     {
         await WaitUntil(() => IsModeOpen || Consent() is not null);
         if (Consent() is { } answer) await Reach(answer, presses: true);
         await WaitUntil(() => IsModeOpen);
         if (Phase.GetActivePhase() is FOZ.Phases.LanguageSelect) await Reach(nameof(SystemLanguage.English), presses: true);
+        await WaitUntil(() => Phase.GetActivePhase() is not FOZ.Phases.LanguageSelect);
+        if (keepsTutorial || Phase.GetActivePhase() is not FOZ.Phases.Tutorial.SkipTutorial) return;
+        await Reach(nameof(ConfirmDialogUI.noButton), presses: true);
+        await WaitUntil(() => IsModeOpen && Phase.GetActivePhase() is FOZ.Phases.TruckPurchaseYard or FOZ.Phases.GarageEntry);
 
         static string? Consent() =>
             !Preferences.Has(Privacy.AnswerKey) && Language.GetTranslation("privacy_accept") is var text && ShownScreens.FindControl(text) != null

@@ -161,7 +161,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
     {
         Backups.EnableScheduledUploads(true);
         Backups.ScheduleAutosave("autosave_finish_event");
-        GameModeMachine.Load(new GameModeGarage(loadMode));
+        GameModeMachine.Load(profile.TutorialInProgress ? new GameModeGarageTutorial(isFirstBoot: false) : new GameModeGarage(loadMode));
     }
 
     private async Task LoadEventLevel(IProgressEvent progress)

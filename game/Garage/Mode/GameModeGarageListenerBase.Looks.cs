@@ -10,7 +10,7 @@ public abstract partial class GameModeGarageListenerBase : Paint.IListener, Deca
 {
     public void OnPaintPurchased(PartData[] parts, Truck truck) => database.SaveTruck(truck);
     public void OnPaintPositionChanged(Vector2 markerPosition, int markerIndex) { }
-    public void OnDecalPurchased(Truck truck) => database.SaveTruckDecals(truck);
+    public virtual void OnDecalPurchased(Truck truck) => database.SaveTruckDecals(truck);
     public void OnDecalRemoved(Truck truck) => database.SaveTruckDecals(truck);
     public void OnDecalLayerChange(Truck truck) => database.SaveTruckDecals(truck);
     public void SetAllVehiclesEnabled() => SetOtherVehiclesActive(true);

@@ -47,7 +47,7 @@ public abstract partial class GameModeGarageListenerBase : GameModeGarageBase, G
 
     public void OnShowLoadedTruck(VehicleTruck storeTruck, Truck truckData, int truckIndex, int totalTrucks) => Global.Shadows.SetTarget(storeTruck.Placement);
 
-    public void OnTruckPurchased(int truckIndex, Truck truck, bool ignoreBuildTrucks)
+    public virtual void OnTruckPurchased(int truckIndex, Truck truck, bool ignoreBuildTrucks)
     {
         // By its seed, not by its place in the yard: starting, failsafe and pro trucks stand there too, but in no slot of the stock.
         int stockSlot = Array.FindIndex(profile.GetStoreTrucks(), offer => ReferenceEquals(offer.Seed, truck.Seed));

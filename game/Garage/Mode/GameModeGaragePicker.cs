@@ -3,11 +3,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Leads into the garage after a start, a restored backup or a move to a bigger one. It shows nothing itself.</summary>
+/// <summary>Leads into the garage or its tutorial after a start, a restored backup or a move to a bigger one. It shows nothing itself.</summary>
 public class GameModeGaragePicker(GarageLoadMode loadMode) : GameGlobalsGameModePhase
 {
-    private const int StartingCash = 20000;
-
     public GameModeGaragePicker() : this(GarageLoadMode.None) { }
 
     public override async Task Load(IProgressEvent progress)
@@ -24,15 +22,14 @@ public class GameModeGaragePicker(GarageLoadMode loadMode) : GameGlobalsGameMode
     public override void Open()
     {
         base.Open();
-        if (!profile.StartedTutorial)
+        if (!profile.StartedTutorial || profile.TutorialInProgress)
         {
-            profile.AddCash((Cash)StartingCash);
-            profile.StartedTutorial = true;
-            database.SaveProfile();
+            GameModeMachine.Load(new GameModeGarageTutorial(loadMode == GarageLoadMode.FirstBoot));
+            return;
         }
 
         // The tutorial's crate is of no use to a player who has left it half way.
-        var tutorialCrate = Info.ByKey<CrateInfo>("mysterybox_airfreight_tutorial");
+        var tutorialCrate = Info.ByKey<CrateInfo>(Phases.Tutorial.MysteryBox.CrateKey);
         profile.Remove(tutorialCrate, profile.Crates[tutorialCrate]);
         GameModeMachine.Load(new GameModeGarage(loadMode));
     }

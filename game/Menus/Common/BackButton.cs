@@ -9,10 +9,12 @@ public class BackButton : ButtonExtended, MainMenuController.IListener
 {
     private MainMenuController? controller;
 
+    public bool AnswersBackKey =>
+        UiEvents.Current != null && this.IsEnabledActiveAndInteractable() && canvas != null && !this.IsBlocked(includeNonNavigable: false);
+
     public Task Back()
     {
-        if (UiEvents.Current == null || !this.IsEnabledActiveAndInteractable() || canvas == null) return Task.CompletedTask;
-        if (this.IsBlocked(includeNonNavigable: false)) return Task.CompletedTask;
+        if (!AnswersBackKey) return Task.CompletedTask;
         controller?.SpendPress();
         var work = onClickAsync; // the plain click may destroy the screen
         Clicked?.Invoke();

@@ -4,11 +4,12 @@ namespace FOZ;
 public class Cheque : GameMenu<ChequeUI>
 {
     public const string AssetPath = "UI/Cheque";
+    internal const string FlightState = "Flight";
 
     public Cheque(int chequeValue) : base(AssetPath) => UI.chequeValue.Text = "$" + chequeValue.ToString("#,##0");
 
     protected override void OnSetActive(bool active)
     {
-        if (active) animatorInterceptor.Rebind();
+        if (active) animatorInterceptor.Play(FlightState);
     }
 }

@@ -5,7 +5,7 @@ namespace FOZ;
 
 internal sealed class ChequeTemplate() : ScreenTemplate<ChequeUI>(Cheque.AssetPath, ScreenKind.Hud)
 {
-    private const float Seconds = 3.2f;
+    private const float Seconds = 2.9f;
 
     private static readonly Color paper = Color.Hex(0xEFE8D2), ink = Color.Hex(0x23402F);
 
@@ -32,6 +32,6 @@ internal sealed class ChequeTemplate() : ScreenTemplate<ChequeUI>(Cheque.AssetPa
 
         KeyCurve height = ThemeMotions.Curve((0f, -1300f), (0.4f, 30f), (0.55f, 0f), (Seconds - 0.5f, 0f), (Seconds, 1300f));
         var flight = new MotionClip("Flight", Seconds) { Tracks = [new("Host", MotionMember.AnchoredPosition, ThemeMotions.Curve((0f, 0f)), height)] };
-        screen.SceneObject.AddComponent<StateAnimator>().Plan = new StatePlan("Cheque", [], new MotionLayer(new MotionState("Flight", flight)));
+        screen.SceneObject.AddComponent<StateAnimator>().Plan = new StatePlan("Cheque", [], new MotionLayer(new MotionState(Cheque.FlightState, flight)));
     }
 }

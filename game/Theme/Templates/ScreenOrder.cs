@@ -8,6 +8,9 @@ public static class ScreenOrder
     /// <summary>What stays while the screens below it change, such as the player's cash.</summary>
     public const int Overlay = 50;
 
+    /// <summary>The notes of the tutorial.</summary>
+    public const int Lesson = 60;
+
     public const int Popup = 100;
 
     /// <summary>Over dialogs, which may hold the field that is typed into.</summary>

@@ -52,6 +52,7 @@ public class UpgradeCategoryMenu : GameMenu<UpgradeCategoryMenuUI>
 
     public void EnableCategory(UpgradeCategoryType category, bool enabled, float disableAlpha) => categoryMappings[category].Enable(enabled, disableAlpha);
 
+    public void HideNote() => UI.note.SceneObject.SetActive(false);
     public void EnableBack(bool enabled) => UI.backButton.FullyEnabled(enabled);
 
     public SceneObject Ping(UpgradeCategoryType category) => categoryMappings[category].Picture.CreateBoxPingAtLocation(1f, 1.3f, 7f, new Edges(-10f));

@@ -101,8 +101,8 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
     // For the tutorial.
     public void EnableBackButton(bool enabled) => UI.BackButton.FullyEnabled(enabled);
     public void EnableArrowNavigation(bool enabled) => UI.LeftButton.Interactable = UI.RightButton.Interactable = enabled;
-    public SceneObject PingStats() => PingAbove(UI.List);
-    public SceneObject[] PingArrows() => [PingAbove(UI.LeftButton.Rect), PingAbove(UI.RightButton.Rect)];
+    public SceneObject PingStats() => PingAround(UI.List);
+    public SceneObject[] PingArrows() => [PingAround(UI.LeftButton.Rect), PingAround(UI.RightButton.Rect)];
 
     public SceneObject PingSelect()
     {
@@ -110,12 +110,7 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
         return TutorialExtensions.CreateBoxPingAtLocation(UI.SelectButton.Caption().Rect);
     }
 
-    private SceneObject PingAbove(RectPlacement target)
-    {
-        SceneObject ping = TutorialExtensions.CreateBoxPingAtLocation(target, 0.8f, 1f, 7f);
-        ping.Placement.SetParent(rectTransform);
-        return ping;
-    }
+    private static SceneObject PingAround(RectPlacement target) => target.CreateBoxPingAtLocation(0.96f, 1.02f, 7f, new Edges(16f)).Rect!.Loose().SceneObject;
 
     private void ShowSponsor(string titleKey, int amount)
     {

@@ -1,0 +1,96 @@
+using System;
+using System.Linq;
+using EngineLayer;
+using FOZ.Analytics.Events;
+using FOZ.MysteryBox;
+using JUXFramework;
+using Steps = FOZ.Phases.Tutorial;
+
+namespace FOZ;
+
+// A repair, a radiator, a crate and the decal from it.
+public partial class GameModeGarageTutorial
+{
+    private readonly Seed tutorialVariantSeed = new(1234);
+
+    private static EnginePartCategoryInfo[] Categories => [.. Info.ByType<EnginePartCategoryInfo>()];
+
+    private void BeginAfterRace()
+    {
+        skipTutorialMenu.SetActive(true);
+        controller.IsEnabled = false;
+        Begin(GarageMenu.Stats | GarageMenu.Wallet, () => new Steps.Repairs([.. SelectedTruck.EquippedParts()], SelectedTruck, CurrentTruck!, Global, this, this));
+    }
+
+    private void RouteAfterRace(IPhase sender)
+    {
+        controller.IsEnabled = false;
+        switch (sender)
+        {
+            case Steps.Repairs:
+                Begin(GarageMenu.None, () => new Steps.UpgradeCategoryParts(SelectedTruck, Global, this));
+                break;
+            case Steps.UpgradeCategoryParts:
+                profile.LastPartIndex = Array.FindIndex(Categories, category => category.Key == Steps.EngineCategoryRadiator.CategoryKey);
+                CurrentTruck!.SetEngineCombineState(false);
+                phase = new Steps.EngineCategoryRadiator(SelectedTruck, CurrentTruck, Categories, garage.ProbeAnchor, decalTextureCache, Global, this, this);
+                break;
+            case Steps.EngineCategoryRadiator:
+                phase = new Steps.RaditatorSelect(SelectedTruck, CurrentTruck!, tutorialVariantSeed, garage.ProbeAnchor, decalTextureCache, Global, this, this);
+                break;
+            case Steps.RaditatorSelect:
+                phase = new Steps.EngineCategoryBack(SelectedTruck, CurrentTruck!, Categories, garage.ProbeAnchor, decalTextureCache, Global, this, this);
+                break;
+            case Steps.EngineCategoryBack:
+                SetMenus(GarageMenu.Stats | GarageMenu.Wallet);
+                FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: false);
+                controller.IsEnabled = false;
+                phase = new Steps.UpgradeCategoryMysteryBox(SelectedTruck, Global, this);
+                break;
+            case Steps.UpgradeCategoryMysteryBox:
+                skipTutorialMenu.SetActive(false);
+                phase = new Steps.EntryMysteryBox(Global, this);
+                break;
+            case Steps.EntryMysteryBox:
+                skipTutorialMenu.SetActive(true);
+                Begin(GarageMenu.Wallet, () => new Steps.MysteryBoxInfo(mysteryBoxTimedRefresh, Global, this, this, this, this, this));
+                break;
+            case Steps.MysteryBoxInfo:
+                var crate = new MysteryBox.MysteryBox(Info.ByKey<CrateInfo>(Steps.MysteryBox.CrateKey), profile);
+                Begin(GarageMenu.None, () => new Steps.MysteryBox(new PickACrate(crate), Global, this, this));
+                break;
+            case Steps.MysteryBox:
+                BeginDecals();
+                break;
+            case Steps.Decals:
+                FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: false);
+                controller.IsEnabled = false;
+                Begin(GarageMenu.None, () => new Steps.EntryEnd(Global, this));
+                break;
+            case Steps.EntryEnd:
+                Finish();
+                break;
+        }
+    }
+
+    private void BeginDecals()
+    {
+        StopFlight();
+        CameraMenuOrbit orbit = CurrentCameraOrbit!;
+        garageCameras.Select(orbit);
+        phase = new Steps.Decals(CurrentTruck!, blanketColliders[profile.Trucks.SelectedIndex]!,
+            SelectedTruck.DecalData ?? new DecalCollectionData(SelectedTruck.TruckID), orbit, garageCameras, controller, garage.DecalCameraRestrictor,
+            profile.OwnedDecals[0].Create(), Global.QualitySettings.MaxDecalCount, SelectedTruck, Global, Global.ControlsSettings.InvertYAxis, this, this);
+    }
+
+    private void Finish()
+    {
+        Global.Achievements.UnlockTrainingWheels();
+        profile.TutorialInProgress = false;
+        Analytics.Raise(new TutorialEnd());
+        StopFlight();
+        HoldCamera();
+        Actionables.ClearSelectionStates();
+        GameModeMachine.Load(new GameModeGarage(GarageLoadMode.None));
+    }
+}

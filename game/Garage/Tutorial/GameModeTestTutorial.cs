@@ -1,0 +1,14 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Starts with the tutorial, whoever the player is.</summary>
+public class GameModeTestTutorial : GameModeBase<GameGlobals>
+{
+    public override void Open()
+    {
+        base.Open();
+        GameModeMachine.Load(new GameModeGarageTutorial(isFirstBoot: false));
+    }
+}

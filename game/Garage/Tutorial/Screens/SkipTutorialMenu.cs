@@ -1,0 +1,45 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>The way out of the tutorial, in a corner of the screen. It asks first.</summary>
+public class SkipTutorialMenu : GameMenu<SkipTutorialMenuUI>, YesNoConfirmDialog.IListener
+{
+    public const string AssetPath = "UI/SkipTutorial";
+
+    private readonly IListener listener;
+    private YesNoConfirmDialog? dialog;
+
+    public SkipTutorialMenu(IListener listener) : base(AssetPath)
+    {
+        this.listener = listener;
+        UI.skipTutorial.Clicked += OnSkipTutorial;
+    }
+
+    public interface IListener
+    {
+        void OnSkipTutorial();
+    }
+
+    public void OnSkipTutorial()
+    {
+        dialog.SafeDestroy();
+        dialog = new YesNoConfirmDialog("menu_confirm_skip_tutorial", this);
+        dialog.Show();
+    }
+
+    public void Yes(YesNoConfirmDialog sender)
+    {
+        sender.Destroy();
+        listener.OnSkipTutorial();
+    }
+
+    public void No(YesNoConfirmDialog sender) => sender.Destroy();
+
+    protected override void OnDestroy()
+    {
+        dialog.SafeDestroy();
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,9 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+public class SkipTutorialMenuUI : UI
+{
+    public ButtonExtended skipTutorial = null!;
+}

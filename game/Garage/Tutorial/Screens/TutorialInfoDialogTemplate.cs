@@ -1,0 +1,32 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+internal sealed class TutorialInfoDialogTemplate() : ScreenTemplate<TutorialInfoDialogUI>(TutorialInfoDialog.AssetPath)
+{
+    private const float Width = 980f;
+
+    protected override int Order => ScreenOrder.Lesson;
+
+    public override IMenu Sample() => new TutorialInfoDialog("tutorial_intro_2", "menu_next", RectTransformAnchor.TopLeft, TextBoxMode.Normal, static () => { });
+
+    protected override void Build(RectPlacement screen, TutorialInfoDialogUI ui)
+    {
+        ui.messageBox = screen.Piece("Box").At(TextAlign.Center, 0f, 0f, Width, 520f);
+        ui.panel = ui.messageBox.Column("Note", 26f, new Edges(56f, 56f, 44f, 44f)).At(TextAlign.Center, 0f, 0f, Width, 300f).Fitted();
+        ui.panel.Shape("Shadow", Color.Black.WithAlpha(0.5f)).Rect.Loose().GetComponent<UiShape>()!.Softness = 60f;
+        var paper = ui.panel.Shape("Paper", ThemeColors.Text);
+        paper.Radius = 10f;
+        paper.Rect.Loose().Shape("Edge", ThemeColors.Accent, Theme.Slant).Rect.At(TextAlign.TopLeft, 56f, -7f, 180f, 14f);
+
+        var area = ui.panel.Shape("Area", Color.Clear);
+        area.IsTarget = true;
+        ui.continueButtonArea = area.Rect.Loose().SceneObject.AddComponent<UiButton>().PassedBy();
+
+        ui.messageText = ui.panel.Label("", 50f, TextAlign.TopLeft, ThemeColors.TextOnAccent);
+        ui.messageText.Plain = true; // it may hold a name that the player has typed
+        ui.continueButton = ui.panel.Answers().Answer("Next").TakesFocus();
+        ui.continueText = ui.continueButton.Caption();
+    }
+}

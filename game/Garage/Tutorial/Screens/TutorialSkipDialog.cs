@@ -1,0 +1,20 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Asks a new player whether to be shown around.</summary>
+public class TutorialSkipDialog : ConfirmDialog
+{
+    public TutorialSkipDialog(IListener listener) : base("skip_or_take_tutorial", "menu_skip_tutorial", "menu_take_tutorial")
+    {
+        UI.noButton.Clicked += listener.Skip;
+        UI.yesButton.Clicked += listener.TakeTutorial;
+    }
+
+    public interface IListener
+    {
+        void Skip();
+        void TakeTutorial();
+    }
+}

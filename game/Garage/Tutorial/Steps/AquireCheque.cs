@@ -1,0 +1,46 @@
+using System.Collections;
+using EngineLayer;
+using JUXFramework;
+using static JUXFramework.RectTransformAnchor;
+using static FOZ.TextBoxMode;
+
+namespace FOZ.Phases.Tutorial;
+
+/// <summary>The welcome, and the cheque. The mode pays it out.</summary>
+public class AquireCheque : GaragePhase, SkipTutorialMenu.IListener
+{
+    private readonly TutorialGuide guide = new();
+    private readonly Cheque cheque;
+
+    public AquireCheque(int cashToGive, IPhaseData data, IPhaseOwner owner) : base(data, owner)
+    {
+        cheque = new Cheque(cashToGive);
+        guide.Explain(new("tutorial_intro_1", profile.Name ?? ""), Center, Normal, 1.5f);
+        guide.Explain("tutorial_intro_2", Center, Normal, 1.5f, then: () => StartCoroutine(HandOver()));
+        guide.NextDialog();
+    }
+
+    public void OnSkipTutorial() => End(new SkippedTutorial());
+
+    public override void OnShow() => guide.Show(true);
+
+    public override void OnHide()
+    {
+        cheque.SetActive(false);
+        guide.Show(false);
+    }
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        cheque.Destroy();
+        guide.Destroy();
+    }
+
+    private IEnumerator HandOver()
+    {
+        cheque.SetActive(true);
+        yield return cheque.WaitForAnimator;
+        End();
+    }
+}

@@ -1,0 +1,68 @@
+using System;
+using EngineLayer;
+using JUXFramework;
+using static JUXFramework.RectTransformAnchor;
+using static FOZ.TextBoxMode;
+
+namespace FOZ.Phases.Tutorial;
+
+/// <summary>The decal tools, locked until each has been explained.</summary>
+public class Decals : DecalAddPhase, SkipTutorialMenu.IListener
+{
+    private readonly TutorialGuide guide = new();
+
+    public Decals(VehicleTruck vehicleTruck, Collider decalCollider, DecalCollectionData decalCollectionData, CameraMenuOrbit camera,
+        CameraDirector cameraDirector, CameraController controller, DecalCameraRestrictorEntity cameraRestrictor, DecalPlacement selectedDecal,
+        int maxDecalsAllowed, Truck truck, IPhaseData data, bool invertYAxis, IListener listener, IPhaseOwner owner)
+        : base(vehicleTruck, decalCollider, decalCollectionData, camera, cameraDirector, controller, cameraRestrictor, selectedDecal,
+            decalPurchased: true, isNewDecal: true, maxDecalsAllowed, truck, data, invertYAxis, listener, owner)
+    {
+        EnableTools(false);
+        decalMenu.EnableCancel(false);
+
+        // The braces belong to the keys.
+        ExplainTool("tutorial_decal_rotate{touch}", Top, decalMenu.PingRotate);
+        ExplainTool("tutorial_decal_scale{touch}", Top, decalMenu.PingScale);
+        ExplainTool("tutorial_decal_move{touch}", Top, decalMenu.PingMove);
+        ExplainTool("tutorial_decal_paint{touch}", Center, decalMenu.PingPaint);
+        ExplainTool("tutorial_decal_camera{touch}", Center, decalMenu.PingCamera);
+        ExplainTool("tutorial_decal_mirror{touch}", Center, decalMenu.PingMirror);
+        ExplainTool("tutorial_decal_flip{touch}", Center, decalMenu.PingFlip);
+        guide.Explain("tutorial_decal_finish", Center, Normal, 1f, () => guide.Ping(decalMenu.PingBuy()), then: () =>
+        {
+            EnableTools(true);
+            decalMenu.HighlightBuyButton();
+        });
+        guide.NextDialog();
+    }
+
+    public void OnSkipTutorial() => End(new SkippedTutorial());
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        guide.Show(true);
+    }
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        guide.Show(false);
+    }
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        guide.Destroy();
+    }
+
+    private void ExplainTool(string key, RectTransformAnchor place, Func<SceneObject> ping) => guide.Explain(key, place, Normal, 1f, () => guide.Ping(ping()));
+
+    private void EnableTools(bool enabled)
+    {
+        decalMenu.SetInteractable(enabled);
+        decalMenu.EnableBuy(enabled);
+        painter.SetActive(enabled);
+        painter.CanMoveCamera = enabled;
+    }
+}

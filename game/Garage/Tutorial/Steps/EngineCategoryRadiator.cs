@@ -1,0 +1,48 @@
+using System.Collections.Generic;
+using EngineLayer;
+using JUXFramework;
+using static JUXFramework.RectTransformAnchor;
+using static FOZ.TextBoxMode;
+
+namespace FOZ.Phases.Tutorial;
+
+/// <summary>The kinds of parts, held at the radiator.</summary>
+public class EngineCategoryRadiator : EnginePartCategorySelection, SkipTutorialMenu.IListener
+{
+    internal const string CategoryKey = "radiator";
+
+    private readonly TutorialGuide guide = new();
+
+    public EngineCategoryRadiator(Truck truckData, Vehicle vehicle, IEnumerable<PartCategoryInfo> partCategories, Placement? probeAnchor,
+        DecalTextureCache decalTextureCache, IPhaseData data, IListener listener, IPhaseOwner owner)
+        : base(truckData, vehicle, partCategories, probeAnchor, decalTextureCache, data, listener, owner)
+    {
+        categoryMenu.SetScrollPosition(partCategories.FindIndex(category => category.Key == CategoryKey), immediate: true);
+        categoryMenu.EnableBack(false);
+        categoryMenu.ScrollIgnoreInput(true);
+        categoryMenu.HighlightSelect();
+        categoryMenu.EnableArrows(false);
+        guide.Ask("tutorial_select_radiator", TopRight, Normal, () => guide.Ping(categoryMenu.PingSelect()));
+        guide.NextDialog();
+    }
+
+    public void OnSkipTutorial() => End(new SkippedTutorial());
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        guide.Show(true);
+    }
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        guide.Show(false);
+    }
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        guide.Destroy();
+    }
+}

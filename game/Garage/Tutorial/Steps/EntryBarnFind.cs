@@ -1,0 +1,19 @@
+using EngineLayer;
+using JUXFramework;
+using static JUXFramework.RectTransformAnchor;
+using static FOZ.TextBoxMode;
+
+namespace FOZ.Phases.Tutorial;
+
+/// <summary>Sends the player to the barn.</summary>
+public class EntryBarnFind : Entry
+{
+    public EntryBarnFind(IPhaseData data, IPhaseOwner owner) : base(data, owner)
+    {
+        mainMenu.EnableUpgrades(true); // without a truck, its place is taken by the way to the yard
+        guide.Ask("tutorial_barn_find_intro", Center, Normal, () => guide.Ping(mainMenu.PingBuyTruck()));
+        guide.NextDialog();
+    }
+
+    public override void BuyTruck() => End();
+}

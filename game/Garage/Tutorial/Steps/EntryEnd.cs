@@ -1,0 +1,16 @@
+using EngineLayer;
+using JUXFramework;
+using static JUXFramework.RectTransformAnchor;
+using static FOZ.TextBoxMode;
+
+namespace FOZ.Phases.Tutorial;
+
+/// <summary>The last word.</summary>
+public class EntryEnd : Entry
+{
+    public EntryEnd(IPhaseData data, IPhaseOwner owner) : base(data, owner)
+    {
+        guide.Explain("tutorial_complete", Center, Normal, 1f, button: "menu_ok", then: End);
+        guide.NextDialog();
+    }
+}

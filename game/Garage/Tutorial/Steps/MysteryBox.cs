@@ -1,0 +1,69 @@
+using System;
+using EngineLayer;
+using FOZ.MysteryBox;
+using JUXFramework;
+
+namespace FOZ.Phases.Tutorial;
+
+/// <summary>The crate is opened, and its prize leads on to the decals.</summary>
+public class MysteryBox : MysteryBoxes, SkipTutorialMenu.IListener
+{
+    internal const string CrateKey = "mysterybox_airfreight_tutorial";
+
+    private readonly TutorialGuide guide = new();
+
+    public MysteryBox(PickACrate pickACrate, IPhaseData data, IListener listener, IPhaseOwner owner)
+        : base(pickACrate, Info.ByKey<CrateInfo>(CrateKey), canApplyDecals: true, data, listener, owner) => ShutOtherWays();
+
+    public void OnSkipTutorial() => End(new SkippedTutorial());
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        guide.Show(true);
+    }
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        guide.Show(false);
+    }
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        guide.Destroy();
+    }
+
+    protected override void OnCollapseComplete()
+    {
+        ShutOtherWays();
+        guide.Ping(mysteryBoxMenu.PingActionButton());
+        mysteryBoxMenu.EnableActionButton(true);
+        mysteryBoxMenu.HighlightActionButton();
+    }
+
+    private void ShutOtherWays()
+    {
+        mysteryBoxMenu.EnableBackButton(false);
+        mysteryBoxMenu.EnableNextCrateButton(false);
+    }
+
+    /// <summary>Always gives the same decal, among the usual other things.</summary>
+    public sealed class TutorialBoxGenerator(IRewardData rewardData) : IRewardGenerator
+    {
+        private const int DecalId = 4002;
+
+        private readonly RewardGenerator usual = new(rewardData);
+
+        public void GenerateRewards(float score, int additionalRewardCount) => usual.GenerateRewards(score, additionalRewardCount);
+        public TieredReward GetReward() => throw new NotSupportedException();
+        public TieredReward[] GetFakeRewards() => throw new NotSupportedException();
+
+        public void GetRewards(out TieredReward reward, out TieredReward[] otherRewards)
+        {
+            reward = new DecalReward(new DecalData(Info.ById<DecalInfo>(DecalId)));
+            otherRewards = usual.GetFakeRewards();
+        }
+    }
+}

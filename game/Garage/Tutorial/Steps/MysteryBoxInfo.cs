@@ -1,0 +1,55 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Phases.Tutorial;
+
+/// <summary>The list of crates, with one to open whether or not the player has any.</summary>
+public class MysteryBoxInfo : Phases.MysteryBoxInfo, SkipTutorialMenu.IListener
+{
+    private readonly TutorialGuide guide = new();
+
+    public MysteryBoxInfo(OfflineTimedEvent timedEvent, IPhaseData data, IAPPhase.IListener iapListener, MysteryBoxes.IListener boxListener,
+        IListener listener, IPhaseOwner owner, IPhaseOwner gamemodeOwner)
+        : base(timedEvent, canApplyDecals: true, data, iapListener, boxListener, listener, owner, gamemodeOwner)
+    {
+        shouldShowAds = false;
+        mysteryBoxDetails.EnableBackButton(false);
+        mysteryBoxDetails.SelectAirFreight();
+        mysteryBoxDetails.PingTutorialCrate();
+        OnCrateSelected(currentCrateType);
+    }
+
+    public override void OnCrateSelected(CrateInfo crateType)
+    {
+        base.OnCrateSelected(crateType);
+        if (mysteryBoxDetails.IsDestroyed) return;
+        bool isTheOne = crateType.Key == MysteryBoxDetailsMenu.AirFreightKey;
+        guide.Ping(isTheOne ? [mysteryBoxDetails.PingOpen()] : []);
+        if (isTheOne) mysteryBoxDetails.ShowAdsPanel(false);
+        mysteryBoxDetails.ForceOpen(isTheOne);
+        mysteryBoxDetails.EnableExtraCratesButton(false);
+    }
+
+    public void OnSkipTutorial() => End(new SkippedTutorial());
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        guide.Show(true);
+    }
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        guide.Show(false);
+    }
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        guide.Destroy();
+    }
+
+    /// <summary>The next step opens the tutorial's own crate in its place.</summary>
+    protected override void OnOpen() => End();
+}

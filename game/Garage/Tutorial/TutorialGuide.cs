@@ -1,0 +1,94 @@
+using System;
+using System.Collections;
+using System.Linq;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>
+/// What a step of the tutorial adds to the garage's own phase: notes, pings, and a back key that asks whether to leave the game. The steps
+/// derive from a dozen different phases, so each has a guide in place of a common base.
+/// </summary>
+internal sealed class TutorialGuide : MainMenuController.IListener, YesNoConfirmDialog.IListener
+{
+    private readonly InfoDialogSequence sequence = [];
+    private readonly MainMenuController mainMenuController;
+    private PingGroup pings = new();
+    private YesNoConfirmDialog? dialog;
+
+    public TutorialGuide() => mainMenuController = new MainMenuController(enabled: true, this);
+
+    /// <summary>For what a step makes the player buy. A bad run may have left too little, and there is no other way on.</summary>
+    public static void ChipIn(Profile profile, int price)
+    {
+        if (price > profile.Cash) profile.AddCash((Cash)(price - profile.Cash));
+    }
+
+    /// <summary>Adds a note whose button leads to the next.</summary>
+    /// <param name="delay">Seconds before the button works.</param>
+    /// <param name="then">Follows the press.</param>
+    public void Explain(LanguageKey message, RectTransformAnchor place, TextBoxMode box, float delay, Action? onDisplay = null,
+        string button = "menu_next", Action? then = null) => sequence.Add(new TutorialInfoDialog(message, button, place, delay, box, () =>
+    {
+        NextDialog();
+        then?.Invoke();
+    }), onDisplay);
+
+    /// <summary>Adds a note that stays until the player has done what it says.</summary>
+    public void Ask(LanguageKey message, RectTransformAnchor place, TextBoxMode box, Action? onDisplay = null) =>
+        sequence.Add(new TutorialInfoDialog(message, place, box), onDisplay);
+
+    /// <summary>Also takes away the pings of the note before.</summary>
+    public void NextDialog()
+    {
+        Ping();
+        sequence.NextDialog();
+    }
+
+    /// <summary>A routine for the step to run, so that it ends with the step.</summary>
+    public IEnumerator BeginAfter(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        NextDialog();
+    }
+
+    /// <summary>These take the place of the present pings.</summary>
+    public void Ping(params SceneObject[] markers)
+    {
+        pings.Destroy();
+        pings = markers;
+    }
+
+    public void Show(bool shown)
+    {
+        mainMenuController.IsEnabled = shown;
+        sequence.Show(shown);
+    }
+
+    public void Destroy()
+    {
+        sequence.Destroy();
+        pings.Destroy();
+        dialog.SafeDestroy();
+        mainMenuController.Destroy();
+    }
+
+    Task MainMenuController.IListener.Back()
+    {
+        bool isForAButton = SceneObject.FindAll<BackButton>().Any(static button => button.AnswersBackKey);
+        if (QUI.IsShowing || isForAButton) return Task.CompletedTask;
+        mainMenuController.IsEnabled = false;
+        (dialog ??= new YesNoConfirmDialog("menu_quit", this)).Show();
+        return Task.CompletedTask;
+    }
+
+    void YesNoConfirmDialog.IListener.Yes(YesNoConfirmDialog sender) => EngineLoop.Quit();
+
+    void YesNoConfirmDialog.IListener.No(YesNoConfirmDialog sender)
+    {
+        sender.Hide();
+        mainMenuController.IsEnabled = true;
+    }
+}
