@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 using JUXFramework.IoC;
@@ -11,7 +10,6 @@ public class CareerFinalScreen : FinalScreen<CareerFinalScreenUI>
 {
     public const string AssetPath = "UI/CareerFinalScreen";
     public const float CASH_WAIT_TIME = 2f; // seconds
-    public const float CardScale = 0.4f;
 
     private const int NoPlace = int.MaxValue;
     private const float BeltTilt = 8f; // degrees, as the titles lean
@@ -48,7 +46,7 @@ public class CareerFinalScreen : FinalScreen<CareerFinalScreenUI>
         nextStageItem.SetAwardLevel(nextCareer is null ? position : NoPlace);
         nextStageItem.Unlock(nextCareer is null || (!opensNextStage && (topThreeFinish || profile.IsCareerStageUnlocked(nextCareer))));
         nextStageItem.ToggleNextArrow(false);
-        nextStageItem.Exhibit(new Vector3(CardScale, CardScale, 1f));
+        nextStageItem.Button.Enabled = false; // it is only to be looked at
     }
 
     public override void PlayTrophyAnimation()

@@ -22,9 +22,9 @@ internal sealed class CareerFinalScreenTemplate() : FinalScreenTemplate<CareerFi
         ui.rewardText = stage.Price(110f, TextAlign.Center);
         ui.rewardText.Placement.Parent!.SceneObject.Rect!.Along(TextAlign.Bottom, 130f, -130f);
 
-        // The screen shrinks the card further than its words can bear, and the holder makes up for that.
+        // The holder shrinks the card, whose own scale belongs to its button.
         ui.careerStageHolder = side.Piece("Next stage").Sized(0f, 290f).Piece("Holder").At(TextAlign.Center, 0f, 0f, 0f, 0f).Centred();
-        ui.careerStageHolder.LocalScale = new Vector3(CardWidth / (DualEventTypeSelect.CardWidth * CareerFinalScreen.CardScale));
+        ui.careerStageHolder.LocalScale = new Vector3(CardWidth / DualEventTypeSelect.CardWidth);
 
         RectPlacement before = side.Row("Best before", 24f).Aligned(TextAlign.Center).Sized(0f, 220f);
         before.Quiet(44f).OneLine().Says("career_previous_best");

@@ -65,7 +65,7 @@ public partial class MudBogging : Event
     public override void OnUpdate()
     {
         base.OnUpdate();
-        guide?.Update(cameras);
+        guide?.Update();
         FadeOldNews();
     }
 

@@ -18,7 +18,8 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
     public override void End()
     {
         EnableTruckInput(false);
-        if (!hasTimedOut && opponentLane.Splits.DidNotFinish) opponentLane.EstimateRemainingSplits(opponentLane.Timer.ElapsedTime);
+        // Also beside a wreck, which would otherwise tie with an opponent on his way home, and so win.
+        if (opponentLane.Splits.DidNotFinish) opponentLane.EstimateRemainingSplits(opponentLane.Timer.ElapsedTime);
         EngineLog.Log($"Player did not finish: {playerLane.Splits.DidNotFinish}, opponent did not finish: {opponentLane.Splits.DidNotFinish}");
         achievements.CheckPhotoFinish(playerLane.Result, opponentLane.Result);
         End(new DragResults(playerLane.Result, opponentLane.Result, endRoundPhotoGraphs));

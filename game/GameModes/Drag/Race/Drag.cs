@@ -68,7 +68,7 @@ public partial class Drag : Event
     {
         base.OnUpdate();
         opponentSkidmarks.Update();
-        guide?.Update(cameras);
+        guide?.Update();
     }
 
     public override void OnShow() => dragHud.SetActive(true);

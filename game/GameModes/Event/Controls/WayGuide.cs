@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 
@@ -9,7 +10,10 @@ internal sealed class WayGuide
 {
     private const float WRONG_ANGLE_THRESHOLD = 95f, CORRECT_ANGLE_THRESHOLD_MIN = 35f, CORRECT_ANGLE_THRESHOLD_PERFECT = 10f; // degrees
     private const float REQUIRED_INVALID_TIME = 0.5f, REQUIRED_VALID_TIME = 4f; // seconds
+    private const float SightingDistance = 8f; // metres; from nearer, a little way beside the line would be a large angle
 
+    private readonly Placement truck;
+    private readonly TrackProgressTracker tracker;
     private readonly WaypointRenderer waypoints;
     private readonly LineManager lineManager;
     private readonly ArrowHUD arrowHud = new();
@@ -17,13 +21,16 @@ internal sealed class WayGuide
 
     public WayGuide(RacingLine line, Level level, TrackReferee referee, Placement truck, bool loop)
     {
+        (this.truck, tracker) = (truck, referee.Tracker);
         waypoints = new WaypointRenderer(line.GetPreFinishLinePath(false), lineWidth: 0.6f, interpDistance: 1.5f, scrollSpeed: 1f, level.HeightMap, loop);
-        lineManager = new LineManager(waypoints, referee, referee.Tracker, truck);
+        lineManager = new LineManager(waypoints, referee, tracker, truck);
     }
 
-    public void Update(CameraDirector cameras)
+    // Not as the camera sees it: behind a truck that has turned round it stands beyond the target, and would find all in order.
+    public void Update()
     {
-        arrowHud.SetArrowTarget(lineManager.TargetPosition, cameras.position, cameras.forward);
+        Vector3 onTheWayHere = truck.Position - Vectors.Normalise(tracker.State.direction) * SightingDistance;
+        arrowHud.SetArrowTarget(lineManager.TargetPosition, onTheWayHere, truck.Forward);
         float angle = MathF.Abs(arrowHud.Angle), now = Clock.Time;
         if (angle > WRONG_ANGLE_THRESHOLD && !arrowHud.ArrowVisible && now - validDirectionTime > REQUIRED_INVALID_TIME)
         {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 
@@ -33,13 +32,6 @@ public abstract class EventMenuItem<T> : GameMenu<T> where T : EventMenuItemUI
 
     /// <summary>Only for show: the lock flies off, and <see cref="Unlocked"/> stays as it is.</summary>
     public void UnlockAnimated() => animatorInterceptor.SetTrigger(UnlockTrigger);
-
-    /// <summary>Makes a picture of it, which can't be chosen.</summary>
-    public void Exhibit(Vector3 scale)
-    {
-        UI.Button.Enabled = false;
-        rectTransform.LocalScale = scale;
-    }
 
     public void SetInProgress(int progress, int total)
     {

@@ -27,6 +27,16 @@ public sealed class CareerEventSelect : EventSelect<CareerEventSelectUI>
         Set(UI.Progress, "event_progress", eventNumber, eventCount);
     }
 
+    /// <summary>Tells the player what to set the truck up for.</summary>
+    public void SetKind(EventInfo.ILevelEvent next) => Set(UI.kind, next switch
+    {
+        DragEventInfo => "gamemode_obstaclecourse",
+        QuarterMileEventInfo => "gamemode_muddrag",
+        MudBoggingEventInfo => "gamemode_mudbogging",
+        FreestyleEventInfo => "gamemode_freestyle",
+        _ => "none",
+    });
+
     public void SetTotalEarnings(int total) => Set(UI.TopDescriptor, "event_total_winnings", total);
 
     /// <param name="scores">The leader first.</param>

@@ -10,6 +10,7 @@ internal sealed class CareerEventSelectTemplate() : EventSelectTemplate<CareerEv
     {
         var menu = new CareerEventSelect(2, 5, Nobody<CareerEventSelect.IListener>());
         menu.SetEventImages(Info.ByType<LevelInfo>().First());
+        menu.SetKind(Info.ByType<DragEventInfo>().First());
         menu.SetTotalEarnings(2400);
         menu.ShowCareerInformation(
             [.. Enumerable.Range(0, 12).Select(place => new CareerScore(place == 2 ? "Barn Burner" : "Mud Duck", 24 - 2 * place, place == 2))]);
@@ -18,7 +19,7 @@ internal sealed class CareerEventSelectTemplate() : EventSelectTemplate<CareerEv
 
     protected override void Build(RectPlacement screen, CareerEventSelectUI ui)
     {
-        ui.progress = screen.Header().Title;
+        (ui.progress, ui.kind) = screen.Header();
         AddVenue(screen, ui);
         ui.panel = AddPanel(screen);
         ui.topDescriptor = ui.panel.Label("", 50f, TextAlign.Center).Sized(0f, 70f);

@@ -6,7 +6,7 @@ namespace FOZ;
 public sealed class CareerEventSelectUI : EventSelectUI
 {
     public RectPlacement panel = null!, listArea = null!;
-    public UiText progress = null!, topDescriptor = null!;
+    public UiText progress = null!, kind = null!, topDescriptor = null!;
     public ScrollRectSnap scroll = null!;
     public CareerEventSelectScoreUI scoreTemplate = null!;
 

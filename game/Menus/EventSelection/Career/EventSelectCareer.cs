@@ -18,6 +18,7 @@ public class EventSelectCareer : GaragePhase, Browser.IListener
         eventSelect.SetActive(true);
         eventSelect.Lock(false);
         eventSelect.SetEventImages(careerData.GetCurrentEvent().GetLevelInfo());
+        eventSelect.SetKind(careerData.GetCurrentEvent());
         eventSelect.EnableSelect(true);
         eventSelect.ShowCareerInformation(Standings());
         eventSelect.SetTotalEarnings(careerData.TotalEarnedCash);

@@ -1,0 +1,124 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.Phases;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Journeys;
+
+/// <summary>Events as they go for a player who drives badly, or who fiddles with everything on the way.</summary>
+public sealed class MishapJourneys : EventJourney
+{
+    private static DragEventInfo Race => AtHomestead<DragEventInfo>("drag");
+    private static MudBoggingEventInfo Bog => AtHomestead<MudBoggingEventInfo>("mudbogging");
+
+    [Fact]
+    public void AWreckDoesNotBeatAnOpponentWhoIsStillDriving()
+    {
+        Drag race = StartRace();
+        Do(() => Array.ForEach([0, 1, 2, 3], race.playerLane.Truck.BreakWheel));
+        Play("wait phase DragStandings");
+        Assert.Equal((true, false), (race.playerLane.Splits.DidNotFinish, race.opponentLane.Splits.DidNotFinish));
+    }
+
+    [Fact]
+    public void AFinishAfterTheTimeIsUpGivesNoResult()
+    {
+        Drag race = StartRace();
+        Do(() => race.playerLane.Timer.Remove(Race.Duration));
+        Play("wait 0.2");
+        Do(() => PutAtFinish(race.playerLane));
+        Play("key down W", "wait phase DragStandings", "key up W");
+        Assert.True(race.playerLane.Splits.DidNotFinish);
+    }
+
+    [Fact]
+    public void AShortcutToTheFinishDoesNotPay()
+    {
+        Drag race = StartRace();
+        Do(() => PutAtFinish(race.playerLane));
+        Play("key down W", "wait 4", "key up W", "wait 10");
+        if (ActivePhase == race) EndRun();
+        Assert.InRange(race.playerLane.Splits.TotalTime, Race.MinTargetTime, DragSplits.MAX_TIME);
+    }
+
+    [Fact]
+    public void WhoTurnsRoundIsShownTheWayAndARespawnPutsHimOnIt()
+    {
+        DragLane lane = StartRace().playerLane;
+        var arrow = SceneObject.FindFirst<ArrowHUDUI>()!.arrowScale;
+        Vector3 ahead = lane.Truck.Placement.Forward;
+        Do(() => lane.Truck.Respawn(lane.Truck.Placement.Position, -ahead));
+        Play("wait 4");
+        Assert.Equal(1f, arrow.LocalScale.X, 0.05f);
+
+        Play("key down R", "wait 0.1", "key up R", "wait 7");
+        Assert.InRange(Vector3.Dot(ahead, lane.Truck.Placement.Forward), 0.95f, 1.01f);
+        Assert.Equal(0f, arrow.LocalScale.X, 0.05f);
+    }
+
+    [Fact]
+    public void AKnockedPoleIsCountedAndTheClockEndsAStuckRun()
+    {
+        StartInHub();
+        Enter(() => new GameModeMudBogging(Bog, Easy(Bog), true));
+        Play("wait phase MudBogging", "wait 5");
+        var gate = SceneObject.FindAll<MudBoggingGate>().MinBy(gate => gate.DistanceAlongPath)!;
+        Vector3 ahead = Entity.First<MudBoggingLevelSpawn>()!.Track.Path.GetPointOnSpline(gate.DistanceAlongPath).direction;
+        Vector3 pole = gate.GetComponentInChildren<MudBoggingPole>()!.Placement.Position;
+        Do(() => TruckInRun.Respawn(Event.FindClosestTerrainLocation(pole - ahead * 8f), ahead));
+        Play("wait 2", "key down W", "wait 2.5", "key up W", "wait phase MudBoggingBreakdown");
+
+        var card = SceneObject.FindFirst<MudBoggingBreakdownUI>()!;
+        Assert.NotEqual("0", card.polesSmashed.Text);
+        Assert.Equal(("05:00:000", "×1"), (card.timeTaken.Text, card.timeBonus.Text));
+    }
+
+    [Fact]
+    public void ARaceGoesOnWithOtherTrucksControlsAndCameras()
+    {
+        DragLane lane = StartRace().playerLane;
+        Play("key press C", "wait 0.2", "key press C", "wait 0.2", "key press F10", "wait 1");
+        Pause();
+        Play("choose openGallery", "wait 1", "back", "wait screen PauseMenu", "choose options", "choose graphicsButton", "use keys", "focus truckLOD", "right",
+            "focus displayDriver", "submit", "use mouse", "choose doneButton", "wait screen PauseMenu", "wait 1");
+        ControlsSettings touch = Saves.ControlsSettings, before = touch.Clone(); // a desktop's options offer no choice
+        touch.ControlType = ControlType.Touch;
+        Do(() => ((ControlsSettings.IChanged)ActivePhase!).OnControlOptionsChanged(before, touch));
+        Play("choose resumeRun", "wait 0.5");
+        Play("wait control accel");
+        Assert.Empty(SceneObject.FindAll<DriverEntity>());
+
+        Play("key down W");
+        for (int camera = 0; camera < 6; camera++) Play("key press C", "wait 0.7");
+        Play("key up W");
+        Assert.InRange(lane.Tracker.CurrentProgress, 20f, 200f);
+        EndRun();
+        Play("wait phase DragStandings");
+    }
+
+    private static void PutAtFinish(DragLane lane)
+    {
+        float finish = lane.Line.GetTrackDistanceToPoint(lane.Line.Nodes.First(node => node.isFinishLine).position);
+        var before = lane.Line.Path.GetPointOnSpline(finish - 8f);
+        lane.Truck.Respawn(Event.FindClosestTerrainLocation(before.closestPoint), before.direction);
+    }
+
+    /// <summary>Until a little after the green light.</summary>
+    private Drag StartRace()
+    {
+        StartInHub();
+        Enter(() => new GameModeDrag(Race, Easy(Race), true));
+        Play("wait phase RaceStart", "wait phase Drag", "wait 4");
+        return (Drag)ActivePhase!;
+    }
+
+    private void Do(Action action) => Run(() =>
+    {
+        action();
+        return Task.CompletedTask;
+    });
+}
