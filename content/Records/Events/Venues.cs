@@ -15,6 +15,10 @@ internal sealed class Venues : IRecordTable
     // As the mud-bogging settings have it. Each gate in a row is worth once more than the one before.
     private const int GateEvery = TrickRules.GateEvery, GateScore = 5;
 
+    // The slowest time of a drag field over its quickest. Bends keep a strong truck nearly as slow as a weak one, while the last
+    // championship takes a fifth off all times: in a closer field no truck would qualify.
+    private const float DragFieldSpread = 1.45f;
+
     // Number of the level, part of its keys, name, which is also that of its plan; first prize, price of the pass.
     private static readonly Venue[] all =
     [
@@ -72,7 +76,7 @@ internal sealed class Venues : IRecordTable
         {
             Id = place, Key = venue.EventKey("drag"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.Drag),
             Leaderboard = venue.EventKey("drag"), DifficultyModifier = difficulty, EventRewards = Prizes.From(venue.Prize),
-            MinTargetTime = Quick(drag), MaxTargetTime = Slow(drag), SplitCount = 3, Duration = 120f,
+            MinTargetTime = Quick(drag), MaxTargetTime = Quick(drag) * DragFieldSpread, SplitCount = 3, Duration = 120f,
             MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 2,
         };
         yield return new QuarterMileEventInfo
