@@ -39,8 +39,8 @@ public class DecalLayerPhase : GaragePhase, DecalLayerMenu.IDecalLayerListener, 
     public void Remove() => Ask(new RemoveDecalDialog(this));
     public void RemoveAll() => Ask(new RemoveAllDecalsDialog(this));
     public void Cancel() => dialog!.Hide();
-    public void LayerDown() => AsyncErrorHandling.WrapErrors(TryMoveLayer(painter.LayerDown, -1));
-    public void LayerUp() => AsyncErrorHandling.WrapErrors(TryMoveLayer(painter.LayerUp, 1));
+    public void LayerDown() => AsyncErrorHandling.WrapErrors(TryLayerDown());
+    public void LayerUp() => AsyncErrorHandling.WrapErrors(TryLayerUp());
     public void OnCameraModeChanged(DecalCameraMode mode) => actions.OnCameraModeChanged(mode);
 
     public void OnScroll(int index)
@@ -126,6 +126,9 @@ public class DecalLayerPhase : GaragePhase, DecalLayerMenu.IDecalLayerListener, 
         decalEditMenu.SetActive(true);
         decalEditMenu.SetScrollPosition(Math.Max(index, 0), immediate: true);
     }
+
+    private Task TryLayerDown() => TryMoveLayer(painter.LayerDown, -1);
+    private Task TryLayerUp() => TryMoveLayer(painter.LayerUp, 1);
 
     private async Task TryMoveLayer(Func<CancellationToken, Task<bool>> move, int step)
     {

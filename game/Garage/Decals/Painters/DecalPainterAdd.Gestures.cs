@@ -37,7 +37,6 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
     }
 
     private bool TakesInput => hasStarted && controllerAllowed && isActive;
-    private float ShownAngle => CurrentDecal.LocalRotation + desiredCameraZrotation;
 
     public override void OnEnable()
     {
@@ -60,7 +59,7 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
 
     public void EnableMode(GestureMode mode)
     {
-        if (mode == GestureMode.Rotate && GestureMode != GestureMode.RotateStepped) internalDecalRotation = ShownAngle;
+        if (mode == GestureMode.Rotate && GestureMode != GestureMode.RotateStepped) internalDecalRotation = GetDecalRotation();
         if (mode == GestureMode.Camera) ChangeCameraMode(DecalCameraMode.Orbit, skipTransition: false);
         gestureController.ControllerMode = mode;
         GateInput();
@@ -81,14 +80,7 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
     }
 
     /// <param name="delta">Degrees against the clock.</param>
-    public void RotateDecal(float delta)
-    {
-        internalDecalRotation = (internalDecalRotation + delta) % 360f;
-        float shown = GestureMode == GestureMode.RotateStepped ? MathF.Round(internalDecalRotation / ROTATE_SNAP_INCREMENT) * ROTATE_SNAP_INCREMENT
-            : internalDecalRotation;
-        CurrentDecal.LocalRotation = shown - desiredCameraZrotation;
-        UpdateDecalProjector();
-    }
+    public void RotateDecal(float delta) => ApplyDecalRotationDelta(delta);
 
     /// <summary>By as much as the pointer has gone around the decal.</summary>
     public void RotateDecal(Vector2 delta, Vector2 currentPointerPosition)
@@ -99,8 +91,7 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
 
     public void RotateDecal(Vector2 delta) => EngineLog.Log(delta.ToString());
 
-    public void ScaleDecal(float delta) =>
-        Projector.Scale = CurrentDecal.DecalScale = Numbers.Clamp(CurrentDecal.DecalScale + delta, CurrentDecal.Info.MinScale, CurrentDecal.Info.MaxScale);
+    public void ScaleDecal(float delta) => ApplyDecalScaleDelta(delta);
 
     /// <summary>By as much as the pointer has moved away from the decal. A drag that has crossed its middle does nothing.</summary>
     public void ScaleDecal(Vector2 delta, Vector2 currentPointerPosition, bool inProgress)
@@ -123,12 +114,29 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
 
     public void ZoomCamera(float distance) { }
 
+    /// <summary>Degrees on the screen, in whatever view.</summary>
+    private float GetDecalRotation() => CurrentDecal.LocalRotation + desiredCameraZrotation;
+
+    private void ApplyDecalRotationDelta(float delta)
+    {
+        internalDecalRotation = (internalDecalRotation + delta) % 360f;
+        float shown = GestureMode == GestureMode.RotateStepped ? MathF.Round(internalDecalRotation / ROTATE_SNAP_INCREMENT) * ROTATE_SNAP_INCREMENT
+            : internalDecalRotation;
+        CurrentDecal.LocalRotation = shown - desiredCameraZrotation;
+        UpdateDecalProjector();
+    }
+
+    private void ApplyDecalScaleDelta(float delta) =>
+        Projector.Scale = CurrentDecal.DecalScale = Numbers.Clamp(CurrentDecal.DecalScale + delta, CurrentDecal.Info.MinScale, CurrentDecal.Info.MaxScale);
+
     // The painter's object goes only at the end of the frame, when the garage's controller belongs to the next phase already.
     private void GateInput()
     {
         if (exitTokenSource.IsCancellationRequested) return;
-        controller.IsEnabled = OrbitCameraIsAvailable;
-        gestureController.IsEnabled = TakesInput;
-        fakeController.IsEnabled = isActive;
+        SetControllerEnableState();
+        SetGestureEnableState();
     }
+
+    private void SetControllerEnableState() => (controller.IsEnabled, fakeController.IsEnabled) = (OrbitCameraIsAvailable, isActive);
+    private void SetGestureEnableState() => gestureController.IsEnabled = TakesInput;
 }

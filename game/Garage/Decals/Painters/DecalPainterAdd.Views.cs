@@ -120,15 +120,24 @@ public partial class DecalPainterAdd
     private void UpdateDecalProjector()
     {
         StorePose();
-        Projector.Position = CurrentDecal.GetWorldProjectorPosition(decalAnchor);
-        Projector.Rotation = CurrentDecal.GetWorldProjectorRotation(decalAnchor);
+        UpdateDecalProjectorPosition();
+        UpdateDecalProjectorRotation();
     }
+
+    private void UpdateDecalProjectorPosition() => Projector.Position = CurrentDecal.GetWorldProjectorPosition(decalAnchor);
+    private void UpdateDecalProjectorRotation() => Projector.Rotation = CurrentDecal.GetWorldProjectorRotation(decalAnchor);
+    private Quaternion GetTargetProjectorRotation() => ViewRotation * Rotations.Euler(0f, 0f, CurrentDecal.LocalRotation);
 
     private void StorePose()
     {
+        SaveCameraPositionAndRotation();
+        CurrentDecal.SetLocalProjectorRotation(decalAnchor, GetTargetProjectorRotation());
+    }
+
+    private void SaveCameraPositionAndRotation()
+    {
         CurrentDecal.SetLocalCameraPosition(decalAnchor, CurrentCamera.Position);
         CurrentDecal.SetLocalCameraRotation(decalAnchor, ViewRotation);
-        CurrentDecal.SetLocalProjectorRotation(decalAnchor, ViewRotation * Rotations.Euler(0f, 0f, CurrentDecal.LocalRotation));
         CurrentDecal.NormalizedCameraDistance = orbitCamera.NormalizedCameraDist;
     }
 }

@@ -132,7 +132,7 @@ public partial class DecalPainterAdd : DecalPainter
 
         CreateProjectors();
         InternalCameraSelect(cameraMode);
-        internalDecalRotation = ShownAngle;
+        internalDecalRotation = GetDecalRotation();
     }
 
     /// <summary>The truck comes to show its other decals, and only then may the player touch this one.</summary>

@@ -44,6 +44,23 @@ public sealed class DecalBakeTests : WindowedTest
         Assert.Equal(0, At(0.5f).a);
     }
 
+    [Fact]
+    public void ABakeIsSeenAlsoWhereTexturesAreShownAtHalfTheirSize()
+    {
+        Texture.DroppedMipLevels = 1;
+        try
+        {
+            Bake(Patch(Color.Red, x: 0f));
+            var seen = new RenderTexture(8, 8);
+            EngineLayer.Drawing.Picture(baked, seen);
+            Assert.Equal(new Color32(255, 0, 0), seen.Pixels[4 * 8 + 4]);
+        }
+        finally
+        {
+            Texture.DroppedMipLevels = 0;
+        }
+    }
+
     [Theory]
     [InlineData(true, 255)]
     [InlineData(false, 0)]
