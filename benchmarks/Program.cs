@@ -41,6 +41,7 @@ using FOZ.Benchmarks;
     ("save-truck", PlayerSaves.RunSaveTruck),
     ("profile-load", PlayerSaves.RunProfileLoad),
     ("records", Records.Run),
+    ("random-play", RandomPlay.Run),
     ("courses", Courses.Run),
 ];
 

@@ -18,8 +18,10 @@ public static class ShownScreens
 
     private static IEnumerable<UI> Screens => SceneObject.FindAll<UI>().Where(IsShown);
 
+    internal static IEnumerable<string> Names => Screens.Select(ui => NamesOf(ui).First()).Distinct();
+
     /// <summary>Those of the foremost screen first.</summary>
-    private static IEnumerable<Selectable> Controls => Selectable.Active
+    internal static IEnumerable<Selectable> Controls => Selectable.Active
         .Where(static control => control.IsInteractable && IsShown(control) && !control.IsCovered)
         .OrderByDescending(static control => control.GetComponentInParents<Canvas>()!.Root.Order);
 
@@ -44,7 +46,7 @@ public static class ShownScreens
     public static string Describe() => string.Join('\n',
         $"  mode: {GameModeMachine.Mode?.GetType().Name}{(GameModeMachine.IsLoading ? " (loading the next)" : "")}",
         $"  phase: {Phase.GetActivePhase()?.GetType().FullName}",
-        $"  screens: {string.Join(", ", Screens.Select(ui => NamesOf(ui).First()).Distinct())}",
+        $"  screens: {string.Join(", ", Names)}",
         $"  controls: {string.Join(", ", Controls.Select(Describe))}");
 
     private static string Describe(Selectable control) => (control.IsSelected ? "*" : "") + (FieldsOf(control).FirstOrDefault() ?? control.Name)

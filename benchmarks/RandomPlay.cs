@@ -1,0 +1,90 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.Globalization;
+using System.IO;
+using System.Linq;
+using System.Threading.Tasks;
+using FOZ.SelfTest;
+
+namespace FOZ.Benchmarks;
+
+/// <summary>
+/// Lets players by chance loose on the real program. Each keeps its saves through several runs, some of which end with a kill. A fault is a
+/// logged error, a place that no input leaves, or saves that don't hold what the player had. Each is printed with the seed of its run.
+/// </summary>
+internal static class RandomPlay
+{
+    private const int SecondsOfARun = 900, RunsOfAPlayer = 4;
+
+    public static IEnumerable<Figure> Run()
+    {
+        double hours = Setting("RANDOM_PLAY_HOURS", 10), seconds = 0;
+        int nextSeed = (int)Setting("RANDOM_PLAY_SEED", 1), faults = 0;
+        var screens = new HashSet<string>();
+        while (seconds < hours * 3600)
+        {
+            var runs = new ConcurrentBag<Outcome>();
+            int players = Math.Max(1, Environment.ProcessorCount / 2);
+            Parallel.For(0, players, player => Array.ForEach([.. Play(nextSeed + player * RunsOfAPlayer)], runs.Add));
+            nextSeed += players * RunsOfAPlayer;
+            seconds += Math.Max(1, runs.Sum(run => run.Seconds));
+            faults += runs.Count(run => run.Fault is not null);
+            screens.UnionWith(runs.SelectMany(run => run.Screens));
+            if (runs.All(run => run.Fault is not null)) break;
+        }
+
+        var missed = ScreenTemplate.All.Where(template => template.Kind != ScreenKind.Piece).Select(template => template.Path.Split('/')[^1]).Except(screens);
+        Console.Error.WriteLine("Never reached: " + string.Join(", ", missed));
+        yield return new Figure("random-play-hours", seconds / 3600, "h");
+        yield return new Figure("random-play-faults", faults, "faults") { Budget = 0 };
+    }
+
+    private static double Setting(string name, double usual) =>
+        double.TryParse(Environment.GetEnvironmentVariable(name), CultureInfo.InvariantCulture, out double value) ? value : usual;
+
+    private static IEnumerable<Outcome> Play(int firstSeed)
+    {
+        string folder = Directory.CreateTempSubdirectory("foz-benchmark-").FullName;
+        string? left = null;
+        foreach (int seed in Enumerable.Range(firstSeed, RunsOfAPlayer))
+        {
+            bool isKilled = seed % 3 == 0;
+            var (lines, fault) = RunProgram(folder, seed, isKilled);
+            string[] owns = After(Wanderer.OwnsLine, lines);
+            if (left is not null && owns.Length > 0 && owns[0] != left) fault ??= $"The player left with \"{left}\" and came back to \"{owns[0]}\".";
+            left = fault is null && owns.Length > 1 ? owns[^1] : null;
+            if (fault is not null) Console.Error.WriteLine($"Seed {seed}: {fault}\n");
+            double seconds = After(Wanderer.SecondsLine, lines).Select(text => double.Parse(text, CultureInfo.InvariantCulture)).LastOrDefault();
+            yield return new Outcome(seconds, After(Wanderer.ScreenLine, lines), fault);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static (List<string> Lines, string? Fault) RunProgram(string folder, int seed, bool isKilled)
+    {
+        string script = Path.Combine(folder, "script.txt");
+        File.WriteAllText(script, $"{(seed % 8 == 1 ? "start tutorial" : "start")}\nwander {seed} {SecondsOfARun}\nquit");
+        string[] arguments = [typeof(App.Switches).Assembly.Location, "--headless", "--data", Path.Combine(folder, "data"), "--script", script];
+        using var program = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        Task<string> errors = program.StandardError.ReadToEndAsync();
+
+        var lines = new List<string>();
+        int linesToLive = isKilled ? new Random(seed).Next(100, 600) : int.MaxValue; // the game logs most where it saves and loads
+        while (program.StandardOutput.ReadLine() is { } line)
+        {
+            lines.Add(line);
+            if (lines.Count == linesToLive) program.Kill();
+        }
+        program.WaitForExit();
+        bool isSound = program.ExitCode == 0 || lines.Count >= linesToLive;
+        string told = errors.GetAwaiter().GetResult();
+        return (lines, isSound ? null : told[Math.Max(0, told.LastIndexOf("Line ", StringComparison.Ordinal))..]);
+    }
+
+    private static string[] After(string start, List<string> lines) =>
+        [.. lines.Where(line => line.StartsWith(start, StringComparison.Ordinal)).Select(line => line[start.Length..])];
+
+    private sealed record Outcome(double Seconds, string[] Screens, string? Fault);
+}
