@@ -39,6 +39,7 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("countdown", Call - 4f, _ => Horns.Lamp(440f, 0.5f)),
         new("last_seconds", Call - 4f, _ => ScoreSounds.LastSeconds()),
         new("countdown_go", Call - 2f, _ => Horns.Lamp(880f, 1.1f)),
+        .. GameAudio.Clips.LVL_GARAGE_VOs.Select((name, index) => new GameSound(name, Call - 2f, _ => Music.Stings.Play(index + 1))),
         new("bogged", Call - 3f, _ => Horns.Bogged()),
 
         .. Enumerable.Range(1, 5).Select(step => new GameSound($"combo_x{step}", Call - 5f, _ => ScoreSounds.Trick(step))),
