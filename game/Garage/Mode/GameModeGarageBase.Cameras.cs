@@ -69,11 +69,17 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
         controller.IsEnabled = true;
         Placement target = vehicles[index]!.DecalAnchor;
         Vector3 start = garage.CameraPositions[index].Position;
+
+        // The orbit finds its place on the shell, which may stand at another slot.
+        Placement shell = cameraRestrictor.Placement;
+        Vector3 shellPosition = shell.Position;
+        shell.Position = vehicles[index]!.Placement.Position with { Y = garage.GetHeightOffset(index) };
         var orbit = new CameraMenuOrbit("Orbit", target, cameraRestrictor, blanketColliders[index]!, start, normalizedCameraDist: 1f,
             CAMERA_MIN_ANGLE, CAMERA_MAX_ANGLE, CAMERA_SPEED.X, CAMERA_SPEED.Y, canZoom: true) { LayerCullDistances = RoomCullDistances() };
         cameraOrbits[index] = orbit;
         garageCameras.Add(orbit);
         if (orbit.TryGetPointOnRestrictor(start - target.Position, out Vector3 point, out _)) orbit.SetPosition(point, setRotation: true);
+        shell.Position = shellPosition;
         UpdateOrbitCameraAngle(index);
     }
 
