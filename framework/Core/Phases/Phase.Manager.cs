@@ -28,6 +28,9 @@ public abstract partial class Phase
 
         public Phase? Current { get; private set; }
 
+        // A mode that is left destroys its phase, which keeps the focus until the next mode makes one.
+        private Phase? Living => Current is { destroyedState: false } ? Current : null;
+
         public void SwitchPhase(Phase? newPhase)
         {
             var old = Current;
@@ -47,14 +50,14 @@ public abstract partial class Phase
             Breadcrumb(old, newPhase);
         }
 
-        public override void Update() => Current?.Update();
-        public override void FixedUpdate() => Current?.FixedUpdate();
-        public override void LateUpdate() => Current?.LateUpdate();
-        public override void OnDrawGizmos() => Current?.OnDrawGizmos();
-        public override void OnApplicationFocus(bool hasFocus) => Current?.OnApplicationFocus(hasFocus);
-        public override void OnApplicationPause(bool paused) => Current?.OnApplicationPause(paused);
-        public override void OnApplicationQuit() => Current?.OnApplicationQuit();
-        public override void OnGUI() => Current?.OnGUI();
+        public override void Update() => Living?.Update();
+        public override void FixedUpdate() => Living?.FixedUpdate();
+        public override void LateUpdate() => Living?.LateUpdate();
+        public override void OnDrawGizmos() => Living?.OnDrawGizmos();
+        public override void OnApplicationFocus(bool hasFocus) => Living?.OnApplicationFocus(hasFocus);
+        public override void OnApplicationPause(bool paused) => Living?.OnApplicationPause(paused);
+        public override void OnApplicationQuit() => Living?.OnApplicationQuit();
+        public override void OnGUI() => Living?.OnGUI();
 
         private static void Breadcrumb(Phase? old, Phase? @new) => Bug.Breadcrumb("Phase Switch", new Dictionary<string, object?>
         {

@@ -81,7 +81,14 @@ public class GarageEntry : GaragePhase, MainMenu.IListener, MainMenuController.I
     }
 
     public override void OnShow() => ShowScreens(true);
-    public override void OnHide() => ShowScreens(false);
+
+    // An icon of the top bar may be pressed in the very moment in which the question comes up.
+    public override void OnHide()
+    {
+        ShowScreens(false);
+        dialog.SafeDestroy();
+        dialog = null;
+    }
 
     // The countdown has ended with the focus, and a crate may have come since.
     public override void OnPhaseResume()
