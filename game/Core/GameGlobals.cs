@@ -33,7 +33,7 @@ public partial class GameGlobals : Global, IPhaseData
     /// <summary>In the preferences: whether this version of the game has had its remote config once.</summary>
     internal static string OverridesAppliedKey => "game.foz.applyinfooverrides." + Application.version;
 
-    private static IDatabase Saves => Get<IDatabase>();
+    private static IDatabase Saves => ForgivingDatabase.Instance;
 
     public override async Task Load()
     {

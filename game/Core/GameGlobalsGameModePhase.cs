@@ -24,7 +24,7 @@ public abstract class GameGlobalsGameModePhase : GameModePhase<GameGlobals>
 
     protected static Screenshots screenshots => Context.Current.Get<Screenshots>();
 
-    protected IDatabase database => Context.Current.Get<IDatabase>();
+    protected IDatabase database => ForgivingDatabase.Instance;
     protected Profile profile => database.Profile;
     protected AnalyticsService Analytics => Context.Current.Get<AnalyticsService>();
 
@@ -44,9 +44,17 @@ public abstract class GameGlobalsGameModePhase : GameModePhase<GameGlobals>
 
     public override void Close()
     {
+        // A restore or a failure leaves a mode at any time. Its phase must go while its screens are still there.
+        Phase.GetActivePhase()?.Destroy();
         base.Close();
         SendPerformanceStats();
         Analytics.Flush();
+    }
+
+    public override void OnApplicationQuit()
+    {
+        base.OnApplicationQuit();
+        if (database.IsBehind) database.SaveProfile(); // the player may have made room since
     }
 
     /// <summary>A copy of a packaged profile, with the effects of another in place of its own.</summary>

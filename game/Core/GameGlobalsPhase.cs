@@ -16,7 +16,7 @@ public abstract class GameGlobalsPhase : Phase
         Open();
     }
 
-    protected static IDatabase database => Context.Current.Get<IDatabase>();
+    protected static IDatabase database => ForgivingDatabase.Instance;
     protected static Profile profile => database.Profile;
     protected static Screenshots screenshots => Context.Current.Get<Screenshots>();
 

@@ -36,6 +36,7 @@ public partial class GameDatabase
     internal async Task<bool> LoadDatabase(IStorage storage)
     {
         database = null;
+        IsBehind = false;
         AttachToReports(); // again after a restore, which closes the database
         var wheels = new WheelDuplicateUpgrader();
         Database.AttemptRollbackRepair(storage);

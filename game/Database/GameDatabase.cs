@@ -34,6 +34,8 @@ public partial class GameDatabase : IDatabase
     public ControlsSettings ControlsSettings { get; private set; } = null!;
     public DeveloperSettings DeveloperSettings { get; private set; } = null!;
 
+    public bool IsBehind { get; private set; }
+
     private Database Tables => database ?? throw new GameDatabaseAccessException("The saves are not loaded.");
 
     public void Close()
@@ -52,12 +54,7 @@ public partial class GameDatabase : IDatabase
 
     public void SaveProfile() => Transact(SaveProfileInternal);
 
-    public void SaveTruck(Truck truck) => TransactWithProfile(truck, transaction =>
-    {
-        SaveTruckData(truck, transaction);
-        SaveTruckDamage(truck, transaction);
-        SaveTruckParts(truck, transaction);
-    });
+    public void SaveTruck(Truck truck) => TransactWithProfile(truck, transaction => SaveTruckInternal(truck, transaction));
 
     public void SavePart(PartData part)
     {
@@ -73,28 +70,19 @@ public partial class GameDatabase : IDatabase
 
     public void SaveTruckDecals(Truck truck)
     {
-        if (retired.Contains(truck)) return;
-        var decals = truck.DecalData ?? throw new InvalidNullObjectStateException(nameof(truck.DecalData));
-        decals.TruckID = truck.TruckID;
-        Transact(transaction => Upsert<Indexes.Decals>([decals], row => row.TruckID, transaction));
+        if (!retired.Contains(truck)) Transact(transaction => SaveDecalsInternal(truck, transaction));
     }
 
-    public void Delete(Truck truck) => TransactWithProfile(truck, transaction =>
-    {
-        DeleteTruckDamage(truck, transaction);
-        DeleteTruckParts(truck, transaction);
-        DeleteTruckData(truck, transaction);
-    });
+    public void Delete(Truck truck) => TransactWithProfile(truck, transaction => DeleteTruck(truck, transaction));
 
     public void SaveStatistics() => TransactWithProfile(SaveStatisticsInternal);
 
     public void SaveHighscoresAndStatistics()
     {
         Log("====> Saving Highscores + Statistics");
-        Profile.HighScores.ProfileID = Profile.ProfileID;
         TransactWithProfile(transaction =>
         {
-            Upsert<Indexes.HighScores>([Profile.HighScores], row => row.ProfileID, transaction);
+            SaveHighscoresInternal(transaction);
             SaveStatisticsInternal(transaction);
         });
     }
@@ -102,8 +90,7 @@ public partial class GameDatabase : IDatabase
     public void Save(CareerData career)
     {
         Log($"====> Saving Career {career.CareerID}");
-        career.ProfileID = Profile.ProfileID;
-        TransactWithProfile(career, transaction => Upsert<Indexes.Careers>([career], row => row.CareerID, transaction));
+        TransactWithProfile(career, transaction => SaveCareerInternal(career, transaction));
     }
 
     public void DeleteCareers()
@@ -123,9 +110,7 @@ public partial class GameDatabase : IDatabase
     {
         Log("====> Saving QualitySettings");
         QualitySettings = settings;
-        var record = RecordOf(settings);
-        record.ProfileID = Profile.ProfileID;
-        Transact(transaction => Upsert<Indexes.Quality>([record], row => row.ProfileID, transaction));
+        Transact(SaveQualityInternal);
     }
 
     private static T RecordOf<T>(ISaveable<T> saveable) where T : IIndex => saveable.GetData().First();
@@ -151,14 +136,41 @@ public partial class GameDatabase : IDatabase
 
     private void Transact(Action<Database.ITransaction> record)
     {
-        try { Tables.Transact(record); }
+        try
+        {
+            if (IsBehind) Tables.Transact(SaveEverything);
+            IsBehind = false;
+            Tables.Transact(record);
+        }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
+            IsBehind = true;
             // The player must know at once: he can make room, and the next save brings the disk up to date.
             if (failureNotice.IsCompleted)
                 failureNotice = NotificationDropdown.CreatePopup("database_save_failed", progress: false, animate: true, NoticeSeconds, useScaledTime: false);
             throw;
         }
+    }
+
+    // A later save of the profile alone would store the payment without the truck or the part that it bought.
+    private void SaveEverything(Database.ITransaction transaction)
+    {
+        HashSet<long> owned = [.. Profile.Trucks.Select(truck => truck.TruckID)];
+        foreach (Truck sold in GetTrucks(Profile.ProfileID).Where(truck => !owned.Contains(truck.TruckID)).ToArray()) DeleteTruck(sold, transaction);
+        foreach (Truck truck in Profile.Trucks)
+        {
+            SaveTruckInternal(truck, transaction);
+            if (truck.DecalData is not null) SaveDecalsInternal(truck, transaction);
+        }
+        if (Profile.CurrentCareer is { } career) SaveCareerInternal(career, transaction);
+        SaveHighscoresInternal(transaction);
+        SaveStatisticsInternal(transaction);
+        SaveQualityInternal(transaction);
+        transaction.Upsert<Indexes.General>(RecordOf(GeneralSettings));
+        transaction.Upsert<Indexes.Audio>(RecordOf(AudioSettings));
+        transaction.Upsert<Indexes.Controls>(RecordOf(ControlsSettings));
+        transaction.Upsert<Indexes.Developer>(RecordOf(DeveloperSettings));
+        SaveProfileInternal(transaction);
     }
 
     private void TransactWithProfile(Action<Database.ITransaction> record) => Transact(transaction =>
@@ -185,6 +197,46 @@ public partial class GameDatabase : IDatabase
         var record = RecordOf(Profile.Statistics);
         record.ProfileID = Profile.ProfileID;
         Upsert<Indexes.Statistics>([record], row => row.ProfileID, transaction);
+    }
+
+    private void SaveHighscoresInternal(Database.ITransaction transaction)
+    {
+        Profile.HighScores.ProfileID = Profile.ProfileID;
+        Upsert<Indexes.HighScores>([Profile.HighScores], row => row.ProfileID, transaction);
+    }
+
+    private void SaveQualityInternal(Database.ITransaction transaction)
+    {
+        var record = RecordOf(QualitySettings);
+        record.ProfileID = Profile.ProfileID;
+        Upsert<Indexes.Quality>([record], row => row.ProfileID, transaction);
+    }
+
+    private void SaveCareerInternal(CareerData career, Database.ITransaction transaction)
+    {
+        career.ProfileID = Profile.ProfileID;
+        Upsert<Indexes.Careers>([career], row => row.CareerID, transaction);
+    }
+
+    private void SaveDecalsInternal(Truck truck, Database.ITransaction transaction)
+    {
+        var decals = truck.DecalData ?? throw new InvalidNullObjectStateException(nameof(truck.DecalData));
+        decals.TruckID = truck.TruckID;
+        Upsert<Indexes.Decals>([decals], row => row.TruckID, transaction);
+    }
+
+    private void SaveTruckInternal(Truck truck, Database.ITransaction transaction)
+    {
+        SaveTruckData(truck, transaction);
+        SaveTruckDamage(truck, transaction);
+        SaveTruckParts(truck, transaction);
+    }
+
+    private void DeleteTruck(Truck truck, Database.ITransaction transaction)
+    {
+        DeleteTruckDamage(truck, transaction);
+        DeleteTruckParts(truck, transaction);
+        DeleteTruckData(truck, transaction);
     }
 
     private void SaveTruckData(Truck truck, Database.ITransaction transaction)

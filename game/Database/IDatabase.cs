@@ -7,7 +7,8 @@ namespace FOZ;
 /// <summary>
 /// The player's saves. Each save or delete is one transaction that has reached the disk when it returns, or has thrown and changed
 /// nothing. All but those of settings and decals write the profile too, so that what was paid and what it bought are stored
-/// together: change the profile first, then make one call. For the main thread.
+/// together: change the profile first, then make one call. The first save that works after one that failed stores all that
+/// has changed since. For the main thread.
 /// </summary>
 public interface IDatabase
 {
@@ -18,6 +19,9 @@ public interface IDatabase
     GeneralSettings GeneralSettings { get; }
     Profile Profile { get; }
     QualitySettings QualitySettings { get; }
+
+    /// <summary>The last save has failed: the live objects hold changes that the disk has not.</summary>
+    bool IsBehind { get; }
 
     /// <summary>Loads everything again and shows nothing to the player.</summary>
     /// <returns>False when that failed, or when there was no profile and a new one has been made.</returns>

@@ -1,7 +1,6 @@
 using System;
 using EngineLayer;
 using JUXFramework;
-using JUXFramework.IoC;
 
 namespace FOZ;
 
@@ -15,7 +14,7 @@ public class SessionController : ZorvBehaviour
         StartSession();
     }
 
-    private static IDatabase database => Context.Current.Get<IDatabase>();
+    private static IDatabase database => ForgivingDatabase.Instance;
 
     public void StartSession()
     {

@@ -5,7 +5,6 @@ using System.Threading.Tasks;
 using FOZ.Analytics.Events;
 using FOZ.Indexes;
 using JUXFramework;
-using JUXFramework.IoC;
 using JUXFramework.Purchasing;
 using AnalyticsService = JUXFramework.Analytics.Analytics;
 
@@ -24,7 +23,7 @@ public sealed class GameStore(StoreZorv store, AnalyticsService analytics)
     /// <summary>Without it, screens offer nothing for real money.</summary>
     public bool CanBuyPacks => Platform.Current.InAppPurchasesAllowed && store.IsAvailable;
 
-    private static IDatabase Database => Context.Current.Get<IDatabase>();
+    private static IDatabase Database => ForgivingDatabase.Instance;
 
     /// <summary>Charges for anything. Decals, tools, trucks, garages and level passes are also put into the profile.</summary>
     /// <returns>Whether it was paid. A player who has too little is told so first.</returns>
