@@ -69,7 +69,7 @@ public sealed class BeltPictures : IContentMaker
         canvas.DrawPath(plate, metal);
         canvas.DrawCircle(0f, 0f, 80f, line);
         canvas.DrawCircle(0f, 0f, 66f, enamel);
-        if (isWon) canvas.Write((place + 1).ToString(CultureInfo.InvariantCulture), face, 100f, SKPoint.Empty, light);
+        if (isWon) canvas.Write((place + 1).ToString(CultureInfo.InvariantCulture), face, 100f, new SKPoint(0f, 43f), light); // its baseline
         else canvas.Fill(Star(points: 5, outer: 52f, inner: 22f), light);
     }
 

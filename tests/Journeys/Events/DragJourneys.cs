@@ -63,4 +63,14 @@ public sealed class DragJourneys : EventJourney
         Play("wait phase BenchmarkResults", "choose discardButton", "wait phase GarageEntry");
         Assert.Equal(before, Belongings());
     }
+
+    [Fact]
+    public void SettingsChangedAfterABenchmarkAreTriedAgainAndKept()
+    {
+        StartInHub();
+        Play("patience 200", "choose Options", "choose graphicsButton", "use keys", "choose benchmark", "use mouse", "wait phase BenchmarkResults");
+        Play("choose changeButton", "choose qualityPreset", "choose doneButton", "wait phase DragBenchmark", "choose applyButton", "wait phase GarageEntry");
+        RestartInGarage();
+        Assert.Equal(QualityPreset.Low, Saves.QualitySettings.Preset);
+    }
 }
