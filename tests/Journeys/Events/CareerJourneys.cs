@@ -70,8 +70,8 @@ public sealed class CareerJourneys : EventJourney
         Assert.Equal(isWon, SceneObject.FindAll<CareerBeltEntity>().Single(belt => belt.CareerId == 1).goldBelt.SceneObject.Active);
     }
 
-    private static string Standings() =>
-        string.Join(", ", Player.CurrentCareer!.GetSortedScores(Player.CurrentCareer.GetCompetitors(Driver)).Select(row => $"{row.Competitor.Name} {row.Score}"));
+    private static string Standings() => string.Join(", ",
+        Player.CurrentCareer!.GetSortedScores(Player.CurrentCareer.GetCompetitors(Driver)).Select(row => $"{row.Competitor.Name} {row.Score}"));
 
     private void GoToNextEvent() => Play("patience 200", "choose CareerButton", "wait phase EventTypeCareer", "wait 1", "submit",
         "wait phase EventSelectCareer", "choose selectButton", "wait mode GameModeCareer");
