@@ -18,6 +18,8 @@ public sealed class GameMusic : IContentMaker
         ("Seven Foot Tyres", true, Songs.SevenFootTyres),
         ("Hold My Wrench", true, Songs.HoldMyWrench),
         ("Sunday in the Shed", false, Songs.SundayInTheShed),
+        ("County Line", true, Songs.CountyLine),
+        ("Axle Deep", false, Songs.AxleDeep),
     ];
 
     public IEnumerable<ContentTask> Tasks => songs.Select(song => new ContentTask($"Song {song.Title}", bench =>

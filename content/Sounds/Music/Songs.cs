@@ -1,7 +1,7 @@
 namespace FOZ.Content.Sounds.Music;
 
 /// <summary>The songs of the house band, bar by bar.</summary>
-public static class Songs
+public static partial class Songs
 {
     /// <summary>Southern rock in E: a riff that limps like a truck with one flat tyre, and a slide guitar over it.</summary>
     public static (Signal Left, Signal Right) SevenFootTyres()
