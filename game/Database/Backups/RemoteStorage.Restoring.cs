@@ -91,7 +91,7 @@ public partial class RemoteStorage
         Saves.Close();
         bool isLoaded = await Saves.LoadSingleAttempt(LocalStorage);
         // Also with the old saves back: the mode's trucks and settings are those of the load before, and no longer the player's.
-        if (isLoaded || await PutBack(snapshot)) GoOnWithNewSaves(OnLoadBackup, new GameModeGarage());
+        if (isLoaded || await PutBack(snapshot)) GoOnWithNewSaves(OnLoadBackup);
         return isLoaded ? result : ReadFailed;
     }
 
@@ -123,14 +123,14 @@ public partial class RemoteStorage
             return;
         }
         if (loadFileMode == LoadFileMode.StorageOnly) return;
-        await Saves.LoadSingleAttempt(LocalStorage);
-        GoOnWithNewSaves(OnLoadBackup, new GameModeGaragePicker());
+        using (new BusyScreens("online_services_restoring_data", spinner: true)) await Saves.LoadSingleAttempt(LocalStorage);
+        GoOnWithNewSaves(OnLoadBackup);
     }
 
-    private void GoOnWithNewSaves(Action? OnLoadBackup, IGameMode next)
+    private void GoOnWithNewSaves(Action? OnLoadBackup)
     {
         OnLoadBackup?.Invoke();
         holder.Global.OnOptionsReloaded();
-        if (!GameModeMachine.IsLoading) GameModeMachine.Load(next); // an event that was told may be on its way to the garage already
+        if (!GameModeMachine.IsLoading) GameModeMachine.Load(new GameModeGaragePicker()); // an event that was told may be on its way to the garage already
     }
 }
