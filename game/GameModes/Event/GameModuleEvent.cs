@@ -106,7 +106,10 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
     /// <summary>Keeps a camera on the venue for as long as some work takes.</summary>
     protected async Task Watching(Task work)
     {
-        var cameras = new CameraDirector(Global.QualitySettings, new CameraStatic("Loading truck camera", level.GateCameraPos, 60f));
+        var view = new CameraStatic("Loading truck camera", level.GateCameraPos, 60f);
+        // Trucks are built a step each frame, and frames are quick when they don't draw what the loading screen hides.
+        if (GameModeMachine.IsLoading) view.CullingMask = 0;
+        var cameras = new CameraDirector(Global.QualitySettings, view);
         try { await work; }
         finally { cameras.Destroy(); }
     }
