@@ -47,6 +47,9 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("combo_lost", Call - 2f, _ => ScoreSounds.Lost()),
         new("BonusTimeStarted", Call - 2f, _ => ScoreSounds.BonusTime()),
         new("TrophyImpact", Blow - 3f, _ => ScoreSounds.Trophy()),
+        new(GameAudio.Clips.PickACrateExplosion, Blow - 7f, ScoreSounds.CrateBurst, 3, 0.08f),
+        new(GameAudio.Clips.StandardWin, Call - 5f, _ => ScoreSounds.Prize()),
+        new(GameAudio.Clips.Win, Call - 2f, _ => ScoreSounds.GreatPrize()),
         new("Applause2D", People, _ => Crowd.Applause(4.5f, 130, 77).Add(Crowd.Cheer(3.6f, 90, 5), 0f, 0.7f).Reverb(1.2f, 0.3f).Fade(0.05f, 1.2f)),
         new("shutter", Screen + 2f, _ => ScoreSounds.Shutter()),
 

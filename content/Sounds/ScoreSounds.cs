@@ -38,6 +38,16 @@ public static class ScoreSounds
     /// <summary>A heavy cup is put down, and rings.</summary>
     public static Signal Trophy() => Clicks.Thud(1.8f, 70f).Gain(1.8f).Add(Knocks.Metal(392f, 9), 0f, 0.7f).Add(Clicks.Bell(1.7f, 784f), 0f, 0.3f).Fade(0f, 0.4f);
 
+    /// <summary>The boards of a crate give way.</summary>
+    public static Signal CrateBurst(int seed) => Clicks.Thud(1.1f, 95f).Gain(1.2f).Add(Knocks.Wood(seed * 29), 0f, 1.2f)
+        .Add(Knocks.Pieces(0.9f, 22, seed, 1300f), 0.06f, 0.5f).Fade(0f, 0.2f);
+
+    public static Signal Prize() => Run(Signal.Silence(1.4f), 0.08f, 0, 4, 7, 12).Reverb(0.9f, 0.2f).Fade(0f, 0.3f);
+
+    /// <summary>The same with a fanfare, and an octave further up.</summary>
+    public static Signal GreatPrize() => Run(Signal.Silence(2.2f).Add(Horns.Trumpets(0.22f, 220f, 294f), 0f, 0.5f)
+        .Add(Horns.Trumpets(1.2f, 294f, 370f, 440f), 0.24f, 0.6f), 0.08f, 0, 4, 7, 12, 16, 19, 24).Reverb(1.1f, 0.2f).Fade(0f, 0.5f);
+
     public static Signal Shutter() => Clicks.Tap(0.3f, 2400f, 0.012f, 2).Add(Clicks.Tap(0.2f, 1500f, 0.02f, 6), 0.07f, 0.8f);
 
     private static float Note(int semitones) => Root * MathF.Pow(2f, semitones / 12f);
