@@ -53,6 +53,38 @@ public sealed class YardJourneys : GarageJourney
     }
 
     [Fact]
+    public void AFullGarageIsEnlargedForTheTruckOnShow()
+    {
+        StartInHub();
+        GiveCash(2_000_000);
+        Play("choose leftButton", "choose BuyTruckButton", "wait control BuyButton");
+        BuyShownTruck("Second");
+        Play("choose UpgradesButton", "choose BuyTruck", "wait control BuyButton", "choose rightButton", "wait 1", "wait control BuyButton");
+        int shownPrice = int.Parse(SceneObject.FindFirst<TrucksUI>()!.Price.Text, NumberStyles.AllowThousands);
+
+        // There and back once, before the player makes up his mind.
+        Play("choose BuyButton", "choose upgradeButton", "wait phase GarageUpgrade", "wait 1", "back", "choose BuyButton", "choose upgradeButton");
+        Play("wait 1", "choose RightArrow", "wait 1", "choose select", "wait control doneButton", "text Third", "choose doneButton", "wait phase GarageEntry");
+
+        Assert.Equal((1, 3), (Player.Garage.Info.Level, TrucksInScene));
+        Assert.Equal(("Third", shownPrice), (Player.Trucks.Selected!.TruckName, Player.Trucks.Selected.Price));
+        string before = Belongings();
+        RestartInGarage();
+        Assert.Equal(before, Belongings());
+    }
+
+    [Fact]
+    public void APlayerWhoHasSoldAndSpentEverythingCanStillBuyATruck()
+    {
+        StartInHub();
+        Player.Cash = 0;
+        Play("choose UpgradesButton", "choose SellTruck", "choose SellButton", "choose SellTruckConfirmationDialogUI.sellButton", "wait control BuyButton");
+        BuyShownTruck("Last Hope");
+        Assert.Equal(("Last Hope", 1), (Assert.Single(Player.Trucks).TruckName, TrucksInScene));
+        Assert.InRange(Player.Cash, 0, long.MaxValue);
+    }
+
+    [Fact]
     public void ALoadedTruckTakesThePlaceOfItsOwnEntryOnly()
     {
         StartInYard();

@@ -73,6 +73,7 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         // A restored backup closes the garage from inside the options, with phases still open.
         Phase.GetActivePhase()?.Destroy();
         phase?.Destroy();
+        StopFlight();
         CancelTimers();
         DestroyMenus();
         controller.Destroy();
