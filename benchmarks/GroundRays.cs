@@ -18,7 +18,8 @@ internal static class GroundRays
         var rays = new Ray[Rays];
         var random = new SeededRandom(3);
         for (int i = 0; i < Rays; i++)
-            rays[i] = new Ray(new Vector3(random.Next(-95f, 95f), 2f, random.Next(-95f, 95f)), new Vector3(random.Next(-0.2f, 0.2f), -1f, random.Next(-0.2f, 0.2f)));
+            rays[i] = new Ray(new Vector3(random.Next(-95f, 95f), 2f, random.Next(-95f, 95f)),
+                new Vector3(random.Next(-0.2f, 0.2f), -1f, random.Next(-0.2f, 0.2f)));
 
         double own = Measure.InEngine(() =>
         {

@@ -15,7 +15,8 @@ internal static class MeshUploads
         {
             var mud = Terrain.Make(MudSquares); // 65,536 vertices
             mud.IsDynamic = true;
-            var skid = new Mesh("Skid") { IsDynamic = true, Positions = new Vector3[SkidVertices], Colors = new Color32[SkidVertices], Triangles = new int[SkidVertices * 3] };
+            var skid = new Mesh("Skid") { IsDynamic = true, Positions = new Vector3[SkidVertices], Colors = new Color32[SkidVertices],
+                Triangles = new int[SkidVertices * 3] };
             var panels = new Mesh[Panels];
             for (int i = 0; i < Panels; i++)
             {

@@ -28,7 +28,8 @@ internal static class Saves
 
             // Without a disk, what is left is the main thread's own work; the other side has the disk too.
             yield return new Figure("save-rows", Measure.Best(SaveTruck(memory)) * 1000, "ms") { Budget = 2, Other = Measure.Best(SaveTruck(storage)) * 1000 };
-            yield return new Figure("save-open", Measure.Best(() => Open(new FileSystemStorage(Path.Combine(folder, "data"), "")).Count<IRow>()) * 1000, "ms") { Budget = 150 };
+            yield return new Figure("save-open",
+                Measure.Best(() => Open(new FileSystemStorage(Path.Combine(folder, "data"), "")).Count<IRow>()) * 1000, "ms") { Budget = 150 };
         }
         finally { Directory.Delete(folder, recursive: true); }
     }

@@ -27,7 +27,8 @@ internal static class Listening
 
         float[] heard = DriveAround();
         // To be listened to as well.
-        File.WriteAllBytes(IOPath.ChangeExtension(file, ".wav"), WaveForm.Write(Array.ConvertAll(heard, sample => (short)(sample * short.MaxValue)), 48_000, 1));
+        File.WriteAllBytes(IOPath.ChangeExtension(file, ".wav"),
+            WaveForm.Write(Array.ConvertAll(heard, sample => (short)(sample * short.MaxValue)), 48_000, 1));
         SoundSheet.Save(file, [(Drive, heard)]);
         return true;
     }

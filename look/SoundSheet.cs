@@ -59,7 +59,8 @@ internal static class SoundSheet
     /// <summary>Where its power lies, in decibels of the whole.</summary>
     private static string BalanceOf(float[] samples)
     {
-        double all = Power(new Signal(samples)), low = Power(new Signal([.. samples]).LowPass(250f).LowPass(250f)), high = Power(new Signal([.. samples]).HighPass(2000f).HighPass(2000f));
+        double all = Power(new Signal(samples)), low = Power(new Signal([.. samples]).LowPass(250f).LowPass(250f)),
+            high = Power(new Signal([.. samples]).HighPass(2000f).HighPass(2000f));
         return string.Create(CultureInfo.InvariantCulture, $"{Share(low),10:0.0} {Share(all - low - high),9:0.0} {Share(high),6:0.0}");
 
         double Share(double power) => 10.0 * Math.Log10(Math.Max(power / all, 1e-6));
@@ -92,7 +93,8 @@ internal static class SoundSheet
                 float hertz = 30f * MathF.Pow(20000f / 30f, 1f - (float)y / TonesHeight), at = hertz * Window / Signal.Rate;
                 double level = Numbers.Lerp((float)tones[(int)at].Magnitude, (float)tones[(int)at + 1].Magnitude, at - (int)at) * 4.0 / Window;
                 float heat = Numbers.Clamp01((float)(20.0 * Math.Log10(level + 1e-9) + 85.0) / 75f);
-                bitmap.SetPixel(left + x, top + y, new SKColor((byte)(255f * MathF.Min(1f, heat * 1.8f)), (byte)(255f * heat * heat), (byte)(110f * MathF.Sin(heat * MathF.PI))));
+                bitmap.SetPixel(left + x, top + y,
+                    new SKColor((byte)(255f * MathF.Min(1f, heat * 1.8f)), (byte)(255f * heat * heat), (byte)(110f * MathF.Sin(heat * MathF.PI))));
             }
         }
     }

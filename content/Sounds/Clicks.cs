@@ -26,7 +26,8 @@ public static class Clicks
     {
         const float seconds = 4f, between = 0.055f;
         var ticks = Signal.Silence(seconds);
-        for (int i = 0; i * between < seconds - 0.1f; i++) ticks = ticks.Add(Tap(0.08f, 2500f + i % 3 * 170f, 0.012f, 20 + i % 7), i * between, i % 2 == 0 ? 1f : 0.7f);
+        for (int i = 0; i * between < seconds - 0.1f; i++) ticks = ticks.Add(Tap(0.08f, 2500f + i % 3 * 170f, 0.012f, 20
+            + i % 7), i * between, i % 2 == 0 ? 1f : 0.7f);
         return ticks;
     }
 
@@ -42,7 +43,8 @@ public static class Clicks
     internal static Signal Tap(float seconds, float hertz, float ring, int seed) => Signal.Noise(seconds, seed).Gain(Envelope.Fall(0.0008f))
         .Resonate(Mode.Metal(hertz, 11, ring, seed)).Gain(0.4f).Fade(0f, seconds * 0.3f);
 
-    internal static Signal Thud(float seconds, float hertz) => Signal.Sine(seconds, Envelope.Slide(hertz * 1.6f, hertz, 0.02f)).Gain(Envelope.Hit(0.001f, 0.022f));
+    internal static Signal Thud(float seconds, float hertz) =>
+        Signal.Sine(seconds, Envelope.Slide(hertz * 1.6f, hertz, 0.02f)).Gain(Envelope.Hit(0.001f, 0.022f));
 
     internal static Signal Bell(float seconds, float hertz) => Signal.Sine(seconds, hertz).Add(Signal.Sine(seconds, hertz * 2.76f), 0f, 0.4f)
         .Add(Signal.Sine(seconds, hertz * 5.4f).Gain(Envelope.Fall(0.04f)), 0f, 0.3f).Gain(Envelope.Hit(0.001f, seconds * 0.2f)).Fade(0f, 0.1f);

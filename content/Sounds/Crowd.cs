@@ -40,14 +40,16 @@ public static class Crowd
             float pitch = random.Next(0, 2) == 0 ? random.Next(190f, 330f) : random.Next(320f, 560f);
             var (first, second) = vowels[random.Next(0, 2)];
             float shake = random.Next(4f, 7f);
-            var throat = Signal.Saw(length, time => pitch * (1f + 0.2f * MathF.Min(1f, time * 4f) - 0.25f * time / length + 0.02f * MathF.Sin(shake * time * MathF.Tau)))
+            var throat = Signal.Saw(length, time =>
+                pitch * (1f + 0.2f * MathF.Min(1f, time * 4f) - 0.25f * time / length + 0.02f * MathF.Sin(shake * time * MathF.Tau)))
                 .Gain(Envelope.Hold(0.08f, length, length * 0.5f));
             crowd.Add(throat.Copy().BandPass(first * 1.1f, 3f).Add(throat.BandPass(second * 1.1f, 4f), 0f, 0.8f), at, random.Next(0.1f, 0.5f));
         }
         for (int whistler = 0; whistler < people / 12; whistler++)
         {
             float pitch = random.Next(1700f, 2500f), at = random.Next(0.2f, seconds * 0.5f);
-            crowd.Add(Signal.Sine(0.7f, time => pitch * (1f + 0.35f * MathF.Sin(MathF.Min(time * 5f, 2.2f)))).Gain(Envelope.Hold(0.05f, 0.7f, 0.2f)), at, 0.35f);
+            crowd.Add(Signal.Sine(0.7f, time => pitch * (1f + 0.35f * MathF.Sin(MathF.Min(time * 5f, 2.2f))))
+                .Gain(Envelope.Hold(0.05f, 0.7f, 0.2f)), at, 0.35f);
         }
         return crowd;
     }

@@ -22,7 +22,8 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("crash_metal", Blow - 4f, i => Knocks.Metal(210f + 70f * i, i * 7), 3, 0.08f),
         new("crash_wood", Blow - 3f, i => Knocks.Wood(i * 13), 3, 0.1f),
         new("thump", Blow - 5f, Thump, 3, 0.15f),
-        new("caravan_smash", Blow, i => Knocks.Crash(0.6f, i * 5).Extend(0.6f).Add(Knocks.Wood(i * 3), 0.03f).Add(Knocks.Pieces(1.5f, 50, i, 2300f), 0.1f, 0.8f), 2, 0.05f),
+        new("caravan_smash", Blow, i =>
+            Knocks.Crash(0.6f, i * 5).Extend(0.6f).Add(Knocks.Wood(i * 3), 0.03f).Add(Knocks.Pieces(1.5f, 50, i, 2300f), 0.1f, 0.8f), 2, 0.05f),
         new("scrape", Blow - 6f, i => Knocks.Scrape(1.1f, i * 19).Fade(0.03f, 0.35f), 3, 0.08f),
         new("suspension", Blow - 6f, Knocks.Suspension, 4, 0.1f),
         new("backfire", Blow, Backfire, 4, 0.12f),
@@ -82,7 +83,8 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
     public static void Register()
     {
         foreach (var sound in All)
-            SoundGroups.Register(new SoundGroup(sound.Name, [.. Enumerable.Range(1, sound.Variations).Select(i => AssetStore.Load<SoundClip>(sound.PathOf(i))!)])
+            SoundGroups.Register(new SoundGroup(sound.Name,
+                [.. Enumerable.Range(1, sound.Variations).Select(i => AssetStore.Load<SoundClip>(sound.PathOf(i))!)])
             {
                 PitchSpread = sound.PitchSpread, Settings = new SoundSettings { Loop = sound.IsLoop },
             });

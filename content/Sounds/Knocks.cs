@@ -50,7 +50,8 @@ public static class Knocks
         var random = new SeededRandom(seed);
         for (int i = 0; i < 9; i++)
         {
-            var crack = Signal.Noise(0.25f, seed * 31 + i).Gain(Envelope.Fall(0.0025f)).Resonate(Mode.Wood(170f + 380f * random.NextFloat(), 9, 0.16f, seed + i));
+            var crack = Signal.Noise(0.25f, seed * 31 + i).Gain(Envelope.Fall(0.0025f))
+                .Resonate(Mode.Wood(170f + 380f * random.NextFloat(), 9, 0.16f, seed + i));
             wood.Add(crack, i == 0 ? 0f : 0.55f * random.NextFloat() * random.NextFloat(), i == 0 ? 0.16f : 0.03f + 0.08f * random.NextFloat());
         }
         return wood.Add(Signal.Noise(0.1f, seed).Gain(Envelope.Fall(0.006f)).BandPass(1300f, 0.6f), 0f, 0.8f);

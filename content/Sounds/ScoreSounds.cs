@@ -36,7 +36,8 @@ public static class ScoreSounds
         .Aggregate(Signal.Silence(5f), (sound, second) => sound.Add(Horns.Lamp(660f, 0.25f), 0.25f + second)).Add(Horns.Lamp(990f, 0.7f), 4.25f);
 
     /// <summary>A heavy cup is put down, and rings.</summary>
-    public static Signal Trophy() => Clicks.Thud(1.8f, 70f).Gain(1.8f).Add(Knocks.Metal(392f, 9), 0f, 0.7f).Add(Clicks.Bell(1.7f, 784f), 0f, 0.3f).Fade(0f, 0.4f);
+    public static Signal Trophy() =>
+        Clicks.Thud(1.8f, 70f).Gain(1.8f).Add(Knocks.Metal(392f, 9), 0f, 0.7f).Add(Clicks.Bell(1.7f, 784f), 0f, 0.3f).Fade(0f, 0.4f);
 
     /// <summary>The boards of a crate give way.</summary>
     public static Signal CrateBurst(int seed) => Clicks.Thud(1.1f, 95f).Gain(1.2f).Add(Knocks.Wood(seed * 29), 0f, 1.2f)

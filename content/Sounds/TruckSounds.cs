@@ -20,7 +20,11 @@ public static class TruckSounds
     public static void Register() => TemplateStore.Register(StandardTruckAudio.TemplateName, root =>
     {
         var engine = root.AddComponent<TruckEngine>();
-        (engine.idle, engine.revup, engine.drive, engine.revdown, engine.dirt) = (Load(idle), Load(revUp), Load(drive), Load(revDown), Load(dirt));
+        engine.idle = Load(idle);
+        engine.revup = Load(revUp);
+        engine.drive = Load(drive);
+        engine.revdown = Load(revDown);
+        engine.dirt = Load(dirt);
 
         static SoundClip Load(GameSound clip) => AssetStore.Load<SoundClip>(clip.PathOf(1))!;
     });

@@ -176,7 +176,8 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         }
 
         private static byte[] Json(object value) =>
-            Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(value, Formatting.Indented, new JsonSerializerSettings { NullValueHandling = NullValueHandling.Ignore }));
+            Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(value, Formatting.Indented,
+                new JsonSerializerSettings { NullValueHandling = NullValueHandling.Ignore }));
 
         private byte[] ReadEntry(ZipArchive archive, string name) =>
             archive.GetEntry(name)?.ReadChecked(new FileInfo(file).Length, Package.MaxFileLength) ?? throw new InvalidDataException($"\"{name}\" is missing.");

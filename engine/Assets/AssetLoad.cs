@@ -43,7 +43,8 @@ public sealed class AssetLoad<T> : WaitObject where T : EngineObject
     private static Task<object?> Decode(string package, string name)
     {
         // Without a window, how long it takes must not depend on the machine: the work is done when the asset is made.
-        if (!EngineLoop.HasWindow || AssetStore.Find(package, name, typeof(T)) is not var (open, file, form) || AssetStore.FindLoaded(open, file, form) is not null)
+        if (!EngineLoop.HasWindow || AssetStore.Find(package, name, typeof(T)) is not var (open, file, form)
+            || AssetStore.FindLoaded(open, file, form) is not null)
             return Task.FromResult<object?>(null);
         return Task.Run(object? () => form.Read(open, file));
     }

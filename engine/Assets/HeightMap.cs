@@ -14,7 +14,11 @@ public sealed class HeightMap : EngineObject
     {
         if (heights.Length != columns * rows)
             throw new ArgumentException($"{columns} x {rows} points need as many heights, not {heights.Length}.", nameof(heights));
-        (Columns, Rows, Spacing, Origin, Heights) = (columns, rows, spacing, origin, heights);
+        Columns = columns;
+        Rows = rows;
+        Spacing = spacing;
+        Origin = origin;
+        Heights = heights;
     }
 
     public int Columns { get; }

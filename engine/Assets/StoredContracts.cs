@@ -15,7 +15,9 @@ internal sealed class StoredContracts : DefaultContractResolver
     private static readonly StructConverter structConverter = new();
 
     protected override List<MemberInfo> GetSerializableMembers(Type objectType) =>
-        IsLibraryType(objectType) ? base.GetSerializableMembers(objectType) : [.. StoredFields.Of(objectType).Where(f => !f.FieldType.IsAssignableTo(typeof(Delegate)))];
+        IsLibraryType(objectType)
+            ? base.GetSerializableMembers(objectType)
+            : [.. StoredFields.Of(objectType).Where(f => !f.FieldType.IsAssignableTo(typeof(Delegate)))];
 
     protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
     {

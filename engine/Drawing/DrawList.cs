@@ -26,7 +26,8 @@ internal sealed class DrawList
     public void Collect(View view, int layerMask, float[] layerDistances, SceneCamera? camera = null)
     {
         Clear();
-        (replacement, replacedType) = (camera?.ReplacementShader, camera is { ReplacesByRenderType: true } ? camera.ReplacementShader?.Definition.RenderType : null);
+        (replacement, replacedType) = (camera?.ReplacementShader,
+            camera is { ReplacesByRenderType: true } ? camera.ReplacementShader?.Definition.RenderType : null);
         // A thing's size over its distance, times this, is its share of the picture's height.
         float enlargement = view.Projection.M22 * 0.5f, smallest = view.IsOrthographic ? 0f : Quality.SmallestShare / enlargement;
         float vegetationLimit = Quality.VegetationDistance;
@@ -60,7 +61,8 @@ internal sealed class DrawList
         {
             var renderer = renderers[i];
             if (!renderer.CastsShadows || (layerMask & 1 << renderer.SceneObject.Layer) == 0) continue;
-            if (!renderer.TryGetMesh(out var mesh, out var bounds) || bounds.Size.LengthSquared() < smallest * smallest || !view.Sees(bounds) || finer?.Holds(bounds) == true) continue;
+            if (!renderer.TryGetMesh(out var mesh, out var bounds) || bounds.Size.LengthSquared() < smallest * smallest || !view.Sees(bounds)
+                || finer?.Holds(bounds) == true) continue;
             if (renderer.Group is { } group && group.LevelFor(camera) != renderer.Level) continue;
             Add(renderer, mesh, 1f);
         }
@@ -79,7 +81,8 @@ internal sealed class DrawList
         var materials = renderer.SharedMaterials;
         int lists = Math.Min(materials.Length, mesh.TriangleListCount);
         for (int list = 0; list < lists; list++)
-            if (materials[list] is { IsRemoved: false } material && (replacedType is null || material.Shader.Definition.RenderType == replacedType)) Add(new Item(renderer, mesh, material, list), distance);
+            if (materials[list] is { IsRemoved: false } material
+                && (replacedType is null || material.Shader.Definition.RenderType == replacedType)) Add(new Item(renderer, mesh, material, list), distance);
     }
 
     private void Clear()

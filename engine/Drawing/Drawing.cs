@@ -59,7 +59,8 @@ public static class Drawing
     /// <summary>Draws a part of the target, 0..1 from the lower left, with a material whose vertices lie in that space.</summary>
     public static void Quad(Rect area, Material material)
     {
-        var place = Matrix4x4.CreateTranslation(0.5f, 0.5f, 0f) * Matrix4x4.CreateScale(area.Width, area.Height, 1f) * Matrix4x4.CreateTranslation(area.X, area.Y, 0f);
+        var place = Matrix4x4.CreateTranslation(0.5f, 0.5f, 0f) * Matrix4x4.CreateScale(area.Width, area.Height,
+            1f) * Matrix4x4.CreateTranslation(area.X, area.Y, 0f);
         Mesh(MeshShapes.Quad, place, material, Matrix4x4.CreateScale(2f, 2f, 1f) * Matrix4x4.CreateTranslation(-1f, -1f, 0f));
     }
 

@@ -82,7 +82,11 @@ internal static class GraphicsDevice
         Gl.UseProgram(0);
         Gl.BindVertexArray(0);
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        (cull, blend, depthTest, depthWrite, clockwise) = (CullMode.Back, BlendMode.None, true, true, true);
+        cull = CullMode.Back;
+        blend = BlendMode.None;
+        depthTest = true;
+        depthWrite = true;
+        clockwise = true;
         missingColor = new Vector4(float.NaN);
         depthOffset = 0f;
         Gl.Disable(EnableCap.PolygonOffsetFill);

@@ -68,7 +68,8 @@ public static class Quality
 
     /// <summary>Sets everything at once; single values can be changed afterwards.</summary>
     public static void Use(QualityLevel level) =>
-        (LevelGroup.FinestLevel, ShaderLevel, Shadows, ShadowMapSize, ShadowDistance, RenderScale, Samples, Effects, ReflectsPlace, RefreshesReflection, SmallestShare, VegetationDistance) = level switch
+        (LevelGroup.FinestLevel, ShaderLevel, Shadows, ShadowMapSize, ShadowDistance, RenderScale, Samples, Effects, ReflectsPlace, RefreshesReflection,
+            SmallestShare, VegetationDistance) = level switch
         {
             QualityLevel.Low => (1, 250, ShadowKind.Hard, 512, 30f, 0.6f, 0, false, false, false, 0.02f, 18f),
             QualityLevel.Medium => (0, 500, ShadowKind.Soft, 1024, 80f, 1f, 0, true, true, false, 0.004f, 60f),

@@ -97,7 +97,12 @@ public static class Clock
     internal static void Reset()
     {
         (time, sceneLoadTime, headlessRealTime, ExactUnscaledTime) = (0, 0, 0, 0);
-        (steps, timeScale, delta, UnscaledDelta, SmoothDelta, FrameCount) = (0, 1f, 0f, 0f, 0f, 0);
+        steps = 0;
+        timeScale = 1f;
+        delta = 0f;
+        UnscaledDelta = 0f;
+        SmoothDelta = 0f;
+        FrameCount = 0;
         startOffset = frameStart = stopwatch.Elapsed.TotalSeconds;
         IsInStep = false;
     }

@@ -104,7 +104,9 @@ public static partial class FrameMeter
         costs[Frames++ % Capacity] = current;
     }
 
-    /// <summary>Of this thread, or of the whole program, where the system tells, so that other programs don't show in the figures; else the time of day.</summary>
+    /// <summary>
+    /// Of this thread, or of the whole program, where the system tells, so that other programs don't show in the figures; else the time of day.
+    /// </summary>
     private static double ProcessorTime(int clock = ThreadClock)
     {
         if (!hasThreadClock || GetTime(clock, out var time) != 0) return Clock.MachineTime;

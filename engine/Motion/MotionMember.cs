@@ -21,7 +21,8 @@ public sealed class MotionMember
     public static readonly MotionMember LocalRotation = New<Placement>(t => t.LocalRotation.AsVector4(),
         (t, v) => t.LocalRotation = Quaternion.Normalize(v.AsQuaternion()));
 
-    public static readonly MotionMember AnchoredPosition = New<RectPlacement>(t => new(t.AnchoredPosition, 0f, 0f), (t, v) => t.AnchoredPosition = v.AsVector2());
+    public static readonly MotionMember AnchoredPosition = New<RectPlacement>(t => new(t.AnchoredPosition, 0f, 0f), (t, v) =>
+        t.AnchoredPosition = v.AsVector2());
     public static readonly MotionMember SizeDelta = New<RectPlacement>(t => new(t.SizeDelta, 0f, 0f), (t, v) => t.SizeDelta = v.AsVector2());
 
     /// <summary>Whether the object is active: above one half.</summary>

@@ -31,7 +31,11 @@ public static class ParticleEffects
     {
         var dust = Add(root, "Game/Particles", rate: 14f, life: (1.6f, 3.2f), speed: (0.3f, 1.2f), size: (1.4f, 2.6f));
         dust.Color = new ParticleColorRange(Color.Hex(0xC39A73, 0.26f), Color.Hex(0xD8B48C, 0.14f));
-        (dust.ShapeScale, dust.Drag, dust.Gravity, dust.Drift, dust.InheritedVelocity) = (new Vector3(0.8f, 0.3f, 0.8f), 1.2f, -0.02f, new Vector3(0.35f, 0.25f, 0.2f), 0.25f);
+        dust.ShapeScale = new Vector3(0.8f, 0.3f, 0.8f);
+        dust.Drag = 1.2f;
+        dust.Gravity = -0.02f;
+        dust.Drift = new Vector3(0.35f, 0.25f, 0.2f);
+        dust.InheritedVelocity = 0.25f;
         (dust.SizeOverLife, dust.AlphaOverLife) = (grow, fade);
         return dust;
     }
@@ -40,7 +44,11 @@ public static class ParticleEffects
     {
         var smoke = Add(root, "Game/Particles", rate: 16f, life: (1.2f, 2.4f), speed: (0.6f, 1.2f), size: (0.5f, 1f));
         smoke.Color = new ParticleColorRange(Color.Hex(0x2B2A2C, 0.5f), Color.Hex(0x55524F, 0.3f));
-        (smoke.Shape, smoke.ShapeScale, smoke.Drag, smoke.Gravity, smoke.Drift) = (ParticleShape.Box, new Vector3(0.1f), 0.8f, -0.12f, new Vector3(0.4f, 0.5f, 0.2f));
+        smoke.Shape = ParticleShape.Box;
+        smoke.ShapeScale = new Vector3(0.1f);
+        smoke.Drag = 0.8f;
+        smoke.Gravity = -0.12f;
+        smoke.Drift = new Vector3(0.4f, 0.5f, 0.2f);
         (smoke.SizeOverLife, smoke.AlphaOverLife) = (grow, fade);
         return smoke;
     }
@@ -78,7 +86,11 @@ public static class ParticleEffects
     {
         var sparks = Add(root, "Game/Particles/Spark", rate: 90f, life: (0.25f, 0.8f), speed: (2f, 8f), size: (0.02f, 0.045f));
         sparks.Color = new ParticleColorRange(Color.Hex(0xFFB347), Color.Hex(0xFFE7B0));
-        (sparks.ShapeScale, sparks.Gravity, sparks.Drag, sparks.Stretch, sparks.InheritedVelocity) = (new Vector3(0.1f), 0.9f, 0.6f, 0.035f, 0.5f);
+        sparks.ShapeScale = new Vector3(0.1f);
+        sparks.Gravity = 0.9f;
+        sparks.Drag = 0.6f;
+        sparks.Stretch = 0.035f;
+        sparks.InheritedVelocity = 0.5f;
         return sparks;
     }
 
@@ -97,11 +109,16 @@ public static class ParticleEffects
             var home = i == 0 ? root : new SceneObject("Confetti " + i);
             if (i > 0) home.Placement.SetParent(root.Placement, keepWorldPlacement: false);
             var paper = Add(home, "Game/Particles/Paper", rate: 24f, life: (3f, 5f), speed: (1f, 5f), size: (0.06f, 0.12f));
-            (paper.Color, paper.ShapeScale, paper.Gravity, paper.Drag, paper.AlphaOverLife) = (colors[i], new Vector3(2f, 1f, 2f), 0.25f, 1.4f, lateFade);
+            paper.Color = colors[i];
+            paper.ShapeScale = new Vector3(2f, 1f, 2f);
+            paper.Gravity = 0.25f;
+            paper.Drag = 1.4f;
+            paper.AlphaOverLife = lateFade;
         }
     }
 
-    private static ParticleEmitter Add(SceneObject home, string shader, float rate, (float Min, float Max) life, (float Min, float Max) speed, (float Min, float Max) size)
+    private static ParticleEmitter Add(SceneObject home, string shader, float rate, (float Min, float Max) life, (float Min, float Max) speed,
+        (float Min, float Max) size)
     {
         var emitter = home.AddComponent<ParticleEmitter>();
         if (!materials.TryGetValue(shader, out var material)) materials[shader] = material = new Material(shader);

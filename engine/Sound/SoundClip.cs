@@ -19,7 +19,11 @@ public sealed class SoundClip : SoundData
     {
         if (channels is not (1 or 2)) throw new ArgumentOutOfRangeException(nameof(channels), channels, $"\"{name}\" must have one or two channels.");
         if (rate <= 0) throw new ArgumentOutOfRangeException(nameof(rate), rate, $"\"{name}\" has no sample rate.");
-        (Name, Data, Rate, Channels, FrameCount) = (name, samples, rate, channels, samples.Length / channels);
+        Name = name;
+        Data = samples;
+        Rate = rate;
+        Channels = channels;
+        FrameCount = samples.Length / channels;
     }
 
     internal override Voice CreateVoice() => new ClipVoice(this);

@@ -22,7 +22,8 @@ internal static class UiRenderer
         ShaderProgram.ForgetCurrent();
         var canvases = Canvas.InOrder;
         for (int i = 0; i < canvases.Count; i++)
-            if (canvases[i].Mode != CanvasMode.World) Draw(canvases[i], canvases[i].Rect.ToWorld * canvases[i].ScreenProjection, ShaderFeatures.WritesScreenColors, testsDepth: false);
+            if (canvases[i].Mode != CanvasMode.World) Draw(canvases[i], canvases[i].Rect.ToWorld * canvases[i].ScreenProjection,
+                ShaderFeatures.WritesScreenColors, testsDepth: false);
     }
 
     /// <summary>The canvases that stand in the world, among what a camera sees.</summary>

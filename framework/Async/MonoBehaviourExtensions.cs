@@ -11,13 +11,15 @@ namespace JUXFramework;
 public static class MonoBehaviourExtensions
 {
     public static Routine RunWithDelay(this Component owner, float delay, Action action) => owner.StartRoutine(RunActionWithDelay(action, delay));
-    public static Routine RunWithUnscaledDelay(this Component owner, float delay, Action action) => owner.StartRoutine(RunActionWithUnscaledDelay(action, delay));
+    public static Routine RunWithUnscaledDelay(this Component owner, float delay, Action action) =>
+        owner.StartRoutine(RunActionWithUnscaledDelay(action, delay));
 
     /// <param name="delay">Frames; with none, the action runs inside this call.</param>
     public static Routine RunWithFrameDelay(this Component owner, int delay, Action action) => owner.StartRoutine(RunActionWithFrameDelay(action, delay));
     public static Routine RunNextFrame(this Component owner, Action action) => owner.StartRoutine(RunActionNextFrame(action));
     public static Routine RunWhile(this Component owner, Action action, Func<bool> predicate) => owner.StartRoutine(RunWhile(action, predicate));
-    public static Routine RunWhile(this Component owner, Action action, float delay, Func<bool> predicate) => owner.StartRoutine(RunWhile(action, delay, predicate));
+    public static Routine RunWhile(this Component owner, Action action, float delay, Func<bool> predicate) =>
+        owner.StartRoutine(RunWhile(action, delay, predicate));
     public static Routine RunLooped(this Component owner, Action action) => owner.StartRoutine(RunLooped(action));
     public static Routine DelayUntil(this Component owner, Action action, Func<bool> predicate) => owner.StartRoutine(DelayUntil(action, predicate));
 

@@ -12,7 +12,8 @@ namespace JUXFramework;
 public static class TaskCompletionSourceExtensions
 {
     public static TaskCompletionSource<T> CancelWith<T>(this TaskCompletionSource<T> tcs, CancellationToken token) => tcs.CancelWith(Empty<T>, token);
-    public static TaskCompletionSource<T> CancelWith<T>(this TaskCompletionSource<T> tcs, params CancellationToken[] tokens) => tcs.CancelWith(Empty<T>, tokens);
+    public static TaskCompletionSource<T> CancelWith<T>(this TaskCompletionSource<T> tcs, params CancellationToken[] tokens) =>
+        tcs.CancelWith(Empty<T>, tokens);
     public static TaskCompletionSource<T> CancelWith<T>(this TaskCompletionSource<T> tcs, TimeSpan delay) => tcs.CancelWith(Empty<T>, delay);
 
     public static TaskCompletionSource<T> CancelWith<T>(this TaskCompletionSource<T> tcs, Func<T> cancellationValueFactory, params CancellationToken[]? tokens)

@@ -17,7 +17,11 @@ public class HeightMapData : DataAsset, IHeightMap
 
     public HeightMapData(byte[] heights, float min, float max, Bounds bounds, int resolution)
     {
-        (this.heights, this.min, this.max, this.bounds, this.resolution) = (heights, min, max, bounds, resolution);
+        this.heights = heights;
+        this.min = min;
+        this.max = max;
+        this.bounds = bounds;
+        this.resolution = resolution;
         OnLoaded();
     }
 

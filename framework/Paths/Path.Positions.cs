@@ -120,7 +120,8 @@ public partial class Path
         int best = -1;
         float bestSquared = float.MaxValue;
         for (int lane = 0; lane < Vector<float>.Count; lane++) Compare(nearest[lane], smallest[lane]);
-        for (; i < end; i++) Compare(i, (xs[i] - position.X) * (xs[i] - position.X) + (ys[i] - position.Y) * (ys[i] - position.Y) + (zs[i] - position.Z) * (zs[i] - position.Z));
+        for (; i < end; i++) Compare(i, (xs[i] - position.X) * (xs[i] - position.X) + (ys[i] - position.Y) * (ys[i] - position.Y)
+            + (zs[i] - position.Z) * (zs[i] - position.Z));
         return best;
 
         void Compare(int index, float squared)

@@ -89,7 +89,8 @@ public sealed class StorageKey : IEnumerable<string>, IEquatable<StorageKey>
 
         int dot = element.IndexOf('.');
         string stem = (dot < 0 ? element : element[..dot]).ToUpperInvariant();
-        bool isPort = stem.Length == 4 && (stem.StartsWith("COM", StringComparison.Ordinal) || stem.StartsWith("LPT", StringComparison.Ordinal)) && char.IsDigit(stem[3]);
+        bool isPort = stem.Length == 4
+            && (stem.StartsWith("COM", StringComparison.Ordinal) || stem.StartsWith("LPT", StringComparison.Ordinal)) && char.IsDigit(stem[3]);
         return !isPort && !deviceNames.Contains(stem);
     }
 }

@@ -37,7 +37,14 @@ public sealed class ChaseCamera : Cameras.Behaviour
     {
         yaw = wantedYaw = FollowMaths.YawOf(truck.Placement.Forward);
         height = Centre.Y;
-        (yawSpeed, heightSpeed, speedSeen, speedChange, lift, shake, shakeSpeed, reach) = (0f, 0f, 0f, 0f, 0f, 0f, 0f, Distance);
+        yawSpeed = 0f;
+        heightSpeed = 0f;
+        speedSeen = 0f;
+        speedChange = 0f;
+        lift = 0f;
+        shake = 0f;
+        shakeSpeed = 0f;
+        reach = Distance;
         Update(0f);
     }
 

@@ -19,7 +19,8 @@ public sealed class PaintScene : GalleryScene
         var paint = new Material("Game/Car/CarShader");
         Color teal = Color.Hex(0x0FA79C), red = Color.Hex(0xC8201A), violet = Color.Hex(0x4A2BC2), magenta = Color.Hex(0xE0348C), white = Color.Hex(0xEDE9DE);
         (Color Main, Color Pearl, float Gloss)[] paints =
-            [(teal, teal, 1f), (red, red, 1f), (white, white, 0.9f), (violet, magenta, 1f), (Color.Hex(0x12705F), Color.Hex(0xC8A020), 1f), (red, red, 0.1f), (teal, teal, 0.1f)];
+            [(teal, teal, 1f), (red, red, 1f), (white, white, 0.9f), (violet, magenta, 1f), (Color.Hex(0x12705F), Color.Hex(0xC8A020), 1f),
+                (red, red, 0.1f), (teal, teal, 0.1f)];
         for (int i = 0; i < paints.Length; i++)
         {
             var (main, pearl, gloss) = paints[i];

@@ -53,7 +53,11 @@ public sealed class WidgetPage : GameModeBase
         foreach (var (text, rightToLeft) in greetings)
         {
             var label = list.Content!.Button("").GetComponentInChildren<UiText>(includeInactive: true)!;
-            (label.Font, label.FontSize, label.Slant, label.RightToLeft, label.Text) = (ThemeFonts.Text, 46f, 0f, rightToLeft, text);
+            label.Font = ThemeFonts.Text;
+            label.FontSize = 46f;
+            label.Slant = 0f;
+            label.RightToLeft = rightToLeft;
+            label.Text = text;
             label.Align = rightToLeft ? TextAlign.Right : TextAlign.Left;
         }
 

@@ -22,7 +22,8 @@ public abstract class GarageJourney : JourneyTest
         BuyShownTruck("Mud Hen");
     }
 
-    protected void BuyShownTruck(string name) => Play("choose BuyButton", "wait control doneButton", "text " + name, "choose doneButton", "wait phase GarageEntry");
+    protected void BuyShownTruck(string name) =>
+        Play("choose BuyButton", "wait control doneButton", "text " + name, "choose doneButton", "wait phase GarageEntry");
 
     protected void RestartInGarage()
     {

@@ -26,7 +26,11 @@ internal static class LevelEffects
     {
         var mist = Keep(owner, "Particles/Spray");
         (mist.Rate, mist.Maximum, mist.Color, mist.Size) = (24f, 24, foam, new ParticleRange(0.8f, 1.6f));
-        (mist.Material, mist.AlphaOverLife, mist.Gravity, mist.Drag, mist.Stretch) = (LevelMaterials.Of(LevelMaterials.Splash), lateFade, 1f, 0.6f, 0.07f);
+        mist.Material = LevelMaterials.Of(LevelMaterials.Splash);
+        mist.AlphaOverLife = lateFade;
+        mist.Gravity = 1f;
+        mist.Drag = 0.6f;
+        mist.Stretch = 0.07f;
         (mist.Lifetime, mist.Speed) = (new ParticleRange(0.55f, 0.9f), new ParticleRange(3f, 7.5f));
         var drops = mist.Placement.Children[0].GetComponent<ParticleEmitter>()!;
         (drops.Rate, drops.Maximum, drops.Size, drops.PlaysOnStart) = (200f, 200, new ParticleRange(0.02f, 0.05f), false);

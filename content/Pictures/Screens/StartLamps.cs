@@ -19,7 +19,8 @@ public sealed class StartLamps : IContentMaker
         new("Start lamps", static bench =>
         {
             foreach (var (name, color) in lamps)
-                bench.AddPicture("Sprites/Start lamp " + name, Drawing2D.Pixels(Size, Size, canvas => Draw(canvas, new SKColor(color), name != "off")), Size, Size);
+                bench.AddPicture("Sprites/Start lamp " + name,
+                    Drawing2D.Pixels(Size, Size, canvas => Draw(canvas, new SKColor(color), name != "off")), Size, Size);
         }),
     ];
 
@@ -32,7 +33,8 @@ public sealed class StartLamps : IContentMaker
         Disc(Glass, [isLit ? new SKColor(0xFFFFFDF0) : color, color, SKColor.FromHsl(hue, saturation, lightness * 0.62f)], [0.08f, 0.6f, 1f]);
 
         // The rings of the lens, and the sky in it.
-        using var ring = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.5f, Color = SKColors.White.WithAlpha(isLit ? (byte)46 : (byte)12) };
+        using var ring = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.5f,
+            Color = SKColors.White.WithAlpha(isLit ? (byte)46 : (byte)12) };
         for (float radius = 14f; radius < Glass; radius += 11f) canvas.DrawCircle(centre, radius, ring);
         (ring.StrokeWidth, ring.StrokeCap, ring.Color) = (5f, SKStrokeCap.Round, SKColors.White.WithAlpha(70));
         canvas.DrawArc(SKRect.Create(Middle - 50f, Middle - 50f, 100f, 100f), 205f, 55f, false, ring);

@@ -44,9 +44,11 @@ public sealed class Band(Score score)
     public void Leads(int bar, string text, int times = 1, int raise = 0) => Repeat(bar, text, times, raise, note =>
     {
         float from = note.Slides ? 0.89f : 0.995f;
-        float HertzAt(float time) => note.Hertz * (1f - (1f - from) * MathF.Exp(-time / 0.035f)) * (1f + 0.007f * Numbers.Clamp01((time - 0.18f) * 4f) * MathF.Sin(time * 34f));
+        float HertzAt(float time) =>
+            note.Hertz * (1f - (1f - from) * MathF.Exp(-time / 0.035f)) * (1f + 0.007f * Numbers.Clamp01((time - 0.18f) * 4f) * MathF.Sin(time * 34f));
         Lead.Add(Signal.Saw(note.Length + 0.04f, HertzAt).Add(Signal.Pulse(note.Length + 0.04f, time => HertzAt(time) * 1.003f, 0.3f), 0f, 0.5f)
-            .LowPass(time => 1300f + 3200f * MathF.Exp(-time / 0.3f)).Gain(time => 0.6f + 0.4f * MathF.Exp(-time / 0.25f)).Fade(0.006f, 0.04f), note.Time, note.Force * 0.5f);
+            .LowPass(time => 1300f + 3200f * MathF.Exp(-time / 0.3f)).Gain(time => 0.6f + 0.4f * MathF.Exp(-time / 0.25f)).Fade(0.006f, 0.04f),
+                note.Time, note.Force * 0.5f);
     });
 
     /// <summary>Drawbars and a turning loudspeaker. Chords are open: neither major nor minor.</summary>
@@ -60,12 +62,14 @@ public sealed class Band(Score score)
     /// <summary>Everything at its place, left and right.</summary>
     public (Signal Left, Signal Right) Mix(float drums = 1f, float guitars = 0.4f, float bass = 0.5f, float lead = 0.35f, float organ = 0.35f)
     {
-        Signal leftOrgan = Organ.Copy().Gain(time => 0.8f + 0.2f * MathF.Sin(time * 41f)), rightOrgan = Organ.Copy().Gain(time => 0.8f - 0.2f * MathF.Sin(time * 41f));
+        Signal leftOrgan = Organ.Copy().Gain(time => 0.8f + 0.2f * MathF.Sin(time * 41f)),
+            rightOrgan = Organ.Copy().Gain(time => 0.8f - 0.2f * MathF.Sin(time * 41f));
         return (Side(drumsLeft, GuitarLeft, GuitarRight, leftOrgan, 0), Side(drumsRight, GuitarRight, GuitarLeft, rightOrgan, 23));
 
         Signal Side(Signal kit, Signal near, Signal far, Signal keys, int spread)
         {
-            var room = Signal.Silence(score.Seconds).Add(kit, 0f, 0.12f * drums).Add(Lead, 0f, 0.3f * lead).Add(near, 0f, 0.1f * guitars).Reverb(1.3f, 1f, spread);
+            var room = Signal.Silence(score.Seconds).Add(kit, 0f, 0.12f * drums).Add(Lead, 0f, 0.3f * lead)
+                .Add(near, 0f, 0.1f * guitars).Reverb(1.3f, 1f, spread);
             return room.Add(near, 0f, guitars).Add(far, 0f, guitars * 0.15f).Add(Bass, 0f, bass).Add(keys, 0f, organ).Duck(kit, 0.45f)
                 .Add(Lead, 0f, lead).Add(kit, 0f, drums);
         }

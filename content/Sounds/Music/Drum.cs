@@ -30,10 +30,12 @@ public sealed class Drum(Func<int, Signal> make, float level, float side = 0f)
     public static Drum Crash() => new(take => Brass(2.6f, take + 30).Add(Signal.Noise(2.6f, take + 31).BandPass(5200f, 0.5f), 0f, 0.5f)
         .Gain(time => 0.35f * MathF.Exp(-time / 0.75f) + 0.65f * MathF.Exp(-time / 0.09f)).Fade(0f, 0.5f), 0.7f, -0.4f);
 
-    public static Drum Tom(float hertz, float side) => new(take => Signal.Sine(0.6f, time => hertz * (1f + 0.5f * MathF.Exp(-time / 0.03f))).Gain(Envelope.Hit(0.001f, 0.16f))
+    public static Drum Tom(float hertz, float side) =>
+        new(take => Signal.Sine(0.6f, time => hertz * (1f + 0.5f * MathF.Exp(-time / 0.03f))).Gain(Envelope.Hit(0.001f, 0.16f))
         .Add(Signal.Noise(0.1f, take + 40).Gain(Envelope.Fall(0.008f)).LowPass(3000f), 0f, 0.5f).Drive(1.5f).Fade(0f, 0.1f), 0.7f, side);
 
-    public static Drum Cowbell() => new(_ => Signal.Pulse(0.3f, _ => 562f).Add(Signal.Pulse(0.3f, _ => 845f)).BandPass(1100f, 1.2f).Gain(Envelope.Hit(0.001f, 0.06f)).Fade(0f, 0.05f), 0.28f, -0.3f);
+    public static Drum Cowbell() => new(_ =>
+        Signal.Pulse(0.3f, _ => 562f).Add(Signal.Pulse(0.3f, _ => 845f)).BandPass(1100f, 1.2f).Gain(Envelope.Hit(0.001f, 0.06f)).Fade(0f, 0.05f), 0.28f, -0.3f);
 
     public static Drum Shaker() => new(take => Signal.Noise(0.09f, take + 50).HighPass(5000f).Gain(Envelope.Hit(0.02f, 0.018f)).Fade(0f, 0.01f), 0.32f, -0.45f);
 

@@ -13,5 +13,6 @@ public static class Rig
     public static Signal Tremolo(this Signal guitar, float hertz) => guitar.HighPass(100f).Gain(1.4f).Drive(0.8f).Color(2200f, 0.8f, 0.4f).LowPass(5200f)
         .Gain(time => 0.75f + 0.25f * MathF.Sin(time * MathF.Tau * hertz));
 
-    public static Signal BassStack(this Signal bass, float gain) => bass.Gain(gain).Drive(1.4f).Color(90f, 0.9f, 0.7f).Color(900f, 0.8f, 0.5f).LowPass(3200f).HighPass(34f);
+    public static Signal BassStack(this Signal bass, float gain) =>
+        bass.Gain(gain).Drive(1.4f).Color(90f, 0.9f, 0.7f).Color(900f, 0.8f, 0.5f).LowPass(3200f).HighPass(34f);
 }

@@ -17,7 +17,8 @@ public static partial class Songs
 
         var score = new Score(112f, 0.12f, bars: 76, seed: 7);
         var band = new Band(score);
-        Drum kick = Drum.Kick(), snare = Drum.Snare(), hat = Drum.Hat(0f), open = Drum.Hat(0.6f), crash = Drum.Crash(), bell = Drum.Cowbell(), low = Drum.Tom(82f, 0.4f), high = Drum.Tom(130f, -0.3f);
+        Drum kick = Drum.Kick(), snare = Drum.Snare(), hat = Drum.Hat(0f), open = Drum.Hat(0.6f), crash = Drum.Crash(), bell = Drum.Cowbell(),
+            low = Drum.Tom(82f, 0.4f), high = Drum.Tom(130f, -0.3f);
 
         band.Guitars(0, Riff, 2); // alone, then with the sticks
         band.Beat(2, 2, hat, "x...x...x...x...");
@@ -106,13 +107,16 @@ public static partial class Songs
     {
         const string Bass = "G1:2 . G1 . Bb1 . C2 . C2 . D2 C2 Bb1 G1 F1  G1:2 . G1 . Bb1 . D2:2 F2 D2 . C2 Bb1 G1:2";
         const string Turn = "C2:2 . C2 . Eb2 . F2 . F2 . G2 F2 Eb2 C2 Bb1  D2:2 . D2 . F2 . G2:2 F2 D2 . C2 Bb1 F1:2";
-        const string Stabs = ".:3 G3*:2 .:5 Bb3* . C4*:2 .:2  .:3 G3*:2 .:3 F3*:2 .:2 D3*:2 .:2", Chops = ".:4 G3*' .:2 G3*' .:4 G3* .:3  .:4 G3*' .:2 Bb3*' . C4*:2 . Bb3* .:3";
-        const string Theme = "G4:3 Bb4:3 C5:2 .:2 /D5:4 C5:2  Bb4:3 G4:3 F4:2 /G4:8", Reply = "/D5:3 F5:3 D5:2 C5:2 Bb4:2 C5:2 Bb4:2  G4:3 Bb4:3 /C5:2 Bb4 G4 F4:2 G4:4";
+        const string Stabs = ".:3 G3*:2 .:5 Bb3* . C4*:2 .:2  .:3 G3*:2 .:3 F3*:2 .:2 D3*:2 .:2",
+            Chops = ".:4 G3*' .:2 G3*' .:4 G3* .:3  .:4 G3*' .:2 Bb3*' . C4*:2 . Bb3* .:3";
+        const string Theme = "G4:3 Bb4:3 C5:2 .:2 /D5:4 C5:2  Bb4:3 G4:3 F4:2 /G4:8",
+            Reply = "/D5:3 F5:3 D5:2 C5:2 Bb4:2 C5:2 Bb4:2  G4:3 Bb4:3 /C5:2 Bb4 G4 F4:2 G4:4";
         const string Siren = "/G5:8 /F5:8  /G5:6 /Bb5:10";
 
         var score = new Score(124f, 0.16f, bars: 76, seed: 11);
         var band = new Band(score);
-        Drum kick = Drum.Kick(), snare = Drum.Snare(), hat = Drum.Hat(0f), open = Drum.Hat(0.4f), crash = Drum.Crash(), bell = Drum.Cowbell(), shaker = Drum.Shaker(), tom = Drum.Tom(96f, 0.3f);
+        Drum kick = Drum.Kick(), snare = Drum.Snare(), hat = Drum.Hat(0f), open = Drum.Hat(0.4f), crash = Drum.Crash(), bell = Drum.Cowbell(),
+            shaker = Drum.Shaker(), tom = Drum.Tom(96f, 0.3f);
 
         Break(0, 4);
         band.Basses(4, Bass, 2);
@@ -200,7 +204,8 @@ public static partial class Songs
     /// <summary>A slow shuffle for the garage: clean strings, soft drums, nobody in a hurry.</summary>
     public static (Signal Left, Signal Right) SundayInTheShed()
     {
-        const string A = "A2:2 E3:2 A3:2 C#4:2 E4:2 C#4:2 A3:2 E3:2", D = "D3:2 A3:2 D4:2 F#4:2 A4:2 F#4:2 D4:2 A3:2", E = "E2:2 B2:2 E3:2 G#3:2 D4:2 B3:2 G#3:2 E3:2";
+        const string A = "A2:2 E3:2 A3:2 C#4:2 E4:2 C#4:2 A3:2 E3:2", D = "D3:2 A3:2 D4:2 F#4:2 A4:2 F#4:2 D4:2 A3:2",
+            E = "E2:2 B2:2 E3:2 G#3:2 D4:2 B3:2 G#3:2 E3:2";
         const string F = "F#2:2 C#3:2 F#3:2 A3:2 E4:2 C#4:2 A3:2 F#3:2";
         string[] round = [A, F, D, E, A, F, D, E, D, D, A, F, D, E, A, A];
         string[] roots = ["A1", "F#1", "D2", "E1", "A1", "F#1", "D2", "E1", "D2", "D2", "A1", "F#1", "D2", "E1", "A1", "A1"];

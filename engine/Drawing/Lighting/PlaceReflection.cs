@@ -37,7 +37,8 @@ internal static class PlaceReflection
     public static void Refresh(SceneCamera camera)
     {
         if (!Quality.ReflectsPlace || isDrawing || camera.Target is not null || camera.Clear != CameraClear.Sky) return;
-        bool isStale = sceneDrawn != SceneList.Active || skyDrawn != SkyPicture.Version || requestDrawn != Surroundings.ReflectionRequest || cube is not { IsUsable: true };
+        bool isStale = sceneDrawn != SceneList.Active || skyDrawn != SkyPicture.Version || requestDrawn != Surroundings.ReflectionRequest
+            || cube is not { IsUsable: true };
         if (!isStale && !Quality.RefreshesReflection) return;
         if (cube is not { IsUsable: true }) cube = new CubeTexture(Size, hasDepth: true);
         Vector3 middle = Surroundings.ReflectionPoint ?? camera.Placement.Position;

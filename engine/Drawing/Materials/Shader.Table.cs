@@ -46,7 +46,8 @@ public sealed partial class Shader
         ["Game/Particles/Shard"] = Particles("PAPER", "SHARD"),
         ["Game/Particles/Splash"] = Particles("SPLASH"),
 
-        ["Game/Water/Surface"] = new("water.glsl") { Blend = BlendMode.Alpha, CastsShadows = false, Queue = 3000, RenderType = "Transparent", Keywords = ["STATIC"] },
+        ["Game/Water/Surface"] = new("water.glsl") { Blend = BlendMode.Alpha, CastsShadows = false, Queue = 3000,
+            RenderType = "Transparent", Keywords = ["STATIC"] },
         ["Game/Water/Push"] = new("water-push.glsl") { Cull = CullMode.None, CastsShadows = false },
         ["Hidden/Game/Water/Simulation"] = Step("water-simulation.glsl"),
         ["Hidden/Game/Water/Height To Normal"] = Step("water-simulation.glsl", "NORMALS"),
@@ -105,7 +106,8 @@ public sealed partial class Shader
 
     private static ShaderDefinition Particles(params string[] defines) => new("particles.glsl")
     {
-        Defines = defines, Blend = BlendMode.Premultiplied, WritesDepth = false, Cull = CullMode.None, CastsShadows = false, Queue = 3000, RenderType = "Transparent",
+        Defines = defines, Blend = BlendMode.Premultiplied, WritesDepth = false, Cull = CullMode.None, CastsShadows = false,
+            Queue = 3000, RenderType = "Transparent",
     };
 
     private static ShaderDefinition Screen(params string[] defines) => new("ui.glsl")

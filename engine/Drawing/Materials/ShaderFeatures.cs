@@ -30,7 +30,8 @@ internal readonly struct ShaderFeatures(int bits)
     private static readonly (int Flag, string Name)[] names =
     [
         (WritesScreenColors, "SCREEN_COLORS"), (HasHaze, "HAZE"), (DepthOnly, "DEPTH_ONLY"), (HasLamps, "LAMPS"),
-        (HasBumpMap, "BUMP_MAP"), (HasSpecMap, "SPEC_MAP"), (HasDecal, "DECAL_MAP"), (HasEmissionMap, "EMISSION_MAP"), (HasMainTexture, "MAIN_TEXTURE"), (ReadsDepth, "SOFT"), (IsOutline, "OUTLINE"),
+        (HasBumpMap, "BUMP_MAP"), (HasSpecMap, "SPEC_MAP"), (HasDecal, "DECAL_MAP"), (HasEmissionMap, "EMISSION_MAP"), (HasMainTexture, "MAIN_TEXTURE"),
+            (ReadsDepth, "SOFT"), (IsOutline, "OUTLINE"),
     ];
 
     public int Bits { get; } = bits;

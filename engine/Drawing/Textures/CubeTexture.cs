@@ -29,7 +29,8 @@ internal sealed class CubeTexture : IDisposable
         handle = gl.GenTexture();
         GraphicsDevice.BindForChange(FrameTextures.Reflection, handle, TextureTarget.TextureCubeMap);
         for (int side = 0; side < 6; side++)
-            gl.TexImage2D(TextureTarget.TextureCubeMapPositiveX + side, 0, InternalFormat.Rgba16f, (uint)size, (uint)size, 0, PixelFormat.Rgba, PixelType.HalfFloat, null);
+            gl.TexImage2D(TextureTarget.TextureCubeMapPositiveX + side, 0, InternalFormat.Rgba16f, (uint)size, (uint)size, 0,
+                PixelFormat.Rgba, PixelType.HalfFloat, null);
         gl.TexParameter(TextureTarget.TextureCubeMap, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapLinear);
         gl.TexParameter(TextureTarget.TextureCubeMap, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
         gl.TexParameter(TextureTarget.TextureCubeMap, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);

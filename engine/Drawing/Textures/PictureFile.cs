@@ -12,7 +12,8 @@ public static class PictureFile
     private const long MaxPixels = 7680 * 4320, MaxPixelsPerByte = 8 * 1032;
 
     public static byte[] EncodePng(Color32[] pixels, int width, int height) => Encode(pixels, width, height, SKEncodedImageFormat.Png, 100);
-    public static byte[] EncodeJpeg(Color32[] pixels, int width, int height, int quality = 90) => Encode(pixels, width, height, SKEncodedImageFormat.Jpeg, quality);
+    public static byte[] EncodeJpeg(Color32[] pixels, int width, int height, int quality = 90) =>
+        Encode(pixels, width, height, SKEncodedImageFormat.Jpeg, quality);
 
     /// <summary>Encoding takes longer than a frame: this does it on a worker. Leave the pixels alone meanwhile.</summary>
     public static Task<byte[]> EncodePngAsync(Color32[] pixels, int width, int height) => Task.Run(() => EncodePng(pixels, width, height));

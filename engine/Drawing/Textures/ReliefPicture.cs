@@ -23,7 +23,8 @@ internal static class ReliefPicture
             for (int x = 0; x < Size; x++)
             {
                 // The same noise at several sizes; whole steps keep the tile closed.
-                float clouds = At(noise, x / 2, y / 2).r, fine = At(noise, x * 2 + 90, y * 2 + 17).r, clods = At(noise, x, y + 37).a, pebbles = At(noise, x * 3 + 11, y * 3).a, grain = At(noise, x + 5, y).g;
+                float clouds = At(noise, x / 2, y / 2).r, fine = At(noise, x * 2 + 90, y * 2 + 17).r, clods = At(noise, x, y + 37).a,
+                    pebbles = At(noise, x * 3 + 11, y * 3).a, grain = At(noise, x + 5, y).g;
                 float pebble = MathF.Max(0f, pebbles - 120f) * (clouds > 110f ? 1f : 0.35f);
                 heights[y * Size + x] = (clouds * 0.42f + fine * 0.24f + clods * 0.10f + pebble * 0.22f + grain * 0.12f) / 255f;
             }

@@ -10,7 +10,8 @@ public static class UiCalls
     public static readonly Action<IPointerDownHandler, PointerEvent> PointerDown = static (handler, e) => handler.OnPointerDown(e);
     public static readonly Action<IPointerUpHandler, PointerEvent> PointerUp = static (handler, e) => handler.OnPointerUp(e);
     public static readonly Action<IPointerClickHandler, PointerEvent> PointerClick = static (handler, e) => handler.OnPointerClick(e);
-    public static readonly Action<IInitializePotentialDragHandler, PointerEvent> InitializePotentialDrag = static (handler, e) => handler.OnInitializePotentialDrag(e);
+    public static readonly Action<IInitializePotentialDragHandler, PointerEvent> InitializePotentialDrag = static (handler, e) =>
+        handler.OnInitializePotentialDrag(e);
     public static readonly Action<IBeginDragHandler, PointerEvent> BeginDrag = static (handler, e) => handler.OnBeginDrag(e);
     public static readonly Action<IDragHandler, PointerEvent> Drag = static (handler, e) => handler.OnDrag(e);
     public static readonly Action<IEndDragHandler, PointerEvent> EndDrag = static (handler, e) => handler.OnEndDrag(e);

@@ -110,7 +110,8 @@ public class UiImage : Graphic, ILayoutElement
     {
         Vector4 border = shown.Border;
         // Where there is no room for both borders they shrink together.
-        float shrinkX = Math.Min(1f, rect.Width / Math.Max(border.X + border.Z, 1e-3f)), shrinkY = Math.Min(1f, rect.Height / Math.Max(border.Y + border.W, 1e-3f));
+        float shrinkX = Math.Min(1f, rect.Width / Math.Max(border.X + border.Z, 1e-3f)),
+            shrinkY = Math.Min(1f, rect.Height / Math.Max(border.Y + border.W, 1e-3f));
         Span<float> x = [rect.X, rect.X + border.X * shrinkX, rect.X + rect.Width - border.Z * shrinkX, rect.X + rect.Width];
         Span<float> y = [rect.Y, rect.Y + border.Y * shrinkY, rect.Y + rect.Height - border.W * shrinkY, rect.Y + rect.Height];
         Rect uv = shown.Rect;

@@ -26,7 +26,8 @@ public sealed class AspectFitter : Component, ILayoutDriver
         set
         {
             mode = value;
-            if (mode is AspectMode.InsideParent or AspectMode.AroundParent) (Rect.AnchorMin, Rect.AnchorMax) = (Vector2.Zero, Vector2.One); // to notice the parent's changes
+            // to notice the parent's changes
+            if (mode is AspectMode.InsideParent or AspectMode.AroundParent) (Rect.AnchorMin, Rect.AnchorMax) = (Vector2.Zero, Vector2.One);
             UiLayout.Mark(Rect);
         }
     }

@@ -26,13 +26,15 @@ internal static unsafe class GlyphTexture
             if (height != GlyphAtlas.Height)
             {
                 height = GlyphAtlas.Height;
-                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.R8, GlyphAtlas.Width, (uint)height, 0, PixelFormat.Red, PixelType.UnsignedByte, pixels);
+                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.R8, GlyphAtlas.Width, (uint)height, 0, PixelFormat.Red,
+                    PixelType.UnsignedByte, pixels);
             }
             else
             {
                 // New glyphs stand on the last shelves.
                 int first = Math.Min(rowsSent, GlyphAtlas.LastShelf), rows = GlyphAtlas.UsedHeight - first;
-                gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, first, GlyphAtlas.Width, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte, pixels + first * GlyphAtlas.Width);
+                gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, first, GlyphAtlas.Width, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte,
+                    pixels + first * GlyphAtlas.Width);
             }
         }
         if (isNew)

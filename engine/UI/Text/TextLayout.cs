@@ -245,7 +245,8 @@ internal sealed class TextLayout
             if (line.Width <= room.X + 0.01f && !isLastOfMore) continue;
             line.EndsInDots = dotsWidth > 0f;
             (int end, float reached) = (line.First, 0f);
-            while (end < line.End && !shaped[end].EndsLine && reached + shaped[end].Advance * scale <= room.X - dotsWidth) reached += shaped[end++].Advance * scale;
+            while (end < line.End && !shaped[end].EndsLine
+                && reached + shaped[end].Advance * scale <= room.X - dotsWidth) reached += shaped[end++].Advance * scale;
             (line.End, line.Width) = (end, reached + dotsWidth);
         }
         SumUpLines();
@@ -313,5 +314,6 @@ internal sealed class TextLayout
     }
 
     // Chinese and Japanese; Korean breaks at its spaces.
-    private static bool IsIdeographic(char c) => c is >= '\u3001' and < '\u3130' or >= '\u31F0' and < '\uA000' or >= '\uF900' and < '\uFB00' or >= '\uFF00' and < '\uFFF0';
+    private static bool IsIdeographic(char c) =>
+        c is >= '\u3001' and < '\u3130' or >= '\u31F0' and < '\uA000' or >= '\uF900' and < '\uFB00' or >= '\uFF00' and < '\uFFF0';
 }

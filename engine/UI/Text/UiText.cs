@@ -4,7 +4,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// A text on a screen. Tags change pieces of it: &lt;b&gt;, &lt;i&gt;, &lt;size=…&gt;, &lt;color=#RRGGBBAA or name&gt;, &lt;font=…&gt;, &lt;mspace=…&gt;, &lt;sub&gt;,
+/// A text on a screen. Tags change pieces of it: &lt;b&gt;, &lt;i&gt;, &lt;size=…&gt;, &lt;color=#RRGGBBAA or name&gt;, &lt;font=…&gt;,
+/// &lt;mspace=…&gt;, &lt;sub&gt;,
 /// &lt;sprite name=…&gt;.
 /// </summary>
 public class UiText : Graphic, ILayoutElement
@@ -175,7 +176,8 @@ public class UiText : Graphic, ILayoutElement
             {
                 spriteTexture = sprite.Texture;
                 float below = glyph.Size * 0.15f; // sprites stand a little below the base line, like round letters
-                mesh.AddPicture(new Rect(TopLeft.X + glyph.X, TopLeft.Y + glyph.Y - below, glyph.Advance, glyph.Size), sprite.Rect, new Color32(255, 255, 255, color.a));
+                mesh.AddPicture(new Rect(TopLeft.X + glyph.X, TopLeft.Y + glyph.Y - below, glyph.Advance, glyph.Size), sprite.Rect,
+                    new Color32(255, 255, 255, color.a));
             }
         }
     }

@@ -239,10 +239,12 @@ public class UiInputField : Selectable, IPointerClickHandler, ISubmitHandler, IC
         bool isAllowed = Content switch
         {
             FieldContent.WholeNumber => char.IsAsciiDigit(character) || character == '-' && at == 0 && !rest.Contains('-'),
-            FieldContent.Number => char.IsAsciiDigit(character) || character == '-' && at == 0 && !rest.Contains('-') || character == '.' && !rest.Contains('.'),
+            FieldContent.Number => char.IsAsciiDigit(character) || character == '-' && at == 0 && !rest.Contains('-')
+                || character == '.' && !rest.Contains('.'),
             FieldContent.Pin => char.IsAsciiDigit(character),
             FieldContent.Alphanumeric => char.IsAsciiLetterOrDigit(character),
-            FieldContent.Name => char.IsLetter(character) || char.GetUnicodeCategory(character) == UnicodeCategory.NonSpacingMark || character is ' ' or '\'' or '-',
+            FieldContent.Name => char.IsLetter(character) || char.GetUnicodeCategory(character) == UnicodeCategory.NonSpacingMark
+                || character is ' ' or '\'' or '-',
             FieldContent.Email => char.IsAsciiLetterOrDigit(character) || character == '@' && !rest.Contains('@') || "!#$%&'*+-/=?^_`{|}~.".Contains(character),
             _ => true,
         };

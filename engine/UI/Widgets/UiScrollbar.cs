@@ -64,7 +64,8 @@ public class UiScrollbar : Selectable, IInitializePotentialDragHandler, IDragHan
 
     public virtual void OnDrag(PointerEvent pointer)
     {
-        if (pointer.Button == PointerButton.Left && IsInteractable && TryShareAt(pointer, out float share)) Value = (share - grip) / MathF.Max(1f - size, 1e-4f);
+        if (pointer.Button == PointerButton.Left && IsInteractable
+            && TryShareAt(pointer, out float share)) Value = (share - grip) / MathF.Max(1f - size, 1e-4f);
     }
 
     public override void OnMove(MoveEvent move)

@@ -68,7 +68,8 @@ public class UiSlider : Selectable, IInitializePotentialDragHandler, IDragHandle
 
     private void Follow(PointerEvent pointer)
     {
-        if ((handle.Exists() ? handle : fill) is not { ParentPlacement: RectPlacement track } || !track.TryScreenToLocal(pointer.Position, out Vector2 local)) return;
+        if ((handle.Exists() ? handle : fill) is not { ParentPlacement: RectPlacement track }
+            || !track.TryScreenToLocal(pointer.Position, out Vector2 local)) return;
         int axis = direction.Axis();
         float share = Numbers.InverseLerp(track.Rect.Min[axis], track.Rect.Max[axis], local[axis] - grip[axis]);
         Share = direction.IsReversed() ? 1f - share : share;

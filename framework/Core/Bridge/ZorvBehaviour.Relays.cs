@@ -84,8 +84,10 @@ public partial class ZorvBehaviour
     }
 
     public sealed class EventOnDrawGizmos : TargetBase<IOnDrawGizmosTarget> { protected override void OnDevDraw() => target.OnDrawGizmos(); }
-    public sealed class EventOnApplicationPause : TargetBase<IOnApplicationPauseTarget> { protected override void OnAppPause(bool paused) => target.OnApplicationPause(paused); }
+    public sealed class EventOnApplicationPause
+        : TargetBase<IOnApplicationPauseTarget> { protected override void OnAppPause(bool paused) => target.OnApplicationPause(paused); }
     public sealed class EventOnApplicationQuit : TargetBase<IOnApplicationQuitTarget> { protected override void OnAppQuit() => target.OnApplicationQuit(); }
-    public sealed class EventOnApplicationFocus : TargetBase<IOnApplicationFocusTarget> { protected override void OnAppFocus(bool focused) => target.OnApplicationFocus(focused); }
+    public sealed class EventOnApplicationFocus
+        : TargetBase<IOnApplicationFocusTarget> { protected override void OnAppFocus(bool focused) => target.OnApplicationFocus(focused); }
     public sealed class EventOnPostRender : TargetBase<IOnPostRenderTarget> { protected override void OnCameraDone() => target.OnPostRender(); }
 }

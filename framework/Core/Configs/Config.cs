@@ -95,7 +95,8 @@ public class Config : DataAsset, IDisposable
         try { StoredJson.ReadOver(config, json, rejectUnknown: true); }
         catch (Exception exception) when (exception is JsonException or InvalidCastException)
         {
-            throw new InvalidOperationException($"An exception was thrown while trying to populate config of type {type} with the provided json string.", exception);
+            throw new InvalidOperationException($"An exception was thrown while trying to populate config of type {type} with the provided json string.",
+                exception);
         }
         // Never the values: some are keys of services, and the log goes into bug reports.
         if (Debug.isDebugBuild)

@@ -32,7 +32,12 @@ public sealed class Actionable
         float offsetX, float offsetY, float offsetZ, int priority, bool anchorToText, bool onlyShowOnObjectSelect, bool canShowIcon,
         bool ignoreBlocks, bool isDefaultActionable, bool forceCanvasRefresh)
     {
-        (UI, Action, Selection, Priority, IgnoreBlocks, IsDefaultActionable) = (ui, action, selection, priority, ignoreBlocks, isDefaultActionable);
+        UI = ui;
+        Action = action;
+        Selection = selection;
+        Priority = priority;
+        IgnoreBlocks = ignoreBlocks;
+        IsDefaultActionable = isDefaultActionable;
         (this.canvas, this.anchor, this.scale, offset) = (canvas, anchor, scale, new Vector3(offsetX, -offsetY, offsetZ));
         (this.anchorToText, this.onlyShowOnObjectSelect) = (anchorToText, onlyShowOnObjectSelect);
         if (!canShowIcon) return;

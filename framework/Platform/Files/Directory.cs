@@ -17,7 +17,8 @@ public static class Directory
     public static void CreateDirectory(string path) => platform.CreateDirectory(path);
     public static string GetCurrentDirectory() => platform.GetCurrentDirectory();
     public static string[] GetDirectories(string path) => GetDirectories(path, "*.*", SearchOption.AllDirectories);
-    public static string[] GetDirectories(string path, string searchPattern, SearchOption searchOption) => platform.GetDirectories(path, searchPattern, searchOption);
+    public static string[] GetDirectories(string path, string searchPattern, SearchOption searchOption) =>
+        platform.GetDirectories(path, searchPattern, searchOption);
     public static DateTime GetLastWriteTime(string path) => platform.GetLastWriteTime(path);
     public static DateTime GetLastWriteTimeUTC(string path) => platform.GetLastWriteTimeUTC(path);
 }

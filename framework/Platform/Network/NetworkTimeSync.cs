@@ -44,7 +44,8 @@ public static class NetworkTimeSync
     }
 
     /// <summary>Start-up step; nobody waits for it.</summary>
-    public static void Initialize() => Initialize(AssetStore.Load<NetworkTimeSources>("Configs/" + typeof(NetworkTimeSources).FullName) ?? new NetworkTimeSources());
+    public static void Initialize() =>
+        Initialize(AssetStore.Load<NetworkTimeSources>("Configs/" + typeof(NetworkTimeSources).FullName) ?? new NetworkTimeSources());
 
     internal static void Initialize(NetworkTimeSources sources, int port = NetworkTimeProtocolQuery.NTP_UDP_PORT)
     {

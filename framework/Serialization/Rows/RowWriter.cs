@@ -113,7 +113,8 @@ internal sealed class RowWriter
                 break;
             case RowKind.Array:
                 bool isPrimitive = type.IsPrimitiveArray;
-                WriteElements(isPrimitive ? "$plength"u8 : "$rlength"u8, isPrimitive ? "$pcontent"u8 : "$rcontent"u8, ((Array)value).Length, (Array)value, type.Element!);
+                WriteElements(isPrimitive ? "$plength"u8 : "$rlength"u8, isPrimitive ? "$pcontent"u8 : "$rcontent"u8, ((Array)value).Length,
+                    (Array)value, type.Element!);
                 break;
             case RowKind.Collection:
                 WriteElements("$rlength"u8, "$rcontent"u8, type.Access!.Count(value), type.Access.Elements(value), type.Element!);

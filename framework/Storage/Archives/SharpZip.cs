@@ -37,7 +37,8 @@ public sealed class SharpZip
     {
         if (string.IsNullOrEmpty(name)) throw new SharpZipException("Invalid data.", new ArgumentException("Expected non-empty string.", nameof(name)));
         if (bytes.Array is null)
-            throw new SharpZipException("Invalid data.", new ArgumentException("Expected ArraySegment<byte> instance with non-null Array property.", nameof(bytes)));
+            throw new SharpZipException("Invalid data.",
+                new ArgumentException("Expected ArraySegment<byte> instance with non-null Array property.", nameof(bytes)));
         lock (entries) entries.Add(new Entry(name, bytes, dateTime));
     }
 

@@ -17,7 +17,8 @@ public sealed partial class Database
         {
             ArgumentNullException.ThrowIfNull(type);
             if (!typeof(IIndex).IsAssignableFrom(type))
-                throw new ArgumentException(type.FullName + " must be an interface and from type IIndex. Maybe you forgot to specify the generic <T> when using Upsert or Select?", nameof(type));
+                throw new ArgumentException(type.FullName
+                    + " must be an interface and from type IIndex. Maybe you forgot to specify the generic <T> when using Upsert or Select?", nameof(type));
             IndexType = type;
         }
 

@@ -17,7 +17,8 @@ public class SplatReplay : ICloneable
     [Saved] public float Size { get; set; }
     [Saved] public float Power { get; set; }
 
-    public override bool Equals(object? obj) => obj is SplatReplay other && Vectors.Same(Position, other.Position) && Size == other.Size && Power == other.Power;
+    public override bool Equals(object? obj) =>
+        obj is SplatReplay other && Vectors.Same(Position, other.Position) && Size == other.Size && Power == other.Power;
     public override int GetHashCode() => HashCode.Combine(Size, Power);
     public virtual object Clone() => MemberwiseClone();
 }

@@ -26,7 +26,8 @@ public class TruckDamageData : IEnumerable<MudDamageReplayData>, ICloneable
 
     public IEnumerable<MudDamageReplayData> GetActiveReplays(IEnumerable<PartData?> parts) => OfParts(this, parts);
 
-    public virtual object Clone() => new TruckDamageData { Damage = Damage.ToDictionary(entry => entry.Key, entry => (MudDamageReplayData)entry.Value.Clone()) };
+    public virtual object Clone() =>
+        new TruckDamageData { Damage = Damage.ToDictionary(entry => entry.Key, entry => (MudDamageReplayData)entry.Value.Clone()) };
     public IEnumerator<MudDamageReplayData> GetEnumerator() => Damage.Values.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 

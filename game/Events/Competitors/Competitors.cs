@@ -7,7 +7,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Makes the opponents of an event: no two with one id, nor with one name while names last, and the same ones in the same order for the same seed.</summary>
+/// <summary>
+/// Makes the opponents of an event: no two with one id, nor with one name while names last, and the same ones in the same order for the same seed.
+/// </summary>
 public class Competitors(DifficultyCalculator difficulty, int seed)
 {
     private const int MaxReplacements = 8; // for one place; more failures mean that the records allow no such truck

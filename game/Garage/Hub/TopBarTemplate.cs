@@ -39,6 +39,7 @@ internal sealed class TopBarTemplate() : ScreenTemplate<TopBarIconMenuUI>(TopBar
         ShowUnderFocus(tag, ThemeColors.PanelSolid);
         return button;
 
-        void ShowUnderFocus(Graphic piece, Color color) => button.GetComponent<ButtonLook>()!.Add(piece, color.WithAlpha(0f), color, color, color.WithAlpha(0f));
+        void ShowUnderFocus(Graphic piece, Color color) =>
+            button.GetComponent<ButtonLook>()!.Add(piece, color.WithAlpha(0f), color, color, color.WithAlpha(0f));
     }
 }

@@ -57,7 +57,8 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
         truckStats.SetTruckStats(truck, ItemStats.maxPower, ItemStats.maxTraction);
     }
 
-    protected void RefreshTruckStats(Truck truck, PartData? withPart, Type partType) => RefreshTruckStats(truck, [new(partType, withPart)], showTruckName: true);
+    protected void RefreshTruckStats(Truck truck, PartData? withPart, Type partType) =>
+        RefreshTruckStats(truck, [new(partType, withPart)], showTruckName: true);
 
     /// <summary>The figures that the truck would have with other parts.</summary>
     protected void RefreshTruckStats(Truck truck, KeyValuePair<Type, PartData?>[] replacementParts, bool showTruckName)

@@ -90,7 +90,8 @@ public abstract partial class GameModeGarageListenerBase : GameModeGarageBase, G
         for (int retries = 0; ; retries++)
         {
             TruckGeneratorData offer = TruckGenerator.GetGeneratorData(new Seed(seed.Value), former.Tier, former.MissingPanels, generateColors: false);
-            if (retries == MAX_REGENERATION_RETRIES || TruckGenerator.CreateTruck(offer).GetLevenshteinDistance(bought) >= MIN_LEVENSHTEIN_DISTANCE) return offer;
+            if (retries == MAX_REGENERATION_RETRIES
+                || TruckGenerator.CreateTruck(offer).GetLevenshteinDistance(bought) >= MIN_LEVENSHTEIN_DISTANCE) return offer;
             seed.Mutate();
         }
     }

@@ -19,7 +19,8 @@ public partial class GameModeGarageTutorial
     {
         skipTutorialMenu.SetActive(true);
         controller.IsEnabled = false;
-        Begin(GarageMenu.Stats | GarageMenu.Wallet, () => new Steps.Repairs([.. SelectedTruck.EquippedParts()], SelectedTruck, CurrentTruck!, Global, this, this));
+        Begin(GarageMenu.Stats | GarageMenu.Wallet, () =>
+            new Steps.Repairs([.. SelectedTruck.EquippedParts()], SelectedTruck, CurrentTruck!, Global, this, this));
     }
 
     private void RouteAfterRace(IPhase sender)

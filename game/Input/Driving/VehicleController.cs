@@ -77,7 +77,11 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
 
     public void ResetAllInput()
     {
-        (steering, accelerator, brake, clutch, handbrake) = (0f, 0f, 0f, 0f, 1f);
+        steering = 0f;
+        accelerator = 0f;
+        brake = 0f;
+        clutch = 0f;
+        handbrake = 1f;
         if (vehicleTarget is not null) Push(); // there is none yet while the controller is being made
     }
 

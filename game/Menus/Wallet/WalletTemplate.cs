@@ -46,7 +46,8 @@ internal sealed class WalletTemplate() : ScreenTemplate<WalletUI>(Wallet.AssetPa
             ],
         };
         MotionParameter[] parameters =
-            [new(Wallet.EnterTrigger, ParameterKind.Trigger), new(Wallet.ExitTrigger, ParameterKind.Trigger), new(Wallet.CASH_CHANGING_VARIABLE, ParameterKind.Bool)];
+            [new(Wallet.EnterTrigger, ParameterKind.Trigger), new(Wallet.ExitTrigger, ParameterKind.Trigger),
+                new(Wallet.CASH_CHANGING_VARIABLE, ParameterKind.Bool)];
         return new StatePlan("Wallet", parameters, coming, counting);
     }
 }

@@ -22,9 +22,11 @@ public sealed class SoundTests : HeadlessTest
     {
         string[] faults = GameSound.All.Concat(TruckSounds.Clips)
             .SelectMany(sound => Enumerable.Range(1, sound.Variations).Select(variation => (sound, variation)))
-            .AsParallel().Select(item => (Name: item.sound.PathOf(item.variation), item.sound.Loudness, item.sound.IsLoop, Wave: item.sound.MakeLevel(item.variation).Samples))
+            .AsParallel().Select(item =>
+                (Name: item.sound.PathOf(item.variation), item.sound.Loudness, item.sound.IsLoop, Wave: item.sound.MakeLevel(item.variation).Samples))
             .Concat(FiringLoops.Anchors.SelectMany(rpm => new[] { 0f, 0.5f, 1f }.Select(load => (rpm, load))).AsParallel()
-                .Select(item => (Name: $"Engine {item.rpm} {item.load}", Loudness: -15f, IsLoop: true, Wave: BigBlock.Loop(item.rpm, item.load, 1.5f, 3).Level(-15f).Samples)))
+                .Select(item => (Name: $"Engine {item.rpm} {item.load}", Loudness: -15f, IsLoop: true,
+                    Wave: BigBlock.Loop(item.rpm, item.load, 1.5f, 3).Level(-15f).Samples)))
             .Select(sound => FaultOf(sound.Wave, sound.Loudness, sound.IsLoop) is { } fault ? $"{sound.Name}: {fault}" : "")
             .Where(fault => fault != "").ToArray();
         Assert.Empty(faults);

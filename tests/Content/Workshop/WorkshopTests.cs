@@ -24,7 +24,8 @@ public sealed class WorkshopTests : IDisposable
     {
         string source = IOPath.Combine(folder, "Word.txt");
         File.WriteAllText(source, "dirt");
-        ContentTask[] tasks = [Task("Plain", bench => bench.AddText("Texts/Plain", "mud")), Task("Read", bench => bench.AddFile("Word.txt", bench.ReadSource("Word.txt")))];
+        ContentTask[] tasks = [Task("Plain", bench => bench.AddText("Texts/Plain", "mud")),
+            Task("Read", bench => bench.AddFile("Word.txt", bench.ReadSource("Word.txt")))];
 
         Assert.Equal(2, Make(tasks));
         Assert.Equal(0, Make(tasks));

@@ -95,7 +95,8 @@ public sealed class AssetStoreTests : HeadlessTest
     public void WithAWindowTheSlowHalfIsDoneElsewhere()
     {
         EngineLoop.Stop();
-        EngineLoop.Start(new EngineOptions { Kind = StartKind.Window, Hidden = true, Width = 64, Height = 48, DataFolder = DataFolder, PackagesFolder = PackagesFolder });
+        EngineLoop.Start(new EngineOptions { Kind = StartKind.Window, Hidden = true, Width = 64, Height = 48, DataFolder = DataFolder,
+            PackagesFolder = PackagesFolder });
         var sprites = AssetStore.LoadAllAsync<Sprite>(AssetStore.Resources, "Icons");
         var missing = AssetStore.LoadAsync<Mesh>("Icons/Logo");
         while (!sprites.Done || !missing.Done) EngineLoop.Frame(0.01);

@@ -68,7 +68,11 @@ public sealed class PictureTests : WindowedTest
     {
         sun.Enabled = false;
         var lamp = new SceneObject("Lamp").AddComponent<SceneLight>();
-        (lamp.Kind, lamp.Intensity, lamp.Range, lamp.SpotAngle, lamp.CastsShadows) = (LightKind.Spot, 60f, 12f, 80f, true);
+        lamp.Kind = LightKind.Spot;
+        lamp.Intensity = 60f;
+        lamp.Range = 12f;
+        lamp.SpotAngle = 80f;
+        lamp.CastsShadows = true;
         lamp.Placement.Position = new Vector3(-3f, 3f, 0f);
         lamp.Placement.LookAt(Vector3.Zero);
         int free = PixelAt(0.6f, 0.5f).r;

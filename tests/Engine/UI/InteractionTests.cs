@@ -222,7 +222,8 @@ public sealed class InteractionTests : UiTest
         EngineLoop.Frame(0.01);
         var track = (RectPlacement)slider.HandleRect!.Parent!;
         float width = track.Rect.Width * 0.5f; // in pixels
-        Play("mouse move " + At(slider.HandleRect), "mouse down left", "mouse move " + At(track, width * 0.2f), "mouse move " + At(track, width * 0.21f), "mouse up left");
+        Play("mouse move " + At(slider.HandleRect), "mouse down left", "mouse move " + At(track, width * 0.2f),
+            "mouse move " + At(track, width * 0.21f), "mouse up left");
         Assert.Equal([7f], values);
         slider.SetSilently(3f);
         Play("key press LeftArrow");

@@ -61,7 +61,8 @@ public sealed class ModeTests : HeadlessTest
 
         GameModeMachine.Load(new Mode("derby"));
         var error = Assert.Throws<InvalidOperationException>(() => GameModeMachine.Load(new Mode("other")));
-        Assert.Equal($"You cannot load a new mode during {typeof(Mode).FullName}.Load(IProgressEvent progress), please move your load to Open instead.", error.Message);
+        Assert.Equal($"You cannot load a new mode during {typeof(Mode).FullName}.Load(IProgressEvent progress), please move your load to Open instead.",
+            error.Message);
     }
 
     [Theory]

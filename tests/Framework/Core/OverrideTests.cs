@@ -68,7 +68,8 @@ public sealed class OverrideTests : HeadlessTest
     [InlineData("[{ \"id\": 4, \"BasePrice\": 950 }, { \"id\": 5, \"BasePrice\": 70 }]", null, 950)]
     [InlineData("[{ \"id\": 4, \"BasePrice\": 950 }, { \"id\": 99 }]", "No instance of type FOZ.PaintInfo exists with Id 99.", 400)]
     [InlineData("[{ \"id\": 4, \"BasePrice\": 950 }, { \"BasePrice\": 1 }]", "Missing Id property", 400)]
-    [InlineData("[{ \"id\": 4, \"BasePrice\": 950 }, { \"id\": 5, \"Prize\": 1 }]", "An exception was thrown while trying to populate info of type FOZ.PaintInfo", 400)]
+    [InlineData("[{ \"id\": 4, \"BasePrice\": 950 }, { \"id\": 5, \"Prize\": 1 }]",
+        "An exception was thrown while trying to populate info of type FOZ.PaintInfo", 400)]
     public void ContentChangesOnlyWhenAllOfItIsValid(string json, string? message, int price)
     {
         bool? told = null;
@@ -219,7 +220,8 @@ public sealed class OverrideTests : HeadlessTest
         settings.SettingsState = UnitSettingsState.Imperial;
         settings.Distance = DistanceUnitSystem.Metric;
         settings.SettingsState = UnitSettingsState.Mixed;
-        Assert.Equal((DistanceUnitSystem.Metric, PowerUnitSystem.Imperial, PressureUnitSystem.Imperial), (settings.Distance, settings.Power, settings.Pressure));
+        Assert.Equal((DistanceUnitSystem.Metric, PowerUnitSystem.Imperial, PressureUnitSystem.Imperial),
+            (settings.Distance, settings.Power, settings.Pressure));
         Assert.True(settings.HasChanged(before));
     }
 

@@ -75,7 +75,8 @@ public sealed class MeshTests : HeadlessTest
         for (int i = 0; i < 200; i++)
         {
             Vector3 point = random.InsideSphere() * 6f, nearest = lookup.Closest(point);
-            Assert.Equal(Enumerable.Range(0, 300).Where(v => Vector3.Distance(vertices[v], nearest) < 0.75f).Select(v => (ushort)v), lookup.SearchPoints(point));
+            Assert.Equal(Enumerable.Range(0, 300).Where(v => Vector3.Distance(vertices[v], nearest) < 0.75f).Select(v => (ushort)v),
+                lookup.SearchPoints(point));
         }
         Assert.Equal(new Vector3(0f, 0.02f, 0f), new QuickLookUp([], default, 9f).Closest(new Vector3(0f, 5f, 0f)));
     }

@@ -115,7 +115,8 @@ public sealed class PathTests
         Path path = Straight();
         float sum = path.GetPointOnSpline(Vector3.One).distanceAlong;
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 1000; i++) sum += path.GetPointOnSpline(new Vector3(i * 0.01f, 0f, 3f)).distanceAlong + path.GetPointOnSpline(i * 0.03f).distanceAlong;
+        for (int i = 0; i < 1000; i++) sum += path.GetPointOnSpline(new Vector3(i * 0.01f, 0f, 3f))
+            .distanceAlong + path.GetPointOnSpline(i * 0.03f).distanceAlong;
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
         Assert.True(sum > 0f);
     }

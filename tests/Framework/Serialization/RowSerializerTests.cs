@@ -118,7 +118,8 @@ public sealed class RowSerializerTests
         Assert.Equal(typeof(Wheel), back.Type);
         Assert.Equal(
             (row.Time, row.Long, row.Unsigned, row.Double, row.Single, row.Enum, row.Letter, row.Maybe, row.Color, row.Anything, row.Control, row.Inner.A),
-            (back.Time, back.Long, back.Unsigned, back.Double, back.Single, back.Enum, back.Letter, back.Maybe, back.Color, back.Anything, back.Control, back.Inner.A));
+            (back.Time, back.Long, back.Unsigned, back.Double, back.Single, back.Enum, back.Letter, back.Maybe, back.Color, back.Anything,
+                back.Control, back.Inner.A));
         Assert.Equal(row.Bytes, back.Bytes);
         Assert.Equal(row.Points, back.Points);
         Assert.Equal(5, back.ByType[typeof(Wheel)]);

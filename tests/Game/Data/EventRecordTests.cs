@@ -100,7 +100,8 @@ public sealed class EventRecordTests : RecordTest
     [Fact]
     public void TipsFitTheirScreen()
     {
-        Info.Setup(Write([new TipInfo { Id = 1, Criteria = TipCriteria.Career }, new TipInfo { Id = 2, Criteria = TipCriteria.Drag | TipCriteria.IAPEnabled }]));
+        Info.Setup(Write([new TipInfo { Id = 1, Criteria = TipCriteria.Career },
+            new TipInfo { Id = 2, Criteria = TipCriteria.Drag | TipCriteria.IAPEnabled }]));
         Assert.NotEqual(1, TipInfo.GetRandomTip(TipCriteria.Garage)?.Id);
         Assert.Equal([1, 2], Enumerable.Range(0, 60).Select(_ => TipInfo.GetRandomTip(TipCriteria.Career | TipCriteria.Drag)!.Id).Distinct().Order());
     }
@@ -108,5 +109,6 @@ public sealed class EventRecordTests : RecordTest
     private static PlayerCompetitorData Competitor(string name, byte id) => new(null!, name, id);
 
     /// <summary>30 points for the first, 20 for the second and so on.</summary>
-    private static IEventScore[] Results(params CompetitorData[] ranking) => [.. ranking.Select((competitor, rank) => new CareerEventScore(competitor, 30 - 10 * rank))];
+    private static IEventScore[] Results(params CompetitorData[] ranking) =>
+        [.. ranking.Select((competitor, rank) => new CareerEventScore(competitor, 30 - 10 * rank))];
 }

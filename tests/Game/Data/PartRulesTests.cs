@@ -127,7 +127,8 @@ public sealed class PartRulesTests : RecordTest
         Assert.Equal(Comparison.Smaller, block.GetComparison(rocker));
         Assert.Equal(Comparison.Equal, block.GetComparison(new TyreInfo { Grip = 900f }));
         Assert.Equal(["101"], new PartStat.Power(204.5f).GetDeltaValueKey(new PartStat.Power(305.5f)).args);
-        Assert.Contains("Power part with other part Grip", Assert.Throws<ArgumentException>(() => rocker.GetStat().GetDeltaValueKey(new PartStat.Grip(1f))).Message);
+        Assert.Contains("Power part with other part Grip",
+            Assert.Throws<ArgumentException>(() => rocker.GetStat().GetDeltaValueKey(new PartStat.Grip(1f))).Message);
     }
 
     private static PartData Part(PartInfo info, float wear = 0f)

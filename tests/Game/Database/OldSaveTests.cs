@@ -111,7 +111,8 @@ public sealed class OldSaveTests : GameTest
         try
         {
             Load(old);
-            Assert.Equal(["a_4x3.bytes", "a_4x3_Icon.bytes", "b_4x3.bytes"], Directory.GetFiles(Screenshots.FolderPath).Select(IOPath.GetFileName).Order(StringComparer.Ordinal));
+            Assert.Equal(["a_4x3.bytes", "a_4x3_Icon.bytes", "b_4x3.bytes"], Directory.GetFiles(Screenshots.FolderPath).Select(IOPath.GetFileName)
+                .Order(StringComparer.Ordinal));
             Assert.Equal(["", "a_4x3", ""], JUXFramework.Serialization.Json.Deserialize<string[]>(Preferences.GetText(Screenshots.FAVOURITES_KEY))!);
             Assert.DoesNotContain(old.GetKeys(), key => key.Contains("Screenshots", "/"));
         }

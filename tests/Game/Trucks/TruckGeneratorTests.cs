@@ -151,7 +151,8 @@ public sealed class TruckGeneratorTests : GameContentTest
     {
         var wheel = DataInfo.ById<WheelFrontData>(3);
         PartData[] offers = PartGenerator.GetParts(wheel, quantity, 0.2f, new Seed(9)), again = PartGenerator.GetParts(wheel, quantity, 0.2f, new Seed(9));
-        Assert.Equal((quantity, badlyWorn, worn), (offers.Length, offers.Count(part => part.Wear >= 0.5f), offers.Count(part => part.Wear is >= 0.1f and < 0.5f)));
+        Assert.Equal((quantity, badlyWorn, worn),
+            (offers.Length, offers.Count(part => part.Wear >= 0.5f), offers.Count(part => part.Wear is >= 0.1f and < 0.5f)));
         Assert.All(offers, part => Assert.InRange(part.PriceModifier, 0.8f, 1.2f));
         Assert.Equal(offers.Select(Tell), again.Select(Tell));
         Assert.Equal(2 * quantity, offers.Concat(again).Select(part => part.PartID).Distinct().Count());
@@ -170,7 +171,8 @@ public sealed class TruckGeneratorTests : GameContentTest
     private static string Tell(Truck truck) => $"{truck.Info.Key} {truck.Price} {truck.Chassis!.ChassisOrientation} "
         + string.Join(" ", truck.AllParts().Select(Tell)) + string.Join(" ", truck.Damage!.First().Collisions.Select(hit => hit.Position));
 
-    private static string Tell(PartData part) => $"{part.Info.Key} {part.Wear} {part.PriceModifier} {part.Paint!.Colour} {(part as PaintableEngineData)?.Colors}";
+    private static string Tell(PartData part) =>
+        $"{part.Info.Key} {part.Wear} {part.PriceModifier} {part.Paint!.Colour} {(part as PaintableEngineData)?.Colors}";
 
     private sealed class FailingCompetitors(Func<Seed, bool> fails) : Competitors(DifficultyCalculator.TestDifficulty, 3)
     {

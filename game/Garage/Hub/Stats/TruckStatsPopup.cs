@@ -41,7 +41,8 @@ public class TruckStatsPopup : GameMenu<TruckStatsPopupUI>
         Set(UI.PowerText, "stat_power");
         Set(UI.TractionText, "stat_traction");
         Set(UI.WearText, "stat_wear");
-        SetBar(UI.Power, power / maxPower, new LanguageKey("number_units", new LanguageKey("number", powerUnit.Median.ToString("N0")), powerUnit.MedianName.Short));
+        SetBar(UI.Power, power / maxPower,
+            new LanguageKey("number_units", new LanguageKey("number", powerUnit.Median.ToString("N0")), powerUnit.MedianName.Short));
         SetBar(UI.Traction, traction / maxTraction, Percentage(traction / maxTraction));
         SetBar(UI.Wear, wear, Percentage(wear));
         UI.TruckNameText.SceneObject.SetActive(true);

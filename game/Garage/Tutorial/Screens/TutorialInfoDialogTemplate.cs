@@ -9,7 +9,8 @@ internal sealed class TutorialInfoDialogTemplate() : ScreenTemplate<TutorialInfo
 
     protected override int Order => ScreenOrder.Lesson;
 
-    public override IMenu Sample() => new TutorialInfoDialog("tutorial_intro_2", "menu_next", RectTransformAnchor.TopLeft, TextBoxMode.Normal, static () => { });
+    public override IMenu Sample() =>
+        new TutorialInfoDialog("tutorial_intro_2", "menu_next", RectTransformAnchor.TopLeft, TextBoxMode.Normal, static () => { });
 
     protected override void Build(RectPlacement screen, TutorialInfoDialogUI ui)
     {

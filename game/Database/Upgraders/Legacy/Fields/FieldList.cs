@@ -35,7 +35,8 @@ internal sealed class FieldList
     public FieldList Without(string key) => new(owner, Array.FindAll(fields, field => field.Key != key));
 
     public void Read(object record, StructuredBytesReader reader) => Array.ForEach(fields, field => field.Set(record, field.Kind.ReadKeyed(reader, field.Key)));
-    public void Write(object record, StructuredBytesWriter writer) => Array.ForEach(fields, field => field.Kind.WriteKeyed(writer, field.Key, field.Get(record)));
+    public void Write(object record, StructuredBytesWriter writer) =>
+        Array.ForEach(fields, field => field.Kind.WriteKeyed(writer, field.Key, field.Get(record)));
     public void Read(object record, BytesReader reader) => Array.ForEach(fields, field => field.Set(record, field.Kind.ReadFlat(reader)));
     public void Write(object record, BytesWriter writer) => Array.ForEach(fields, field => field.Kind.WriteFlat(writer, field.Get(record)));
 

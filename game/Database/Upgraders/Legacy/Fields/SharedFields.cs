@@ -118,7 +118,8 @@ internal static class SharedFields
     // What follows a beginning that differs between the formats.
     public static FieldList Purchasable(FieldList start) => start.Then<PurchasableData>().With(Float, "PriceModifier", "ResaleModifier");
     public static FieldList Suspension(FieldList start) => start.Then<SuspensionData>().With(Float, "SuspensionStiffness");
-    public static FieldList PaintableEngine(FieldList start) => start.Then<PaintableEngineData>().With(Record<ColorSwatch>(), "Colors").With(Points2, "WheelPositions");
+    public static FieldList PaintableEngine(FieldList start) =>
+        start.Then<PaintableEngineData>().With(Record<ColorSwatch>(), "Colors").With(Points2, "WheelPositions");
     public static FieldList Tyre(FieldList start) => start.Then<TyreData>().With(Float, "TyrePressure");
 
     public static FieldList Paint(FieldList start) => start.Then<PaintData>()
@@ -127,7 +128,8 @@ internal static class SharedFields
         .With(Colour, "PearlColour")
         .With(Point2, "PearlWheelPosition");
 
-    public static FieldList Truck(FieldList start) => start.Then<TruckData>().With(Long, "ProfileID", "TruckID").With(Text, "TruckName").With(IntsByType, "Equipped");
+    public static FieldList Truck(FieldList start) =>
+        start.Then<TruckData>().With(Long, "ProfileID", "TruckID").With(Text, "TruckName").With(IntsByType, "Equipped");
     public static FieldList Pass(FieldList start) => start.Then<LevelUnlockPassData>().With(Choice<LevelUnlockPassData.UnlockMethod>(), "Method");
     public static FieldList Score(FieldList start) => start.Then<HighScore>().With(Int, "Wins", "Losses").With(Float, "Score").With(Int, "Rank");
     public static FieldList MudDamage(FieldList start) => start.Then<MudDamageReplayData>().With(RecordList<SplatReplay>(typeof(SplatReplay)), "Splats");

@@ -42,7 +42,8 @@ internal sealed record ValueKind(
     public static ValueKind Record<T>() where T : class => Single(r => r.ReadObject<T>(), (w, v) => w.WriteObject(v));
 
     /// <param name="fallback">In flat records: what an element is whose type has had another name.</param>
-    public static ValueKind RecordArray<T>(Type? fallback = null) where T : class => ArrayOf(r => r.ReadArrayObject<T>(fallback), (w, v) => w.WriteArrayObject(v));
+    public static ValueKind RecordArray<T>(Type? fallback = null) where T : class =>
+        ArrayOf(r => r.ReadArrayObject<T>(fallback), (w, v) => w.WriteArrayObject(v));
 
     /// <inheritdoc cref="RecordArray"/>
     public static ValueKind RecordList<T>(Type? fallback = null) where T : class => ListOf(r => r.ReadListObject<T>(fallback), (w, v) => w.WriteListObject(v));
