@@ -5,6 +5,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.IO;
 using System.Linq;
+using System.Threading;
 using System.Threading.Tasks;
 using FOZ.SelfTest;
 
@@ -16,29 +17,26 @@ namespace FOZ.Benchmarks;
 /// </summary>
 internal static class RandomPlay
 {
-    private const int SecondsOfARun = 900, RunsOfAPlayer = 4;
+    private const int SecondsOfARun = 900, RunsOfAPlayer = 4, MostFaults = 20;
 
     public static IEnumerable<Figure> Run()
     {
-        double hours = Setting("RANDOM_PLAY_HOURS", 10), seconds = 0;
-        int nextSeed = (int)Setting("RANDOM_PLAY_SEED", 1), faults = 0;
-        var screens = new HashSet<string>();
-        while (seconds < hours * 3600)
+        double seconds = Setting("RANDOM_PLAY_HOURS", 10) * 3600;
+        int nextSeed = (int)Setting("RANDOM_PLAY_SEED", 1);
+        var runs = new ConcurrentBag<Outcome>();
+        Parallel.For(0, Math.Max(1, Environment.ProcessorCount / 2), _ =>
         {
-            var runs = new ConcurrentBag<Outcome>();
-            int players = Math.Max(1, Environment.ProcessorCount / 2);
-            Parallel.For(0, players, player => Array.ForEach([.. Play(nextSeed + player * RunsOfAPlayer)], runs.Add));
-            nextSeed += players * RunsOfAPlayer;
-            seconds += Math.Max(1, runs.Sum(run => run.Seconds));
-            faults += runs.Count(run => run.Fault is not null);
-            screens.UnionWith(runs.SelectMany(run => run.Screens));
-            if (runs.All(run => run.Fault is not null)) break;
-        }
+            while (runs.Sum(run => run.Seconds) < seconds && Faults() < MostFaults)
+                foreach (Outcome run in Play(Interlocked.Add(ref nextSeed, RunsOfAPlayer) - RunsOfAPlayer)) runs.Add(run);
+        });
 
-        var missed = ScreenTemplate.All.Where(template => template.Kind != ScreenKind.Piece).Select(template => template.Path.Split('/')[^1]).Except(screens);
+        var missed = ScreenTemplate.All.Where(template => template.Kind != ScreenKind.Piece).Select(template => template.Path.Split('/')[^1])
+            .Except(runs.SelectMany(run => run.Screens));
         Console.Error.WriteLine("Never reached: " + string.Join(", ", missed));
-        yield return new Figure("random-play-hours", seconds / 3600, "h");
-        yield return new Figure("random-play-faults", faults, "faults") { Budget = 0 };
+        yield return new Figure("random-play-hours", runs.Sum(run => run.Seconds) / 3600, "h");
+        yield return new Figure("random-play-faults", Faults(), "faults") { Budget = 0 };
+
+        int Faults() => runs.Count(run => run.Fault is not null);
     }
 
     private static double Setting(string name, double usual) =>

@@ -90,7 +90,7 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
     {
         var (position, heading) = initialSpawn.Exists() ? (initialSpawn.Position, initialSpawn.Forward) : (Vector3.Zero, Vector3.UnitZ);
         var vehicle = await VehicleTruck.Create(truck, settings.QualitySettings, settings.Audio, VehicleOptions.Event, position, heading,
-            CancellationToken.None, Async.Priority.Background, progressEvent);
+            CancellationToken.None, Async.Priority.High, progressEvent);
         vehicle.AssignDriver(Info.ByKey<DriverInfo>("driver_default"));
         return vehicle;
     }
