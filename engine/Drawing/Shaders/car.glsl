@@ -120,7 +120,7 @@ void main()
     float turned = 1.0 - clamp(dot(s.normal, toViewer), 0.0, 1.0);
     vec3 paint = _Color.rgb;
     float pearl = clamp(dot(abs(_PearlColor.rgb - _Color.rgb), vec3(4.0)), 0.0, 1.0) * _PearlColor.a;
-    paint = mix(paint, _PearlColor.rgb, pearl * turned * sqrt(turned));
+    paint = mix(paint, _PearlColor.rgb, pearl * turned * turned * sqrt(turned));
     s.color = toLinear(texel.rgb) * mix(vec3(1.0), paint, texel.a);
     float gloss = _Glossiness;
     s.metal = 0.0;
@@ -148,6 +148,9 @@ void main()
 #endif
     s.coat = smoothstep(0.35, 0.75, gloss) * (1.0 - s.metal);
     s.roughness = mix(0.72, s.metal > 0.5 ? 0.12 : 0.38, gloss);
+    // Matte paint scatters light in its skin: it looks chalky, the more so at a flat angle.
+    float chalk = (1.0 - smoothstep(0.25, 0.45, _Glossiness)) * texel.a;
+    s.color = mix(s.color, vec3(dot(s.color, vec3(0.3)) + 0.1), chalk * (0.06 + 0.25 * turned * turned));
 
     // Wear: first the shine goes, then the paint, then the metal.
     float wear = clamp(_RustStrength, 0.0, 1.0);

@@ -128,6 +128,7 @@ void addLamps(Surface s, vec3 position, vec3 toViewer, vec3 reflectance, inout v
         vec3 light = lamp.light.rgb * fade / max(distance2, 0.01) * clamp(dot(s.normal, toLight), 0.0, 1.0);
         diffuse += light;
         shine += light * reflectance * min(highlight(s.normal, toLight, toViewer, max(s.roughness, 0.08)), 40.0);
+        if (s.coat > 0.0) shine += light * s.coat * 0.04 * min(highlight(s.normal, toLight, toViewer, 0.16), 120.0);
     }
 }
 #endif
@@ -174,6 +175,9 @@ vec3 lightSurface(Surface s, vec3 position)
         float share = (0.1 + 0.22 * grazing * grazing + 0.6 * grazing5) * s.coat;
         vec3 mirrored = reflected(mirror, 0.003);
         mirrored *= clamp(dot(mirrored, vec3(0.6)), 0.3, 1.7);
+        // Two bands of light, as from a photographer's screens: they run along every shoulder, also in a place that has little to mirror.
+        float bands = 1.7 - smoothstep(0.13, 0.17, abs(mirror.y - 0.3)) - 0.7 * smoothstep(0.06, 0.09, abs(mirror.y - 0.72));
+        mirrored += skyLight.rgb * bands * (2.6 + 1.6 * sin(mirror.x * 5.0 + mirror.z * 3.0));
         result = result * (1.0 - share) + mirrored * share * s.openness
             + sun * s.coat * 0.04 * min(highlight(s.normal, sunDirection.xyz, toViewer, 0.12), 400.0);
     }
