@@ -11,7 +11,7 @@ internal static class DriverModel
     public const string Spine = "Spine", Head = "Head";
     public const string Arm = "Arm", Forearm = "Forearm", Hand = "Hand", Fingers = "Fingers", Thigh = "Thigh", Shin = "Shin", Foot = "Foot";
 
-    private static readonly Finish suit = Metals.Red, trim = Metals.Frame, dark = Metals.Leather;
+    private static readonly Finish suit = Metals.Cloth, lacquer = Metals.Red, trim = Metals.Frame, dark = Metals.Leather;
 
     public static Part Make(ModelKit kit)
     {
@@ -45,13 +45,13 @@ internal static class DriverModel
     private static Shape Helmet(ModelKit kit)
     {
         Shape shell = kit.Ball(1f, trim, 24).Upright()
-            .Paint(suit, (middle, _) => middle.Y > 0.8f)
+            .Paint(lacquer, (middle, _) => middle.Y > 0.8f)
             .Paint(dark, (middle, _) => middle.Y < -0.7f)
             .Paint(Metals.Glass, (middle, _) => middle.Z > 0.25f && middle.Y is > -0.26f and < 0.26f)
             .Scale(0.125f, 0.135f, 0.145f);
         return shell.Join(
             Egg(kit, 0.105f, 0.05f, 0.115f, trim).Move(0f, -0.078f, 0.04f),
-            Egg(kit, 0.105f, 0.01f, 0.11f, suit).Turn(-10f, 0f, 0f).Move(0f, 0.06f, 0.095f)).Move(0f, 0.11f, 0.015f);
+            Egg(kit, 0.105f, 0.01f, 0.11f, lacquer).Turn(-10f, 0f, 0f).Move(0f, 0.06f, 0.095f)).Move(0f, 0.11f, 0.015f);
     }
 
     // A hand's origin lies inside the rim that it holds: x points along the column to the driver, y away from the hub.

@@ -8,7 +8,7 @@ public static class Metals
     public static readonly Finish Steel = Strip(0), Chrome = Strip(1), Black = Strip(2), Frame = Strip(3), Loud = Strip(4), Iron = Strip(5),
         Aluminium = Strip(6), Copper = Strip(7), Rubber = Strip(8), Red = Strip(9), Belt = Strip(10), Leather = Strip(11), Plastic = Strip(12),
         Primer = Strip(13), Lamp = Strip(14), RedLamp = Strip(15), AmberLamp = Strip(16), HotSteel = Strip(17), BlueFitting = Strip(18),
-        Glass = Strip(19), Mesh = Strip(20), Yellow = Strip(21), Rusty = Strip(22);
+        Glass = Strip(19), Mesh = Strip(20), Yellow = Strip(21), Rusty = Strip(22), Cloth = Strip(27);
 
     /// <summary>The four areas of an axle or a wheel that the player colours.</summary>
     public static readonly Finish[] Channels = [Strip(23), Strip(24), Strip(25), Strip(26)];

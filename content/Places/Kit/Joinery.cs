@@ -74,10 +74,21 @@ internal static class Joinery
         {
             int steps = Math.Max(8, (int)(measure.Length / 3f));
             var points = Enumerable.Range(0, steps).Select(i => measure.GetPosition(measure.Length * i / steps)).ToArray();
-            var route = new Route(points.Select(point => new Vector3(point.X * 1.15f, -point.Y, -10f) * (height / 100f)), isClosed: true);
-            tubes.Join(Kit.Swept(Outline.Circle(height * 0.022f, 4), route, Any, up: Vector3.UnitZ));
+            var route = new Route(points.Select(point => At(point.X, point.Y)), isClosed: true);
+            tubes.Join(Kit.Swept(Outline.Circle(height * 0.014f, 4), route, Any, up: Vector3.UnitZ));
         }
         while (measure.NextContour());
+
+        // Tubes alone are thinner than a pixel from across the room. So the faces glow too, in strips whose steps the tubes hide.
+        const float fineness = 0.4f;
+        letters.Transform(SKMatrix.CreateScale(fineness, fineness));
+        using var faces = new SKRegion(letters);
+        using var strips = faces.CreateRectIterator();
+        while (strips.Next(out SKRectI strip))
+            tubes.Join(ModelKit.Surface(1, 1, (u, v) =>
+                At(Numbers.Lerp(strip.Left, strip.Right, u) / fineness, Numbers.Lerp(strip.Bottom, strip.Top, v) / fineness), Any));
         return new Prop().Clean(tubes, material);
+
+        Vector3 At(float x, float y) => new Vector3(x * 1.15f, -y, -10f) * (height / 100f);
     }
 }

@@ -46,6 +46,7 @@ public static class GearPictures
             (Metals.Yellow, () => Coated(Color.Hex(0xF2B411), 0.6f)),
             (Metals.Rusty, () => Cast(new(Color.Hex(0x57514B), 0.3f, 0.5f)).Lay(rust, Clouds(48, 25, 3).Edge(0.45f, 0.75f) * 0.6f, 0.3f)),
             .. Metals.Channels.Select(channel => (channel, (Func<Skin>)(() => Coated(Color.Hex(0xF4F4F4), 0.62f)))),
+            (Metals.Cloth, () => Strip(new(Color.Hex(0xA8181C), 0.04f)).Raise(Grain(61), 0.5f).Shade(Clouds(30, 62, 4), 0.14f)),
         ];
         foreach (var (finish, piece) in strips.AsParallel().Select(strip => (strip.Finish, strip.Make())).ToArray())
             sheet.Paste(piece, 0, finish.Strip * StripHeight);
