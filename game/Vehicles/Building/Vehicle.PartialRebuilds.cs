@@ -78,7 +78,8 @@ public abstract partial class Vehicle
         }
 
         bool isChassis = partType.Is<ChassisData>(), isSupercharger = partType.Is<SuperchargerData>(), isTurbocharger = partType.Is<TurbochargerData>();
-        if ((partType.Is<BlowerData>() || isSupercharger || isChassis) && HoodNeedsRebuild()) await RebuildBodyPart(typeof(HoodData), token, priority);
+        bool meetsHood = isChassis || isSupercharger || isTurbocharger || partType.Is<BlowerData>() || partType.Is<ExhaustData>();
+        if (meetsHood && HoodNeedsRebuild()) await RebuildBodyPart(typeof(HoodData), token, priority);
         if (isTurbocharger) await BuildEnginePart(typeof(TurboPipingData), token, priority);
         if (isSupercharger || isTurbocharger) await BuildEnginePart(typeof(IntercoolerData), token, priority);
         if (partType.Is<IntercoolerData>()) await BuildEnginePart(typeof(IntercoolerHoseData), token, priority);
@@ -127,7 +128,7 @@ public abstract partial class Vehicle
     private bool HoodNeedsRebuild()
     {
         bool needsHole = GetEquippedPart<ChassisData>()?.ChassisOrientation == ChassisType.Front
-            && (GetEquippedPart<SuperchargerData>() is not null || GetEquippedPart<BlowerData>() is { Info.RequiresCutOut: true });
+            && PartNames.IsTall(GetEquippedPart<SuperchargerData>(), GetEquippedPart<BlowerData>(), GetEquippedPart<ExhaustData>());
         var hood = entities.First<HoodEntity>(typeof(HoodData));
         return hood == null || hood.HasBlowerHole != needsHole;
     }

@@ -14,6 +14,8 @@ public readonly record struct PartNames(BlockMount Mount, int Cylinders, Chassis
 
     private const int CabExhaustId = 3; // its name has a gap for the kind of cab
 
+    private static readonly int[] risingExhaustIds = [2, 5, 7, 8]; // their pipes go straight up from the engine
+
     /// <summary>Such as "A_V8".</summary>
     private string Engine => $"{Mount}_V{Cylinders}";
 
@@ -43,11 +45,12 @@ public readonly record struct PartNames(BlockMount Mount, int Cylinders, Chassis
 
     internal string Intake(SuperchargerData intake, bool isDouble) => $"{intake.Info.Source}_{(isDouble ? "Double" : "Single")}Intake_{Engine}";
 
-    internal string Hood(HoodData hood, SuperchargerData? supercharger, BlowerData? blower)
-    {
-        bool needsHole = Orientation == ChassisType.Front && (supercharger is not null || blower is { Info.RequiresCutOut: true });
-        return hood.Info.Source + (needsHole && !hood.Info.HasBlowerHole ? "_BlowerAlt" : "");
-    }
+    internal string Hood(HoodData hood, SuperchargerData? supercharger, BlowerData? blower, ExhaustData? exhaust) =>
+        hood.Info.Source + (Orientation == ChassisType.Front && IsTall(supercharger, blower, exhaust) && !hood.Info.HasBlowerHole ? "_BlowerAlt" : "");
+
+    /// <summary>Whether an engine with these parts needs a hole in a hood above it.</summary>
+    internal static bool IsTall(SuperchargerData? supercharger, BlowerData? blower, ExhaustData? exhaust) =>
+        supercharger is not null || blower is { Info.RequiresCutOut: true } || exhaust is not null && risingExhaustIds.Contains(exhaust.Info.Id);
 
     /// <summary>For parts that depend on nothing but the engine and where it sits, or on nothing at all.</summary>
     internal string Of(PartData part) => part.Info.Source + part switch

@@ -19,7 +19,7 @@ public class UIPartNameResolver(Truck? truck) : IPartNameResolver
                 names.BlockExhaust(exhaust, PartNames.CabOf(truck.TruckType, truck.Canopy is not null)),
             ExhaustData exhaust => PartNames.TurboExhaust(exhaust, turbocharger),
             SuperchargerData { Info.IsIntake: true } intake => names.Intake(intake, isDouble: true),
-            HoodData hood => names.Hood(hood, truck.Supercharger, truck.Blower),
+            HoodData hood => names.Hood(hood, truck.Supercharger, truck.Blower, truck.Equipped<ExhaustData>()),
             BlowerData { Info.RequiredMount: not MountPoint.Carburetor } blower when turbocharger is not null =>
                 PartNames.TurboHat(blower, truck.Equipped<CarburetorData>()),
             _ => names.Of(part),

@@ -23,7 +23,7 @@ public sealed class VehiclePartNameResolver(TruckType truckType, Func<Type, Part
             ExhaustData exhaust => PartNames.TurboExhaust(exhaust, Fitted<TurbochargerData>()),
             SuperchargerData { Info.IsIntake: true } intake =>
                 names.Intake(intake, PartNames.IsDouble(Fitted<CarburetorData>()) && names.Cylinders != 4),
-            HoodData hood => names.Hood(hood, Fitted<SuperchargerData>(), Fitted<BlowerData>()),
+            HoodData hood => names.Hood(hood, Fitted<SuperchargerData>(), Fitted<BlowerData>(), Fitted<ExhaustData>()),
             BlowerData { Info.RequiredMount: not MountPoint.Carburetor } blower => PartNames.TurboHat(blower, Fitted<CarburetorData>()),
             RadiatorHoseData => $"{source}{(IsVan ? $"_Van_Stage{stage}" : "")}_{names.Orientation}_{PartNames.Needed(Fitted<RadiatorData>()).Info.Id}",
             TurboPipingData => Fitted<TurbochargerData>() is { } turbo ? $"{source}_A_V{names.Cylinders}_0{turbo.Info.Id}" : null,
