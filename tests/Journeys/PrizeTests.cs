@@ -1,5 +1,6 @@
 using System.Linq;
 using FOZ.Phases;
+using FOZ.SelfTest;
 using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
@@ -44,6 +45,25 @@ public sealed class PrizeTests : GarageJourney
         Play("choose MysteryBox", "choose openButton");
         for (int box = 1; Player.Statistics.CratesOpened == 0; box++) Play($"choose Box {box}");
         Play("choose actionButton", "wait phase UpgradePartMenu", "wait text " + Player.Trucks.Selected!.AllParts()[^1].Info.Name);
+
+        PartData won = Player.Trucks.Selected!.AllParts()[^1];
+        Play("wait 1", "choose installButton", "wait 1");
+        if (ShownScreens.FindControl("yesButton") != null) Play("choose yesButton", "wait 1");
+        Play("back", "wait gone Upgrades", "wait 1");
+        Assert.Equal(won.Info.Id, Player.Trucks.Selected.Equipped(won.GetType())!.Info.Id);
+    }
+
+    [Fact]
+    public void AWonDecalIsPlacedForNothing()
+    {
+        StartInHub();
+        Player.AddCrate(AirFreight, 1);
+        Player.BoxDecalCounter = int.MaxValue / 2;
+        Play("choose MysteryBox", "choose openButton");
+        for (int box = 1; Player.Statistics.CratesOpened == 0; box++) Play($"choose Box {box}");
+        long cash = Player.Cash;
+        Play("choose actionButton", "wait phase DecalAddPhase", "wait 2", "choose buyButton", "wait phase DecalMenu", "back", "back", "wait phase GarageEntry");
+        Assert.Equal((cash, 1), (Player.Cash, Player.Trucks.Selected!.DecalData!.Decals.Count));
     }
 
     [Theory]

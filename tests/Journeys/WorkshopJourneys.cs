@@ -102,6 +102,58 @@ public sealed class WorkshopJourneys : GarageJourney
         Assert.Equal((left, 1), ((int)Player.Cash, Player.Garage.Info.Level));
     }
 
+    [Fact]
+    public void A_full_garage_is_enlarged_on_the_way_from_the_yard_up_to_the_last_bay()
+    {
+        StartInHub();
+        GiveCash(50_000_000);
+        for (int owned = 1; owned <= 10; owned++)
+        {
+            Play("choose UpgradesButton", "choose BuyTruck", "wait control BuyButton", "wait 1", "choose BuyButton");
+            if (owned == 10) break;
+            if (owned is 2 or 5) Play("choose upgradeButton", "wait phase GarageUpgrade", "wait 1", "choose RightArrow", "wait 1", "choose select");
+            Play("wait control doneButton", $"text Truck {owned}", "choose doneButton", "wait phase GarageEntry", "wait 1");
+            Assert.Equal((owned + 1, owned + 1, $"Truck {owned}"), (Player.Trucks.Count, TrucksInScene, Truck.TruckName));
+        }
+
+        Play("wait control cancelButton");
+        Assert.Null(ShownScreens.FindControl("upgradeButton"));
+        Play("choose cancelButton", "wait control BuyButton", "back", "wait 2");
+        string before = Belongings();
+        RestartInGarage();
+        Assert.Equal((before, 2), (Belongings(), Player.Garage.Info.Level));
+
+        // The last bay lies in the second row, and is turned round.
+        Play("use keys", "choose UpgradesButton");
+        VisitShops("Parts", static _ => { });
+        Play("back", "choose Decals", "choose addButton", "wait 1", "submit", "wait 1", "submit", "wait phase DecalAddPhase", "wait 2", "choose buyButton",
+            "wait phase DecalMenu");
+        Assert.Single(Truck.DecalData!.Decals);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_pro_truck_goes_through_every_shop_that_is_open_to_it(int fromTheEnd)
+    {
+        StartInYard();
+        GiveCash(50_000_000);
+        for (int step = 0; step < 5 - fromTheEnd; step++) Play("choose rightButton", "wait 1");
+        Play("choose BuyButton", "wait phase GarageEntry"); // it has its name
+        Assert.True(Truck.Info.ProTruck);
+        Play("use keys", "choose UpgradesButton");
+        VisitShops("Parts", shop =>
+        {
+            if (!shop.buyButton.IsReachable) return;
+            Play("submit", "wait 1.5");
+            if (ShownScreens.FindControl("yesButton") != null) Play("choose yesButton", "wait 1.5");
+        });
+        Play("back", "choose Setup", "wait 1", "up", "wait 1", "back", "choose Paint", "wait 1", "right", "wait 1", "submit", "wait phase Paint", "wait 1");
+        string before = Belongings() + Parts() + Setup();
+        RestartInGarage();
+        Assert.Equal(before, Belongings() + Parts() + Setup());
+    }
+
     private static T Screen<T>() where T : Component => SceneObject.FindAll<T>().Single();
 
     private static int Shown(UiText price) => int.Parse(string.Concat(price.Text.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture);
