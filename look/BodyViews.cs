@@ -43,7 +43,7 @@ internal static class BodyViews
         }
     }
 
-    private static void Tune(Truck truck, ChassisType engine)
+    public static void Tune(Truck truck, ChassisType engine)
     {
         truck.Chassis!.SetChassisOrientation(engine);
         foreach (var kind in (Type[])[typeof(BlockData), typeof(CarburetorData), typeof(SuperchargerData), typeof(BlowerData), typeof(ExhaustData),

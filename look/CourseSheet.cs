@@ -76,7 +76,7 @@ internal static class CourseSheet
         }
     }
 
-    private static void Expose(Vector3 from, Vector3 aim, float lens)
+    public static void Expose(Vector3 from, Vector3 aim, float lens)
     {
         var camera = new SceneObject("Photographer").AddComponent<SceneCamera>();
         camera.SceneObject.AddComponent<PostLayer>();

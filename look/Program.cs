@@ -17,6 +17,7 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
           Wrecks/*                 one truck hit, wrecked, loaded again, muddied and repaired; Wrecks/Roll for one stage
           Drivers/AtWork           the driver in his seat, going straight and turning
           Decals/LiveAndBaked      the same decals thrown onto a truck, and baked into its paint
+          Dressed/Three            three trucks with paint and decals from the shops; Dressed/Paints for gloss, matte and pearl in the shed
           */Wheel03_LOD0           a template, from all sides
           */Wheel*0|*/Tyre*0       every template that fits one of them, side by side
           Trucks/Gear              a picture
@@ -59,6 +60,11 @@ try
     if (name.Equals(DecalViews.Name, StringComparison.OrdinalIgnoreCase))
     {
         Sheet.Of(DecalViews.Show()).Save(args[1]);
+        return 0;
+    }
+    if (name.Equals(DressedViews.Name, StringComparison.OrdinalIgnoreCase) || name.Equals(DressedViews.Paints, StringComparison.OrdinalIgnoreCase))
+    {
+        Sheet.Of(name.Equals(DressedViews.Name, StringComparison.OrdinalIgnoreCase) ? DressedViews.Show() : DressedViews.ShowPaints()).Save(args[1]);
         return 0;
     }
     if (name.Equals(DriverViews.Name, StringComparison.OrdinalIgnoreCase))
@@ -114,7 +120,8 @@ try
         Array.ConvertAll(picture.Pixels, pixel => pixel with { a = 255 }), picture.Width, picture.Height);
     else
     {
-        Console.Error.WriteLine($"Nothing is called \"{name}\". There are the pictures, and these templates:\n  {string.Join("\n  ", TemplateStore.Names.Order())}");
+        Console.Error.WriteLine($"Nothing is called \"{name}\". There are the pictures, and these templates:\n  "
+            + $"{string.Join("\n  ", TemplateStore.Names.Order())}");
         return 1;
     }
     return 0;
