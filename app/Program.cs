@@ -6,7 +6,9 @@ using FOZ.SelfTest;
 
 try
 {
-    using var session = new Session(Switches.Parse(args));
+    var switches = Switches.Parse(args);
+    if (switches.SelfTest is var (path, isPlaying)) return SelfTestSession.Run(path, isPlaying, switches.Data);
+    using var session = new Session(switches);
     return session.Run();
 }
 catch (SwitchException exception)

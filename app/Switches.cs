@@ -18,6 +18,8 @@ public sealed class Switches
         ["--script"] = ("FILE", "play the game from a file, by keys, pointer and gamepads", (s, text) => s.Script = text),
         ["--data"] = ("FOLDER", "where saves and settings go", (s, text) => s.Data = text),
         ["--quality"] = ("low", "how the picture is drawn: low, medium, high or ultra", (s, text) => s.Quality = ParseQuality(text)),
+        ["--self-test"] = ("PATH", "run the built-in tests of a group, or / for all, and end", (s, text) => s.SelfTest = (text, true)),
+        ["--self-test-stopped"] = ("PATH", "the same with the engine not playing, as in a tool", (s, text) => s.SelfTest = (text, false)),
         ["--stats"] = ("", "one line of JSON with measured figures at the end", (s, _) => s.Stats = true),
     };
 
@@ -32,6 +34,7 @@ public sealed class Switches
     public string? Data { get; private set; }
     public QualityPreset? Quality { get; private set; }
     public bool Stats { get; private set; }
+    public (string Path, bool IsPlaying)? SelfTest { get; private set; }
 
     /// <exception cref="SwitchException">Something is not as it should be; the message says what and lists the switches.</exception>
     public static Switches Parse(IReadOnlyList<string> arguments)
@@ -59,7 +62,7 @@ public sealed class Switches
     private static string List()
     {
         var lines = new List<string> { "The switches are:" };
-        foreach (var (name, (argument, help, _)) in known) lines.Add($"  {name + " " + argument,-24}{help}");
+        foreach (var (name, (argument, help, _)) in known) lines.Add($"  {name + " " + argument,-26}{help}");
         return string.Join('\n', lines);
     }
 

@@ -6,7 +6,7 @@ namespace FOZ.Content.Languages;
 /// <summary>Packs the texts that lie beside this file; <see cref="TranslationTable"/> tells their form.</summary>
 public sealed class LanguageFiles : IContentMaker
 {
-    private const string Folder = "LanguageFile";
+    internal const string Folder = "LanguageFile";
 
     private static readonly string[] names = ["juxframework-language", "foz-language"];
 

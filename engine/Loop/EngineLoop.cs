@@ -16,6 +16,9 @@ public static class EngineLoop
     /// <summary>False in the content tool: components then get no calls.</summary>
     public static bool Playing => kind != StartKind.Tool;
 
+    /// <summary>Started, but not playing.</summary>
+    public static bool IsTool => IsStarted && !Playing;
+
     public static bool HasWindow => kind == StartKind.Window;
     public static bool IsStarted { get; private set; }
     public static bool IsQuitting { get; private set; }

@@ -63,9 +63,16 @@ public class KeyTable : IKeyTable, IEnumerable<Row>
     public IEnumerator<Row> GetEnumerator() => rows.Values.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    // The game only reads tables.
-    public void ExportToTSV(string path) => throw new NotSupportedException("Only support in editor");
-    public void ExportToCSV(string path) => ExportToTSV(path);
+    public void ExportToTSV(string path) => ExportToFile(path, '\t');
+    public void ExportToCSV(string path) => ExportToFile(path, ',');
+
+    // Tools write tables; the game only reads them.
+    private void ExportToFile(string path, char delimeter)
+    {
+        if (!EngineLoop.IsTool) throw new NotSupportedException("Only support in editor");
+        var titles = headers.Select((name, column) => keyColumns.Contains(column) ? $"{name} {KeyMark}" : name);
+        IO.File.WriteAllLines(path, [string.Join(delimeter, titles), .. this.Select(row => string.Join(delimeter, row))]);
+    }
 
     private Key GetKey(string[] cells) => new([.. keyColumns.Select(column => cells[column])]);
 

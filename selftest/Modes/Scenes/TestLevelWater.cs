@@ -1,0 +1,8 @@
+using EngineLayer;
+
+namespace FOZ.Tests;
+
+public sealed class TestLevelWater : TestLevel
+{
+    public ParticleEmitter? splash, spray;
+}
