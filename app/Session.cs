@@ -6,6 +6,7 @@ using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Content;
 using FOZ.SelfTest;
+using FOZ.Tests;
 using JUXFramework;
 using Newtonsoft.Json;
 
@@ -24,6 +25,8 @@ internal sealed class Session(Switches switches) : IDisposable
     private bool isContentBroken;
     private double loadSeconds;
 
+    private bool HasTestPlayer => TestPlayer.Plays(mode);
+
     /// <summary>Starts the engine. The task ends, in one of the frames that the caller runs, when the first mode begins to load.</summary>
     public Task Start()
     {
@@ -32,7 +35,7 @@ internal sealed class Session(Switches switches) : IDisposable
             Kind = switches.Headless ? StartKind.Headless : StartKind.Window,
             Width = switches.Size?.Width ?? UsualWidth,
             Height = switches.Size?.Height ?? UsualHeight,
-            DataFolder = switches.Data,
+            DataFolder = HasTestPlayer ? Path.Combine(switches.Data ?? Folders.Data, TestPlayer.Folder) : switches.Data,
             StartUp = GameStartUp.BeforeContent,
         });
         Quality.Use(Quality.Suggested); // until the player's settings are loaded, and for the modes that need none
@@ -84,6 +87,7 @@ internal sealed class Session(Switches switches) : IDisposable
         else MakeContent();
         foreach (var step in GameStartUp.WithContent) step();
         GameInputModule.Provide();
+        if (HasTestPlayer) await TestPlayer.Prepare();
         new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode = mode;
         await MainThread.NextFrame();
     }

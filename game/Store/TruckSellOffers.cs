@@ -22,4 +22,7 @@ public sealed class TruckSellOffers
     public int GetCurrentOffer() => (int)(minPrice + ((long)maxPrice - minPrice) * new SeededRandom(seed.Value).NextDouble());
 
     public void NextOffer() => seed.Mutate();
+
+    public override bool Equals(object? obj) => obj is TruckSellOffers other && (minPrice, maxPrice) == (other.minPrice, other.maxPrice) && seed.Equals(other.seed);
+    public override int GetHashCode() => HashCode.Combine(minPrice, maxPrice);
 }

@@ -17,6 +17,7 @@ public sealed class TestDrive : Component
     {
         var truck = await TestTrucks.Create(TestTrucks.Middling(), position, heading);
         truck.SceneObject.AddComponent<TyreTracks>();
+        Homing.Keep(truck, position);
         DrivePanel.Show(truck);
         return truck.SceneObject.AddComponent<TestDrive>();
     }

@@ -2,6 +2,7 @@ using System;
 using System.Linq;
 using EngineLayer;
 using FOZ.UnitTests.Saving;
+using FOZ.SelfTest;
 using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;

@@ -70,6 +70,7 @@ public sealed class GameModeMachine : Component
     }
 
     protected override void OnStep() => Current?.FixedUpdate();
+    protected override void OnDevDraw() => Current?.OnDrawGizmos();
     protected override void OnAppFocus(bool focused) => Current?.OnApplicationFocus(focused);
     protected override void OnAppPause(bool paused) => Current?.OnApplicationPause(paused);
     protected override void OnAppQuit() => Current?.OnApplicationQuit();

@@ -49,7 +49,15 @@ public sealed class BytesReaderWriterTests
     [Test] public void CheckResolution() => Trip(new Resolution(720, 360, 30), writer.WriteResolution, r => r.ReadResolution());
     [Test] public void CheckMesh() => Shape(Copy(Triangle(), writer.WriteMesh, r => r.ReadMesh())).Should().BeEquivalent(Shape(Triangle()));
     [Test] public void CheckByte() => Trip((byte)234, writer.WriteByte, r => r.ReadByte());
-    [Test] public void CheckType() => Trip(typeof(StackOverflowException), writer.WriteType, r => r.ReadType());
+
+    // A reader knows the types that the game stores, and of all others only those that it is told of.
+    [Test]
+    public void CheckType() => Trip(typeof(StackOverflowException), writer.WriteType, reader =>
+    {
+        reader.BindTypename("System.StackOverflowException", typeof(StackOverflowException));
+        return reader.ReadType();
+    });
+
     [Test] public void CheckChar() => Trip('q', writer.WriteChar, r => r.ReadChar());
     [Test] public void CheckColor() => Trip(new Color(0.34f, 0.2f, 1f, 0.8f), writer.WriteColor, r => r.ReadColor());
     [Test] public void CheckArrayVector2() => Trip([new(2f, 3f), new(12.4f, 234.54f), new(23f, 23.3f)], writer.WriteArrayVector2, r => r.ReadArrayVector2());

@@ -6,6 +6,7 @@ using System.Text;
 using FOZ.DatabaseUpgraders;
 using FOZ.DatabaseUpgraders.LegacyComponents;
 using FOZ.UnitTests.Records;
+using FOZ.SelfTest;
 using JUXFramework;
 using JUXFramework.Serialization;
 using Xunit;

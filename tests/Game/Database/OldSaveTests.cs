@@ -3,6 +3,7 @@ using System.IO;
 using System.Linq;
 using EngineLayer;
 using FOZ.DatabaseUpgraders.LegacyComponents;
+using FOZ.SelfTest;
 using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;

@@ -8,7 +8,7 @@ using FOZ.DatabaseUpgraders.LegacyComponents;
 using JUXFramework;
 using JUXFramework.Serialization;
 
-namespace FOZ.UnitTests.Saving;
+namespace FOZ.SelfTest;
 
 /// <summary>Writes saves as earlier versions of the game did.</summary>
 internal static class OldSaves

@@ -1,0 +1,54 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Runtime.CompilerServices;
+using AwesomeAssertions;
+using FOZ.SelfTest;
+using JUXFramework.Serialization;
+using JUXFramework.Testing;
+
+namespace FOZ.Tests;
+
+/// <summary>Holds what the content's lookups find against what they once found. See <see cref="GameModeRecordFixtureFiles"/>.</summary>
+[TestFixture("PartTypesFromCategoryTests", 0, TestDomain.Editor)]
+public sealed class PartTypesFromCategoryTests
+{
+    internal const string Folder = "InfoJsonTestResults";
+
+    /// <summary>By the name of the test.</summary>
+    internal static Dictionary<string, IEnumerable<string>> Lookups => new()
+    {
+        [nameof(Result_Of_DataInfo_Items_AxleFrontData)] = Keys(typeof(AxleFrontData)),
+        [nameof(Result_Of_DataInfo_Items_ExhaustData)] = Keys(typeof(ExhaustData)),
+        [nameof(Result_Of_Info_Items_BodyInfo_True)] = Sources(Info.ByAssignableType(typeof(BodyInfo))),
+        [nameof(Result_Of_Info_ItemsT_SuperchargerInfo_False)] = Sources(Info.ByType(typeof(SuperchargerInfo))),
+        [nameof(Result_Of_PartData_PartTypesFromCategory_EnginePartCategoryInfo_First_True_True)] = Parts(Info.ByType<EnginePartCategoryInfo>().First(), true),
+        [nameof(Result_Of_PartData_PartTypesFromCategory_BodyPartCategoryInfo_First_False_True)] = Parts(Info.ByType<BodyPartCategoryInfo>().First(), false),
+        [nameof(Result_Of_PartData_PartTypesFromCategory_EnginePartCategoryInfo_Last_True_True)] = Parts(Info.ByType<EnginePartCategoryInfo>().Last(), true),
+        [nameof(Result_Of_PartData_PartTypesFromCategory_BodyPartCategoryInfo_Last_False_True)] = Parts(Info.ByType<BodyPartCategoryInfo>().Last(), false),
+    };
+
+    [SetUp]
+    public void Setup() => TruckGenerator.Initialize();
+
+    [Test] public void Result_Of_DataInfo_Items_AxleFrontData() => Compare();
+    [Test] public void Result_Of_DataInfo_Items_ExhaustData() => Compare();
+    [Test] public void Result_Of_Info_Items_BodyInfo_True() => Compare();
+    [Test] public void Result_Of_Info_ItemsT_SuperchargerInfo_False() => Compare();
+    [Test] public void Result_Of_PartData_PartTypesFromCategory_EnginePartCategoryInfo_First_True_True() => Compare();
+    [Test] public void Result_Of_PartData_PartTypesFromCategory_BodyPartCategoryInfo_First_False_True() => Compare();
+    [Test] public void Result_Of_PartData_PartTypesFromCategory_EnginePartCategoryInfo_Last_True_True() => Compare();
+    [Test] public void Result_Of_PartData_PartTypesFromCategory_BodyPartCategoryInfo_Last_False_True() => Compare();
+
+    private static void Compare([CallerMemberName] string method = "") =>
+        Lookups[method].Order().Should().Equal(Json.Deserialize<string[]>(GetString(method))!.Order(),
+            $"that was recorded; after a change of content, run --mode {typeof(GameModeRecordFixtureFiles)}");
+
+    private static string GetString(string method) => File.ReadAllText(FixtureContent.PathOf($"{Folder}/{method}.json"));
+    private static IEnumerable<string> Keys(Type dataType) => DataInfo.ByType(dataType).Select(data => data.Info!.Key);
+    private static IEnumerable<string> Sources(IEnumerable<IInfo> records) => records.Cast<PrefabInfo>().Select(record => record.Source);
+
+    private static IEnumerable<string> Parts(PartCategoryInfo category, bool includeAbstract) =>
+        PartData.PartTypesFromCategory(category, includeAbstract, ordered: true).Select(type => type.FullName!);
+}

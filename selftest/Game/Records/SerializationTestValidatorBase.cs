@@ -1,0 +1,29 @@
+using System;
+using System.Linq;
+using AwesomeAssertions;
+using JUXFramework;
+using JUXFramework.Testing;
+
+namespace FOZ.Tests;
+
+/// <summary>Proves that no kind of record lacks its fixture.</summary>
+public abstract class SerializationTestValidatorBase
+{
+    protected abstract bool TypeIsTestable(Type type);
+
+    protected void CheckTestsExist()
+    {
+        Type[] types = [.. Types.GameModules.SelectMany(module => module.GetLoadableTypes()).Where(type => !type.IsAbstract)];
+        string[] fixtures = [.. types.Where(IsTest).Select(type => type.Name)];
+        string[] missing =
+        [
+            .. types.Where(TypeIsTestable)
+                .Select(type => "SerializationTests_" + type.GetNameWithoutGenericArity())
+                .Where(prefix => !fixtures.Any(name => name.StartsWith(prefix, StringComparison.Ordinal))),
+        ];
+        missing.Length.Should().Be(0, "Tests for the following serializable classes were missing:\n" + string.Join('\n', missing));
+    }
+
+    private static bool IsTest(Type type) =>
+        type.HasAttribute<TestFixtureAttribute>(inherit: false) && type.InheritsOrImplements(typeof(GameDataTest<>)) && type.BaseType!.IsGenericType;
+}

@@ -1,0 +1,108 @@
+using System;
+using System.Collections;
+using System.Linq;
+using System.Numerics;
+using System.Threading;
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.Phases;
+using JUXFramework;
+using JUXFramework.Testing;
+
+namespace FOZ.Tests;
+
+/// <summary>A truck that speeds up and lifts its nose by itself. The log tells whether that counts as a slap wheelie.</summary>
+[TestPlayer.Plays]
+public class GameModeTestSlapWheelie() : GameModeEvent<FreestyleEventInfo>(Arena, new DifficultyCalculator(Arena, 0), skipIntro: false),
+    TricksMultiplier.IListener, EventController.IEventTarget
+{
+    private const string SlapWheelie = "Slap Wheelie";
+    private const float RunUpSeconds = 5.1f, LiftSeconds = 0.2f, Lift = 40f; // metres a second, each second
+
+    protected VehicleTruck playerTruck = null!;
+    protected TricksMultiplier tricks = null!;
+    protected Cameras cameras = null!;
+    protected VehicleController controller = null!;
+    protected EventController eventController = null!;
+    protected InGameControls inGameControls = null!;
+    private string currentTrickName = "";
+
+    private static FreestyleEventInfo Arena => Info.ByKey<FreestyleEventInfo>("event_rizizavivod_freestyle_single");
+
+    public override void Open()
+    {
+        base.Open();
+        AsyncErrorHandling.WrapErrors(LoadEvent());
+    }
+
+    void TricksMultiplier.IListener.Started(int score, Trick trick, int multiplier)
+    {
+        currentTrickName = trick.Name ?? "";
+        if (currentTrickName == SlapWheelie) EngineLog.Error("Started Slap wheelie");
+    }
+
+    void TricksMultiplier.IListener.Updated(int score, Trick trick)
+    {
+        if (currentTrickName == SlapWheelie) EngineLog.Error("Slap Wheelie Updated");
+    }
+
+    void TricksMultiplier.IListener.BeginSucceeded(float fadeTime) { }
+    void TricksMultiplier.IListener.Succeeded(int total) { }
+    void TricksMultiplier.IListener.Failed() { }
+
+    // Their controller is never switched on.
+    void EventController.IEventTarget.Pause() => throw new NotImplementedException();
+    void EventController.IEventTarget.SwitchCameras() => throw new NotImplementedException();
+    void EventController.IEventTarget.TakeScreenshot() => throw new NotImplementedException();
+
+    protected override TipInfo? GetTipInfo() => TipInfo.GetRandomTip(TipCriteria.General);
+    protected override void Restart() { }
+    protected override void OnCompletedEvent(Event.EventData data) { }
+    protected override void SendEndAnalytics(Event.EventData data) { }
+
+    protected virtual void SetupVehicleController(ControlsSettings controlSettings, VehicleTruck truck,
+        out VehicleController controller, out EventController eventController, out InGameControls UI)
+    {
+        ControlType type = controlSettings.ControlType == ControlType.Controller ? ControlType.Touch : controlSettings.ControlType;
+        controller = type switch
+        {
+            ControlType.Touch => new VehicleTouchController(false, truck, controlSettings),
+            ControlType.Tilt => new VehicleTiltController(false, truck, controlSettings),
+            _ => new VehicleKeyboardController(false, truck, controlSettings),
+        };
+        eventController = controller is VehicleTouchController ? new EventTouchController(false, this) : new EventController(false, this);
+        UI = new InGameControls(new ControlsSettings(ControlsSettingsData.Factory.Default(0)), eventController as EventTouchController,
+            controller as VehicleTouchController, FOZ.GameModeTestBase.MakeGearboxController(type, truck), truck);
+    }
+
+    private async Task LoadEvent()
+    {
+        await CreateEventTruck(TestPlayer.Generate(Seed.Random()), Entity.First<LevelSpawn>()!.Spawn);
+        tricks = new TricksMultiplier(playerTruck, this);
+        cameras = GetEventCameras(playerTruck, level.TVCameras);
+        _ = StartCoroutine(AutoRace());
+    }
+
+    private async Task CreateEventTruck(Truck truckTemplate, Placement initialSpawn)
+    {
+        playerTruck = await VehicleTruck.Create(truckTemplate, QualitySettings.CreateTemp(), Global.Audio, VehicleOptions.Event,
+            initialSpawn.Position, initialSpawn.Forward, CancellationToken.None, Async.Priority.Background);
+        playerTruck.rigidbody.Frozen = FrozenAxes.None;
+        SetupVehicleController(Global.ControlsSettings, playerTruck, out controller, out eventController, out inGameControls);
+    }
+
+    private Cameras GetEventCameras(VehicleTruck truck, Placement[] tvCameraPositions) => TestCameras.Around(truck, Global.QualitySettings, tvCameraPositions);
+
+    private IEnumerator AutoRace()
+    {
+        playerTruck.Controls.Accelerator = 1f;
+        yield return Wait.Seconds(RunUpSeconds);
+        for (float left = LiftSeconds; left > 0f; left -= Clock.Delta)
+        {
+            yield return null;
+            playerTruck.rigidbody.AddForceAt(Vector3.UnitY * Lift * Clock.Delta, playerTruck.axles.frontAxle!.Placement.Position, ForceKind.VelocityChange);
+        }
+        playerTruck.Controls.Accelerator = 0f;
+        controller.IsEnabled = true; // any earlier, it would have taken the foot off the pedal
+    }
+}
