@@ -5,6 +5,7 @@ using System.Globalization;
 using System.Linq;
 using System.Text;
 using EngineLayer;
+using JUXFramework.Serialization;
 using Newtonsoft.Json;
 
 namespace JUXFramework;
@@ -23,7 +24,7 @@ public class ProportionalList<T> : IEnumerable<KeyValuePair<T, float>>, ICloneab
     /// <summary>Keeps the dictionary itself, not a copy.</summary>
     public ProportionalList(Dictionary<T, float> values) => Values = values;
 
-    public Dictionary<T, float> Values { get; set; }
+    [Saved] public Dictionary<T, float> Values { get; set; }
 
     public T this[int index] =>
         index >= 0 && index < Values.Count ? Values.ElementAt(index).Key : throw new ArgumentOutOfRangeException(nameof(index), index, null);

@@ -9,13 +9,11 @@ namespace FOZ.Tests;
 [TestFixture("DecalsTests", 0, TestDomain.Editor)]
 public sealed class DecalsTests
 {
-    private const string CustomText = "Decal_CustomText";
-
     [Test("Validates all decals exist", 500f)]
     public IEnumerator ValidateDecalData()
     {
         Info.Setup();
-        foreach (var info in Info.ByType<DecalInfo>().Where(info => info.Source != CustomText))
+        foreach (var info in Info.ByType<DecalInfo>().Where(info => !info.IsCustomizableDecal))
         {
             var decal = new DecalPlacement(info);
             Texture? picture = decal.GetDecalTexture(), icon = decal.GetIconTexture();
@@ -28,5 +26,5 @@ public sealed class DecalsTests
     }
 
     [Test("One decal stands for the player's own words")]
-    public void Test2() => Info.ByType<DecalInfo>().Should().ContainSingle(info => info.Source == CustomText);
+    public void Test2() => Info.ByType<DecalInfo>().Should().ContainSingle(info => info.IsCustomizableDecal);
 }

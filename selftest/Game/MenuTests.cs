@@ -1,3 +1,4 @@
+using System.Collections;
 using AwesomeAssertions;
 using JUXFramework;
 using JUXFramework.Testing;
@@ -20,10 +21,11 @@ public sealed class MenuTests
     public void NullEqualsNull() => (dialog == dialog2).Should().BeTrue();
 
     [Test("Compare null to menu instance")]
-    public void MenuIsNotNull()
+    public IEnumerator MenuIsNotNull()
     {
         (dialog, dialog2) = (MakeDialog(), MakeDialog());
         dialog2.Destroy();
+        yield return null;
         (dialog == null, dialog2 == null).Should().Be((false, true), "only a destroyed menu passes for none");
     }
 

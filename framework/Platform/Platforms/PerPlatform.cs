@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using JUXFramework.Serialization;
 
 namespace JUXFramework;
 
@@ -26,7 +27,7 @@ public class PerPlatform<T> : IJsonDictionary<T>, ICloneable
     }
 
     /// <summary>By platform name, the fallback by "default".</summary>
-    public Dictionary<string, T> Values { get; set; } = [];
+    [Saved] public Dictionary<string, T> Values { get; set; } = [];
 
     public T Value => Values.TryGetValue(Platform.Current.Name, out T? own) ? own : DefaultValue;
     public string Key => Values.ContainsKey(Platform.Current.Name) ? Platform.Current.Name : KEY_DEFAULT;

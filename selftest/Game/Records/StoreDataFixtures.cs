@@ -54,6 +54,7 @@ public sealed class SerializationTests_TruckData : SerializationTests_DatabaseIn
         base.PopulateTestData(data);
         (data.TruckID, data.ProfileID) = (23894739487234, 29847239482734);
         data.TruckName = "Mabel";
+        data.Equipped[typeof(BlockData)] = 3;
         data.Seed = Seed.Random();
         DrawModifiers(data);
     }
