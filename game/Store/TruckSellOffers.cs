@@ -23,6 +23,7 @@ public sealed class TruckSellOffers
 
     public void NextOffer() => seed.Mutate();
 
-    public override bool Equals(object? obj) => obj is TruckSellOffers other && (minPrice, maxPrice) == (other.minPrice, other.maxPrice) && seed.Equals(other.seed);
+    public override bool Equals(object? obj) =>
+        obj is TruckSellOffers other && (minPrice, maxPrice) == (other.minPrice, other.maxPrice) && seed.Equals(other.seed);
     public override int GetHashCode() => HashCode.Combine(minPrice, maxPrice);
 }

@@ -116,7 +116,8 @@ public sealed class GameDatabaseTests
         Player.Remove(truck);
         Saves.Delete(truck);
         Directory.GetDirectories(Folder).Where(table => Directory.GetFiles(table).Length > 0).Select(table => table.Split('.', '/', '\\')[^1])
-            .Should().Contain("Profile").And.BeSubsetOf(["logs", "Profile", "Quality", "Audio", "General", "Controls", "Developer", "HighScores", "Statistics"]);
+            .Should().Contain("Profile")
+            .And.BeSubsetOf(["logs", "Profile", "Quality", "Audio", "General", "Controls", "Developer", "HighScores", "Statistics"]);
         CheckSettings();
     }
 

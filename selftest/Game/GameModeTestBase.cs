@@ -29,7 +29,8 @@ public abstract class GameModeTestBase
 
     protected static void CheckPhaseIs<T>(DebugPhase phase) => phase.GetPhaseType().Should().Be<T>();
 
-    private static FieldInfo? PhaseField(object owner) => owner.GetType().GetField("phase", BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+    private static FieldInfo? PhaseField(object owner) =>
+        owner.GetType().GetField("phase", BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
 
     /// <summary>A phase seen from outside. It equals every phase of the same class.</summary>
     protected sealed class DebugPhase(IPhase phase) : IEquatable<IPhase>

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
+using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.Testing;
 using Xunit;

@@ -17,7 +17,8 @@ public sealed class BytesReaderWriterTests
 
     [Test] public void CheckArrayBool() => Trip([false, true, true, true, false, true, false, false], writer.WriteArrayBool, r => r.ReadArrayBool());
     [Test] public void CheckArrayByte() => Trip([2, 245, 23, 12, 165, 32, 76, 235, 123], writer.WriteArrayByte, r => r.ReadArrayByte());
-    [Test] public void CheckArrayColor() => Trip([Color.Red, new(1f, 0f, 1f), Color.Grey, Color.Black, Color.Blue], writer.WriteArrayColor, r => r.ReadArrayColor());
+    [Test] public void CheckArrayColor() =>
+        Trip([Color.Red, new(1f, 0f, 1f), Color.Grey, Color.Black, Color.Blue], writer.WriteArrayColor, r => r.ReadArrayColor());
     [Test] public void CheckArrayColor32() => Trip([Color.Red, Color.Black, Color.Yellow], writer.WriteArrayColor32, r => r.ReadArrayColor32());
     [Test] public void CheckArrayInt32() => Trip([1, 10, 5], writer.WriteArrayInt32, r => r.ReadArrayInt32());
     [Test] public void CheckArraySingle() => Trip([234f, 23.5f, 3453.3452f, 234.6f], writer.WriteArraySingle, r => r.ReadArraySingle());
@@ -34,7 +35,8 @@ public sealed class BytesReaderWriterTests
     [Test] public void CheckDouble() => Trip(23453198.23214342, writer.WriteDouble, r => r.ReadDouble());
     [Test] public void CheckArrayVector3Byte() => Near(spread, writer.WriteArrayVector3Byte, r => r.ReadArrayVector3Byte(), Vector3.Distance, 14f / 255f);
     [Test] public void CheckVector2() => Trip(new Vector2(34.2f, 134232.6f), writer.WriteVector2, r => r.ReadVector2());
-    [Test] public void CheckArrayVector3UShort() => Near(spread, writer.WriteArrayVector3UShort, r => r.ReadArrayVector3UShort(), Vector3.Distance, 14f / 65535f);
+    [Test] public void CheckArrayVector3UShort() =>
+        Near(spread, writer.WriteArrayVector3UShort, r => r.ReadArrayVector3UShort(), Vector3.Distance, 14f / 65535f);
     [Test] public void CheckQuaternion() => Trip(Quaternion.Normalize(new(-0.5f, 0.707f, -0.707f, 0f)), writer.WriteQuaternion, r => r.ReadQuaternion());
     [Test] public void CheckBool() => Trip(true, writer.WriteBool, r => r.ReadBool());
 
@@ -121,7 +123,8 @@ public sealed class BytesReaderWriterTests
     [Test] public void CheckJaggedArrayInt32() => Trip(jagged, writer.WriteJaggedArrayInt32, r => r.ReadJaggedArrayInt32());
     [Test] public void CheckArrayInt16() => Trip([6, 2, -8, -2, 1, 3], writer.WriteArrayInt16, r => r.ReadArrayInt16());
     [Test] public void CheckArrayUInt16() => Trip([6, 2, 85, 67, 1, 3], writer.WriteArrayUInt16, r => r.ReadArrayUInt16());
-    [Test] public void CheckArrayString() => Trip(["", "hello", null, "sphinx of black quartz judge my vow"], writer.WriteArrayString, r => r.ReadArrayString());
+    [Test] public void CheckArrayString() =>
+        Trip(["", "hello", null, "sphinx of black quartz judge my vow"], writer.WriteArrayString, r => r.ReadArrayString());
 
     [Test]
     public void CheckArrayMesh()

@@ -8,7 +8,8 @@ namespace JUXFramework.Tests;
 public sealed class StringExtensionTests
 {
     [Test("Checks to see if the supplied email is valid", 10f)]
-    public void IsValidEmail() => new[] { "mabel@example.com", "mabel.tuck@example.com", "mabel@example.co.uk" }.Should().OnlyContain(text => text.IsValidEmail());
+    public void IsValidEmail() =>
+        new[] { "mabel@example.com", "mabel.tuck@example.com", "mabel@example.co.uk" }.Should().OnlyContain(text => text.IsValidEmail());
 
     [Test("Checks to see if the supplied email is invalid", 10f)]
     public void IsInvalidEmail() => "mabelexample.com".IsValidEmail().Should().BeFalse();

@@ -171,6 +171,7 @@ public abstract class GameDataTest<T> where T : class
     }
 
     private static PropertyInfo Property(string name) => typeof(T).GetProperty(name, propGetFlags) ?? throw new MissingMemberException(typeof(T).Name, name);
-    private static PropertyInfo Declared(PropertyInfo property) => property.DeclaringType!.GetProperties(propSetFlags).First(property.HasSameMetadataDefinitionAs);
+    private static PropertyInfo Declared(PropertyInfo property) =>
+        property.DeclaringType!.GetProperties(propSetFlags).First(property.HasSameMetadataDefinitionAs);
     private static bool IsIndexerProperty(MemberInfo member) => member is PropertyInfo property && property.GetIndexParameters().Length > 0;
 }

@@ -23,7 +23,8 @@ public sealed class LoadingScreenTests : GameGlobalsGameModePhase
         {
             Language.Current = language;
             EngineLog.Error($"Loading Screen Language {language}");
-            var screen = new LoadingScreen(Progress.CreateTracker("Test"), dontDestroyOnLoad: true, TipInfo.GetRandomTip(TipCriteria.General | TipCriteria.Garage));
+            var screen = new LoadingScreen(Progress.CreateTracker("Test"), dontDestroyOnLoad: true,
+                TipInfo.GetRandomTip(TipCriteria.General | TipCriteria.Garage));
             Localizer.RefreshLocalizations();
             screen.SetActive(true);
             yield return Wait.Seconds(5f);

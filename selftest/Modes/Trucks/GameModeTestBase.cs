@@ -99,11 +99,13 @@ public abstract class GameModeTestBase : GameModePhase<GameGlobals>, IOptionsLis
         };
         var gearbox = MakeGearboxController(controlSettings.ControlType, truck);
         gearboxController = gearbox;
-        inGameControlsHud = new InGameControls(new ControlsSettings(ControlsSettingsData.Factory.Default(0)), null, controller as VehicleTouchController, gearbox, truck);
+        inGameControlsHud = new InGameControls(new ControlsSettings(ControlsSettingsData.Factory.Default(0)), null,
+            controller as VehicleTouchController, gearbox, truck);
     }
 
     protected virtual void OnGeneralOptionsChanged(GeneralSettings oldOptions, GeneralSettings newOptions) { }
-    protected virtual void OnQualityOptionsChanged(QualitySettings oldOptions, QualitySettings newOptions) => Global.OnQualityOptionsChanged(oldOptions, newOptions, false);
+    protected virtual void OnQualityOptionsChanged(QualitySettings oldOptions, QualitySettings newOptions) =>
+        Global.OnQualityOptionsChanged(oldOptions, newOptions, false);
     protected virtual void OnControlOptionsChanged(ControlsSettings oldOptions, ControlsSettings newOptions) { }
     protected virtual void OnAudioOptionsChanged(AudioSettings oldOptions, AudioSettings newOptions) { }
 

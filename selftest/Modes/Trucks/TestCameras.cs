@@ -20,7 +20,8 @@ internal static class TestCameras
         var director = new CameraDirector(quality,
         [
             new CameraFollowSimple("Follow Simple Camera", middle, height: 1.6f, heightDamping: 3f, rotationDamping: 4f, distance: 6f),
-            new CameraFollow("Follow Camera", middle, distance: 5f, height: 2f, followDamping: 4f, heightDamping: 3f, rotationSnapTime: 1.3f, freeRotation: false),
+            new CameraFollow("Follow Camera", middle, distance: 5f, height: 2f, followDamping: 4f, heightDamping: 3f,
+                rotationSnapTime: 1.3f, freeRotation: false),
             smooth,
             .. tvCameraPositions is null ? [] : new[] { new CameraLookAtGroup("LookAt Camera", middle, 4f, tvCameraPositions) },
             new CameraFixed("Bonnet Camera", truck.ChassisEntity.BonnetView, Lens),
@@ -40,5 +41,6 @@ internal static class TestCameras
         return camera;
     }
 
-    private static void PutInside(Cameras.Behaviour view) => (view.CullingMask, view.NearClipPlane) = (view.CullingMask & ~LayerTable.Mask("ThirdPersonOnly"), 0.05f);
+    private static void PutInside(Cameras.Behaviour view) =>
+        (view.CullingMask, view.NearClipPlane) = (view.CullingMask & ~LayerTable.Mask("ThirdPersonOnly"), 0.05f);
 }
