@@ -179,7 +179,8 @@ public static partial class Assert
 
     /// <summary>Logs where it was called from.</summary>
     [Conditional(Debug)]
-    public static void Line([CallerMemberName] string memberName = "", [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
+    public static void Line([CallerMemberName] string memberName = "", [CallerFilePath] string sourceFilePath = "",
+        [CallerLineNumber] int sourceLineNumber = 0) =>
         EngineLog.Log($"[Assert.Line] {Place(memberName, sourceFilePath, sourceLineNumber)}");
 
     /// <param name="frameSkip">0 is this method, 1 its caller.</param>
