@@ -9,7 +9,10 @@ public class PopupDialogMenu<T> : Menu<T> where T : UI
     /// <summary>The states that the template's animator must have.</summary>
     public const string ENTER_NAME = "PopupEnter", EXIT_NAME = "PopupExit";
 
-    public PopupDialogMenu(string path) : base(path) => CanvasUtility.AddBlockingPanel(canvas);
+    public PopupDialogMenu(string path) : this(path, CanvasUtility.DefaultBlockingPanelColor) { }
+
+    /// <param name="shade">Lies over all that is behind it.</param>
+    protected PopupDialogMenu(string path, Color shade) : base(path) => CanvasUtility.AddBlockingPanel(canvas, shade);
 
     /// <returns>Done when the buttons can be pressed, or the popup has been destroyed.</returns>
     public WaitForCoroutine Show()

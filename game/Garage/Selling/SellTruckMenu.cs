@@ -15,7 +15,7 @@ public class SellTruckMenu : PopupDialogMenu<SellTruckMenuUI>, RewardAdPanel.ILi
     private readonly RewardAdPanel adPanel;
 
     /// <param name="adsRemoved">Whether the next offer comes without an advert.</param>
-    public SellTruckMenu(bool adsRemoved, string truckName, IListener listener) : base(AssetPath)
+    public SellTruckMenu(bool adsRemoved, string truckName, IListener listener) : base(AssetPath, shade: Color.Clear)
     {
         this.listener = listener;
         UI.BackButton.onClickAsync += listener.Back;
