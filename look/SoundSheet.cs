@@ -29,7 +29,9 @@ internal static class SoundSheet
         for (int i = 0; i < sounds.Count; i++)
         {
             var (name, samples) = sounds[i];
-            string measures = string.Create(CultureInfo.InvariantCulture, $"{(float)samples.Length / Signal.Rate,7:0.00} {Loudness.Of(samples),6:0.0} {samples.Max(MathF.Abs),6:0.000} {samples.Average(),7:0.0000} {Loudness.SeamError(samples),6:0.0}");
+            string measures = string.Create(CultureInfo.InvariantCulture,
+                $"{(float)samples.Length / Signal.Rate,7:0.00} {Loudness.Of(samples),6:0.0} {samples.Max(MathF.Abs),6:0.000} "
+                + $"{samples.Average(),7:0.0000} {Loudness.SeamError(samples),6:0.0}");
             Console.WriteLine($"{name,-36} {measures} {BalanceOf(samples)}");
             int left = i % columns * TileWidth, top = i / columns * TileHeight;
             using var font = new SKFont(typeface, 15f);

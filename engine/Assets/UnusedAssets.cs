@@ -83,7 +83,8 @@ internal static class UnusedAssets
     {
         var fields = new List<FieldInfo>();
         const BindingFlags flags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (Type? level = type; level is not null && level != typeof(Component) && level != typeof(EngineObject) && level != typeof(object); level = level.BaseType)
+        for (Type? level = type; level is not null && level != typeof(Component) && level != typeof(EngineObject) && level != typeof(object);
+            level = level.BaseType)
             fields.AddRange(level.GetFields(flags).Where(field => MayLeadToAssets(field.FieldType)));
         return fields.ToArray();
     }

@@ -45,7 +45,8 @@ public class SafeInvoker<T>
     private static bool IsGone(object? target) => target is null || target is EngineObject engineObject && !engineObject.Exists();
 
     private static string Complaint(Event listener, string reason) => string.Create(CultureInfo.InvariantCulture,
-        $"Unable to invoke listener of type {typeof(T).FullName} as {reason}, listener was Added by [{listener.FilePath}.{listener.Method}] {Clock.RealTime - listener.Created} seconds ago. Please clean up the listener properly to avoid logic errors and this nasty exception.");
+        $"Unable to invoke listener of type {typeof(T).FullName} as {reason}, listener was Added by [{listener.FilePath}.{listener.Method}] "
+        + $"{Clock.RealTime - listener.Created} seconds ago. Please clean up the listener properly to avoid logic errors and this nasty exception.");
 
     public class Event(T target, object? context, bool hasContext, string method, string filePath)
     {

@@ -72,10 +72,13 @@ public sealed class StorageKey : IEnumerable<string>, IEquatable<StorageKey>
         for (int i = 0; i < path.Length; i++)
         {
             if (string.IsNullOrWhiteSpace(path[i]))
-                throw new InvalidOperationException($"Invalid element '{path[i] ?? "{null}"}' was found at index {i} in the specified path. All elements must be non-null and non-whitespace.");
+                throw new InvalidOperationException(
+                    $"Invalid element '{path[i] ?? "{null}"}' was found at index {i} in the specified path. All elements must be non-null and non-whitespace.");
             // Only while developing: a name that slipped into a player's saves must stay readable.
             if (Debug.isDebugBuild && !ElementIsValid(path[i]!))
-                throw new InvalidOperationException($"Invalid element '{path[i]}' was found at index {i} in the specified path. All elements must not contain invalid characters or names. See \"Naming Files, Paths, and Namespaces\" in the Windows documentation.");
+                throw new InvalidOperationException(
+                    $"Invalid element '{path[i]}' was found at index {i} in the specified path. All elements must not contain invalid characters or names. "
+                    + "See \"Naming Files, Paths, and Namespaces\" in the Windows documentation.");
         }
         if (path.Length == 0) throw new ArgumentException("Cannot be an empty enumerable.", nameof(path));
     }

@@ -45,7 +45,8 @@ public static class InfoOverrides
             try { Json.Populate(rest, scratch, settings); }
             catch (Exception exception) when (exception is JsonException or InvalidCastException)
             {
-                throw new InvalidOperationException($"An exception was thrown while trying to populate info of type {type.FullName} with the provided json string.", exception);
+                throw new InvalidOperationException(
+                    $"An exception was thrown while trying to populate info of type {type.FullName} with the provided json string.", exception);
             }
             yield return (record, rest);
         }
@@ -56,7 +57,8 @@ public static class InfoOverrides
         try { return Activator.CreateInstance(type, nonPublic: true)!; }
         catch (MissingMethodException exception)
         {
-            throw new InvalidOperationException($"Unable to create an instance of info type {type.FullName}. Please ensure the type provides a default constructor.", exception);
+            throw new InvalidOperationException(
+                $"Unable to create an instance of info type {type.FullName}. Please ensure the type provides a default constructor.", exception);
         }
     }
 
@@ -67,7 +69,9 @@ public static class InfoOverrides
             if (Json.TryReadPropertyValue(json, "id", out long? id) && id is not null) return unchecked((int)id);
         }
         catch (Exception exception) when (exception is JsonException or FormatException or InvalidCastException or OverflowException or ArgumentException) { }
-        throw new InvalidOperationException("Missing Id property or property was unable to be cast to an integer. Please ensure target info id is specified by adding an integer value with key 'Id'.");
+        throw new InvalidOperationException(
+            "Missing Id property or property was unable to be cast to an integer. Please ensure target info id is "
+            + "specified by adding an integer value with key 'Id'.");
     }
 
     private static IInfo GetInfoById(Type infoType, int infoId)

@@ -120,7 +120,11 @@ internal sealed class ShaderProgram
                 int fixedUnit = FrameTextures.UnitOf(name);
                 int ownUnit = fixedUnit >= 0 ? fixedUnit : unit++;
                 gl.Uniform1(location, ownUnit);
-                if (fixedUnit < 0) found.Add(new Slot { Id = Shader.IdOf(name), Location = location, Unit = ownUnit, Kind = SlotKind.Texture, DefaultTexture = DefaultTextures.For(name) });
+                if (fixedUnit < 0)
+                    found.Add(new Slot
+                    {
+                        Id = Shader.IdOf(name), Location = location, Unit = ownUnit, Kind = SlotKind.Texture, DefaultTexture = DefaultTextures.For(name),
+                    });
                 continue;
             }
             if (!name.StartsWith('_')) continue; // set by the renderer itself

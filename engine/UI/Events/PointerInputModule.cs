@@ -77,10 +77,12 @@ public abstract class PointerInputModule : UiInputModule
         var former = pointer.Entered.Exists() ? pointer.Entered : null;
         if (ReferenceEquals(former, target)) return;
         // What lies above both is neither left nor entered.
-        for (Placement? place = former?.OwnPlacement; place is not null && !(target is not null && target.OwnPlacement.IsBelow(place)); place = place.ParentPlacement)
+        for (Placement? place = former?.OwnPlacement; place is not null && !(target is not null && target.OwnPlacement.IsBelow(place));
+            place = place.ParentPlacement)
             UiEvents.Send(place.Owner, pointer, UiCalls.PointerExit);
         pointer.Entered = target;
-        for (Placement? place = target?.OwnPlacement; place is not null && !(former is not null && former.OwnPlacement.IsBelow(place)); place = place.ParentPlacement)
+        for (Placement? place = target?.OwnPlacement; place is not null && !(former is not null && former.OwnPlacement.IsBelow(place));
+            place = place.ParentPlacement)
             UiEvents.Send(place.Owner, pointer, UiCalls.PointerEnter);
     }
 

@@ -38,7 +38,8 @@ public sealed class GameModeMachine : Component
     {
         if (value is null) throw new ArgumentNullException(null, "GameMode being switched to cannot be null");
         if (loading is not null)
-            throw new InvalidOperationException($"You cannot load a new mode during {loading.GetType().FullName}.Load(IProgressEvent progress), please move your load to Open instead.");
+            throw new InvalidOperationException(
+                $"You cannot load a new mode during {loading.GetType().FullName}.Load(IProgressEvent progress), please move your load to Open instead.");
         Switch(Mode, value, Progress.CreateTracker("GameModeLoad"));
     }
 

@@ -51,7 +51,9 @@ public abstract partial class Phase : IPhase, IPhaseOwner
     public virtual void End(IData data)
     {
         if (Manager.Current != this)
-            throw new InvalidOperationException($"{GetType().Name} tried to call End but does not have focus, did a callback coroutine over run? Focused phase type: {Manager.Current?.GetType().Name ?? "none"}");
+            throw new InvalidOperationException(
+                $"{GetType().Name} tried to call End but does not have focus, did a callback coroutine over run? Focused "
+                + $"phase type: {Manager.Current?.GetType().Name ?? "none"}");
         CheckData(data);
         StopAllCoroutines();
         Destroy();

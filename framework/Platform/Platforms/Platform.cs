@@ -28,7 +28,8 @@ public static class Platform
         IPlatform[] all = [Editor, GooglePlay, AppleAppStore, SteamWindows, SteamOSX, SteamLinux, XboxOne, PS4];
         string? wanted = System.Environment.GetEnvironmentVariable(ChoiceVariable);
         if (all.FirstOrDefault(platform => platform.Name == wanted) is { } chosen) return chosen;
-        if (!string.IsNullOrEmpty(wanted)) EngineLog.Warning($"{ChoiceVariable} names no platform: \"{wanted}\". There are {string.Join(", ", all.Select(platform => platform.Name))}.");
+        if (!string.IsNullOrEmpty(wanted))
+            EngineLog.Warning($"{ChoiceVariable} names no platform: \"{wanted}\". There are {string.Join(", ", all.Select(platform => platform.Name))}.");
         return OperatingSystem.IsWindows() ? SteamWindows : OperatingSystem.IsMacOS() ? SteamOSX : SteamLinux;
     }
 }

@@ -69,7 +69,8 @@ public abstract class PlatformBase : IPlatform
 
         Resolution closest = widestFirst.MinBy(resolution => MathF.Abs(resolution.width - scale * widest.width));
         var optimal = new Resolution((int)(widest.width * scale), (int)(widest.height * scale), 0);
-        Console.WriteLine($"Optimal resolution: {optimal}. Found closest available resolution ({Array.IndexOf(widestFirst, closest) + 1}/{widestFirst.Length}): {closest}");
+        Console.WriteLine(
+            $"Optimal resolution: {optimal}. Found closest available resolution ({Array.IndexOf(widestFirst, closest) + 1}/{widestFirst.Length}): {closest}");
         return closest;
     }
 

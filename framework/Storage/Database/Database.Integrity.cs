@@ -38,7 +38,8 @@ public sealed partial class Database
         {
             if (!foreignKeys.Contains(key))
                 EngineLog.Exception(new DatabaseException(
-                    $"ForeignKey does not exist for Type={type}, ForeignType={foreignType}, ForeignProperty={foreignKey.PropertyName}, ExpectedKeyValue={key}"));
+                    $"ForeignKey does not exist for Type={type}, ForeignType={foreignType}, "
+                    + $"ForeignProperty={foreignKey.PropertyName}, ExpectedKeyValue={key}"));
         }
     }
 }

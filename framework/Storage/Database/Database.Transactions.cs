@@ -33,7 +33,8 @@ public sealed partial class Database
         lock (transactionSyncRoot)
         {
             if (activeTransaction is not null)
-                throw new NotSupportedException("Only one transaction can be active at a time. Please invoke the Commit method on the active transaction before creating a new one.");
+                throw new NotSupportedException(
+                    "Only one transaction can be active at a time. Please invoke the Commit method on the active transaction before creating a new one.");
             return activeTransaction = new Transaction(this);
         }
     }

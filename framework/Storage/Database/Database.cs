@@ -75,7 +75,8 @@ public sealed partial class Database
         object clone = source.Clone();
         return clone.GetType() == data.GetType()
             ? clone
-            : throw new InvalidOperationException($"Object of type {data.GetType().FullName} produced cloned object of non-matching type {clone.GetType().FullName}.");
+            : throw new InvalidOperationException(
+                $"Object of type {data.GetType().FullName} produced cloned object of non-matching type {clone.GetType().FullName}.");
     }
 
     internal byte[] Serialize(StorageKey key, IIndex data)
@@ -128,7 +129,8 @@ public sealed partial class Database
         {
             if (datas[i] is null) throw new ArgumentException($"Data at index {i} is invalid (null).");
             if (!type.IsInstanceOfType(datas[i]))
-                throw new ArgumentException($"Data at index {i} is invalid (Data of type {datas[i]!.GetType().FullName} does not derive from {type.FullName}).");
+                throw new ArgumentException(
+                    $"Data at index {i} is invalid (Data of type {datas[i]!.GetType().FullName} does not derive from {type.FullName}).");
         }
     }
 

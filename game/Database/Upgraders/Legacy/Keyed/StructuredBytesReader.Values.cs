@@ -12,7 +12,8 @@ public sealed partial class StructuredBytesReader
             : IsMadeOf(stored, typeof(List<>)) ? $"ReadList<{stored.GenericTypeArguments[0]}>"
             : IsMadeOf(stored, typeof(Dictionary<,>)) ? $"ReadDictionary<{stored.GenericTypeArguments[0]},{stored.GenericTypeArguments[1]}>"
             : null;
-        return instead is null ? ReadValue<T>(stored) : throw new NotSupportedException($"Please use {instead} instead of Read<{stored}> for '{GetHierarchy()}'.");
+        return instead is null ? ReadValue<T>(stored)
+            : throw new NotSupportedException($"Please use {instead} instead of Read<{stored}> for '{GetHierarchy()}'.");
     });
 
     /// <summary>Arrays and lists are stored alike.</summary>

@@ -173,6 +173,7 @@ public sealed partial class StructuredBytesReader
         }
         int index = ReadInt32();
         return index >= 0 && index < table.Count ? table[index] : throw new DataMisalignedException(
-            $"Unable to access indexed string at position {Position}, header position {headerStartPosition} with string index of {index} and key of {GetHierarchy()}");
+            $"Unable to access indexed string at position {Position}, header position {headerStartPosition} with "
+            + $"string index of {index} and key of {GetHierarchy()}");
     }
 }
