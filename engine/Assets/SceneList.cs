@@ -29,7 +29,7 @@ public static class SceneList
     public static Scene Active { get; private set; } = null!;
 
     /// <summary>How long building may take in each frame. Without a window nobody waits, and whole scenes are built at once.</summary>
-    public static float SecondsPerFrame { get; set; }
+    public static float SecondsPerFrame { get; set; } = float.PositiveInfinity;
 
     public static bool IsLoading => loads.Count > 0;
 

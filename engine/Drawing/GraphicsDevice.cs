@@ -25,7 +25,7 @@ internal static class GraphicsDevice
     public static GL Gl { get; private set; } = null!;
 
     /// <summary>Whether the processor draws, for want of a graphics card.</summary>
-    public static bool IsSoftware { get; private set; }
+    public static bool IsSoftware { get => field && IsOpen; private set; }
 
     public static float MaxAnisotropy { get; private set; } = 1f;
     public static int MaxSamples { get; private set; }
@@ -39,6 +39,7 @@ internal static class GraphicsDevice
         if (version < 33)
             return $"This game needs OpenGL 3.3; the driver of \"{name}\" only offers {Gl.GetStringS(StringName.Version)}. A newer driver may help.";
         MaxSamples = Gl.GetInteger((GetPName)GLEnum.MaxSamples);
+        IsOpen = true;
         IsSoftware = name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader") || name.Contains("GDI Generic");
         MaxAnisotropy = 1f;
         // The software driver can lose itself for minutes in anisotropic lookups at the horizon.
@@ -51,7 +52,6 @@ internal static class GraphicsDevice
         // Only some drivers tell their memory.
         const int dedicatedMemoryInKilobytes = 0x9047;
         if (Gl.IsExtensionPresent("GL_NVX_gpu_memory_info")) DeviceInfo.GraphicsMegabytes = Gl.GetInteger((GetPName)dedicatedMemoryInKilobytes) / 1024;
-        IsOpen = true;
         Generation++;
         Forget();
         return null;

@@ -13,7 +13,11 @@ public abstract class HeadlessTest : IDisposable
 
     private readonly string folder = IOPath.Combine(IOPath.GetTempPath(), "foz-test-" + Guid.NewGuid().ToString("N"));
 
-    protected HeadlessTest() => EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = folder, PackagesFolder = PackagesFolder });
+    protected HeadlessTest()
+    {
+        EngineLoop.Stop(); // a test whose constructor has thrown is never disposed, and would fail all that follow
+        EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = folder, PackagesFolder = PackagesFolder });
+    }
 
     protected string DataFolder => folder;
 

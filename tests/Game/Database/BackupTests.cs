@@ -52,7 +52,7 @@ public sealed class BackupTests : GameTest
 
         Assert.Equal("remote_save_read_failed", Restore(RemoteStorage.WriteBody(records)).message);
         Assert.Equal((321, 1), (Player.Cash, Player.Trucks.Count));
-        RunUntil(() => GameModeMachine.IsOpen && GameModeMachine.Mode is GameModeGarage);
+        RunUntil(() => GameModeMachine.IsOpen && GameModeMachine.Mode is GameModeGarageBase);
     }
 
     [Fact]
