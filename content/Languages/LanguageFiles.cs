@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Linq;
 using JUXFramework;
 
 namespace FOZ.Content.Languages;
@@ -8,10 +9,10 @@ public sealed class LanguageFiles : IContentMaker
 {
     internal const string Folder = "LanguageFile";
 
-    private static readonly string[] names = ["juxframework-language", "foz-language"];
+    private static readonly string[] names = ["juxframework-language", "foz-language", "foz-parts"];
 
     // Each has a file of every name.
-    private static readonly string[] isoCodes = ["en"];
+    private static IEnumerable<string> IsoCodes => GeneralSettings.SupportedLanguages.Select(static language => Language.GetLanguageInfo(language).isoCode);
 
     public IEnumerable<ContentTask> Tasks =>
     [
@@ -19,7 +20,7 @@ public sealed class LanguageFiles : IContentMaker
         {
             bench.AddData("Configs/" + typeof(LanguageConfig).FullName, new LanguageConfig { languageDirectory = Folder, languageFiles = [.. names] });
             foreach (string name in names)
-                foreach (string code in isoCodes) bench.AddFile($"{Folder}/{name}-{code}.txt", bench.ReadSource($"Languages/{name}-{code}.txt"));
+                foreach (string code in IsoCodes) bench.AddFile($"{Folder}/{name}-{code}.txt", bench.ReadSource($"Languages/{name}-{code}.txt"));
         }),
     ];
 }

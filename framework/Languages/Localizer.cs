@@ -49,14 +49,15 @@ public class Localizer : ILocalizer
     {
         var wanted = new StoredTranslation(key, sysLanguage);
         if (storedTranslations.TryGetValue(field, out var stored) && stored == wanted) return;
-        string text = key.key is null ? key.LiteralText : Language.GetTranslation(key);
+        string text = Language.GetTranslation(key);
         storedTranslations[field] = wanted;
 
         defaultFonts.TryAdd(field, field.Font);
         field.Font = GetFont(defaultFonts[field], sysLanguage);
         // Set from the right, the text must come in the order in which it is read. Then its lines also break where they should.
-        field.RightToLeft = Language.TextDirection == TextDirection.RightToLeft;
-        field.Text = field.RightToLeft ? text.Reverse() : text;
+        // Figures and Latin names that stand alone are set from the left in every language.
+        field.RightToLeft = Language.TextDirection == TextDirection.RightToLeft && (key.key is not null || RightToLeftText.IsIn(text));
+        field.Text = field.RightToLeft ? text.Reverse() : key.key is null ? key.LiteralText : text;
     }
 
     public virtual void Destroy() => localizers.Remove(this);

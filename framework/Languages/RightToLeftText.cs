@@ -26,8 +26,11 @@ public static partial class RightToLeftText
     public static string Prepare(string text) =>
         TagOrLeftToRight().Replace(Join(text), static match => match.Groups["tag"].Success ? match.Value : match.Value.Reverse()).Reverse();
 
-    // A run may hold spaces and signs, but neither begins nor ends with them; a percent sign stays with its number.
-    [GeneratedRegex(@"(?<tag><[^>]*?>)|[\dA-Za-zÀ-ɏ](?:[ .,:/'&+\-]*[\dA-Za-zÀ-ɏ])*%?")]
+    /// <summary>Whether a text has Hebrew or Arabic letters, joined or not.</summary>
+    public static bool IsIn(string text) => text.Any(static letter => letter is >= '\u0590' and <= '\u06FF' or >= FirstForm and <= '\uFEFC');
+
+    // A run may hold spaces and signs, but neither begins nor ends with them; signs and units stay with their number.
+    [GeneratedRegex(@"(?<tag><[^>]*?>)|(?:(?<!\p{L})[+\-$×](?=\d))?[\dA-Za-zÀ-ɏ](?:[ \u00A0\u202F.,:/'&+\-\u066B\u066C]*[\dA-Za-zÀ-ɏ])*[%°]?")]
     private static partial Regex TagOrLeftToRight();
 
     private static string Join(string text)

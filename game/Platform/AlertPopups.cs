@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;
@@ -9,5 +10,10 @@ public static class AlertPopups
 {
     /// <summary>Start-up step.</summary>
     public static void Provide() => AlertDialogUtility.Presenter = (title, message, buttons) =>
-        Theme.Popup(title, message, buttons.Select(button => (button.Text, (Action?)button.Pressed)).ToArray());
+    {
+        var popup = Theme.Popup(title, message, buttons.Select(button => (button.Text, (Action?)button.Pressed)).ToArray());
+        // Translations come as they are seen. Lines only break in the right places when they are in reading order.
+        foreach (var text in popup.GetComponentsInChildren<UiText>().Where(static text => RightToLeftText.IsIn(text.Text)))
+            (text.RightToLeft, text.Text) = (true, text.Text.Reverse());
+    };
 }

@@ -62,8 +62,16 @@ public static class ThemeFonts
     {
         var help = Array.ConvertAll(helpers, FaceOf);
         FontFace[] titleHelp = [FaceOf(HeavyCyrillic), .. help]; // a Russian title is as heavy as any other
-        foreach (var (name, file) in table) FontTable.Add(new UiFont(name, FaceOf(file), file == Heavy ? titleHelp : help));
+        foreach (var (name, file) in table) FontTable.Add(new UiFont(name, FaceOf(file), file == Heavy ? titleHelp : help) { Rise = RiseOf(name) });
     }
+
+    private static float RiseOf(string font) => font switch
+    {
+        "Arabic" => 0.16f,
+        "Hebrew" => 0.08f,
+        "Japanese" or "Chinese" or "Korean" => 0.03f,
+        _ => 0f,
+    };
 
     private static FontFace FaceOf(string file)
     {

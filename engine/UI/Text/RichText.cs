@@ -48,7 +48,7 @@ internal sealed class RichText
                 }
                 i += end;
             }
-            else Characters.Add(capitals ? char.ToUpperInvariant(c) : c);
+            else Characters.Add(!capitals ? c : c == 'ß' ? 'ẞ' : char.ToUpperInvariant(c));
         }
     }
 

@@ -25,6 +25,7 @@ internal sealed class TextLayout
     private float scale = 1f; // of everything, to make the text fit
     private float firstLineTop, emptyLineX;
     private Glyph dots;
+    private bool hasTornWord;
 
     /// <param name="First">Of the shaped glyphs; of the placed ones after <see cref="Arrange"/>.</param>
     private record struct Line(int First, int End, float Width, float Height)
@@ -72,7 +73,7 @@ internal sealed class TextLayout
         settings = how;
         float width = how.Wraps ? room.X : float.PositiveInfinity;
         Measure(width);
-        if (how.SmallestShare < 1f && !Fits(room)) Shrink(room, width);
+        if (how.SmallestShare < 1f && (hasTornWord || !Fits(room))) Shrink(room, width);
         if (how.Overflow != TextOverflow.Show && !Fits(room)) CutToFit(room);
         Place(room);
     }
@@ -150,7 +151,7 @@ internal sealed class TextLayout
 
     private void SpaceOut(int first, in TextStyle style)
     {
-        float extra = settings.LetterSpacing * style.Size;
+        float extra = settings.IsRightToLeft ? 0f : settings.LetterSpacing * style.Size; // gaps would part joined letters
         if (extra == 0f && style.FixedAdvance == 0f) return;
         foreach (ref Glyph glyph in CollectionsMarshal.AsSpan(shaped)[first..])
         {
@@ -167,6 +168,7 @@ internal sealed class TextLayout
     private void BreakLines(float width)
     {
         lines.Clear();
+        hasTornWord = false;
         var text = Characters;
         var all = CollectionsMarshal.AsSpan(shaped);
         int first = 0, breakable = -1;                      // start of the line; last place where it may end
@@ -186,6 +188,7 @@ internal sealed class TextLayout
             bool isSpace = IsSpace(text[character]);
             if (after > width + 0.01f && isSeparate && !isSpace)
             {
+                hasTornWord |= breakable < 0;
                 if (breakable < 0) (breakable, breakableInked) = (i, inked); // a word longer than the line is torn
                 AddLine(first, breakable, breakableInked);
                 i = breakable - 1;
@@ -223,7 +226,7 @@ internal sealed class TextLayout
         {
             scale = (fits + tooLarge) * 0.5f;
             BreakLines(width);
-            if (Fits(room)) fits = scale;
+            if (Fits(room) && !hasTornWord) fits = scale;
             else tooLarge = scale;
         }
         scale = fits;
@@ -269,7 +272,8 @@ internal sealed class TextLayout
         foreach (ref Line line in CollectionsMarshal.AsSpan(lines))
         {
             float left = (room.X - line.Width) * settings.Column;
-            float x = settings.IsRightToLeft ? left + line.Width : left;
+            // A block that stands at the left still begins all its lines at one edge, its right one.
+            float x = !settings.IsRightToLeft ? left : settings.Column == 0f ? Size.X : left + line.Width;
             float y = -(top + line.Height * 0.5f + settings.Style.Font.BaseLineBelowMiddle * settings.Style.Size * scale);
             int first = placed.Count;
             for (int i = line.First; i < line.End; i++) PlaceGlyph(shaped[i], ref x, y);

@@ -34,7 +34,7 @@ public class CareerLeaderboardScreen : GameMenu<CareerStandingsUI>
         for (int i = 0; i < scores.Count; i++)
         {
             CareerLeaderboardScoreUI row = AddScore();
-            row.place.Text = (i + 1).ToFormattedOrdinal();
+            row.place.Text = (i + 1).AsPlace();
             row.playerName.Text = scores[i].Competitor.Name;
             row.points.Text = scores[i].Score.ToString("N0", CultureInfo.CurrentCulture);
             row.SetHighlighted(i == playerIndex);

@@ -70,7 +70,7 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
     /// <param name="model">Goes with the screen.</param>
     public void SetBoxPart(int index, PartData part, SceneObject model)
     {
-        MysteryBoxRewardItem box = Smash(index, new LanguageKey(null, part.Info.Name));
+        MysteryBoxRewardItem box = Smash(index, part.Info.NameKey());
         box.model.Placement.Parent!.SceneObject.SetActive(true);
         model.SetAllChildrenToLayer("UI", LayerTable.Shadow);
         (box.model.ItemRotation, box.model.InnerPadding) = (part.Info.StoreRotation, 0.72f * part.Info.StoreScale);

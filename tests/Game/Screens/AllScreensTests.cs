@@ -12,11 +12,17 @@ public sealed class AllScreensTests : GameTest
 {
     private static readonly MoveDirection[] directions = [MoveDirection.Left, MoveDirection.Right, MoveDirection.Up, MoveDirection.Down];
 
+    public static TheoryData<SystemLanguage> Languages => [.. GeneralSettings.SupportedLanguages];
+
     // One start of the game serves all screens, and all their faults are told at once.
-    [Fact]
-    public void Every_screen_builds_shows_its_texts_whole_and_can_be_worked_by_pad()
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void Every_screen_builds_shows_its_texts_whole_and_can_be_worked_by_pad(SystemLanguage language)
     {
         ScreenStage.Prepare();
+        Language.Current = language;
+        Localizer.RefreshLocalizations();
+        Assert.Equal(language, Language.Current);
         DeviceScript.Send("pad plug");
         DeviceScript.Send("pad press left_stick");
         var faults = new List<string>();

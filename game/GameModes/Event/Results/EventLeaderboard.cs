@@ -62,7 +62,7 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
         for (int i = 0; i < scores.Length; i++)
         {
             var (row, (left, right)) = (AddScore(), cells(i));
-            row.place.Text = (i + 1).ToFormattedOrdinal();
+            row.place.Text = (i + 1).AsPlace();
             row.playerName.Text = scores[i].Competitor.Name;
             if (left is null) row.score1.Enabled = false;
             else Set(row.score1, left);
@@ -80,7 +80,7 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
     protected IEnumerator SetResults(IEventScore[] scores, CompetitorData player, string? scoreTitle, IReward[] rewards, IReward[]? careerRewards)
     {
         int place = Array.FindIndex(scores, score => score.Competitor.Equals(player));
-        Set(UI.title, "event_place", (place + 1).ToFormattedOrdinal());
+        Set(UI.title, "event_place", (place + 1).AsPlace());
         SetRows(scores, player, scoreTitle ?? "none", "general_cash",
             i => (scoreTitle is null ? null : Figure(scores[i]), new LanguageKey(null, rewards.ForPlace(i).Description)));
         return SetRewardData(rewards.ForPlace(place), careerRewards?.ForPlace(place));

@@ -19,7 +19,7 @@ public abstract class FinalScreen<T> : GameMenu<T> where T : FinalScreenUI
         UI.nextButton.Clicked += listener.Next;
         animatorInterceptor.SetBool(FinalScreenUI.TopThree, topThreeFinish);
         UI.trophyImage.Sprite = TrophyOf(position);
-        Set(UI.placeText, "event_place", (position + 1).ToFormattedOrdinal());
+        Set(UI.placeText, "event_place", (position + 1).AsPlace());
         Set(UI.titleText, "championship_complete");
         SetText(UI.nextButton, "menu_next");
     }

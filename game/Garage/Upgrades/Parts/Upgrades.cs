@@ -88,7 +88,7 @@ public class Upgrades : StoreListMenu<UpgradesUI>
         // A part without words of its own gets those of its kind.
         string kind = overridePartName ?? part.PartTypeName(), own = FormattableString.Invariant($"part_{kind}{part.Info.Id}_description");
         Set(UI.title, "part_type_" + kind);
-        Set(UI.partName, new LanguageKey(null, part.Info.Name));
+        Set(UI.partName, part.Info.NameKey());
         Set(UI.description, Language.HasKey(own) ? own : $"part_{kind}_description");
         Set(UI.price, "game_money", Language.LocalizeNumber(part.Price));
 

@@ -31,7 +31,7 @@ public sealed class CareerMenuItem : EventMenuItem<CareerEventMenuItemUI>
 
     public static Sprite LoadChampionshipAward(string name) => Awards.LoadBelt(name);
 
-    public void SetGameModeText(UiText text, string key) => Set(text, new LanguageKey(null, GameModeSelect.AsLogo(Translate(key))));
+    public void SetGameModeText(UiText text, string key) => Set(text, GameModeSelect.LogoOf(key));
 
     public void ToggleNextArrow(bool shown) => UI.NextArrow.SceneObject.SetActive(shown);
 

@@ -47,7 +47,7 @@ public sealed class CareerEventSelect : EventSelect<CareerEventSelectUI>
         {
             var row = UI.ScoreTemplate.SceneObject.Copy(UI.List).GetComponent<CareerEventSelectScoreUI>()!;
             row.SceneObject.SetActive(true);
-            row.Place = (index + 1).ToFormattedOrdinal();
+            row.Place = (index + 1).AsPlace();
             row.PlayerName = score.playerName;
             row.Score = score.score.ToString("N0", CultureInfo.CurrentCulture);
             row.Highlight(score.isPlayer);

@@ -76,9 +76,13 @@ public sealed partial class GameModeSelect : GameMenu<GameModesUI>
     /// <summary>Sets a name like a logo: in one word, of which the first of several is small.</summary>
     public static string AsLogo(string name) => (Word().Count(name) > 1 ? Word().Replace(name, "<sub>$0</sub>", count: 1) : name).Replace(" ", "");
 
+    /// <summary>Only English names still read well with their words run together.</summary>
+    public static LanguageKey LogoOf(string key) =>
+        Language.Current == SystemLanguage.English ? new LanguageKey(null, AsLogo(Language.GetTranslation(key))) : new LanguageKey(key);
+
     public void SetTitle(LanguageKey key) => UI.title.Says(key);
 
-    public void SetGameModeText(UiText text, string key) => Set(text, new LanguageKey(null, AsLogo(Translate(key))));
+    public void SetGameModeText(UiText text, string key) => Set(text, LogoOf(key));
 
     public void SelectMode()
     {

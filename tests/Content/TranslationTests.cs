@@ -1,0 +1,56 @@
+using System.Collections.Generic;
+using System.Linq;
+using System.Text.RegularExpressions;
+using EngineLayer;
+using FOZ.Content.Records;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Content;
+
+public sealed partial class TranslationTests : GameTest
+{
+    public static TheoryData<SystemLanguage> Languages => [.. GeneralSettings.SupportedLanguages];
+
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void A_language_has_the_placeholders_and_tags_of_English_and_the_fonts_have_its_letters(SystemLanguage language)
+    {
+        var english = TextsOf(SystemLanguage.English);
+        var label = new SceneObject("Page", isRect: true).Screen().Label("", 40f);
+        label.Font = new GameFontBindingLocalizer().GetFont(ThemeFonts.Text, language);
+        label.RightToLeft = Language.GetLanguageInfo(language).textMode == TextDirection.RightToLeft;
+        var faults = new List<string>();
+        foreach (var (key, text) in TextsOf(language))
+        {
+            if (!english.TryGetValue(key, out string? original)) faults.Add($"{key} is not an English key");
+            else if (!MarksOf(text).SequenceEqual(MarksOf(original))) faults.Add($"{key} has other placeholders or tags than in English");
+            else if (text.Length == 0 && original.Length > 0) faults.Add($"{key} is empty");
+
+            label.Text = label.RightToLeft ? RightToLeftText.Prepare(text).Reverse() : text + text.ToUpperInvariant(); // titles are in capitals
+            if (label.LacksGlyphs) faults.Add($"no font has all letters of {key}");
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void Every_part_has_a_name_and_every_tip_a_text()
+    {
+        Info[] records = [.. GameRecords.All()];
+        Assert.Empty(records.OfType<PartInfo>().Where(static part => part.NameKey().key is null).Select(static part => part.Name));
+        Assert.All(records.OfType<TipInfo>(), static tip => Assert.True(Language.HasKey(tip.Key), tip.Key));
+    }
+
+    private static Dictionary<string, string> TextsOf(SystemLanguage language)
+    {
+        var config = Config.Get<LanguageConfig>();
+        string code = Language.GetLanguageInfo(language).isoCode;
+        return new(new TranslationTable(config.LanguagesFiles.Select(name => $"{config.LanguageDirectory}/{name}-{code}"), DuplicateMode.Override));
+    }
+
+    private static IEnumerable<string> MarksOf(string text) => PlaceholderOrTag().Matches(text).Select(static match => match.Value).Order();
+
+    [GeneratedRegex(@"\{[^}]*\}|<[^>]*>")]
+    private static partial Regex PlaceholderOrTag();
+}
