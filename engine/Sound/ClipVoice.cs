@@ -3,19 +3,31 @@ using System;
 namespace EngineLayer;
 
 /// <summary>Plays a clip at any pitch.</summary>
-internal sealed class ClipVoice(SoundClip clip) : Voice
+internal sealed class ClipVoice : Voice
 {
     // Positions are frames with 32 bits behind the point: exact over hours, and quick to split.
     private const double One = 4294967296.0;
     private const float Fraction = 1f / 4294967296f;
     private const float SampleScale = 1f / 32768f;
 
-    private readonly short[] samples = clip.Data;
-    private readonly int channels = clip.Channels, frameCount = clip.FrameCount;
-    private readonly double stepAtPitch1 = clip.Rate / (double)VoiceMixer.Rate * One;
+    private SoundClip clip = null!;
+    private short[] samples = [];
+    private int channels, frameCount;
+    private double stepAtPitch1;
     private long position;
 
+    public ClipVoice(SoundClip clip) => Load(clip);
+
     protected override double CurrentPosition => position / One / clip.Rate;
+
+    /// <summary>Only while the mixer doesn't hold the voice.</summary>
+    public void Load(SoundClip next)
+    {
+        (clip, samples) = (next, next.Data);
+        (channels, frameCount) = (next.Channels, next.FrameCount);
+        stepAtPitch1 = next.Rate / (double)VoiceMixer.Rate * One;
+        Renew();
+    }
 
     protected override void JumpTo(double seconds) => position = (long)(Math.Clamp(seconds * clip.Rate, 0.0, frameCount) * One);
 

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Numerics;
 
 namespace EngineLayer;
 
@@ -8,7 +9,7 @@ public sealed class SoundGroup(string name, params SoundData[] variations)
 {
     private static readonly SeededRandom random = new((uint)Environment.TickCount); // its own: game rules draw from the shared one
 
-    private readonly List<SoundPlay> plays = [];
+    private readonly List<SoundPlay> plays = [], reusable = [];
     private int last = -1;
 
     public string Name => name;
@@ -17,26 +18,58 @@ public sealed class SoundGroup(string name, params SoundData[] variations)
     /// <summary>Each play is up to this share higher or lower, so that repeats don't sound like a machine.</summary>
     public float PitchSpread { get; init; }
 
-    internal SoundPlay Play(float volume, float delay, System.Numerics.Vector3? place)
+    internal SoundPlay Play(float volume, float delay)
     {
         plays.RemoveAll(static play => !play.keepWaiting);
-        var settings = Settings.Copy();
-        settings.Volume *= volume;
-        settings.Pitch *= 1f + PitchSpread * (random.NextFloat() * 2f - 1f);
-        settings.Placed = place is null ? 0f : 1f;
-
-        int chosen = random.Next(0, variations.Length);
-        if (chosen == last) chosen = (chosen + 1) % variations.Length;
-        last = chosen;
-        var play = place is { } point ? SoundMixer.PlayAt(variations[chosen], settings, point, delay)
-            : SoundMixer.Play(variations[chosen], settings, delay);
+        var play = SoundMixer.Play(NextVariation(), Settings.Copy(), delay);
+        Vary(play.Settings, volume, placed: 0f);
         plays.Add(play);
         return play;
     }
 
+    /// <summary>Knocks and bangs come all through a run, and must make no garbage: nobody gets hold of their plays, so those are used again.</summary>
+    internal void PlayAt(Vector3 place, float volume)
+    {
+        SoundData sound = NextVariation();
+        SoundPlay? play = Reuse(sound, place);
+        if (play is null)
+        {
+            play = SoundMixer.PlayAt(sound, Settings.Copy(), place);
+            (sound is SoundClip ? reusable : plays).Add(play);
+        }
+        Vary(play.Settings, volume, placed: 1f);
+    }
+
     internal void Stop()
     {
+        foreach (var play in reusable) play.Stop();
         foreach (var play in plays) play.Stop();
         plays.Clear();
+    }
+
+    private SoundPlay? Reuse(SoundData sound, Vector3 place)
+    {
+        if (sound is not SoundClip clip) return null;
+        foreach (var play in reusable)
+        {
+            if (!play.TryReuse(clip, place)) continue;
+            SoundMixer.PlayAgain(play);
+            return play;
+        }
+        return null;
+    }
+
+    private SoundData NextVariation()
+    {
+        int chosen = random.Next(0, variations.Length);
+        last = chosen == last ? (chosen + 1) % variations.Length : chosen;
+        return variations[last];
+    }
+
+    private void Vary(SoundSettings settings, float volume, float placed)
+    {
+        settings.Volume = Settings.Volume * volume;
+        settings.Pitch = Settings.Pitch * (1f + PitchSpread * (random.NextFloat() * 2f - 1f));
+        settings.Placed = placed;
     }
 }

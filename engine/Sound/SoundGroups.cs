@@ -15,17 +15,16 @@ public static class SoundGroups
 
     /// <summary>Plays it the same everywhere.</summary>
     /// <returns>What can be waited for.</returns>
-    public static SoundPlay Play(string name, float volume = 1f, float delay = 0f) => Play(name, volume, delay, null);
+    public static SoundPlay Play(string name, float volume = 1f, float delay = 0f) =>
+        Find(name)?.Play(volume, delay) ?? new SoundPlay(new SoundSettings());
 
-    public static SoundPlay PlayAt(string name, Vector3 place, float volume = 1f) => Play(name, volume, 0f, place);
+    /// <summary>Plays it at a place in the world. It makes no garbage once as many have sounded at the same time before.</summary>
+    public static void PlayAt(string name, Vector3 place, float volume = 1f) => Find(name)?.PlayAt(place, volume);
 
     /// <summary>Stops everything that this group plays.</summary>
     public static void Stop(string name) => Find(name)?.Stop();
 
     internal static void Clear() => groups.Clear();
-
-    private static SoundPlay Play(string name, float volume, float delay, Vector3? place) =>
-        Find(name)?.Play(volume, delay, place) ?? new SoundPlay(new SoundSettings());
 
     private static SoundGroup? Find(string name)
     {

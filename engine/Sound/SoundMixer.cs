@@ -53,6 +53,13 @@ public static unsafe class SoundMixer
     internal static SoundPlay PlayOn(SoundData sound, SoundSettings settings, Placement follows) =>
         Add(new SoundPlay(sound, settings, follows, follows.Position, 0f));
 
+    /// <summary>For a play that was reused, perhaps in the very frame in which it ended.</summary>
+    internal static void PlayAgain(SoundPlay play)
+    {
+        playing.Remove(play);
+        Add(play);
+    }
+
     public static SoundBus FindBus(string name)
     {
         foreach (var bus in buses)

@@ -7,9 +7,9 @@ namespace EngineLayer;
 public sealed class SoundPlay : WaitObject
 {
     private readonly Voice? voice;
-    private readonly SoundData? data;
     private readonly Placement? follows;
-    private readonly Vector3 place;
+    private SoundData? data;
+    private Vector3 place;
     private float leftGain, rightGain;
 
     /// <summary>May be changed while it plays.</summary>
@@ -57,6 +57,16 @@ public sealed class SoundPlay : WaitObject
     public void Stop()
     {
         if (voice is not null) voice.IsStopped = true;
+    }
+
+    /// <summary>Turns one that the mixer is done with into the start of another clip.</summary>
+    /// <returns>False, and nothing changes, while it is still in use.</returns>
+    internal bool TryReuse(SoundClip clip, Vector3 newPlace)
+    {
+        if (voice is not ClipVoice { IsReleased: true } free) return false;
+        (data, place) = (clip, newPlace);
+        free.Load(clip);
+        return true;
     }
 
     /// <summary>Works out what the listener hears now.</summary>

@@ -26,6 +26,9 @@ internal abstract class Voice
     /// <summary>Told by the mixer: it has ended and won't be heard again.</summary>
     public volatile bool IsOver;
 
+    /// <summary>Told by the mixer after that: it has let go of the voice, which may be used again.</summary>
+    public volatile bool IsReleased;
+
     /// <summary>In seconds of the sound.</summary>
     public double Position
     {
@@ -70,6 +73,14 @@ internal abstract class Voice
             Add(frames, output, left.From * Bus.From, left.To * Bus.To, right.From * Bus.From, right.To * Bus.To);
         }
         Volatile.Write(ref position, CurrentPosition);
+    }
+
+    /// <summary>Makes a released voice as new.</summary>
+    protected void Renew()
+    {
+        (position, jump, hasBegun) = (0.0, NoJump, false);
+        IsPaused = IsStopped = IsOver = IsReleased = false;
+        JumpTo(0.0);
     }
 
     /// <summary>In seconds, on the mixer's thread.</summary>

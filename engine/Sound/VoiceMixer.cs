@@ -63,7 +63,8 @@ internal sealed class VoiceMixer
         {
             var voice = voices[i];
             voice.Mix(block);
-            if (!voice.IsOver) voices[kept++] = voice;
+            if (voice.IsOver) voice.IsReleased = true;
+            else voices[kept++] = voice;
         }
         voices.RemoveRange(kept, voices.Count - kept);
 

@@ -192,6 +192,23 @@ public sealed class SoundTests : HeadlessTest
     }
 
     [Fact]
+    public void ASoundAtAPlaceIsHeardWholeEachTimeAndMakesNoGarbage()
+    {
+        new SceneObject("Ears").AddComponent<SoundListener>();
+        SoundGroups.Register(new SoundGroup("knock", Tone(300f, 0.25f), Tone(400f, 0.25f)));
+        for (int round = 0; round < 4; round++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            SoundGroups.PlayAt("knock", Vector3.UnitZ);
+            if (round > 1) Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+            var (left, _) = Listen(0.4f);
+            int first = Array.FindIndex(left, sample => MathF.Abs(sample) > 0.01f);
+            int last = Array.FindLastIndex(left, sample => MathF.Abs(sample) > 0.01f);
+            Assert.Equal(0.25f, (last - first) / 48000f, 0.01f);
+        }
+    }
+
+    [Fact]
     public void SongsFollowFadeAndPause()
     {
         var menu = new Playlist("Menu", [new Song("One", Tone(200f, 0.5f)), new Song("Two", Tone(400f, 0.5f)), new Song("Three", Tone(800f, 30f))]);
