@@ -7,7 +7,13 @@ namespace JUXFramework;
 public sealed partial class Wheel
 {
     private const float FastestClimb = 40f, WalkingPace = 5f; // kilometres an hour
+    private const float ShortestHopInMud = 0.15f; // seconds
     private const int LedgeLayers = 1 << LayerTable.T4m | 1 << LayerTable.DestructableIgnoreAxle;
+
+    private float secondsInAir;
+
+    // Soft ground gives way in every step that touches it, so that a wheel in mud loses it and finds it again all the time.
+    private bool HasTouchedDown => !wasOnGround && (secondsInAir > ShortestHopInMud || surfaceHit.surface is not { IsSoft: true });
 
     private void StepOnGround(float dt)
     {
@@ -17,6 +23,7 @@ public sealed partial class Wheel
         SetFriction(dt);
 
         wasOnGround = onGroundDown;
+        secondsInAir = wasOnGround ? 0f : secondsInAir + dt;
         onGroundDown = false;
         SetHubFrame();
         var impact = MakeImpact(dt);
@@ -53,7 +60,7 @@ public sealed partial class Wheel
         {
             (normalForce, compression, Fx, wheelImpulse) = main;
             float power = bump.Total.Length();
-            if (power > 0f && !wasOnGround) OnWheelCollision?.Invoke(this, 0, power / 10000f);
+            if (power > 0f && HasTouchedDown) OnWheelCollision?.Invoke(this, 0, power / 10000f);
             SetSlipVelo();
         }
 

@@ -8,7 +8,8 @@ namespace FOZ;
 /// <summary>The rules of all achievements. Checks are cheap enough for every frame; progress never falls.</summary>
 public sealed class Achievements(IEnumerable<AchievementInfo> achievements)
 {
-    private const float WreckedDamage = 0.9f;
+    /// <summary>The mean of all panels, of which few are ever hit all over: half a dozen heavy crashes bring this much, and thirty a half.</summary>
+    public const float WreckedDamage = 0.3f;
 
     private readonly Dictionary<string, AchievementInfo> byCode = achievements.ToDictionary(info => info.AchievementCode);
 

@@ -28,6 +28,9 @@ public sealed class TruckPhysicsController : IWheelPhysics
     private const float WheelieForesight = 0.3f; // seconds
     private const float SteepRampRise = 0.72f, FastestFlip = 250f; // the sine of 46 degrees; degrees a second
 
+    // An engine of so many newton metres turns a flip by itself. Weaker ones are helped: enough for a middling truck, seldom for a starting one.
+    private const float EngineThatFlips = 2700f, MostFlipHelp = 1.8f;
+
     private readonly IListener listener;
     private readonly Drivetrain drivetrain;
     private readonly Axles axles;
@@ -335,7 +338,9 @@ public sealed class TruckPhysicsController : IWheelPhysics
     private void AssistBackflip()
     {
         if (timeInAir == 0f) leftSteepRamp = transform.Forward.Y > SteepRampRise;
-        else if (leftSteepRamp && NoseUpRate < FastestFlip) rigidbody.AddTorque(-transform.Right * PitchTorque(drivetrain.torque));
+        if (timeInAir == 0f || !leftSteepRamp || NoseUpRate >= FastestFlip) return;
+        float help = Numbers.Clamp(EngineThatFlips / drivetrain.maxTorque, 1f, MostFlipHelp);
+        rigidbody.AddTorque(-transform.Right * (help * PitchTorque(drivetrain.torque)));
     }
 
     private float PitchTorque(float engineTorque) => drivetrain.rpm * Clock.StepLength * engineTorque * 0.25f;

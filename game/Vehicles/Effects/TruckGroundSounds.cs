@@ -56,7 +56,7 @@ public sealed class TruckGroundSounds
     {
         // Steps made by hand settle a truck that nobody sees yet.
         if (power <= QuietestKnock || isPaused || !PhysicsWorld.AutoStep) return;
-        // Wheels that plough through mud report a blow in every step, of which only the first is one.
+        // Wheels that land together make one knock.
         bool isNew = Clock.Time - lastKnock > KnockPause;
         lastKnock = Clock.Time;
         if (isNew) audio.PlayOneShotAtLocation("suspension", wheel.Placement.Position, MathF.Min(power, 1f));

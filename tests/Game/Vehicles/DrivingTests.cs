@@ -117,13 +117,39 @@ public sealed class DrivingTests : GameTest
     public void DrivingMakesNoGarbage()
     {
         var truck = Place(ProvingGround.Washboard, 0f);
-        truck.MuteAudio(true); // each bang of the pipes is a sound of its own, and so an object
         EngineLoop.Advance(3f);
         truck.Hold(throttle: 1f);
         EngineLoop.Advance(3f);
         long before = GC.GetAllocatedBytesForCurrentThread();
         EngineLoop.Advance(3f);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000); // a few sounds are started; one object a step would be thousands
+    }
+
+    [Fact]
+    public void PloughingThroughMudIsNoRowOfLandings()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.AddMud(z: 5f, length: 80);
+        trial.Drive(3f, () => trial.Truck.Hold(throttle: 1f));
+        int landings = 0;
+        foreach (var wheel in trial.Truck.axles.allWheels) wheel.OnWheelCollision += (_, _, _) => landings++;
+        trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f));
+        Assert.InRange(trial.Position.Z, 20f, 85f);
+        Assert.InRange(landings, 0, 8);
+    }
+
+    [Fact]
+    public void AMinuteOfCrashesWrecksTheBodyAsTheAchievementsAsk()
+    {
+        ProvingGround.Make();
+        Truck record = TestTrucks.Middling();
+        var truck = TestTrucks.Make(record, Vector3.Zero);
+        for (int round = 0; round < 6; round++)
+        {
+            Abuse.Roll(truck, 12f + round);
+            Abuse.HitWall(truck, 20f, angle: (round % 3 - 1) * 35f);
+        }
+        Assert.InRange(record.GetOverallBodyDamage(), Achievements.WreckedDamage, 1f);
     }
 
     private static VehicleTruck Place(float x, float z)

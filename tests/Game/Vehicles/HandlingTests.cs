@@ -67,6 +67,10 @@ public sealed class HandlingTests : GameTest
     }
 
     [Fact]
+    public void AMiddlingTruckLandsABackflipWithAGoodRunUp() =>
+        Assert.Contains((float[])[16f, 18f, 20f], speed => Handling.LandsBackflip(TestTrucks.Middling(), speed));
+
+    [Fact]
     public void LandingOnSpinningWheelsGivesNoSpeed() => Assert.InRange(Handling.JumpOf(TestTrucks.Pro(), 17f).SpeedGained, -5f, 1.5f);
 
     [Theory]
