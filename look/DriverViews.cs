@@ -10,7 +10,34 @@ namespace FOZ.Look;
 /// <summary>The driver in a truck without panels, going straight and turning.</summary>
 internal static class DriverViews
 {
-    public const string Name = "Drivers/AtWork";
+    public const string Name = "Drivers/AtWork", FromTheCab = "Drivers/FromTheCab";
+
+    /// <summary>The two views from inside each body, with the ground that they show.</summary>
+    public static IEnumerable<string> ShowFromTheCab()
+    {
+        Surroundings.Reset();
+        Studio.AddSun(32f, 140f);
+        ProvingGround.Make();
+        var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
+        (camera.FieldOfView, camera.Near) = (60f, 0.05f);
+        camera.LayerMask &= ~(1 << LayerTable.ThirdPersonOnly);
+        foreach (TruckInfo body in Info.ByType<TruckInfo>())
+        {
+            camera.Enabled = false;
+            VehicleTruck truck = TestTrucks.Make(TruckGenerator.MakeNewTruck(body, addDefaultPanels: true), Vector3.Zero);
+            truck.AssignDriver(Info.ByKey<DriverInfo>("driver_default"));
+            truck.EnableDriver(true);
+            EngineLoop.Advance(1.5f);
+            camera.Enabled = true;
+            foreach (Placement eye in (Placement[])[truck.GetComponentInChildren<DriverEntity>()!.HeadBone, truck.ChassisEntity.FirstPersonView])
+            {
+                camera.Placement.SetPose(eye.Position, eye.Rotation);
+                EngineLoop.Frame(0.0);
+                yield return body.Name;
+            }
+            truck.Destroy();
+        }
+    }
 
     /// <summary>It stops at each picture.</summary>
     public static IEnumerable<string> Show()

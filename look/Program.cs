@@ -72,6 +72,11 @@ try
         Sheet.Of(DriverViews.Show()).Save(args[1]);
         return 0;
     }
+    if (name.Equals(DriverViews.FromTheCab, StringComparison.OrdinalIgnoreCase))
+    {
+        Sheet.Of(DriverViews.ShowFromTheCab()).Save(args[1]);
+        return 0;
+    }
     if (name.StartsWith(WreckViews.Folder, StringComparison.OrdinalIgnoreCase))
     {
         Sheet.Of(WreckViews.Show(pattern.IsMatch)).Save(args[1]);

@@ -45,7 +45,7 @@ public sealed class DriverContent : IContentMaker
         (figure.LeftArm, figure.RightArm, figure.LeftLeg, figure.RightLeg) = (ArmOf("Left"), ArmOf("Right"), LegOf("Left"), LegOf("Right"));
         figure.Head = Bone(Head);
         var driver = root.AddComponent<DriverEntity>();
-        (driver.RootSpineBone, driver.HeadBone) = (Bone(Spine), Bone(Head));
+        (driver.RootSpineBone, driver.HeadBone) = (Bone(Spine), Bone(Eyes));
     }
 
     private static MotionLayer Grip(string side, string isOpen)

@@ -8,7 +8,7 @@ namespace FOZ.Content.Drivers;
 /// <summary>A driver in racing suit and helmet, sitting, his hips at the origin. Every bone is a solid of its own; balls at the joints hide the gaps.</summary>
 internal static class DriverModel
 {
-    public const string Spine = "Spine", Head = "Head";
+    public const string Spine = "Spine", Head = "Head", Eyes = "Eyes";
     public const string Arm = "Arm", Forearm = "Forearm", Hand = "Hand", Fingers = "Fingers", Thigh = "Thigh", Shin = "Shin", Foot = "Foot";
 
     private static readonly Finish suit = Metals.Cloth, lacquer = Metals.Red, trim = Metals.Frame, dark = Metals.Leather;
@@ -17,8 +17,10 @@ internal static class DriverModel
     {
         var driver = new Part("Driver", shape: Egg(kit, 0.19f, 0.11f, 0.14f, suit).Move(0f, 0.07f, 0.03f));
         Part spine = driver.Add(Spine, new Vector3(0f, 0.1f, 0.02f), Rotations.Euler(-3f, 0f, 0f), Chest(kit));
-        // The camera in the cab looks out of his head.
-        spine.Children.Add(new Part(Head, new Vector3(0f, 0.53f, 0.01f), shape: Helmet(kit)) { Layer = LayerTable.ThirdPersonOnly });
+        // The camera in the cab looks out of his head: from the top of the helmet, or it would see no ground over the hood.
+        var head = new Part(Head, new Vector3(0f, 0.53f, 0.01f), shape: Helmet(kit)) { Layer = LayerTable.ThirdPersonOnly };
+        head.Add(Eyes, new Vector3(0f, 0.24f, 0.06f), Rotations.Euler(10f, 0f, 0f));
+        spine.Children.Add(head);
         foreach (var (name, side) in ((string, float)[])[("Left", -1f), ("Right", 1f)])
         {
             AddArm(kit, spine, name, side);
