@@ -123,7 +123,7 @@ public class TruckCollection : IEnumerable<Truck>
 
     public static TruckSellOffers CreateOffersForTruck(Truck truck)
     {
-        int max = (int)(truck.ResaleModifier * truck.Price);
+        int max = truck.BestOffer;
         return new TruckSellOffers((int)(max * (1f - GarageConstants.OfferPriceVariance)), max, Seed.Random());
     }
 

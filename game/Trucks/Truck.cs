@@ -35,8 +35,14 @@ public partial class Truck : ITruck, ITruckInventory, IPurchasable, ISaveable<Tr
     public int Id => Info.Id;
 
     /// <summary>With all its parts, spare ones too. Running gear comes in pairs, and the front one is the price of both.</summary>
-    public int Price => (int)(PriceModifier * (Info.BasePrice
-        + parts.Where(part => part is not (WheelRearData or TyreRearData or AxleRearData or SuspensionRearData)).Sum(part => part.Price)));
+    public int Price => (int)(PriceModifier * (Info.BasePrice + PricedParts.Sum(part => part.Price)));
+
+    /// <summary>
+    /// The most that a buyer offers. It is never more than the truck would cost worn out and without a dealer's mark-up: repairs are far
+    /// cheaper than wear, and buying wrecks to sell them mended would pay better than driving.
+    /// </summary>
+    public int BestOffer => (int)MathF.Min(ResaleModifier * Price,
+        MathF.Min(PriceModifier, 1f) * (Info.BasePrice + PricedParts.Sum(part => part.WornOutPrice)));
 
     /// <summary>Missing only on a truck that was made without it.</summary>
     public TruckDamageData? Damage
@@ -46,6 +52,8 @@ public partial class Truck : ITruck, ITruckInventory, IPurchasable, ISaveable<Tr
     }
 
     public DecalCollectionData? DecalData { get; set; }
+
+    private IEnumerable<PartData> PricedParts => parts.Where(part => part is not (WheelRearData or TyreRearData or AxleRearData or SuspensionRearData));
 
     public Truck(TruckData truckData, IEnumerable<PartData> parts)
     {

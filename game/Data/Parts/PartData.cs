@@ -35,7 +35,10 @@ public abstract class PartData : PurchasableData, Indexes.Parts, ICameraFocusabl
     public new PartInfo Info => (PartInfo)base.Info;
 
     /// <summary>A fully worn part is worth half.</summary>
-    public override int Price => (int)(PriceModifier * Info.BasePrice * (1f - 0.5f * this.GetWearOrDefault()));
+    public override int Price => PriceAt(this.GetWearOrDefault());
+
+    /// <summary>The least that this copy can have cost.</summary>
+    public int WornOutPrice => PriceAt(this is IWearable ? 1f : 0f);
 
     long Indexes.Parts.TruckID => TruckID;
     long Indexes.Parts.PartID => PartID;
@@ -89,4 +92,6 @@ public abstract class PartData : PurchasableData, Indexes.Parts, ICameraFocusabl
     public bool Equals(PartData? other) => base.Equals(other) && other!.TruckID == TruckID && other.PartID == PartID;
     public override bool Equals(object? obj) => Equals(obj as PartData);
     public override int GetHashCode() => base.GetHashCode();
+
+    private int PriceAt(float wear) => (int)(PriceModifier * Info.BasePrice * (1f - 0.5f * wear));
 }

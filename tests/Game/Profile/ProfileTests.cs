@@ -33,12 +33,27 @@ public sealed class ProfileTests : GameTest
         Assert.Equal(trucks.Where((_, index) => index != removed), Player.Trucks);
     }
 
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(1.5f)] // a dealer's mark-up, as on starting trucks, is not paid again for the parts that were added
+    public void AMendedWreckNeverSellsForMoreThanItCost(float markUp)
+    {
+        Truck truck = TruckGenerator.CreateFailsafeTruck(10_000);
+        truck.PriceModifier = markUp;
+        var block = DataInfo.ByType<BlockData>().MaxBy(part => part.Price)!;
+        block.Wear = 1f;
+        int outlay = truck.Price + block.Price;
+        truck.Add(block, select: false);
+        foreach (PartData part in truck.AllParts()) part.Wear = 0f;
+        Assert.InRange(truck.BestOffer, outlay / 2, outlay);
+    }
+
     [Fact]
     public void ALargerGarageKeepsTrucksAndOffersAndASmallerOneIsRefused()
     {
         var (small, truck) = (Player.Garage, GiveTruck());
         var offers = Player.Trucks.GetOffers(truck);
-        float best = truck.ResaleModifier * truck.Price;
+        float best = truck.BestOffer;
         Assert.InRange(offers.GetCurrentOffer(), 0.7f * best - 2f, best);
         while (Player.Trucks.HasFreeSpace()) GiveTruck();
         Assert.Throws<InvalidOperationException>(() => GiveTruck());
