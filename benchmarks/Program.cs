@@ -13,6 +13,7 @@ using FOZ.Benchmarks;
     ("opponent-runs", Races.RunOpponents),
     ("drag-steps", Races.RunSteps),
     ("handling", HandlingFigures.Run),
+    ("economy", Economy.Run),
     ("step-150-bodies", StepBodies.Run),
     ("contacts", Contacts.Run),
     ("passes", Passes.Run),

@@ -8,13 +8,13 @@ internal sealed class Careers : IRecordTable
 {
     public IEnumerable<Info> Records =>
     [
-        Championship(1, "Barnyard Cup", prize: 3000, "event_freestyle_venue8_single", "event_drag_venue8_single", "event_mudbogging_venue8_single"),
-        Championship(2, "Iron and Salt", prize: 6000,
+        Championship(1, "Barnyard Cup", prize: 2000, "event_freestyle_venue8_single", "event_drag_venue8_single", "event_mudbogging_venue8_single"),
+        Championship(2, "Iron and Salt", prize: 4500,
             "event_quartermile_rizizavivod_single", "event_rizizavivod_freestyle_single", "event_drag_venue2_single", "event_freestyle_venue2_single"),
-        Championship(3, "Timber Trophy", prize: 11000,
-            "event_mudbogging_venue3_single", "event_drag_venue3_single", "event_quartermile_venue4_single", "event_freestyle_venue4_single"),
-        Championship(4, "Night Circuit", prize: 18000,
-            "event_freestyle_venue5_single", "event_drag_venue5_single", "event_mudbogging_venue6_single", "event_quartermile_venue6_single",
+        Championship(3, "Timber Trophy", prize: 8000,
+            "event_mudbogging_venue3_single", "event_quartermile_venue3_single", "event_drag_venue4_single", "event_freestyle_venue4_single"),
+        Championship(4, "Night Circuit", prize: 15000,
+            "event_freestyle_venue5_single", "event_quartermile_venue5_single", "event_mudbogging_venue6_single", "event_drag_venue6_single",
             "event_freestyle_venue6_single"),
         Championship(5, "The Big One", prize: 30000,
             "event_mudbogging_venue7_single", "event_drag_venue7_single", "event_quartermile_venue4_single", "event_freestyle_venue7_single",
@@ -28,7 +28,7 @@ internal sealed class Careers : IRecordTable
         return new()
         {
             Id = id, Key = "career_championship_" + number, Name = name, Events = events, IsChampionship = true, Level = id - 1,
-            DifficultyModifier = 1f, EventRewards = Prizes.From(prize), SponsorDivision = 10,
+            DifficultyModifier = Venues.RivalScale, EventRewards = Prizes.From(prize), SponsorDivision = 10,
             FirstPlacePath = $"belt{number}_first", SecondPlacePath = $"belt{number}_second", ThirdPlacePath = $"belt{number}_third",
             NoPlacePath = $"belt{number}_none",
         };

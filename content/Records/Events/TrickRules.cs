@@ -7,7 +7,7 @@ namespace FOZ.Content.Records;
 public sealed class TrickRules : IContentMaker
 {
     /// <summary>Metres between the gates of a bog: the longest truck leaves one before it reaches the next.</summary>
-    public const int GateEvery = 9;
+    private const int GateEvery = 9;
 
     public IEnumerable<ContentTask> Tasks =>
     [

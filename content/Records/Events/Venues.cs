@@ -12,27 +12,33 @@ namespace FOZ.Content.Records;
 /// </summary>
 internal sealed class Venues : IRecordTable
 {
-    // As the mud-bogging settings have it. Each gate in a row is worth once more than the one before.
-    private const int GateEvery = TrickRules.GateEvery, GateScore = 5;
+    /// <summary>
+    /// The factor on all rivals' points, whose base is smaller by as much. Each championship adds a tenth to it: on a factor of 1,
+    /// champions would meet rivals with more points than a bog has to give.
+    /// </summary>
+    public const float RivalScale = 4f;
 
-    // The slowest time of a drag field over its quickest. Bends keep a strong truck nearly as slow as a weak one, while the last
-    // championship takes a fifth off all times: in a closer field no truck would qualify.
-    private const float DragFieldSpread = 1.45f;
+    private const int GateScore = 5; // as the mud-bogging settings have it; each gate in a row is worth once more than the one before
 
-    // Number of the level, part of its keys, name, which is also that of its plan; first prize, price of the pass.
+    // Number of the level, part of its keys, name, which is also that of its plan. The benchmark "economy" measures the points and
+    // the gates, and shows what prizes and prices make of a whole game.
     private static readonly Venue[] all =
     [
-        new(8, "venue8", "Homestead", Prize: 900, PassPrice: 0),
-        new(1, "rizizavivod", "Copper Bowl", Prize: 1300, PassPrice: 6000),
-        new(2, "venue2", "Harbour Yard", Prize: 1800, PassPrice: 10000),
-        new(3, "venue3", "Pine Ridge", Prize: 2400, PassPrice: 16000),
-        new(4, "venue4", "Saltline", Prize: 3200, PassPrice: 25000),
-        new(5, "venue5", "Fairground", Prize: 4200, PassPrice: 38000),
-        new(6, "venue6", "Old Quarry", Prize: 5500, PassPrice: 55000),
-        new(7, "venue7", "Riverbend", Prize: 7000, PassPrice: 80000),
+        new(8, "venue8", "Homestead", Prize: 1000, PassPrice: 0, RivalTruckPrice: 12_000, ShowPoints: 47_000, Gates: 31),
+        new(1, "rizizavivod", "Copper Bowl", Prize: 1300, PassPrice: 10_000, RivalTruckPrice: 42_000, ShowPoints: 52_000, Gates: 30),
+        new(2, "venue2", "Harbour Yard", Prize: 1700, PassPrice: 16_000, RivalTruckPrice: 45_000, ShowPoints: 52_000, Gates: 33),
+        new(3, "venue3", "Pine Ridge", Prize: 2200, PassPrice: 25_000, RivalTruckPrice: 50_000, ShowPoints: 88_000, Gates: 43),
+        new(4, "venue4", "Saltline", Prize: 2800, PassPrice: 36_000, RivalTruckPrice: 52_000, ShowPoints: 51_000, Gates: 34),
+        new(5, "venue5", "Fairground", Prize: 3600, PassPrice: 50_000, RivalTruckPrice: 55_000, ShowPoints: 77_000, Gates: 46),
+        new(6, "venue6", "Old Quarry", Prize: 4700, PassPrice: 70_000, RivalTruckPrice: 60_000, ShowPoints: 122_000, Gates: 45),
+        new(7, "venue7", "Riverbend", Prize: 6000, PassPrice: 95_000, RivalTruckPrice: 70_000, ShowPoints: 120_000, Gates: 47),
     ];
 
-    private record Venue(int Level, string Key, string Name, int Prize, int PassPrice)
+    /// <param name="Prize">For the first place.</param>
+    /// <param name="RivalTruckPrice">Before any championship; each one adds as much again.</param>
+    /// <param name="ShowPoints">What plain laps of the arena score, in the truck that players have by then.</param>
+    /// <param name="Gates">Of the bog.</param>
+    private record Venue(int Level, string Key, string Name, int Prize, int PassPrice, int RivalTruckPrice, int ShowPoints, int Gates)
     {
         public string LevelKey => "level_" + Key;
         public string EventKey(string kind) => $"event_{kind}_{Key}_single";
@@ -50,18 +56,20 @@ internal sealed class Venues : IRecordTable
     /// <param name="place">1 for the first park. Events have it as their id, since they open one after the other.</param>
     private static IEnumerable<Info> RecordsOf(Venue venue, int place)
     {
-        float difficulty = 1f + 0.05f * (place - 1);
-        int truckPrice = 12000 + 6000 * (place - 1); // of opponents
+        float usualFactor = RivalScale + 0.05f * (place - 1); // players bring a championship for every second park
+        int truckPrice = venue.RivalTruckPrice;
         var plan = AllVenues.List.Single(plan => plan.Number == venue.Level);
         Lane drag = LaneOf(CourseKind.Drag), strip = LaneOf(CourseKind.QuarterMile), bog = LaneOf(CourseKind.MudBog);
-        int gates = (int)(bog.Way.Bogs.Sum(pit => pit.To - pit.From) / GateEvery), cleanRun = GateScore * gates * (gates + 1) / 2;
+        int cleanRun = GateScore * venue.Gates * (venue.Gates + 1) / 2;
 
         Lane LaneOf(CourseKind kind) => plan.CourseOf(kind).Lanes[0];
+        int Base(float points) => (int)(points / usualFactor);
 
         // What the best and the poorest of the trucks that come to this park need. The benchmark "opponent-runs" shows them beside
-        // real runs: a starting truck drives as one of pull 4 and top speed 32 would, a pro truck as one of 10 and 52.
+        // real runs: a starting truck drives as one of pull 4 and top speed 32 would, a pro truck as one of 10 and 52. The slow end
+        // leaves room to qualify for newcomers, and for champions, whose rivals are up to a fifth quicker.
         float Quick(Lane lane) => MathF.Round(lane.Seconds(pull: 5f + 0.45f * place, topSpeed: 35.5f + 1.5f * place), 1);
-        float Slow(Lane lane) => MathF.Round(lane.Seconds(pull: 3.7f + 0.3f * place, topSpeed: 31f + place) * 1.1f, 1);
+        float Slow(Lane lane) => MathF.Round(lane.Seconds(pull: 3.7f + 0.3f * place, topSpeed: 31f + place) * 1.45f, 1);
 
         yield return new LevelInfo
         {
@@ -75,31 +83,34 @@ internal sealed class Venues : IRecordTable
         yield return new DragEventInfo
         {
             Id = place, Key = venue.EventKey("drag"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.Drag),
-            Leaderboard = venue.EventKey("drag"), DifficultyModifier = difficulty, EventRewards = Prizes.From(venue.Prize),
-            MinTargetTime = Quick(drag), MaxTargetTime = Quick(drag) * DragFieldSpread, SplitCount = 3, Duration = 120f,
-            MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 2,
+            Leaderboard = venue.EventKey("drag"), DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
+            MinTargetTime = Quick(drag), MaxTargetTime = Slow(drag), SplitCount = 3, Duration = 120f,
+            MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 5 / 4,
         };
         yield return new QuarterMileEventInfo
         {
             Id = place, Key = venue.EventKey("quartermile"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.QuarterMile),
-            Leaderboard = venue.EventKey("quartermile"), DifficultyModifier = difficulty, EventRewards = Prizes.From(venue.Prize),
+            Leaderboard = venue.EventKey("quartermile"), DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
             MinTargetTime = Quick(strip), MaxTargetTime = Slow(strip), SplitCount = 3, Duration = 90f,
-            MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 2,
+            MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 5 / 4,
         };
         yield return new FreestyleEventInfo
         {
             // A test of tricks asks for the one in the copper mine by its older key.
             Id = place, Key = venue.Level == 1 ? $"event_{venue.Key}_freestyle_single" : venue.EventKey("freestyle"), Name = venue.Name,
             Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.Freestyle), Leaderboard = venue.EventKey("freestyle"),
-            DifficultyModifier = difficulty, EventRewards = Prizes.From(venue.Prize),
-            Duration = 120f, BaseMinScore = 6000 + 2000 * place, BaseMaxScore = 75_000 + 25_000 * place,
+            DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
+            Duration = 120f, BaseMinScore = Base(venue.ShowPoints * (0.05f * place - 0.03f)),
+            BaseMaxScore = Base(venue.ShowPoints * (1.2f + 0.02f * place)),
         };
         yield return new MudBoggingEventInfo
         {
             Id = place, Key = venue.EventKey("mudbogging"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.MudBog),
-            Leaderboard = venue.EventKey("mudbogging"), DifficultyModifier = difficulty, EventRewards = Prizes.From(venue.Prize),
-            TrackLength = MathF.Round(bog.Way.FinishAt), Duration = 300f, MinTargetTime = Quick(bog), MaxTargetTime = Slow(bog) * 1.3f, MaxStuckTime = 10f,
-            BaseMinScore = cleanRun / 8, BaseMaxScore = cleanRun, PoleDistanceModifier = 2.3f - 0.07f * place,
+            Leaderboard = venue.EventKey("mudbogging"), DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
+            TrackLength = MathF.Round(bog.Way.FinishAt), MinTargetTime = Quick(bog), MaxTargetTime = Slow(bog), MaxStuckTime = 10f,
+            // The bonus for the time goes by the limit: a quick run has 1.6, and a win takes about that and every gate.
+            Duration = 10f * MathF.Ceiling(0.26f * Quick(bog)), BaseMinScore = Base(cleanRun * 0.05f), BaseMaxScore = Base(cleanRun * 1.66f),
+            PoleDistanceModifier = 2.3f - 0.07f * place,
         };
         yield return new PracticeEventInfo
         {

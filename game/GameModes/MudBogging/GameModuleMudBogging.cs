@@ -11,7 +11,10 @@ namespace FOZ;
 public class GameModuleMudBogging : GameModuleEvent
 {
     private const float StandingsDelay = 3f;
-    private const float HalfATyre = 0.5f, PolesFaceBack = 10f, ClearOfJumps = 6f; // metres
+    /// <summary>Metres behind a landing in which no gate stands.</summary>
+    public const float ClearOfJumps = 6f;
+
+    private const float HalfATyre = 0.5f, PolesFaceBack = 10f; // metres
 
     private readonly MudBoggingEventInfo eventInfo;
     private readonly CompetitorData player;

@@ -13,7 +13,7 @@ namespace FOZ;
 /// </summary>
 public partial class GameModeGarageTutorial(bool isFirstBoot) : GameModeGarageListenerBase, SkipTutorialMenu.IListener
 {
-    private const int INITIAL_CASH = 20000;
+    public const int INITIAL_CASH = 20000;
 
     private readonly DecalTextureCache decalTextureCache = new();
     private SkipTutorialMenu skipTutorialMenu = null!;

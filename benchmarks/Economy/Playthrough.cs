@@ -1,0 +1,115 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using EngineLayer;
+
+namespace FOZ.Benchmarks;
+
+/// <summary>
+/// One player from his first truck until he owns everything, on prizes alone. He drives the four events of his newest venue, then the
+/// newest championship whose venues he knows, and so on. Times are in hours; a milestone that he never reaches stays infinite.
+/// </summary>
+internal sealed class Playthrough
+{
+    private const float LongestGame = 80f;
+    private const float Patience = 3f; // at one venue, before he saves for the pass to the next
+    private const int Podium = 3;
+
+    private readonly Drives drives;
+    private readonly Contests contests;
+    private readonly Skill skill;
+    private readonly Shopper shopper;
+    private readonly LevelInfo[] venues = [.. Info.ByType<LevelInfo>()];
+    private readonly CareerInfo[] careers = [.. Info.ByType<CareerInfo>()];
+    private float hours, couldBuyAt;
+    private int careerLevel, podiums, sponsor;
+    private long earned, repaired;
+
+    public Playthrough(Drives drives, Contests contests, Skill skill, int seed)
+    {
+        (this.drives, this.contests, this.skill) = (drives, contests, skill);
+        Numbers.Random.Seed((uint)seed);
+        shopper = new Shopper(seed);
+        while (hours < LongestGame && !(shopper.HasEverything && VenuesOpened.Count == venues.Length))
+        {
+            foreach (EventInfo single in Economy.EventsAt(venues[VenuesOpened.Count - 1])) Play(single, new DifficultyCalculator(single, careerLevel));
+            if (careers.Take(podiums + 1).LastOrDefault(IsOnKnownGround) is { } career) Play(career);
+        }
+    }
+
+    /// <summary>The first is open from the start.</summary>
+    public List<float> VenuesOpened { get; } = [0f];
+
+    public int PassesBought { get; private set; }
+
+    /// <summary>Counted from the first event: what is left of the starting cash is not spent before it.</summary>
+    public float FirstUpgrade { get; private set; } = float.PositiveInfinity;
+
+    public float ProTruck { get; private set; } = float.PositiveInfinity;
+    public float Everything { get; private set; } = float.PositiveInfinity;
+    public float LastChampionshipWon { get; private set; } = float.PositiveInfinity;
+    public float LongestWithNothingToBuy { get; private set; }
+
+    /// <summary>Of all prizes.</summary>
+    public float RepairShare => (float)repaired / earned;
+
+    private static IEnumerable<EventInfo> EventsOf(CareerInfo career) =>
+        career.Events.Select(key => Info.ByAssignableType<EventInfo>().First(info => info.Key == key));
+
+    private int IndexOfVenue(EventInfo info) => Array.IndexOf(venues, ((EventInfo.ILevel)info).GetLevelInfo());
+
+    private bool IsOnKnownGround(CareerInfo career) => EventsOf(career).All(info => IndexOfVenue(info) < VenuesOpened.Count);
+
+    private void Play(CareerInfo career)
+    {
+        Contests.Outcome[] rounds = [.. EventsOf(career).Select(info => Play(info, new DifficultyCalculator(career, career.Level)))];
+        int own = PlacesOf(rounds[0].Player), rank = rounds[0].Table.Count(rival => PlacesOf(rival) < own);
+        int prize = career.GetReward(rank).Value;
+        Earn(prize);
+        sponsor = Math.Max(sponsor, prize / career.SponsorDivision);
+        careerLevel = Math.Max(careerLevel, career.Level);
+        if (rank < Podium) podiums = Math.Max(podiums, Array.IndexOf(careers, career) + 1);
+        if (rank == 0 && career == careers[^1]) LastChampionshipWon = MathF.Min(LastChampionshipWon, hours);
+
+        int PlacesOf(CompetitorData competitor) => rounds.Sum(round => Array.IndexOf(round.Table, competitor)); // points fall evenly with the place
+    }
+
+    private Contests.Outcome Play(EventInfo info, DifficultyCalculator difficulty)
+    {
+        Contests.Outcome outcome = contests.Decide(info, difficulty, shopper.Truck, skill);
+        hours += outcome.Seconds / 3600f;
+        float prize = info.GetReward(outcome.Place).Value;
+        Earn((int)(prize + sponsor * prize / info.GetReward(0).Value));
+        if (outcome.Place == 0 && IndexOfVenue(info) == VenuesOpened.Count - 1 && VenuesOpened.Count < venues.Length) VenuesOpened.Add(hours);
+
+        drives.Wear(shopper.Truck, info, outcome.Runs * skill.Roughness);
+        int before = shopper.Cash;
+        shopper.Repair();
+        repaired += before - shopper.Cash;
+        GoShopping();
+        return outcome;
+    }
+
+    private void Earn(int cash)
+    {
+        shopper.Cash += cash;
+        earned += cash;
+    }
+
+    private void GoShopping()
+    {
+        if (!shopper.HasProTruck) LongestWithNothingToBuy = MathF.Max(LongestWithNothingToBuy, hours - couldBuyAt);
+        if (shopper.CanAffordSomething) couldBuyAt = hours;
+
+        if (VenuesOpened.Count == venues.Length || hours - VenuesOpened[^1] < Patience) shopper.Spend();
+        else if (shopper.TryPay(Info.ByType<LevelUnlockPassInfo>().First(pass => pass.GetLevelInfo() == venues[VenuesOpened.Count]).BasePrice))
+        {
+            VenuesOpened.Add(hours);
+            PassesBought++;
+        }
+
+        if (shopper.Upgrades > 0) FirstUpgrade = MathF.Min(FirstUpgrade, hours);
+        if (shopper.HasProTruck) ProTruck = MathF.Min(ProTruck, hours);
+        if (shopper.HasEverything) Everything = MathF.Min(Everything, hours);
+    }
+}
