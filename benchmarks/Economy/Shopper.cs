@@ -50,7 +50,8 @@ internal sealed class Shopper
 
     public int RepairCost => Workshop.TotalDiscountedRepairCost;
 
-    private RepairManager Workshop => new(Truck.EquippedParts(), Truck, wallet: null!, (1f - tools.Sum() / allTools) * GarageConstants.MaxRepairDiscount, false);
+    private RepairManager Workshop =>
+        new(Truck.EquippedParts(), Truck, wallet: null!, (1f - tools.Sum() / allTools) * GarageConstants.MaxRepairDiscount, false);
 
     public void Repair()
     {

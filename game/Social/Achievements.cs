@@ -8,8 +8,8 @@ namespace FOZ;
 /// <summary>The rules of all achievements. Checks are cheap enough for every frame; progress never falls.</summary>
 public sealed class Achievements(IEnumerable<AchievementInfo> achievements)
 {
-    /// <summary>The mean of all panels, of which few are ever hit all over: half a dozen heavy crashes bring this much, and thirty a half.</summary>
-    public const float WreckedDamage = 0.3f;
+    /// <summary>The mean of all panels, of which few are ever hit all over: a dozen heavy crashes bring this much, and thirty a half at most.</summary>
+    public const float WreckedDamage = 0.25f;
 
     private readonly Dictionary<string, AchievementInfo> byCode = achievements.ToDictionary(info => info.AchievementCode);
 
