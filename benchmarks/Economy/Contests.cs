@@ -9,7 +9,7 @@ namespace FOZ.Benchmarks;
 /// <summary>Decides events by the game's own rules and rivals. Whoever would drive gets a result near the measured ones instead.</summary>
 internal sealed class Contests(Drives drives)
 {
-    private const float TimeSpread = 0.025f, ShowSpread = 0.14f; // from run to run
+    private const float TimeSpread = 0.025f, ShowSpread = 0.25f; // from run to run
     private const float SecondsAroundAnEvent = 50f, SecondsAroundARun = 20f; // garage, loading, lights and results
 
     private readonly Dictionary<(int Stage, int Price), CompetitorData[]> fields = [];

@@ -100,8 +100,9 @@ internal sealed class Venues : IRecordTable
             Id = place, Key = venue.Level == 1 ? $"event_{venue.Key}_freestyle_single" : venue.EventKey("freestyle"), Name = venue.Name,
             Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.Freestyle), Leaderboard = venue.EventKey("freestyle"),
             DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
+            // Runs differ much, so the best rival is far ahead of plain laps; less so in the first park, where newcomers should place.
             Duration = 120f, BaseMinScore = Base(venue.ShowPoints * (0.05f * place - 0.03f)),
-            BaseMaxScore = Base(venue.ShowPoints * (1.2f + 0.02f * place)),
+            BaseMaxScore = Base(venue.ShowPoints * (place == 1 ? 1.35f : 1.65f)),
         };
         yield return new MudBoggingEventInfo
         {

@@ -1,4 +1,5 @@
 using System;
+using System.Globalization;
 using System.Linq;
 using System.Numerics;
 using System.Threading.Tasks;
@@ -74,7 +75,7 @@ public sealed class MishapJourneys : EventJourney
 
         var card = SceneObject.FindFirst<MudBoggingBreakdownUI>()!;
         Assert.NotEqual("0", card.polesSmashed.Text);
-        Assert.Equal(("05:00:000", "×1"), (card.timeTaken.Text, card.timeBonus.Text));
+        Assert.Equal((TimeSpan.FromSeconds(Bog.Duration).ToString(@"mm\:ss\:fff", CultureInfo.InvariantCulture), "×1"), (card.timeTaken.Text, card.timeBonus.Text));
     }
 
     [Fact]
