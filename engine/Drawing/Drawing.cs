@@ -90,6 +90,9 @@ public static class Drawing
     /// <summary>Reads the finished picture of the frame. Ask for it after <see cref="Wait.EndOfFrame"/>.</summary>
     public static Color32[] ReadScreen() => Renderer.Screen.Pixels;
 
+    /// <summary>Lays the finished picture of the frame over a texture. Ask for it after <see cref="Wait.EndOfFrame"/>.</summary>
+    public static void CopyScreen(RenderTexture into) => Picture(Renderer.Screen, into);
+
     /// <summary>Reads a picture without halting the game; the screen when no texture is given. Yield or await the result.</summary>
     public static PictureRead ReadLater(RenderTexture? source = null) => new(source ?? Renderer.Screen);
 

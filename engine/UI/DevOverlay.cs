@@ -8,7 +8,7 @@ namespace EngineLayer;
 /// Panels for developers, over everything else. What they show is said anew in each frame, in any call up to
 /// <see cref="Component.OnDevDraw"/>; a control answers in the call that declares it. Places are pixels from the upper left corner.
 /// </summary>
-public static class DevOverlay
+public static partial class DevOverlay
 {
     private const float LineHeight = 34f, TextSize = 22f, Gap = 4f, Indent = 10f;
     private const int MostTexts = 1000; // kept ready; beyond that all are set anew
@@ -21,6 +21,7 @@ public static class DevOverlay
     private static readonly List<Rect> areas = [], lastAreas = [];
     private static readonly Predicate<SceneCamera> isForScreen = static camera => camera.Target is null;
     private static Block block;
+    private static bool isShownThisFrame;
     private static int controls, held = -1; // the control that the mouse went down on, by its number in the frame
 
     private struct Block
@@ -35,10 +36,15 @@ public static class DevOverlay
     /// <summary>While it is off, nothing is shown and <see cref="Component.OnDevDraw"/> is not called.</summary>
     public static bool Visible { get; set; }
 
+    private static bool IsDrawn => Visible || isShownThisFrame;
+
     internal static UiMesh Mesh => mesh;
     internal static List<(int FirstQuad, Rect Clip)> Parts => parts;
 
     private static Vector2 Mouse => new(Devices.MousePosition.X, Window.Height - Devices.MousePosition.Y);
+
+    /// <summary>For a panel with a switch of its own: this frame counts as if the overlay were visible.</summary>
+    public static void ShowThisFrame() => isShownThisFrame = true;
 
     /// <summary>Begins a panel; what follows stands in it, one below the other.</summary>
     public static void BeginArea(Rect area)
@@ -119,6 +125,14 @@ public static class DevOverlay
         return value;
     }
 
+    /// <summary>A patch of colour, inside the present panel.</summary>
+    public static void Fill(Rect place, Color color)
+    {
+        if (!IsDrawn || place.Width <= 0f || place.Height <= 0f) return;
+        UseClip(block.Clip);
+        mesh.AddShape(Upwards(place), color, color, radius: 3f);
+    }
+
     /// <summary>A line in the world, as the first camera of the screen sees it.</summary>
     public static void Line(Vector3 from, Vector3 to, Color color)
     {
@@ -173,7 +187,6 @@ public static class DevOverlay
     /// <summary>Whether the pointer is on a panel, so that screens below must not feel it.</summary>
     internal static bool IsOver(Vector2 screenPoint)
     {
-        if (!Visible) return false;
         var point = new Vector2(screenPoint.X, Window.Height - screenPoint.Y);
         foreach (Rect area in lastAreas)
             if (area.Contains(point)) return true;
@@ -183,9 +196,10 @@ public static class DevOverlay
     /// <summary>The last calls that may declare something.</summary>
     internal static void FinishFrame()
     {
-        if (Visible) CallPasses.DevDraw.Run();
+        if (IsDrawn) CallPasses.DevDraw.Run();
         lastAreas.Clear();
-        lastAreas.AddRange(areas);
+        if (IsDrawn) lastAreas.AddRange(areas);
+        isShownThisFrame = false;
         areas.Clear();
         blocks.Clear(); // an area that was never ended ends here
         if (!Devices.IsDown(MouseControl.LeftButton)) held = -1;
@@ -224,22 +238,15 @@ public static class DevOverlay
     private static bool TryPress(Rect place, out bool isClicked)
     {
         controls++;
-        bool isOver = Visible && place.Contains(Mouse) && block.Clip.Contains(Mouse);
+        bool isOver = IsDrawn && place.Contains(Mouse) && block.Clip.Contains(Mouse);
         if (isOver && Devices.WentDown(MouseControl.LeftButton)) held = controls;
         isClicked = isOver && held == controls && Devices.WentUp(MouseControl.LeftButton);
         return isOver;
     }
 
-    private static void Fill(Rect place, Color color)
-    {
-        if (!Visible || place.Width <= 0f || place.Height <= 0f) return;
-        UseClip(block.Clip);
-        mesh.AddShape(Upwards(place), color, color, radius: 3f);
-    }
-
     private static void Write(Rect place, string text, Color color)
     {
-        if (!Visible) return;
+        if (!IsDrawn) return;
         UseClip(block.Clip);
         foreach (ref readonly Glyph glyph in TextOf(text).Glyphs)
             if (glyph.Face is not null) UiText.AddGlyph(mesh, glyph, new Vector2(place.X + Indent, Window.Height - place.Y), color);

@@ -4,6 +4,7 @@ using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Runtime.Serialization;
 using System.Text;
 
@@ -21,12 +22,14 @@ public static class JSONWriter
 
     private static void AppendValue(StringBuilder builder, object? item)
     {
+        RuntimeHelpers.EnsureSufficientExecutionStack(); // an object that holds itself must fail the call, not the process
         switch (item)
         {
             case null: builder.Append("null"); break;
             case string or char: AppendText(builder, item.ToString()!); break;
             case bool truth: builder.Append(truth ? "true" : "false"); break;
             case Enum: AppendText(builder, item.ToString()!); break;
+            case DateTime time: AppendText(builder, time.ToString("O", CultureInfo.InvariantCulture)); break;
             case float number: builder.Append(number.ToString("G7", CultureInfo.InvariantCulture)); break;
             case double number: builder.Append(number.ToString("G15", CultureInfo.InvariantCulture)); break;
             case IFormattable number when Type.GetTypeCode(item.GetType()) is >= TypeCode.SByte and <= TypeCode.Decimal:

@@ -1,19 +1,26 @@
+using System;
 using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.Linq;
 using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The last lines of the log in the quick overlay, for a machine on which no terminal is in sight.</summary>
+/// <summary>The last lines of the log in the quick overlay, for a machine on which no terminal is in sight, and actions to pick.</summary>
 public sealed class DevelopmentConsole : Component
 {
     private const int LinesKept = 12;
 
+    private static readonly OrderedDictionary<string, Action> actions = [];
     private static DevelopmentConsole? instance;
 
     private readonly ConcurrentQueue<string> lines = new(); // any thread logs
     private bool isShowing;
 
+    static DevelopmentConsole() => ShutDown.Add(actions.Clear);
+
     public static bool IsRunning => instance.Exists();
+    public static IReadOnlyDictionary<string, Action> Actions => actions;
 
     [StartUpStep]
     public static void Setup()
@@ -30,6 +37,16 @@ public sealed class DevelopmentConsole : Component
         QUI.Show();
     }
 
+    public static void Hide()
+    {
+        if (instance.Exists()) instance.isShowing = false;
+    }
+
+    /// <summary>Offers a button; it takes the place of one with the same name.</summary>
+    public static void RegisterAction(string name, Action action) => actions[name] = action;
+
+    public static void UnregisterAction(string name) => actions.Remove(name);
+
     protected override void OnCreated() => EngineLog.MessageLogged += Keep;
     protected override void OnDestroyed() => EngineLog.MessageLogged -= Keep;
 
@@ -37,6 +54,8 @@ public sealed class DevelopmentConsole : Component
     {
         if (!isShowing || !QUI.IsShowing) return;
         foreach (string line in lines) QUI.Label(line);
+        foreach (var (name, action) in actions.ToArray())
+            if (QUI.Button(name)) action();
         if (QUI.Button("Close console")) isShowing = false;
     }
 

@@ -31,6 +31,7 @@ internal sealed class QuickPanel : Component
 
     protected override void OnDevDraw()
     {
+        if (!QUI.IsShowing) return; // another panel has opened the overlay
         Tweaker.DeclareAll();
         used = null;
         DevOverlay.BeginArea(new Rect(Margin, Margin, Width, Window.Height - 2f * Margin));

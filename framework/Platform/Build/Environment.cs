@@ -1,6 +1,7 @@
 using System;
 using System.Diagnostics;
 using System.Globalization;
+using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
 using SystemEnvironment = System.Environment;
@@ -10,6 +11,8 @@ namespace JUXFramework;
 /// <summary>The process that the game runs in, and other programs that tools start from it.</summary>
 public static class Environment
 {
+    private const int UsualTimeout = 10000;
+
     public static bool IsUnix => OSVersion.Platform == PlatformID.Unix;
     public static bool IsWindows => OSVersion.Platform is PlatformID.Win32NT or PlatformID.Win32S or PlatformID.Win32Windows or PlatformID.WinCE;
     public static OperatingSystem OSVersion => SystemEnvironment.OSVersion;
@@ -27,33 +30,14 @@ public static class Environment
     /// <param name="hidden">Makes no difference: the program never gets a window.</param>
     /// <param name="timeout">In milliseconds; 0 is no limit. A program that takes longer is ended.</param>
     /// <returns>What the program wrote.</returns>
-    public static string Run(string process, string args, bool hidden = true, string workingDirectory = "", int timeout = 10000,
-        int successExitCode = 0, bool waitForExit = true, bool ignoreErrors = false)
-    {
-        bool isBatch = !EngineLoop.HasWindow;
-        if (isBatch) EngineLog.Log("TAG:" + process);
-        EngineLog.Log($"Environment.Run Started '{process} {args}'");
-        try
-        {
-            var start = new ProcessStartInfo(process, args)
-            {
-                RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true, WorkingDirectory = workingDirectory,
-            };
-            var (exitCode, output, errors) = Collect(start, timeout, waitForExit);
-            if ((exitCode != successExitCode || errors.Length > 0) && !ignoreErrors)
-                throw new InvalidOperationException(
-                    $"Environment.Run Failed '{process} {args}'\n\nExitCode={exitCode}\nStandardError={errors}\nStandardOutput={output}");
-            EngineLog.Log($"Environment.Run Succeeded '{process} {args}'\n\nExitCode={exitCode}\nStandardOutput={output}\nStandardErrorOutput={errors}");
-            if (isBatch) EngineLog.Log("UNTAG");
-            return output;
-        }
-        catch (Exception error)
-        {
-            if (ignoreErrors) return "";
-            throw new InvalidOperationException(
-                $"Environment.Run Failed '{process} {args}'\n\nException={error.GetType().FullName}\nMessage={error.Message}", error);
-        }
-    }
+    public static string Run(string process, string args, bool hidden = true, string workingDirectory = "", int timeout = UsualTimeout,
+        int successExitCode = 0, bool waitForExit = true, bool ignoreErrors = false) =>
+        Run(new ProcessStartInfo(process, args) { WorkingDirectory = workingDirectory }, args, [], timeout, successExitCode, waitForExit, ignoreErrors);
+
+    /// <summary>The same with arguments that stay apart, whatever is in them.</summary>
+    /// <param name="secrets">Masked in all that is logged or thrown.</param>
+    public static string Run(string process, string[] arguments, string[] secrets) =>
+        Run(new ProcessStartInfo(process, arguments), string.Join(' ', arguments), secrets, UsualTimeout, 0, waitForExit: true, ignoreErrors: false);
 
     /// <summary>Gives the shell a command line just as it is written, and returns its output whatever the exit code.</summary>
     public static string Bash(string cmd)
@@ -77,9 +61,37 @@ public static class Environment
         catch (Exception error) when (error is FormatException or InvalidCastException or OverflowException) { return defaultValue; }
     }
 
-    // Both outputs are drained at once: a program stalls when either of its pipes is full.
-    private static (int ExitCode, string Output, string Errors) Collect(ProcessStartInfo start, int timeout, bool waitForExit)
+    private static string Run(ProcessStartInfo start, string args, string[] secrets, int timeout, int successExitCode, bool waitForExit, bool ignoreErrors)
     {
+        string command = $"'{start.FileName} {Mask(args)}'";
+        bool isBatch = !EngineLoop.HasWindow;
+        if (isBatch) EngineLog.Log("TAG:" + start.FileName);
+        EngineLog.Log($"Environment.Run Started {command}");
+        try
+        {
+            var (exitCode, output, errors) = Collect(start, timeout, waitForExit);
+            if ((exitCode != successExitCode || errors.Length > 0) && !ignoreErrors)
+                throw new InvalidOperationException(
+                    $"Environment.Run Failed {command}\n\nExitCode={exitCode}\nStandardError={Mask(errors)}\nStandardOutput={Mask(output)}");
+            EngineLog.Log($"Environment.Run Succeeded {command}\n\nExitCode={exitCode}\nStandardOutput={Mask(output)}\nStandardErrorOutput={Mask(errors)}");
+            if (isBatch) EngineLog.Log("UNTAG");
+            return output;
+        }
+        catch (Exception error)
+        {
+            if (ignoreErrors) return "";
+            throw new InvalidOperationException($"Environment.Run Failed {command}\n\nException={error.GetType().FullName}\nMessage={error.Message}", error);
+        }
+
+        // The longest first, in case one is part of another.
+        string Mask(string text) => secrets.Where(secret => secret.Length > 0).OrderByDescending(secret => secret.Length)
+            .Aggregate(text, (rest, secret) => rest.Replace(secret, "***"));
+    }
+
+    // Both outputs are drained at once: a program stalls when either of its pipes is full.
+    internal static (int ExitCode, string Output, string Errors) Collect(ProcessStartInfo start, int timeout, bool waitForExit)
+    {
+        start.RedirectStandardOutput = start.RedirectStandardError = start.CreateNoWindow = true;
         using Process running = Process.Start(start)!;
         Task<string> output = running.StandardOutput.ReadToEndAsync(), errors = running.StandardError.ReadToEndAsync();
         Task[] ends = waitForExit ? [output, errors, running.WaitForExitAsync()] : [output, errors];

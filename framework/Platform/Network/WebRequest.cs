@@ -97,7 +97,7 @@ public class WebRequest(string url, WebRequest.RequestType requestType, string? 
         return false;
     }
 
-    private static string WithoutLogin(string url) => Uri.TryCreate(url, UriKind.Absolute, out Uri? address)
+    internal static string WithoutLogin(string url) => Uri.TryCreate(url, UriKind.Absolute, out Uri? address)
         ? address.GetComponents(UriComponents.AbsoluteUri & ~UriComponents.UserInfo, UriFormat.UriEscaped)
         : url;
 

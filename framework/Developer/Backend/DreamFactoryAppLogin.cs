@@ -1,0 +1,7 @@
+namespace JUXFramework;
+
+public class DreamFactoryAppLogin : DreamFactoryLogin
+{
+    public string? role;
+    public int role_id;
+}

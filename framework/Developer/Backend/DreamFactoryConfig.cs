@@ -1,0 +1,12 @@
+using System;
+
+namespace JUXFramework;
+
+public class DreamFactoryConfig : Config
+{
+    public string apiURL = "";
+
+    public Uri URL => string.IsNullOrWhiteSpace(apiURL)
+        ? throw new InvalidOperationException($"No backend is set: give apiURL under \"{GetOverridesKey(typeof(DreamFactoryConfig))}\" in the remote settings.")
+        : new Uri(apiURL);
+}

@@ -1,0 +1,3 @@
+namespace JUXFramework;
+
+public enum RequestLogLevel { IgnoreNetworkError, Error, Verbose }

@@ -1,0 +1,6 @@
+namespace JUXFramework;
+
+public class JenkinsConfig : Config
+{
+    public string JenkinsUrl = "";
+}

@@ -1,0 +1,7 @@
+namespace JUXFramework;
+
+public class JenkinsCause
+{
+    public string? _class, shortDescription, addr;
+    public object? note;
+}

@@ -1,0 +1,8 @@
+using System.Collections.Generic;
+
+namespace JUXFramework;
+
+public class JenkinsCauseAction : JenkinsAction
+{
+    public List<JenkinsCause>? causes;
+}

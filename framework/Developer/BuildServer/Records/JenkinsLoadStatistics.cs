@@ -1,0 +1,6 @@
+namespace JUXFramework;
+
+public class JenkinsLoadStatistics
+{
+    public string? _class;
+}

@@ -1,0 +1,7 @@
+namespace JUXFramework;
+
+public class JenkinsParameterDefinition
+{
+    public JenkinsParameter? defaultParameterValue;
+    public string? description, name, type;
+}

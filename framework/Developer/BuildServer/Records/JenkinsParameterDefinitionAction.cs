@@ -1,0 +1,13 @@
+using System.Collections.Generic;
+
+namespace JUXFramework;
+
+/// <summary>What a job can be started with.</summary>
+public class JenkinsParameterDefinitionAction : JenkinsAction
+{
+    public List<JenkinsParameterDefinition>? parameterDefinitions;
+
+    /// <summary>The job's own default.</summary>
+    public T? Get<T>(string name, T defaultValue) =>
+        JenkinsParameter.ValueOf(parameterDefinitions?.Find(definition => definition.name == name)?.defaultParameterValue, defaultValue);
+}

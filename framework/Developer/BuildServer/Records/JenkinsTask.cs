@@ -1,0 +1,6 @@
+namespace JUXFramework;
+
+public class JenkinsTask
+{
+    public string? _class, name, url, color;
+}

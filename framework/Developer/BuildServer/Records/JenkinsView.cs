@@ -1,0 +1,6 @@
+namespace JUXFramework;
+
+public class JenkinsView
+{
+    public string? _class, name, url;
+}

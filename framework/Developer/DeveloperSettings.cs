@@ -1,0 +1,37 @@
+using System;
+using System.IO;
+using EngineLayer;
+using Newtonsoft.Json;
+using IOPath = System.IO.Path;
+
+namespace JUXFramework;
+
+/// <summary>What a developer keeps in <c>developer.json</c> in the settings folder. No build carries any of it.</summary>
+public sealed class DeveloperSettings
+{
+    /// <summary>The password of both servers. Without one, neither starts.</summary>
+    public string? secret;
+
+    public int httpPort = 9080;
+    public int ftpPort = 9081;
+
+    /// <summary>The account with which <see cref="RemoteActions"/> logs in.</summary>
+    public string? backendEmail, backendPassword;
+
+    /// <summary>The submission service that <see cref="GMail"/> talks to.</summary>
+    public string? mailHost;
+
+    public static string FilePath => IOPath.Combine(Folders.Settings, "developer.json");
+
+    /// <summary>Reads the file anew. One that is missing or broken sets nothing.</summary>
+    public static DeveloperSettings Load()
+    {
+        try { return File.Exists(FilePath) ? StoredJson.Read<DeveloperSettings>(File.ReadAllText(FilePath)) : new(); }
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        {
+            // Only the kind of error: its message may quote the secret.
+            EngineLog.Warning($"{FilePath} could not be read ({error.GetType().Name}).");
+            return new();
+        }
+    }
+}

@@ -1,0 +1,133 @@
+using System;
+using System.Collections.Generic;
+using System.Net;
+using System.Net.Sockets;
+using System.Threading;
+using System.Threading.Tasks;
+using EngineLayer;
+
+namespace LibFTPServ;
+
+/// <summary>Serves a folder, and virtual files on top of it, to users who log in. All of it runs on worker threads.</summary>
+/// <param name="port">0 lets the system choose.</param>
+public class FTPServer(int port)
+{
+    private const int Backlog = 20;
+
+    private readonly List<FTPSession> FTPClients = [];
+    private TcpListener? FTPListener;
+    private Timer? DisconectInactive;
+
+    public event FTPLogEventHandler? OnLogEvent;
+
+    public bool IsRunning => FTPListener is not null;
+
+    public int Port { get; set => field = WhileStopped(value, "Port"); } = port;
+    public int PassivePortMinimum { get; set => field = WhileStopped(value, "PassivePortMinum"); } = 20000;
+    public int PassivePortMaximum { get; set => field = WhileStopped(value, "PassivePortMaximum"); } = 40000;
+    public VFSManager VFS { get; set => field = WhileStopped(value, "VFS"); } = new();
+
+    /// <summary>What users without a folder of their own see. While there is none, they see the whole device.</summary>
+    public string? StartupDir { get; set; }
+
+    /// <summary>After so many bytes a transfer pauses for a second. Below 1 there is no limit.</summary>
+    public int DownloadSpeedLimit { get; set; } = -1;
+
+    /// <inheritdoc cref="DownloadSpeedLimit"/>
+    public int UploadSpeedLimit { get; set; } = -1;
+
+    /// <summary>Seconds after which a silent client is dropped; bytes that move count as a sign of life. Below 1 nobody is dropped.</summary>
+    public int InactiveClientTimeOut
+    {
+        get;
+        set
+        {
+            field = value;
+            DisconectInactive?.Change(SweepInterval, SweepInterval);
+        }
+    } = 30;
+
+    public UserManager Users { get; } = new();
+    public List<IPAddress> BannedAdresses { get; } = [];
+
+    /// <summary>Served even when they are banned.</summary>
+    public List<IPAddress> AcceptedAdresses { get; } = [];
+
+    internal int ListeningPort => ((IPEndPoint)FTPListener!.LocalEndpoint).Port;
+
+    private TimeSpan SweepInterval => InactiveClientTimeOut > 0 ? TimeSpan.FromSeconds(InactiveClientTimeOut) : Timeout.InfiniteTimeSpan;
+
+    private FTPSession[] Sessions
+    {
+        get
+        {
+            lock (FTPClients) return [.. FTPClients];
+        }
+    }
+
+    /// <exception cref="SocketException">The port is taken.</exception>
+    public void Start()
+    {
+        Stop();
+        var listener = new TcpListener(IPAddress.Any, Port);
+        listener.Start(Backlog);
+        FTPListener = listener;
+        DisconectInactive = new Timer(_ => DropIdle(TimeSpan.FromSeconds(InactiveClientTimeOut)), null, SweepInterval, SweepInterval);
+        EngineLoop.Quitting += Stop;
+        _ = Task.Run(() => Accept(listener));
+    }
+
+    /// <summary>Takes no more clients. Those that are there stay.</summary>
+    public void Stop()
+    {
+        EngineLoop.Quitting -= Stop;
+        FTPListener?.Dispose();
+        DisconectInactive?.Dispose();
+        (FTPListener, DisconectInactive) = (null, null);
+    }
+
+    protected virtual void Call_Log(FTPLogEventArgs e) => OnLogEvent?.Invoke(this, e);
+
+    internal void Log(FTPLogEventArgs e) => Call_Log(e);
+
+    internal void DisconnectAll() => DropIdle(TimeSpan.MinValue);
+
+    internal void DropIdle(TimeSpan limit)
+    {
+        foreach (FTPSession session in Sessions)
+            if (session.IdleTime > limit) session.Disconnect();
+    }
+
+    internal void RemoveClient(FTPSession s)
+    {
+        lock (FTPClients) FTPClients.Remove(s);
+    }
+
+    private async Task Accept(TcpListener listener)
+    {
+        while (true)
+        {
+            try { NewFTPClientArrived(await listener.AcceptSocketAsync()); }
+            catch (SocketException error) when (error.SocketErrorCode is SocketError.ConnectionReset or SocketError.ConnectionAborted)
+            {
+                // A client that left at once, as port scanners do, must not close the server.
+            }
+            catch (Exception) { return; } // stopped
+        }
+    }
+
+    private void NewFTPClientArrived(Socket socket)
+    {
+        if (socket.RemoteEndPoint is not IPEndPoint client || (BannedAdresses.Contains(client.Address) && !AcceptedAdresses.Contains(client.Address)))
+        {
+            socket.Dispose();
+            return;
+        }
+        var session = new FTPSession(socket, this, StartupDir);
+        lock (FTPClients) FTPClients.Add(session);
+        _ = Task.Run(session.Serve);
+    }
+
+    private T WhileStopped<T>(T value, string name) =>
+        IsRunning ? throw new InvalidOperationException(name + " can only be changed when server is not running") : value;
+}

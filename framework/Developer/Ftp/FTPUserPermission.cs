@@ -1,0 +1,17 @@
+using System;
+
+namespace LibFTPServ;
+
+/// <summary>What a user may do beyond reading, which a login alone allows.</summary>
+[Serializable]
+public class FTPUserPermission
+{
+    /// <summary>Also covers making folders.</summary>
+    public bool Upload;
+
+    public bool Delete;
+    public bool Rename;
+    public bool ListHidden;
+
+    public void Reset() => Upload = Delete = Rename = ListHidden = false;
+}

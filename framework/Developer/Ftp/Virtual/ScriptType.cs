@@ -1,0 +1,3 @@
+namespace LibFTPServ;
+
+public enum ScriptType { Php, Python, Ruby, Standalone }

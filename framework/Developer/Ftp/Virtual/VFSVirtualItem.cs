@@ -1,0 +1,15 @@
+using System;
+
+namespace LibFTPServ;
+
+/// <summary>Something that a listing shows although the device doesn't have it.</summary>
+public abstract class VFSVirtualItem(string name, DateTime date, long size)
+{
+    protected VFSVirtualItem(string name) : this(name, DateTime.Now, 0) { }
+
+    /// <summary>Of a file its whole virtual path, beginning with "/"; of a directory its own name.</summary>
+    public string Name { get; set; } = name;
+
+    public long Size { get; set; } = size;
+    public DateTime Date { get; set; } = date;
+}

@@ -1,0 +1,34 @@
+using System;
+using System.IO;
+using EngineLayer;
+
+namespace JUXFramework;
+
+/// <summary>A packaged text. For the main thread.</summary>
+public class VirtualFileResource : VirtualFile
+{
+    private readonly string resourcePath, extension;
+    private TextAsset? resource;
+
+    /// <param name="resourcePath">With the extension that it shall be served under.</param>
+    public VirtualFileResource(string resourcePath)
+    {
+        extension = System.IO.Path.GetExtension(resourcePath);
+        this.resourcePath = resourcePath.TrimEnd(extension);
+    }
+
+    public override Stream GetStream()
+    {
+        resource = AssetStore.Load<TextAsset>(resourcePath) ?? throw new FileNotFoundException($"There is no packaged text \"{resourcePath}\".");
+        return new MemoryStream(resource.Bytes, writable: false);
+    }
+
+    public override DateTime GetLastWriteTime() => DateTime.Now;
+    public override string GetExtension() => extension;
+
+    public override void Close()
+    {
+        if (resource.Exists()) AssetStore.Unload(resource);
+        resource = null;
+    }
+}

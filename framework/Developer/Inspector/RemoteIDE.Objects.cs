@@ -1,0 +1,92 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework.ThreadSafe;
+
+namespace JUXFramework;
+
+// The scene tree and the fields of its components. An object goes by the id of its placement.
+public sealed partial class RemoteIDE
+{
+    public sealed class Record
+    {
+        public int recid;
+        public string? name;
+        public Children? w2ui;
+    }
+
+    public sealed class Children
+    {
+        public Record[] children = [];
+    }
+
+    public sealed class Inspector
+    {
+        public string? text;
+        public int id;
+        public string? json;
+    }
+
+    public static IEnumerable<Placement> GetChildTransforms(Placement node)
+    {
+        for (int i = 0; i < node.Children.Count; i++) yield return node.Children[i];
+    }
+
+    /// <summary>Hangs the nodes, with all that is below them, under the record.</summary>
+    public static Record GetChildren(Record record, IEnumerable<Placement> nodes)
+    {
+        record.w2ui = new Children
+        {
+            children = [.. nodes.Select(node => GetChildren(new Record { recid = node.Id, name = node.SceneObject.Name }, GetChildTransforms(node)))],
+        };
+        return record;
+    }
+
+    // The scene of kept objects, the inspector's own, comes last.
+    private static async Task<Response?> Hierarchy(Request request) => Response.AsJson(await ZorvThread.Invoke(() => SceneList.Loaded
+        .Select(scene => GetChildren(new Record { recid = scene.Number, name = scene.Name }, scene.Roots.Select(root => root.Placement)))
+        .ToArray()));
+
+    private Task<Response?> Inspect(Request request) => ZorvThread.Invoke<Response?>(() =>
+    {
+        int id = request.Query<int>("instanceid");
+        if (id == Placement.Id || FindActive(id) is not { } target) return Response.OK;
+        return Response.AsJson(ScriptsOf(target)
+            .Select(script => new Inspector { text = script.GetType().FullName, id = script.Id, json = StoredJson.Write(script) })
+            .ToArray());
+    });
+
+    private static async Task<Response?> Apply(Request request)
+    {
+        string json = await request.ReadText();
+        int instanceId = request.Query<int>("instanceId"), componentId = request.Query<int>("componentId");
+        return await ZorvThread.Invoke(() =>
+        {
+            Bug.SetTag("propertiesChanged", "true", TagGroup);
+            Component? script = FindActive(instanceId) is { } target ? ScriptsOf(target).FirstOrDefault(other => other.Id == componentId) : null;
+            if (script == null) return Response.AsError("Unable to locate target");
+            try { StoredJson.ReadOver(script, json); }
+            catch (Exception error)
+            {
+                EngineLog.Error($"Unable to overwrite {instanceId}:{componentId} with '{json}'");
+                EngineLog.Exception(error);
+            }
+            return Response.OK;
+        });
+    }
+
+    private Task<Response?> Delete(Request request) => Act(() =>
+    {
+        Bug.SetTag("hierarchyModified", "true", TagGroup);
+        int id = request.Query<int>("instanceid");
+        if (id != Placement.Id) Destroy(FindActive(id));
+    });
+
+    private static SceneObject? FindActive(int id) => Array.Find(SceneObject.FindAll<Placement>(), node => node.Id == id)?.SceneObject;
+
+    // The components that the game has written, as against the engine's own.
+    private static IEnumerable<Component> ScriptsOf(SceneObject target) =>
+        target.Components.Where(component => component.Exists() && component.GetType().Assembly != typeof(Component).Assembly);
+}

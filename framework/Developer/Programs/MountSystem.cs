@@ -1,0 +1,15 @@
+using System;
+using System.IO;
+
+namespace JUXFramework;
+
+/// <summary>What a <see cref="NetworkMount"/> needs of the operating system.</summary>
+/// <param name="Run">Takes a program, its arguments, and the secrets among them.</param>
+internal sealed record MountSystem(bool IsMac, bool IsWindows, Func<string, bool> FolderExists, Func<string, string[], string[], string> Run)
+{
+    public static MountSystem Current { get; set; } = new(OperatingSystem.IsMacOS(), OperatingSystem.IsWindows(), Directory.Exists, Environment.Run);
+
+    public static MountSystem Supported => Current.IsMac || Current.IsWindows
+        ? Current
+        : throw new PlatformNotSupportedException("Network mounts are not supported here, only on Windows and macOS.");
+}

@@ -1,0 +1,25 @@
+using System;
+using System.Net;
+
+namespace JUXFramework;
+
+/// <summary>A browser that has logged in adds the password to whatever any web page asks of our server. This tells those requests from our own.</summary>
+internal static class ForgedRequests
+{
+    // A foreign page may only set it after asking the server, which never agrees.
+    private const string PageHeader = "X-Requested-With";
+
+    public static bool IsForged(HttpListenerRequest request)
+    {
+        if (!Uri.TryCreate("http://" + request.UserHostName, UriKind.Absolute, out Uri? host) || !IsOurs(host)) return true;
+        if (request.Headers["Origin"] is { } origin && !origin.Equals(host.GetLeftPart(UriPartial.Authority), StringComparison.OrdinalIgnoreCase)) return true;
+
+        // Pictures and links name no origin. So all that a browser gets without the header is the page itself.
+        bool isBrowser = request.UserAgent?.StartsWith("Mozilla/", StringComparison.Ordinal) == true || request.Headers["Sec-Fetch-Site"] is not null;
+        return isBrowser && request.Headers[PageHeader] is null && (request.HttpMethod, request.Url!.AbsolutePath) is not ("GET", "/");
+    }
+
+    // Anybody can point a name of their own at this machine.
+    private static bool IsOurs(Uri host) => host.HostNameType is UriHostNameType.IPv4 or UriHostNameType.IPv6 || host.IsLoopback
+        || host.Host.TrimEnd(".local").Equals(Environment.MachineName, StringComparison.OrdinalIgnoreCase);
+}

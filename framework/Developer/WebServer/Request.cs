@@ -1,0 +1,73 @@
+using System;
+using System.Collections.Specialized;
+using System.Globalization;
+using System.IO;
+using System.Net;
+using System.Text;
+using System.Threading.Tasks;
+
+namespace JUXFramework;
+
+/// <summary>What a <see cref="Route"/> is asked.</summary>
+public class Request(string url, NameValueCollection queryString, Stream stream)
+{
+    internal const int MostBytes = 4 << 20;
+
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+
+    private byte[]? bytes;
+    private string? text;
+
+    /// <summary>The path, without the query.</summary>
+    public string Url { get; set; } = url;
+
+    /// <summary>The whole body. The first use waits for the sender, so never let that be on the main thread: see <see cref="ReadText"/>.</summary>
+    public byte[] Bytes => bytes ??= ReadBody().GetAwaiter().GetResult();
+
+    /// <inheritdoc cref="Bytes"/>
+    public string Text => text ??= Encoding.UTF8.GetString(Bytes);
+
+    /// <summary><see cref="Text"/>, without holding a thread while the body arrives.</summary>
+    /// <exception cref="WebServer.WebServerException">The body is too large, or too slow.</exception>
+    public async Task<string> ReadText()
+    {
+        bytes ??= await ReadBody().ConfigureAwait(false);
+        return Text;
+    }
+
+    /// <summary>The default when the parameter is missing or no T. Numbers have a decimal point, whatever the player's language.</summary>
+    public T? Query<T>(string name)
+    {
+        if (queryString[name] is not { } value) return default;
+        try { return (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture); }
+        catch (Exception error) when (error is FormatException or InvalidCastException or OverflowException) { return default; }
+    }
+
+    private async Task<byte[]> ReadBody()
+    {
+        // The listener's stream can't be cancelled: the copy ends when the connection is closed, with an error that nobody needs.
+        Task<byte[]> copy = Copy();
+        _ = copy.ContinueWith(static ended => ended.Exception, TaskScheduler.Default);
+        try { return await copy.WaitAsync(patience).ConfigureAwait(false); }
+        catch (TimeoutException) { throw new WebServer.WebServerException("The body did not arrive in time", HttpStatusCode.RequestTimeout); }
+    }
+
+    private async Task<byte[]> Copy()
+    {
+        using var body = new MemoryStream();
+        var chunk = new byte[16 << 10];
+        try
+        {
+            while (await stream.ReadAsync(chunk).ConfigureAwait(false) is > 0 and var count)
+            {
+                body.Write(chunk, 0, count);
+                if (body.Length > MostBytes) throw new WebServer.WebServerException("The body is too large", HttpStatusCode.RequestEntityTooLarge);
+            }
+        }
+        catch (Exception error) when (error is IOException or HttpListenerException or ObjectDisposedException)
+        {
+            throw new WebServer.WebServerException("The body broke off", HttpStatusCode.BadRequest);
+        }
+        return body.ToArray();
+    }
+}

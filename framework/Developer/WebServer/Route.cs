@@ -1,0 +1,6 @@
+using System.Threading.Tasks;
+
+namespace JUXFramework;
+
+/// <summary>Answers one request of a <see cref="WebServer"/>. It runs on a worker thread, beside others.</summary>
+public delegate Task<Response?> Route(Request request);

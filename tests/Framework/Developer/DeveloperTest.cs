@@ -1,0 +1,68 @@
+using System;
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.IO;
+using System.Net;
+using System.Net.Sockets;
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.UnitTests.Engine;
+using ZorvThread = JUXFramework.ThreadSafe.ZorvThread;
+
+namespace FOZ.UnitTests.Framework.Developer;
+
+/// <summary>An engine that workers can reach, and whatever was logged.</summary>
+public abstract class DeveloperTest : HeadlessTest
+{
+    protected DeveloperTest()
+    {
+        Directory.CreateDirectory(Folders.Settings);
+        EngineLog.MessageLogged += Keep;
+        EnterMainThread();
+        ZorvThread.Setup();
+    }
+
+    protected ConcurrentQueue<string> Logged { get; } = new();
+
+    public override void Dispose()
+    {
+        EngineLog.MessageLogged -= Keep;
+        base.Dispose();
+    }
+
+    /// <summary>Free a moment ago: another process may be quicker, so whoever opens it tries again.</summary>
+    internal static int FreePort()
+    {
+        using var probe = new TcpListener(IPAddress.Any, 0);
+        probe.Start();
+        return ((IPEndPoint)probe.LocalEndpoint).Port;
+    }
+
+    /// <summary>Starts the work on the main thread, and runs frames until it has ended.</summary>
+    protected static T Finish<T>(Func<Task<T>> work)
+    {
+        EnterMainThread();
+        return RunUntilDone(work());
+    }
+
+    protected static void RunUntil(Func<bool> condition) => Finish(async () =>
+    {
+        await Wait.Until(condition);
+        return true;
+    });
+
+    protected static void WriteSettings(object settings) =>
+        File.WriteAllText(JUXFramework.DeveloperSettings.FilePath, JUXFramework.JSONWriter.ToJson(settings));
+
+    /// <summary>A shell script that stands in for a program.</summary>
+    protected string StandIn(string script)
+    {
+        string path = Path.Combine(DataFolder, "stand-in");
+        File.WriteAllText(path, "#!/bin/sh\n" + script);
+        using Process chmod = Process.Start("chmod", ["+x", path]);
+        chmod.WaitForExit();
+        return path;
+    }
+
+    private void Keep(LogKind kind, string message, string stackTrace) => Logged.Enqueue(message);
+}
