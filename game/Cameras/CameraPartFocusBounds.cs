@@ -116,7 +116,8 @@ public class CameraPartFocusBounds : CameraFocusBounds
         FieldOfView = camera.FieldOfView;
         var bounds = BoundsOf(vehicle, partType);
         bounds.Size = Vector3.Max(bounds.Size, new Vector3(SmallestSize));
-        bool isFlipped = vehicle.GetEquippedPart<ChassisData>()?.ChassisOrientation == ChassisType.Front && FlipIfFront(partType);
+        bool isFrontEngine = vehicle.GetEquippedPart<ChassisData>()?.ChassisOrientation == ChassisType.Front;
+        bool isFlipped = isFrontEngine ? FlipIfFront(partType) : partType.Is<RadiatorData>(); // a rear engine has its radiator at the tail
         var rotation = vehicle.Placement.Rotation * Rotations.About(Vector3.UnitY, isFlipped ? 180f : 0f);
         Init(bounds, PartTypeCamDirection(partType, paintMode), rotation, camera,
             radius, xSpeed, ySpeed, minDistance, maxDistance, minAngle, maxAngle, canZoom);
