@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
@@ -12,7 +13,7 @@ namespace FOZ.Look;
 /// <summary>The same decals thrown onto a truck live and then baked into its paint, from both sides: the two must look alike.</summary>
 internal static class DecalViews
 {
-    public const string Name = "Decals/LiveAndBaked";
+    public const string Name = "Decals/LiveAndBaked", All = "Decals/All", Modes = "Decals/Modes";
 
     /// <summary>Stops at each picture.</summary>
     public static IEnumerable<string> Show()
@@ -36,6 +37,43 @@ internal static class DecalViews
         foreach (DecalProjector projector in live) projector.Destroy();
         Bake(truck, decals);
         foreach (string view in Photograph(camera)) yield return view;
+    }
+
+    /// <summary>A van with three decals in each way of colouring them.</summary>
+    public static IEnumerable<DecalProjectorColorMode> ShowModes()
+    {
+        SceneCamera camera = Studio.Prepare();
+        ProvingGround.Make().GetComponent<MeshRenderer>()!.Enabled = false;
+        VehicleTruck truck = TestTrucks.Make(SampleTrucks.All()[SampleTrucks.Folder + "Body-Van01"](), Vector3.Zero, heading: 180f);
+        camera.Placement.Position = new Vector3(-6f, 2.7f, 0f);
+        camera.Placement.LookAt(new Vector3(0f, 2.6f, 0f));
+        foreach (var mode in Enum.GetValues<DecalProjectorColorMode>())
+        {
+            DecalPlacement[] decals =
+            [
+                SampleDecals.Picture("Tiger", new Vector3(6f, 0.6f, -1.3f), scale: 0.4f), SampleDecals.Picture("Classic", new Vector3(6f, -0.1f, 0.3f), 0.35f),
+                SampleDecals.Picture("Holler Oil", new Vector3(6f, 0.05f, -0.8f), scale: 0.2f),
+            ];
+            foreach (DecalPlacement decal in decals) (decal.ProjectorColorMode, decal.Color) = (mode, Color.Hex(0x1FB5EC));
+            Bake(truck, new DecalCollectionData(0, [.. decals]));
+            for (int frame = 0; frame < 2; frame++) EngineLoop.Frame(0.0);
+            yield return mode;
+        }
+    }
+
+    /// <summary>The icons of all decals on grey.</summary>
+    public static void SaveAll(string path)
+    {
+        const int columns = 16;
+        Texture[] icons = [.. Info.ByType<DecalInfo>().Select(info => new DecalPlacement(info).GetIconTexture()!)];
+        int size = icons[0].Width, width = columns * size, height = (icons.Length + columns - 1) / columns * size;
+        Color ground = Color.Hex(0x505660);
+        Color32[] sheet = [.. Enumerable.Repeat<Color32>(ground, width * height)];
+        foreach (var (number, icon) in icons.Index())
+            foreach (var (at, pixel) in icon.Pixels.Index())
+                sheet[(height - (number / columns + 1) * size + at / size) * width + number % columns * size + at % size] =
+                    Color.Lerp(ground, pixel with { a = 255 }, pixel.a / 255f);
+        PictureFile.Save(path, sheet, width, height);
     }
 
     private static void Bake(Vehicle truck, DecalCollectionData decals) =>

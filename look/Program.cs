@@ -16,7 +16,7 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
           Trucks/Pro1              a truck built from its records, from all sides; Trucks/Start*, Tier*, Body-*, Rear-*, Bare-* for many
           Wrecks/*                 one truck hit, wrecked, loaded again, muddied and repaired; Wrecks/Roll for one stage
           Drivers/AtWork           the driver in his seat, going straight and turning
-          Decals/LiveAndBaked      the same decals thrown onto a truck, and baked into its paint
+          Decals/LiveAndBaked      the same decals thrown onto a truck, and baked into its paint; Decals/Modes for the ways of colouring, Decals/All
           Dressed/Three            three trucks with paint and decals from the shops; Dressed/Paints for gloss, matte and pearl in the shed
           */Wheel03_LOD0           a template, from all sides
           */Wheel*0|*/Tyre*0       every template that fits one of them, side by side
@@ -60,6 +60,16 @@ try
     if (name.Equals(DecalViews.Name, StringComparison.OrdinalIgnoreCase))
     {
         Sheet.Of(DecalViews.Show()).Save(args[1]);
+        return 0;
+    }
+    if (name.Equals(DecalViews.Modes, StringComparison.OrdinalIgnoreCase))
+    {
+        Sheet.Of(DecalViews.ShowModes()).Save(args[1]);
+        return 0;
+    }
+    if (name.Equals(DecalViews.All, StringComparison.OrdinalIgnoreCase))
+    {
+        DecalViews.SaveAll(args[1]);
         return 0;
     }
     if (name.Equals(DressedViews.Name, StringComparison.OrdinalIgnoreCase) || name.Equals(DressedViews.Paints, StringComparison.OrdinalIgnoreCase))
