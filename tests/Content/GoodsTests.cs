@@ -5,6 +5,8 @@ using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Places;
 using FOZ.Content.Trucks;
+using FOZ.SelfTest;
+using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
@@ -81,6 +83,17 @@ public sealed class GoodsTests : GameTest
         Assert.True(wall.PropertyBlock.GetFloat("_Outline") > 0f);
         wall.ShowLockedBelts(false);
         Assert.Equal(shown != "Dull", belt.SceneObject.Active);
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void AHoodHasAHoleWherePipesRiseThroughIt(int exhaust, bool hasHole)
+    {
+        Truck truck = SampleTrucks.All()["Trucks/Body-PickUp01"]().With<ExhaustData>(exhaust);
+        Assert.Equal(hasHole, SampleTrucks.Show(truck).GetComponentsInChildren<HoodEntity>().Single().HasBlowerHole);
     }
 
     [Fact]
