@@ -65,6 +65,7 @@ public sealed class SoundPlay : WaitObject
     {
         if (voice is not ClipVoice { IsReleased: true } free) return false;
         (data, place) = (clip, newPlace);
+        IsPaused = false;
         free.Load(clip);
         return true;
     }

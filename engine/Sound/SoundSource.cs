@@ -8,7 +8,7 @@ public sealed class SoundSource : Component
 
     public SoundSettings Settings = new();
 
-    private SoundPlay? current;
+    private SoundPlay? current, unshared;
 
     public float Volume { get => Settings.Volume; set => Settings.Volume = value; }
     public float Pitch { get => Settings.Pitch; set => Settings.Pitch = value; }
@@ -35,6 +35,15 @@ public sealed class SoundSource : Component
         Stop();
         if (Clip == null || !ActiveAndEnabled) return null;
         return current = SoundMixer.PlayOn(Clip, Settings, Placement);
+    }
+
+    /// <summary>The same for a sound that starts over and over, and that nobody waits for: once it has ended, the next start makes no garbage.</summary>
+    public void Restart()
+    {
+        Stop();
+        if (Clip is SoundClip clip && ActiveAndEnabled && unshared?.Settings == Settings && unshared.TryReuse(clip, Placement.Position))
+            SoundMixer.PlayAgain(current = unshared);
+        else unshared = Play();
     }
 
     public void Pause() => current?.Pause();

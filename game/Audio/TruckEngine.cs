@@ -113,13 +113,13 @@ public class TruckEngine : Component
         float share = Numbers.Clamp01(velocity / 15f);
         dirtTargetVolume = isOnDirt && velocity >= 1.5f ? MathF.Min(share + 0.25f, 0.75f) : 0f;
         if (isOnDirt) dirtTargetPitch = 1f + (0.5f - share) * 0.2f;
-        if (!sourceDirt.IsPlaying) sourceDirt.Play();
+        if (!sourceDirt.IsPlaying) sourceDirt.Restart();
     }
 
     private void FollowPedal(float throttle, float rpm)
     {
         driveTargetPitch = Numbers.Clamp(rpm * 1.3f, minPitch, maxPitch);
-        if (!sourceIdle.IsPlaying) sourceIdle.Play();
+        if (!sourceIdle.IsPlaying) sourceIdle.Restart();
         bool isPulling = sourceRevUp.IsPlaying || sourceDrive.IsPlaying;
         if (throttle > lastThrottle && !isPulling)
         {
@@ -135,7 +135,7 @@ public class TruckEngine : Component
         {
             sourceRevUp.Stop();
             sourceDrive.Stop();
-            if (isPulling) sourceRevDown.Play();
+            if (isPulling) sourceRevDown.Restart();
             (idleTargetVolume, idleTargetVolumeSpeed, driveTargetPitch, driveTargetPitchSpeed) = (1f, 1f, 1f, 0.5f);
             (revTargetVolume, revTargetVolumeSpeed, decreaseLoad) = (0f, 3f, true);
         }
@@ -146,7 +146,7 @@ public class TruckEngine : Component
     private void Open(SoundSource source)
     {
         source.Volume = 1f;
-        source.Play();
+        source.Restart();
         (idleTargetVolume, idleTargetVolumeSpeed, decreaseLoad) = (0f, 5f, false);
     }
 
