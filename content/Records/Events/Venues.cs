@@ -26,12 +26,12 @@ internal sealed class Venues : IRecordTable
     [
         new(8, "venue8", "Homestead", Prize: 1100, PassPrice: 0, RivalTruckPrice: 12_000, ShowPoints: 48_000, Gates: 31),
         new(1, "rizizavivod", "Copper Bowl", Prize: 1500, PassPrice: 10_000, RivalTruckPrice: 42_000, ShowPoints: 54_000, Gates: 30),
-        new(2, "venue2", "Harbour Yard", Prize: 2000, PassPrice: 16_000, RivalTruckPrice: 45_000, ShowPoints: 52_000, Gates: 33),
-        new(3, "venue3", "Pine Ridge", Prize: 2600, PassPrice: 25_000, RivalTruckPrice: 50_000, ShowPoints: 125_000, Gates: 43),
-        new(4, "venue4", "Saltline", Prize: 3300, PassPrice: 36_000, RivalTruckPrice: 52_000, ShowPoints: 57_000, Gates: 34),
-        new(5, "venue5", "Fairground", Prize: 4200, PassPrice: 50_000, RivalTruckPrice: 55_000, ShowPoints: 77_000, Gates: 46),
-        new(6, "venue6", "Old Quarry", Prize: 5300, PassPrice: 70_000, RivalTruckPrice: 60_000, ShowPoints: 122_000, Gates: 45),
-        new(7, "venue7", "Riverbend", Prize: 6600, PassPrice: 95_000, RivalTruckPrice: 70_000, ShowPoints: 155_000, Gates: 47),
+        new(2, "venue2", "Harbour Yard", Prize: 2200, PassPrice: 16_000, RivalTruckPrice: 45_000, ShowPoints: 52_000, Gates: 33),
+        new(3, "venue3", "Pine Ridge", Prize: 2900, PassPrice: 25_000, RivalTruckPrice: 50_000, ShowPoints: 125_000, Gates: 43),
+        new(4, "venue4", "Saltline", Prize: 3700, PassPrice: 36_000, RivalTruckPrice: 52_000, ShowPoints: 57_000, Gates: 34),
+        new(5, "venue5", "Fairground", Prize: 4700, PassPrice: 50_000, RivalTruckPrice: 55_000, ShowPoints: 77_000, Gates: 46),
+        new(6, "venue6", "Old Quarry", Prize: 5800, PassPrice: 70_000, RivalTruckPrice: 60_000, ShowPoints: 122_000, Gates: 45),
+        new(7, "venue7", "Riverbend", Prize: 7000, PassPrice: 95_000, RivalTruckPrice: 70_000, ShowPoints: 155_000, Gates: 47),
     ];
 
     /// <param name="Prize">For the first place.</param>
