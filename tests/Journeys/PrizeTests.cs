@@ -89,7 +89,7 @@ public sealed class PrizeTests : GarageJourney
 
         Play("use pad", "choose Leaderboards", "wait screen GameModesUI", "right", "submit", "wait text 00:30:2500", "choose pageDownButton",
             "wait text 00:41:2500", "right", "wait text No results", "back", "wait screen GameModesUI", "back", "wait phase GarageEntry");
-        Play("choose Achievements", "wait text 1 / 34", "down", "back", "wait gone AchievementsMenuUI", "choose GalleryButton", "choose continueButton",
+        Play("choose Achievements", "wait text 2 / 34", "down", "back", "wait gone AchievementsMenuUI", "choose GalleryButton", "choose continueButton",
             "wait phase GarageEntry");
     }
 }
