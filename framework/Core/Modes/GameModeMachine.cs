@@ -21,6 +21,9 @@ public sealed class GameModeMachine : Component
     /// <summary>The full name of the first mode's class.</summary>
     [Stored] public string startGameMode = "";
 
+    // Modes can be loaded without a machine in the scene, whose end would forget them.
+    static GameModeMachine() => ShutDown.Add(Forget);
+
     /// <summary>A mode has failed to load or to open, and none is open now. A listener may begin another switch.</summary>
     public static event Action<IGameMode, Exception>? SwitchFailed;
 
@@ -78,7 +81,11 @@ public sealed class GameModeMachine : Component
 
     protected override void OnDestroyed()
     {
-        if (!ReferenceEquals(instance, this)) return;
+        if (ReferenceEquals(instance, this)) Forget();
+    }
+
+    private static void Forget()
+    {
         (instance, Mode, loading) = (null, null, null);
         IsOpen = isLeft = isUnloaded = false;
         SwitchFailed = null;
