@@ -116,6 +116,7 @@ public abstract class GameModeTestBase : GameModePhase<GameGlobals>, IOptionsLis
         SetupVehicleController(Global.ControlsSettings, truck, out controller, out gearboxController, out inGameControlsHUD);
         controller.IsEnabled = true;
         gearboxController.IsEnabled = true;
+        inGameControlsHUD.SetActive(true);
         cameras = GetEventCameras(truck);
         truck.rigidbody.Frozen = FrozenAxes.None;
     }

@@ -78,6 +78,7 @@ public class GameModeTestSlapWheelie() : GameModeEvent<FreestyleEventInfo>(Arena
     private async Task LoadEvent()
     {
         await CreateEventTruck(TestPlayer.Generate(Seed.Random()), Entity.First<LevelSpawn>()!.Spawn);
+        inGameControls.SetActive(true);
         tricks = new TricksMultiplier(playerTruck, this);
         cameras = GetEventCameras(playerTruck, level.TVCameras);
         _ = StartCoroutine(AutoRace());
@@ -95,14 +96,14 @@ public class GameModeTestSlapWheelie() : GameModeEvent<FreestyleEventInfo>(Arena
 
     private IEnumerator AutoRace()
     {
-        playerTruck.Controls.Accelerator = 1f;
+        playerTruck.Hold(throttle: 1f);
         yield return Wait.Seconds(RunUpSeconds);
         for (float left = LiftSeconds; left > 0f; left -= Clock.Delta)
         {
             yield return null;
             playerTruck.rigidbody.AddForceAt(Vector3.UnitY * Lift * Clock.Delta, playerTruck.axles.frontAxle!.Placement.Position, ForceKind.VelocityChange);
         }
-        playerTruck.Controls.Accelerator = 0f;
+        playerTruck.Hold();
         controller.IsEnabled = true; // any earlier, it would have taken the foot off the pedal
     }
 }

@@ -1,0 +1,24 @@
+using System;
+using FOZ.SelfTest;
+using JUXFramework.Testing;
+
+namespace JUXFramework.Tests;
+
+/// <summary>The backend that fixtures may talk to. It is named in the environment; without one their tests are skipped.</summary>
+internal static class TestBackend
+{
+    private const string AddressVariable = "FOZ_TEST_BACKEND", KeyVariable = "FOZ_TEST_API_KEY";
+
+    public static string? ApiKey => System.Environment.GetEnvironmentVariable(KeyVariable);
+
+    /// <summary>Points the client at it, or ends the test.</summary>
+    public static void Require()
+    {
+        string address = System.Environment.GetEnvironmentVariable(AddressVariable) ?? "";
+        if (string.IsNullOrEmpty(ApiKey) || !address.StartsWith("https://", StringComparison.Ordinal))
+            Skip($"it needs an https address in {AddressVariable} and a key in {KeyVariable}.");
+        DreamFactory.Settings.apiURL = address;
+    }
+
+    public static void Skip(string reason) => throw new Assert.AssertionSuccessException(Verdict.SkipMark + reason);
+}
