@@ -32,7 +32,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         this.eventInfo = eventInfo;
         this.difficulty = difficulty;
         this.skipIntro = skipIntro;
-        player = new PlayerCompetitorData(profile.Trucks.Selected!, 0);
+        player = profile.Trucks.Selected is { } truck ? new PlayerCompetitorData(truck, 0) : null!; // only the benchmark needs none, and brings its own
         wallet = new Wallet(profile.Cash, Global.Audio, false);
         wallet.DontDestroyOnLoad();
     }
