@@ -30,6 +30,6 @@ internal sealed class Decals : IRecordTable
     {
         Id = folder.IdOf(place), Key = "decal_" + folder.PictureOf(place), Name = art.Name, Group = folder.Name, BasePrice = folder.Price + place / 2 * 50,
         Source = folder.PictureOf(place), IconPrefab = folder.PictureOf(place) + DecalContent.IconEnding,
-        DontFlipOnMirror = art.HasText, InitialScale = 1f, MinScale = 0.1f, MaxScale = 3f,
+        DontFlipOnMirror = art.HasText, InitialScale = 0.45f, MinScale = 0.1f, MaxScale = 3f,
     };
 }

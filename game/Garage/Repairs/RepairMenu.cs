@@ -76,7 +76,7 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
     public SceneObject PingRepairs()
     {
         UI.repairButton.SetNavigationMode(NavigationMode.Automatic);
-        return UI.repairButton.Rect.CreateBoxPingAtLocation();
+        return UI.repairButton.CreateButtonPing();
     }
 
     public SceneObject PingDiscount() => Ping(UI.toolText.Rect);
@@ -93,7 +93,7 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
         base.OnDestroy();
     }
 
-    private static SceneObject Ping(RectPlacement rect) => rect.CreateBoxPingAtLocation(1f, 1.15f, 7f);
+    private static SceneObject Ping(RectPlacement rect) => rect.CreateBoxPingAtLocation(1f, 1.06f, 7f, new Edges(14f));
 
     public interface IListener
     {

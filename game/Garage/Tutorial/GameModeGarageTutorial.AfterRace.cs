@@ -37,6 +37,7 @@ public partial class GameModeGarageTutorial
                 phase = new Steps.EngineCategoryRadiator(SelectedTruck, CurrentTruck, Categories, garage.ProbeAnchor, decalTextureCache, Global, this, this);
                 break;
             case Steps.EngineCategoryRadiator:
+                SetMenus(GarageMenu.Wallet);
                 phase = new Steps.RaditatorSelect(SelectedTruck, CurrentTruck!, tutorialVariantSeed, garage.ProbeAnchor, decalTextureCache, Global, this, this);
                 break;
             case Steps.RaditatorSelect:

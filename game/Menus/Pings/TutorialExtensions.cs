@@ -45,6 +45,9 @@ public static class TutorialExtensions
         return box;
     }
 
+    /// <summary>A frame that keeps close to a button, so that it neither leaves the screen nor runs through the neighbours.</summary>
+    public static SceneObject CreateButtonPing(this UiButton button) => button.Rect.CreateBoxPingAtLocation(1f, 1.06f, Frequency, new Edges(14f));
+
     private static SceneObject Make(string path, float min, float max, float frequency)
     {
         SceneObject marker = TemplateStore.Make(path);

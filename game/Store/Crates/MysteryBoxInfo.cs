@@ -153,10 +153,12 @@ public class MysteryBoxInfo : GaragePhase, MysteryBoxDetailsMenu.IListener, IAdv
     protected virtual void OnOpen() => _ = new MysteryBoxes(
         new PickACrate(new MysteryBox.MysteryBox(currentCrateType, profile)), currentCrateType, canApplyDecals, phaseData, boxListener, this);
 
-    private static CrateListItemSettings[] ListCrates() =>
+    protected virtual int CountOwned(CrateInfo crate) => profile.Crates[crate];
+
+    private CrateListItemSettings[] ListCrates() =>
     [
         .. Info.ByType<CrateInfo>().Where(crate => crate.AlwaysVisible || profile.Crates[crate] > 0)
-            .Select(crate => new CrateListItemSettings(crate, profile.Crates[crate], crate)),
+            .Select(crate => new CrateListItemSettings(crate, CountOwned(crate), crate)),
     ];
 
     // The screen reports its selection again, which brings the rest up to date.

@@ -27,7 +27,9 @@ internal sealed class TutorialInfoDialogTemplate() : ScreenTemplate<TutorialInfo
 
         ui.messageText = ui.panel.Label("", 50f, TextAlign.TopLeft, ThemeColors.TextOnAccent);
         ui.messageText.Plain = true; // it may hold a name that the player has typed
-        ui.continueButton = ui.panel.Answers().Answer("Next").TakesFocus();
+        var answers = ui.panel.Answers();
+        answers.Shape("Plate", ThemeColors.PanelSolid, Theme.Slant).Rect.Loose(); // a button that waits is made to be read on a dark ground
+        ui.continueButton = answers.Answer("Next").TakesFocus();
         ui.continueText = ui.continueButton.Caption();
     }
 }

@@ -21,14 +21,14 @@ public class Decals : DecalAddPhase, SkipTutorialMenu.IListener
         decalMenu.EnableCancel(false);
 
         // The braces belong to the keys.
-        ExplainTool("tutorial_decal_rotate{touch}", Top, decalMenu.PingRotate);
-        ExplainTool("tutorial_decal_scale{touch}", Top, decalMenu.PingScale);
-        ExplainTool("tutorial_decal_move{touch}", Top, decalMenu.PingMove);
-        ExplainTool("tutorial_decal_paint{touch}", Center, decalMenu.PingPaint);
-        ExplainTool("tutorial_decal_camera{touch}", Center, decalMenu.PingCamera);
-        ExplainTool("tutorial_decal_mirror{touch}", Center, decalMenu.PingMirror);
-        ExplainTool("tutorial_decal_flip{touch}", Center, decalMenu.PingFlip);
-        guide.Explain("tutorial_decal_finish", Center, Normal, 1f, () => guide.Ping(decalMenu.PingBuy()), then: () =>
+        ExplainTool("tutorial_decal_rotate{touch}", decalMenu.PingRotate);
+        ExplainTool("tutorial_decal_scale{touch}", decalMenu.PingScale);
+        ExplainTool("tutorial_decal_move{touch}", decalMenu.PingMove);
+        ExplainTool("tutorial_decal_paint{touch}", decalMenu.PingPaint);
+        ExplainTool("tutorial_decal_camera{touch}", decalMenu.PingCamera);
+        ExplainTool("tutorial_decal_mirror{touch}", decalMenu.PingMirror);
+        ExplainTool("tutorial_decal_flip{touch}", decalMenu.PingFlip);
+        guide.Explain("tutorial_decal_finish", Top, Mini, 1f, () => guide.Ping(decalMenu.PingBuy()), then: () =>
         {
             EnableTools(true);
             decalMenu.HighlightBuyButton();
@@ -56,7 +56,7 @@ public class Decals : DecalAddPhase, SkipTutorialMenu.IListener
         guide.Destroy();
     }
 
-    private void ExplainTool(string key, RectTransformAnchor place, Func<SceneObject> ping) => guide.Explain(key, place, Normal, 1f, () => guide.Ping(ping()));
+    private void ExplainTool(string key, Func<SceneObject> ping) => guide.Explain(key, Top, Mini, 1f, () => guide.Ping(ping()));
 
     private void EnableTools(bool enabled)
     {

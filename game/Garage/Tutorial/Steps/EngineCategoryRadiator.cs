@@ -22,7 +22,7 @@ public class EngineCategoryRadiator : EnginePartCategorySelection, SkipTutorialM
         categoryMenu.ScrollIgnoreInput(true);
         categoryMenu.HighlightSelect();
         categoryMenu.EnableArrows(false);
-        guide.Ask("tutorial_select_radiator", TopRight, Normal, () => guide.Ping(categoryMenu.PingSelect()));
+        guide.Ask("tutorial_select_radiator", Top, Mini, () => guide.Ping(categoryMenu.PingSelect()));
         guide.NextDialog();
     }
 

@@ -10,7 +10,7 @@ public class EntryEnd : Entry
 {
     public EntryEnd(IPhaseData data, IPhaseOwner owner) : base(data, owner)
     {
-        guide.Explain("tutorial_complete", Center, Normal, 1f, button: "menu_ok", then: End);
+        guide.Explain("tutorial_complete", Top, Mini, 1f, button: "menu_ok", then: End);
         guide.NextDialog();
     }
 }

@@ -18,7 +18,7 @@ public class EntryMysteryBox : Entry, TopBarIconMenu.IListener
         topBar.EnableButtons(false);
         topBar.EnableMysteryBox(true);
         topBar.SetActive(true);
-        guide.Ask("tutorial_mystery_box", Center, Normal, () => guide.Ping(topBar.PingMysteryBox()));
+        guide.Ask("tutorial_mystery_box", BottomLeft, Mini, () => guide.Ping(topBar.PingMysteryBox()));
         guide.NextDialog();
     }
 

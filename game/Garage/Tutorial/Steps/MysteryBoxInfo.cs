@@ -50,6 +50,8 @@ public class MysteryBoxInfo : Phases.MysteryBoxInfo, SkipTutorialMenu.IListener
         guide.Destroy();
     }
 
+    protected override int CountOwned(CrateInfo crate) => base.CountOwned(crate) + (crate.Key == MysteryBoxDetailsMenu.AirFreightKey ? 1 : 0);
+
     /// <summary>The next step opens the tutorial's own crate in its place.</summary>
     protected override void OnOpen() => End();
 }

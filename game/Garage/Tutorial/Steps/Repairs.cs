@@ -19,9 +19,9 @@ public class Repairs : GarageRepairs, SkipTutorialMenu.IListener
         repairMenu.EnableRepairs(false);
         guide.Explain("tutorial_repairs_explanation_1", BottomLeft, Mini, 1.5f, button: "menu_ok");
         guide.Explain("tutorial_repairs_explanation_2", BottomLeft, Mini, 1.5f);
-        guide.Explain(new("tutorial_repairs_ad_info", repairManager.TotalDiscountedRepairCost), Center, Mini, 1.5f,
+        guide.Explain(new("tutorial_repairs_ad_info", repairManager.TotalDiscountedRepairCost), BottomLeft, Mini, 1.5f,
             () => guide.Ping([.. PingAdvert(), repairMenu.PingTotal(), repairMenu.PingRepairs()]), button: "menu_ok");
-        guide.Ask(new("tutorial_repairs_click_repairs", truck.TruckName), Center, Mini, () =>
+        guide.Ask(new("tutorial_repairs_click_repairs", truck.TruckName), BottomLeft, Mini, () =>
         {
             guide.Ping([repairMenu.PingRepairs(), .. PingAdvert()]);
             repairMenu.SetAdsAvailable(Adverts.IsRewardAdsSupported);

@@ -57,9 +57,9 @@ public class CategoryMenu : StoreListMenu<CategoryUI>
         UI.BackButton.SetNavigationMode(NavigationMode.Automatic);
     }
 
-    public SceneObject PingSelect() => UI.selectButton.Caption().Rect.CreateBoxPingAtLocation();
+    public SceneObject PingSelect() => UI.selectButton.CreateButtonPing();
 
-    public SceneObject PingBack() => UI.BackButton.Caption().Rect.CreateBoxPingAtLocation();
+    public SceneObject PingBack() => UI.BackButton.CreateButtonPing();
 
     // A quick player chooses before the list has come to rest, where it would have said whether the entry can be chosen.
     private void Select()

@@ -57,7 +57,7 @@ public class UpgradeCategoryMenu : GameMenu<UpgradeCategoryMenuUI>
 
     public SceneObject Ping(UpgradeCategoryType category) => categoryMappings[category].Picture.CreateBoxPingAtLocation(1f, 1.3f, 7f, new Edges(-10f));
 
-    public SceneObject PingBack() => UI.backButton.Caption().Rect.CreateBoxPingAtLocation();
+    public SceneObject PingBack() => UI.backButton.CreateButtonPing();
 
     private void CreateListItems(UpgradeCategoryListItemSettings[] settings)
     {

@@ -140,9 +140,9 @@ public class Upgrades : StoreListMenu<UpgradesUI>
 
     public void ForceUpdate() => UI.Scroll.ForceUpdate();
 
-    public SceneObject PingBuy() => UI.buyButton.Rect.CreateBoxPingAtLocation();
+    public SceneObject PingBuy() => UI.buyButton.CreateButtonPing();
 
-    public SceneObject PingBack() => UI.BackButton.Rect.CreateBoxPingAtLocation();
+    public SceneObject PingBack() => UI.BackButton.CreateButtonPing();
 
     public void HighlightBuy() => UI.buyButton.KeepLit();
 
