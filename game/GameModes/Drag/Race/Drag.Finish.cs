@@ -69,8 +69,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
     /// <summary>What follows the player's finish, or the end of the time.</summary>
     protected virtual IEnumerator WaitForEnd()
     {
-        var both = new CameraSmoothLookFrame("Finish Drag", playerTruck.rigidbody, CameraFocus.Of(opponentLane.Truck), height: 4.5f, distance: 9f,
-            trackingLead: 0.5f, damping: 1.2f, rotationDamping: 3f);
+        var both = new FinishCamera(CameraFocus.Of(playerTruck), CameraFocus.Of(opponentLane.Truck), cameras.position);
         cameras.Add(both);
         (both.Position, both.Rotation, both.FieldOfView) = (cameras.position, cameras.rotation, DrivingLens);
         cameras.Select(both);

@@ -1,0 +1,45 @@
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>
+/// Travels with the player's truck after the finish. It keeps to the side of the other lane, where there is no fence, and passes a winner
+/// to look back at the one who comes second.
+/// </summary>
+internal sealed class FinishCamera : Cameras.Behaviour
+{
+    private const float Along = 9f, Across = 6f, Above = 3f, Glance = 3f, Radius = 0.45f; // metres
+    private const float Damping = 1.6f, TurnDamping = 9f;
+
+    private static readonly int solidLayers = LayerTable.Mask("T4m", "Default");
+
+    private readonly Placement player, opponent;
+    private readonly Vector3 wantedOffset;
+    private Vector3 offset;
+
+    /// <param name="from">Where the picture was taken from until now.</param>
+    public FinishCamera(Placement player, Placement opponent, Vector3 from) : base("Finish Drag")
+    {
+        this.player = player;
+        this.opponent = opponent;
+        offset = from - player.Position;
+
+        Vector3 ahead = Vectors.Normalise(player.Forward.RemoveY()), side = Vector3.Cross(ahead, Vector3.UnitY);
+        Vector3 toOpponent = opponent.Position - player.Position;
+        wantedOffset = ahead * float.CopySign(Along, -Vector3.Dot(toOpponent, ahead)) + side * float.CopySign(Across, Vector3.Dot(toOpponent, side))
+            + Vector3.UnitY * Above;
+    }
+
+    public override void Update(float timeDeltaTime)
+    {
+        if (!player.Exists() || !opponent.Exists()) return;
+        offset = Vectors.Lerp(offset, wantedOffset, Damping * timeDeltaTime);
+        bool isBlocked = PhysicsWorld.SphereCast(new Ray(player.Position, offset), Radius, offset.Length(), out var hit, solidLayers);
+        Position = player.Position + (isBlocked ? Vectors.Normalise(offset) * hit.Distance : offset) with { Y = offset.Y };
+
+        Vector3 aim = player.Position + Vectors.Normalise(opponent.Position - player.Position) * Glance;
+        Rotation = Rotations.Slerp(Rotation, Rotations.Look(aim - Position), TurnDamping * timeDeltaTime);
+    }
+}
