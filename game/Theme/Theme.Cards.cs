@@ -91,13 +91,14 @@ public static partial class Theme
         return row;
     }
 
-    /// <summary>A question over everything else. It leaves by itself when one of the answers is pressed.</summary>
+    /// <summary>A question for the time in which the game starts. It leaves by itself when one of the answers is pressed.</summary>
     /// <param name="answers">The first one has the focus, the last one is also what cancelling means.</param>
     public static SceneObject Popup(string title, string message, params (string Text, Action? Action)[] answers)
     {
         var root = new SceneObject("Popup", isRect: true);
         var screen = root.Screen(order: 100);
-        screen.Piece("Glass").SceneObject.AddComponent<UiBlur>().Color = ThemeColors.Glass;
+        screen.Night();
+        screen.Logo().At(TextAlign.Top, 0f, 70f, 640f, 320f);
         var panel = screen.Shape("Panel", ThemeColors.PanelSolid, Slant);
         panel.Rect.At(TextAlign.Center, 0f, 0f, 1240f, 560f);
         var edge = panel.Rect.Shape("Edge", ThemeColors.Accent, Slant);

@@ -16,6 +16,7 @@ public class VehicleGamepadController : VehicleKeyboardController
         actionSet.Brake.AddDefaultBinding(InputControl.LeftTrigger);
         actionSet.SteerLeft.AddDefaultBinding(InputControl.LeftStickLeft);
         actionSet.SteerRight.AddDefaultBinding(InputControl.LeftStickRight);
+        actionSet.Handbrake.AddDefaultBinding(InputControl.RightBumper);
         actionSet.Respawn.AddDefaultBinding(InputControl.Action3);
     }
 
