@@ -91,7 +91,7 @@ public static partial class Theme
         var below = title.Label(note, 38f, TextAlign.TopLeft, ThemeColors.Quiet);
         (below.LetterSpacing, below.Capitals) = (0.09f, true);
         below.Color = ThemeColors.Text.WithAlpha(0.8f);
-        below.Rect.At(TextAlign.TopLeft, 44f, 140f, 1300f, 50f);
+        below.Rect.At(TextAlign.TopLeft, 44f, 148f, 1300f, 50f);
         return title;
     }
 

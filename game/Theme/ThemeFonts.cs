@@ -42,7 +42,7 @@ public static class ThemeFonts
     [
         .. BaseFonts,
         ("AgencyFB-Bold", "saira-extra-condensed-extrabold"), // texts that players put on their trucks
-        ("Russian", HeavyCyrillic),
+        ("Russian", "roboto-condensed-semibold"), // the heavy one is too dense for sentences
         ("Hebrew", "heebo-extrabold"),
         ("THAI", "kanit-semibold"),
         ("Arabic", "noto-sans-arabic-bold"),
