@@ -14,14 +14,15 @@ public sealed partial class TranslationTests : GameTest
 
     [Theory]
     [MemberData(nameof(Languages))]
-    public void A_language_has_the_placeholders_and_tags_of_English_and_the_fonts_have_its_letters(SystemLanguage language)
+    public void A_language_has_the_keys_placeholders_and_tags_of_English_and_the_fonts_have_its_letters(SystemLanguage language)
     {
         var english = TextsOf(SystemLanguage.English);
         var label = new SceneObject("Page", isRect: true).Screen().Label("", 40f);
         label.Font = new GameFontBindingLocalizer().GetFont(ThemeFonts.Text, language);
         label.RightToLeft = Language.GetLanguageInfo(language).textMode == TextDirection.RightToLeft;
-        var faults = new List<string>();
-        foreach (var (key, text) in TextsOf(language))
+        var texts = TextsOf(language);
+        List<string> faults = [.. english.Keys.Except(texts.Keys).Select(static key => $"{key} is missing")];
+        foreach (var (key, text) in texts)
         {
             if (!english.TryGetValue(key, out string? original)) faults.Add($"{key} is not an English key");
             else if (!MarksOf(text).SequenceEqual(MarksOf(original))) faults.Add($"{key} has other placeholders or tags than in English");
