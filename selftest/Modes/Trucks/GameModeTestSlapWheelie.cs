@@ -78,7 +78,6 @@ public class GameModeTestSlapWheelie() : GameModeEvent<FreestyleEventInfo>(Arena
     private async Task LoadEvent()
     {
         await CreateEventTruck(TestPlayer.Generate(Seed.Random()), Entity.First<LevelSpawn>()!.Spawn);
-        inGameControls.SetActive(true);
         tricks = new TricksMultiplier(playerTruck, this);
         cameras = GetEventCameras(playerTruck, level.TVCameras);
         _ = StartCoroutine(AutoRace());
@@ -89,7 +88,6 @@ public class GameModeTestSlapWheelie() : GameModeEvent<FreestyleEventInfo>(Arena
         playerTruck = await VehicleTruck.Create(truckTemplate, QualitySettings.CreateTemp(), Global.Audio, VehicleOptions.Event,
             initialSpawn.Position, initialSpawn.Forward, CancellationToken.None, Async.Priority.Background);
         playerTruck.rigidbody.Frozen = FrozenAxes.None;
-        SetupVehicleController(Global.ControlsSettings, playerTruck, out controller, out eventController, out inGameControls);
     }
 
     private Cameras GetEventCameras(VehicleTruck truck, Placement[] tvCameraPositions) => TestCameras.Around(truck, Global.QualitySettings, tvCameraPositions);
@@ -104,6 +102,10 @@ public class GameModeTestSlapWheelie() : GameModeEvent<FreestyleEventInfo>(Arena
             playerTruck.rigidbody.AddForceAt(Vector3.UnitY * Lift * Clock.Delta, playerTruck.axles.frontAxle!.Placement.Position, ForceKind.VelocityChange);
         }
         playerTruck.Hold();
-        controller.IsEnabled = true; // any earlier, it would have taken the foot off the pedal
+
+        // No earlier: a controller sets the pedals in every step, and pulls the handbrake while it is switched off.
+        SetupVehicleController(Global.ControlsSettings, playerTruck, out controller, out eventController, out inGameControls);
+        inGameControls.SetActive(true);
+        controller.IsEnabled = true;
     }
 }

@@ -1,0 +1,67 @@
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Tests;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.SelfTests;
+
+public sealed class TestModeTests : GameTest
+{
+    public TestModeTests()
+    {
+        new SceneObject("Machine").AddComponent<GameModeMachine>().startGameMode = typeof(GameModeBase).FullName!;
+        RunUntil(() => GameModeMachine.IsOpen);
+    }
+
+    [Fact]
+    public void ATruckThatLeavesTheGroundComesBack()
+    {
+        Open(new GameModeTestCaravan());
+        var truck = WaitForTruck();
+        truck.Place(new Vector3(900f, 0f, 0f), Quaternion.Identity);
+        EngineLoop.Advance(5f);
+        Assert.InRange(Vector3.Distance(truck.Placement.Position, TestScenes.Start), 0f, 5f);
+    }
+
+    [Fact]
+    public void TheSlapWheelieTruckSpeedsUpByItself()
+    {
+        RunUntilDone(TestPlayer.Prepare());
+        Open(new GameModeTestSlapWheelie());
+        var truck = WaitForTruck();
+        EngineLoop.Advance(3f);
+        Assert.InRange(truck.Speed, 4f, 50f);
+    }
+
+    [Fact]
+    public void ALauncherReplacesTheTruckAndStartsTheChosenCareer()
+    {
+        RunUntilDone(TestPlayer.Prepare());
+        Truck former = Player.Trucks.Selected!;
+        var career = Info.ByType<CareerInfo>().ElementAt(1);
+
+        Open(new GameModeTestChampionship()).Go(career, 7f);
+        RunUntil(() => GameModeMachine.IsOpen);
+
+        Assert.IsType<GameModeCareer>(GameModeMachine.Mode);
+        Assert.Equal(career, Player.CurrentCareer!.Info);
+        Assert.NotEqual(former, Assert.Single(Player.Trucks));
+        Assert.Equal(Player.Trucks.Selected, Assert.Single(Saves.GetTrucks(Player.ProfileID)));
+    }
+
+    private static T Open<T>(T mode) where T : IGameMode
+    {
+        EngineLoop.Frame(0.0); // or the switch would count as work that the test runner waits for
+        GameModeMachine.Load(mode);
+        RunUntil(() => GameModeMachine.IsOpen);
+        return mode;
+    }
+
+    private static VehicleTruck WaitForTruck()
+    {
+        RunUntil(() => SceneObject.FindFirst<CameraFocus>() != null);
+        return SceneObject.FindFirst<VehicleTruck>()!;
+    }
+}
