@@ -119,7 +119,7 @@ internal sealed class Hands
     private async Task<bool> PressShortcut(Selectable control)
     {
         if (control.GetComponent<Shortcut>() is { } shortcut) await Press(shortcut.key.ToString(), InUse == Device.Pad ? PadButtonOf(shortcut.padButton) : "");
-        else if (control is BackButton) await Back();
+        else if (control is BackButton { IgnoresBackKey: false }) await Back();
         else return false;
         return true;
     }

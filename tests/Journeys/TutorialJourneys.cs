@@ -50,6 +50,17 @@ public sealed class TutorialJourneys : GarageJourney
         Assert.Equal(20_000, Player.Cash);
     }
 
+    [Theory]
+    [InlineData("keys")]
+    [InlineData("pad")]
+    public void TheBackKeyDoesNotAnswerTheFirstQuestion(string device)
+    {
+        Start();
+        Play("start tutorial", "use " + device, "wait control noButton", "wait 1", "back", "wait 1");
+        Assert.False(Player.StartedTutorial);
+        Play("choose noButton", "wait phase TruckPurchaseYard");
+    }
+
     private static string Read(int notes) => string.Join('\n', Enumerable.Repeat("choose continueButton\nwait 0.05", notes));
 
     /// <summary>Plays the tutorial, and stops at the beginning of each step to tell its name.</summary>

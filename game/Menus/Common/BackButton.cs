@@ -9,8 +9,11 @@ public class BackButton : ButtonExtended, MainMenuController.IListener
 {
     private MainMenuController? controller;
 
+    /// <summary>For an answer that can't be taken back, which a stray press must not give.</summary>
+    public bool IgnoresBackKey { get; set; }
+
     public bool AnswersBackKey =>
-        UiEvents.Current != null && this.IsEnabledActiveAndInteractable() && canvas != null && !this.IsBlocked(includeNonNavigable: false);
+        !IgnoresBackKey && UiEvents.Current != null && this.IsEnabledActiveAndInteractable() && canvas != null && !this.IsBlocked(includeNonNavigable: false);
 
     public Task Back()
     {
