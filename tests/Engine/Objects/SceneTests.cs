@@ -15,8 +15,8 @@ public sealed class SceneTests : HeadlessTest
         void OnUnloaded(Scene scene) => log.Add("unloaded " + scene);
         SceneList.SceneLoaded += OnLoaded;
         SceneList.SceneUnloaded += OnUnloaded;
-        SceneList.Register("One", 1, () => new Builder("one", log));
-        SceneList.Register("Two", 2, () => new Builder("two", log));
+        SceneList.Register("One", 801, () => new Builder("one", log));
+        SceneList.Register("Two", 802, () => new Builder("two", log)); // registrations outlive a test, and no other has these numbers
         try
         {
             var kept = new SceneObject("kept");
@@ -24,7 +24,7 @@ public sealed class SceneTests : HeadlessTest
             SceneList.Load("one");
             EngineLoop.Frame(0.01);
             Assert.NotNull(SceneObject.FindByName("one"));
-            var load = SceneList.Load(2)!;
+            var load = SceneList.Load(802)!;
             EngineLoop.Frame(0.01);
             Assert.True(load.Done);
             Assert.Equal(1f, load.Progress);

@@ -1,0 +1,16 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Xunit;
+using Xunit.Abstractions;
+
+[assembly: TestCollectionOrderer("FOZ.UnitTests.ClassesByName", "FOZ.UnitTests")]
+
+namespace FOZ.UnitTests;
+
+/// <summary>The runner would shuffle the classes. They share one engine, so a failure could then not be had a second time.</summary>
+public sealed class ClassesByName : ITestCollectionOrderer
+{
+    public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> testCollections) =>
+        testCollections.OrderBy(collection => collection.DisplayName, StringComparer.Ordinal);
+}
