@@ -83,7 +83,7 @@ public static partial class Theme
     {
         var title = parent.Piece("Title").At(TextAlign.TopLeft, 120f, 90f, 1400f, 190f);
         var shade = title.Shape("Shade", Color.Black.WithAlpha(0.5f)); // a window or the sky may lie behind
-        shade.Softness = 160f;
+        (shade.Softness, shade.Radius) = (160f, 95f);
         shade.Rect.At(TextAlign.TopLeft, -60f, 40f, 1000f, 190f);
         title.Shape("Slash", ThemeColors.Accent, Slant).Rect.At(TextAlign.TopLeft, 0f, 4f, 24f, 126f);
         title.Heading(text, 168f, TextAlign.TopLeft).Rect.At(TextAlign.TopLeft, 50f, -34f, 1300f, 200f);
