@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Globalization;
+using System.Linq;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using SDL;
@@ -19,7 +20,7 @@ namespace EngineLayer;
 /// 2   touch down 1 200 300        also move and up; finger, x, y
 /// 3   pad plug Some Name          the name may be left out, Xbox and PlayStation bring their symbols; unplug
 /// 3   pad press south             also down and up; south, east, west, north, back, start, left_shoulder, dpad_up ...
-/// 3   pad axis leftx -0.5         also lefty, rightx, righty, left_trigger, right_trigger; down is positive
+/// 3   pad axis leftx -0.5         also lefty, rightx, righty, down is positive; left_trigger and right_trigger from 0 to 1
 /// 3   pad tilt 0.3 -0.95 0         the pull on it in g; x is to the right
 /// 4   wheel plug Some Name        unplug; buttons and axes by number
 /// 4   wheel axis 0 0.25
@@ -215,6 +216,7 @@ public sealed class DeviceScript
                 int axis = isWheel ? int.Parse(words[2], CultureInfo.InvariantCulture)
                     : (int)Enum.Parse<SDL_GamepadAxis>("SDL_GAMEPAD_AXIS_" + words[2], ignoreCase: true);
                 float value = Number(words[3]);
+                if (!isWheel && IsTrigger((SDL_GamepadAxis)axis)) value = value * 2f - 1f;
                 return () => Target().SetAxis(axis, value);
             default:
                 int button = isWheel ? int.Parse(words[2], CultureInfo.InvariantCulture)
@@ -231,7 +233,13 @@ public sealed class DeviceScript
         ref var joystick = ref isWheel ? ref wheel : ref pad;
         joystick?.Dispose();
         joystick = name is null ? null : new VirtualJoystick(name, isWheel);
+        if (isWheel || joystick is null) return;
+        foreach (var axis in Enum.GetValues<SDL_GamepadAxis>().Where(IsTrigger)) joystick.SetAxis((int)axis, -1f);
     }
+
+    // To the platform a trigger at rest is at the lower end of its axis: in the middle it would be half pressed.
+    private static bool IsTrigger(SDL_GamepadAxis axis) =>
+        axis is SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER or SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER;
 
     private static Action Press(string how, Action<bool> send)
     {

@@ -23,6 +23,7 @@ namespace FOZ.SelfTest;
 /// wait text 20,000         until these words are shown
 /// wait phase Hub           by the name of its class; also: wait mode GameModeGarage
 /// wait 2.5                 seconds, also while the game stands still
+/// drive 60                 along the course with a gamepad, until the run ends or for so many seconds
 /// wander 7 300             plays by chance, with this seed and for so many seconds
 /// patience 200             the seconds that a step may take from here on; at first 60, and loading does not count
 /// picture /tmp/hub.png     only with a window
@@ -84,6 +85,11 @@ public sealed class Journey
         {
             ("start", "" or "tutorial") => traveller => traveller.Start(keepsTutorial: rest != ""),
             ("use", "mouse" or "touch" or "keys" or "pad") => traveller => traveller.Hands.Use(Enum.Parse<Hands.Device>(rest, ignoreCase: true)),
+            ("drive", _) when TryNumber(rest, out float length) => async traveller =>
+            {
+                await traveller.Hands.Use(Hands.Device.Pad);
+                await CourseSight.Drive(length);
+            },
             ("wander", _) when rest.Split(' ') is [var first, var second] && TryNumber(first, out float seed) && TryNumber(second, out float span) =>
                 traveller => new Wanderer(traveller, (int)seed).Wander(span),
             ("choose", not "") => traveller => traveller.Reach(rest, presses: true),

@@ -28,10 +28,15 @@ public sealed class Wanderer
 
     private readonly Traveller traveller;
     private readonly Random random;
+    private readonly bool isPatient; // drives to the end of a course, and goes on from screen to screen, so that the late ones are seen too
     private readonly HashSet<string> seen = [];
     private readonly float began = Clock.UnscaledTime;
 
-    internal Wanderer(Traveller traveller, int seed) => (this.traveller, random) = (traveller, new Random(seed));
+    internal Wanderer(Traveller traveller, int seed)
+    {
+        (this.traveller, random) = (traveller, new Random(seed));
+        isPatient = random.Next(2) == 0;
+    }
 
     private static IDatabase Saves => Context.Current.Get<IDatabase>();
     private Hands Hands => traveller.Hands;
@@ -42,6 +47,7 @@ public sealed class Wanderer
         TellBelongings();
         EngineLoop.Quitting += TellBelongings;
         Saves.Profile.AddCash((Cash)Allowance); // by chance alone nobody would ever afford the dearer things
+        Saves.Profile.AddAirFreightCrate();
         Saves.SaveProfile();
         await Hands.Use(Hands.Device.Pad);
 
@@ -80,7 +86,12 @@ public sealed class Wanderer
     {
         // Or no run would last a minute.
         if (ShownScreens.ShowsText(Language.GetTranslation("menu_quit")) && random.Next(40) > 0) return Hands.Back();
-        if (Phase.GetActivePhase() is Phases.Event && Clock.TimeScale > 0f && random.Next(8) > 0) return Drive();
+        if (Phase.GetActivePhase() is Phases.Event && Clock.TimeScale > 0f)
+        {
+            if (isPatient && random.Next(20) > 0) return CourseSight.Drive(30f);
+            if (random.Next(8) > 0) return Drive();
+        }
+        if (isPatient && random.Next(2) == 0) return GoOn();
         return random.Next(20) switch
         {
             < 11 => GoForAControl(),
@@ -90,6 +101,13 @@ public sealed class Wanderer
             17 => Repeatedly(Any(["text Mud <b>{0}", "mouse scroll 1", "mouse scroll -1"])),
             _ => Pause(random.NextSingle() * 2f),
         };
+    }
+
+    // Presses what the screen itself proposes.
+    private async Task GoOn()
+    {
+        await Hands.Submit();
+        await Pause(random.NextSingle() * 3f);
     }
 
     private async Task GoForAControl()

@@ -155,6 +155,20 @@ public sealed class DevicePathTests : HeadlessTest
     }
 
     [Fact]
+    public void TriggersRestAtZeroAndGoToOne()
+    {
+        DeviceScript.Send("pad plug");
+        EngineLoop.Frame(0.02);
+        Assert.Equal(0f, Devices.Active.GetValue(InputControl.LeftTrigger)); // half a brake, and no race would ever end
+        foreach (float press in (float[])[1f, 0.5f, 0f])
+        {
+            DeviceScript.Send(FormattableString.Invariant($"pad axis right_trigger {press}"));
+            EngineLoop.Frame(0.02);
+            Assert.InRange(Devices.Active.GetValue(InputControl.RightTrigger), press - 0.07f, press);
+        }
+    }
+
+    [Fact]
     public void AHeldStickIsNotMaskedByOtherDevicesAndOppositeKeysCancel()
     {
         DeviceScript.Send("pad plug");

@@ -1,0 +1,48 @@
+using System;
+using System.Globalization;
+using System.Linq;
+using System.Numerics;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.SelfTest;
+
+/// <summary>Drives the player's truck with a gamepad, as somebody does who sees where the course goes.</summary>
+internal static class CourseSight
+{
+    private const float Reach = 9f, SecondsBetweenLooks = 0.1f; // metres from the middle of the truck to where the driver looks at least
+    private const float DegreesOfFullLock = 25f;
+
+    /// <summary>Until the run ends, or for so many seconds of it. Where there is no course, the truck goes straight on.</summary>
+    public static async Task Drive(float seconds)
+    {
+        if (Phase.GetActivePhase() is not Phases.Event run) return;
+        var truck = (run as Phases.Drag)?.playerLane.Truck ?? SceneObject.FindFirst<VehicleTruck>()!;
+        var line = (run as Phases.Drag)?.playerLane.Line ?? SceneObject.FindAll<RacingLine>().FirstOrDefault();
+        float end = Clock.Time + seconds;
+        while (Clock.Time < end && Phase.GetActivePhase() == run && truck.Exists())
+        {
+            var (throttle, steering) = line.Exists() ? Aim(truck, line) : (1f, 0f);
+            Send("right_trigger", MathF.Max(throttle, 0f));
+            Send("left_trigger", MathF.Max(-throttle, 0f));
+            Send("leftx", steering);
+            await Wait.Seconds(SecondsBetweenLooks);
+        }
+        foreach (string axis in (string[])["right_trigger", "left_trigger", "leftx"]) Send(axis, 0f);
+    }
+
+    private static (float Throttle, float Steering) Aim(VehicleTruck truck, RacingLine line)
+    {
+        Vector3 place = truck.Placement.Position;
+        int nearest = line.Path.GetClosestInterpolatedNodeIndex(place), next = nearest;
+        while (next < line.InterpolatedPoints.Length - 1 && Way().Length() < line.InterpolatedPoints[nearest].LookAhead + Reach) next++;
+        float turn = Vectors.AngleSigned(truck.Placement.Forward with { Y = 0f }, Way(), Vector3.UnitY);
+        float missing = line.InterpolatedPoints[nearest].TargetSpeed / 3.6f - truck.Speed;
+        return (Numbers.Clamp(missing * 0.5f, -0.5f, 1f), Numbers.Clamp(turn / DegreesOfFullLock, -1f, 1f));
+
+        Vector3 Way() => (line.InterpolatedPoints[next].Position - place) with { Y = 0f };
+    }
+
+    private static void Send(string axis, float value) => DeviceScript.Send(string.Create(CultureInfo.InvariantCulture, $"pad axis {axis} {value:0.00}"));
+}
