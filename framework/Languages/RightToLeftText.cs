@@ -30,7 +30,7 @@ public static partial class RightToLeftText
     public static bool IsIn(string text) => text.Any(static letter => letter is >= '\u0590' and <= '\u06FF' or >= FirstForm and <= '\uFEFC');
 
     // A run may hold spaces and signs, but neither begins nor ends with them; signs and units stay with their number.
-    [GeneratedRegex(@"(?<tag><[^>]*?>)|(?:(?<!\p{L})[+\-$×](?=\d))?[\dA-Za-zÀ-ɏ](?:[ \u00A0\u202F.,:/'&+\-\u066B\u066C]*[\dA-Za-zÀ-ɏ])*[%°]?")]
+    [GeneratedRegex(@"(?<tag><[^>]*?>)|(?:(?<!\p{L})[+\-$×](?=\d)|(?<!\S)\.(?=[A-Za-z]))?[\dA-Za-zÀ-ɏ](?:[ \u00A0\u202F.,:/'&+\-\u066B\u066C]*[\dA-Za-zÀ-ɏ])*[%°]?")]
     private static partial Regex TagOrLeftToRight();
 
     private static string Join(string text)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using JUXFramework;
 
 namespace FOZ;
@@ -6,13 +7,27 @@ namespace FOZ;
 public static class GameTexts
 {
     /// <summary>Parts of one name share a text. A part that has none goes by the name in its record.</summary>
-    public static LanguageKey NameKey(this PartInfo part)
+    public static LanguageKey NameKey(this PartInfo part) =>
+        Language.HasKey(NameKeyText(part)) ? new LanguageKey(NameKeyText(part)) : new LanguageKey(null, part.Name);
+
+    /// <summary>A part's own words; for a panel, which exists once for each body, those of all of its name; or else those of its kind.</summary>
+    /// <param name="kind">The part's type, as texts name it.</param>
+    public static string DescriptionKey(this PartInfo part, string kind)
     {
-        string key = "part_name_" + part.Name.ToLowerInvariant().Replace(' ', '_').Replace('-', '_');
-        return Language.HasKey(key) ? new LanguageKey(key) : new LanguageKey(null, part.Name);
+        string own = string.Create(CultureInfo.InvariantCulture, $"part_{kind}{part.Id}_description"), named = NameKeyText(part) + "_description";
+        return Language.HasKey(own) ? own : Language.HasKey(named) ? named : $"part_{kind}_description";
     }
 
-    /// <summary>"2nd" in English. Other languages get the bare number, and their texts say that it is a place.</summary>
-    public static string AsPlace(this int place) =>
-        Language.Current == SystemLanguage.English ? place.ToFormattedOrdinal() : Language.LocalizeNumber(place);
+    /// <summary>"2nd" in English, "2e" in French: what stands before the word for a place. Some languages take the bare number.</summary>
+    public static string AsPlace(this int place) => Language.Current switch
+    {
+        SystemLanguage.English => place.ToFormattedOrdinal(),
+        SystemLanguage.French => place == 1 ? "1re" : place + "e",
+        SystemLanguage.German => place + ".",
+        SystemLanguage.Spanish => place + ".º",
+        SystemLanguage.Russian => place + "-е",
+        _ => Language.LocalizeNumber(place),
+    };
+
+    private static string NameKeyText(PartInfo part) => "part_name_" + part.Name.ToLowerInvariant().Replace(' ', '_').Replace('-', '_');
 }

@@ -36,7 +36,7 @@ public static partial class Theme
     public static OptionsMenuRowToggle ToggleRow(this RectPlacement parent, LanguageKey? key = null)
     {
         var row = parent.OptionRow<OptionsMenuRowToggle>(key, out var value, out _);
-        var well = value.Shape("Well", Color.Hex(0x090B0E, 0.85f), Slant).At(TextAlign.Center, 0f, 0f, 360f, 64f).Rect;
+        var well = value.Shape("Well", Color.Hex(0x090B0E, 0.85f), Slant).At(TextAlign.Center, 0f, 0f, 460f, 64f).Rect;
         (row.leftArrowButton, row.offGraphic, row.offText) = Half(TextAlign.Left, "menu_off", ThemeColors.Quiet);
         (row.rightArrowButton, row.onGraphic, row.onText) = Half(TextAlign.Right, "menu_on", ThemeColors.Good);
         row.Clicked += () => row.ToggleState(!row.Toggled, invoke: true);
@@ -44,9 +44,9 @@ public static partial class Theme
 
         (UiButton, Graphic, UiText) Half(TextAlign side, string text, Color color)
         {
-            var button = well.BareButton(text).Along(side, 180f);
+            var button = well.BareButton(text).Along(side, 230f);
             var mark = button.Rect.Shape("Mark", color, Slant).Fill(6f, 6f, 6f, 6f);
-            return (button, mark, button.Rect.Heading("", 46f, TextAlign.Center).Fill(left: 16f, right: 16f).Says(text));
+            return (button, mark, button.Rect.Heading("", 46f, TextAlign.Center).Fill(left: 14f, right: 14f).Says(text));
         }
     }
 

@@ -43,6 +43,16 @@ public sealed partial class TranslationTests : GameTest
         Assert.All(records.OfType<TipInfo>(), static tip => Assert.True(Language.HasKey(tip.Key), tip.Key));
     }
 
+    [Fact]
+    public void No_two_parts_of_different_names_share_a_description()
+    {
+        var shared = GameRecords.All().OfType<PartInfo>()
+            .GroupBy(static part => part.DescriptionKey(part.GetType().Name[..^"Info".Length].ToLowerInvariant()))
+            .Select(static parts => (parts.Key, Names: parts.Select(static part => part.Name).Distinct().ToArray()))
+            .Where(static parts => parts.Names.Length > 1 || !Language.HasKey(parts.Key));
+        Assert.Empty(shared.Select(static parts => $"{parts.Key}: {string.Join(", ", parts.Names)}"));
+    }
+
     private static Dictionary<string, string> TextsOf(SystemLanguage language)
     {
         var config = Config.Get<LanguageConfig>();

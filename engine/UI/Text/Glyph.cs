@@ -12,4 +12,7 @@ internal struct Glyph
     public float X, Y;          // origin on the base line, from the upper left corner of the text, y upwards
     public Color32 Color;
     public bool HasColor, IsBold, IsItalic, EndsLine;
+    public byte Direction;      // as TextDirections names them
+
+    public readonly bool RunsLeftwards => Direction == TextDirections.Leftwards;
 }

@@ -19,6 +19,7 @@ internal sealed class TextLayout
     private const string neverLast = "（「『【〔《〈“‘(￥$";
 
     private readonly RichText source = new();
+    private readonly TextDirections directions = new();
     private readonly List<Glyph> shaped = [], placed = [];
     private readonly List<Line> lines = [];
     private TextSettings settings;
@@ -48,6 +49,9 @@ internal sealed class TextLayout
     {
         settings = how;
         source.Read(text, how.Style, how.IsPlain, how.Capitals);
+        var characters = CollectionsMarshal.AsSpan(source.Characters);
+        if (how.IsRightToLeft) directions.FindAndTurn(characters, source.Runs);
+        else directions.Find(characters);
         shaped.Clear();
         for (int i = 0; i < source.Runs.Count; i++)
         {
@@ -55,7 +59,10 @@ internal sealed class TextLayout
             var (start, style, sprite) = source.Runs[i];
             if (start == end) continue;
             if (sprite is null) ShapeRun(start, end, style);
-            else shaped.Add(ModelFor(style) with { Sprite = sprite, Character = start, Advance = style.Size * sprite.Aspect });
+            else shaped.Add(ModelFor(style) with
+            {
+                Sprite = sprite, Character = start, Advance = style.Size * sprite.Aspect, Direction = directions.Of(start),
+            });
         }
     }
 
@@ -103,18 +110,22 @@ internal sealed class TextLayout
             Line line = lines[l];
             bottom += line.Height;
             if (point.Y > bottom && l < lines.Count - 1) continue;
-            for (int i = line.First; i < line.End; i++)
+            if (line.First == line.End) return CharacterCount;
+            var last = placed[line.End - 1];
+            int nearest = last.EndsLine ? last.Character : line.End < placed.Count ? placed[line.End].Character : CharacterCount;
+            float distance = MathF.Abs(point.X - EndOf(last));
+            for (int i = line.End - 1; i >= line.First; i--)
             {
-                float middle = placed[i].X + placed[i].Advance * 0.5f;
-                if (placed[i].EndsLine || (settings.IsRightToLeft ? point.X > middle : point.X < middle)) return placed[i].Character;
+                float other = MathF.Abs(point.X - StartOf(placed[i]));
+                if (other <= distance) (nearest, distance) = (placed[i].Character, other);
             }
-            return l < lines.Count - 1 && line.End < placed.Count ? placed[line.End].Character : CharacterCount;
+            return nearest;
         }
         return 0;
     }
 
-    private float StartOf(in Glyph glyph) => settings.IsRightToLeft ? glyph.X + glyph.Advance : glyph.X;
-    private float EndOf(in Glyph glyph) => settings.IsRightToLeft ? glyph.X : glyph.X + glyph.Advance;
+    private static float StartOf(in Glyph glyph) => glyph.RunsLeftwards ? glyph.X + glyph.Advance : glyph.X;
+    private static float EndOf(in Glyph glyph) => glyph.RunsLeftwards ? glyph.X : glyph.X + glyph.Advance;
 
     private static Glyph ModelFor(in TextStyle style) => new()
     {
@@ -128,22 +139,23 @@ internal sealed class TextLayout
         int first = shaped.Count;
         for (int i = start; i < end;)
         {
+            model.Direction = directions.Of(i);
             if (text[i] == '\n')
             {
                 shaped.Add(model with { Character = i++, EndsLine = true });
                 continue;
             }
-            // As many characters as one face can show. Marks and spaces stay with what stands before them.
+            // As many characters as one face can show in one direction. Marks and spaces stay with what stands before them.
             var face = style.Font.FaceFor(CodeAt(text, i, out int length));
             int next = i + length;
-            while (next < end && text[next] != '\n')
+            while (next < end && text[next] != '\n' && directions.Of(next) == model.Direction)
             {
                 int code = CodeAt(text, next, out length);
                 bool staysTogether = IsSpace((char)code) || IsMark(code) && face.Has(code) || style.Font.FaceFor(code) == face;
                 if (!staysTogether) break;
                 next += length;
             }
-            face.Shape(text, i, next - i, settings.IsRightToLeft, shaped, model);
+            face.Shape(text, i, next - i, model.RunsLeftwards, shaped, model);
             i = next;
         }
         SpaceOut(first, style);
@@ -151,7 +163,7 @@ internal sealed class TextLayout
 
     private void SpaceOut(int first, in TextStyle style)
     {
-        float extra = settings.IsRightToLeft ? 0f : settings.LetterSpacing * style.Size; // gaps would part joined letters
+        float extra = settings.LetterSpacing * style.Size;
         if (extra == 0f && style.FixedAdvance == 0f) return;
         foreach (ref Glyph glyph in CollectionsMarshal.AsSpan(shaped)[first..])
         {
@@ -161,7 +173,7 @@ internal sealed class TextLayout
                 glyph.OffsetX += (style.FixedAdvance - glyph.Advance) * 0.5f;
                 glyph.Advance = style.FixedAdvance;
             }
-            glyph.Advance += extra;
+            if (!glyph.RunsLeftwards) glyph.Advance += extra; // gaps would part joined letters
         }
     }
 
@@ -269,31 +281,83 @@ internal sealed class TextLayout
         firstLineTop = (room.Y - Size.Y) * settings.Row;
         emptyLineX = room.X * settings.Column;
         float top = firstLineTop;
+        bool beginsRight = directions.Basis == TextDirections.Leftwards;
         foreach (ref Line line in CollectionsMarshal.AsSpan(lines))
         {
             float left = (room.X - line.Width) * settings.Column;
             // A block that stands at the left still begins all its lines at one edge, its right one.
-            float x = !settings.IsRightToLeft ? left : settings.Column == 0f ? Size.X : left + line.Width;
+            float x = !beginsRight ? left : settings.Column == 0f ? Size.X : left + line.Width;
             float y = -(top + line.Height * 0.5f + settings.Style.Font.BaseLineBelowMiddle * settings.Style.Size * scale);
             int first = placed.Count;
-            for (int i = line.First; i < line.End; i++) PlaceGlyph(shaped[i], ref x, y);
-            if (line.EndsInDots) PlaceGlyph(dots with { Character = line.End < shaped.Count ? shaped[line.End].Character : CharacterCount }, ref x, y);
+            for (int i = line.First; i < line.End; i++) AddPlaced(shaped[i], y);
+            int cutAt = line.End < shaped.Count ? shaped[line.End].Character : CharacterCount;
+            if (line.EndsInDots) AddPlaced(dots with { Character = cutAt, Direction = directions.Basis }, y);
             (line.First, line.End) = (first, placed.Count);
+            SetInOrder(CollectionsMarshal.AsSpan(placed)[first..], x);
             top += line.Height;
         }
     }
 
-    private void PlaceGlyph(Glyph glyph, ref float x, float y)
+    private void AddPlaced(Glyph glyph, float y)
     {
         glyph.Size *= scale;
         glyph.Advance *= scale;
         glyph.OffsetX *= scale;
         glyph.OffsetY *= scale;
-        if (settings.IsRightToLeft) x -= glyph.Advance;
-        (glyph.X, glyph.Y) = (x, y);
-        if (!settings.IsRightToLeft) x += glyph.Advance;
+        glyph.Y = y;
         placed.Add(glyph);
     }
+
+    /// <param name="x">The edge at which the line begins.</param>
+    private void SetInOrder(Span<Glyph> line, float x)
+    {
+        byte basis = directions.Basis;
+        // Spaces at the end hang over its edge, whatever they stand beside.
+        for (int i = line.Length - 1; i >= 0 && (line[i].EndsLine || line[i].Sprite is null && IsSpace(CharacterOf(line[i]))); i--)
+            line[i].Direction = basis;
+        if (basis == TextDirections.Leftwards) SetLeftwards(line, x);
+        else
+            for (int i = 0; i < line.Length;)
+            {
+                int end = i + 1;
+                while (end < line.Length && line[end].Direction == basis == (line[i].Direction == basis)) end++;
+                var piece = line[i..end];
+                float after = x + WidthOf(piece);
+                if (line[i].Direction == basis) SetRightwards(piece, x);
+                else SetLeftwards(piece, after);
+                (x, i) = (after, end);
+            }
+    }
+
+    private static void SetLeftwards(Span<Glyph> glyphs, float x)
+    {
+        for (int i = 0; i < glyphs.Length;)
+        {
+            int end = i + 1;
+            while (!glyphs[i].RunsLeftwards && end < glyphs.Length && !glyphs[end].RunsLeftwards) end++;
+            x -= WidthOf(glyphs[i..end]);
+            SetRightwards(glyphs[i..end], x);
+            i = end;
+        }
+    }
+
+    private static void SetRightwards(Span<Glyph> glyphs, float x)
+    {
+        foreach (ref Glyph glyph in glyphs)
+        {
+            glyph.X = x;
+            x += glyph.Advance;
+        }
+    }
+
+    private static float WidthOf(ReadOnlySpan<Glyph> glyphs)
+    {
+        float width = 0f;
+        foreach (ref readonly Glyph glyph in glyphs) width += glyph.Advance;
+        return width;
+    }
+
+    private char CharacterOf(in Glyph glyph) => glyph.Character < source.Characters.Count ? source.Characters[glyph.Character] : '\0';
 
     private static int CodeAt(ReadOnlySpan<char> text, int index, out int length)
     {

@@ -40,7 +40,7 @@ public partial class TruckPurchaseYard
     {
         if (product is not Truck truck) return;
         ThemeSounds.Play(ThemeSounds.Buy);
-        truck.TruckName = Language.GetTranslation("general_default_truck_name");
+        truck.TruckName = Language.GetRawTranslation("general_default_truck_name");
         listener.OnTruckPurchased(Array.IndexOf(purchasableTrucks, truck), truck, forceReloadGarageOnEnd);
         if (!forceReloadGarageOnEnd) profile.Trucks.SelectedIndex = profile.Trucks.IndexOf(truck);
         Achievements.UnlockTheJourneyBegins();

@@ -88,17 +88,34 @@ public sealed class TextTests : UiTest
         Assert.Equal(join, gap < 0.01f * Em);
     }
 
-    [Fact]
-    public void RightToLeftTextRunsLeftwardsWithItsNumberReadable()
+    /// <param name="seen">The letters from left to right.</param>
+    [Theory]
+    [InlineData("מרוץ 4202", true, "2024 ץורמ")]         // a translation: the localiser turns all characters round, digits included
+    [InlineData("מרוץ", false, "ץורמ")]                  // as a player types it
+    [InlineData("שלום 42!", false, "!42 םולש")]
+    [InlineData("Go שד 7, go", false, "Go 7 דש, go")]    // in a text of another language
+    [InlineData("Go שד אב now", false, "Go בא דש now")]
+    public void HebrewRunsLeftwardsAndNumbersStayReadable(string text, bool isTranslation, string seen)
     {
-        // The localiser turns every character round, digits included.
-        var text = Make("מרוץ 4202");
-        text.RightToLeft = true;
-        var ink = InkOf(text);
-        Assert.Equal(8, ink.Count);
-        for (int i = 1; i < ink.Count; i++) Assert.True(ink[i].Center.X < ink[i - 1].Center.X, $"Character {i} stands to the right of the one before.");
-        float four = InkOf(Make("4"))[0].Width;
-        Assert.Equal(four, ink[4].Width, 1f); // so the 4 of 2024 is the digit next to the word
+        var label = Make(text);
+        label.RightToLeft = isTranslation;
+        float[] widths = [.. InkOf(label).OrderBy(static box => box.X).Select(static box => box.Width)];
+        float[] expected = [.. seen.Where(static letter => letter != ' ').Select(letter => InkOf(Make(letter.ToString())).Single().Width)];
+        Assert.Equal(expected.Length, widths.Length);
+        for (int i = 0; i < widths.Length; i++) Assert.Equal(expected[i], widths[i], 0.5f);
+    }
+
+    [Theory]
+    [InlineData("אב goH duM", true)] // a Latin name in a translation
+    [InlineData("Go Hog אב", false)]
+    public void ANameThatEndsOneLineGoesOnInTheNext(string text, bool isTranslation)
+    {
+        var name = Make(text, 2.1f * Em);
+        name.RightToLeft = isTranslation;
+        var ink = InkOf(name);
+        Assert.Equal(3, name.LineCount);
+        var (m, h) = isTranslation ? (ink[2], ink[5]) : (ink[0], ink[2]);
+        Assert.True(m.Y > h.Y + 0.5f * Em, "The second word stands above the first.");
     }
 
     [Theory]

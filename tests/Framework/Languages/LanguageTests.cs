@@ -101,6 +101,7 @@ public sealed class LanguageTests : ScreenTest
     [InlineData("بَيء", "\uFE91\u064E\uFEF2\uFE80")] // a mark doesn't part letters, a hamza does
     [InlineData("אב 1,250 ג (Mud Hog) 50%", "אב 052,1 ג (goH duM) %05")]
     [InlineData("אב +2 ג 10° ד-5", "אב 2+ ג °01 ד-5")] // a sign stays with its number, a hyphen with its word
+    [InlineData("אב .NET, גד.", "אב TEN., גד.")]
     [InlineData("<color=#FF6A13>א</color> {ב}", "<color=#FF6A13>א</color> {ב}")]
     public void RightToLeftTextsAreJoinedAndKeepNumbersAndTags(string text, string set) => Assert.Equal(set, RightToLeftText.Prepare(text).Reverse());
 

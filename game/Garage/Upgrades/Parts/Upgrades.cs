@@ -85,11 +85,10 @@ public class Upgrades : StoreListMenu<UpgradesUI>
     /// <param name="overridePartName">Stands for the part's type in the keys of its texts.</param>
     public void UpdateInfo(PartData part, PartStat displayStat, float wear, string? overridePartName)
     {
-        // A part without words of its own gets those of its kind.
-        string kind = overridePartName ?? part.PartTypeName(), own = FormattableString.Invariant($"part_{kind}{part.Info.Id}_description");
+        string kind = overridePartName ?? part.PartTypeName();
         Set(UI.title, "part_type_" + kind);
         Set(UI.partName, part.Info.NameKey());
-        Set(UI.description, Language.HasKey(own) ? own : $"part_{kind}_description");
+        Set(UI.description, part.Info.DescriptionKey(kind));
         Set(UI.price, "game_money", Language.LocalizeNumber(part.Price));
 
         var comparison = part is not EngineData ? Comparison.Equal
