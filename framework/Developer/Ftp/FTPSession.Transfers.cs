@@ -14,7 +14,7 @@ namespace LibFTPServ;
 internal sealed partial class FTPSession
 {
     private const int ChunkBytes = 10_000, PauseMilliseconds = 1000;
-    private const string OpenFailure = "Access denied or directory dosen't exist";
+    private const string Complete = "226 Transfer Complete.", OpenFailure = "Access denied or directory dosen't exist";
 
     private async Task RETR(string? argument)
     {
@@ -27,11 +27,7 @@ internal sealed partial class FTPSession
             Reply($"550 {OpenFailure} !", DownloadFile, false, 550, devicePath, OpenFailure);
             return;
         }
-        await Transfer(DownloadFile, devicePath, data =>
-        {
-            SendMessage("250 Transfer started");
-            return Copy(source, data, sent => serv.DownloadSpeedLimit is > 0 and var limit && sent >= limit);
-        });
+        await Transfer(DownloadFile, devicePath, data => Copy(source, data, sent => serv.DownloadSpeedLimit is > 0 and var limit && sent >= limit));
     }
 
     private async Task STOR(string? argument, bool unique)
@@ -45,8 +41,8 @@ internal sealed partial class FTPSession
             Reply($"550 {OpenFailure} !", UploadFile, false, 550, path, OpenFailure);
             return;
         }
-        SendMessage(unique ? "250 " + name : "250 Transfer started");
-        await Transfer(UploadFile, path, data => Receive(data, file, received => serv.UploadSpeedLimit is > 0 and var limit && received > limit));
+        await Transfer(UploadFile, path, data => Receive(data, file, received => serv.UploadSpeedLimit is > 0 and var limit && received > limit),
+            unique ? "250 " + name : Complete); // a client counts on one reply of success, and on none before the end
     }
 
     private async Task APPE(string? argument)
@@ -90,7 +86,7 @@ internal sealed partial class FTPSession
     }
 
     /// <summary>Makes the data connection, lets the bytes move, closes it and tells how it went.</summary>
-    private async Task Transfer(FTPLogEventType type, string path, Func<Stream, Task> move)
+    private async Task Transfer(FTPLogEventType type, string path, Func<Stream, Task> move, string complete = Complete)
     {
         if (await GetDataSocket() is not { } socket) return;
         bool isWhole = false;
@@ -106,7 +102,7 @@ internal sealed partial class FTPSession
             isWhole &= Interlocked.CompareExchange(ref _datasocket, null, socket) == socket; // or ABOR has taken it
             Close(socket);
         }
-        if (isWhole) Reply("226 Transfer Complete.", type, true, 226, path);
+        if (isWhole) Reply(complete, type, true, 226, path);
         else Reply("426 Connection closed; transfer aborted.", type, false, 426, path, "Transfer aborted");
     }
 

@@ -11,7 +11,7 @@ namespace FOZ.UnitTests.Framework.Developer;
 
 public sealed class FtpTests : DeveloperTest
 {
-    private const string Connected = "125 Connected, Starting Data Transfer.", Started = "250 Transfer started", Complete = "226 Transfer Complete.";
+    private const string Connected = "125 Connected, Starting Data Transfer.", Complete = "226 Transfer Complete.";
     private const int PatienceMilliseconds = 120_000;
 
     private readonly FTPServer server = new(0) { PassivePortMinimum = 0, PassivePortMaximum = 0, InactiveClientTimeOut = 0 };
@@ -72,10 +72,10 @@ public sealed class FtpTests : DeveloperTest
     public void AFileGoesUpGrowsAndComesBack()
     {
         string text = new('x', 25_000);
-        Upload("STOR ../big", text, Started, Connected, Complete);
+        Upload("STOR ../big", text, Connected, Complete);
         Upload("APPE big", "end", Connected, Complete);
         Assert.Equal(text + "end", File.ReadAllText(Path.Combine(root, "big")));
-        Assert.Equal(text + "end", Download("RETR big", Connected, Started, Complete));
+        Assert.Equal(text + "end", Download("RETR big", Connected, Complete));
     }
 
     [Fact]
@@ -91,8 +91,8 @@ public sealed class FtpTests : DeveloperTest
         Assert.EndsWith(" <DIR> b\r\n12-18-26 08:55PM 5 note.txt\r\n", Download("LIST", Connected, Complete));
         Assert.Equal($"{root}/a\r\nv\r\n", Download("NLST", Connected, Complete));
         Assert.Equal("250 CWD command successful.", Say("CWD /v"));
-        Assert.Equal("hello", Download("RETR link.TXT", Connected, Started, Complete));
-        Assert.Equal("made\n", Download("RETR made", Connected, Started, Complete));
+        Assert.Equal("hello", Download("RETR link.TXT", Connected, Complete));
+        Assert.Equal("made\n", Download("RETR made", Connected, Complete));
     }
 
     [Fact]
