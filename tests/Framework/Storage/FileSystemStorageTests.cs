@@ -84,10 +84,6 @@ public sealed class FileSystemStorageTests : IDisposable
         Assert.Empty(Directory.GetFiles(folder, "*", SearchOption.AllDirectories));
     }
 
-    // What a player can suffer, at every single file operation: a file that another program holds for a moment, half a file, a disk
-    // that is full or a folder that is read-only from then on, and the end of everything, as when the power fails.
-    public enum Fault { FileInUse, HalfAFile, FullDisk, ReadOnly, PowerCut }
-
     public static TheoryData<Fault> Faults => [.. Enum.GetValues<Fault>()];
 
     [Theory]
@@ -182,58 +178,6 @@ public sealed class FileSystemStorageTests : IDisposable
             if (storageKey.Name.StartsWith('1')) return Result.Remove;
             output.Write([1, 2, 3]);
             return Result.Upgraded;
-        }
-    }
-
-    private sealed class FaultyFiles(string folder, Fault fault) : StorageFiles(folder)
-    {
-        private int operationsLeft = -1;
-
-        public bool HasFailed { get; private set; }
-        public bool IsDead => HasFailed && fault == Fault.PowerCut;
-
-        /// <summary>Whether the fault also keeps the change from being taken back at once.</summary>
-        public bool IsLasting => HasFailed && fault >= Fault.FullDisk;
-
-        public void FailAt(int operation) => operationsLeft = operation;
-
-        private void Step(bool needsRoom = false)
-        {
-            bool isDue = operationsLeft >= 0 && operationsLeft-- == 0;
-            HasFailed |= isDue;
-            if (isDue || IsLasting && (needsRoom || fault != Fault.FullDisk))
-                throw fault == Fault.ReadOnly ? new UnauthorizedAccessException() : new IOException(fault.ToString());
-        }
-
-        protected override void Write(string path, ReadOnlySpan<byte> bytes)
-        {
-            if (fault is not (Fault.FileInUse or Fault.ReadOnly)) base.Write(path, bytes[..(bytes.Length / 2)]);
-            Step(needsRoom: true);
-            base.Write(path, bytes);
-        }
-
-        protected override void Flush(string path)
-        {
-            lock (this) Step(); // many at once
-            base.Flush(path);
-        }
-
-        protected override void Move(string staged, string path)
-        {
-            Step();
-            base.Move(staged, path);
-        }
-
-        public override void Delete(string path)
-        {
-            Step();
-            base.Delete(path);
-        }
-
-        public override void FlushFolder(string folder)
-        {
-            Step();
-            base.FlushFolder(folder);
         }
     }
 }

@@ -4,6 +4,7 @@ using System.Linq;
 using EngineLayer;
 using FOZ.DatabaseUpgraders.LegacyComponents;
 using FOZ.SelfTest;
+using FOZ.UnitTests.Storage;
 using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
@@ -118,8 +119,6 @@ public sealed class OldSaveTests : GameTest
             Assert.DoesNotContain(old.GetKeys(), key => key.Contains("Screenshots", "/"));
         }
         finally { File.Delete(outside + ".bytes"); }
-
-        static RecordedScreenshot Photo(string path, int id) => new() { Path = path, Id = id, Width = 4, Height = 3 };
     }
 
     [Theory]
@@ -135,6 +134,39 @@ public sealed class OldSaveTests : GameTest
         Assert.Throws<UpgradeException>(() => Load(old));
         Assert.Equal(before, old.Backup());
     }
+
+    [Fact]
+    public void APowerCutDuringTheUpgradeCostsNothing()
+    {
+        Player.Add(1234);
+        GiveTruck();
+        File.WriteAllText(IOPath.Combine(DataFolder, "a.bytes"), "a photo");
+        var old = OldSaves.From(Today, OldSaves.Versions[0]);
+        var gallery = new ScreenshotCollectionData { Screenshots = [Photo("a", 7)], Favourites = [7] };
+        old.Write(OldSaves.Key("Screenshots"), OldSaves.Write(gallery, OldSaves.Versions[0]));
+        string folder = IOPath.Combine(DataFolder, "old"), before = Tell(Saves);
+
+        int operations = Upgrade(int.MaxValue).Operations;
+        for (int sixth = 0; sixth < 6; sixth++)
+        {
+            Assert.True(Upgrade(operations * sixth / 6).HasFailed);
+            Assert.Equal(before, Tell(Load(new FileSystemStorage(folder, ""))));
+        }
+        Assert.Equal(["a_4x3.bytes"], Directory.GetFiles(Screenshots.FolderPath).Select(IOPath.GetFileName));
+        Assert.Contains("a_4x3", Preferences.GetText(Screenshots.FAVOURITES_KEY), StringComparison.Ordinal);
+
+        FaultyFiles Upgrade(int operationsBeforeCut)
+        {
+            var files = new FaultyFiles(folder, Fault.PowerCut);
+            var storage = new FileSystemStorage(folder, files);
+            storage.Restore(old.Backup());
+            files.FailAt(operationsBeforeCut);
+            Record.Exception(() => Load(storage));
+            return files;
+        }
+    }
+
+    private static RecordedScreenshot Photo(string path, int id) => new() { Path = path, Id = id, Width = 4, Height = 3 };
 
     private static void Decorate(Truck truck, int decals)
     {
