@@ -20,17 +20,18 @@ public static class Verdict
         int passed = 0, failed = 0;
         foreach (var (key, result) in results)
         {
-            TestStatus expected = byDesign.GetValueOrDefault(key, TestStatus.Success);
-            if (result.status != expected)
+            string? reason = byDesign.GetValueOrDefault(key);
+            bool hasPassed = result.status == TestStatus.Success;
+            if (reason is null ? !hasPassed : hasPassed || !result.message.Contains(reason, StringComparison.Ordinal))
             {
                 failed++;
-                Console.WriteLine($"UNEXPECTED {key}: {result.status} in place of {expected}. {result.message}");
+                Console.WriteLine($"UNEXPECTED {key}: {result.status}, not \"{reason ?? "Success"}\". {result.message}");
             }
             else if (result.message.Contains(SkipMark, StringComparison.Ordinal)) Console.WriteLine($"Not run: {key}");
             else
             {
                 passed++;
-                if (expected != TestStatus.Success) Console.WriteLine($"Fails by design: {key} ({expected})");
+                if (reason is not null) Console.WriteLine($"Fails by design: {key} ({reason})");
             }
         }
         if (results.Count == 0) Console.WriteLine("No test has this path in this domain.");
@@ -38,37 +39,39 @@ public static class Verdict
         return failed == 0 && results.Count > 0;
     }
 
-    private static Dictionary<string, TestStatus> FailingByDesign(TestDomain domain)
+    /// <returns>For each what its message must hold: a failure for another reason is one.</returns>
+    private static Dictionary<string, string> FailingByDesign(TestDomain domain)
     {
-        var tests = new Dictionary<string, TestStatus>
+        const string Thrown = "Exception has been thrown", Unpassed = "Expected Asset.Pass() to be called", DidNotOccur = "but it did not occur";
+        var tests = new Dictionary<string, string>
         {
-            [Examples + "ExceptionAfterYield"] = TestStatus.Exception,
-            [Examples + "TimeoutTest"] = TestStatus.Timeout,
-            [Examples + "InnerCoroutineWithExceptionTest"] = TestStatus.Exception,
-            [Examples + "ExceptionBeforeYield"] = TestStatus.Exception,
-            [Examples + "RequiresPassFail"] = TestStatus.AssertFail,
-            [Examples + "RequiresPassFail2"] = TestStatus.AssertFail,
-            [Framework + "TimeTests/#Timeout"] = TestStatus.Timeout,
+            [Examples + "ExceptionAfterYield"] = Thrown,
+            [Examples + "TimeoutTest"] = "Timed out after 2 seconds",
+            [Examples + "InnerCoroutineWithExceptionTest"] = "NullReferenceException occured",
+            [Examples + "ExceptionBeforeYield"] = Thrown,
+            [Examples + "RequiresPassFail"] = Unpassed,
+            [Examples + "RequiresPassFail2"] = Unpassed,
+            [Framework + "TimeTests/#Timeout"] = "Timed out after 3 seconds",
 
             // A language without files gives way to another; the test expects an exception.
-            [Framework + "LanguageTests/#GetTranslationForUnsupportedLanguage"] = TestStatus.AssertFail,
+            [Framework + "LanguageTests/#GetTranslationForUnsupportedLanguage"] = DidNotOccur,
 #if DEBUG
-            [Examples + "AssertionFailure"] = TestStatus.AssertFail,
+            [Examples + "AssertionFailure"] = "5 does not equal 4",
 #else
             // These need the calls of Assert, which only a debug build has.
-            [Examples + "AssertPass"] = TestStatus.Exception,
-            [Examples + "RequiresPass"] = TestStatus.Exception,
-            [Framework + "AssertTests/#NotNullMemberExpressionFail"] = TestStatus.AssertFail,
-            [Framework + "IEnumerableExtensionTests/#IndexOrLastNull"] = TestStatus.AssertFail,
-            [Framework + "YieldEnumeratorTests/#YieldWaitForSeconds"] = TestStatus.AssertFail,
-            [Framework + "YieldEnumeratorTests/#YieldWWW"] = TestStatus.AssertFail,
-            [Framework + "YieldEnumeratorTests/#YieldAsyncOperation"] = TestStatus.AssertFail,
+            [Examples + "AssertPass"] = Thrown,
+            [Examples + "RequiresPass"] = Thrown,
+            [Framework + "AssertTests/#NotNullMemberExpressionFail"] = DidNotOccur,
+            [Framework + "IEnumerableExtensionTests/#IndexOrLastNull"] = DidNotOccur,
+            [Framework + "YieldEnumeratorTests/#YieldWaitForSeconds"] = Unpassed,
+            [Framework + "YieldEnumeratorTests/#YieldWWW"] = Unpassed,
+            [Framework + "YieldEnumeratorTests/#YieldAsyncOperation"] = Unpassed,
 #endif
         };
 
         // The playing game exports no tables.
         if (domain == TestDomain.Player)
-            foreach (char player in "ABCD") tests[$"FOZ/Tests/MysteryBoxTests/#GenerateBoxData_Player{player}"] = TestStatus.Exception;
+            foreach (char player in "ABCD") tests[$"FOZ/Tests/MysteryBoxTests/#GenerateBoxData_Player{player}"] = "Only support in editor";
         return tests;
     }
 }

@@ -1,7 +1,9 @@
 using System;
+using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
 using System.Linq;
+using FOZ.UnitTests.Framework.Developer;
 using Newtonsoft.Json.Linq;
 using Xunit;
 using IOPath = System.IO.Path;
@@ -12,6 +14,7 @@ namespace FOZ.UnitTests.Starting;
 public sealed class ProgramTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("foz-program-").FullName;
+    private readonly Dictionary<string, string> environment = [];
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
@@ -52,6 +55,21 @@ public sealed class ProgramTests : IDisposable
         Assert.Single(errors.Trim().Split('\n'));
     }
 
+    [Theory]
+    [InlineData("DreamFactoryTests", 5)]
+    [InlineData("RuzActionsTests", 1)]
+    public void TheBuiltInTestsOfABackendPassWhereThereIsOne(string fixture, int count)
+    {
+        using var backend = new StandInServer();
+        backend.Answer = call => call.Line.StartsWith("POST", StringComparison.Ordinal) && backend.Calls.Count > 1 ? (400, "duplicate key") : (200, "{}");
+        environment["FOZ_TEST_BACKEND"] = $"http://{backend.Address}/";
+        environment["FOZ_TEST_API_KEY"] = "key";
+        var (exitCode, output, _) = Run("--self-test-stopped", "JUXFramework/Tests/" + fixture);
+        Assert.Contains($"{count} passed, 0 failed", output);
+        Assert.Equal(0, exitCode);
+        Assert.True(backend.Calls.Count > count);
+    }
+
     private (int ExitCode, string Output, string Errors) Run(params string[] arguments)
     {
         var start = new ProcessStartInfo("dotnet", [IOPath.Combine(AppContext.BaseDirectory, "FOZ.App.dll"), .. arguments, "--data", folder])
@@ -61,6 +79,7 @@ public sealed class ProgramTests : IDisposable
         };
         start.Environment["DISPLAY"] = start.Environment["WAYLAND_DISPLAY"] = "";
         start.Environment["XDG_RUNTIME_DIR"] = folder; // without one, the system's window library has a complaint of its own
+        foreach (var (name, value) in environment) start.Environment[name] = value;
         using var program = Process.Start(start)!;
         var errors = program.StandardError.ReadToEndAsync();
         string output = program.StandardOutput.ReadToEnd();

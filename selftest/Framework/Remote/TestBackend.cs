@@ -15,8 +15,8 @@ internal static class TestBackend
     public static void Require()
     {
         string address = System.Environment.GetEnvironmentVariable(AddressVariable) ?? "";
-        if (string.IsNullOrEmpty(ApiKey) || !address.StartsWith("https://", StringComparison.Ordinal))
-            Skip($"it needs an https address in {AddressVariable} and a key in {KeyVariable}.");
+        if (string.IsNullOrEmpty(ApiKey) || !Uri.TryCreate(address, UriKind.Absolute, out Uri? place) || place is { IsLoopback: false, Scheme: not "https" })
+            Skip($"it needs a key in {KeyVariable}, and in {AddressVariable} an address of this machine or one with https.");
         DreamFactory.Settings.apiURL = address;
     }
 
