@@ -9,7 +9,7 @@ namespace EngineLayer;
 /// </summary>
 public sealed class Contact
 {
-    internal readonly List<ContactPoint> PointList = [];
+    internal readonly List<ContactPoint> PointList = new(8);
 
     public Collider Other { get; internal set; } = null!;
 

@@ -51,6 +51,14 @@ public sealed class SoundPlay : WaitObject
         voice.DelayFrames = (int)(MathF.Max(0f, delay) * VoiceMixer.Rate);
     }
 
+    /// <summary>One that is not heard yet, for <see cref="TryReuse"/>.</summary>
+    internal static SoundPlay Spare(SoundClip clip, SoundSettings settings, Placement follows)
+    {
+        var play = new SoundPlay(clip, settings, follows, follows.Position, 0f);
+        play.voice!.IsOver = play.voice.IsReleased = true;
+        return play;
+    }
+
     public void Pause() => SetPaused(true);
     public void Resume() => SetPaused(false);
 

@@ -37,6 +37,12 @@ public sealed class SoundSource : Component
         return current = SoundMixer.PlayOn(Clip, Settings, Placement);
     }
 
+    /// <summary>Lets already the first <see cref="Restart"/> do without garbage.</summary>
+    public void Prepare()
+    {
+        if (Clip is SoundClip clip) unshared ??= SoundPlay.Spare(clip, Settings, Placement);
+    }
+
     /// <summary>The same for a sound that starts over and over, and that nobody waits for: once it has ended, the next start makes no garbage.</summary>
     public void Restart()
     {

@@ -72,6 +72,6 @@ public sealed class FiringLoops
     {
         source.Pitch = pitch;
         source.Volume = MathF.Max(volume, Silence);
-        if (!source.IsPlaying) source.Play(); // all in the same frame, so they begin together
+        if (!source.IsPlaying) source.Restart(); // all in the same frame, so they begin together
     }
 }

@@ -66,6 +66,7 @@ public class TruckEngine : Component
         {
             SoundSource source = audio.CreateAudio(clip, MixerGroup.SFX, truck.Placement);
             (source.Loop, source.Settings.Placed, source.Settings.RollOff, source.Settings.MaxDistance) = (loops, 1f, rollOff, Reach);
+            source.Prepare();
             sources = [.. sources, source];
             return source;
         }

@@ -63,8 +63,9 @@ public class Binder : Context
         return platform;
     }
 
-    private static Achievements MakeAchievements()
+    private Achievements MakeAchievements()
     {
+        Get<NativePlatform>(); // reads what has been won, before anything in a run asks for it
         var achievements = new Achievements(Info.ByType<AchievementInfo>());
         achievements.Won += AchievementsMenu.Announce;
         return achievements;

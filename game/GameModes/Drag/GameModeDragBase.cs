@@ -6,6 +6,9 @@ namespace FOZ;
 public abstract class GameModeDragBase<T>(T eventInfo, DifficultyCalculator difficulty, bool skipIntro) : GameModeEvent<T>(eventInfo, difficulty, skipIntro)
     where T : DragEventBaseInfo
 {
+    /// <summary>Seconds that a race may take in which nobody's own clock runs out.</summary>
+    public const float DRAG_TIMEOUT = 150f;
+
     protected CompetitorData[] competitors = [.. new Competitors(difficulty).Next(GameModuleDrag.QUALIFIER_COMPETITOR_COUNT - 1)];
 
     protected override TipInfo? GetTipInfo() => TipInfo.GetRandomTip(TipCriteria.General | TipCriteria.Drag);

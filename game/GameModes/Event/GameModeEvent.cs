@@ -51,6 +51,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         Backups.EnableScheduledUploads(false);
         try
         {
+            _ = Global.Achievements; // made now, or the first thing that is smashed would hold up its frame
             await LoadEventLevel(levelProgress);
             await LoadGameModule(moduleProgress);
             if (Entity.First<LevelSpawn>() is { } start) PreLoader.Rehearse(start.FoVStart);

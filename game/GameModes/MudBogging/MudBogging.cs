@@ -103,6 +103,7 @@ public partial class MudBogging : Event
         End(new Completed { result = result, photos = endRoundPhotoGraphs });
     }
 
+    protected override bool HasCourse => true;
     protected override void OnRespawn() => RespawnOnLine(line, playerTracker);
     protected override PhaseData GetCompletionData() => new Completed { result = ResultWith(scorer.TotalScore) };
     protected override CompetitorData[] GetCompetitors() => [player];

@@ -1,5 +1,5 @@
-using System.Globalization;
 using FOZ.Indexes;
+using JUXFramework;
 
 namespace FOZ;
 
@@ -10,5 +10,5 @@ public abstract class Reward : IReward
 
     public abstract void ApplyReward(Profile profile);
 
-    protected static string DescribeCash(int cash) => string.Create(CultureInfo.InvariantCulture, $"<sprite name=money>{cash}");
+    protected static string DescribeCash(int cash) => "<sprite name=money>" + Language.LocalizeNumber(cash);
 }

@@ -11,7 +11,7 @@ public sealed class AIDrag : Event, CheckpointManager.IListener
 {
     public const string ScoreFile = "drag-scores.txt";
 
-    private const float StartDelay = 2f, LongestRun = 150f; // seconds
+    private const float StartDelay = 2f; // seconds
 
     private readonly DifficultyCalculator difficulty;
     private readonly DragLane lane;
@@ -55,7 +55,9 @@ public sealed class AIDrag : Event, CheckpointManager.IListener
         if (playerTruck.Exists()) playerTruck.Destroy();
     }
 
-    void CheckpointManager.IListener.OnPassSplit(VehicleTruck truck, int checkpointIndex) => dragHud.SetTime(lane.Splits.GetMostRecentSplit());
+    void CheckpointManager.IListener.OnPassSplit(VehicleTruck truck, int checkpointIndex) =>
+        dragHud.SetTime(checkpointIndex < lane.Splits.SplitCount - 1 ? lane.Splits.GetMostRecentSplit() : lane.Splits.TotalTime);
+
     void CheckpointManager.IListener.OnFinishRace(VehicleTruck truck) => isOver = true; // the last split is still to come
 
     protected override void SetupVehicleController(ControlsSettings controlSettings, VehicleTruck truck, out VehicleController controller,
@@ -76,7 +78,8 @@ public sealed class AIDrag : Event, CheckpointManager.IListener
         yield return Wait.Seconds(StartDelay);
         EnableTruckInput(true);
         lane.Timer.Start();
-        while (!isOver && lane.Timer.ElapsedTime <= LongestRun && !Devices.WentDown(EngineLayer.Key.Space)) yield return null;
+        while (!isOver && lane.Timer.ElapsedTime <= GameModeDragBase<DragEventInfo>.DRAG_TIMEOUT && !Devices.WentDown(EngineLayer.Key.Space)) yield return null;
+        if (isOver) EngineLog.Error($"Total Time: {lane.Splits.TotalRecordedTime}"); // so that it stands out among all else that is logged
         End();
     }
 }

@@ -273,4 +273,21 @@ public sealed class SoundTests : HeadlessTest
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    [Fact]
+    public void APreparedSourceBeginsWithoutGarbage()
+    {
+        new SceneObject("Ears").AddComponent<SoundListener>();
+        var sources = Array.ConvertAll(new SoundSource[3], _ => new SceneObject("Source").AddComponent<SoundSource>());
+        foreach (var source in sources)
+        {
+            source.Clip = Tone(440f, 0.1f);
+            source.Prepare();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            source.Restart();
+            if (source != sources[0]) Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+            Assert.Equal(FullTone, Level(Listen(0.05f).Left), 0.03f);
+            Listen(0.2f);
+        }
+    }
 }

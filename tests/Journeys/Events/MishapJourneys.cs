@@ -62,6 +62,18 @@ public sealed class MishapJourneys : EventJourney
     }
 
     [Fact]
+    public void ATruckThatCanNotGoOnIsOfferedTheWayBack()
+    {
+        DragLane lane = StartRace().playerLane;
+        UiGroup help = SceneObject.FindFirst<InGameControlsUI>()!.respawnHint;
+        Do(() => lane.Truck.rigidbody.Frozen = FrozenAxes.All); // as a wall would hold it
+        Play("wait 2");
+        Assert.InRange(help.Alpha, -10f, 0f); // its driver may just be waiting
+        Play("key down W", "wait 2", "key up W", "wait text Back on the course");
+        Assert.InRange(help.Alpha, 0f, 10f);
+    }
+
+    [Fact]
     public void AKnockedPoleIsCountedAndTheClockEndsAStuckRun()
     {
         StartInHub();

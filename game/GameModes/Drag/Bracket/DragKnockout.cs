@@ -6,7 +6,7 @@ using JUXFramework;
 namespace FOZ.Phases;
 
 /// <summary>The tree of the knockout, before each of its rounds. The coming round's pairs appear after a moment.</summary>
-public class DragKnockout : GameGlobalsPhase, DragQualifierMenu.IListener
+public class DragKnockout : GameGlobalsPhase, WaitForSecondsRealtimeDragQualifierListener
 {
     public const float DELAY = 1.3f; // seconds
 

@@ -8,7 +8,7 @@ public class DragQualifierMenu : GameMenu<DragQualifierMenuUI>
 {
     public const string AssetPath = "UI/DragQualifierMenu";
 
-    public DragQualifierMenu(Sprite? logo, IListener listener) : base(AssetPath)
+    public DragQualifierMenu(Sprite? logo, WaitForSecondsRealtimeDragQualifierListener listener) : base(AssetPath)
     {
         (UI.stageIcon.Sprite, UI.stageIcon.Enabled) = (logo, logo != null);
         UI.nextButton.Clicked += listener.Next;
@@ -29,9 +29,4 @@ public class DragQualifierMenu : GameMenu<DragQualifierMenuUI>
 
     public void SetWinners(int round, int bracket, TournamentWinner winner) =>
         (round switch { 0 => UI.quaterFinalLines, 1 => UI.semiFinalLines, _ => null })?[bracket].SetWinner(winner);
-
-    public interface IListener
-    {
-        void Next();
-    }
 }

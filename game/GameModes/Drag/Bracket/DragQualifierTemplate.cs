@@ -11,7 +11,7 @@ internal sealed class DragQualifierTemplate() : ScreenTemplate<DragQualifierMenu
 
     public override IMenu Sample()
     {
-        var screen = new DragQualifierMenu(Assets.Load<Sprite>(Info.ByType<LevelInfo>().First().Logo), Nobody<DragQualifierMenu.IListener>());
+        var screen = new DragQualifierMenu(Assets.Load<Sprite>(Info.ByType<LevelInfo>().First().Logo), Nobody<WaitForSecondsRealtimeDragQualifierListener>());
         string[] names = [.. new Competitors(DifficultyCalculator.NoDifficulty, 7).Next(8).Select(competitor => competitor.Name)];
         for (int bracket = 0; bracket < 4; bracket++)
         {

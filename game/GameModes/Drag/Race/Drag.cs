@@ -100,6 +100,8 @@ public partial class Drag : Event
         StartCoroutine(StartForOpponent());
     }
 
+    protected override bool HasCourse => true;
+
     protected override void OnRespawn()
     {
         roundRespawnCount++;

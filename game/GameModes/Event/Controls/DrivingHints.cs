@@ -14,5 +14,5 @@ internal static class DrivingHints
         line.Hint("controls_handbrake", ActionableType.RightBumper, "SHIFT");
     }
 
-    public static void Respawn(RectPlacement line) => line.Hint("controls_respawn", ActionableType.Action3, "R");
+    public static RectPlacement Respawn(RectPlacement line) => line.Hint("controls_respawn", ActionableType.Action3, "R");
 }

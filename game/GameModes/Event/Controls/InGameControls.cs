@@ -17,6 +17,7 @@ public class InGameControls : GameMenu<InGameControlsUI>, GearboxKeyboardControl
     private const float HintSeconds = 6f, SecondsUntilStranded = 1.2f;
 
     private readonly GearboxController.IGearboxTarget? gearboxTarget;
+    private LanguageKey? respawnHelp;
     private bool hasPedals;
     private float strandedFor;
 
@@ -92,10 +93,12 @@ public class InGameControls : GameMenu<InGameControlsUI>, GearboxKeyboardControl
         UI.RunWithDelay(HintSeconds, () => UI.drivingHints.alphaTo(0.5f, 0f, Ease.Linear));
     }
 
-    /// <summary>Each frame. A truck that stays stranded brings up the key that rights it.</summary>
-    public void SuggestRespawn(bool isStranded)
+    /// <summary>Each frame. A truck that stays stranded brings up the key that helps it.</summary>
+    /// <param name="help">What the key would do; null while the truck can drive.</param>
+    public void SuggestRespawn(LanguageKey? help)
     {
-        strandedFor = isStranded && !hasPedals ? strandedFor + Clock.Delta : 0f;
+        strandedFor = help is not null && !hasPedals ? strandedFor + Clock.Delta : 0f;
+        if (help is not null && help != respawnHelp) Set(UI.respawnText, respawnHelp = help);
         UI.respawnHint.Alpha = (strandedFor - SecondsUntilStranded) * 4f;
     }
 

@@ -1,3 +1,4 @@
+using System.Linq;
 using EngineLayer;
 using JUXFramework;
 
@@ -28,7 +29,8 @@ internal sealed class InGameControlsTemplate() : ScreenTemplate<InGameControlsUI
         Gearbox(screen, ui);
 
         DrivingHints.Driving(Hints(screen, "Driving", Edge, out ui.drivingHints));
-        DrivingHints.Respawn(Hints(screen, "Stranded", Edge + 110f, out ui.respawnHint));
+        var respawn = DrivingHints.Respawn(Hints(screen, "Stranded", Edge + 110f, out ui.respawnHint));
+        ui.respawnText = respawn.SceneObject.GetComponentsInChildren<UiText>(includeInactive: true).Last();
     }
 
     protected override void Fill(InGameControlsUI ui) => ui.drivingHints.Alpha = ui.respawnHint.Alpha = 1f;

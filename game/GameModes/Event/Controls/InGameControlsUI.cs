@@ -9,5 +9,6 @@ public class InGameControlsUI : UI
     public ButtonDPad leftRight = null!;
     public ButtonToggle frontLock = null!, fourWheelDrive = null!, rearLock = null!, low = null!, drive = null!, high = null!;
     public UiGroup lockGroup = null!, drivingHints = null!, respawnHint = null!;
+    public UiText respawnText = null!;
     public Graphic flash = null!;
 }

@@ -18,6 +18,9 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     protected const float LIGHTS_WAIT_TIME = 1.3f, LIGHTS_ADDTIONAL_TIME = 1.3f;
 
     private const float OffTrackSetback = 10f; // metres
+    private const float PushingPedal = 0.5f;
+
+    private static readonly LanguageKey backOnWheels = new("controls_respawn"), backOnCourse = new("controls_back_on_course");
 
     protected readonly CompetitorData player;
     protected readonly Level level;
@@ -95,7 +98,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         skidmarks.Update();
         WatchLoading();
         WatchForLostDevice();
-        inGameControls.SuggestRespawn(controller.IsEnabled && IsStranded);
+        inGameControls.SuggestRespawn(controller.IsEnabled ? FindHelp() : null);
     }
 
     public override void OnShow() => InGameControlsVisible(true);
@@ -120,6 +123,9 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     /// <summary>The scores of all who take part, the best first.</summary>
     protected abstract IEventScore[] GetEndRunResults(out int playerRank);
     protected abstract CompetitorData[] GetCompetitors();
+
+    /// <summary>Whether <see cref="OnRespawn"/> takes the truck back to a course.</summary>
+    protected virtual bool HasCourse => false;
 
     /// <summary>The record that the run would end with now.</summary>
     protected virtual PhaseData? GetCompletionData() => null;
@@ -217,8 +223,13 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         OnEventEnd();
     }
 
-    // On its side, on its roof or with all wheels off the ground, and going nowhere.
-    private bool IsStranded => playerTruck.GetVelocity().LengthSquared() < 1f && (playerTruck.Placement.Up.Y < 0.5f || !playerTruck.GetOnGround());
+    // For a truck that goes nowhere: on its side, on its roof, with all wheels off the ground, or with its nose against a wall.
+    private LanguageKey? FindHelp()
+    {
+        if (playerTruck.GetVelocity().LengthSquared() >= 1f) return null;
+        if (playerTruck.Placement.Up.Y < 0.5f || !playerTruck.GetOnGround()) return backOnWheels;
+        return HasCourse && playerTruck.Controls.Accelerator > PushingPedal ? backOnCourse : null;
+    }
 
     private IEnumerator RespawnRoutine()
     {

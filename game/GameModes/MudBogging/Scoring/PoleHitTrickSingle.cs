@@ -1,15 +1,10 @@
-using JUXFramework;
-
 namespace FOZ;
 
 /// <summary>A pole has fallen. It lasts for one tick, as soon as no gate is being passed.</summary>
-public class PoleHitTrickSingle(Tricks.IVehicleTarget target, MudBoggingGate[] gates) : MudBoggingTrick(target, gates)
+public class PoleHitTrickSingle(Tricks.IVehicleTarget target, MudBoggingGate[] gates) : PoleHitTrickBase(target, gates)
 {
-    public static readonly LanguageKey Status = new("mudbogging_gate_destroyed");
-
     private bool active;
 
-    public override LanguageKey GetDisplayStatus() => Status;
     public override void OnGatePoleDestroyed(MudBoggingGate gate, MudBoggingPole pole) => active = true;
 
     public override bool IsActive()
