@@ -28,8 +28,10 @@ public sealed class TruckPhysicsController : IWheelPhysics
     private const float WheelieForesight = 0.3f; // seconds
     private const float SteepRampRise = 0.72f, FastestFlip = 250f; // the sine of 46 degrees; degrees a second
 
-    // An engine of so many newton metres turns a flip by itself. Weaker ones are helped: enough for a middling truck, seldom for a starting one.
+    // An engine of so many newton metres does it by itself. Weaker ones are helped: to flips enough for a middling truck, seldom for a
+    // starting one; to wheelies so that each can hold one, but needs a bump to lift its nose.
     private const float EngineThatFlips = 2700f, MostFlipHelp = 1.8f;
+    private const float EngineThatWheelies = 2300f, MostWheelieHelp = 2.5f;
 
     private readonly IListener listener;
     private readonly Drivetrain drivetrain;
@@ -157,6 +159,10 @@ public sealed class TruckPhysicsController : IWheelPhysics
 
     // A strong engine takes all weight off the front wheels, and the truck would go straight on whatever its driver did.
     private float LiftLeftBySteering => Numbers.InverseLerp(0.6f, 0.15f, MathF.Abs(Steering));
+
+    // Only at speed and on firm ground: a truck that climbs or digs needs the weight on its front wheels.
+    private float WheelieHelp => IsInMud || IsInWater ? 1f
+        : Numbers.Lerp(1f, HelpFor(EngineThatWheelies, MostWheelieHelp), Numbers.InverseLerp(4f, 6f, transform.InverseDirection(rigidbody.Velocity).Z));
 
     public bool GetWheelInMud(int index) => wheelInMud[index];
 
@@ -330,7 +336,7 @@ public sealed class TruckPhysicsController : IWheelPhysics
     {
         bool isFrontDown = (!axlesBroken[0] && !axlesBroken[1] && wheels[0].onGroundDown) || wheels[1].onGroundDown;
         if (!isFrontDown && !(IsOnRearWheels && NoseUpDegrees < FullWheelieDegrees)) return;
-        float torque = PitchTorque(drivetrain.netTorque);
+        float torque = WheelieHelp * PitchTorque(drivetrain.netTorque);
         if (float.IsFinite(torque)) rigidbody.AddTorque(-transform.Right * (torque * LiftLeftBySteering));
     }
 
@@ -339,9 +345,10 @@ public sealed class TruckPhysicsController : IWheelPhysics
     {
         if (timeInAir == 0f) leftSteepRamp = transform.Forward.Y > SteepRampRise;
         if (timeInAir == 0f || !leftSteepRamp || NoseUpRate >= FastestFlip) return;
-        float help = Numbers.Clamp(EngineThatFlips / drivetrain.maxTorque, 1f, MostFlipHelp);
-        rigidbody.AddTorque(-transform.Right * (help * PitchTorque(drivetrain.torque)));
+        rigidbody.AddTorque(-transform.Right * (HelpFor(EngineThatFlips, MostFlipHelp) * PitchTorque(drivetrain.torque)));
     }
+
+    private float HelpFor(float enoughTorque, float most) => Numbers.Clamp(enoughTorque / drivetrain.maxTorque, 1f, most);
 
     private float PitchTorque(float engineTorque) => drivetrain.rpm * Clock.StepLength * engineTorque * 0.25f;
 
@@ -350,7 +357,7 @@ public sealed class TruckPhysicsController : IWheelPhysics
     {
         float pitch = NoseUpDegrees;
         if (!IsOnRearWheels || drivetrain.gear < 1 || pitch < WheelieDegrees) return;
-        float strength = MathF.Abs(drivetrain.torque) * Clock.StepLength * frontRigidbody.Mass * 0.5f;
+        float strength = WheelieHelp * MathF.Abs(drivetrain.torque) * Clock.StepLength * frontRigidbody.Mass * 0.5f;
         float soon = pitch + NoseUpRate * WheelieForesight;
         float share = Numbers.Clamp((HighestWheelieDegrees - soon) / (HighestWheelieDegrees - FullWheelieDegrees), -2f, 1f);
         if (share > 0f)
