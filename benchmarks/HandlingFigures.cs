@@ -47,13 +47,14 @@ internal static class HandlingFigures
         }
         yield return Row("handbrake-slide", Handling.HandbrakeTurn(truck).Slide, "degrees") with { Budget = 15, MoreIsBetter = true };
         yield return Row("wheelie", Handling.WheelieSeconds(truck, bumpHeight: 0f), "s") with { Budget = wheelie, MoreIsBetter = true };
-        yield return Row("wheelie-after-bump", Handling.WheelieSeconds(truck, bumpHeight: 0.7f), "s");
+        yield return Row("wheelie-after-bump", Handling.WheelieSeconds(truck, bumpHeight: 0.7f), "s") with { Budget = 3, MoreIsBetter = true };
 
         foreach (int speed in (int[])[45, 60, 80])
         {
             var jump = Handling.JumpOf(truck, speed / ToKilometresAnHour);
             yield return Row($"jump-at-{speed}", jump.Length, "m");
             yield return Row($"landing-gain-at-{speed}", jump.SpeedGained, "m/s") with { Budget = 1.2 };
+            yield return Row($"landing-settled-at-{speed}", jump.SecondsToSettle, "s") with { Budget = 3 };
         }
         int flips = ((float[])[12f, 14f, 16f, 18f, 20f]).Count(speed => Handling.LandsBackflip(truck, speed));
         yield return Row("backflips-landed-of-5", flips, "flips") with { Budget = wheelie is null ? null : 3, MoreIsBetter = true };

@@ -9,7 +9,7 @@ namespace FOZ;
 public sealed class Achievements(IEnumerable<AchievementInfo> achievements)
 {
     /// <summary>The mean of all panels, of which few are ever hit all over: a dozen heavy crashes bring this much, and thirty a half at most.</summary>
-    public const float WreckedDamage = 0.25f;
+    public const float WreckedDamage = 0.2f;
 
     private readonly Dictionary<string, AchievementInfo> byCode = achievements.ToDictionary(info => info.AchievementCode);
 

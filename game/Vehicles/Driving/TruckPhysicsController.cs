@@ -23,15 +23,15 @@ public sealed class TruckPhysicsController : IWheelPhysics
         void SetHubSteerAngles(float FLrotation, float FRrotation);
     }
 
-    private const float SecondsToReverse = 0.6f, SlowEnoughToReverse = 3f, SecondsToSlide = 1f, SecondsOfAJump = 0.25f;
+    private const float SecondsToReverse = 0.6f, SlowEnoughToReverse = 3f, SecondsToSlide = 1f, SecondsOfAJump = 0.25f, SecondsToCatchAWheelie = 1.5f;
     private const float WheelieDegrees = 10f, FullWheelieDegrees = 15f, HighestWheelieDegrees = 30f;
     private const float WheelieForesight = 0.3f; // seconds
     private const float SteepRampRise = 0.72f, FastestFlip = 250f; // the sine of 46 degrees; degrees a second
 
     // An engine of so many newton metres does it by itself. Weaker ones are helped: to flips enough for a middling truck, seldom for a
-    // starting one; to wheelies so that each can hold one, but needs a bump to lift its nose.
+    // starting one; to wheelies so that each can hold one.
     private const float EngineThatFlips = 2700f, MostFlipHelp = 1.8f;
-    private const float EngineThatWheelies = 2300f, MostWheelieHelp = 2.5f;
+    private const float EngineThatWheelies = 2500f, MostWheelieHelp = 3f;
 
     private readonly IListener listener;
     private readonly Drivetrain drivetrain;
@@ -43,9 +43,9 @@ public sealed class TruckPhysicsController : IWheelPhysics
     private readonly bool[] axlesBroken = new bool[2]; // front, rear
     private readonly float[] waterDepth = new float[4];
     private readonly bool[] wheelInMud = new bool[4];
-    private bool isKinematic, shifting, leftSteepRamp;
+    private bool isKinematic, shifting, leftSteepRamp, isCarriedByHop;
     private int nextGear, previousGear;
-    private float timeToHoldGear, lastShiftTime, timeFullLocked, timeAtLowVelocity, timeInAir;
+    private float timeToHoldGear, lastShiftTime, timeFullLocked, timeAtLowVelocity, timeInAir, timeSinceAir = float.PositiveInfinity;
     private float handbrake = 1f;
 
     /// <param name="truck">Any component of the truck's root object.</param>
@@ -160,9 +160,9 @@ public sealed class TruckPhysicsController : IWheelPhysics
     // A strong engine takes all weight off the front wheels, and the truck would go straight on whatever its driver did.
     private float LiftLeftBySteering => Numbers.InverseLerp(0.6f, 0.15f, MathF.Abs(Steering));
 
-    // Only at speed and on firm ground: a truck that climbs or digs needs the weight on its front wheels.
-    private float WheelieHelp => IsInMud || IsInWater ? 1f
-        : Numbers.Lerp(1f, HelpFor(EngineThatWheelies, MostWheelieHelp), Numbers.InverseLerp(4f, 6f, transform.InverseDirection(rigidbody.Velocity).Z));
+    // Weak engines are helped only after a hop, and as long as the nose stays up: a truck that starts, climbs or digs needs the weight on
+    // its front wheels.
+    private float WheelieHelp => isCarriedByHop && !IsInMud && !IsInWater ? HelpFor(EngineThatWheelies, MostWheelieHelp) : 1f;
 
     public bool GetWheelInMud(int index) => wheelInMud[index];
 
@@ -272,6 +272,8 @@ public sealed class TruckPhysicsController : IWheelPhysics
         bool isOnGround = GetOnGround();
         if (isOnGround && timeInAir > SecondsOfAJump) drivetrain.ShedWheelSpin(transform.InverseDirection(rigidbody.Velocity).Z);
         timeInAir = isOnGround ? 0f : timeInAir + Clock.StepLength;
+        timeSinceAir = isOnGround ? timeSinceAir + Clock.StepLength : 0f;
+        isCarriedByHop = timeSinceAir < SecondsToCatchAWheelie || (isCarriedByHop && IsOnRearWheels);
     }
 
     private void ChooseGear()

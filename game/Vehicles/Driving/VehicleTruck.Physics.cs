@@ -10,7 +10,8 @@ namespace FOZ;
 public sealed partial class VehicleTruck
 {
     private const float PowerLostToWear = 0.2f;
-    private const float GripPerPoint = 0.003f; // of what the cards of an axle and its shocks show
+    private const float GripPerPoint = 0.003f; // of what the cards of an axle, its shocks and its wheels show
+    private const float PlainDamper = 6500f, DamperPerPoint = 500f; // newtons at a metre a second; better shocks swallow a landing sooner
     private const int SlipTableSize = 20;
 
     private TruckPhysicsController truckPhysicsController = null!;
@@ -86,6 +87,7 @@ public sealed partial class VehicleTruck
             }
             joint.TargetPosition = Vector3.UnitY * (distance - chassis.Info.MinSuspensionDistance);
             joint.Spring = suspension.StiffnessAdjustable.GetValue();
+            joint.Damper = PlainDamper + DamperPerPoint * suspension.Info.Grip;
         }
 
         static void FitUnderBody(Axle axle, TyreEntity left, TyreEntity right) =>
@@ -113,8 +115,8 @@ public sealed partial class VehicleTruck
     private T Fitted<T>() where T : PartData => GetEquippedPart<T>() ?? throw new InvalidOperationException($"\"{TruckName}\" has no {typeof(T).Name}.");
 
     private float GripOfRunningGear(bool front) => front
-        ? Fitted<AxleFrontData>().Info.Grip + Fitted<SuspensionFrontData>().Info.Grip
-        : Fitted<AxleRearData>().Info.Grip + Fitted<SuspensionRearData>().Info.Grip;
+        ? Fitted<AxleFrontData>().Info.Grip + Fitted<SuspensionFrontData>().Info.Grip + Fitted<WheelFrontData>().Info.Grip
+        : Fitted<AxleRearData>().Info.Grip + Fitted<SuspensionRearData>().Info.Grip + Fitted<WheelRearData>().Info.Grip;
 
     private float SumOverEngine(Func<EngineData, float> figure) => partDatas.OfType<EngineData>().Aggregate(0f, (sum, part) => sum + figure(part));
 

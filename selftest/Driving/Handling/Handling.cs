@@ -19,7 +19,7 @@ public static class Handling
 
     public readonly record struct Donut(float YawRate, float Slide, float Radius, float SteepestYawRise, float SecondsToCatch);
 
-    public readonly record struct Jump(float Length, float Seconds, float LandingPitch, float SpeedGained);
+    public readonly record struct Jump(float Length, float Seconds, float LandingPitch, float SpeedGained, float SecondsToSettle);
 
     /// <summary>With the throttle on the floor from a standstill.</summary>
     public static Sprint QuarterMileOf(Truck truck)
@@ -150,13 +150,14 @@ public static class Handling
         trial.Drive(5f, () => trial.HoldSpeed(speed), () => trial.Position.Z > lip && !trial.Truck.AnyWheelGrounded);
         trial.Drive(5f, () => trial.Truck.Hold(throttle: 1f), () => trial.Truck.AnyWheelGrounded);
         var (length, seconds, pitch, before) = (trial.Position.Z - lip, trial.Seconds, trial.Pitch, trial.Speed);
-        float fastest = 0f;
-        trial.Drive(2f, () =>
+        float fastest = 0f, restless = 0f;
+        trial.Drive(4f, () =>
         {
             trial.Truck.Hold();
             fastest = MathF.Max(fastest, trial.Speed);
+            if (MathF.Abs(trial.Truck.rigidbody.Velocity.Y) > 0.4f) restless = trial.Seconds;
         });
-        return new Jump(trial.IsUpright ? length : float.NaN, seconds, pitch, fastest - before);
+        return new Jump(trial.IsUpright ? length : float.NaN, seconds, pitch, fastest - before, restless);
     }
 
     /// <summary>From walking pace until all four wheels are over it.</summary>

@@ -24,7 +24,7 @@ public sealed class StuntTests : GameTest
             ("Damage", starter, [new(new Pose(19f, -32f, 0f), 11f, 3.5f), new(new Pose(18f, -56f, 0f), 12f, 3f)]),
             ("Air", starter, [jump]),
             ("Mono", starter, AtSpeeds(16f, speed => new(new Pose(0f, -45f, 0f), speed, 6f))),
-            ("Slap Wheelie", starter, AtSpeeds(12f, speed => new(new Pose(-21f, 12f, 0f), speed, 4f, (truck, _) => Stunt.Cruise(truck, 0f, 40f)))),
+            ("Slap Wheelie", starter, AtSpeeds(17f, speed => new(new Pose(-21f, 12f, 0f), speed, 4f, (truck, _) => Stunt.Cruise(truck, 0f, 40f)))),
             ("Drift,Donut", starter, [new(new Pose(-25f, -30f, 0f), 0f, 10f, (truck, _) => truck.Hold(1f, 1f))]),
             ("Mud,GettingDirty,CarWash", starter, [new(new Pose(-44f, -52f, 0f), 10f, 10f, ThroughMudAndPond)]),
             ("Wheelie", pro, [new(new Pose(-66f, -70f, 0f), 0f, 3f, (truck, _) => truck.Hold(1f))]),

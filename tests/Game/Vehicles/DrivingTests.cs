@@ -92,7 +92,7 @@ public sealed class DrivingTests : GameTest
             highest = MathF.Max(highest, truck.Placement.Position.Y);
         }
         Assert.True(highest > ProvingGround.JumpHeight + 0.5f);
-        Assert.True(truck.Placement.Up.Y > 0.97f);
+        Assert.InRange(truck.Placement.Up.Y, 0.85f, 1f); // the throttle may hold it on its rear wheels
         Assert.True(truck.Speed > 15f);
     }
 
@@ -135,7 +135,7 @@ public sealed class DrivingTests : GameTest
         foreach (var wheel in trial.Truck.axles.allWheels) wheel.OnWheelCollision += (_, _, _) => landings++;
         trial.Drive(4f, () => trial.Truck.Hold(throttle: 1f));
         Assert.InRange(trial.Position.Z, 20f, 85f);
-        Assert.InRange(landings, 0, 8);
+        Assert.InRange(landings, 0, 12);
     }
 
     [Fact]

@@ -20,22 +20,38 @@ public sealed class HandlingTests : GameTest
     }
 
     [Fact]
-    public void EachBetterBlockGearboxAndSuperchargerIsQuickerOverTheQuarterMile()
+    public void EachBetterPartOfTheEngineIsQuickerOverTheQuarterMile()
     {
         Improves<BlockData>(Seconds, 1, 2, 3, 4, 5, 6, 10);
+        Improves<CarburetorData>(Seconds, 1, 4, 2, 5, 3);
+        Improves<BlowerData>(Seconds, 1, 5, 2, 3, 6);
+        Improves<ExhaustData>(Seconds, 1, 2, 3, 4, 5);
+        Improves<RockerData>(Seconds, 1, 2, 5, 3);
+        Improves<RadiatorData>(Seconds, 1, 5, 3); // nine small steps
+        Improves<SuperchargerData>(Seconds, 1, 2, 4, 5, 3);
+        Improves<TurbochargerData>(Seconds, 1, 2, 3, 5, 4);
         Improves<GearboxData>(truck => Seconds(truck.With<BlockData>(10).With<SuperchargerData>(3)), 1, 2, 3, 4); // the best pay off with power
-        Improves<SuperchargerData>(Seconds, 1, 2, 3);
 
         static float Seconds(Truck truck) => Handling.QuarterMileOf(truck).Seconds;
     }
 
     [Fact]
-    public void EachTyreAndAxleWithMoreGripTurnsTighter()
+    public void EachTyreAxleAndWheelWithMoreGripTurnsTighter()
     {
         Improves<TyreFrontData>(Radius, 1, 14, 4, 22);
-        Improves<AxleFrontData>(Radius, 1, 2, 3, 4);
+        Improves<AxleFrontData>(Radius, 1, 2, 3, 5, 4);
+        Improves<WheelFrontData>(Radius, 1, 3, 10, 12, 17);
 
         static float Radius(Truck truck) => Handling.TurningRadius(truck, 13f);
+    }
+
+    [Fact]
+    public void BetterShocksSwallowALandingSooner()
+    {
+        Improves<SuspensionFrontData>(SecondsToSettle, 1, 2, 3);
+
+        static float SecondsToSettle(Truck truck) =>
+            Handling.JumpOf(truck.With<SuspensionRearData>(truck.Equipped<SuspensionFrontData>()!.Info.Id), 16f).SecondsToSettle;
     }
 
     [Fact]
@@ -65,6 +81,10 @@ public sealed class HandlingTests : GameTest
         Assert.InRange(Handling.WheelieSeconds(TestTrucks.Pro(), bumpHeight: 0f), 3f, 10f);
         Assert.InRange(((float[])[12f, 14f, 16f, 18f]).Count(speed => Handling.LandsBackflip(TestTrucks.Pro(), speed)), 2, 4);
     }
+
+    [Fact]
+    public void OnceABumpHasLiftedTheNoseAnyTruckHoldsAWheelieOnTheThrottle() =>
+        Assert.All([TestTrucks.Starter(), TestTrucks.Middling(), TestTrucks.Pro()], truck => Assert.InRange(Handling.WheelieSeconds(truck, bumpHeight: 0.75f), 3f, 10f));
 
     [Fact]
     public void AMiddlingTruckLandsABackflipWithAGoodRunUp() =>
