@@ -72,7 +72,7 @@ internal sealed partial class FTPSession
             Socket socket = isPassive ? await AcceptClient(listener, limit.Token) : await ConnectToClient(target, limit.Token);
             (_datasocket, DataTransferEnabled) = (socket, false);
             if (ended.IsCancellationRequested) AbortData();
-            SendMessage("125 Connected, Starting Data Transfer.");
+            if (isPassive) SendMessage("125 Connected, Starting Data Transfer."); // clients expect one such reply, and in active mode have had 150
             return socket;
         }
         catch (OperationCanceledException) when (isPassive) { SendMessage("425 Data Connection Timed out"); }

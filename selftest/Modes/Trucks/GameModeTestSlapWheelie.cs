@@ -11,7 +11,10 @@ using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 
-/// <summary>A truck that speeds up and lifts its nose by itself. The log tells whether that counts as a slap wheelie.</summary>
+/// <summary>
+/// A truck that speeds up and lifts its nose by itself. The log tells whether that counts as a slap wheelie: most trucks turn over in
+/// the air, and only some land on their front wheels and rear up from there.
+/// </summary>
 [TestPlayer.Plays]
 public class GameModeTestSlapWheelie() : GameModeEvent<FreestyleEventInfo>(Arena, new DifficultyCalculator(Arena, 0), skipIntro: false),
     TricksMultiplier.IListener, EventController.IEventTarget

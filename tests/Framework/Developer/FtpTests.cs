@@ -4,6 +4,7 @@ using System.Linq;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using System.Threading;
 using LibFTPServ;
 using Xunit;
 
@@ -115,7 +116,9 @@ public sealed class FtpTests : DeveloperTest
         int port = ((IPEndPoint)listener.LocalEndpoint).Port;
         Say($"PORT 127,0,0,1,{port / 256},{port % 256}");
         Assert.Equal("150 Connecting.", Say("APPE slow"));
-        Hear(Connected);
+        using TcpClient data = listener.AcceptTcpClient();
+        data.GetStream().WriteByte(1);
+        Assert.True(SpinWait.SpinUntil(() => new FileInfo(Path.Combine(root, "slow")).Length == 1, PatienceMilliseconds));
         string?[] both = [Say("ABOR"), replies.ReadLine()];
         Assert.Equal(["200 Data transfer aborted", "426 Connection closed; transfer aborted."], both.Order());
     }
