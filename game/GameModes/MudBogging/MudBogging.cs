@@ -37,6 +37,7 @@ public partial class MudBogging : Event
         dragLightsHud = new FreestyleLightsHUD(lights);
         CanvasUtility.Batch(modeHud.canvas, inGameControls.canvas!, dragLightsHud.canvas!);
         timer = new Timer(eventInfo.Duration);
+        modeHud.TimeLimit = eventInfo.Duration;
         EnableEventInput(true);
 
         playerTracker = new TrackProgressTracker(playerTruck.Placement, line, eventInfo.MaximumTrackSkip, ignoreY: true);

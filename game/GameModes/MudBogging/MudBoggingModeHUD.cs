@@ -7,9 +7,12 @@ public class MudBoggingModeHUD() : ScoreRankedEventHUD<MudBoggingModeHUDUI>(Asse
 {
     public const string AssetPath = "UI/InGame/MudBoggingHUD";
 
-    private const float PanicFrom = 290f; // seconds
+    private const float PanicTime = 10f; // seconds
 
     private float penaltyTotal, shownBonus;
+
+    /// <summary>Seconds after which the run ends by itself. The clock warns of it shortly before.</summary>
+    public float TimeLimit { get; set; } = 300f;
 
     public override void SetTrick(int score, string key, LanguageKey statusText, int multiplier, bool forcePunch)
     {
@@ -36,7 +39,7 @@ public class MudBoggingModeHUD() : ScoreRankedEventHUD<MudBoggingModeHUDUI>(Asse
         if (bonus != shownBonus) Set(UI.scoreToBeat, "event_mudbogging_bonus_now", (shownBonus = bonus).ToString("0.0"));
     }
 
-    protected override bool IsTimePanic(float time) => time > PanicFrom;
+    protected override bool IsTimePanic(float time) => time > TimeLimit - PanicTime;
 
     private void Tint(MudBoggingModeHUDUI.TrickColorSwatch swatch) => (UI.statusSplash.Color, UI.tricks.Color) = (swatch.backgroundColor, swatch.textColor);
 }

@@ -24,6 +24,19 @@ public sealed class EventRuleTests : GameTest
         Assert.Equal(lit, lights.Count(light => light.active));
     }
 
+    [Theory]
+    [InlineData(300f, 290f, false)]
+    [InlineData(300f, 290.01f, true)]
+    [InlineData(120f, 110.01f, true)]
+    public void TheClockOfAMudRunWarnsBeforeItsTimeIsUp(float limit, float time, bool warns)
+    {
+        var hud = new MudBoggingModeHUD { TimeLimit = limit };
+        hud.SetActive(true);
+        hud.SetTime(time);
+        Assert.Equal(warns, SceneObject.FindFirst<MudBoggingModeHUDUI>()!.panicGlow.Enabled);
+        hud.Destroy();
+    }
+
     [Fact]
     public void EachCompetitorGetsAScoreFromABandOfTheirOwn()
     {

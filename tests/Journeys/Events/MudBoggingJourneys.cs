@@ -30,4 +30,18 @@ public sealed class MudBoggingJourneys : EventJourney
         Assert.True(Player.Cash > cash);
         Assert.True(Player.HighScores.HasScore(bog));
     }
+
+    [Fact]
+    public void ClosingTheProgramAtTheBreakdownLosesNothing()
+    {
+        StartInHub();
+        long cash = Player.Cash;
+        var bog = AtHomestead<MudBoggingEventInfo>("mudbogging");
+        Enter(() => new GameModeMudBogging(bog, Easy(bog), true));
+        Play("wait phase MudBogging", "wait 4");
+        EndRun();
+        Play("wait phase MudBoggingBreakdown", "wait 1");
+        RestartInGarage();
+        Assert.Equal(cash + bog.GetReward(11).Value, (long)Player.Cash);
+    }
 }

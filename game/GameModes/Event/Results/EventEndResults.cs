@@ -12,13 +12,17 @@ public abstract class EventEndResults<T> : Standings<T> where T : EventLeaderboa
 
     private readonly ICashDisplay cashListener;
 
+    /// <param name="isPaid">Whether the prize was paid before a screen that came first.</param>
     protected EventEndResults(IReward reward, IReward? careerReward, ICashDisplay cashListener, IGlobalSettings settings, Placement cameraHolder,
-        IPhaseOwner owner) : base(settings, cameraHolder, owner)
+        IPhaseOwner owner, bool isPaid = false) : base(settings, cameraHolder, owner)
     {
         this.cashListener = cashListener;
-        reward.ApplyReward(profile);
-        careerReward?.ApplyReward(profile);
-        database.SaveProfile();
+        if (!isPaid)
+        {
+            reward.ApplyReward(profile);
+            careerReward?.ApplyReward(profile);
+            database.SaveProfile();
+        }
         StartCoroutine(CountCash(profile.Cash));
     }
 

@@ -10,7 +10,8 @@ public class MudBoggingLeaderboard : EventEndResults<MudBoggingLeaderboardScreen
     /// <param name="careerRewards">What the sponsor adds, by place.</param>
     public MudBoggingLeaderboard(EventScores<MudBoggingScore> scores, CompetitorData player, IReward[] rewards, IReward[]? careerRewards,
         Placement cameraHolder, LevelInfo levelInfo, ICashDisplay cashListener, IGlobalSettings settings, IPhaseOwner owner)
-        : base(rewards.ForPlace(scores.IndexOf(player)), careerRewards?.ForPlace(scores.IndexOf(player)), cashListener, settings, cameraHolder, owner)
+        : base(rewards.ForPlace(scores.IndexOf(player)), careerRewards?.ForPlace(scores.IndexOf(player)), cashListener, settings, cameraHolder, owner,
+            isPaid: true)
     {
         eventLeaderboard = new MudBoggingLeaderboardScreen(levelInfo, this);
         cashMainUICountup = eventLeaderboard.SetScores(scores, player, rewards, careerRewards);
