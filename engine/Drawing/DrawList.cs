@@ -11,7 +11,7 @@ internal sealed class DrawList
 {
     private const int FirstTransparentQueue = 3000;
 
-    private static readonly int outline = Shader.IdOf("_Outline");
+    private static readonly int outline = Shader.IdOf("_Outline"), crawl = Shader.IdOf("_OffsetUVPerSecond");
 
     private ulong[] keys = new ulong[256];
     private int[] order = new int[256];
@@ -64,9 +64,29 @@ internal sealed class DrawList
             if (!renderer.TryGetMesh(out var mesh, out var bounds) || bounds.Size.LengthSquared() < smallest * smallest || !view.Sees(bounds)
                 || finer?.Holds(bounds) == true) continue;
             if (renderer.Group is { } group && group.LevelFor(camera) != renderer.Level) continue;
-            Add(renderer, mesh, 1f);
+            Add(renderer, mesh, 1f, isForShadows: true);
         }
         Sort();
+    }
+
+    /// <summary>Adds all that decides how these things look, apart from the light.</summary>
+    /// <param name="withTime">Whether leaves in the wind make a difference: they throw the shadow of a calm day.</param>
+    public void AddTo(ref Fingerprint print, bool withTime)
+    {
+        print.Add(count);
+        bool isMoving = false;
+        for (int i = 0; i < count; i++)
+        {
+            ref readonly Item item = ref items[order[i]];
+            isMoving |= item.Material.Shader.Definition.FollowsTime || item.Material.Values.Has(crawl);
+            print.Add(item.Renderer.Id, item.List);
+            print.Add(item.Mesh.Id, item.Mesh.ChangeCount);
+            print.Add(item.Material.Id, item.Material.Keywords.Version);
+            print.Add(item.Renderer.SceneObject.OwnPlacement.ToWorld);
+            item.Material.Values.AddTo(ref print);
+            item.Renderer.Overrides?.AddTo(ref print);
+        }
+        if (isMoving && withTime) print.Add(Clock.ExactTime);
     }
 
     public void DrawShadows(View view, ref FrameBlock frame)
@@ -76,13 +96,18 @@ internal sealed class DrawList
         DrawSolid(ShaderFeatures.For(0, ShadowKind.Off, ShaderFeatures.DepthOnly), view.IsMirrored);
     }
 
-    private void Add(MeshRenderer renderer, Mesh mesh, float distance)
+    private void Add(MeshRenderer renderer, Mesh mesh, float distance, bool isForShadows = false)
     {
         var materials = renderer.SharedMaterials;
         int lists = Math.Min(materials.Length, mesh.TriangleListCount);
         for (int list = 0; list < lists; list++)
-            if (materials[list] is { IsRemoved: false } material
-                && (replacedType is null || material.Shader.Definition.RenderType == replacedType)) Add(new Item(renderer, mesh, material, list), distance);
+        {
+            if (materials[list] is not { IsRemoved: false } material) continue;
+            var definition = material.Shader.Definition;
+            // The shade on its slopes tells enough of the ground where every triangle counts.
+            if (isForShadows && (!definition.CastsShadows || definition.IsGround && Quality.Step == 0)) continue;
+            if (replacedType is null || definition.RenderType == replacedType) Add(new Item(renderer, mesh, material, list), distance);
+        }
     }
 
     private void Clear()
@@ -128,8 +153,6 @@ internal sealed class DrawList
         {
             ref readonly Item item = ref items[order[i]];
             var definition = (replacement ?? item.Material.Shader).Definition;
-            // The shade on its slopes tells enough of the ground where every triangle counts.
-            if (isForShadows && (!definition.CastsShadows || definition.IsGround && Quality.Step == 0)) continue;
             ref readonly Matrix4x4 toWorld = ref item.Renderer.SceneObject.OwnPlacement.ToWorld;
             var own = item.Renderer.ReceivesShadows ? features : features.WithoutShadows;
             int lampCount = 0, firstLamps = 0, secondLamps = 0;

@@ -13,7 +13,8 @@ internal static class Renderer
         a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Id.CompareTo(b.Id);
 
     private static readonly DrawList list = new();
-    private static readonly Material backdrop = new("Hidden/Backdrop"), layOver = new("Hidden/Lay Over"), copier = new("Hidden/Copy");
+    private static readonly Material backdrop = new("Hidden/Backdrop"), layOver = new("Hidden/Lay Over"), copier = new("Hidden/Copy"),
+        smoother = new("Hidden/Smooth Edges");
     private static RenderTexture? screen;
 
     /// <summary>The finished picture. It goes to the window when the frame ends.</summary>
@@ -89,46 +90,92 @@ internal static class Renderer
 
         // Without effects surfaces write finished colours at once, which spares a pass over the whole picture.
         var layer = PostLayer.AtWorkOn(camera);
-        bool hasEffects = layer is not null;
-        float scale = camera.Studio is null ? Quality.RenderScale : 1f; // models in screens are as sharp as the screens
+        bool hasEffects = layer is not null, coversAll = camera.Clear is not (CameraClear.DepthOnly or CameraClear.Nothing);
+        var still = hasEffects || camera.Target is not null || camera.Studio is not null || !coversAll ? null : camera.Still;
+        bool isResting = still is { IsResting: true };
+        float scale = isResting || camera.Studio is not null ? 1f : Quality.RenderScale; // models in screens are as sharp as the screens
         int width = Math.Max(1, (int)(camera.PixelWidth * scale)), height = Math.Max(1, (int)(camera.PixelHeight * scale));
+        if (isResting) view.Shift(still!.Offset * 2f / new Vector2(width, height));
         int flags = (hasEffects ? 0 : ShaderFeatures.WritesScreenColors)
             | (Surroundings.ShowsHaze && !camera.IsOrthographic && camera.Studio is null ? ShaderFeatures.HasHaze : 0);
         var features = ViewLight.Prepare(view, camera.Near, camera.Far, camera.LayerMask, width, height, flags, camera.Studio?.Sun);
+        if (still is not null) isResting &= still.Continues(PrintOf(camera));
 
-        // Where nothing remains to be done to the picture, it is drawn in its place at once.
-        var target = camera.Target ?? Screen;
-        int samples = Quality.Samples > 1 ? Math.Max(1, camera.Samples) : 1;
-        bool isInPlace = !hasEffects && samples == 1 && target.HasDepth && camera.Clear is not CameraClear.DepthOnly
-            && (width, height) == (target.Width, target.Height);
-        var picture = isInPlace ? target
-            : TargetPool.Take(width, height, hasEffects ? RenderTextureFormat.HalfFloat : RenderTextureFormat.Rgba8, 24, samples);
-        Drawing.SetTarget(picture);
-        Color background = camera.Clear == CameraClear.Color ? camera.ClearColor : Color.Clear;
-        if (!isInPlace || camera.Clear != CameraClear.Nothing) Drawing.ClearNow(hasEffects ? background.Linear : background, depth: true);
+        if (isResting && still!.IsFinished) LayOver(camera, still.Mean!);
+        else
+        {
+            // Where nothing remains to be done to the picture, it is drawn in its place at once.
+            var target = camera.Target ?? Screen;
+            int samples = Quality.Samples > 1 ? Math.Max(1, camera.Samples) : 1;
+            bool isInPlace = !hasEffects && !isResting && samples == 1 && target.HasDepth && camera.Clear is not CameraClear.DepthOnly
+                && (width, height) == (target.Width, target.Height);
+            var picture = isInPlace ? target
+                : TargetPool.Take(width, height, hasEffects ? RenderTextureFormat.HalfFloat : RenderTextureFormat.Rgba8, 24, samples);
+            Drawing.SetTarget(picture);
+            Color background = camera.Clear == CameraClear.Color ? camera.ClearColor : Color.Clear;
+            if (!isInPlace || camera.Clear != CameraClear.Nothing) Drawing.ClearNow(hasEffects ? background.Linear : background, depth: true);
+            DrawThings(camera, picture, features, flags);
+            picture.Blend(withDepth: hasEffects);
 
+            if (hasEffects) EffectChain.Develop(camera, layer!, picture);
+            else if (isResting)
+            {
+                still!.Add(picture);
+                LayOver(camera, still.Mean!);
+            }
+            else if (!isInPlace)
+            {
+                if (samples == 1) picture = Smooth(picture);
+                LayOver(camera, picture);
+            }
+            if (!hasEffects && !isInPlace) TargetPool.Return(picture);
+        }
+        camera.ChangeImage();
+        Drawing.SetTarget(formerTarget);
+        FrameMeter.EndDriver();
+        camera.TellDone();
+    }
+
+    private static void DrawThings(SceneCamera camera, RenderTexture picture, ShaderFeatures features, int flags)
+    {
+        var view = camera.View;
         list.DrawSolid(features, view.IsMirrored);
         foreach (var projector in DrawnObjects.Projectors) projector.Draw(view, camera.LayerMask, features);
         if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);
         list.DrawTransparent(features, view.IsMirrored);
         if (ParticleRenderer.HasWork(view, camera.LayerMask)) DrawParticles(view, picture, features, readsDepth: Quality.Step > 0 || camera.NeedsDepthTexture);
         UiRenderer.DrawInWorld(camera, flags);
-        picture.Blend(withDepth: hasEffects);
+    }
 
-        if (hasEffects) EffectChain.Develop(camera, layer!, picture);
-        else if (!isInPlace)
-        {
-            SetTarget(camera);
-            // A picture that covers its whole place needs no blending.
-            var finish = camera.Clear is CameraClear.Sky ? copier : layOver;
-            finish.Values.SetTexture("_MainTex", picture);
-            Drawing.FullScreen(finish);
-            TargetPool.Return(picture);
-        }
-        camera.ChangeImage();
-        Drawing.SetTarget(formerTarget);
-        FrameMeter.EndDriver();
-        camera.TellDone();
+    /// <summary>Of all that the camera sees, in the light of now.</summary>
+    private static Fingerprint PrintOf(SceneCamera camera)
+    {
+        var print = ViewLight.Print;
+        print.Add(camera.View.Projection);
+        print.Add(camera.PixelWidth, camera.PixelHeight);
+        list.AddTo(ref print, withTime: true);
+        if (DrawnObjects.Projectors.Count > 0 || ParticleRenderer.HasWork(camera.View, camera.LayerMask) || UiRenderer.HasWorkInWorld(camera))
+            print.Add(Clock.FrameCount);
+        return print;
+    }
+
+    /// <summary>Takes the stairs out of edges. The old picture goes back to the pool.</summary>
+    private static RenderTexture Smooth(RenderTexture picture)
+    {
+        var result = TargetPool.Take(picture.Width, picture.Height, RenderTextureFormat.Rgba8);
+        smoother.Values.SetVector("_Texel", new Vector4(1f / picture.Width, 1f / picture.Height, picture.Width, picture.Height));
+        Drawing.Picture(picture, result, smoother);
+        TargetPool.Return(picture);
+        return result;
+    }
+
+    // A picture that covers its whole place needs no blending.
+    private static void LayOver(SceneCamera camera, RenderTexture picture)
+    {
+        SetTarget(camera);
+        var finish = camera.Clear is CameraClear.Sky ? copier : layOver;
+        finish.Values.SetTexture("_MainTex", picture);
+        Drawing.FullScreen(finish);
     }
 
     public static void Stop()

@@ -19,6 +19,7 @@ public sealed class SceneCamera : Component
     internal override bool IsForDisplay => true;
 
     internal View View { get; } = new();
+    internal StillPicture Still { get; } = new();
 
     /// <summary>Set for a camera that sees only what stands below an object, in the light of a sun of its own.</summary>
     internal (Placement Stage, SceneLight Sun)? Studio { get; set; }
@@ -142,5 +143,10 @@ public sealed class SceneCamera : Component
     internal void TellDone() => SceneObject.Tell(CallKinds.CameraDone, static component => component.OnCameraDone());
 
     private protected override void WhenActivated() => DrawnObjects.Cameras.Add(this);
-    private protected override void WhenDeactivated() => DrawnObjects.Cameras.Remove(this);
+
+    private protected override void WhenDeactivated()
+    {
+        DrawnObjects.Cameras.Remove(this);
+        Still.Forget();
+    }
 }

@@ -28,6 +28,15 @@ internal sealed class View
         FindPlanes();
     }
 
+    /// <summary>Moves the whole picture, by shares of half its size.</summary>
+    public void Shift(Vector2 way)
+    {
+        Matrix4x4 shifted = Projection;
+        if (IsOrthographic) (shifted.M41, shifted.M42) = (shifted.M41 + way.X, shifted.M42 + way.Y);
+        else (shifted.M31, shifted.M32) = (shifted.M31 + way.X, shifted.M32 + way.Y);
+        ToClip = ToView * shifted;
+    }
+
     /// <summary>The depth of System.Numerics runs from 0 to 1, that of OpenGL from -1 to 1.</summary>
     public static Matrix4x4 ForOpenGl(Matrix4x4 projection)
     {

@@ -9,6 +9,8 @@ public sealed partial class PhysicsBody
     private Action? whenMoved;
     private Vector3 position, lastPosition;      // of the object after the last step and the one before
     private Quaternion rotation, lastRotation;
+    private Vector3 restPosition;                // as shown in the last frame
+    private Quaternion restRotation;
     private Vector3 askedPosition, shownPosition;
     private Quaternion askedRotation, shownRotation; // as asked for, and as the placement reads then
     private bool isListed;                       // among the bodies that code may have moved
@@ -84,8 +86,13 @@ public sealed partial class PhysicsBody
     {
         IsBlended = Interpolate || Above is { IsBlended: true };
         if (!IsBlended || RidesAlong) return;
-        if (lastPosition == position && lastRotation == rotation) Show(position, rotation);
-        else Show(Vector3.Lerp(lastPosition, position, share), Quaternion.Lerp(lastRotation, rotation, share));
+        Vector3 newPosition = lastPosition == position ? position : Vector3.Lerp(lastPosition, position, share);
+        Quaternion newRotation = lastRotation == rotation ? rotation : Quaternion.Lerp(lastRotation, rotation, share);
+        // A truck never sleeps, and trembles by less than a hair where it stands. Nobody sees that, but all that hangs on it would move too.
+        const float Hair = 0.0002f, HairInTurns = 0.00005f;
+        if (Vector3.DistanceSquared(newPosition, restPosition) > Hair * Hair
+            || (newRotation - restRotation).LengthSquared() > HairInTurns * HairInTurns) (restPosition, restRotation) = (newPosition, newRotation);
+        Show(restPosition, restRotation);
     }
 
     /// <summary>A point of the object's space as it lies between steps, whatever is shown.</summary>

@@ -40,6 +40,15 @@ internal static class UiRenderer
         }
     }
 
+    /// <summary>Whether a canvas stands where the camera may see it.</summary>
+    public static bool HasWorkInWorld(SceneCamera camera)
+    {
+        var canvases = Canvas.InOrder;
+        for (int i = 0; i < canvases.Count; i++)
+            if (canvases[i].Mode == CanvasMode.World && canvases[i].Batches.Count > 0 && (camera.LayerMask & 1 << canvases[i].SceneObject.Layer) != 0) return true;
+        return false;
+    }
+
     public static void DrawDevOverlay()
     {
         var mesh = DevOverlay.Mesh;

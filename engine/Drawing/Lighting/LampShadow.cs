@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using Silk.NET.OpenGL;
 
 namespace EngineLayer;
 
@@ -14,14 +13,14 @@ internal static class LampShadow
     private static readonly DrawList list = new();
     private static ShadowMap? map;
 
-    public static void Draw(View camera, int layerMask, ref FrameBlock frame)
+    public static void Draw(View camera, int layerMask, ref FrameBlock frame, ref Fingerprint picture)
     {
         int count = 0;
         for (int i = 0; i < LampTable.Count && count < Most; i++)
         {
             var lamp = LampTable.Lamp(i);
             if (!lamp.CastsShadows) continue;
-            if (count == 0) Begin();
+            if (map is not { IsUsable: true }) map = new ShadowMap(Size, Size, FrameTextures.LampShadow, Most);
 
             // A bare bulb throws its shadows forward too, within a wide cone.
             float cone = lamp.Kind == LightKind.Spot ? MathF.Min(lamp.SpotAngle, 150f) : 150f;
@@ -34,22 +33,15 @@ internal static class LampShadow
                 corner.Y + 0.25f, 0.5f, 1f);
             frame.Lamps[i].Light.W = count;
             list.CollectForShadow(view, camera, layerMask, lamp.Range * 0.01f);
-            GraphicsDevice.Gl.Viewport((int)(corner.X * Size), (int)(corner.Y * Size), Quarter, Quarter);
-            list.DrawShadows(view, ref frame);
+            map.Draw(count, (int)(corner.X * Size), (int)(corner.Y * Size), Quarter, view, list, ref frame, ref picture);
             count++;
         }
-        if (count > 0) map!.End();
+        if (count > 0) map!.Bind();
     }
 
     public static void Release()
     {
         map?.Dispose();
         map = null;
-    }
-
-    private static void Begin()
-    {
-        if (map is not { IsUsable: true }) map = new ShadowMap(Size, Size, FrameTextures.LampShadow);
-        map.Begin();
     }
 }

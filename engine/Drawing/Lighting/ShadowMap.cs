@@ -6,13 +6,16 @@ namespace EngineLayer;
 /// <summary>A texture that only holds depths, and compares them when it is read.</summary>
 internal sealed class ShadowMap : IDisposable
 {
-    private readonly int generation = GraphicsDevice.Generation, unit, width, height;
+    private readonly int generation = GraphicsDevice.Generation, unit;
+    private readonly Fingerprint[] shown;
     private uint texture, framebuffer;
 
     /// <param name="unit">Where shaders read it.</param>
-    public unsafe ShadowMap(int width, int height, int unit)
+    /// <param name="parts">Into how many it is divided.</param>
+    public unsafe ShadowMap(int width, int height, int unit, int parts)
     {
-        (this.width, this.height, this.unit) = (width, height, unit);
+        this.unit = unit;
+        shown = new Fingerprint[parts];
         var gl = GraphicsDevice.Gl;
         texture = gl.GenTexture();
         GraphicsDevice.BindForChange(unit, texture);
@@ -31,26 +34,40 @@ internal sealed class ShadowMap : IDisposable
         gl.ReadBuffer(ReadBufferMode.None);
     }
 
+    public int Parts => shown.Length;
+
     public bool IsUsable => framebuffer != 0 && generation == GraphicsDevice.Generation;
 
-    /// <summary>Clears the map and draws into it until <see cref="End"/>.</summary>
-    public void Begin()
+    /// <summary>
+    /// Draws what stands before a light into a square part of the map, unless it still shows just that: lamps and parked trucks keep theirs.
+    /// </summary>
+    /// <param name="picture">Gets to know what the part shows.</param>
+    public void Draw(int part, int x, int y, int side, View view, DrawList list, ref FrameBlock frame, ref Fingerprint picture)
     {
+        var print = new Fingerprint();
+        print.Add(view.ToClip);
+        list.AddTo(ref print, withTime: false);
+        picture.Add(print);
+        if (shown[part].Equals(print)) return;
+        shown[part] = print;
+
         var gl = GraphicsDevice.Gl;
         GraphicsDevice.BindFramebuffer(framebuffer);
         GraphicsDevice.SetDepth(test: true, write: true);
         GraphicsDevice.SetBlend(BlendMode.None);
-        gl.Viewport(0, 0, (uint)width, (uint)height);
+        gl.Viewport(x, y, (uint)side, (uint)side);
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(x, y, (uint)side, (uint)side);
         gl.Clear(ClearBufferMask.DepthBufferBit);
+        gl.Disable(EnableCap.ScissorTest);
         // Depths move back a little, more on slopes, or surfaces would shade themselves.
         GraphicsDevice.SetDepthOffset(2f);
+        list.DrawShadows(view, ref frame);
+        GraphicsDevice.SetDepthOffset(0f);
     }
 
-    public void End()
-    {
-        GraphicsDevice.SetDepthOffset(0f);
-        GraphicsDevice.BindTexture(unit, texture);
-    }
+    /// <summary>Hands the map to the shaders.</summary>
+    public void Bind() => GraphicsDevice.BindTexture(unit, texture);
 
     public void Dispose()
     {

@@ -4,11 +4,12 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// The sun's shadows: a fine map for what is near the camera and a coarse one for the place, side by side in one texture.
+/// The sun's shadows: a fine map for what is near the camera and a coarse one for the place, side by side in one texture. Plain settings
+/// do with one map, since whatever stands in two is drawn twice.
 /// </summary>
 internal static class SunShadow
 {
-    private const float NearRadius = 11f;
+    private const float NearRadius = 11f, SingleRadius = 15f;
 
     private static readonly View nearView = new(), farView = new();
     private static readonly DrawList list = new();
@@ -16,20 +17,21 @@ internal static class SunShadow
     private static int size;
 
     /// <summary>Draws both maps for a camera and tells its surfaces where to find them.</summary>
-    public static void Draw(View camera, Vector3 toSun, int layerMask, ref FrameBlock frame)
+    public static void Draw(View camera, Vector3 toSun, int layerMask, ref FrameBlock frame, ref Fingerprint picture)
     {
-        if (map is not { IsUsable: true } || size != Quality.ShadowMapSize)
+        bool isSingle = Quality.Step == 0;
+        int wanted = isSingle ? Quality.ShadowMapSize * 2 : Quality.ShadowMapSize, parts = isSingle ? 1 : 2;
+        if (map is not { IsUsable: true } || (size, map.Parts) != (wanted, parts))
         {
             map?.Dispose();
-            size = Quality.ShadowMapSize;
-            map = new ShadowMap(size * 2, size, FrameTextures.SunShadow);
+            size = wanted;
+            map = new ShadowMap(size * parts, size, FrameTextures.SunShadow, parts);
         }
-        map.Begin();
-        float farRadius = MathF.Max(Quality.ShadowDistance * 0.5f, NearRadius);
-        frame.SunShadowNear = DrawMap(0, nearView, NearRadius, camera, toSun, layerMask, ref frame);
-        frame.SunShadowFar = DrawMap(1, farView, farRadius, camera, toSun, layerMask, ref frame);
-        frame.ShadowInfo = new Vector4(NearRadius * 2f / size, farRadius * 2f / size, 1f / (size * 2), Quality.ShadowDistance);
-        map.End();
+        float farRadius = MathF.Max(Quality.ShadowDistance * 0.5f, NearRadius), nearRadius = isSingle ? MathF.Min(farRadius, SingleRadius) : NearRadius;
+        frame.SunShadowNear = DrawMap(0, nearView, nearRadius, camera, toSun, layerMask, ref frame, ref picture);
+        if (!isSingle) frame.SunShadowFar = DrawMap(1, farView, farRadius, camera, toSun, layerMask, ref frame, ref picture);
+        frame.ShadowInfo = new Vector4(nearRadius * 2f / size, farRadius * 2f / size, 1f / (size * parts), Quality.ShadowDistance);
+        map.Bind();
     }
 
     public static void Release()
@@ -38,14 +40,15 @@ internal static class SunShadow
         map = null;
     }
 
-    private static Matrix4x4 DrawMap(int half, View view, float radius, View camera, Vector3 toSun, int layerMask, ref FrameBlock frame)
+    private static Matrix4x4 DrawMap(int half, View view, float radius, View camera, Vector3 toSun, int layerMask, ref FrameBlock frame,
+        ref Fingerprint picture)
     {
         Fit(view, camera, toSun, radius);
         // What covers less than a few pixels of the map leaves no shadow worth drawing.
         list.CollectForShadow(view, camera, layerMask, radius * 9f / size, half == 0 ? null : nearView);
-        GraphicsDevice.Gl.Viewport(half * size, 0, (uint)size, (uint)size);
-        list.DrawShadows(view, ref frame);
-        return view.ToClip * Matrix4x4.CreateScale(0.25f, 0.5f, 0.5f) * Matrix4x4.CreateTranslation(0.25f + 0.5f * half, 0.5f, 0.5f);
+        map!.Draw(half, half * size, 0, size, view, list, ref frame, ref picture);
+        float width = 1f / map.Parts;
+        return view.ToClip * Matrix4x4.CreateScale(0.5f * width, 0.5f, 0.5f) * Matrix4x4.CreateTranslation((0.5f + half) * width, 0.5f, 0.5f);
     }
 
     // The map moves in whole pixels, or the edges of shadows would swim while the camera drives along.

@@ -6,6 +6,9 @@ namespace EngineLayer;
 /// <summary>Gets sun, shadows, lamps, sky and haze ready for one view, and hands them to the shaders.</summary>
 internal static class ViewLight
 {
+    /// <summary>Of the light of the last view, whatever the lens and the size of the picture.</summary>
+    public static Fingerprint Print { get; private set; }
+
     /// <param name="flags">Of <see cref="ShaderFeatures"/>, for the whole view.</param>
     /// <param name="ownSun">For views that don't stand in the world's light.</param>
     /// <returns>What all surfaces of the view have in common.</returns>
@@ -13,6 +16,7 @@ internal static class ViewLight
     {
         ShaderProgram.ForgetCurrent();
         var frame = new FrameBlock();
+        var print = new Fingerprint();
         // The sky follows the world's sun alone. A model on a screen, lit by its own, must not have it painted anew each frame.
         var (toSun, sunLight) = Shine(FindSun(~(1 << LayerTable.UI)));
         SkyPicture.Refresh(toSun, sunLight);
@@ -21,13 +25,13 @@ internal static class ViewLight
 
         LampTable.Fill(view, layerMask, ref frame);
         var shadows = Quality.Shadows;
-        if (shadows != ShadowKind.Off) LampShadow.Draw(view, layerMask, ref frame);
+        if (shadows != ShadowKind.Off) LampShadow.Draw(view, layerMask, ref frame, ref print);
         if (sun is not { CastsShadows: true }) shadows = ShadowKind.Off;
-        if (shadows != ShadowKind.Off) SunShadow.Draw(view, toSun, layerMask, ref frame);
+        if (shadows != ShadowKind.Off) SunShadow.Draw(view, toSun, layerMask, ref frame, ref print);
 
-        (frame.ToClip, frame.ToView) = (view.ToClip, view.ToView);
-        Matrix4x4.Invert(view.ToClip, out frame.FromClip);
-        frame.CameraPosition = new Vector4(view.Position, Clock.Time);
+        frame.ToClip = default;
+        frame.ToView = view.ToView;
+        frame.CameraPosition = new Vector4(view.Position, 0f);
         frame.CameraForward = new Vector4(view.Forward, far);
         frame.SunDirection = new Vector4(toSun, 0f);
         frame.SunLight = new Vector4(sunLight, 1f);
@@ -37,9 +41,15 @@ internal static class ViewLight
         Vector3 haze = Surroundings.LinearOf(Surroundings.HazeColor) * Surroundings.SkyIntensity;
         frame.HazeColor = new Vector4(haze, Surroundings.HazeDensity);
         frame.HazeSunColor = new Vector4(haze + sunLight * 0.12f, Surroundings.HazeHeight > 0f ? 1f / Surroundings.HazeHeight : 0f);
-        frame.ScreenSize = new Vector4(width, height, 1f / width, 1f / height);
         var mirror = PlaceReflection.Current ?? SkyPicture.Cube;
         frame.Picture = new Vector4(Surroundings.Exposure, mirror.Levels, near, 0f);
+        print.Add(frame);
+        Print = print;
+
+        frame.ToClip = view.ToClip;
+        Matrix4x4.Invert(view.ToClip, out frame.FromClip);
+        frame.CameraPosition.W = Clock.Time;
+        frame.ScreenSize = new Vector4(width, height, 1f / width, 1f / height);
         frame.Send();
 
         mirror.Bind(FrameTextures.Reflection);

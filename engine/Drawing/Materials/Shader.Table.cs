@@ -13,9 +13,9 @@ public sealed partial class Shader
     {
         ["Standard"] = new("standard.glsl") { HasOutline = true },
         ["Game/Lamp"] = new("standard.glsl") { Defines = ["LAMP"], CastsShadows = false },
-        ["Game/Crowd"] = new("standard.glsl") { Defines = ["CROWD"] },
-        ["Game/Foliage"] = new("standard.glsl") { Defines = ["FOLIAGE"], Cull = CullMode.None },
-        ["Game/Foliage/Crown"] = new("standard.glsl") { Defines = ["FOLIAGE", "CROWN"], Cull = CullMode.None, IsClosed = true },
+        ["Game/Crowd"] = new("standard.glsl") { Defines = ["CROWD"], FollowsTime = true },
+        ["Game/Foliage"] = new("standard.glsl") { Defines = ["FOLIAGE"], Cull = CullMode.None, FollowsTime = true },
+        ["Game/Foliage/Crown"] = new("standard.glsl") { Defines = ["FOLIAGE", "CROWN"], Cull = CullMode.None, IsClosed = true, FollowsTime = true },
 
         ["Game/Car/CarShader"] = Car() with { TakesDecals = true },
         ["Game/Car/CarShaderCullOff"] = Car("BOTH_SIDES") with { Cull = CullMode.None, TakesDecals = true },
@@ -36,7 +36,7 @@ public sealed partial class Shader
         ["Game/HeightMap"] = new("flat.glsl") { Defines = ["HEIGHT"] },
 
         ["Game/Effects/Skidmarks"] = Overlay("skid-marks.glsl"),
-        ["Game/Effects/Guide"] = Overlay("guide.glsl") with { Cull = CullMode.None, Queue = 3000 },
+        ["Game/Effects/Guide"] = Overlay("guide.glsl") with { Cull = CullMode.None, Queue = 3000, FollowsTime = true },
 
         ["Game/Particles"] = Particles("CLOUD"),
         ["Game/Particles/Flame"] = Particles("FLAME", "GLOWING"),
@@ -47,7 +47,7 @@ public sealed partial class Shader
         ["Game/Particles/Splash"] = Particles("SPLASH"),
 
         ["Game/Water/Surface"] = new("water.glsl") { Blend = BlendMode.Alpha, CastsShadows = false, Queue = 3000,
-            RenderType = "Transparent", Keywords = ["STATIC"] },
+            RenderType = "Transparent", Keywords = ["STATIC"], FollowsTime = true },
         ["Game/Water/Push"] = new("water-push.glsl") { Cull = CullMode.None, CastsShadows = false },
         ["Hidden/Game/Water/Simulation"] = Step("water-simulation.glsl"),
         ["Hidden/Game/Water/Height To Normal"] = Step("water-simulation.glsl", "NORMALS"),
@@ -78,6 +78,8 @@ public sealed partial class Shader
         ["Hidden/Sky"] = Step("sky.glsl"),
         ["Hidden/Backdrop"] = new("backdrop.glsl") { WritesDepth = false },
         ["Hidden/Copy"] = Step("copy.glsl"),
+        ["Hidden/Smooth Edges"] = Step("smooth-edges.glsl"),
+        ["Hidden/Mix In"] = Step("copy.glsl", "MIXED") with { Blend = BlendMode.Alpha },
         ["Hidden/Lay Over"] = Step("copy.glsl") with { Blend = BlendMode.Premultiplied },
         ["Hidden/Occlusion"] = Step("occlusion.glsl"),
         ["Hidden/Occlusion Apply"] = Step("occlusion-apply.glsl") with { Blend = BlendMode.Multiply },

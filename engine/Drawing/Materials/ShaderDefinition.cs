@@ -13,6 +13,9 @@ internal sealed record ShaderDefinition(string File)
 
     public bool IsGround { get; init; }
 
+    /// <summary>It moves by itself: leaves in the wind, water, a cheering crowd.</summary>
+    public bool FollowsTime { get; init; }
+
     /// <summary>Back sides only show through small holes, and plain settings do without them.</summary>
     public bool IsClosed { get; init; }
 

@@ -96,6 +96,18 @@ public class ValueTable
         return count == other.count;
     }
 
+    /// <summary>The values themselves, not their version: many are set again and again to what they were.</summary>
+    internal void AddTo(ref Fingerprint print)
+    {
+        foreach (ref readonly Entry entry in Entries)
+        {
+            print.Add(entry.Id, (int)entry.Kind);
+            if (entry.Kind == ValueKind.Matrix) print.Add(entry.Matrix);
+            else if (entry.Kind != ValueKind.Texture) print.Add(entry.Value);
+            else if (entry.Texture.Exists()) print.Add(entry.Texture.Id, entry.Texture.PictureCount);
+        }
+    }
+
     private void Set(int id, ValueKind kind, Vector4 value)
     {
         ref Entry entry = ref Slot(id);

@@ -15,17 +15,17 @@ vec4 hazeBefore(vec3 position)
     return vec4(mix(hazeColor.rgb, hazeSunColor.rgb, towardsSun * towardsSun), cover);
 }
 
-// Where the near and the far map tell whether the sun reaches a place: a little off the surface, or it would shade itself.
-void findShadows(vec3 position, vec3 normal, out vec3 near, out vec3 far)
+// Where a map of the sun's shadows tells whether it reaches a place: a little off the surface, or it would shade itself.
+vec3 placeOnShadow(mat4 toMap, float texel, vec3 position, vec3 normal)
 {
     float slope = 1.0 - clamp(dot(normal, sunDirection.xyz), 0.0, 1.0);
-    vec3 away = normal * (0.6 + 1.8 * slope);
-    near = (sunShadowNear * vec4(position + away * shadowInfo.x, 1.0)).xyz;
-    far = (sunShadowFar * vec4(position + away * shadowInfo.y, 1.0)).xyz;
+    return (toMap * vec4(position + normal * ((0.6 + 1.8 * slope) * texel), 1.0)).xyz;
 }
 
 #if QUALITY == 0 && defined(IS_SURFACE) && !defined(DEPTH_ONLY)
 #define AIR_FROM_VERTEX
 passed vec4 haze;
-passed vec3 nearShadow, farShadow;
+#if SHADOWS > 0
+passed vec3 onShadow;
+#endif
 #endif

@@ -12,6 +12,8 @@ void main()
 {
 #ifdef ONLY_ALPHA
     fragment = vec4(0.0, 0.0, 0.0, _Alpha);
+#elif defined(MIXED)
+    fragment = vec4(texture(_MainTex, uv).rgb, _Alpha);
 #elif defined(NORMALS)
     // Shrinking a normal map shortens its normals.
     fragment = vec4(normalize(texture(_MainTex, uv).xyz * 2.0 - 1.0) * 0.5 + 0.5, 1.0);

@@ -56,16 +56,19 @@ float sunReaches(vec3 position, vec3 normal)
 {
 #if SHADOWS == 0
     return 1.0;
-#else
+#elif QUALITY == 0
+    // One map has to do.
 #ifndef AIR_FROM_VERTEX
-    vec3 nearShadow, farShadow;
-    findShadows(position, normal, nearShadow, farShadow);
+    vec3 onShadow = placeOnShadow(sunShadowNear, shadowInfo.x, position, normal);
 #endif
-    vec3 place = nearShadow;
+    vec2 edge = abs(onShadow.xy - 0.5);
+    return max(edge.x, edge.y) > 0.49 ? 1.0 : texture(sunShadow, onShadow);
+#else
+    vec3 place = placeOnShadow(sunShadowNear, shadowInfo.x, position, normal);
     vec2 edge = abs(place.xy - vec2(0.25, 0.5)) * vec2(4.0, 2.0);
     if (max(edge.x, edge.y) > 0.97)
     {
-        place = farShadow;
+        place = placeOnShadow(sunShadowFar, shadowInfo.y, position, normal);
         edge = abs(place.xy - vec2(0.75, 0.5)) * vec2(4.0, 2.0);
         if (max(edge.x, edge.y) > 0.99) return 1.0;
     }

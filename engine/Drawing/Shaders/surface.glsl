@@ -41,7 +41,9 @@ void placeVertex(vec3 position, vec3 normal)
     vertexColor = meshColor;
 #ifdef AIR_FROM_VERTEX
     haze = hazeBefore(worldPosition);
-    findShadows(worldPosition, worldNormal, nearShadow, farShadow);
+#if SHADOWS > 0
+    onShadow = placeOnShadow(sunShadowNear, shadowInfo.x, worldPosition, worldNormal);
+#endif
 #endif
 #endif
 }

@@ -84,6 +84,7 @@ public sealed class RenderTexture : Texture
     {
         get
         {
+            PictureCount++;
             if (!IsCreated) Create();
             if (sampledBuffer == 0) return framebuffer;
             needsBlending = true;

@@ -65,6 +65,7 @@ public class Texture : EngineObject
                 throw new ArgumentException($"\"{Name}\" has {Width} x {Height} pixels, not {value.Length}.", nameof(value));
             (pixels, ReadAgain) = (value, null);
             arePixelsNew = true;
+            PictureCount++;
         }
     }
 
@@ -97,10 +98,13 @@ public class Texture : EngineObject
             Color.LerpFree(At(left, low + 1), At(left + 1, low + 1), right), high);
     }
 
-    /// <summary>After a change of quality.</summary>
+    /// <summary>How many pictures it has held: rises whenever it may show something else.</summary>
+    internal int PictureCount { get; private protected set; }
+
     /// <summary>Where pixels can be had anew. With it they are let go once they are on the card, which gets only the levels that it shows.</summary>
     internal Func<Color32[]>? ReadAgain { get; set; }
 
+    /// <summary>After a change of quality.</summary>
     internal static void RenewSettings() => settingsOfAll++;
 
     internal uint Handle => generation == GraphicsDevice.Generation ? handle : 0;

@@ -75,9 +75,10 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
         Vector3 shellPosition = shell.Position;
         shell.Position = vehicles[index]!.Placement.Position with { Y = garage.GetHeightOffset(index) };
         var orbit = new CameraMenuOrbit("Orbit", target, cameraRestrictor, blanketColliders[index]!, start, normalizedCameraDist: 1f,
-            CAMERA_MIN_ANGLE, CAMERA_MAX_ANGLE, CAMERA_SPEED.X, CAMERA_SPEED.Y, canZoom: true) { LayerCullDistances = RoomCullDistances() };
+            CAMERA_MIN_ANGLE, CAMERA_MAX_ANGLE, CAMERA_SPEED.X, CAMERA_SPEED.Y, canZoom: true);
         cameraOrbits[index] = orbit;
         garageCameras.Add(orbit);
+        orbit.LayerCullDistances = RoomCullDistances(); // the cameras give each new one those of the open air
         if (orbit.TryGetPointOnRestrictor(start - target.Position, out Vector3 point, out _)) orbit.SetPosition(point, setRotation: true);
         shell.Position = shellPosition;
         UpdateOrbitCameraAngle(index);

@@ -1,0 +1,88 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using Xunit;
+
+namespace FOZ.UnitTests.Drawing;
+
+/// <summary>A view in which nothing moves is no longer drawn. Whatever changes in it must show in the very next frame.</summary>
+public sealed class StillPictureTests : WindowedTest
+{
+    private readonly MeshRenderer thing;
+    private readonly SceneLight lamp;
+    private readonly Texture picture = new(1, 1, mipmaps: false) { Pixels = [new Color32(255, 255, 255)] };
+
+    public StillPictureTests()
+    {
+        (Surroundings.AmbientIntensity, Surroundings.HazeDensity) = (0f, 0f);
+        thing = Show(new Vector3(0f, 0f, 4f));
+        thing.SharedMaterial!.Values.SetTexture("_MainTex", picture);
+        lamp = new SceneObject("Lamp").AddComponent<SceneLight>();
+        (lamp.Intensity, lamp.Range) = (20f, 30f);
+    }
+
+    [Fact]
+    public void EdgesGetSmoothWhileNothingMoves()
+    {
+        lamp.Enabled = false;
+        thing.SharedMaterial!.Values.SetColor("_EmissionColor", Color.White);
+        thing.Placement.Rotation = Rotations.Euler(0f, 0f, 20f);
+        Assert.True(CountShades() <= 3);
+        Rest();
+        Assert.True(CountShades() > 5, "There are stairs along the edges.");
+    }
+
+    public static TheoryData<string, Action<StillPictureTests>> Changes => new()
+    {
+        { "moved", test => test.thing.Placement.Position = new Vector3(20f, 0f, 4f) },
+        { "painted", test => test.thing.SharedMaterial!.Values.SetColor("_Color", Color.Black) },
+        { "another picture", test => test.picture.Pixels = [new Color32(0, 0, 0)] },
+        { "values of its own", test => test.thing.SetValues(Black()) },
+        { "bent", test => test.thing.SceneObject.GetComponent<MeshHolder>()!.Mesh!.Positions = new Vector3[MeshShapes.Box.VertexCount] },
+        { "hidden", test => test.thing.Enabled = false },
+        { "covered", test => test.Show(new Vector3(0f, 0f, 2.5f)).SharedMaterial!.Values.SetColor("_Color", Color.Black) },
+        { "lamp out", test => test.lamp.Enabled = false },
+        { "lamp dimmed", test => test.lamp.Intensity = 0.001f },
+        { "camera turned", test => test.Camera.Placement.Rotation = Rotations.Euler(0f, 90f, 0f) },
+        { "lens", test => (test.Camera.FieldOfView, test.thing.Placement.Position) = (2f, new Vector3(1f, 0f, 4f)) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Changes))]
+    public void EachChangeShowsAtOnce(string change, Action<StillPictureTests> make)
+    {
+        Rest();
+        int before = PixelAt(0.5f, 0.5f).r;
+        make(this);
+        Assert.True(PixelAt(0.5f, 0.5f).r < before - 50, $"It still looks as before: {change}.");
+    }
+
+    private static RendererValues Black()
+    {
+        var values = new RendererValues();
+        values.SetColor("_Color", Color.Black);
+        return values;
+    }
+
+    private static void Rest()
+    {
+        for (int i = 0; i < 15; i++) EngineLoop.Frame(1.0 / 60.0);
+    }
+
+    private static int CountShades()
+    {
+        EngineLoop.Frame(1.0 / 60.0);
+        return EngineLayer.Drawing.ReadScreen().Select(pixel => pixel.r).Distinct().Count();
+    }
+
+    private MeshRenderer Show(Vector3 position)
+    {
+        var shown = new SceneObject("Box");
+        shown.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Box;
+        shown.Placement.Position = position;
+        var renderer = shown.AddComponent<MeshRenderer>();
+        renderer.SharedMaterial = new Material("Standard");
+        return renderer;
+    }
+}
