@@ -33,6 +33,7 @@ internal sealed class Session(Switches switches) : IDisposable
         EngineLoop.Start(new EngineOptions
         {
             Kind = switches.Headless ? StartKind.Headless : StartKind.Window,
+            Hidden = switches.Hidden,
             Width = switches.Size?.Width ?? UsualWidth,
             Height = switches.Size?.Height ?? UsualHeight,
             DataFolder = HasTestPlayer ? Path.Combine(switches.Data ?? Folders.Data, TestPlayer.Folder) : switches.Data,

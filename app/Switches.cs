@@ -26,6 +26,9 @@ public sealed class Switches
     public string? Mode { get; private set; }
     public bool Headless { get; private set; }
 
+    /// <summary>Draws into a window that nobody sees.</summary>
+    internal bool Hidden { get; set; }
+
     /// <summary>Without it the window is as the player's settings say.</summary>
     public (int Width, int Height)? Size { get; private set; }
     public float? QuitAfter { get; private set; }

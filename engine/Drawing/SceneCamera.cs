@@ -33,6 +33,9 @@ public sealed class SceneCamera : Component
     public float Near { get => near; set => near = value; }
     public float Far { get => far; set => far = value; }
 
+    /// <summary>Moves the picture right and up by these shares of its size. Unlike a turn of the camera, this bends no lines.</summary>
+    public Vector2 Shift { get; set; }
+
     /// <summary>Width by height. Follows the target until it is set; see <see cref="ResetAspect"/>.</summary>
     public float Aspect { get => aspect ?? (float)PixelWidth / PixelHeight; set => aspect = value; }
 
@@ -75,9 +78,19 @@ public sealed class SceneCamera : Component
     private Vector2 PixelOrigin => new((Target?.Width ?? Window.Width) * viewport.X, (Target?.Height ?? Window.Height) * viewport.Y);
 
     /// <summary>From view space to OpenGL's clip space.</summary>
-    public Matrix4x4 Projection => View.ForOpenGl(isOrthographic
-        ? Matrix4x4.CreateOrthographicLeftHanded(halfHeight * 2f * Aspect, halfHeight * 2f, near, far)
-        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(fieldOfView * Numbers.DegreesToRadians, Aspect, near, far));
+    public Matrix4x4 Projection
+    {
+        get
+        {
+            Matrix4x4 projection = View.ForOpenGl(isOrthographic
+                ? Matrix4x4.CreateOrthographicLeftHanded(halfHeight * 2f * Aspect, halfHeight * 2f, near, far)
+                : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(fieldOfView * Numbers.DegreesToRadians, Aspect, near, far));
+            var (x, y) = (2f * Shift.X, 2f * Shift.Y);
+            (projection.M31, projection.M32) = (x * projection.M34, y * projection.M34);
+            (projection.M41, projection.M42) = (x * projection.M44, y * projection.M44);
+            return projection;
+        }
+    }
 
     public void ResetAspect() => aspect = null;
 
@@ -101,7 +114,7 @@ public sealed class SceneCamera : Component
     public Vector3 ViewportToWorld(Vector3 point)
     {
         float halfWidth = isOrthographic ? halfHeight : MathF.Tan(fieldOfView * 0.5f * Numbers.DegreesToRadians) * point.Z;
-        var local = new Vector3((point.X * 2f - 1f) * halfWidth * Aspect, (point.Y * 2f - 1f) * halfWidth, point.Z);
+        var local = new Vector3(((point.X - Shift.X) * 2f - 1f) * halfWidth * Aspect, ((point.Y - Shift.Y) * 2f - 1f) * halfWidth, point.Z);
         return Placement.Position + Placement.Rotation.Rotate(local);
     }
 

@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 
@@ -12,7 +13,10 @@ public partial class CameraDirector : Cameras, QualitySettings.IChanged
 
     private static readonly int hiddenLayers = LayerTable.Mask("Push", "Decals", "Shadow", "UI");
 
+    private const float ShiftSeconds = 0.15f;
+
     private float drawDistance;
+    private Vector2 shiftSpeed;
 
     public CameraDirector(QualitySettings quality, params Behaviour?[] behaviours) : base(behaviours)
     {
@@ -40,7 +44,18 @@ public partial class CameraDirector : Cameras, QualitySettings.IChanged
         return distances;
     }
 
+    /// <summary>Moves the picture right and up by these shares of its size, to show what a menu would cover.</summary>
+    public Vector2 Shift { get; set; }
+
     public SceneCamera GetCamera() => camera;
+
+    public override void LateUpdate()
+    {
+        camera.Shift = new Vector2(
+            Numbers.SmoothDamp(camera.Shift.X, Shift.X, ref shiftSpeed.X, ShiftSeconds, Clock.UnscaledDelta),
+            Numbers.SmoothDamp(camera.Shift.Y, Shift.Y, ref shiftSpeed.Y, ShiftSeconds, Clock.UnscaledDelta));
+        base.LateUpdate();
+    }
 
     public void SetDrawDistance(float distance)
     {

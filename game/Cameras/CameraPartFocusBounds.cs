@@ -38,9 +38,10 @@ public class CameraPartFocusBounds : CameraFocusBounds
 
     private static readonly Type[] seenFromBehind =
     [
-        typeof(BlowerData), typeof(FuelTankData), typeof(AxleRearData), typeof(ExhaustData), typeof(IntercoolerData), typeof(SuperchargerData),
-        typeof(GearstickData), typeof(TurboPipingData), typeof(TurbochargerData), typeof(RearData), typeof(RearBumperData), typeof(TrayDoorData),
-        typeof(CanopyData), typeof(TyreRearData), typeof(WheelRearData), typeof(SuspensionRearData),
+        typeof(BlockData), typeof(CarburetorData), typeof(RockerData), typeof(BlowerData), typeof(FuelTankData), typeof(AxleRearData),
+        typeof(ExhaustData), typeof(IntercoolerData), typeof(SuperchargerData), typeof(GearstickData), typeof(TurboPipingData),
+        typeof(TurbochargerData), typeof(RearData), typeof(RearBumperData), typeof(TrayDoorData), typeof(CanopyData), typeof(TyreRearData),
+        typeof(WheelRearData), typeof(SuspensionRearData),
     ];
 
     private static readonly Type[] seenFromLeft =
@@ -103,8 +104,9 @@ public class CameraPartFocusBounds : CameraFocusBounds
     {
         var entities = vehicle.GetPartEntities(partType, true).ToList();
         if (entities.Count == 0) throw new InvalidOperationException("No entities available for type " + partType);
-        return entities[0].GetComponent<EmptyPart>() == null && entities[0].ActiveAndEnabled
-            ? entities.Select(entity => entity.Placement.Bounds(enabledOnly: true, includeZeroSize: false)).ToArray().Encapsulate(includeZeroSize: false)
+        var fitted = entities.FindAll(static entity => entity.GetComponent<EmptyPart>() == null && entity.ActiveAndEnabled);
+        return fitted.Count > 0
+            ? fitted.Select(entity => entity.Placement.Bounds(enabledOnly: true, includeZeroSize: false)).ToArray().Encapsulate(includeZeroSize: false)
             : vehicle.GetDefaultPartBounds(partType);
     }
 

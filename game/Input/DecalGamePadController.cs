@@ -6,7 +6,8 @@ namespace FOZ;
 
 public class DecalGamePadController : DecalKeyboardController
 {
-    private const float CONTROLLER_SCALE_MULTIPLIER = 0.05f, DEAD_ZONE = 0.8f, MOVEMENT_MULTIPLIER = 2f;
+    private const float CONTROLLER_SCALE_MULTIPLIER = 0.05f, DEAD_ZONE = 0.8f;
+    private const float MOVEMENT_MULTIPLIER = 2f, Lines = 360f; // pixels a step on a screen of so many lines; as fast on any other
 
     // Whoever holds a pad doesn't care where the mouse was left.
     protected override bool IsBlockedByScreen => actionSet.LastInputType != BindingSourceType.Device && base.IsBlockedByScreen;
@@ -22,7 +23,7 @@ public class DecalGamePadController : DecalKeyboardController
     protected override void MoveDecal()
     {
         Vector2 stick = actionSet.PanLeftStick.Value;
-        if (stick != Vector2.Zero) target.MoveDecal(stick * MOVEMENT_MULTIPLIER);
+        if (stick != Vector2.Zero) target.MoveDecal(stick * (MOVEMENT_MULTIPLIER * Window.Height / Lines));
         else base.MoveDecal();
     }
 

@@ -5,6 +5,7 @@ using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
+using JUXFramework.IoC;
 
 namespace FOZ.SelfTest;
 
@@ -27,6 +28,7 @@ namespace FOZ.SelfTest;
 /// wander 7 300             plays by chance, with this seed and for so many seconds
 /// patience 200             the seconds that a step may take from here on; at first 60, and loading does not count
 /// picture /tmp/hub.png     only with a window
+/// cash 200000              gives the player so much more, to come at expensive things
 /// show                     prints mode, phase, screens and controls
 /// allow disk is full       logged errors with these words are expected
 /// key down W               any event of a DeviceScript, quit among them
@@ -100,6 +102,7 @@ public sealed class Journey
             ("wait", _) => ParseWait(rest),
             ("patience", _) when TryNumber(rest, out float seconds) => AtOnce(traveller => traveller.Patience = seconds),
             ("picture", not "") => _ => TakePicture(rest),
+            ("cash", _) when TryNumber(rest, out float cash) => AtOnce(_ => GiveCash((int)cash)),
             ("show", "") => AtOnce(_ => Console.WriteLine(ShownScreens.Describe())),
             ("allow", not "") => AtOnce(traveller => traveller.Allow(rest)),
             _ => ParseEvent(line),
@@ -139,6 +142,13 @@ public sealed class Journey
         await Wait.RealSeconds(0.5f); // screens slide in
         await Wait.EndOfFrame;
         Drawing.SaveScreen(file);
+    }
+
+    private static void GiveCash(int amount)
+    {
+        IDatabase saves = Context.Current.Get<IDatabase>();
+        saves.Profile.AddCash((Cash)amount);
+        saves.SaveProfile();
     }
 
     private static Func<Traveller, Task> AtOnce(Action<Traveller> action) => traveller =>

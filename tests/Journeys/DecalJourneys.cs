@@ -33,7 +33,7 @@ public sealed class DecalJourneys : LooksJourney
         DecalPlacement picture = Decals[1];
         Assert.Equal(Text, Assert.IsType<DecalTextPlacement>(Decals[0]).Text);
         Assert.True(picture is { IsMirrored: true, IsFlipped: true, IsOrthographic: true });
-        Assert.InRange(Vector2.Distance(new Vector2(0.6f, 0.55f), picture.ProjectorMoveOffset), 0f, 0.003f);
+        Assert.InRange(Vector2.Distance(OffsetAfter(new Vector2(0.1f, 0.05f)), picture.ProjectorMoveOffset), 0f, 0.003f);
         Assert.True(picture.DecalScale > picture.Info.InitialScale + 0.1f);
         Assert.Contains(picture.LocalRotation, (float[])[10f, 20f, 30f]);
 
@@ -74,10 +74,27 @@ public sealed class DecalJourneys : LooksJourney
         StartIn("Decals", "touch");
         OpenFirstDecal();
         var (x, y) = (Window.Width / 2, Window.Height / 2);
-        Play("choose moveButton", $"touch down 1 {x} {y}", "wait 0.1", $"touch move 1 {x + x / 2} {y + y / 2}");
+        Play("choose cameraAlignButton", "wait 0.5", $"touch down 1 {x} {y}", "wait 0.1", $"touch move 1 {x + x / 2} {y + y / 2}");
         Play("wait 0.1", $"touch up 1 {x + x / 2} {y + y / 2}");
         Place();
-        Assert.InRange(Vector2.Distance(new Vector2(0.75f), Decals[0].ProjectorMoveOffset), 0f, 0.003f);
+        Assert.InRange(Vector2.Distance(OffsetAfter(new Vector2(0.25f)), Decals[0].ProjectorMoveOffset), 0f, 0.003f);
+    }
+
+    [Fact]
+    public void A_dragged_decal_stays_under_the_pointer()
+    {
+        StartIn("Decals");
+        OpenFirstDecal();
+        Play("choose moveButton");
+        Vector2 to = new(0.6f, 0.48f);
+        Drag(new(0.5f, 0.5f), new(0.54f, 0.5f), to);
+
+        SceneCamera camera = SceneObject.FindAll<SceneCamera>().Single(static each => each.Enabled && (each.LayerMask & 1 << LayerTable.DecalProjection) != 0);
+        Collider shell = SceneObject.FindAll<MeshCollider>().Single(static each => each.SceneObject.Name == "Decal Raycast Collider");
+        Placement projector = SceneObject.FindAll<Projector>().Single(static each => each.SceneObject.Name == "Decal Projector").Placement;
+        Assert.True(shell.Raycast(new Ray(projector.Position, projector.Forward), 100f, out RayHit middle));
+        Vector3 shown = camera.WorldToViewport(middle.Point);
+        Assert.InRange(Vector2.Distance(to, new Vector2(shown.X, shown.Y)), 0f, 0.02f);
     }
 
     [Theory]
@@ -147,6 +164,25 @@ public sealed class DecalJourneys : LooksJourney
         Play("choose buyButton", "choose continueButton", "choose moveButton", "choose cancelButton", "wait phase DecalMenu");
         Assert.Equal((0, 0), (Cash, Decals.Count));
     }
+
+    [Fact]
+    public void A_truck_takes_a_thousand_decals_and_no_more()
+    {
+        StartIn("Decals");
+        OpenFirstDecal();
+        Place();
+        while (Decals.Count < 999) Truck.DecalData!.Insert(Decals.Count, (DecalPlacement)Decals[0].Clone());
+        OpenFirstDecal();
+        Place();
+        Play("choose addButton", "wait text all the decals it can carry", "choose continueButton", "wait 0.5", "choose editButton", "wait phase DecalLayerPhase");
+        Play("choose removeButton", "choose yesButton", "wait 1", "back", "wait phase DecalMenu", "choose addButton", "wait phase DecalCategorySelection");
+        RestartInGarage();
+        Assert.Equal(999, Decals.Count);
+    }
+
+    /// <summary>Of a decal that was dragged from the middle of a square view, which is four metres high, by these shares of the screen.</summary>
+    private static Vector2 OffsetAfter(Vector2 drag) => new Vector2(0.5f)
+        + drag * new Vector2(4f * Window.Width / Window.Height, 4f) / (2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA);
 
     private static Vector3 Origin(DecalPlacement decal) => decal.GetWorldProjectorPosition(decal.LocalCameraPosition, decal.LocalCameraRotation);
 

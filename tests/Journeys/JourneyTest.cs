@@ -21,13 +21,16 @@ namespace FOZ.UnitTests.Journeys;
 /// </summary>
 public abstract class JourneyTest : IDisposable
 {
-    private const double FrameSeconds = 1.0 / 60.0;
-
     private Session? session;
     private Traveller? traveller;
 
     protected static IDatabase Saves => Context.Current.Get<IDatabase>();
     protected static Profile Player => Saves.Profile;
+
+    /// <summary>Whether there are pictures to look at. They take their time, so there are fewer of them.</summary>
+    protected virtual bool IsDrawn => false;
+
+    private double FrameSeconds => IsDrawn ? 0.05 : 1.0 / 60.0;
 
     protected string DataFolder { get; } = IOPath.Combine(IOPath.GetTempPath(), "foz-test-" + Guid.NewGuid().ToString("N"));
 
@@ -49,7 +52,10 @@ public abstract class JourneyTest : IDisposable
         GC.Collect();
         GC.WaitForPendingFinalizers();
         traveller = new Traveller();
-        session = new Session(Switches.Parse(["--headless", "--data", DataFolder, .. switches]));
+        string[] display = IsDrawn ? ["--size", "320x180", "--quality", "low"] : ["--headless"];
+        Switches all = Switches.Parse([.. display, "--data", DataFolder, .. switches]);
+        all.Hidden = IsDrawn;
+        session = new Session(all);
         Finish(session.Start());
     }
 
@@ -90,7 +96,7 @@ public abstract class JourneyTest : IDisposable
         Play("start");
     }
 
-    private static void Finish(Task task)
+    private void Finish(Task task)
     {
         while (!task.IsCompleted) EngineLoop.Frame(FrameSeconds);
         task.GetAwaiter().GetResult();

@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ.UnitTests.Journeys;
 
@@ -11,6 +12,8 @@ public abstract class LooksJourney : GarageJourney
 {
     protected static Truck Truck => Player.Trucks.Selected!;
     protected static int Cash => (int)Player.Cash;
+
+    protected static PaintMenuUI Wheel => Screen<PaintMenuUI>();
 
     protected static T Screen<T>() where T : Component => SceneObject.FindAll<T>().Single();
     protected static int Shown(UiText price) => int.Parse(string.Concat(price.Text.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture);
@@ -44,5 +47,13 @@ public abstract class LooksJourney : GarageJourney
         }
 
         Play("mouse up left", "wait 0.1");
+    }
+
+    /// <param name="place">Seen from the middle of the colour wheel.</param>
+    protected void PickColour(Vector2 place)
+    {
+        RectPlacement ring = Wheel.ColourPicker.wheelArea;
+        Rect shown = ring.GetScreenCoordinates();
+        Drag((ring.GetScreenCentre() + place / ColorWheelLayout.Size * shown.Size) / new Vector2(Window.Width, Window.Height));
     }
 }

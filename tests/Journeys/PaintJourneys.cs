@@ -9,8 +9,6 @@ namespace FOZ.UnitTests.Journeys;
 
 public sealed class PaintJourneys : LooksJourney
 {
-    private static PaintMenuUI Wheel => Screen<PaintMenuUI>();
-
     [Fact]
     public void Pearl_on_a_worn_body_is_paid_with_its_repair_and_lasts()
     {
@@ -40,9 +38,9 @@ public sealed class PaintJourneys : LooksJourney
     {
         StartIn("Paint", "keys");
         Play("right", "wait 1", "submit", "wait phase Paint", "wait 0.5");
-        Pick(new Vector2(0f, -300f));
+        PickColour(new Vector2(0f, -300f));
         Press("Tab");
-        Pick(new Vector2(-300f, 0f));
+        PickColour(new Vector2(-300f, 0f));
         int price = Shown(Wheel.Price), left = Cash - price;
         Assert.Equal(2 * PaintableCategorySelection.ColorablesOf(Truck).Length * new EnginePaintData().Price, price);
         Play("submit", "wait phase PaintableCategorySelection");
@@ -67,7 +65,7 @@ public sealed class PaintJourneys : LooksJourney
             if (hasMounts) Play("submit", "wait 1");
             if (entry > 1) Assert.False(Wheel.BuyButton.Interactable, $"Entry {entry} opens with a change.");
 
-            Pick(new Vector2(0f, -300f));
+            PickColour(new Vector2(0f, -300f));
             Press("T", "Escape");
             Assert.IsType<Paint>(Phase.GetActivePhase(), exactMatch: false);
             Press("Escape");
@@ -115,11 +113,4 @@ public sealed class PaintJourneys : LooksJourney
         IChanelColorable areas => string.Concat(Enumerable.Range(0, areas.Channels).Select(area => $"{areas.GetColor(area)}{areas.GetMarkerPosition(area)}")),
         _ => "",
     }).Order());
-
-    private void Pick(Vector2 place)
-    {
-        RectPlacement ring = Wheel.ColourPicker.wheelArea;
-        Rect shown = ring.GetScreenCoordinates();
-        Drag((ring.GetScreenCentre() + place / ColorWheelLayout.Size * shown.Size) / new Vector2(Window.Width, Window.Height));
-    }
 }

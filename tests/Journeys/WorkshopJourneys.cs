@@ -4,6 +4,7 @@ using System.Linq;
 using EngineLayer;
 using FOZ.SelfTest;
 using JUXFramework;
+using JUXFramework.IoC;
 using Xunit;
 
 namespace FOZ.UnitTests.Journeys;
@@ -35,6 +36,24 @@ public sealed class WorkshopJourneys : GarageJourney
         string before = Belongings();
         Play("choose Repairs", "choose repairButton", "choose continueButton", "wait control repairButton", "back", "wait phase UpgradesCategorySelection");
         Assert.Equal(before, Belongings());
+    }
+
+    [Theory]
+    [InlineData(IAdvertPlatform.Outcome.Watched)]
+    [InlineData(IAdvertPlatform.Outcome.Skipped)]
+    [InlineData(IAdvertPlatform.Outcome.Failed)]
+    public void Where_there_are_adverts_a_repair_is_free_after_one(IAdvertPlatform.Outcome outcome)
+    {
+        StartInWorkshop("mouse");
+        Context.Current.Bind<IAdvert>(() => new Advert(new StandInAdvertPlatform { NextOutcome = outcome }));
+        var (cash, wear) = (Player.Cash, Truck.GetOverallWear());
+        Play("choose Repairs", "choose Free repair", "wait 1");
+        if (outcome == IAdvertPlatform.Outcome.Failed) Play("choose continueButton", "wait 0.5");
+        if (outcome != IAdvertPlatform.Outcome.Watched) Play("choose cancelButton");
+        Play("wait phase UpgradesCategorySelection");
+        Assert.Equal(cash, Player.Cash);
+        RestartInGarage();
+        Assert.Equal(outcome == IAdvertPlatform.Outcome.Watched ? 0f : wear, Truck.GetOverallWear());
     }
 
     [Fact]

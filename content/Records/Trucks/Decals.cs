@@ -19,7 +19,7 @@ internal sealed class Decals : IRecordTable
         {
             Id = TextDecal, Key = "decal_text", Name = "Text", Group = "customtext", BasePrice = 500,
             Source = DecalContent.Text, IconPrefab = DecalContent.Text + DecalContent.IconEnding,
-            IsCustomizableDecal = true, DefaultSolidMode = true, DontFlipOnMirror = true, InitialScale = 1f, MinScale = 0.1f, MaxScale = 3f,
+            IsCustomizableDecal = true, DefaultSolidMode = true, DontFlipOnMirror = true, InitialScale = 0.3f, MinScale = 0.1f, MaxScale = 3f,
         },
     ];
 

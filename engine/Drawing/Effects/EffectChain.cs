@@ -15,7 +15,8 @@ internal static class EffectChain
 
     private static readonly RenderTexture[] bloomSteps = new RenderTexture[MostBloomSteps];
 
-    private static readonly int mainTexture = Shader.IdOf("_MainTex"), texel = Shader.IdOf("_Texel"), lens = Shader.IdOf("_Lens");
+    private static readonly int mainTexture = Shader.IdOf("_MainTex"), texel = Shader.IdOf("_Texel"), lens = Shader.IdOf("_Lens"),
+        lensShift = Shader.IdOf("_LensShift");
 
     /// <summary>Draws into the camera's target. The light is used up and goes back to the pool.</summary>
     public static void Develop(SceneCamera camera, PostLayer layer, RenderTexture light)
@@ -68,7 +69,10 @@ internal static class EffectChain
         Matrix4x4 projection = camera.View.Projection;
         var value = new Vector4(1f / projection.M11, 1f / projection.M22, camera.Near, camera.Far);
         foreach (var material in (ReadOnlySpan<Material>)[occlusion, applyOcclusion, reflections, depthOfField, motionBlur])
+        {
             material.Values.SetVector(lens, value);
+            material.Values.SetVector(lensShift, new Vector4(projection.M31, projection.M32, 0f, 0f));
+        }
     }
 
     /// <summary>Draws the light through a material into a new texture; the old one goes back unless it is the first.</summary>

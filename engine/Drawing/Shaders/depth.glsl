@@ -2,6 +2,7 @@
 
 uniform sampler2D depthPicture;
 uniform vec4 _Lens; // half width and height of the view one metre away; near and far plane
+uniform vec4 _LensShift; // by how many halves of its size the picture is moved right and up
 
 float distanceAt(vec2 place)
 {
@@ -12,7 +13,13 @@ float distanceAt(vec2 place)
 // In view space: x right, y up, z away from the camera.
 vec3 placeAt(vec2 place)
 {
-    return vec3((place * 2.0 - 1.0) * _Lens.xy, 1.0) * distanceAt(place);
+    return vec3((place * 2.0 - 1.0 - _LensShift.xy) * _Lens.xy, 1.0) * distanceAt(place);
+}
+
+// The other way round.
+vec2 screenAt(vec3 place)
+{
+    return (place.xy / (place.z * _Lens.xy) + _LensShift.xy) * 0.5 + 0.5;
 }
 
 // A different number for each pixel, spread evenly among neighbours.

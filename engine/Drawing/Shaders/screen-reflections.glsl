@@ -28,7 +28,7 @@ void main()
         length += step * (0.2 + float(i) / 18.0);
         vec3 at = place + way * length;
         if (at.z < _Lens.z) return;
-        vec2 screen = at.xy / (at.z * _Lens.xy) * 0.5 + 0.5;
+        vec2 screen = screenAt(at);
         if (any(greaterThan(abs(screen - 0.5), vec2(0.5)))) return;
         float behind = at.z - distanceAt(screen);
         if (behind > 0.0 && behind < step * 2.5 + 0.3)
@@ -39,7 +39,7 @@ void main()
             {
                 float middle = (low + high) * 0.5;
                 at = place + way * middle;
-                screen = at.xy / (at.z * _Lens.xy) * 0.5 + 0.5;
+                screen = screenAt(at);
                 if (at.z > distanceAt(screen)) high = middle;
                 else low = middle;
             }

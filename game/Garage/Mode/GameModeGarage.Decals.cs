@@ -8,6 +8,8 @@ namespace FOZ;
 // From the decals' own menu through a folder to the placing of a new one, or through the layers to the editing of an old one.
 public partial class GameModeGarage
 {
+    private const float BrightPaint = 0.65f;
+
     private Collider CurrentBlanket => blanketColliders[profile.Trucks.SelectedIndex]!;
 
     protected virtual void OpenDecalMainMenu()
@@ -66,6 +68,15 @@ public partial class GameModeGarage
         return true;
     }
 
+    /// <summary>In white, or in black where white would not be seen.</summary>
+    private DecalTextPlacement Write(string text)
+    {
+        var decal = new DecalTextPlacement(text);
+        if (PaintableCategorySelection.PanelsOf(SelectedTruck).FirstOrDefault()?.Paint is { } paint && paint.Colour.PerceivedBrightness() > BrightPaint)
+            (decal.Color, decal.PaintMarkerLocation) = (Color.Black, PaintMenu.MARKER_POS_BLACK);
+        return decal;
+    }
+
     /// <summary>On copies, so that cancelling leaves the truck as it was.</summary>
     private void EditDecal(DecalLayerPhase.Edit edit)
     {
@@ -100,7 +111,7 @@ public partial class GameModeGarage
                 OpenDecalSelectionPhase(folder);
                 break;
             case DecalCategorySelection.CategorySelected or DecalSelection.Back: OpenDecalFolderSelection(); break;
-            case DecalCategorySelection.CustomTextSelected text: return PlaceNewDecal(new DecalTextPlacement(text.Data));
+            case DecalCategorySelection.CustomTextSelected text: return PlaceNewDecal(Write(text.Data));
             case DecalSelection.DecalSelected chosen: return PlaceNewDecal(new DecalPlacement(chosen.Data.Info));
             default: return false;
         }

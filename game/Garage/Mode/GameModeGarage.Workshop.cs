@@ -18,7 +18,7 @@ public partial class GameModeGarage
     protected virtual void OpenUpgradesCategorySelectionPhase(Truck? truck)
     {
         controller.IsEnabled = true;
-        SetMenus(WorkshopMenus);
+        SetMenus(WorkshopMenus, hasShelf: true);
         phase = new UpgradesCategorySelection(truck, Global, this);
         garageCameras.ResetDepthOfFieldSettings();
     }
@@ -74,7 +74,7 @@ public partial class GameModeGarage
     protected virtual void OpenGarageUpgradePhase(TruckPurchaseYard.ILoadedTruckData? newTruckData)
     {
         controller.IsEnabled = true;
-        SetMenus(GarageMenu.CashRelated);
+        SetMenus(GarageMenu.CashRelated, hasShelf: true);
         phase = new Phases.GarageUpgrade(garage.ProbeAnchor, newTruckData, Global, this, this);
     }
 

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Numerics;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Analytics.Events;
@@ -13,6 +14,8 @@ namespace FOZ;
 public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup.IListener
 {
     private const float SongCardSeconds = 4f;
+
+    private static readonly Vector2 betweenShelfAndStats = new(-0.035f, 0.18f);
 
     protected TopBarIconMenu topBar = null!;
     protected Wallet wallet = null!;
@@ -42,7 +45,12 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
     public void TakeScreenshot() => AsyncErrorHandling.WrapErrors(PhotographTruck());
 
     /// <summary>Shows exactly these, until another phase says otherwise.</summary>
-    protected void SetMenus(GarageMenu menus) => ShowMenuButtons(menus, hideDisabled: true, storeState: true);
+    /// <param name="hasShelf">The phase has a shelf that would hide the wheels of the truck.</param>
+    protected void SetMenus(GarageMenu menus, bool hasShelf = false)
+    {
+        garageCameras.Shift = hasShelf ? betweenShelfAndStats : Vector2.Zero;
+        ShowMenuButtons(menus, hideDisabled: true, storeState: true);
+    }
 
     /// <summary>The same for a phase that lies over another, and ends with <see cref="ResetPreviousMenuState"/>.</summary>
     protected void CoverMenus(GarageMenu menus) => ShowMenuButtons(menus, hideDisabled: true, storeState: false);

@@ -39,7 +39,8 @@ public class PaintableCategorySelection(Truck truck, Vehicle vehicle, IEnumerabl
     protected override void OnPreviewItem(IData? categoryType)
     {
         if (categoryType is PaintAllParts) listener.OnShowPart(truck.Chassis!, transparentParts: true);
-        else if (categoryType is PaintAllPanels) listener.OnShowPart(truck.Equipped(typeof(CabinData)) ?? new CabinData(AnyCabin), transparentParts: true);
+        else if (categoryType is PaintAllPanels)
+            listener.OnShowPart(PanelsOf(truck).Length > 0 ? new WholeBody() : new CabinData(AnyCabin), transparentParts: true);
         else base.OnPreviewItem(categoryType);
     }
 
@@ -59,6 +60,13 @@ public class PaintableCategorySelection(Truck truck, Vehicle vehicle, IEnumerabl
         Type[] shocks = [typeof(SuspensionFrontData), typeof(SuspensionRearData)];
         return new(truck, ColorablesOf(truck).Select(static part => part.GetType()).Concat(shocks), shocks, "category_allparts", DisplayState.None,
             new PaintAllParts());
+    }
+
+    /// <summary>The cab alone would not say what is painted.</summary>
+    private sealed class WholeBody : ICameraFocusable
+    {
+        public Type GetFocusType() => typeof(BodyData);
+        public string GetFocusVariant() => "";
     }
 
     public sealed class PaintAllPanels : PhaseData;

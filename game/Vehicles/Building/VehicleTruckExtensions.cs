@@ -42,7 +42,10 @@ public static class VehicleTruckExtensions
         if (IsAny(typeof(TurbochargerData))) vehicle.Transparent([.. intercooler, .. radiator]);
         if (IsAny(typeof(BlowerData))) vehicle.Transparent([typeof(RadiatorData), .. intercooler]);
         if (IsAny(typeof(BlockData), typeof(CarburetorData), typeof(RockerData)))
-            vehicle.Transparent([typeof(TurboPipingData), .. intercooler, typeof(ExhaustData), typeof(SuspensionFrontData), typeof(SuspensionRearData)]);
+        {
+            vehicle.Transparent([typeof(TurboPipingData), .. intercooler, .. radiator, typeof(FuelTankData)]);
+            vehicle.Transparent([typeof(ExhaustData), typeof(SuspensionFrontData), typeof(SuspensionRearData)]);
+        }
 
         // Shocks are seen between the frame and the wheels that they join.
         bool isInFrame = IsAny(typeof(EngineData), typeof(SeatData), typeof(GearstickData)) && !IsAny(typeof(WheelData), typeof(TyreData), typeof(AxleData));

@@ -53,7 +53,7 @@ public sealed class GestureTests : UiTest
         Play("mouse down left", "mouse move 650 365", "mouse up left");
         Assert.Equal("", calls.Take());
         Play("pad axis leftx 1");
-        Assert.Equal(2f, calls.Sum("move").X / calls.Take().Split(' ').Length, 3);
+        Assert.Equal(Window.Height / 180f, calls.Sum("move").X / calls.Take().Split(' ').Length, 3);
     }
 
     [Fact]

@@ -71,10 +71,15 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
         listener.OnInputDeviceClassChanged();
     }
 
+    /// <summary>The decal stays under the pointer, as far as its projector can go to the side.</summary>
     /// <param name="delta">In pixels.</param>
     public void MoveDecal(Vector2 delta)
     {
-        Vector2 offset = CurrentDecal.ProjectorMoveOffset + delta / new Vector2(Window.Width, Window.Height);
+        if (delta == Vector2.Zero) return;
+        Vector3 middle = GetDecalMiddle();
+        Vector2 metre = (cameraDirector.WorldToScreenPoint(middle + cameraDirector.right) - cameraDirector.WorldToScreenPoint(middle)).XY();
+        Vector3 metres = Rotations.Euler(0f, 0f, -desiredCameraZrotation).Rotate(new Vector3(delta / metre.Length(), 0f));
+        Vector2 offset = CurrentDecal.ProjectorMoveOffset + metres.XY() / (2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA);
         CurrentDecal.ProjectorMoveOffset = Vector2.Clamp(offset, Vector2.Zero, Vector2.One);
         UpdateDecalProjector();
     }

@@ -52,20 +52,22 @@ public partial class DecalPainterAdd
         else MoveOrthoCameraToDirection(ORTHO_DIRECTIONS[(Array.IndexOf(ORTHO_DIRECTIONS, orthoDirection) + 1) % ORTHO_DIRECTIONS.Length], skipTransition);
     }
 
-    /// <summary>Of its middle, in pixels; also when that misses the truck.</summary>
-    public Vector2 GetDecalScreenPos()
-    {
-        var ray = new Ray(CurrentDecal.GetWorldProjectorPosition(decalAnchor), Projector.Forward);
-        Vector3 middle = decalRaycastCollider.Raycast(ray, RayLength, out RayHit hit) ? hit.Point
-            : ray.PointAt(Vector3.Dot(decalAnchor.Position - ray.Origin, ray.Direction));
-        return cameraDirector.WorldToScreenPoint(middle).XY();
-    }
+    /// <summary>Of its middle, in pixels.</summary>
+    public Vector2 GetDecalScreenPos() => cameraDirector.WorldToScreenPoint(GetDecalMiddle()).XY();
 
     protected override void InternalCameraSelect(DecalCameraMode mode)
     {
         base.InternalCameraSelect(mode);
         if (mode == DecalCameraMode.Orthographic && GestureMode == GestureMode.Camera) EnableMode(GestureMode.Move); // a square view stands still
         else GateInput();
+    }
+
+    /// <summary>On the truck; beside it when the decal misses it.</summary>
+    private Vector3 GetDecalMiddle()
+    {
+        var ray = new Ray(CurrentDecal.GetWorldProjectorPosition(decalAnchor), Projector.Forward);
+        return decalRaycastCollider.Raycast(ray, RayLength, out RayHit hit) ? hit.Point
+            : ray.PointAt(Vector3.Dot(decalAnchor.Position - ray.Origin, ray.Direction));
     }
 
     private void BeginInView()
