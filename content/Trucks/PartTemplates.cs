@@ -38,7 +38,7 @@ public static class PartTemplates
         var plan = Load<PartPlan>(path);
         SceneObject[] built = plan.Build(root, Load<Mesh>, sheet => TruckMaterials.Of(
             hasChannels && sheet == TrimSheet.Name ? TruckMaterials.Coloured
-            : kind.Body?.Livery is not null && sheet == Finish.Paint.Sheet ? Livery.PathOf(kind.Body) : sheet));
+            : kind.Body is not null && sheet == Finish.Paint.Sheet ? TruckMaterials.PaintOf(kind.Body) : sheet));
         var entity = (PartEntity)root.AddComponent(kind.Entity);
         Connect(entity, root.Placement);
         Equip(entity);

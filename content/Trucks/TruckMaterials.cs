@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using EngineLayer;
 using FOZ.Content.Models;
 
@@ -11,9 +12,13 @@ public static class TruckMaterials
     /// <summary>Stands for the trim sheet on parts that the player can colour.</summary>
     public const string Coloured = "Coloured gear";
 
+    private static readonly string firstCoat = Finish.Paint.Sheet + " on ";
     private static readonly Dictionary<string, Material> materials = [];
 
-    /// <param name="sheet">Or the path of a livery, for the paint of a pro truck.</param>
+    /// <summary>The name of a body's own paint: pro trucks have their livery, and the others a first coat under what the player chooses.</summary>
+    public static string PaintOf(BodyPlan body) => body.Livery is not null ? Livery.PathOf(body) : firstCoat + body.Type;
+
+    /// <param name="sheet">Or a paint of one body.</param>
     public static Material Of(string sheet)
     {
         // They end with the engine that they were made for.
@@ -25,12 +30,13 @@ public static class TruckMaterials
     {
         Material material;
         bool isLivery = sheet.StartsWith(Livery.Folder, StringComparison.Ordinal);
-        if (sheet == Finish.Paint.Sheet || isLivery)
+        if (sheet == Finish.Paint.Sheet || isLivery || sheet.StartsWith(firstCoat, StringComparison.Ordinal))
         {
             material = Painted("Game/Car/CarShader", BodyContent.PanelPicture);
             material.Color = Color.Hex(0x08858A);
             material.Values.SetFloat("_Glossiness", 0.95f);
             if (isLivery) material.Values.SetTexture("_Decal", Picture(sheet));
+            else if (Bodies.All.FirstOrDefault(body => PaintOf(body) == sheet)?.FirstCoat is { } coat) material.Values.SetColor("_FirstCoat", Color.Hex(coat));
         }
         else if (sheet == Coloured)
         {

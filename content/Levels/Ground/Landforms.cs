@@ -54,7 +54,9 @@ public static class Landforms
             float berm = spot.IsTaken && spot.Loose < 0.3f ? 0f : Rut(MathF.Abs(side) - width - 0.9f, 0.8f); // not across another track
             float depth = ruts * (0.7f + 0.5f * GradientNoise.Sample(along * 0.2f, seed + 11f));
             spot.Height = spot.Height * (1f - cleared * 0.8f) + (berm * 2.2f - depth) * rutDepth * ends;
-            spot.Loose = Numbers.Lerp(MathF.Max(spot.Loose, berm * ends), 0.1f, middle);
+            // What the wheels throw aside lies between their lines, so that these can be read from afar.
+            float between = Rut(side - wander * 0.4f, 0.5f) * (0.75f + 0.6f * GradientNoise.Sample(along * 0.25f, seed + 19f)) * (1f - Numbers.Clamp01(depth));
+            spot.Loose = Numbers.Lerp(MathF.Max(spot.Loose, berm * ends), 0.1f + 0.5f * Numbers.Clamp01(between), middle);
             spot.Grass *= 1f - cleared;
             spot.Stain *= 1f - middle;
             spot.Worn = MathF.Max(spot.Worn, Numbers.Clamp01(depth) * ends);

@@ -11,6 +11,8 @@ namespace FOZ.Content.Levels;
 /// <summary>Trees, grass, wheat and reeds. Nothing of it needs a picture: leaves are real.</summary>
 public static class Plants
 {
+    private const int LeavesOfBunch = 60;
+
     private static readonly Color bark = Color.Hex(0x7A6552);
 
     /// <summary>A tree that can be looked at from close by: a trunk, boughs, and bunches of leaves with the sky between them.</summary>
@@ -23,24 +25,27 @@ public static class Plants
         Vector3 middle = new(0f, height - crownHeight / 2f, 0f), half = new(radius, crownHeight / 2f, radius), fork = new(lean, height * 0.28f, lean * 0.6f);
         List<Shape> wood = [Rod(new(0f, -0.3f, 0f), fork, height * 0.04f, 6, 0.7f), Rod(fork, middle + half * Vector3.UnitY * 0.5f, height * 0.026f, 5, 0.2f)];
 
-        int bunches = isSlim ? 9 : 15;
+        int bunches = isSlim ? 11 : 19;
         LeafMesh crown = new(), plain = new(), loose = new();
         for (int i = 0; i < bunches; i++)
         {
             float around = i * 2.4f + random.Next(-0.4f, 0.4f), up = i / (bunches - 1f) * 1.5f - 0.68f;
-            float apart = (isSlim ? 0.4f : random.Next(0.62f, 0.95f)) * MathF.Sqrt(1.02f - MathF.Pow((up + 0.2f) / 1.02f, 2f));
+            float apart = (isSlim ? 0.4f : random.Next(0.55f, 0.95f)) * MathF.Sqrt(1.02f - MathF.Pow((up + 0.2f) / 1.02f, 2f));
             Vector3 centre = middle + new Vector3(MathF.Cos(around) * apart, up, MathF.Sin(around) * apart) * half;
-            float reach = radius * (isSlim ? 0.75f - MathF.Abs(up + 0.2f) * 0.35f : random.Next(0.27f, 0.38f));
-            Vector3 round = reach * new Vector3(1f, isSlim ? 1.8f : 0.66f, 1f);
+            float reach = radius * (isSlim ? 0.75f - MathF.Abs(up + 0.2f) * 0.35f : random.Next(0.28f, 0.44f));
+            Vector3 round = reach * new Vector3(1f, isSlim ? 1.5f : 0.6f, 1f);
             if (!isSlim) wood.Add(Rod(Vector3.Lerp(fork, middle, Numbers.Clamp01(up + 0.5f)), centre, height * 0.013f, 3, 0.4f));
-            crown.Cloud(centre, round, 7, seed + i, way => Shade(centre + way * round, way).WithAlpha(0.8f));
-            plain.Cloud(centre, round * 1.1f, 5, seed + i, way => Shade(centre + way * round, way).WithAlpha(0.8f));
-            for (int leaf = 0; leaf < 22; leaf++)
+            // Shade within, and round it the leaves that one sees.
+            crown.Cloud(centre, round * 0.76f, 6, seed + i, way => (Shade(centre + way * round, way) * 0.72f).WithAlpha(0.8f));
+            if (i % 5 < 4) plain.Cloud(centre, round * 1.15f, 5, seed + i, way => Shade(centre + way * round, way).WithAlpha(0.8f));
+            for (int leaf = 0; leaf < LeavesOfBunch; leaf++)
             {
-                Vector3 way = random.OnSphere(), place = centre + way * round * random.Next(0.9f, 1.35f);
-                Color own = LeafMesh.Darker(Shade(place, way), random.Next(0.85f, 1.25f)).WithAlpha(0.55f);
-                float length = height * random.Next(0.045f, 0.075f);
-                loose.Leaf(place, Vectors.Normalise(way + random.OnSphere() * 0.7f), random.OnSphere(), length, length * 0.6f, Light(place, way), own);
+                Vector3 way = random.OnSphere(), place = centre + way * round * random.Next(0.8f, 1.12f);
+                Color own = LeafMesh.Darker(Shade(place, way), random.Next(0.8f, 1.3f)).WithAlpha(0.6f);
+                float length = MathF.Min(height, 14f) * random.Next(0.045f, 0.078f);
+                // They hang outwards and a little down, like tiles on a roof.
+                Vector3 hang = Vectors.Normalise(way with { Y = 0f } - Vector3.UnitY * random.Next(0.1f, 1.3f) + random.OnSphere() * 0.6f);
+                loose.Leaf(place, Vectors.Normalise(way + random.OnSphere() * 0.6f), hang, length, length * 0.62f, Light(place, way), own);
             }
         }
         var trunk = new Prop().Add(new Coat(LevelMaterials.Wood, bark, 2f), wood);
@@ -104,10 +109,20 @@ public static class Plants
             mesh.Cloud(new Vector3(i * width * 0.3f, height * (0.5f - i * 0.14f), i * width * 0.2f),
                 new Vector3(width * 0.5f, height * (0.5f - i * 0.13f), width * 0.5f), 6, seed + i * 9,
                 way => (color * (0.72f + 0.3f * way.Y)).WithAlpha(1f));
+        // Leaves break its outline, which is all that one sees of it.
+        var random = new SeededRandom(seed);
+        var leaves = new LeafMesh();
+        for (int i = 0; i < 26; i++)
+        {
+            Vector3 way = random.OnSphere(), place = new Vector3(0f, height * 0.5f, 0f) + way * new Vector3(width * 0.52f, height * 0.5f, width * 0.52f);
+            float size = width * random.Next(0.1f, 0.2f);
+            leaves.Leaf(place, way with { Y = way.Y * 0.4f }, random.OnSphere(), size, size * 0.7f, way, (color * (0.74f + 0.34f * way.Y)).WithAlpha(1f));
+        }
         var single = new LeafMesh(); // broader, since there are fewer of them
         single.Cloud(new Vector3(width * 0.12f, height * 0.46f, width * 0.08f), new Vector3(width * 0.8f, height * 0.52f, width * 0.75f), 6, seed, way =>
             (color * (0.72f + 0.3f * way.Y)).WithAlpha(1f));
-        return new Prop { Coarse = new Prop().Add(single.Build("Distant tree"), LevelMaterials.Crowns) }.Add(mesh.Build("Distant tree"), LevelMaterials.Crowns);
+        return new Prop { Coarse = new Prop().Add(single.Build("Distant tree"), LevelMaterials.Crowns) }
+            .Add(mesh.Build("Distant tree"), LevelMaterials.Crowns).Add(leaves.Build("Leaves"), LevelMaterials.Leaves);
     }
 
     /// <summary>A tuft of blades.</summary>

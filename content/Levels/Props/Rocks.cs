@@ -18,7 +18,12 @@ public static class Rocks
         Vector3[] foot = [.. Enumerable.Range(0, 4).Select(i => GroundPath.Direction(i * 90f).MapXZ() * random.Next(0.1f, 0.2f) - Vector3.UnitY * 0.03f)];
         Vector3[] top = [.. foot.Select(corner => corner * 0.62f + Vector3.UnitY * random.Next(0.09f, 0.15f))];
         var clod = new FacetMesh();
-        for (int i = 0; i < 4; i++) clod.Quad(foot[i], foot[(i + 1) % 4], top[(i + 1) % 4], top[i], color);
+        // Lit nearly as the ground is that it broke from; else its dark sides look like splinters from afar.
+        for (int i = 0; i < 4; i++)
+        {
+            Vector3 outwards = Vectors.Normalise(foot[i] + foot[(i + 1) % 4]);
+            clod.Quad(foot[i], foot[(i + 1) % 4], top[(i + 1) % 4], top[i], color * 0.9f, (outwards with { Y = 0f }) * 0.8f + Vector3.UnitY);
+        }
         clod.Quad(top[0], top[1], top[2], top[3], color);
         return new Prop().Add(clod.Build(texture: 1f), LevelMaterials.Concrete);
     }

@@ -15,15 +15,24 @@ public static class ShowThings
     /// <summary>Its cloth flies along x, and waves as leaves do.</summary>
     public static Prop Flag(Color color, float height)
     {
-        const int Strips = 5;
-        const float Length = 2.4f, Width = 1.3f;
+        const int Strips = 8;
+        const float Length = 2.5f, Width = 1.35f;
         var cloth = new LeafMesh();
-        for (int i = 0; i < Strips; i++) cloth.Strip(Edge(i), Edge(i + 1), Vector3.UnitY * Width / 2f, Shade(i), Shade(i + 1));
+        for (int i = 0; i < Strips; i++)
+        {
+            // A pale band along the middle, and a notch at the end.
+            foreach (int side in (int[])[-1, 1])
+            {
+                Vector3 outer = Vector3.UnitY * (side * Width * 0.34f), notch = i == Strips - 1 ? Edge(i + 1) - Vector3.UnitX * 0.22f : Edge(i + 1);
+                cloth.Strip(Edge(i) + outer, Edge(i + 1) + outer, Vector3.UnitY * Width * 0.16f, Shade(i, color), Shade(i + 1, color));
+                cloth.Strip(Edge(i) + outer * 0.27f, notch + outer * 0.27f, Vector3.UnitY * Width * 0.092f, Shade(i, canvas), Shade(i + 1, canvas));
+            }
+        }
         return new Prop().Add(Box(0f, height / 2f - 0.2f, 0f, 0.1f, height + 0.4f, 0.1f), LevelMaterials.Paint, canvas)
             .Add(cloth.Build("Flag"), LevelMaterials.Leaves);
 
-        Vector3 Edge(int i) => new(Length * i / Strips, height - Width / 2f - i * i * 0.014f, MathF.Sin(i * 1.9f) * 0.16f);
-        Color Shade(int i) => (color * (0.9f + 0.12f * MathF.Cos(i * 1.9f))).WithAlpha(1f - (float)i / Strips);
+        Vector3 Edge(int i) => new(Length * i / Strips, height - Width / 2f - i * i * 0.007f, MathF.Sin(i * 1.1f) * 0.02f * i);
+        static Color Shade(int i, Color color) => (color * (0.9f + 0.16f * MathF.Cos(i * 1.1f))).WithAlpha(1f - (float)i / Strips);
     }
 
     /// <summary>Twelve lamps on a mast.</summary>

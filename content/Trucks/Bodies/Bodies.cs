@@ -19,6 +19,7 @@ public static class Bodies
         HasWindscreen = true, Bow = 0.06f, RoofHalfWidth = 0.86f, Rounding = 0.07f, SideWindows = [(-Corner, -0.52f), (-0.42f, Corner)], Trim = [MarkerLamps],
     })
     {
+        FirstCoat = 0x2F7A48,
         Top = new((1f, 2.56f), (2.62f, 2.52f)), Shoulder = new(0.12f, 0.07f), Crown = 0.035f, HasSquareArches = true, Flare = 0.06f, Rake = -0.06f, Bow = 0.04f,
         Grill = GrillPattern.Crate, GrillHalfWidth = 0.62f, Lamps = LampKind.Square, DoorGaps = [-0.47f, 0.86f], OnBed = [Stakes],
     };
@@ -30,6 +31,7 @@ public static class Bodies
         SideWindows = [(-Corner, Corner)], Trim = [Visor],
     })
     {
+        FirstCoat = 0x4FA39A,
         Nose = 2.56f, Tail = -2.55f, Top = new((-0.9f, 2.52f), (-0.6f, 2.6f), (1.2f, 2.6f), (2.1f, 2.55f), (2.56f, 2.46f)),
         Width = new((-1.1f, 0.92f), (-0.62f, 1.07f), (0.8f, 1.07f), (1.6f, 0.84f), (2.56f, 0.7f)), Shoulder = new(0.17f, 0.16f),
         Crown = new((0.9f, 0.08f), (1.5f, 0.17f), (2.56f, 0.13f)), FrontFenders = FenderKind.Pontoon, RearFenders = FenderKind.Pontoon,
@@ -43,6 +45,7 @@ public static class Bodies
         Glazing = (0.1f, 0.92f), Trim = [RoofLamps],
     })
     {
+        FirstCoat = 0x59663A,
         Nose = 2.56f, Tail = -2.56f, Top = new((1f, 2.54f), (2.56f, 2.5f)), Width = new((0.95f, 1.01f), (1.5f, 0.86f), (2.56f, 0.76f)),
         Shoulder = new(0.09f, 0.07f),
         Tuck = 0.01f, Crease = 0.008f, Crown = 0.06f, HasSquareArches = true, FrontFenders = FenderKind.Flat, RearFenders = FenderKind.Flat,
@@ -57,6 +60,7 @@ public static class Bodies
         HasWindscreen = true, Bow = 0.11f, SideWindows = [(-0.38f, Corner)], Trim = [RoofLamps],
     })
     {
+        FirstCoat = 0xC9761C,
         Top = new((1.2f, 2.56f), (2.62f, 2.47f)), Width = new((-2.6f, 1.035f), (-1.2f, 1.065f), (1.2f, 1.065f), (2.62f, 1.01f)), Crease = 0.026f,
         Grill = GrillPattern.Slots, Lamps = LampKind.Round, DoorGaps = [-0.5f, 0.88f], OnBed = [Hoop],
     };
@@ -68,6 +72,7 @@ public static class Bodies
         SideWindows = [(-0.3f, 0.6f), (0.7f, Corner)], Glazing = (0.07f, 0.9f), Trim = [Visor],
     })
     {
+        FirstCoat = 0xD2A63E,
         Top = new((1.7f, 2.6f), (2.2f, 2.54f), (2.62f, 2.42f)), Width = new((1.6f, 1.08f), (2.62f, 1.02f)), Shoulder = new(0.1f, 0.09f),
         NoseRadius = 0.09f, Bow = 0.1f,
         Grill = GrillPattern.Bars, Lamps = LampKind.Round, DoorGaps = [-0.42f, 0.85f],
@@ -84,6 +89,7 @@ public static class Bodies
         HasWindscreen = true, Bow = 0.07f, BackCorner = Joined, RoofHalfWidth = 0.87f, SideWindows = [(-0.5f, Corner)],
     })
     {
+        FirstCoat = 0x7C4526,
         Top = new((1f, 2.6f), (2.62f, 2.55f)), Shoulder = new(0.13f, 0.12f), Flare = 0.11f, HasSquareArches = true, NoseRadius = 0.07f,
         Grill = GrillPattern.Crate, GrillHalfWidth = 0.48f, Lamps = LampKind.Twin, DoorGaps = [-0.54f, 0.86f],
         Canopies =
@@ -107,6 +113,7 @@ public static class Bodies
         SideWindows = [(-0.42f, Corner)],
     })
     {
+        FirstCoat = 0x7E1A24,
         Nose = 2.66f, Tail = -2.56f, Top = new((-2.56f, 2.6f), (-1.5f, 2.67f), (1.2f, 2.67f), (2.66f, 2.58f)),
         Width = new((-2.56f, 0.98f), (-1f, 1.06f), (0.75f, 1.06f), (1.7f, 0.8f), (2.2f, 0.7f), (2.66f, 0.5f)), Shoulder = new(0.14f, 0.16f), Tuck = 0.03f,
         Crown = new((0.9f, 0.05f), (1.5f, 0.1f), (2.66f, 0.07f)), FrontFenders = FenderKind.Pontoon, RearFenders = FenderKind.Pontoon,
@@ -132,6 +139,7 @@ public static class Bodies
         HasWindscreen = true, Bow = 0.14f, FrontCorner = 0.09f, RoofHalfWidth = 0.8f, Crown = 0.06f, SideWindows = [(-0.36f, Corner)],
     })
     {
+        FirstCoat = 0xC7A21A,
         Nose = 2.82f, Tail = -2.76f, Top = new((-2.76f, 2.58f), (-1.5f, 2.68f), (-0.2f, 2.55f), (1.7f, 2.53f), (2.3f, 2.46f), (2.82f, 2.3f)),
         Width = new((-2.76f, 1.03f), (-1.7f, 1.12f), (0f, 1.06f), (1.8f, 1.1f), (2.82f, 1.03f)), Shoulder = new(0.17f, 0.1f), Tuck = 0.13f, Flare = 0.05f,
         Rake = -0.3f, TailRake = -0.18f, Bow = 0.13f, NoseRadius = 0.03f, Grill = GrillPattern.Net, GrillHalfWidth = 0.48f, Lamps = LampKind.Twin,
@@ -145,6 +153,7 @@ public static class Bodies
         Trim = [Visor, Fairing],
     })
     {
+        FirstCoat = 0x28508C,
         Nose = 2.66f, Top = new((-1.12f, 2.26f), (-1.005f, 2.7f), (1f, 2.72f), (2.66f, 2.68f)), Width = new((0.9f, 1.06f), (1.25f, 0.8f), (2.66f, 0.74f)),
         Shoulder = new(0.11f, 0.1f), Tuck = 0.01f, Crown = 0.05f, FrontFenders = FenderKind.Pontoon, RearFenders = FenderKind.Flat, Rake = 0f, Bow = 0.03f,
         NoseRadius = 0.03f, Grill = GrillPattern.Slots, GrillHalfWidth = 0.6f, Lamps = LampKind.Pod, DoorGaps = [-0.46f, 0.8f],
@@ -157,6 +166,7 @@ public static class Bodies
         SideWindows = [(-Corner, -0.5f), (-0.4f, Corner)], Trim = [Beacons],
     })
     {
+        FirstCoat = 0xB8402A,
         Nose = 2.64f, Top = new((-2.6f, 2.42f), (-1.6f, 2.5f), (-0.95f, 2.63f), (1.1f, 2.62f), (2.1f, 2.55f), (2.64f, 2.42f)),
         Width = new((1.7f, 1.08f), (2.64f, 1f)),
         Shoulder = new(0.17f, 0.13f), Crown = new((1f, 0.05f), (2.2f, 0.12f)), Flare = 0.12f, NoseRadius = 0.13f, Bow = 0.16f, Rake = 0.14f,

@@ -59,6 +59,9 @@ public sealed record BodyPlan(TruckType Type, string Name, Glasshouse Cab)
     public Trim[] OnBed { get; init; } = [];
     public Trim[] OnFenders { get; init; } = [];
 
+    /// <summary>What its maker painted it, which shows where later coats have flaked off: every wreck has a past.</summary>
+    public uint? FirstCoat { get; init; }
+
     /// <summary>Pro trucks have one, and no panels but their own.</summary>
     public Livery? Livery { get; init; }
 

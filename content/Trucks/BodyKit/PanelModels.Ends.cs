@@ -31,17 +31,35 @@ internal sealed partial class PanelModels
         Shape fittings = TailLamp(top - AboveBumper).Move(x, y + 0.02f, 0f).BothSides();
         if (kit.Level < 2)
         {
-            fittings.Join(kit.Box(0.22f, 0.045f, 0.04f, Metals.Chrome, 0.01f).Move(0f, top - 0.08f, 0f),
-                kit.Box(0.36f, 0.15f, 0.02f, Metals.Black).Move(0f, AboveBumper + 0.07f, 0f),
-                kit.Box(0.32f, 0.11f, 0.03f, Metals.Yellow).Move(0f, AboveBumper + 0.07f, 0f));
-            // Working trucks have ribs pressed into the door, and cars a plated strip.
-            if (body.Lamps is LampKind.Square or LampKind.Pod)
-                foreach (float rib in Steps(0.32f, x - 0.22f, 2))
-                    fittings.Join(kit.Box(0.06f, (top - AboveBumper) * 0.8f, 0.04f, Finish.Lacquer, 0.014f).Move(rib, y, 0f).BothSides());
-            else fittings.Join(kit.Box(x - 0.26f, 0.025f, 0.03f, Metals.Chrome).Move(x / 2f + 0.1f, AboveBumper + 0.03f, 0f).BothSides());
+            fittings.Join(kit.Box(0.22f, 0.045f, 0.04f, Metals.Chrome, 0.01f).Move(0f, top - 0.07f, 0f),
+                LicensePlate().Move(0f, AboveBumper + 0.07f, 0f),
+                kit.Box(x - 0.4f, 0.025f, 0.03f, Metals.Chrome).Move(x / 2f + 0.06f, AboveBumper + 0.03f, 0f).BothSides(),
+                NamePanel((x - 0.17f) * 2f, AboveBumper + 0.17f, top - 0.11f));
         }
         return Finished("TrayDoor", Cap(body.Tail, body.TailRadius).Join(fittings.Move(0f, 0f, body.TailRadius + 0.014f)).Scale(1f, 1f, -1f)
             .Move(0f, 0f, body.Tail - Gap));
+    }
+
+    /// <summary>The truck's name in pale letters on a dark panel with a bead pressed round it, where there is room for one.</summary>
+    private Shape NamePanel(float width, float low, float top)
+    {
+        const float bead = 0.022f;
+        float room = top - low, height = MathF.Min(MathF.Min(room * 0.62f, 0.19f), width * 0.93f / Nameplate.WidthOf(body.Name));
+        if (room < 0.14f) return new Shape();
+        Shape panel = kit.Box(width, room, 0.022f, Metals.Black, 0.006f).Join(
+            kit.Box(width + bead * 2f, bead, 0.034f, Finish.Lacquer, 0.008f).Move(0f, (room + bead) / 2f, 0f),
+            kit.Box(width + bead * 2f, bead, 0.034f, Finish.Lacquer, 0.008f).Move(0f, -(room + bead) / 2f, 0f),
+            kit.Box(bead, room, 0.034f, Finish.Lacquer, 0.008f).Move((width + bead) / 2f, 0f, 0f).BothSides());
+        return panel.Join(Nameplate.Write(kit, body.Name, height, Metals.Frame).Move(0f, 0f, 0.016f)).Move(0f, (low + top) / 2f, 0f);
+    }
+
+    private Shape LicensePlate()
+    {
+        const float width = 0.34f, height = width * GearPictures.PlateShape;
+        Shape plate = kit.Box(width, height, 0.012f, Metals.Dials, 0f);
+        foreach (var face in plate.Faces)
+            face.Uvs = Array.ConvertAll(face.Corners, corner => GearPictures.OnDial(GearPictures.Plate, plate.Points[corner].AsVector2() * (2f / width)));
+        return kit.Box(width + 0.04f, height + 0.035f, 0.02f, Metals.Black).Join(plate.Move(0f, 0f, 0.012f));
     }
 
     /// <summary>Akin to the headlamp. For the right side, with its outer end round the origin.</summary>
@@ -55,8 +73,11 @@ internal sealed partial class PanelModels
         {
             LampKind.Pod => Round(0.075f),
             LampKind.Twin => Round(0.09f).Move(-0.05f, 0f, 0f).Join(Round(0.09f).Move(-0.28f, 0f, 0f)),
-            LampKind.Slit => Lens(0.55f, 0.09f, Metals.RedLamp).Turn(0f, 0f, 7f).Move(-0.23f, room * 0.15f, 0f).Join(Lens(0.09f, room * 0.4f, Metals.RedLamp)),
-            _ => Lens(0.13f, room * 0.5f, Metals.RedLamp).Move(0f, 0.03f, 0f).Join(Lens(0.13f, 0.07f, Metals.AmberLamp).Move(0f, -room * 0.25f - 0.015f, 0f)),
+            LampKind.Slit => kit.Box(0.58f, 0.125f, 0.045f, Metals.Black, 0.01f).Turn(0f, 0f, 7f).Move(-0.23f, room * 0.15f, 0f).Join(Lens(0.55f, 0.09f, Metals.RedLamp).Turn(0f, 0f, 7f).Move(-0.23f, room * 0.15f, 0f), Lens(0.09f, room * 0.4f, Metals.RedLamp)),
+            // Stop and tail above, then the reversing lamp and the indicator, in one plated frame.
+            _ => kit.Box(0.165f, room * 0.74f, 0.045f, Metals.Chrome, 0.014f).Join(
+                Lens(0.13f, room * 0.2f, Metals.RedLamp).Move(0f, room * 0.24f, 0f), Lens(0.13f, room * 0.2f, Metals.RedLamp).Move(0f, room * 0.02f, 0f),
+                Lens(0.13f, room * 0.09f, Metals.Lamp).Move(0f, -room * 0.145f, 0f), Lens(0.13f, room * 0.13f, Metals.AmberLamp).Move(0f, -room * 0.27f, 0f)),
         };
     }
 
@@ -117,6 +138,18 @@ internal sealed partial class PanelModels
         return opening;
     }
 
+    /// <summary>Two square lamps, one above the other, each in a ring of its own on a dark ground.</summary>
+    private Shape SealedBeams(float width, float height)
+    {
+        Shape Plate(float across, float up, float depth, Finish finish) =>
+            kit.Extruded(Outline.Box(across, up).Rounded(0.02f, 2), depth, finish, 0.006f).Move(0f, 0f, -0.03f);
+        float lens = height / 2f - 0.03f;
+        Shape beam = Plate(width - 0.045f, lens, 0.066f, Metals.Chrome).Join(Plate(width - 0.075f, lens - 0.03f, 0.074f, Metals.Lamp));
+        if (kit.IsFinest) beam.Join(kit.Box(width * 0.16f, lens * 0.3f, 0.01f, Metals.Chrome).Move(0f, 0f, 0.044f)); // the shield of the bulb
+        return Plate(width, height, 0.055f, Metals.Chrome).Join(Plate(width - 0.02f, height - 0.02f, 0.058f, Metals.Black),
+            beam.Clone().Move(0f, height / 4f - 0.003f, 0f), beam.Move(0f, 0.003f - height / 4f, 0f));
+    }
+
     /// <summary>For the right side, round the origin, in so much room.</summary>
     private Shape Headlamp(float width, float height)
     {
@@ -129,8 +162,7 @@ internal sealed partial class PanelModels
             LampKind.Round => RoundLamp(kit, radius, Metals.Chrome).Move(0f, 0.04f, 0.01f).Join(indicator),
             LampKind.Twin => Plate(Outline.Box(width * 0.98f, width * 0.54f).Rounded(0.05f, 2), 0.04f, Metals.Black)
                 .Join(RoundLamp(kit, width * 0.22f, Metals.Chrome).Move(width * 0.235f, 0f, 0.015f).BothSides()),
-            LampKind.Square => Plate(Outline.Box(w * 2f, height * 0.6f).Rounded(0.025f, 2), 0.06f, Metals.Chrome)
-                .Join(Plate(Outline.Box(w * 1.65f, height * 0.6f - 0.05f).Rounded(0.02f, 2), 0.075f, Metals.Lamp)).Move(0f, height * 0.16f, 0f).Join(indicator),
+            LampKind.Square => SealedBeams(w * 2f, height * 0.62f).Move(0f, height * 0.16f, 0f).Join(indicator),
             _ => Plate(Outline.Of((-w, -0.06f), (w, -0.03f), (w, 0.12f), (-w, 0.02f)), 0.055f, Metals.Black)
                 .Join(Plate(Outline.Of((-w * 0.85f, -0.035f), (w * 0.88f, -0.01f), (w * 0.88f, 0.09f), (-w * 0.85f, 0.005f)), 0.07f, Metals.Lamp))
                 .Move(0f, height * 0.12f, 0f),

@@ -17,7 +17,7 @@ public static class BumperModels
     public static Shape Front(ModelKit kit, int style)
     {
         var shape = style switch { 0 => Plated(kit, FrontZ, 1f), 1 => Painted(kit, FrontZ, 1f), _ => Tubes(kit, FrontZ) };
-        if (style == 2) shape.Join(kit.Box(0.8f, 0.42f, 0.016f, Metals.Aluminium).Turn(48f, 0f, 0f).Move(0f, 1.6f, FrontZ - 0.16f));
+        if (style == 2) shape.Join(SkidPlate(kit).Turn(48f, 0f, 0f).Move(0f, 1.6f, FrontZ - 0.16f));
         return kit.Level == 2 ? shape : shape.Join(Hooks(kit, FrontZ), style switch { 0 => Overriders(kit), 1 => Winch(kit), _ => Hoop(kit) });
     }
 
@@ -80,6 +80,19 @@ public static class BumperModels
     private static Shape Hooks(ModelKit kit, float z) =>
         kit.Tube(Route.Bent(0.03f, 3, new(0.585f, 1.76f, z - 0.02f), new(0.585f, 1.76f, z + 0.11f), new(0.655f, 1.76f, z + 0.11f),
         new(0.655f, 1.76f, z - 0.02f)), 0.012f, Metals.Red).Join(kit.Box(0.07f, 0.12f, 0.36f, Metals.Black).Move(0.46f, 1.72f, z - 0.24f)).BothSides();
+
+    /// <summary>Stiffened by ribs, lightened by holes, and bolted on at its edges.</summary>
+    private static Shape SkidPlate(ModelKit kit)
+    {
+        Shape plate = kit.Extruded(Outline.Of((-0.34f, -0.21f), (0.34f, -0.21f), (0.42f, 0.21f), (-0.42f, 0.21f)).Rounded(0.05f, kit.Count(2)), 0.016f,
+            Metals.Black, 0.005f).Move(0f, 0f, -0.008f);
+        if (kit.Level == 2) return plate;
+        for (int rib = -2; rib <= 2; rib++) plate.Join(kit.Box(0.035f, 0.34f, 0.03f, Metals.Loud, 0.008f).Move(rib * 0.145f, 0f, 0.008f));
+        for (int hole = 0; kit.HasTrinkets && hole < 8; hole++)
+            plate.Join(kit.Turned(Outline.Of((0.026f, 0f), (0.036f, 0f), (0.036f, 0.006f), (0.026f, 0.006f)), Metals.Chrome, 10)
+                .Move((hole % 4 - 1.5f) * 0.145f, hole / 4 * 0.2f - 0.1f, 0.006f));
+        return plate;
+    }
 
     private static Shape Hoop(ModelKit kit) =>
         kit.Tube(Route.Bent(0.12f, kit.Count(6), new(-0.52f, 1.84f, FrontZ - 0.02f), new(-0.46f, 2.04f, FrontZ + 0.04f),

@@ -13,6 +13,10 @@ public static class GearPictures
 {
     private const int SheetWidth = 1024, StripHeight = 64, FirstDialStrip = 28, DialSize = 256;
 
+    /// <summary>The number plate shares the sheet with the dials. Its height is this share of its width.</summary>
+    internal const int Plate = 3;
+    internal const float PlateShape = 0.4f;
+
     private static readonly Substance rust = new(Color.Hex(0x6B3A1E), 0.12f), dust = new(Color.Hex(0x8A7358), 0.1f),
         grease = new(Color.Hex(0x1E1A16), 0.45f);
 
@@ -106,8 +110,22 @@ public static class GearPictures
             for (float share = dials[dial].Red; share is > 0f and <= 1f; share += 0.02f)
                 if (Arm(share, 0.94f) is var (markX, markY)) canvas.DrawCircle(markX, markY, 0.03f, thick);
         });
+        Mask Plated(Action<SKCanvas> draw) => Mask.Drawn(SheetWidth, DialSize, canvas =>
+        {
+            canvas.Translate((Plate + 0.5f) * DialSize, DialSize / 2f);
+            canvas.Scale(DialSize * 0.48f, -DialSize * 0.48f);
+            draw(canvas);
+        });
+        using var full = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        Mask tin = Plated(canvas => canvas.DrawRect(-1.05f, -PlateShape - 0.05f, 2.1f, PlateShape * 2f + 0.1f, full));
+        Mask print = Plated(canvas =>
+        {
+            canvas.DrawRoundRect(-0.96f, 0.04f - PlateShape, 1.92f, PlateShape * 2f - 0.08f, 0.06f, 0.06f, line);
+            Artwork.Write(canvas, "BIG 4X4", lettering, 0f, -0.26f, 0.42f, SKColors.White);
+            Artwork.Write(canvas, "MUD COUNTY", lettering, 0f, 0.22f, 0.09f, SKColors.White);
+        });
         return new Skin(SheetWidth, DialSize, new Substance(Color.Hex(0x0C0D0F), 0.6f)).Lay(new(Color.Hex(0xF2EFE6), 0.5f), marks)
-            .Lay(new(Color.Hex(0xFF3A12), 0.5f), red, 1f);
+            .Lay(new(Color.Hex(0xFF3A12), 0.5f), red, 1f).Lay(new(Color.Hex(0xF4B81C), 0.5f), tin).Lay(new(Color.Hex(0x16181C), 0.4f), print, 2f);
     }
 
     private static Skin Strip(Substance substance) => new(SheetWidth, StripHeight, substance);

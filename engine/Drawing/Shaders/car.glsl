@@ -75,6 +75,7 @@ const float _Glossiness = 0.5;
 uniform float _Glossiness = 0.5;
 #endif
 uniform float _RustStrength = 0.0;
+uniform vec4 _FirstCoat = vec4(0.0); // paint under the paint; alpha 0 for none
 uniform float _IsRubber = 0.0; // it goes grey with age, and never rusts
 uniform float _MudCoverage = 0.0;
 uniform float _Wetness = 0.0;
@@ -97,11 +98,12 @@ void main()
 {
     vec3 toViewer = normalize(cameraPosition.xyz - worldPosition);
     vec4 texel = texture(_MainTex, uv);
-    vec4 noise = noiseAt(ownPosition, ownNormal, 0.55);
+    vec3 spot = ownPosition + _FirstCoat.rgb * 5.0; // no two models wear alike
+    vec4 noise = noiseAt(spot, ownNormal, 0.55);
 #if QUALITY == 0
     vec4 fine = noise.grba; // one look has to do
 #else
-    vec4 fine = noiseAt(ownPosition, ownNormal, 2.3);
+    vec4 fine = noiseAt(spot, ownNormal, 2.3);
 #endif
 
     Surface s;
@@ -163,6 +165,9 @@ void main()
     float sill = 1.0 - smoothstep(0.0, 0.55, abs(ownPosition.y - 1.75));
     float damp = noise.r * 0.35 + fine.r * 0.55 + fine.a * 0.25 + (1.0 - s.openness) * 0.3 + sill * 0.3;
     float eaten = (damp + wear * 0.62 - 1.32) * step(0.01, wear);
+    // Before the sheet is bare, an older coat shows, with a sharp edge where the new one flakes.
+    float flaked = smoothstep(-0.17, -0.14, eaten + (noise.b - 0.5) * 0.45 + (fine.b - 0.5) * 0.1) * smoothstep(0.25, 0.45, wear);
+    s.color = mix(s.color, _FirstCoat.rgb * (0.55 + 0.5 * noise.g), flaked * _FirstCoat.a * texel.a);
     float stain = smoothstep(-0.3, 0.05, eaten) * wear * (1.0 - _IsRubber);
     float rust = smoothstep(0.0, 0.1, eaten);
     s.color *= mix(vec3(1.0), vec3(0.78, 0.56, 0.38), stain * 0.8);
