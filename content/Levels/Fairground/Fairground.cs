@@ -41,13 +41,13 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
     // Pools under the masts, and darkness beyond the fair.
     public override float LightAt(Vector2 place)
     {
-        float light = 0.3f * Lie.Between(90f, 0f, Grounds.Outside(place, CornerRadius)) + 0.03f;
+        float light = 0.2f * Lie.Between(90f, 0f, Grounds.Outside(place, CornerRadius)) + 0.03f;
         foreach (var (x, z) in masts)
         {
             Vector2 pool = z < -110f ? new Vector2(0f, z) : new Vector2(x, z) * 0.56f;
-            light += 1.05f * MathF.Exp(-Vector2.DistanceSquared(place, pool) / 520f);
+            light += 1.3f * MathF.Exp(-Vector2.DistanceSquared(place, pool) / 300f);
         }
-        return light + 0.8f * MathF.Exp(-place.LengthSquared() / 700f);
+        return light + 0.7f * MathF.Exp(-place.LengthSquared() / 420f);
     }
 
     // The steam organ.

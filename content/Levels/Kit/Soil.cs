@@ -21,7 +21,7 @@ public sealed record Soil(Color Packed, Color Loose, Color Slope, Color Mud)
     public float Wetness { get; init; }
 
     /// <summary>How much of the light the marks of tyres swallow.</summary>
-    public float Rubber { get; init; } = 0.44f;
+    public float Rubber { get; init; } = 0.6f;
 
     /// <summary>Metres.</summary>
     public float RutDepth { get; init; } = 0.06f;

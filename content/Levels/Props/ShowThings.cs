@@ -15,19 +15,16 @@ public static class ShowThings
     /// <summary>Its cloth flies along x, and waves as leaves do.</summary>
     public static Prop Flag(Color color, float height)
     {
-        const int Strips = 8;
+        const int Strips = 8, Rows = 3;
         const float Length = 2.5f, Width = 1.35f;
         var cloth = new LeafMesh();
         for (int i = 0; i < Strips; i++)
-        {
-            // A pale band along the middle, and a notch at the end.
-            foreach (int side in (int[])[-1, 1])
+            for (int row = 0; row < Rows; row++) // its free end is chequered
             {
-                Vector3 outer = Vector3.UnitY * (side * Width * 0.34f), notch = i == Strips - 1 ? Edge(i + 1) - Vector3.UnitX * 0.22f : Edge(i + 1);
-                cloth.Strip(Edge(i) + outer, Edge(i + 1) + outer, Vector3.UnitY * Width * 0.16f, Shade(i, color), Shade(i + 1, color));
-                cloth.Strip(Edge(i) + outer * 0.27f, notch + outer * 0.27f, Vector3.UnitY * Width * 0.092f, Shade(i, canvas), Shade(i + 1, canvas));
+                Vector3 up = Vector3.UnitY * ((row - (Rows - 1) / 2f) * Width / Rows);
+                Color own = i >= Strips - 3 && (i + row) % 2 == 1 ? canvas : color;
+                cloth.Strip(Edge(i) + up, Edge(i + 1) + up, Vector3.UnitY * Width / Rows / 2f, Shade(i, own), Shade(i + 1, own));
             }
-        }
         return new Prop().Add(Box(0f, height / 2f - 0.2f, 0f, 0.1f, height + 0.4f, 0.1f), LevelMaterials.Paint, canvas)
             .Add(cloth.Build("Flag"), LevelMaterials.Leaves);
 

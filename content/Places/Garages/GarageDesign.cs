@@ -1,4 +1,6 @@
+using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using FOZ.Content.Levels;
 
@@ -58,6 +60,18 @@ public sealed record GarageDesign(string Scene, int Bays, int Rows)
     /// <summary>The middles of the wall of belts and of the wall of photos, on the two side walls.</summary>
     public Vector3 Belts => new(Right - 0.06f, 3.6f, 4.6f);
     public static Vector3 Photos => new(Left + 0.06f, 3.4f, 4.6f);
+
+    /// <summary>Where the belts of so many careers hang, seen from the middle of their wall, and how much larger than life. The first ones
+    /// hang below, and the later ones climb above them.</summary>
+    public static (Vector3 Place, float Size)[] BeltHooks(int careers)
+    {
+        int lower = (careers + 1) / 2;
+        return [.. Enumerable.Range(0, careers).Select(i =>
+        {
+            var (place, inRow, y) = i < lower ? (i, lower, -0.62f) : (i - lower, careers - lower, 0.62f);
+            return (new Vector3((place - (inRow - 1) / 2f) * 6f / lower, y, -0.06f), MathF.Min(1.5f, 4.5f / lower));
+        })];
+    }
 
     /// <summary>Seen from its camera, each bay has the next one to its left, as the hub's arrows have it.</summary>
     /// <returns>Its middle, and how it is turned: unturned, its truck looks along -z.</returns>

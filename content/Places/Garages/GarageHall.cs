@@ -4,6 +4,7 @@ using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Levels;
 using FOZ.Content.Models;
+using FOZ.Content.Records;
 using SkiaSharp;
 using static FOZ.Content.Places.GarageDesign;
 using static FOZ.Content.Places.Joinery;
@@ -124,7 +125,7 @@ internal sealed class GarageHall(GarageDesign design, SKTypeface letters)
     {
         foreach (var (middle, heading, sign) in ((Vector3, float, int)[])[(design.Belts, 90f, BeltSign), (Photos, -90f, PhotoSign)])
         {
-            var board = new Prop().Clean(Box(0f, 0f, 0f, 6.3f, 2.9f, 0.06f), PlaceMaterials.Enamel, sign == BeltSign ? 0x58201Cu : 0x8A7A62u);
+            Prop board = sign == BeltSign ? BeltBoard() : PhotoBoard();
             foreach (int side in (int[])[-1, 1])
                 board.Clean(Box(0f, side * 1.48f, -0.03f, 6.5f, 0.1f, 0.12f).Join(Box(side * 3.2f, 0f, -0.03f, 0.1f, 2.9f, 0.12f)),
                     PlaceMaterials.Enamel, design.Lines);
@@ -136,6 +137,41 @@ internal sealed class GarageHall(GarageDesign design, SKTypeface letters)
             shell.Add(Neon(letters, design.Name, 0.62f, PlaceMaterials.WarmNeon), middle with { Y = 4.3f, Z = -1.2f }, heading);
             if (design.Rows > 1) shell.Add(Furniture.RollerDoor(0x70757C), middle with { Y = 0f, Z = -12f }, heading);
         }
+    }
+
+    /// <summary>Walnut planks with a lit niche of velvet for each belt, and a brass plate below it.</summary>
+    private static Prop BeltBoard()
+    {
+        const uint Velvet = 0x6E1218, Brass = 0xC79A3E;
+        var board = new Prop().Add(Box(0f, 0f, 0f, 6.3f, 2.9f, 0.06f), LevelMaterials.Boards, 0x6A4028, 1.9f);
+        foreach (var (place, size) in BeltHooks(GameRecords.All().OfType<CareerInfo>().Count()))
+        {
+            float width = 1.28f * size, height = 0.62f * size;
+            board.Add(Box(place.X, place.Y, -0.035f, width, height, 0.02f), PlaceMaterials.Earth, Velvet, 0.5f)
+                .Enamel(Box(0f, height / 2f, 0f, width + 0.05f, 0.035f, 0.05f).Join(Box(0f, -height / 2f, 0f, width + 0.05f, 0.035f, 0.05f),
+                    Box(width / 2f, 0f, 0f, 0.035f, height, 0.05f).BothSides(), Box(0f, -height / 2f - 0.09f, 0f, 0.46f, 0.08f, 0.03f))
+                    .Move(place.X, place.Y, -0.04f), Brass)
+                .Enamel(Box(place.X, place.Y + height / 2f + 0.09f, -0.2f, 0.7f, 0.05f, 0.09f)
+                    .Join(Box(place.X, place.Y + height / 2f + 0.09f, -0.1f, 0.03f, 0.03f, 0.2f)), Brass)
+                .Clean(Box(place.X, place.Y + height / 2f + 0.06f, -0.2f, 0.64f, 0.02f, 0.05f), PlaceMaterials.Daylight);
+        }
+        return board;
+    }
+
+    /// <summary>Cork, with what a season leaves pinned between the frames.</summary>
+    private static Prop PhotoBoard()
+    {
+        var board = new Prop().Add(Box(0f, 0f, 0f, 6.3f, 2.9f, 0.06f), PlaceMaterials.Earth, 0xC08A54, 0.9f);
+        (float X, float Y, float Width)[] cards =
+        [
+            (-2.68f, 1f, 0.62f), (-1.62f, 1.08f, 0.7f), (1.55f, 1.06f, 0.66f), (2.6f, 0.98f, 0.74f),
+            (-0.62f, -0.98f, 0.72f), (0.36f, -1.04f, 0.6f), (-2.5f, -1.2f, 0.44f), (2.2f, -1.2f, 0.5f),
+        ];
+        foreach (var (i, (x, y, width)) in cards.Index())
+            board.Add(new Prop().Add(Sign((i * 5 + 2) % Adverts, width))
+                    .Clean(Kit.Drum(0.022f, 0.03f, Any).Move(0f, width * 0.21f, -0.07f), PlaceMaterials.Enamel, i % 2 == 0 ? 0xD02818u : 0xE8B020u),
+                new Vector3(x, y, -0.015f), Rotations.Euler(0f, 0f, i * 47 % 17 - 8f));
+        return board;
     }
 
     /// <summary>Paint on the floor, and long lamps for the trucks to mirror.</summary>

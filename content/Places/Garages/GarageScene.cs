@@ -66,13 +66,10 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
         var wall = Markers.Add(root, "Belts", design.Belts, 90f).SceneObject.AddComponent<CareerBeltCollectionEntity>();
         wall.cameraPosition = Markers.View(wall.Placement, "Camera", new Vector3(0f, -0.9f, -5.2f), new Vector3(0f, -1.25f, 0f));
         CareerInfo[] careers = [.. GameRecords.All().OfType<CareerInfo>()];
-        int lower = (careers.Length + 1) / 2;
-        wall.careerBelts = [.. careers.Select((career, i) =>
+        wall.careerBelts = [.. careers.Zip(BeltHooks(careers.Length), (career, at) =>
         {
-            // The first ones hang below, and the later ones climb above them.
-            var (place, inRow, y) = i < lower ? (i, lower, -0.62f) : (i - lower, careers.Length - lower, 0.62f);
-            Placement hook = Markers.Add(wall.Placement, career.Name, new Vector3((place - (inRow - 1) / 2f) * 6f / lower, y, -0.06f));
-            hook.LocalScale = new Vector3(MathF.Min(1.5f, 4.5f / lower));
+            Placement hook = Markers.Add(wall.Placement, career.Name, at.Place);
+            hook.LocalScale = new Vector3(at.Size);
             return Belt(hook, career.Id);
         })];
     }

@@ -66,7 +66,13 @@ void main()
 #if defined(CLOUD) || defined(FLAME)
     vec4 puff = texture(noisePicture, corner * 0.16 + life.y * vec2(7.3, 3.1) + vec2(0.0, -life.x * 0.12));
     float body = 1.0 - middle + (puff.r - 0.5) * 0.9;
+#if defined(CLOUD) && QUALITY >= 1
+    // Wisps tear its rim, or dust would look like so many balls.
+    float wisps = texture(noisePicture, corner * 0.43 + life.y * vec2(3.9, 8.1) + vec2(0.0, -life.x * 0.2)).g;
+    alpha *= smoothstep(0.0, 1.05, body + (wisps - 0.5) * 0.8) * smoothstep(1.0, 0.45, middle);
+#else
     alpha *= smoothstep(0.05, 0.65, body) * smoothstep(1.0, 0.75, middle);
+#endif
 #endif
 #if defined(CLOUD)
     color *= light * (0.78 + 0.5 * puff.r);
