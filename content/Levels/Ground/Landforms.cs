@@ -59,7 +59,14 @@ public static class Landforms
             spot.Loose = Numbers.Lerp(MathF.Max(spot.Loose, berm * ends), 0.1f + 0.5f * Numbers.Clamp01(between), middle);
             spot.Grass *= 1f - cleared;
             spot.Stain *= 1f - middle;
-            spot.Worn = MathF.Max(spot.Worn, Numbers.Clamp01(depth) * ends);
+            // Others took lines of their own, all over the track. They left rubber there, but no ruts.
+            float stray = 0f;
+            for (int truck = 0; truck < 4; truck++)
+            {
+                float line = GradientNoise.Layered(along * 0.025f + truck * 3.3f, seed + 23f + truck * 5f, 2) * halfWidth * 1.6f;
+                stray = MathF.Max(stray, Rut(MathF.Abs(side - line) - 1.3f, 0.34f) * (0.55f + 0.5f * GradientNoise.Sample(along * 0.1f, seed + truck)));
+            }
+            spot.Worn = MathF.Max(spot.Worn, MathF.Max(Numbers.Clamp01(depth), stray * middle) * ends);
             spot.IsTaken |= cleared > 0.5f;
         });
     }

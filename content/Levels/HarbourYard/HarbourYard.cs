@@ -35,9 +35,9 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
     {
         const float Slab = 12f;
         Vector2 slab = Vector2.Round(place / Slab), fromJoint = new Vector2(Slab / 2f) - Vector2.Abs(place - slab * Slab);
-        bool isJoint = outside < 0f && MathF.Min(fromJoint.X, fromJoint.Y) < 0.2f;
+        bool isJoint = outside < 0f && MathF.Min(fromJoint.X, fromJoint.Y) < 0.3f;
         spot.Loose = 1f;
-        spot.Stain = isJoint ? 0.8f : Numbers.Repeat(slab.X * 0.37f + slab.Y * slab.X * 0.23f + slab.Y * 0.61f, 1f) * 0.3f
+        spot.Stain = isJoint ? 1f : Numbers.Repeat(slab.X * 0.37f + slab.Y * slab.X * 0.23f + slab.Y * 0.61f, 1f) * 0.3f
             + Lie.Between(0.22f, 0.5f, Lie.Noise(place, 8f)) * 0.5f;
 
         // Beyond the bay, and behind the town, there are hills.

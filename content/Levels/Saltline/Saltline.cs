@@ -18,7 +18,7 @@ public sealed partial class Saltline() : Venue("Saltline", 4)
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x84807A), Loose: Color.Hex(0xC6C3BA), Slope: Color.Hex(0xB4B0A8), Mud: Color.Hex(0x5C5852))
     {
-        Grass = Color.Hex(0x7A7484), DryGrass = Color.Hex(0x9A8E88), Stain = Color.Hex(0x92989C), Relief = 0.9f, Rubber = 0.8f, RutDepth = 0.025f,
+        Grass = Color.Hex(0x7A7484), DryGrass = Color.Hex(0x9A8E88), Stain = Color.Hex(0x80888E), Relief = 0.9f, Rubber = 0.8f, RutDepth = 0.025f,
         DeepWater = Color.Hex(0x3C94B4), ShallowWater = Color.Hex(0x94C8D0),
     };
 
@@ -34,7 +34,7 @@ public sealed partial class Saltline() : Venue("Saltline", 4)
         spot.Stain = Lie.Between(0f, 0.4f, Lie.Noise(place, 40f, 2f, 3)) * 0.5f;
         // The crust has dried into plates.
         if (outside < 12f) spot.Stain += Lie.Between(0.07f, 0.01f,
-            MathF.Min(MathF.Abs(Lie.Noise(place, 5f, 1f, 1)), MathF.Abs(Lie.Noise(place, 5.7f, 6f, 1)))) * 0.6f;
+            MathF.Min(MathF.Abs(Lie.Noise(place, 5f, 1f, 1)), MathF.Abs(Lie.Noise(place, 5.7f, 6f, 1)))) * 0.85f;
         if (outside < 300f) return;
         spot.Height = Lie.Between(300f, 520f, outside) * (8f + Lie.Ridges(place, 330f, 3f) * 120f);
         spot.Grass = Numbers.Clamp01(spot.Height / 5f); // bare rock, in the colours that grass has elsewhere

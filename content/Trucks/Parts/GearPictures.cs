@@ -151,7 +151,7 @@ public static class GearPictures
     {
         var chips = Clouds(90, 11, 6).Edge(0.83f, 0.87f);
         return Strip(new(color, gloss)).Raise(Grain(12), 0.35f).Shade(Clouds(12, 13), 0.08f)
-            .Lay(new(Color.Hex(0x6E6B66), 0.5f, 1f), chips, -1f).Lay(new(color * 0.8f, gloss * 0.6f), Scratches(60, 14) * 0.4f, -0.4f)
+            .Lay(new(Color.Hex(0x6E6B66), 0.5f, 1f), chips * 0.7f, -0.3f).Lay(new(color * 0.8f, gloss * 0.6f), Scratches(60, 14) * 0.4f, -0.4f)
             .Lay(dust, Clouds(10, 15).Edge(0.5f, 0.95f) * 0.35f);
     }
 
@@ -180,7 +180,7 @@ public static class GearPictures
     private static Skin Belt() => Strip(new(Color.Hex(0x1A1A1A), 0.3f))
         .Raise(Mask.From(SheetWidth, StripHeight, (x, _) => x % 8 < 4 ? 1f : 0f), 2f).Settle(dust, 4, 2f, 0.5f);
 
-    private static Skin Leather(Color color) => Strip(new(color, 0.4f)).Raise(!Mask.Cells(SheetWidth, StripHeight, 256, 16, 51), 0.9f)
+    private static Skin Leather(Color color) => Strip(new(color, 0.4f)).Raise(!Mask.Cells(SheetWidth, StripHeight, 400, 25, 51), 0.22f)
         .Shade(Clouds(24, 52, 4), 0.1f).Polish(Clouds(16, 53, 4), 0.2f);
 
     /// <summary>Expanded metal: bright strands round dark holes.</summary>

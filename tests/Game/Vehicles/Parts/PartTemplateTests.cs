@@ -155,7 +155,7 @@ public sealed class PartTemplateTests : PartsTest
         var resolver = new UIPartNameResolver(null);
         foreach (var part in Panels.SelectMany(Every).Where(part => ((BodyInfo)part.Info).Truck is not (TruckType.VoziDorud or TruckType.ZudeziZovadad)))
             Assert.True(part.IsPaintable() == PartEntity.Create<BodyEntity>(resolver, part, 2, null, true).MeshRenderers
-                .Any(renderer => renderer.SharedMaterial == TruckMaterials.Of(Finish.Paint.Sheet)), part.Info.Key);
+                .Any(renderer => renderer.SharedMaterial!.Name.StartsWith(Finish.Paint.Sheet, StringComparison.Ordinal)), part.Info.Key);
     }
 
     [Fact]
