@@ -26,13 +26,25 @@ public sealed class TestModeTests : GameTest
     }
 
     [Fact]
-    public void TheSlapWheelieTruckSpeedsUpByItself()
+    public void ATruckDoesASlapWheelieByItself()
     {
         RunUntilDone(TestPlayer.Prepare());
-        Open(new GameModeTestSlapWheelie());
-        var truck = WaitForTruck();
-        EngineLoop.Advance(3f);
-        Assert.InRange(truck.Speed, 4f, 50f);
+        bool hasScored = false;
+        EngineLog.MessageLogged += Hear;
+        try
+        {
+            // Each try has another truck, and some turn over.
+            for (int tries = 8; tries > 0 && !hasScored; tries--)
+            {
+                Open(new GameModeTestSlapWheelie());
+                WaitForTruck();
+                EngineLoop.Advance(10f);
+            }
+        }
+        finally { EngineLog.MessageLogged -= Hear; }
+        Assert.True(hasScored);
+
+        void Hear(LogKind kind, string message, string stackTrace) => hasScored |= message == "Started Slap wheelie";
     }
 
     [Fact]

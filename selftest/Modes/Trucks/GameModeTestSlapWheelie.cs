@@ -12,15 +12,16 @@ using JUXFramework.Testing;
 namespace FOZ.Tests;
 
 /// <summary>
-/// A truck that speeds up and lifts its nose by itself. The log tells whether that counts as a slap wheelie: most trucks turn over in
-/// the air, and only some land on their front wheels and rear up from there.
+/// A truck that takes a jump by itself and has its nose lifted when it lands on it. The log tells whether that counts as a slap
+/// wheelie, as it does with about three trucks in four.
 /// </summary>
 [TestPlayer.Plays]
 public class GameModeTestSlapWheelie() : GameModeEvent<FreestyleEventInfo>(Arena, new DifficultyCalculator(Arena, 0), skipIntro: false),
     TricksMultiplier.IListener, EventController.IEventTarget
 {
     private const string SlapWheelie = "Slap Wheelie";
-    private const float RunUpSeconds = 5.1f, LiftSeconds = 0.2f, Lift = 40f; // metres a second, each second
+    private const float RunUpSeconds = 5.1f, LongestFlightSeconds = 4f, LiftSeconds = 0.2f;
+    private const float Lift = 20f; // metres a second, each second; with twice that, most trucks turn over
 
     protected VehicleTruck playerTruck = null!;
     protected TricksMultiplier tricks = null!;
@@ -95,10 +96,17 @@ public class GameModeTestSlapWheelie() : GameModeEvent<FreestyleEventInfo>(Arena
 
     private Cameras GetEventCameras(VehicleTruck truck, Placement[] tvCameraPositions) => TestCameras.Around(truck, Global.QualitySettings, tvCameraPositions);
 
+    private bool IsOnItsNose()
+    {
+        Tricks.IVehicleTarget wheels = playerTruck; // the front ones come first
+        return wheels.GetOnGround(0) && wheels.GetOnGround(1) && !wheels.GetOnGround(2) && !wheels.GetOnGround(3);
+    }
+
     private IEnumerator AutoRace()
     {
         playerTruck.Hold(throttle: 1f);
         yield return Wait.Seconds(RunUpSeconds);
+        for (float left = LongestFlightSeconds; left > 0f && !IsOnItsNose(); left -= Clock.Delta) yield return null;
         for (float left = LiftSeconds; left > 0f; left -= Clock.Delta)
         {
             yield return null;
