@@ -28,16 +28,17 @@ public sealed class SoundGroup(string name, params SoundData[] variations)
     }
 
     /// <summary>Knocks and bangs come all through a run, and must make no garbage: nobody gets hold of their plays, so those are used again.</summary>
-    internal void PlayAt(Vector3 place, float volume)
+    /// <param name="place">Null for everywhere the same.</param>
+    internal void PlayUnheld(Vector3? place, float volume)
     {
         SoundData sound = NextVariation();
-        SoundPlay? play = Reuse(sound, place);
+        SoundPlay? play = Reuse(sound, place ?? Vector3.Zero);
         if (play is null)
         {
-            play = SoundMixer.PlayAt(sound, Settings.Copy(), place);
+            play = SoundMixer.PlayAt(sound, Settings.Copy(), place ?? Vector3.Zero);
             (sound is SoundClip ? reusable : plays).Add(play);
         }
-        Vary(play.Settings, volume, placed: 1f);
+        Vary(play.Settings, volume, placed: place is null ? 0f : 1f);
     }
 
     internal void Stop()

@@ -18,8 +18,11 @@ public static class SoundGroups
     public static SoundPlay Play(string name, float volume = 1f, float delay = 0f) =>
         Find(name)?.Play(volume, delay) ?? new SoundPlay(new SoundSettings());
 
-    /// <summary>Plays it at a place in the world. It makes no garbage once as many have sounded at the same time before.</summary>
-    public static void PlayAt(string name, Vector3 place, float volume = 1f) => Find(name)?.PlayAt(place, volume);
+    /// <summary>Plays it the same everywhere, for nobody to wait for. It makes no garbage once as many have sounded at the same time before.</summary>
+    public static void PlayOnce(string name) => Find(name)?.PlayUnheld(null, 1f);
+
+    /// <summary>The same at a place in the world.</summary>
+    public static void PlayAt(string name, Vector3 place, float volume = 1f) => Find(name)?.PlayUnheld(place, volume);
 
     /// <summary>Stops everything that this group plays.</summary>
     public static void Stop(string name) => Find(name)?.Stop();

@@ -124,7 +124,7 @@ public sealed class MasterAudioController : IAudio
     }
 
     public async Task PlayOneShotAsync(string name) => await SoundGroups.Play(name);
-    public void PlayOneShot(string name) => PlayOneShot(name, 0f);
+    public void PlayOneShot(string name) => SoundGroups.PlayOnce(name);
     public void PlayOneShot(string name, float delay) => SoundGroups.Play(name, 1f, delay);
     public void MuteOneShot(string name) => SoundGroups.Stop(name);
     public void PlayOneShotAtLocation(string name, Vector3 location) => PlayOneShotAtLocation(name, location, 1f);

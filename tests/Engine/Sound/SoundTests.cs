@@ -191,15 +191,18 @@ public sealed class SoundTests : HeadlessTest
         Assert.Equal(0f, Level(Listen(0.1f).Left));
     }
 
-    [Fact]
-    public void ASoundAtAPlaceIsHeardWholeEachTimeAndMakesNoGarbage()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASoundThatNobodyWaitsForIsHeardWholeEachTimeAndMakesNoGarbage(bool isPlaced)
     {
         new SceneObject("Ears").AddComponent<SoundListener>();
         SoundGroups.Register(new SoundGroup("knock", Tone(300f, 0.25f), Tone(400f, 0.25f)));
         for (int round = 0; round < 4; round++)
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
-            SoundGroups.PlayAt("knock", Vector3.UnitZ);
+            if (isPlaced) SoundGroups.PlayAt("knock", Vector3.UnitZ);
+            else SoundGroups.PlayOnce("knock");
             if (round > 1) Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
             var (left, _) = Listen(0.4f);
             int first = Array.FindIndex(left, sample => MathF.Abs(sample) > 0.01f);
