@@ -1,3 +1,4 @@
+using System.Globalization;
 using EngineLayer;
 
 namespace JUXFramework;
@@ -12,16 +13,46 @@ public static partial class Units
     private static IUnitConverter powerConverter = new MetricPowerConverter();
     private static IUnitConverter pressureConverter = new MetricPressureConverter();
 
-    static Units() => ShutDown.Add(() => SetCulture(new UnitSettings()));
+    internal static string Locale { get; private set; } = "en";
+
+    static Units() => ShutDown.Add(() =>
+    {
+        SetCulture(new UnitSettings());
+        SetLocale("en");
+    });
 
     public static void SetCulture(IUnitsSettings settings)
     {
         var own = Units.settings;
         (own.power, own.distance, own.pressure) = (settings.Power, settings.Distance, settings.Pressure);
-        powerConverter = own.power == PowerUnitSystem.Imperial ? new ImperialPowerConverter() : new MetricPowerConverter();
-        distanceConverter = own.distance == DistanceUnitSystem.Imperial ? new ImperialDistanceConverter() : new MetricDistanceConverter();
-        pressureConverter = own.pressure == PressureUnitSystem.Imperial ? new ImperialPressureConverter() : new MetricPressureConverter();
+        powerConverter = own.power switch
+        {
+            PowerUnitSystem.Imperial => new ImperialPowerConverter(),
+            PowerUnitSystem.Metric => new MetricPowerConverter(),
+            _ => powerConverter,
+        };
+        distanceConverter = own.distance switch
+        {
+            DistanceUnitSystem.Imperial => new ImperialDistanceConverter(),
+            DistanceUnitSystem.Metric => new MetricDistanceConverter(),
+            _ => distanceConverter,
+        };
+        pressureConverter = own.pressure switch
+        {
+            PressureUnitSystem.Imperial => new ImperialPressureConverter(),
+            PressureUnitSystem.Metric => new MetricPressureConverter(),
+            _ => pressureConverter,
+        };
     }
+
+    /// <summary>Keeps the code of the player's language. The names of units follow the texts of <see cref="Language"/> by themselves.</summary>
+    public static void SetLocale(string languageCode) => Locale = languageCode;
+
+    // All three units at once, for logs and tools.
+    private static string TextOf(IUnit quantity) => string.Create(CultureInfo.CurrentCulture,
+        $"{quantity.Major:G7}{Short(quantity.MajorName)} | {quantity.Median:G7}{Short(quantity.MedianName)} | {quantity.Minor:G7}{Short(quantity.MinorName)}");
+
+    private static string Short(IUnitNames names) => Language.GetTranslation(names.Short);
 
     /// <summary>The choice in force.</summary>
     public sealed class UnitSettings : IUnitsSettings

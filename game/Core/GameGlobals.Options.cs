@@ -51,6 +51,7 @@ public partial class GameGlobals : IOptionsListener
             Localizer.RefreshLocalizations();
         }
         Units.SetCulture(settings);
+        Units.SetLocale(Language.ISOCode);
         RemoteStorage.AllowAutomaticCloudSaves = settings.DoesCloudSave;
     }
 }

@@ -17,6 +17,6 @@ public interface IRegion
     PowerUnitSystem PowerUnits { get; }
     PressureUnitSystem PressureUnits { get; }
 
-    /// <summary>Of the device, such as "pt-BR".</summary>
-    string Language { get; }
+    /// <summary>Of the device.</summary>
+    SystemLanguage Language { get; }
 }

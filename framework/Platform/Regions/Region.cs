@@ -34,7 +34,7 @@ public abstract class Region : IRegion
     public string CurrencySymbol { get; }
     public string CurrencyEnglishName { get; }
     public string TwoLetterISORegionName { get; }
-    public string Language => DeviceInfo.Culture;
+    public SystemLanguage Language => SystemLanguages.Of(DeviceInfo.Culture);
 
     public abstract DistanceUnitSystem DistanceUnits { get; }
     public abstract PowerUnitSystem PowerUnits { get; }

@@ -32,7 +32,7 @@ public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
         preview.OnSubmitText += _ => OnEnter();
         foreach (var key in UI.Keys) key.Clicked += () => Write(key);
         UI.CapsLock.Clicked += ToggleCapsLock;
-        UI.BackSpace.Clicked += preview.DeleteBeforeCaret;
+        UI.BackSpace.Clicked += OnDelete;
         UI.Enter.Clicked += OnEnter;
         UI.Symbols.Clicked += OnSymbols;
         UI.Left.Clicked += preview.MoveLeft;
@@ -60,6 +60,8 @@ public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
     {
         if (preview.CanInsertCharacter(preview.Text, preview.CaretPosition, key.GetCharacter())) preview.Insert(key.Text!.Text[0]);
     }
+
+    private void OnDelete() => preview.DeleteBeforeCaret();
 
     private void ToggleCapsLock() => UI.SetCaps(!UI.CapsEnabled);
 

@@ -21,7 +21,7 @@ public sealed class SubtitleManager(bool dontDestroyOnLoad, SubtitleManager.ILis
     public void ShowSubtitles(bool unscaledTime, params (ISubtitle Subtitle, float Seconds)[] subtitleDurations)
     {
         Clear();
-        activeRoutine = host.StartCoroutine(Show(subtitleDurations, unscaledTime));
+        if (subtitleDurations.Length > 0) activeRoutine = host.StartCoroutine(Show(subtitleDurations, unscaledTime));
     }
 
     public void Clear()

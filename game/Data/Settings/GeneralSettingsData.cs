@@ -38,7 +38,7 @@ public class GeneralSettingsData : Indexes.General, ICloneable
             {
                 ProfileID = profileID,
                 IsTouch = Platform.Current.IsMobile,
-                Language = SystemLanguages.Of(region.Language),
+                Language = region.Language,
                 DistanceUnits = region.DistanceUnits,
                 PowerUnits = region.PowerUnits,
                 PressureUnits = region.PressureUnits,

@@ -1,0 +1,54 @@
+using System.Collections.Generic;
+using EngineLayer;
+using FOZ.UnitTests.Engine;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Ui;
+
+public sealed class SubtitleTests : HeadlessTest, SubtitleManager.IListener
+{
+    private static readonly ISubtitle a = new Subtitle("a"), b = new Subtitle("b");
+
+    private readonly List<string> heard = [];
+    private readonly SubtitleManager subtitles;
+
+    public SubtitleTests() => subtitles = new SubtitleManager(dontDestroyOnLoad: false, this);
+
+    public void OnActiveSubtitleChanged(ISubtitle subtitle) => heard.Add(subtitle.Message.key is "" ? "-" : subtitle.Message.key!);
+
+    [Fact]
+    public void Lines_follow_one_another_each_for_its_time()
+    {
+        subtitles.ShowSubtitles(unscaledTime: false, (a, 1f), (b, 2f));
+        EngineLoop.Advance(0.9f);
+        Assert.Equal(["-", "a"], heard);
+        EngineLoop.Advance(1.9f);
+        Assert.Equal(["-", "a", "-", "b"], heard);
+        EngineLoop.Advance(0.4f);
+        Assert.Equal(["-", "a", "-", "b", "-"], heard);
+    }
+
+    [Fact]
+    public void A_new_line_replaces_the_old_one_for_good()
+    {
+        subtitles.ShowSubtitle(a, 5f, unscaledTime: false);
+        EngineLoop.Advance(2f);
+        subtitles.ShowSubtitle(b);
+        EngineLoop.Advance(5f);
+        Assert.Equal(["-", "a", "-", "b"], heard);
+        subtitles.ShowSubtitles(unscaledTime: false);
+        Assert.Equal("-", heard[^1]);
+    }
+
+    [Theory]
+    [InlineData(false, "a")]
+    [InlineData(true, "-")]
+    public void A_pause_holds_lines_in_game_time(bool unscaledTime, string last)
+    {
+        subtitles.ShowSubtitle(a, 1f, unscaledTime);
+        Clock.TimeScale = 0f;
+        EngineLoop.Advance(2f);
+        Assert.Equal(last, heard[^1]);
+    }
+}
