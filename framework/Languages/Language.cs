@@ -21,7 +21,11 @@ public static class Language
     private static SystemLanguage _current, deviceLanguage;
     private static bool isInitialized;
 
-    static Language() => ShutDown.Add(Reset);
+    static Language() => ShutDown.Add(() =>
+    {
+        Reset();
+        CultureInfo.DefaultThreadCurrentCulture = null;
+    });
 
     /// <summary>
     /// In place of one without files comes the device's, and then English. Screens follow at <see cref="Localizer.RefreshLocalizations"/>.
@@ -78,7 +82,7 @@ public static class Language
 
     public static string LocalizeNumber(int num)
     {
-        var culture = CultureInfo.GetCultureInfo(CultureCode);
+        var culture = CultureOf(GetLanguageInfo(Current));
         return num.ToString("N0", culture.IsNeutralCulture ? CultureInfo.InvariantCulture : culture);
     }
 
@@ -128,6 +132,7 @@ public static class Language
         {
             Load(info.isoCode);
             _current = language;
+            CultureInfo.DefaultThreadCurrentCulture = CultureOf(info); // so that all figures on a screen are written alike
         }
         catch (InvalidLanguageSelectionException error)
         {
@@ -136,6 +141,16 @@ public static class Language
             EngineLog.Warning(error.Message);
             Select(language == deviceLanguage ? SystemLanguage.English : deviceLanguage);
         }
+    }
+
+    private static CultureInfo CultureOf(LanguageInfo info)
+    {
+        var culture = CultureInfo.GetCultureInfo(info.CultureCode);
+        if (info.textMode == TextDirection.LeftToRight) return culture;
+        // Our texts have Western digits, and the signs that go with them.
+        var western = (CultureInfo)culture.Clone();
+        western.NumberFormat = (NumberFormatInfo)CultureInfo.InvariantCulture.NumberFormat.Clone();
+        return western;
     }
 
     private static TranslationTable Load(string isoCode) => translations.TryGetValue(isoCode, out var table) ? table

@@ -62,7 +62,12 @@ public static class ThemeFonts
     {
         var help = Array.ConvertAll(helpers, FaceOf);
         FontFace[] titleHelp = [FaceOf(HeavyCyrillic), .. help]; // a Russian title is as heavy as any other
-        foreach (var (name, file) in table) FontTable.Add(new UiFont(name, FaceOf(file), file == Heavy ? titleHelp : help) { Rise = RiseOf(name) });
+        foreach (var (name, file) in table)
+            FontTable.Add(new UiFont(name, FaceOf(file), file == Heavy ? titleHelp : help)
+            {
+                Rise = RiseOf(name),
+                LineHeight = LineHeightOf(name),
+            });
     }
 
     private static float RiseOf(string font) => font switch
@@ -71,6 +76,14 @@ public static class ThemeFonts
         "Hebrew" => 0.08f,
         "Japanese" or "Chinese" or "Korean" => 0.03f,
         _ => 0f,
+    };
+
+    // What reaches below the base line would run into the next one.
+    private static float LineHeightOf(string font) => font switch
+    {
+        "Arabic" => 1.4f,
+        "THAI" => 1.3f,
+        _ => 1.2f,
     };
 
     private static FontFace FaceOf(string file)

@@ -38,6 +38,10 @@ internal sealed class TextLayout
     public ReadOnlySpan<Glyph> Glyphs => CollectionsMarshal.AsSpan(placed);
 
     public int CharacterCount => source.Characters.Count;
+
+    /// <summary>Whether lines begin at the right, as those of Hebrew and Arabic do.</summary>
+    public bool BeginsRight => directions.Basis == TextDirections.Leftwards;
+
     public int LineCount => lines.Count;
 
     /// <summary>Of the lines as they stand.</summary>
@@ -281,12 +285,11 @@ internal sealed class TextLayout
         firstLineTop = (room.Y - Size.Y) * settings.Row;
         emptyLineX = room.X * settings.Column;
         float top = firstLineTop;
-        bool beginsRight = directions.Basis == TextDirections.Leftwards;
         foreach (ref Line line in CollectionsMarshal.AsSpan(lines))
         {
             float left = (room.X - line.Width) * settings.Column;
             // A block that stands at the left still begins all its lines at one edge, its right one.
-            float x = !beginsRight ? left : settings.Column == 0f ? Size.X : left + line.Width;
+            float x = !BeginsRight ? left : settings.Column == 0f ? Size.X : left + line.Width;
             float y = -(top + line.Height * 0.5f + settings.Style.Font.BaseLineBelowMiddle * settings.Style.Size * scale);
             int first = placed.Count;
             for (int i = line.First; i < line.End; i++) AddPlaced(shaped[i], y);
@@ -315,7 +318,7 @@ internal sealed class TextLayout
         // Spaces at the end hang over its edge, whatever they stand beside.
         for (int i = line.Length - 1; i >= 0 && (line[i].EndsLine || line[i].Sprite is null && IsSpace(CharacterOf(line[i]))); i--)
             line[i].Direction = basis;
-        if (basis == TextDirections.Leftwards) SetLeftwards(line, x);
+        if (BeginsRight) SetLeftwards(line, x);
         else
             for (int i = 0; i < line.Length;)
             {

@@ -144,6 +144,16 @@ public class UiText : Graphic, ILayoutElement
         return true;
     }
 
+    /// <summary>Whether its lines begin at the right: always for a text that is set so, and for one of Hebrew or Arabic letters alone.</summary>
+    internal bool BeginsRight
+    {
+        get
+        {
+            EnsureShaped();
+            return layout.BeginsRight;
+        }
+    }
+
     /// <summary>The upright line before a character, seen from the pivot.</summary>
     internal Rect CaretAt(int character)
     {

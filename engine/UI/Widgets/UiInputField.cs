@@ -180,6 +180,8 @@ public class UiInputField : Selectable, IPointerClickHandler, ISubmitHandler, IC
     protected virtual void Press(Key key, KeyModifiers modifiers)
     {
         bool extends = (modifiers & KeyModifiers.Shift) != 0, commands = (modifiers & (KeyModifiers.Control | KeyModifiers.Command)) != 0;
+        if (view.Exists() && view.BeginsRight) // arrows point where the caret goes
+            key = key switch { Key.LeftArrow => Key.RightArrow, Key.RightArrow => Key.LeftArrow, _ => key };
         switch (key)
         {
             case Key.LeftArrow: MoveCaret(!extends && SelectionStart != SelectionEnd ? SelectionStart : Before(caretPosition), extends); break;

@@ -297,6 +297,24 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
+    public void InHebrewTheCaretGoesWhereTheArrowsAndThePointerSay()
+    {
+        var field = Screen.Field("Name");
+        field.Rect.At(TextAlign.Top, 0f, 0f, 500f, 92f);
+        EngineLoop.Frame(0.01);
+        Click(field.Rect);
+        Play("text אבג", "key press RightArrow", "text 1"); // the end is at the left
+        Assert.Equal("אב1ג", field.Text);
+        Play("key press Home", "key press LeftArrow", "text 2");
+        Assert.Equal("א2ב1ג", field.Text);
+        EngineLoop.Advance(1f); // or two clicks would be a double click
+        Play("mouse move " + At(field.Rect, -116f), "mouse click left", "text 3");
+        EngineLoop.Advance(1f);
+        Play("mouse move " + At(field.Rect, 100f), "mouse click left", "text 4");
+        Assert.Equal("4א2ב1ג3", field.Text);
+    }
+
+    [Fact]
     public void ACopiedControlWorksByItself()
     {
         var toggle = Screen.Toggle("Original");

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using System.Text;
+using System.Threading;
 using EngineLayer;
 using FOZ.Content;
 using FOZ.Content.Records;
@@ -90,8 +91,20 @@ public sealed class LanguageTests : ScreenTest
             return Language.LocalizeNumber(1234567);
         });
         Assert.Equal(("1,234,567", "1.234.567", "1,234,567"), (numbers[English], numbers[German], numbers[ChineseTraditional]));
+        Assert.Equal("1,234,567", numbers[Arabic]);
         Assert.Equal(("Mai", "พ.ค."),
             (Language.GetDateTimeFormatInfo(German).GetMonthName(5), Language.GetDateTimeFormatInfo(Thai).GetAbbreviatedMonthName(5)));
+    }
+
+    [Fact]
+    public void WhateverIsFormattedFollowsTheLanguage()
+    {
+        UseSamples(French);
+        string number = "";
+        var thread = new Thread(() => number = $"{1234.5f:N1}"); // this one may have a culture of its own from another test
+        thread.UnsafeStart();
+        thread.Join();
+        Assert.Equal("1\u202F234,5", number);
     }
 
     /// <param name="set">From the right, as a text is given it.</param>

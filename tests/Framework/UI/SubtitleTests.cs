@@ -15,7 +15,7 @@ public sealed class SubtitleTests : HeadlessTest, SubtitleManager.IListener
 
     public SubtitleTests() => subtitles = new SubtitleManager(dontDestroyOnLoad: false, this);
 
-    public void OnActiveSubtitleChanged(ISubtitle subtitle) => heard.Add(subtitle.Message.key is "" ? "-" : subtitle.Message.key!);
+    void SubtitleManager.IListener.OnActiveSubtitleChanged(ISubtitle subtitle) => heard.Add(subtitle.Message.key is "" ? "-" : subtitle.Message.key!);
 
     [Fact]
     public void Lines_follow_one_another_each_for_its_time()
