@@ -20,6 +20,7 @@ internal static class UnusedAssets
     private static readonly HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
     private static readonly Stack<object> open = new();
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> fieldsByType = new();
+    private static readonly ConcurrentDictionary<Type, bool> leadingTypes = new();
     private static double nextLook;
 
     /// <summary>Other assets hold nothing but plain memory, which goes by itself with the last reference.</summary>
@@ -91,9 +92,22 @@ internal static class UnusedAssets
 
     private static bool MayLeadToAssets(Type type)
     {
+        if (leadingTypes.TryGetValue(type, out bool known)) return known;
+        leadingTypes[type] = true; // for a type that holds a list of its own kind
+        return leadingTypes[type] = Judge(type);
+    }
+
+    private static bool Judge(Type type)
+    {
         if (type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string) || type.IsAssignableTo(typeof(Delegate))) return false;
         if (type.IsArray) return MayLeadToAssets(type.GetElementType()!);
-        if (type == typeof(object) || type.IsInterface || type.IsAssignableTo(typeof(IList)) || type.IsAssignableTo(typeof(IDictionary))) return true;
-        return type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true;
+        if (type == typeof(object) || type.IsInterface) return true;
+        bool isSystems = type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true;
+        if (type.IsAssignableTo(typeof(IList)) || type.IsAssignableTo(typeof(IDictionary)))
+            return !isSystems || !type.IsGenericType || type.GetGenericArguments().Any(MayLeadToAssets);
+        if (isSystems) return false;
+
+        // Pixels and vertices come in millions, and hold nothing but numbers.
+        return !type.IsValueType || FieldsOf(type).Length > 0;
     }
 }
