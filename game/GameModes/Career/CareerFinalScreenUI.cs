@@ -11,4 +11,8 @@ public class CareerFinalScreenUI : FinalScreenUI
 
     /// <summary>Shown and hidden by its parent, which holds the coin.</summary>
     public UiText rewardText = null!;
+
+    public RectPlacement CareerStageHolder => careerStageHolder;
+    public UiImage OldTrophyImage => oldTrophyImage;
+    public UiText RewardText => rewardText;
 }

@@ -18,6 +18,14 @@ public class FinalScreenUI : UI
     public Sprite[] trophySlots = [];
     public ConfettiCannon[] confettiCannons = [];
 
+    public UiText PlaceText => placeText;
+    public UiText TitleText => titleText;
+    public UiText NextUnlockText => nextUnlockText;
+    public UiImage TrophyImage => trophyImage;
+    public UiButton NextButton => nextButton;
+    public Sprite[] TrophySlots => trophySlots;
+    public ConfettiCannon[] ConfettiCannons => confettiCannons;
+
     private static IAudio Audio => Context.Current.Get<IAudio>();
 
     public void PlayTrophyImpact() => Audio.PlayOneShot(GameAudio.Clips.TrophyImpact);
