@@ -83,7 +83,14 @@ public sealed class MishapJourneys : EventJourney
         Vector3 ahead = Entity.First<MudBoggingLevelSpawn>()!.Track.Path.GetPointOnSpline(gate.DistanceAlongPath).direction;
         Vector3 pole = gate.GetComponentInChildren<MudBoggingPole>()!.Placement.Position;
         Do(() => TruckInRun.Respawn(Event.FindClosestTerrainLocation(pole - ahead * 8f), ahead));
-        Play("wait 2", "key down W", "wait 2.5", "key up W", "wait phase MudBoggingBreakdown");
+        Play("wait 2", "key down W", "wait 2.5", "key up W");
+
+        Do(() => WallOff(TruckInRun.Placement));
+        Play("wait text Bogged down", "wait 0.5");
+        var view = SceneObject.FindAll<SceneCamera>().First(camera => camera is { Enabled: true, Target: null } && (camera.LayerMask & 1 << LayerTable.UI) == 0);
+        Vector3 roof = TruckInRun.Placement.Position + 2f * Vector3.UnitY;
+        Assert.False(PhysicsWorld.Linecast(roof, view.Placement.Position, out _, LayerTable.Mask("Default")), "The camera is behind the wall.");
+        Play("wait phase MudBoggingBreakdown");
 
         var card = SceneObject.FindFirst<MudBoggingBreakdownUI>()!;
         Assert.NotEqual("0", card.polesSmashed.Text);
@@ -111,6 +118,14 @@ public sealed class MishapJourneys : EventJourney
         Assert.InRange(lane.Tracker.CurrentProgress, 20f, 200f);
         EndRun();
         Play("wait phase DragStandings");
+    }
+
+    private static void WallOff(Placement truck)
+    {
+        var wall = new SceneObject("Wall").AddComponent<BoxCollider>();
+        wall.Size = new Vector3(12f, 8f, 0.5f);
+        wall.Placement.Position = truck.Position + truck.Forward * 5f;
+        wall.Placement.LookAt(truck.Position);
     }
 
     private static void PutAtFinish(DragLane lane)

@@ -13,7 +13,8 @@ internal sealed class FinishCamera : Cameras.Behaviour
     private const float Along = 9f, Across = 6f, Above = 3f, Glance = 3f, Radius = 0.45f; // metres
     private const float Damping = 1.6f, TurnDamping = 9f;
 
-    private static readonly int solidLayers = LayerTable.Mask("T4m", "Default");
+    /// <summary>Of what hides a truck from a camera behind it.</summary>
+    public static readonly int SolidLayers = LayerTable.Mask("T4m", "Default");
 
     private readonly Placement player, opponent;
     private readonly Vector3 wantedOffset;
@@ -36,7 +37,7 @@ internal sealed class FinishCamera : Cameras.Behaviour
     {
         if (!player.Exists() || !opponent.Exists()) return;
         offset = Vectors.Lerp(offset, wantedOffset, Damping * timeDeltaTime);
-        bool isBlocked = PhysicsWorld.SphereCast(new Ray(player.Position, offset), Radius, offset.Length(), out var hit, solidLayers);
+        bool isBlocked = PhysicsWorld.SphereCast(new Ray(player.Position, offset), Radius, offset.Length(), out var hit, SolidLayers);
         Position = player.Position + (isBlocked ? Vectors.Normalise(offset) * hit.Distance : offset) with { Y = offset.Y };
 
         Vector3 aim = player.Position + Vectors.Normalise(opponent.Position - player.Position) * Glance;

@@ -62,6 +62,12 @@ public abstract partial class Event
         var orbit = GetBestVisualCameraOrbit(8f, 20f);
         cameras.Add(orbit);
         cameras.Select(orbit);
+
+        // It begins before the truck's nose. Where that is against a wall, it begins behind the truck, and comes round to the same side.
+        Vector3 centre = CameraFocus.Of(playerTruck).Position, offset = orbit.Position - centre;
+        if (!PhysicsWorld.Linecast(centre, orbit.Position, out _, FinishCamera.SolidLayers)) return;
+        orbit.Position = centre - offset with { Y = -offset.Y };
+        orbit.speed = -orbit.speed;
     }
 
     private VehicleCameraMode Available(VehicleCameraMode mode) => mode == VehicleCameraMode.Driver && playerDriver == null ? VehicleCameraMode.TV : mode;
