@@ -13,7 +13,7 @@ internal struct FrameBlock
     public const int MostLamps = 32;
 
     public Matrix4x4 ToClip, ToView, FromClip;
-    public Matrix4x4 SunShadowNear, SunShadowFar;
+    public Matrix4x4 SunShadowNear, SunShadowFar, BodyShade;
     public Vector4 CameraPosition; // w: game time
     public Vector4 CameraForward;  // w: far plane
     public Vector4 SunDirection;   // towards the sun

@@ -187,6 +187,7 @@ internal static class Renderer
         TargetPool.Release();
         SunShadow.Release();
         LampShadow.Release();
+        BodyShade.Release();
         PlaceReflection.Release();
         SkyPicture.Release();
         Shader.ForgetPrograms();

@@ -43,16 +43,25 @@ internal static class SunShadow
     private static Matrix4x4 DrawMap(int half, View view, float radius, View camera, Vector3 toSun, int layerMask, ref FrameBlock frame,
         ref Fingerprint picture)
     {
-        Fit(view, camera, toSun, radius);
+        Fit(view, camera, toSun, radius, size);
         // What covers less than a few pixels of the map leaves no shadow worth drawing.
         list.CollectForShadow(view, camera, layerMask, radius * 9f / size, half == 0 ? null : nearView);
         map!.Draw(half, half * size, 0, size, view, list, ref frame, ref picture);
-        float width = 1f / map.Parts;
-        return view.ToClip * Matrix4x4.CreateScale(0.5f * width, 0.5f, 0.5f) * Matrix4x4.CreateTranslation((0.5f + half) * width, 0.5f, 0.5f);
+        return ToPart(view, half, map.Parts);
     }
 
-    // The map moves in whole pixels, or the edges of shadows would swim while the camera drives along.
-    private static void Fit(View view, View camera, Vector3 toSun, float radius)
+    /// <summary>From the world to a part of a map, whose parts lie side by side.</summary>
+    public static Matrix4x4 ToPart(View view, int part, int parts)
+    {
+        float width = 1f / parts;
+        return view.ToClip * Matrix4x4.CreateScale(0.5f * width, 0.5f, 0.5f) * Matrix4x4.CreateTranslation((0.5f + part) * width, 0.5f, 0.5f);
+    }
+
+    /// <summary>
+    /// Lets a light look at what lies before a camera. The map moves in whole pixels, or the edges of shadows would swim while the camera drives along.
+    /// </summary>
+    /// <param name="size">Of the map, in pixels.</param>
+    public static void Fit(View view, View camera, Vector3 toSun, float radius, int size)
     {
         Vector3 centre = camera.Position + camera.Forward * radius * 0.85f;
         var turn = Rotations.Look(-toSun, MathF.Abs(toSun.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);

@@ -29,6 +29,12 @@ internal static class ViewLight
         if (sun is not { CastsShadows: true }) shadows = ShadowKind.Off;
         if (shadows != ShadowKind.Off) SunShadow.Draw(view, toSun, layerMask, ref frame, ref print);
 
+        if (BodyShade.IsOn)
+        {
+            BodyShade.Draw(view, layerMask, ref frame, ref print);
+            flags |= ShaderFeatures.HasBodyShade;
+        }
+
         frame.ToClip = default;
         frame.ToView = view.ToView;
         frame.CameraPosition = new Vector4(view.Position, 0f);
@@ -37,10 +43,10 @@ internal static class ViewLight
         frame.SunLight = new Vector4(sunLight, 1f);
         Vector3 fill = Surroundings.LinearOf(Surroundings.Fill);
         frame.SkyLight = new Vector4(SkyPicture.SkyLight() * Surroundings.AmbientIntensity + fill, 0f);
-        frame.GroundLight = new Vector4(SkyPicture.GroundLight(toSun, sunLight) * 0.5f * Surroundings.AmbientIntensity + fill, 0f);
+        frame.GroundLight = new Vector4(SkyPicture.GroundLight(toSun, sunLight) * 0.62f * Surroundings.AmbientIntensity + fill, 0f);
         Vector3 haze = Surroundings.LinearOf(Surroundings.HazeColor) * Surroundings.SkyIntensity;
         frame.HazeColor = new Vector4(haze, Surroundings.HazeDensity);
-        frame.HazeSunColor = new Vector4(haze + sunLight * 0.12f, Surroundings.HazeHeight > 0f ? 1f / Surroundings.HazeHeight : 0f);
+        frame.HazeSunColor = new Vector4(haze + sunLight * 0.24f, Surroundings.HazeHeight > 0f ? 1f / Surroundings.HazeHeight : 0f);
         var mirror = PlaceReflection.Current ?? SkyPicture.Cube;
         frame.Picture = new Vector4(Surroundings.Exposure, mirror.Levels, near, 0f);
         print.Add(frame);

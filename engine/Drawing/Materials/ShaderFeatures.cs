@@ -27,11 +27,14 @@ internal readonly struct ShaderFeatures(int bits)
     /// <summary>The coloured rim around a thing: the same mesh, a little larger and seen from inside.</summary>
     public const int IsOutline = 1 << 14;
 
+    /// <summary>Trucks hide the sky from what lies under them.</summary>
+    public const int HasBodyShade = 1 << 15;
+
     private static readonly (int Flag, string Name)[] names =
     [
         (WritesScreenColors, "SCREEN_COLORS"), (HasHaze, "HAZE"), (DepthOnly, "DEPTH_ONLY"), (HasLamps, "LAMPS"),
         (HasBumpMap, "BUMP_MAP"), (HasSpecMap, "SPEC_MAP"), (HasDecal, "DECAL_MAP"), (HasEmissionMap, "EMISSION_MAP"), (HasMainTexture, "MAIN_TEXTURE"),
-            (ReadsDepth, "SOFT"), (IsOutline, "OUTLINE"),
+            (ReadsDepth, "SOFT"), (IsOutline, "OUTLINE"), (HasBodyShade, "BODY_SHADE"),
     ];
 
     public int Bits { get; } = bits;

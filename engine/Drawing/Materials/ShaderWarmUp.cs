@@ -43,6 +43,7 @@ internal static class ShaderWarmUp
         bool hasEffects = Quality.Effects;
         foreach (var camera in DrawnObjects.Cameras)
             if (camera.Target is null && PostLayer.AtWorkOn(camera) is null) hasEffects = false;
-        return (hasEffects ? 0 : ShaderFeatures.WritesScreenColors) | (Surroundings.ShowsHaze ? ShaderFeatures.HasHaze : 0);
+        return (hasEffects ? 0 : ShaderFeatures.WritesScreenColors) | (Surroundings.ShowsHaze ? ShaderFeatures.HasHaze : 0)
+            | (BodyShade.IsOn ? ShaderFeatures.HasBodyShade : 0);
     }
 }

@@ -15,15 +15,19 @@ vec3 toSrgb(vec3 c)
     return clamp(0.662002687 * root + 0.684122060 * fourth - 0.323583601 * eighth - 0.022541147 * c, 0.0, 1.0);
 }
 
-// From light of any strength to sRGB, like film: a gentle foot, a long shoulder, nothing clipped.
+// From light of any strength to sRGB, like film: a soft foot that keeps shades readable, a long shoulder, nothing clipped.
 vec3 develop(vec3 light)
 {
+    light = max(light, 0.0);
 #if QUALITY == 0
-    // The same curve within 0.008, for a third of the work.
-    vec3 s = sqrt(max(light, 0.0));
-    return clamp(s * (4.0197 * s - 0.1727) / (1.0 + s * (4.0023 * s - 0.3815)), 0.0, 1.0);
+    // The same curve within 0.01, with the contrast that others get from their effects, for a third of the work.
+    vec3 s = sqrt(light);
+    return clamp(s * (3.3447 * s + 0.0430) / (1.0 + s * (3.3550 * s - 0.3262)), 0.0, 1.0);
 #else
-    vec3 x = max(light, 0.0) * 0.6;
-    return toSrgb((x * (2.51 * x + 0.03)) / (x * (2.43 * x + 0.59) + 0.14));
+    // Strong colours bleed a little into each other, so that red paint in the sun gets brighter towards white instead of lying there as
+    // one flat patch.
+    light = mix(light, vec3(dot(light, vec3(0.3333))), 0.09);
+    vec3 x = pow(light, vec3(1.4)), color = toSrgb(x / (x + 0.515));
+    return clamp(mix(vec3(dot(color, LUMINANCE)), color, 1.14), 0.0, 1.0);
 #endif
 }

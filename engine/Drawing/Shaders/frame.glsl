@@ -16,7 +16,7 @@ struct Lamp
 layout(std140) uniform Frame
 {
     mat4 toClip, toView, fromClip;
-    mat4 sunShadowNear, sunShadowFar;
+    mat4 sunShadowNear, sunShadowFar, bodyShade;
     vec4 cameraPosition; // w: game time
     vec4 cameraForward;  // w: far plane
     vec4 sunDirection;   // towards the sun

@@ -76,6 +76,27 @@ float sunReaches(vec3 position, vec3 normal)
 #endif
 }
 
+#ifdef BODY_SHADE
+uniform sampler2DShadow bodyShadow;
+#endif
+
+// The share of the sky that trucks leave open above a place.
+float bodiesLeave(vec3 position, vec3 normal)
+{
+#ifdef BODY_SHADE
+    vec3 place = (bodyShade * vec4(position + normal * 0.25 + vec3(0.0, 0.15, 0.0), 1.0)).xyz;
+    vec2 edge = abs(place.xy - 0.5);
+    if (max(edge.x, edge.y) > 0.46) return 1.0;
+    float sum = 0.0;
+    for (int x = 0; x < 4; x++)
+        for (int y = 0; y < 4; y++)
+            sum += texture(bodyShadow, place + vec3((vec2(x, y) - 1.5) * 0.0095, 0.0));
+    return 0.22 + 0.78 * sum / 16.0;
+#else
+    return 1.0;
+#endif
+}
+
 // The highlight of a light: the share that a rough surface throws towards the viewer.
 float highlight(vec3 normal, vec3 toLight, vec3 toViewer, float roughness)
 {
@@ -162,6 +183,7 @@ vec3 lightSurface(Surface s, vec3 position)
     if (sunlit > 0.0) sunlit *= sunReaches(position, s.normal);
     vec3 sun = sunLight.rgb * sunlit;
 
+    s.openness *= bodiesLeave(position, s.normal);
     vec3 reflectance = mix(vec3(0.04 - 0.03 * s.coat), s.color, s.metal); // under lacquer it is the lacquer that shines
     vec3 diffuse = sun + skyAndGround(s.normal) * s.openness;
     vec3 shine = sun * reflectance * min(highlight(s.normal, sunDirection.xyz, toViewer, max(s.roughness, 0.08)), 40.0);

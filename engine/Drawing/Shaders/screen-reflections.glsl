@@ -22,7 +22,7 @@ void main()
     if (mirror < 0.1 || place.z > 120.0) return;
 
     vec3 way = reflect(normalize(place), normal);
-    float step = _Distance / 32.0 * (0.6 + 0.8 * dither(gl_FragCoord.xy)), length = 0.15;
+    float step = _Distance / 32.0 * (0.85 + 0.3 * dither(gl_FragCoord.xy)), length = 0.15;
     for (int i = 0; i < 32; i++)
     {
         length += step * (0.2 + float(i) / 18.0);
@@ -45,7 +45,16 @@ void main()
             }
             vec2 edge = smoothstep(vec2(0.5), vec2(0.4), abs(screen - 0.5));
             float grazing = 1.0 + dot(normalize(place), normal);
-            fragment.rgb = mix(own.rgb, textureLod(_MainTex, screen, 0.0).rgb, mirror * edge.x * edge.y * (0.08 + 0.92 * pow(grazing, 4.0)));
+            // What stands farther above the floor is mirrored less sharply, most of all up and down.
+            vec2 blur = vec2(0.35, 1.0) * min(0.0018 * length / at.z * 8.0, 0.014);
+            float turn = dither(gl_FragCoord.yx) * 6.2832;
+            vec3 mirrored = vec3(0.0);
+            for (int j = 0; j < 8; j++)
+            {
+                float angle = turn + float(j) * 2.39996;
+                mirrored += min(textureLod(_MainTex, screen + vec2(cos(angle), sin(angle)) * sqrt((float(j) + 0.5) / 8.0) * blur, 0.0).rgb, 4.0);
+            }
+            fragment.rgb = mix(own.rgb, mirrored / 8.0, mirror * edge.x * edge.y * (0.08 + 0.92 * pow(grazing, 4.0)));
             return;
         }
     }

@@ -112,14 +112,26 @@ void main()
     s.normal = normalize(normal + vec3(-slope.x, 0.0, -slope.y) * 1.5);
     s.normal = normalize(mix(s.normal, vec3(0.0, 1.0, 0.0), water * 0.97));
     s.roughness = mix(0.93, 0.42, damp * 0.8);
-    s.roughness = mix(mix(s.roughness, 0.3, mud), 0.03, water);
+#if QUALITY >= 1
+    // Wet earth shines in patches: where it is smooth, not where it has been torn up.
+    float smoothness = smoothstep(0.62, 0.30, near.b * 0.6 + far.b * 0.4);
+    s.roughness = mix(s.roughness, mix(0.5, 0.13, smoothness), mud);
+#else
+    s.roughness = mix(s.roughness, 0.3, mud);
+#endif
+    s.roughness = mix(s.roughness, 0.03, water);
     s.metal = 0.0;
     s.coat = 0.0;
     s.openness = vertexColor.a * mix(near.a * far.a, 1.0, water);
 #if QUALITY == 0
     s.glow = skyLight.rgb * (water * 0.16); // puddles mirror the sky even so
 #else
-    s.glow = vec3(0.0);
+    // A film of water over the mud throws the sky back, far more than earth does.
+    vec3 toViewer = normalize(cameraPosition.xyz - worldPosition);
+    float flat4 = 1.0 - clamp(dot(s.normal, toViewer), 0.0, 1.0);
+    flat4 *= flat4;
+    flat4 *= flat4;
+    s.glow = reflected(reflect(-toViewer, s.normal), 0.25) * ((0.05 + 0.75 * flat4) * mud * (0.25 + 0.75 * smoothness) * (1.0 - water));
 #endif
 #ifdef BAKE
     fragment = vec4(toSrgb(s.color), 1.0);

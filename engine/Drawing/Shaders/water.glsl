@@ -49,7 +49,7 @@ void main()
     if (all(lessThan(abs(map - 0.5), vec2(0.5)))) ripple = length(pushed.xy) * _Fade;
 #endif
     Surface s;
-    s.normal = normalize(vec3(waves.x * 0.10, 1.0, waves.y * 0.10));
+    s.normal = normalize(vec3(waves.x * 0.15, 1.0, waves.y * 0.15));
 #if QUALITY == 0
     // Without banks and trees to mirror it would be one pale sheet of horizon: waves that lean towards the eye show the sky above.
     s.normal = normalize(s.normal + vec3(waves.x, 0.0, waves.y) * 0.16 + normalize(cameraPosition.xyz - worldPosition) * 0.14);
@@ -71,8 +71,23 @@ void main()
     s.coat = 1.0 - foam;
     s.openness = 1.0;
     s.glow = vec3(0.0);
+    vec3 toViewer = normalize(cameraPosition.xyz - worldPosition);
+    float facing = clamp(dot(s.normal, toViewer), 0.0, 1.0);
+#if QUALITY == 0
     vec3 light = lightSurface(s, worldPosition);
-    float facing = clamp(dot(s.normal, normalize(cameraPosition.xyz - worldPosition)), 0.0, 1.0);
+#else
+    // Water shows what it mirrors the more, the flatter one looks at it. Seen from afar each patch holds many waves, and those that lean
+    // towards the eye count most: so even at the horizon some of its own colour is left, and it mirrors what stands higher up.
+    float away = distance(cameraPosition.xyz, worldPosition);
+    float grazing = 1.0 - max(facing, 0.1 + 0.1 * smoothstep(5.0, 60.0, away));
+    float share = (0.02 + 0.98 * grazing * grazing * grazing * grazing * grazing) * (1.0 - foam);
+    vec3 mirror = reflect(-toViewer, normalize(s.normal + toViewer * 0.06));
+    mirror.y = abs(mirror.y) + 0.02;
+    float sunlit = sunReaches(worldPosition, vec3(0.0, 1.0, 0.0));
+    vec3 own = s.color * (sunLight.rgb * sunlit * max(sunDirection.y, 0.0) + skyLight.rgb);
+    vec3 glitter = sunLight.rgb * sunlit * share * min(highlight(s.normal, sunDirection.xyz, toViewer, 0.2), 60.0);
+    vec3 light = mix(own, textureLod(reflectionPicture, mirror, 0.6).rgb, share) + glitter;
+#endif
     float cover = mix(0.45, 1.0, max(smoothstep(0.0, 0.5, depth), 1.0 - facing));
     fragment = finish(addHaze(light, worldPosition), max(cover * smoothstep(0.0, 0.25, shore), foam));
 }
