@@ -55,7 +55,7 @@ public sealed class Wanderer
         while (Clock.UnscaledTime - began < seconds)
         {
             await traveller.WaitUntil(() => !GameModeMachine.IsLoading || Traveller.IsGameReady);
-            await (Clock.UnscaledTime - arrived > SecondsToBeStuck * 0.7f && random.Next(4) == 0 ? Repeatedly("key press Escape") : DoSomething());
+            await (Clock.UnscaledTime - arrived > SecondsToBeStuck * 0.7f && random.Next(2) == 0 ? Repeatedly("key press Escape") : DoSomething());
             traveller.CheckLog();
             string now = LookAround();
             if (now != place)
@@ -88,7 +88,7 @@ public sealed class Wanderer
         if (ShownScreens.ShowsText(Language.GetTranslation("menu_quit")) && random.Next(40) > 0) return Hands.Back();
         if (Phase.GetActivePhase() is Phases.Event && Clock.TimeScale > 0f)
         {
-            if (isPatient && random.Next(20) > 0) return CourseSight.Drive(30f);
+            if (isPatient && random.Next(20) > 0) return CourseSight.Drive(10f);
             if (random.Next(8) > 0) return Drive();
         }
         if (isPatient && random.Next(2) == 0) return GoOn();
