@@ -99,7 +99,7 @@ internal sealed class TextLayout
             for (int i = line.First; i < line.End; i++)
                 if (placed[i].Character >= character) return (StartOf(placed[i]), top, line.Height);
             bool isLast = l == lines.Count - 1;
-            if (isLast) return (line.First == line.End ? emptyLineX : EndOf(placed[line.End - 1]), top, line.Height);
+            if (isLast) return (line.First == line.End ? emptyLineX : EndOf(line), top, line.Height);
             top += line.Height;
         }
         return default;
@@ -117,7 +117,7 @@ internal sealed class TextLayout
             if (line.First == line.End) return CharacterCount;
             var last = placed[line.End - 1];
             int nearest = last.EndsLine ? last.Character : line.End < placed.Count ? placed[line.End].Character : CharacterCount;
-            float distance = MathF.Abs(point.X - EndOf(last));
+            float distance = MathF.Abs(point.X - EndOf(line));
             for (int i = line.End - 1; i >= line.First; i--)
             {
                 float other = MathF.Abs(point.X - StartOf(placed[i]));
@@ -129,7 +129,15 @@ internal sealed class TextLayout
     }
 
     private static float StartOf(in Glyph glyph) => glyph.RunsLeftwards ? glyph.X + glyph.Advance : glyph.X;
-    private static float EndOf(in Glyph glyph) => glyph.RunsLeftwards ? glyph.X : glyph.X + glyph.Advance;
+
+    // Also where a number ends it, which runs the other way.
+    private float EndOf(in Line line)
+    {
+        float end = BeginsRight ? float.PositiveInfinity : float.NegativeInfinity;
+        for (int i = line.First; i < line.End; i++)
+            end = BeginsRight ? Math.Min(end, placed[i].X) : Math.Max(end, placed[i].X + placed[i].Advance);
+        return end;
+    }
 
     private static Glyph ModelFor(in TextStyle style) => new()
     {
