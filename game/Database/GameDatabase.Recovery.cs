@@ -7,7 +7,7 @@ using JUXFramework.ThreadSafe;
 
 namespace FOZ;
 
-// The load at the start of the game. It runs before there are settings or sound.
+// What a player can do whose saves do not work. At the start of the game this runs before there are settings or sound.
 public partial class GameDatabase
 {
     private const int PauseMilliseconds = 100, ReportMilliseconds = 1000;
@@ -20,26 +20,42 @@ public partial class GameDatabase
         while (await loading.TryLoad(storage) is { } failure)
         {
             display ??= new FailureMenuDisplay();
-            await display.Show(failure);
-            var response = await display.WaitForUserInput();
-            await display.Hide();
-            display.Reset();
-            await MainThread.Delay(PauseMilliseconds);
-            await (response switch
-            {
-                FailureMenuDisplay.Response.LoadBackup => OfferBackups(),
-                FailureMenuDisplay.Response.ReportAndClose => ReportAndClose(failure),
-                _ => throw new NotSupportedException($"Unsupported user response {response}."),
-            });
+            await HelpPlayer(display, failure, RemoteStorage.LoadFileMode.StorageOnly);
         }
         display?.Destroy();
         return loading;
     }
 
-    // If this fails too, so does the next attempt, and the player is asked again.
-    private static async Task OfferBackups()
+    /// <summary>For saves that can be read, but with which the garage does not open: the same choice, until others have taken their place.</summary>
+    internal static async Task ReplaceSaves(Exception failure)
     {
-        try { await Context.Current.Get<RemoteStorage>().RestoreBackupAsync(RemoteStorage.LoadFileMode.StorageOnly, allowRetry: false); }
+        // An automatic backup of these saves would take the place of today's, which may be the last sound one.
+        Context.Current.Get<RemoteStorage>().EnableScheduledUploads(false);
+        var display = new FailureMenuDisplay();
+        for (bool areReplaced = false; !areReplaced;)
+            await HelpPlayer(display, failure, RemoteStorage.LoadFileMode.RestoreDatabase, () => areReplaced = true);
+        display.Destroy();
+    }
+
+    private static async Task HelpPlayer(FailureMenuDisplay display, Exception failure, RemoteStorage.LoadFileMode mode, Action? onRestored = null)
+    {
+        await display.Show(failure);
+        var response = await display.WaitForUserInput();
+        await display.Hide();
+        display.Reset();
+        await MainThread.Delay(PauseMilliseconds);
+        await (response switch
+        {
+            FailureMenuDisplay.Response.LoadBackup => OfferBackups(mode, onRestored),
+            FailureMenuDisplay.Response.ReportAndClose => ReportAndClose(failure),
+            _ => throw new NotSupportedException($"Unsupported user response {response}."),
+        });
+    }
+
+    // If this fails too, the player is asked again.
+    private static async Task OfferBackups(RemoteStorage.LoadFileMode mode, Action? onRestored)
+    {
+        try { await Context.Current.Get<RemoteStorage>().RestoreBackupAsync(mode, allowRetry: false, onRestored); }
         catch (Exception exception) when (!exception.IsUnsafeException()) { EngineLog.Exception(exception); }
     }
 

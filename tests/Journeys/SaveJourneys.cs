@@ -124,6 +124,25 @@ public sealed class SaveJourneys : EventJourney
     }
 
     [Fact]
+    public void SavesWithWhichTheGarageFailsLeadToTheirBackup()
+    {
+        StartInHub();
+        Play(MakeBackup);
+        string before = Belongings();
+        Player.HighScores.HighScores = null!; // they load like this, but the garage has no belts to show
+        GiveCash(500);
+        Saves.SaveHighscoresAndStatistics();
+        Quit();
+
+        Start();
+        Play("allow Object reference", "choose No log", "choose loadBackup", "choose CancelButton", "choose loadBackup", "choose SelectButton",
+            "wait mode GameModeGarage", "wait phase GarageEntry");
+        Assert.Equal(before, Belongings());
+        RestartInGarage();
+        Assert.Equal(before, Belongings());
+    }
+
+    [Fact]
     public void AModeThatFailsLeadsBackToTheGarage()
     {
         StartInHub();

@@ -15,9 +15,15 @@ internal static class SafetyNet
 
     private static void Catch(IGameMode mode, Exception failure)
     {
-        if (mode is GameModeStartGame or GameModeGaragePicker or GameModeGarageBase)
+        if (mode is GameModeStartGame)
         {
             FatalErrorManager.ReportError($"{mode.GetType().Name}: {failure.Message}");
+            return;
+        }
+        if (mode is GameModeGaragePicker or GameModeGarageBase)
+        {
+            // There is no other place to go, and most likely the saves hold something that the garage can't show.
+            AsyncErrorHandling.WrapErrors(GameDatabase.ReplaceSaves(failure));
             return;
         }
         Bug.Report(failure, Bug.Severity.Error);

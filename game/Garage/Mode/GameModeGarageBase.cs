@@ -61,11 +61,11 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
     public override void Open()
     {
         base.Open();
+        loadingScreen.SafeDestroy(); // first: it would hide what the player is asked when something here fails
         CheckOnePerSlot(nameof(garage.CameraPositions), garage.CameraPositions);
         CheckOnePerSlot(nameof(garage.VehicleSpawns), garage.VehicleSpawns);
         if (garage.DecalCameraRestrictor == null) throw new InvalidNullObjectStateException(nameof(garage.DecalCameraRestrictor));
         FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: true);
-        loadingScreen.SafeDestroy();
     }
 
     public override void Close()
