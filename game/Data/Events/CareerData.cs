@@ -42,7 +42,7 @@ public class CareerData : DataInfo, Indexes.Careers
     /// <summary>The same opponents for each event, made anew from the seed, and the player last.</summary>
     public CompetitorData[] GetCompetitors(CompetitorData player)
     {
-        var opponents = new Competitors(new DifficultyCalculator(Info, Info.Level), CompetitorSeed!.Value);
+        var opponents = new Competitors(new DifficultyCalculator(Info, Info.Level), CompetitorSeed!.Value) { PlayerName = player.Name };
         return [.. opponents.Next(CompetitorCount), player];
     }
 

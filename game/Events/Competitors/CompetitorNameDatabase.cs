@@ -10,7 +10,7 @@ public static class CompetitorNameDatabase
     // Saved careers draw their opponents from here again and again: a name may be changed, but none added, removed or moved.
     private static readonly string[] names =
     [
-        "Spare Wheel", // never drawn
+        "Spare Wheel", // never drawn: it stands in for the name that the player has taken
         "Axle Grinder", "Back Forty", "Bad Harvest", "Barn Burner", "Big Thistle", "Bog Baron", "Bolt Cutter", "Brush Hog", "Buckshot Betty",
         "Cattle Grid", "Cinder Block", "Clay Pigeon", "Clod Hopper", "Coal Train", "Copper Kettle", "Corn Crusher", "County Line", "Crooked Mile",
         "Crowbar Kate", "Culvert King", "Dam Breaker", "Ditch Duchess", "Dry Thunder", "Dust Bunny", "Fence Mender", "Flat Iron", "Flood Warning",
@@ -21,6 +21,8 @@ public static class CompetitorNameDatabase
         "Rock Salt", "Root Canal", "Rust Bucket", "Sawdust Sally", "Scrap Value", "Short Fuse", "Silo Shaker", "Slag Heap", "Sour Mash",
         "Stump Puller", "Swamp Gas", "Tall Order", "Tar Pit", "Tin Lizard", "Top Soil", "Washboard", "Widow's Mite", "Wrecking Belle",
     ];
+
+    internal static string SpareName => names[0];
 
     /// <summary>How many different names can be drawn.</summary>
     internal static int Count => names.Length - 1;

@@ -21,6 +21,9 @@ public class Competitors(DifficultyCalculator difficulty, int seed)
     /// <summary>Others each time.</summary>
     public Competitors(DifficultyCalculator difficulty) : this(difficulty, System.Environment.TickCount) { }
 
+    /// <summary>What the player's truck is called. No opponent bears the same name.</summary>
+    public string? PlayerName { get; init; }
+
     public SeededCompetitorData Next() => TryMake(GenerateUniqueCompetitorSeed()) ?? MakeReplacement();
 
     /// <summary>Makes their trucks on all cores and waits for them. Where one fails, the next seed takes its place.</summary>
@@ -36,7 +39,7 @@ public class Competitors(DifficultyCalculator difficulty, int seed)
     }
 
     /// <summary>Called by several threads at once.</summary>
-    internal virtual SeededCompetitorData Make(Seed competitorSeed) => new(competitorSeed, difficulty);
+    internal virtual SeededCompetitorData Make(Seed competitorSeed) => new(competitorSeed, difficulty, PlayerName);
 
     private SeededCompetitorData? TryMake(Seed competitorSeed)
     {

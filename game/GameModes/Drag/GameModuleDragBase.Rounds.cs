@@ -30,7 +30,7 @@ public abstract partial class GameModuleDragBase<T>
                 break;
             case DragStandings or DragResults:
                 if (!IsOver) respawnTruckTask = RespawnTrucks();
-                if (HasPhotos) phase = new EndPhotoScreen(capturedScreenshots!, level.GateCameraPos, Global, this);
+                if (IsOver && HasPhotos) phase = new EndPhotoScreen(capturedScreenshots!, level.GateCameraPos, Global, this);
                 else GoOn();
                 break;
             case EndPhotoScreen:

@@ -54,7 +54,7 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
         DrawLanes();
         await Watching(CreateTrucks());
         await GenerateRuts(ruts, [playerInfo.Track, opponentInfo.Track], player.Truck.FrontAxle?.Info.Width);
-        phase = skipIntro ? CreateDragPhase() : ShowStandings(preStandingsScores, 3f);
+        phase = skipIntro ? CreateDragPhase() : ShowStandings(preStandingsScores, 1f);
 
         async Task CreateTrucks()
         {

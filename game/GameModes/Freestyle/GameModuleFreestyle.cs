@@ -8,7 +8,7 @@ namespace FOZ;
 /// <summary>Standings, fly-by, the run, the leaderboard with its prize, photos, and perhaps a new venue.</summary>
 public class GameModuleFreestyle : GameModuleEvent
 {
-    private const float StandingsDelay = 3f;
+    private const float StandingsDelay = 1f;
 
     private readonly FreestyleEventInfo eventInfo;
     private readonly CompetitorData player;

@@ -12,6 +12,7 @@ namespace FOZ;
 public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListenerBase
 {
     private const GarageMenu WorkshopMenus = GarageMenu.Stats | GarageMenu.CashRelated;
+    private const float LeastWear = 0.005f; // less reads as 0 %, and nobody is asked to repair that
 
     private readonly DecalTextureCache decalTextureCache = new();
 
@@ -32,7 +33,13 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
     {
         base.Open();
         bool isBackFromEvent = mode is GarageLoadMode.Repairs or GarageLoadMode.Career && CurrentTruck.Exists();
-        if (isBackFromEvent) OpenRepairPhase(SelectedTruck, isCareer: mode == GarageLoadMode.Career);
+        bool isCareer = mode == GarageLoadMode.Career;
+        if (isBackFromEvent && SelectedTruck.GetOverallWear() >= LeastWear) OpenRepairPhase(SelectedTruck, isCareer);
+        else if (isBackFromEvent && isCareer)
+        {
+            SetMenus(WorkshopMenus);
+            OpenCareerPrompt();
+        }
         else if (Global.GeneralSettings.CurrentLanguage == SystemLanguage.Unknown) OpenLanguageSelect(Global.GeneralSettings);
         else OpenGarageEntry();
     }

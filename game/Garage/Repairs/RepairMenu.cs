@@ -42,10 +42,15 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
 
     public void SetGarageUpgrades(int ownedupgrades, int totalUpgrades)
     {
+        if (ownedupgrades == 0)
+        {
+            Set(UI.toolText, "workshop_tools"); // what one would do: a discount of nothing tells nobody anything
+            return;
+        }
         float progress = (ownedupgrades - ToolsOfFirstGarage) / MathF.Max(1f, totalUpgrades - ToolsOfFirstGarage);
         repairUtility.GetTotalRepairCost(out int discounted, out int undiscounted);
         float discount = undiscounted >= 1 ? (undiscounted - discounted) * 100f / undiscounted : 0f;
-        Set(UI.toolText, "repairs_tools_discount", UI.toolGradient.Evaluate(progress).ToHexRGBA(), discount.ToString("0.0", CultureInfo.CurrentCulture),
+        Set(UI.toolText, "repairs_tools_discount", UI.toolGradient.Evaluate(progress).ToHexRGBA(), discount.ToString("0.#", CultureInfo.CurrentCulture),
             ownedupgrades, totalUpgrades);
     }
 

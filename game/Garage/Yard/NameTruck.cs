@@ -18,7 +18,7 @@ public class NameTruck : PopupDialogMenu<NameTruckUI>
         SetMessage(initialMessageKey);
         SetText(UI.doneButton, "menu_done");
         Set(UI.defaultMessage, "general_default_truck_name");
-        if (Devices.IsPadInUse) UI.inputField.Text = UI.defaultMessage.Text; // nobody has to spell with a stick
+        UI.inputField.Text = UI.defaultMessage.Text; // typing takes its place, and nobody has to spell with a stick
         if (isTutorial) HighlightDoneButton();
     }
 

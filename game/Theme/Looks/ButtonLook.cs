@@ -71,6 +71,12 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHa
         control.StateShown += (_, atOnce) => Show(atOnce);
     }
 
+    // A control that was switched off before it appeared tells no state.
+    protected override void OnEnabled()
+    {
+        if (!control.Enabled) Show(atOnce: true);
+    }
+
     public void OnPointerEnter(PointerEvent pointer)
     {
         // A finger has its own way of pressing, and a mouse that merely lies where a screen has opened must not get in the way of a pad.

@@ -9,6 +9,8 @@ public sealed class SegmentBar : Graphic
     [Stored] private float value, preview = -1f;
     [Stored] private int segments = 20;
 
+    [Stored] public Color FullColor = ThemeColors.Text;
+
     /// <summary>0..1.</summary>
     public float Value { get => value; set => Set(ref this.value, value); }
 
@@ -32,7 +34,7 @@ public sealed class SegmentBar : Graphic
         int full = Blocks(value), next = preview < 0f ? full : Blocks(preview);
         for (int i = 0; i < segments; i++)
         {
-            Color32 color = i < Math.Min(full, next) ? ThemeColors.Text
+            Color32 color = i < Math.Min(full, next) ? FullColor
                 : i < next ? ThemeColors.Good
                 : i < full ? ThemeColors.Bad
                 : ThemeColors.Edge.WithAlpha(0.45f);

@@ -80,6 +80,17 @@ public sealed class TruckGeneratorTests : GameContentTest
     }
 
     [Fact]
+    public void NoOpponentBearsTheNameOfThePlayersTruck()
+    {
+        string[] names = FieldOf(null), others = FieldOf(names[1].ToLowerInvariant());
+        Assert.Equal([names[0], names[2]], [others[0], others[2]]);
+        Assert.DoesNotContain(others[1], names);
+
+        static string[] FieldOf(string? player) =>
+            [.. new Competitors(DifficultyCalculator.TestDifficulty, 3) { PlayerName = player }.Next(3).Select(competitor => competitor.Name)];
+    }
+
+    [Fact]
     public void AnOpponentWhoseTruckFailsIsReplaced()
     {
         Assert.Equal(11, new FailingCompetitors(seed => seed.Value % 3 == 0).Next(11).Distinct().Count(competitor => competitor.Truck is not null));

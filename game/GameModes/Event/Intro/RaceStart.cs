@@ -4,8 +4,10 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>Shows the player's truck from afar, closes in on it, and swings round to where the run's own camera waits.</summary>
-public class RaceStart : GameGlobalsPhase
+/// <summary>
+/// Shows the player's truck from afar, closes in on it, and swings round to where the run's own camera waits. The player may skip it.
+/// </summary>
+public class RaceStart : GameGlobalsPhase, ContinueBar.IListener
 {
     // Seconds.
     private const float HoldTime = 1.2f, ZoomTime = 1.6f, ZoomToSwingTime = 2.1f, SwingTime = 1f;
@@ -16,6 +18,7 @@ public class RaceStart : GameGlobalsPhase
     private readonly CameraDirector cameras, targetCamera;
     private readonly CameraLookAt staticCam;
     private readonly CameraFov fovCam;
+    private readonly ContinueBar continueBar;
 
     public RaceStart(VehicleTruck truck, Placement cameraStart, float initialFov, float targetFov, CameraDirector targetCamera,
         IGlobalSettings settings, IPhaseOwner owner) : base(owner)
@@ -33,14 +36,23 @@ public class RaceStart : GameGlobalsPhase
         staticCam.Move(cameraStart);
         fovCam = new CameraFov("RaceStart Fov", fovTarget.Placement, initialFov, targetFov, ZoomTime);
         cameras = new CameraDirector(settings.QualitySettings, staticCam, fovCam);
+        continueBar = new ContinueBar("menu_skip", this);
+        continueBar.SetActive(true);
         StartCoroutine(Approach());
     }
 
-    public override void OnShow() { }
-    public override void OnHide() { }
+    public void ContinueButton()
+    {
+        targetCamera.ForceUpdate();
+        HandOver();
+    }
+
+    public override void OnShow() => continueBar.SetActive(true);
+    public override void OnHide() => continueBar.SetActive(false);
 
     public override void OnDestroy()
     {
+        continueBar.Destroy();
         cameras.Destroy();
         EngineObject.Destroy(fovTarget);
     }
@@ -53,6 +65,11 @@ public class RaceStart : GameGlobalsPhase
         targetCamera.ForceUpdate();
         cameras.SelectCopyFrom(staticCam, fovCam);
         yield return cameras.TransitionAsync(targetCamera.position, targetCamera.rotation, targetFov, new RadialOrbitTransition(focus, SwingTime));
+        HandOver();
+    }
+
+    private void HandOver()
+    {
         targetCamera.SetActive(true);
         End();
     }

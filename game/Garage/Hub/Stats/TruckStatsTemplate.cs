@@ -33,6 +33,7 @@ internal sealed class TruckStatsTemplate() : ScreenTemplate<TruckStatsPopupUI>(T
         (ui.PowerText, ui.Power) = Stat(card, "Power");
         (ui.TractionText, ui.Traction) = Stat(card, "Traction");
         (ui.WearText, ui.Wear) = Stat(card, "Wear");
+        ui.Wear.ProgressBar.GetComponent<SegmentBar>()!.FullColor = ThemeColors.Bad; // the only one that is better empty
         screen.SceneObject.AddComponent<StateAnimator>().Plan = ThemeMotions.Visible(new Vector2(120f, 0f), atFirst: false);
     }
 
