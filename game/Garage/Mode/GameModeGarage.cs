@@ -12,7 +12,7 @@ namespace FOZ;
 public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListenerBase
 {
     private const GarageMenu WorkshopMenus = GarageMenu.Stats | GarageMenu.CashRelated;
-    private const float LeastWear = 0.005f; // less reads as 0 %, and nobody is asked to repair that
+    private const float LeastWear = 0.03f; // less than any driver feels: a repair for small change would only be in the way
 
     private readonly DecalTextureCache decalTextureCache = new();
 

@@ -16,6 +16,7 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
     private const float TickTime = 2f; // seconds
 
     private readonly bool isSubbed;
+    private bool isWon;
 
     protected EventLeaderboard(LevelInfo levelInfo, IListener listener) : base(AssetPath)
     {
@@ -80,6 +81,7 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
     protected IEnumerator SetResults(IEventScore[] scores, CompetitorData player, string? scoreTitle, IReward[] rewards, IReward[]? careerRewards)
     {
         int place = Array.FindIndex(scores, score => score.Competitor.Equals(player));
+        isWon = place == 0;
         Set(UI.title, "event_place", (place + 1).AsPlace());
         SetRows(scores, player, scoreTitle ?? "none", "general_cash",
             i => (scoreTitle is null ? null : Figure(scores[i]), new LanguageKey(null, rewards.ForPlace(i).Description)));
@@ -102,6 +104,7 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
 
     private IEnumerator CountUp(int basic, int career)
     {
+        if (isWon) ConfettiCannon.Celebrate(UI.confettiCannons);
         for (float elapsed = 0f; elapsed < TickTime; elapsed += Clock.Delta)
         {
             ShowRewards((int)(elapsed / TickTime * basic), (int)(elapsed / TickTime * career));

@@ -35,6 +35,7 @@ internal sealed class EventLeaderboardTemplate() : ScreenTemplate<EventLeaderboa
         row.mark = mark;
         ui.scoreTemplate = row.Hidden();
 
+        ui.confettiCannons = ConfettiCannon.Pair(screen);
         ui.next = screen.MainButton("Next");
         screen.Footer().SelectHint();
     }

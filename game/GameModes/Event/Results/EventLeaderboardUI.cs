@@ -14,4 +14,5 @@ public class EventLeaderboardUI : UI
     public RectPlacement listArea = null!;
     public ScrollRectSnap scroll = null!;
     public UiButton next = null!;
+    public ConfettiCannon[] confettiCannons = [];
 }

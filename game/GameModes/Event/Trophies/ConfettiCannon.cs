@@ -1,6 +1,8 @@
 using System;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
+using JUXFramework.IoC;
 
 namespace FOZ;
 
@@ -17,6 +19,26 @@ public sealed class ConfettiCannon : Component
 
     private (UiShape Scrap, Vector2 Velocity, float Spin)[] scraps = [];
     private float age = Lifetime;
+
+    /// <summary>One in each lower corner of a screen.</summary>
+    public static ConfettiCannon[] Pair(RectPlacement screen)
+    {
+        return [Cannon(TextAlign.BottomLeft, 1f), Cannon(TextAlign.BottomRight, -1f)];
+
+        ConfettiCannon Cannon(TextAlign corner, float side)
+        {
+            var cannon = screen.Piece("Confetti").At(corner, 0f, 0f, 0f, 0f).SceneObject.AddComponent<ConfettiCannon>();
+            cannon.side = side;
+            return cannon;
+        }
+    }
+
+    /// <summary>Fires them all, to applause.</summary>
+    public static void Celebrate(ConfettiCannon[] cannons)
+    {
+        foreach (var cannon in cannons) cannon.Fire();
+        Context.Current.Get<IAudio>().PlayOneShot(GameAudio.Clips.Applause2D);
+    }
 
     public void Fire()
     {

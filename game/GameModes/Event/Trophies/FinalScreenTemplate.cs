@@ -28,7 +28,7 @@ internal abstract class FinalScreenTemplate<T>(string path) : ScreenTemplate<T>(
         ui.nextUnlockText = side.Heading("", 84f, TextAlign.Center).Sized(0f, 110f);
         Complete(stage, side, ui);
 
-        ui.confettiCannons = [Cannon(screen, TextAlign.BottomLeft, 1f), Cannon(screen, TextAlign.BottomRight, -1f)];
+        ui.confettiCannons = ConfettiCannon.Pair(screen);
         ui.nextButton = screen.MainButton("Next");
         screen.Footer().SelectHint();
         ui.SceneObject.AddComponent<StateAnimator>().Plan = Presentation(ui.trophyImage.Rect.Centred(), glow.Rect.Centred(), side);
@@ -36,13 +36,6 @@ internal abstract class FinalScreenTemplate<T>(string path) : ScreenTemplate<T>(
 
     /// <param name="side">A column below the words about what comes next.</param>
     protected abstract void Complete(RectPlacement stage, RectPlacement side, T ui);
-
-    private static ConfettiCannon Cannon(RectPlacement screen, TextAlign corner, float side)
-    {
-        var cannon = screen.Piece("Confetti").At(corner, 0f, 0f, 0f, 0f).SceneObject.AddComponent<ConfettiCannon>();
-        cannon.side = side;
-        return cannon;
-    }
 
     private static StatePlan Presentation(RectPlacement trophy, RectPlacement glow, RectPlacement side)
     {

@@ -30,11 +30,7 @@ public class FinalScreenUI : UI
 
     public void PlayTrophyImpact() => Audio.PlayOneShot(GameAudio.Clips.TrophyImpact);
 
-    public void PlayConfettiCannons()
-    {
-        foreach (var cannon in confettiCannons) cannon.Fire();
-        Audio.PlayOneShot(GameAudio.Clips.Applause2D);
-    }
+    public void PlayConfettiCannons() => ConfettiCannon.Celebrate(confettiCannons);
 
     protected override void OnStarted() => GetComponent<StateAnimator>()!.EventReached += name =>
     {

@@ -57,7 +57,7 @@ public class MudBoggingBreakdownMenu : GameMenu<MudBoggingBreakdownUI>
         base.Destroy();
     }
 
-    private static string Span(float seconds) => TimeSpan.FromSeconds(seconds).ToString(@"mm\:ss\:fff", CultureInfo.InvariantCulture);
+    private static string Span(float seconds) => TimeSpan.FromSeconds(seconds).ToString(@"m\:ss\.fff", CultureInfo.InvariantCulture);
 
     // A hidden row keeps its room, so that the card doesn't grow.
     private static void ShowRow(UiText value, bool visible) => value.GetComponentInParents<UiGroup>()!.Alpha = visible ? 1f : 0f;

@@ -1,3 +1,4 @@
+using System;
 using EngineLayer;
 using JUXFramework;
 
@@ -44,7 +45,7 @@ public class TruckStatsPopup : GameMenu<TruckStatsPopupUI>
         SetBar(UI.Power, power / maxPower,
             new LanguageKey("number_units", new LanguageKey("number", powerUnit.Median.ToString("N0")), powerUnit.MedianName.Short));
         SetBar(UI.Traction, traction / maxTraction, Percentage(traction / maxTraction));
-        SetBar(UI.Wear, wear, Percentage(wear));
+        SetBar(UI.Wear, MathF.Round(wear, 2), Percentage(wear)); // no block for what reads as 0 %
         UI.TruckNameText.SceneObject.SetActive(true);
     }
 
