@@ -38,6 +38,7 @@ public static class Obstacles
                     .Ramp(start.Ahead(crest + down), halfWidth + 1.5f, Landing(crest, landing, down)),
             Dress = (site, start, halfWidth) =>
             {
+                Edge(site, start.At(lip), halfWidth);
                 site.Flags(start.At(lip - 0.8f), halfWidth);
                 site.Flags(start.At(crest + 1.6f), halfWidth + 1.5f);
                 fill?.Invoke(site, start.At((lip + height * 0.4f + crest - landing * 1.7f) / 2f), halfWidth);
@@ -46,7 +47,19 @@ public static class Obstacles
     }
 
     /// <summary>A lip with nothing behind it but room to land.</summary>
-    public static Obstacle Kicker(float height) => Heap(TakeOff(height), RunUp * height + 12f, 50f);
+    public static Obstacle Kicker(float height) => Heap(TakeOff(height), RunUp * height + 12f, 50f) with
+    {
+        Dress = (site, start, halfWidth) => Edge(site, start.At(RunUp * height), halfWidth),
+    };
+
+    // Striped planks just before a lip hold the earth there, and show from afar where the ground ends.
+    private static void Edge(Site site, Pose lip, float halfWidth)
+    {
+        const int Rows = 3;
+        const float Plank = 0.4f, FromLip = 0.7f;
+        site.Drape(LevelMaterials.Boards, lip.At(-FromLip - Rows * Plank), Numbers.RoundToInt((halfWidth * 2f - 1f) / Plank), Rows, new Vector2(Plank),
+            above: 0.12f, (column, row) => (column + row) % 4 < 2 ? site.Venue.Badge.Accent : Color.Hex(0x2A2724));
+    }
 
     /// <summary>So steep at its top that a truck goes over backwards.</summary>
     public static Obstacle Backflip() =>

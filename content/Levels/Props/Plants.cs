@@ -107,15 +107,15 @@ public static class Plants
         var mesh = new LeafMesh();
         for (int i = 0; i < 2; i++)
             mesh.Cloud(new Vector3(i * width * 0.3f, height * (0.5f - i * 0.14f), i * width * 0.2f),
-                new Vector3(width * 0.5f, height * (0.5f - i * 0.13f), width * 0.5f), 6, seed + i * 9,
+                new Vector3(width * 0.44f, height * (0.47f - i * 0.13f), width * 0.44f), 6, seed + i * 9,
                 way => (color * (0.72f + 0.3f * way.Y)).WithAlpha(1f));
         // Leaves break its outline, which is all that one sees of it.
         var random = new SeededRandom(seed);
         var leaves = new LeafMesh();
-        for (int i = 0; i < 26; i++)
+        for (int i = 0; i < 40; i++)
         {
-            Vector3 way = random.OnSphere(), place = new Vector3(0f, height * 0.5f, 0f) + way * new Vector3(width * 0.52f, height * 0.5f, width * 0.52f);
-            float size = width * random.Next(0.1f, 0.2f);
+            Vector3 way = random.OnSphere(), place = new Vector3(0f, height * 0.5f, 0f) + way * new Vector3(width * 0.5f, height * 0.48f, width * 0.5f) * random.Next(0.82f, 1.04f);
+            float size = width * random.Next(0.12f, 0.24f);
             leaves.Leaf(place, way with { Y = way.Y * 0.4f }, random.OnSphere(), size, size * 0.7f, way, (color * (0.74f + 0.34f * way.Y)).WithAlpha(1f));
         }
         var single = new LeafMesh(); // broader, since there are fewer of them

@@ -29,12 +29,13 @@ internal sealed partial class PanelModels
     {
         float x = body.Edge(body.Tail) - body.TailRadius * 0.6f - 0.04f, top = body.Top[body.Tail] - body.TailRadius, y = (top + AboveBumper) / 2f;
         Shape fittings = TailLamp(top - AboveBumper).Move(x, y + 0.02f, 0f).BothSides();
+        float besideLamp = body.Lamps switch { LampKind.Slit => 0.54f, LampKind.Twin => 0.43f, _ => 0.17f };
         if (kit.Level < 2)
         {
             fittings.Join(kit.Box(0.22f, 0.045f, 0.04f, Metals.Chrome, 0.01f).Move(0f, top - 0.07f, 0f),
                 LicensePlate().Move(0f, AboveBumper + 0.07f, 0f),
                 kit.Box(x - 0.4f, 0.025f, 0.03f, Metals.Chrome).Move(x / 2f + 0.06f, AboveBumper + 0.03f, 0f).BothSides(),
-                NamePanel((x - 0.17f) * 2f, AboveBumper + 0.17f, top - 0.11f));
+                NamePanel((x - besideLamp) * 2f, AboveBumper + 0.17f, top - 0.11f));
         }
         return Finished("TrayDoor", Cap(body.Tail, body.TailRadius).Join(fittings.Move(0f, 0f, body.TailRadius + 0.014f)).Scale(1f, 1f, -1f)
             .Move(0f, 0f, body.Tail - Gap));
@@ -45,7 +46,7 @@ internal sealed partial class PanelModels
     {
         const float bead = 0.022f;
         float room = top - low, height = MathF.Min(MathF.Min(room * 0.62f, 0.19f), width * 0.93f / Nameplate.WidthOf(body.Name));
-        if (room < 0.14f) return new Shape();
+        if (room < 0.14f || height < 0.085f) return new Shape();
         Shape panel = kit.Box(width, room, 0.022f, Metals.Black, 0.006f).Join(
             kit.Box(width + bead * 2f, bead, 0.034f, Finish.Lacquer, 0.008f).Move(0f, (room + bead) / 2f, 0f),
             kit.Box(width + bead * 2f, bead, 0.034f, Finish.Lacquer, 0.008f).Move(0f, -(room + bead) / 2f, 0f),

@@ -166,7 +166,7 @@ void main()
     float damp = noise.r * 0.35 + fine.r * 0.55 + fine.a * 0.25 + (1.0 - s.openness) * 0.3 + sill * 0.3;
     float eaten = (damp + wear * 0.62 - 1.32) * step(0.01, wear);
     // Before the sheet is bare, an older coat shows, with a sharp edge where the new one flakes.
-    float flaked = smoothstep(-0.17, -0.14, eaten + (noise.b - 0.5) * 0.45 + (fine.b - 0.5) * 0.1) * smoothstep(0.25, 0.45, wear);
+    float flaked = smoothstep(-0.25, -0.22, eaten + (noise.b - 0.5) * 0.45 + (fine.b - 0.5) * 0.1) * smoothstep(0.25, 0.45, wear);
     s.color = mix(s.color, _FirstCoat.rgb * (0.55 + 0.5 * noise.g), flaked * _FirstCoat.a * texel.a);
     float stain = smoothstep(-0.3, 0.05, eaten) * wear * (1.0 - _IsRubber);
     float rust = smoothstep(0.0, 0.1, eaten);
