@@ -112,10 +112,10 @@ public static class Plants
         // Leaves break its outline, which is all that one sees of it.
         var random = new SeededRandom(seed);
         var leaves = new LeafMesh();
-        for (int i = 0; i < 40; i++)
+        for (int i = 0; i < 24; i++)
         {
             Vector3 way = random.OnSphere(), place = new Vector3(0f, height * 0.5f, 0f) + way * new Vector3(width * 0.5f, height * 0.48f, width * 0.5f) * random.Next(0.82f, 1.04f);
-            float size = width * random.Next(0.12f, 0.24f);
+            float size = width * random.Next(0.15f, 0.28f);
             leaves.Leaf(place, way with { Y = way.Y * 0.4f }, random.OnSphere(), size, size * 0.7f, way, (color * (0.74f + 0.34f * way.Y)).WithAlpha(1f));
         }
         var single = new LeafMesh(); // broader, since there are fewer of them
