@@ -16,6 +16,11 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
     {
         Sun = (Color.Hex(0xFFE6C8), 1.3f), SunAt = (40f, 28f), Clouds = (Color.Hex(0x2C2850), 0.3f), Haze = (Color.Hex(0x1E1840), 0.0034f),
         Ambient = 3f, Fill = Color.Hex(0xB4A8A8), Contrast = 0.22f, Bloom = 0.16f,
+        Floodlights =
+        [
+            (Color.Hex(0xFFD9A8), 0.75f, new(91f, 25f, 44f)), (Color.Hex(0xC8D8FF), 0.6f, new(-91f, 25f, 44f)),
+            (Color.Hex(0xFFC0E0), 0.45f, new(40f, 25f, -91f)),
+        ],
     };
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x6E5648), Loose: Color.Hex(0xA48A6C), Slope: Color.Hex(0x846850), Mud: Color.Hex(0x52423A))

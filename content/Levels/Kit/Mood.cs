@@ -1,3 +1,4 @@
+using System.Numerics;
 using EngineLayer;
 
 namespace FOZ.Content.Levels;
@@ -26,6 +27,9 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
     /// <summary>What the floodlights add from all sides.</summary>
     public Color Fill { get; init; } = Color.Black;
 
+    /// <summary>Big lamps that look at the middle of the arena, for the long crossed shadows of a night. Fine settings show them.</summary>
+    public (Color Color, float Strength, Vector3 Place)[] Floodlights { get; init; } = [];
+
     public float SkyStrength { get; init; } = 1f;
     public float Ambient { get; init; } = 1f;
     public float Contrast { get; init; } = 0.17f;
@@ -46,6 +50,15 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
         (sun.Kind, sun.CastsShadows) = (LightKind.Sun, true);
         (sun.Color, sun.Intensity) = Sun;
         sun.Placement.Rotation = Rotations.Euler(SunAt.Height, SunAt.Heading, 0f);
+
+        foreach (var (color, strength, place) in Floodlights)
+        {
+            var lamp = new SceneObject("Floodlight").AddComponent<SceneLight>();
+            (lamp.Kind, lamp.CastsShadows, lamp.IsFloodlight) = (LightKind.Spot, true, true);
+            float distance = place.Length(); // the strength is that in the middle, as it is for a sun
+            (lamp.Color, lamp.Intensity, lamp.Range, lamp.SpotAngle) = (color, strength * distance * distance, distance * 2.2f, 88f);
+            lamp.Placement.SetPose(place, Rotations.Look(-place));
+        }
 
         var (grading, bloom) = (new ColorGrading(), new Bloom());
         grading.Contrast.Override(Contrast);

@@ -11,7 +11,8 @@ internal static class BodyShade
     private const int Size = 256;
     private const float Radius = 11f;
 
-    private const int Mask = 1 << LayerTable.Vehicle | 1 << LayerTable.Axle | 1 << LayerTable.Underbody | 1 << LayerTable.Rim | 1 << LayerTable.Piece
+    /// <summary>The layers of trucks and of what they have lost.</summary>
+    public const int Mask = 1 << LayerTable.Vehicle | 1 << LayerTable.Axle | 1 << LayerTable.Underbody | 1 << LayerTable.Rim | 1 << LayerTable.Piece
         | 1 << LayerTable.IgnoreSelf;
 
     private static readonly View view = new();

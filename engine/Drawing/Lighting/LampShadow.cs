@@ -32,7 +32,7 @@ internal static class LampShadow
             frame.LampShadows[count] = view.ToClip * new Matrix4x4(0.25f, 0f, 0f, 0f, 0f, 0.25f, 0f, 0f, 0f, 0f, 0.5f, 0f, corner.X + 0.25f,
                 corner.Y + 0.25f, 0.5f, 1f);
             frame.Lamps[i].Light.W = count;
-            list.CollectForShadow(view, camera, layerMask, lamp.Range * 0.01f);
+            list.CollectForShadow(view, camera, lamp.IsFloodlight ? layerMask & BodyShade.Mask : layerMask, MathF.Min(lamp.Range * 0.01f, 0.5f));
             map.Draw(count, (int)(corner.X * Size), (int)(corner.Y * Size), Quarter, view, list, ref frame, ref picture);
             count++;
         }

@@ -24,7 +24,8 @@ internal static class LampTable
         for (int i = 0; i < all.Count; i++)
         {
             var lamp = all[i];
-            if (lamp.Kind == LightKind.Sun || (lamp.LayerMask & layerMask) == 0 || lamp.Intensity <= 0f || lamp.Range <= 0f) continue;
+            if (lamp.Kind == LightKind.Sun || (lamp.LayerMask & layerMask) == 0 || lamp.Intensity <= 0f || lamp.Range <= 0f
+                || lamp.IsFloodlight && Quality.Step == 0) continue;
             Vector3 position = lamp.Placement.Position;
             if (!view.Sees(new Bounds(position, new Vector3(lamp.Range * 2f)))) continue;
             float strength = lamp.IsForced ? float.MaxValue

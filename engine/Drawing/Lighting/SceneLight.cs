@@ -9,7 +9,7 @@ public sealed class SceneLight : Component
     [Stored] private Color color = Color.White;
     [Stored] private float intensity = 1f, range = 10f, spotAngle = 50f;
     [Stored] private int layerMask = LayerTable.AllLayers;
-    [Stored] private bool castsShadows, isForced;
+    [Stored] private bool castsShadows, isForced, isFloodlight;
 
     internal override bool IsForDisplay => true;
 
@@ -30,6 +30,9 @@ public sealed class SceneLight : Component
 
     /// <summary>Goes before stronger lamps where an object has more of them than it can take.</summary>
     public bool IsForced { get => isForced; set => isForced = value; }
+
+    /// <summary>One of the big lamps over a place: it throws the shadows of trucks alone, and plain settings do without it.</summary>
+    public bool IsFloodlight { get => isFloodlight; set => isFloodlight = value; }
 
     /// <summary>Colour and strength in linear light.</summary>
     internal Vector3 Light

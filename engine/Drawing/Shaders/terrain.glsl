@@ -62,7 +62,9 @@ void main()
     // Grit that only shows from close by.
     float close = smoothstep(26.0, 5.0, distance(worldPosition, cameraPosition.xyz));
     vec4 grit = mix(vec4(0.5, 0.5, 0.5, 1.0), texture(reliefPicture, vec2(place.x * 0.5 + place.y * 0.866, place.y * 0.5 - place.x * 0.866) * 1.83), close);
-    near = vec4(near.rg + (grit.rg - 0.5) * 0.8, near.b + (grit.b - 0.5) * 0.55, near.a * mix(1.0, grit.a, 0.6));
+    near = vec4(mix(vec2(0.5), near.rg, 0.62) + (grit.rg - 0.5) * 0.95, near.b + (grit.b - 0.5) * 0.6, mix(1.0, near.a, 0.6) * mix(1.0, grit.a, 0.6));
+    // Patches where dust has settled, and others that are still a little damp.
+    vec4 patches = texture(noisePicture, vec2(place.x * 0.6 - place.y * 0.8, place.x * 0.8 + place.y * 0.6) * 0.027);
 #endif
 
 #if QUALITY >= 2
@@ -103,6 +105,10 @@ void main()
     s.color *= toLinear(tint.rgb);
 #endif
     s.color *= (0.72 + 0.5 * wide.r) * (0.80 + 0.36 * far.b) * (0.78 + 0.42 * near.b);
+#if QUALITY >= 2
+    float settled = smoothstep(0.5, 0.8, patches.r * 0.8 + near.b * 0.3), damper = smoothstep(0.5, 0.2, patches.r * 0.8 + near.b * 0.25);
+    s.color = mix(s.color, s.color * vec3(1.25, 1.2, 1.12) + 0.012, settled * 0.8) * (1.0 - 0.3 * damper);
+#endif
     s.color = mix(s.color, _MudColor.rgb * (0.8 + 0.5 * near.b) * (1.0 - 0.6 * rut), mud);
     s.color *= 1.0 - 0.45 * damp * (1.0 - mud * 0.6);
     s.color = mix(s.color, _MudColor.rgb * 0.45, water);

@@ -39,7 +39,7 @@ internal static class ReliefPicture
                 float height = Height(0, 0), open = 0.85f + (height - blurred[y * Size + x]) * 3f;
                 pixels[y * Size + x] = new Color(0.5f + slopeX * 0.5f, 0.5f + slopeY * 0.5f, Numbers.Clamp01(height * 1.15f), Numbers.Clamp01(open));
             }
-        return new Texture(Size, Size) { Name = "Relief", Pixels = pixels, Anisotropy = 4 };
+        return new Texture(Size, Size) { Name = "Relief", Pixels = pixels, Anisotropy = 16 };
     }
 
     private static Color32 At(Color32[] noise, int x, int y) => noise[(y & 255) * 256 + (x & 255)];
