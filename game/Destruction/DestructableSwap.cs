@@ -29,6 +29,7 @@ public class DestructableSwap : Destructable
         {
             piece.Placement.SetParent(null);
             piece.SetActive(true);
+            piece.AddComponent<Debris>(); // the mark on the whole goes with it
             // They fly on as the blow has sent the whole: at rest they would be hit a second time.
             piece.GetComponent<PhysicsBody>()!.Velocity = body.VelocityAt(piece.Placement.Position);
             OnCollisionSwap();

@@ -12,8 +12,8 @@ public static class Scoring
     public static void ReportScore(ILeaderboardScore score)
     {
         LeaderboardInfo board = score.LeaderboardInfo;
-        double points = Math.Round((double)score.Score * board.ScoreMultiplier);
-        if (points is > 0.0 and < int.MaxValue && board.PlatformId?.Value is { } id) Services.ReportScore(id, (long)points, lowerIsBetter: board.IsTimeScore);
+        long points = score.GetPlatformScore();
+        if (points is > 0 and < int.MaxValue && board.PlatformId?.Value is { } id) Services.ReportScore(id, points, lowerIsBetter: board.IsTimeScore);
     }
 
     /// <summary>From 0 to 1.</summary>

@@ -4,7 +4,8 @@ namespace FOZ.Stats;
 public sealed class Damage(Tricks.IVehicleTarget target, Stat.IEnvironment environment, Stat.IInputController controller)
     : CountingStat(target, environment, controller)
 {
-    public override bool IsActive() => Target.GetDidCollide();
+    // A hit is news for one physics step only, and a slow frame has several.
+    public override bool IsActive() => Target.GetDidCollide() || Target.GetShatteredPieceCount() > GetValue();
 
     protected override float Sample() => Target.GetShatteredPieceCount() - GetValue();
 }

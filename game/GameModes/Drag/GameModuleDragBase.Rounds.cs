@@ -66,7 +66,7 @@ public abstract partial class GameModuleDragBase<T>
     private void Record(Drag run, Drag.DragResults results)
     {
         var round = knockoutTournament.RoundType;
-        Scoring.ReportScore(results.player);
+        if (!results.player.Splits!.DidNotFinish) Scoring.ReportScore(results.player); // else it has no time
         dragCompletion.AddRound(results, round);
         (respawnCount, AccruedWear, capturedScreenshots) = (run.respawnCount, run.TruckWear, results.photos);
 
@@ -115,7 +115,7 @@ public abstract partial class GameModuleDragBase<T>
         statistics.AddDragCompleted(place == 0); // before the report, which saves them
         Global.Achievements.CheckDragMaster(statistics.DragsWon, statistics.DragWinPercentage);
         if (place == 0 && lostInitialQualifier) Global.Achievements.UnlockTheUnderdog();
-        ReportScore(eventInfo, table, player, table[place], respawnCount, dragCompletion);
+        ReportScore(eventInfo, table, player, null, respawnCount, dragCompletion);
         phase = new DragEndResults(table, eventInfo.GetRewards(), place, sponsorRewards, level.GateCameraPos, LevelInfo, cashListener, Global, this);
     }
 }

@@ -32,11 +32,12 @@ public abstract partial class GameModuleEvent
     protected int GetSponsorAmount(int position) => sponsorRewards?[position].Value ?? 0;
 
     /// <summary>Books and saves a finished run, and tells the mode. The prize is paid by the phase that shows it.</summary>
-    protected void ReportScore<T>(T eventInfo, IEventScore[] scores, CompetitorData player, ILeaderboardScore playerScore, int respawnCount,
+    /// <param name="boardScore">For the leaderboard; null when that has it already.</param>
+    protected void ReportScore<T>(T eventInfo, IEventScore[] scores, CompetitorData player, ILeaderboardScore? boardScore, int respawnCount,
         PhaseData? completionData) where T : EventInfo, EventInfo.IScorable
     {
         profile.HighScores.Submit(eventInfo, scores, player);
-        Scoring.ReportScore(playerScore);
+        if (boardScore is not null) Scoring.ReportScore(boardScore);
         UnlockNextLevel();
         Global.Achievements.CheckWellTravelled(profile);
         Global.Achievements.CheckProSnorkeler(0f, profile.HighScores.GetMudBoggingEventsCompleted());

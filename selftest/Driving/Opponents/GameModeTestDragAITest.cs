@@ -18,12 +18,19 @@ public sealed class GameModeTestDragAITest : GameGlobalsGameModePhase
     {
         await base.Load(progress);
         await LoadLevelAsync(progress.RegisterEvent("Load Level(s)", ProgressWeight.Huge), [race.Scene]);
+        foreach (var mud in SceneObject.FindAll<Mud>()) mud.Enabled = false; // it brakes all the same, but ruts show no more
         (skidmarks, crowd) = (new GameSkidmarks(1024), new CrowdController(Global.Audio));
         await StartRun();
     }
 
     public override void OnEnd(IPhase sender, IData data) => AsyncErrorHandling.WrapErrors(StartRun());
     public override void OnData(IPhase sender, IData data) { }
+
+    public override void OnQUI()
+    {
+        float scale = Clock.TimeScale;
+        if (QUI.Slider("Time scale", ref scale, 0f, 10f)) Clock.TimeScale = scale;
+    }
 
     private async Task StartRun()
     {

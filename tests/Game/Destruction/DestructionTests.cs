@@ -61,6 +61,7 @@ public sealed class DestructionTests : PhysicsTest
         Assert.Equal(events, string.Join(",", heard));
         Assert.Equal(!isBroken, whole.SceneObject.Active);
         Assert.All(pieces, piece => Assert.Equal((isBroken, isBroken), (piece.SceneObject.ActiveInTree, piece.Placement.Parent == null)));
+        Assert.Equal(isBroken ? pieces.Length : 1, SceneObject.FindAll<Destructable.Debris>().Length);
         var shown = SceneObject.FindAll<ParticleEmitter>().SingleOrDefault();
         Assert.Equal(effect, shown?.Name);
         if (shown is not null) Assert.InRange(shown.Placement.Position.Length(), 0f, 2f);

@@ -32,6 +32,7 @@ public sealed class DragJourneys : EventJourney
         Play("wait phase DragResults", "choose nextButton", "wait phase DragEndResults");
         GoHome();
         Assert.InRange(Player.Cash - cash, Info.GetReward(7).Value, Info.GetReward(4).Value);
+        Assert.Equal([3_000, 150_000], OnBoard(Info.GetLeaderboardInfo())); // each race once, in milliseconds
     }
 
     [Fact]

@@ -1,9 +1,11 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Phases;
 using JUXFramework;
+using JUXFramework.IoC;
 
 namespace FOZ.UnitTests.Journeys;
 
@@ -71,6 +73,10 @@ public abstract class EventJourney : GarageJourney
             Play("wait 0.2");
         }
     }
+
+    /// <summary>The player's results, the best first.</summary>
+    protected static IEnumerable<long> OnBoard(LeaderboardInfo board) => Context.Current.Get<NativePlatform>().Services
+        .GetRanks(board.PlatformId!.Value, 1, 10, default).Result.Entries.Select(entry => entry.Score);
 
     /// <summary>From the first standings to the last table.</summary>
     protected void WinTournament()

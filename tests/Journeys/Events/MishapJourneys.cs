@@ -118,6 +118,7 @@ public sealed class MishapJourneys : EventJourney
         Assert.InRange(lane.Tracker.CurrentProgress, 20f, 200f);
         EndRun();
         Play("wait phase DragStandings");
+        Assert.Empty(OnBoard(Race.GetLeaderboardInfo())); // a race that was given up has no time
     }
 
     private static void WallOff(Placement truck)
