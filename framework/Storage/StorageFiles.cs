@@ -127,7 +127,7 @@ internal class StorageFiles
             catch (IOException exception) when (exception is not DirectoryNotFoundException)
             {
                 // The last run of the game may still be closing.
-                if (triesLeft == 0) throw new IOException("The saved games are in use by another running copy of the game.", exception);
+                if (triesLeft == 0) throw new StorageInUseException(exception);
                 Thread.Sleep(50);
             }
         }

@@ -143,6 +143,16 @@ public sealed class SaveJourneys : EventJourney
     }
 
     [Fact]
+    public void ASecondCopyOfTheGameLeavesTheSavesToTheFirst()
+    {
+        string work = DataFolder + "/data.work";
+        Directory.CreateDirectory(work);
+        using var first = new FileStream(work + "/lock", FileMode.Create, FileAccess.Write, FileShare.None);
+        Start();
+        Play("allow another running copy", "choose No log", "wait text already running", "choose continueButton");
+    }
+
+    [Fact]
     public void AModeThatFailsLeadsBackToTheGarage()
     {
         StartInHub();

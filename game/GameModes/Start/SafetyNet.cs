@@ -1,4 +1,6 @@
 using System;
+using System.Threading.Tasks;
+using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;
@@ -15,6 +17,11 @@ internal static class SafetyNet
 
     private static void Catch(IGameMode mode, Exception failure)
     {
+        if (failure is StorageInUseException)
+        {
+            AsyncErrorHandling.WrapErrors(LeaveToOtherCopy());
+            return;
+        }
         if (mode is GameModeStartGame)
         {
             FatalErrorManager.ReportError($"{mode.GetType().Name}: {failure.Message}");
@@ -31,5 +38,13 @@ internal static class SafetyNet
         popup.DontDestroyOnLoad();
         popup.Show();
         GameModeMachine.Load(new GameModeGaragePicker());
+    }
+
+    private static async Task LeaveToOtherCopy()
+    {
+        var popup = new AwaitablePopup("game_runs_already", "menu_exit");
+        _ = popup.Show();
+        await popup;
+        EngineLoop.Quit();
     }
 }

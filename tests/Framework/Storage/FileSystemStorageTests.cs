@@ -122,7 +122,7 @@ public sealed class FileSystemStorageTests : IDisposable
     {
         Directory.CreateDirectory(folder + ".work");
         using (new FileStream(IOPath.Combine(folder + ".work", "lock"), FileMode.Create, FileAccess.Write, FileShare.None))
-            Assert.Contains("another running copy", Assert.Throws<IOException>(() => new FileSystemStorage(folder, "")).Message);
+            Assert.Throws<StorageInUseException>(() => new FileSystemStorage(folder, ""));
         new FileSystemStorage(folder, "").Write(new("a"), [1]);
     }
 
