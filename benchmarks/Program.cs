@@ -46,6 +46,12 @@ using FOZ.Benchmarks;
     ("courses", Courses.Run),
 ];
 
+if (args is [Drives.Command, var driver, var file])
+{
+    Drives.Write(driver, file);
+    return 0;
+}
+
 foreach (string name in args)
     if (!table.Any(row => row.Name == name))
     {

@@ -9,7 +9,8 @@ namespace FOZ.Benchmarks;
 /// <summary>Decides events by the game's own rules and rivals. Whoever would drive gets a result near the measured ones instead.</summary>
 internal sealed class Contests(Drives drives)
 {
-    private const float TimeSpread = 0.025f, ShowSpread = 0.25f; // from run to run
+    private const float TimeSpread = 0.025f, ShowSpread = 0.2f; // from run to run
+    private const float TruckWidth = 3.7f; // metres, as the gates are set by
     private const float SecondsAroundAnEvent = 50f, SecondsAroundARun = 20f; // garage, loading, lights and results
 
     private readonly Dictionary<(int Stage, int Price), CompetitorData[]> fields = [];
@@ -27,17 +28,16 @@ internal sealed class Contests(Drives drives)
         CompetitorData[] field = FieldFor(difficulty), rivals = field[..^1];
         CompetitorData player = field[^1];
         float power = truck.GetMaxPower(useWear: true);
-        float seconds = drives.Estimate(info, power, drive => drive.Seconds);
         return info switch
         {
             FreestyleEventInfo arena => ByPoints(EventScoring.GenerateFreestyleScores(rivals, arena, difficulty.ScoreModifier),
-                drives.Estimate(info, power, drive => drive.Points) * skill.Show * Luck(ShowSpread)),
+                drives.Estimate(info, skill.Name, power, drive => drive.Points) * Luck(ShowSpread), arena.Duration),
             MudBoggingEventInfo bog => ByPoints(EventScoring.GenerateMudBoggingScores(rivals, bog, difficulty.ScoreModifier),
-                GatePoints(bog, skill) * MudBogging.TimeBonusFor(seconds * skill.Time * Luck(TimeSpread), bog.Duration)),
-            _ => ByKnockout((RaceEventInfo)info, difficulty, field, seconds * skill.Time),
+                drives.Estimate(info, skill.Name, power, drive => PointsIn(bog, drive)), drives.Estimate(info, skill.Name, power, drive => drive.Seconds)),
+            _ => ByKnockout((RaceEventInfo)info, difficulty, field, power, skill),
         };
 
-        Outcome ByPoints(IEventScore[] scores, float points)
+        Outcome ByPoints(IEventScore[] scores, float points, float seconds)
         {
             List<CompetitorData> table = [.. scores.Select(score => score.Competitor)];
             table.Insert(scores.Count(score => score.Score >= points), player);
@@ -48,20 +48,21 @@ internal sealed class Contests(Drives drives)
     /// <summary>A factor near 1, about normally distributed.</summary>
     private static float Luck(float spread) => 1f + spread * (Numbers.Random.Next(-1f, 1f) + Numbers.Random.Next(-1f, 1f) + Numbers.Random.Next(-1f, 1f));
 
-    private float GatePoints(MudBoggingEventInfo bog, Skill skill)
+    /// <summary>With the bonus for the time.</summary>
+    public static float PointsIn(MudBoggingEventInfo bog, Drive drive)
     {
-        // The room beside the truck is what counts.
-        float missed = skill.MissedGates / (bog.PoleDistanceModifier - 1f);
+        float room = TruckWidth * (bog.PoleDistanceModifier - 1f) / 2f;
         int row = 0, points = 0;
-        for (int gate = drives.In(bog)[0].Gates; gate > 0; gate--) points += row = Numbers.Random.Chance(missed) ? 0 : row + 1;
-        return points * JUXFramework.Config.Get<MudBoggingConfig>().GatePassScore;
+        foreach (float beside in drive.Beside) points += row = beside > room ? 0 : row + 1;
+        return points * JUXFramework.Config.Get<MudBoggingConfig>().GatePassScore * MudBogging.TimeBonusFor(drive.Seconds * Luck(TimeSpread), bog.Duration);
     }
 
-    private Outcome ByKnockout(RaceEventInfo race, DifficultyCalculator difficulty, CompetitorData[] field, float seconds)
+    private Outcome ByKnockout(RaceEventInfo race, DifficultyCalculator difficulty, CompetitorData[] field, float power, Skill skill)
     {
         CompetitorData player = field[^1];
         var tournament = new KnockoutTournament(field, player);
         int runs = 0;
+        float seconds = 0f; // of the player's last run
         while (!tournament.Finished)
         {
             CompetitorData? opponent = null;
@@ -76,8 +77,8 @@ internal sealed class Contests(Drives drives)
         return new(table, player, runs, SecondsAroundAnEvent + runs * (SecondsAroundARun + seconds));
 
         DragBracketResult ResultOf(CompetitorData competitor, CompetitorData? opponent) =>
-            competitor == player ? Driven(player, seconds)
-            : competitor == opponent ? Driven(opponent, drives.Estimate(race, opponent.Truck.GetMaxPower(useWear: true), drive => drive.Seconds))
+            competitor == player ? Driven(player, seconds = drives.Estimate(race, skill.Name, power, drive => drive.Seconds))
+            : competitor == opponent ? Driven(opponent, drives.Estimate(race, Drives.Rival, opponent.Truck.GetMaxPower(useWear: true), drive => drive.Seconds))
             : EventScoring.GetDragResults(race, [competitor], difficulty.TimeModifier)[0];
 
         DragBracketResult Driven(CompetitorData competitor, float usual)

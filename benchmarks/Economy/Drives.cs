@@ -1,92 +1,138 @@
 using System;
 using System.Collections.Generic;
+using System.Diagnostics;
 using System.Linq;
 using System.Text.Json;
 using EngineLayer;
+using FOZ.Content;
 using FOZ.Tests;
 using JUXFramework;
 using IOFile = System.IO.File;
+using IOPath = System.IO.Path;
 
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// A starting, a middling and a pro truck on every course. Driving them takes minutes: if the variable FOZ_DRIVES names a file, they
-/// are kept there, and prices can be tried without driving again.
+/// A starting, a middling and a pro truck on every course, driven by each kind of player and, in races, by an opponent. That takes
+/// minutes: if the variable FOZ_DRIVES names a file, the drives are kept there, and prices can be tried without driving again.
 /// </summary>
-internal sealed class Drives(Drive[] all)
+internal sealed class Drives
 {
+    public const string Rival = "rival";
+
+    /// <summary>On the command line: followed by a driver and a file, it makes his drives alone. There is one engine in a process, so each driver gets his own.</summary>
+    public const string Command = "drive-as";
+
     private const float LongestRace = 150f; // seconds
+    private const int Shows = 3; // they differ much; the second is a little braver
+    private const float Braver = 0.04f;
 
     private static readonly JsonSerializerOptions format = new() { IncludeFields = true };
     private static readonly Func<Truck>[] trucks = [TestTrucks.Starter, TestTrucks.Middling, TestTrucks.Pro];
 
-    private readonly ILookup<string, Drive> byScene = all.ToLookup(drive => drive.Scene);
+    private readonly Dictionary<(string Scene, string Driver), Drive[][]> drives; // by truck, the weakest first
 
-    private static DriverTraitInfo Driver => Info.ByKey<DriverTraitInfo>("trait_regular");
+    private Drives(Drive[] all) => drives = all.GroupBy(drive => (drive.Scene, drive.Driver))
+        .ToDictionary(group => group.Key, group => group.GroupBy(drive => drive.Power).OrderBy(truck => truck.Key).Select(truck => truck.ToArray()).ToArray());
 
-    public static Drives Get(IEnumerable<EventInfo> events)
+    public static Drives Get()
     {
         string? file = System.Environment.GetEnvironmentVariable("FOZ_DRIVES");
-        if (IOFile.Exists(file)) return new(JsonSerializer.Deserialize<Drive[]>(IOFile.ReadAllText(file), format)!);
-        Drive[] drives = [.. events.SelectMany(info => trucks.Select(truck => Run(info, truck)))];
-        if (file is not null) IOFile.WriteAllText(file, JsonSerializer.Serialize(drives, format));
-        return new(drives);
+        if (IOFile.Exists(file)) return new(Read(file));
+        var drivers = Skill.All.Select(skill => skill.Name).Append(Rival).Select(name => (Name: name, File: IOPath.GetTempFileName())).ToArray();
+        Process[] works = [.. drivers.Select(driver =>
+            Process.Start(new ProcessStartInfo("dotnet", [typeof(Drives).Assembly.Location, Command, driver.Name, driver.File]) { RedirectStandardOutput = true })!)];
+        foreach (Process work in works)
+        {
+            work.StandardOutput.ReadToEnd();
+            work.WaitForExit();
+            if (work.ExitCode != 0) throw new InvalidOperationException("A driver gave up.");
+        }
+        Drive[] all = [.. drivers.SelectMany(driver => Read(driver.File))];
+        foreach (var driver in drivers) IOFile.Delete(driver.File);
+        if (file is not null) IOFile.WriteAllText(file, JsonSerializer.Serialize(all, format));
+        return new(all);
+
+        static Drive[] Read(string file) => JsonSerializer.Deserialize<Drive[]>(IOFile.ReadAllText(file), format)!;
     }
 
-    /// <summary>The weakest truck first.</summary>
-    public Drive[] In(EventInfo info) => [.. byScene[((EventInfo.ILevelEvent)info).Scene]];
-
-    /// <summary>A figure for a truck of any power, from those of the two measured ones around it.</summary>
-    public float Estimate(EventInfo info, float power, Func<Drive, float> figure)
+    public static void Write(string driver, string file) => Measure.InEngine(() =>
     {
-        Drive[] drives = In(info);
-        var (weaker, stronger) = power < drives[1].Power ? (drives[0], drives[1]) : (drives[1], drives[2]);
-        return Numbers.Lerp(figure(weaker), figure(stronger), Numbers.InverseLerp(MathF.Log(weaker.Power), MathF.Log(stronger.Power), MathF.Log(power)));
+        GameStartUp.Run();
+        DeviceScript.Parse("").Play(); // takes the platform's events, so that keys arrive
+        var all = new List<Drive>();
+        foreach (EventInfo info in Economy.Events.Where(info => driver != Rival || info is not FreestyleEventInfo))
+        {
+            all.AddRange(from truck in trucks from run in Enumerable.Range(0, info is FreestyleEventInfo ? Shows : 1) select Run(info, truck(), driver, run));
+            IOFile.WriteAllText(file, JsonSerializer.Serialize(all, format)); // what there is can be looked at
+        }
+        return true;
+    });
+
+    /// <summary>The weakest truck first, with the runs of each.</summary>
+    public Drive[][] In(EventInfo info, string driver) => drives[(((EventInfo.ILevelEvent)info).Scene, driver)];
+
+    /// <summary>What one run by chance comes to in a truck of any power, from those of the two measured ones around it.</summary>
+    public float Estimate(EventInfo info, string driver, float power, Func<Drive, float> figure)
+    {
+        Drive[][] all = In(info, driver);
+        var (weaker, stronger) = power < all[1][0].Power ? (all[0], all[1]) : (all[1], all[2]);
+        return Numbers.Lerp(figure(Any(weaker)), figure(Any(stronger)),
+            Numbers.InverseLerp(MathF.Log(weaker[0].Power), MathF.Log(stronger[0].Power), MathF.Log(power)));
+
+        static Drive Any(Drive[] runs) => runs[Numbers.Random.Next(0, runs.Length)];
     }
 
     /// <summary>Wears a truck as so many runs of the measured one nearest to it do. Dents cost what wear costs, and count as that.</summary>
-    public void Wear(Truck truck, EventInfo info, float runs)
+    public void Wear(Truck truck, EventInfo info, string driver, int runs)
     {
         float power = truck.GetMaxPower(useWear: true);
-        Drive drive = In(info).MinBy(drive => MathF.Abs(drive.Power - power))!;
+        Drive drive = In(info, driver).MinBy(runs => MathF.Abs(runs[0].Power - power))![0];
         foreach (IWearable part in truck.EquippedParts().OfType<IWearable>())
             part.Wear = Numbers.Clamp01(part.Wear + runs * MathF.Max(drive.Wear.GetWearDelta(part), part is BodyData ? drive.Dents : 0f));
     }
 
-    private static Drive Run(EventInfo info, Func<Truck> make)
+    private static Drive Run(EventInfo info, Truck record, string driver, int number)
     {
         string scene = ((EventInfo.ILevelEvent)info).Scene;
-        Numbers.Random.Seed(1);
+        Numbers.Random.Seed((uint)number + 1);
         CourseDrive.Load(scene);
-        Truck record = make();
         var start = Entity.First<TrackSpawn>()!;
+        KeyboardPlayer.Manner? manner = Skill.Named(driver)?.Manner;
+        manner = manner is null ? null : manner with { Nerve = manner.Nerve * (1f + number * Braver) };
         if (info is FreestyleEventInfo arena)
         {
-            using var show = new ShowRun(record, start, Driver);
+            using var show = new ShowRun(record, start, manner!);
             int points = show.Perform(arena.Duration);
-            return Result(show.Truck, arena.Duration, points, gates: 0);
+            return Result(show.Truck, arena.Duration, points, []);
         }
 
-        using var run = new OpponentRun(record, start, (IEventTrackSettings)info, Driver);
+        var rules = (IEventTrackSettings)info;
+        using TimedRun run = manner is null ? new OpponentRun(record, start, rules, Info.ByKey<DriverTraitInfo>(info.Id <= 2 ? "trait_farmhand" : "trait_regular")) : new PlayerRun(record, start, rules, manner);
         EngineLoop.Advance(2f);
         run.Start();
-        for (float end = Clock.Time + LongestRace; Clock.Time < end && run.Seconds is null;) EngineLoop.Frame(Clock.StepLength);
-        var config = Config.Get<MudBoggingConfig>();
-        int gates = info is MudBoggingEventInfo ? CountGates(start.Track, config) : 0;
-        return Result(run.Truck, (run.Seconds ?? LongestRace) + run.Penalties, config.GatePassScore * gates * (gates + 1) / 2, gates);
+        float[] beside = new float[(int)start.Track.Path.Length + 1]; // at each metre of the way
+        for (float end = Clock.Time + LongestRace; Clock.Time < end && run.Seconds is null;)
+        {
+            EngineLoop.Frame(Clock.StepLength);
+            beside[(int)Numbers.Clamp(run.Tracker.CurrentProgress, 0f, beside.Length - 1f)] = start.Track.Path.GetPathDisplacement(run.Truck.Placement.Position.RemoveY());
+        }
+        return Result(run.Truck, (run.Seconds ?? LongestRace) + run.Penalties, 0f, info is MudBoggingEventInfo ? [.. GatesOf(start.Track).Select(metre => beside[metre])] : []);
 
-        Drive Result(VehicleTruck truck, float seconds, int points, int gates)
+        Drive Result(VehicleTruck truck, float seconds, float points, float[] gates)
         {
             truck.ApplyDamage();
-            return new(scene, record.GetMaxPower(useWear: true), seconds, points, gates, truck.GetAccruedWear(), record.GetOverallBodyDamage());
+            return new(scene, driver, record.GetMaxPower(useWear: true), seconds, points, gates, truck.GetAccruedWear(), record.GetOverallBodyDamage());
         }
     }
 
-    private static int CountGates(RacingLine line, MudBoggingConfig config)
+    /// <summary>At which metre of the way each stands.</summary>
+    private static int[] GatesOf(RacingLine line)
     {
+        var config = Config.Get<MudBoggingConfig>();
         var generator = new TrackPoleGenerator(config.GatePrefab, line, config.DistributionDistance, poleWidth: 7f, orientationLookAt: 10f,
             canPlaceInJump: false, GameModuleMudBogging.ClearOfJumps, progressEvent: null);
         for (var placing = generator.PlacePoles(); !placing.IsCompleted;) EngineLoop.Frame(0.0);
-        return generator.GetGates().Length;
+        return [.. generator.GetGates().Select(gate => (int)line.GetTrackDistanceToPoint(gate.Placement.Position.RemoveY())).Order()];
     }
 }

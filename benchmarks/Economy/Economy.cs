@@ -14,6 +14,9 @@ internal static class Economy
 {
     private const int Games = 31, Tries = 200;
 
+    /// <summary>All that can be won, in the order of their venues.</summary>
+    public static EventInfo[] Events => [.. Info.ByType<LevelInfo>().SelectMany(EventsAt)];
+
     public static IEnumerable<EventInfo> EventsAt(LevelInfo venue) =>
         Info.ByAssignableType<EventInfo>().Where(info => info.HasRewards && info is EventInfo.ILevelEvent held && held.GetLevelInfo() == venue);
 
@@ -22,13 +25,13 @@ internal static class Economy
         using var log = new QuietLog();
         GameStartUp.Run();
         TruckGenerator.Initialize();
-        EventInfo[] events = [.. Info.ByType<LevelInfo>().SelectMany(EventsAt)];
-        Drives drives = Drives.Get(events);
+        EventInfo[] events = Events;
+        Drives drives = Drives.Get();
         var contests = new Contests(drives);
         foreach (EventInfo info in events) Console.Error.WriteLine(Describe(info, drives, contests));
         return
         [
-            .. ((Skill[])[Skill.Weak, Skill.Middling, Skill.Strong]).SelectMany(skill => Milestones(drives, contests, skill)),
+            .. Skill.All.SelectMany(skill => Milestones(drives, contests, skill)),
             .. AtHomestead(contests),
             new("dearest-repair", 100 * events.Max(info => RepairShare(info, drives)), "%-of-sixth-prize") { Budget = 100 },
             new("best-resale", 100 * BestResale(), "%-of-outlay") { Budget = 100 },
@@ -57,12 +60,12 @@ internal static class Economy
     {
         EventInfo[] events = [.. EventsAt(Info.ByType<LevelInfo>().First())];
         var shopper = new Shopper(seed: 1);
-        yield return new("newcomer-among-first-six", Share(places: 6), "%") { Budget = 50, MoreIsBetter = true };
+        yield return new("newcomer-among-first-six", Share(places: 6), "%") { Budget = 60, MoreIsBetter = true };
         for (; shopper.Upgrades < 12; shopper.Spend()) shopper.Cash += 100;
         shopper.Truck.EquippedParts().ToList().ForEach(part => part.Wear = 0f);
-        yield return new("newcomer-wins-after-upgrades", Share(places: 1), "%") { Budget = 2, MoreIsBetter = true };
+        yield return new("newcomer-wins-after-upgrades", Share(places: 1), "%") { Budget = 20, MoreIsBetter = true };
 
-        double Share(int places) => events.Average(info => Chance(contests, info, shopper.Truck, Skill.Newcomer, places));
+        double Share(int places) => events.Average(info => Chance(contests, info, shopper.Truck, Skill.Weak, places));
     }
 
     /// <summary>In percent, before any championship.</summary>
@@ -77,7 +80,7 @@ internal static class Economy
     {
         Truck truck = info.Id <= 2 ? TestTrucks.Starter() : info.Id <= 6 ? TestTrucks.Middling() : TestTrucks.Pro();
         foreach (PartData part in truck.AllParts()) part.Wear = 0f;
-        drives.Wear(truck, info, Skill.Middling.Roughness * (info is RaceEventInfo ? 2 : 1));
+        drives.Wear(truck, info, Skill.Middling.Name, info is RaceEventInfo ? 2 : 1);
         return (float)Repairs(truck).TotalDiscountedRepairCost / info.GetReward(5).Value;
     }
 
@@ -94,20 +97,26 @@ internal static class Economy
 
     private static RepairManager Repairs(Truck truck, float discount = 0f) => new(truck.EquippedParts(), truck, wallet: null!, discount, false);
 
-    /// <summary>What the three trucks did, what rivals do, and how often a middling player would win in each truck.</summary>
+    /// <summary>What each kind of player reached in the three trucks at the median, what rivals do, and how often he would win in each truck.</summary>
     private static string Describe(EventInfo info, Drives drives, Contests contests)
     {
-        string measured = string.Join(" ", drives.In(info).Select(drive => info is FreestyleEventInfo
-            ? Invariant($"{drive.Points,7:0}") : Invariant($"{drive.Seconds,7:0.0}")));
         string rivals = info switch
         {
             FreestyleEventInfo arena => Invariant($"{arena.BaseMinScore * info.DifficultyModifier:0} to {arena.BaseMaxScore * info.DifficultyModifier:0}"),
-            MudBoggingEventInfo bog => Invariant($"up to {bog.BaseMaxScore * info.DifficultyModifier:0}, all gates {drives.In(info)[0].Points}"),
+            MudBoggingEventInfo bog => Invariant($"{bog.BaseMinScore * info.DifficultyModifier:0} to {bog.BaseMaxScore * info.DifficultyModifier:0}"),
             RaceEventInfo race => Invariant($"{race.MinTargetTime:0.0} to {race.MaxTargetTime:0.0}"),
             _ => "",
         };
         Truck[] trucks = [TestTrucks.Starter(), TestTrucks.Middling(), TestTrucks.Pro()];
-        string wins = string.Join(" ", trucks.Select(truck => Invariant($"{Chance(contests, info, truck, Skill.Middling, places: 1),3:0}")));
-        return $"{((EventInfo.ILevelEvent)info).Scene,-26} {measured} | rivals {rivals,-28} | wins {wins} %";
+        string players = string.Join(" | ", Skill.All.Select(skill => string.Join(" ", trucks.Select((truck, i) =>
+            Invariant($"{Median(drives.In(info, skill.Name)[i]),6:0.#} ({Chance(contests, info, truck, skill, places: 1),3:0})")))));
+        return $"{((EventInfo.ILevelEvent)info).Scene,-26} rivals {rivals,-16} | {players}";
+
+        float Median(Drive[] runs) => runs.Select(drive => info switch
+        {
+            FreestyleEventInfo => drive.Points,
+            MudBoggingEventInfo bog => Contests.PointsIn(bog, drive),
+            _ => drive.Seconds,
+        }).Order().ElementAt(runs.Length / 2);
     }
 }

@@ -82,7 +82,7 @@ internal sealed class Playthrough
         Earn((int)(prize + sponsor * prize / info.GetReward(0).Value));
         if (outcome.Place == 0 && IndexOfVenue(info) == VenuesOpened.Count - 1 && VenuesOpened.Count < venues.Length) VenuesOpened.Add(hours);
 
-        drives.Wear(shopper.Truck, info, outcome.Runs * skill.Roughness);
+        drives.Wear(shopper.Truck, info, skill.Name, outcome.Runs);
         int before = shopper.Cash;
         shopper.Repair();
         repaired += before - shopper.Cash;

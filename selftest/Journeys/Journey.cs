@@ -2,8 +2,10 @@ using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
+using System.Numerics;
 using System.Threading.Tasks;
 using EngineLayer;
+using FOZ.Tests;
 using JUXFramework;
 using JUXFramework.IoC;
 
@@ -25,6 +27,7 @@ namespace FOZ.SelfTest;
 /// wait phase Hub           by the name of its class; also: wait mode GameModeGarage
 /// wait 2.5                 seconds, also while the game stands still
 /// drive 60                 along the course with a gamepad, until the run ends or for so many seconds
+/// drive newcomer 120       along the course by keys, for so many seconds or until the run is over; also: practised, expert
 /// wander 7 300             plays by chance, with this seed and for so many seconds
 /// patience 200             the seconds that a step may take from here on; at first 60, and loading does not count
 /// picture /tmp/hub.png     only with a window
@@ -94,6 +97,8 @@ public sealed class Journey
             },
             ("wander", _) when rest.Split(' ') is [var first, var second] && TryNumber(first, out float seed) && TryNumber(second, out float span) =>
                 traveller => new Wanderer(traveller, (int)seed).Wander(span),
+            ("drive", _) when rest.Split(' ') is [var manner, var span] && KeyboardPlayer.Manner.Named(manner) is { } style && TryNumber(span, out float driving) =>
+                _ => Drive(style, driving),
             ("choose", not "") => traveller => traveller.Reach(rest, presses: true),
             ("focus", not "") => traveller => traveller.Reach(rest, presses: false),
             ("left" or "right" or "up" or "down", "") => traveller => traveller.Hands.Move(Enum.Parse<MoveDirection>(word, ignoreCase: true)),
@@ -134,6 +139,20 @@ public sealed class Journey
             send();
             await MainThread.NextFrame();
         };
+    }
+
+    private static async Task Drive(KeyboardPlayer.Manner style, float seconds)
+    {
+        // The player's truck is the one before the camera.
+        Vector3 eye = SceneObject.FindAll<SceneCamera>().First(camera => camera.Enabled && camera.Target is null).Placement.Position;
+        VehicleTruck truck = SceneObject.FindAll<VehicleTruck>().MinBy(truck => Vector3.Distance(truck.Placement.Position, eye))
+            ?? throw new JourneyException("There is no truck.");
+        var player = truck.SceneObject.AddComponent<KeyboardPlayer>();
+        player.Style = style;
+        player.Line = SceneObject.FindAll<TrackSpawn>().MinBy(lane => Vector3.Distance(lane.Spawn.Position, truck.Placement.Position))!.Track;
+        Phase? run = Phase.GetActivePhase();
+        for (float end = Clock.Time + seconds; Clock.Time < end && player.Exists() && Phase.GetActivePhase() == run;) await MainThread.NextFrame();
+        EngineObject.Destroy(player);
     }
 
     private static async Task TakePicture(string file)

@@ -17,6 +17,8 @@ public sealed class TrickRules : IContentMaker
             AirMinTime = 0.3f, AirMinHeight = 0f, AirScoreModifier = 3,
             // Long springs take their time to throw the nose up again.
             WheelieMinAngle = 16f, SlapWheelieMinAngle = 10f, SlapWheelieMaxKickbackDelay = 1.5f, SlapWheelieMinDistance = 1.5f,
+            // Full lock and full throttle is all it takes: whoever circles for a whole run must not win by it.
+            DonutScoreModifier = 500f,
             // One pass through a pit or a pond changes little.
             GettingDirtyMinMudDelta = 0.03f, CarWashMinMudDelta = 0.01f,
         })),

@@ -24,19 +24,19 @@ internal sealed class Venues : IRecordTable
     // the gates, and shows what prizes and prices make of a whole game.
     private static readonly Venue[] all =
     [
-        new(8, "venue8", "Homestead", Prize: 1100, PassPrice: 0, RivalTruckPrice: 12_000, ShowPoints: 48_000, Gates: 31),
-        new(1, "rizizavivod", "Copper Bowl", Prize: 1500, PassPrice: 10_000, RivalTruckPrice: 42_000, ShowPoints: 54_000, Gates: 30),
-        new(2, "venue2", "Harbour Yard", Prize: 2200, PassPrice: 16_000, RivalTruckPrice: 45_000, ShowPoints: 52_000, Gates: 33),
-        new(3, "venue3", "Pine Ridge", Prize: 2900, PassPrice: 25_000, RivalTruckPrice: 50_000, ShowPoints: 125_000, Gates: 43),
-        new(4, "venue4", "Saltline", Prize: 3700, PassPrice: 36_000, RivalTruckPrice: 52_000, ShowPoints: 57_000, Gates: 34),
-        new(5, "venue5", "Fairground", Prize: 4700, PassPrice: 50_000, RivalTruckPrice: 55_000, ShowPoints: 77_000, Gates: 46),
-        new(6, "venue6", "Old Quarry", Prize: 5800, PassPrice: 70_000, RivalTruckPrice: 60_000, ShowPoints: 122_000, Gates: 45),
-        new(7, "venue7", "Riverbend", Prize: 7000, PassPrice: 95_000, RivalTruckPrice: 70_000, ShowPoints: 155_000, Gates: 47),
+        new(8, "venue8", "Homestead", Prize: 750, PassPrice: 0, RivalTruckPrice: 12_000, ShowPoints: 36_000, Gates: 31),
+        new(1, "rizizavivod", "Copper Bowl", Prize: 950, PassPrice: 7500, RivalTruckPrice: 42_000, ShowPoints: 75_000, Gates: 30),
+        new(2, "venue2", "Harbour Yard", Prize: 1350, PassPrice: 12_000, RivalTruckPrice: 45_000, ShowPoints: 75_000, Gates: 33),
+        new(3, "venue3", "Pine Ridge", Prize: 1800, PassPrice: 19_000, RivalTruckPrice: 50_000, ShowPoints: 100_000, Gates: 43),
+        new(4, "venue4", "Saltline", Prize: 2300, PassPrice: 27_000, RivalTruckPrice: 52_000, ShowPoints: 100_000, Gates: 34),
+        new(5, "venue5", "Fairground", Prize: 2950, PassPrice: 38_000, RivalTruckPrice: 55_000, ShowPoints: 105_000, Gates: 46),
+        new(6, "venue6", "Old Quarry", Prize: 3600, PassPrice: 52_000, RivalTruckPrice: 60_000, ShowPoints: 140_000, Gates: 45),
+        new(7, "venue7", "Riverbend", Prize: 4400, PassPrice: 70_000, RivalTruckPrice: 70_000, ShowPoints: 155_000, Gates: 47),
     ];
 
     /// <param name="Prize">For the first place.</param>
     /// <param name="RivalTruckPrice">Before any championship; each one adds as much again.</param>
-    /// <param name="ShowPoints">What plain laps of the arena score, in the truck that players have by then.</param>
+    /// <param name="ShowPoints">Of the best rival in the arena: more than most runs bring in the truck that players have by then.</param>
     /// <param name="Gates">Of the bog.</param>
     private record Venue(int Level, string Key, string Name, int Prize, int PassPrice, int RivalTruckPrice, int ShowPoints, int Gates)
     {
@@ -58,6 +58,7 @@ internal sealed class Venues : IRecordTable
     {
         float usualFactor = RivalScale + 0.05f * (place - 1); // players bring a championship for every second park
         int truckPrice = venue.RivalTruckPrice;
+        float leisure = place == 1 ? 1.08f : 1f; // in the first park, newcomers should place, and soon win
         var plan = AllVenues.List.Single(plan => plan.Number == venue.Level);
         Lane drag = LaneOf(CourseKind.Drag), strip = LaneOf(CourseKind.QuarterMile), bog = LaneOf(CourseKind.MudBog);
         int cleanRun = GateScore * venue.Gates * (venue.Gates + 1) / 2;
@@ -84,14 +85,14 @@ internal sealed class Venues : IRecordTable
         {
             Id = place, Key = venue.EventKey("drag"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.Drag),
             Leaderboard = venue.EventKey("drag"), DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
-            MinTargetTime = Quick(drag), MaxTargetTime = Slow(drag), SplitCount = 3, Duration = 120f,
+            MinTargetTime = Quick(drag) * leisure, MaxTargetTime = Slow(drag) * leisure, SplitCount = 3, Duration = 120f,
             MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 5 / 4,
         };
         yield return new QuarterMileEventInfo
         {
             Id = place, Key = venue.EventKey("quartermile"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.QuarterMile),
             Leaderboard = venue.EventKey("quartermile"), DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
-            MinTargetTime = Quick(strip), MaxTargetTime = Slow(strip), SplitCount = 3, Duration = 90f,
+            MinTargetTime = Quick(strip) * leisure, MaxTargetTime = Slow(strip) * leisure, SplitCount = 3, Duration = 90f,
             MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 5 / 4,
         };
         yield return new FreestyleEventInfo
@@ -100,18 +101,17 @@ internal sealed class Venues : IRecordTable
             Id = place, Key = venue.Level == 1 ? $"event_{venue.Key}_freestyle_single" : venue.EventKey("freestyle"), Name = venue.Name,
             Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.Freestyle), Leaderboard = venue.EventKey("freestyle"),
             DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
-            // Runs differ much, so the best rival is far ahead of plain laps; less so in the first park, where newcomers should place.
-            Duration = 120f, BaseMinScore = Base(venue.ShowPoints * (0.05f * place - 0.03f)),
-            BaseMaxScore = Base(venue.ShowPoints * (place == 1 ? 1.25f : 1.6f)),
+            Duration = 120f, BaseMinScore = Base(venue.ShowPoints * (0.03f * place - 0.01f)), BaseMaxScore = Base(venue.ShowPoints),
         };
         yield return new MudBoggingEventInfo
         {
             Id = place, Key = venue.EventKey("mudbogging"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.MudBog),
             Leaderboard = venue.EventKey("mudbogging"), DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
             TrackLength = MathF.Round(bog.Way.FinishAt), MinTargetTime = Quick(bog), MaxTargetTime = Slow(bog), MaxStuckTime = 10f,
-            // The bonus for the time goes by the limit: a quick run has 1.6, and a win takes about that and every gate.
-            Duration = 10f * MathF.Ceiling(0.26f * Quick(bog)), BaseMinScore = Base(cleanRun * 0.05f), BaseMaxScore = Base(cleanRun * 1.66f),
-            PoleDistanceModifier = 2.3f - 0.07f * place,
+            // The bonus for the time goes by the limit: a quick run has 1.6. Few pass every gate of the later bogs.
+            Duration = 10f * MathF.Ceiling(0.26f * Quick(bog)), BaseMinScore = Base(cleanRun * 0.05f),
+            BaseMaxScore = Base(cleanRun * (place == 1 ? 1.58f : 1.66f - 0.02f * place)),
+            PoleDistanceModifier = 2.45f - 0.07f * place,
         };
         yield return new PracticeEventInfo
         {

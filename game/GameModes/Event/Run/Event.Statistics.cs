@@ -15,7 +15,7 @@ public abstract partial class Event : Stat.IInputController
     private readonly LevelController levelManager;
     private TrackedStatistics? trackedStatistics;
     private int conesToppled, coneCount;
-    private bool didAccelerate, didBrake, didReset;
+    private bool didAccelerate, didBrake, didReset, hasSetOff;
     private float timeBelowSpeedFloor, timeSinceMudAchievementCheck;
 
     // The statistics ask the run, since a change of options replaces the controller. They ask once a frame, whereas a press lasts one
@@ -72,11 +72,13 @@ public abstract partial class Event : Stat.IInputController
         achievements.CheckWreckingCrew(statistics.CaravansSmashed);
     }
 
-    // Waiting for the lights is not fear.
+    // Waiting for the lights is not fear, also where one could drive off too early.
     private void OnTravel(float metres)
     {
         statistics.AddTravelDistance(metres);
-        if (controller.IsEnabled && metres < NoFearSpeedFloor * Clock.Delta) timeBelowSpeedFloor += Clock.Delta;
+        if (!controller.IsEnabled) return;
+        if (metres >= NoFearSpeedFloor * Clock.Delta) hasSetOff = true;
+        else if (hasSetOff) timeBelowSpeedFloor += Clock.Delta;
     }
 
     private void OnWheelsLost(int total, int count)

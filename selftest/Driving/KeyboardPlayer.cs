@@ -1,0 +1,136 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Tests;
+
+/// <summary>
+/// Drives a truck by real events of the keys W, A, S, D and R. He knows the course, but sees late what happens, and a key is only up or
+/// down. In an arena he goes round, and circles for a while after each round.
+/// </summary>
+[CallOrder(-1)]
+public sealed class KeyboardPlayer : Component
+{
+    /// <param name="Reaction">Seconds until his fingers follow his eyes.</param>
+    /// <param name="Nerve">Factor on the speeds that the line advises.</param>
+    /// <param name="Circling">Seconds of it after each round of an arena.</param>
+    public sealed record Manner(float Reaction, float Nerve, float Circling)
+    {
+        public static Manner Newcomer { get; } = new(0.3f, 0.8f, 4f);
+        public static Manner Practised { get; } = new(0.2f, 0.9f, 5f);
+        public static Manner Expert { get; } = new(0.15f, 1f, 6f);
+
+        public static Manner? Named(string name) => name switch { "newcomer" => Newcomer, "practised" => Practised, "expert" => Expert, _ => null };
+    }
+
+    [Flags]
+    private enum Keys { None = 0, W = 1, S = 2, A = 4, D = 8, R = 16 }
+
+    private const float Braking = 5f, TooFast = 3f; // metres a second, squared and not
+    private const float LostTurn = 45f, LostSpeed = 7f; // who has to turn so far, in degrees, has lost his way and takes it slowly
+    private const float Patience = 2f, BackingUp = 1.8f; // seconds
+
+    private static readonly Keys[] allKeys = [Keys.W, Keys.S, Keys.A, Keys.D, Keys.R];
+
+    public Manner Style = Manner.Newcomer;
+    public RacingLine Line = null!;
+
+    private readonly Queue<Keys> inMind = new();
+    private VehicleTruck truck = null!;
+    private Keys held;
+    private int next, attempts;
+    private float stuck, backingUp, circling;
+
+    public int Rounds { get; private set; }
+
+    /// <summary>Metres beside the line, just now.</summary>
+    public float Aside => Line.Path.GetPathDisplacement(truck.Placement.Position.RemoveY());
+
+    public void LetGo() => Press(Keys.None);
+
+    protected override void OnStarted()
+    {
+        truck = GetComponent<VehicleTruck>()!;
+        next = Line.Path.GetClosestInterpolatedNodeIndex(truck.Placement.Position.RemoveY());
+        for (float time = 0f; time < Style.Reaction; time += Clock.StepLength) inMind.Enqueue(Keys.None);
+    }
+
+    protected override void OnStep()
+    {
+        inMind.Enqueue(Decide());
+        Press(inMind.Dequeue());
+    }
+
+    protected override void OnDisabled() => LetGo();
+
+    private Keys Decide()
+    {
+        stuck = truck.Speed is > -1f and < 1f && backingUp <= 0f ? stuck + Clock.StepLength : 0f;
+        if (stuck > Patience || truck.Placement.Up.Y < 0.2f && stuck > 0.5f)
+        {
+            stuck = 0f;
+            if (attempts++ % 2 == 1 || truck.Placement.Up.Y < 0.5f) return Keys.R;
+            backingUp = BackingUp;
+        }
+        if (backingUp > 0f)
+        {
+            backingUp -= Clock.StepLength;
+            return Keys.S | (attempts % 4 < 2 ? Keys.A : Keys.D);
+        }
+        if (circling > 0f)
+        {
+            circling -= Clock.StepLength;
+            return Keys.W | Keys.D;
+        }
+        return Follow();
+    }
+
+    private Keys Follow()
+    {
+        InterpolatedPoint[] points = Line.InterpolatedPoints;
+        Vector3 place = truck.Placement.Position.RemoveY(), forward = truck.Placement.Forward.FlattenAndNormalize();
+        while (next < points.Length && IsPassed(points[next])) next++;
+        if (next >= points.Length)
+        {
+            (next, circling) = (0, Style.Circling);
+            Rounds++;
+            return Keys.W;
+        }
+
+        float speed = MathF.Max(truck.Speed, 0f), allowed = float.MaxValue, way = Vector3.Distance(place, points[next].Position);
+        float ahead = MathF.Max(points[next].LookAhead, 4f + 0.6f * speed);
+        Vector3 aim = points[next].Position;
+        for (int i = next; i < points.Length && way < 60f; i++)
+        {
+            float advised = points[i].TargetSpeed / 3.6f * Style.Nerve;
+            allowed = MathF.Min(allowed, MathF.Sqrt(advised * advised + 2f * Braking * way));
+            if (way < ahead) aim = points[i].Position;
+            if (i + 1 < points.Length) way += Vector3.Distance(points[i].Position, points[i + 1].Position);
+        }
+
+        // He allows for the turn that the truck makes until his fingers follow.
+        float turn = Vectors.AngleSigned(forward, aim - place, Vector3.UnitY) - truck.GetAngularVelocity().Y * Numbers.RadiansToDegrees * Style.Reaction;
+        float wanted = Numbers.Clamp(turn / 25f, -1f, 1f), steering = truck.Controls.Steering;
+        if (MathF.Abs(turn) > LostTurn) allowed = MathF.Min(allowed, LostSpeed);
+        bool eases = MathF.Abs(wanted) > 0.6f && speed > LostSpeed; // with the throttle on the floor, the tail would come round
+        Keys keys = speed < allowed && !eases ? Keys.W : speed > allowed + TooFast ? Keys.S : Keys.None;
+        if (wanted > 0.1f && wanted > steering - 0.1f) keys |= Keys.D;
+        if (wanted < -0.1f && wanted < steering + 0.1f) keys |= Keys.A;
+        return keys;
+
+        bool IsPassed(InterpolatedPoint point)
+        {
+            Vector3 to = point.Position - place;
+            return to.Length() < 3f || (to.Length() < 15f && Vector3.Dot(to, point.Forward) < 0f);
+        }
+    }
+
+    private void Press(Keys keys)
+    {
+        foreach (Keys key in allKeys.Where(key => ((keys ^ held) & key) != 0)) DeviceScript.Send($"key {((keys & key) != 0 ? "down" : "up")} {key}");
+        held = keys;
+    }
+}

@@ -1,0 +1,63 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Phases;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Journeys;
+
+/// <summary>Those that are won by how one drives a run, won that way.</summary>
+public sealed class AchievementJourneys : EventJourney
+{
+    private readonly List<string> won = [];
+
+    [Fact]
+    public void WhoNeitherBrakesNorWaitsHasNoFear()
+    {
+        StartInHub();
+        Listen();
+        var strip = AtHomestead<QuarterMileEventInfo>("quartermile");
+        Enter(() => new GameModeQuarterMile(strip, Easy(strip), true));
+        Play("wait phase RaceStart", "wait phase Drag", "wait 5", "key down W");
+        var steering = ((Drag)ActivePhase!).playerLane.MakeDriver(Easy(strip));
+        steering.IsEnabled = true;
+        Play("wait phase DragStandings", "key up W");
+        steering.Destroy();
+        Assert.Contains("no_fear", won);
+    }
+
+    [Fact]
+    public void AFreestyleRunInReverseMakesABackwardsMan()
+    {
+        StartInHub();
+        Listen();
+        var arena = AtHomestead<FreestyleEventInfo>("freestyle");
+        Enter(() => new GameModeFreestyle(arena, Easy(arena), true));
+        Play("wait phase Freestyle", "wait 6", "key down S", "wait 2", "key up S", "wait 1", "key down S", "wait 3", "key up S");
+        EndRun();
+        Play("wait phase FreestyleLeaderboard");
+        Assert.Contains("the_backwards_man", won);
+    }
+
+    [Fact]
+    public void TheConesOfHomesteadCanAllBeToppledInOneRun()
+    {
+        StartInHub();
+        Listen();
+        var arena = AtHomestead<FreestyleEventInfo>("freestyle");
+        Enter(() => new GameModeFreestyle(arena, Easy(arena), true));
+        Play("wait phase Freestyle", "wait 6");
+        DestructableCone[] cones = [.. SceneObject.FindAll<DestructableCone>()];
+        for (int tries = 0; tries < 24 && Array.Find(cones, cone => !cone.Hit) is { } next; tries++)
+        {
+            // At it with a front wheel, from beside the row: a truck that has just been set down topples nothing that counts.
+            TruckInRun.RespawnFlat(next.Placement.Position + new Vector3(-8f, 0f, MonsterTruckBase.WheelX), Vector3.UnitX);
+            Play("wait 1.2", "key down W", "wait 2", "key up W");
+        }
+        Assert.Contains("traffic_management", won);
+    }
+
+    private void Listen() => new GlobalHolder<GameGlobals>().Global.Achievements.Won += info => won.Add(info.AchievementCode);
+}
