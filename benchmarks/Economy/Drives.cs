@@ -24,8 +24,8 @@ internal sealed class Drives
     public const string Command = "drive-as";
 
     private const float LongestRace = 150f; // seconds
-    private const int Shows = 3; // they differ much; the second is a little braver
-    private const float Braver = 0.04f;
+    private const int Shows = 3; // in each arena, since they differ much
+    private const float Braver = 0.04f; // from one to the next
 
     private static readonly JsonSerializerOptions format = new() { IncludeFields = true };
     private static readonly Func<Truck>[] trucks = [TestTrucks.Starter, TestTrucks.Middling, TestTrucks.Pro];
@@ -42,9 +42,9 @@ internal sealed class Drives
         var drivers = Skill.All.Select(skill => skill.Name).Append(Rival).Select(name => (Name: name, File: IOPath.GetTempFileName())).ToArray();
         Process[] works = [.. drivers.Select(driver =>
             Process.Start(new ProcessStartInfo("dotnet", [typeof(Drives).Assembly.Location, Command, driver.Name, driver.File]) { RedirectStandardOutput = true })!)];
+        foreach (Process work in works) work.BeginOutputReadLine(); // nobody wants it, but a full pipe would stop them
         foreach (Process work in works)
         {
-            work.StandardOutput.ReadToEnd();
             work.WaitForExit();
             if (work.ExitCode != 0) throw new InvalidOperationException("A driver gave up.");
         }
