@@ -107,7 +107,7 @@ void main()
     s.color *= (0.72 + 0.5 * wide.r) * (0.80 + 0.36 * far.b) * (0.78 + 0.42 * near.b);
 #if QUALITY >= 2
     float settled = smoothstep(0.5, 0.8, patches.r * 0.8 + near.b * 0.3), damper = smoothstep(0.5, 0.2, patches.r * 0.8 + near.b * 0.25);
-    s.color = mix(s.color, s.color * vec3(1.25, 1.2, 1.12) + 0.012, settled * 0.8) * (1.0 - 0.3 * damper);
+    s.color = mix(s.color, s.color * vec3(1.25, 1.2, 1.12) + 0.012, settled * 0.8) * (1.0 - 0.2 * damper);
 #endif
     s.color = mix(s.color, _MudColor.rgb * (0.8 + 0.5 * near.b) * (1.0 - 0.6 * rut), mud);
     s.color *= 1.0 - 0.45 * damp * (1.0 - mud * 0.6);

@@ -28,7 +28,7 @@ public class GraphicsProfileDesktop : GraphicsProfileMobileAdvanced
         data.RenderScale = preset switch { QualityPreset.Low => 0.3f, QualityPreset.Medium => 0.75f, _ => 1f };
         data.ShaderQuality = (ShaderQuality)(preset - QualityPreset.Low);
         data.PostProcessingBloom = data.PostProcessingColorGrading = preset > QualityPreset.Low;
-        data.AntiAliasing = preset > QualityPreset.Medium ? Antialiasing.On : Antialiasing.Off;
+        data.AntiAliasing = preset > QualityPreset.Low ? Antialiasing.On : Antialiasing.Off; // a graphics card hardly feels it
         data.PostProcessingAmbientOcclusion = preset > QualityPreset.Medium;
         data.PostProcessingScreenSpaceReflection = preset > QualityPreset.High;
         if (preset != QualityPreset.Low) return data;

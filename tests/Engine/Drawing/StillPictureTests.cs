@@ -58,6 +58,22 @@ public sealed class StillPictureTests : WindowedTest
         Assert.True(PixelAt(0.5f, 0.5f).r < before - 50, $"It still looks as before: {change}.");
     }
 
+    /// <summary>Shadow maps are kept as long as nothing in them changes.</summary>
+    [Fact]
+    public void AShadowGoesWithWhatThrowsIt()
+    {
+        lamp.Placement.SetPose(new Vector3(3f, 0f, 0f), Rotations.Look(new Vector3(-3f, 0f, 3.5f)));
+        lamp.CastsShadows = true;
+        var between = Show(new Vector3(1.5f, 0f, 1.75f));
+        between.Placement.LocalScale = new Vector3(0.6f);
+        Rest();
+        int shaded = PixelAt(0.5f, 0.5f).r;
+        between.Placement.Position = new Vector3(1.5f, 10f, 1.75f);
+        Assert.True(PixelAt(0.5f, 0.5f).r > shaded + 50, "The shadow has stayed behind.");
+        between.Placement.Position = new Vector3(1.5f, 0f, 1.75f);
+        Assert.Equal(shaded, PixelAt(0.5f, 0.5f).r, 3.0);
+    }
+
     private static RendererValues Black()
     {
         var values = new RendererValues();
