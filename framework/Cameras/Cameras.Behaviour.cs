@@ -51,12 +51,12 @@ public partial class Cameras
             }
         }
 
-        public Vector3 Forward => transform.Forward;
-        public Vector3 Backward => -transform.Forward;
-        public Vector3 Left => -transform.Right;
-        public Vector3 Right => transform.Right;
-        public Vector3 Up => transform.Up;
-        public Vector3 Down => -transform.Up;
+        public Vector3 Forward => Rotation.Rotate(Vector3.UnitZ);
+        public Vector3 Backward => -Forward;
+        public Vector3 Left => -Right;
+        public Vector3 Right => Rotation.Rotate(Vector3.UnitX);
+        public Vector3 Up => Rotation.Rotate(Vector3.UnitY);
+        public Vector3 Down => -Up;
 
         public virtual void OnSelect() { }
         public virtual void OnDeselect() { }
@@ -64,12 +64,13 @@ public partial class Cameras
         public virtual void Update(float timeDeltaTime) { }
         public virtual void OnDestroy() { }
 
-        public Vector3 TransformVector(Vector3 vector) => transform.Vector(vector);
+        public Vector3 TransformVector(Vector3 vector) => Rotation.Rotate(vector);
 
         public void LookAt(Vector3 position) => LookAt(position, Vector3.UnitY);
 
         public void LookAt(Vector3 position, Vector3 up)
         {
+            ComeBack();
             transform.LookAt(position, up);
             base.Rotation = transform.Rotation;
         }
@@ -89,6 +90,7 @@ public partial class Cameras
 
         public void RotateAround(Vector3 point, Vector3 axis, float angle)
         {
+            ComeBack();
             transform.RotateAround(point, axis, angle);
             (base.Position, base.Rotation) = (transform.Position, transform.Rotation);
         }
@@ -122,5 +124,8 @@ public partial class Cameras
 
         protected Routine? StartCoroutine(IEnumerator routine) =>
             (coroutiner ??= new Coroutiner("Camera_" + transform.Name)).StartCoroutine(routine);
+
+        // A transition that left from here has worked on copies of this state. They move the same scene object, and left it elsewhere.
+        private void ComeBack() => transform.SetPose(Position, Rotation);
     }
 }

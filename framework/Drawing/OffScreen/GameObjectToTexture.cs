@@ -8,8 +8,14 @@ public static class GameObjectToTexture
 {
     private const int DEFAULT_WIDTH = 512, DEFAULT_HEIGHT = 512;
 
-    public static RenderTexture Render(SceneObject obj, int cullingMask) =>
-        Render(obj, obj.CalculateCombinedBounds(), cullingMask, DEFAULT_WIDTH, DEFAULT_HEIGHT, 16, Platform.Current.AlphaRenderTextureFormat);
+    public static RenderTexture Render(SceneObject obj, int cullingMask)
+    {
+        bool wasActive = obj.Active;
+        obj.SetActive(true); // what is hidden has no size
+        var bounds = obj.CalculateCombinedBounds();
+        obj.SetActive(wasActive);
+        return Render(obj, bounds, cullingMask, DEFAULT_WIDTH, DEFAULT_HEIGHT, 16, Platform.Current.AlphaRenderTextureFormat);
+    }
 
     public static RenderTexture Render(SceneObject obj, Bounds bounds, int cullingMask, int width, int height, int depth, RenderTextureFormat format)
     {

@@ -45,6 +45,9 @@ public sealed class ListCollapseUtility
             yield return null;
         }
 
+        // The list goes on showing what it showed, wherever that stands now.
+        int selected = Math.Clamp(scrollRect.SelectedIndex, 0, items.Length - 1);
+        Placement shown = items[pivot.Swallows(selected) ? pivot.pivotIndex : selected];
         Slide(items, starts, 1f);
         for (int i = 0; i < items.Length; i++)
             if (pivot.Swallows(i)) EngineObject.DestroyNow(items[i].SceneObject);
@@ -53,7 +56,7 @@ public sealed class ListCollapseUtility
         content.SetPivot(ownPivot with { X = 0f });
         content.SizeDelta = content.SizeDelta with { X = content.SizeDelta.X / items.Length * content.Children.Count };
         if (layout != null) layout.Enabled = true;
-        scrollRect.MoveTo(scrollRect.SelectedIndex - pivot.left, immediate: true);
+        scrollRect.MoveTo(shown.SiblingIndex, immediate: true);
         content.SetPivot(ownPivot);
         scrollRect.Enabled = wasEnabled;
         callback?.Invoke();

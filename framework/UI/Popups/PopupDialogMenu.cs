@@ -9,6 +9,8 @@ public class PopupDialogMenu<T> : Menu<T> where T : UI
     /// <summary>The states that the template's animator must have.</summary>
     public const string ENTER_NAME = "PopupEnter", EXIT_NAME = "PopupExit";
 
+    private int motions; // begun so far; only the last one decides how the popup ends up
+
     public PopupDialogMenu(string path) : this(path, CanvasUtility.DefaultBlockingPanelColor) { }
 
     /// <param name="shade">Lies over all that is behind it.</param>
@@ -31,19 +33,22 @@ public class PopupDialogMenu<T> : Menu<T> where T : UI
 
     private IEnumerator Enter()
     {
+        int motion = ++motions;
         SetButtonsInteractable(false);
         animatorInterceptor.Rebind();
         animatorInterceptor.Play(ENTER_NAME);
         yield return WaitForAnimator;
-        SetButtonsInteractable(true);
+        if (motion == motions) SetButtonsInteractable(true);
     }
 
     private IEnumerator Leave()
     {
+        int motion = ++motions;
         SetRaycasterActive(false);
         SetButtonsInteractable(false);
         animatorInterceptor.Play(EXIT_NAME);
         yield return WaitForAnimator;
+        if (motion != motions) yield break; // it has been shown again
         SetActive(false);
         animatorInterceptor.Rebind(); // or it would stay faded out when it is shown without its motion
     }

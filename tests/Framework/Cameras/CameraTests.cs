@@ -43,6 +43,21 @@ public sealed class CameraTests : HeadlessTest
     }
 
     [Fact]
+    public void ACameraThatWasLeftByATransitionLooksFromItsOwnPlaceAgain()
+    {
+        var target = new SceneObject("target").Placement;
+        target.Position = new Vector3(0f, 0f, 10f);
+        var cameras = Director(out _, out var far);
+        var watching = new CameraLookAt("watching", target, 4f);
+        cameras.Add(watching);
+        cameras.Select(watching);
+        cameras.TransitionTo(far, new LerpTransition(0.5f));
+        EngineLoop.Advance(1f);
+        cameras.Select(watching);
+        Assert.True(Vector3.Distance(Vector3.UnitZ, watching.Forward) < 0.001f);
+    }
+
+    [Fact]
     public void APanCutsFromMoveToMoveAndEndsOnTheLast()
     {
         static Placement At(float x)

@@ -74,6 +74,21 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
+    public void A_question_that_is_asked_again_while_it_leaves_stays_open()
+    {
+        int answers = 0;
+        var question = new YesNoConfirmDialog("menu_loading", () => answers++, () => { });
+        question.Show();
+        Pass(1f);
+        question.Hide();
+        Pass(0.05f);
+        question.Show();
+        Pass(2f);
+        Send("key press Escape");
+        Assert.Equal(1, answers);
+    }
+
+    [Fact]
     public void A_message_that_waits_for_its_turn_gives_way_to_a_newer_one()
     {
         var dropdown = new NotificationDropdown();
