@@ -8,6 +8,7 @@ try
 {
     var switches = Switches.Parse(args);
     if (switches.SelfTest is var (path, isPlaying)) return SelfTestSession.Run(path, isPlaying, switches.Data);
+    if (!switches.Headless) CompiledAhead.Start();
     using var session = new Session(switches);
     return session.Run();
 }

@@ -40,8 +40,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
     /// <exception cref="AggregateException">Some tasks failed, each with an error that names it.</exception>
     public int Make(Action<WorkshopProgress>? progress = null, CancellationToken cancellation = default)
     {
-        var codeHash = new CodeHash();
-        var codes = tasks.ToDictionary(task => task, codeHash.Of);
+        var codes = ReferenceEquals(tasks, AllTasks) ? KnownCodes.Of(tasks, folder) : tasks.ToDictionary(task => task, new CodeHash().Of);
         if (!Look().Any(package => package.IsOutOfDate)) return 0;
 
         Directory.CreateDirectory(folder);

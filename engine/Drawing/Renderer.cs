@@ -49,8 +49,9 @@ internal static class Renderer
         cameras.Clear();
         cameras.AddRange(DrawnObjects.Cameras);
         cameras.Sort(byOrder);
+        bool isCovered = Canvas.IsSceneCovered;
         foreach (var camera in cameras)
-            if (camera.ActiveAndEnabled) Draw(camera);
+            if (camera.ActiveAndEnabled && !(isCovered && camera.Target is null)) Draw(camera);
         foreach (var window in UiModels.Active) window.Render();
         DrawnObjects.TellUnseen();
         TargetPool.Trim();

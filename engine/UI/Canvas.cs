@@ -59,6 +59,9 @@ public sealed partial class Canvas : Component
 
     [field: Stored] public float ReferencePixelsPerUnit { get; set; } = 100f;
 
+    /// <summary>Whether it hides all that cameras show. They rest while it is on screen.</summary>
+    [field: Stored] public bool CoversScene { get; set; }
+
     /// <summary>Of a camera canvas; without one the screen is shown by a camera of the engine's own.</summary>
     [field: Stored] public SceneCamera? Camera { get; set; }
 
@@ -87,6 +90,16 @@ public sealed partial class Canvas : Component
                 if (canvas.IsRoot) roots.Add(canvas);
             roots.Sort(byOrder);
             return roots;
+        }
+    }
+
+    internal static bool IsSceneCovered
+    {
+        get
+        {
+            foreach (var canvas in enabled)
+                if (canvas.CoversScene) return true;
+            return false;
         }
     }
 

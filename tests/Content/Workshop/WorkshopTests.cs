@@ -40,6 +40,22 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
+    public void CodeIsNotWalkedAgainUntilThereIsANewBuild()
+    {
+        ContentTask[] tasks = [Task("Plain", bench => bench.AddText("Texts/Plain", "mud"))];
+        string file = IOPath.Combine(folder, "code.json"), right = KnownCodes.Of(tasks, folder)[tasks[0]];
+        string told = File.ReadAllText(file).Replace(right, "told", StringComparison.Ordinal);
+        File.WriteAllText(file, told);
+        Assert.Equal("told", KnownCodes.Of(tasks, folder)[tasks[0]]);
+
+        foreach (string other in (string[])[told.Replace("\"Build\":\"", "\"Build\":\"0", StringComparison.Ordinal), told[..20], "null"])
+        {
+            File.WriteAllText(file, other);
+            Assert.Equal(right, KnownCodes.Of(tasks, folder)[tasks[0]]);
+        }
+    }
+
+    [Fact]
     public void PackagesAreTheSameToTheByte()
     {
         var tasks = Enumerable.Range(0, 40).Select(i => Task($"Task {i}", bench => bench.AddText($"Texts/{i}", $"line {i}", $"name{i}"))).ToArray();

@@ -7,6 +7,21 @@ namespace FOZ.UnitTests.Drawing;
 /// <summary>Left and right, up and down, front and back: what a single wrong sign would turn over.</summary>
 public sealed class WorldTests : WindowedTest
 {
+    [Fact]
+    public void CamerasRestBehindAScreenThatCoversThem()
+    {
+        Camera.ClearColor = Color.White;
+        var elsewhere = new SceneObject("Elsewhere").AddComponent<SceneCamera>();
+        (elsewhere.Clear, elsewhere.ClearColor, elsewhere.Target) = (CameraClear.Color, Color.White, new RenderTexture(4, 4));
+        var canvas = new SceneObject("Screen", isRect: true).AddComponent<Canvas>();
+        canvas.CoversScene = true;
+        Assert.False(IsLit(PixelAt(0.5f, 0.5f)));
+        Assert.True(IsLit(elsewhere.Target.Pixels[0])); // a picture for later use is made all the same
+
+        canvas.SceneObject.SetActive(false);
+        Assert.True(IsLit(PixelAt(0.5f, 0.5f)));
+    }
+
     [Theory]
     [InlineData(1f, 0f, 0.75f, 0.5f)]  // x runs to the right
     [InlineData(-1f, 0f, 0.25f, 0.5f)]

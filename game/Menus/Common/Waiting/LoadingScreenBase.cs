@@ -1,3 +1,4 @@
+using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;
@@ -10,6 +11,7 @@ public abstract class LoadingScreenBase : GameMenu<LoadingScreenBaseUI>, ILoadin
     protected LoadingScreenBase(string assetPath, IProgressEvent progressTracker, bool dontDestroyOnLoad) : base(assetPath)
     {
         if (dontDestroyOnLoad) DontDestroyOnLoad();
+        UI.GetComponent<Canvas>()!.CoversScene = true; // half of a load would go into pictures that nobody sees
         updater = new LoadingScreenProgressUpdater(this, progressTracker, dontDestroyOnLoad: true);
     }
 
