@@ -12,7 +12,7 @@ public class Skidmarks
 {
     public const int MAX_UPDATES_PER_SECOND = 12;
 
-    private const float groundOffset = 0.02f, minDistance = 0.2f; // metres
+    private const float groundOffset = 0.02f, minDistance = 0.2f, maxDistance = 3f; // metres; no truck gets further in one step
 
     private readonly SceneObject marksObject = new("Skidmarks");
     private readonly Mesh workingMesh = new("Skidmarks") { IsDynamic = true };
@@ -59,7 +59,7 @@ public class Skidmarks
     /// <returns>False when the wheel has hardly moved since the last one.</returns>
     public bool AddSkidMark(Vector3 pos, Vector3 normal, float width, bool fadeIn, ref int lastIndex, ref int previousLastIndex)
     {
-        if (lastIndex >= skidmarks.Length) lastIndex = previousLastIndex = -1; // the ring has shrunk
+        if (lastIndex != -1 && !IsNear(lastIndex, pos)) lastIndex = previousLastIndex = -1;
         if (lastIndex != -1 && Vector3.Distance(skidmarks[lastIndex].pos, pos) < minDistance) return false;
         if (boundsInitialized) bounds.Encapsulate(pos);
         else (bounds, boundsInitialized) = (new Bounds(pos, Vector3.One), true);
@@ -89,6 +89,11 @@ public class Skidmarks
         EngineObject.Destroy(workingMesh);
         EngineObject.Destroy(material);
     }
+
+    // The wheel may have crossed a bridge since. Or the ring has shrunk, or come round while the wheel stood still: then another wheel has
+    // its section.
+    private bool IsNear(int lastIndex, Vector3 pos) =>
+        lastIndex < skidmarks.Length && Vector3.Distance(skidmarks[lastIndex].pos, pos) < maxDistance;
 
     private bool Join(MarkSection curr, MarkSection last, float width, bool fadeIn)
     {
