@@ -51,7 +51,7 @@ public sealed class TruckBoggingController
     /// <param name="range">How far the needle may be from its target.</param>
     public void SetDifficulty(float difficulty, float range)
     {
-        IsBogged = false;
+        IsBogged = wasBogged = false;
         boggingDisabled = difficulty == 0f;
         CurrentThrottle = NeedleAtRest;
         if (boggingDisabled) SetBogged(false);
