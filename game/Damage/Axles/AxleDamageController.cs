@@ -84,7 +84,8 @@ public partial class AxleDamageController
         Vector3 acceleration = chassisRigidbody.Placement.InverseDirection(velocity - previousChassisVelocity) / Clock.StepLength;
         previousChassisVelocity = velocity;
         if (Vectors.Normalise(acceleration).Y <= REQUIRD_ACCEL_DOT) return;
-        for (int axle = 0; axle < axles.Length; axle++) TakeLanding(axle, acceleration.Y);
+        for (int axle = 0; axle < axles.Length; axle++)
+            if (!axleBroken[axle]) TakeLanding(axle, acceleration.Y);
     }
 
     /// <summary>The truck has been set down at rest, which is no landing.</summary>

@@ -1,11 +1,15 @@
 namespace FOZ.Stats;
 
-/// <summary>Pieces that have broken off the body, counted at each hit.</summary>
+/// <summary>Pieces that have broken off the body in this run.</summary>
 public sealed class Damage(Tricks.IVehicleTarget target, Stat.IEnvironment environment, Stat.IInputController controller)
     : CountingStat(target, environment, controller)
 {
-    // A hit is news for one physics step only, and a slow frame has several.
-    public override bool IsActive() => Target.GetDidCollide() || Target.GetShatteredPieceCount() > GetValue();
+    private int? piecesBefore; // a truck that was never repaired brings some along
 
-    protected override float Sample() => Target.GetShatteredPieceCount() - GetValue();
+    private int Broken => Target.GetShatteredPieceCount() - (piecesBefore ??= Target.GetShatteredPieceCount());
+
+    // A hit is news for one physics step only, and a slow frame has several.
+    public override bool IsActive() => Broken > GetValue() || Target.GetDidCollide();
+
+    protected override float Sample() => Broken - GetValue();
 }

@@ -116,6 +116,16 @@ public sealed class AxleDamageTests : VehicleTest
     }
 
     [Fact]
+    public void ShocksThatWereTornOffTakeNoLandings()
+    {
+        VehicleTruck truck = Make(NewTruck());
+        truck.BreakAxle(0);
+        Abuse.Drop(truck, 5f);
+        Assert.Equal(0f, truck.GetAccruedWear().SuspensionFrontWear);
+        Assert.Equal(0f, truck.SuspensionDamage[0]);
+    }
+
+    [Fact]
     public void ACleanLandingCostsALittleAndAHardRunSomePanelsButNoWheelEvenOnAWreck()
     {
         Truck record = NewTruck();

@@ -23,6 +23,7 @@ internal sealed class PosedTruck : Component, Tricks.IVehicleTarget
     public float Mud { get; set; }
     public float Slip { get; set; }
     public float Slope { get; set; }
+    public int Pieces { get; set; }
 
     public void Pose(string down, float noseUp = 0f, float roll = 0f) => (Down, Placement.EulerAngles) = (down, new Vector3(-noseUp, 0f, roll));
 
@@ -48,7 +49,7 @@ internal sealed class PosedTruck : Component, Tricks.IVehicleTarget
     public int GetDidLoseWheel() => 0;
     public bool GetWheelAttached(int index) => true;
     public bool GetDidCollide() => false;
-    public int GetShatteredPieceCount() => 0;
+    public int GetShatteredPieceCount() => Pieces;
     public float GetAirbourneTime(int wheel) => airborne[wheel];
     public float GetGroundedTime(int wheel) => grounded[wheel];
     public bool GetOnGround(int wheel) => Down.Contains((char)('0' + wheel));
