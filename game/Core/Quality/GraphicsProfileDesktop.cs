@@ -25,7 +25,7 @@ public class GraphicsProfileDesktop : GraphicsProfileMobileAdvanced
         data.TargetRefreshRate = 60;
         data.ShadowType = ShadowsType.Realtime;
         data.DisplayDriver = true;
-        data.RenderScale = preset switch { QualityPreset.Low => 0.3f, QualityPreset.Medium => 0.75f, _ => 1f };
+        data.RenderScale = preset switch { QualityPreset.Low => 0.2f, QualityPreset.Medium => 0.75f, _ => 1f };
         data.ShaderQuality = (ShaderQuality)(preset - QualityPreset.Low);
         data.PostProcessingBloom = data.PostProcessingColorGrading = preset > QualityPreset.Low;
         data.AntiAliasing = preset > QualityPreset.Low ? Antialiasing.On : Antialiasing.Off; // a graphics card hardly feels it

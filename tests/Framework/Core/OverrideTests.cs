@@ -200,7 +200,7 @@ public sealed class OverrideTests : HeadlessTest
         var before = quality.Clone();
         quality.Preset = QualityPreset.Low;
         quality.DecalResolution = 512;
-        Assert.Equal((QualityPreset.Custom, 512, 0.3f, true), (quality.Preset, quality.DecalResolution, quality.RenderScale, quality.FullScreen));
+        Assert.Equal((QualityPreset.Custom, 512, 0.2f, true), (quality.Preset, quality.DecalResolution, quality.RenderScale, quality.FullScreen));
         Assert.Equal((5f, 512), (quality.ShadowDistance, quality.ShadowResolution));
         Assert.True(quality.HasChanged(before) && !quality.HasChanged(quality.Clone()));
         Assert.Throws<ArgumentOutOfRangeException>(() => quality.TruckLOD = 2);
@@ -208,7 +208,7 @@ public sealed class OverrideTests : HeadlessTest
         quality.RestoreDefaults();
         Assert.Equal((1f, 60), (quality.RenderScale, quality.TargetRefreshRate)); // a computer starts with the finest
         quality.Preset = QualityPreset.Custom;
-        Assert.Equal(0.3f, quality.RenderScale);
+        Assert.Equal(0.2f, quality.RenderScale);
     }
 
     [Fact]
