@@ -152,6 +152,23 @@ public sealed class PanelDamageTests : VehicleTest
     }
 
     [Fact]
+    public void AHitMakesNoGarbageButWhatIsSavedOfIt()
+    {
+        const int SavedBytes = 100; // for each part: a hit and a splash of dirt
+        VehicleTruck truck = Make(NewTruck());
+        var ground = SceneObject.FindByTag("Ground")!.GetComponent<Collider>()!;
+        long[] made = new long[8];
+        for (int hit = 0; hit < made.Length; hit++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            truck.DamageController!.BodyCollision(ground, isNewCollision: true, nose, 1f, -Vector3.UnitZ, 0.05f);
+            made[hit] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        Assert.InRange(made.Min(), 0, SavedBytes * truck.Damage.Count()); // now and then the lists grow
+    }
+
+    [Fact]
     public void FlyingMudSticksWhereItHitsTheTruck()
     {
         VehicleTruck truck = TestTrucks.Make(NewTruck(), new Vector3(5f, 0f, 30f), heading: 90f);
