@@ -76,8 +76,8 @@ public sealed class VehicleBuildTests : VehicleTest
     }
 
     [Theory]
-    [InlineData(typeof(BlockData), new[] { typeof(HoodData), typeof(ChassisData), typeof(ExhaustData), typeof(SuspensionRearData) },
-        new[] { typeof(RadiatorData) })]
+    [InlineData(typeof(BlockData), new[] { typeof(HoodData), typeof(ChassisData), typeof(ExhaustData), typeof(SuspensionRearData), typeof(RadiatorData) },
+        new[] { typeof(RockerData) })]
     [InlineData(typeof(SuspensionFrontData), new[] { typeof(CabinData), typeof(BatteryData) }, new[] { typeof(ChassisData), typeof(TyreFrontData) })]
     [InlineData(typeof(ChassisData), new[] { typeof(CabinData) }, new[] { typeof(CockpitData) })]
     [InlineData(typeof(GearstickData), new[] { typeof(CabinData), typeof(ChassisData) }, new[] { typeof(SeatData) })]
