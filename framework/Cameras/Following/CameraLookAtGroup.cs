@@ -3,11 +3,10 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The television crew: always the nearest camera that can see the target, with a pause between cuts.</summary>
+/// <summary>The television crew: always the camera nearest to the target, with a pause between cuts.</summary>
 public class CameraLookAtGroup : CameraLookAt
 {
     private const float SwitchCooldown = 1.6f; // seconds
-    private const float Overlook = 1f; // metres above the target: a truck on its roof has its middle in the dirt
 
     private readonly Placement[] cameraLocations;
     private Placement location;
@@ -31,12 +30,11 @@ public class CameraLookAtGroup : CameraLookAt
     private void CutToNearest(Vector3 point)
     {
         var nearest = location;
-        var least = (IsHidden: true, Distance: float.PositiveInfinity);
+        float least = float.PositiveInfinity;
         foreach (var place in cameraLocations)
         {
-            bool isHidden = FollowMaths.IsHidden(place.Position, point + Vector3.UnitY * Overlook);
             float distance = ((place.Position - point) with { Y = 0f }).LengthSquared();
-            if (isHidden == least.IsHidden ? distance < least.Distance : least.IsHidden) (nearest, least) = (place, (isHidden, distance));
+            if (distance < least) (nearest, least) = (place, distance);
         }
         if (ReferenceEquals(nearest, location)) return;
         (location, lastSwitch) = (nearest, Clock.Time);

@@ -20,9 +20,6 @@ public static class FollowMaths
         return float.IsFinite(yaw) ? place + Rotations.About(Vector3.UnitY, yaw).Rotate(new Vector3(0f, 0f, -distance)) : place;
     }
 
-    /// <summary>Whether the ground lies between a camera and what it looks at.</summary>
-    public static bool IsHidden(Vector3 camera, Vector3 point) => PhysicsWorld.Linecast(camera, point, out _, blockingMask);
-
     /// <summary>Lifts a place that is not high enough above the ground below it.</summary>
     public static Vector3 AboveGround(Vector3 place, float height) =>
         PhysicsWorld.Raycast(new Ray(place + Vector3.UnitY * Headroom, -Vector3.UnitY), height + Headroom, out var hit, blockingMask)

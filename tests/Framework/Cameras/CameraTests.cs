@@ -57,26 +57,6 @@ public sealed class CameraTests : HeadlessTest
         Assert.True(Vector3.Distance(Vector3.UnitZ, watching.Forward) < 0.001f);
     }
 
-    [Theory]
-    [InlineData(false, 5f)]
-    [InlineData(true, -9f)]
-    public void TelevisionShowsTheTargetFromTheNearestPlaceThatSeesIt(bool hasBank, float expected)
-    {
-        static Placement At(float x)
-        {
-            var place = new SceneObject().Placement;
-            place.Position = new Vector3(x, 1f, 0f);
-            return place;
-        }
-        var bank = new SceneObject("bank") { Layer = LayerTable.NumberOf("T4m") };
-        bank.Placement.Position = new Vector3(2.5f, 0f, 0f);
-        bank.AddComponent<BoxCollider>().Size = new Vector3(1f, 10f, 10f);
-        bank.SetActive(hasBank);
-        var cameras = new Cameras(new CameraLookAtGroup("television", At(0f), 4f, [At(-20f), At(-9f), At(5f)]));
-        EngineLoop.Advance(2f);
-        Assert.Equal(expected, cameras.position.X);
-    }
-
     [Fact]
     public void APanCutsFromMoveToMoveAndEndsOnTheLast()
     {
