@@ -62,7 +62,8 @@ public class MudDamageController : DamageTargetController
     public void Splat(Vector3 point, float radius, float power)
     {
         foreach (MudDamageTarget target in brokenBodyPieces) target.Splat(point, radius, power);
-        foreach (DamageReplayData replay in replays) (replay as MudDamageReplayData)?.OnSplat(point, radius, power);
+        foreach (DamageReplayData replay in replays)
+            if (replay is MudDamageReplayData muddy && IsTouched(replay)) muddy.OnSplat(point, radius, power);
     }
 
     /// <summary>The mud comes first, so that pieces break off with theirs.</summary>

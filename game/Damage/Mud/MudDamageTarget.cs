@@ -32,6 +32,7 @@ public class MudDamageTarget : DamageTarget, DamageReplayData.ITarget
     /// <param name="size">The square of how far it reaches.</param>
     public void Splat(Vector3 point, float size, float power)
     {
+        IsTouched = false;
         FinishColorFade();
         foreach (ushort index in lookup.SearchPoints(point))
         {
@@ -39,7 +40,7 @@ public class MudDamageTarget : DamageTarget, DamageReplayData.ITarget
             float toNode = Vector3.Distance(node.Position, point);
             if (toNode * toNode > size) continue;
 
-            animating = swapColours = true;
+            animating = swapColours = IsTouched = true;
             for (int i = 0; i < node.Count; i++)
             {
                 float way = toNode + node.Distances[i];

@@ -47,6 +47,9 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
 
     public int ChildCount => childTargets.Count;
 
+    /// <summary>Whether the last hit or splash of mud has reached it. One that has not would do nothing when it is played again either.</summary>
+    public bool IsTouched { get; protected set; }
+
     /// <summary>How far its vertices have been pushed, in the mean.</summary>
     public float TotalWear
     {
@@ -119,6 +122,7 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
 
     public void DeformMesh(Vector3 position, Vector3 direction, float power, float deformRadiusModifier, Vector3 velocity, bool isReplay)
     {
+        IsTouched = false;
         if (fallen) return;
         if (isFadingColors) FinishColorFade();
         destroyCount = 0;
@@ -138,7 +142,7 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
             float damage = hit.Force * Numbers.InverseLerp(settings.damageRadius, 0f, distance);
             state.damage += damage;
             state.damagedThisCollision = damage > 0f;
-            if (damage > 0f) sideSign = Numbers.Sign(node.Position.X);
+            if (damage > 0f) (sideSign, IsTouched) = (Numbers.Sign(node.Position.X), true);
             if (state.damage > maxDamage) nodesOverLimit++;
             isLastNodeHit = Strike(node, hit, nearest: distance - state.radius) || damage > 0f;
         }
@@ -147,7 +151,11 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
         if (normalsDirty && !isReplay) UpdateNormals(); // a replay needs them once, at its end
 
         if (settings.isFallAway && fallAwayCount >= settings.fallAwayHits) FallAway(velocity, isReplay);
-        else if (settings.usePieces && nodesOverLimit >= minPieceBreak) ProcessDamagePiece(isReplay, sideSign, isParentedPiece: false);
+        else if (settings.usePieces && nodesOverLimit >= minPieceBreak)
+        {
+            IsTouched = true;
+            ProcessDamagePiece(isReplay, sideSign, isParentedPiece: false);
+        }
     }
 
     public static float LinearFalloff(float distance, float inRadius) => Numbers.Clamp01(1f - distance * inRadius);
@@ -228,7 +236,7 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
             if (amount != 0f) Push(vertex, hit.Direction * amount, amount);
         }
 
-        animating = swapColours = true;
+        animating = swapColours = IsTouched = true;
         return isInReach;
     }
 

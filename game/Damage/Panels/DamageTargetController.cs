@@ -162,11 +162,12 @@ public class DamageTargetController
         }
     }
 
-    /// <summary>One hit, in the truck's own space. Every record keeps it, whichever panel it has touched.</summary>
+    /// <summary>One hit, in the truck's own space. The records of the panels that it reaches keep it.</summary>
     public virtual void BodyCollision(Collider other, bool isNewCollision, Vector3 point, float deformRadiusModifier, Vector3 direction, float collisionPower)
     {
         foreach (DamageTarget target in damageTargets) target.Collide(point, deformRadiusModifier, direction, collisionPower, isReplay: false);
-        foreach (DamageReplayData replay in replays) replay.OnCollision(other.SceneObject.Layer, point, deformRadiusModifier, direction, collisionPower);
+        foreach (DamageReplayData replay in replays)
+            if (IsTouched(replay)) replay.OnCollision(other.SceneObject.Layer, point, deformRadiusModifier, direction, collisionPower);
         lastCollision = Clock.Time;
     }
 
@@ -223,6 +224,14 @@ public class DamageTargetController
         foreach (DamageTarget target in damageTargets) target.End();
         damageTargets.Clear();
         replays.Clear();
+    }
+
+    /// <summary>Whether the last hit or splash has reached any panel of the record.</summary>
+    protected bool IsTouched(DamageReplayData replay)
+    {
+        foreach (DamageTarget target in damageTargets)
+            if (target.IsTouched && ReferenceEquals(target.Replayer, replay)) return true;
+        return false;
     }
 
     protected IEnumerable<DamageReplayData> Replays(DamageReplayData? only) => replays.Where(replay => only is null || ReferenceEquals(replay, only));

@@ -12,6 +12,12 @@ namespace FOZ;
 /// </summary>
 public class DamageReplayData : Indexes.Damage, ICloneable
 {
+    /// <summary>
+    /// More than anyone can tell apart on one part. Without an end, each event with a truck that is never repaired would make it longer to
+    /// save and to load.
+    /// </summary>
+    protected const int MostMarks = 300;
+
     private List<ITarget>? damages;
     private int piecesCreated;
 
@@ -47,8 +53,18 @@ public class DamageReplayData : Indexes.Damage, ICloneable
 
     public void OnCollision(int layer, Vector3 position, float deformRadiusModifier, Vector3 velocity, float power)
     {
+        while (Collisions.Count >= MostMarks) ForgetWeakestCollision();
         Collisions.Add(new ReplayCollision(layer, position, deformRadiusModifier, velocity, power));
         PollStats();
+    }
+
+    // Scrapes go before blows, and the oldest of them first.
+    private void ForgetWeakestCollision()
+    {
+        int weakest = 0;
+        for (int i = 1; i < Collisions.Count; i++)
+            if (Collisions[i].Power < Collisions[weakest].Power) weakest = i;
+        Collisions.RemoveAt(weakest);
     }
 
     /// <summary>Takes the means anew. Without panels they stay as they were saved.</summary>

@@ -10,7 +10,13 @@ public class MudDamageReplayData : DamageReplayData
 {
     [Saved] public List<SplatReplay> Splats { get; set; } = [];
 
-    public void OnSplat(Vector3 position, float size, float power) => Splats.Add(new SplatReplay(position, size, power));
+    /// <summary>New mud covers the oldest.</summary>
+    public void OnSplat(Vector3 position, float size, float power)
+    {
+        if (Splats.Count >= MostMarks) Splats.RemoveRange(0, Splats.Count - MostMarks + 1);
+        Splats.Add(new SplatReplay(position, size, power));
+    }
+
     public void Clean() => Splats.Clear();
 
     public override void Repair()

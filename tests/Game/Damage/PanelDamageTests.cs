@@ -137,12 +137,13 @@ public sealed class PanelDamageTests : VehicleTest
         truck.Placement.SetPose(new Vector3(0f, 3.3f, 0f), Rotations.Euler(0f, 0f, 180f));
         EngineLoop.Advance(6f);
         Slide(3f);
-        int hits = truck.Damage.First().Collisions.Count;
+        int hits = RecordOf<CabinData>(truck).Collisions.Count;
         long before = GC.GetAllocatedBytesForCurrentThread();
         Slide(3f);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.Equal(hits, truck.Damage.First().Collisions.Count);
-        Assert.Equal(hits, truck.Damage.First().Splats.Count); // the ground is dirt
+        Assert.Equal(hits, RecordOf<CabinData>(truck).Collisions.Count);
+        Assert.True(hits > 0);
+        Assert.NotEmpty(RecordOf<CabinData>(truck).Splats); // the ground is dirt
 
         void Slide(float seconds)
         {
@@ -178,9 +179,24 @@ public sealed class PanelDamageTests : VehicleTest
         EngineLoop.Frame(0.0);
         mud.Emit(new ParticleStart { Position = truck.Placement.Point(new Vector3(0f, 5f, 1.6f)), Velocity = -Vector3.UnitY * 8f, Lifetime = 2f });
         EngineLoop.Advance(1f);
-        Assert.InRange(Vector3.Distance(Assert.Single(truck.Damage.First().Splats).Position, new Vector3(0f, 2.8f, 1.6f)), 0f, 0.5f);
+        Assert.InRange(Vector3.Distance(Assert.Single(RecordOf<HoodData>(truck).Splats).Position, new Vector3(0f, 2.8f, 1.6f)), 0f, 0.5f);
         Assert.True(Shown<HoodData>(truck).GetComponentInChildren<MudDamageTarget>()!.TotalMud > 0f);
     }
+
+    // A save holds all of this, and each start of the garage plays it again.
+    [Fact]
+    public void PartsRememberOnlyWhatHasTouchedThemAndNotWithoutEnd()
+    {
+        VehicleTruck truck = Make(NewTruck());
+        for (int i = 0; i < 700; i++) Hit(truck, nose, -Vector3.UnitY, i == 3 ? 0.9f : 0.035f);
+        Assert.Equal(300, RecordOf<HoodData>(truck).Collisions.Count);
+        Assert.Contains(RecordOf<HoodData>(truck).Collisions, hit => hit.Power == 0.9f);
+        Assert.Empty(RecordOf<TrayDoorData>(truck).Collisions);
+        Assert.All(truck.Damage, part => Assert.InRange(part.Splats.Count, 0, 300));
+    }
+
+    private static MudDamageReplayData RecordOf<T>(VehicleTruck truck) where T : PartData =>
+        (MudDamageReplayData)Shown<T>(truck).GetComponentInChildren<DamageTarget>()!.Replayer;
 
     private static Mesh MeshOf(Component panel) => panel.GetComponent<MeshHolder>()!.SharedMesh!;
 
