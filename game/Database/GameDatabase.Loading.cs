@@ -21,6 +21,10 @@ public partial class GameDatabase
     // Tables have had their present names since this version.
     private const int VersionOfPresentNames = 14;
 
+    private static readonly string[] settingsTables = Array.ConvertAll(
+        [typeof(Indexes.Audio), typeof(Indexes.General), typeof(Indexes.Quality), typeof(Indexes.Controls), typeof(Indexes.Developer)],
+        table => table.FullName!);
+
     public async Task<bool> LoadSingleAttempt(IStorage storage)
     {
         try { return await LoadDatabase(storage); }
@@ -39,11 +43,12 @@ public partial class GameDatabase
         IsBehind = false;
         AttachToReports(); // again after a restore, which closes the database
         var wheels = new WheelDuplicateUpgrader();
+        var serializer = new DiraDazeziroRizazazivu(DataFormat.JSON);
         Database.AttemptRollbackRepair(storage);
+        ForgetDamagedSettings(storage, serializer);
         RefuseEmptyRows(storage);
         MendVersionRecord(storage);
 
-        var serializer = new DiraDazeziroRizazazivu(DataFormat.JSON);
         if (await StorageUpgrader.Upgrade(storage, MakeUpgraders(wheels)) is { } copy)
         {
             database = new Database(copy, LegacyTypeResolver.MakeRowSerializer());
@@ -80,6 +85,24 @@ public partial class GameDatabase
     {
         try { Context.Current.Get<JUXFramework.Analytics.Analytics>().Raise(new GameSession(Profile)); }
         catch (Exception exception) when (!exception.IsUnsafeException()) { Bug.Breadcrumb(exception); }
+    }
+
+    // Nobody should have to go back to a backup for the volume of his music: he gets the usual settings again.
+    private static void ForgetDamagedSettings(IStorage storage, ISerializer serializer)
+    {
+        StorageKey[] damaged = [.. storage.GetKeys().Where(key => IsSettings(key) && !IsReadable(key)), .. storage.GetEmptyKeys().Where(IsSettings)];
+        if (damaged.Length == 0) return;
+        EngineLog.Warning($"The saved options are damaged. The saves are kept as they were in \"{SaveShelf.SetAside(storage)}\".");
+        foreach (var key in damaged) storage.Delete(key);
+
+        static bool IsSettings(StorageKey key) => Array.Exists(settingsTables, table => key.StartsWith(table, "/"));
+
+        bool IsReadable(StorageKey key)
+        {
+            byte[] row = storage.Read(key) ?? [];
+            try { return serializer.Deserialize(row, 0, row.Length) is IIndex; }
+            catch (Exception exception) when (!exception.IsUnsafeException()) { return false; }
+        }
     }
 
     // To the storage an empty file is no entry: the truck or the whole profile would be gone without a word.
@@ -122,7 +145,8 @@ public partial class GameDatabase
 
     private void StartOver(IStorage storage)
     {
-        if (storage.GetKeys().Any(IsRow)) EngineLog.Warning($"The saves have no profile. The rest of them is kept in \"{SaveShelf.SetAside(storage)}\".");
+        // A player whose profile has been lost wants it back from a backup, and not to find himself in the tutorial.
+        if (storage.GetKeys().Any(IsRow)) throw new GameDatabaseAccessException("The saved profile is missing.");
         DeleteAllUserData();
         Tables.Upsert<Indexes.Profile>(ProfileData.Factory.Default(Cash: 0, SelectedTruckIndex: 0));
     }

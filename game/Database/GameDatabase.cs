@@ -237,6 +237,7 @@ public partial class GameDatabase : IDatabase
         DeleteTruckDamage(truck, transaction);
         DeleteTruckParts(truck, transaction);
         DeleteTruckData(truck, transaction);
+        DeleteWhere<Indexes.Decals>(row => row.TruckID == truck.TruckID, transaction);
     }
 
     private void SaveTruckData(Truck truck, Database.ITransaction transaction)

@@ -28,7 +28,7 @@ public interface IDatabase
     Task<bool> LoadSingleAttempt(IStorage storage);
     void Close();
 
-    /// <summary>With its parts and their damage.</summary>
+    /// <summary>With its parts, their damage and its decals.</summary>
     void Delete(Truck truck);
     void DeleteCareers();
     int GetProfileCount();

@@ -86,13 +86,14 @@ public sealed class GameDatabaseTests : GameTest
         var truck = GiveTruck();
         Dent(truck, truck.Hood!);
         Saves.SaveTruck(truck);
+        Saves.SaveTruckDecals(truck);
         Player.Remove(truck);
         Player.Add(500);
         Saves.Delete(truck);
         Restart();
 
         Assert.Equal((500, 0), (Player.Cash, Player.Trucks.Count));
-        Assert.Empty(Rows("Trucks").Concat(Rows("Parts")).Concat(Rows("Damage")));
+        Assert.Empty(Rows("Trucks").Concat(Rows("Parts")).Concat(Rows("Damage")).Concat(Rows("Decals")));
         Assert.Throws<GameDatabase.GameDatabaseAccessException>(() => Saves.GetTruck(truck.TruckID, Player.ProfileID));
     }
 
@@ -130,15 +131,17 @@ public sealed class GameDatabaseTests : GameTest
         Assert.Equal(5, Player.Cash);
     }
 
-    [Fact]
-    public void SavesWithoutAProfileAreSetAsideBeforeTheNewGame()
+    [Theory]
+    [InlineData("")]
+    [InlineData("{ \"$id\": 0,")]
+    public void DamagedSettingsAreNoReasonToGoBackToABackup(string content)
     {
-        GiveTruck();
-        string truckRow = File.ReadAllText(Rows("Trucks")[0]);
-        Restart(() => File.Delete(Rows("Profile")[0]));
-
-        Assert.Empty(Rows("Trucks"));
-        Assert.Equal(truckRow, File.ReadAllText(Assert.Single(Directory.GetFiles(SaveShelf.Folder, "*.Trucks", SearchOption.AllDirectories))));
+        Player.Add(5);
+        Saves.SaveProfile();
+        Saves.AudioSettings.MusicVolume = 0.25f;
+        Saves.SaveAudioSettings();
+        Restart(() => File.WriteAllText(Rows("Audio")[0], content));
+        Assert.Equal((5, 1f), (Player.Cash, Saves.AudioSettings.MusicVolume));
     }
 
     [Fact]
@@ -149,12 +152,21 @@ public sealed class GameDatabaseTests : GameTest
         Assert.Equal(inUse, Player.Trucks.Single().EquippedParts().Count());
     }
 
-    [Fact]
-    public void AnotherRowInThePlaceOfTheProfileIsNoReasonToStartOver()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("Audio")]
+    public void ALostProfileIsNoReasonToStartOver(string? otherTableInItsPlace)
     {
-        Restart(() => File.Copy(Rows("Audio")[0], Rows("Profile")[0], overwrite: true), loadsSaves: false);
+        GiveTruck();
+        Restart(() =>
+        {
+            string profile = Rows("Profile")[0];
+            if (otherTableInItsPlace is null) File.Delete(profile);
+            else File.Copy(Rows(otherTableInItsPlace)[0], profile, overwrite: true);
+        }, loadsSaves: false);
         EnterMainThread();
         Assert.Throws<GameDatabase.GameDatabaseAccessException>(() => RunUntilDone(new GameDatabase().LoadDatabase(Platform.Current.GetLocalStorage())));
+        Assert.NotEmpty(Rows("Trucks"));
     }
 
     [Fact]
