@@ -25,6 +25,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
     private static readonly DateTimeOffset noTime = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero); // else no two packages are alike
 
     private readonly string folder = folder;
+    private readonly WholePackages wholePackages = new(folder);
     private readonly string sourceFolder = sourceFolder ?? IOPath.Combine(AppContext.BaseDirectory, "content");
 
     /// <summary>The tasks of all makers, in a fixed order.</summary>
@@ -73,8 +74,13 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         cancellation.ThrowIfCancellationRequested();
         return errors.IsEmpty ? due.Length : throw new AggregateException(errors);
 
-        PackageWork[] Look() => codes.GroupBy(pair => pair.Key.Package, StringComparer.OrdinalIgnoreCase)
-            .Select(group => new PackageWork(this, group.Key, group.ToDictionary())).ToArray();
+        PackageWork[] Look()
+        {
+            var found = codes.GroupBy(pair => pair.Key.Package, StringComparer.OrdinalIgnoreCase)
+                .Select(group => new PackageWork(this, group.Key, group.ToDictionary())).ToArray();
+            wholePackages.Save();
+            return found;
+        }
     }
 
     /// <summary>Holds a file that only one process can hold.</summary>
@@ -164,7 +170,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             try
             {
                 using var stream = System.IO.File.OpenRead(file);
-                if (!PackageSeal.IsWhole(stream)) return [];
+                if (!workshop.wholePackages.Has(file, stream)) return [];
                 using var archive = new ZipArchive(stream);
                 return JsonConvert.DeserializeObject<MadeTask[]>(Encoding.UTF8.GetString(ReadEntry(archive, RecordFile))) ?? [];
             }

@@ -97,6 +97,7 @@ public sealed class WorkshopTests : IDisposable
         ContentTask[] tasks = [Task("Plain", bench => bench.AddText("Plain", "mud"))];
         string file = IOPath.Combine(folder, "resources.zip");
         Make(tasks);
+        Assert.Equal(0, Make(tasks)); // it has been found whole by now
         File.WriteAllBytes(file, File.ReadAllBytes(file)[..50]);
         Assert.Throws<InvalidDataException>(() => Package.Open(file));
         Assert.Equal(1, Make(tasks));
