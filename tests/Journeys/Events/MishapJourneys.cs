@@ -94,7 +94,7 @@ public sealed class MishapJourneys : EventJourney
 
         var card = SceneObject.FindFirst<MudBoggingBreakdownUI>()!;
         Assert.NotEqual("0", card.polesSmashed.Text);
-        Assert.Equal((TimeSpan.FromSeconds(Bog.Duration).ToString(@"mm\:ss\:fff", CultureInfo.InvariantCulture), "×1"), (card.timeTaken.Text, card.timeBonus.Text));
+        Assert.Equal((TimeSpan.FromSeconds(Bog.Duration).ToString(@"m\:ss\.fff", CultureInfo.InvariantCulture), "×1"), (card.timeTaken.Text, card.timeBonus.Text));
     }
 
     [Fact]
