@@ -50,8 +50,12 @@ public sealed class HandlingTests : GameTest
     {
         Improves<SuspensionFrontData>(SecondsToSettle, 1, 2, 3);
 
-        static float SecondsToSettle(Truck truck) =>
-            Handling.JumpOf(truck.With<SuspensionRearData>(truck.Equipped<SuspensionFrontData>()!.Info.Id), 16f).SecondsToSettle;
+        // Over several jumps: in a single one it is a matter of luck on which bounce the truck comes to rest.
+        static float SecondsToSettle(Truck truck)
+        {
+            truck = truck.With<SuspensionRearData>(truck.Equipped<SuspensionFrontData>()!.Info.Id);
+            return ((float[])[13f, 14.5f, 16f, 17.5f]).Average(speed => Handling.JumpOf(truck, speed).SecondsToSettle);
+        }
     }
 
     [Fact]

@@ -52,11 +52,16 @@ public sealed class AchievementJourneys : EventJourney
         DestructableCone[] cones = [.. SceneObject.FindAll<DestructableCone>()];
         for (int tries = 0; tries < 24 && Array.Find(cones, cone => !cone.Hit) is { } next; tries++)
         {
-            // At it with a front wheel, from beside the row: a truck that has just been set down topples nothing that counts.
-            TruckInRun.RespawnFlat(next.Placement.Position + new Vector3(-8f, 0f, MonsterTruckBase.WheelX), Vector3.UnitX);
+            // At it with a front wheel, from where no other cone stands: a truck that has just been set down topples nothing that counts.
+            Vector3 way = Array.Find([Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ],
+                way => Array.TrueForAll(cones, cone => cone.Hit || Vector3.Distance(cone.Placement.Position, StartFor(next, way)) > 5f));
+            TruckInRun.RespawnFlat(StartFor(next, way), way);
             Play("wait 1.2", "key down W", "wait 2", "key up W");
         }
         Assert.Contains("traffic_management", won);
+
+        static Vector3 StartFor(DestructableCone cone, Vector3 way) =>
+            cone.Placement.Position - way * 8f - Vector3.Cross(Vector3.UnitY, way) * MonsterTruckBase.WheelX;
     }
 
     [Fact]
