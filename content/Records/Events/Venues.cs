@@ -110,7 +110,7 @@ internal sealed class Venues : IRecordTable
             TrackLength = MathF.Round(bog.Way.FinishAt), MinTargetTime = Quick(bog), MaxTargetTime = Slow(bog), MaxStuckTime = 10f,
             // The bonus for the time goes by the limit: a quick run has 1.6. Few pass every gate of the later bogs.
             Duration = 10f * MathF.Ceiling(0.26f * Quick(bog)), BaseMinScore = Base(cleanRun * 0.05f),
-            BaseMaxScore = Base(cleanRun * (place == 1 ? 1.58f : 1.66f - 0.02f * place)),
+            BaseMaxScore = Base(cleanRun * (place == 1 ? 1.58f : 1.73f - 0.02f * place)),
             PoleDistanceModifier = 2.45f - 0.07f * place,
         };
         yield return new PracticeEventInfo
