@@ -14,20 +14,20 @@ internal static class CourseSight
     private const float Reach = 9f, SecondsBetweenLooks = 0.1f; // metres from the middle of the truck to where the driver looks at least
     private const float DegreesOfFullLock = 25f;
 
-    /// <summary>Until the run ends, or for so many seconds of it. Where there is no course, the truck goes straight on.</summary>
+    /// <summary>Until the run ends or pauses, or for so many seconds. Where there is no course, the truck goes straight on.</summary>
     public static async Task Drive(float seconds)
     {
         if (Phase.GetActivePhase() is not Phases.Event run) return;
         var truck = (run as Phases.Drag)?.playerLane.Truck ?? SceneObject.FindFirst<VehicleTruck>()!;
         var line = (run as Phases.Drag)?.playerLane.Line ?? SceneObject.FindAll<RacingLine>().FirstOrDefault();
-        float end = Clock.Time + seconds;
-        while (Clock.Time < end && Phase.GetActivePhase() == run && truck.Exists())
+        float end = Clock.UnscaledTime + seconds;
+        while (Clock.UnscaledTime < end && Clock.TimeScale > 0f && Phase.GetActivePhase() == run && truck.Exists())
         {
             var (throttle, steering) = line.Exists() ? Aim(truck, line) : (1f, 0f);
             Send("right_trigger", MathF.Max(throttle, 0f));
             Send("left_trigger", MathF.Max(-throttle, 0f));
             Send("leftx", steering);
-            await Wait.Seconds(SecondsBetweenLooks);
+            await Wait.RealSeconds(SecondsBetweenLooks);
         }
         foreach (string axis in (string[])["right_trigger", "left_trigger", "leftx"]) Send(axis, 0f);
     }
