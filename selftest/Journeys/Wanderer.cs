@@ -16,6 +16,7 @@ namespace FOZ.SelfTest;
 public sealed class Wanderer
 {
     public const string ScreenLine = "wander screen: ", OwnsLine = "wander owns: ", SecondsLine = "wander seconds: ";
+    public const string OwnsNothing = "0 ";
 
     // Longer than any event that has a clock.
     private const float SecondsToBeStuck = 300f;
