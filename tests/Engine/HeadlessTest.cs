@@ -39,12 +39,13 @@ public abstract class HeadlessTest : IDisposable
 
     protected static void RunUntilDone(Task task)
     {
-        // By the clock, not by frames: these pass in no time while a worker thread does the real work.
+        // By the clock, not by frames: these pass in no time while a worker thread does the real work. Each is one physics step long,
+        // so that what is driven afterwards doesn't depend on how many there were.
         var waited = Stopwatch.StartNew();
         while (!task.IsCompleted)
         {
             if (waited.Elapsed > Patience) throw new TimeoutException($"The task has not ended after {Clock.Time:0} seconds of game time.");
-            EngineLoop.Frame(0.01);
+            EngineLoop.Frame(Clock.StepLength);
         }
         task.GetAwaiter().GetResult();
     }

@@ -24,7 +24,7 @@ public abstract class GameTest : HeadlessTest
         while (!condition())
         {
             if (watch.Elapsed > TimeSpan.FromMinutes(1)) throw new TimeoutException("What the test waits for did not happen.");
-            EngineLoop.Frame(1.0 / 60.0);
+            EngineLoop.Frame(Clock.StepLength);
         }
     }
 

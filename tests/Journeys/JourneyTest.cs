@@ -30,7 +30,8 @@ public abstract class JourneyTest : IDisposable
     /// <summary>Whether there are pictures to look at. They take their time, so there are fewer of them.</summary>
     protected virtual bool IsDrawn => false;
 
-    private double FrameSeconds => IsDrawn ? 0.05 : 1.0 / 60.0;
+    // Whole physics steps: how long a load took must not decide how a truck drives.
+    private double FrameSeconds => IsDrawn ? 0.06 : Clock.StepLength;
 
     protected string DataFolder { get; } = IOPath.Combine(IOPath.GetTempPath(), "foz-test-" + Guid.NewGuid().ToString("N"));
 

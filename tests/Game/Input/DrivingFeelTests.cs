@@ -16,7 +16,7 @@ public sealed class DrivingFeelTests : GameTest
 
     [Theory]
     [InlineData(15f, 3f)]
-    [InlineData(22f, 5f)]
+    [InlineData(22f, 6f)]
     public void KeysAreEnoughToChangeLanesAtSpeed(float speed, float farthestOff)
     {
         ProvingGround.Make();

@@ -52,11 +52,12 @@ public sealed class AchievementJourneys : EventJourney
         DestructableCone[] cones = [.. SceneObject.FindAll<DestructableCone>()];
         for (int tries = 0; tries < 24 && Array.Find(cones, cone => !cone.Hit) is { } next; tries++)
         {
-            // At it with a front wheel, from where no other cone stands: a truck that has just been set down topples nothing that counts.
+            // At it with a front wheel, from where no other cone stands, and when all have come to rest: while a truck is being set down,
+            // nothing that topples counts.
             Vector3 way = Array.Find([Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ],
                 way => Array.TrueForAll(cones, cone => cone.Hit || Vector3.Distance(cone.Placement.Position, StartFor(next, way)) > 5f));
             TruckInRun.RespawnFlat(StartFor(next, way), way);
-            Play("wait 1.2", "key down W", "wait 2", "key up W");
+            Play("wait 1.2", "key down W", "wait 2", "key up W", "wait 3");
         }
         Assert.Contains("traffic_management", won);
 
