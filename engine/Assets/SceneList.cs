@@ -145,9 +145,11 @@ public static class SceneList
         Clock.MarkSceneLoad();
         scene.Open();
         Guarded(load.FinishBuilding);
-        foreach (var old in former) Guarded(() => SceneUnloaded?.Invoke(old));
-        if (Active != formerActive) Guarded(() => ActiveSceneChanged?.Invoke(formerActive, scene));
-        Guarded(() => SceneLoaded?.Invoke(scene, load.Mode));
+        foreach (var old in former)
+            foreach (var listener in Delegate.EnumerateInvocationList(SceneUnloaded)) Guarded(() => listener(old));
+        if (Active != formerActive)
+            foreach (var listener in Delegate.EnumerateInvocationList(ActiveSceneChanged)) Guarded(() => listener(formerActive, scene));
+        foreach (var listener in Delegate.EnumerateInvocationList(SceneLoaded)) Guarded(() => listener(scene, load.Mode));
         load.End();
 
         void Guarded(Action action)

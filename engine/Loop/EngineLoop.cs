@@ -157,7 +157,11 @@ public static class EngineLoop
         if (IsQuitting) return;
         (IsQuitting, exitCode) = (true, withExitCode);
         CallPasses.AppQuit.Run();
-        Quitting?.Invoke();
+        foreach (var listener in Delegate.EnumerateInvocationList(Quitting))
+        {
+            try { listener(); }
+            catch (Exception exception) { EngineLog.Exception(exception); }
+        }
     }
 
     /// <summary>Ends everything and clears the table for another start.</summary>

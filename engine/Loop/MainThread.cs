@@ -110,7 +110,7 @@ public static class MainThread
         int kept = 0;
         for (int i = 0; i < waits.Count; i++)
         {
-            if (waits[i].Wait.keepWaiting) waits[kept++] = waits[i];
+            if (waits[i].Wait.IsStillAwaited()) waits[kept++] = waits[i];
             else ready.Add(waits[i]);
         }
         if (ready.Count == 0) return;

@@ -66,18 +66,15 @@ public sealed class Routine : WaitObject
     private void Resume()
     {
         if (isRunning) return;
-        if (waitingFor is not null)
-        {
-            if (waitingFor.keepWaiting) return;
-            waitingFor = null;
-        }
-        lastFrame = Clock.FrameCount;
-        isRunning = true;
         try
         {
+            if (waitingFor is { keepWaiting: true }) return;
+            waitingFor = null;
+            lastFrame = Clock.FrameCount;
+            isRunning = true;
             while (!HasEnded && Advance()) { }
         }
-        catch (Exception exception)
+        catch (Exception exception) // in a step, or in the condition of what it waits for
         {
             EngineLog.Exception(exception, host);
             HasEnded = true;

@@ -7,6 +7,8 @@ namespace EngineLayer;
 /// <summary>Something a routine can yield and a task can await: waits, loads and routines.</summary>
 public abstract class WaitObject
 {
+    private Exception? conditionFailure;
+
     /// <summary>Read when it is yielded, then once a frame.</summary>
     public abstract bool keepWaiting { get; }
 
@@ -21,8 +23,20 @@ public abstract class WaitObject
     /// <summary>Resumes on the main thread, together with the posted work of that frame.</summary>
     public Awaiter GetAwaiter()
     {
+        conditionFailure = null;
         Begin();
         return new Awaiter(this);
+    }
+
+    /// <summary>For the frames of an await. A condition that fails ends the wait, and whoever awaits it gets the error.</summary>
+    internal bool IsStillAwaited()
+    {
+        try { return keepWaiting; }
+        catch (Exception exception)
+        {
+            conditionFailure = exception;
+            return false;
+        }
     }
 
     internal virtual void AddContinuation(Action continuation) => MainThread.ResumeWhenDone(this, continuation);
@@ -35,7 +49,7 @@ public abstract class WaitObject
 
         public void GetResult()
         {
-            if (wait.Failure is { } failure) ExceptionDispatchInfo.Throw(failure);
+            if ((wait.conditionFailure ?? wait.Failure) is { } failure) ExceptionDispatchInfo.Throw(failure);
         }
     }
 }

@@ -60,7 +60,12 @@ public sealed partial class ParticleEmitter
         float seconds = Clock.Delta;
         if (seconds <= 0f) return;
         var all = DrawnObjects.Emitters;
-        for (int i = 0; i < all.Count; i++) all[i].Move(seconds);
+        for (int i = 0; i < all.Count; i++)
+        {
+            var emitter = all[i];
+            try { emitter.Move(seconds); }
+            catch (Exception exception) { EngineLog.Exception(exception, emitter); } // in a handler of its hits
+        }
     }
 
     private protected override void WhenActivated()

@@ -113,8 +113,12 @@ public sealed class UiEvents : Component
     {
         if (Current is not { } current) return;
         if (current.Selected is not null && !current.Selected.Exists()) current.Selected = null;
-        current.ChooseModule();
-        if (current.module.Exists()) current.module.Process();
+        try
+        {
+            current.ChooseModule();
+            if (current.module.Exists()) current.module.Process();
+        }
+        catch (Exception exception) { EngineLog.Exception(exception, current.module); } // a game may bring a module of its own
     }
 
     private void ChooseModule()

@@ -115,6 +115,33 @@ public sealed class RoutineTests : HeadlessTest
     }
 
     [Fact]
+    public async Task AConditionThatFailsEndsOnlyWhatWaitsForIt()
+    {
+        bool fails = false;
+        bool Check() => fails ? throw new InvalidOperationException("the truck is gone") : false;
+
+        var host = new SceneObject("host").AddComponent<Host>();
+        var routine = host.StartRoutine(After(Wait.Until(Check), "must not be reached"));
+        _ = host.StartRoutine(After(Wait.Seconds(0.1f), "routine"));
+        EngineLoop.Frame(0.01);
+        var waiting = Await(Wait.Until(Check), "must not be reached");
+        var other = Await(Wait.Seconds(0.1f), "task");
+        fails = true;
+        EngineLoop.Advance(0.2f);
+
+        Assert.True(routine.Done);
+        Assert.True(other.IsCompletedSuccessfully);
+        Assert.Equal(["routine", "task"], log);
+        await Assert.ThrowsAsync<InvalidOperationException>(() => waiting);
+
+        async Task Await(WaitObject wait, string text)
+        {
+            await wait;
+            log.Add(text);
+        }
+    }
+
+    [Fact]
     public void PostedWorkThatPostsItselfNeverBlocksAFrame()
     {
         int runs = 0;
