@@ -140,7 +140,7 @@ internal sealed class Session(Switches switches) : IDisposable
             new Workshop(Folders.Packages, Workshop.AllTasks).Make(now =>
             {
                 progress = now;
-                if (now.Done > 0) Console.WriteLine($"Making content: {now.Done} of {now.Total} ({now.Last})");
+                if (now.Done > 0) EngineLog.Log($"Making content: {now.Done} of {now.Total} ({now.Last})");
             }, ending.Token);
         }
         catch (OperationCanceledException) { }

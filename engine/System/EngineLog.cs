@@ -1,5 +1,6 @@
 using System;
 using System.Globalization;
+using System.IO;
 
 namespace EngineLayer;
 
@@ -40,14 +41,20 @@ public static class EngineLog
 
     private static void Write(LogKind kind, string message, string stackTrace)
     {
-        lock (writeLock)
+        try
         {
-            var output = kind is LogKind.Log ? Console.Out : Console.Error;
-            bool isTold = kind is LogKind.Exception && stackTrace.Length > 0; // the trace begins with the message
-            if (!isTold) output.WriteLine(kind is LogKind.Log ? message : $"{kind}: {message}");
-            if (stackTrace.Length > 0) output.WriteLine(stackTrace);
+            lock (writeLock) Print(kind, message, stackTrace);
         }
+        catch (IOException) { } // the output goes to a full disk: no reason to end the game
         MessageLogged?.Invoke(kind, message, stackTrace);
+    }
+
+    private static void Print(LogKind kind, string message, string stackTrace)
+    {
+        var output = kind is LogKind.Log ? Console.Out : Console.Error;
+        bool isTold = kind is LogKind.Exception && stackTrace.Length > 0; // the trace begins with the message
+        if (!isTold) output.WriteLine(kind is LogKind.Log ? message : $"{kind}: {message}");
+        if (stackTrace.Length > 0) output.WriteLine(stackTrace);
     }
 
     private sealed class ConsoleHandler : ILogHandler

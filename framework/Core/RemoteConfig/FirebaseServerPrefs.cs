@@ -5,7 +5,8 @@ using System.Globalization;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
-using JUXFramework.Serialization;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using IOFile = System.IO.File;
 using IOPath = System.IO.Path;
 
@@ -13,11 +14,13 @@ namespace JUXFramework;
 
 /// <summary>
 /// The remote config of the game. No service is hosted for it yet, so nothing leaves the machine: the values come from a file in the
-/// data folder, a JSON object of texts, and without that file every reader gets its default.
+/// data folder, a JSON object, and without that file every reader gets its default.
 /// </summary>
 public sealed class FirebaseServerPrefs : IServerPrefs
 {
     public const string FileName = "remote-config.json";
+
+    private static readonly JsonSerializerSettings plainTexts = new() { DateParseHandling = DateParseHandling.None };
 
     private readonly Dictionary<string, string>? keyValues = Fetch();
 
@@ -48,14 +51,19 @@ public sealed class FirebaseServerPrefs : IServerPrefs
     private static Dictionary<string, string>? Fetch()
     {
         string file = IOPath.Combine(Folders.Data, FileName);
+        if (!IOFile.Exists(file)) return null;
         try
         {
-            return IOFile.Exists(file) ? Json.Deserialize<Dictionary<string, string>>(IOFile.ReadAllText(file)) : null;
+            var values = JsonConvert.DeserializeObject<Dictionary<string, JToken>>(IOFile.ReadAllText(file), plainTexts);
+            return values?.ToDictionary(value => value.Key, value => TextOf(value.Value));
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
-            Bug.Breadcrumb(exception);
+            EngineLog.Warning($"\"{file}\" can't be read, so the game goes by its own values: {exception.Message}");
             return null;
         }
     }
+
+    // Whole records may stand in the file as they are, without quotes around and inside them.
+    private static string TextOf(JToken value) => value.Type == JTokenType.String ? (string)value! : value.ToString(Formatting.None);
 }

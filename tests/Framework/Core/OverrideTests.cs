@@ -89,6 +89,9 @@ public sealed class OverrideTests : HeadlessTest
         Assert.Equal((false, 20f, "Unknown"), (offline.IsReady().Result, offline.GetAutosaveDelay(), offline.UserId));
         System.IO.File.WriteAllText(RemoteFile, "{ \"autosave_delay\": ");
         Assert.False(new FirebaseServerPrefs(null, null).IsReady().Result);
+        System.IO.File.WriteAllText(RemoteFile, "{ \"autosave_delay\": 7.5, \"event_parts_refresh\": [\"06:30:00\"] }");
+        var plain = new FirebaseServerPrefs(null, null);
+        Assert.Equal((7.5f, 1), (plain.GetAutosaveDelay(), plain.GetPartsRefreshTimes().Length));
 
         Cultures.Each(() =>
         {
