@@ -26,6 +26,9 @@ public static class Clock
     /// <summary>Game time: scaled, and inside a physics step that step's time.</summary>
     public static float Time => (float)ExactTime;
 
+    /// <summary>The same for what is measured to the millisecond: after a few hours of play, a float no longer tells those.</summary>
+    public static double ExactTime => IsInStep ? steps * ExactStepLength : time;
+
     /// <summary>Game time since the last frame; inside a physics step 0.02.</summary>
     public static float Delta => IsInStep ? StepLength : delta;
 
@@ -62,7 +65,6 @@ public static class Clock
     }
 
     internal static bool IsInStep { get; private set; }
-    internal static double ExactTime => IsInStep ? steps * ExactStepLength : time;
     internal static double ExactUnscaledTime { get; private set; }
     internal static double ExactRealTime => EngineLoop.HasWindow ? stopwatch.Elapsed.TotalSeconds - startOffset : headlessRealTime;
 

@@ -5,12 +5,12 @@ namespace JUXFramework;
 /// <summary>A countdown on game time that can be made longer and shorter while it runs.</summary>
 public class Timer(float duration)
 {
-    private float? timerStart;
+    private double? timerStart;
 
     public float Duration { get; private set; } = duration;
 
     /// <summary>0 before the start; goes on after the end.</summary>
-    public float ElapsedTime => Clock.Time - timerStart ?? 0f;
+    public float ElapsedTime => (float)(Clock.ExactTime - timerStart ?? 0.0);
 
     /// <summary>Below 0 after the end.</summary>
     public float RemainingTime => Duration - ElapsedTime;
@@ -19,7 +19,7 @@ public class Timer(float duration)
     public bool HasRemainingTime => timerStart is null || RemainingTime > 0f;
 
     /// <summary>Begins now; a running timer begins anew.</summary>
-    public void Start() => timerStart = Clock.Time;
+    public void Start() => timerStart = Clock.ExactTime;
 
     /// <summary>Gives more time. A timer that has ended starts again with just that.</summary>
     public void Add(float duration)
