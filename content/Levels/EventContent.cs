@@ -14,9 +14,9 @@ public sealed class EventContent : IContentMaker
     private static void Register() => TemplateStore.Register(EventAudio.Path, static root =>
     {
         var audio = root.AddComponent<EventAudio>();
-        audio.StartHornClip = Clip("start_horn");
-        audio.CountdownClip = Clip("last_seconds");
-        audio.BoggedClip = Clip("bogged");
+        audio.StartHornClip = Clip(GameAudio.Clips.StartHorn);
+        audio.CountdownClip = Clip(GameAudio.Clips.Countdown);
+        audio.BoggedClip = Clip(GameAudio.Clips.Bogged);
     });
 
     private static SoundClip Clip(string name) => AssetStore.Load<SoundClip>(GameSound.Folder + name)!;

@@ -27,6 +27,8 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("scrape", Blow - 6f, i => Knocks.Scrape(1.1f, i * 19).Fade(0.03f, 0.35f), 3, 0.08f),
         new("suspension", Blow - 6f, Knocks.Suspension, 4, 0.1f),
         new("backfire", Blow, Backfire, 4, 0.12f),
+        new(GameAudio.Clips.Blast, Blow, ScoreSounds.CrateBurst, 2, 0.1f),
+        new(GameAudio.Clips.Brakes, Ground, _ => AirBrakes()),
         new("water_splash", Blow - 2f, Terrain.Splash, 3, 0.08f),
         new("mud_splat", Blow - 8f, Terrain.Splat, 4, 0.15f),
 
@@ -36,12 +38,10 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
 
         new("horn", Call, i => Horns.Trumpets(1.1f, i == 1 ? [311f, 370f, 466f] : [220f, 277f, 330f]), 2),
         new("air_horn", Call - 4f, i => Horns.AirCan(0.4f + 0.35f * i, i), 2, 0.03f),
-        new("start_horn", Call, _ => Horns.Trumpets(1.6f, 185f, 277f, 370f, 554f)),
-        new("countdown", Call - 4f, _ => Horns.Lamp(440f, 0.5f)),
-        new("last_seconds", Call - 4f, _ => ScoreSounds.LastSeconds()),
-        new("countdown_go", Call - 2f, _ => Horns.Lamp(880f, 1.1f)),
+        new(GameAudio.Clips.StartHorn, Call, _ => Horns.Trumpets(1.6f, 185f, 277f, 370f, 554f)),
+        new(GameAudio.Clips.Countdown, Call - 4f, _ => ScoreSounds.LastSeconds()),
         .. GameAudio.Clips.LVL_GARAGE_VOs.Select((name, index) => new GameSound(name, Call - 2f, _ => Music.Stings.Play(index + 1))),
-        new("bogged", Call - 3f, _ => Horns.Bogged()),
+        new(GameAudio.Clips.Bogged, Call - 3f, _ => Horns.Bogged()),
 
         .. Enumerable.Range(1, 5).Select(step => new GameSound($"combo_x{step}", Call - 5f, _ => ScoreSounds.Trick(step))),
         new("combo_banked", Call - 2f, _ => ScoreSounds.Banked()),
@@ -58,9 +58,10 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("crowd", People, i => Crowd.Cheer(3.6f, 90, i * 23).Reverb(1.5f, 0.4f).Fade(0.05f, 0.9f), 3, 0.04f),
         new("Applause", People - 1f, i => Crowd.Applause(4.5f, 130, i * 400).Reverb(1.2f, 0.4f).Fade(0.05f, 1.2f), 2, 0.04f),
 
-        new("ui_press", Screen, _ => Clicks.Press()),
-        new("ui_back", Screen, _ => Clicks.Back()),
-        new("ui_focus", Screen - 7f, Clicks.Focus, 3, 0.02f),
+        new(GameAudio.Clips.Ok, Screen, _ => Clicks.Press()),
+        new(GameAudio.Clips.Back, Screen, _ => Clicks.Back()),
+        new(GameAudio.Clips.Select, Screen - 7f, Clicks.Focus, 3, 0.02f),
+        new(GameAudio.Clips.Arrow, Screen - 5f, _ => Clicks.Focus(4)),
         new("ui_error", Screen, _ => Clicks.Error()),
         new("ui_buy", Screen + 2f, _ => Clicks.Buy()),
         new(GameAudio.Clips.CashTicker, Screen - 3f, _ => Clicks.Ticker()),
@@ -93,6 +94,9 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
     // Something soft or hollow: a cone, a bale.
     private static Signal Thump(int seed) => Signal.Noise(0.35f, seed * 7).Gain(Envelope.Hit(0.001f, 0.02f)).LowPass(1500f)
         .Add(Signal.Sine(0.35f, Envelope.Slide(260f + 30f * seed, 120f, 0.06f)).Gain(Envelope.Hit(0.002f, 0.05f))).Pipe(0.5f, 0.4f);
+
+    // The valve lets the pressure go.
+    private static Signal AirBrakes() => Signal.Noise(0.8f, 21).HighPass(2200f).Gain(Envelope.Hit(0.015f, 0.16f)).Fade(0f, 0.2f);
 
     private static Signal Backfire(int seed) => Signal.Noise(0.7f, seed * 3).Gain(Envelope.Hit(0.0006f, 0.012f)).LowPass(5000f).Gain(2f)
         .Add(Signal.Sine(0.7f, Envelope.Slide(210f, 70f, 0.05f)).Gain(Envelope.Hit(0.001f, 0.045f))).Pipe(1.1f, 0.6f).Drive(2f).Reverb(0.8f, 0.25f);

@@ -24,7 +24,7 @@ public abstract class Venue(string name, int number)
     public string Icon => Image + " Icon";
 
     /// <summary>The name of the sound that its races begin with.</summary>
-    public string VoiceOver => "voice_" + Package;
+    public string VoiceOver => $"LVL_VENUE{number}_VO";
 
     public abstract Mood Mood { get; }
     public abstract Soil Soil { get; }

@@ -22,6 +22,11 @@ public sealed class GameGlobalsTests : GameTest
     }
 
     [Fact]
+    public void EverySoundThatHasANameCanBePlayed() =>
+        Assert.Empty(typeof(GameAudio.Clips).GetFields().Where(field => field.IsLiteral).Select(field => (string)field.GetValue(null)!)
+            .Where(name => !SoundGroups.Has(name)));
+
+    [Fact]
     public void TheAutomaticPresetReachesAnEngineThatWasSetOtherwise()
     {
         Restart(() =>
