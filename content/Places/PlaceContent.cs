@@ -20,8 +20,8 @@ public sealed class PlaceContent : IContentMaker
         new("Places: what they share", bench =>
         {
             bench.AddMesh(RestrictorMesh, GarageScene.Restrictor());
-            bench.AddData(GarageScene.Effects, Effects(contrast: 0.16f));
-            bench.AddData(YardScene.Effects, Effects(contrast: 0.14f));
+            bench.AddData(GarageScene.Effects, Effects(contrast: 0.1f));
+            bench.AddData(YardScene.Effects, Effects(contrast: 0.08f));
         }),
     ];
 

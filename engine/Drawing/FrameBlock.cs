@@ -24,6 +24,9 @@ internal struct FrameBlock
     public Vector4 ShadowInfo;     // x: size of a texel in the near map, y: in the far one, in metres; z: 1 / pixels; w: distance
     public Vector4 ScreenSize;     // pixels, then 1 / pixels
     public Vector4 Picture;        // x: exposure, y: levels of the reflection picture, z: near plane
+    public Vector4 RoomLow;        // where mirror images end; w: 1 inside a room
+    public Vector4 RoomHigh;
+    public Vector4 MirrorPoint;    // from where the reflection picture was taken
     public LampRows Lamps;
     public LampMatrices LampShadows;
 

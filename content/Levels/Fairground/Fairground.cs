@@ -15,7 +15,7 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x0A1030), SkyLow: Color.Hex(0x3C2458), Bounce: Color.Hex(0x4C3C40))
     {
         Sun = (Color.Hex(0xFFE6C8), 1.3f), SunAt = (40f, 28f), Clouds = (Color.Hex(0x2C2850), 0.3f), Haze = (Color.Hex(0x1E1840), 0.0034f),
-        Ambient = 3f, Fill = Color.Hex(0xB4A8A8), Contrast = 0.22f, Bloom = 0.16f,
+        Ambient = 3f, Fill = Color.Hex(0xB4A8A8), Contrast = 0.16f, Bloom = 0.16f,
         Floodlights =
         [
             (Color.Hex(0xFFD9A8), 0.75f, new(91f, 25f, 44f)), (Color.Hex(0xC8D8FF), 0.6f, new(-91f, 25f, 44f)),

@@ -32,7 +32,7 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
 
     public float SkyStrength { get; init; } = 1f;
     public float Ambient { get; init; } = 1f;
-    public float Contrast { get; init; } = 0.17f;
+    public float Contrast { get; init; } = 0.1f;
     public float Bloom { get; init; } = 0.07f;
 
     /// <summary>Sets sky and haze, and puts the sun and the effects into the scene that is being built.</summary>

@@ -12,7 +12,7 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x8CA2AC), SkyLow: Color.Hex(0xC6D2CE), Bounce: Color.Hex(0x4A5040))
     {
         Sun = (Color.Hex(0xFFEFCE), 2.7f), SunAt = (32f, 74f), Clouds = (Color.Hex(0xD4DCDA), 0.7f), Haze = (Color.Hex(0xA9BDBA), 0.0052f),
-        HazeHeight = 45f, Ambient = 1.5f, Contrast = 0.26f,
+        HazeHeight = 45f, Ambient = 1.5f, Contrast = 0.2f,
     };
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x5A4A3E), Loose: Color.Hex(0x8A7660), Slope: Color.Hex(0x66584A), Mud: Color.Hex(0x44382E))

@@ -13,7 +13,7 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x3C4C68), SkyLow: Color.Hex(0xEADC8C), Bounce: Color.Hex(0x6C6850))
     {
         Sun = (Color.Hex(0xFFF0C8), 3.6f), SunAt = (23f, -58f), Clouds = (Color.Hex(0x464E60), 0.74f), Haze = (Color.Hex(0x96987C), 0.002f),
-        Ambient = 1.9f, Fill = Color.Hex(0x606468), Contrast = 0.26f,
+        Ambient = 1.9f, Fill = Color.Hex(0x606468), Contrast = 0.2f,
     };
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x665850), Loose: Color.Hex(0x968A72), Slope: Color.Hex(0x726046), Mud: Color.Hex(0x4E4230))

@@ -130,5 +130,7 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
         (Surroundings.HazeColor, Surroundings.HazeDensity) = (Color.Hex(0x5A5048), 0.005f);
         Surroundings.CloudCover = 0f;
         Surroundings.ReflectionPoint = new Vector3(-2.6f, 2.6f, -2.6f); // beside the first truck, not in it
+        Surroundings.Room = new Bounds((design.Middle - design.Bay(0).Position) with { Y = Eaves / 2f },
+            new Vector3(design.Right - Left, Eaves, Back - design.Front));
     }
 }

@@ -228,8 +228,8 @@ public static class GearPictures
         return new Skin(width, height, rubber).Raise(grain, 0.8f).Shade(clouds, 0.18f)
             .Raise(letters.Blurred(1), 5f).Raise(rings.Blurred(1), 4f).Lay(new(Color.Hex(0xD8D2C4), 0.3f), letters * 0.85f)
             .Lay(new(Color.Hex(0x4A443D), 0.3f), rubbed * clouds.Edge(0.3f, 0.6f) * 0.8f)
-            .Lay(dust, Band(wallTop, groundTop) * clouds.Edge(0.25f, 0.95f) * 0.3f).Lay(dust, foot * clouds.Edge(0.2f, 0.9f) * 0.35f)
-            .Lay(dust, Band(0f, wallTop) * clouds.Edge(0.5f, 0.9f) * 0.2f)
+            .Lay(dust, Band(wallTop, groundTop) * clouds.Edge(-0.2f, 0.8f) * 0.6f).Lay(dust, foot * clouds.Edge(-0.1f, 0.9f) * 0.6f)
+            .Lay(dust, Band(0f, wallTop) * clouds.Edge(0.35f, 0.9f) * 0.35f)
             .Lay(new(Color.Hex(0x3B362F), 0.2f), Mask.Scratches(width, height, 500, 0.05f, 63) * rubbed * 0.6f, -0.5f);
     }
 }

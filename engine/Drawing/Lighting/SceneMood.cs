@@ -19,4 +19,5 @@ internal sealed class SceneMood
     public bool HazeIsWeather;
     public float Exposure = 1f;
     public Vector3? ReflectionPoint;
+    public Bounds? Room;
 }

@@ -47,6 +47,12 @@ public static class Surroundings
     /// <summary>From where shiny things see the place; from the camera's first position when not set.</summary>
     public static Vector3? ReflectionPoint { get => Mood.ReflectionPoint; set => Mood.ReflectionPoint = value; }
 
+    /// <summary>
+    /// The walls, floor and ceiling round the <see cref="ReflectionPoint"/>. With them, lamps and windows are mirrored where they hang, and not
+    /// as if they were far away.
+    /// </summary>
+    public static Bounds? Room { get => Mood.Room; set => Mood.Room = value; }
+
     internal static bool ShowsHaze => (Quality.Haze || HazeIsWeather) && HazeDensity > 0f;
 
     internal static int ReflectionRequest { get; private set; }

@@ -9,7 +9,9 @@ vec4 hazeBefore(vec3 position)
     float distance = length(way);
     // The mean thickness of the air along the way, which thins out with height.
     float height = max(0.0, (position.y + cameraPosition.y) * 0.5) * hazeSunColor.w;
-    float cover = 1.0 - exp(-distance * hazeColor.w / (1.0 + height));
+    // Near the ground lies the dust that wheels have thrown up.
+    float dust = 2.0 / (1.0 + height * height * 90.0);
+    float cover = 1.0 - exp(-distance * hazeColor.w * (1.0 / (1.0 + height) + dust));
     float towardsSun = clamp(dot(way / distance, sunDirection.xyz), 0.0, 1.0);
     towardsSun *= towardsSun;
     return vec4(mix(hazeColor.rgb, hazeSunColor.rgb, towardsSun * towardsSun), cover);

@@ -22,12 +22,11 @@ vec3 develop(vec3 light)
 #if QUALITY == 0
     // The same curve within 0.01, with the contrast that others get from their effects, for a third of the work.
     vec3 s = sqrt(light);
-    return clamp(s * (3.3447 * s + 0.0430) / (1.0 + s * (3.3550 * s - 0.3262)), 0.0, 1.0);
+    return clamp(s * (1.8802 * s + 0.4599) / (1.0 + s * (1.9576 * s + 0.0286)), 0.0, 1.0);
 #else
-    // Strong colours bleed a little into each other, so that red paint in the sun gets brighter towards white instead of lying there as
-    // one flat patch.
-    light = mix(light, vec3(dot(light, vec3(0.3333))), 0.09);
-    vec3 x = pow(light, vec3(1.4)), color = toSrgb(x / (x + 0.515));
-    return clamp(mix(vec3(dot(color, LUMINANCE)), color, 1.14), 0.0, 1.0);
+    // Strong colours bleed into each other, so that red paint in the sun gets brighter towards white instead of lying there as one flat patch.
+    light = mix(light, vec3(dot(light, vec3(0.3333))), 0.07);
+    vec3 x = pow(light, vec3(1.25)), color = toSrgb(x / (x + 0.78));
+    return clamp(mix(vec3(dot(color, LUMINANCE)), color, 1.1), 0.0, 1.0);
 #endif
 }

@@ -27,6 +27,9 @@ layout(std140) uniform Frame
     vec4 shadowInfo;     // x: size of a texel in the near map, y: in the far one, in metres; z: 1 / pixels; w: distance
     vec4 screenSize;     // pixels, then 1 / pixels
     vec4 picture;        // x: exposure, y: levels of the reflection picture, z: near plane
+    vec4 roomLow;        // where mirror images end; w: 1 inside a room
+    vec4 roomHigh;
+    vec4 mirrorPoint;    // from where the reflection picture was taken
     Lamp lamps[32];
     mat4 lampShadows[4];
 };

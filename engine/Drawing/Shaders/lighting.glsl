@@ -114,6 +114,21 @@ vec3 skyAndGround(vec3 normal)
     return mix(groundLight.rgb, skyLight.rgb, normal.y * 0.5 + 0.5);
 }
 
+// The same where something stands in the way: it hides the sky, while the lit ground around still throws its light in from the side.
+vec3 skyAndGround(vec3 normal, float openness)
+{
+    float up = normal.y * 0.5 + 0.5;
+    return groundLight.rgb * ((1.0 - up) * sqrt(openness)) + skyLight.rgb * (up * openness);
+}
+
+// In a room what is mirrored is near: follows the line of sight to the wall, and looks there from where the reflection picture was taken.
+vec3 throughRoom(vec3 position, vec3 direction)
+{
+    if (roomLow.w < 0.5) return direction;
+    vec3 walls = max((roomLow.xyz - position) / direction, (roomHigh.xyz - position) / direction);
+    return position + direction * max(min(walls.x, min(walls.y, walls.z)), 0.0) - mirrorPoint.xyz;
+}
+
 vec3 reflected(vec3 direction, float roughness)
 {
 #if QUALITY == 0
@@ -157,6 +172,9 @@ void addLamps(Surface s, vec3 position, vec3 toViewer, vec3 reflectance, inout v
 }
 #endif
 
+// The share of the sun that a surface's own relief lets through.
+float reliefLeaves = 1.0;
+
 #if QUALITY == 0 && defined(MATT)
 // Earth, wood and leaves hardly shine; here they don't at all.
 vec3 lightSurface(Surface s, vec3 position)
@@ -180,12 +198,12 @@ vec3 lightSurface(Surface s, vec3 position)
     float sunlit = clamp(dot(s.normal, sunDirection.xyz), 0.0, 1.0);
     // Where the sun only grazes, a map can't tell light from shadow: the last of the light goes early.
     sunlit *= min(sunlit * 5.0, 1.0);
-    if (sunlit > 0.0) sunlit *= sunReaches(position, s.normal);
+    if (sunlit > 0.0) sunlit *= sunReaches(position, s.normal) * reliefLeaves;
     vec3 sun = sunLight.rgb * sunlit;
 
     s.openness *= bodiesLeave(position, s.normal);
     vec3 reflectance = mix(vec3(0.04 - 0.03 * s.coat), s.color, s.metal); // under lacquer it is the lacquer that shines
-    vec3 diffuse = sun + skyAndGround(s.normal) * s.openness;
+    vec3 diffuse = sun + skyAndGround(s.normal, s.openness);
     vec3 shine = sun * reflectance * min(highlight(s.normal, sunDirection.xyz, toViewer, max(s.roughness, 0.08)), 40.0);
 #ifdef LAMPS
     addLamps(s, position, toViewer, reflectance, diffuse, shine);
@@ -193,12 +211,13 @@ vec3 lightSurface(Surface s, vec3 position)
 
     vec3 mirror = reflect(-toViewer, s.normal);
     vec3 edge = reflectance + (max(vec3(1.0 - s.roughness), reflectance) - reflectance) * grazing5 * (1.0 - s.coat);
-    vec3 result = s.color * (1.0 - s.metal) * diffuse + shine + reflected(mirror, s.roughness) * edge * s.openness;
+    vec3 seen = throughRoom(position, mirror);
+    vec3 result = s.color * (1.0 - s.metal) * diffuse + shine + reflected(seen, s.roughness) * edge * s.openness;
     if (s.coat > 0.0)
     {
         // More than real lacquer gives, and with more contrast: a bright sky and lamps stand out, while dull ground leaves the colour deep.
         float share = (0.1 + 0.22 * grazing * grazing + 0.6 * grazing5) * s.coat;
-        vec3 mirrored = reflected(mirror, 0.003);
+        vec3 mirrored = reflected(seen, 0.003);
         mirrored *= clamp(dot(mirrored, vec3(0.6)), 0.3, 1.7);
         // Two bands of light, as from a photographer's screens: they run along every shoulder, also in a place that has little to mirror.
         float bands = 1.7 - smoothstep(0.13, 0.17, abs(mirror.y - 0.3)) - 0.7 * smoothstep(0.06, 0.09, abs(mirror.y - 0.72));

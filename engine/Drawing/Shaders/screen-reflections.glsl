@@ -54,7 +54,7 @@ void main()
                 float angle = turn + float(j) * 2.39996;
                 mirrored += min(textureLod(_MainTex, screen + vec2(cos(angle), sin(angle)) * sqrt((float(j) + 0.5) / 8.0) * blur, 0.0).rgb, 4.0);
             }
-            fragment.rgb = mix(own.rgb, mirrored / 8.0, mirror * edge.x * edge.y * (0.08 + 0.92 * pow(grazing, 4.0)));
+            fragment.rgb = mix(own.rgb, mirrored / 8.0, mirror * edge.x * edge.y * (0.16 + 0.84 * grazing * grazing * grazing));
             return;
         }
     }

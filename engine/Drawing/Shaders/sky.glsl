@@ -39,7 +39,7 @@ vec3 sky(vec3 way)
 {
     float sun = max(dot(way, _SunDirection.xyz), 0.0);
     float height = max(way.y, 0.0);
-    vec3 light = mix(_SkyLow.rgb, _SkyHigh.rgb, 1.0 - exp(-height * 3.2));
+    vec3 light = mix(_SkyLow.rgb, _SkyHigh.rgb, 1.0 - exp(-height * 2.8));
     // Towards the sun the air glows, most of all near the horizon.
     light += _SunLight.rgb * (0.05 * pow(sun, 6.0) * exp(-height * 2.0) + 0.09 * pow(sun, 60.0));
 

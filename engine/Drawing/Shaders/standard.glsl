@@ -45,9 +45,7 @@ void main()
 
 #ifdef FRAGMENT
 #include "lighting.glsl"
-#ifdef CROWN
 #include "noise.glsl"
-#endif
 
 out vec4 fragment;
 
@@ -107,6 +105,23 @@ void main()
     s.glow *= toLinear(texture(_EmissionMap, uv).rgb);
 #endif
     mirroring = smoothstep(0.55, 0.95, _Glossiness) * step(0.98, worldNormal.y); // polished floors
+#if QUALITY >= 1 && !defined(GLASS)
+    if (mirroring > 0.0)
+    {
+        // Boots and tyres have polished them in some places and dulled them in others. Lamps and walls are drawn out towards the viewer.
+        vec4 worn = texture(noisePicture, worldPosition.xz * 0.13), scuffed = texture(noisePicture, worldPosition.zx * 0.71);
+        float dull = clamp(worn.r * 0.75 + scuffed.r * 0.4 - 0.25, 0.0, 1.0);
+        vec3 toViewer = normalize(cameraPosition.xyz - worldPosition), mirror = reflect(-toViewer, s.normal);
+        float grazing = 1.0 - clamp(toViewer.y, 0.0, 1.0), blur = 0.02 + 0.1 * dull;
+        vec3 image = vec3(0.0);
+        for (int i = 0; i < 4; i++)
+            image += reflected(throughRoom(worldPosition, normalize(mirror * vec3(1.0, 0.72 + 0.2 * float(i), 1.0))), blur);
+        float share = mirroring * (0.09 + 0.55 * grazing * grazing * grazing * grazing) * (1.0 - 0.6 * dull);
+        s.color *= 0.75 - share;
+        s.glow += min(image * 0.25, 6.0) * share;
+        mirroring *= 1.0 - 0.5 * dull;
+    }
+#endif
 #ifdef FOLIAGE
     float againstSun = clamp(dot(normalize(worldPosition - cameraPosition.xyz), sunDirection.xyz), 0.0, 1.0);
     s.glow += s.color * vec3(1.0, 1.0, 0.5) * sunLight.rgb * (0.06 + 0.34 * againstSun * againstSun * againstSun);

@@ -59,6 +59,7 @@ void main()
     vec4 wide = vec4(0.5);
 #endif
 #if QUALITY >= 2
+    float height = near.b;
     // Grit that only shows from close by.
     float close = smoothstep(26.0, 5.0, distance(worldPosition, cameraPosition.xyz));
     vec4 grit = mix(vec4(0.5, 0.5, 0.5, 1.0), texture(reliefPicture, vec2(place.x * 0.5 + place.y * 0.866, place.y * 0.5 - place.x * 0.866) * 1.83), close);
@@ -97,14 +98,14 @@ void main()
     {
         // Layers, and streaks where rain has run down.
         float layer = texture(noisePicture, vec2(wide.r * 0.2, worldPosition.y * 0.31)).r;
-        float streak = texture(noisePicture, vec2((place.x + place.y) * 0.42, worldPosition.y * 0.035)).r;
-        s.color = mix(s.color, _SlopeColor.rgb * (0.55 + 0.75 * layer) * (0.7 + 0.6 * streak), steep);
+        float streak = texture(noisePicture, vec2((abs(normal.x) > abs(normal.z) ? place.y : place.x) * 0.9, worldPosition.y * 0.11)).r;
+        s.color = mix(s.color, _SlopeColor.rgb * (0.6 + 0.65 * layer) * (0.8 + 0.4 * streak), steep);
     }
 #endif
 #ifdef MAIN_TEXTURE
     s.color *= toLinear(tint.rgb);
 #endif
-    s.color *= (0.72 + 0.5 * wide.r) * (0.80 + 0.36 * far.b) * (0.78 + 0.42 * near.b);
+    s.color *= (0.60 + 0.42 * wide.r) * (0.80 + 0.36 * far.b) * (0.78 + 0.42 * near.b);
 #if QUALITY >= 2
     float settled = smoothstep(0.5, 0.8, patches.r * 0.8 + near.b * 0.3), damper = smoothstep(0.5, 0.2, patches.r * 0.8 + near.b * 0.25);
     s.color = mix(s.color, s.color * vec3(1.25, 1.2, 1.12) + 0.012, settled * 0.8) * (1.0 - 0.2 * damper);
@@ -115,7 +116,22 @@ void main()
 
     vec2 slope = (near.rg - 0.5) * mix(0.55, 1.0, loose) + (far.rg - 0.5) * 0.55;
     slope *= _Relief * (1.0 - mud * 0.45) * (1.0 - water);
-    s.normal = normalize(normal + vec3(-slope.x, 0.0, -slope.y) * 1.5);
+#if QUALITY == 0
+    slope *= 0.75;
+#else
+    float bare = 1.0;
+#ifdef MAIN_TEXTURE
+    bare -= 0.7 * clamp((tint.g - tint.r) * 12.0, 0.0, 1.0); // grass lies softly over the clods
+#endif
+    slope *= 1.2 * bare;
+#endif
+    s.normal = normalize(normal + vec3(-slope.x, 0.0, -slope.y));
+#if QUALITY >= 2
+    // Clods throw shadows of their own, the longer the lower the sun: what stands higher on the way to it keeps it off.
+    vec2 towardsSun = sunDirection.xz / max(sunDirection.y, 0.3) * 0.41;
+    float above = max(texture(reliefPicture, place * 0.41 + towardsSun * 0.018).b - 0.07, texture(reliefPicture, place * 0.41 + towardsSun * 0.05).b - 0.17);
+    reliefLeaves = 1.0 - 0.5 * bare * smoothstep(-0.02, 0.12, above - height) * (1.0 - water) * smoothstep(0.72, 0.88, normal.y);
+#endif
     s.normal = normalize(mix(s.normal, vec3(0.0, 1.0, 0.0), water * 0.97));
     s.roughness = mix(0.93, 0.42, damp * 0.8);
 #if QUALITY >= 1

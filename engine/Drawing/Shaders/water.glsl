@@ -38,9 +38,9 @@ void main()
 {
     float time = cameraPosition.w;
     vec2 place = worldPosition.xz, wind = _WindDirection.xz * 0.05;
-    vec2 waves = texture(reliefPicture, place * 0.045 + wind * time).rg + texture(reliefPicture, place.yx * 0.071 - wind * time * 0.8).rg - 1.0;
+    vec2 waves = 0.5 * (texture(reliefPicture, place * 0.045 + wind * time).rg + texture(reliefPicture, place.yx * 0.071 - wind * time * 0.8).rg - 1.0);
 #if QUALITY >= 2
-    waves += (texture(reliefPicture, place * 0.19 + wind * time * 2.1).rg - 0.5) * 0.5;
+    waves += (texture(reliefPicture, place * 0.19 + wind * time * 2.1).rg - 0.5) * 0.25;
 #endif
     float ripple = 0.0;
 #ifndef STATIC

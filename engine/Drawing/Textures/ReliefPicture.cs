@@ -10,6 +10,7 @@ namespace EngineLayer;
 internal static class ReliefPicture
 {
     private const int Size = 512;
+    private const float SlopeGain = 6f;
 
     private static readonly Lazy<Texture> picture = new(Make);
 
@@ -23,10 +24,12 @@ internal static class ReliefPicture
             for (int x = 0; x < Size; x++)
             {
                 // The same noise at several sizes; whole steps keep the tile closed.
-                float clouds = At(noise, x / 2, y / 2).r, fine = At(noise, x * 2 + 90, y * 2 + 17).r, clods = At(noise, x, y + 37).a,
-                    pebbles = At(noise, x * 3 + 11, y * 3).a, grain = At(noise, x + 5, y).g;
-                float pebble = MathF.Max(0f, pebbles - 120f) * (clouds > 110f ? 1f : 0.35f);
-                heights[y * Size + x] = (clouds * 0.42f + fine * 0.24f + clods * 0.10f + pebble * 0.22f + grain * 0.12f) / 255f;
+                float clouds = Smooth(noise, x, y, 0), fine = At(noise, x * 2 + 90, y * 2 + 17).r, lumps = Smooth(noise, x + 60, y + 22, 3),
+                    clods = At(noise, x, y + 37).a, pebbles = At(noise, x * 3 + 11, y * 3).a, grain = At(noise, x + 5, y).g;
+                // Lumps lie together where the ground has been torn up, and are rare elsewhere.
+                float torn = Numbers.Smooth((fine * 0.4f + clouds * 0.6f - 90f) / 70f), pebble = MathF.Max(0f, pebbles - 120f);
+                heights[y * Size + x] = (clouds * 0.34f + fine * 0.16f + (lumps * 0.2f + clods * 0.14f) * (0.2f + 0.8f * torn)
+                    + pebble * (0.08f + 0.16f * torn) + grain * 0.08f) / 255f;
             }
 
         float[] blurred = Blur(Blur(heights, 6), 6);
@@ -35,11 +38,23 @@ internal static class ReliefPicture
             for (int x = 0; x < Size; x++)
             {
                 float Height(int dx, int dy) => heights[(y + dy & Size - 1) * Size + (x + dx & Size - 1)];
-                float slopeX = (Height(1, 0) - Height(-1, 0)) * 3f, slopeY = (Height(0, 1) - Height(0, -1)) * 3f;
+                float slopeX = (Height(1, 0) - Height(-1, 0)) * SlopeGain, slopeY = (Height(0, 1) - Height(0, -1)) * SlopeGain;
                 float height = Height(0, 0), open = 0.85f + (height - blurred[y * Size + x]) * 3f;
                 pixels[y * Size + x] = new Color(0.5f + slopeX * 0.5f, 0.5f + slopeY * 0.5f, Numbers.Clamp01(height * 1.15f), Numbers.Clamp01(open));
             }
         return new Texture(Size, Size) { Name = "Relief", Pixels = pixels, Anisotropy = 16 };
+    }
+
+    // At twice the size, between four pixels of the noise.
+    private static float Smooth(Color32[] noise, int x, int y, int channel)
+    {
+        float Value(int dx, int dy)
+        {
+            Color32 pixel = At(noise, x / 2 + dx, y / 2 + dy);
+            return channel == 0 ? pixel.r : pixel.a;
+        }
+        float right = (x & 1) * 0.5f, up = (y & 1) * 0.5f;
+        return Numbers.Lerp(Numbers.Lerp(Value(0, 0), Value(1, 0), right), Numbers.Lerp(Value(0, 1), Value(1, 1), right), up);
     }
 
     private static Color32 At(Color32[] noise, int x, int y) => noise[(y & 255) * 256 + (x & 255)];

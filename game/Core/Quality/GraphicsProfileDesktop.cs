@@ -29,8 +29,7 @@ public class GraphicsProfileDesktop : GraphicsProfileMobileAdvanced
         data.ShaderQuality = (ShaderQuality)(preset - QualityPreset.Low);
         data.PostProcessingBloom = data.PostProcessingColorGrading = preset > QualityPreset.Low;
         data.AntiAliasing = preset > QualityPreset.Low ? Antialiasing.On : Antialiasing.Off; // a graphics card hardly feels it
-        data.PostProcessingAmbientOcclusion = preset > QualityPreset.Medium;
-        data.PostProcessingScreenSpaceReflection = preset > QualityPreset.High;
+        data.PostProcessingAmbientOcclusion = data.PostProcessingScreenSpaceReflection = preset > QualityPreset.Medium;
         if (preset != QualityPreset.Low) return data;
 
         // Without haze and grass a venue looks bare, and they cost a computer little.
