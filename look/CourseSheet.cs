@@ -16,6 +16,9 @@ internal static class CourseSheet
 {
     public const string Folder = "Courses/", LowFolder = "Courses-Low/", Photos = "Photos";
 
+    /// <summary>Followed by the name of a venue.</summary>
+    public const string MomentsFolder = "Moments/", LowMomentsFolder = "Moments-Low/";
+
     private const int SheetPixels = 2000 * 1200;
 
     // Of the truck in each photo, to stand out from its venue.
@@ -30,6 +33,38 @@ internal static class CourseSheet
         CourseDrive.UsePreset(isLow ? QualityPreset.Low : QualityPreset.Advanced);
         int count = Math.Clamp(SheetPixels / (Window.Width * Window.Height * courses.Length), 1, 12); // views of each
         return courses.SelectMany(course => Views(course.Venue, course.Kind, count));
+    }
+
+    /// <summary>What a player sees most of each venue: the start, the longest jump, a bend, the same from the stands, and its deepest mud.</summary>
+    public static IEnumerable<string> ShowMoments(Regex pattern)
+    {
+        bool isLow = !AllVenues.List.Any(venue => pattern.IsMatch(MomentsFolder + venue.Name));
+        CourseDrive.UsePreset(isLow ? QualityPreset.Low : QualityPreset.Advanced);
+        foreach (var venue in AllVenues.List.Where(venue => pattern.IsMatch((isLow ? LowMomentsFolder : MomentsFolder) + venue.Name)))
+        {
+            CourseDrive.Load(venue.SceneOf(CourseKind.Freestyle));
+            Way way = venue.CourseOf(CourseKind.Freestyle).Ways[0];
+            Way.Leg jump = way.Legs.Where(leg => leg.Obstacle is { IsJump: true }).MaxBy(leg => leg.Length)!, bend = way.Legs.MaxBy(leg => leg.Bank)!;
+            var drive = new CourseDrive(TestTrucks.Middling());
+            (float Along, string Name)[] moments = [(5f, "Start"), (jump.From + jump.Length * 0.45f, "Jump"), (bend.From + bend.Length * 0.4f, "Bend")];
+            foreach (var (along, name) in moments.OrderBy(moment => moment.Along))
+            {
+                drive.SkipTo(along / way.FinishAt);
+                drive.Frame(Clock.StepLength);
+                yield return name;
+                if (name != "Bend") continue;
+                Vector3 truck = drive.Truck.Placement.Position;
+                Expose(Entity.First<Level>()!.TVCameras.MinBy(camera => Vector3.Distance(camera.Position, truck))!.Position, truck, lens: 45f);
+                yield return "Television";
+            }
+            CourseDrive.Load(venue.SceneOf(CourseKind.MudBog));
+            way = venue.CourseOf(CourseKind.MudBog).Ways[0];
+            drive = new CourseDrive(TestTrucks.Middling());
+            var (from, to, _) = way.Bogs.MaxBy(bog => bog.Depth);
+            drive.SkipTo((from + to) / 2f / way.FinishAt);
+            drive.Frame(Clock.StepLength);
+            yield return "Mud";
+        }
     }
 
     /// <summary>Takes the picture of every venue that the screens show: a truck rears up before the landmark.</summary>

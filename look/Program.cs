@@ -24,6 +24,7 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
           Drives/Air               the truck at work on the farm; also Gas, Slide, Landing, Mud, Pond, Smash
           Views/Gate               the farm from a camera marker while a truck drives its line; Views/TV* or Views/* for many
           Courses/Saltline Drag    a course from above and from behind a truck; Courses/Saltline* for many, Courses-Low/ as weak machines show it
+          Moments/Saltline         a venue at its start, on its longest jump, in a bend and in the mud; Moments-Low/ as weak machines show it
           Photos content 1024x576  takes the venues' own pictures anew, into that folder of the source code
           Places/Shed/*            a garage from its own cameras; also Workshop, Race Shop and Yard
           Bodies/Front             all twelve side by side; also Side, Rear, Tuned, and Shapes for their outlines
@@ -105,6 +106,11 @@ try
     if (name == CourseSheet.Photos)
     {
         CourseSheet.TakePhotos(args[1]);
+        return 0;
+    }
+    if (name.StartsWith("Moments", StringComparison.OrdinalIgnoreCase))
+    {
+        Sheet.Of(CourseSheet.ShowMoments(pattern)).Save(args[1]);
         return 0;
     }
     if (name.StartsWith("Courses", StringComparison.OrdinalIgnoreCase))

@@ -16,7 +16,7 @@ public sealed partial class CopperBowl() : Venue("Copper Bowl", 1)
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x74503E), Loose: Color.Hex(0xB08662), Slope: Color.Hex(0x96603F), Mud: Color.Hex(0x58392A))
     {
-        Grass = Color.Hex(0x7C7A50), DryGrass = Color.Hex(0xA08F5C), Stain = Color.Hex(0x5E9C8C),
+        Puddles = 0.3f, Grass = Color.Hex(0x7C7A50), DryGrass = Color.Hex(0xA08F5C), Stain = Color.Hex(0x5E9C8C),
         DeepWater = Color.Hex(0x0F7474), ShallowWater = Color.Hex(0x4EA08E),
     };
 

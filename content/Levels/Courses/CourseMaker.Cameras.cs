@@ -20,6 +20,7 @@ internal sealed partial class CourseMaker
         foreach (float share in Way.Marks(0f, 0.6f, 0.15f)) ground.Take(Vector2.Lerp(from.XZ(), aim.XZ(), share), 12f);
         ground.Take(start.At(-6f).Place, 13f);
         foreach (var each in course.Ways) Television(each);
+        foreach (var each in course.Ways) TelevisionBehindBanks(each);
 
         // The landmark, the whole course from above, its longest obstacle, and down to the truck.
         Way.Leg best = way.Legs.MaxBy(leg => leg.Obstacle?.Length ?? leg.Length * 0.01f)!;
@@ -49,6 +50,21 @@ internal sealed partial class CourseMaker
             site.Plan.Television.Add(View(FormattableString.Invariant($"TV {site.Plan.Television.Count + 1}"), place, MathF.Max(highest, 0f) + 2.4f, pose, 2f));
             ground.Take(place.Place, 4f);
         }
+    }
+
+    // Whoever flies off a high bank comes down where no other camera sees him. These look over the bank from beside the wall.
+    private void TelevisionBehindBanks(Way way)
+    {
+        const float High = 2f, BankSlope = 0.9f, Above = 5.5f, FromWall = 1.5f, Apart = 26f; // metres
+        foreach (var bend in way.Legs.Where(leg => leg.Bank >= High))
+            foreach (float along in Way.Marks(bend.From + Apart / 3f, bend.To - Apart / 3f, Apart))
+            {
+                Pose pose = bend.At(along);
+                float outwards = -MathF.Sign(bend.Turn), beside = course.HalfWidth + 3f, behind = beside + bend.Bank / BankSlope + 5f;
+                while (beside < behind && Outside(pose.At(0f, outwards * (beside + 0.5f)).Place) < -FromWall) beside += 0.5f;
+                site.Plan.Television.Add(new(FormattableString.Invariant($"TV {site.Plan.Television.Count + 1}"),
+                    pose.At(0f, outwards * beside).Place.MapXZ() + Vector3.UnitY * (bend.Bank + Above), site.At(pose.Place)));
+            }
     }
 
     /// <summary>Both heights count from the ground.</summary>

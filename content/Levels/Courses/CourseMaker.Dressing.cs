@@ -170,6 +170,7 @@ internal sealed partial class CourseMaker
     private void Undergrowth()
     {
         Soil soil = venue.Soil;
+        ground.Puddles(soil.Puddles, venue.Number + (int)kind * 0.3f);
         Prop[] tufts = [.. Enumerable.Range(0, 8).Select(i =>
             Plants.Tuft(i, 14, 0.3f + i % 4 * 0.09f, 0.7f, soil.Grass * 0.9f, (i % 4 == 1 ? soil.DryGrass : soil.Grass) * 1.45f, 0.035f))];
         var grass = new Scenery(16f);
@@ -192,6 +193,7 @@ internal sealed partial class CourseMaker
             clods.Add(site.Any(kinds), site.At(place), site.Random.Next(0f, 360f), MathF.Pow(site.Random.NextFloat(), 3f) + 0.4f);
         site.Draw(clods, LayerTable.Vegetation, castsShadows: false);
 
-        float Stony(GroundSpot spot) => spot.Mud > 0f ? 0f : spot.Loose * (1f - spot.Grass) * (spot.IsTaken ? 6f : 0.9f) * soil.RutDepth;
+        float Stony(GroundSpot spot) => spot.Mud > 0f || spot.IsCovered
+            ? 0f : spot.Loose * (1f - spot.Grass) * (spot.IsTaken ? 6f : 0.9f) * soil.RutDepth + spot.Thrown * 0.5f;
     }
 }

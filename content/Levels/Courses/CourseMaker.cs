@@ -10,9 +10,11 @@ internal sealed partial class CourseMaker
 {
     private const float Spacing = 0.375f; // metres between the points of the ground
     private const int TileCells = 128;
+    private const float Skirt = 0.5f;
 
-    // How far the forms of the ground may leave it, in metres. Weak machines have the second under their wheels.
-    private static readonly float[] tolerances = [0.022f, 0.06f, 0.2f];
+    // How far the forms of the ground may leave it, in metres. Weak machines have the first of the coarse ones under their wheels.
+    private const float FineTolerance = 0.03f;
+    private static readonly float[] coarseTolerances = [0.06f, 0.2f];
 
     private readonly Workbench bench;
     private readonly Venue venue;
@@ -98,16 +100,20 @@ internal sealed partial class CourseMaker
     // Last, with the shade of all that stands there.
     private void DrawGround()
     {
-        string tint = site.PaintGround(ground.Columns, ground.Rows);
-        foreach (var (patch, forms) in GroundMesher.Build(ground, TileCells, tolerances, skirt: 0.5f))
-            if (patch == 0) site.Draw(tint, forms).Kind = PieceKind.Ground;
+        const int PixelsPerCell = 2;
+        bench.AddData(kind + LevelBuilder.RoughHeights, ground.RoughHeights());
+        bench.AddData(kind + LevelBuilder.DirtColors, GroundPictures.Dirt(venue.Soil, ground));
+        bench.AddHeightMap(kind + LevelBuilder.GroundHeights, ground.Heights());
+
+        string tint = site.PaintGround(ground.Columns * PixelsPerCell, ground.Rows * PixelsPerCell);
+        var coarse = GroundMesher.Build(ground, TileCells, coarseTolerances, Skirt).ToArray();
+        ground.Roughen();
+        foreach (var ((patch, fine), (_, forms)) in GroundMesher.Build(ground, TileCells, [FineTolerance], Skirt).Zip(coarse))
+            if (patch == 0) site.Draw(tint, [.. fine, .. forms]).Kind = PieceKind.Ground;
             else
             {
                 var mud = site.Draw(tint, GroundMesher.Soft(ground, patch), forms[^1]);
                 (mud.Kind, mud.CastsShadows) = (PieceKind.Mud, false);
             }
-        bench.AddData(kind + LevelBuilder.RoughHeights, ground.RoughHeights());
-        bench.AddData(kind + LevelBuilder.DirtColors, GroundPictures.Dirt(venue.Soil, ground));
-        bench.AddHeightMap(kind + LevelBuilder.GroundHeights, ground.Heights());
     }
 }

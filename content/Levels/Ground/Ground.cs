@@ -92,6 +92,7 @@ public sealed class Ground
             Grass = Mix(a.Grass, b.Grass, c.Grass, d.Grass),
             Stain = Mix(a.Stain, b.Stain, c.Stain, d.Stain),
             Worn = Mix(a.Worn, b.Worn, c.Worn, d.Worn),
+            Thrown = Mix(a.Thrown, b.Thrown, c.Thrown, d.Thrown),
             Shade = Mix(a.Shade, b.Shade, c.Shade, d.Shade),
         };
     }
@@ -127,6 +128,14 @@ public sealed class Ground
                 spots[i].Height = Numbers.LerpFree(heights[i], around, 0.5f);
             }
         return this;
+    }
+
+    /// <summary>Adds what is seen but not felt; what is solid must have been taken from it before.</summary>
+    public void Roughen()
+    {
+        for (int row = 0; row <= Rows; row++)
+            for (int column = 0; column <= Columns; column++)
+                if (!IsSeam(column, row)) this[column, row].Height += FineRelief.At(PlaceOf(column, row), this[column, row]);
     }
 
     /// <summary>A number that no patch has yet.</summary>

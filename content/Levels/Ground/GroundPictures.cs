@@ -17,6 +17,7 @@ public static class GroundPictures
         Vector4 packed = soil.Packed.Linear, loose = soil.Loose.Linear, stain = soil.Stain.Linear;
         float grain = 0.34f * width / ground.Area.Width; // as fine as the picture can show
         var pixels = new Color32[width * height];
+        var light = new ReliefLight(venue.Mood.SunAt.Heading, width, ground.Area.Width / width);
         for (int i = 0; i < pixels.Length; i++)
         {
             Vector2 place = ground.Area.Min + new Vector2((i % width + 0.5f) / width, (i / width + 0.5f) / height) * ground.Area.Size;
@@ -29,8 +30,8 @@ public static class GroundPictures
                 float cover = Numbers.Smooth((spot.Grass * 1.5f - 0.5f + clumps * 0.8f) / 0.5f);
                 if (cover > 0f) color = Vector4.Lerp(color, venue.CoverAt(place).Linear * (1f + clumps * 0.3f), cover);
             }
-            float light = (1f - spot.Worn * soil.Rubber) * venue.LightAt(place) / TintRange;
-            pixels[i] = Color.FromLinear(Vector4.Min(color / earth * light, Vector4.One)).WithAlpha(Numbers.Clamp01(spot.Loose));
+            float lit = (1f - spot.Worn * soil.Rubber) * venue.LightAt(place) * light.Next(place, spot) / TintRange;
+            pixels[i] = Color.FromLinear(Vector4.Min(color / earth * lit, Vector4.One)).WithAlpha(Numbers.Clamp01(spot.Loose));
         }
         return pixels;
     }

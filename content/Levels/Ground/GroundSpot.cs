@@ -19,11 +19,17 @@ public struct GroundSpot
     /// <summary>Darkened by tyres.</summary>
     public float Worn;
 
+    /// <summary>Crumbs and clods that wheels threw aside, or that fell from a heap. They are seen, but too soft to be felt.</summary>
+    public float Thrown;
+
     /// <summary>Light kept away by something that stands there.</summary>
     public float Shade;
 
     /// <summary>The cell whose lowest corner this is belongs to a mesh of its own with this number, such as a pit of soft mud; 0 for none.</summary>
     public byte Patch;
+
+    /// <summary>Planks, paint or steel lie on it, so that nothing may stick out of the ground.</summary>
+    public bool IsCovered;
 
     /// <summary>Trucks or cameras need the place, so that nothing is put up there.</summary>
     public bool IsTaken;

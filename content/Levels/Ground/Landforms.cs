@@ -21,7 +21,20 @@ public static class Landforms
             float beside = MathF.Max(0f, MathF.Abs(side) - halfWidth + uneven * 0.6f);
             // Rain has cut into the sides.
             float runnel = (1f - MathF.Abs(GradientNoise.Layered(along * 0.75f + 5f, side * 0.1f, 2)) * 1.6f) * 0.4f * Numbers.Smooth(beside / 1.5f);
-            Heap(ref spot, Above(top - beside * sideSlope - runnel, MathF.Min(0.35f, top * 0.5f)), loose: 0.12f + 0.88f * Numbers.Smooth(beside / 0.8f));
+            // What has come down lies at its foot.
+            float fromFoot = beside - top / sideSlope;
+            if (beside > 0f) spot.Thrown = MathF.Max(spot.Thrown, Numbers.Smooth(1f - MathF.Abs(fromFoot - 0.2f) / 1.8f) * MathF.Min(top, 1f));
+            // Wheels have polished their lines into its back, and left what they tore up between them.
+            float polished = 0f;
+            for (int truck = 0; truck < 3; truck++)
+            {
+                float line = GradientNoise.Layered(along * 0.05f + truck * 5.3f, halfWidth + truck * 7f, 2) * halfWidth * 1.3f;
+                polished = MathF.Max(polished, Rut(MathF.Abs(side - line) - 1.3f, 0.42f) * (0.8f + 0.5f * GradientNoise.Sample(along * 0.2f, truck * 3f)));
+            }
+            float torn = Numbers.Clamp01(0.42f + GradientNoise.Layered(side * 0.9f, along * 0.16f + 3f, 3) * 0.9f) * (1f - Numbers.Clamp01(polished * 1.3f));
+            float heap = Above(top - beside * sideSlope - runnel, MathF.Min(0.35f, top * 0.5f));
+            if (heap > spot.Height && heap > 0.1f) spot.Worn = polished * Numbers.Smooth(1f - beside);
+            Heap(ref spot, heap, loose: MathF.Max(0.1f + torn * 0.55f, Numbers.Smooth(beside / 0.8f)));
         });
     }
 
@@ -59,6 +72,8 @@ public static class Landforms
             spot.Loose = Numbers.Lerp(MathF.Max(spot.Loose, berm * ends), 0.1f + 0.5f * Numbers.Clamp01(between), middle);
             spot.Grass *= 1f - cleared;
             spot.Stain *= 1f - middle;
+            float thrown = Rut(MathF.Abs(side) - width - 1.5f, 1.1f) * (0.6f + 0.9f * GradientNoise.Layered(along * 0.21f, side * 0.1f + seed + 31f, 2));
+            spot.Thrown = MathF.Max(spot.Thrown * (1f - middle), thrown * ends);
             // Others took lines of their own, all over the track. They left rubber there, but no ruts.
             float stray = 0f;
             for (int truck = 0; truck < 4; truck++)
@@ -87,6 +102,22 @@ public static class Landforms
             spot.Height += (churned * 0.26f - 0.1f) * wet;
             spot.Mud = MathF.Max(spot.Mud, wet * depth * (0.9f - churned * 0.7f));
             spot.Patch = patch;
+        });
+    }
+
+    /// <summary>Leaves rain in flat hollows, for the eye only: no wheel sinks into it.</summary>
+    /// <param name="share">Of the hollows, from 0 to 1.</param>
+    public static void Puddles(this Ground ground, float share, float seed)
+    {
+        if (share <= 0f) return;
+        ground.All((Vector2 place, ref GroundSpot spot) =>
+        {
+            if (spot.IsCovered || spot.Patch > 0 || MathF.Abs(spot.Height) > 0.2f) return;
+            float hollow = Lie.Noise(place, 7f, seed, 3) + Lie.Noise(place, 31f, seed + 4f, 1) * 0.5f - 0.52f + share * 0.4f;
+            // Wheels dig most of them, and nobody lets one stand in the middle of a track.
+            hollow -= 0.25f * (1f - spot.Loose) * (1f - spot.Worn) + 0.2f * spot.Grass;
+            spot.Mud = MathF.Max(spot.Mud, Numbers.Smooth(hollow / 0.12f));
+            spot.Grass *= 1f - Numbers.Smooth(hollow / 0.06f + 0.8f);
         });
     }
 
@@ -120,6 +151,14 @@ public static class Landforms
     /// <summary>Keeps a circle free of what would be put up there.</summary>
     public static Ground Take(this Ground ground, Vector2 centre, float radius) =>
         ground.Around(centre, radius, (Vector2 place, ref GroundSpot spot) => spot.IsTaken |= Vector2.Distance(place, centre) <= radius);
+
+    /// <summary>Keeps the ground smooth under something flat that lies on it.</summary>
+    public static Ground Cover(this Ground ground, Pose start, float length, float width)
+    {
+        const float Edge = 0.6f; // metres
+        return ground.Along(start.Ahead(length), width / 2f + Edge, (float along, float _, ref GroundSpot spot) =>
+            spot.IsCovered |= along > -Edge && along < length + Edge);
+    }
 
     public static bool IsFree(this Ground ground, Vector2 centre, float radius)
     {

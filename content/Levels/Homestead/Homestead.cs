@@ -20,7 +20,7 @@ public sealed partial class Homestead() : Venue("Homestead", 8)
     // Old farmland: brown rather than red.
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x6A5A4C), Loose: Color.Hex(0xA08A70), Slope: Color.Hex(0x816651), Mud: Color.Hex(0x4C3F34))
     {
-        Grass = Color.Hex(0x56683A), DryGrass = Color.Hex(0x8C8450), Stain = Color.Hex(0xBBA468),
+        Puddles = 0.35f, Grass = Color.Hex(0x56683A), DryGrass = Color.Hex(0x8C8450), Stain = Color.Hex(0xBBA468),
     };
 
     public override Badge Badge { get; } = new(Color.Hex(0xA3301D), Color.Hex(0xF3E8CF), Color.Hex(0xE8B23C), "WHERE IT ALL BEGINS",

@@ -95,6 +95,7 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     /// <summary>A solid slope for wheels to roll on, whose top runs from one height to the other.</summary>
     public void Slope(Pose start, float length, float width, float fromHeight, float toHeight)
     {
+        ground.Cover(start, length, width);
         float thickness = MathF.Max(fromHeight, toHeight) + 0.5f; // nothing gets in under it
         Vector3 from = Foot(start, fromHeight), to = Foot(start.At(length), toHeight);
         Quaternion rotation = Rotations.Look(to - from);
@@ -110,6 +111,7 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     /// <param name="colorAt">By column and row.</param>
     public void Drape(string material, Pose start, int columns, int rows, Vector2 square, float above, Func<int, int, Color> colorAt)
     {
+        ground.Cover(start, rows * square.Y, columns * square.X);
         var cover = new FacetMesh();
         for (int i = 0; i < columns * rows; i++)
         {

@@ -20,6 +20,9 @@ public sealed record Soil(Color Packed, Color Loose, Color Slope, Color Mud)
     /// <summary>From 0 for dust to 1 just after rain.</summary>
     public float Wetness { get; init; }
 
+    /// <summary>The share of the hollows in which the last rain still stands, from 0 to 1.</summary>
+    public float Puddles { get; init; }
+
     /// <summary>How much of the light the marks of tyres swallow.</summary>
     public float Rubber { get; init; } = 0.6f;
 

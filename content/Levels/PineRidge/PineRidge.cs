@@ -17,7 +17,7 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x5A4A3E), Loose: Color.Hex(0x8A7660), Slope: Color.Hex(0x66584A), Mud: Color.Hex(0x44382E))
     {
-        Grass = Color.Hex(0x3E5C34), DryGrass = Color.Hex(0x667842), Stain = Color.Hex(0xC8A468), Wetness = 0.35f, Relief = 2f, RutDepth = 0.08f,
+        Puddles = 0.55f, Grass = Color.Hex(0x3E5C34), DryGrass = Color.Hex(0x667842), Stain = Color.Hex(0xC8A468), Wetness = 0.35f, Relief = 2f, RutDepth = 0.08f,
         DeepWater = Color.Hex(0x1C2E2A), ShallowWater = Color.Hex(0x4A4A38),
     };
 

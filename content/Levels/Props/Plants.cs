@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Models;
@@ -101,28 +102,42 @@ public static class Plants
             .Add(Rod(-end * 1.004f, end * 1.004f, radius * 0.8f, 8), LevelMaterials.Wood, Color.Hex(0xF2CF94), 3f);
     }
 
-    /// <summary>One of many on the horizon, crown to the ground.</summary>
+    /// <summary>One of many on the horizon: uneven domes of leaves over a trunk, known by their outline.</summary>
     public static Prop DistantTree(int seed, float height, float width, Color color)
     {
-        var mesh = new LeafMesh();
-        for (int i = 0; i < 2; i++)
-            mesh.Cloud(new Vector3(i * width * 0.3f, height * (0.5f - i * 0.14f), i * width * 0.2f),
-                new Vector3(width * 0.44f, height * (0.47f - i * 0.13f), width * 0.44f), 6, seed + i * 9,
-                way => (color * (0.72f + 0.3f * way.Y)).WithAlpha(1f));
-        // Leaves break its outline, which is all that one sees of it.
         var random = new SeededRandom(seed);
-        var leaves = new LeafMesh();
-        for (int i = 0; i < 24; i++)
+        float half = width / 2f, foot = height * 0.2f, crown = height - foot;
+        LeafMesh fine = new(), plain = new(), leaves = new();
+        float first = random.Next(0f, 360f);
+        // One high dome, and lower ones round it that leave gaps.
+        (Vector3 Centre, Vector3 Radius)[] domes = [.. Enumerable.Range(0, 5).Select(i =>
         {
-            Vector3 way = random.OnSphere(), place = new Vector3(0f, height * 0.5f, 0f) + way * new Vector3(width * 0.5f, height * 0.48f, width * 0.5f) * random.Next(0.82f, 1.04f);
-            float size = width * random.Next(0.15f, 0.28f);
-            leaves.Leaf(place, way with { Y = way.Y * 0.4f }, random.OnSphere(), size, size * 0.7f, way, (color * (0.74f + 0.34f * way.Y)).WithAlpha(1f));
+            if (i == 0) return (new Vector3(0f, foot + crown * 0.62f, 0f), new Vector3(half * 0.6f, crown * 0.4f, half * 0.6f));
+            Vector3 aside = GroundPath.Direction(first + i * 90f + random.Next(-25f, 25f)).MapXZ() * half * random.Next(0.42f, 0.62f);
+            float size = random.Next(0.36f, 0.52f);
+            return (aside + Vector3.UnitY * (foot + crown * random.Next(0.24f, 0.5f)), new Vector3(half * size, crown * size * 0.62f, half * size));
+        })];
+        foreach (var (i, (centre, radius)) in domes.Index())
+        {
+            fine.Cloud(centre, radius, 6, seed * 5 + i, way => Shade(centre + way * radius, way));
+            if (i < 2) plain.Cloud(centre, radius * (i == 0 ? new Vector3(1.25f, 1.15f, 1.25f) : new Vector3(1.3f)), 5, seed * 5 + i, way => Shade(centre + way * radius, way));
+            for (int leaf = 0; leaf < 9; leaf++)
+            {
+                Vector3 way = random.OnSphere();
+                if (way.Y < -0.4f) continue;
+                Vector3 place = centre + way * radius * random.Next(0.92f, 1.16f);
+                float size = width * random.Next(0.07f, 0.13f);
+                leaves.Leaf(place, way with { Y = way.Y * 0.4f }, random.OnSphere(), size, size * 0.8f, way, Shade(place, way) * random.Next(0.85f, 1.25f));
+            }
         }
-        var single = new LeafMesh(); // broader, since there are fewer of them
-        single.Cloud(new Vector3(width * 0.12f, height * 0.46f, width * 0.08f), new Vector3(width * 0.8f, height * 0.52f, width * 0.75f), 6, seed, way =>
-            (color * (0.72f + 0.3f * way.Y)).WithAlpha(1f));
-        return new Prop { Coarse = new Prop().Add(single.Build("Distant tree"), LevelMaterials.Crowns) }
-            .Add(mesh.Build("Distant tree"), LevelMaterials.Crowns).Add(leaves.Build("Leaves"), LevelMaterials.Leaves);
+        Vector3 side = Vector3.UnitX * height * 0.022f;
+        foreach (var mesh in (LeafMesh[])[fine, plain])
+            mesh.Blade(-Vector3.UnitY, Vector3.UnitY * height * 0.6f, side, (bark * 0.5f).WithAlpha(1f), (bark * 0.4f).WithAlpha(1f));
+        return new Prop { Coarse = new Prop().Add(plain.Build("Distant tree"), LevelMaterials.Crowns) }
+            .Add(fine.Build("Distant tree"), LevelMaterials.Crowns).Add(leaves.Build("Leaves"), LevelMaterials.Leaves);
+
+        Color Shade(Vector3 place, Vector3 way) =>
+            (color * (0.5f + 0.34f * Numbers.Clamp01((place.Y - foot) / crown) + 0.26f * way.Y)).WithAlpha(1f);
     }
 
     /// <summary>A tuft of blades.</summary>

@@ -18,7 +18,7 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x665850), Loose: Color.Hex(0x968A72), Slope: Color.Hex(0x726046), Mud: Color.Hex(0x4E4230))
     {
-        Grass = Color.Hex(0x54663C), DryGrass = Color.Hex(0x7E8244), Stain = Color.Hex(0x5A5038), Wetness = 0.4f, Relief = 1.9f, RutDepth = 0.085f,
+        Puddles = 0.65f, Grass = Color.Hex(0x54663C), DryGrass = Color.Hex(0x7E8244), Stain = Color.Hex(0x5A5038), Wetness = 0.4f, Relief = 1.9f, RutDepth = 0.085f,
         DeepWater = Color.Hex(0x4E4A2C), ShallowWater = Color.Hex(0x6C6038),
     };
 
