@@ -23,8 +23,8 @@ public sealed class GameGlobalsTests : GameTest
 
     [Fact]
     public void EverySoundThatHasANameCanBePlayed() =>
-        Assert.Empty(typeof(GameAudio.Clips).GetFields().Where(field => field.IsLiteral).Select(field => (string)field.GetValue(null)!)
-            .Where(name => !SoundGroups.Has(name)));
+        Assert.All(typeof(GameAudio.Clips).GetFields().Where(field => field.IsLiteral),
+            static field => Assert.True(SoundGroups.Has((string)field.GetValue(null)!), field.Name));
 
     [Fact]
     public void TheAutomaticPresetReachesAnEngineThatWasSetOtherwise()
