@@ -52,6 +52,7 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
     public float rollingFrictionCoefficient = 0.18f, rollingFrictionCoefficientFactor = 1f;
     public float staticFrictionCoefficient = 1f;
     public float steering; // -1 left .. 1 right
+    public float steeringShare = 1f; // of the lock that is in use
     public int maxSteeringAngle = 33; // degrees; 0 on wheels that don't steer
     public float camber, deltaCamber; // degrees
     public float rotationalInertia = 3f, totalRotationalInertia, drivetrainInertia, lockingTorqueImpulse;
@@ -169,7 +170,7 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
     // In the physics step, so that a truck steers and slides the same at 30 and at 144 frames a second.
     private void FollowControls()
     {
-        if (!displayPhysics && !broken) hubAngle = steering * maxSteeringAngle;
+        if (!displayPhysics && !broken) hubAngle = steering * steeringShare * maxSteeringAngle;
         gripTarget?.GetGripDynamics(isPowered, maxSteeringAngle != 0, longitudinalSlip, lateralSlip, minSidewaysGripFactor,
             targetForwardGripFactor, targetSidewaysGripFactor, ref gripMaterial, ref forwardGripFactor, ref sidewaysGripFactor,
             ref rollingFrictionCoefficientFactor);

@@ -37,7 +37,8 @@ public abstract class ControlBase(VehicleTruck truck, RacingLine racingLine, Dri
     protected float CalculateSteeringInternal(float lookAheadDistance)
     {
         Vector3 aim = PointAhead(lookAheadDistance) + GetTrackOffset() * (1f - CENTERING_SPRING) - truck.Placement.Position;
-        return Numbers.Clamp(Vectors.AngleSigned(Heading, aim.FlattenAndNormalize(), Vector3.UnitY) / maxSteeringLock, -1f, 1f);
+        float lockInUse = maxSteeringLock * truck.axles.allWheels[0].steeringShare;
+        return Numbers.Clamp(Vectors.AngleSigned(Heading, aim.FlattenAndNormalize(), Vector3.UnitY) / lockInUse, -1f, 1f);
     }
 
     private Vector3 GetTrackOffset()

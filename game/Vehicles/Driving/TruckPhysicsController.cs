@@ -23,7 +23,7 @@ public sealed class TruckPhysicsController : IWheelPhysics
         void SetHubSteerAngles(float FLrotation, float FRrotation);
     }
 
-    private const float SecondsToReverse = 0.6f, SlowEnoughToReverse = 3f, SecondsToSlide = 1f, SecondsOfAJump = 0.25f, SecondsToCatchAWheelie = 1.5f;
+    private const float SecondsToReverse = 0.6f, SlowEnoughToReverse = 3f, SecondsToSlide = 1f, SecondsToDonut = 0.3f, SecondsOfAJump = 0.25f, SecondsToCatchAWheelie = 1.5f;
     private const float WheelieDegrees = 10f, FullWheelieDegrees = 15f, HighestWheelieDegrees = 30f;
     private const float WheelieForesight = 0.3f; // seconds
     private const float SteepRampRise = 0.72f, FastestFlip = 250f; // the sine of 46 degrees; degrees a second
@@ -38,6 +38,7 @@ public sealed class TruckPhysicsController : IWheelPhysics
     private readonly Axles axles;
     private readonly Wheel[] wheels; // front left, front right, rear left, rear right
     private readonly Placement transform;
+    private readonly SteeringAid steeringAid;
     private readonly PhysicsBody rigidbody, frontRigidbody;
     private readonly PhysicsBody[] rigidbodies;
     private readonly bool[] axlesBroken = new bool[2]; // front, rear
@@ -61,6 +62,7 @@ public sealed class TruckPhysicsController : IWheelPhysics
         frontRigidbody = rigidbodies.FirstOrDefault(body => body.Name == "Front")
             ?? throw new ArgumentException($"\"{truck.Name}\" has no body on an object named \"Front\".", nameof(truck));
         wheels = [wheelFL, wheelFR, wheelRL, wheelRR];
+        steeringAid = new SteeringAid(transform, rigidbody, frontRigidbody, wheelFL, wheelFR);
         IsKinematic = isKinematic;
         SetDrivetrainValues(maxTorque, maxTorqueRPM, maxPowerRPM, maxPower, maxRPM, engineFrictionFactor, diffRatio, gearRatios);
         this.listener = listener;
@@ -238,6 +240,7 @@ public sealed class TruckPhysicsController : IWheelPhysics
         if (shifting) ContinueShift();
         else ChooseGear();
         timeFullLocked = 1f - MathF.Abs(wheels[0].steering) < 0.05f ? timeFullLocked + Clock.StepLength : 0f;
+        steeringAid.Step(holdsTail: GetOnGround() && Handbrake == 0f && timeFullLocked < SecondsToDonut);
         PitchBody();
         AssistWheelie();
         AssistBackflip();

@@ -15,12 +15,14 @@ public sealed class DrivingFeelTests : GameTest
     private const int LateSteps = 10;
 
     [Theory]
-    [InlineData(15f, 3f)]
-    [InlineData(22f, 6f)]
-    public void KeysAreEnoughToChangeLanesAtSpeed(float speed, float farthestOff)
+    [InlineData("middling", 15f, 3f)]
+    [InlineData("middling", 22f, 6f)]
+    [InlineData("pro", 22f, 5f)]
+    [InlineData("pro", 28f, 7f)] // left to itself, so strong a truck is thrown 13 m off
+    public void KeysAreEnoughToChangeLanesAtSpeed(string kind, float speed, float farthestOff)
     {
         ProvingGround.Make();
-        var truck = TestTrucks.Make(TestTrucks.Middling(), new Vector3(0f, 0f, -30f));
+        var truck = TestTrucks.Make(kind == "pro" ? TestTrucks.Pro() : TestTrucks.Middling(), new Vector3(0f, 0f, -30f));
         _ = new VehicleKeyboardController(true, truck);
         EngineLoop.Advance(1f);
         truck.SetRolling(speed);

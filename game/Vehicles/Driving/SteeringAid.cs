@@ -1,0 +1,42 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>
+/// Makes a strong truck go where it is steered. A key knows only full lock, and at speed a tenth of that is all that the tyres can
+/// use: so the lock shrinks with the speed, and a tail that comes round by itself is held. Slides that the driver asks for, by the
+/// handbrake or by full lock, are left to him.
+/// </summary>
+internal sealed class SteeringAid(Placement truck, PhysicsBody chassis, PhysicsBody frontAxle, Wheel left, Wheel right)
+{
+    private const float WheelBase = 2f * MonsterTruckBase.AxleZ;
+    private const float TyreGrip = 14f; // metres a second, squared, of a truck that corners as hard as it can
+    private const float SlipDegrees = 4f; // tyres pull sideways only at an angle to their way
+    private const float LeastSpeed = 5f; // below it nothing needs help
+    private const float HoldingTorque = 50_000f; // newton metres for each radian a second too much
+
+    /// <param name="holdsTail">Whether the truck should turn no faster than its front wheels ask for.</param>
+    public void Step(bool holdsTail)
+    {
+        Vector3 way = truck.InverseDirection(frontAxle.Velocity);
+        float speed = way.Z;
+        left.steeringShare = right.steeringShare = speed > LeastSpeed ? UsefulShare(way) : 1f;
+        if (!holdsTail || speed < LeastSpeed) return;
+
+        float most = TyreGrip / speed;
+        float asked = Numbers.Clamp(speed * MathF.Tan(left.hubAngle * Numbers.DegreesToRadians) / WheelBase, -most, most);
+        float rate = Vector3.Dot(chassis.AngularVelocity, truck.Up);
+        chassis.AddTorque(truck.Up * ((asked - rate) * HoldingTorque));
+    }
+
+    // The angle of the tightest bend that the tyres can hold, and in a slide also as much as it takes to steer against it.
+    private float UsefulShare(Vector3 way)
+    {
+        float degrees = SlipDegrees + MathF.Atan(WheelBase * TyreGrip / (way.Z * way.Z)) * Numbers.RadiansToDegrees;
+        if (way.X * left.steering > 0f) degrees += MathF.Atan2(MathF.Abs(way.X), way.Z) * Numbers.RadiansToDegrees;
+        return MathF.Min(degrees / left.maxSteeringAngle, 1f);
+    }
+}
