@@ -80,7 +80,7 @@ public sealed class TutorialJourneys : GarageJourney
             ("FreestyleStandings", ["choose next", "wait phase Freestyle", "wait 1", pause, "choose endRun", "choose yesButton"]),
             ("FreestyleLeaderboard", ["choose next"]),
             ("Repairs", [Read(3), "choose repairButton"]),
-            ("UpgradeCategoryParts", [Read(11), "choose Parts"]),
+            ("UpgradeCategoryParts", [Read(6), "choose Parts"]),
             ("EngineCategoryRadiator", ["choose selectButton"]),
             ("RaditatorSelect", [Read(3), "choose buyButton", back]),
             ("EngineCategoryBack", [back]),

@@ -32,6 +32,7 @@ public class TutorialInfoDialog : GameMenu<TutorialInfoDialogUI>
         : this(message, anchor, mode)
     {
         ShowContinue(true);
+        if (anchor.GetEdge().Y == 0f) UI.LieFlat();
         Set(UI.continueText, continueText);
         UI.continueButton.Clicked += Continue;
         UI.continueButtonArea.Clicked += Continue;

@@ -31,5 +31,10 @@ internal sealed class TutorialInfoDialogTemplate() : ScreenTemplate<TutorialInfo
         answers.Shape("Plate", ThemeColors.PanelSolid, Theme.Slant).Rect.Loose(); // a button that waits is made to be read on a dark ground
         ui.continueButton = answers.Answer("Next").TakesFocus();
         ui.continueText = ui.continueButton.Caption();
+        ui.answers = answers;
+
+        ui.column = ui.panel.GetComponent<LayoutColumn>()!;
+        ui.row = ui.panel.SceneObject.AddComponent<LayoutRow>();
+        (ui.row.Spacing, ui.row.Padding, ui.row.Enabled) = (48f, ui.column.Padding, false);
     }
 }

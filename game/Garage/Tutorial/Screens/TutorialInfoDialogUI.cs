@@ -10,5 +10,19 @@ public class TutorialInfoDialogUI : UI
     /// <summary>The room that is positioned, and the panel in it, which is only as tall as its text.</summary>
     public RectPlacement messageBox = null!, panel = null!;
 
+    /// <summary>The panel's two layouts, of which one is on.</summary>
+    public LayoutColumn column = null!;
+    public LayoutRow row = null!;
+    public RectPlacement answers = null!;
+
     public UiButton continueButtonArea = null!, continueButton = null!;
+
+    /// <summary>Puts the button beside the text. At the foot of the screen there is little room, but a wide one.</summary>
+    public void LieFlat()
+    {
+        (column.Enabled, row.Enabled) = (false, true);
+        panel.SetSizeAlong(0, 1660f);
+        messageText.Rect.Sized(0f, 0f, grows: true);
+        answers.Sized(340f, 0f);
+    }
 }

@@ -9,17 +9,14 @@ namespace FOZ.Phases.Tutorial;
 /// <summary>A tour of the workshop, which ends at the parts.</summary>
 public class UpgradeCategoryParts : UpgradesCategorySelectionTutorial
 {
-    private static readonly (string Key, UpgradeCategoryType[] Tiles)[] tour =
+    // Neighbours on the screen share a note: one for each would be more than anybody reads.
+    private static readonly (LanguageKey Message, UpgradeCategoryType[] Tiles)[] tour =
     [
-        ("tutorial_categories_buy_truck", [UpgradeCategoryType.BuyTruck]),
-        ("tutorial_categories_upgrade_garage", [UpgradeCategoryType.UpgradeGarage]),
-        ("tutorial_categories_parts", [UpgradeCategoryType.Parts]),
-        ("tutorial_categories_panels", [UpgradeCategoryType.Panels]),
+        (Two("tutorial_categories_buy_truck", "tutorial_categories_upgrade_garage"), [UpgradeCategoryType.BuyTruck, UpgradeCategoryType.UpgradeGarage]),
+        (Two("tutorial_categories_parts", "tutorial_categories_panels"), [UpgradeCategoryType.Parts, UpgradeCategoryType.Panels]),
         ("tutorial_categories_paint_decals", [UpgradeCategoryType.Paint, UpgradeCategoryType.Decals]),
-        ("tutorial_categories_repair", [UpgradeCategoryType.Repairs]),
-        ("tutorial_categories_tools", [UpgradeCategoryType.Tools]),
-        ("tutorial_categories_setup", [UpgradeCategoryType.Setup]),
-        ("tutorial_categories_sell_truck", [UpgradeCategoryType.SellTruck]),
+        (Two("tutorial_categories_repair", "tutorial_categories_tools"), [UpgradeCategoryType.Repairs, UpgradeCategoryType.Tools]),
+        (Two("tutorial_categories_setup", "tutorial_categories_sell_truck"), [UpgradeCategoryType.Setup, UpgradeCategoryType.SellTruck]),
     ];
 
     public UpgradeCategoryParts(Truck truck, IPhaseData data, IPhaseOwner owner) : base(truck, UpgradeCategoryType.BuyTruck, data, owner)
@@ -27,9 +24,8 @@ public class UpgradeCategoryParts : UpgradesCategorySelectionTutorial
         categoryMenu.EnableBack(false);
         categoryMenu.SetInteractable(false);
         guide.Explain(new("tutorial_upgrades_menu", truck.TruckName), Top, Mini, 1.5f, button: "menu_ok");
-        foreach (var (key, tiles) in tour) guide.Explain(key, Top, Mini, 1f, () => PointAt(tiles));
-        guide.Explain(new("tutorial_upgrade_truck", truck.TruckName), Top, Mini, 1.5f, button: "menu_ok");
-        guide.Ask("tutorial_upgrade_select_upgrades", Top, Mini, () =>
+        foreach (var (message, tiles) in tour) guide.Explain(message, Top, Mini, 1f, () => PointAt(tiles));
+        guide.Ask(Two(new("tutorial_upgrade_truck", truck.TruckName), "tutorial_upgrade_select_upgrades"), Top, Mini, () =>
         {
             categoryMenu.SetInteractable(true);
             categoryMenu.EnableCategory(UpgradeCategoryType.Parts, true, 0.4f);
@@ -39,6 +35,8 @@ public class UpgradeCategoryParts : UpgradesCategorySelectionTutorial
     }
 
     protected override void PartsSelected() => End();
+
+    private static LanguageKey Two(LanguageKey first, LanguageKey second) => new("tutorial_two_notes", first, second);
 
     private void PointAt(UpgradeCategoryType[] tiles)
     {
