@@ -9,19 +9,29 @@ namespace FOZ;
 /// <summary>Draws the icons into one sheet. They are no content, since screens show them while that is still being made.</summary>
 public static class ThemeIcons
 {
-    private const string Money = "money";
+    private const string Money = "money", Bag = "moneyBag";
     private const int Cell = 128, Columns = 9;
     private const float Grid = 24f, Margin = 1f, LineWidth = 2.7f;
 
     // The coloured ones stand in texts. They share the sheet, as all sprites of one text must.
-    private static readonly (string Name, Icon? Shape, Color Color)[] cells =
+    private static readonly (string Name, (string Lines, string Areas) Shape, Color Color)[] cells =
     [
-        .. Enum.GetValues<Icon>().Select(static icon => (icon.ToString(), (Icon?)icon, Color.White)),
-        (Money, Icon.Dot, ThemeColors.Cash), ("upArrow", Icon.Up, ThemeColors.Good), ("downArrow", Icon.Down, ThemeColors.Bad), ("hidden", null, Color.White),
-        ("wrench25", Icon.Wrench, ThemeColors.Bad), ("wrench50", Icon.Wrench, ThemeColors.Cash), ("wrench100", Icon.Wrench, ThemeColors.Good),
+        .. Enum.GetValues<Icon>().Select(static icon => (icon.ToString(), ShapeOf(icon), Color.White)),
+        (Money, ShapeOf(Icon.Dot), ThemeColors.Cash), ("hidden", ("", ""), Color.White),
+        ("upArrow", ShapeOf(Icon.Up), ThemeColors.Good), ("downArrow", ShapeOf(Icon.Down), ThemeColors.Bad),
+        ("wrench25", ShapeOf(Icon.Wrench), ThemeColors.Bad), ("wrench50", ShapeOf(Icon.Wrench), ThemeColors.Cash),
+        ("wrench100", ShapeOf(Icon.Wrench), ThemeColors.Good),
+        ("coins", ("", CoinLying(2f, 2.5f) + CoinLying(6f, 8.2f) + CoinLying(3f, 13.9f) + CoinLying(5f, 19.6f)), ThemeColors.Cash),
+        ("banknote", ("", "M0 5H24V19H0z" + Ring(12, 12, 4.6f) + Ring(12, 12, 2.6f) + Ring(3.8f, 12, 1.2f) + Ring(20.2f, 12, 1.2f)), ThemeColors.Cash),
+        ("banknotes", ("", "M5 1H24V12H21.7V3.3H5zM0 5.6H19.5V16.5H0z" + Ring(9.75f, 11, 3.4f) + "M0 18.6H19.5V20.4H0zM0 22.2H19.5V24H0z"), ThemeColors.Cash),
+        (Bag, ("", "M8 0H16L14 4.2H10zM9 6H15Q23 12 22.5 18.5 22 24 17 24H7Q2 24 1.5 18.5 1 12 9 6z"), ThemeColors.Cash),
+        ("goldBars", ("", "M8 2H16L18.5 11H5.5zM2.5 13H9L11.3 22.5H0zM15 13H21.5L24 22.5H12.7z"), ThemeColors.Cash),
     ];
 
     private static readonly Lazy<Color32[]> pixels = new(Draw);
+
+    /// <summary>From small change to riches.</summary>
+    public static Sprite[] Wallets => Array.ConvertAll([Money, "coins", "banknote", "banknotes", Bag, "goldBars"], static name => SpriteTable.Find(name)!);
 
     public static Sprite Of(Icon icon) => SpriteTable.Find(icon.ToString())!;
 
@@ -33,14 +43,16 @@ public static class ThemeIcons
     }
 
     /// <summary>Draws an icon between 0 and 24 on both axes.</summary>
-    internal static void Paint(SKCanvas canvas, Icon icon, SKColor color, SKBlendMode blend = SKBlendMode.SrcOver)
+    internal static void Paint(SKCanvas canvas, Icon icon, SKColor color, SKBlendMode blend = SKBlendMode.SrcOver) =>
+        Paint(canvas, ShapeOf(icon), color, blend);
+
+    private static void Paint(SKCanvas canvas, (string Lines, string Areas) shape, SKColor color, SKBlendMode blend)
     {
         using var paint = new SKPaint
         {
             Color = color, BlendMode = blend, IsAntialias = true, StrokeWidth = LineWidth, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
         };
-        var (lines, areas) = ShapeOf(icon);
-        foreach (var (outline, isStroke) in (ReadOnlySpan<(string, bool)>)[(lines, true), (areas, false)])
+        foreach (var (outline, isStroke) in (ReadOnlySpan<(string, bool)>)[(shape.Lines, true), (shape.Areas, false)])
         {
             if (outline.Length == 0) continue;
             using var path = SKPath.ParseSvgPathData(outline);
@@ -122,6 +134,8 @@ public static class ThemeIcons
     private static string Ring(float x, float y, float radius) =>
         FormattableString.Invariant($"M{x - radius} {y}a{radius} {radius} 0 1 0 {2f * radius} 0a{radius} {radius} 0 1 0 {-2f * radius} 0z");
 
+    private static string CoinLying(float x, float y) => FormattableString.Invariant($"M{x} {y}q0-2 2-2h12q2 0 2 2t-2 2h-12q-2 0-2-2z");
+
     private static string Spokes(int count, float from, float to) => string.Concat(Enumerable.Range(0, count).Select(spoke =>
     {
         var (x, y) = MathF.SinCos(MathF.Tau * spoke / count);
@@ -142,8 +156,9 @@ public static class ThemeIcons
             canvas.Translate(i % Columns * Cell, (i / Columns + 1) * Cell);
             canvas.Scale(scale, -scale);
             canvas.Translate(Margin, Margin);
-            if (cells[i].Shape is { } shape) Paint(canvas, shape, SKColors.White);
-            if (cells[i].Name != Money) continue;
+            Paint(canvas, cells[i].Shape, SKColors.White, SKBlendMode.SrcOver);
+            if (cells[i].Name is not (Money or Bag)) continue;
+            if (cells[i].Name == Bag) canvas.Translate(0f, 3f); // below its neck
             canvas.Scale(0.58f, 0.62f, Grid / 2f, Grid / 2f);
             Paint(canvas, Icon.Cash, SKColors.White, SKBlendMode.DstOut);
         }

@@ -69,4 +69,17 @@ public sealed class EventChoiceTests : GarageJourney
         Assert.Equal((nextEvent, Player.Trucks.Selected!.TruckID), (Player.CurrentCareer!.CurrentEventIndex, Player.CurrentCareer.PlayerTruckID));
         Assert.Equal(nextEvent == 1, other.TruckID == Player.CurrentCareer.PlayerTruckID);
     }
+
+    // From the pause between two events the player goes to the workshop, and buys a truck there.
+    [Fact]
+    public void TheWorkshopLeadsBackToTheHubOnceTheCareerHasBeenLeft()
+    {
+        StartInHub();
+        GiveCash(200_000);
+        Saves.Save(Player.CurrentCareer = new CareerData(FirstCareer, new Seed(1), 11, Player.Trucks.Selected!) { CurrentEventIndex = 1 });
+        GameModeMachine.Load(new GameModeGarage(GarageLoadMode.Career));
+        Play("wait phase GarageRepairs", "wait 1", "back", "choose repairsButton", "choose BuyTruck", "wait control BuyButton");
+        BuyShownTruck("Second");
+        Play("choose UpgradesButton", "wait phase UpgradesCategorySelection", "wait 1", "back", "wait phase GarageEntry");
+    }
 }

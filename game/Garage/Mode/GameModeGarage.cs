@@ -138,6 +138,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
                 OpenEventTypeCareer(AllCareers);
                 return true;
             case GarageEntry.Upgrades:
+                upgradesExitMode = UpgradesExitMode.Normal; // a sale may have led here from a career's visit to the workshop
                 OpenWorkshop();
                 return true;
             case GarageEntry.Gallery:

@@ -121,6 +121,8 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
     {
         var (position, forward, fieldOfView) = (garageCameras.position, garageCameras.forward, garageCameras.fieldOfView);
         RenderTexture picture = truckPhotographer.TakeSnapshot(garageCameras.GetCamera());
+        Global.Audio.PlayOneShot("shutter");
+        truckStats.Flash();
         try
         {
             ScreenshotFile photo = await screenshots.AddScreenshotAsync(picture);

@@ -9,8 +9,6 @@ namespace FOZ;
 // What the icons of the top bar open. Those phases lie over the present one, and end back into it.
 public abstract partial class GameModeGarageBase : TopBarIconMenu.IListener, IAPPhase.IListener
 {
-
-
     public void OpenAchievements()
     {
         Analytics.Raise(new AchievementsOpened());

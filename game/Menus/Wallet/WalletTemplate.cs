@@ -18,8 +18,8 @@ internal sealed class WalletTemplate() : ScreenTemplate<WalletUI>(Wallet.AssetPa
     {
         ui.WalletHolder = screen.Piece(ThemeMotions.Sheet);
         var panel = ui.WalletHolder.Panel("Cash", leans: true).At(TextAlign.TopRight, Theme.Margin, Top, Width, Height);
-        ui.WalletIcons = [SpriteTable.Find("money")!];
-        ui.WalletImage = panel.Image("Coin").At(TextAlign.Left, 34f, 0f, 58f, 58f);
+        ui.WalletIcons = ThemeIcons.Wallets;
+        ui.WalletImage = panel.Image("Coin", ui.WalletIcons[0]).At(TextAlign.Left, 34f, 0f, 58f, 58f);
         ui.CashAmount = panel.Heading("", 80f, TextAlign.Right, ThemeColors.Cash).Fill(left: 106f, right: 36f);
         screen.SceneObject.AddComponent<StateAnimator>().Plan = Motions();
     }

@@ -63,6 +63,13 @@ public class TruckStatsPopup : GameMenu<TruckStatsPopupUI>
     public void ShowTruckName(bool visible) => UI.TruckNameText.Enabled = visible;
     public void ShowScreenshotButton(bool visible) => UI.ScreenshotButton.SceneObject.SetActive(visible);
 
+    /// <summary>Says that a photo has been taken.</summary>
+    public void Flash()
+    {
+        UI.Flash.Alpha = 0.6f;
+        UI.Flash.alphaTo(0.3f, 0f, Ease.CubicOut);
+    }
+
     private static LanguageKey Percentage(float share) => new("number_percentage", (share * 100f).ToString("N0"));
 
     private void SetBar(StatBarUI bar, float share, LanguageKey value)

@@ -15,4 +15,7 @@ public class TruckStatsPopupUI : UI
     public UiText TruckNameText { get; internal set; } = null!;
     public RectPlacement LogoGroup { get; internal set; } = null!;
     public UiImage Logo { get; internal set; } = null!;
+
+    /// <summary>Over the whole picture.</summary>
+    public UiShape Flash { get; internal set; } = null!;
 }

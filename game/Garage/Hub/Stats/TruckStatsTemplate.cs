@@ -21,6 +21,7 @@ internal sealed class TruckStatsTemplate() : ScreenTemplate<TruckStatsPopupUI>(T
 
     protected override void Build(RectPlacement screen, TruckStatsPopupUI ui)
     {
+        ui.Flash = screen.Shape("Flash", Color.White.WithAlpha(0f));
         var card = screen.Piece(ThemeMotions.Sheet).Box("Card", 6f, leans: true).At(TextAlign.TopRight, Theme.Margin, 212f, 700f, 264f);
         var head = card.Row("Head", 20f).Aligned(TextAlign.Left).Sized(0f, 84f);
         ui.LogoGroup = head.Piece("Logo").Sized(190f, 76f);

@@ -27,6 +27,7 @@ internal sealed class DualEventTypeSelectTemplate() : ScreenTemplate<DualEventTy
         (ui.bottomLeftArrow, ui.bottomRightArrow) = ui.bottomScroll.Arrows();
 
         ui.selectButton = screen.MainButton("Select").PassedBy();
+        ui.selectButton.KeepLit(); // the focus stays on the list
         ui.topScroll.TakesFocus();
         var footer = screen.Footer();
         ui.backButton = footer.Back();

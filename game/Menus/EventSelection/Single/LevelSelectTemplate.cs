@@ -35,8 +35,9 @@ internal sealed class LevelSelectTemplate() : EventSelectTemplate<SinglePlayerEv
 
         ui.unlockButton = screen.Pressable<ButtonExtended>("Unlock", out var look).At(TextAlign.BottomRight, Theme.Margin + 660f, 64f, 680f, 132f);
         ui.unlockText = look.AddContent(ui.unlockButton.Rect.Heading("", 84f).Fill(left: 56f, right: 330f));
-        ui.unlockPriceText = look.AddContent(ui.unlockButton.Rect.Heading("", 76f, TextAlign.Right, ThemeColors.Cash).Fill(left: 350f, right: 120f));
-        ui.unlockButton.Rect.Image("Coin", SpriteTable.Find("money")).At(TextAlign.Right, 52f, 0f, 56f, 56f);
+        var price = ui.unlockButton.Rect.Row("Price", 14f).Aligned(TextAlign.Right).Fill(left: 330f, right: 56f);
+        look.AddContent(price.Image("Coin", SpriteTable.Find("money")).Sized(56f, 56f));
+        ui.unlockPriceText = look.AddContent(price.Heading("", 76f, TextAlign.Left, ThemeColors.Cash).OneLine());
         SideSteps.Add(ui.selectButton, ui.leftButton, ui.rightButton);
         SideSteps.Add(ui.unlockButton, ui.leftButton, ui.rightButton);
 
