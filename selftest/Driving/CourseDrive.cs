@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>A truck that drives the first line of a course by itself, before the chase camera. The caller runs the frames.</summary>
+/// <summary>A truck that drives the first line of a course by itself, before the camera that every run begins with. The caller runs the frames.</summary>
 public sealed class CourseDrive
 {
     private const float Patience = 6f; // seconds without getting on
@@ -24,7 +24,7 @@ public sealed class CourseDrive
         driver.Line = start.Track;
         finish = start.Track.Path.GetInterpolatedPointIndex(Array.FindIndex(start.Track.Nodes, node => node.isFinishLine));
         PreLoader.Rehearse(start.FoVStart);
-        Cameras = new Cameras(new ChaseCamera(Truck));
+        Cameras = new Cameras(new FarChaseCamera("Chase", Truck));
         Cameras.AddComponent<PostLayer>();
         reachedAt = Clock.Time;
     }

@@ -26,7 +26,7 @@ public sealed class TestDrive : Component
     {
         truck = GetComponent<VehicleTruck>()!;
         controls = new Driver(truck);
-        cameras = new Cameras(new ChaseCamera(truck));
+        cameras = new Cameras(new FarChaseCamera("Chase", truck));
         cameras.AddComponent<PostLayer>();
     }
 

@@ -39,7 +39,11 @@ public abstract partial class Phase
                 old.Cancellation?.Cancel();
                 old.Cancellation = null;
                 old.StopAllCoroutines();
-                if (!old.destroyedState) old.OnHide();
+                if (!old.destroyedState)
+                {
+                    old.OnHide();
+                    old.Companion?.Show(false);
+                }
             }
             if (newPhase is not null)
             {

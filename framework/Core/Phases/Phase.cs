@@ -33,6 +33,9 @@ public abstract partial class Phase : IPhase, IPhaseOwner
     /// <summary>It has ended, and its screens are gone.</summary>
     public bool IsDestroyed => destroyedState;
 
+    /// <summary>What the phase has besides its own screens, if anything. It is shown, hidden and destroyed right after them.</summary>
+    protected virtual ICompanion? Companion => null;
+
     /// <summary>The phase that has the focus, if any.</summary>
     public static Phase? GetActivePhase() => Manager.Current;
 
@@ -67,6 +70,7 @@ public abstract partial class Phase : IPhase, IPhaseOwner
     public virtual void OnEnd(IPhase sender, IData data)
     {
         OnShow();
+        Companion?.Show(true);
         Manager.SwitchPhase(this);
         OnPhaseResume();
     }
@@ -110,6 +114,7 @@ public abstract partial class Phase : IPhase, IPhaseOwner
         StopAllCoroutines();
         _coroutiner?.Destroy();
         OnDestroy();
+        Companion?.Destroy();
         destroyedState = true;
     }
 
@@ -124,5 +129,11 @@ public abstract partial class Phase : IPhase, IPhaseOwner
     private static void CheckData(IData data)
     {
         if (data is null) throw new ArgumentNullException(null, "Cannot have null data when using Phase.End(IData data)");
+    }
+
+    public interface ICompanion
+    {
+        void Show(bool shown);
+        void Destroy();
     }
 }

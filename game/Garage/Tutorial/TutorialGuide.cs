@@ -9,9 +9,9 @@ namespace FOZ;
 
 /// <summary>
 /// What a step of the tutorial adds to the garage's own phase: notes, pings, and a back key that asks whether to leave the game. The steps
-/// derive from a dozen different phases, so each has a guide in place of a common base.
+/// derive from a dozen different phases, so each has a guide for a companion in place of a common base.
 /// </summary>
-internal sealed class TutorialGuide : MainMenuController.IListener, YesNoConfirmDialog.IListener
+internal sealed class TutorialGuide : Phase.ICompanion, MainMenuController.IListener, YesNoConfirmDialog.IListener
 {
     private readonly InfoDialogSequence sequence = [];
     private readonly MainMenuController mainMenuController;

@@ -12,6 +12,8 @@ public class AquireCheque : GaragePhase, SkipTutorialMenu.IListener
     private readonly TutorialGuide guide = new();
     private readonly Cheque cheque;
 
+    protected override ICompanion Companion => guide;
+
     public AquireCheque(int cashToGive, IPhaseData data, IPhaseOwner owner) : base(data, owner)
     {
         cheque = new Cheque(cashToGive);
@@ -22,19 +24,13 @@ public class AquireCheque : GaragePhase, SkipTutorialMenu.IListener
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
 
-    public override void OnShow() => guide.Show(true);
-
-    public override void OnHide()
-    {
-        cheque.SetActive(false);
-        guide.Show(false);
-    }
+    public override void OnShow() { }
+    public override void OnHide() => cheque.SetActive(false);
 
     public override void OnDestroy()
     {
         base.OnDestroy();
         cheque.Destroy();
-        guide.Destroy();
     }
 
     private IEnumerator HandOver()

@@ -10,6 +10,8 @@ public class BarnFind : TruckPurchaseYard, SkipTutorialMenu.IListener
 {
     private readonly TutorialGuide guide = new();
 
+    protected override ICompanion Companion => guide;
+
     public BarnFind(Truck[] purchasableTrucks, OfflineTimedEvent timedEvent, IPhaseData data, IListener actions, IPhaseOwner owner,
         ILoadedTruckData? preloadedTruck) : base(purchasableTrucks, timedEvent, isTutorial: true, firstTimePurchase: true,
         startPurchaseImmediately: false, canExit: false, garageWasUpgraded: false, data, actions, owner, preloadedTruck)
@@ -26,24 +28,6 @@ public class BarnFind : TruckPurchaseYard, SkipTutorialMenu.IListener
     }
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
-
-    public override void OnShow()
-    {
-        base.OnShow();
-        guide.Show(true);
-    }
-
-    public override void OnHide()
-    {
-        base.OnHide();
-        guide.Show(false);
-    }
-
-    public override void OnDestroy()
-    {
-        base.OnDestroy();
-        guide.Destroy();
-    }
 
     private void EnableShopping(bool enabled)
     {

@@ -11,6 +11,8 @@ public class Decals : DecalAddPhase, SkipTutorialMenu.IListener
 {
     private readonly TutorialGuide guide = new();
 
+    protected override ICompanion Companion => guide;
+
     public Decals(VehicleTruck vehicleTruck, Collider decalCollider, DecalCollectionData decalCollectionData, CameraMenuOrbit camera,
         CameraDirector cameraDirector, CameraController controller, DecalCameraRestrictorEntity cameraRestrictor, DecalPlacement selectedDecal,
         int maxDecalsAllowed, Truck truck, IPhaseData data, bool invertYAxis, IListener listener, IPhaseOwner owner)
@@ -37,24 +39,6 @@ public class Decals : DecalAddPhase, SkipTutorialMenu.IListener
     }
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
-
-    public override void OnShow()
-    {
-        base.OnShow();
-        guide.Show(true);
-    }
-
-    public override void OnHide()
-    {
-        base.OnHide();
-        guide.Show(false);
-    }
-
-    public override void OnDestroy()
-    {
-        base.OnDestroy();
-        guide.Destroy();
-    }
 
     private void ExplainTool(string key, Func<SceneObject> ping) => guide.Explain(key, Top, Mini, 1f, () => guide.Ping(ping()));
 

@@ -13,6 +13,8 @@ public class EngineCategoryRadiator : EnginePartCategorySelection, SkipTutorialM
 
     private readonly TutorialGuide guide = new();
 
+    protected override ICompanion Companion => guide;
+
     public EngineCategoryRadiator(Truck truckData, Vehicle vehicle, IEnumerable<PartCategoryInfo> partCategories, Placement? probeAnchor,
         DecalTextureCache decalTextureCache, IPhaseData data, IListener listener, IPhaseOwner owner)
         : base(truckData, vehicle, partCategories, probeAnchor, decalTextureCache, data, listener, owner)
@@ -27,22 +29,4 @@ public class EngineCategoryRadiator : EnginePartCategorySelection, SkipTutorialM
     }
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
-
-    public override void OnShow()
-    {
-        base.OnShow();
-        guide.Show(true);
-    }
-
-    public override void OnHide()
-    {
-        base.OnHide();
-        guide.Show(false);
-    }
-
-    public override void OnDestroy()
-    {
-        base.OnDestroy();
-        guide.Destroy();
-    }
 }

@@ -10,6 +10,8 @@ public abstract class Entry : GaragePhase, MainMenu.IListener, SkipTutorialMenu.
     protected readonly MainMenu mainMenu;
     private protected readonly TutorialGuide guide = new();
 
+    protected override ICompanion Companion => guide;
+
     protected Entry(IPhaseData data, IPhaseOwner owner) : base(data, owner)
     {
         mainMenu = new MainMenu(this, showUpgrade: profile.Trucks.Selected is not null);
@@ -28,13 +30,12 @@ public abstract class Entry : GaragePhase, MainMenu.IListener, SkipTutorialMenu.
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
 
-    public override void OnShow() => guide.Show(true);
-    public override void OnHide() => guide.Show(false);
+    public override void OnShow() { }
+    public override void OnHide() { }
 
     public override void OnDestroy()
     {
         base.OnDestroy();
         mainMenu.Destroy();
-        guide.Destroy();
     }
 }

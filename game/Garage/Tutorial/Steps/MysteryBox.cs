@@ -12,28 +12,12 @@ public class MysteryBox : MysteryBoxes, SkipTutorialMenu.IListener
 
     private readonly TutorialGuide guide = new();
 
+    protected override ICompanion Companion => guide;
+
     public MysteryBox(PickACrate pickACrate, IPhaseData data, IListener listener, IPhaseOwner owner)
         : base(pickACrate, Info.ByKey<CrateInfo>(CrateKey), canApplyDecals: true, data, listener, owner) => ShutOtherWays();
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
-
-    public override void OnShow()
-    {
-        base.OnShow();
-        guide.Show(true);
-    }
-
-    public override void OnHide()
-    {
-        base.OnHide();
-        guide.Show(false);
-    }
-
-    public override void OnDestroy()
-    {
-        base.OnDestroy();
-        guide.Destroy();
-    }
 
     protected override void OnCollapseComplete()
     {

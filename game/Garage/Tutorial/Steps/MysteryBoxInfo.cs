@@ -8,6 +8,8 @@ public class MysteryBoxInfo : Phases.MysteryBoxInfo, SkipTutorialMenu.IListener
 {
     private readonly TutorialGuide guide = new();
 
+    protected override ICompanion Companion => guide;
+
     public MysteryBoxInfo(OfflineTimedEvent timedEvent, IPhaseData data, IAPPhase.IListener iapListener, MysteryBoxes.IListener boxListener,
         IListener listener, IPhaseOwner owner, IPhaseOwner gamemodeOwner)
         : base(timedEvent, canApplyDecals: true, data, iapListener, boxListener, listener, owner, gamemodeOwner)
@@ -31,24 +33,6 @@ public class MysteryBoxInfo : Phases.MysteryBoxInfo, SkipTutorialMenu.IListener
     }
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
-
-    public override void OnShow()
-    {
-        base.OnShow();
-        guide.Show(true);
-    }
-
-    public override void OnHide()
-    {
-        base.OnHide();
-        guide.Show(false);
-    }
-
-    public override void OnDestroy()
-    {
-        base.OnDestroy();
-        guide.Destroy();
-    }
 
     protected override int CountOwned(CrateInfo crate) => base.CountOwned(crate) + (crate.Key == MysteryBoxDetailsMenu.AirFreightKey ? 1 : 0);
 

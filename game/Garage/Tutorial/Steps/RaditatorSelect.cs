@@ -13,6 +13,8 @@ public class RaditatorSelect : UpgradePartMenu, SkipTutorialMenu.IListener
     private readonly TutorialGuide guide = new();
     private bool isBuyingAsked;
 
+    protected override ICompanion Companion => guide;
+
     public RaditatorSelect(Truck truck, VehicleTruck vehicle, Seed variantSeed, Placement? probeAnchor, DecalTextureCache decalTextureCache,
         IPhaseData data, IListener actions, IPhaseOwner owner)
         : base(truck, vehicle, Info.ByKey<EnginePartCategoryInfo>(EngineCategoryRadiator.CategoryKey), truck.Radiator!, [typeof(RadiatorData)],
@@ -44,24 +46,6 @@ public class RaditatorSelect : UpgradePartMenu, SkipTutorialMenu.IListener
     }
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
-
-    public override void OnShow()
-    {
-        base.OnShow();
-        guide.Show(true);
-    }
-
-    public override void OnHide()
-    {
-        base.OnHide();
-        guide.Show(false);
-    }
-
-    public override void OnDestroy()
-    {
-        base.OnDestroy();
-        guide.Destroy();
-    }
 
     protected override void ItemPurchaseComplete()
     {

@@ -12,6 +12,8 @@ public class Repairs : GarageRepairs, SkipTutorialMenu.IListener
 {
     private readonly TutorialGuide guide = new();
 
+    protected override ICompanion Companion => guide;
+
     public Repairs(PartData[] parts, Truck truck, VehicleTruck vehicle, IPhaseData data, IListener listener, IPhaseOwner owner)
         : base(parts, truck, vehicle, isTutorial: true, data, listener, owner)
     {
@@ -41,24 +43,6 @@ public class Repairs : GarageRepairs, SkipTutorialMenu.IListener
     }
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
-
-    public override void OnShow()
-    {
-        base.OnShow();
-        guide.Show(true);
-    }
-
-    public override void OnHide()
-    {
-        base.OnHide();
-        guide.Show(false);
-    }
-
-    public override void OnDestroy()
-    {
-        base.OnDestroy();
-        guide.Destroy();
-    }
 
     protected override void OnRepair()
     {

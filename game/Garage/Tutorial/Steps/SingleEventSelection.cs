@@ -15,6 +15,8 @@ public class SingleEventSelection : EventSelectSingle, SkipTutorialMenu.IListene
 
     private readonly TutorialGuide guide = new();
 
+    protected override ICompanion Companion => guide;
+
     public SingleEventSelection(IPhaseData data, IPhaseOwner owner) : base([Info.ByType<LevelInfo>().First()], data, owner)
     {
         LockScreens();
@@ -38,24 +40,6 @@ public class SingleEventSelection : EventSelectSingle, SkipTutorialMenu.IListene
     }
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
-
-    public override void OnShow()
-    {
-        base.OnShow();
-        guide.Show(true);
-    }
-
-    public override void OnHide()
-    {
-        base.OnHide();
-        guide.Show(false);
-    }
-
-    public override void OnDestroy()
-    {
-        base.OnDestroy();
-        guide.Destroy();
-    }
 
     protected override void OnSelect() => guide.NextDialog();
 

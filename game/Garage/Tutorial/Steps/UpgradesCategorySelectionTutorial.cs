@@ -11,25 +11,9 @@ public abstract class UpgradesCategorySelectionTutorial(Truck truck, UpgradeCate
 {
     private protected readonly TutorialGuide guide = new();
 
+    protected override ICompanion Companion => guide;
+
     public void OnSkipTutorial() => End(new SkippedTutorial());
-
-    public override void OnShow()
-    {
-        base.OnShow();
-        guide.Show(true);
-    }
-
-    public override void OnHide()
-    {
-        base.OnHide();
-        guide.Show(false);
-    }
-
-    public override void OnDestroy()
-    {
-        base.OnDestroy();
-        guide.Destroy();
-    }
 
     protected override void EnableCategories()
     {

@@ -5,18 +5,21 @@ using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
-namespace FOZ.UnitTests.Driving;
+namespace FOZ.UnitTests.CameraWork;
 
 /// <summary>What a player must not have to notice: the camera.</summary>
 public sealed class ChaseCameraTests : GameTest
 {
     [Theory]
-    [InlineData(ProvingGround.Washboard, 0.02f)]
-    [InlineData(ProvingGround.Bumps, 0.08f)]
-    [InlineData(ProvingGround.Jump, 0.3f)] // a landing may be felt
-    public void ItKeepsTheTruckInViewAndStaysCalm(float lane, float greatestJolt)
+    [InlineData(ProvingGround.Washboard, false, 0.02f)]
+    [InlineData(ProvingGround.Washboard, true, 0.02f)]
+    [InlineData(ProvingGround.Bumps, false, 0.08f)]
+    [InlineData(ProvingGround.Bumps, true, 0.08f)]
+    [InlineData(ProvingGround.Jump, false, 0.15f)] // a landing may be felt
+    [InlineData(ProvingGround.Jump, true, 0.15f)]
+    public void ItKeepsTheTruckInViewAndStaysCalm(float lane, bool isNear, float greatestJolt)
     {
-        var (truck, cameras) = Place(lane);
+        var (truck, cameras) = Place(lane, isNear);
         float height = cameras.position.Y, climb = 0f, jolt = 0f;
         for (int frame = 0; frame < 360; frame++)
         {
@@ -32,16 +35,18 @@ public sealed class ChaseCameraTests : GameTest
         Assert.InRange(jolt, 0f, greatestJolt);
     }
 
-    [Fact]
-    public void ItSeesTheSameDriveAtAnyFrameRate()
+    [Theory]
+    [InlineData(false, 0.4f)]
+    [InlineData(true, 0.8f)] // the truck pulls away from it a little less at few frames a second
+    public void ItSeesTheSameDriveAtAnyFrameRate(bool isNear, float greatestDifference)
     {
         Vector3 slow = Drive(30);
         Restart();
-        Assert.InRange(Vector3.Distance(slow, Drive(150)), 0f, 0.4f);
+        Assert.InRange(Vector3.Distance(slow, Drive(150)), 0f, greatestDifference);
 
-        static Vector3 Drive(int framesASecond)
+        Vector3 Drive(int framesASecond)
         {
-            var (truck, cameras) = Place(ProvingGround.Flat);
+            var (truck, cameras) = Place(ProvingGround.Flat, isNear);
             for (int frame = 0; frame < framesASecond * 5; frame++)
             {
                 truck.Controls.Steering = frame > framesASecond * 3 ? 0.7f : 0f;
@@ -51,12 +56,12 @@ public sealed class ChaseCameraTests : GameTest
         }
     }
 
-    private static (VehicleTruck Truck, Cameras Cameras) Place(float lane)
+    private static (VehicleTruck Truck, Cameras Cameras) Place(float lane, bool isNear)
     {
         ProvingGround.Make();
         var truck = TestTrucks.Make(TestTrucks.Middling(), new Vector3(lane, 0f, 0f));
         EngineLoop.Advance(1f);
         (truck.Controls.Handbrake, truck.Controls.Accelerator) = (0f, 1f);
-        return (truck, new Cameras(new ChaseCamera(truck)));
+        return (truck, new Cameras(isNear ? new NearChaseCamera("Near", truck) : new FarChaseCamera("Far", truck)));
     }
 }
