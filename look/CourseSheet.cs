@@ -31,7 +31,7 @@ internal static class CourseSheet
         (Venue Venue, CourseKind Kind)[] courses =
             [.. AllVenues.Courses.Where(course => pattern.IsMatch((isLow ? LowFolder : Folder) + course.Venue.SceneOf(course.Kind)))];
         CourseDrive.UsePreset(isLow ? QualityPreset.Low : QualityPreset.Advanced);
-        int count = Math.Clamp(SheetPixels / (Window.Width * Window.Height * courses.Length), 1, 12); // views of each
+        int count = Math.Clamp(SheetPixels / (Window.Width * Window.Height * Math.Max(courses.Length, 1)), 1, 12); // views of each
         return courses.SelectMany(course => Views(course.Venue, course.Kind, count));
     }
 

@@ -15,7 +15,7 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
           UI/ConfirmDialog         a screen with sample values, in that size and language, with the hints of a pad; UI/* for many
           Trucks/Pro1              a truck built from its records, from all sides; Trucks/Start*, Tier*, Body-*, Rear-*, Bare-* for many
           Wrecks/*                 one truck hit, wrecked, loaded again, muddied and repaired; Wrecks/Roll for one stage
-          Drivers/AtWork           the driver in his seat, going straight and turning
+          Drivers/AtWork           the driver in his seat, going straight and turning; Drivers/FromTheCab for what he sees
           Decals/LiveAndBaked      the same decals thrown onto a truck, and baked into its paint; Decals/Modes for the ways of colouring, Decals/All
           Dressed/Three            three trucks with paint and decals from the shops; Dressed/Paints for gloss, matte and pearl in the shed
           */Wheel03_LOD0           a template, from all sides
@@ -34,10 +34,32 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
     return 2;
 }
 
-bool isHeard = args[0].StartsWith("Sounds/", StringComparison.OrdinalIgnoreCase) || args[0].StartsWith("Songs/", StringComparison.OrdinalIgnoreCase);
-var drive = DrivePictures.All.FirstOrDefault(shot => args[0].Equals("Drives/" + shot.Name, StringComparison.OrdinalIgnoreCase));
-bool isView = args[0].StartsWith(MarkerViews.Folder, StringComparison.OrdinalIgnoreCase);
-bool isScreen = args[0].StartsWith(ScreenSheet.Folder, StringComparison.OrdinalIgnoreCase), isMany = args[0].IndexOfAny(['*', '|']) >= 0;
+var (name, file) = (args[0], args[1]);
+var pattern = new Regex("^(" + Regex.Escape(name).Replace("\\*", ".*").Replace("\\|", "|") + ")$", RegexOptions.IgnoreCase);
+bool IsIn(string folder) => name.StartsWith(folder, StringComparison.OrdinalIgnoreCase);
+
+// A name that ends in a slash is a folder: what follows it says what to show.
+(string Name, Func<Sheet?> Draw)[] sheets =
+[
+    (DecalViews.Name, () => Sheet.Of(DecalViews.Show())),
+    (DecalViews.Modes, () => Sheet.Of(DecalViews.ShowModes())),
+    (DressedViews.Name, () => Sheet.Of(DressedViews.Show())),
+    (DressedViews.Paints, () => Sheet.Of(DressedViews.ShowPaints())),
+    (DriverViews.Name, () => Sheet.Of(DriverViews.Show())),
+    (DriverViews.FromTheCab, () => Sheet.Of(DriverViews.ShowFromTheCab())),
+    (WreckViews.Folder, () => Sheet.Of(WreckViews.Show(pattern.IsMatch))),
+    (BodyViews.Folder, () => Sheet.Of(BodyViews.Show(name[BodyViews.Folder.Length..]))),
+    (PlaceViews.Folder, () => Sheet.Of(PlaceViews.Show(pattern.IsMatch))),
+    (CourseSheet.Folder, () => Sheet.Of(CourseSheet.Show(pattern))),
+    (CourseSheet.LowFolder, () => Sheet.Of(CourseSheet.Show(pattern))),
+    (CourseSheet.MomentsFolder, () => Sheet.Of(CourseSheet.ShowMoments(pattern))),
+    (CourseSheet.LowMomentsFolder, () => Sheet.Of(CourseSheet.ShowMoments(pattern))),
+    (MarkerViews.Folder, () => Sheet.Of(new MarkerViews().Show(pattern.IsMatch))),
+];
+
+var drive = DrivePictures.All.FirstOrDefault(shot => name.Equals("Drives/" + shot.Name, StringComparison.OrdinalIgnoreCase));
+bool isHeard = IsIn("Sounds/") || IsIn("Songs/"), isView = IsIn(MarkerViews.Folder), isScreen = IsIn(ScreenSheet.Folder);
+bool isMany = name.IndexOfAny(['*', '|']) >= 0;
 var (width, height) = options.Size
     ?? (drive is not null || (isView || isScreen) && !isMany ? (1280, 720) : isScreen ? (640, 360) : (Sheet.TileWidth, Sheet.TileHeight));
 var saves = System.IO.Directory.CreateTempSubdirectory("foz-look-"); // trucks ask for sound, which opens the saves: never the player's own
@@ -48,84 +70,30 @@ EngineLoop.Start(new EngineOptions
 try
 {
     GameStartUp.Run(progress => Console.WriteLine($"{progress.Done} of {progress.Total}: {progress.Last}"));
+    return Draw() ? 0 : 1;
+}
+finally
+{
+    EngineLoop.Stop();
+    saves.Delete(recursive: true);
+}
+
+bool Draw()
+{
     if (drive is not null || isView) (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 2f);
-    if (drive is not null)
-    {
-        DrivePictures.Take(drive, args[1]);
-        return 0;
-    }
-    string name = args[0];
-    var pattern = new Regex("^(" + Regex.Escape(name).Replace("\\*", ".*").Replace("\\|", "|") + ")$", RegexOptions.IgnoreCase);
-    if (isScreen) return ScreenSheet.Draw(pattern, args[1], options) ? 0 : 1;
-    if (isHeard && Listening.Draw(pattern, args[1])) return 0;
-    if (name.Equals(DecalViews.Name, StringComparison.OrdinalIgnoreCase))
-    {
-        Sheet.Of(DecalViews.Show()).Save(args[1]);
-        return 0;
-    }
-    if (name.Equals(DecalViews.Modes, StringComparison.OrdinalIgnoreCase))
-    {
-        Sheet.Of(DecalViews.ShowModes()).Save(args[1]);
-        return 0;
-    }
-    if (name.Equals(DecalViews.All, StringComparison.OrdinalIgnoreCase))
-    {
-        DecalViews.SaveAll(args[1]);
-        return 0;
-    }
-    if (name.Equals(DressedViews.Name, StringComparison.OrdinalIgnoreCase) || name.Equals(DressedViews.Paints, StringComparison.OrdinalIgnoreCase))
-    {
-        Sheet.Of(name.Equals(DressedViews.Name, StringComparison.OrdinalIgnoreCase) ? DressedViews.Show() : DressedViews.ShowPaints()).Save(args[1]);
-        return 0;
-    }
-    if (name.Equals(DriverViews.Name, StringComparison.OrdinalIgnoreCase))
-    {
-        Sheet.Of(DriverViews.Show()).Save(args[1]);
-        return 0;
-    }
-    if (name.Equals(DriverViews.FromTheCab, StringComparison.OrdinalIgnoreCase))
-    {
-        Sheet.Of(DriverViews.ShowFromTheCab()).Save(args[1]);
-        return 0;
-    }
-    if (name.StartsWith(WreckViews.Folder, StringComparison.OrdinalIgnoreCase))
-    {
-        Sheet.Of(WreckViews.Show(pattern.IsMatch)).Save(args[1]);
-        return 0;
-    }
-    if (name.StartsWith(BodyViews.Folder, StringComparison.OrdinalIgnoreCase))
-    {
-        Sheet.Of(BodyViews.Show(name[BodyViews.Folder.Length..])).Save(args[1]);
-        return 0;
-    }
-    if (name.StartsWith(PlaceViews.Folder, StringComparison.OrdinalIgnoreCase))
-    {
-        Sheet.Of(PlaceViews.Show(pattern.IsMatch)).Save(args[1]);
-        return 0;
-    }
-    if (name == CourseSheet.Photos)
-    {
-        CourseSheet.TakePhotos(args[1]);
-        return 0;
-    }
-    if (name.StartsWith("Moments", StringComparison.OrdinalIgnoreCase))
-    {
-        Sheet.Of(CourseSheet.ShowMoments(pattern)).Save(args[1]);
-        return 0;
-    }
-    if (name.StartsWith("Courses", StringComparison.OrdinalIgnoreCase))
-    {
-        Sheet.Of(CourseSheet.Show(pattern)).Save(args[1]);
-        return 0;
-    }
-    if (isView)
-    {
-        var views = new MarkerViews();
-        string[] wanted = [.. views.Names.Where(view => pattern.IsMatch(view))];
-        if (wanted.Length > 0) Sheet.OfViews(views, wanted).Save(args[1]);
-        else Console.Error.WriteLine($"No view is called \"{name}\". There are:\n  {string.Join("\n  ", views.Names)}");
-        return wanted.Length > 0 ? 0 : 1;
-    }
+    if (drive is not null) DrivePictures.Take(drive, file);
+    else if (name.Equals(CourseSheet.Photos, StringComparison.OrdinalIgnoreCase)) CourseSheet.TakePhotos(file);
+    else if (name.Equals(DecalViews.All, StringComparison.OrdinalIgnoreCase)) DecalViews.SaveAll(file);
+    else if (isScreen) return ScreenSheet.Draw(pattern, file, options);
+    else if (Array.Find(sheets, sheet => sheet.Name.EndsWith('/') ? IsIn(sheet.Name) : name.Equals(sheet.Name, StringComparison.OrdinalIgnoreCase)).Draw is { } draw)
+        return Save(draw());
+    else return isHeard && Listening.Draw(pattern, file) || DrawPieces();
+    return true;
+}
+
+// Trucks, templates, or one picture as it is.
+bool DrawPieces()
+{
     var trucks = SampleTrucks.All();
     SceneObject Make(string piece) => trucks.TryGetValue(piece, out var truck) ? SampleTrucks.Show(truck()) : TemplateStore.Make(piece);
     string[] names =
@@ -135,20 +103,17 @@ try
         .. TemplateStore.Names.Where(candidate => pattern.IsMatch(candidate)).Order(StringComparer.OrdinalIgnoreCase).DistinctBy(Sheet.FirstMeshOf),
     ];
     (Quality.Samples, Quality.RenderScale, Quality.ShadowMapSize) = (2, 2f, 4096);
-    if (names.Length == 1) Sheet.OfAllSides(names[0], Make).Save(args[1]);
-    else if (names.Length > 1) Sheet.OfMany(names, Make).Save(args[1]);
-    else if (AssetStore.Load<Texture>(name) is { } picture) PictureFile.Save(args[1],
-        Array.ConvertAll(picture.Pixels, pixel => pixel with { a = 255 }), picture.Width, picture.Height);
-    else
-    {
-        Console.Error.WriteLine($"Nothing is called \"{name}\". There are the pictures, and these templates:\n  "
-            + $"{string.Join("\n  ", TemplateStore.Names.Order())}");
-        return 1;
-    }
-    return 0;
+    if (names.Length > 0) return Save(names.Length == 1 ? Sheet.OfAllSides(names[0], Make) : Sheet.OfMany(names, Make));
+    if (AssetStore.Load<Texture>(name) is not { } picture) return Save(null);
+    PictureFile.Save(file, Array.ConvertAll(picture.Pixels, pixel => pixel with { a = 255 }), picture.Width, picture.Height);
+    return true;
 }
-finally
+
+bool Save(Sheet? sheet)
 {
-    EngineLoop.Stop();
-    saves.Delete(recursive: true);
+    sheet?.Save(file);
+    if (sheet is null)
+        Console.Error.WriteLine($"Nothing is called \"{name}\". There are the pictures, what this tool lists without a name, and these templates:\n  "
+            + $"{string.Join("\n  ", TemplateStore.Names.Order())}");
+    return sheet is not null;
 }

@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
 using FOZ.SelfTest;
-using FOZ.Tests;
 
 namespace FOZ.Look;
 
@@ -50,22 +49,12 @@ internal sealed class Sheet
         return sheet;
     }
 
-    public static Sheet OfViews(MarkerViews views, IReadOnlyList<string> names)
-    {
-        var sheet = new Sheet(names.Count);
-        for (int i = 0; i < names.Count; i++)
-        {
-            views.Show(names[i]);
-            sheet.Keep(i);
-        }
-        return sheet;
-    }
-
     /// <param name="views">Has something new on the screen at each step.</param>
-    public static Sheet Of<T>(IEnumerable<T> views)
+    /// <returns>Null when there are none.</returns>
+    public static Sheet? Of<T>(IEnumerable<T> views)
     {
         Color32[][] pictures = [.. views.Select(_ => Drawing.ReadScreen())];
-        if (pictures.Length == 0) throw new ArgumentException("No view has such a name.", nameof(views));
+        if (pictures.Length == 0) return null;
         var sheet = new Sheet(pictures.Length);
         for (int i = 0; i < pictures.Length; i++) sheet.Keep(i, pictures[i]);
         return sheet;

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
@@ -13,12 +14,10 @@ public sealed class MarkerViews
 
     private const float UsualLens = 60f, LongestLap = 120f; // degrees, seconds
 
+    // In the order in which they can be shown: the truck never drives back.
     private readonly List<(Placement Marker, float Lens, bool IsOnTheWay)> views = [];
     private readonly RouteDriver driver;
     private readonly SceneCamera camera;
-
-    /// <summary>In the order in which they can be shown: the truck never drives back.</summary>
-    public IEnumerable<string> Names => views.Select(view => Folder + view.Marker.Name);
 
     /// <summary>Needs the engine with a screen, and the content.</summary>
     public MarkerViews()
@@ -38,14 +37,17 @@ public sealed class MarkerViews
         camera = DrivePictures.MakeCamera(UsualLens);
     }
 
-    /// <summary>Leaves the view on the screen.</summary>
-    public void Show(string name)
+    /// <summary>Each step leaves one view on the screen.</summary>
+    public IEnumerable<string> Show(Predicate<string> isWanted)
     {
-        var (marker, lens, isOnTheWay) = views.First(view => Folder + view.Marker.Name == name);
-        camera.Placement.SetPose(marker.Position, marker.Rotation);
-        camera.FieldOfView = lens;
-        if (isOnTheWay) WaitForTruck(marker);
-        DrivePictures.Expose();
+        foreach (var (marker, lens, isOnTheWay) in views.Where(view => isWanted(Folder + view.Marker.Name)))
+        {
+            camera.Placement.SetPose(marker.Position, marker.Rotation);
+            camera.FieldOfView = lens;
+            if (isOnTheWay) WaitForTruck(marker);
+            DrivePictures.Expose();
+            yield return marker.Name;
+        }
     }
 
     // Until it drives through the middle of the picture.
