@@ -30,7 +30,7 @@ public static class GameStartUp
     public static IReadOnlyList<Action> BeforeContent { get; } = [Theme.Register, AlertPopups.Provide];
 
     /// <summary>Ends with all methods that are marked as a <see cref="StartUpStepAttribute"/>.</summary>
-    public static IReadOnlyList<Action> WithContent { get; } = [.. StartUp.Steps, GameContent.Register, Info.Reload, .. markedSteps];
+    public static IReadOnlyList<Action> WithContent { get; } = [.. StartUp.Steps, Info.Reload, .. markedSteps];
 
     /// <summary>All of it at once in a running engine, for those who need no loading screen.</summary>
     public static void Run(Action<WorkshopProgress>? onProgress = null)

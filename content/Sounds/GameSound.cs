@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ.Content.Sounds;
 
@@ -81,6 +82,7 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
     }
 
     /// <summary>Makes every effect known by its name.</summary>
+    [StartUpStep]
     public static void Register()
     {
         foreach (var sound in All)

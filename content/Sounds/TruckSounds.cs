@@ -1,5 +1,6 @@
 using System;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ.Content.Sounds;
 
@@ -17,6 +18,7 @@ public static class TruckSounds
 
     public static GameSound[] Clips => [idle, revUp, drive, revDown, dirt];
 
+    [StartUpStep]
     public static void Register() => TemplateStore.Register(StandardTruckAudio.TemplateName, root =>
     {
         var engine = root.AddComponent<TruckEngine>();

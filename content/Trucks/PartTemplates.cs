@@ -13,6 +13,7 @@ public static class PartTemplates
 {
     private const float FanTurnSeconds = 0.3f;
 
+    [StartUpStep]
     public static void Register()
     {
         foreach (var kind in PartCatalogue.All)

@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ.Content.Levels;
 
@@ -32,6 +33,7 @@ public sealed class Breakables : IContentMaker
 
     public IEnumerable<ContentTask> Tasks => [new("Things that break", AddMeshes)];
 
+    [StartUpStep]
     public static void Register()
     {
         foreach (var thing in All) TemplateStore.Register(thing.Template, root => thing.Build(root, thing));

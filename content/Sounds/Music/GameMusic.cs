@@ -33,6 +33,7 @@ public sealed class GameMusic : IContentMaker
         new AudioConfig { defaultPlaylist = PlaylistName, firstTrack = songs[0].Title })));
 
     /// <summary>Lets the audio service find the playlist.</summary>
+    [StartUpStep]
     public static void Register() => TemplateStore.Register(PlaylistController.TemplatePath,
         static made => made.AddComponent<PlaylistController>().Playlists = [MakePlaylist()]);
 

@@ -3,6 +3,7 @@ using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Models;
+using JUXFramework;
 using static FOZ.Content.Trucks.Sheets;
 using static FOZ.Content.Trucks.TruckLayout;
 
@@ -17,6 +18,7 @@ public static class BodyHulls
     public static string Bare(BodyPlan body) => $"{body.Type}_SimpleCOL";
     public static string WithCanopy(BodyPlan body) => body.Canopies.Length == 0 ? "" : $"{body.Type}_CanopyCOL";
 
+    [StartUpStep]
     public static void Register()
     {
         foreach (string name in Bodies.All.SelectMany(body => (string[])[Bare(body), WithCanopy(body)]).Where(name => name.Length > 0))
