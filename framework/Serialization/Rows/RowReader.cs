@@ -136,6 +136,8 @@ internal sealed class RowReader
             members[index].Field.SetValue(target, ReadValue(members[index].Type));
             expected = index + 1;
         }
+        foreach (RowType.Member member in type.NeverNull)
+            if (member.Field.GetValue(target) is null) member.Field.SetValue(target, RowType.Of(member.Type).MakeEmpty());
     }
 
     private void ReadElements(object collection, RowType type)

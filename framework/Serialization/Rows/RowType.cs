@@ -18,7 +18,7 @@ internal sealed class RowType
 
     private static readonly ConcurrentDictionary<Type, RowType> known = new();
 
-    private Member[]? members;
+    private Member[]? members, neverNull;
     private bool? comesBack;
 
     public readonly Type Type;
@@ -62,6 +62,9 @@ internal sealed class RowType
     /// <summary>Stored members from the topmost base class down, in each class properties first.</summary>
     public Member[] Members => members ??= ListMembers();
 
+    /// <summary>Texts and collections that the class declares as never null. Rows from before they existed lack them all the same.</summary>
+    public Member[] NeverNull => neverNull ??= ListNeverNull();
+
     /// <summary>Number arrays have a form of their own.</summary>
     public bool IsPrimitiveArray => Kind == RowKind.Array && Element!.IsPrimitive;
 
@@ -75,12 +78,20 @@ internal sealed class RowType
 
     private bool HasName => TypeRegistry.Find(TypeRegistry.ShortName(Type)) == Type;
 
-    /// <summary>A new object whose constructors have not run: members that a save lacks stay zero.</summary>
+    /// <summary>A new object whose constructors have not run: numbers that a save lacks stay zero.</summary>
     public object Make()
     {
         if (!ComesBack) throw new SerializationException($"A saved row may not create a {Type.FullName}.");
         return Kind == RowKind.Object ? RuntimeHelpers.GetUninitializedObject(Type) : Activator.CreateInstance(Type, nonPublic: true)!;
     }
+
+    /// <summary>Only for texts and collections.</summary>
+    public object MakeEmpty() => Kind switch
+    {
+        RowKind.Text => "",
+        RowKind.Array => Array.CreateInstance(Element!, 0),
+        _ => Make(),
+    };
 
     private bool CanBeMade()
     {
@@ -117,6 +128,13 @@ internal sealed class RowType
             }
         }
         return found.ToArray();
+    }
+
+    private Member[] ListNeverNull()
+    {
+        var nullability = new NullabilityInfoContext();
+        return Members.Where(member => Of(member.Type) is { Kind: RowKind.Text or RowKind.Array or RowKind.Collection or RowKind.Dictionary }
+            && nullability.Create(member.Field).ReadState == NullabilityState.NotNull).ToArray();
     }
 
     private static bool IsStored(PropertyInfo property, FieldInfo backing) =>

@@ -159,7 +159,10 @@ public sealed class RowSerializerTests
             }
             """);
         Assert.Equal((3, 4), (garage.Front.Size, garage.Rear.Size));
-        Assert.Null(garage.Wheels); // not the list that the constructor makes
+        // Not what the constructor makes, but nothing that the class says is never there.
+        Assert.Empty(garage.Names);
+        Assert.Empty(garage.Numbers);
+        Assert.Empty(garage.Wheels);
     }
 
     [Fact]
@@ -230,7 +233,7 @@ public sealed class RowSerializerTests
         [Saved] public Wheel Front { get; set; } = null!;
         [Saved] public Wheel Rear { get; set; } = null!;
         [Saved] public Dictionary<int, string> Names { get; set; } = [];
-        [Saved] public int[] Numbers { get; set; } = [];
+        [Saved] public int[] Numbers { get; set; } = [1];
         [Saved] public List<Wheel> Wheels { get; set; } = [];
     }
 
