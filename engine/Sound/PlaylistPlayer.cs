@@ -25,6 +25,9 @@ public sealed class PlaylistPlayer
     /// <summary>In seconds.</summary>
     public float CrossfadeTime { get; init; } = 1f;
 
+    /// <summary>Of all songs, beside what the player has chosen for music.</summary>
+    public float Volume { get => settings.Volume; init => settings.Volume = value; }
+
     public PlaylistState State =>
         current is null ? PlaylistState.Stopped
         : isPaused ? PlaylistState.Paused

@@ -18,7 +18,8 @@ public static unsafe class SoundMixer
     /// <summary>More sounds than this go on unheard, the weakest first.</summary>
     public const int MaxHeard = 64;
 
-    private const int FramesAhead = VoiceMixer.Rate * 30 / 1000;
+    private const int FewestAhead = VoiceMixer.Rate * 30 / 1000, MostAhead = VoiceMixer.Rate * 100 / 1000;
+    private const float FramesLostInBlock = 0.1f; // from the most to the fewest in a minute and a half
 
     private static readonly List<SoundPlay> playing = [], starting = [];
     private static readonly float[] loudness = new float[1024];
@@ -177,21 +178,27 @@ public static unsafe class SoundMixer
 
     /// <summary>
     /// Keeps the device's stream a little ahead. The device's own thread can't mix: the garbage collector would hold it up, for
-    /// 10 ms and more while a scene loads, and each time one would hear a crackle.
+    /// 10 ms and more while a scene loads, and each time one would hear a crackle. It holds this thread up too, as a busy machine does:
+    /// each time the stream has run dry there is more ahead from then on, and a little less again with every second that goes well.
     /// </summary>
     private static void FeedDevice()
     {
         Span<float> buffer = stackalloc float[VoiceMixer.BlockFrames * 2];
         int size = buffer.Length * sizeof(float);
+        float wanted = FewestAhead;
+        bool hasBegun = false;
         try
         {
             while (!isClosing)
             {
                 int ahead = SDL3.SDL_GetAudioStreamQueued(stream) / (2 * sizeof(float));
-                for (; ahead < FramesAhead; ahead += VoiceMixer.BlockFrames)
+                if (ahead == 0 && hasBegun) wanted = MathF.Min(wanted * 1.5f, MostAhead);
+                hasBegun = true;
+                for (; ahead < wanted; ahead += VoiceMixer.BlockFrames)
                 {
                     mixer.Read(buffer);
                     fixed (float* data = buffer) SDL3.SDL_PutAudioStreamData(stream, (nint)data, size);
+                    wanted = MathF.Max(wanted - FramesLostInBlock, FewestAhead);
                 }
                 Thread.Sleep(3);
             }

@@ -16,7 +16,10 @@ public sealed class PlaylistController : Component
 
     public List<Playlist> Playlists = [];
 
-    public PlaylistPlayer Player => player ??= new PlaylistPlayer(Playlists);
+    /// <summary>How much of the songs is heard when the player has music at its loudest.</summary>
+    public float Volume = 1f;
+
+    public PlaylistPlayer Player => player ??= new PlaylistPlayer(Playlists) { Volume = Volume };
 
     /// <summary>One for the whole run.</summary>
     public static PlaylistController Make()

@@ -15,7 +15,7 @@ public sealed class FiringLoops
     public static readonly float[] Anchors = [1500f, 2400f, 3600f, 5200f, 7000f];
 
     private const float Silence = 0.0005f; // a voice at 0 would be skipped, and fall out of step
-    private const float FullVolume = 0.56f;
+    private const float FullVolume = 0.85f;
 
     // The limiter cuts the sparks in bursts, and the revs sag in each.
     private const float LimiterRevs = 0.985f, LimiterCutsPerSecond = 11f, LimiterSag = 0.05f, LimiterVolume = 0.45f;

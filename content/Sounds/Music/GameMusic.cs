@@ -13,6 +13,9 @@ public sealed class GameMusic : IContentMaker
     private const string PlaylistName = "Default", Artist = "The Lugnut Prophets", Album = "Mud Hymns";
     private const float SongLoudness = -13f;
 
+    // Songs are dense, and an engine some metres before the camera is not: as loud as they are made, they would drown it.
+    private const float Volume = 0.4f;
+
     private static readonly (string Title, bool IsFavourite, Func<(Signal Left, Signal Right)> Play)[] songs =
     [
         ("Seven Foot Tyres", true, Songs.SevenFootTyres),
@@ -34,8 +37,11 @@ public sealed class GameMusic : IContentMaker
 
     /// <summary>Lets the audio service find the playlist.</summary>
     [StartUpStep]
-    public static void Register() => TemplateStore.Register(PlaylistController.TemplatePath,
-        static made => made.AddComponent<PlaylistController>().Playlists = [MakePlaylist()]);
+    public static void Register() => TemplateStore.Register(PlaylistController.TemplatePath, static made =>
+    {
+        var controller = made.AddComponent<PlaylistController>();
+        (controller.Playlists, controller.Volume) = ([MakePlaylist()], Volume);
+    });
 
     /// <summary>Each start of the game begins with one of the favourites.</summary>
     private static Playlist MakePlaylist() => new(PlaylistName, [.. songs.Select(song => new Song(song.Title, AssetStore.Load<PackedClip>(PathOf(song.Title))!)

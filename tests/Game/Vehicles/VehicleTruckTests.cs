@@ -127,17 +127,34 @@ public sealed class VehicleTruckTests : GameTest
     {
         using var trial = new Trial(TestTrucks.Middling());
         trial.Truck.SceneObject.AddComponent<SoundListener>();
-        float idle = Listen();
+        float idle = Listen(1f);
         trial.Truck.Hold(throttle: 1f);
-        Assert.InRange(idle, 0.003f, Listen() / 1.3f);
+        Assert.InRange(idle, 0.003f, Listen(1f) / 1.3f);
+    }
 
-        static float Listen()
-        {
-            var heard = SoundMixer.Recording = [];
-            EngineLoop.Advance(1f);
-            SoundMixer.Recording = null;
-            return MathF.Sqrt(heard.Average(sample => sample * sample));
-        }
+    [Fact]
+    public void BehindAPullingTruckItsEngineIsLouderThanTheMusic()
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        var camera = new SceneObject("Camera").AddComponent<SoundListener>();
+        camera.Placement.SetParent(trial.Truck.Placement, keepWorldPlacement: false);
+        camera.Placement.LocalPosition = new Vector3(0f, 4f, -11f);
+        trial.Truck.Hold(throttle: 1f);
+        EngineLoop.Advance(1f);
+        float engine = Listen(2f);
+
+        SoundMixer.SetDecibels("SFXVolume", SoundBus.SilentDecibels);
+        PlaylistController.Make().Player.ChangePlaylist(Config.Get<AudioConfig>().defaultPlaylist);
+        EngineLoop.Advance(15f); // songs begin softly
+        Assert.InRange(Listen(8f), 0.03f, engine / 1.2f);
+    }
+
+    private static float Listen(float seconds)
+    {
+        var heard = SoundMixer.Recording = [];
+        EngineLoop.Advance(seconds);
+        SoundMixer.Recording = null;
+        return MathF.Sqrt(heard.Average(sample => sample * sample));
     }
 
     [Fact]
