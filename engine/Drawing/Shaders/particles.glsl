@@ -92,9 +92,11 @@ void main()
     alpha *= (0.7 * smoothstep(0.42, 0.58, whole) + 0.3 * (1.0 - middle) * (1.0 - life.x)) * smoothstep(1.0, 0.75, middle);
     color *= light * (0.45 + 1.3 * drops);
 #elif defined(CLOD)
+    // A crumbling ball: light from above and from the sun's side, rough, and smooth at its rim however few pixels it has.
     vec4 lump = texture(noisePicture, corner * 0.11 + life.y * vec2(5.7, 9.1));
-    alpha *= smoothstep(0.0, 0.08, 0.72 - middle + (lump.r - 0.5) * 0.5);
-    color *= light * 1.9 * (0.45 + 0.9 * lump.g) * (0.85 + 0.4 * corner.y);
+    float within = 0.74 - middle + (lump.r - 0.5) * 0.5;
+    alpha *= smoothstep(0.0, max(0.08, fwidth(middle)), within);
+    color *= light * 2.3 * (0.35 + 0.7 * sqrt(clamp(within, 0.0, 1.0)) + 0.5 * lump.g) * (0.8 + 0.4 * corner.y);
 #elif defined(SHARD)
     // A torn wedge with a fold down its length, its tip somewhere else each time.
     float along = corner.y * 0.5 + 0.5, across = corner.x - (fract(life.y * 13.0) - 0.5) * 1.4 * along;

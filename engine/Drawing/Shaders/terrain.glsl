@@ -40,18 +40,47 @@ uniform float _MudLevel = 0.0; // the green of mud that no wheel has touched; 0 
 uniform float _MudGain = 1.0;  // makes shallow mud look as wet as deep mud
 uniform float _LooseInPicture = 0.0; // 1 keeps the edges of a track where they are, however coarse the mesh
 
+#if QUALITY >= 2
+// The side of a steep place, as a plane that stands upright.
+struct Bank
+{
+    vec2 place, right, up; // and how it changes between neighbouring pixels
+    vec2 sun;
+    float cover;           // 0 is level ground
+};
+
+vec4 reliefOn(vec2 place, Bank bank, float size)
+{
+    vec4 level = texture(reliefPicture, place * size, -0.6);
+    if (bank.cover <= 0.0) return level;
+    return mix(level, textureGrad(reliefPicture, bank.place * size, bank.right * size, bank.up * size), bank.cover);
+}
+#endif
+
 void main()
 {
     vec2 place = worldPosition.xz;
     vec3 normal = normalize(worldNormal);
     float steep = smoothstep(0.80, 0.62, normal.y);
 
+#if QUALITY >= 2
+    // Laid on from above, the tiles would be drawn out along steep banks; there they lie on the bank itself.
+    vec3 right = dFdx(worldPosition) * 0.66, up = dFdy(worldPosition) * 0.66; // sharper than usual: flat angles blur the ground more than they should
+    bool isAcross = abs(normal.x) > abs(normal.z);
+    Bank bank = isAcross ? Bank(worldPosition.zy, right.zy, up.zy, sunDirection.zy, 0.0) : Bank(worldPosition.xy, right.xy, up.xy, sunDirection.xy, 0.0);
+    bank.cover = smoothstep(0.92, 0.80, normal.y);
+#endif
+
     // Two sizes without a common measure: the tiles never meet in the same way again.
+#if QUALITY >= 2
+    vec4 near = reliefOn(place, bank, 0.41), far = reliefOn(vec2(place.x * 0.8 - place.y * 0.6, place.x * 0.6 + place.y * 0.8), bank, 0.073);
+#else
     vec4 near = texture(reliefPicture, place * 0.41);
 #if !defined(TERRAIN_QUALITY_LOW) && QUALITY >= 1
     vec4 far = texture(reliefPicture, vec2(place.x * 0.8 - place.y * 0.6, place.x * 0.6 + place.y * 0.8) * 0.073);
 #else
     vec4 far = vec4(0.5, 0.5, 0.5, 0.95);
+#endif
 #endif
 #if QUALITY >= 1
     vec4 wide = texture(noisePicture, place * 0.0093);
@@ -62,17 +91,10 @@ void main()
     float height = near.b;
     // Grit that only shows from close by.
     float close = smoothstep(26.0, 5.0, distance(worldPosition, cameraPosition.xyz));
-    vec4 grit = mix(vec4(0.5, 0.5, 0.5, 1.0), texture(reliefPicture, vec2(place.x * 0.5 + place.y * 0.866, place.y * 0.5 - place.x * 0.866) * 1.83), close);
+    vec4 grit = mix(vec4(0.5, 0.5, 0.5, 1.0), reliefOn(vec2(place.x * 0.5 + place.y * 0.866, place.y * 0.5 - place.x * 0.866), bank, 1.83), close);
     near = vec4(mix(vec2(0.5), near.rg, 0.62) + (grit.rg - 0.5) * 0.95, near.b + (grit.b - 0.5) * 0.6, mix(1.0, near.a, 0.6) * mix(1.0, grit.a, 0.6));
     // Patches where dust has settled, and others that are still a little damp.
     vec4 patches = texture(noisePicture, vec2(place.x * 0.6 - place.y * 0.8, place.x * 0.8 + place.y * 0.6) * 0.027);
-#endif
-
-#if QUALITY >= 2
-    // Seen from above, the tile would be drawn out along steep banks; there it lies on the bank itself.
-    vec2 side = abs(normal.x) > abs(normal.z) ? worldPosition.zy : worldPosition.xy;
-    vec4 onBank = textureGrad(reliefPicture, side * 0.41, dFdx(place) * 0.41, dFdy(place) * 0.41);
-    near = mix(near, onBank, smoothstep(0.86, 0.72, normal.y));
 #endif
 
     // The higher material wins, so that gravel pokes out of the mud.
@@ -125,12 +147,17 @@ void main()
 #endif
     slope *= 1.2 * bare;
 #endif
-    s.normal = normalize(normal + vec3(-slope.x, 0.0, -slope.y));
+    vec3 tilt = vec3(slope.x, 0.0, slope.y);
+#if QUALITY >= 2
+    if (bank.cover > 0.5) tilt = isAcross ? vec3(0.0, slope.y, slope.x) : vec3(slope, 0.0);
+#endif
+    s.normal = normalize(normal - tilt);
 #if QUALITY >= 2
     // Clods throw shadows of their own, the longer the lower the sun: what stands higher on the way to it keeps it off.
-    vec2 towardsSun = sunDirection.xz / max(sunDirection.y, 0.3) * 0.41;
-    float above = max(texture(reliefPicture, place * 0.41 + towardsSun * 0.018).b - 0.07, texture(reliefPicture, place * 0.41 + towardsSun * 0.05).b - 0.17);
-    reliefLeaves = 1.0 - 0.5 * bare * smoothstep(-0.02, 0.12, above - height) * (1.0 - water) * smoothstep(0.72, 0.88, normal.y);
+    vec2 towardsSun = mix(sunDirection.xz, bank.sun, step(0.5, bank.cover)) * (0.41 / max(dot(sunDirection.xyz, normal), 0.3));
+    vec2 here = mix(place, bank.place, step(0.5, bank.cover)) * 0.41;
+    float above = max(texture(reliefPicture, here + towardsSun * 0.018, 0.0).b - 0.07, texture(reliefPicture, here + towardsSun * 0.05, 0.0).b - 0.17);
+    reliefLeaves = 1.0 - 0.6 * bare * smoothstep(-0.02, 0.12, above - height) * (1.0 - water) * abs(bank.cover * 2.0 - 1.0);
 #endif
     s.normal = normalize(mix(s.normal, vec3(0.0, 1.0, 0.0), water * 0.97));
     s.roughness = mix(0.93, 0.42, damp * 0.8);
