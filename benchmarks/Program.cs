@@ -8,7 +8,6 @@ using FOZ.Benchmarks;
 (string Name, Func<IEnumerable<Figure>> Run)[] table =
 [
     ("ground-rays", GroundRays.Run),
-    ("truck-steps", TruckSteps.Run),
     ("real-truck-steps", RealTruckSteps.Run),
     ("opponent-runs", Races.RunOpponents),
     ("drag-steps", Races.RunSteps),
@@ -20,6 +19,7 @@ using FOZ.Benchmarks;
     ("placements", Placements.Run),
     ("routines", Routines.Run),
     ("objects", Objects.Run),
+    ("templates", Templates.Run),
     ("ui-900", UiScreen.Run),
     ("draw-calls", DrawCalls.Run),
     ("culling", Culling.Run),
@@ -27,7 +27,6 @@ using FOZ.Benchmarks;
     ("decals", Decals.Run),
     ("decal-bake", Decals.RunWholeTruck),
     ("particles", Particles.Run),
-    ("truck-building", TruckBuilding.Run),
     ("truck-build", RealTrucks.RunBuild),
     ("truck-swap", RealTrucks.RunSwap),
     ("dent", RealTrucks.RunDent),

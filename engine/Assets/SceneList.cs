@@ -41,8 +41,6 @@ public static class SceneList
     /// <summary>Makes a scene known; a second one of the same name replaces the first.</summary>
     public static void Register(string name, int number, Func<ISceneBuilder> makeBuilder) => registered[name] = (name, number, makeBuilder);
 
-    public static bool IsRegistered(string name) => registered.ContainsKey(name);
-
     /// <summary>Begins to load a scene; null when there is none of that name.</summary>
     public static SceneLoad? Load(string name, SceneLoadMode mode = SceneLoadMode.Single)
     {

@@ -31,8 +31,6 @@ public sealed unsafe class InputDevice
     /// <summary>New each time the device is plugged in.</summary>
     public Guid Id { get; } = Guid.NewGuid();
 
-    public int JoystickAxisCount => axes.Length;
-
     internal SDL_JoystickID JoystickId { get; }
     internal bool IsGamepad => gamepad is not null;
     internal bool ReadsMachine => joystick is null && gamepad is null;

@@ -35,25 +35,7 @@ public struct Bounds : IEquatable<Bounds>
         return point.X >= min.X && point.Y >= min.Y && point.Z >= min.Z && point.X <= max.X && point.Y <= max.Y && point.Z <= max.Z;
     }
 
-    public readonly bool Intersects(Bounds other)
-    {
-        Vector3 min = Min, max = Max, otherMin = other.Min, otherMax = other.Max;
-        return min.X <= otherMax.X && max.X >= otherMin.X && min.Y <= otherMax.Y && max.Y >= otherMin.Y
-            && min.Z <= otherMax.Z && max.Z >= otherMin.Z;
-    }
-
     public readonly Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Min, Max);
-
-    /// <summary>Whether the ray meets the box, and how far along; 0 when it starts inside.</summary>
-    public readonly bool IntersectRay(Ray ray, out float distance)
-    {
-        Vector3 toMin = (Min - ray.Origin) / ray.Direction, toMax = (Max - ray.Origin) / ray.Direction;
-        Vector3 near = Vector3.Min(toMin, toMax), far = Vector3.Max(toMin, toMax);
-        float enter = MathF.Max(MathF.Max(near.X, near.Y), near.Z);
-        float leave = MathF.Min(MathF.Min(far.X, far.Y), far.Z);
-        distance = MathF.Max(enter, 0f);
-        return leave >= distance;
-    }
 
     /// <summary>The upright box around this one after a transformation.</summary>
     public readonly Bounds Transformed(in Matrix4x4 matrix)

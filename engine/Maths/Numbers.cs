@@ -60,12 +60,6 @@ public static class Numbers
 
     public static float LerpAngle(float from, float to, float t) => from + DeltaAngle(from, to) * Clamp01(t);
 
-    public static float MoveTowardsAngle(float current, float target, float maxChange)
-    {
-        float delta = DeltaAngle(current, target);
-        return MathF.Abs(delta) <= maxChange ? target : MoveTowards(current, current + delta, maxChange);
-    }
-
     /// <summary>Follows the target like a critically damped spring: smooth, and never past it.</summary>
     /// <param name="velocity">Kept between calls by the caller.</param>
     /// <param name="smoothTime">About how long it takes to arrive, in seconds.</param>

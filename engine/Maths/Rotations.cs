@@ -77,12 +77,6 @@ public static class Rotations
     /// <summary>Cheaper than <see cref="Slerp"/>, and a little faster in the middle of a wide turn.</summary>
     public static Quaternion Nlerp(Quaternion from, Quaternion to, float t) => Quaternion.Lerp(from, to, Numbers.Clamp01(t));
 
-    public static Quaternion RotateTowards(Quaternion from, Quaternion to, float maxDegrees)
-    {
-        float angle = Angle(from, to);
-        return angle <= maxDegrees ? to : Quaternion.Slerp(from, to, maxDegrees / angle);
-    }
-
     /// <summary>Turns a direction; reads better than <see cref="Vector3.Transform(Vector3, Quaternion)"/> in a formula.</summary>
     public static Vector3 Rotate(this Quaternion rotation, Vector3 direction) => Vector3.Transform(direction, rotation);
 

@@ -42,9 +42,6 @@ public static class LayerTable
 
     public static bool Touch(int layer, int other) => (touches[layer] & 1 << other) != 0;
 
-    /// <summary>All layers that this one touches, as a mask.</summary>
-    public static int TouchedBy(int layer) => touches[layer];
-
     private static int[] MakeTouches()
     {
         var table = new int[32];

@@ -41,7 +41,7 @@ internal static class ParticleRenderer
         GraphicsDevice.SetCull(CullMode.None, isMirrored: false);
         foreach (var (_, emitter) in seen)
         {
-            int count = Fill(emitter, view);
+            int count = Fill(emitter);
             if (count == 0) continue;
             var material = emitter.Material!;
             GraphicsDevice.SetBlend(material.Shader.Definition.Blend);
@@ -57,7 +57,7 @@ internal static class ParticleRenderer
         }
     }
 
-    private static int Fill(ParticleEmitter emitter, View view)
+    private static int Fill(ParticleEmitter emitter)
     {
         var particles = emitter.Particles;
         if (sprites.Length < particles.Length) sprites = new Sprite[Math.Max(sprites.Length * 2, particles.Length)];

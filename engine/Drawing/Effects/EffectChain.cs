@@ -33,7 +33,7 @@ internal static class EffectChain
             reflections.Values.SetVector("_Up", new Vector4(Vector3.TransformNormal(Vector3.UnitY, camera.View.ToView), 0f));
             light = Pass(reflections, light, first);
         }
-        if (layer.Get<DepthOfField>() is { Enabled.Value: true } focus) light = Focus(camera, light, focus, first);
+        if (layer.Get<DepthOfField>() is { Enabled.Value: true } focus) light = Focus(light, focus, first);
         if (layer.Get<MotionBlur>() is { Enabled.Value: true } shutter && layer.FormerToClip is { } former)
         {
             Matrix4x4.Invert(camera.View.ToView, out var toWorld);
@@ -105,7 +105,7 @@ internal static class EffectChain
         return result;
     }
 
-    private static RenderTexture Focus(SceneCamera camera, RenderTexture light, DepthOfField settings, RenderTexture first)
+    private static RenderTexture Focus(RenderTexture light, DepthOfField settings, RenderTexture first)
     {
         // The lens equation, for a picture 24 mm high.
         float focal = settings.FocalLength.Value * 0.001f, distance = MathF.Max(settings.FocusDistance.Value, focal * 1.1f);

@@ -16,7 +16,6 @@ public static class PictureFile
         Encode(pixels, width, height, SKEncodedImageFormat.Jpeg, quality);
 
     /// <summary>Encoding takes longer than a frame: this does it on a worker. Leave the pixels alone meanwhile.</summary>
-    public static Task<byte[]> EncodePngAsync(Color32[] pixels, int width, int height) => Task.Run(() => EncodePng(pixels, width, height));
     public static Task<byte[]> EncodeJpegAsync(Color32[] pixels, int width, int height, int quality = 90) =>
         Task.Run(() => EncodeJpeg(pixels, width, height, quality));
 

@@ -48,14 +48,6 @@ public abstract class PointerInputModule : UiInputModule
     /// <summary>The finger has left.</summary>
     protected void Forget(PointerEvent pointer) => pointers.Remove(pointer.PointerId);
 
-    /// <summary>Drops all pointers and the selection.</summary>
-    protected void ClearSelection()
-    {
-        foreach (var pointer in pointers.Values) EnterAndExit(pointer, null);
-        pointers.Clear();
-        Events.Select(null);
-    }
-
     /// <summary>Ends what all pointers were doing, without a click.</summary>
     protected void ReleaseAll()
     {

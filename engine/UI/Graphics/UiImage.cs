@@ -59,14 +59,6 @@ public class UiImage : Graphic, ILayoutElement
     void ILayoutElement.MeasureWidth() { }
     void ILayoutElement.MeasureHeight() { }
 
-    /// <summary>Gives the rectangle the natural size of the sprite.</summary>
-    public void SetNativeSize()
-    {
-        if (Shown is not { } shown) return;
-        Rect.SetSizeAlong(0, shown.Size.X);
-        Rect.SetSizeAlong(1, shown.Size.Y);
-    }
-
     protected override void Fill(UiMesh mesh, Rect rect)
     {
         var shown = Shown;

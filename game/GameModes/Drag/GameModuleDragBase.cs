@@ -23,7 +23,6 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
     protected DragLevelSpawn playerInfo = null!, opponentInfo = null!;
     protected int playerSpawnIndex, opponentSpawnIndex;
 
-    private readonly CompetitorData[] competitors;
     private readonly KnockoutTournament knockoutTournament;
 
     /// <summary>The made-up qualifying times, then the opponent's and the player's.</summary>
@@ -37,7 +36,7 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
         CrowdController crowdController, ICashDisplay cashListener, IOptionsListener optionsListener, IPhaseOwner owner)
         : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, optionsListener, owner)
     {
-        (this.eventInfo, this.player, this.competitors) = (eventInfo, player, competitors);
+        (this.eventInfo, this.player) = (eventInfo, player);
         opponent = competitors[Numbers.Random.Next(competitors.Length)];
         opponentSkidmarks = new GameSkidmarks(Global.QualitySettings.SkidmarkCount);
         knockoutTournament = new KnockoutTournament(competitors, player);

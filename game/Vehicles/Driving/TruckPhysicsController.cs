@@ -35,7 +35,6 @@ public sealed class TruckPhysicsController : IWheelPhysics
 
     private readonly IListener listener;
     private readonly Drivetrain drivetrain;
-    private readonly Axles axles;
     private readonly Wheel[] wheels; // front left, front right, rear left, rear right
     private readonly Placement transform;
     private readonly SteeringAid steeringAid;
@@ -56,7 +55,6 @@ public sealed class TruckPhysicsController : IWheelPhysics
     {
         transform = truck.Placement;
         drivetrain = truck.GetComponent<Drivetrain>()!;
-        axles = truck.GetComponent<Axles>()!;
         rigidbody = truck.GetComponent<PhysicsBody>()!;
         rigidbodies = truck.GetComponentsInChildren<PhysicsBody>(includeInactive: true);
         frontRigidbody = rigidbodies.FirstOrDefault(body => body.Name == "Front")

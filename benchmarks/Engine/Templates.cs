@@ -4,10 +4,10 @@ using EngineLayer;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// A truck of 39 parts with 100,000 vertices, each part with a mesh of its own that can be dented: the whole, and the longest
-/// part, which has to fit into the slice of a frame.
+/// As many pieces as a truck has, with 100,000 vertices, each with a mesh and a material of its own: all of them, and one, which has to
+/// fit into the slice of a frame.
 /// </summary>
-internal static class TruckBuilding
+internal static class Templates
 {
     private const int Parts = 39, Squares = 50; // 2,601 vertices a part
 
@@ -37,7 +37,7 @@ internal static class TruckBuilding
             }
             return (Measure.Best(() => Make(Parts)), Measure.Best(() => Make(1), runs: 50));
         });
-        yield return new Figure("truck-building", truck * 1000, "ms") { Budget = 300 };
-        yield return new Figure("truck-building-slice", part * 1000, "ms") { Budget = 4 };
+        yield return new Figure("templates", truck * 1000, "ms") { Budget = 300 };
+        yield return new Figure("templates-slice", part * 1000, "ms") { Budget = 4 };
     }
 }
