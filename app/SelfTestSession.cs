@@ -6,7 +6,6 @@ using EngineLayer;
 using FOZ.Content;
 using FOZ.SelfTest;
 using JUXFramework;
-using JUXFramework.Analytics;
 using JUXFramework.Testing;
 
 namespace FOZ.App;

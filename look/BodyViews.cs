@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
 using FOZ.SelfTest;
-using JUXFramework;
 
 namespace FOZ.Look;
 

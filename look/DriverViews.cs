@@ -3,7 +3,6 @@ using System.Numerics;
 using EngineLayer;
 using FOZ.SelfTest;
 using FOZ.Tests;
-using JUXFramework;
 
 namespace FOZ.Look;
 

@@ -1,6 +1,5 @@
 using System;
 using System.Linq;
-using EngineLayer;
 using FOZ.Content.Pictures;
 using SkiaSharp;
 using static FOZ.Content.Decals.DecalArt;

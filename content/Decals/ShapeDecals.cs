@@ -1,5 +1,4 @@
 using System;
-using System.Linq;
 using FOZ.Content.Models;
 using FOZ.Content.Pictures;
 using static FOZ.Content.Decals.DecalArt;

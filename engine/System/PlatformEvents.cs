@@ -1,4 +1,3 @@
-using System;
 using SDL;
 
 namespace EngineLayer;

@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using EngineLayer;
-using JUXFramework;
 
 /// <summary>The way to assets: those that are always at hand by their path, others by name from bundles opened on first use.</summary>
 public static class Assets

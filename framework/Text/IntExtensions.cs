@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace JUXFramework;
 
 public static class IntExtensions

@@ -1,4 +1,3 @@
-using FOZ.Indexes;
 using JUXFramework.Analytics;
 
 namespace FOZ.Analytics.Events;

@@ -3,7 +3,6 @@ using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
 using FOZ.Analytics.Events;
-using FOZ.Indexes;
 using JUXFramework;
 using JUXFramework.Purchasing;
 using AnalyticsService = JUXFramework.Analytics.Analytics;

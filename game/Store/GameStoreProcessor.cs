@@ -1,6 +1,5 @@
 using System;
 using System.Threading.Tasks;
-using FOZ.Indexes;
 using JUXFramework.IoC;
 using JUXFramework.Purchasing;
 

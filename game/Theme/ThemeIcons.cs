@@ -1,7 +1,6 @@
 using System;
 using System.Linq;
 using EngineLayer;
-using JUXFramework;
 using SkiaSharp;
 
 namespace FOZ;

@@ -1,7 +1,6 @@
 using System;
 using System.Globalization;
 using EngineLayer;
-using FOZ;
 
 namespace FOZ.Tests;
 

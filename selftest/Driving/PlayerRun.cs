@@ -1,5 +1,3 @@
-using EngineLayer;
-
 namespace FOZ.Tests;
 
 /// <summary>A player at the keyboard in one lane of the loaded course.</summary>

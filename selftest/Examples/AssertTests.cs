@@ -1,4 +1,3 @@
-using System;
 using JUXFramework.Testing;
 
 namespace JUXFramework.Tests;

@@ -1,6 +1,5 @@
 using System.Threading.Tasks;
 using JUXFramework;
-using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 

@@ -3,7 +3,6 @@ using System.Collections;
 using EngineLayer;
 using JUXFramework;
 using JUXFramework.IoC;
-using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 

@@ -4,7 +4,6 @@ using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Places;
-using FOZ.Content.Trucks;
 using FOZ.SelfTest;
 using FOZ.Tests;
 using JUXFramework;

@@ -1,5 +1,4 @@
 using System.Linq;
-using FOZ.Phases;
 using JUXFramework;
 using Xunit;
 

@@ -1,7 +1,6 @@
 using System;
 using System.Linq;
 using EngineLayer;
-using FOZ.UnitTests.Saving;
 using FOZ.SelfTest;
 using JUXFramework;
 using JUXFramework.IoC;

@@ -1,7 +1,6 @@
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.Content.Models;
 using FOZ.Content.Pictures;
 using SkiaSharp;
 using static FOZ.Content.Levels.Shapes;

@@ -1,6 +1,4 @@
-using System;
 using System.Collections.Generic;
-using EngineLayer;
 using SkiaSharp;
 
 namespace FOZ.Content.Pictures;

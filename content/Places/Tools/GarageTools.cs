@@ -2,7 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
-using EngineLayer;
 using FOZ.Content.Models;
 using FOZ.Content.Trucks;
 using static FOZ.Content.Trucks.Metals;

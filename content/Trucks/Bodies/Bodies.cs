@@ -1,5 +1,4 @@
 using System.Collections.Generic;
-using System.Linq;
 using static FOZ.Content.Trucks.Glasshouse;
 using static FOZ.Content.Trucks.Trims;
 

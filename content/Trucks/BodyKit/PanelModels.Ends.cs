@@ -1,7 +1,6 @@
 using System;
 using System.Linq;
 using System.Numerics;
-using EngineLayer;
 using FOZ.Content.Models;
 using static FOZ.Content.Trucks.Sheets;
 

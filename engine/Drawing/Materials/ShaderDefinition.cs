@@ -1,5 +1,3 @@
-using System;
-
 namespace EngineLayer;
 
 /// <summary>What belongs to a shader beside its source: how it meets the picture, and its switches.</summary>

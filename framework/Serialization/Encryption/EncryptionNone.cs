@@ -1,5 +1,3 @@
-using System;
-
 namespace JUXFramework;
 
 /// <summary>The text in the clear behind a signature.</summary>

@@ -1,5 +1,3 @@
-using EngineLayer;
-
 namespace JUXFramework;
 
 /// <summary>Says what the player is waiting for.</summary>

@@ -1,5 +1,3 @@
-using FOZ.Indexes;
-
 namespace FOZ.Analytics.Events;
 
 public sealed class TruckAdjusted : TruckAnalytic

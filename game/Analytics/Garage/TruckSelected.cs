@@ -1,5 +1,3 @@
-using FOZ.Indexes;
-
 namespace FOZ.Analytics.Events;
 
 public sealed class TruckSelected(Profile profile) : TruckAnalytic("truck_selected", profile);

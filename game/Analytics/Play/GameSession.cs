@@ -1,5 +1,4 @@
 using System.Linq;
-using FOZ.Indexes;
 using JUXFramework.Analytics;
 
 namespace FOZ.Analytics.Events;

@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using EngineLayer;
-using JUXFramework;
 using JUXFramework.IoC;
 
 namespace FOZ;

@@ -1,5 +1,3 @@
-using JUXFramework;
-
 namespace FOZ;
 
 /// <summary>What every Android phone manages.</summary>

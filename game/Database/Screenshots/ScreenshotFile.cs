@@ -3,7 +3,6 @@ using System.Globalization;
 using System.IO;
 using System.Threading.Tasks;
 using EngineLayer;
-using JUXFramework;
 using IO = JUXFramework.IO;
 
 namespace FOZ;

@@ -1,6 +1,5 @@
 using System;
 using System.Linq;
-using EngineLayer;
 using FOZ.Phases;
 using JUXFramework;
 

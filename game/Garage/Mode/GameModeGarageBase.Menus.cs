@@ -4,7 +4,6 @@ using System.Numerics;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Analytics.Events;
-using FOZ.Phases;
 using JUXFramework;
 using JUXFramework.IoC;
 

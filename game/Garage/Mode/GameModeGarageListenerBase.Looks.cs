@@ -1,7 +1,6 @@
 using System.Numerics;
 using EngineLayer;
 using FOZ.Phases;
-using JUXFramework;
 
 namespace FOZ;
 

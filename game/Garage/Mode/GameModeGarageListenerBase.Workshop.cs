@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using FOZ.Phases;
-using JUXFramework;
 
 namespace FOZ;
 

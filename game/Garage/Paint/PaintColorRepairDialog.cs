@@ -1,5 +1,4 @@
 using System.Globalization;
-using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;

@@ -2,7 +2,6 @@ using System;
 using System.Collections;
 using System.Numerics;
 using EngineLayer;
-using JUXFramework;
 
 namespace FOZ;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using FOZ.Indexes;
 
 namespace FOZ.MysteryBox;
 

@@ -1,5 +1,3 @@
-using FOZ.Indexes;
-
 namespace FOZ.MysteryBox;
 
 public sealed class DecalReward(DecalData decal, Tier tier = Tier.Common) : TieredReward(tier)

@@ -1,5 +1,4 @@
 using System;
-using FOZ.Indexes;
 
 namespace FOZ.MysteryBox;
 

@@ -1,4 +1,3 @@
-using FOZ.Indexes;
 using JUXFramework;
 using Newtonsoft.Json;
 

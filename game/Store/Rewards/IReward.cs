@@ -1,5 +1,3 @@
-using FOZ.Indexes;
-
 namespace FOZ;
 
 /// <summary>A prize of an event or a crate.</summary>

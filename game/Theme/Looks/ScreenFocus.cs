@@ -1,6 +1,5 @@
 using System;
 using EngineLayer;
-using JUXFramework;
 
 namespace FOZ;
 

@@ -1,7 +1,5 @@
-using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using JUXFramework;
 
 namespace FOZ;
 

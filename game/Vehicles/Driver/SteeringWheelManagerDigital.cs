@@ -1,4 +1,3 @@
-using System;
 using EngineLayer;
 
 namespace FOZ;

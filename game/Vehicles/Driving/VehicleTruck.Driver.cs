@@ -1,7 +1,5 @@
 using System;
-using System.Linq;
 using EngineLayer;
-using JUXFramework;
 
 namespace FOZ;
 

@@ -1,4 +1,3 @@
-using System.Linq;
 using AwesomeAssertions;
 using EngineLayer;
 using JUXFramework.Testing;

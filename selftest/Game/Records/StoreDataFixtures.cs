@@ -1,4 +1,3 @@
-using System;
 using JUXFramework;
 using JUXFramework.Testing;
 

@@ -1,7 +1,6 @@
 using EngineLayer;
 using FOZ.Tests;
 using JUXFramework;
-using JUXFramework.Testing;
 
 namespace FOZ;
 

@@ -2,7 +2,6 @@ using System;
 using System.Collections;
 using EngineLayer;
 using JUXFramework;
-using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 

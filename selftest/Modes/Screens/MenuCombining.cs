@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Threading.Tasks;
-using EngineLayer;
 using JUXFramework;
 
 namespace FOZ.Tests;

@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Threading;
 using System.Threading.Tasks;
 using JUXFramework;
-using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 

@@ -1,13 +1,11 @@
 using System;
 using System.Collections;
-using System.Linq;
 using System.Numerics;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Phases;
 using JUXFramework;
-using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 

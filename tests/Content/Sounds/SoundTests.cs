@@ -1,13 +1,11 @@
 using System;
 using System.Linq;
-using System.Numerics;
 using EngineLayer;
 using FOZ.Content;
 using FOZ.Content.Sounds;
 using FOZ.Tests;
 using FOZ.UnitTests.Engine;
 using JUXFramework;
-using JUXFramework.IoC;
 using Xunit;
 
 namespace FOZ.UnitTests.Content;

@@ -1,5 +1,4 @@
 using System.Linq;
-using System.Numerics;
 using EngineLayer;
 using FOZ.UnitTests.Engine;
 using JUXFramework;

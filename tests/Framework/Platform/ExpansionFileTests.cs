@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
-using EngineLayer;
 using FOZ.Content;
 using FOZ.UnitTests.Engine;
 using JUXFramework;

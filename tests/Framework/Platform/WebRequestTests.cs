@@ -6,10 +6,8 @@ using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.Content.Models;
 using FOZ.UnitTests.Engine;
 using JUXFramework;
-using JUXFramework.ThreadSafe;
 using Xunit;
 using Debug = JUXFramework.ThreadSafe.Debug;
 

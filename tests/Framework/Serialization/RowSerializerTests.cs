@@ -1,11 +1,9 @@
 using System;
 using System.Collections.Generic;
-using System.Linq;
 using System.Numerics;
 using System.Text;
 using EngineLayer;
 using FOZ.UnitTests.Library;
-using JUXFramework;
 using JUXFramework.Serialization;
 using Xunit;
 

@@ -4,7 +4,6 @@ using System.Linq;
 using System.Threading;
 using JUXFramework;
 using Xunit;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Library;
 

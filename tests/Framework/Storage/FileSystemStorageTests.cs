@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
-using EngineLayer;
 using JUXFramework;
 using JUXFramework.Serialization;
 using Xunit;

@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Generic;
 using EngineLayer;
 using FOZ.UnitTests.Engine;
 using JUXFramework;

@@ -3,7 +3,6 @@ using EngineLayer;
 using FOZ.Content;
 using FOZ.Content.Languages;
 using FOZ.Content.Pictures;
-using FOZ.UnitTests.Engine;
 using JUXFramework;
 
 namespace FOZ.UnitTests.Ui;

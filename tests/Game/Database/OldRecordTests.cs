@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using System.Linq;
 using System.Text;
 using FOZ.DatabaseUpgraders;
@@ -8,7 +7,6 @@ using FOZ.DatabaseUpgraders.LegacyComponents;
 using FOZ.UnitTests.Records;
 using FOZ.SelfTest;
 using JUXFramework;
-using JUXFramework.Serialization;
 using Xunit;
 
 namespace FOZ.UnitTests.Saving;

@@ -1,6 +1,5 @@
 using System.Linq;
 using EngineLayer;
-using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
 using Directory = System.IO.Directory;

@@ -1,4 +1,3 @@
-using System.Linq;
 using EngineLayer;
 using FOZ.UnitTests.Drawing;
 using Xunit;

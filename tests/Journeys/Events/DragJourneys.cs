@@ -1,4 +1,3 @@
-using EngineLayer;
 using FOZ.Phases;
 using Xunit;
 

@@ -1,6 +1,5 @@
 using System.Linq;
 using EngineLayer;
-using FOZ.Phases;
 using JUXFramework;
 using Xunit;
 

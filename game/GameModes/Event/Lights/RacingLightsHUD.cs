@@ -1,6 +1,5 @@
 using System.Collections.Generic;
 using System.Numerics;
-using JUXFramework;
 using JUXFramework.Lights;
 
 namespace FOZ;

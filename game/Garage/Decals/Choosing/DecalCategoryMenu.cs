@@ -1,6 +1,5 @@
 using System.Linq;
 using EngineLayer;
-using JUXFramework;
 
 namespace FOZ;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using EngineLayer;
-using JUXFramework;
 
 namespace FOZ;
 

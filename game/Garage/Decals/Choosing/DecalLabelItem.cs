@@ -1,5 +1,4 @@
 using System.Numerics;
-using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;

@@ -1,7 +1,6 @@
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
-using JUXFramework;
 
 namespace FOZ;
 

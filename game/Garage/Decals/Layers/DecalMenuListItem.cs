@@ -1,6 +1,5 @@
 using System.Numerics;
 using EngineLayer;
-using JUXFramework;
 
 namespace FOZ;
 

@@ -1,7 +1,6 @@
 using System;
 using System.Numerics;
 using EngineLayer;
-using JUXFramework;
 
 namespace FOZ;
 

@@ -1,5 +1,4 @@
 using EngineLayer;
-using JUXFramework;
 
 namespace FOZ;
 

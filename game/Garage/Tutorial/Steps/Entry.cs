@@ -1,5 +1,4 @@
 using System;
-using EngineLayer;
 using JUXFramework;
 
 namespace FOZ.Phases.Tutorial;

@@ -1,5 +1,4 @@
 using System;
-using EngineLayer;
 using JUXFramework;
 using static JUXFramework.RectTransformAnchor;
 using static FOZ.TextBoxMode;

@@ -1,4 +1,3 @@
-using EngineLayer;
 using JUXFramework;
 using static JUXFramework.RectTransformAnchor;
 using static FOZ.TextBoxMode;

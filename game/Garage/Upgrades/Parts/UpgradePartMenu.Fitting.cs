@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.Analytics.Events;
 using JUXFramework;
 
 namespace FOZ.Phases;

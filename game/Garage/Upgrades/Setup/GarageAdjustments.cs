@@ -4,7 +4,6 @@ using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.Analytics.Events;
 using JUXFramework;
 
 namespace FOZ.Phases;

@@ -1,6 +1,5 @@
 using System.Threading;
 using EngineLayer;
-using JUXFramework;
 
 namespace FOZ;
 

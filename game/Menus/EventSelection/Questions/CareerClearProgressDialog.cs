@@ -1,5 +1,3 @@
-using JUXFramework;
-
 namespace FOZ;
 
 public sealed class CareerClearProgressDialog : ConfirmDialog

@@ -1,5 +1,3 @@
-using JUXFramework;
-
 namespace FOZ;
 
 /// <summary>For a career whose truck has been sold.</summary>

@@ -1,5 +1,4 @@
 using System.Collections.Generic;
-using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;

@@ -5,7 +5,6 @@ using System.Numerics;
 using System.Threading;
 using EngineLayer;
 using FOZ.SelfTest;
-using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 

@@ -5,7 +5,6 @@ using System.Numerics;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
-using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
