@@ -7,8 +7,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Holds the one mode that the game is in and switches to the next. Between leaving a mode and opening the next one, no mode gets
-/// any calls.
+/// Holds the one mode that the game is in and switches to the next. While that loads, no mode gets any calls, but for one that has
+/// switched on from within its own Open: it keeps them until the next one opens.
 /// </summary>
 public sealed class GameModeMachine : Component
 {
