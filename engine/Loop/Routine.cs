@@ -101,7 +101,7 @@ public sealed class Routine : WaitObject
                 return false;
             case WaitObject wait:
                 if (wait is not Routine) wait.Begin();
-                if (!wait.keepWaiting) return true;
+                if (!wait.keepWaiting) return wait is not WaitSeconds; // a loop that waits for 0 seconds would never leave this frame
                 waitingFor = wait;
                 if (wait is Routine other) other.follower ??= this;
                 return false;

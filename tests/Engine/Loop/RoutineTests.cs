@@ -74,6 +74,21 @@ public sealed class RoutineTests : HeadlessTest
     }
 
     [Fact]
+    public void ALoopThatWaitsForNoTimeStepsOnceAFrame()
+    {
+        int steps = 0;
+        var host = new SceneObject("host").AddComponent<Host>();
+        host.StartRoutine(Loop());
+        for (int i = 0; i < 3; i++) EngineLoop.Frame(0.01);
+        Assert.Equal(3, steps);
+
+        IEnumerator Loop()
+        {
+            for (; steps < 1000; steps++) yield return Wait.Seconds(0f);
+        }
+    }
+
+    [Fact]
     public void AFollowerGoesOnInTheFrameInWhichTheOtherEnds()
     {
         var host = new SceneObject("host").AddComponent<Host>();
