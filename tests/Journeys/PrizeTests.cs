@@ -1,4 +1,5 @@
 using System.Linq;
+using EngineLayer;
 using FOZ.Phases;
 using FOZ.SelfTest;
 using JUXFramework;
@@ -91,5 +92,15 @@ public sealed class PrizeTests : GarageJourney
             "wait text 00:41:2500", "right", "wait text No results", "back", "wait screen GameModesUI", "back", "wait phase GarageEntry");
         Play("choose Achievements", "wait text 2 / 34", "down", "back", "wait gone AchievementsMenuUI", "choose GalleryButton", "choose continueButton",
             "wait phase GarageEntry");
+    }
+
+    // The mouse rests where the main menu comes back.
+    [Fact]
+    public void OnlyTheFocusIsLitAfterTheCrates()
+    {
+        StartInHub();
+        Play("focus CareerButton", "use pad", "choose MysteryBox", "wait phase MysteryBoxInfo", "wait 1", "back", "wait phase GarageEntry", "wait 1");
+        Assert.Equal("Crates", UiEvents.Current!.Selected!.Name);
+        Assert.Equal(1f, SceneObject.FindFirst<MainMenuUI>()!.CareerButton.Placement.LocalScale.X);
     }
 }

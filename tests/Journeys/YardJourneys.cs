@@ -53,6 +53,15 @@ public sealed class YardJourneys : GarageJourney
     }
 
     [Fact]
+    public void OnTheWayToAnEmptySlotTheFocusWaitsForIt()
+    {
+        StartInHub();
+        Play("use pad", "pad press left_shoulder", "wait 0.1");
+        Assert.Equal("Buy truck", UiEvents.Current!.Selected!.Name);
+        Play("wait control BuyTruckButton", "submit", "wait phase TruckPurchaseYard");
+    }
+
+    [Fact]
     public void AFullGarageIsEnlargedForTheTruckOnShow()
     {
         StartInHub();

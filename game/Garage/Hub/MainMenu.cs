@@ -34,12 +34,20 @@ public class MainMenu : GameMenu<MainMenuUI>
         UI.UpgradesButton.SceneObject.SetActive(showUpgrade);
         UI.GalleryButton.SceneObject.SetActive(showUpgrade);
         UI.BuyTruckButton.SceneObject.SetActive(!showUpgrade);
+        if (showUpgrade || UI.BuyTruckButton.Interactable) return;
+
+        // While the camera is on its way to an empty slot nothing here can be pressed. The focus waits on the button that is next, or the
+        // top bar would take it.
+        UI.BuyTruckButton.SetNavigationMode(NavigationMode.None);
+        UI.BuyTruckButton.Select();
     }
 
     public void SetBuyInteractable(bool state)
     {
         UI.BuyTruckButton.Interactable = state;
-        if (state && UI.BuyTruckButton.IsReachable) UI.BuyTruckButton.Select(); // while nothing here could have the focus, the top bar took it
+        if (!state) return;
+        UI.BuyTruckButton.SetNavigationMode(NavigationMode.Automatic);
+        if (UI.BuyTruckButton.IsReachable) UI.BuyTruckButton.Select();
     }
 
     public void EnableUpgrades(bool enabled)

@@ -127,7 +127,7 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHa
     private void Show(bool atOnce)
     {
         var newState = control.State;
-        bool isOutshone = !control.IsSelected && UiEvents.Current?.Selected is not null && !LightsUnderPointer;
+        bool isOutshone = !control.IsSelected && !LightsUnderPointer; // also while nothing has the focus yet: it would stay lit beside what gets it
         if (newState == SelectableState.Highlighted && isOutshone) newState = SelectableState.Normal;
         if (newState == SelectableState.Normal && GameObjectSelectionUtility.IsHighlighted(SceneObject)) newState = SelectableState.Highlighted;
         if (newState == state && !atOnce) return;
