@@ -17,7 +17,10 @@ internal sealed class Contests(Drives drives)
 
     /// <param name="Table">The winner first.</param>
     /// <param name="Runs">How often the player drove.</param>
-    public sealed record Outcome(CompetitorData[] Table, CompetitorData Player, int Runs, float Seconds)
+    /// <param name="ClosestWin">Over an opponent, in seconds.</param>
+    /// <param name="IsLastQualifier">Of those who went on to the knockout.</param>
+    public sealed record Outcome(CompetitorData[] Table, CompetitorData Player, int Runs, float Seconds,
+        float ClosestWin = float.PositiveInfinity, bool IsLastQualifier = false)
     {
         /// <summary>0 for the winner.</summary>
         public int Place => Array.IndexOf(Table, Player);
@@ -61,8 +64,10 @@ internal sealed class Contests(Drives drives)
     {
         CompetitorData player = field[^1];
         var tournament = new KnockoutTournament(field, player);
+        DriverTraitInfo traits = Info.ByType<DriverTraitInfo>().First(traits => traits.Id == difficulty.TraitsID);
         int runs = 0;
-        float seconds = 0f; // of the player's last run
+        float seconds = 0f, closestWin = float.PositiveInfinity; // the first is of the player's last run
+        bool isLastQualifier = false;
         while (!tournament.Finished)
         {
             CompetitorData? opponent = null;
@@ -71,14 +76,22 @@ internal sealed class Contests(Drives drives)
                 opponent = runs == 0 ? field[Numbers.Random.Next(0, field.Length - 1)] : tournament.GetOpponent();
                 runs++;
             }
-            tournament.CompleteRound([.. tournament.GetCurrentCompetitors().Select(competitor => ResultOf(competitor, opponent)).OrderBy(run => run.Score)]);
+            DragBracketResult[] results =
+                [.. tournament.GetCurrentCompetitors().Select(competitor => ResultOf(competitor, opponent)).OrderBy(run => run.Score)];
+            if (opponent is not null)
+            {
+                float lead = results.First(run => run.Competitor == opponent).Score - results.First(run => run.Competitor == player).Score;
+                if (lead > 0f) closestWin = MathF.Min(closestWin, lead);
+                if (runs == 1) isLastQualifier = results[KnockoutTournament.Places - 1].Competitor == player;
+            }
+            tournament.CompleteRound(results);
         }
         CompetitorData[] table = [.. tournament.TallyEndOfRoundScores().Select(result => result.Competitor)];
-        return new(table, player, runs, SecondsAroundAnEvent + runs * (SecondsAroundARun + seconds));
+        return new(table, player, runs, SecondsAroundAnEvent + runs * (SecondsAroundARun + seconds), closestWin, isLastQualifier);
 
         DragBracketResult ResultOf(CompetitorData competitor, CompetitorData? opponent) =>
             competitor == player ? Driven(player, seconds = drives.Estimate(race, skill.Name, power, drive => drive.Seconds))
-            : competitor == opponent ? Driven(opponent, drives.Estimate(race, Drives.Rival, opponent.Truck.GetMaxPower(useWear: true), drive => drive.Seconds))
+            : competitor == opponent ? Driven(opponent, drives.Estimate(race, traits.Key, opponent.Truck.GetMaxPower(useWear: true), drive => drive.Seconds))
             : EventScoring.GetDragResults(race, [competitor], difficulty.TimeModifier)[0];
 
         DragBracketResult Driven(CompetitorData competitor, float usual)

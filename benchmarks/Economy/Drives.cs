@@ -13,24 +13,24 @@ using IOPath = System.IO.Path;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// A starting, a middling and a pro truck on every course, driven by each kind of player and, in races, by an opponent. That takes
-/// minutes: if the variable FOZ_DRIVES names a file, the drives are kept there, and prices can be tried without driving again.
+/// A starting, a middling and a pro truck on every course, driven by each kind of player and, in races, by opponents of each championship.
+/// That takes minutes: if the variable FOZ_DRIVES names a file, the drives are kept there, and prices can be tried without driving again.
 /// </summary>
 internal sealed class Drives
 {
-    public const string Rival = "rival";
-
     /// <summary>On the command line: followed by a driver and a file, it makes his drives alone. There is one engine in a process, so each driver gets his own.</summary>
     public const string Command = "drive-as";
 
     private const float LongestRace = 150f; // seconds
-    private const int Shows = 3; // in each arena, since they differ much
-    private const float Braver = 0.04f; // from one to the next
+    private const int Runs = 3, Shows = 6; // on each course, since they differ much; shows most of all
+    private const float Bravest = 0.1f; // a player's nerve grows towards so much more from the first to the last of them
 
     private static readonly JsonSerializerOptions format = new() { IncludeFields = true };
     private static readonly Func<Truck>[] trucks = [TestTrucks.Starter, TestTrucks.Middling, TestTrucks.Pro];
 
     private readonly Dictionary<(string Scene, string Driver), Drive[][]> drives; // by truck, the weakest first
+
+    private static string[] Rivals => [.. Info.ByType<DriverTraitInfo>().Select(traits => traits.Key)];
 
     private Drives(Drive[] all) => drives = all.GroupBy(drive => (drive.Scene, drive.Driver))
         .ToDictionary(group => group.Key, group => group.GroupBy(drive => drive.Power).OrderBy(truck => truck.Key).Select(truck => truck.ToArray()).ToArray());
@@ -39,7 +39,7 @@ internal sealed class Drives
     {
         string? file = System.Environment.GetEnvironmentVariable("FOZ_DRIVES");
         if (IOFile.Exists(file)) return new(Read(file));
-        var drivers = Skill.All.Select(skill => skill.Name).Append(Rival).Select(name => (Name: name, File: IOPath.GetTempFileName())).ToArray();
+        var drivers = Skill.All.Select(skill => skill.Name).Concat(Rivals).Select(name => (Name: name, File: IOPath.GetTempFileName())).ToArray();
         Process[] works = [.. drivers.Select(driver =>
             Process.Start(new ProcessStartInfo("dotnet", [typeof(Drives).Assembly.Location, Command, driver.Name, driver.File]) { RedirectStandardOutput = true })!)];
         foreach (Process work in works) work.BeginOutputReadLine(); // nobody wants it, but a full pipe would stop them
@@ -61,9 +61,11 @@ internal sealed class Drives
         GameStartUp.Run();
         DeviceScript.Parse("").Play(); // takes the platform's events, so that keys arrive
         var all = new List<Drive>();
-        foreach (EventInfo info in Economy.Events.Where(info => driver != Rival || info is not FreestyleEventInfo))
+        bool isPlayer = Skill.Named(driver) is not null;
+        foreach (EventInfo info in Economy.Events.Where(info => isPlayer || info is DragEventInfo or QuarterMileEventInfo)) // elsewhere nobody sees rivals drive
         {
-            all.AddRange(from truck in trucks from run in Enumerable.Range(0, info is FreestyleEventInfo ? Shows : 1) select Run(info, truck(), driver, run));
+            int runs = !isPlayer ? 1 : info is FreestyleEventInfo ? Shows : Runs;
+            all.AddRange(from truck in trucks from run in Enumerable.Range(0, runs) select Run(info, truck(), driver, run, Bravest * run / runs));
             IOFile.WriteAllText(file, JsonSerializer.Serialize(all, format)); // what there is can be looked at
         }
         return true;
@@ -86,30 +88,35 @@ internal sealed class Drives
     /// <summary>Wears a truck as so many runs of the measured one nearest to it do. Dents cost what wear costs, and count as that.</summary>
     public void Wear(Truck truck, EventInfo info, string driver, int runs)
     {
-        float power = truck.GetMaxPower(useWear: true);
-        Drive drive = In(info, driver).MinBy(runs => MathF.Abs(runs[0].Power - power))![0];
+        Drive drive = Nearest(info, driver, truck.GetMaxPower(useWear: true))[0];
         foreach (IWearable part in truck.EquippedParts().OfType<IWearable>())
             part.Wear = Numbers.Clamp01(part.Wear + runs * MathF.Max(drive.Wear.GetWearDelta(part), part is BodyData ? drive.Dents : 0f));
     }
 
-    private static Drive Run(EventInfo info, Truck record, string driver, int number)
+    public Deeds DeedsIn(EventInfo info, string driver, float power) => Nearest(info, driver, power)[0].Deeds;
+
+    private Drive[] Nearest(EventInfo info, string driver, float power) => In(info, driver).MinBy(runs => MathF.Abs(runs[0].Power - power))!;
+
+    private static Drive Run(EventInfo info, Truck record, string driver, int number, float courage)
     {
         string scene = ((EventInfo.ILevelEvent)info).Scene;
         Numbers.Random.Seed((uint)number + 1);
         CourseDrive.Load(scene);
         var start = Entity.First<TrackSpawn>()!;
         KeyboardPlayer.Manner? manner = Skill.Named(driver)?.Manner;
-        manner = manner is null ? null : manner with { Nerve = manner.Nerve * (1f + number * Braver) };
+        manner = manner is null ? null : manner with { Nerve = manner.Nerve * (1f + courage) };
         if (info is FreestyleEventInfo arena)
         {
             using var show = new ShowRun(record, start, manner!);
+            using var counter = new DeedCounter(show.Truck);
             int points = show.Perform(arena.Duration);
-            return Result(show.Truck, arena.Duration, points, []);
+            return Result(show.Truck, arena.Duration, points, [], counter.Sum);
         }
 
         var rules = (IEventTrackSettings)info;
-        using TimedRun run = manner is null ? new OpponentRun(record, start, rules, Info.ByKey<DriverTraitInfo>(info.Id <= 2 ? "trait_farmhand" : "trait_regular")) : new PlayerRun(record, start, rules, manner);
+        using TimedRun run = manner is null ? new OpponentRun(record, start, rules, Info.ByKey<DriverTraitInfo>(driver)) : new PlayerRun(record, start, rules, manner);
         EngineLoop.Advance(2f);
+        using var deeds = new DeedCounter(run.Truck);
         run.Start();
         float[] beside = new float[(int)start.Track.Path.Length + 1]; // at each metre of the way
         for (float end = Clock.Time + LongestRace; Clock.Time < end && run.Seconds is null;)
@@ -117,12 +124,12 @@ internal sealed class Drives
             EngineLoop.Frame(Clock.StepLength);
             beside[(int)Numbers.Clamp(run.Tracker.CurrentProgress, 0f, beside.Length - 1f)] = start.Track.Path.GetPathDisplacement(run.Truck.Placement.Position.RemoveY());
         }
-        return Result(run.Truck, (run.Seconds ?? LongestRace) + run.Penalties, 0f, info is MudBoggingEventInfo ? [.. GatesOf(start.Track).Select(metre => beside[metre])] : []);
+        return Result(run.Truck, (run.Seconds ?? LongestRace) + run.Penalties, 0f, info is MudBoggingEventInfo ? [.. GatesOf(start.Track).Select(metre => beside[metre])] : [], deeds.Sum);
 
-        Drive Result(VehicleTruck truck, float seconds, float points, float[] gates)
+        Drive Result(VehicleTruck truck, float seconds, float points, float[] gates, Deeds deeds)
         {
             truck.ApplyDamage();
-            return new(scene, driver, record.GetMaxPower(useWear: true), seconds, points, gates, truck.GetAccruedWear(), record.GetOverallBodyDamage());
+            return new(scene, driver, record.GetMaxPower(useWear: true), seconds, points, gates, truck.GetAccruedWear(), record.GetOverallBodyDamage(), deeds);
         }
     }
 

@@ -51,6 +51,18 @@ internal static class Economy
         yield return Row("hours-to-last-championship", game => game.LastChampionshipWon, "h");
         yield return Row("hours-to-everything", game => game.Everything, "h", most: 28);
         yield return Row("spent-on-repairs", game => 100f * game.RepairShare, "%");
+        if (!isJudged) yield break;
+
+        // What the achievements for long players count, at the end of a game.
+        yield return Row("driven", game => game.Deeds.Way / 1000f, "km");
+        yield return Row("flown", game => game.Deeds.Flown / 1000f, "km");
+        yield return Row("in-mud", game => game.Deeds.InMud / 60f, "min");
+        yield return Row("in-water", game => game.Deeds.InWater / 60f, "min");
+        yield return Row("accelerations", game => game.Deeds.Accelerations, "times");
+        yield return Row("caravans-smashed", game => game.Deeds.Caravans, "caravans");
+        yield return Row("paid-for-repairs", game => game.Repaired, "cash");
+        yield return Row("hours-to-photo-finish", game => game.PhotoFinish, "h");
+        yield return Row("hours-to-underdog", game => game.Underdog, "h");
 
         Figure Row(string name, Func<Playthrough, float> figure, string unit, double? most = null) =>
             new(isJudged ? name : $"{name}-{skill.Name}", games.Select(figure).Order().ElementAt(Games / 2), unit) { Budget = isJudged ? most : null };

@@ -49,6 +49,10 @@ internal sealed class Playthrough
     public float Everything { get; private set; } = float.PositiveInfinity;
     public float LastChampionshipWon { get; private set; } = float.PositiveInfinity;
     public float LongestWithNothingToBuy { get; private set; }
+    public float PhotoFinish { get; private set; } = float.PositiveInfinity;
+    public float Underdog { get; private set; } = float.PositiveInfinity;
+    public Deeds Deeds { get; private set; } = Deeds.None;
+    public long Repaired => repaired;
 
     /// <summary>Of all prizes.</summary>
     public float RepairShare => (float)repaired / earned;
@@ -82,6 +86,9 @@ internal sealed class Playthrough
         Earn((int)(prize + sponsor * prize / info.GetReward(0).Value));
         if (outcome.Place == 0 && IndexOfVenue(info) == VenuesOpened.Count - 1 && VenuesOpened.Count < venues.Length) VenuesOpened.Add(hours);
 
+        if (outcome.ClosestWin <= 0.1f) PhotoFinish = MathF.Min(PhotoFinish, hours);
+        if (outcome is { IsLastQualifier: true, Place: 0 }) Underdog = MathF.Min(Underdog, hours);
+        Deeds = Deeds.With(drives.DeedsIn(info, skill.Name, shopper.Truck.GetMaxPower(useWear: true)), outcome.Runs);
         drives.Wear(shopper.Truck, info, skill.Name, outcome.Runs);
         int before = shopper.Cash;
         shopper.Repair();

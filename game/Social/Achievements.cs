@@ -55,7 +55,7 @@ public sealed class Achievements(IEnumerable<AchievementInfo> achievements)
     public void CheckCompleteFreestyleWithoutMud(VehicleTruck truck) => Report("complete_freestyle_without_mud", truck.UnderCarriageMud <= 0f);
 
     // Over all runs. Times are in seconds, distances in metres.
-    public void CheckWreckingCrew(int caravans) => Report("wrecking_crew", caravans / 50.0);
+    public void CheckWreckingCrew(int caravans) => Report("wrecking_crew", caravans / 25.0);
     public void CheckUltimateBogger(float timeInMud) => Report("ultimate_bogger", timeInMud / 3600.0);
     public void CheckProSnorkeler(float timeInWater, int mudBoggingEvents) => Report("pro_snorkeler", Math.Max(timeInWater / 3600.0, mudBoggingEvents / 50.0));
     public void CheckSundayDriver(float distance) => Report("sunday_driver", distance / 250000.0);

@@ -24,14 +24,14 @@ internal sealed class Venues : IRecordTable
     // the gates, and shows what prizes and prices make of a whole game.
     private static readonly Venue[] all =
     [
-        new(8, "venue8", "Homestead", Prize: 750, PassPrice: 0, RivalTruckPrice: 12_000, ShowPoints: 36_000, Gates: 31),
-        new(1, "rizizavivod", "Copper Bowl", Prize: 950, PassPrice: 7500, RivalTruckPrice: 42_000, ShowPoints: 75_000, Gates: 30),
-        new(2, "venue2", "Harbour Yard", Prize: 1350, PassPrice: 12_000, RivalTruckPrice: 45_000, ShowPoints: 75_000, Gates: 33),
-        new(3, "venue3", "Pine Ridge", Prize: 1800, PassPrice: 19_000, RivalTruckPrice: 50_000, ShowPoints: 100_000, Gates: 43),
-        new(4, "venue4", "Saltline", Prize: 2300, PassPrice: 27_000, RivalTruckPrice: 52_000, ShowPoints: 100_000, Gates: 34),
-        new(5, "venue5", "Fairground", Prize: 2950, PassPrice: 38_000, RivalTruckPrice: 55_000, ShowPoints: 105_000, Gates: 46),
-        new(6, "venue6", "Old Quarry", Prize: 3600, PassPrice: 52_000, RivalTruckPrice: 60_000, ShowPoints: 140_000, Gates: 45),
-        new(7, "venue7", "Riverbend", Prize: 4400, PassPrice: 70_000, RivalTruckPrice: 70_000, ShowPoints: 155_000, Gates: 47),
+        new(8, "venue8", "Homestead", Prize: 750, PassPrice: 0, RivalTruckPrice: 12_000, ShowPoints: 33_000, Gates: 31),
+        new(1, "rizizavivod", "Copper Bowl", Prize: 950, PassPrice: 7500, RivalTruckPrice: 60_000, ShowPoints: 85_000, Gates: 30),
+        new(2, "venue2", "Harbour Yard", Prize: 1350, PassPrice: 12_000, RivalTruckPrice: 60_000, ShowPoints: 84_000, Gates: 33),
+        new(3, "venue3", "Pine Ridge", Prize: 1800, PassPrice: 19_000, RivalTruckPrice: 60_000, ShowPoints: 100_000, Gates: 43),
+        new(4, "venue4", "Saltline", Prize: 2600, PassPrice: 27_000, RivalTruckPrice: 60_000, ShowPoints: 168_000, Gates: 34),
+        new(5, "venue5", "Fairground", Prize: 3300, PassPrice: 38_000, RivalTruckPrice: 60_000, ShowPoints: 128_000, Gates: 46),
+        new(6, "venue6", "Old Quarry", Prize: 4050, PassPrice: 52_000, RivalTruckPrice: 60_000, ShowPoints: 172_000, Gates: 45),
+        new(7, "venue7", "Riverbend", Prize: 4950, PassPrice: 70_000, RivalTruckPrice: 70_000, ShowPoints: 155_000, Gates: 47),
     ];
 
     /// <param name="Prize">For the first place.</param>
