@@ -49,7 +49,8 @@ internal sealed class ContentScreen : Component
         wheel = MakeWheel();
         note = sheet.Label("", 38f, TextAlign.BottomLeft, ThemeColors.Quiet);
         note.Rect.At(TextAlign.BottomLeft, 120f, 200f, 1400f, 50f);
-        sheet.Title("FOZ", "BUILDING THE TRUCKS"); // the texts are content too
+        var (title, about) = sheet.Header();
+        (title.Text, about.Text) = ("FOZ", "BUILDING THE TRUCKS"); // the texts are content too
     }
 
     protected override void OnFrame()

@@ -1,31 +1,13 @@
 using System;
-using System.Globalization;
 using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;
 
-// Things to look at: cards, bars, money, hints, and the popup that asks something.
+// Things to look at: boxes of facts, prices, and the popup that asks something.
 public static partial class Theme
 {
-    /// <summary>A leaning panel with a heading; what is added to the result stands in a column below it.</summary>
-    public static RectPlacement Card(this RectPlacement parent, string title, string note = "")
-    {
-        var card = parent.Panel(title, leans: true);
-        var stripe = card.Shape("Stripe", ThemeColors.Accent, Slant);
-        stripe.Rect.At(TextAlign.Left, 0f, 0f, 10f, 0f);
-        (stripe.Rect.AnchorMin, stripe.Rect.AnchorMax) = (Vector2.Zero, new Vector2(0f, 1f));
-        card.Heading(title, 76f, TextAlign.TopLeft).Rect.At(TextAlign.TopLeft, 62f, 10f, 420f, 92f);
-        if (note.Length > 0)
-        {
-            var quiet = card.Label(note, 36f, TextAlign.Right, ThemeColors.Quiet);
-            (quiet.Wraps, quiet.LetterSpacing) = (false, 0.04f);
-            quiet.Rect.At(TextAlign.TopRight, 62f, 14f, 360f, 92f);
-        }
-        return card.Column("Content", 8f).Fill(left: 34f, right: 72f, top: 112f, bottom: 26f);
-    }
-
     /// <summary>A dark panel whose pieces stand in a column. With <see cref="ThemePlacing.Fitted"/> it is as high as they are.</summary>
     /// <param name="leans">With an orange edge, for small cards beside the truck.</param>
     public static RectPlacement Box(this RectPlacement parent, string name, float spacing = 14f, bool leans = false)
@@ -54,41 +36,6 @@ public static partial class Theme
         var row = parent.Row("Price", size * 0.2f).Aligned(align).Sized(0f, size * 1.2f);
         row.Image("Coin", SpriteTable.Find("money")).Sized(size * 0.72f, size * 0.72f);
         return row.Heading("", size, TextAlign.Left, ThemeColors.Cash).OneLine();
-    }
-
-    /// <summary>A named value as a row of blocks.</summary>
-    /// <param name="preview">What it would become, or -1.</param>
-    public static SegmentBar Bar(this RectPlacement parent, string text, float value, float preview = -1f)
-    {
-        var row = parent.Row(text, 16f).Sized(0f, 36f);
-        var name = row.Label(text, 32f).Sized(190f, 0f);
-        (name.Capitals, name.Wraps) = (true, false);
-        var bar = row.Piece("Bar").Sized(0f, 22f, grows: true).SceneObject.AddComponent<SegmentBar>();
-        row.Aligned(TextAlign.Left);
-        (bar.Value, bar.Preview, bar.Slant, bar.IsTarget) = (value, preview, Slant, false);
-        return bar;
-    }
-
-    /// <summary>How much money the player has.</summary>
-    public static UiText Cash(this RectPlacement parent, int amount)
-    {
-        var panel = parent.Panel("Cash", leans: true).At(TextAlign.TopRight, 110f, 88f, 350f, 100f);
-        var coin = panel.Shape("Coin", ThemeColors.Cash);
-        coin.Radius = 28f;
-        coin.Rect.At(TextAlign.Left, 36f, 0f, 54f, 54f);
-        coin.Rect.Heading("$", 46f, TextAlign.Center, ThemeColors.TextOnAccent);
-        var number = panel.Heading(amount.ToString("N0", CultureInfo.CurrentCulture), 80f, TextAlign.Right, ThemeColors.Cash);
-        number.Rect.Fill(left: 110f, right: 36f);
-        return number;
-    }
-
-    /// <summary>A key or pad button and what it does, for the lower edge of a screen.</summary>
-    public static RectPlacement Hint(this RectPlacement parent, string key, string text)
-    {
-        var row = parent.Row(key, 16f).Fitted(width: true, height: false);
-        row.Aligned(TextAlign.Left).KeyCap(key);
-        row.Label(text, 36f).OneLine();
-        return row;
     }
 
     /// <summary>A question for the time in which the game starts. It leaves by itself when one of the answers is pressed.</summary>

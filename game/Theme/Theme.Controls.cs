@@ -1,76 +1,20 @@
-using System;
-using System.Collections.Generic;
-using System.Globalization;
 using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;
 
-// Controls with a value: a name on the left, the value on the right.
+// What is typed into, scrolled and dragged.
 public static partial class Theme
 {
-    private const float RowHeight = 92f, ValueWidth = 480f;
-
-    /// <summary>A switch.</summary>
-    public static UiToggle Toggle(this RectPlacement parent, string text, bool isOn = false)
-    {
-        var toggle = parent.ControlRow<UiToggle>(text, out var look);
-        var box = toggle.Rect.Shape("Box", ThemeColors.Well, Slant);
-        box.Rect.At(TextAlign.Right, 48f, 0f, 116f, 48f);
-        look.Add(box, ThemeColors.Well, ThemeColors.TextOnAccent.WithAlpha(0.55f), ThemeColors.TextOnAccent.WithAlpha(0.7f), ThemeColors.Well.WithAlpha(0.3f));
-        var knob = box.Rect.Shape("Off", ThemeColors.Edge, Slant);
-        knob.Rect.At(TextAlign.Left, 8f, 0f, 44f, 32f);
-        var mark = box.Rect.Shape("On", ThemeColors.Good, Slant);
-        mark.Rect.Fill(left: 8f, right: 8f, top: 8f, bottom: 8f);
-        look.Add(mark, ThemeColors.Good, ThemeColors.Good, ThemeColors.Good, Color.Hex(0x3C4A33));
-        toggle.SetSilently(isOn);
-        toggle.CheckMark = mark;
-        return toggle;
-    }
-
-    /// <summary>A value to be dragged, or moved by keys and pad.</summary>
-    /// <param name="show">Turns the value into the text beside it.</param>
-    public static UiSlider Slider(this RectPlacement parent, string text, float min, float max, float value, Func<float, string>? show = null)
-    {
-        var slider = parent.ControlRow<UiSlider>(text, out var look);
-        var number = slider.Rect.Heading("", 48f, TextAlign.Right);
-        number.Rect.At(TextAlign.Right, 48f, 0f, 120f, RowHeight);
-        look.Add(number, ThemeColors.Text, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Quiet.WithAlpha(0.4f));
-
-        slider.Rect.Piece("Track").At(TextAlign.Right, 190f, 0f, ValueWidth - 170f, 20f).Track(slider, look);
-        (slider.Min, slider.Max) = (min, max);
-        slider.SetSilently(value);
-        show ??= v => v.ToString(max - min > 5f ? "0" : "0.0", CultureInfo.CurrentCulture);
-        slider.ValueChanged += v => number.Text = show(v);
-        number.Text = show(slider.Value);
-        return slider;
-    }
-
-    /// <summary>One of several named values.</summary>
-    public static Choice Choice(this RectPlacement parent, string text, IReadOnlyList<string> options, int chosen = 0)
-    {
-        var choice = parent.ControlRow<Choice>(text, out var look);
-        var value = choice.Rect.Heading("", 50f, TextAlign.Center);
-        value.Rect.At(TextAlign.Right, 90f, 0f, ValueWidth - 150f, RowHeight);
-        look.Add(value, ThemeColors.Text, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Quiet.WithAlpha(0.4f));
-        foreach (bool isLeft in (bool[])[true, false])
-        {
-            var arrow = choice.Rect.Heading(isLeft ? "‹" : "›", 84f, TextAlign.Center);
-            arrow.Rect.At(TextAlign.Right, isLeft ? ValueWidth - 60f : 48f, 0f, 42f, RowHeight);
-            look.Add(arrow, ThemeColors.Accent, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Quiet.WithAlpha(0.3f));
-        }
-        choice.Offer(options, chosen, value);
-        return choice;
-    }
+    private const float FieldHeight = 92f;
 
     /// <summary>A line for the player to type into. A pad gets the on-screen keyboard, with the placeholder as its title.</summary>
-    public static AdvancedTextField Field(this RectPlacement parent, string placeholder, string text = "") =>
-        parent.Field<AdvancedTextField>(placeholder, text);
+    public static AdvancedTextField Field(this RectPlacement parent, string placeholder) => parent.Field<AdvancedTextField>(placeholder);
 
-    public static T Field<T>(this RectPlacement parent, string placeholder, string text = "", float size = 42f) where T : UiInputField, new()
+    public static T Field<T>(this RectPlacement parent, string placeholder, float size = 42f) where T : UiInputField, new()
     {
-        var rect = parent.Piece("Field").Sized(0f, RowHeight);
+        var rect = parent.Piece("Field").Sized(0f, FieldHeight);
         var field = rect.SceneObject.AddComponent<T>();
         var box = rect.Shape("Box", ThemeColors.Well);
         (box.Radius, box.IsTarget) = (6f, true);
@@ -87,7 +31,7 @@ public static partial class Theme
         var view = window.Label("", size);
         (view.Wraps, view.MinSize) = (false, 0f);
         (field.View, field.Placeholder) = (view, hint);
-        field.SetSilently(text);
+        field.SetSilently("");
         return field;
     }
 
@@ -123,17 +67,5 @@ public static partial class Theme
         (handle.Rect.SizeDelta, handle.IsTarget) = (new Vector2(24f, 52f), true);
         look.Add(handle, ThemeColors.Text, ThemeColors.Text, ThemeColors.Text, ThemeColors.Edge);
         slider.HandleRect = handle.Rect;
-    }
-
-    private static T ControlRow<T>(this RectPlacement parent, string text, out ButtonLook look) where T : Selectable, new()
-    {
-        var rect = parent.Piece(text).Sized(0f, RowHeight);
-        var control = rect.SceneObject.AddComponent<T>();
-        look = rect.Plate(control);
-        look.Swell = 1.02f;
-        var label = rect.Label(text, 42f);
-        label.Rect.Fill(left: 48f, right: ValueWidth + 40f);
-        look.Add(label, ThemeColors.Text, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Quiet.WithAlpha(0.45f));
-        return control;
     }
 }

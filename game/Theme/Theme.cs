@@ -77,30 +77,19 @@ public static partial class Theme
         return heading;
     }
 
-    /// <summary>The name of a screen with its orange slash, and a quiet line below.</summary>
-    public static RectPlacement Title(this RectPlacement parent, string text, string note = "")
-    {
-        var title = parent.Piece("Title").At(TextAlign.TopLeft, 120f, 90f, 1400f, 190f);
-        var shade = title.Shape("Shade", Color.Black.WithAlpha(0.5f)); // a window or the sky may lie behind
-        (shade.Softness, shade.Radius) = (160f, 95f);
-        shade.Rect.At(TextAlign.TopLeft, -60f, 40f, 1000f, 190f);
-        title.Shape("Slash", ThemeColors.Accent, Slant).Rect.At(TextAlign.TopLeft, 0f, 4f, 24f, 126f);
-        title.Heading(text, 168f, TextAlign.TopLeft).Rect.At(TextAlign.TopLeft, 50f, -34f, 1300f, 200f);
-        if (note.Length == 0) return title;
-        var below = title.Label(note, 38f, TextAlign.TopLeft, ThemeColors.Quiet);
-        (below.LetterSpacing, below.Capitals) = (0.09f, true);
-        below.Color = ThemeColors.Text.WithAlpha(0.8f);
-        below.Rect.At(TextAlign.TopLeft, 44f, 148f, 1300f, 50f);
-        return title;
-    }
-
-    /// <summary>The same with both lines still empty, for the menu to fill.</summary>
+    /// <summary>The name of a screen with its orange slash, and a quiet line below. The menu fills in what is still empty.</summary>
     /// <param name="key">Of a title that never changes.</param>
     public static (UiText Title, UiText Note) Header(this RectPlacement screen, LanguageKey? key = null)
     {
-        var texts = screen.Title("", " ").GetComponentsInChildren<UiText>(includeInactive: true);
-        texts[1].Text = "";
-        return (key is null ? texts[0] : texts[0].Says(key), texts[1]);
+        var header = screen.Piece("Title").At(TextAlign.TopLeft, 120f, 90f, 1400f, 190f);
+        var shade = header.Shape("Shade", Color.Black.WithAlpha(0.5f)); // a window or the sky may lie behind
+        (shade.Softness, shade.Radius) = (160f, 95f);
+        shade.Rect.At(TextAlign.TopLeft, -60f, 40f, 1000f, 190f);
+        header.Shape("Slash", ThemeColors.Accent, Slant).Rect.At(TextAlign.TopLeft, 0f, 4f, 24f, 126f);
+        var title = header.Heading("", 168f, TextAlign.TopLeft).At(TextAlign.TopLeft, 50f, -34f, 1300f, 200f);
+        var note = header.Label("", 38f, TextAlign.TopLeft, ThemeColors.Text.WithAlpha(0.8f)).At(TextAlign.TopLeft, 44f, 148f, 1300f, 50f);
+        (note.LetterSpacing, note.Capitals) = (0.09f, true);
+        return (key is null ? title : title.Says(key), note);
     }
 
     /// <summary>A text of the layout, which no menu sets. It follows the player's language.</summary>

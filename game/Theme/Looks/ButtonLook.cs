@@ -57,13 +57,6 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHa
 
     public void Dim(bool isDimmed) => SceneObject.GetOrAddComponent<UiGroup>().Alpha = isDimmed ? 0.45f : 1f;
 
-    /// <summary>Kicks the control, as when a value has changed by keys.</summary>
-    public void Punch()
-    {
-        speed -= 1.2f;
-        isMoving = true;
-    }
-
     // The control was added before its look.
     protected override void OnCreated()
     {

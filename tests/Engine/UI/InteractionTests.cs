@@ -2,7 +2,6 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using FOZ.SelfTest;
 using Xunit;
 
 namespace FOZ.UnitTests.Ui;
@@ -214,9 +213,10 @@ public sealed class InteractionTests : UiTest
     [Fact]
     public void ASliderFollowsTheDragAndTellsOnlyOfChanges()
     {
-        var slider = Screen.Slider("Volume", 0f, 10f, 5f);
-        slider.IsWhole = true;
-        slider.Rect.At(TextAlign.Top, 0f, 0f, 900f, 92f);
+        var slider = Screen.Pressable<UiSlider>("Volume", out var look).At(TextAlign.Top, 0f, 0f, 900f, 92f);
+        slider.Rect.Piece("Track").At(TextAlign.Right, 190f, 0f, 310f, 20f).Track(slider, look);
+        (slider.Min, slider.Max, slider.IsWhole) = (0f, 10f, true);
+        slider.SetSilently(5f);
         var values = new List<float>();
         slider.ValueChanged += values.Add;
         EngineLoop.Frame(0.01);
@@ -228,18 +228,6 @@ public sealed class InteractionTests : UiTest
         slider.SetSilently(3f);
         Play("key press LeftArrow");
         Assert.Equal([7f, 2f], values);
-    }
-
-    [Fact]
-    public void AChoiceGoesRoundToBothSides()
-    {
-        var choice = Screen.Choice("Quality", ["Low", "Medium", "High"], chosen: 2);
-        choice.Rect.At(TextAlign.Top, 0f, 0f, 900f, 92f);
-        var values = new List<int>();
-        choice.ValueChanged += values.Add;
-        choice.Select();
-        Play("key press RightArrow", "key press LeftArrow", "mouse move " + At(choice.Rect, 210f), "mouse click left");
-        Assert.Equal([0, 2, 0], values);
     }
 
     [Fact]
@@ -317,8 +305,9 @@ public sealed class InteractionTests : UiTest
     [Fact]
     public void ACopiedControlWorksByItself()
     {
-        var toggle = Screen.Toggle("Original");
-        toggle.Rect.At(TextAlign.Top, 0f, 0f, 600f, 92f);
+        var toggle = Screen.Pressable<UiToggle>("Toggle", out _).At(TextAlign.Top, 0f, 0f, 600f, 92f);
+        toggle.Rect.Label("Original");
+        toggle.CheckMark = toggle.Rect.Icon(Icon.Check);
         var copy = toggle.SceneObject.Copy(Screen).GetComponent<UiToggle>()!;
         copy.Rect.At(TextAlign.Top, 0f, 200f, 600f, 92f);
         EngineLoop.Frame(0.01);
@@ -334,7 +323,9 @@ public sealed class InteractionTests : UiTest
     [Fact]
     public void AScreenAtRestAndAChangingNumberLeaveNoGarbage()
     {
-        WidgetPage.Build();
+        Screen.Field("Name");
+        foreach (string row in (string[])["One", "Two", "Three"]) Screen.List("List").Content!.Button(row).With(Icon.Truck);
+        Theme.Popup("TITLE", "Message", ("YES", null), ("NO", null));
         var speed = Screen.Heading("000");
         Play("mouse move " + At(buttons[0].Rect));
         EngineLoop.Advance(1f);

@@ -40,9 +40,11 @@ internal sealed class TruckStatsTemplate() : ScreenTemplate<TruckStatsPopupUI>(T
 
     private static (UiText Title, StatBarUI Bar) Stat(RectPlacement card, string name)
     {
-        SegmentBar blocks = card.Bar(name, 0f);
-        var row = (RectPlacement)blocks.Placement.Parent!;
-        UiText title = row.Caption().Sized(150f, 0f);
+        var row = card.Row(name, 16f).Sized(0f, 36f).Aligned(TextAlign.Left);
+        UiText title = row.Label(name, 32f).Sized(150f, 0f);
+        (title.Capitals, title.Wraps) = (true, false);
+        SegmentBar blocks = row.Piece("Bar").Sized(0f, 22f, grows: true).SceneObject.AddComponent<SegmentBar>();
+        (blocks.Slant, blocks.IsTarget) = (Theme.Slant, false);
         var bar = row.SceneObject.AddComponent<StatBarUI>();
         bar.ProgressBar = blocks.SceneObject.AddComponent<SegmentProgress>();
         bar.Text = row.Label("", 34f, TextAlign.Right).Sized(124f, 0f);
