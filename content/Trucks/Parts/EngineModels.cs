@@ -40,9 +40,13 @@ public static class EngineModels
         var head = kit.Box(form.HeadWidth, HeadTop - HeadFoot, form.Length - 0.02f, finish, 0.012f).Move(0f, height, form.Middle);
         if (kit.HasTrinkets) head.Join(kit.Rod(new(-0.025f, HeadTop + 0.02f, form.Back + 0.04f), new(-0.025f, HeadTop + 0.02f, Front - 0.04f),
             0.016f, Metals.Chrome));
+        // The gasket shows as a bright line, and below it the block ends in a ledge with the bolts that hold the head.
+        if (kit.Level < 2) head.Join(kit.Box(form.HeadWidth + 0.012f, 0.007f, form.Length - 0.012f, Metals.Steel, 0f).Move(0f, HeadFoot + 0.004f, form.Middle));
         for (int cylinder = 0; kit.HasTrinkets && cylinder < form.PerBank; cylinder++)
         {
             float z = form.ZOf(cylinder);
+            foreach (float bolt in (float[])[-0.069f, 0f])
+                head.Join(kit.Bolt(0.011f, Metals.Steel).Turn(0f, 90f, 0f).Move(side - 0.001f, HeadFoot + 0.024f, z + bolt));
             head.Join(kit.Box(0.024f, 0.08f, 0.085f, finish, 0f).Move(side + 0.008f, height, z));
             foreach (float valve in (float[])[-0.03f, 0.03f]) // under the rocker cover
                 head.Join(kit.Turned(Outline.Line((0f, 0f), (0.02f, 0f), (0.02f, 0.032f), (0f, 0.038f)), Metals.Copper, 6).Upright()
@@ -80,6 +84,7 @@ public static class EngineModels
             Metals.OfStage(grade), grade > 2 ? 0.016f : 0.008f).Move(0f, 0f, -length / 2f);
         if (kit.Level < 2)
         {
+            if (grade < 4) cover.Join(kit.Box(half * 2f + 0.024f, 0.009f, length + 0.012f, Metals.Aluminium, 0f).Move(0f, 0.004f, 0f));
             cover.Join(kit.Drum(0.024f, 0.05f, Metals.Chrome, 0.008f).Upright().Move(0.01f - half / 2f, top - 0.005f, 0.04f - length / 2f));
             for (int fin = -2; grade == 2 && fin <= 2; fin++)
                 cover.Join(kit.Box(0.008f, 0.014f, length - 0.12f, Metals.Chrome, 0f).Move(fin * 0.018f, top + 0.003f, 0.02f));
@@ -91,6 +96,7 @@ public static class EngineModels
             // The wide heads have their spark plugs on top.
             if (form.Mount == BlockMount.B) cover.Join(kit.Drum(0.017f, 0.022f, Metals.Rubber).Upright().Move(half * 0.62f, top - 0.006f, z));
             if (grade == 4) cover.Join(kit.Bolt(0.009f, Metals.Chrome).Upright().Move(half - 0.028f, top - 0.001f, z + 0.04f).BothSides());
+            else cover.Join(kit.Bolt(0.008f, Metals.Chrome).Upright().Move(half + 0.004f, 0.008f, z + 0.05f).BothSides());
         }
         return new Part("Rocker", shape: cover.Move(0f, HeadTop - 0.002f, form.Middle).Turn(OntoBank).BothSides());
     }
@@ -104,6 +110,8 @@ public static class EngineModels
         if (form.Mount == BlockMount.B) // wings for more oil
             shape.Join(kit.Box(0.36f, 0.07f, form.Length * 0.42f, Metals.Copper, 0.015f).Move(0f, -0.26f, back + form.Length * 0.26f));
         if (kit.Level < 2) shape.Join(kit.Box(0.28f, 0.012f, form.Length - 0.01f, Metals.Steel).Move(0f, -0.147f, form.Middle));
+        for (float z = form.Back + 0.03f; kit.HasTrinkets && z < Front - 0.02f; z += 0.055f)
+            shape.Join(kit.Bolt(0.007f, Metals.Chrome).Turn(0f, 90f, 0f).Move(0.139f, -0.147f, z).BothSides());
         return new Part("Sump", shape: shape);
     }
 

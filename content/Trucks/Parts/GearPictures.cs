@@ -31,7 +31,7 @@ public static class GearPictures
             (Metals.Black, () => Coated(Color.Hex(0x222326), 0.42f)),
             (Metals.Frame, () => Coated(Color.Hex(0xC4C3BD), 0.5f)),
             (Metals.Loud, () => Coated(Color.Hex(0xFF5A14), 0.6f)),
-            (Metals.Iron, () => Cast(new(Color.Hex(0x4A4F58), 0.35f, 0.5f))),
+            (Metals.Iron, () => Cast(new(Color.Hex(0x666868), 0.42f, 0.35f))),
             (Metals.Aluminium, () => Milled(Color.Hex(0xD6D9DE), 0.55f)),
             (Metals.Copper, () => Milled(Color.Hex(0xF2C260), 0.72f)),
             (Metals.Rubber, () => Cast(new(Color.Hex(0x262523), 0.25f))),
