@@ -10,7 +10,7 @@ internal static class DrivingHints
     {
         line.Hint("controls_accelerate", ActionableType.RightTrigger, "W");
         line.Hint("controls_brake", ActionableType.LeftTrigger, "S");
-        line.Hint("controls_steer", ActionableType.LeftStickButton, "A  D");
+        line.Hint("controls_steer", ActionableType.Left, "A  D");
         line.Hint("controls_handbrake", ActionableType.RightBumper, "SHIFT");
     }
 
