@@ -18,6 +18,12 @@ internal sealed class SteeringAid(Placement truck, PhysicsBody chassis, PhysicsB
     private const float LeastSpeed = 5f; // below it nothing needs help
     private const float HoldingTorque = 50_000f; // newton metres for each radian a second too much
 
+    private const float LyingUp = 0.65f, QuickestRoll = 2.2f; // the up vector's height; radians a second
+    private const float RestSpeed = 4f, RollingSpeed = 7f, SecondsToRest = 0.5f; // longer than a flight takes about its highest point
+    private const float RollingTorque = 260_000f; // newton metres: enough to lift it over its own tyres
+
+    private float lyingFor; // seconds
+
     /// <param name="holdsTail">Whether the truck should turn no faster than its front wheels ask for.</param>
     public void Step(bool holdsTail)
     {
@@ -30,6 +36,19 @@ internal sealed class SteeringAid(Placement truck, PhysicsBody chassis, PhysicsB
         float asked = Numbers.Clamp(speed * MathF.Tan(left.hubAngle * Numbers.DegreesToRadians) / WheelBase, -most, most);
         float rate = Vector3.Dot(chassis.AngularVelocity, truck.Up);
         chassis.AddTorque(truck.Up * ((asked - rate) * HoldingTorque));
+    }
+
+    /// <summary>A truck that has come to lie on its side or roof is rocked back by its steering: over the nearer side, or the one steered to.</summary>
+    public void RollBack()
+    {
+        float fastest = lyingFor > SecondsToRest ? RollingSpeed : RestSpeed;
+        bool isLying = truck.Up.Y < LyingUp && chassis.Velocity.LengthSquared() < fastest * fastest;
+        lyingFor = isLying ? lyingFor + Clock.StepLength : 0f;
+        if (lyingFor < SecondsToRest || left.steering == 0f) return;
+
+        float lean = truck.Right.Y, way = -MathF.Sign(MathF.Abs(lean) > 0.3f ? lean : left.steering);
+        float rate = Vector3.Dot(chassis.AngularVelocity, truck.Forward) * way;
+        chassis.AddTorque(truck.Forward * (way * RollingTorque * Numbers.Clamp(1f - rate / QuickestRoll, -1f, 1f)));
     }
 
     // The angle of the tightest bend that the tyres can hold, and in a slide also as much as it takes to steer against it.

@@ -239,6 +239,7 @@ public sealed class TruckPhysicsController : IWheelPhysics
         else ChooseGear();
         timeFullLocked = 1f - MathF.Abs(wheels[0].steering) < 0.05f ? timeFullLocked + Clock.StepLength : 0f;
         steeringAid.Step(holdsTail: GetOnGround() && Handbrake == 0f && timeFullLocked < SecondsToDonut);
+        steeringAid.RollBack();
         PitchBody();
         AssistWheelie();
         AssistBackflip();

@@ -49,6 +49,30 @@ public sealed class DrivingFeelTests : GameTest
         Assert.InRange(off, 0f, farthestOff);
     }
 
+    [Theory]
+    [InlineData(90f)]
+    [InlineData(-90f)]
+    [InlineData(180f)]
+    public void SteeringRocksATruckBackThatLiesOnItsSideOrRoof(float roll)
+    {
+        ProvingGround.Make();
+        var truck = TestTrucks.Make(TestTrucks.Middling(), Vector3.Zero);
+        _ = new VehicleKeyboardController(true, truck);
+        truck.Placement.SetPose(Vector3.UnitY * 3f, Rotations.Euler(0f, 0f, roll));
+        Wait(3f);
+        Assert.True(truck.Placement.Up.Y < 0.3f);
+
+        DeviceScript.Send("key down D");
+        Wait(5f);
+        DeviceScript.Send("key up D");
+        Assert.True(truck.Placement.Up.Y > 0.9f);
+
+        static void Wait(float seconds)
+        {
+            for (float time = 0f; time < seconds; time += Clock.StepLength) EngineLoop.Frame(Clock.StepLength);
+        }
+    }
+
     private static float Lane(float z) => z is < 60f or > 250f ? 0f : z < 160f ? 9f : -9f;
 
     // In degrees, less what the truck is already turning.
