@@ -69,6 +69,7 @@ public abstract partial class GameModuleDragBase<T>
         if (!results.player.Splits!.DidNotFinish) Scoring.ReportScore(results.player); // else it has no time
         dragCompletion.AddRound(results, round);
         (respawnCount, AccruedWear, capturedScreenshots) = (run.respawnCount, run.TruckWear, results.photos);
+        PresentTruck();
 
         DragBracketResult[] table;
         if (round == DragRoundType.Qualifier)

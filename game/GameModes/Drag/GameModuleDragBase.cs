@@ -65,7 +65,6 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
     public override void OnDestroy()
     {
         base.OnDestroy();
-        if (playerTruck.Exists()) playerTruck.Destroy();
         if (opponentTruck.Exists()) opponentTruck.Destroy();
         opponentSkidmarks.Destroy();
     }

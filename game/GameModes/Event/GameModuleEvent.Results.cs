@@ -1,4 +1,6 @@
+using System;
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using FOZ.Analytics.Events;
 using FOZ.Phases;
@@ -10,6 +12,7 @@ namespace FOZ;
 public abstract partial class GameModuleEvent
 {
     private const int PaidPlaces = 12;
+    private const float LeftOfTheTable = -0.22f; // metres aside for each metre ahead
 
     /// <summary>The photos of the run. The mode stores and frees those that are left.</summary>
     internal RenderTexture?[]? capturedScreenshots;
@@ -60,6 +63,9 @@ public abstract partial class GameModuleEvent
     /// <summary>The wear of the whole event, noted when a run ends: its truck goes with it.</summary>
     protected WearResults AccruedWear { get; set; }
 
+    /// <summary>To be called when the run has ended, before what follows it is shown.</summary>
+    protected void PresentTruck() => Present(playerTruck, level.GateCameraPos);
+
     protected bool HasPhotos => capturedScreenshots?.Any(photo => photo.Exists()) == true;
 
     /// <summary>After the prize: the photos if there are any, else what follows them.</summary>
@@ -85,6 +91,30 @@ public abstract partial class GameModuleEvent
     {
         if (unlockedLevel is null) End(endResultData!);
         else phase = new UnlockScreen(rank, unlockedLevel, level.GateCameraPos, Global, this);
+    }
+
+    /// <summary>Parks a truck before a camera, dirty and dented as it is, in the part of the picture that results leave free.</summary>
+    /// <returns>False when there is no such place. The truck then stands wherever there is one near.</returns>
+    internal static bool Present(VehicleTruck truck, Placement view)
+    {
+        Vector3 ahead = view.Forward.FlattenAndNormalize(), right = Vector3.Cross(Vector3.UnitY, ahead);
+        VehicleController.IVehicleTarget controls = truck.Controls;
+        controls.Accelerator = controls.Brake = controls.Steering = 0f;
+        controls.Handbrake = 1f;
+        for (float distance = 11f; distance < 24f; distance += 2f)
+        {
+            Vector3 place = Event.FindClosestTerrainLocation(view.Position + (ahead + right * LeftOfTheTable) * distance);
+            if (truck.Respawn(place, right * 0.8f - ahead) && IsSeen(truck, view)) return true;
+        }
+        return false;
+    }
+
+    // Whole, and not behind a bank.
+    private static bool IsSeen(VehicleTruck truck, Placement view)
+    {
+        Vector3 foot = view.InversePoint(truck.Placement.Position);
+        return foot.Z > 7f && foot.Y > -0.47f * foot.Z && MathF.Abs(foot.X / foot.Z - LeftOfTheTable) < 0.2f
+            && !PhysicsWorld.Linecast(view.Position, truck.Placement.Point(Vector3.UnitY * 2f), out _, GameLayers.Masks.GroundingLayers);
     }
 
     private void UnlockNextLevel()

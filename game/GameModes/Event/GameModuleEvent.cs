@@ -70,7 +70,12 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
     public override void OnData(IPhase sender, IData data) { }
 
     public override void OnUpdate() => skidmarks.Update();
-    public override void OnDestroy() => skidmarks.Destroy();
+
+    public override void OnDestroy()
+    {
+        if (playerTruck.Exists()) playerTruck.Destroy();
+        skidmarks.Destroy();
+    }
 
     /// <summary>Stops what would follow the player out of the venue.</summary>
     public void Silence()

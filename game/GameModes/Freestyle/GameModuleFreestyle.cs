@@ -44,6 +44,7 @@ public class GameModuleFreestyle : GameModuleEvent
                 break;
             case Freestyle run when data is Freestyle.FreestyleCompleted completed:
                 Score(run, completed);
+                PresentTruck();
                 phase = new FreestyleLeaderboard(scores, player, eventInfo.GetRewards(), sponsorRewards, level.GateCameraPos, LevelInfo,
                     cashListener, Global, this);
                 break;

@@ -62,6 +62,7 @@ public class GameModuleMudBogging : GameModuleEvent
                 break;
             case MudBogging run when data is MudBogging.Completed completed:
                 Score(run, completed);
+                PresentTruck();
                 phase = new MudBoggingBreakdown(completed.result, LevelInfo, Global, level.GateCameraPos, this);
                 break;
             case MudBoggingBreakdown:

@@ -91,7 +91,6 @@ public partial class MudBogging : Event
         scorer.Destroy();
         referee.Destroy();
         playerTracker.Destroy();
-        if (playerTruck.Exists()) playerTruck.Destroy();
         dragLightsHud.Destroy();
         modeHud.Destroy();
     }

@@ -10,6 +10,11 @@ public sealed class EventEndPhotoScreen : GameMenu<EventEndPhotoScreenUI>
 {
     public const string AssetPath = "UI/PhotoEndScreen";
 
+    private const float Frame = 8f;
+
+    // Of each photo, by how many there are.
+    private static readonly float[] widths = [0f, 1200f, 1130f, 750f];
+
     private int? selected;
 
     public EventEndPhotoScreen(IReadOnlyList<Texture?> photos, IListener listener) : base(AssetPath)
@@ -27,6 +32,7 @@ public sealed class EventEndPhotoScreen : GameMenu<EventEndPhotoScreenUI>
             if (photo != null) preview.Show(photo);
             preview.Clicked += () => Select(selected == index ? null : index);
         }
+        FitFrames(photos.Count(static photo => photo != null));
         UI.backButton.Clicked += () => Select(null);
         UI.continueButton.Clicked += listener.Continue;
         UI.uploadButton.Clicked += () =>
@@ -42,6 +48,15 @@ public sealed class EventEndPhotoScreen : GameMenu<EventEndPhotoScreenUI>
         void UploadAll();
         void Upload(int index);
         void Continue();
+    }
+
+    private void FitFrames(int count)
+    {
+        foreach (var preview in UI.previews)
+        {
+            var room = preview.GetComponent<LayoutElement>()!;
+            (room.PreferredWidth, room.PreferredHeight, room.FlexibleWidth) = (widths[count], widths[count] * 9f / 16f + Frame, 0f);
+        }
     }
 
     private void Select(int? photo)

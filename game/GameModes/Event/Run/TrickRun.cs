@@ -53,7 +53,6 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
     public override void OnDestroy()
     {
         base.OnDestroy();
-        if (playerTruck.Exists()) playerTruck.Destroy();
         tricks.Destroy();
         dragLightsHud.Destroy();
         hud.Destroy();
