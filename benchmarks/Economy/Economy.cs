@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using EngineLayer;
 using FOZ.Content;
 using FOZ.Tests;
 using JUXFramework;

@@ -1,5 +1,4 @@
 using System;
-using FOZ.Content.Models;
 using FOZ.Content.Pictures;
 using static FOZ.Content.Decals.DecalArt;
 using static FOZ.Content.Decals.Motifs;

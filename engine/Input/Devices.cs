@@ -72,9 +72,6 @@ public static unsafe partial class Devices
         _ => throw new ArgumentException($"There is no input axis \"{name}\".", nameof(name)),
     };
 
-    /// <summary>"Submit" or "Cancel" is held.</summary>
-    public static bool GetButton(string name) => UiButton(name).IsPressed;
-
     /// <summary>"Submit" or "Cancel" went down in this frame.</summary>
     public static bool GetButtonDown(string name) => UiButton(name).WasPressed;
 

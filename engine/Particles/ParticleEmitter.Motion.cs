@@ -121,13 +121,7 @@ public sealed partial class ParticleEmitter
         Vector3 direction = isWorldSpace ? way : Placement.Vector(way);
         if (!PhysicsWorld.Raycast(new Ray(from, direction), length, out var hit, hitMask)) return false;
         ParticleHit?.Invoke(hit);
-        if (!bounces)
-        {
-            particle.Age = particle.Lifetime; // ends with the next move
-            return true;
-        }
-        Vector3 normal = isWorldSpace ? hit.Normal : Placement.InverseVector(hit.Normal);
-        particle.Velocity = Vector3.Reflect(particle.Velocity, normal) * 0.4f;
+        particle.Age = particle.Lifetime; // ends with the next move
         return true;
     }
 

@@ -8,7 +8,7 @@ namespace EngineLayer;
 public sealed partial class ParticleEmitter : Component
 {
     [Stored] private float duration = 1f, rate = 10f, gravity, sizeFactor = 1f, inherited, drag, stretch;
-    [Stored] private bool isLooping = true, isEmitting = true, isWorldSpace = true, playsOnStart = true, bounces;
+    [Stored] private bool isLooping = true, isEmitting = true, isWorldSpace = true, playsOnStart = true;
     [Stored] private ParticleRange lifetime = 1f, speed = 1f, size = 1f;
     [Stored] private ParticleColorRange color = EngineLayer.Color.White;
     [Stored] private ParticleShape shape;
@@ -80,11 +80,8 @@ public sealed partial class ParticleEmitter : Component
     /// <summary>Draws fast ones longer, by so many seconds of their way.</summary>
     public float Stretch { get => stretch; set => stretch = value; }
 
-    /// <summary>Layers that stop particles; 0 costs nothing.</summary>
+    /// <summary>Layers at which particles end; 0 costs nothing.</summary>
     public int HitMask { get => hitMask; set => hitMask = value; }
-
-    /// <summary>Whether those that hit something jump off; else they end there.</summary>
-    public bool Bounces { get => bounces; set => bounces = value; }
 
     public Material? Material { get => material; set => material = value; }
 

@@ -39,9 +39,6 @@ public sealed partial class PhysicsBody
         else spinChange += kind == ForceKind.Impulse ? Turned(amount) : amount;
     }
 
-    /// <summary>About the body's own axes.</summary>
-    public void AddLocalTorque(Vector3 amount, ForceKind kind = ForceKind.Force) => AddTorque(Placement.Direction(amount), kind);
-
     /// <summary>Called within the world's step, at the beginning of each of its parts.</summary>
     internal void ApplyForces(float seconds, bool isFirst)
     {

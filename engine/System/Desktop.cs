@@ -8,7 +8,6 @@ namespace EngineLayer;
 public static class Desktop
 {
     private static string ownClipboard = "";
-    private static bool staysAwake;
 
     public static bool IsNetworkReachable => NetworkInterface.GetIsNetworkAvailable();
 
@@ -20,19 +19,6 @@ public static class Desktop
         {
             ownClipboard = value;
             if (EngineLoop.HasWindow && !SDL3.SDL_SetClipboardText(value)) EngineLog.Warning($"The text could not be copied: {SDL3.SDL_GetError()}");
-        }
-    }
-
-    /// <summary>Keeps the screen from going dark while nobody touches anything, such as in a replay.</summary>
-    public static bool KeepsScreenAwake
-    {
-        get => staysAwake;
-        set
-        {
-            staysAwake = value;
-            if (!EngineLoop.HasWindow) return;
-            if (value) SDL3.SDL_DisableScreenSaver();
-            else SDL3.SDL_EnableScreenSaver();
         }
     }
 

@@ -1,5 +1,3 @@
-using JUXFramework;
-
 namespace FOZ;
 
 /// <summary>The small white pictures of the theme. In a text: &lt;sprite name=lock&gt;.</summary>

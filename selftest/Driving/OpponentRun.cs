@@ -1,5 +1,3 @@
-using JUXFramework;
-
 namespace FOZ.Tests;
 
 /// <summary>An opponent in one lane of the loaded course.</summary>

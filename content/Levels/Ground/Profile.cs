@@ -1,5 +1,3 @@
-using EngineLayer;
-
 namespace FOZ.Content.Levels;
 
 /// <summary>

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using EngineLayer;
 using FOZ.Content.Decals;
 using FOZ.Content.Pictures;
 using SkiaSharp;

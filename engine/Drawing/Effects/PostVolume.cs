@@ -8,7 +8,7 @@ public sealed class PostVolume : Component
     [Stored] private EffectProfile? profile;
     [Stored] private bool isGlobal = true;
     [Stored] private Vector3 size = Vector3.One;
-    [Stored] private float blendDistance, weight = 1f, priority;
+    [Stored] private float weight = 1f, priority;
 
     /// <summary>Changing it changes every volume that uses it.</summary>
     public EffectProfile? SharedProfile { get => profile; set => profile = value; }
@@ -18,9 +18,6 @@ public sealed class PostVolume : Component
     /// <summary>Of the box in the object's own space, when the volume is not global.</summary>
     public Vector3 Size { get => size; set => size = value; }
 
-    /// <summary>Metres outside the box in which the effects fade in.</summary>
-    public float BlendDistance { get => blendDistance; set => blendDistance = value; }
-
     public float Weight { get => weight; set => weight = value; }
 
     /// <summary>Volumes with a high one have the last word.</summary>
@@ -29,13 +26,8 @@ public sealed class PostVolume : Component
     /// <summary>How strongly the effects act at a point, 0..1.</summary>
     internal float WeightAt(Vector3 point)
     {
-        if (isGlobal) return Numbers.Clamp01(weight);
-        var box = new Bounds(Vector3.Zero, size);
-        Vector3 local = Placement.InversePoint(point);
-        // Measured in the box's own space first: there and back again, rounding would put a point inside a hair outside.
-        float distance = Placement.Vector(box.ClosestPoint(local) - local).Length();
-        float near = blendDistance > 0f ? 1f - distance / blendDistance : distance > 0f ? 0f : 1f;
-        return Numbers.Clamp01(weight) * Numbers.Clamp01(near);
+        bool acts = isGlobal || new Bounds(Vector3.Zero, size).Contains(Placement.InversePoint(point));
+        return acts ? Numbers.Clamp01(weight) : 0f;
     }
 
     private protected override void WhenActivated() => DrawnObjects.Volumes.Add(this);

@@ -35,7 +35,6 @@ public class ValueTable
     public void SetColor(string name, Color value) => SetColor(Shader.IdOf(name), value);
     public void SetColor(int id, Color value) => Set(id, ValueKind.Color, value);
 
-    public Matrix4x4 GetMatrix(int id) => IndexOf(id) is >= 0 and var i ? entries[i].Matrix : default;
     public void SetMatrix(string name, in Matrix4x4 value) => SetMatrix(Shader.IdOf(name), value);
 
     public void SetMatrix(int id, in Matrix4x4 value)

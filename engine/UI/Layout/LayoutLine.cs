@@ -6,7 +6,7 @@ namespace EngineLayer;
 public abstract class LayoutLine : LayoutGroup
 {
     [Stored] private float spacing;
-    [Stored] private bool keepsWidths, keepsHeights, isReversed, stretches = true;
+    [Stored] private bool keepsWidths, isReversed, stretches = true;
 
     public float Spacing
     {
@@ -25,16 +25,6 @@ public abstract class LayoutLine : LayoutGroup
         set
         {
             keepsWidths = value;
-            MarkLayout();
-        }
-    }
-
-    public bool KeepsHeights
-    {
-        get => keepsHeights;
-        set
-        {
-            keepsHeights = value;
             MarkLayout();
         }
     }
@@ -109,7 +99,7 @@ public abstract class LayoutLine : LayoutGroup
         foreach (var item in Items)
         {
             var wish = WishOf(item, axis);
-            bool keeps = axis == 0 ? keepsWidths : keepsHeights;
+            bool keeps = axis == 0 && keepsWidths;
             float size = !keeps && (stretches || wish.Flexible > 0f) ? Math.Max(room, wish.Min) : Numbers.Clamp(room, wish.Min, wish.Preferred);
             item.PlaceAlong(axis, Padding.Before(axis) + (room - size) * AlignAlong(axis), size);
         }
@@ -117,8 +107,8 @@ public abstract class LayoutLine : LayoutGroup
 
     private UiLayout.Wish WishOf(RectPlacement item, int axis)
     {
-        if (!(axis == 0 ? keepsWidths : keepsHeights)) return UiLayout.WishOf(item, axis);
-        float size = item.Rect.Size[axis];
+        if (axis != 0 || !keepsWidths) return UiLayout.WishOf(item, axis);
+        float size = item.Rect.Size.X;
         return new(size, size, 0f);
     }
 }

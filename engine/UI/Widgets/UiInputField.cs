@@ -69,9 +69,6 @@ public class UiInputField : Selectable, IPointerClickHandler, ISubmitHandler, IC
         set => (caretPosition, selectionAnchor, blinkStart) = (Clamp(value), Clamp(value), Clock.UnscaledTime);
     }
 
-    /// <summary>The other end of the selection; the same as the caret when nothing is selected.</summary>
-    public int SelectionAnchor { get => selectionAnchor; set => selectionAnchor = Clamp(value); }
-
     private int SelectionStart => Math.Min(caretPosition, selectionAnchor);
     private int SelectionEnd => Math.Max(caretPosition, selectionAnchor);
 

@@ -1,5 +1,3 @@
-using EngineLayer;
-
 namespace FOZ;
 
 /// <summary>The display of a freestyle run, with the meter for bonus time below its clock.</summary>

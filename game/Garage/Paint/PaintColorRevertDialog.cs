@@ -1,5 +1,3 @@
-using JUXFramework;
-
 namespace FOZ;
 
 /// <summary>Asks before a change to another area drops a colour that was not bought.</summary>

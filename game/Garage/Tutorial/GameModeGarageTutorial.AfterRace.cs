@@ -1,5 +1,4 @@
 using System;
-using EngineLayer;
 using FOZ.Analytics.Events;
 using FOZ.MysteryBox;
 using JUXFramework;

@@ -1,5 +1,3 @@
-using JUXFramework;
-
 namespace FOZ;
 
 /// <summary>The marks over the picture of an entry: locked, nothing, and still loading.</summary>

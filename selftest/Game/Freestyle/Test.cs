@@ -3,7 +3,6 @@ using System.Collections;
 using System.Linq;
 using AwesomeAssertions;
 using EngineLayer;
-using FOZ.SelfTest;
 using JUXFramework;
 using JUXFramework.Testing;
 

@@ -1,5 +1,4 @@
 using System;
-using System.Numerics;
 using EngineLayer;
 using FOZ.Tests;
 using JUXFramework;

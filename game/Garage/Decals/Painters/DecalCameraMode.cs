@@ -1,5 +1,3 @@
-using JUXFramework;
-
 namespace FOZ;
 
 public enum DecalCameraMode { Orbit = 0, Orthographic = 1 }

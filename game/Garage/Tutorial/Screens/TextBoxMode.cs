@@ -1,5 +1,3 @@
-using JUXFramework;
-
 namespace FOZ;
 
 /// <summary>How far from the screen's edges the tutorial's boxes keep.</summary>

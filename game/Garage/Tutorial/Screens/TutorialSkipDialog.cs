@@ -1,5 +1,3 @@
-using JUXFramework;
-
 namespace FOZ;
 
 /// <summary>Asks a new player whether to be shown around.</summary>

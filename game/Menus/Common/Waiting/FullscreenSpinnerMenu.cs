@@ -1,5 +1,3 @@
-using JUXFramework;
-
 namespace FOZ;
 
 public class FullscreenSpinnerMenu() : SpinnerMenu<FullscreenSpinnerUI>(AssetPath)
