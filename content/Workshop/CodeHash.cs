@@ -70,6 +70,8 @@ internal sealed class CodeHash
                 case Type type: AddText(type.FullName!); break;
                 case Delegate call:
                     Visit(Definition(call.Method));
+                    // What it reads from static fields of its own type was made there.
+                    if (call.Method.DeclaringType is { TypeInitializer: { } initializer } owner && !owner.Name.StartsWith('<')) Visit(Definition(initializer));
                     AddValue(call.Target, depth + 1);
                     break;
                 case IEnumerable items:

@@ -26,6 +26,10 @@ public sealed partial class CopperBowl
         new(MineWorks.OreCarts()), new(Rocks.Boulder(3, new Vector3(4f, 6f, 4f), Color.Hex(0x6FB0A0))), new(ShowThings.TyrePiles()),
     ];
 
+    public override Breakable[] Trifles => [Breakables.RustyDrum, Breakables.TealDrum];
+
+    public override Prop Curio() => Curios.Dinosaur();
+
     public override void Build(Site site)
     {
         site.Stand(new Pose(87f, 0f, 0f), 84f, 13);
@@ -71,6 +75,8 @@ public sealed partial class CopperBowl
         site.Add(MineWorks.HaulTruck(), 36f, -410f, -20f);
         site.Floodlights(18f, (-22f, -200f), (-22f, -280f), (-22f, -440f), (22f, -440f));
         Prop[] rubble = [.. Enumerable.Range(0, 4).Select(i => Rocks.Boulder(i, new Vector3(4f, 3f, 5f), beds[i]))];
+        Prop[] juniper = [.. Enumerable.Range(0, 3).Select(i => Plants.DistantTree(i, 4f + i, 5f, Color.Hex(0x6C7044)))];
+        site.Woods(juniper, 12f, (place, outside) => outside is > 60f and < 420f && place.Y < -60f ? 0.12f + Lie.Noise(place, 60f) * 0.5f : 0f);
         site.Woods(rubble, 9f, (place, outside) => outside is > 9f and < 30f && MathF.Abs(place.Y) > 60f ? 0.3f : 0f);
     }
 

@@ -34,6 +34,8 @@ internal sealed partial class CourseMaker
         {
             HighNets();
             Furnish();
+            if (!IsRace) HideCurio();
+            StrewTrifles(groups: IsRace ? 4 : 8);
         }
         Undergrowth();
     }
@@ -164,6 +166,36 @@ internal sealed partial class CourseMaker
             if (!hasJudges) site.Spectator(pose.At(0.3f, -0.7f), site.At(place).Y + Deck);
             ground.Take(place, radius + 2.5f);
             (hasJudges, left) = (true, left - 1);
+        }
+    }
+
+    // By the wall, and as far from the start as there is room.
+    private void HideCurio()
+    {
+        Prop curio = venue.Curio();
+        float radius = curio.Bounds.Size.XZ().Length() / 2f;
+        Vector2 start = course.Lanes[0].At(0f).Place;
+        Vector2[] places = [.. Scatter.Over(Grounds.Arena, 3f, new SeededRandom(venue.Number), _ => 1f)
+            .Where(place => Outside(place) > -radius - 16f && Outside(place) < -radius - 4f && !IsInRunUp(place, radius) && ground.IsFree(place, radius + 2f))];
+        if (places.Length == 0) throw new InvalidOperationException("There is no room for what is hidden here.");
+        Vector2 hidden = places.MaxBy(place => Vector2.Distance(place, start));
+        site.AddSolid(curio, new Pose(hidden, MathF.Atan2(-hidden.Y, hidden.X) / Numbers.DegreesToRadians));
+        ground.Take(hidden, radius + 2f);
+    }
+
+    private void StrewTrifles(int groups)
+    {
+        const float Apart = 0.95f, Room = 3f; // metres
+        var random = new SeededRandom(venue.Number * 10 + (int)kind);
+        foreach (var place in Scatter.Over(Grounds.Arena, 11f, random, _ => 1f).OrderBy(_ => random.NextFloat()))
+        {
+            if (groups == 0) return;
+            if (Outside(place) > -Room - 2f || !ground.IsFree(place, Room) || ground.NormalOver(place, 1.5f).Y < 0.985f || IsInRunUp(place, Room)) continue;
+            float turn = random.Next(0f, 360f);
+            for (int i = 0; i < 3; i++)
+                site.Put(venue.Trifles[(groups + i) % venue.Trifles.Length], new Pose(place + GroundPath.Direction(turn + i * 120f) * Apart, random.Next(0f, 360f)));
+            ground.Take(place, Room);
+            groups--;
         }
     }
 

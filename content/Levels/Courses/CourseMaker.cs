@@ -107,7 +107,7 @@ internal sealed partial class CourseMaker
 
         string tint = site.PaintGround(ground.Columns * PixelsPerCell, ground.Rows * PixelsPerCell);
         var coarse = GroundMesher.Build(ground, TileCells, coarseTolerances, Skirt).ToArray();
-        ground.Roughen();
+        ground.Roughen(venue.Soil.Softness);
         foreach (var ((patch, fine), (_, forms)) in GroundMesher.Build(ground, TileCells, [FineTolerance], Skirt).Zip(coarse))
             if (patch == 0) site.Draw(tint, [.. fine, .. forms]).Kind = PieceKind.Ground;
             else

@@ -31,6 +31,10 @@ public sealed partial class Fairground
     public override Furniture[] Furnish() =>
         [new(Rides.Booth(0xB81E78)), new(Rides.LampPost(), Trunk: 0.4f), new(Rides.Striker()), new(Rides.Booth(0x1C8C9C)), new(Rides.LampPost(), Trunk: 0.4f)];
 
+    public override Breakable[] Trifles => [Breakables.Skittle];
+
+    public override Prop Curio() => Curios.Teddy();
+
     public override void Build(Site site)
     {
         site.Stand(new Pose(87f, 0f, 0f), 78f, 12, full: 0.95f);

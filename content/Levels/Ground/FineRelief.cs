@@ -13,7 +13,8 @@ internal static class FineRelief
     private const float Track = 0.07f, Dirt = 0.15f, Turf = 0.08f, Berm = 0.22f; // metres
 
     /// <summary>Metres over the ground that trucks feel; below 0 where wheels have pressed it.</summary>
-    public static float At(Vector2 place, in GroundSpot spot)
+    /// <param name="softness">Of the soil.</param>
+    public static float At(Vector2 place, in GroundSpot spot, float softness)
     {
         if (spot.IsCovered || spot.Patch > 0) return 0f;
         float crumbs = GradientNoise.Layered(place.X * 0.62f + 3f, place.Y * 0.62f, 3);
@@ -25,6 +26,6 @@ internal static class FineRelief
         float driven = (1f - spot.Loose) * (1f - spot.Grass);
         relief += driven * (0.25f - Numbers.Clamp01(spot.Worn * 1.4f)) * Track;
         relief += spot.Thrown * (0.4f + crumbs * 1.3f + torn * 0.4f) * Berm;
-        return relief * (1f - Numbers.Clamp01(spot.Mud * 2f));
+        return relief * softness * (1f - Numbers.Clamp01(spot.Mud * 2f));
     }
 }

@@ -131,11 +131,11 @@ public sealed class Ground
     }
 
     /// <summary>Adds what is seen but not felt; what is solid must have been taken from it before.</summary>
-    public void Roughen()
+    public void Roughen(float softness)
     {
         for (int row = 0; row <= Rows; row++)
             for (int column = 0; column <= Columns; column++)
-                if (!IsSeam(column, row)) this[column, row].Height += FineRelief.At(PlaceOf(column, row), this[column, row]);
+                if (!IsSeam(column, row)) this[column, row].Height += FineRelief.At(PlaceOf(column, row), this[column, row], softness);
     }
 
     /// <summary>A number that no patch has yet.</summary>

@@ -17,7 +17,7 @@ public static class GroundPictures
         Vector4 packed = soil.Packed.Linear, loose = soil.Loose.Linear, stain = soil.Stain.Linear;
         float grain = 0.34f * width / ground.Area.Width; // as fine as the picture can show
         var pixels = new Color32[width * height];
-        var light = new ReliefLight(venue.Mood.SunAt.Heading, width, ground.Area.Width / width);
+        var light = new ReliefLight(venue.Mood.SunAt.Heading, soil.Softness, width, ground.Area.Width / width);
         for (int i = 0; i < pixels.Length; i++)
         {
             Vector2 place = ground.Area.Min + new Vector2((i % width + 0.5f) / width, (i / width + 0.5f) / height) * ground.Area.Size;

@@ -10,7 +10,7 @@ namespace FOZ.Content.Levels;
 /// </summary>
 /// <param name="sunHeading">In which the light travels, in degrees.</param>
 /// <param name="metres">From one pixel to the next.</param>
-internal sealed class ReliefLight(float sunHeading, int width, float metres)
+internal sealed class ReliefLight(float sunHeading, float softness, int width, float metres)
 {
     private const float Coarsest = 1f; // metres from which on a picture can't show it
     private const float Slope = 1.3f, Depth = 2.6f;
@@ -24,7 +24,7 @@ internal sealed class ReliefLight(float sunHeading, int width, float metres)
     {
         if (metres > Coarsest) return 1f;
         int column = next++ % width;
-        float here = FineRelief.At(place, spot), left = column > 0 ? row[column - 1] : here, below = next > width ? row[column] : here;
+        float here = FineRelief.At(place, spot, softness), left = column > 0 ? row[column - 1] : here, below = next > width ? row[column] : here;
         row[column] = here;
         // What rises in the direction of the light faces it.
         float facing = Vector2.Dot(new Vector2(here - left, here - below) / metres, sun);

@@ -22,6 +22,10 @@ public sealed partial class Homestead
         new(FarmThings.BaleStack()), new(Plants.Tree(32, 9f, poplarGreen), Trunk: 0.8f), new(FarmThings.HayWagon(3).Thinned(0.3f)), new(ShowThings.TyrePiles()),
     ];
 
+    public override Breakable[] Trifles => [Breakables.MilkChurn, Breakables.MilkChurn, Breakables.Sacks];
+
+    public override Prop Curio() => Curios.ScarecrowsTruck();
+
     public override void Build(Site site)
     {
         site.Stand(new Pose(87f, -14f, 0f), 64f, 8);
@@ -31,6 +35,7 @@ public sealed partial class Homestead
         site.Floodlights(20f, (90f, -56f), (90f, 26f), (14f, 90f), (-56f, 90f), (-90f, 2f), (-70f, -86f));
         Yard(site);
         Lane(site);
+        Neighbours(site);
         Trees(site);
     }
 
@@ -62,6 +67,20 @@ public sealed partial class Homestead
         site.Add(FarmBuildings.Silo(13f).Thinned(0.3f), 38f, -246f, 0f, 1.3f);
     }
 
+    // Other farms, up on the hills all round.
+    private static void Neighbours(Site site)
+    {
+        Prop barn = FarmBuildings.Barn().Thinned(0.9f), house = FarmBuildings.House().Thinned(0.9f), silo = FarmBuildings.Silo(17f).Thinned(0.9f);
+        for (int i = 0; i < 9; i++)
+        {
+            Vector2 yard = GroundPath.Direction(i * 40f + 12f) * site.Random.Next(280f, 430f);
+            var pose = new Pose(yard, site.Random.Next(0f, 360f));
+            site.Add(barn, pose, 1.4f);
+            site.Add(house, pose.At(22f, 14f), 1.3f);
+            if (i % 2 == 0) site.Add(silo, pose.At(-20f, 6f), 1.4f);
+        }
+    }
+
     private static void Trees(Site site)
     {
         Prop[] oaks = [.. Enumerable.Range(0, 4).Select(i => Plants.Tree(20 + i, 16f + i, oakGreen))];
@@ -76,6 +95,6 @@ public sealed partial class Homestead
         Color[] woods = [Color.Hex(0x4C6532), Color.Hex(0x5F6E34), Color.Hex(0x3F5A34)];
         Prop[] distant = [.. Enumerable.Range(0, 6).Select(i => Plants.DistantTree(60 + i, 9f + i, i == 5 ? 5f : 11f, woods[i % 3]))];
         site.Woods(distant, 11f, (place, outside) =>
-            outside is < 60f or > 340f ? 0f : Lie.Noise(place, 110f, 4f) > 0.26f ? 0.7f : Lie.Field(place).IsHedge ? 0.8f : 0.003f);
+            outside is < 60f or > 600f ? 0f : Lie.Noise(place, 110f, 4f) > 0.26f ? 0.7f : Lie.Field(place).IsHedge ? 0.8f : 0.003f);
     }
 }

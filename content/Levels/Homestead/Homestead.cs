@@ -46,7 +46,7 @@ public sealed partial class Homestead() : Venue("Homestead", 8)
     {
         if (Grounds.Outside(place, CornerRadius) < 24f) return base.CoverAt(place);
         var (field, isHedge) = Lie.Field(place);
-        return isHedge ? Soil.Grass * 0.7f : crops[field % crops.Length] * (1f + Lie.Noise(place, 40f) * 0.25f);
+        return isHedge ? Soil.Grass * 0.7f : crops[field % crops.Length] * (1f + Lie.Noise(place, 40f) * 0.25f + Lie.Rows(place, field) * 0.16f);
     }
 
     // The dinner bell.

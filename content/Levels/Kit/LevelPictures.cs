@@ -91,9 +91,11 @@ public static class LevelPictures
     /// <summary>A face of bedded rock, some twelve metres of it: layers, and cracks down through them.</summary>
     private static Skin Rock()
     {
-        Mask beds = Mask.Noise(Size, Size, 2, 18, 4, 81), blocks = Mask.Cells(Size, Size, 9, 6, 82), rough = Mask.Noise(Size, Size, 24, 16, 4, 83);
-        return new Skin(Size, Size, new Substance(Color.Hex(0xE8E4DC), 0.1f)).Shade(beds, 0.3f).Raise(beds, 9f).Raise(!blocks, 12f).Raise(rough, 8f)
-            .Shade(rough, 0.18f).Shade(Mask.Noise(Size, Size, 22, 2, 3, 84), 0.16f).Settle(new Substance(Color.Hex(0x80786C), 0f), 4, 2f, 0.45f);
+        Mask beds = Mask.Noise(Size, Size, 3, 11, 4, 81), blocks = Mask.Cells(Size, Size, 7, 9, 82), chips = Mask.Cells(Size, Size, 19, 17, 85);
+        Mask rough = Mask.Noise(Size, Size, 17, 19, 5, 83), stains = Mask.Noise(Size, Size, 4, 3, 5, 84);
+        return new Skin(Size, Size, new Substance(Color.Hex(0xE8E4DC), 0.1f)).Shade(beds, 0.22f).Raise(beds, 9f).Raise(!blocks, 16f).Raise(!chips, 6f)
+            .Raise(rough, 9f).Shade(rough, 0.2f).Shade(stains, 0.2f).Lay(new Substance(Color.Hex(0x6E665C), 0f), blocks.Edge(0.62f, 0.8f) * 0.5f)
+            .Settle(new Substance(Color.Hex(0x80786C), 0f), 4, 2f, 0.45f);
     }
 
     private static Skin Stone()

@@ -21,6 +21,13 @@ public static class Lie
     /// <summary>Goes softly from 0 to 1 as a value goes from one mark to the other.</summary>
     public static float Between(float from, float to, float value) => Numbers.Smooth((value - from) / (to - from));
 
+    /// <summary>The rows of what grows on a field, which run another way on each: from -1 between them to 1 on them.</summary>
+    public static float Rows(Vector2 place, int field)
+    {
+        const float Apart = 8f; // metres, as narrow as a landscape's picture can show
+        return MathF.Sin(Vector2.Dot(place, GroundPath.Direction(field * 67f)) * MathF.Tau / Apart) * Between(0.45f, 0.1f, MathF.Abs(Noise(place, 60f, field)));
+    }
+
     /// <summary>Crooked fields: the number of the one at a place, and whether a hedge runs there.</summary>
     public static (int Number, bool IsHedge) Field(Vector2 place)
     {

@@ -1,3 +1,4 @@
+using System;
 using EngineLayer;
 
 namespace FOZ.Content.Levels;
@@ -28,6 +29,9 @@ public sealed record Soil(Color Packed, Color Loose, Color Slope, Color Mud)
 
     /// <summary>Metres.</summary>
     public float RutDepth { get; init; } = 0.06f;
+
+    /// <summary>How much wheels tear it up: about 0 for a salt crust, 1 for a field.</summary>
+    internal float Softness => MathF.Max(0f, (RutDepth - 0.022f) / 0.038f);
 
     /// <summary>A material for ground with this tint over it.</summary>
     public Material Under(Texture tint)

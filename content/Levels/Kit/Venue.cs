@@ -77,6 +77,12 @@ public abstract class Venue(string name, int number)
     /// <summary>What stands in the arena wherever a course leaves room.</summary>
     public abstract Furniture[] Furnish();
 
+    /// <summary>Small things to knock over, which stand about in threes off the tracks.</summary>
+    public abstract Breakable[] Trifles { get; }
+
+    /// <summary>What those find who leave the track and look round.</summary>
+    public abstract Prop Curio();
+
     /// <summary>The sound by which it is known.</summary>
     public abstract Signal Call();
 

@@ -29,6 +29,10 @@ public sealed partial class OldQuarry
         new(Vehicles.Digger(0xA8502C)), new(LimeWorks.Blocks(2)), new(Plants.Tree(6, 9f, leaves), Trunk: 0.7f),
     ];
 
+    public override Breakable[] Trifles => [Breakables.Sacks, Breakables.RustyDrum];
+
+    public override Prop Curio() => Curios.Ammonite();
+
     public override void Build(Site site)
     {
         site.Stand(new Pose(87f, -8f, 0f), 70f, 9);
@@ -51,6 +55,9 @@ public sealed partial class OldQuarry
 
         Prop[] birches = [.. Enumerable.Range(0, 3).Select(i => Plants.Tree(10 + i, 12f + i * 2f, leaves, 0.7f))];
         site.Woods(birches, 10f, (place, outside) => outside is > 14f and < 30f && place.Y is < 60f and > -130f ? 0.2f : 0f);
+        Prop[] hedges = [.. Enumerable.Range(0, 4).Select(i => Plants.DistantTree(30 + i, 8f + i, 10f, Color.Hex(0x3C5834)))];
+        site.Woods(hedges, 11f, (place, outside) =>
+            outside is < 130f or > 560f ? 0f : Lie.Noise(place, 110f, 4f) > 0.28f ? 0.6f : Lie.Field(place).IsHedge ? 0.7f : 0f);
         Prop[] scrub = [.. Enumerable.Range(0, 4).Select(i => Plants.DistantTree(i, 6f + i * 2.5f, 9f, Color.Hex(0x44623A)))];
         foreach (float along in Way.Marks(70f, foot.Length - 70f, 7f))
         {

@@ -9,6 +9,8 @@ namespace FOZ.Content.Levels;
 /// <summary>A chalk quarry that was left to the moss and the water, under a closed sky.</summary>
 public sealed partial class OldQuarry() : Venue("Old Quarry", 6)
 {
+    private static readonly Color[] meadows = [Color.Hex(0x5C7040), Color.Hex(0x748048), Color.Hex(0x4C6638), Color.Hex(0x8A8A54)];
+
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x7C8A9C), SkyLow: Color.Hex(0xC2C8CE), Bounce: Color.Hex(0x8A8C82))
     {
         Sun = (Color.Hex(0xFFF8EA), 1.8f), SunAt = (40f, -62f), Clouds = (Color.Hex(0xB4BCC6), 0.78f), Haze = (Color.Hex(0xAAB4BE), 0.0017f),
@@ -34,6 +36,13 @@ public sealed partial class OldQuarry() : Venue("Old Quarry", 6)
         spot.Grass = outside > 24f ? 1f : Numbers.Smooth(0.3f + Lie.Noise(place, 21f, 3f, 4) * 1.6f);
         spot.Stain = Lie.Between(0.1f, 0.4f, Lie.Noise(place, 11f, 9f)) * 0.5f; // flints
         if (outside > 110f) spot.Height = Lie.Between(110f, 420f, outside) * (60f + Lie.Noise(place, 260f, 2f) * 90f); // downs
+    }
+
+    public override Color CoverAt(Vector2 place)
+    {
+        if (Grounds.Outside(place, CornerRadius) < 100f) return base.CoverAt(place);
+        var (field, isHedge) = Lie.Field(place);
+        return isHedge ? Soil.Grass * 0.6f : meadows[field % meadows.Length] * (1f + Lie.Noise(place, 40f) * 0.3f + Lie.Rows(place, field) * 0.08f);
     }
 
     // Hammers on wedges, and the little engine's whistle.

@@ -28,6 +28,10 @@ public sealed partial class PineRidge
         new(Vehicles.Digger(0xE8862A)),
     ];
 
+    public override Breakable[] Trifles => [Breakables.ChoppingBlock, Breakables.RustyDrum];
+
+    public override Prop Curio() => Curios.ForestGiant();
+
     public override void Build(Site site)
     {
         site.Stand(new Pose(87f, 10f, 0f), 56f, 8);

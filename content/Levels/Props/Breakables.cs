@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
@@ -29,7 +30,18 @@ public sealed class Breakables : IContentMaker
     public static readonly Breakable[] Caravans = [.. ((uint[])[0x3E8E94, 0xD98A2B, 0xA8402E]).Select((paint, i) =>
         new Breakable($"Caravan {i + 1}", LevelMaterials.Paint, 1.2f, BuildCaravan, BreakableModels.Caravan(Color.Hex(paint))))];
 
-    private static IEnumerable<Breakable> All => [Cone, Barrel, Hurdle, Arrows, MudPole, Privy, Stall, BaleWall, Crates, .. Caravans];
+    // They count as nothing: who knocks them over does it for the fun of it.
+    public static readonly Breakable MilkChurn = Trifle("Milk churn", 15f, Trifles.MilkChurn), Duck = Trifle("Duck", 6f, Trifles.Duck, LevelMaterials.Concrete),
+        RustyDrum = Trifle("Rusty drum", 20f, () => Trifles.OilDrum(0xA85428)), TealDrum = Trifle("Teal drum", 20f, () => Trifles.OilDrum(0x1C8C86)),
+        Skittle = Trifle("Skittle", 10f, Trifles.Skittle), ChoppingBlock = Trifle("Chopping block", 40f, Trifles.ChoppingBlock, LevelMaterials.Wood),
+        RedSuitcase = Trifle("Red suitcase", 12f, () => Trifles.Suitcase(0xB8382A)), BlueSuitcase = Trifle("Blue suitcase", 12f, () => Trifles.Suitcase(0x2C6CA8)),
+        Sacks = Trifle("Sacks", 40f, Trifles.Sacks, LevelMaterials.Concrete);
+
+    private static IEnumerable<Breakable> All =>
+    [
+        Cone, Barrel, Hurdle, Arrows, MudPole, Privy, Stall, BaleWall, Crates, .. Caravans,
+        MilkChurn, Duck, RustyDrum, TealDrum, Skittle, ChoppingBlock, RedSuitcase, BlueSuitcase, Sacks,
+    ];
 
     public IEnumerable<ContentTask> Tasks => [new("Things that break", AddMeshes)];
 
@@ -38,6 +50,9 @@ public sealed class Breakables : IContentMaker
     {
         foreach (var thing in All) TemplateStore.Register(thing.Template, root => thing.Build(root, thing));
     }
+
+    private static Breakable Trifle(string name, float mass, Func<Prop> model, string material = LevelMaterials.Paint) =>
+        new(name, material, 0.45f, BuildTrifle, new Breakable.Piece(name, mass, model));
 
     private static void AddMeshes(Workbench bench)
     {
@@ -59,6 +74,13 @@ public sealed class Breakables : IContentMaker
         MakeWhole(root, cone, "DynamicProps").CentreOfMass = new Vector3(0f, 0.2f, 0f);
         root.AddComponent<MeshCollider>();
         root.AddComponent<DestructableCone>();
+    }
+
+    private static void BuildTrifle(SceneObject root, Breakable thing)
+    {
+        MakeWhole(root, thing, "DynamicProps").CentreOfMass = new Vector3(0f, 0.35f, 0f);
+        root.AddComponent<MeshCollider>();
+        root.AddComponent<Destructable>();
     }
 
     // Its collider ends above the mud, whose rise and fall would push it over.

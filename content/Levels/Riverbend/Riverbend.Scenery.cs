@@ -30,6 +30,10 @@ public sealed partial class Riverbend
         new(FarmThings.Tractor().Thinned(0.16f)), new(Plants.DeadTree(2, 10f), Trunk: 0.7f), new(FarmThings.BaleStack()),
     ];
 
+    public override Breakable[] Trifles => [Breakables.Sacks, Breakables.MilkChurn];
+
+    public override Prop Curio() => Curios.CowOnARoof();
+
     public override void Build(Site site)
     {
         site.Flood(new Rect(-480f, -800f, 960f, 1280f), FloodLevel, 16f);

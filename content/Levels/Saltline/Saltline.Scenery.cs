@@ -18,6 +18,10 @@ public sealed partial class Saltline
     public override Furniture[] Furnish() =>
         [new(ShowThings.TyrePiles()), new(Airfield.Engine()), new(Airfield.Windsock(), Trunk: 0.3f), new(Airfield.Fin(liveries[1])), new(Airfield.Bowser())];
 
+    public override Breakable[] Trifles => [Breakables.RedSuitcase, Breakables.BlueSuitcase];
+
+    public override Prop Curio() => Curios.Saucer();
+
     public override void Build(Site site)
     {
         site.Stand(new Pose(87f, 0f, 0f), 80f, 9);
