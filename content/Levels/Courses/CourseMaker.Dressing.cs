@@ -169,16 +169,16 @@ internal sealed partial class CourseMaker
         }
     }
 
-    // By the wall, and as far from the start as there is room.
+    // As near to the wall and as far from the start as there is room.
     private void HideCurio()
     {
         Prop curio = venue.Curio();
         float radius = curio.Bounds.Size.XZ().Length() / 2f;
         Vector2 start = course.Lanes[0].At(0f).Place;
         Vector2[] places = [.. Scatter.Over(Grounds.Arena, 3f, new SeededRandom(venue.Number), _ => 1f)
-            .Where(place => Outside(place) > -radius - 16f && Outside(place) < -radius - 4f && !IsInRunUp(place, radius) && ground.IsFree(place, radius + 2f))];
+            .Where(place => Outside(place) < -radius - 4f && !IsInRunUp(place, radius) && ground.IsFree(place, radius + 1.5f))];
         if (places.Length == 0) throw new InvalidOperationException("There is no room for what is hidden here.");
-        Vector2 hidden = places.MaxBy(place => Vector2.Distance(place, start));
+        Vector2 hidden = places.MaxBy(place => Vector2.Distance(place, start) + Outside(place) * 2f);
         site.AddSolid(curio, new Pose(hidden, MathF.Atan2(-hidden.Y, hidden.X) / Numbers.DegreesToRadians));
         ground.Take(hidden, radius + 2f);
     }

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
@@ -90,6 +91,7 @@ public sealed class CourseTests : GameTest
         RacingLine[] lines = [.. SceneObject.FindAll<TrackSpawn>().Select(spawn => Assert.IsType<TSpawn>(spawn).Track)];
         Assert.Equal(lanes, lines.Length);
         foreach (var line in lines) CheckLine(scene, level, line);
+        Assert.Equal([], PlacesOutOfSight(scene, level));
 
         // No way out in any direction, and nothing falls over or apart by itself.
         Vector3 start = lines[0].Nodes[0].position + Vector3.UnitY * 20f;
@@ -113,6 +115,21 @@ public sealed class CourseTests : GameTest
         }
         Assert.True(hidden <= line.InterpolatedPoints.Length / 12, $"{scene}: television loses the truck at {hidden} samples.");
         Assert.True(line.InterpolatedPoints.Count(point => point.Respawnable) > line.InterpolatedPoints.Length / 4);
+    }
+
+    /// <summary>Where a truck comes down that flies off a high bank, as far as the television camera doesn't see it there.</summary>
+    private static IEnumerable<Vector2> PlacesOutOfSight(string scene, Level level)
+    {
+        var (venue, kind) = AllVenues.Courses.Single(course => course.Venue.SceneOf(course.Kind) == scene);
+        Course course = venue.CourseOf(kind);
+        foreach (var bend in course.Ways.SelectMany(way => way.Legs).Where(leg => leg.Bank >= 3f))
+        {
+            Vector2 behind = bend.At((bend.From + bend.To) / 2f).At(0f, -MathF.Sign(bend.Turn) * (course.HalfWidth + 5f + bend.Bank)).Place;
+            if (Grounds.OutsideArena(behind, venue.CornerRadius) > -2f) continue;
+            Vector3 truck = behind.MapXZ() + Vector3.UnitY * 2f;
+            var camera = level.TVCameras.MinBy(place => Vector3.Distance(place.Position.RemoveY(), behind.MapXZ()))!;
+            if (PhysicsWorld.Linecast(camera.Position, truck, out _, solid)) yield return behind;
+        }
     }
 
     private static float MetresToFinish(RacingLine line) => line.GetTrackDistanceToPoint(line.Nodes.Single(node => node.isFinishLine).position);

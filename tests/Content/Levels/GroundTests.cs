@@ -36,6 +36,24 @@ public sealed class GroundTests
             Assert.True(MathF.Abs(from.X) == 16f && from.X == to.X || MathF.Abs(from.Z) == 16f && from.Z == to.Z, $"A gap at {from}.");
     }
 
+    /// <summary>Else tyres would hover over the ground, or planks vanish in it.</summary>
+    [Fact]
+    public void WhatIsOnlySeenStaysNearWhatWheelsFeel()
+    {
+        var ground = new Ground(new Rect(-24f, -24f, 48f, 48f), 0.5f).All((Vector2 _, ref GroundSpot spot) => spot.Loose = 1f)
+            .Track(GroundPath.Straight(new(0f, -24f), 0f, 48f), 5.5f, 0.06f, seed: 1f).Bog(GroundPath.Straight(new(0f, -20f), 0f, 14f), 5f, 1f)
+            .Cover(new Pose(0f, 8f, 0f), length: 6f, width: 8f);
+        Vector2[] places = [.. Enumerable.Range(0, 96 * 96).Select(i => ground.PlaceOf(i % 96, i / 96))];
+        GroundSpot[] felt = [.. places.Select(ground.At)];
+        ground.Roughen(softness: 1f);
+        foreach (var (place, spot) in places.Zip(felt))
+        {
+            float most = spot.IsCovered || spot.Patch > 0 ? 0f : MathF.Abs(place.X) < 4f ? 0.12f : 0.5f;
+            Assert.InRange(ground.At(place).Height - spot.Height, -most / 2f, most);
+        }
+        Assert.Contains(places.Zip(felt), pair => ground.At(pair.First).Height - pair.Second.Height > 0.1f);
+    }
+
     [Fact]
     public void PathsTellWhereAPlaceLies()
     {
