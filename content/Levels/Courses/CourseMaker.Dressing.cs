@@ -35,7 +35,7 @@ internal sealed partial class CourseMaker
             HighNets();
             Furnish();
             if (!IsRace) HideCurio();
-            StrewTrifles(groups: IsRace ? 4 : 8);
+            StrewTrifles(groups: IsRace ? 3 : 6);
         }
         Undergrowth();
     }
@@ -185,7 +185,7 @@ internal sealed partial class CourseMaker
 
     private void StrewTrifles(int groups)
     {
-        const float Apart = 0.95f, Room = 3f; // metres
+        const float Apart = 1.3f, Room = 3.2f; // metres; ducks that touched each other would count as hit
         var random = new SeededRandom(venue.Number * 10 + (int)kind);
         foreach (var place in Scatter.Over(Grounds.Arena, 11f, random, _ => 1f).OrderBy(_ => random.NextFloat()))
         {

@@ -10,7 +10,7 @@ internal static class LandMaker
     public const string Path = "Land";
 
     private const float Spacing = 4f; // metres
-    private const int TileCells = 64, TintSize = 1024;
+    private const int TileCells = 64, TintSize = 768;
     private const byte ArenaSides = 1, Approach = 2, BothPlots = 3;
 
     public static void Make(Workbench bench, Venue venue)

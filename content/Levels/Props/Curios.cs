@@ -32,7 +32,7 @@ internal static class Curios
     {
         Coat bone = Coat.Concrete(0xF0E4C4);
         Vector3 Spine(float along) => new(along, 2.6f + 1.4f * MathF.Sin((along + 3f) * 0.3f), MathF.Sin(along * 0.35f) * 0.7f);
-        return new Prop()
+        var skeleton = new Prop()
             .Add(bone, Cable(Way.Marks(-5f, 8f, 1f).Select(Spine), 0.26f, 5))
             .Add(bone, Times(7, i => Rib(i * 1.05f - 3f, 1)).Concat(Times(7, i => Rib(i * 1.05f - 3f, -1))))
             .Add(bone, Times(13, i => Beam(Spine(i - 5f), Spine(i - 5f) + Vector3.UnitY * 0.75f, 0.16f, 0.3f)))
@@ -41,6 +41,7 @@ internal static class Curios
             .Add(white, Times(10, i => Lathe(4, (0.13f, 0f), (0f, -0.42f)).Move(-6.3f - i / 2 * 0.4f, 3.05f + i / 2 * 0.03f, (i % 2 - 0.5f) * 1f + 0.2f)))
             .Add(dark, Ball(0.24f).Move(-6.2f, 4.05f, 0.72f), Ball(0.24f).Move(-6.2f, 4.05f, -0.32f))
             .Add(Rocks.Boulder(8, new Vector3(13f, 1.6f, 5f), Color.Hex(0xB47C58)));
+        return new Prop().Add(skeleton, default, Turned(60f)); // seen from the side
 
         Shape Rib(float along, int side)
         {
@@ -107,10 +108,11 @@ internal static class Curios
     /// <summary>The water took the barn. The cow took the roof.</summary>
     public static Prop CowOnARoof()
     {
-        Coat hide = Coat.Painted(0xF0ECE2);
+        Coat hide = Coat.Painted(0xB4683A);
         var cow = new Prop().Add(hide, Box(0f, 1.25f, 0f, 0.85f, 0.9f, 2f), Box(0f, 1.75f, -1.35f, 0.5f, 0.6f, 0.8f))
             .Add(hide, Times(4, i => Block(i % 2 * 0.5f - 0.25f, 0f, i / 2 * 1.5f - 0.75f, 0.2f, 0.9f, 0.2f)))
-            .Add(dark, Box(0.1f, 1.5f, 0.35f, 0.7f, 0.5f, 0.8f), Box(-0.2f, 1.3f, -0.55f, 0.5f, 0.6f, 0.6f), Box(0f, 1.9f, -1.2f, 0.54f, 0.4f, 0.3f),
+            .Add(white, Box(0f, 1.4f, 0.3f, 0.88f, 0.5f, 0.7f), Box(0f, 1.75f, -1.5f, 0.52f, 0.62f, 0.3f))
+            .Add(dark, Ball(0.06f, 4).Move(-0.27f, 1.9f, -1.3f),
                 Rod(new(0f, 1.6f, 1f), new(0f, 0.8f, 1.2f), 0.05f, 3))
             .Add(Coat.Painted(0xE8A090), Box(0f, 1.6f, -1.78f, 0.46f, 0.34f, 0.14f))
             .Add(Coat.Painted(0xD8C8A0), Rod(new(-0.45f, 2.2f, -1.15f), new(0.45f, 2.2f, -1.15f), 0.07f, 4));

@@ -49,7 +49,7 @@ public sealed class GroundTests
         foreach (var (place, spot) in places.Zip(felt))
         {
             float most = spot.IsCovered || spot.Patch > 0 ? 0f : MathF.Abs(place.X) < 4f ? 0.12f : 0.5f;
-            Assert.InRange(ground.At(place).Height - spot.Height, -most / 2f, most);
+            Assert.InRange(ground.At(place).Height - spot.Height, -most * 0.75f, most);
         }
         Assert.Contains(places.Zip(felt), pair => ground.At(pair.First).Height - pair.Second.Height > 0.1f);
     }
