@@ -19,8 +19,6 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
     public static readonly GameSound[] All =
     [
         new("crash", Blow, i => Knocks.Crash(0.75f + 0.1f * i, i * 11), 3, 0.06f),
-        new("crash_light", Blow - 4f, i => Knocks.Crash(0.1f * i, i * 17), 4, 0.1f),
-        new("crash_metal", Blow - 4f, i => Knocks.Metal(210f + 70f * i, i * 7), 3, 0.08f),
         new("crash_wood", Blow - 3f, i => Knocks.Wood(i * 13), 3, 0.1f),
         new("thump", Blow - 5f, Thump, 3, 0.15f),
         new("caravan_smash", Blow, i =>
@@ -37,8 +35,6 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("water_loop", Ground, _ => Terrain.Wade(3f, 3), IsLoop: true),
         new("water_rush_loop", Ground + 2f, _ => Terrain.Rush(3f, 4), IsLoop: true),
 
-        new("horn", Call, i => Horns.Trumpets(1.1f, i == 1 ? [311f, 370f, 466f] : [220f, 277f, 330f]), 2),
-        new("air_horn", Call - 4f, i => Horns.AirCan(0.4f + 0.35f * i, i), 2, 0.03f),
         new(GameAudio.Clips.StartHorn, Call, _ => Horns.Trumpets(1.6f, 185f, 277f, 370f, 554f)),
         new(GameAudio.Clips.Countdown, Call - 4f, _ => ScoreSounds.LastSeconds()),
         .. GameAudio.Clips.LVL_GARAGE_VOs.Select((name, index) => new GameSound(name, Call - 2f, _ => Music.Stings.Play(index + 1))),
@@ -55,7 +51,7 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("Applause2D", People, _ => Crowd.Applause(4.5f, 130, 77).Add(Crowd.Cheer(3.6f, 90, 5), 0f, 0.7f).Reverb(1.2f, 0.3f).Fade(0.05f, 1.2f)),
         new("shutter", Screen + 2f, _ => ScoreSounds.Shutter()),
 
-        new("crowd_loop", People - 6f, _ => Crowd.Murmur(7f, 70, 5).CloseLoop(1f).Around(crowd => crowd.Reverb(1.4f, 0.5f)), IsLoop: true),
+        new("crowd_loop", People - 10f, _ => Crowd.Murmur(7f, 70, 5).CloseLoop(1f).Around(crowd => crowd.Reverb(1.4f, 0.5f)), IsLoop: true),
         new("crowd", People, i => Crowd.Cheer(3.6f, 90, i * 23).Reverb(1.5f, 0.4f).Fade(0.05f, 0.9f), 3, 0.04f),
         new("Applause", People - 1f, i => Crowd.Applause(4.5f, 130, i * 400).Reverb(1.2f, 0.4f).Fade(0.05f, 1.2f), 2, 0.04f),
 

@@ -18,10 +18,6 @@ public static class Horns
         return horn.Gain(Envelope.Hold(0.025f, seconds - 0.15f, 0.07f)).HighPass(140f).Drive(1.6f).Reverb(0.7f, 0.18f).Fade(0f, 0.06f);
     }
 
-    /// <summary>The can that somebody in the crowd always has.</summary>
-    public static Signal AirCan(float seconds, int seed) => Trumpets(seconds, 466f + seed * 9f)
-        .Add(Signal.Noise(seconds, seed).HighPass(3000f).Gain(Envelope.Hold(0.01f, seconds - 0.15f, 0.05f)), 0f, 0.06f);
-
     /// <summary>A lamp of the countdown, with the clack of its relay.</summary>
     public static Signal Lamp(float hertz, float seconds) => Signal.Pulse(seconds, _ => hertz, 0.5f).LowPass(hertz * 5f)
         .Add(Signal.Sine(seconds, hertz * 0.5f), 0f, 0.6f).Gain(Envelope.Hold(0.004f, seconds - 0.1f, 0.09f))

@@ -29,6 +29,7 @@ public class CrowdController : ZorvBehaviour
     {
         this.audio = audio;
         EnableCrowd();
+        Murmur();
         AddEventUpdate();
     }
 
@@ -96,6 +97,15 @@ public class CrowdController : ZorvBehaviour
         if (deltaUpdate < CROWD_POLLING_TIME) return;
         deltaUpdate = 0f;
         Follow();
+    }
+
+    // Full stands are never quite silent.
+    private void Murmur()
+    {
+        if (lookup.Values.All(static zone => zone.Count == 0)) return;
+        var murmur = audio.CreateAudio(AssetStore.Load<SoundClip>("Sounds/crowd_loop")!, MixerGroup.SFX, transform);
+        (murmur.Loop, murmur.Settings.Placed) = (true, 0f);
+        murmur.Play();
     }
 
     private void Follow()

@@ -10,6 +10,8 @@ public class Destructable : Entity
     /// <summary>For every hit by a moving body. The contact is used again: copy what is to be kept.</summary>
     public static readonly GlobalEventHandler<Destructable, Contact> OnCollision = new();
 
+    private const float LoudestHit = 8f; // metres a second
+
     /// <summary>Without it things break in silence.</summary>
     protected IAudio? audio;
 
@@ -20,6 +22,8 @@ public class Destructable : Entity
     protected override void OnContactBegin(Contact contact)
     {
         if (!contact.OtherBody.Exists()) return;
+        if (!debris.Exists())
+            audio?.PlayOneShotAtLocation("thump", contact.Points[0].Position, Numbers.Clamp01(contact.RelativeVelocity.Length() / LoudestHit));
         MarkAsDebris();
         OnCollision.Invoke(this, contact);
     }

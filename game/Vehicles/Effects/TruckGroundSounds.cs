@@ -59,6 +59,8 @@ public sealed class TruckGroundSounds
         // Wheels that land together make one knock.
         bool isNew = Clock.Time - lastKnock > KnockPause;
         lastKnock = Clock.Time;
-        if (isNew) audio.PlayOneShotAtLocation("suspension", wheel.Placement.Position, MathF.Min(power, 1f));
+        if (!isNew) return;
+        audio.PlayOneShotAtLocation("suspension", wheel.Placement.Position, MathF.Min(power, 1f));
+        if (wheel.CurrentSurface.hitData.viscosity < 1f) audio.PlayOneShotAtLocation("mud_splat", wheel.Placement.Position, MathF.Min(power, 1f));
     }
 }
