@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using EngineLayer;
+using FOZ.Phases;
 using FOZ.SelfTest;
 using JUXFramework;
 using JUXFramework.IoC;
@@ -86,8 +87,15 @@ public sealed class MainRoadJourneys : GarageJourney
         return (SceneObject.FindAll<Placement>(includeInactive: true).Length, GC.GetTotalMemory(forceFullCollection: true));
     }
 
-    private void DriveFreestyle(string throttle, string release) => Play(
-        "patience 200", "choose SingleEventButton", "choose selectButton", "wait screen GameModesUI", "choose selectButton",
-        "wait phase FreestyleStandings", "choose next", "wait phase Freestyle", throttle, "wait phase FreestyleLeaderboard", release,
-        "choose next", "choose continueButton", "wait mode GameModeGarage", "wait 2");
+    private void DriveFreestyle(string throttle, string release)
+    {
+        Play("patience 200", "choose SingleEventButton", "choose selectButton", "wait screen GameModesUI", "choose selectButton",
+            "wait phase FreestyleStandings", "choose next", "wait phase Freestyle", throttle, "wait phase FreestyleLeaderboard", release,
+            "choose next", "choose continueButton");
+
+        // With luck the truck wins, which opens the next venue.
+        WaitUntil(() => Phase.GetActivePhase() is UnlockScreen || GameModeMachine.Mode is GameModeGarage);
+        if (Phase.GetActivePhase() is UnlockScreen) Play("choose nextButton");
+        Play("wait mode GameModeGarage", "wait 2");
+    }
 }

@@ -103,4 +103,12 @@ public sealed class PrizeTests : GarageJourney
         Assert.Equal("Crates", UiEvents.Current!.Selected!.Name);
         Assert.Equal(1f, SceneObject.FindFirst<MainMenuUI>()!.CareerButton.Placement.LocalScale.X);
     }
+
+    [Fact]
+    public void WhoeverDoesNotQuitFindsTheFocusWhereItWas()
+    {
+        StartInHub();
+        Play("use pad", "wait 0.5", "down", "back", "wait control noButton", "wait 0.5", "back", "wait control CareerButton", "wait 0.5");
+        Assert.Equal("Career", UiEvents.Current!.Selected!.Name);
+    }
 }

@@ -7,6 +7,9 @@ namespace FOZ;
 public sealed class ScreenFocus : Component
 {
     private Selectable? remembered;
+    private int focusedInFrame = -1;
+
+    // Counts only from the second frame in a row: for one frame a screen may have the focus because a popup is not yet laid out.
     private int heldInFrame = -1;
 
     /// <summary>Where the player begins; the first control of the layout unless it is set.</summary>
@@ -22,7 +25,7 @@ public sealed class ScreenFocus : Component
         var holder = current.Exists() ? current.GetComponentInParents<ScreenFocus>(includeInactive: true) : null;
         if (current.Exists() && holder == null && current.IsReachable) return; // not one of ours
         bool isKept = holder != null && (current!.IsReachable || current.Navigation.Mode == NavigationMode.None) && holder.TakesInput;
-        if (isKept) (holder!.remembered, holder.heldInFrame) = (current, Clock.FrameCount);
+        if (isKept) holder!.Hold(current!);
 
         ScreenFocus? best = null;
         Selectable? choice = null;
@@ -30,7 +33,7 @@ public sealed class ScreenFocus : Component
         for (int i = canvases.Count - 1; i >= 0; i--)
         {
             if (canvases[i].GetComponent<ScreenFocus>() is not { TakesInput: true } screen) continue;
-            bool isNew = screen.heldInFrame < 0 && screen.First != null;
+            bool isNew = screen.focusedInFrame < 0 && screen.First != null;
             if (isKept && !isNew || best != null && !isNew && screen.heldInFrame <= best.heldInFrame) continue;
             if (screen.Choose() is not { } control) continue;
             (best, choice) = (screen, control);
@@ -39,13 +42,20 @@ public sealed class ScreenFocus : Component
 
         if (best != null)
         {
-            best.heldInFrame = Clock.FrameCount;
+            best.focusedInFrame = Clock.FrameCount;
             choice!.Select();
         }
         else if (!isKept && holder != null) events.Select(null);
     }
 
     private bool TakesInput => GetComponent<Canvas>() is { ActiveAndEnabled: true } && GetComponent<CanvasHitTester>() is { Enabled: true };
+
+    private void Hold(Selectable control)
+    {
+        remembered = control;
+        if (focusedInFrame >= Clock.FrameCount - 1) heldInFrame = Clock.FrameCount;
+        focusedInFrame = Clock.FrameCount;
+    }
 
     private Selectable? Choose() => CanHave(remembered) ? remembered : Neighbour() ?? (CanHave(First) ? First : FirstBelow(Placement));
 
