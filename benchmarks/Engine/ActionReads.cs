@@ -53,8 +53,8 @@ internal static class ActionReads
             for (int i = 0; i < Reads / 20; i++)
             {
                 var action = CreateAction("Action " + i);
-                action.AddDefaultBinding(Key.A + i);
-                action.AddDefaultBinding(InputControl.LeftStickLeft + i);
+                action.AddBinding(Key.A + i);
+                action.AddBinding(InputControl.LeftStickLeft + i);
             }
         }
     }

@@ -6,7 +6,7 @@ namespace EngineLayer;
 /// <summary>Something the player can do, whatever it is done with. Changes only when its set does.</summary>
 public sealed class InputAction
 {
-    private readonly List<BindingSource> defaultBindings = [], bindings = [];
+    private readonly List<BindingSource> bindings = [];
     private bool wasPressedBefore;
 
     public string Name { get; }
@@ -25,27 +25,18 @@ public sealed class InputAction
     /// <summary>The update in which it was moved last; see <see cref="Devices.UpdateTick"/>.</summary>
     internal ulong LastInputTick { get; private set; }
 
-    public IReadOnlyList<BindingSource> DefaultBindings => defaultBindings;
     public IReadOnlyList<BindingSource> Bindings => bindings;
 
     internal InputAction(string name) => Name = name;
 
-    /// <summary>A binding that the action comes with.</summary>
-    public void AddDefaultBinding(BindingSource source)
-    {
-        if (!defaultBindings.Contains(source)) defaultBindings.Add(source);
-        AddBinding(source);
-    }
-
-    public void AddDefaultBinding(InputControl control) => AddDefaultBinding(new DeviceBindingSource(control));
-    public void AddDefaultBinding(Key key) => AddDefaultBinding(new KeyBindingSource(key));
-    public void AddDefaultBinding(MouseControl control) => AddDefaultBinding(new MouseBindingSource(control));
-
-    /// <summary>A binding for now, which does not belong to the defaults.</summary>
     public void AddBinding(BindingSource source)
     {
         if (!bindings.Contains(source)) bindings.Add(source);
     }
+
+    public void AddBinding(InputControl control) => AddBinding(new DeviceBindingSource(control));
+    public void AddBinding(Key key) => AddBinding(new KeyBindingSource(key));
+    public void AddBinding(MouseControl control) => AddBinding(new MouseBindingSource(control));
 
     /// <param name="isFirst">What is held when a set begins or is switched on again was pressed for something else:
     /// it counts as held, not as pressed.</param>

@@ -15,14 +15,14 @@ internal sealed class UiActions : ActionSet
         var up = Create("Up", InputControl.LeftStickUp, InputControl.DPadUp);
         (Horizontal, Vertical) = (CreateAxis(left, right), CreateAxis(down, up));
         Submit = Create("Submit", InputControl.Action1);
-        Submit.AddDefaultBinding(Key.KeypadEnter);
+        Submit.AddBinding(Key.KeypadEnter);
         Cancel = Create("Cancel", InputControl.Action2);
     }
 
     private InputAction Create(string name, params InputControl[] controls)
     {
         var action = CreateAction(name);
-        foreach (var control in controls) action.AddDefaultBinding(control);
+        foreach (var control in controls) action.AddBinding(control);
         return action;
     }
 }

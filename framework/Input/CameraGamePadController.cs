@@ -44,11 +44,11 @@ public class CameraGamePadController : CameraKeyboardController
         var (left, right, up, down) = useLeftStick
             ? (InputControl.LeftStickLeft, InputControl.LeftStickRight, InputControl.LeftStickUp, InputControl.LeftStickDown)
             : (InputControl.RightStickLeft, InputControl.RightStickRight, InputControl.RightStickUp, InputControl.RightStickDown);
-        actionSet.PanStickLeft.AddDefaultBinding(left);
-        actionSet.PanStickRight.AddDefaultBinding(right);
-        actionSet.PanStickDown.AddDefaultBinding(invertYAxis ? up : down);
-        actionSet.PanStickUp.AddDefaultBinding(invertYAxis ? down : up);
-        actionSet.ZoomInTrigger.AddDefaultBinding(InputControl.RightTrigger);
-        actionSet.ZoomOutTrigger.AddDefaultBinding(InputControl.LeftTrigger);
+        actionSet.PanStickLeft.AddBinding(left);
+        actionSet.PanStickRight.AddBinding(right);
+        actionSet.PanStickDown.AddBinding(invertYAxis ? up : down);
+        actionSet.PanStickUp.AddBinding(invertYAxis ? down : up);
+        actionSet.ZoomInTrigger.AddBinding(InputControl.RightTrigger);
+        actionSet.ZoomOutTrigger.AddBinding(InputControl.LeftTrigger);
     }
 }

@@ -19,12 +19,12 @@ public class CameraKeyboardController : CameraController
 
     protected override void SetBindings()
     {
-        actionSet.ZoomIn.AddDefaultBinding(MouseControl.WheelUp);
-        actionSet.ZoomOut.AddDefaultBinding(MouseControl.WheelDown);
-        actionSet.PanLeft.AddDefaultBinding(new MouseDragBinding(MouseControl.LeftButton, MouseControl.NegativeX));
-        actionSet.PanRight.AddDefaultBinding(new MouseDragBinding(MouseControl.LeftButton, MouseControl.PositiveX));
-        actionSet.PanDown.AddDefaultBinding(new MouseDragBinding(MouseControl.LeftButton, MouseControl.NegativeY));
-        actionSet.PanUp.AddDefaultBinding(new MouseDragBinding(MouseControl.LeftButton, MouseControl.PositiveY));
+        actionSet.ZoomIn.AddBinding(MouseControl.WheelUp);
+        actionSet.ZoomOut.AddBinding(MouseControl.WheelDown);
+        actionSet.PanLeft.AddBinding(new MouseDragBinding(MouseControl.LeftButton, MouseControl.NegativeX));
+        actionSet.PanRight.AddBinding(new MouseDragBinding(MouseControl.LeftButton, MouseControl.PositiveX));
+        actionSet.PanDown.AddBinding(new MouseDragBinding(MouseControl.LeftButton, MouseControl.NegativeY));
+        actionSet.PanUp.AddBinding(new MouseDragBinding(MouseControl.LeftButton, MouseControl.PositiveY));
     }
 
     protected void Move(float multiplier)

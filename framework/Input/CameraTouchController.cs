@@ -29,11 +29,11 @@ public sealed class CameraTouchController : CameraGamePadController
     protected override void SetBindings(bool useLeftStick, bool invertYAxis)
     {
         base.SetBindings(useLeftStick, invertYAxis);
-        actionSet.PanLeft.AddDefaultBinding(new TouchDragScreenBinding(MouseControl.NegativeX));
-        actionSet.PanRight.AddDefaultBinding(new TouchDragScreenBinding(MouseControl.PositiveX));
-        actionSet.PanDown.AddDefaultBinding(new TouchDragScreenBinding(MouseControl.NegativeY));
-        actionSet.PanUp.AddDefaultBinding(new TouchDragScreenBinding(MouseControl.PositiveY));
-        actionSet.ZoomIn.AddDefaultBinding(new TouchPinchBinding(movingIn: true));
-        actionSet.ZoomOut.AddDefaultBinding(new TouchPinchBinding(movingIn: false));
+        actionSet.PanLeft.AddBinding(new TouchDragScreenBinding(MouseControl.NegativeX));
+        actionSet.PanRight.AddBinding(new TouchDragScreenBinding(MouseControl.PositiveX));
+        actionSet.PanDown.AddBinding(new TouchDragScreenBinding(MouseControl.NegativeY));
+        actionSet.PanUp.AddBinding(new TouchDragScreenBinding(MouseControl.PositiveY));
+        actionSet.ZoomIn.AddBinding(new TouchPinchBinding(movingIn: true));
+        actionSet.ZoomOut.AddBinding(new TouchPinchBinding(movingIn: false));
     }
 }

@@ -14,10 +14,10 @@ public class DecalGamePadController : DecalKeyboardController
 
     public DecalGamePadController(bool enabled, IDecalTarget target) : base(enabled, target)
     {
-        actionSet.PanLeftStickLeft.AddDefaultBinding(InputControl.LeftStickLeft);
-        actionSet.PanLeftStickRight.AddDefaultBinding(InputControl.LeftStickRight);
-        actionSet.PanLeftStickUp.AddDefaultBinding(InputControl.LeftStickUp);
-        actionSet.PanLeftStickDown.AddDefaultBinding(InputControl.LeftStickDown);
+        actionSet.PanLeftStickLeft.AddBinding(InputControl.LeftStickLeft);
+        actionSet.PanLeftStickRight.AddBinding(InputControl.LeftStickRight);
+        actionSet.PanLeftStickUp.AddBinding(InputControl.LeftStickUp);
+        actionSet.PanLeftStickDown.AddBinding(InputControl.LeftStickDown);
     }
 
     protected override void MoveDecal()

@@ -9,12 +9,12 @@ public sealed class DecalTouchController : DecalGamePadController
 
     public DecalTouchController(bool enabled, IDecalTarget target) : base(enabled, target)
     {
-        actionSet.PanLeft.AddDefaultBinding(new TouchDragBinding(MouseControl.NegativeX));
-        actionSet.PanRight.AddDefaultBinding(new TouchDragBinding(MouseControl.PositiveX));
-        actionSet.PanDown.AddDefaultBinding(new TouchDragBinding(MouseControl.NegativeY));
-        actionSet.PanUp.AddDefaultBinding(new TouchDragBinding(MouseControl.PositiveY));
-        actionSet.ScaleRotateUp.AddDefaultBinding(new TouchPinchBinding(movingIn: true));
-        actionSet.ScaleRotateDown.AddDefaultBinding(new TouchPinchBinding(movingIn: false));
+        actionSet.PanLeft.AddBinding(new TouchDragBinding(MouseControl.NegativeX));
+        actionSet.PanRight.AddBinding(new TouchDragBinding(MouseControl.PositiveX));
+        actionSet.PanDown.AddBinding(new TouchDragBinding(MouseControl.NegativeY));
+        actionSet.PanUp.AddBinding(new TouchDragBinding(MouseControl.PositiveY));
+        actionSet.ScaleRotateUp.AddBinding(new TouchPinchBinding(movingIn: true));
+        actionSet.ScaleRotateDown.AddBinding(new TouchPinchBinding(movingIn: false));
     }
 
     protected override void RotateDecal()

@@ -12,15 +12,15 @@ public sealed class EventActionSet : ActionSet
     public EventActionSet() : base(InputClock.Step)
     {
         Pause = CreateAction("Pause");
-        Pause.AddDefaultBinding(InputControl.Start);
-        Pause.AddDefaultBinding(InputControl.Options);
-        Pause.AddDefaultBinding(InputControl.Menu);
-        Pause.AddDefaultBinding(Key.Escape);
+        Pause.AddBinding(InputControl.Start);
+        Pause.AddBinding(InputControl.Options);
+        Pause.AddBinding(InputControl.Menu);
+        Pause.AddBinding(Key.Escape);
         SwitchCameras = CreateAction("SwitchCameras");
-        SwitchCameras.AddDefaultBinding(InputControl.Action4);
-        SwitchCameras.AddDefaultBinding(Key.C);
+        SwitchCameras.AddBinding(InputControl.Action4);
+        SwitchCameras.AddBinding(Key.C);
         TakeScreenshot = CreateAction("TakeScreenshot");
-        TakeScreenshot.AddDefaultBinding(InputControl.Capture);
-        TakeScreenshot.AddDefaultBinding(Key.F10);
+        TakeScreenshot.AddBinding(InputControl.Capture);
+        TakeScreenshot.AddBinding(Key.F10);
     }
 }

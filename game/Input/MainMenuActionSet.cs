@@ -13,7 +13,7 @@ public sealed class MainMenuActionSet : ActionSet
     public MainMenuActionSet() : base(InputClock.Step)
     {
         Back = CreateAction("Back");
-        Back.AddDefaultBinding(InputControl.Action2);
-        Back.AddDefaultBinding(Key.Escape);
+        Back.AddBinding(InputControl.Action2);
+        Back.AddBinding(Key.Escape);
     }
 }

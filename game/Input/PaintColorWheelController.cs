@@ -19,14 +19,14 @@ public sealed class PaintColorWheelController : Controller
         this.listener = listener;
         this.sensitivity = SENSITIVITY_MULTIPLIER * sensitivity + 1f;
         actionSet = Own(new PaintColorWheelControllerActionSet());
-        actionSet.Left.AddDefaultBinding(InputControl.LeftStickLeft);
-        actionSet.Right.AddDefaultBinding(InputControl.LeftStickRight);
-        actionSet.Up.AddDefaultBinding(InputControl.LeftStickUp);
-        actionSet.Down.AddDefaultBinding(InputControl.LeftStickDown);
-        actionSet.AltLeft.AddDefaultBinding(InputControl.RightStickLeft);
-        actionSet.AltRight.AddDefaultBinding(InputControl.RightStickRight);
-        actionSet.AltUp.AddDefaultBinding(InputControl.RightStickUp);
-        actionSet.AltDown.AddDefaultBinding(InputControl.RightStickDown);
+        actionSet.Left.AddBinding(InputControl.LeftStickLeft);
+        actionSet.Right.AddBinding(InputControl.LeftStickRight);
+        actionSet.Up.AddBinding(InputControl.LeftStickUp);
+        actionSet.Down.AddBinding(InputControl.LeftStickDown);
+        actionSet.AltLeft.AddBinding(InputControl.RightStickLeft);
+        actionSet.AltRight.AddBinding(InputControl.RightStickRight);
+        actionSet.AltUp.AddBinding(InputControl.RightStickUp);
+        actionSet.AltDown.AddBinding(InputControl.RightStickDown);
     }
 
     public override void FixedUpdate()

@@ -15,8 +15,8 @@ internal sealed class PromptActionSet : ActionSet
         {
             var control = ControlOf(type);
             var action = CreateAction(control.ToString());
-            action.AddDefaultBinding(control);
-            if (type == ActionableType.Confirm) action.AddDefaultBinding(EngineLayer.Key.KeypadEnter);
+            action.AddBinding(control);
+            if (type == ActionableType.Confirm) action.AddBinding(EngineLayer.Key.KeypadEnter);
             buttons.Add((type, action));
         }
     }

@@ -6,11 +6,11 @@ public class GearboxGamepadController : GearboxKeyboardController
 {
     public GearboxGamepadController(bool enabled, IGearboxTarget target) : base(enabled, target)
     {
-        actionSet.GearUp.AddDefaultBinding(InputControl.RightBumper);
-        actionSet.GearDown.AddDefaultBinding(InputControl.LeftBumper);
-        actionSet.FrontLock.AddDefaultBinding(InputControl.DPadUp);
-        actionSet.RearLock.AddDefaultBinding(InputControl.DPadDown);
-        actionSet.FourWheelDriveToggle.AddDefaultBinding(InputControl.DPadLeft);
-        actionSet.FourWheelDriveToggle.AddDefaultBinding(InputControl.DPadRight);
+        actionSet.GearUp.AddBinding(InputControl.RightBumper);
+        actionSet.GearDown.AddBinding(InputControl.LeftBumper);
+        actionSet.FrontLock.AddBinding(InputControl.DPadUp);
+        actionSet.RearLock.AddBinding(InputControl.DPadDown);
+        actionSet.FourWheelDriveToggle.AddBinding(InputControl.DPadLeft);
+        actionSet.FourWheelDriveToggle.AddBinding(InputControl.DPadRight);
     }
 }

@@ -8,11 +8,11 @@ public class GearboxKeyboardController : GearboxTouchController
 
     public GearboxKeyboardController(bool enabled, IGearboxTarget target) : base(enabled, target)
     {
-        actionSet.GearUp.AddDefaultBinding(Key.Shift);
-        actionSet.GearDown.AddDefaultBinding(Key.Control);
-        actionSet.FrontLock.AddDefaultBinding(Key.Digit1);
-        actionSet.FourWheelDriveToggle.AddDefaultBinding(Key.Digit2);
-        actionSet.RearLock.AddDefaultBinding(Key.Digit3);
+        actionSet.GearUp.AddBinding(Key.Shift);
+        actionSet.GearDown.AddBinding(Key.Control);
+        actionSet.FrontLock.AddBinding(Key.Digit1);
+        actionSet.FourWheelDriveToggle.AddBinding(Key.Digit2);
+        actionSet.RearLock.AddBinding(Key.Digit3);
     }
 
     public void SetUITarget(IGearboxUITarget target) => uiTarget = target;

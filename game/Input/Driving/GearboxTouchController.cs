@@ -17,12 +17,12 @@ public class GearboxTouchController : GearboxController, GearboxTouchController.
 
     public GearboxTouchController(bool enabled, IGearboxTarget target) : base(enabled, target)
     {
-        actionSet.FrontLock.AddDefaultBinding(new BindingSourceProgrammatic(frontLockBinding, "FrontLockProgramatic"));
-        actionSet.RearLock.AddDefaultBinding(new BindingSourceProgrammatic(rearLockBinding, "RearLockProgramatic"));
-        actionSet.FourWheelDriveToggle.AddDefaultBinding(new BindingSourceProgrammatic(fourWheelDriveBinding, "4WDProgramatic"));
-        actionSet.GearModeLow.AddDefaultBinding(new BindingSourceProgrammatic(gearModeLowBinding, "GearModeLowProgramatic"));
-        actionSet.GearModeDrive.AddDefaultBinding(new BindingSourceProgrammatic(gearModeDriveBinding, "GearModeDriveProgramatic"));
-        actionSet.GearModeHigh.AddDefaultBinding(new BindingSourceProgrammatic(gearModeHighBinding, "GearModeHighProgramatic"));
+        actionSet.FrontLock.AddBinding(new BindingSourceProgrammatic(frontLockBinding, "FrontLockProgramatic"));
+        actionSet.RearLock.AddBinding(new BindingSourceProgrammatic(rearLockBinding, "RearLockProgramatic"));
+        actionSet.FourWheelDriveToggle.AddBinding(new BindingSourceProgrammatic(fourWheelDriveBinding, "4WDProgramatic"));
+        actionSet.GearModeLow.AddBinding(new BindingSourceProgrammatic(gearModeLowBinding, "GearModeLowProgramatic"));
+        actionSet.GearModeDrive.AddBinding(new BindingSourceProgrammatic(gearModeDriveBinding, "GearModeDriveProgramatic"));
+        actionSet.GearModeHigh.AddBinding(new BindingSourceProgrammatic(gearModeHighBinding, "GearModeHighProgramatic"));
     }
 
     public interface IGearboxTouchControllerListener

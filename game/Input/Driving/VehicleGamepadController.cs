@@ -10,14 +10,14 @@ public class VehicleGamepadController : VehicleKeyboardController
     public VehicleGamepadController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget, ISettings settings)
         : base(enabled, vehicleTarget, respawnTarget, settings)
     {
-        actionSet.Accelerate.AddDefaultBinding(InputControl.Action1);
-        actionSet.Accelerate.AddDefaultBinding(InputControl.RightTrigger);
-        actionSet.Brake.AddDefaultBinding(new IgnoreByDeviceClass(InputControl.Action2, InputDeviceClass.Keyboard, "BrakeNoKB"));
-        actionSet.Brake.AddDefaultBinding(InputControl.LeftTrigger);
-        actionSet.SteerLeft.AddDefaultBinding(InputControl.LeftStickLeft);
-        actionSet.SteerRight.AddDefaultBinding(InputControl.LeftStickRight);
-        actionSet.Handbrake.AddDefaultBinding(InputControl.RightBumper);
-        actionSet.Respawn.AddDefaultBinding(InputControl.Action3);
+        actionSet.Accelerate.AddBinding(InputControl.Action1);
+        actionSet.Accelerate.AddBinding(InputControl.RightTrigger);
+        actionSet.Brake.AddBinding(new IgnoreByDeviceClass(InputControl.Action2, InputDeviceClass.Keyboard, "BrakeNoKB"));
+        actionSet.Brake.AddBinding(InputControl.LeftTrigger);
+        actionSet.SteerLeft.AddBinding(InputControl.LeftStickLeft);
+        actionSet.SteerRight.AddBinding(InputControl.LeftStickRight);
+        actionSet.Handbrake.AddBinding(InputControl.RightBumper);
+        actionSet.Respawn.AddBinding(InputControl.Action3);
     }
 
     public VehicleGamepadController(bool enabled, ITarget target, ISettings settings) : this(enabled, target, target, settings) { }

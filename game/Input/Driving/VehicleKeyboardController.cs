@@ -9,16 +9,16 @@ public class VehicleKeyboardController : VehicleController
     public VehicleKeyboardController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget, ISettings settings)
         : base(enabled, vehicleTarget, respawnTarget, settings)
     {
-        actionSet.Accelerate.AddDefaultBinding(Key.UpArrow);
-        actionSet.Accelerate.AddDefaultBinding(Key.W);
-        actionSet.Brake.AddDefaultBinding(Key.DownArrow);
-        actionSet.Brake.AddDefaultBinding(Key.S);
-        actionSet.SteerLeft.AddDefaultBinding(Key.LeftArrow);
-        actionSet.SteerLeft.AddDefaultBinding(Key.A);
-        actionSet.SteerRight.AddDefaultBinding(Key.RightArrow);
-        actionSet.SteerRight.AddDefaultBinding(Key.D);
-        actionSet.Handbrake.AddDefaultBinding(Key.Shift);
-        actionSet.Respawn.AddDefaultBinding(Key.R);
+        actionSet.Accelerate.AddBinding(Key.UpArrow);
+        actionSet.Accelerate.AddBinding(Key.W);
+        actionSet.Brake.AddBinding(Key.DownArrow);
+        actionSet.Brake.AddBinding(Key.S);
+        actionSet.SteerLeft.AddBinding(Key.LeftArrow);
+        actionSet.SteerLeft.AddBinding(Key.A);
+        actionSet.SteerRight.AddBinding(Key.RightArrow);
+        actionSet.SteerRight.AddBinding(Key.D);
+        actionSet.Handbrake.AddBinding(Key.Shift);
+        actionSet.Respawn.AddBinding(Key.R);
     }
 
     public VehicleKeyboardController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget)

@@ -10,8 +10,8 @@ public sealed class VehicleTiltController : VehicleTouchController
     public VehicleTiltController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget, ISettings settings)
         : base(enabled, vehicleTarget, respawnTarget, settings)
     {
-        actionSet.SteerLeft.AddDefaultBinding(new TiltBinding(FullTilt, DeadZone, TiltBinding.TiltDirection.Left, "LeftTilt"));
-        actionSet.SteerRight.AddDefaultBinding(new TiltBinding(FullTilt, DeadZone, TiltBinding.TiltDirection.Right, "RightTilt"));
+        actionSet.SteerLeft.AddBinding(new TiltBinding(FullTilt, DeadZone, TiltBinding.TiltDirection.Left, "LeftTilt"));
+        actionSet.SteerRight.AddBinding(new TiltBinding(FullTilt, DeadZone, TiltBinding.TiltDirection.Right, "RightTilt"));
     }
 
     /// <summary>Steers by the buttons on the screen alone: the self-test modes run without a tilted device.</summary>

@@ -17,11 +17,11 @@ public class VehicleTouchController : VehicleGamepadController, VehicleTouchCont
     public VehicleTouchController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget, ISettings settings)
         : base(enabled, vehicleTarget, respawnTarget, settings)
     {
-        actionSet.Accelerate.AddDefaultBinding(new BindingSourceProgrammatic(accelerateBinding, "AccelProgrammatic"));
-        actionSet.Brake.AddDefaultBinding(new BindingSourceProgrammatic(brakeBinding, "BrakeProgrammatic"));
-        actionSet.SteerLeft.AddDefaultBinding(new BindingSourceProgrammatic(leftSteerBinding, "LeftProgrammatic"));
-        actionSet.SteerRight.AddDefaultBinding(new BindingSourceProgrammatic(rightSteerBinding, "RightProgrammatic"));
-        actionSet.Respawn.AddDefaultBinding(new BindingSourceProgrammatic(respawnBinding, "RespawnProgrammatic"));
+        actionSet.Accelerate.AddBinding(new BindingSourceProgrammatic(accelerateBinding, "AccelProgrammatic"));
+        actionSet.Brake.AddBinding(new BindingSourceProgrammatic(brakeBinding, "BrakeProgrammatic"));
+        actionSet.SteerLeft.AddBinding(new BindingSourceProgrammatic(leftSteerBinding, "LeftProgrammatic"));
+        actionSet.SteerRight.AddBinding(new BindingSourceProgrammatic(rightSteerBinding, "RightProgrammatic"));
+        actionSet.Respawn.AddBinding(new BindingSourceProgrammatic(respawnBinding, "RespawnProgrammatic"));
     }
 
     public VehicleTouchController(bool enabled, ITarget target, ISettings settings) : this(enabled, target, target, settings) { }

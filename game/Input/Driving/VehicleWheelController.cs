@@ -8,8 +8,8 @@ public sealed class VehicleWheelController : VehicleGamepadController
     public VehicleWheelController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget, ISettings settings)
         : base(enabled, vehicleTarget, respawnTarget, settings)
     {
-        actionSet.SteerLeft.AddDefaultBinding(InputControl.Analog0);
-        actionSet.SteerRight.AddDefaultBinding(InputControl.Analog1);
+        actionSet.SteerLeft.AddBinding(InputControl.Analog0);
+        actionSet.SteerRight.AddBinding(InputControl.Analog1);
     }
 
     public VehicleWheelController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget)

@@ -19,17 +19,17 @@ public sealed class DevicePathTests : HeadlessTest
         public TestSet(InputClock clock) : base(clock)
         {
             Fire = CreateAction("Fire");
-            Fire.AddDefaultBinding(InputControl.Action1);
-            Fire.AddDefaultBinding(InputControl.Start);
-            Fire.AddDefaultBinding(InputControl.Menu);
-            Fire.AddDefaultBinding(Key.Space);
-            Fire.AddDefaultBinding(MouseControl.LeftButton);
+            Fire.AddBinding(InputControl.Action1);
+            Fire.AddBinding(InputControl.Start);
+            Fire.AddBinding(InputControl.Menu);
+            Fire.AddBinding(Key.Space);
+            Fire.AddBinding(MouseControl.LeftButton);
             Left = CreateAction("Left");
-            Left.AddDefaultBinding(InputControl.LeftStickLeft);
-            Left.AddDefaultBinding(Key.A);
+            Left.AddBinding(InputControl.LeftStickLeft);
+            Left.AddBinding(Key.A);
             Right = CreateAction("Right");
-            Right.AddDefaultBinding(InputControl.LeftStickRight);
-            Right.AddDefaultBinding(Key.D);
+            Right.AddBinding(InputControl.LeftStickRight);
+            Right.AddBinding(Key.D);
             Steer = CreateAxis(Left, Right);
         }
     }

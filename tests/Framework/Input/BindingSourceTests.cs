@@ -15,7 +15,7 @@ public sealed class BindingSourceTests : HeadlessTest
         public TestSet(InputClock clock, params BindingSource[] sources) : base(clock)
         {
             Sides = [.. sources.Select((_, i) => CreateAction("Side" + i))];
-            for (int i = 0; i < sources.Length; i++) Sides[i].AddDefaultBinding(sources[i]);
+            for (int i = 0; i < sources.Length; i++) Sides[i].AddBinding(sources[i]);
         }
     }
 
