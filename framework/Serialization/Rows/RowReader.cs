@@ -117,6 +117,8 @@ internal sealed class RowReader
 
     private void ReadMembers(object target, RowType type)
     {
+        // Only what the row lacks. Where it says null, the save is broken, and the player had better hear of it.
+        foreach (RowType.Member member in type.NeverNull) member.Field.SetValue(target, RowType.Of(member.Type).MakeEmpty());
         RowType.Member[] members = type.Members;
         int expected = 0; // rows nearly always have the order of the class
         while (Next() is not ((byte)'}' or 0))
@@ -136,8 +138,6 @@ internal sealed class RowReader
             members[index].Field.SetValue(target, ReadValue(members[index].Type));
             expected = index + 1;
         }
-        foreach (RowType.Member member in type.NeverNull)
-            if (member.Field.GetValue(target) is null) member.Field.SetValue(target, RowType.Of(member.Type).MakeEmpty());
     }
 
     private void ReadElements(object collection, RowType type)
