@@ -24,7 +24,10 @@ public sealed class GameStore(StoreZorv store, AnalyticsService analytics)
 
     private static IDatabase Database => ForgivingDatabase.Instance;
 
-    /// <summary>Charges for anything. Decals, tools, trucks, garages and level passes are also put into the profile.</summary>
+    /// <summary>
+    /// Charges for anything. Decals, tools, trucks, garages and level passes are also put into the profile. Who buys paint or a repair
+    /// applies it and saves the truck, and the cash with it.
+    /// </summary>
     /// <returns>Whether it was paid. A player who has too little is told so first.</returns>
     public Task<bool> Purchase(IPurchasable item) => Buy(item, profile => Grant(profile, item), item as Truck);
 
@@ -87,8 +90,8 @@ public sealed class GameStore(StoreZorv store, AnalyticsService analytics)
             {
                 grant(profile); // what can't be granted throws, and costs nothing
                 profile.Remove((Cash)price);
-                if (changedTruck is null) Database.SaveProfile();
-                else Database.SaveTruck(changedTruck);
+                if (changedTruck is not null) Database.SaveTruck(changedTruck);
+                else if (!IsPutToUseByBuyer(item)) Database.SaveProfile();
             }
             if (item.IsIAP) return isPaid;
 
@@ -98,6 +101,9 @@ public sealed class GameStore(StoreZorv store, AnalyticsService analytics)
         }
         finally { isBuying = false; }
     }
+
+    // Paint and repairs change the truck only when they have been paid. Its save, which follows at once, writes the cash too.
+    private static bool IsPutToUseByBuyer(IPurchasable item) => item is CashPurchaseData or PaintBundle or Phases.PaintWithRepair.PaintRepairBundle;
 
     private static void Grant(Profile profile, IPurchasable item)
     {

@@ -32,6 +32,30 @@ public sealed class GameStoreTests : GameTest
     }
 
     [Fact]
+    public void ARepairIsPaidOnTheDiskOnlyWithTheTruckThatItMended()
+    {
+        GiveTruck();
+        Player.Cash = 100;
+        Saves.SaveProfile();
+
+        Assert.True(RunUntilDone(Globals.Store.Purchase(new CashPurchaseData(30))));
+        Assert.Equal(70, Player.Cash);
+        LoadAgain(); // as if the game had been killed here
+        Assert.Equal(100, Player.Cash);
+
+        Assert.True(RunUntilDone(Globals.Store.Purchase(new CashPurchaseData(30))));
+        Saves.SaveTruck(Player.Trucks.Selected!);
+        LoadAgain();
+        Assert.Equal(70, Player.Cash);
+
+        static void LoadAgain()
+        {
+            Saves.Close();
+            Assert.True(RunUntilDone(Saves.LoadSingleAttempt(Context.Current.Get<IStorage>())));
+        }
+    }
+
+    [Fact]
     public void TooLittleCashBuysNothingAndHoldsOtherPurchasesBackUntilTheStoreCloses()
     {
         Player.Cash = DearPass.Price - 1;
