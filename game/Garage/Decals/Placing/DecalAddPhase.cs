@@ -131,7 +131,7 @@ public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener
     {
         cameraDirector.ToggleDepthOfFieldOrtho(false);
         painter.AllowControllerInput(false);
-        if (truck.DecalData?.Decals.Count >= maxDecalCount) (limitPopup ??= new MaxDecalPopup("popup_max_decals", "menu_continue", this)).Show();
+        if (isNewDecal && truck.DecalData?.Decals.Count >= maxDecalCount) (limitPopup ??= new MaxDecalPopup("popup_max_decals", "menu_continue", this)).Show();
         else if (decalPurchased) CompleteTransaction(selectedDecalData);
         else AsyncErrorHandling.WrapErrors(Purchase(selectedDecalData));
     }
