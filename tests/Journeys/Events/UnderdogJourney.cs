@@ -1,0 +1,95 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using EngineLayer;
+using FOZ.Phases;
+using FOZ.Tests;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Journeys;
+
+/// <summary>The achievement that one must lose for first: driven by keys, in a truck from the middle of a career, against the rivals of Homestead.</summary>
+public sealed class UnderdogJourney : EventJourney
+{
+    private const float BrakesAt = 40f; // metres before the finish
+
+    [Fact]
+    public void WhoQualifiesEighthCanStillWinTheFinal()
+    {
+        bool isWon = false;
+        StartInHub();
+        new GlobalHolder<GameGlobals>().Global.Achievements.Won += info => isWon |= info.AchievementCode == "the_underdog";
+        Player.AddTruck(TestTrucks.Middling());
+        Player.Trucks.SelectedIndex = 1;
+
+        float sixth, seventh; // of all but his opponent, who will be quicker than these
+        do
+        {
+            var strip = AtHomestead<QuarterMileEventInfo>("quartermile");
+            Enter(() => new GameModeQuarterMile(strip, Easy(strip), false));
+            Play("wait phase DragStandings", "wait 3");
+            float[] times = [.. ShownTimes().Order()];
+            (sixth, seventh) = (times[5], times[6]);
+        }
+        while (seventh - sixth < 1.5f);
+
+        Play("choose next");
+        Race(finishAt: (sixth + seventh) / 2f);
+        Play("wait phase DragStandings", "choose next");
+        for (int round = 0; round < 3; round++)
+        {
+            PassPhotos();
+            Play("wait phase DragKnockout", "wait 2", "choose nextButton");
+            Race(finishAt: 0f);
+            Play("wait phase DragResults", "choose nextButton");
+        }
+        PassPhotos();
+        Play("wait phase DragEndResults");
+        Assert.True(isWon);
+    }
+
+    /// <param name="finishAt">Seconds: if need be, he waits just before the finish.</param>
+    private void Race(float finishAt)
+    {
+        Play("wait phase RaceStart", "wait phase Drag");
+        DragLane lane = ((Drag)ActivePhase!).playerLane;
+        WaitUntil(() => lane.Timer.ElapsedTime > 0.3f);
+        var driver = lane.Truck.SceneObject.AddComponent<KeyboardPlayer>();
+        (driver.Line, driver.Style) = (lane.Line, KeyboardPlayer.Manner.Expert);
+        WaitUntil(() => !lane.Splits.DidNotFinish || (finishAt > 0f && MetresLeft(lane) < BrakesAt));
+        EngineObject.Destroy(driver);
+        if (!lane.Splits.DidNotFinish) return;
+
+        Play("key down S");
+        WaitUntil(() => lane.Truck.Speed < 1f);
+        Play("key up S", "key down Shift");
+        WaitUntil(() => lane.Timer.ElapsedTime > finishAt - MathF.Sqrt(MetresLeft(lane) / 4f));
+        Play("key up Shift", "key down W");
+        WaitUntil(() => !lane.Splits.DidNotFinish);
+        Play("key up W");
+    }
+
+    private void PassPhotos()
+    {
+        WaitUntil(() => ActivePhase is EndPhotoScreen or DragKnockout or DragEndResults);
+        if (ActivePhase is EndPhotoScreen) Play("wait 1", "choose continueButton");
+    }
+
+    /// <summary>From the truck's nose to the finish, along the lane.</summary>
+    private static float MetresLeft(DragLane lane)
+    {
+        const float Nose = 4.3f;
+        Vector3 finish = lane.Line.Nodes.First(node => node.isFinishLine).position;
+        return Vector3.Dot((finish - lane.Truck.Placement.Position).RemoveY(), lane.Line.GetClosestPoint(finish).Forward.FlattenAndNormalize()) - Nose;
+    }
+
+    /// <summary>In seconds, as the screen shows them.</summary>
+    private static IEnumerable<float> ShownTimes() => SceneObject.FindAll<UiText>().Select(text => Regex.Match(text.Text, @"(\d):(\d\d\.\d{3})"))
+        .Where(time => time.Success).Select(time => 60f * Figure(time.Groups[1]) + Figure(time.Groups[2]));
+
+    private static float Figure(Group digits) => float.Parse(digits.Value, CultureInfo.InvariantCulture);
+}
