@@ -111,15 +111,18 @@ void main()
         // Boots and tyres have polished them in some places and dulled them in others. Lamps and walls are drawn out towards the viewer.
         vec4 worn = texture(noisePicture, worldPosition.xz * 0.13), scuffed = texture(noisePicture, worldPosition.zx * 0.71);
         float dull = clamp(worn.r * 0.75 + scuffed.r * 0.4 - 0.25, 0.0, 1.0);
-        vec3 toViewer = normalize(cameraPosition.xyz - worldPosition), mirror = reflect(-toViewer, s.normal);
+        vec3 toViewer = normalize(cameraPosition.xyz - worldPosition), smoothed = normalize(mix(worldNormal, s.normal, 0.2));
+        vec3 mirror = reflect(-toViewer, smoothed);
         float grazing = 1.0 - clamp(toViewer.y, 0.0, 1.0), blur = 0.02 + 0.1 * dull;
         vec3 image = vec3(0.0);
         for (int i = 0; i < 4; i++)
-            image += reflected(throughRoom(worldPosition, normalize(mirror * vec3(1.0, 0.72 + 0.2 * float(i), 1.0))), blur);
+            image += min(reflected(throughRoom(worldPosition, normalize(mirror * vec3(1.0, 0.72 + 0.2 * float(i), 1.0))), blur), 3.0);
         float share = mirroring * (0.09 + 0.55 * grazing * grazing * grazing * grazing) * (1.0 - 0.6 * dull);
         s.color *= 0.75 - share;
-        s.glow += min(image * 0.25, 6.0) * share;
+        s.glow += image * (0.25 * share);
         mirroring *= 1.0 - 0.5 * dull;
+        s.roughness = max(s.roughness, 0.45); // the lamps themselves are in the image, and need no second highlight
+        s.normal = smoothed;
     }
 #endif
 #ifdef FOLIAGE
