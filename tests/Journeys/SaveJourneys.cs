@@ -129,7 +129,7 @@ public sealed class SaveJourneys : EventJourney
         StartInHub();
         Play(MakeBackup);
         string before = Belongings();
-        Player.HighScores.HighScores = null!; // they load like this, but the garage has no belts to show
+        Player.HighScores.HighScores.Add(null!); // they load like this, but the garage has no belts to show
         GiveCash(500);
         Saves.SaveHighscoresAndStatistics();
         Quit();
