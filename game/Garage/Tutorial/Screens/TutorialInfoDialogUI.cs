@@ -23,6 +23,7 @@ public class TutorialInfoDialogUI : UI
         (column.Enabled, row.Enabled) = (false, true);
         panel.SetSizeAlong(0, 1660f);
         messageText.Rect.Sized(0f, 0f, grows: true);
+        messageText.Align = TextAlign.Left;
         answers.Sized(340f, 0f);
     }
 }
