@@ -9,7 +9,8 @@ internal static class EffectChain
     private const int MostBloomSteps = 6;
 
     private static readonly Material occlusion = new("Hidden/Occlusion"), applyOcclusion = new("Hidden/Occlusion Apply"),
-        reflections = new("Hidden/Screen Reflections"), depthOfField = new("Hidden/Depth Of Field"), motionBlur = new("Hidden/Motion Blur"),
+        reflections = new("Hidden/Screen Reflections"), applyReflections = new("Hidden/Reflections Apply"),
+        depthOfField = new("Hidden/Depth Of Field"), motionBlur = new("Hidden/Motion Blur"),
         firstBloom = new("Hidden/Bloom First"), nextBloom = new("Hidden/Bloom Down"), backBloom = new("Hidden/Bloom Up"),
         exposure = new("Hidden/Exposure"), copier = new("Hidden/Copy"), developer = new("Hidden/Develop");
 
@@ -28,10 +29,8 @@ internal static class EffectChain
         if (layer.Get<AmbientOcclusion>() is { Enabled.Value: true } corners) light = Darken(light, corners);
         if (layer.Get<ScreenReflections>() is { Enabled.Value: true } mirrors)
         {
-            reflections.Values.SetFloat("_Intensity", mirrors.Intensity.Value);
-            reflections.Values.SetFloat("_Distance", mirrors.Distance.Value);
             reflections.Values.SetVector("_Up", new Vector4(Vector3.TransformNormal(Vector3.UnitY, camera.View.ToView), 0f));
-            light = Pass(reflections, light, first);
+            light = Mirror(light, mirrors, first);
         }
         if (layer.Get<DepthOfField>() is { Enabled.Value: true } focus) light = Focus(light, focus, first);
         if (layer.Get<MotionBlur>() is { Enabled.Value: true } shutter && layer.FormerToClip is { } former)
@@ -68,7 +67,7 @@ internal static class EffectChain
     {
         Matrix4x4 projection = camera.View.Projection;
         var value = new Vector4(1f / projection.M11, 1f / projection.M22, camera.Near, camera.Far);
-        foreach (var material in (ReadOnlySpan<Material>)[occlusion, applyOcclusion, reflections, depthOfField, motionBlur])
+        foreach (var material in (ReadOnlySpan<Material>)[occlusion, applyOcclusion, reflections, applyReflections, depthOfField, motionBlur])
         {
             material.Values.SetVector(lens, value);
             material.Values.SetVector(lensShift, new Vector4(projection.M31, projection.M32, 0f, 0f));
@@ -102,6 +101,20 @@ internal static class EffectChain
         Into(result, copier, light);
         Into(result, applyOcclusion, open);
         TargetPool.Return(open);
+        return result;
+    }
+
+    private static RenderTexture Mirror(RenderTexture light, ScreenReflections settings, RenderTexture first)
+    {
+        reflections.Values.SetFloat("_Distance", settings.Distance.Value);
+        applyReflections.Values.SetFloat("_Intensity", settings.Intensity.Value);
+        applyReflections.Values.SetTexture("_Light", light);
+        var images = TargetPool.Take(Math.Max(1, light.Width / 2), Math.Max(1, light.Height / 2), RenderTextureFormat.HalfFloat);
+        Into(images, reflections, light);
+        var result = TargetPool.Take(light.Width, light.Height, RenderTextureFormat.HalfFloat);
+        Into(result, applyReflections, images);
+        TargetPool.Return(images);
+        if (light != first) TargetPool.Return(light);
         return result;
     }
 

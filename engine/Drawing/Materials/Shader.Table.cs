@@ -84,6 +84,7 @@ public sealed partial class Shader
         ["Hidden/Occlusion"] = Step("occlusion.glsl"),
         ["Hidden/Occlusion Apply"] = Step("occlusion-apply.glsl") with { Blend = BlendMode.Multiply },
         ["Hidden/Screen Reflections"] = Step("screen-reflections.glsl"),
+        ["Hidden/Reflections Apply"] = Step("reflections-apply.glsl"),
         ["Hidden/Depth Of Field"] = Step("depth-of-field.glsl"),
         ["Hidden/Motion Blur"] = Step("motion-blur.glsl"),
         ["Hidden/Bloom First"] = Step("bloom.glsl", "FIRST"),

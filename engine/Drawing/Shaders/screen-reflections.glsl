@@ -1,5 +1,5 @@
-// Follows the mirrored line of sight over the screen until it meets something. Surfaces say in the alpha of their light how
-// much they mirror: 1 not at all, 0.5 like still water.
+// Follows the mirrored line of sight over the screen until it meets something, and gives what is seen there with how much of it
+// there is. Neighbours look a little differently far; reflections-apply.glsl smooths that, and lays it over what mirrors.
 
 #include "full-screen.glsl"
 
@@ -7,19 +7,17 @@
 #include "depth.glsl"
 
 uniform sampler2D _MainTex;
-uniform float _Intensity = 1.0, _Distance = 25.0;
+uniform float _Distance = 25.0;
 uniform vec4 _Up; // in view space: what mirrors is level, such as puddles and polished floors
 
 out vec4 fragment;
 
 void main()
 {
-    vec4 own = texture(_MainTex, uv);
-    float mirror = clamp((1.0 - own.a) * 2.0, 0.0, 1.0) * _Intensity;
     vec3 place = placeAt(uv);
     vec3 normal = _Up.xyz;
-    fragment = vec4(own.rgb, 1.0);
-    if (mirror < 0.1 || place.z > 120.0) return;
+    fragment = vec4(0.0);
+    if (texture(_MainTex, uv).a > 0.95 || place.z > 120.0) return;
 
     vec3 way = reflect(normalize(place), normal);
     float step = _Distance / 32.0 * (0.85 + 0.3 * dither(gl_FragCoord.xy)), length = 0.15;
@@ -54,7 +52,7 @@ void main()
                 float angle = turn + float(j) * 2.39996;
                 mirrored += min(textureLod(_MainTex, screen + vec2(cos(angle), sin(angle)) * sqrt((float(j) + 0.5) / 8.0) * blur, 0.0).rgb, 4.0);
             }
-            fragment.rgb = mix(own.rgb, mirrored / 8.0, mirror * edge.x * edge.y * (0.16 + 0.84 * grazing * grazing * grazing));
+            fragment = vec4(mirrored / 8.0, 1.0) * edge.x * edge.y * (0.16 + 0.84 * grazing * grazing * grazing);
             return;
         }
     }
