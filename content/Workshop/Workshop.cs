@@ -22,6 +22,7 @@ namespace FOZ.Content;
 public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, string? sourceFolder = null)
 {
     private const string RecordFile = "made.json";
+    private const long CrowdedMemory = 1_000_000_000; // bytes
     private static readonly DateTimeOffset noTime = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero); // else no two packages are alike
 
     private readonly string folder = folder;
@@ -66,6 +67,8 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
                 errors.Enqueue(new InvalidOperationException($"\"{item.Task.Name}\" could not be made: {exception.Message}", exception));
             }
             lock (progressLock) progress?.Invoke(new WorkshopProgress(++done, due.Length, item.Task.Name));
+            if (item.Package.EndTask() && item.Package.IsChanged) item.Package.Write(); // at once: all of them are too much to keep in memory
+            if (GC.GetTotalMemory(false) > CrowdedMemory) GC.Collect(); // by itself it would wait until the machine has none left
         });
         Parallel.ForEach(packages, package =>
         {
@@ -107,6 +110,8 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         private readonly Dictionary<ContentTask, string> codes; // of all tasks
         private readonly Dictionary<string, MadeTask> former = [];
         private readonly ConcurrentDictionary<string, (MadeTask Record, Workbench Bench)> made = new();
+        private int tasksLeft;
+        private bool isWritten;
 
         public PackageWork(Workshop workshop, string name, Dictionary<ContentTask, string> codes)
         {
@@ -114,6 +119,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             file = IOPath.Combine(workshop.folder, name + ".zip");
             foreach (var record in ReadRecords()) former[record.Name] = record;
             Due = codes.Keys.Where(task => !IsFresh(task)).ToArray();
+            tasksLeft = Due.Length;
             if (codes.Keys.GroupBy(task => task.Name).FirstOrDefault(group => group.Count() > 1) is { } twins)
                 throw new InvalidOperationException($"Two content tasks of the package \"{name}\" are called \"{twins.Key}\".");
         }
@@ -122,7 +128,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
 
         public bool IsOutOfDate => Due.Length > 0 || IsChanged;
 
-        public bool IsChanged => !made.IsEmpty || former.Count != codes.Count;
+        public bool IsChanged => !isWritten && (!made.IsEmpty || former.Count != codes.Count);
 
         public void Do(ContentTask task)
         {
@@ -131,6 +137,9 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             var files = bench.Files.Select(made => new PackageIndex.Entry(made.Key, made.Value.Names.Length > 0 ? made.Value.Names : null));
             made[task.Name] = (new MadeTask(task.Name, codes[task], bench.Sources, files.ToArray()), bench);
         }
+
+        /// <returns>Whether it was the package's last.</returns>
+        public bool EndTask() => Interlocked.Decrement(ref tasksLeft) == 0;
 
         /// <summary>Puts new and unchanged files together; the old package stays until the new one is complete.</summary>
         public void Write()
@@ -158,6 +167,8 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
                 }
                 PackageSeal.Close(stream);
             });
+            made.Clear();
+            isWritten = true;
         }
 
         private bool IsFresh(ContentTask task) =>
