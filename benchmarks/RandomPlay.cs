@@ -52,7 +52,6 @@ internal static class RandomPlay
             var (lines, fault) = RunProgram(folder, seed, isKilled);
             string[] owns = After(Wanderer.OwnsLine, lines);
             if (left is not null && owns.Length > 0 && owns[0] != left) fault ??= $"The player left with \"{left}\" and came back to \"{owns[0]}\".";
-            // Who has just begun a new game has nothing yet, and gets his first cash at the next start.
             left = fault is null && owns.Length > 1 && owns[^1] != Wanderer.OwnsNothing ? owns[^1] : null;
             if (fault is not null) Console.Error.WriteLine($"Seed {seed}: {fault}\n");
             double seconds = After(Wanderer.SecondsLine, lines).Select(text => double.Parse(text, CultureInfo.InvariantCulture)).LastOrDefault();

@@ -16,7 +16,9 @@ namespace FOZ.SelfTest;
 public sealed class Wanderer
 {
     public const string ScreenLine = "wander screen: ", OwnsLine = "wander owns: ", SecondsLine = "wander seconds: ";
-    public const string OwnsNothing = "0 ";
+
+    /// <summary>The player has not had his first cash yet: he left a new game at its first questions.</summary>
+    public const string OwnsNothing = "nothing yet";
 
     // Longer than any event that has a clock.
     private const float SecondsToBeStuck = 300f;
@@ -71,7 +73,8 @@ public sealed class Wanderer
     private void TellBelongings()
     {
         TellTime();
-        if (Saves.Profile is { } player) Console.WriteLine($"{OwnsLine}{player.Cash} {string.Join(' ', player.Trucks.Select(truck => truck.TruckID))}");
+        if (Saves.Profile is { } player)
+            Console.WriteLine(OwnsLine + (player.StartedTutorial ? $"{player.Cash} {string.Join(' ', player.Trucks.Select(truck => truck.TruckID))}" : OwnsNothing));
     }
 
     private void TellTime() => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{SecondsLine}{Clock.UnscaledTime - began:0}"));
