@@ -52,10 +52,14 @@ public static class TypeRegistry
     public static Type? Find(string name)
     {
         if (found.TryGetValue(name, out Type? type)) return type;
-        type = Parse(name, MaxNesting);
+        type = Find(name, Lookup);
         if (type is not null) found.TryAdd(name, type);
         return type;
     }
+
+    /// <summary>The same for names that are no longer in use.</summary>
+    /// <param name="findPlain">Asked for each part of a name that is no array and has no arguments.</param>
+    public static Type? Find(string name, Func<string, Type?> findPlain) => Parse(name, findPlain, MaxNesting);
 
     /// <summary>Splits a stored name at the comma before its module; the module is empty when the name has none.</summary>
     internal static (string Type, string Module) Split(string name)
@@ -109,17 +113,17 @@ public static class TypeRegistry
         text.Append(']');
     }
 
-    private static Type? Parse(ReadOnlySpan<char> name, int nestingLeft)
+    private static Type? Parse(ReadOnlySpan<char> name, Func<string, Type?> findPlain, int nestingLeft)
     {
         if (nestingLeft == 0) return null;
         int comma = OuterComma(name);
         if (comma >= 0) name = name[..comma];
         name = name.Trim();
-        if (name.EndsWith("[]")) return Parse(name[..^2], nestingLeft - 1)?.MakeArrayType();
+        if (name.EndsWith("[]")) return Parse(name[..^2], findPlain, nestingLeft - 1)?.MakeArrayType();
 
         int open = name.IndexOf('[');
-        if (open < 0) return Lookup(name.ToString());
-        if (name[^1] != ']' || Lookup(name[..open].ToString()) is not { IsGenericTypeDefinition: true } definition) return null;
+        if (open < 0) return findPlain(name.ToString());
+        if (name[^1] != ']' || findPlain(name[..open].ToString()) is not { IsGenericTypeDefinition: true } definition) return null;
 
         var arguments = new List<Type>();
         ReadOnlySpan<char> rest = name[(open + 1)..^1];
@@ -129,7 +133,7 @@ public static class TypeRegistry
             ReadOnlySpan<char> argument = (end < 0 ? rest : rest[..end]).Trim();
             rest = end < 0 ? default : rest[(end + 1)..];
             if (argument.Length < 2 || argument[0] != '[' || argument[^1] != ']') return null;
-            if (Parse(argument[1..^1], nestingLeft - 1) is not { } argumentType) return null;
+            if (Parse(argument[1..^1], findPlain, nestingLeft - 1) is not { } argumentType) return null;
             arguments.Add(argumentType);
         }
         if (arguments.Count != definition.GetGenericArguments().Length) return null;

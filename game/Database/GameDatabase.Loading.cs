@@ -53,6 +53,9 @@ public partial class GameDatabase
         {
             database = new Database(copy, LegacyTypeResolver.MakeRowSerializer());
             Repair(copy, wheels);
+            database.ReserializeAll(serializer); // what no repair has touched still names its types as it did then
+            database = new Database(copy, serializer);
+            Test();
             copy.Upgrade(storage);
         }
         database = new Database(storage, serializer);

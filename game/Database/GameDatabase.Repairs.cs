@@ -28,7 +28,7 @@ public partial class GameDatabase
         AddMinCashIfNoTrucks();
         RepairTruckSlotsMissingTrucks();
         RepairInvalidDamageReplay();
-        Test();
+        Test(); // loads the tables that are left, too
     }
 
     private static void MoveIndexesToNamespaceFOZ(IStorage storage)
@@ -49,6 +49,12 @@ public partial class GameDatabase
             if (scores.HighScores?.RemoveAll(IsUnknown) > 0) transaction.Upsert<Indexes.HighScores>(scores);
         foreach (var decals in AllRows<Indexes.Decals, DecalCollectionData>())
             if (decals.Decals?.RemoveAll(IsUnknown) > 0) transaction.Upsert<Indexes.Decals>(decals);
+        foreach (var truck in TruckRows)
+        {
+            Type[] unknown = [.. truck.Equipped.Keys.OfType<UnknownType>()];
+            foreach (Type type in unknown) truck.Equipped.Remove(type);
+            if (unknown.Length > 0) transaction.Upsert<Indexes.Trucks>(truck);
+        }
         foreach (var profile in AllRows<Indexes.Profile, ProfileData>())
         {
             profile.ProcessedIAPs?.RemoveAll(IsUnknown);

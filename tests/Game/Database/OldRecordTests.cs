@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Numerics;
 using System.Text;
 using FOZ.DatabaseUpgraders;
 using FOZ.DatabaseUpgraders.LegacyComponents;
@@ -106,6 +107,18 @@ public sealed class OldRecordTests : GameTest
         Assert.Null(Upgrade([], version));
         Assert.Throws<UpgradeException>(() => Upgrade([.. "no entry here"u8], version));
     }
+
+    [Theory]
+    [InlineData("ScreenshotCollectionData", typeof(ScreenshotCollectionData))]
+    [InlineData("NUQStatisticsData", typeof(StatisticsData))]
+    [InlineData("FOZ.HoodData", typeof(HoodData))]
+    [InlineData("hooddata", typeof(HoodData))]
+    [InlineData("Seed", typeof(Seed))] // the framework's
+    [InlineData("LevelUnlockPassData+UnlockMethod", typeof(LevelUnlockPassData.UnlockMethod))]
+    [InlineData("Some.Engine.Vector2[]", typeof(Vector2[]))]
+    [InlineData("System.Collections.Generic.List`1[[DecalData, Scripts, Version=0.0.0.0]]", typeof(List<DecalData>))]
+    [InlineData("SnorkelData", null)]
+    public void FormerNamesLeadToTodaysTypes(string name, Type? type) => Assert.Equal(type, LegacyTypeResolver.ResolveType(null, name, caseSensitive: false));
 
     [Theory]
     [InlineData("System.IO.FileInfo, System.Private.CoreLib")]

@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using System.Text;
 using EngineLayer;
 using FOZ.DatabaseUpgraders.LegacyComponents;
 using FOZ.SelfTest;
@@ -85,12 +86,34 @@ public sealed class OldSaveTests : GameTest
     public void ThingsWhoseContentIsGoneDoNotBlockTheSave(int version)
     {
         GiveTruck();
-        var profile = Load(Altered(version, record => (record as ProfileData)?.OwnedDecals =
-        [
-            new DecalData { InfoID = 5, InfoType = new UnknownType("StickerInfo, Scripts") },
-            new DecalData { InfoID = 987_654, InfoType = typeof(DecalInfo) },
-        ]));
-        Assert.Single(profile.Profile.Trucks);
+        var old = Altered(version, record =>
+        {
+            (record as ProfileData)?.OwnedDecals =
+            [
+                new DecalData { InfoID = 5, InfoType = new UnknownType("StickerInfo, Scripts") },
+                new DecalData { InfoID = 987_654, InfoType = typeof(DecalInfo) },
+            ];
+            (record as TruckData)?.Equipped[new UnknownType("SnorkelData, Scripts")] = -1;
+        });
+        Assert.Single(Load(old).Profile.Trucks);
+        Assert.Single(Load(old).Profile.Trucks); // and not only the copy that is tried before it replaces the save
+    }
+
+    [Theory]
+    [InlineData(12)]
+    [InlineData(13)]
+    public void NamesFromBeforeTheGameHadNamespacesAreFound(int version)
+    {
+        Decorate(GiveTruck(), decals: 1);
+        string before = Tell(Saves);
+        var old = OldSaves.From(Today, version);
+        foreach (var key in old.GetKeys().ToArray())
+        {
+            string row = Encoding.UTF8.GetString(old.Read(key)!);
+            old.Write(key, Encoding.UTF8.GetBytes(row.Replace("FOZ.", "", StringComparison.Ordinal).Replace("JUXFramework.", "", StringComparison.Ordinal)));
+        }
+        Assert.Equal(before, Tell(Load(old)));
+        Assert.Equal(before, Tell(Load(old)));
     }
 
     [Theory]

@@ -12,8 +12,8 @@ namespace FOZ.DatabaseUpgraders.LegacyComponents;
 /// <summary>Finds today's type for a name in an old save. It knows only the game's own types and plain values, and loads nothing.</summary>
 public static class LegacyTypeResolver
 {
-    private static readonly Assembly game = typeof(LegacyTypeResolver).Assembly;
-    private static readonly Lazy<Type[]> ownTypes = new(game.GetTypes);
+    // Old saves may be from before these had namespaces, and before they were two modules.
+    private static readonly Lazy<Type[]> ownTypes = new(() => [.. typeof(LegacyTypeResolver).Assembly.GetTypes(), .. typeof(TypeRegistry).Assembly.GetTypes()]);
 
     private static readonly Dictionary<string, Type> renamed = new()
     {
@@ -31,11 +31,14 @@ public static class LegacyTypeResolver
     }.ToDictionary(type => type.Name);
 
     /// <param name="assembly">Not needed: modules have been cut and named anew, and a save must not choose where to look.</param>
-    public static Type? ResolveType(Assembly? assembly, string typeName, bool caseSensitive) =>
-        renamed.GetValueOrDefault(typeName)
-        ?? TypeRegistry.Find(typeName)
-        ?? engineKinds.GetValueOrDefault(typeName[(typeName.LastIndexOf('.') + 1)..])
-        ?? FindAmongOwn(typeName, caseSensitive ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase);
+    public static Type? ResolveType(Assembly? assembly, string typeName, bool caseSensitive)
+    {
+        var comparison = caseSensitive ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
+        return TypeRegistry.Find(typeName, name => renamed.GetValueOrDefault(name)
+            ?? TypeRegistry.Find(name)
+            ?? engineKinds.GetValueOrDefault(name[(name.LastIndexOf('.') + 1)..])
+            ?? FindAmongOwn(name, comparison));
+    }
 
     /// <summary>For today's form of rows, while they may still name types that are gone.</summary>
     internal static ISerializer MakeRowSerializer() => new DiraDazeziroRizazazivu(DataFormat.JSON) { FormerTypes = ResolveOrStandIn };
@@ -44,11 +47,13 @@ public static class LegacyTypeResolver
     internal static string TypePart(string storedName) =>
         storedName.IndexOf(',', storedName.LastIndexOf(']') + 1) is >= 0 and var comma ? storedName[..comma] : storedName;
 
-    private static Type ResolveOrStandIn(string storedName) => ResolveType(game, TypePart(storedName), caseSensitive: false) ?? new UnknownType(storedName);
+    private static Type ResolveOrStandIn(string storedName) => ResolveType(null, TypePart(storedName), caseSensitive: false) ?? new UnknownType(storedName);
 
     private static Type? FindAmongOwn(string name, StringComparison comparison)
     {
         Type[] types = ownTypes.Value;
-        return Array.Find(types, type => name.Equals(type.FullName, comparison)) ?? Array.Find(types, type => name.Equals(type.Name, comparison));
+        return Array.Find(types, type => name.Equals(type.FullName, comparison))
+            ?? Array.Find(types, type => name.Equals(type.Name, comparison))
+            ?? Array.Find(types, type => type.IsNested && name.Equals($"{type.DeclaringType!.Name}+{type.Name}", comparison));
     }
 }
