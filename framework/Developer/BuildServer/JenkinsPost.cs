@@ -12,7 +12,8 @@ namespace JUXFramework;
 /// <summary>One form for the build server. Those who build it leave the sending to their caller.</summary>
 public class JenkinsPost(string url, JenkinsParameter[]? parameters, string json)
 {
-    private static readonly HttpClient client = new();
+    // The server answers a stop with a redirect. Followed, it would lose the login, and a refusal would be all that the caller sees.
+    private static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false });
 
     public interface ICancel
     {

@@ -12,7 +12,7 @@ namespace LibFTPServ;
 /// <param name="port">0 lets the system choose.</param>
 public class FTPServer(int port)
 {
-    private const int Backlog = 20;
+    private const int Backlog = 20, AcceptPauseMilliseconds = 100;
 
     private readonly List<FTPSession> FTPClients = [];
     private TcpListener? FTPListener;
@@ -105,14 +105,14 @@ public class FTPServer(int port)
 
     private async Task Accept(TcpListener listener)
     {
-        while (true)
+        while (FTPListener == listener)
         {
             try { NewFTPClientArrived(await listener.AcceptSocketAsync()); }
-            catch (SocketException error) when (error.SocketErrorCode is SocketError.ConnectionReset or SocketError.ConnectionAborted)
+            catch (Exception)
             {
-                // A client that left at once, as port scanners do, must not close the server.
+                // Stopped, or else a client left at once, or a crowd has used up all sockets. Neither of those may close the server.
+                await Task.Delay(AcceptPauseMilliseconds);
             }
-            catch (Exception) { return; } // stopped
         }
     }
 

@@ -62,7 +62,7 @@ internal sealed partial class FTPSession
     private Task SendListing(FTPLogEventType type, IEnumerable<string> lines)
     {
         byte[] listing = TextEncoding.GetBytes(string.Concat(lines));
-        return Transfer(type, _currentDir, data => data.WriteAsync(listing).AsTask());
+        return Transfer(type, _currentDir, data => data.WriteAsync(listing, ended.Token).AsTask());
     }
 
     /// <summary>A folder that holds a virtual file shows nothing of the device.</summary>
@@ -75,6 +75,7 @@ internal sealed partial class FTPSession
             EngineLog.Log(path);
             EngineLog.Log(GetExactPath(path));
             items.AddRange(folder.GetDirectories().Concat<FileSystemInfo>(folder.GetFiles())
+                .Where(entry => entry.Exists) // the game replaces its files all the time
                 .Where(entry => _currentperms!.ListHidden || (entry.Attributes & (FileAttributes.Hidden | FileAttributes.System)) == 0)
                 .Select(entry => new FTPListItem(entry.FullName)
                 {

@@ -39,7 +39,11 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
             ClientSocket.NoDelay = true;
             SendMessage("220 FTP Ready");
             // A transfer goes on beside this loop, so that ABOR can reach it.
-            while (await ClientSocket.ReceiveAsync(buffer.AsMemory()) is > 0 and var count) _ = CommandReceived(TextEncoding.GetString(buffer, 0, count));
+            while (await ClientSocket.ReceiveAsync(buffer.AsMemory()) is > 0 and var count)
+            {
+                if (count == buffer.Length && buffer[^1] != '\n') return; // half a command could name another file
+                _ = CommandReceived(TextEncoding.GetString(buffer, 0, count));
+            }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException) { }
         finally { Disconnect(); }

@@ -1,9 +1,12 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework.ThreadSafe;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace JUXFramework;
 
@@ -67,7 +70,7 @@ public sealed partial class RemoteIDE
             Bug.SetTag("propertiesChanged", "true", TagGroup);
             Component? script = FindActive(instanceId) is { } target ? ScriptsOf(target).FirstOrDefault(other => other.Id == componentId) : null;
             if (script == null) return Response.AsError("Unable to locate target");
-            try { StoredJson.ReadOver(script, json); }
+            try { StoredJson.ReadOver(script, WithoutUnchanged(script, json)); }
             catch (Exception error)
             {
                 EngineLog.Error($"Unable to overwrite {instanceId}:{componentId} with '{json}'");
@@ -83,6 +86,17 @@ public sealed partial class RemoteIDE
         int id = request.Query<int>("instanceid");
         if (id != Placement.Id) Destroy(FindActive(id));
     });
+
+    // Lists of scene objects are shown as nulls. Whoever sends everything back with one value changed must not empty them.
+    private static string WithoutUnchanged(Component script, string json)
+    {
+        JObject wanted = Parse(json);
+        foreach (var (name, value) in Parse(StoredJson.Write(script)))
+            if (JToken.DeepEquals(value, wanted[name])) wanted.Remove(name);
+        return wanted.ToString(Formatting.None);
+
+        static JObject Parse(string text) => JObject.Load(new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None });
+    }
 
     private static SceneObject? FindActive(int id) => Array.Find(SceneObject.FindAll<Placement>(), node => node.Id == id)?.SceneObject;
 

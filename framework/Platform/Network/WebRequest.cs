@@ -65,20 +65,20 @@ public class WebRequest(string url, WebRequest.RequestType requestType, string? 
 
     protected virtual async Task<bool> SendRequest(string url, TimeSpan timeout, CancellationToken token, RequestCompleteDelegate? completeDelegate)
     {
-        using HttpRequestMessage request = GetRequestForType(requestType, url, data);
         using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(Math.Max(1L, (long)timeout.TotalSeconds)));
 
         int code;
         byte[] bytes;
         try
         {
+            using HttpRequestMessage request = GetRequestForType(requestType, url, data);
             using HttpResponseMessage response = await client.SendAsync(request, limit.Token);
             code = (int)response.StatusCode;
             if (!response.IsSuccessStatusCode) return Fail(url, code, response.ReasonPhrase);
             bytes = requestType == RequestType.DELETE ? [] : await response.Content.ReadAsByteArrayAsync(limit.Token);
         }
         catch (OperationCanceledException) { return Fail(url, 0, "Request timeout"); }
-        catch (Exception error) when (error is HttpRequestException or InvalidOperationException or NotSupportedException)
+        catch (Exception error) when (error is HttpRequestException or InvalidOperationException or NotSupportedException or UriFormatException)
         {
             return Fail(url, 0, error.Message);
         }
@@ -99,7 +99,7 @@ public class WebRequest(string url, WebRequest.RequestType requestType, string? 
 
     internal static string WithoutLogin(string url) => Uri.TryCreate(url, UriKind.Absolute, out Uri? address)
         ? address.GetComponents(UriComponents.AbsoluteUri & ~UriComponents.UserInfo, UriFormat.UriEscaped)
-        : url;
+        : url[(url.LastIndexOf('@') + 1)..]; // no address, but a login may be in it all the same
 
     private static ByteArrayContent RawBody(string? data) => new(Encoding.UTF8.GetBytes(data ?? ""));
 

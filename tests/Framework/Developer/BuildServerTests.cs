@@ -38,7 +38,8 @@ public sealed class BuildServerTests : DeveloperTest
         Assert.Equal([8, 3, 3], new[] { "n", "text", "none" }.Select(name => definitions.Get(name, 3)));
         Assert.IsType<JObject>(job.description);
 
-        Send(job.lastBuild!.Cancel());
+        server.Answer = call => (call.Line.EndsWith("/stop", StringComparison.Ordinal) ? 302 : 200, ""); // it sends us on to the build's page
+        Assert.Equal(302, Send(job.lastBuild!.Cancel()).ResponseCode);
         Read(job.lastBuild.console);
         Assert.Equal(["GET /job/game/api/json?depth=1&", "POST /job/game/12/stop", "GET /job/game/12/consoleText"], server.Calls.Select(call => call.Line));
         Assert.All(server.Calls, call => Assert.Equal("Basic " + Convert.ToBase64String(Encoding.UTF8.GetBytes("me:to/k@en")), call.Headers["Authorization"]));

@@ -70,6 +70,14 @@ public sealed class FtpTests : DeveloperTest
     public void TheLastCommandGetsItsReply(string commands, string? expected) => Assert.Equal(expected, commands.Split('|').Select(Say).ToList()[^1]);
 
     [Fact]
+    public void ACommandThatIsCutShortDoesNothing()
+    {
+        Send($"DELE {"a/note.txt".PadLeft(495, '/')}.old");
+        _ = Record.Exception(() => replies.ReadLine()); // the end, or a reset
+        Assert.True(File.Exists(Path.Combine(root, "a", "note.txt")));
+    }
+
+    [Fact]
     public void AFileGoesUpGrowsAndComesBack()
     {
         string text = new('x', 25_000);

@@ -69,10 +69,10 @@ public sealed class InspectorTests : DeveloperTest
         var dial = new SceneObject("Truck").AddComponent<Dial>();
         int id = dial.Placement.Id;
         Assert.Contains($$$"""{"recid":{{{id}}},"name":"Truck","w2ui":{"children":[]}}""", Ask("POST /hierarchy"));
-        Assert.Equal("""{"speed":1.0}""", (string?)Assert.Single(Records($"GET /inspect?instanceid={id}"))["json"]);
+        Assert.Equal("""{"speed":1.0,"wheels":[null]}""", (string?)Assert.Single(Records($"GET /inspect?instanceid={id}"))["json"]);
 
-        Ask($"GET /apply?instanceId={id}&componentId={dial.Id}", """{"speed":2.5}""");
-        Assert.Equal(2.5f, dial.speed);
+        Ask($"GET /apply?instanceId={id}&componentId={dial.Id}", """{"speed":2.5,"wheels":[null]}""");
+        Assert.Equal((2.5f, dial.SceneObject), (dial.speed, dial.wheels[0]));
         Assert.StartsWith("HTTP/1.1 200", Ask($"GET /apply?instanceId={id}&componentId={dial.Id}", "{oops"));
         Assert.Contains($"Unable to overwrite {id}:{dial.Id} with '{{oops'", Logged);
         Assert.EndsWith("Unable to locate target", Ask($"GET /apply?instanceId={id}&componentId=-5", "{}"));
@@ -185,5 +185,8 @@ public sealed class InspectorTests : DeveloperTest
     private sealed class Dial : Component
     {
         public float speed = 1f;
+        public SceneObject[] wheels = [];
+
+        protected override void OnCreated() => wheels = [SceneObject];
     }
 }

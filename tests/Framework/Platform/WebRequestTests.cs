@@ -54,6 +54,13 @@ public sealed class WebRequestTests : HeadlessTest
     }
 
     [Fact]
+    public void AMistypedAddressIsAFailureThatKeepsItsLogin()
+    {
+        Assert.False(Finish(new WebRequest("http://ann:safe@two words/", 5f).SendRequest()));
+        Assert.Equal("two words/", WebRequest.WithoutLogin("http://ann:safe@two words/"));
+    }
+
+    [Fact]
     public void ALoginGoesIntoTheHeaderAndStaysOutOfTheLog()
     {
         Answer(404, "");
