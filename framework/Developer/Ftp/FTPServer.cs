@@ -5,6 +5,7 @@ using System.Net.Sockets;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
+using static JUXFramework.TcpListenerExtensions;
 
 namespace LibFTPServ;
 
@@ -12,7 +13,7 @@ namespace LibFTPServ;
 /// <param name="port">0 lets the system choose.</param>
 public class FTPServer(int port)
 {
-    private const int Backlog = 20, AcceptPauseMilliseconds = 100;
+    private const int Backlog = 20;
 
     private readonly List<FTPSession> FTPClients = [];
     private TcpListener? FTPListener;
@@ -74,7 +75,7 @@ public class FTPServer(int port)
         FTPListener = listener;
         DisconectInactive = new Timer(_ => DropIdle(TimeSpan.FromSeconds(InactiveClientTimeOut)), null, SweepInterval, SweepInterval);
         EngineLoop.Quitting += Stop;
-        _ = Task.Run(() => Accept(listener));
+        _ = Task.Run(() => listener.AcceptAll(NewFTPClientArrived));
     }
 
     /// <summary>Takes no more clients. Those that are there stay.</summary>
@@ -101,19 +102,6 @@ public class FTPServer(int port)
     internal void RemoveClient(FTPSession s)
     {
         lock (FTPClients) FTPClients.Remove(s);
-    }
-
-    private async Task Accept(TcpListener listener)
-    {
-        while (FTPListener == listener)
-        {
-            try { NewFTPClientArrived(await listener.AcceptSocketAsync()); }
-            catch (Exception)
-            {
-                // Stopped, or else a client left at once, or a crowd has used up all sockets. Neither of those may close the server.
-                await Task.Delay(AcceptPauseMilliseconds);
-            }
-        }
     }
 
     private void NewFTPClientArrived(Socket socket)

@@ -1,5 +1,6 @@
 using System;
 using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Principal;
 using System.Text;
@@ -42,7 +43,7 @@ public sealed partial class RemoteIDE : Component, WebServer.IAuthentication
         DeveloperSettings settings = DeveloperSettings.Load();
         secret = settings.secret;
         try { server = new WebServer(settings.httpPort, this); }
-        catch (Exception error) when (error is HttpListenerException or ArgumentException)
+        catch (Exception error) when (error is SocketException or ArgumentException)
         {
             EngineLog.Warning($"The inspector could not open port {settings.httpPort}: {error.Message}");
             return;

@@ -1,5 +1,4 @@
 using System;
-using System.Net;
 
 namespace JUXFramework;
 
@@ -9,14 +8,14 @@ internal static class ForgedRequests
     // A foreign page may only set it after asking the server, which never agrees.
     private const string PageHeader = "X-Requested-With";
 
-    public static bool IsForged(HttpListenerRequest request)
+    public static bool IsForged(HttpHead request)
     {
-        if (!Uri.TryCreate("http://" + request.UserHostName, UriKind.Absolute, out Uri? host) || !IsOurs(host)) return true;
+        if (!Uri.TryCreate("http://" + request.Headers["Host"], UriKind.Absolute, out Uri? host) || !IsOurs(host)) return true;
         if (request.Headers["Origin"] is { } origin && !origin.Equals(host.GetLeftPart(UriPartial.Authority), StringComparison.OrdinalIgnoreCase)) return true;
 
         // Pictures and links name no origin. So all that a browser gets without the header is the page itself.
-        bool isBrowser = request.UserAgent?.StartsWith("Mozilla/", StringComparison.Ordinal) == true || request.Headers["Sec-Fetch-Site"] is not null;
-        return isBrowser && request.Headers[PageHeader] is null && (request.HttpMethod, request.Url!.AbsolutePath) is not ("GET", "/");
+        bool isBrowser = request.Headers["User-Agent"]?.StartsWith("Mozilla/", StringComparison.Ordinal) == true || request.Headers["Sec-Fetch-Site"] is not null;
+        return isBrowser && request.Headers[PageHeader] is null && (request.Method, request.Url.AbsolutePath) is not ("GET", "/");
     }
 
     // Anybody can point a name of their own at this machine.

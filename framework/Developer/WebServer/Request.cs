@@ -4,6 +4,7 @@ using System.Globalization;
 using System.IO;
 using System.Net;
 using System.Text;
+using System.Threading;
 using System.Threading.Tasks;
 
 namespace JUXFramework;
@@ -45,29 +46,19 @@ public class Request(string url, NameValueCollection queryString, Stream stream)
 
     private async Task<byte[]> ReadBody()
     {
-        // The listener's stream can't be cancelled: the copy ends when the connection is closed, with an error that nobody needs.
-        Task<byte[]> copy = Copy();
-        _ = copy.ContinueWith(static ended => ended.Exception, TaskScheduler.Default);
-        try { return await copy.WaitAsync(patience).ConfigureAwait(false); }
-        catch (TimeoutException) { throw new WebServer.WebServerException("The body did not arrive in time", HttpStatusCode.RequestTimeout); }
-    }
-
-    private async Task<byte[]> Copy()
-    {
+        using var limit = new CancellationTokenSource(patience);
         using var body = new MemoryStream();
         var chunk = new byte[16 << 10];
         try
         {
-            while (await stream.ReadAsync(chunk).ConfigureAwait(false) is > 0 and var count)
+            while (await stream.ReadAsync(chunk, limit.Token).ConfigureAwait(false) is > 0 and var count)
             {
                 body.Write(chunk, 0, count);
                 if (body.Length > MostBytes) throw new WebServer.WebServerException("The body is too large", HttpStatusCode.RequestEntityTooLarge);
             }
         }
-        catch (Exception error) when (error is IOException or HttpListenerException or ObjectDisposedException)
-        {
-            throw new WebServer.WebServerException("The body broke off", HttpStatusCode.BadRequest);
-        }
+        catch (OperationCanceledException) { throw new WebServer.WebServerException("The body did not arrive in time", HttpStatusCode.RequestTimeout); }
+        catch (IOException) { throw new WebServer.WebServerException("The body broke off", HttpStatusCode.BadRequest); }
         return body.ToArray();
     }
 }

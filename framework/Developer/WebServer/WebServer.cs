@@ -3,10 +3,13 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Net;
+using System.Net.Http;
+using System.Net.Sockets;
 using System.Security.Principal;
 using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
+using System.Web;
 using EngineLayer;
 
 namespace JUXFramework;
@@ -14,22 +17,22 @@ namespace JUXFramework;
 /// <summary>A small HTTP server for developer tools. It listens from its construction on, and answers on worker threads.</summary>
 public class WebServer
 {
-    private const int LongestReason = 500;
+    private const int LongestLine = 500;
 
     private readonly Dictionary<(string Path, string Method), Route> routes = [];
-    private readonly HttpListener listener = new();
+    private readonly CancellationTokenSource stopped = new();
+    private readonly TcpListener listener;
     private readonly IAuthentication? authentication;
-    private int isStopped;
 
     /// <param name="authentication">Without it everybody is served.</param>
-    /// <exception cref="HttpListenerException">The port is taken.</exception>
+    /// <exception cref="SocketException">The port is taken.</exception>
     public WebServer(int port, IAuthentication? authentication)
     {
         this.authentication = authentication;
-        listener.Prefixes.Add(FormattableString.Invariant($"http://*:{port}/"));
+        listener = new TcpListener(System.Net.IPAddress.Any, port);
         listener.Start();
         EngineLoop.Quitting += Stop;
-        _ = Task.Run(Accept);
+        _ = Task.Run(() => listener.AcceptAll(client => _ = Handle(client)));
     }
 
     public interface IAuthentication
@@ -44,6 +47,8 @@ public class WebServer
     {
         public HttpStatusCode StatusCode => statusCode;
     }
+
+    internal TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(15);
 
     public Route? this[string path, string method = "GET"]
     {
@@ -61,55 +66,52 @@ public class WebServer
     /// <summary>For good. Requests in flight are dropped.</summary>
     public void Stop()
     {
-        if (Interlocked.Exchange(ref isStopped, 1) == 1) return;
         EngineLoop.Quitting -= Stop;
-        listener.Abort();
+        listener.Dispose();
+        stopped.Cancel();
     }
 
-    private async Task Accept()
+    private async Task Handle(Socket client)
     {
-        while (Volatile.Read(ref isStopped) == 0)
-        {
-            try { _ = Handle(await listener.GetContextAsync()); }
-            catch (Exception error) when (error is HttpListenerException or InvalidOperationException)
-            {
-                if (!listener.IsListening) return;
-            }
-        }
-    }
-
-    private async Task Handle(HttpListenerContext context)
-    {
-        HttpListenerResponse answer = context.Response;
+        using var connection = new HttpConnection(client, Patience);
+        using CancellationTokenRegistration drop = stopped.Token.Register(connection.Dispose);
         try
         {
-            answer.KeepAlive = false;
-            try { await Write(await Ask(context.Request), answer); }
-            catch (Exception error) { WriteFailure(error, answer); }
-            answer.Close();
+            string request = await connection.ReadHead(), head;
+            Stream? body = null;
+            try
+            {
+                Response response = await Ask(request, connection);
+                body = response.Stream;
+                body?.Position = 0;
+                head = HeadOf(response);
+            }
+            catch (Exception error)
+            {
+                body = null;
+                head = HeadOf(Refusal(error), $"{error.GetType().Name}: {error.Message}");
+            }
+            await using (body) await connection.Answer(head, body);
         }
-        catch (Exception)
-        {
-            answer.Abort(); // the status has gone out already, or the client has gone
-        }
+        catch (Exception) { } // the client has gone, or was too slow
     }
 
-    private async Task<Response> Ask(HttpListenerRequest request)
+    private async Task<Response> Ask(string head, HttpConnection connection)
     {
-        string path = request.Url!.AbsolutePath, method = request.HttpMethod;
+        var request = new HttpHead(head);
+        string path = request.Url.AbsolutePath, method = request.Method;
         if (authentication is not null)
         {
-            if (!await authentication.IsAuthenticated(LoginOf(request), request.UserHostAddress))
+            if (!await authentication.IsAuthenticated(LoginOf(request), connection.HostAddress))
                 throw new WebServerException("Not authorized", HttpStatusCode.Unauthorized);
             if (ForgedRequests.IsForged(request)) throw new WebServerException("Not sent by this server's own page", HttpStatusCode.Forbidden);
         }
         Route route = this[path, method] ?? throw new WebServerException($"{method}:{path} not found", HttpStatusCode.NotFound);
-        return await route(new Request(path, request.QueryString, request.InputStream))
+        return await route(new Request(path, HttpUtility.ParseQueryString(request.Url.Query), connection.BodyOf(request)))
             ?? throw new WebServerException($"{method}:{path} returned null", HttpStatusCode.InternalServerError);
     }
 
-    // Read here, because the listener's own Basic mode would refuse by itself, without our reason.
-    private static GenericPrincipal? LoginOf(HttpListenerRequest request)
+    private static GenericPrincipal? LoginOf(HttpHead request)
     {
         const string scheme = "Basic ";
         if (request.Headers["Authorization"] is not { } header || !header.StartsWith(scheme, StringComparison.OrdinalIgnoreCase)) return null;
@@ -120,25 +122,28 @@ public class WebServer
             : null;
     }
 
-    private static async Task Write(Response response, HttpListenerResponse answer)
+    private static Response Refusal(Exception error)
     {
-        await using Stream? body = response.Stream;
-        answer.StatusCode = (int)response.StatusCode;
-        answer.ContentLength64 = body?.Length ?? 0;
-        answer.ContentType = response.ContentType;
-        foreach (var (name, value) in response.Headers) answer.Headers[name] = value;
-        if (body is null) return;
-        body.Position = 0;
-        await body.CopyToAsync(answer.OutputStream);
+        var refusal = new Response { StatusCode = error is WebServerException { StatusCode: var chosen } ? chosen : HttpStatusCode.InternalServerError };
+        if (refusal.StatusCode == HttpStatusCode.Unauthorized) refusal.Headers["WWW-Authenticate"] = "Basic realm=\"Developer\", charset=\"UTF-8\"";
+        return refusal;
     }
 
-    private static void WriteFailure(Exception error, HttpListenerResponse answer)
+    /// <param name="reason">Stands in the first line. Without one it is what belongs to the status.</param>
+    private static string HeadOf(Response response, string? reason = null)
     {
-        HttpStatusCode status = error is WebServerException refusal ? refusal.StatusCode : HttpStatusCode.InternalServerError;
-        answer.ContentLength64 = 0;
-        answer.StatusCode = (int)status;
-        // A line break in the status line would begin a header of the sender's choosing.
-        answer.StatusDescription = string.Concat($"{error.GetType().Name}: {error.Message}".Take(LongestReason).Select(c => c is >= ' ' and <= '~' ? c : ' '));
-        if (status == HttpStatusCode.Unauthorized) answer.AddHeader("WWW-Authenticate", "Basic realm=\"Developer\", charset=\"UTF-8\"");
+        using var standard = new HttpResponseMessage(response.StatusCode);
+        var lines = new List<string>
+        {
+            $"HTTP/1.1 {(int)response.StatusCode} {reason ?? standard.ReasonPhrase}",
+            $"Content-Length: {response.Stream?.Length ?? 0}",
+            "Connection: close",
+        };
+        if (response.ContentType is not null) lines.Add("Content-Type: " + response.ContentType);
+        lines.AddRange(response.Headers.Select(header => $"{header.Key}: {header.Value}"));
+        return string.Concat(lines.Select(line => OneLine(line) + "\r\n")) + "\r\n";
     }
+
+    // A line break in an error's message would begin a header of the sender's choosing.
+    private static string OneLine(string text) => string.Concat(text.Take(LongestLine).Select(c => c is >= ' ' and <= '~' ? c : ' '));
 }

@@ -35,6 +35,8 @@ public sealed class InspectorTests : DeveloperTest
     [InlineData("GET /log", Login, "200 OK")]
     [InlineData("GET /log/", Login, "404 WebServerException: GET:/log/ not found")]
     [InlineData("GET /run", Login, "404 WebServerException: GET:/run not found")]
+    [InlineData("GET", Login, "400")]
+    [InlineData("POST /run", Login + "\r\nTransfer-Encoding: chunked", "411")]
     [InlineData("POST /run", Login + "\r\nOrigin: http://elsewhere.example", "403")]
     [InlineData("GET /hierarchy/delete", Login + "\r\nUser-Agent: Mozilla/5.0", "403")] // a picture on a foreign page
     [InlineData("GET /log", Login + "\r\nUser-Agent: Mozilla/5.0\r\nX-Requested-With: inspector", "200")]
@@ -91,6 +93,16 @@ public sealed class InspectorTests : DeveloperTest
     }
 
     [Fact]
+    public void HalfARequestIsNotWaitedForForEver()
+    {
+        WebServer server = Serve(TimeSpan.FromMilliseconds(20));
+        using var client = new TcpClient("127.0.0.1", port) { ReceiveTimeout = 60_000 };
+        client.GetStream().Write("GET / HT"u8);
+        Assert.Equal(-1, client.GetStream().ReadByte());
+        server.Stop();
+    }
+
+    [Fact]
     public void AHugeBodyIsRefused()
     {
         var request = new Request("/", [], new MemoryStream(new byte[Request.MostBytes + 1]));
@@ -100,12 +112,7 @@ public sealed class InspectorTests : DeveloperTest
     [Fact]
     public void AFailureCannotSplitTheAnswer()
     {
-        WebServer? server = null;
-        while (server is null)
-        {
-            try { server = new WebServer(port = FreePort(), null); }
-            catch (HttpListenerException) { }
-        }
+        WebServer server = Serve(TimeSpan.FromMinutes(1));
         server["/"] = _ => throw new FormatException("a\r\nSet-Cookie: é");
         try { Assert.StartsWith("HTTP/1.1 500 FormatException: a  Set-Cookie: ", Ask("GET /")); }
         finally { server.Stop(); }
@@ -170,6 +177,15 @@ public sealed class InspectorTests : DeveloperTest
             EngineLoop.Frame(0.01);
         }
         while (!inspector.IsListening);
+    }
+
+    private WebServer Serve(TimeSpan patience)
+    {
+        while (true)
+        {
+            try { return new WebServer(port = FreePort(), null) { Patience = patience }; }
+            catch (SocketException) { }
+        }
     }
 
     private JArray Records(string line) => JArray.Parse(Ask(line).Split("\r\n\r\n", 2)[1]);

@@ -1,0 +1,34 @@
+using System;
+using System.Collections.Specialized;
+using System.Net;
+
+namespace JUXFramework;
+
+/// <summary>What a client asks for: the lines before the body.</summary>
+internal sealed class HttpHead
+{
+    /// <exception cref="WebServer.WebServerException">This is no HTTP.</exception>
+    public HttpHead(string text)
+    {
+        string[] lines = text.Split("\r\n");
+        if (lines[0].Split(' ') is not [var method, ['/', ..] target, "HTTP/1.1" or "HTTP/1.0"]
+            || !Uri.TryCreate("http://localhost" + target, UriKind.Absolute, out Uri? url)) throw Refused();
+        Method = method;
+        Url = url;
+        foreach (string line in lines.AsSpan(1))
+        {
+            if (line.Split(':', 2) is not [{ Length: > 0 } name, var value] || name.Contains(' ')) throw Refused();
+            Headers.Add(name, value.Trim());
+        }
+    }
+
+    public string Method { get; }
+
+    /// <summary>Its path and query are the client's.</summary>
+    public Uri Url { get; }
+
+    /// <summary>By name, in any case. Several with one name come as one value, with commas.</summary>
+    public NameValueCollection Headers { get; } = [];
+
+    private static WebServer.WebServerException Refused() => new("This is no request", HttpStatusCode.BadRequest);
+}
