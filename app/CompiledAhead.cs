@@ -2,12 +2,15 @@ using System;
 using System.IO;
 using System.Runtime;
 using EngineLayer;
+using FOZ.Content;
+using JUXFramework;
 
 namespace FOZ.App;
 
 /// <summary>
 /// Compiles what a start needs on another thread. The runtime notes which methods a run has called and in which order, and begins
-/// with them the next time; else the main thread would wait for each, which takes half of a start.
+/// with them the next time; else the main thread would wait for each, which takes half of a start. What is played later follows once
+/// the game has opened.
 /// </summary>
 internal static class CompiledAhead
 {
@@ -26,5 +29,12 @@ internal static class CompiledAhead
         }
         ProfileOptimization.SetProfileRoot(Folders.Packages);
         ProfileOptimization.StartProfile(FileName);
+    }
+
+    /// <summary>Call it once the player can begin.</summary>
+    public static void Continue()
+    {
+        ProfileOptimization.StartProfile(null); // the notes are about the start alone
+        MethodsAhead.Start(typeof(Truck).Assembly, typeof(Language).Assembly, typeof(Workshop).Assembly);
     }
 }

@@ -54,6 +54,7 @@ internal sealed class Session(Switches switches) : IDisposable
         if (switches.Picture is { } file) Drawing.SaveScreen(file);
         Array.Find(duties, duty => duty.IsFaulted)?.GetAwaiter().GetResult();
         if (switches.Stats) Console.WriteLine(Figures());
+        if (switches.Frames is { } table) FrameMeter.Write(table);
         return isContentBroken ? 1 : exitCode;
     }
 
@@ -113,7 +114,9 @@ internal sealed class Session(Switches switches) : IDisposable
             await MainThread.NextFrame();
         }
         loadSeconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
-        if (switches.Stats) FrameMeter.Start();
+        if (EngineLoop.HasWindow && !switches.Hidden) CompiledAhead.Continue();
+        if (switches.Stats || switches.Frames is not null) FrameMeter.Start();
+        FrameMeter.Topic = static () => GameModeMachine.IsLoading ? "Loading" : Phase.GetActivePhase()?.GetType().Name ?? "";
         if (switches.QuitAfter is not { } seconds) return;
         await Wait.RealSeconds(seconds);
         EngineLoop.Quit();

@@ -21,6 +21,7 @@ public sealed class Switches
         ["--self-test"] = ("PATH", "run the built-in tests of a group, or / for all, and end", (s, text) => s.SelfTest = (text, true)),
         ["--self-test-stopped"] = ("PATH", "the same with the engine not playing, as in a tool", (s, text) => s.SelfTest = (text, false)),
         ["--stats"] = ("", "one line of JSON with measured figures at the end", (s, _) => s.Stats = true),
+        ["--frames"] = ("FILE", "write what each frame took, as a table", (s, text) => s.Frames = text),
     };
 
     public string? Mode { get; private set; }
@@ -37,6 +38,7 @@ public sealed class Switches
     public string? Data { get; private set; }
     public QualityPreset? Quality { get; private set; }
     public bool Stats { get; private set; }
+    public string? Frames { get; private set; }
     public (string Path, bool IsPlaying)? SelfTest { get; private set; }
 
     /// <exception cref="SwitchException">Something is not as it should be; the message says what and lists the switches.</exception>

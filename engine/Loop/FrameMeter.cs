@@ -1,5 +1,8 @@
 using System;
+using System.Globalization;
+using System.IO;
 using System.Linq;
+using System.Runtime;
 using System.Runtime.InteropServices;
 
 namespace EngineLayer;
@@ -15,6 +18,7 @@ public static partial class FrameMeter
     private static Cost current;
     private static long bytesAtFrame, bytesAtSteps;
     private static double lastFrameEnd, processAtFrameEnd, processorAtFrame, processorAtSteps, processorAtDriver, driverSeconds;
+    private static TimeSpan pausesAtFrameEnd, compilingAtFrameEnd;
     private static bool isInFrame; // only whole frames are measured, so it follows IsOn at their beginning
 
     public static bool IsOn { get; private set; }
@@ -22,10 +26,14 @@ public static partial class FrameMeter
     /// <summary>Since the start of the measurement.</summary>
     public static int Frames { get; private set; }
 
+    /// <summary>Tells what the game is about, for the table of frames. It is asked every frame.</summary>
+    public static Func<string>? Topic { get; set; }
+
     public static void Start()
     {
         costs = new Cost[Capacity];
         (IsOn, Frames, lastFrameEnd, processAtFrameEnd) = (true, 0, Clock.MachineTime, ProcessorTime(ProcessClock));
+        (pausesAtFrameEnd, compilingAtFrameEnd) = (GC.GetTotalPauseDuration(), JitInfo.GetCompilationTime(currentThread: true));
     }
 
     public static void Stop() => IsOn = isInFrame = false;
@@ -50,6 +58,23 @@ public static partial class FrameMeter
             BytesPerStep = steps > 0 ? (float)measured.Sum(cost => cost.StepBytes) / steps : 0f,
             DrawCalls = costs[(Frames - 1) % Capacity].DrawCalls,
         };
+    }
+
+    /// <summary>
+    /// Writes a line for each frame, to look for those that take longer than their neighbours. The main thread, steps, drawing and all threads
+    /// are told in processor time, which other programs hardly disturb; all times are milliseconds.
+    /// </summary>
+    public static void Write(string file)
+    {
+        using var table = new StreamWriter(file);
+        table.WriteLine("frame\twhole\tmain thread\tsteps\tdrawing\tall threads\tcollections\tcompiling\tstep count\tbytes\tdraw calls\ttopic");
+        for (int frame = Math.Max(0, Frames - Capacity); frame < Frames; frame++)
+        {
+            Cost cost = costs[frame % Capacity];
+            table.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame}\t{cost.Milliseconds:F1}\t{cost.GameMilliseconds + cost.DriverMilliseconds:F1}"
+                + $"\t{cost.StepSeconds * 1000:F1}\t{cost.DriverMilliseconds:F1}\t{cost.ProcessMilliseconds:F1}\t{cost.PauseMilliseconds:F1}\t{cost.CompilingMilliseconds:F1}"
+                + $"\t{cost.Steps}\t{cost.Bytes}\t{cost.DrawCalls}\t{cost.Topic}"));
+        }
     }
 
     internal static void BeginFrame()
@@ -95,6 +120,12 @@ public static partial class FrameMeter
         if (!isInFrame) return;
         current.Bytes = GC.GetAllocatedBytesForCurrentThread() - bytesAtFrame;
         current.GameMilliseconds = (float)((ProcessorTime() - processorAtFrame - driverSeconds) * 1000);
+        current.DriverMilliseconds = (float)(driverSeconds * 1000);
+        TimeSpan pauses = GC.GetTotalPauseDuration(), compiling = JitInfo.GetCompilationTime(currentThread: true);
+        current.PauseMilliseconds = (float)(pauses - pausesAtFrameEnd).TotalMilliseconds;
+        current.CompilingMilliseconds = (float)(compiling - compilingAtFrameEnd).TotalMilliseconds;
+        (pausesAtFrameEnd, compilingAtFrameEnd) = (pauses, compiling);
+        current.Topic = Topic?.Invoke();
         double now = Clock.MachineTime;
         current.Milliseconds = (float)((now - lastFrameEnd) * 1000);
         lastFrameEnd = now;
@@ -123,9 +154,10 @@ public static partial class FrameMeter
 
     private struct Cost
     {
-        public float Milliseconds, GameMilliseconds, ProcessMilliseconds;
+        public float Milliseconds, GameMilliseconds, DriverMilliseconds, ProcessMilliseconds, PauseMilliseconds, CompilingMilliseconds;
         public int Steps, DrawCalls;
         public double StepSeconds;
         public long Bytes, StepBytes;
+        public string? Topic;
     }
 }

@@ -15,7 +15,7 @@ public class CameraFollow : Cameras.Behaviour
     private readonly bool freeRotation;
     private bool reverse, frozen;
     private float reverseTime, usedDistance, wantedRotationAngle, currentRotationAngle, smoothDampTrackVelocityY;
-    private Vector3 usedTarget;
+    private Vector3 usedTarget, lastTarget;
 
     /// <summary>Whether point and yaw ease after the target.</summary>
     public bool lerpToTarget;
@@ -51,7 +51,7 @@ public class CameraFollow : Cameras.Behaviour
 
     public override void OnSelect()
     {
-        usedTarget = target.Position;
+        usedTarget = lastTarget = target.Position;
         usedDistance = distance;
         wantedRotationAngle = currentRotationAngle = target.EulerAngles.Y;
         Vector3 wantedPosition = FollowMaths.Behind(usedTarget, usedTarget.Y + height, currentRotationAngle, distance);
@@ -61,16 +61,20 @@ public class CameraFollow : Cameras.Behaviour
 
     public override void Update(float timeDeltaTime)
     {
-        Vector3 lookPoint = target.Position;
-        if (!frozen) usedTarget = lerpToTarget ? Vectors.Lerp(usedTarget, lookPoint, lerpTargetDamping * timeDeltaTime) : lookPoint;
+        Vector3 lookPoint = target.Position, lastUsedTarget = usedTarget;
+        float lastAngle = wantedRotationAngle;
+        var trailing = new Trailing(lerpTargetDamping, timeDeltaTime);
+        if (!frozen) usedTarget = lerpToTarget ? lookPoint + trailing.After(usedTarget - lookPoint, lookPoint - lastTarget) : lookPoint;
+        lastTarget = lookPoint;
         FollowDirection();
         if (!freeRotation)
             currentRotationAngle = lerpToTarget
-                ? Numbers.LerpAngle(currentRotationAngle, wantedRotationAngle, lerpTargetDamping * timeDeltaTime)
+                ? wantedRotationAngle + trailing.After(Numbers.DeltaAngle(wantedRotationAngle, currentRotationAngle), Numbers.DeltaAngle(lastAngle, wantedRotationAngle))
                 : Numbers.SmoothDampAngle(currentRotationAngle, wantedRotationAngle, ref smoothDampTrackVelocityY, rotationSnapTime, Clock.Delta);
-        float wantedHeight = Numbers.Lerp(Position.Y, usedTarget.Y + height, heightDamping * timeDeltaTime);
+        float goal = usedTarget.Y + height;
+        float wantedHeight = goal + new Trailing(heightDamping, timeDeltaTime).After(Position.Y - goal, usedTarget.Y - lastUsedTarget.Y);
 
-        if (frozen) HoldBearing(wantedHeight, timeDeltaTime);
+        if (frozen) HoldBearing(wantedHeight, trailing);
         else Position = FollowMaths.AboveGround(FollowMaths.Behind(usedTarget, wantedHeight, currentRotationAngle, usedDistance), height);
         LookAt(lookPoint);
     }
@@ -91,11 +95,12 @@ public class CameraFollow : Cameras.Behaviour
         wantedRotationAngle = WantedYaw(reverse && reverseTime > SecondsToTurn);
     }
 
-    private void HoldBearing(float wantedHeight, float timeDeltaTime)
+    private void HoldBearing(float wantedHeight, Trailing trailing)
     {
         wantedRotationAngle = Rotations.ToEuler(Rotation).Y;
         Vector3 place = target.Position + Vectors.Normalise(Position - target.Position) * (usedDistance * 1.2f);
         usedTarget = place with { Y = 0f };
-        Position = Vectors.Lerp(Position, place with { Y = wantedHeight }, lerpTargetDamping * timeDeltaTime);
+        Vector3 goal = place with { Y = wantedHeight };
+        Position = goal + trailing.After(Position - goal, Vector3.Zero);
     }
 }

@@ -8,12 +8,13 @@ public class CameraFollowSimple(string name, Placement target, float height, flo
     : Cameras.Behaviour(name)
 {
     private readonly PhysicsBody? body = target.GetComponent<PhysicsBody>();
-    private float yaw;
+    private float yaw, wantedYaw, lastTargetHeight;
     private bool reverse;
 
     public override void OnSelect()
     {
-        yaw = FollowMaths.YawOf(target.Forward);
+        yaw = wantedYaw = FollowMaths.YawOf(target.Forward);
+        lastTargetHeight = target.Position.Y;
         Position = FollowMaths.Behind(target.Position, target.Position.Y + height, yaw, distance);
         LookAt(target);
     }
@@ -26,8 +27,11 @@ public class CameraFollowSimple(string name, Placement target, float height, flo
             if (MathF.Abs(body.AngularVelocity.Y) > 2f || speed > 0f) reverse = false; // spinning is not reversing
             else if (speed < -3f) reverse = true;
         }
-        yaw = Numbers.LerpAngle(yaw, WantedYaw(reverse), rotationDamping * timeDeltaTime);
-        float wantedHeight = Numbers.LerpFree(Position.Y, target.Position.Y + height, heightDamping * timeDeltaTime);
+        float lastYaw = wantedYaw, targetHeight = target.Position.Y, goal = targetHeight + height;
+        wantedYaw = WantedYaw(reverse);
+        yaw = wantedYaw + new Trailing(rotationDamping, timeDeltaTime).After(Numbers.DeltaAngle(wantedYaw, yaw), Numbers.DeltaAngle(lastYaw, wantedYaw));
+        float wantedHeight = goal + new Trailing(heightDamping, timeDeltaTime).After(Position.Y - goal, targetHeight - lastTargetHeight);
+        lastTargetHeight = targetHeight;
         Position = FollowMaths.AboveGround(FollowMaths.Behind(target.Position, wantedHeight, yaw, distance), height);
         LookAt(target);
     }

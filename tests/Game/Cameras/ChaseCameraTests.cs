@@ -36,13 +36,13 @@ public sealed class ChaseCameraTests : GameTest
     }
 
     [Theory]
-    [InlineData(false, 0.4f)]
-    [InlineData(true, 0.8f)] // the truck pulls away from it a little less at few frames a second
-    public void ItSeesTheSameDriveAtAnyFrameRate(bool isNear, float greatestDifference)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ItSeesTheSameDriveAtAnyFrameRate(bool isNear)
     {
         Vector3 slow = Drive(30);
         Restart();
-        Assert.InRange(Vector3.Distance(slow, Drive(150)), 0f, greatestDifference);
+        Assert.InRange(Vector3.Distance(slow, Drive(150)), 0f, 0.05f);
 
         Vector3 Drive(int framesASecond)
         {

@@ -1,0 +1,127 @@
+using System;
+using System.Collections.Generic;
+using System.Reflection;
+using System.Reflection.Emit;
+using System.Runtime.CompilerServices;
+using System.Threading;
+
+namespace EngineLayer;
+
+/// <summary>
+/// Compiles all methods of the game on a thread of its own, before anybody calls them. A method is else compiled by the thread that calls
+/// it first, and the first crash, the first results and the like would halt the picture for up to a quarter of a second.
+/// </summary>
+public sealed class MethodsAhead
+{
+    private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
+    private static readonly Dictionary<short, OperandType> operands = ReadOperands();
+
+    private readonly HashSet<Assembly> assemblies;
+    private readonly HashSet<nint> seenMethods = [];
+    private readonly HashSet<Type> seenTypes = [];
+    private readonly Queue<MethodBase> waiting = new();
+
+    private MethodsAhead(ReadOnlySpan<Assembly> assemblies) => this.assemblies = [.. assemblies];
+
+    /// <summary>Begins with the first assembly; the engine and its physics come last. It takes about ten seconds of one processor core.</summary>
+    public static void Start(params ReadOnlySpan<Assembly> assemblies)
+    {
+        Assembly[] all = [.. assemblies, typeof(EngineLoop).Assembly, typeof(Jitter2.World).Assembly];
+        var thread = new Thread(() =>
+        {
+            var work = new MethodsAhead(all);
+            foreach (var assembly in all) work.Add(assembly.GetTypes());
+            work.Compile();
+        });
+        (thread.IsBackground, thread.Priority, thread.Name) = (true, ThreadPriority.Lowest, "Methods ahead");
+        thread.Start();
+    }
+
+    /// <summary>Compiles the methods of one class, and what they need, before it returns.</summary>
+    public static void Compile(Type type)
+    {
+        var work = new MethodsAhead([type.Assembly]);
+        work.Add(type);
+        work.Compile();
+    }
+
+    private void Add(params ReadOnlySpan<Type> types)
+    {
+        foreach (var type in types)
+            if (!type.ContainsGenericParameters && !typeof(Delegate).IsAssignableFrom(type)) AddAll(type);
+    }
+
+    private void Compile()
+    {
+        while (waiting.TryDequeue(out var method))
+        {
+            try
+            {
+                RuntimeHelpers.PrepareMethod(method.MethodHandle, ArgumentsOf(method));
+                AddCalled(method);
+            }
+            catch (Exception exception) when (exception is not OutOfMemoryException) { } // whoever calls it will be told what is wrong with it
+        }
+    }
+
+    // With generic arguments a method is another one for each of them, which stands in no assembly: only those who call it know.
+    private void AddCalled(MethodBase method)
+    {
+        if (method.GetMethodBody()?.GetILAsByteArray() is not { } code) return;
+        // Of .NET's own lists and the like only what they call on themselves: all of it would be more than the rest together.
+        Type? only = assemblies.Contains(method.Module.Assembly) ? null : method.DeclaringType;
+        Type[] ofType = method.DeclaringType!.GetGenericArguments(), ofMethod = method.IsGenericMethod ? method.GetGenericArguments() : [];
+        for (int at = 0; at < code.Length;)
+        {
+            short name = code[at++];
+            if (name == 0xFE) name = (short)(0xFE00 | code[at++]);
+            var operand = operands[name];
+            if (operand == OperandType.InlineMethod && method.Module.ResolveMethod(BitConverter.ToInt32(code, at), ofType, ofMethod) is { } called
+                && (only is null || only == called.DeclaringType)) Add(called);
+            at += operand == OperandType.InlineSwitch ? 4 + 4 * BitConverter.ToInt32(code, at) : LengthOf(operand);
+        }
+    }
+
+    private void Add(MethodBase method)
+    {
+        if (method.DeclaringType is not { } type || !(method.IsGenericMethod || type.IsGenericType) || method.ContainsGenericParameters) return;
+        if (method is ConstructorInfo) AddAll(type); // most of the rest is called by way of interfaces
+        else AddOne(method);
+    }
+
+    private void AddAll(Type type)
+    {
+        for (Type? one = type; one is not null && seenTypes.Add(one); one = one.BaseType is { IsGenericType: true } parent ? parent : null)
+            foreach (var member in one.GetMembers(Own))
+                if (member is MethodBase { ContainsGenericParameters: false } method && (!one.IsGenericType || method.IsVirtual || method is ConstructorInfo)) AddOne(method);
+    }
+
+    private void AddOne(MethodBase method)
+    {
+        if (!method.IsAbstract && seenMethods.Add(method.MethodHandle.Value)) waiting.Enqueue(method);
+    }
+
+    private static RuntimeTypeHandle[]? ArgumentsOf(MethodBase method)
+    {
+        Type[] arguments = [.. method.DeclaringType!.GetGenericArguments(), .. method.IsGenericMethod ? method.GetGenericArguments() : []];
+        return arguments.Length == 0 ? null : Array.ConvertAll(arguments, argument => argument.TypeHandle);
+    }
+
+    private static Dictionary<short, OperandType> ReadOperands()
+    {
+        var result = new Dictionary<short, OperandType>();
+        foreach (var field in typeof(OpCodes).GetFields(BindingFlags.Public | BindingFlags.Static))
+            if (field.GetValue(null) is OpCode code) result[code.Value] = code.OperandType;
+        return result;
+    }
+
+    private static int LengthOf(OperandType operand) => operand switch
+    {
+        OperandType.InlineNone => 0,
+        OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
+        OperandType.InlineVar => 2,
+        OperandType.InlineI8 or OperandType.InlineR => 8,
+        _ => 4,
+    };
+}

@@ -1,0 +1,40 @@
+using System.Collections.Generic;
+using System.Runtime;
+using EngineLayer;
+using Xunit;
+
+namespace FOZ.UnitTests.Engine;
+
+public sealed class MethodsAheadTests
+{
+    [Fact]
+    public void AFirstCallFindsItsMethodsCompiled()
+    {
+        MethodsAhead.Compile(typeof(Crash));
+        long before = JitInfo.GetCompiledMethodCount(currentThread: true);
+        float force = Crash.Force(3);
+        Assert.Equal(before, JitInfo.GetCompiledMethodCount(currentThread: true));
+        Assert.Equal(6f, force);
+    }
+
+    private static class Crash
+    {
+        public static float Force(int dents)
+        {
+            var hits = new List<Hit>();
+            for (int i = 0; i < dents; i++) hits.Add(new Hit(2f));
+            return Sum(hits);
+        }
+
+        private static float Sum<T>(List<T> hits) where T : IHit
+        {
+            float sum = 0f;
+            for (int i = 0; i < hits.Count; i++) sum += hits[i].Force;
+            return sum;
+        }
+    }
+
+    private interface IHit { float Force { get; } }
+
+    private readonly record struct Hit(float Force) : IHit;
+}
