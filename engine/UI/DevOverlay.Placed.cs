@@ -102,6 +102,6 @@ public static partial class DevOverlay
         if (!IsDrawn) return;
         UseClip(block.Clip.Intersection(place));
         foreach (ref readonly Glyph glyph in paragraph.Glyphs)
-            if (glyph.Face is not null) UiText.AddGlyph(mesh, glyph, new Vector2(place.X, Window.Height - place.Y), color);
+            if (glyph.Face is not null) UiText.AddGlyph(mesh, glyph, new Vector2(place.X, Window.Height - place.Y), glyph.HasColor ? glyph.Color : color);
     }
 }

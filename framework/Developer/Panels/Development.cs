@@ -3,7 +3,7 @@ using System.Collections.Generic;
 using EngineLayer;
 using JUXFramework;
 
-/// <summary>A row of tabs that the Home key shows. Any code adds its own by declaring its controls between BeginTab and EndTab in every frame.</summary>
+/// <summary>A row of tabs that the Home key shows. Any code adds its own by declaring its controls between BeginTab and EndTab in each OnFrame.</summary>
 public static class Development
 {
     private const float Margin = 50f, RowHeight = 50f;
