@@ -18,6 +18,7 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
           Drivers/AtWork           the driver in his seat, going straight and turning; Drivers/FromTheCab for what he sees
           Decals/LiveAndBaked      the same decals thrown onto a truck, and baked into its paint; Decals/Modes for the ways of colouring, Decals/All
           Dressed/Three            three trucks with paint and decals from the shops; Dressed/Paints for gloss, matte and pearl in the shed
+          CloseUps/Block *         a kind of part as the garage's shop shows it, each record in a picture; CloseUps/Block 3 for one
           */Wheel03_LOD0           a template, from all sides
           */Wheel*0|*/Tyre*0       every template that fits one of them, side by side
           Trucks/Gear              a picture
@@ -48,6 +49,7 @@ bool IsIn(string folder) => name.StartsWith(folder, StringComparison.OrdinalIgno
     (DriverViews.Name, () => Sheet.Of(DriverViews.Show())),
     (DriverViews.FromTheCab, () => Sheet.Of(DriverViews.ShowFromTheCab())),
     (WreckViews.Folder, () => Sheet.Of(WreckViews.Show(pattern.IsMatch))),
+    (CloseUps.Folder, () => Sheet.Of(CloseUps.Show(pattern.IsMatch))),
     (BodyViews.Folder, () => Sheet.Of(BodyViews.Show(name[BodyViews.Folder.Length..]))),
     (PlaceViews.Folder, () => Sheet.Of(PlaceViews.Show(pattern.IsMatch))),
     (CourseSheet.Folder, () => Sheet.Of(CourseSheet.Show(pattern))),

@@ -14,7 +14,7 @@ namespace FOZ.Content.Models;
 public static class TrimSheet
 {
     public const string Name = "Gear";
-    public const int Strips = 32;
+    public const int Strips = 44;
 
     /// <summary>The length of material that the sheet shows from left to right.</summary>
     public const float Length = 4f;

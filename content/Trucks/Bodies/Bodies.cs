@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using static FOZ.Content.Trucks.BeastTrims;
 using static FOZ.Content.Trucks.Glasshouse;
 using static FOZ.Content.Trucks.Trims;
 
@@ -175,14 +176,14 @@ public static class Bodies
     /// <summary>The bull: all shoulders, with a sloping back and horns.</summary>
     public static BodyPlan VoziDorud => new(TruckType.VoziDorud, "Vozi Dorud", new(-0.62f, 1.08f, -0.62f, 0.5f, 3.2f)
     {
-        HasWindscreen = true, Bow = 0.15f, FrontCorner = 0.13f, BackCorner = Joined, Rounding = 0.15f, SideWindows = [(-0.45f, Corner)], Trim = [Horns],
+        HasWindscreen = true, Bow = 0.15f, FrontCorner = 0.13f, BackCorner = Joined, Rounding = 0.15f, SideWindows = [(-0.45f, Corner)], Trim = [Horns, LightBar],
     })
     {
         Nose = 2.68f, Tail = -2.68f, Top = new((-2.68f, 2.7f), (-1.4f, 2.74f), (0.4f, 2.62f), (1.7f, 2.62f), (2.68f, 2.44f)),
         Width = new((-2.68f, 1.04f), (-1.8f, 1.14f), (0f, 1.08f), (1.8f, 1.14f), (2.68f, 1.02f)), Shoulder = new(0.19f, 0.15f), Tuck = 0.12f, Flare = 0.14f,
         Crown = new((1f, 0.04f), (2.3f, 0.1f)), NoseRadius = 0.12f, TailRadius = 0.09f, Bow = 0.2f, Rake = -0.12f, Grill = GrillPattern.Net,
         GrillHalfWidth = 0.45f,
-        Lamps = LampKind.Slit, DoorGaps = [-0.52f, 0.9f], Livery = Liveries.Bull,
+        Lamps = LampKind.Slit, DoorGaps = [-0.52f, 0.9f], OnNose = [NoseRing], OnFenders = [Nostrils], OnBed = [Tail], Bumpers = (1, 1), Livery = Liveries.Bull,
         Canopies =
         [
             new(-2.72f, -0.63f, -2f, -0.63f, 3.2f)
@@ -196,13 +197,13 @@ public static class Bodies
     public static BodyPlan ZudeziZovadad => new(TruckType.ZudeziZovadad, "Zudezi Zovadad", new(-0.8f, 1.08f, -0.52f, 0.48f, 3.13f)
     {
         HasWindscreen = true, Bow = 0.15f, FrontCorner = 0.1f, BackCorner = 0.16f, Rounding = 0.11f, RoofHalfWidth = 0.8f,
-        SideWindows = [(-0.3f, Corner)], Trim = [Crest],
+        SideWindows = [(-0.3f, Corner)], Trim = [Crest, Frill],
     })
     {
         Nose = 2.86f, Tail = -2.72f, Top = new((-2.72f, 2.74f), (-0.6f, 2.62f), (1.7f, 2.58f), (2.86f, 2.42f)),
         Width = new((-2.72f, 1.08f), (-1.7f, 1.18f), (0f, 1.07f), (1.8f, 1.18f), (2.86f, 0.98f)), Shoulder = new(0.2f, 0.12f), Tuck = 0.15f, Flare = 0.15f,
         HasSquareArches = true, Crown = 0.04f, NoseRadius = 0.08f, Bow = 0.3f, Rake = -0.35f, TailRake = -0.2f, Grill = GrillPattern.Teeth,
         GrillHalfWidth = 0.58f,
-        Lamps = LampKind.Slit, DoorGaps = [-0.5f, 0.88f], OnBed = [Spines, Wing], Livery = Liveries.Lizard,
+        Lamps = LampKind.Slit, DoorGaps = [-0.5f, 0.88f], OnFenders = [Brows], OnBed = [Spines, Wing], Bumpers = (2, 2), Livery = Liveries.Lizard,
     };
 }

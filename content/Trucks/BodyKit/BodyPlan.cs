@@ -58,6 +58,10 @@ public sealed record BodyPlan(TruckType Type, string Name, Glasshouse Cab)
     public Glasshouse[] Canopies { get; init; } = [];
     public Trim[] OnBed { get; init; } = [];
     public Trim[] OnFenders { get; init; } = [];
+    public Trim[] OnNose { get; init; } = [];
+
+    /// <summary>The styles of a pro truck's bumpers; the others can be bought with any.</summary>
+    public (int Front, int Rear) Bumpers { get; init; } = (1, 2);
 
     /// <summary>What its maker painted it, which shows where later coats have flaked off: every wreck has a past.</summary>
     public uint? FirstCoat { get; init; }

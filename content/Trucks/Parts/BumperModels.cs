@@ -27,7 +27,7 @@ public static class BumperModels
         var shape = style switch { 0 => Plated(kit, RearZ, 0.97f), 1 => Painted(kit, RearZ, 0.97f), _ => Tubes(kit, RearZ) };
         if (kit.Level < 2)
         {
-            shape.Join(Hooks(kit, RearZ), kit.Box(0.16f, 0.06f, 0.05f, Metals.RedLamp, 0.008f).Move(0.8f, Height, RearZ + 0.005f).BothSides());
+            shape.Join(MudFlaps(kit), Hooks(kit, RearZ), kit.Box(0.16f, 0.06f, 0.05f, Metals.RedLamp, 0.008f).Move(0.8f, Height, RearZ + 0.005f).BothSides());
             if (style == 1)
                 shape.Join(kit.Box(0.7f, 0.025f, 0.2f, Metals.Mesh).Move(0f, 1.58f, RearZ + 0.06f), kit.Tube(Route.Bent(0.05f, kit.Count(3),
                     new(0.36f, 1.75f, RearZ), new(0.36f, 1.58f, RearZ), new(0.36f, 1.58f, RearZ + 0.17f), new(0f, 1.58f, RearZ + 0.17f)), 0.02f,
@@ -35,6 +35,12 @@ public static class BumperModels
         }
         return shape.Turn(0f, 180f, 0f);
     }
+
+    /// <summary>Rubber that hangs behind the wheels, with a strip of metal against the wind.</summary>
+    private static Shape MudFlaps(ModelKit kit) => kit.Box(0.46f, 0.44f, 0.014f, Metals.Rubber, 0.003f).Move(0f, -0.22f, 0f).Join(
+        kit.Box(0.48f, 0.04f, 0.03f, Metals.Chrome, 0.006f).Move(0f, -0.02f, 0f), kit.Box(0.46f, 0.045f, 0.02f, Metals.Chrome, 0.004f).Move(0f, -0.41f, 0f),
+        kit.Rod(new(-0.2f, 0f, 0f), new(-0.2f, 0.02f, -0.2f), 0.016f, Metals.Black)).Turn(-7f, 0f, 0f).Move(0.76f, 1.7f, RearZ + 0.02f).BothSides()
+        .Join(kit.Plate(Label.Stampede, 0.34f, new(0.76f, 1.5f, RearZ + 0.055f), new(0f, 0.12f, 1f), Vector3.UnitY), kit.Plate(Label.Stampede, 0.34f, new(-0.76f, 1.5f, RearZ + 0.055f), new(0f, 0.12f, 1f), Vector3.UnitY));
 
     /// <summary>For those who park by ear; stands on its mount before the bumper.</summary>
     /// <param name="isForArena">Plated, with a pair of lamps.</param>

@@ -15,7 +15,7 @@ public static class ExhaustModels
     {
         var exhaust = new Pipework(kit);
         exhaust.Gather(form, Metals.Rusty);
-        exhaust.Pipe(0.045f, Metals.Rusty, collector, new(0.4f, -0.06f, -0.39f), new(0.56f, -0.36f, -0.42f), new(0.66f, -0.46f, -0.5f));
+        exhaust.Pipe(0.045f, Metals.Wrap, collector, new(0.4f, -0.06f, -0.39f), new(0.56f, -0.36f, -0.42f), new(0.66f, -0.46f, -0.5f));
         return exhaust.Finish();
     }
 
@@ -33,6 +33,8 @@ public static class ExhaustModels
                 : new(0.5f, 0.86f + rank * 0.025f, port.Z + back * 0.17f);
             exhaust.Pipe(isWide ? 0.038f : 0.03f, isWide ? Metals.Chrome : Metals.HotSteel,
                 port, port + new Vector3(0.1f, -0.035f, 0f), new(0.44f, 0.3f, port.Z), new(0.42f, 0.66f, port.Z), end);
+            exhaust.Flange(port);
+            exhaust.Weld(new(0.438f, 0.36f, port.Z), Vector3.UnitY, isWide ? 0.038f : 0.03f);
         }
         return exhaust.Finish();
     }
@@ -89,10 +91,12 @@ public static class ExhaustModels
     /// <summary>The right half of an exhaust while it is being bent.</summary>
     private sealed class Pipework(ModelKit kit)
     {
+        private static readonly Vector3 outwards = EngineForm.OntoBank.Rotate(Vector3.UnitX);
+
         private readonly Shape half = new();
         private readonly List<(Vector3 End, Vector3 Way)> mouths = [];
 
-        private int Sides => kit.Level switch { 0 => 10, 1 => 6, _ => 4 };
+        private int Sides => kit.Level switch { 0 => 12, 1 => 6, _ => 4 };
 
         /// <summary>Leads all cylinders to the collector.</summary>
         public void Gather(EngineForm form, Finish finish)
@@ -107,6 +111,18 @@ public static class ExhaustModels
             }
             half.Join(kit.Turned(Outline.Line((0f, -0.02f), (0.046f, -0.02f), (0.062f, 0.04f), (0.062f, 0.06f), (0f, 0.06f)), finish, Sides)
                 .Move(collector));
+            if (kit.HasTrinkets) half.Join(kit.Turned(Outline.Of((0.04f, -0.034f), (0.07f, -0.034f), (0.07f, -0.02f), (0.04f, -0.02f)), Metals.Chrome, 12).Move(collector),
+                ModelKit.Ring(kit.Bolt(0.008f, Metals.Copper).Move(0.059f, 0f, -0.02f), 3).Move(collector));
+            foreach (int cylinder in System.Linq.Enumerable.Range(0, form.PerBank)) Flange(form.PortOf(cylinder));
+        }
+
+        /// <summary>The plate by which a pipe is bolted to its port, and the weld that holds the two together.</summary>
+        public void Flange(Vector3 port)
+        {
+            if (!kit.HasTrinkets) return;
+            Shape plate = kit.Extruded(Outline.Of((-0.044f, -0.012f), (0f, -0.04f), (0.044f, -0.012f), (0.044f, 0.012f), (0f, 0.04f), (-0.044f, 0.012f)), 0.009f, Metals.Chrome, 0.002f)
+                .Join(kit.Bolt(0.009f, Metals.Copper).Move(0.034f, 0f, 0.008f), kit.Bolt(0.009f, Metals.Copper).Move(-0.034f, 0f, 0.008f));
+            half.Join(plate.Place(port + outwards * 0.006f, outwards, Vector3.Cross(outwards, Vector3.UnitZ)));
         }
 
         /// <summary>A pipe through these corners that ends in the open: a thin wall round a dark hole.</summary>
@@ -119,6 +135,12 @@ public static class ExhaustModels
             half.Join(kit.Turned(Outline.Line((0f, -0.01f), (radius * 1.06f, -0.01f), (radius * 1.12f, 0.04f), (radius * 0.95f, 0.04f),
                 (radius * 0.9f, 0.006f), (0f, 0.006f)), finish, Sides).Paint(Metals.Primer, (middle, normal) => middle.Z is > 0f and < 0.03f
                 && (normal.Z > 0.9f || Vector3.Dot(middle with { Z = 0f }, normal) < 0f)).Place(end, way, Vectors.AnyPerpendicular(way)));
+        }
+
+        /// <summary>The bead between two lengths of pipe.</summary>
+        public void Weld(Vector3 at, Vector3 way, float radius)
+        {
+            if (kit.HasTrinkets) half.Join(kit.Turned(Outline.Of((radius - 0.006f, -0.005f), (radius + 0.004f, 0f), (radius - 0.006f, 0.005f)), Metals.Steel, Sides).Place(at, way, Vectors.AnyPerpendicular(way)));
         }
 
         /// <summary>Keeps elbows off a hot pipe.</summary>

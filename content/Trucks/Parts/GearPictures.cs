@@ -9,7 +9,7 @@ using SkiaSharp;
 namespace FOZ.Content.Trucks;
 
 /// <summary>The pictures of everything on a truck that isn't paint: the sheet of bare materials, and the tyre.</summary>
-public static class GearPictures
+public static partial class GearPictures
 {
     private const int SheetWidth = 1024, StripHeight = 64, FirstDialStrip = 28, DialSize = 256;
 
@@ -51,10 +51,18 @@ public static class GearPictures
             (Metals.Rusty, () => Cast(new(Color.Hex(0x57514B), 0.3f, 0.5f)).Lay(rust, Clouds(48, 25, 3).Edge(0.45f, 0.75f) * 0.6f, 0.3f)),
             .. Metals.Channels.Select(channel => (channel, (Func<Skin>)(() => Coated(Color.Hex(0xF4F4F4), 0.62f)))),
             (Metals.Cloth, () => Strip(new(Color.Hex(0xA8181C), 0.04f)).Raise(Grain(61), 0.5f).Shade(Clouds(30, 62, 4), 0.14f)),
+            (Metals.Braid, Braid),
+            (Metals.Gunmetal, () => Milled(Color.Hex(0x5A5E66), 0.74f)),
+            (Metals.Carbon, Carbon),
+            (Metals.TreadPlate, TreadPlate),
+            (Metals.Fins, Fins),
+            (Metals.Webbing, Webbing),
+            (Metals.Ceramic, () => Coated(Color.Hex(0xDAD8D0), 0.7f).Lay(new(Color.Hex(0xA8854C), 0.5f), Clouds(9, 81).Edge(0.55f, 0.85f) * 0.6f)),
+            (Metals.Wrap, Wrap),
         ];
         foreach (var (finish, piece) in strips.AsParallel().Select(strip => (strip.Finish, strip.Make())).ToArray())
             sheet.Paste(piece, 0, finish.Strip * StripHeight);
-        return sheet.Paste(Dials(lettering), 0, FirstDialStrip * StripHeight);
+        return sheet.Paste(Dials(lettering), 0, FirstDialStrip * StripHeight).Paste(Labels(lettering), 0, FirstLabelStrip * StripHeight);
     }
 
     /// <summary>A picture as high as the sheet that tells where each of the player's four colours goes, one to a channel.</summary>
@@ -149,9 +157,9 @@ public static class GearPictures
     /// <summary>Powder coat: a fine skin of its own, chipped here and there down to the metal.</summary>
     private static Skin Coated(Color color, float gloss)
     {
-        var chips = Clouds(90, 11, 6).Edge(0.83f, 0.87f);
-        return Strip(new(color, gloss)).Raise(Grain(12), 0.35f).Shade(Clouds(12, 13), 0.08f)
-            .Lay(new(Color.Hex(0x6E6B66), 0.5f, 1f), chips * 0.7f, -0.3f).Lay(new(color * 0.8f, gloss * 0.6f), Scratches(60, 14) * 0.4f, -0.4f)
+        var chips = Clouds(150, 11, 8).Edge(0.87f, 0.9f);
+        return Strip(new(color, gloss)).Raise(Grain(12), 0.1f).Shade(Clouds(12, 13), 0.08f)
+            .Lay(new(Color.Hex(0x56534E), 0.4f), chips * 0.7f, -0.3f).Lay(new(color * 0.8f, gloss * 0.6f), Scratches(60, 14) * 0.4f, -0.4f)
             .Lay(dust, Clouds(10, 15).Edge(0.5f, 0.95f) * 0.35f);
     }
 
@@ -192,6 +200,52 @@ public static class GearPictures
             return MathF.Abs(a) > 6f || MathF.Abs(b) > 6f ? 1f : 0f;
         });
         return Strip(new(Color.Hex(0x08090A), 0.1f)).Lay(new(Color.Hex(0x3C3E41), 0.5f, 0.6f), strands, 3f);
+    }
+
+    /// <summary>Steel wire woven round a hose.</summary>
+    private static Skin Braid()
+    {
+        var wires = Mask.From(SheetWidth, StripHeight, (x, y) =>
+        {
+            int over = (x * 4 + y) / 8, under = (x * 4 - y + StripHeight) / 8;
+            return (over + under) % 2 == 0 ? 0.55f + 0.45f * (over % 2) : 0.1f;
+        });
+        return Strip(new(Color.Hex(0x5B5D61), 0.55f, 1f)).Lay(new(Color.Hex(0xD2D5DA), 0.7f, 1f), wires, 1.5f);
+    }
+
+    /// <summary>Two threads over and two under, beneath clear lacquer.</summary>
+    private static Skin Carbon() => Strip(new(Color.Hex(0x101114), 0.86f))
+        .Lay(new(Color.Hex(0x33363C), 0.9f), Mask.From(SheetWidth, StripHeight, (x, y) => (x / 2 + y / 2) % 4 < 2 ? 1f : 0f));
+
+    /// <summary>The core of a cooler: thin sheets, so close that they look like cloth from afar.</summary>
+    private static Skin Fins()
+    {
+        var sheets = Mask.From(SheetWidth, StripHeight, (x, _) => x % 2 == 0 ? 0.75f : 0.2f);
+        return Strip(new(Color.Hex(0x141517), 0.2f)).Lay(new(Color.Hex(0x6A6E74), 0.45f, 0.7f), sheets, 2f).Lay(dust, Clouds(14, 82).Edge(0.5f, 0.9f) * 0.35f);
+    }
+
+    /// <summary>Belts that hold a driver, with their seams.</summary>
+    private static Skin Webbing() => Strip(new(Color.Hex(0xE8470C), 0.08f))
+        .Shade(Mask.From(SheetWidth, StripHeight, (x, y) => (x + y) % 4 < 2 ? 0.65f : 0.35f), 0.3f)
+        .Lay(new(Color.Hex(0x1C1C1E), 0.1f), Mask.From(SheetWidth, StripHeight, (_, y) => Math.Abs(y - StripHeight / 2) is > 14 and < 18 ? 1f : 0f));
+
+    /// <summary>Cloth wound round a hot pipe, one turn over the edge of the last.</summary>
+    private static Skin Wrap()
+    {
+        var turns = Mask.From(SheetWidth, StripHeight, (x, y) => (x + y / 6) % 12 / 12f);
+        return Strip(new(Color.Hex(0xA38A62), 0.05f)).Raise(turns, 4f).Shade(turns, 0.28f).Shade(Clouds(20, 83), 0.2f)
+            .Lay(new(Color.Hex(0x4A3A28), 0.1f), Clouds(10, 84).Edge(0.55f, 0.85f) * 0.6f);
+    }
+
+    /// <summary>Light metal with raised bars that keep a boot from slipping; the bars are rubbed bright.</summary>
+    private static Skin TreadPlate()
+    {
+        var bars = Mask.From(SheetWidth, StripHeight, (x, y) =>
+        {
+            int column = x / 8, row = y / 16, u = x % 8 - 4, v = y % 16 - 8;
+            return MathF.Abs((column + row) % 2 == 0 ? u * 2f - v : u * 2f + v) < 3f && MathF.Abs(v) < 7f ? 1f : 0f;
+        });
+        return Milled(Color.Hex(0x9DA1A6), 0.45f).Lay(new(Color.Hex(0xE4E7EA), 0.7f, 1f), bars, 2.5f).Settle(grease, 3, 2f, 0.5f);
     }
 
     /// <summary>Rubber: the sidewall with its name below, then the dusty ground between the lugs, then the lugs from foot to top.</summary>

@@ -35,8 +35,12 @@ public static class ShockModel
 
     private static (Shape Housing, Shape Pin) Strut(ModelKit kit, float radius, Finish body, Finish? coil)
     {
-        var housing = kit.Turned(Outline.Line((0f, 0.03f), (0.03f, 0.03f), (radius, 0.06f), (radius, Body - 0.02f), (radius - 0.008f, Body),
-            (0f, Body)), body);
+        // Two bands, and a knurled cap below, where the rod comes out.
+        (float, float)[] line = kit.HasTrinkets
+            ? [(0f, 0.03f), (0.03f, 0.03f), (radius, 0.06f), (radius, 0.2f), (radius + 0.004f, 0.204f), (radius + 0.004f, 0.224f), (radius, 0.228f), (radius, Body - 0.06f), (radius + 0.005f, Body - 0.055f),
+                (radius + 0.005f, Body - 0.012f), (radius - 0.008f, Body), (0f, Body)]
+            : [(0f, 0.03f), (0.03f, 0.03f), (radius, 0.06f), (radius, Body - 0.02f), (radius - 0.008f, Body), (0f, Body)];
+        var housing = kit.Turned(Outline.Line(line), body).Paint(Metals.Gunmetal, (middle, _) => kit.HasTrinkets && middle.Z > Body - 0.06f);
         var pin = kit.Rod(new(0f, 0f, 0.02f), new(0f, 0f, 0.78f), 0.02f, Metals.Chrome);
         if (kit.Level == 2) return (coil is null ? housing : kit.Drum(0.074f, Body + 0.1f, coil), pin);
         housing.Join(Eye(kit));
@@ -58,9 +62,10 @@ public static class ShockModel
     {
         var bottle = kit.Drum(0.03f, 0.3f, Metals.Copper).Move(0f, 0.13f, 0.13f);
         return !kit.HasTrinkets ? bottle
-            : bottle.Join(kit.Tube(Route.Smooth(3, new(0f, 0.02f, 0.045f), new(0f, 0.09f, 0.035f), new(0f, 0.13f, 0.08f), new(0f, 0.13f, 0.135f)),
-                0.01f, Metals.Rubber));
+            : bottle.Join(kit.Drum(0.033f, 0.035f, Metals.BlueFitting).Move(0f, 0.13f, 0.4f), kit.Drum(0.033f, 0.012f, Metals.Chrome, 0f).Move(0f, 0.13f, 0.2f), kit.Drum(0.033f, 0.012f, Metals.Chrome, 0f).Move(0f, 0.13f, 0.34f),
+                kit.Tube(Route.Smooth(3, new(0f, 0.02f, 0.045f), new(0f, 0.09f, 0.035f), new(0f, 0.13f, 0.08f), new(0f, 0.13f, 0.135f)), 0.01f, Metals.Braid));
     }
 
-    private static Shape Eye(ModelKit kit) => kit.Drum(0.035f, 0.09f, Metals.Steel, 0f).Turn(0f, 90f, 0f).Move(-0.045f, 0f, 0f);
+    private static Shape Eye(ModelKit kit) => kit.Drum(0.035f, 0.09f, Metals.Steel, 0f).Turn(0f, 90f, 0f).Move(-0.045f, 0f, 0f)
+        .Join(kit.Bolts(0.016f, Metals.Chrome, Vector3.UnitX, new Vector3(0.048f, 0f, 0f)));
 }

@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using EngineLayer;
 using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
@@ -13,19 +14,22 @@ public static class SupplyModels
         float half = RadiatorHalf(grade), depth = 0.05f + 0.005f * grade;
         Finish tanks = ((Finish[])[Metals.Rusty, Metals.Copper, Metals.Black, Metals.Steel, Metals.Aluminium, Metals.Red, Metals.Loud, Metals.BlueFitting,
             Metals.Chrome])[grade];
-        var shape = kit.Box(half * 2f, 0.44f, depth, Metals.Mesh, 0f)
+        var shape = kit.Box(half * 2f, 0.44f, depth, Metals.Fins, 0f)
             .Join(kit.Box(0.07f, 0.48f, depth + 0.03f, tanks, 0.014f).Move(half, 0f, 0f).BothSides());
         var radiator = new Part("Radiator", shape: shape);
         if (kit.Level == 2) return radiator;
 
         shape.Join(kit.Box(half * 2f, 0.016f, depth + 0.012f, tanks).Move(0f, 0.225f, 0f),
             kit.Drum(0.026f, 0.03f, Metals.Chrome).Upright().Move(half, 0.238f, 0f));
-        for (int tube = 1; kit.HasTrinkets && tube < 4 + grade; tube++)
-            shape.Join(kit.Box(half * 2f, 0.006f, depth + 0.008f, grade < 3 ? Metals.Steel : Metals.Aluminium, 0f)
-                .Move(0f, 0.44f * tube / (4 + grade) - 0.22f, 0f));
+        for (int tube = 1; kit.HasTrinkets && tube < 11 + grade / 2; tube++)
+            shape.Join(kit.Box(half * 2f, 0.01f, depth + 0.006f, grade is 0 or 2 ? Metals.Copper : Metals.Aluminium, 0f)
+                .Move(0f, 0.44f * tube / (11 + grade / 2) - 0.22f, 0f));
+        if (kit.HasTrinkets) AddTankDetails(kit, shape, half, depth, grade);
         if (grade > 4) // an oil cooler of its own
-            shape.Join(kit.Box(half, 0.13f, 0.03f, Metals.Mesh, 0f).Join(kit.Box(0.04f, 0.15f, 0.045f, tanks).Move(half / 2f, 0f, 0f).BothSides())
+            shape.Join(kit.Box(half, 0.13f, 0.03f, Metals.Fins, 0f).Join(kit.Box(0.04f, 0.15f, 0.045f, tanks).Move(half / 2f, 0f, 0f).BothSides())
                 .Move(0f, -0.12f, depth / 2f + 0.02f));
+        if (kit.Level < 2) // a shroud leads the air to the fans
+            shape.Join(kit.Box(half * 2f - 0.06f, 0.04f, 0.02f, Metals.Plastic).Move(0f, 0.195f, -depth / 2f - 0.01f), kit.Box(half * 2f - 0.06f, 0.04f, 0.02f, Metals.Plastic).Move(0f, -0.195f, -depth / 2f - 0.01f));
         float radius = grade < 3 ? 0.19f : half * 0.44f, z = -depth / 2f - 0.025f;
         var fan = ModelKit.Ring(kit.Box(0.06f, radius - 0.05f, 0.005f, grade > 4 ? Metals.Loud : Metals.Plastic, 0f).Turn(0f, 28f, 0f)
             .Move(0f, radius / 2f + 0.008f, 0f), 5 + grade / 2).Join(kit.Drum(0.045f, 0.036f, Metals.Black).Move(0f, 0f, -0.02f));
@@ -35,6 +39,16 @@ public static class SupplyModels
             radiator.Add(name, new(x, 0f, z), shape: fan);
         }
         return radiator;
+    }
+
+    private static void AddTankDetails(ModelKit kit, Shape shape, float half, float depth, int grade)
+    {
+        float front = depth / 2f + 0.015f;
+        Shape tank = kit.Bolts(0.007f, Metals.Chrome, Vector3.UnitZ, Fittings.Row(new(half, -0.21f, front), new(half, 0.21f, front), 7));
+        for (int rib = -1; rib <= 1; rib++) tank.Join(kit.Box(0.008f, 0.36f, 0.012f, grade is 0 or 3 ? Metals.Steel : Metals.Chrome, 0f).Move(half + rib * 0.02f, 0f, front - 0.002f)); // pressed to stand the heat
+        shape.Join(tank.BothSides(), kit.Box(0.07f, 0.01f, 0.012f, Metals.Red, 0.003f).Turn(0f, 30f, 0f).Move(half, 0.272f, 0f), // the lever of the cap
+            kit.Turned(Outline.Line((0f, 0f), (0.033f, 0f), (0.036f, 0.012f), (0.03f, 0.02f), (0f, 0.022f)), Metals.Chrome, 12).Upright().Move(half, 0.25f, 0f),
+            kit.Plate(grade < 3 ? Label.Hot : Label.ColdSnap, 0.17f, new(-half * 0.4f, 0.12f, depth / 2f + 0.006f), Vector3.UnitZ, Vector3.UnitY));
     }
 
     /// <summary>Warm water in at the top, cool water out below.</summary>
@@ -55,7 +69,9 @@ public static class SupplyModels
         Finish tanks = Metals.OfStage(grade);
         var end = kit.Extruded(Outline.Of((-0.06f, -height / 2f), (0.05f, -height / 4f), (0.05f, height / 4f), (-0.06f, height / 2f)), 0.09f,
             tanks, 0.012f).Move(half, 0f, -0.045f).Join(kit.Drum(0.036f, 0.07f, tanks).Move(half, 0f, -0.1f));
-        var shape = kit.Box(half * 2f - 0.1f, height - 0.01f, 0.07f, Metals.Mesh, 0f).Join(end.BothSides());
+        if (kit.HasTrinkets) end.Join(kit.Box(0.008f, height + 0.01f, 0.09f, Metals.Chrome, 0.002f).Move(half - 0.055f, 0f, 0f), // a bead of weld
+            kit.Drum(0.04f, 0.012f, Metals.Chrome, 0f).Move(half, 0f, -0.1f), kit.Box(0.05f, 0.03f, 0.012f, Metals.Steel, 0.003f).Move(half - 0.03f, height / 2f + 0.012f, 0f));
+        var shape = kit.Box(half * 2f - 0.1f, height - 0.01f, 0.07f, Metals.Fins, 0f).Join(end.BothSides(), kit.Plate(Label.ColdSnap, height * 1.6f, new(0f, 0f, 0.041f), Vector3.UnitZ, Vector3.UnitY));
         for (int row = 0; kit.Level < 2 && row <= 3 + grade; row++)
             shape.Join(kit.Box(half * 2f - 0.11f, 0.01f, 0.078f, Metals.Aluminium, 0f).Move(0f, (height - 0.01f) * (row / (3f + grade) - 0.5f), 0f));
         return new Part("Intercooler", shape: shape);
@@ -71,10 +87,18 @@ public static class SupplyModels
         return new Part("IntercoolerHose", shape: Hose(kit, 0.032f, grade == 0 ? Metals.Rubber : Metals.BlueFitting, way).BothSides());
     }
 
-    public static Part Battery(ModelKit kit) => new("Battery", shape: kit.Box(0.18f, 0.2f, 0.28f, Metals.Black, 0.01f).Join(
-        kit.Box(0.19f, 0.025f, 0.29f, Metals.Yellow).Move(0f, 0.092f, 0f),
-        kit.Drum(0.014f, 0.025f, Metals.Red).Upright().Move(-0.05f, 0.1f, 0.09f),
-        kit.Drum(0.014f, 0.025f, Metals.Steel).Upright().Move(0.05f, 0.1f, 0.09f)));
+    public static Part Battery(ModelKit kit)
+    {
+        var shape = kit.Box(0.18f, 0.2f, 0.28f, Metals.Black, 0.01f).Join(kit.Box(0.19f, 0.025f, 0.29f, Metals.Yellow).Move(0f, 0.092f, 0f),
+            kit.Drum(0.014f, 0.025f, Metals.Red).Upright().Move(-0.05f, 0.1f, 0.09f), kit.Drum(0.014f, 0.025f, Metals.Steel).Upright().Move(0.05f, 0.1f, 0.09f));
+        if (kit.HasTrinkets)
+            // A bar holds it down, and thick cables lead away.
+            shape.Join(kit.Box(0.2f, 0.012f, 0.03f, Metals.Chrome, 0.003f).Move(0f, 0.111f, -0.03f), kit.Bolts(0.009f, Metals.Copper, Vector3.UnitY, new(0.085f, 0.118f, -0.03f), new(-0.085f, 0.118f, -0.03f)),
+                kit.Tube(Route.Smooth(4, new(-0.05f, 0.122f, 0.09f), new(-0.06f, 0.15f, 0.13f), new(-0.08f, 0.06f, 0.17f), new(-0.06f, -0.09f, 0.17f)), 0.01f, Metals.Red),
+                kit.Tube(Route.Smooth(4, new(0.05f, 0.122f, 0.09f), new(0.06f, 0.15f, 0.13f), new(0.08f, 0.06f, 0.17f), new(0.06f, -0.09f, 0.17f)), 0.01f, Metals.Rubber),
+                kit.Plate(Label.Volthouse, 0.2f, new(0.092f, -0.01f, 0f), Vector3.UnitX, Vector3.UnitY), kit.Plate(Label.Volthouse, 0.2f, new(-0.092f, -0.01f, 0f), -Vector3.UnitX, Vector3.UnitY));
+        return new Part("Battery", shape: shape);
+    }
 
     /// <summary>Stands on its origin.</summary>
     /// <param name="grade">Two cans, a drum, or ever larger boxes in a cage.</param>
@@ -101,7 +125,14 @@ public static class SupplyModels
                 kit.Tube(Route.Bent(0.04f, kit.Count(3), new(0.26f, 0f, -0.235f),
                 new(0.26f, 0.35f, -0.235f), new(0.26f, 0.35f, 0.235f), new(0.26f, 0f, 0.235f)), 0.016f, Metals.Chrome).BothSides());
         for (int pump = 2; kit.Level < 2 && pump < grade; pump++)
-            shape.Join(kit.Drum(0.035f, 0.16f, Metals.Aluminium).Move(pump == 2 ? 0.15f : -0.15f, 0.365f, -0.08f));
+            shape.Join(kit.Drum(0.035f, 0.16f, Metals.Aluminium).Move(pump == 2 ? 0.15f : -0.15f, 0.365f, -0.08f),
+                kit.Hose(0.012f, true, new(pump == 2 ? 0.15f : -0.15f, 0.365f, 0.08f), new(pump == 2 ? 0.15f : -0.15f, 0.365f, 0.17f), new(pump == 2 ? 0.1f : -0.1f, 0.33f, 0.24f), new(pump == 2 ? 0.1f : -0.1f, 0.05f, 0.25f)));
+        if (kit.HasTrinkets)
+        {
+            shape.Join(ModelKit.Ring(kit.Bolt(0.007f, Metals.Steel).Move(0.064f, 0f, 0f), 8).Upright().Move(0f, 0.336f, 0f));
+            float front = grade == 1 ? 0.178f : 0.222f;
+            foreach (int side in (int[])[1, -1]) shape.Join(kit.Plate(Label.RaceFuel, 0.3f, new(0f, 0.17f, side * front), Vector3.UnitZ * side, Vector3.UnitY));
+        }
         return new Part("FuelTank", shape: shape.Join(kit.Drum(0.05f, 0.045f, Metals.Chrome, 0.008f).Upright().Move(0f, 0.33f, 0f)));
     }
 
@@ -109,6 +140,18 @@ public static class SupplyModels
 
     private static float IntercoolerHalf(int grade) => 0.28f + 0.045f * grade;
 
-    private static Shape Hose(ModelKit kit, float radius, Finish finish, params ReadOnlySpan<Vector3> points) =>
-        kit.Tube(Route.Smooth(kit.Count(5), points), radius, finish);
+    private static Shape Hose(ModelKit kit, float radius, Finish finish, params ReadOnlySpan<Vector3> points)
+    {
+        Shape hose = kit.Tube(Route.Smooth(kit.Count(5), points), radius, finish);
+        if (!kit.HasTrinkets) return hose;
+        // A clamp near either end, with its screw.
+        Shape clamp = kit.Turned(Outline.Of((radius - 0.002f, 0.014f), (radius + 0.0035f, 0.014f), (radius + 0.0035f, 0.026f), (radius - 0.002f, 0.026f)), Metals.Chrome, 14)
+            .Join(kit.Box(0.012f, 0.022f, 0.012f, Metals.Steel, 0f).Move(radius + 0.006f, 0f, 0.02f));
+        foreach (var (end, next) in ((Vector3, Vector3)[])[(points[0], points[1]), (points[^1], points[^2])])
+        {
+            Vector3 way = Vectors.Normalise(next - end);
+            hose.Join(clamp.Clone().Place(end, way, Vectors.AnyPerpendicular(way)));
+        }
+        return hose;
+    }
 }

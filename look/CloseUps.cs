@@ -1,0 +1,57 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content.Places;
+using FOZ.SelfTest;
+using FOZ.Tests;
+using JUXFramework;
+
+namespace FOZ.Look;
+
+/// <summary>Every part as the shops of the garage show it: from its own camera, with what stands before it left out.</summary>
+internal static class CloseUps
+{
+    public const string Folder = "CloseUps/";
+
+    private const float Lens = 60f, OrbitRadius = 45f, Nearest = 0.2f, Farthest = 5f;
+
+    /// <param name="wanted">Gets names such as "CloseUps/Block 3", with the id of the record.</param>
+    public static IEnumerable<string> Show(Predicate<string> wanted)
+    {
+        CourseDrive.UsePreset(QualityPreset.Advanced);
+        (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 1.5f);
+        CourseDrive.Load(GarageDesign.Shed.Scene);
+        Placement spot = Entity.First<Garage>()!.VehicleSpawns[0];
+        var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
+        camera.SceneObject.AddComponent<PostLayer>();
+        TruckGenerator.Initialize();
+        TruckInfo pickUp = Info.ByType<TruckInfo>().First(info => info.Truck == TruckType.PickUp01);
+        foreach (PartData part in GarageConstants.AllEquipableParts.SelectMany(DataInfo.ByType<PartData>))
+        {
+            Type type = part.GetType();
+            string name = $"{Folder}{type.Name[..^"Data".Length]} {part.Info.Id}";
+            if (!wanted(name)) continue;
+            camera.Enabled = false;
+            Truck truck = TruckGenerator.MakeNewTruck(pickUp, addDefaultPanels: true);
+            if (part.Info is IStageableUpgrade { UpgradeStage: > 2 }) BodyViews.Tune(truck, ChassisType.Front);
+            truck.AddIfNotOwned(part, select: true);
+            SceneObject shown = SampleTrucks.Show(truck);
+            shown.Placement.SetPose(spot.Position, spot.Rotation);
+            var vehicle = shown.GetComponent<Vehicle>()!;
+            vehicle.TransparentForType(type);
+
+            camera.FieldOfView = Lens;
+            var view = new CameraPartFocusBounds("Part", vehicle, type, camera, null, paintMode: false, OrbitRadius, 1f, 1f, Nearest, Farthest, -90f, 90f,
+                canZoom: false);
+            camera.Near = view.NearClipPlane;
+            camera.Placement.SetPose(view.Position, view.Rotation);
+            camera.Enabled = true;
+            EngineLoop.Frame(0.0);
+            EngineLoop.Frame(0.0); // reflections of the place lag by a frame
+            yield return name;
+            EngineObject.DestroyNow(shown);
+        }
+    }
+}
