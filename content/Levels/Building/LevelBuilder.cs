@@ -21,6 +21,7 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
     private static readonly float[] groundShares = [0.55f, 0.46f, 0f], mudShares = [0.8f, 0f];
 
     private LevelAssets assets = null!;
+    private ParticleEmitter[] smoke = [];
 
     public IEnumerable<float> Build(Scene scene)
     {
@@ -39,6 +40,8 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         }
         foreach (var block in land.Blocks.Concat(course.Blocks)) MakeBlock(block);
         foreach (var pond in course.Ponds) life.AddPond(pond);
+        smoke = [.. land.Plumes.Select(LevelEffects.Smoke)];
+        if (venue.Mood.Motes is { } motes) life.AddMotes(motes);
         foreach (var thing in course.Things) TemplateStore.Make(thing.Template).Placement.SetPose(thing.Position, thing.Rotation);
         LevelMarkers.Add(course, assets.DataAt<HeightMapData>(kind + RoughHeights));
         venue.Mood.Apply(); // last, since the former scene shows until now
@@ -51,6 +54,7 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         venue.Soil.Dye(LevelMaterials.Of(LevelMaterials.Water));
         foreach (var pond in scene.Roots.Where(root => root.Layer == LayerTable.Water))
             foreach (var surface in pond.GetComponentsInChildren<MeshRenderer>()) venue.Soil.Dye(surface.SharedMaterial!);
+        foreach (var plume in smoke) plume.Advance(LevelEffects.SmokeLasts); // they have been burning all day
         // What stands loose comes to rest and falls asleep now, and not in the first seconds of a run.
         for (int i = 0; i < SettlingSteps; i++) PhysicsWorld.StepNow();
     }
@@ -100,6 +104,7 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
             group.Set(piece.Kind switch { PieceKind.Ground => groundShares, PieceKind.Mud => mudShares, _ => SceneryShares(forms) }, [.. forms]);
         }
         if (piece.Spin != 0f) thing.AddComponent<Spinning>().DegreesPerSecond = piece.Spin;
+        if (piece.Swing != 0f) thing.AddComponent<Swinging>().Degrees = piece.Swing;
         return thing;
     }
 

@@ -7,7 +7,36 @@ namespace FOZ.Content.Levels;
 internal static class LevelEffects
 {
     private static readonly ParticleColorRange foam = new(Color.Hex(0xB4C4C0, 0.85f), Color.Hex(0xE0F0FF, 0.75f));
+    private static readonly KeyCurve spread = KeyCurve.Straight((0f, 0.5f), (1f, 3.4f)), thinOut = KeyCurve.Straight((0f, 0f), (0.08f, 1f), (0.5f, 0.55f), (1f, 0f));
     private static readonly KeyCurve lateFade = KeyCurve.Straight((0f, 1f), (0.7f, 1f), (1f, 0f));
+
+    public const float SmokeLasts = 11f; // seconds
+
+    /// <summary>Slow and large, as it looks from the arena: two dozen clouds for a whole chimney.</summary>
+    public static ParticleEmitter Smoke(LevelPlan.Plume plume)
+    {
+        var thing = new SceneObject("Smoke");
+        thing.Placement.Position = plume.Position;
+        var smoke = TemplateStore.Make("Particles/Smoke", thing.Placement).GetComponent<ParticleEmitter>()!;
+        (smoke.Rate, smoke.Maximum) = (2.2f, 26);
+        (smoke.Lifetime, smoke.Speed) = (new ParticleRange(SmokeLasts * 0.8f, SmokeLasts), new ParticleRange(0.1f, 0.4f));
+        smoke.Size = new ParticleRange(plume.Width * 1.4f, plume.Width * 2.1f);
+        smoke.Color = new ParticleColorRange(plume.Color, (plume.Color * 0.85f).WithAlpha(plume.Color.a * 0.7f));
+        (smoke.SizeOverLife, smoke.AlphaOverLife) = (spread, thinOut);
+        (smoke.Gravity, smoke.Drag, smoke.Drift) = (0f, 0.2f, new Vector3(1.1f, 1f, 0.8f) * (0.6f + plume.Width * 0.28f));
+        return smoke;
+    }
+
+    /// <summary>They dance over the water on warm evenings.</summary>
+    public static void Midges(SceneObject pond, Vector3 size)
+    {
+        var midges = TemplateStore.Make("Particles/Mud", pond.Placement).GetComponent<ParticleEmitter>()!;
+        midges.Placement.LocalPosition = Vector3.UnitY * 1.4f;
+        (midges.Rate, midges.Maximum, midges.Lifetime) = (16f, 60, new ParticleRange(2.5f, 4f));
+        (midges.Shape, midges.ShapeScale) = (ParticleShape.Box, new Vector3(size.X * 0.5f, 1.2f, size.Z * 0.5f));
+        (midges.Size, midges.Speed, midges.Gravity) = (new ParticleRange(0.02f, 0.045f), new ParticleRange(0.2f, 0.9f), 0f);
+        midges.Color = new ParticleColorRange(Color.Hex(0x2A2620), Color.Hex(0x4A4434));
+    }
 
     /// <summary>The wave before and beside a truck. The truck says where it drifts and how large it is.</summary>
     public static ParticleEmitter Splash(SceneObject owner)

@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Sounds;
 using JUXFramework;
@@ -23,6 +24,7 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
             case PieceKind.Trees: thing.Placement.SetParent(TreeGroup(piece.Group)); break;
             case PieceKind.Spectator: MakeSpectator(thing); break;
             case PieceKind.Mud: MakeMud(thing); break;
+            case PieceKind.Screen: thing.AddComponent<BigScreen>(); break;
         }
     }
 
@@ -39,8 +41,27 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         Mesh near = thing.GetComponent<MeshHolder>()!.Mesh!;
         near.Colors = Array.ConvertAll(near.Colors, color => color with { r = 255 }); // the water measures its depth, and only ever lowers red
         (water.splash, water.spray) = (LevelEffects.Splash(thing), LevelEffects.Spray(thing));
+        if (venue.Soil.HasReeds) LevelEffects.Midges(thing, pond.Size);
         water.audioLowSpeed = LevelBuilder.Load<SoundClip>(GameSound.Folder + "water_loop");
         water.audioHighSpeed = LevelBuilder.Load<SoundClip>(GameSound.Folder + "water_rush_loop");
+    }
+
+    /// <summary>The same few hundred follow the camera all over the place.</summary>
+    public void AddMotes(Motes motes)
+    {
+        Vector3[] places = [.. Enumerable.Range(0, motes.Count).Select(_ => new Vector3(random.NextFloat(), random.NextFloat(), random.NextFloat()))];
+        Vector2[] corners = [new(-1f, -1f), new(-1f, 1f), new(1f, 1f), new(1f, -1f)];
+        var mesh = assets.Own("Motes", new Mesh("Motes")
+        {
+            Positions = [.. places.SelectMany(place => Enumerable.Repeat(place, 4))],
+            Uvs = [.. places.SelectMany(_ => random.Next(0.5f, 1f) is var size ? corners.Select(corner => corner * size) : [])],
+            Colors = [.. places.SelectMany((place, i) => Enumerable.Repeat((Color32)motes.Colors[i % motes.Colors.Length].WithAlpha(place.X * 7f % 1f), 4))],
+            Triangles = [.. places.SelectMany((_, i) => ((int[])[0, 1, 2, 0, 2, 3]).Select(corner => i * 4 + corner))],
+        });
+        mesh.Bounds = new Bounds(Vector3.Zero, new Vector3(1000f)); // they are wherever the camera is
+        Material material = LevelMaterials.Of(LevelMaterials.Motes);
+        material.Values.SetVector("_Drift", new Vector4(motes.Drift, motes.Size));
+        LevelBuilder.Show(new SceneObject("Motes"), mesh, material, castsShadows: false);
     }
 
     private Placement TreeGroup(int group)

@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Numerics;
 using EngineLayer;
 
 namespace FOZ.Content.Levels;
@@ -8,7 +9,8 @@ public static class LevelMaterials
 {
     public const string Boards = "Boards", Wood = "Wood", Iron = "Iron", Straw = "Straw", Paint = "Paint", Stone = "Stone", Concrete = "Concrete",
         Rock = "Rock", Signs = "Signs", Leaves = "Leaves", Crowns = "Crowns", People = "People", Glow = "Glow", Water = "Water", Splash = "Splash",
-        Splinters = "Splinters";
+        Splinters = "Splinters", Birds = "Birds", Beam = "Beam", Motes = "Motes",
+        Screen = "Screen";
 
     /// <summary>Each venue has a picture of its own by this name.</summary>
     public const string NameBoard = "Name board";
@@ -57,12 +59,25 @@ public static class LevelMaterials
             {
                 Glow => new Material("Game/Lamp"),
                 Water => new Material("Game/Water/Surface"),
+                Birds => new Material("Game/Flock"),
+                Beam => new Material("Game/Beam"),
+                Motes => new Material("Game/Motes"),
+                Screen => Shining(),
                 Splash => new Material("Game/Particles/Splash"),
                 Splinters => new Material("Game/Particles/Shard"),
                 _ => new Material("Standard") { MainTexture = Picture(PathOf(name)) },
             };
         material.Name = name;
         return material;
+    }
+
+    // Dark glass that shows whatever picture it is given.
+    private static Material Shining()
+    {
+        var screen = new Material("Standard");
+        screen.Values.SetVector("_Color", new Vector4(0.01f, 0.01f, 0.012f, 1f));
+        screen.Values.SetVector("_EmissionColor", new Vector4(2.2f, 2.2f, 2.2f, 1f));
+        return screen;
     }
 
     private static Texture Picture(string path)

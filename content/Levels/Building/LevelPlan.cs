@@ -11,6 +11,7 @@ public sealed class LevelPlan : DataAsset
     public List<Block> Blocks = [];
     public List<Thing> Things = [];
     public List<Pond> Ponds = [];
+    public List<Plume> Plumes = [];
     public List<Line> Lines = [];
 
     /// <summary>What is seen behind the screens before and after a run.</summary>
@@ -43,6 +44,9 @@ public sealed class LevelPlan : DataAsset
 
         /// <summary>Degrees a second about its forward axis.</summary>
         public float Spin;
+
+        /// <summary>Degrees to each side about its forward axis, to and fro.</summary>
+        public float Swing;
     }
 
     /// <summary>A solid box that is not drawn itself.</summary>
@@ -70,6 +74,15 @@ public sealed class LevelPlan : DataAsset
 
         /// <summary>The middle of its surface, and the box below that in which trucks count as in the water.</summary>
         public Vector3 Position, Size;
+    }
+
+    /// <summary>What rises from a chimney or a funnel.</summary>
+    /// <param name="width">Metres across where it begins.</param>
+    public struct Plume(Vector3 position, float width, Color color)
+    {
+        public Vector3 Position = position;
+        public float Width = width;
+        public Color Color = color;
     }
 
     /// <summary>A racing line; trucks start on its first node.</summary>

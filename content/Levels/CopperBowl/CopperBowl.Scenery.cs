@@ -12,7 +12,7 @@ public sealed partial class CopperBowl
     private const float PitFoot = 22f, FirstBench = 9f; // metres beyond the wall, and up
 
     private static readonly Color[] beds =
-        [Color.Hex(0xA86848), Color.Hex(0xC49A74), Color.Hex(0x925440), Color.Hex(0xB47C58), Color.Hex(0xCCB090), Color.Hex(0x9C5E48)];
+        [Color.Hex(0xA8603E), Color.Hex(0xCFA070), Color.Hex(0x7E4230), Color.Hex(0xBC7A4E), Color.Hex(0xDCC098), Color.Hex(0x8E4E38)];
 
     public override Prop Wall(SeededRandom random) => new Prop()
         .Add(Coat.Concrete(0xD8BE9C).Times(random.Next(0.85f, 1f)), Block(0.4f, -0.3f, 0f, 0.8f, 2.7f, 5.9f))
@@ -38,6 +38,9 @@ public sealed partial class CopperBowl
         site.Onlookers(new Pose(-18f, 88f, -90f), 44f, 3f, height: 2.3f);
         site.Add(new Prop().Add(Structure, Block(2f, 0f, 0f, 5f, 2.3f, 46f)), -18f, 87f, -90f);
         site.Floodlights(26f, (92f, 50f), (-92f, 50f), (88f, -56f), (-88f, -56f), (46f, 92f), (-50f, 92f), (30f, -92f), (-30f, -92f));
+        site.Marshals();
+        site.BigScreen(30f, 93f);
+        site.Flock(new Vector3(10f, 74f, 100f), 7, 44f, 4.2f, Color.Hex(0x2C2220)); // vultures
         Pit(site);
         HaulRoad(site);
     }
@@ -54,6 +57,8 @@ public sealed partial class CopperBowl
         site.Add(MineWorks.Excavator(), excavator, height: FirstBench);
         Vector3 hub = Turned(excavator.Heading).Rotate(MineWorks.WheelHub) + excavator.Place.MapXZ() + Vector3.UnitY * FirstBench;
         site.AddSpinning(MineWorks.BucketWheel(), hub, Turned(excavator.Heading + 90f), -9f);
+
+        site.Smoke(new Pose(hub.XZ(), 0f), hub.Y - 14f, 4.5f, Soil.Loose.WithAlpha(0.4f)); // dust, where it bites
 
         Prop hauler = MineWorks.HaulTruck();
         foreach (var (x, z, heading) in ((float, float, float)[])[(-98f, 100f, 45f), (120f, 56f, -10f), (-121f, -20f, 0f), (104f, -92f, 40f)])
@@ -84,7 +89,7 @@ public sealed partial class CopperBowl
     {
         float bed = Numbers.Repeat(point.Y / 5.5f + Lie.Noise(point.XZ(), 70f) * 2f, beds.Length);
         Color rock = Color.Lerp(beds[(int)bed % beds.Length], beds[((int)bed + 1) % beds.Length], Numbers.Smooth(bed % 1f));
-        float vein = Lie.Between(0.2f, 0.36f, Lie.Noise(new Vector2(point.X + point.Z * 0.7f, point.Y * 2.2f + point.Z * 0.3f), 26f, 5f));
-        return Color.Lerp(Color.Lerp(rock, Color.Hex(0x58A898), vein * 0.6f), Soil.Loose, level) * 0.9f;
+        float vein = Lie.Between(0.13f, 0.27f, Lie.Noise(new Vector2(point.X + point.Z * 0.7f, point.Y * 2.2f + point.Z * 0.3f), 26f, 5f));
+        return Color.Lerp(Color.Lerp(rock, Color.Hex(0x3CA898), vein * 0.75f), Soil.Loose, level) * 0.9f;
     }
 }

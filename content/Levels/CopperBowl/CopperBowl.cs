@@ -11,7 +11,8 @@ public sealed partial class CopperBowl() : Venue("Copper Bowl", 1)
 {
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x3474C0), SkyLow: Color.Hex(0xD8D2C4), Bounce: Color.Hex(0xA06E48))
     {
-        Sun = (Color.Hex(0xFFD9AC), 4.2f), SunAt = (30f, -68f), Clouds = (Color.Hex(0xF6E4D2), 0.3f), Haze = (Color.Hex(0xD2A988), 0.0024f),
+        Sun = (Color.Hex(0xFFD9AC), 4.2f), SunAt = (30f, -68f), Clouds = (Color.Hex(0xF6E4D2), 0.3f), Haze = (Color.Hex(0xDCB494), 0.0016f),
+        Banks = 0.9f, Motes = new(0.024f, new(1.1f, 0f, 0.6f), Color.Hex(0xF0C8A0), Color.Hex(0xD8A880)),
     };
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x74503E), Loose: Color.Hex(0xB08662), Slope: Color.Hex(0x96603F), Mud: Color.Hex(0x58392A))

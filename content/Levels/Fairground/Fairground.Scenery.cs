@@ -1,12 +1,15 @@
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
 public sealed partial class Fairground
 {
+    private const float MastHeight = 25f, PoolRadius = 20f; // metres
+
     private static readonly (float X, float Z)[] masts =
     [
         (91f, 44f), (-91f, 44f), (91f, -44f), (-91f, -44f), (46f, 90f), (-52f, 90f), (40f, -91f), (-40f, -91f),
@@ -41,7 +44,14 @@ public sealed partial class Fairground
         site.Stand(new Pose(-87f, 0f, 180f), 78f, 12, full: 0.95f);
         foreach (int side in (int[])[-1, 1])
             site.Add(new Prop().Add(Coat.Lamp(0xFFC060), Times(40, i => Rides.Bulb(new Vector3(0f, 15.1f, i * 2f - 39f), 0.25f))), side * 86f, 0f);
-        site.Floodlights(25f, masts);
+        site.Floodlights(MastHeight, masts);
+        foreach (var (x, z) in masts)
+        {
+            Vector3 way = (PoolOf(x, z) - new Vector2(x, z)).MapXZ() - Vector3.UnitY * MastHeight;
+            site.Add(ShowThings.LightBeam(way, PoolRadius * 1.7f, Color.Hex(x > 0f ? 0xFFDCA8u : 0xB8CCFFu)), new Pose(x, z, 0f), height: MastHeight);
+        }
+        site.Marshals();
+        site.BigScreen(36f, 95f);
 
         site.Add(Rides.WheelStand(), -8f, 108f);
         site.AddSpinning(Rides.BigWheel(), new Vector3(-8f, Rides.WheelHub, 108f), Quaternion.Identity, 3f);

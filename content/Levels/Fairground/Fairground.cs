@@ -15,7 +15,8 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x0A1030), SkyLow: Color.Hex(0x3C2458), Bounce: Color.Hex(0x4C3C40))
     {
         Sun = (Color.Hex(0xFFE6C8), 1.3f), SunAt = (40f, 28f), Clouds = (Color.Hex(0x2C2850), 0.3f), Haze = (Color.Hex(0x1E1840), 0.0034f),
-        Ambient = 3f, Fill = Color.Hex(0xB4A8A8), Contrast = 0.16f, Bloom = 0.16f,
+        Ambient = 3f, Fill = Color.Hex(0xB4A8A8), Contrast = 0.16f, Bloom = 0.16f, Banks = 0.6f,
+        Motes = new(0.05f, new(0.4f, -0.7f, 0.2f), Color.Hex(0xFFC030), Color.Hex(0xF04898), Color.Hex(0x40C8D8), Color.Hex(0xF8F0E0)), // confetti
         Floodlights =
         [
             (Color.Hex(0xFFD9A8), 0.75f, new(91f, 25f, 44f)), (Color.Hex(0xC8D8FF), 0.6f, new(-91f, 25f, 44f)),
@@ -43,17 +44,18 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
         if (outside > 120f) spot.Height = Lie.Between(120f, 480f, outside) * (30f + Lie.Noise(place, 240f) * 60f);
     }
 
-    // Pools under the masts, and darkness beyond the fair.
-    public override float LightAt(Vector2 place)
+    // Pools under the masts, warm and cold by turns, the glow of the big wheel, and darkness beyond the fair.
+    public override Vector3 LightAt(Vector2 place)
     {
-        float light = 0.2f * Lie.Between(90f, 0f, Grounds.Outside(place, CornerRadius)) + 0.03f;
-        foreach (var (x, z) in masts)
-        {
-            Vector2 pool = z < -110f ? new Vector2(0f, z) : new Vector2(x, z) * 0.56f;
-            light += 1.3f * MathF.Exp(-Vector2.DistanceSquared(place, pool) / 300f);
-        }
-        return light + 0.7f * MathF.Exp(-place.LengthSquared() / 420f);
+        Vector3 warm = new(1.75f, 1.4f, 0.95f), cold = new(1.2f, 1.4f, 1.85f), neon = new(0.55f, 0.16f, 0.4f), night = new(0.13f, 0.14f, 0.24f);
+        Vector3 light = night * (Lie.Between(90f, 0f, Grounds.Outside(place, CornerRadius)) + 0.1f);
+        foreach (var (x, z) in masts) light += (x > 0f ? warm : cold) * Lie.Between(PoolRadius * 1.1f, PoolRadius * 0.6f, Vector2.Distance(place, PoolOf(x, z)));
+        light += warm * (0.7f * Lie.Between(26f, 8f, place.Length())) + neon * MathF.Exp(-Vector2.DistanceSquared(place, new Vector2(-8f, 92f)) / 1300f);
+        return Vector3.Min(light, new Vector3(2.2f));
     }
+
+    // What a mast lights: the strip beside it, or a place in the arena.
+    private static Vector2 PoolOf(float x, float z) => z < -110f ? new Vector2(0f, z) : new Vector2(x, z) * 0.56f;
 
     // The steam organ.
     public override Signal Call()

@@ -92,8 +92,16 @@ internal static class Docks
         .Add(red, Lathe(10, (3.3f, 11f), (2.95f, 18f)), Lathe(10, (2.4f, 29f), (0f, 32f)))
         .Add(Coat.Lamp(0xFFF0C0), Drum(1.8f, 3f, 8).Move(0f, 26f, 0f));
 
-    public static Prop Tower(float height, Coat front) => new Prop().Add(front with { Texture = 30f }, Block(0f, -4f, 0f, 20f, height + 4f, 26f))
-        .Add(Coat.Painted(0x44586C), Times((int)(height / 7f), i => Block(0f, 3f + i * 7f, 0f, 20.4f, 2.4f, 26.4f)));
+    public static Prop Tower(float height, Coat front)
+    {
+        Coat glass = Coat.Painted(0x44586C), roof = Coat.Concrete(0x7C7C78);
+        float crown = height * 0.22f;
+        return new Prop().Add(front with { Texture = 30f }, Block(0f, -4f, 0f, 20f, height + 4f, 26f), Block(1f, height, -3f, 13f, crown, 15f))
+            .Add(glass, Times((int)(height / 3.6f), i => Block(0f, 2.4f + i * 3.6f, 0f, 20.4f, 1.7f, 26.4f)))
+            .Add(front.Times(0.85f), Times(10, i => Block(i / 5 * 20.6f - 10.3f, 0f, i % 5 * 6.4f - 12.8f, 0.4f, height, 0.9f)))
+            .Add(roof, Block(0f, height, 0f, 20.8f, 0.8f, 26.8f), Block(1f, height + crown, -3f, 5f, 2f, 6f), Drum(1.6f, 3.4f, 8).Move(-5f, height, 8f))
+            .Add(Coat.Painted(0xC83C2C), Rod(new(1f, height + crown, -3f), new(1f, height + crown + 11f, -3f), 0.35f, 4, 0.3f));
+    }
 
     public static Prop Buoy() =>
         new Prop().Add(red, Lathe(10, (0f, 0f), (1.3f, 0f), (1.9f, 0.9f), (1.9f, 1.6f), (0f, 1.8f)), Sheds.Legs(4f, 1.6f, 0.6f).Move(0f, 1.6f, 0f))

@@ -33,6 +33,11 @@ public sealed partial class HarbourYard
         site.Stand(new Pose(-88f, 6f, 180f), 76f, 10);
         site.Onlookers(new Pose(0f, 84.5f, -90f), 120f, 1.8f, height: Docks.Height - 0.1f);
         site.Floodlights(28f, (92f, 60f), (-92f, 60f), (92f, -50f), (-92f, -50f), (50f, -92f), (-50f, -92f));
+        site.Marshals();
+        site.BigScreen(62f, 96f);
+        site.Flock(new Vector3(-10f, 40f, 96f), 16, 34f, 2.6f, Color.Hex(0xF0F0EC)); // gulls
+        site.Flock(new Vector3(60f, 26f, 70f), 9, 20f, 2.4f, Color.Hex(0xE8E8E4));
+        site.Flock(new Vector3(0f, 30f, -240f), 12, 26f, 2.5f, Color.Hex(0xF0F0EC));
         Waterfront(site);
         Yard(site);
     }
@@ -42,6 +47,7 @@ public sealed partial class HarbourYard
         site.Flood(new Rect(-640f, Quay - 4f, 1280f, 480f), SeaLevel, 32f);
         site.Add(new Prop().Add(Coat.Concrete(0x8E8E8A), Block(0f, -9f, 0f, 900f, 9.2f, 8f)), new Pose(0f, Quay + 1f, 0f), height: 0f);
         site.Add(Docks.Ship(site.Random), new Pose(0f, Quay + 22f, -90f), height: SeaLevel);
+        site.Smoke(new Pose(0f, Quay + 22f, -90f).At(-80f), SeaLevel + 45f, 4f, Color.Hex(0x585654, 0.4f));
         site.Add(Docks.Ship(site.Random), new Pose(-290f, 330f, 60f), 0.9f, SeaLevel);
         Prop lowered = Docks.Crane(0xD8402A, raised: 0f).Thinned(0.45f), raised = Docks.Crane(0x2C6CA8, raised: 62f).Thinned(0.45f);
         foreach (float x in (float[])[-46f, 20f]) site.Add(lowered, x, Quay - 12f);

@@ -14,7 +14,7 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x2A74D0), SkyLow: Color.Hex(0xC4DCF0), Bounce: Color.Hex(0x84827C))
     {
         Sun = (Color.Hex(0xFFEED6), 3.7f), SunAt = (31f, -48f), Clouds = (Color.Hex(0xFFFFFF), 0.2f), Haze = (Color.Hex(0xB0CAE2), 0.0014f),
-        SkyStrength = 1.1f,
+        SkyStrength = 1.1f, Banks = 0.6f,
     };
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x64564A), Loose: Color.Hex(0x8E8C86), Slope: Color.Hex(0x7C6E60), Mud: Color.Hex(0x443B34))

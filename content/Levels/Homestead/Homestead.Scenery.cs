@@ -33,6 +33,10 @@ public sealed partial class Homestead
         site.Stand(new Pose(-87f, -30f, 180f), 40f, 5, hasRoof: false, full: 0.65f);
         site.Stand(new Pose(46f, -87f, 90f), 32f, 5, hasRoof: false, full: 0.65f);
         site.Floodlights(20f, (90f, -56f), (90f, 26f), (14f, 90f), (-56f, 90f), (-90f, 2f), (-70f, -86f));
+        site.Marshals();
+        site.BigScreen(24f, 92f);
+        site.Flock(new Vector3(70f, 34f, 70f), 22, 26f, 1.5f, Color.Hex(0x2A2420));
+        site.Flock(new Vector3(-60f, 24f, 90f), 12, 16f, 1.3f, Color.Hex(0x2A2420));
         Yard(site);
         Lane(site);
         Neighbours(site);
@@ -46,6 +50,7 @@ public sealed partial class Homestead
         site.Add(FarmBuildings.Silo(15f).Thinned(0.3f), 77f, 99f, 0f, 1.7f);
         site.Add(FarmBuildings.Barn().Thinned(0.2f), 44f, 104f, -90f, 1.1f);
         site.Add(FarmBuildings.House().Thinned(0.2f), -94f, 84f, 218f, 1.5f);
+        site.Smoke(new Pose(-94f, 84f, 218f).At(4.2f, 1.8f), 15.6f, 1f, Color.Hex(0xD8CCC0, 0.32f));
         site.Add(FarmBuildings.WindTower(11f), -94f, 44f, -75f, 2f);
         Quaternion wind = Turned(-75f);
         site.AddSpinning(new Prop().Add(FarmBuildings.WindWheel(), scale: 2.2f), new Vector3(-94f, 22f, 44f) + wind.Rotate(-Vector3.UnitZ * 1.3f), wind, 40f);

@@ -14,13 +14,13 @@ public sealed partial class Homestead() : Venue("Homestead", 8)
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x3A7AC8), SkyLow: Color.Hex(0xFFD9A0), Bounce: Color.Hex(0x8F6A3C))
     {
         Sun = (Color.Hex(0xFFC98C), 4.9f), SunAt = (21f, 52f), Clouds = (Color.Hex(0xFFC496), 0.4f), Haze = (Color.Hex(0xE0B483), 0.0015f),
-        Ambient = 1.1f,
+        Ambient = 1.1f, Banks = 0.75f, Motes = new(0.022f, new(0.35f, 0.03f, 0.25f), Color.Hex(0xFFE4A0), Color.Hex(0xF0D8B0)),
     };
 
     // Old farmland: brown rather than red.
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x6A5A4C), Loose: Color.Hex(0xA08A70), Slope: Color.Hex(0x816651), Mud: Color.Hex(0x4C3F34))
     {
-        Puddles = 0.35f, Grass = Color.Hex(0x56683A), DryGrass = Color.Hex(0x8C8450), Stain = Color.Hex(0xBBA468),
+        HasReeds = true, Puddles = 0.35f, Grass = Color.Hex(0x56683A), DryGrass = Color.Hex(0x8C8450), Stain = Color.Hex(0xBBA468),
     };
 
     public override Badge Badge { get; } = new(Color.Hex(0xA3301D), Color.Hex(0xF3E8CF), Color.Hex(0xE8B23C), "WHERE IT ALL BEGINS",

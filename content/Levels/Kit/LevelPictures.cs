@@ -78,8 +78,8 @@ public static class LevelPictures
     /// <summary>Painted metal, cloth, skin: all that is smooth from some way off.</summary>
     private static Skin Paint() =>
         new Skin(Size, Size, new Substance(Color.Hex(0xF4F2EE), 0.4f)).Shade(Mask.Noise(Size, Size, 6, 6, 5, 51), 0.12f)
-            .Lay(dirt, Mask.Noise(Size, Size, 5, 5, 5, 52).Edge(0.55f, 0.85f) * 0.3f)
-            .Lay(rust, Mask.Noise(Size, Size, 16, 16, 4, 53).Edge(0.74f, 0.78f) * 0.6f, -0.5f);
+            .Lay(dirt, Mask.Noise(Size, Size, 5, 5, 5, 52).Edge(0.55f, 0.85f) * 0.3f).Lay(dirt, Mask.Noise(Size, Size, 44, 3, 4, 54).Edge(0.6f, 0.9f) * 0.35f)
+            .Lay(rust, Mask.Noise(Size, Size, 52, 47, 3, 53).Edge(0.78f, 0.83f) * 0.45f, -0.4f); // chips no larger than a hand
 
     private static Skin Concrete()
     {

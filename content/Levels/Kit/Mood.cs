@@ -18,6 +18,9 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
     /// <summary>The cover runs from 0 for a clear sky to 1 for a closed one.</summary>
     public required (Color Color, float Cover) Clouds { get; init; }
 
+    /// <summary>How high heaped clouds stand behind the hills, from 0 to 1.</summary>
+    public float Banks { get; init; }
+
     /// <summary>The density is the share of the view that a metre of air hides.</summary>
     public required (Color Color, float Density) Haze { get; init; }
 
@@ -30,6 +33,9 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
     /// <summary>Big lamps that look at the middle of the arena, for the long crossed shadows of a night. Fine settings show them.</summary>
     public (Color Color, float Strength, Vector3 Place)[] Floodlights { get; init; } = [];
 
+    /// <summary>What drifts through the air.</summary>
+    public Motes? Motes { get; init; }
+
     public float SkyStrength { get; init; } = 1f;
     public float Ambient { get; init; } = 1f;
     public float Contrast { get; init; } = 0.1f;
@@ -41,6 +47,7 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
         Surroundings.Reset();
         (Surroundings.SkyHigh, Surroundings.SkyLow, Surroundings.Ground) = (SkyHigh, SkyLow, Bounce);
         (Surroundings.Cloud, Surroundings.CloudCover) = Clouds;
+        Surroundings.CloudBanks = Banks;
         (Surroundings.HazeColor, Surroundings.HazeDensity) = Haze;
         (Surroundings.HazeHeight, Surroundings.HazeIsWeather) = (HazeHeight, Haze.Density >= Weather);
         (Surroundings.SkyIntensity, Surroundings.AmbientIntensity) = (SkyStrength, Ambient);

@@ -2,6 +2,7 @@ using System;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
@@ -13,7 +14,7 @@ public sealed partial class Site
     // The fence that one sees is lower: what flies over that is still kept in, since there is no ground beyond.
     private const float KeptInUpTo = 60f;
 
-    private Prop[]? wallPieces, flags;
+    private Prop[]? wallPieces, flags, fansFlags;
     private Prop? fence;
 
     /// <summary>The wall with the sponsors' boards, and the catch fence over it.</summary>
@@ -56,8 +57,17 @@ public sealed partial class Site
     public void Stand(Pose pose, float length, int rows, bool hasRoof = true, float full = 0.8f)
     {
         Add(Stands.Build(length, rows, venue.Structure, venue.Badge, hasRoof), pose, height: 0f);
-        crowd.Add(Fans.Fill(Stands.Seats(length, rows, full, Random), venue.Badge, Random), Foot(pose, 0f), pose.Heading);
+        Vector3[] seats = Stands.Seats(length, rows, full, Random);
+        crowd.Add(Fans.Fill(seats, venue.Badge, Random), Foot(pose, 0f), pose.Heading);
+        for (int i = 17; i < seats.Length; i += 61) // some have brought flags
+            crowd.Add(FansFlag(i), Foot(pose, 0f) + Turned(pose.Heading).Rotate(seats[i] + Vector3.UnitY * 0.9f), pose.Heading + 180f - i % 5 * 22f, 0.62f);
         Spectator(pose.At(length * 0.1f, 0.5f), Stands.Floor);
+    }
+
+    private Prop FansFlag(int number)
+    {
+        fansFlags ??= [ShowThings.Flag(venue.Badge.Accent, 3.1f), ShowThings.Flag(venue.Badge.Ground, 3.6f)];
+        return fansFlags[number % 2];
     }
 
     /// <summary>People who stand about in knots, in a band that lies along the pose and to the right of it.</summary>
@@ -75,6 +85,42 @@ public sealed partial class Site
         var piece = Draw(LevelMaterials.People, facingForward.Joined);
         (piece.Kind, piece.Position, piece.Rotation) = (PieceKind.Spectator, Foot(pose, height), Rotations.Euler(0f, pose.Heading - 90f, 0f));
     }
+
+    /// <summary>A screen on posts that shows the truck. It looks at the middle of the arena.</summary>
+    public void BigScreen(float x, float z)
+    {
+        const float Width = 15f, Above = 6f;
+        var pose = new Pose(x, z, MathF.Atan2(-z, x) / Numbers.DegreesToRadians);
+        Add(ShowThings.ScreenFrame(Width, Above, venue.Structure, venue.Badge), pose, height: 0f);
+        var piece = Draw(LevelMaterials.Screen, ShowThings.ScreenFace(Width));
+        (piece.Kind, piece.CastsShadows) = (PieceKind.Screen, false);
+        (piece.Position, piece.Rotation) = (Foot(pose, Above), Turned(pose.Heading));
+    }
+
+    /// <summary>People in orange who wave the trucks on, from steps behind the wall all round the arena.</summary>
+    public void Marshals()
+    {
+        const float Deck = 2.7f;
+        Way wall = Grounds.ArenaWall(venue.CornerRadius);
+        Prop steps = ShowThings.MarshalsSteps(Deck, venue.Structure), flag = ShowThings.MarshalsFlag(venue.Badge);
+        for (int i = 0; i < 10; i++)
+        {
+            Pose post = wall.At(wall.Length * (i + 0.5f) / 10f).At(0f, 1.7f);
+            Add(steps, post, height: 0f);
+            var person = People.Make(new SeededRandom(i), isSeated: false, vest: Color.Hex(0xF0641C));
+            crowd.Add(person, Foot(post, Deck), post.Heading);
+            AddSwinging(flag, Foot(post.At(-0.3f, -0.15f), Deck + 1.45f), Turned(post.Heading - 90f), 34f);
+        }
+    }
+
+    /// <summary>Birds that circle over a place.</summary>
+    /// <param name="span">Between the tips of their wings, in metres.</param>
+    public void Flock(Vector3 over, int count, float radius, float span, Color color) =>
+        AddSpinning(Birds.Flock(count, radius, span, color, new SeededRandom(count)), over, Rotations.Euler(-86f, over.X, 0f), 620f / (radius + 20f));
+
+    /// <summary>What rises from a chimney.</summary>
+    /// <param name="width">Of its mouth, in metres.</param>
+    public void Smoke(Pose mouth, float height, float width, Color color) => Plan.Plumes.Add(new LevelPlan.Plume(Foot(mouth, height), width, color));
 
     /// <summary>A flag at each edge of a track, to show from afar where a ramp ends.</summary>
     public void Flags(Pose middle, float halfWidth)

@@ -63,14 +63,16 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
             AddTree(Any(kinds), place, Outside(place) switch { < 45f => 0, < 150f => 1, _ => 2 });
     }
 
-    /// <summary>Something that turns about its z axis for ever. All its parts of one material turn as one mesh.</summary>
+    /// <summary>Something that turns about its z axis for ever.</summary>
     public void AddSpinning(Prop prop, Vector3 hub, Quaternion rotation, float degreesPerSecond)
     {
-        foreach (var parts in prop.Meshes.GroupBy(part => part.Material))
-        {
-            var piece = Draw(parts.Key, Mesh.Combine([.. parts.Select(part => (part.Mesh, Matrix4x4.Identity))]));
-            (piece.Position, piece.Rotation, piece.Spin) = (hub, rotation, degreesPerSecond);
-        }
+        foreach (var piece in DrawMoving(prop, hub, rotation)) piece.Spin = degreesPerSecond;
+    }
+
+    /// <summary>Something that turns about its z axis to and fro, by so many degrees to each side. It is too small for shadows.</summary>
+    public void AddSwinging(Prop prop, Vector3 hub, Quaternion rotation, float degrees)
+    {
+        foreach (var piece in DrawMoving(prop, hub, rotation)) (piece.Swing, piece.CastsShadows) = (degrees, false);
     }
 
     /// <summary>Sets up something that breaks, upright on the slope of the ground there.</summary>
@@ -135,6 +137,19 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
             if (level - At(centre + point.XZ()).Y is > Wet and float depth)
                 pond.Size = Vector3.Max(pond.Size, Vector3.Abs(point * 2f) with { Y = depth });
         Plan.Ponds.Add(pond);
+        if (venue.Soil.HasReeds) Reeds(centre, level, radius);
+    }
+
+    // In clumps along the water's edge, but not where trucks drive into it.
+    private void Reeds(Vector2 centre, float level, Vector2 radius)
+    {
+        var random = new SeededRandom((int)(centre.X * 31f + centre.Y));
+        Color green = venue.Soil.Grass * 1.1f, dry = venue.Soil.DryGrass * 1.25f;
+        Prop[] kinds = [.. Enumerable.Range(0, 4).Select(i => new Prop { Coarse = Plants.Tuft(i, 5, 1.5f, 0.5f, green * 0.6f, dry, 0.07f) }
+            .Add(Plants.Tuft(i, 16, 1.2f + i * 0.18f, 0.55f, green * 0.6f, i % 2 == 0 ? dry : green * 1.3f, 0.035f)))];
+        foreach (var place in Scatter.Over(new Rect(centre - radius * 1.25f, radius * 2.5f), 0.8f, random, place => 0.35f + Lie.Noise(place, 7f) * 2.2f))
+            if (At(place).Y - level is > -0.22f and < 0.12f && ground.At(place).Loose > 0.6f)
+                things.Add(kinds[random.Next(kinds.Length)], At(place), random.Next(0f, 360f), random.Next(0.7f, 1.15f));
     }
 
     /// <inheritdoc cref="Rocks.Cliff"/>
@@ -181,6 +196,14 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
             foreach (var piece in Draw(trees[group], LayerTable.Trees, castsShadows: group == 0)) (piece.Kind, piece.Group) = (PieceKind.Trees, group);
         bench.AddData(path, Plan);
     }
+
+    // All its parts of one material move as one mesh.
+    private LevelPlan.Piece[] DrawMoving(Prop prop, Vector3 hub, Quaternion rotation) => [.. prop.Meshes.GroupBy(part => part.Material).Select(parts =>
+    {
+        var piece = Draw(parts.Key, Mesh.Combine([.. parts.Select(part => (part.Mesh, Matrix4x4.Identity))]));
+        (piece.Position, piece.Rotation) = (hub, rotation);
+        return piece;
+    })];
 
     private Vector3 Foot(Pose pose, float? height) => new(pose.Place.X, height ?? At(pose.Place).Y, pose.Place.Y);
 

@@ -15,6 +15,9 @@ public sealed record Soil(Color Packed, Color Loose, Color Slope, Color Mud)
     public Color DeepWater { get; init; } = Color.Hex(0x303F32);
     public Color ShallowWater { get; init; } = Color.Hex(0x6F5D48);
 
+    /// <summary>Whether reeds grow round its ponds, with midges over them.</summary>
+    public bool HasReeds { get; init; }
+
     /// <summary>How rough it is: 1 for swept ground, 2 for ploughed.</summary>
     public float Relief { get; init; } = 1.7f;
 

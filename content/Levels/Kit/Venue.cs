@@ -62,8 +62,8 @@ public abstract class Venue(string name, int number)
     /// <summary>The colour of what grows at a place.</summary>
     public virtual Color CoverAt(Vector2 place) => Color.Lerp(Soil.Grass, Soil.DryGrass, 0.45f + Lie.Noise(place, 22f) * 1.4f);
 
-    /// <summary>Darkens or brightens the ground, for pools of light that would cost too much as lamps.</summary>
-    public virtual float LightAt(Vector2 place) => 1f;
+    /// <summary>Lights the ground, in linear shares of red, green and blue: for pools of light that would cost too much as lamps.</summary>
+    public virtual Vector3 LightAt(Vector2 place) => Vector3.One;
 
     /// <summary>Puts up all that stands beyond the walls.</summary>
     public abstract void Build(Site site);

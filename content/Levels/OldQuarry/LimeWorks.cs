@@ -45,9 +45,7 @@ internal static class LimeWorks
         Prop axle = Vehicles.Axle(0.8f, 0.3f, 2.4f, Color.Hex(0xB8301C));
         var train = new Prop().Add(Coat.Painted(0x2C6C44), Rod(new(0f, 2.5f, 0f), new(0f, 2.5f, 5.6f), 1.1f, 10), Block(0f, 1.2f, -1.2f, 2.8f, 3.2f, 2.6f))
             .Add(dark, Drum(0.42f, 2f, 8).Move(0f, 3.2f, 4.8f), Block(0f, 1f, 1.6f, 2.8f, 0.4f, 9f),
-                Block(0f, 3.1f, -1.2f, 2.9f, 0.9f, 1.4f), Block(0f, 4.4f, -1.2f, 3.1f, 0.2f, 3f))
-            .Add(Coat.Painted(0xFFFFFF),
-                Times(6, i => Ball(0.7f + i * 0.32f, 8).Move(i % 2 * 0.4f, 5.8f + MathF.Sqrt(i) * 1.7f, 4.8f - i * i * 0.3f - i * 0.7f)));
+                Block(0f, 3.1f, -1.2f, 2.9f, 0.9f, 1.4f), Block(0f, 4.4f, -1.2f, 3.1f, 0.2f, 3f));
         for (int i = 0; i < 3; i++) train.Add(axle, Vector3.UnitZ * i * 2f);
         for (int i = 1; i <= 5; i++)
             train.Add(rust, Block(0f, 1.2f, i * -6.2f, 2.6f, 1.8f, 5.4f))

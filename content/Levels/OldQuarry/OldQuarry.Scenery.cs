@@ -46,8 +46,16 @@ public sealed partial class OldQuarry
         site.Cliff(new Way(-34f, -190f, 180f).On(230f), cutting, ChalkAt);
 
         site.Add(LimeWorks.Viaduct(7), 14f, 104f, 90f);
-        site.Add(LimeWorks.Train(), new Pose(4f, 104f, 90f), 1.3f, LimeWorks.ViaductHeight);
-        site.Add(LimeWorks.Kilns(), -88f, 92f, 225f);
+        var train = new Pose(4f, 104f, 90f);
+        site.Add(LimeWorks.Train(), train, 1.3f, LimeWorks.ViaductHeight);
+        site.Smoke(train.At(6.2f), LimeWorks.ViaductHeight + 7f, 1.8f, Color.Hex(0xF8F8F6, 1f));
+        var kilns = new Pose(-88f, 92f, 225f);
+        site.Add(LimeWorks.Kilns(), kilns);
+        site.Smoke(kilns.At(23f, 9f), 53f, 2.6f, Color.Hex(0x70706E, 0.8f));
+        site.Marshals();
+        site.BigScreen(-36f, 94f);
+        site.Flock(new Vector3(30f, 44f, 80f), 24, 26f, 1.5f, Color.Hex(0x20242A)); // jackdaws
+        site.Flock(new Vector3(-70f, 60f, 30f), 14, 20f, 1.5f, Color.Hex(0x20242A));
         site.Add(LimeWorks.Kilns(), -40f, -140f, 180f, 0.9f);
         site.Add(LimeWorks.Derrick(), 98f, 70f, -120f);
         site.Add(LimeWorks.Derrick(), 70f, -100f, -30f);

@@ -14,12 +14,13 @@ public sealed partial class OldQuarry() : Venue("Old Quarry", 6)
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x7C8A9C), SkyLow: Color.Hex(0xC2C8CE), Bounce: Color.Hex(0x8A8C82))
     {
         Sun = (Color.Hex(0xFFF8EA), 1.8f), SunAt = (40f, -62f), Clouds = (Color.Hex(0xB4BCC6), 0.78f), Haze = (Color.Hex(0xAAB4BE), 0.0017f),
-        Ambient = 1.45f, Contrast = 0.24f,
+        Ambient = 1.45f, Contrast = 0.24f, Banks = 0.8f,
+        Motes = new(0.022f, new(0.5f, 0.02f, 0.3f), Color.Hex(0xF8F8F0)),
     };
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x6C6A64), Loose: Color.Hex(0xB6AF9A), Slope: Color.Hex(0xD2CEC0), Mud: Color.Hex(0x5E5E5A))
     {
-        Puddles = 0.5f, Grass = Color.Hex(0x445C36), DryGrass = Color.Hex(0x6C7646), Stain = Color.Hex(0x70787E), Wetness = 0.12f,
+        HasReeds = true, Puddles = 0.5f, Grass = Color.Hex(0x445C36), DryGrass = Color.Hex(0x6C7646), Stain = Color.Hex(0x70787E), Wetness = 0.12f,
         DeepWater = Color.Hex(0x24605E), ShallowWater = Color.Hex(0x7CA094),
     };
 

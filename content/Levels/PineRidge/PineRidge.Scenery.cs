@@ -39,7 +39,13 @@ public sealed partial class PineRidge
         site.Stand(new Pose(48f, -87f, 90f), 24f, 5, hasRoof: false, full: 0.6f);
         site.Floodlights(18f, (90f, 44f), (-90f, 36f), (90f, -30f), (-90f, -40f), (50f, 90f), (-56f, 90f), (21f, -220f), (-21f, -320f));
 
-        site.Add(Sawmill.Mill(), 0f, 100f, -90f);
+        site.Marshals();
+        site.BigScreen(48f, 93f);
+        site.Flock(new Vector3(-30f, 46f, 70f), 14, 30f, 2f, Color.Hex(0x1C2220));
+        var mill = new Pose(0f, 100f, -90f);
+        site.Add(Sawmill.Mill(), mill);
+        site.Smoke(mill.At(-40f, 2f), 30f, 4.5f, Color.Hex(0xC8CCCA, 0.5f));
+        site.Smoke(mill.At(-12f, 4f), 34f, 1.8f, Color.Hex(0x6C6E6C, 0.45f));
         site.Add(Sawmill.Lookout(), -62f, 100f, 20f);
         site.Add(Sawmill.Lookout(), 26f, -300f, 0f, 0.7f);
         Prop pile = Sawmill.LogPile(6, 14f).Thinned(0.7f);

@@ -12,12 +12,13 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x8CA2AC), SkyLow: Color.Hex(0xC6D2CE), Bounce: Color.Hex(0x4A5040))
     {
         Sun = (Color.Hex(0xFFEFCE), 2.7f), SunAt = (32f, 74f), Clouds = (Color.Hex(0xD4DCDA), 0.7f), Haze = (Color.Hex(0xA9BDBA), 0.0052f),
-        HazeHeight = 45f, Ambient = 1.5f, Contrast = 0.2f,
+        HazeHeight = 45f, Ambient = 1.5f, Contrast = 0.2f, Motes = new(0.018f, new(0.1f, -0.35f, 0.1f), Color.Hex(0xE8F0EC)),
     };
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x5A4A3E), Loose: Color.Hex(0x8A7660), Slope: Color.Hex(0x66584A), Mud: Color.Hex(0x44382E))
     {
-        Puddles = 0.55f, Grass = Color.Hex(0x3E5C34), DryGrass = Color.Hex(0x667842), Stain = Color.Hex(0xC8A468), Wetness = 0.35f, Relief = 2f, RutDepth = 0.08f,
+        HasReeds = true, Puddles = 0.55f, Wetness = 0.35f, Relief = 2f, RutDepth = 0.08f,
+        Grass = Color.Hex(0x3E5C34), DryGrass = Color.Hex(0x667842), Stain = Color.Hex(0xC8A468),
         DeepWater = Color.Hex(0x1C2E2A), ShallowWater = Color.Hex(0x4A4A38),
     };
 
@@ -81,7 +82,7 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
             Dress = (site, start, _) =>
             {
                 site.Drape(LevelMaterials.Wood, start.At(3f), 26, 24, new Vector2(0.8f, 2f), above: 0.09f,
-                    (column, row) => Color.Hex(0xB08C62) * (0.7f + (column * 7 + (row + column) / 3 * 5) % 6 * 0.06f));
+                    (column, row) => Color.Hex(0xB08C62) * (0.74f + (column * 7 + (row + column * 5) / 6 * 11) % 7 * 0.035f));
                 foreach (int side in (int[])[-1, 1]) site.Add(Plants.Log(Length - 24f, 0.5f, 2), start.At(Length / 2f, side * (Half + 0.8f)));
             },
         };

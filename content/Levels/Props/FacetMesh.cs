@@ -15,9 +15,11 @@ public sealed class FacetMesh
 
     /// <summary>Its corners run clockwise as it is seen.</summary>
     /// <param name="normal">How it is lit; as it lies when not given.</param>
-    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color, Vector3? normal = null)
+    /// <param name="far">The colour of the second and third corner, where it is another.</param>
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color, Vector3? normal = null, Color? far = null)
     {
         int first = Add(normal ?? Vector3.Cross(c - a, d - b), color, a, b, c, d);
+        if (far is { } other) colors[first + 1] = colors[first + 2] = other;
         triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
     }
 

@@ -6,35 +6,51 @@ namespace FOZ.Content.Levels;
 /// <summary>People by the hundred, a few faces each. They look along -x, and many wear the colours of the venue.</summary>
 public static class Fans
 {
+    private static readonly Vector3 left = new(-1f, 0.5f, 0.7f), right = new(-1f, 0.5f, -0.7f), ahead = new(-1f, 0.6f, 0f);
+
     public static Prop Fill(Vector3[] feet, Badge badge, SeededRandom random)
     {
         FacetMesh near = new(), far = new();
         foreach (var foot in feet)
         {
-            float size = random.Next(0.9f, 1.14f), moment = random.NextFloat(); // alpha says when each one jumps
-            Quaternion turn = Rotations.Euler(random.Next(-5f, 5f), random.Next(-30f, 30f), 0f);
-            Color shirt = (random.Chance(0.3f) ? badge[random.Next(3)] : Pick(People.Shirts)) * random.Next(0.75f, 1.05f), skin = Pick(People.Skins);
-            Ridge(0f, 0.85f, 0.15f, 0.19f, Pick(People.Trousers));
-            Ridge(0.85f, 1.45f, 0.19f, 0.27f, shirt);
-            Ridge(1.45f, 1.68f, 0.08f, 0.125f, skin);
-            Flat(near, 0f, 1.66f, 1.77f, 0.13f, 0.08f, random.Chance(0.3f) ? shirt : Pick(People.Hairs));
+            float size = random.Chance(0.12f) ? random.Next(0.68f, 0.82f) : random.Next(0.9f, 1.1f); // some have brought their children
+            float moment = random.NextFloat(); // alpha says when each one jumps
+            Quaternion turn = Rotations.Euler(random.Next(-5f, 5f), random.Next(-35f, 35f), 0f);
+            // Cloth is never as bright as a painted board, least of all white cloth in the sun.
+            Color shirt = random.Chance(0.34f) ? random.Chance(0.6f) ? badge.Ground : badge.Accent * 0.85f : Pick(People.Shirts) * 0.8f;
+            shirt *= random.Next(0.7f, 1f);
+            Color skin = Pick(People.Skins) * 0.92f, hair = random.Chance(0.3f) ? shirt : Pick(People.Hairs), trousers = Pick(People.Trousers);
+            Flat(near, 0f, (0f, 0.14f), (0.85f, 0.17f), trousers * 0.45f, trousers * 0.75f);
+            Ridge((0.82f, 0.16f), (1.3f, 0.25f), shirt * 0.6f, shirt);
+            Ridge((1.3f, 0.25f), (1.5f, 0.09f), shirt, shirt * 1.05f);
+            Flat(near, 0f, (1.47f, 0.055f), (1.66f, 0.11f), skin * 0.8f, skin);
+            Flat(near, 0f, (1.655f, 0.125f), (1.8f, 0.07f), hair, hair);
             for (int side = -1; side <= 1; side += 2)
-                if (moment * 7f % 1f < (side < 0 ? 0.22f : 0.36f)) Flat(near, side * 0.3f, 1.35f, 2f, 0.06f, 0.045f, skin);
-            Flat(far, 0f, 0.5f, 1.45f, 0.22f, 0.3f, shirt);
-            far.Triangle(At(0f, 1.38f, 0f), At(0.06f, 1.76f, 0.17f), At(0.06f, 1.76f, -0.17f), skin.WithAlpha(moment));
+                if (moment * 7f % 1f < (side < 0 ? 0.2f : 0.32f)) Flat(near, side * 0.27f, (1.34f, 0.065f), (1.98f, 0.035f), shirt * 0.9f, skin);
+            if (moment * 11f % 1f < 0.04f) Scarf();
+            Flat(far, 0f, (0.55f, 0.17f), (1.44f, 0.22f), shirt * 0.6f, shirt);
+            Flat(far, 0f, (1.44f, 0.07f), (1.76f, 0.1f), skin, hair);
 
             Vector3 At(float x, float y, float z) => foot + turn.Rotate(new Vector3(x, y, z)) * size;
 
-            void Flat(FacetMesh mesh, float z, float low, float high, float below, float above, Color color) =>
-                mesh.Quad(At(-0.05f, low, z + below), At(-0.05f, high, z + above), At(-0.05f, high, z - above), At(-0.05f, low, z - below),
-                    color.WithAlpha(moment), new Vector3(-1f, 0.6f, 0f));
+            void Flat(FacetMesh mesh, float z, (float Y, float Half) low, (float Y, float Half) high, Color below, Color above) =>
+                mesh.Quad(At(-0.06f, low.Y, z + low.Half), At(-0.06f, high.Y, z + high.Half), At(-0.06f, high.Y, z - high.Half), At(-0.06f, low.Y, z - low.Half),
+                    below.WithAlpha(moment), ahead, above.WithAlpha(moment));
 
             // Two faces that meet in front, so that something shows from the side as well.
-            void Ridge(float low, float high, float below, float above, Color color)
+            void Ridge((float Y, float Half) low, (float Y, float Half) high, Color below, Color above)
             {
-                Vector3 foreLow = At(-below * 0.8f, low, 0f), foreHigh = At(-above * 0.7f, high, 0f);
-                near.Quad(At(0.1f, low, below), At(0.1f, high, above), foreHigh, foreLow, color.WithAlpha(moment), new Vector3(-1f, 0.6f, 0.6f));
-                near.Quad(foreLow, foreHigh, At(0.1f, high, -above), At(0.1f, low, -below), color.WithAlpha(moment), new Vector3(-1f, 0.6f, -0.6f));
+                Vector3 foreLow = At(-low.Half * 0.7f, low.Y, 0f), foreHigh = At(-high.Half * 0.7f, high.Y, 0f);
+                near.Quad(At(0.1f, low.Y, low.Half), At(0.1f, high.Y, high.Half), foreHigh, foreLow, below.WithAlpha(moment), left, above.WithAlpha(moment));
+                near.Quad(foreLow, foreHigh, At(0.1f, high.Y, -high.Half), At(0.1f, low.Y, -low.Half), below.WithAlpha(moment), right, above.WithAlpha(moment));
+            }
+
+            // Held up with both hands.
+            void Scarf()
+            {
+                for (int i = 0; i < 4; i++)
+                    near.Quad(At(-0.1f, 1.95f, 0.5f - i * 0.25f), At(-0.1f, 2.13f, 0.5f - i * 0.25f), At(-0.1f, 2.13f, 0.25f - i * 0.25f),
+                        At(-0.1f, 1.95f, 0.25f - i * 0.25f), (i % 2 == 0 ? badge.Accent : badge.Ground).WithAlpha(moment), ahead);
             }
         }
         return new Prop { Coarse = new Prop().Add(far.Build(), LevelMaterials.People) }.Add(near.Build(), LevelMaterials.People);

@@ -22,10 +22,12 @@ public static class People
     internal static readonly Color[] Hairs = [Color.Hex(0x3A2A1E), Color.Hex(0x7A5530), Color.Hex(0xC9B79A), Color.Hex(0x1E1A18)];
 
     /// <param name="isSeated">Then the origin is the seat, else the ground.</param>
-    public static Prop Make(SeededRandom random, bool isSeated)
+    /// <param name="vest">Worn over whatever else they put on.</param>
+    public static Prop Make(SeededRandom random, bool isSeated, Color? vest = null)
     {
         float size = random.Chance(0.18f) ? random.Next(0.66f, 0.8f) : random.Next(0.93f, 1.08f); // children came as well
         Color shirt = Pick(Shirts), trouser = Pick(Trousers), skin = Pick(Skins), hair = Pick(Hairs);
+        if (vest is { } given) shirt = given;
         float hip = isSeated ? 0.06f : 0.88f, lean = random.Next(-6f, 10f);
         var person = new Prop();
         foreach (int side in (int[])[-1, 1])

@@ -11,21 +11,32 @@ namespace FOZ.Content.Levels;
 /// <summary>Stone from a clod to a cliff.</summary>
 public static class Rocks
 {
-    /// <summary>The size of a fist.</summary>
+    /// <summary>The size of a fist, without two sides alike. It is lit as one round thing, since it is too small for edges.</summary>
     public static Prop Clod(int seed, Color color)
     {
+        const int Sides = 6;
         var random = new SeededRandom(seed);
-        Vector3[] foot = [.. Enumerable.Range(0, 4).Select(i => GroundPath.Direction(i * 90f).MapXZ() * random.Next(0.1f, 0.2f) - Vector3.UnitY * 0.03f)];
-        Vector3[] top = [.. foot.Select(corner => corner * 0.62f + Vector3.UnitY * random.Next(0.09f, 0.15f))];
-        var clod = new FacetMesh();
-        // Lit nearly as the ground is that it broke from; else its dark sides look like splinters from afar.
-        for (int i = 0; i < 4; i++)
+        Vector3 top = new(random.Next(-0.05f, 0.05f), random.Next(0.08f, 0.14f), random.Next(-0.05f, 0.05f));
+        Vector3[] rim = [.. Enumerable.Range(0, Sides).Select(i =>
+            GroundPath.Direction(i * 360f / Sides + random.Next(-18f, 18f)).MapXZ() * random.Next(0.09f, 0.19f) - Vector3.UnitY * 0.03f)];
+        Vector3[] shoulder = [.. rim.Where((_, i) => i % 2 == 0).Select(corner => corner * random.Next(0.5f, 0.72f) + top * random.Next(0.6f, 0.95f))];
+        Vector3[] points = [.. rim, .. shoulder, top];
+        var mesh = new Mesh("Clod")
         {
-            Vector3 outwards = Vectors.Normalise(foot[i] + foot[(i + 1) % 4]);
-            clod.Quad(foot[i], foot[(i + 1) % 4], top[(i + 1) % 4], top[i], color * 0.9f, (outwards with { Y = 0f }) * 0.8f + Vector3.UnitY);
-        }
-        clod.Quad(top[0], top[1], top[2], top[3], color);
-        return new Prop().Add(clod.Build(texture: 1f), LevelMaterials.Concrete);
+            Positions = points,
+            Normals = [.. points.Select(point => Vectors.Normalise(point with { Y = 0f } * 4f + Vector3.UnitY * (point.Y < 0f ? 0.5f : 1f)))],
+            // Nearly as bright as the ground is that it broke from; else it looks like a splinter from afar.
+            Colors = [.. points.Select((_, i) => (Color32)(color * (i < Sides ? 0.72f : 1f)))],
+            Uvs = [.. points.Select(point => new Vector2(point.X, point.Z))],
+            Triangles = [.. Enumerable.Range(0, Sides / 2).SelectMany(i =>
+            {
+                int corner = i * 2, next = (corner + 2) % Sides, high = Sides + i, nextHigh = Sides + (i + 1) % (Sides / 2);
+                return (int[])[corner, corner + 1, high, corner + 1, nextHigh, high, corner + 1, next, nextHigh, high, nextHigh, points.Length - 1];
+            })],
+        };
+        mesh.RecalculateTangents();
+        mesh.RecalculateBounds();
+        return new Prop().Add(mesh, LevelMaterials.Concrete);
     }
 
     /// <summary>Broken from a face, and sunk a little into the ground.</summary>

@@ -96,14 +96,89 @@ public static class ShowThings
         return tower;
     }
 
+    /// <summary>Sixteen by nine, along z and upwards from the origin.</summary>
+    public static Mesh ScreenFace(float width)
+    {
+        float half = width / 2f, height = width * 9f / 16f;
+        var face = new Mesh("Screen")
+        {
+            Positions = [new(0f, 0f, half), new(0f, height, half), new(0f, height, -half), new(0f, 0f, -half)],
+            Normals = [.. Enumerable.Repeat(-Vector3.UnitX, 4)], Uvs = [new(0f, 0f), new(0f, 1f), new(1f, 1f), new(1f, 0f)], Triangles = [0, 1, 2, 0, 2, 3],
+        };
+        face.RecalculateBounds();
+        return face;
+    }
+
+    /// <summary>What holds such a screen, with loudspeakers at its sides.</summary>
+    public static Prop ScreenFrame(float width, float above, Coat coat, Badge badge)
+    {
+        float height = width * 9f / 16f, half = width / 2f;
+        Coat dark = Coat.Painted(0x1C1E22);
+        return new Prop().Add(dark, Block(0.6f, above - 0.35f, 0f, 1f, height + 0.7f, width + 0.7f))
+            .Add(new Coat(LevelMaterials.Paint, badge.Ground, 4f), Block(0.5f, above + height + 0.35f, 0f, 1f, 1f, width + 0.7f),
+                Block(0.5f, above - 1.05f, 0f, 1f, 0.7f, width + 0.7f))
+            .Add(new Coat(LevelMaterials.Paint, badge.Accent, 4f), Block(-0.04f, above + height + 0.5f, 0f, 0.1f, 0.16f, width + 0.7f))
+            .Add(coat, Times(2, i => Truss(new(1.9f, -1f, (i - 0.5f) * width * 0.72f), new(1.9f, above + height, (i - 0.5f) * width * 0.72f), 1f)))
+            .Add(dark, Times(10, i => Block(0.3f, above + i / 2 * 1.5f, (i % 2 - 0.5f) * (width + 2.6f), 1f, 1.35f, 1.5f)))
+            .Add(dark.Times(1.6f), Times(10, i => Block(-0.22f, above + 0.15f + i / 2 * 1.5f, (i % 2 - 0.5f) * (width + 2.6f), 0.06f, 1.05f, 1.2f)));
+    }
+
+    /// <summary>Steps for one person, who looks over the wall.</summary>
+    public static Prop MarshalsSteps(float deck, Coat coat) => new Prop()
+        .Add(coat, Block(0.1f, -0.5f, 0f, 1.1f, deck + 0.5f, 1.5f), Block(1.1f, -0.5f, 0f, 0.9f, deck * 0.62f, 1.5f))
+        .Add(new Coat(LevelMaterials.Paint, Color.Hex(0xF0641C), 3f), Block(-0.47f, deck - 0.7f, 0f, 0.06f, 0.6f, 1.4f));
+
+    /// <summary>A large flag with its hand at the origin, and the arm. It is waved about z, and seen from both sides.</summary>
+    public static Prop MarshalsFlag(Badge badge)
+    {
+        const int Columns = 5, Rows = 3;
+        const float Size = 0.3f, Low = 0.75f;
+        var cloth = new FacetMesh();
+        for (int i = 0; i < Columns * Rows; i++)
+        {
+            var (row, column) = Math.DivRem(i, Columns);
+            Vector3 Corner(int right, int up) =>
+                new(0.03f + (column + right) * Size, Low + (row + up) * Size, MathF.Sin((column + right) * 1.3f) * 0.1f);
+            Color color = (i + row * (Columns + 1)) % 2 == 0 ? Color.Hex(0xF4C020) : badge.Ground;
+            cloth.Quad(Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0), color, new Vector3(0f, 0.5f, -1f));
+            cloth.Quad(Corner(1, 0), Corner(1, 1), Corner(0, 1), Corner(0, 0), color, new Vector3(0f, 0.5f, 1f));
+        }
+        return new Prop().Add(new Coat(LevelMaterials.Paint, canvas), Rod(new(0f, -0.1f, 0f), new(0f, Low + Rows * Size, 0f), 0.03f, 4))
+            .Add(new Coat(LevelMaterials.Paint, Color.Hex(0xF0641C)), Rod(new(0f, -0.55f, 0.1f), Vector3.Zero, 0.06f, 4))
+            .Add(cloth.Build(texture: 5f), LevelMaterials.Paint);
+    }
+
+    /// <summary>The light of a lamp that shines from the origin to a point, in dusty air.</summary>
+    public static Prop LightBeam(Vector3 to, float widthThere, Color color)
+    {
+        const int Sides = 16, Rings = 4;
+        Quaternion turn = Rotations.Look(to);
+        var points = Enumerable.Range(0, (Rings + 1) * (Sides + 1))
+            .Select(i => (Along: i / (Sides + 1) / (float)Rings, Around: i % (Sides + 1) * MathF.Tau / Sides)).ToArray();
+        var mesh = new Mesh("Beam")
+        {
+            Positions = [.. points.Select(point =>
+                turn.Rotate(Side(point.Around) * Numbers.Lerp(1.4f, widthThere / 2f, point.Along) + Vector3.UnitZ * (to.Length() * point.Along)))],
+            Normals = [.. points.Select(point => turn.Rotate(Side(point.Around)))],
+            Colors = [.. points.Select(point => (Color32)color.WithAlpha(MathF.Pow(1f - point.Along, 1.4f)))],
+            Triangles = [.. Enumerable.Range(0, Rings * (Sides + 1)).Where(i => i % (Sides + 1) < Sides)
+                .SelectMany(i => (int[])[i, i + 1, i + Sides + 2, i, i + Sides + 2, i + Sides + 1])],
+        };
+        mesh.RecalculateBounds();
+        return new Prop { Coarse = new Prop() }.Add(mesh, LevelMaterials.Beam);
+
+        static Vector3 Side(float around) => new(MathF.Cos(around), MathF.Sin(around), 0f);
+    }
+
     /// <summary>A tyre dug in upright along z, and painted.</summary>
     public static Prop TyreMarker(Color color)
     {
         return new Prop { Coarse = Arch(pieces: 3, sides: 3) }.Add(Arch(pieces: 6, sides: 5));
 
-        Prop Arch(int pieces, int sides) => new Prop().Add(new Coat(LevelMaterials.Paint, color * 1.15f, 2f), Cable(
+        // The paint has worn off the tread.
+        Prop Arch(int pieces, int sides) => new Prop().Add(Cable(
             Way.Marks(-110f, 110f, 220f / pieces).Select(GroundPath.Direction).Select(way => new Vector3(0f, way.Y * 0.48f + 0.05f, way.X * 0.52f)),
-                0.21f, sides));
+                0.21f, sides), LevelMaterials.Paint, point => (point with { X = 0f }).Length() > 0.62f ? Color.Hex(0x3A342E) : color, 2f);
     }
 
     /// <summary>A stake with a bright top.</summary>

@@ -25,13 +25,12 @@ public static class Stands
         var stand = new Prop()
             .Add(coat.Times(0.62f), Section([(0f, -1f), (0f, Floor), .. steps, (back, top), (back, -1f)], length))
             .Add(new Coat(LevelMaterials.Iron, badge.Ground, 6f), Block(back, top - 1f, 0f, 0.12f, hasRoof ? 3.4f : 2.6f, length));
-        for (int i = 0; i < bays * 2; i++)
-            stand.Add(Block(-0.05f, Floor - 0.5f, Post(i) / 2f - length / 4f + length / bays / 4f, 0.06f, 1.3f, length / bays / 2f - 0.1f),
-                LevelMaterials.Paint, badge[i], 4f);
+        // A board keeps people from falling off.
+        stand.Add(coat.Times(0.5f), Block(-0.03f, Floor - 0.5f, 0f, 0.06f, 1.2f, length)).Add(coat, Block(-0.06f, Floor + 0.7f, 0f, 0.16f, 0.1f, length));
         if (!hasRoof)
         {
             for (int i = 0; i <= bays; i++) stand.Add(ShowThings.Flag(badge[i], 6f), new Vector3(back, top, Post(i)), Turned(-50f));
-            return stand;
+            return Decked();
         }
         float eaves = top + 5.4f;
         stand.Add(new Coat(LevelMaterials.Iron, Color.Hex(0xB8B6B0), 6f), Slab((back + 0.3f, top + 3.8f), (-0.8f, eaves), length + 1.4f, 0.14f))
@@ -40,7 +39,34 @@ public static class Stands
                 .Join(Beam(new(back, top + 1f, Post(i)), new(back * 0.25f, eaves - 0.45f, Post(i)), 0.22f))))
             .Add(Signs.Name(MathF.Min(length * 0.4f, 18f)), new Vector3(-0.8f, eaves + 0.45f, 0f));
         foreach (int i in (int[])[0, 1, bays - 1, bays]) stand.Add(ShowThings.Flag(badge[i], 4f), new Vector3(-0.6f, eaves, Post(i)), Turned(-50f));
-        return stand;
+        return Decked();
+
+        Prop Decked() => new Prop { Coarse = new Prop().Add(stand).Add(Bunting(length, badge, pleats: 4)) }.Add(stand).Add(Bunting(length, badge, pleats: 10));
+    }
+
+    // Half rounds of pleated cloth along the front.
+    private static Prop Bunting(float length, Badge badge, int pleats)
+    {
+        const float Radius = 1.15f, Apart = 2.9f;
+        (float From, float To, Color Color)[] rings = [(0f, 0.4f, badge.Accent), (0.4f, 0.68f, badge.Ink * 0.85f), (0.68f, 1f, badge.Ground)];
+        var cloth = new FacetMesh();
+        int count = (int)(length / Apart);
+        for (int i = 0; i < count; i++)
+            for (int pleat = 0; pleat < pleats; pleat++)
+                foreach (var (from, to, color) in rings)
+                {
+                    Vector3 middle = new(-0.12f, Floor + 0.74f, (i + 0.5f - count / 2f) * Apart), first = Ray(pleat), second = Ray(pleat + 1);
+                    float fold = pleat % 2 == 0 ? 1f : -1f;
+                    cloth.Quad(middle + first * from, middle + second * from, middle + second * to, middle + first * to,
+                        color * (0.86f + 0.12f * fold), new Vector3(-1f, 0.45f, fold * 0.5f));
+                }
+        return new Prop().Add(cloth.Build(texture: 5f), LevelMaterials.Paint);
+
+        Vector3 Ray(int pleat)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.PI * pleat / pleats);
+            return new Vector3(pleat % 2 * -0.05f, -sin, cos) * Radius;
+        }
     }
 
     /// <summary>Where people stand. Friends keep together and leave gaps, and the aisles stay free.</summary>

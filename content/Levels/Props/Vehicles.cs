@@ -42,10 +42,23 @@ public static class Vehicles
     }
 
     /// <summary>A digger on tracks, its arm half raised.</summary>
-    public static Prop Digger(uint paint) => new Prop()
-        .Add(rubber, Times(2, i => Side([(-2f, 0f), (2f, 0f), (2.4f, 0.5f), (2f, 1f), (-2f, 1f), (-2.4f, 0.5f)], 0.8f).Move(i * 2.4f - 1.2f, 0f, 0f)))
-        .Add(Coat.Painted(paint), Block(0f, 1.1f, -0.6f, 3f, 1.3f, 3.8f), Block(-0.8f, 2.4f, 0.5f, 1.3f, 1.1f, 1.5f),
-            Beam(new(0.5f, 2f, 0.8f), new(0.5f, 5.4f, 3f), 0.5f, 0.7f), Beam(new(0.5f, 5.5f, 2.8f), new(0.5f, 1.6f, 4.6f), 0.4f, 0.5f))
-        .Add(Coat.Painted(0x20262C), Block(-0.8f, 2.5f, 0.6f, 1.34f, 0.8f, 1.36f),
-            Side([(4.9f, 1.8f), (5.1f, 0.7f), (4.4f, 0f), (3.2f, 0.1f), (4.2f, 1.6f)], 1.3f).Move(0.5f, 0f, 0f));
+    public static Prop Digger(uint paint)
+    {
+        Coat body = Coat.Painted(paint), dark = Coat.Painted(0x20262C), chrome = Coat.Painted(0xD4D8DC);
+        Vector3 elbow = new(0.5f, 5.2f, 2.95f), pin = new(0.3f, 0f, 0f);
+        return new Prop()
+            .Add(rubber, Times(2, i => Side([(-2f, 0f), (2f, 0f), (2.4f, 0.5f), (2f, 1f), (-2f, 1f), (-2.4f, 0.5f)], 0.8f).Move(i * 2.4f - 1.2f, 0f, 0f)))
+            .Add(rubber.Times(1.8f), Times(5, i => Rod(new(-1.59f, 0.42f, i * 0.85f - 1.7f), new(1.59f, 0.42f, i * 0.85f - 1.7f), 0.28f, 8)))
+            // Its back is a round weight, its nose slopes away under the arm.
+            .Add(body, Side([(-2.5f, 1.5f), (-2.2f, 1.1f), (1.3f, 1.1f), (1.3f, 1.7f), (0.5f, 2.4f), (-2.1f, 2.4f), (-2.5f, 2f)], 3f),
+                Block(-0.8f, 2.35f, 0.5f, 1.3f, 0.25f, 1.5f), Block(-0.8f, 3.36f, 0.5f, 1.36f, 0.14f, 1.56f),
+                Beam(new(0.5f, 2f, 0.8f), new(0.5f, 5.4f, 3f), 0.5f, 0.7f), Beam(new(0.5f, 5.5f, 2.8f), new(0.5f, 1.6f, 4.6f), 0.4f, 0.5f))
+            .Add(dark, Block(0f, 1f, 0f, 1.8f, 0.2f, 1.8f), Block(0f, 1.5f, -1.2f, 3.04f, 0.55f, 1.7f), Block(0.75f, 2.4f, -1.2f, 1f, 0.1f, 1.6f),
+                Block(-0.8f, 2.58f, 0.55f, 1.26f, 0.8f, 1.44f), Drum(0.09f, 0.9f, 5).Move(1.1f, 2.4f, -1.7f),
+                Rod(elbow - pin, elbow + pin, 0.18f, 8), Rod(new Vector3(0.5f, 3.4f, 1.72f) - pin, new Vector3(0.5f, 3.4f, 1.72f) + pin, 0.16f, 8),
+                Side([(4.9f, 1.8f), (5.1f, 0.7f), (4.4f, 0f), (3.2f, 0.1f), (4.2f, 1.6f)], 1.3f).Move(0.5f, 0f, 0f))
+            .Add(chrome, Rod(new(0.2f, 1.9f, 1.35f), new(0.2f, 3.4f, 1.72f), 0.08f, 5), Rod(new(0.8f, 1.9f, 1.35f), new(0.8f, 3.4f, 1.72f), 0.08f, 5),
+                Rod(new(0.5f, 3.9f, 2.5f), new(0.5f, 4.1f, 3.4f), 0.08f, 5))
+            .Add(Coat.Painted(0xE8E4D8), Times(2, i => Block(i * 2.2f - 1.1f, 1.95f, 0.98f, 0.3f, 0.2f, 0.2f)));
+    }
 }

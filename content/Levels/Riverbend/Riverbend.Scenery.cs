@@ -43,6 +43,11 @@ public sealed partial class Riverbend
 
         var steamer = new Pose(-4f, 112f, -96f);
         site.Add(RiverWorks.Steamer(), steamer, height: FloodLevel);
+        foreach (int side in (int[])[-1, 1]) site.Smoke(steamer.At(21f, side * 4f), FloodLevel + 35f, 2.4f, Color.Hex(0x3C3A38, 0.55f));
+        site.Marshals();
+        site.BigScreen(58f, 94f);
+        site.Flock(new Vector3(-20f, 38f, 76f), 26, 30f, 1.7f, Color.Hex(0x16181A));
+        site.Flock(new Vector3(70f, 30f, 60f), 12, 18f, 1.6f, Color.Hex(0x16181A));
         site.AddSpinning(RiverWorks.PaddleWheel(), steamer.At(-41f).Place.MapXZ() + Vector3.UnitY * 6f, Turned(steamer.Heading + 90f), 14f);
         for (int deck = 0; deck < 2; deck++) site.Onlookers(steamer.At(-4f, -7.8f), 50f, 1.2f, height: FloodLevel + RiverWorks.DeckAt(deck));
         Prop span = RiverWorks.Span(70f).Thinned(0.5f);

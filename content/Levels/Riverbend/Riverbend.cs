@@ -13,12 +13,14 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x3C4C68), SkyLow: Color.Hex(0xEADC8C), Bounce: Color.Hex(0x6C6850))
     {
         Sun = (Color.Hex(0xFFF0C8), 3.6f), SunAt = (23f, -58f), Clouds = (Color.Hex(0x464E60), 0.74f), Haze = (Color.Hex(0x96987C), 0.002f),
-        Ambient = 1.9f, Fill = Color.Hex(0x606468), Contrast = 0.2f,
+        Ambient = 1.9f, Fill = Color.Hex(0x606468), Contrast = 0.2f, Banks = 1f,
+        Motes = new(0.035f, new(3.4f, -0.2f, 1.6f), Color.Hex(0xA8A050), Color.Hex(0x746838), Color.Hex(0xC8B468)), // leaves before the storm
     };
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x665850), Loose: Color.Hex(0x968A72), Slope: Color.Hex(0x726046), Mud: Color.Hex(0x4E4230))
     {
-        Puddles = 0.65f, Grass = Color.Hex(0x54663C), DryGrass = Color.Hex(0x7E8244), Stain = Color.Hex(0x5A5038), Wetness = 0.4f, Relief = 1.9f, RutDepth = 0.085f,
+        HasReeds = true, Puddles = 0.65f, Wetness = 0.4f, Relief = 1.9f, RutDepth = 0.085f,
+        Grass = Color.Hex(0x54663C), DryGrass = Color.Hex(0x7E8244), Stain = Color.Hex(0x5A5038),
         DeepWater = Color.Hex(0x4E4A2C), ShallowWater = Color.Hex(0x6C6038),
     };
 

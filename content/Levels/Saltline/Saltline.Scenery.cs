@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using static FOZ.Content.Levels.Shapes;
 
@@ -26,6 +27,10 @@ public sealed partial class Saltline
     {
         site.Stand(new Pose(87f, 0f, 0f), 80f, 9);
         site.Stand(new Pose(-87f, 0f, 180f), 80f, 9);
+        site.Marshals();
+        site.BigScreen(30f, 94f);
+        site.Flock(new Vector3(-20f, 66f, 90f), 5, 40f, 4f, Color.Hex(0x26242A)); // vultures
+        site.Smoke(new Pose(-210f, 260f, 0f), 2f, 6f, Color.Hex(0xE4E4E0, 0.3f)); // a dust devil
         site.Add(Airfield.Dish(), 34f, 140f, 205f);
         foreach (var (x, z) in ((float, float)[])[(150f, 230f), (260f, 310f), (-120f, 300f)]) site.Add(Airfield.Dish(), x, z, 205f, 0.8f);
         site.Add(Airfield.Tower(), -58f, 94f, -90f);

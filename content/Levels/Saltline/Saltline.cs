@@ -12,7 +12,8 @@ public sealed partial class Saltline() : Venue("Saltline", 4)
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x1E66CC), SkyLow: Color.Hex(0xC8E2F6), Bounce: Color.Hex(0xC8CACC))
     {
         Sun = (Color.Hex(0xFFF8EC), 2.5f), SunAt = (54f, 70f), Clouds = (Color.Hex(0xFFFFFF), 0.08f), Haze = (Color.Hex(0xB4D0EE), 0.0012f),
-        Ambient = 0.8f, Contrast = 0.2f,
+        Ambient = 0.8f, Contrast = 0.2f, Banks = 0.5f,
+        Motes = new(0.02f, new(2.2f, 0.05f, 0.9f), Color.Hex(0xFFFFFF)),
     };
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x84807A), Loose: Color.Hex(0xC6C3BA), Slope: Color.Hex(0xB4B0A8), Mud: Color.Hex(0x5C5852))

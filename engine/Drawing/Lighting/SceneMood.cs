@@ -10,6 +10,7 @@ internal sealed class SceneMood
     public Color Ground = Color.Hex(0x9A7358);
     public Color Cloud = Color.Hex(0xF2E6DA);
     public float CloudCover = 0.4f;
+    public float CloudBanks;
     public float SkyIntensity = 1f;
     public float AmbientIntensity = 1f;
     public Color Fill = Color.Black;

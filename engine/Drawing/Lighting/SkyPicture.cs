@@ -5,7 +5,7 @@ namespace EngineLayer;
 /// <summary>The sky of the present surroundings, drawn once into a cube and again whenever they change.</summary>
 internal static class SkyPicture
 {
-    private const int Size = 512;
+    private const int Size = 768;
 
     private static readonly Material painter = new("Hidden/Sky");
     private static CubeTexture? cube;
@@ -19,7 +19,7 @@ internal static class SkyPicture
     public static void Refresh(Vector3 toSun, Vector3 sunLight)
     {
         var look = new Look(Surroundings.SkyHigh, Surroundings.SkyLow, Surroundings.Ground, Surroundings.Cloud,
-            Surroundings.CloudCover, Surroundings.SkyIntensity, toSun, sunLight);
+            Surroundings.CloudCover, Surroundings.CloudBanks, Surroundings.SkyIntensity, toSun, sunLight);
         if (cube is { IsUsable: true } && look == drawn) return;
         drawn = look;
         Version++;
@@ -32,6 +32,7 @@ internal static class SkyPicture
         values.SetVector("_Ground", new Vector4(GroundLight(toSun, sunLight), 1f));
         Vector4 cloud = Surroundings.Cloud.Linear * strength;
         values.SetVector("_Cloud", cloud with { W = Surroundings.CloudCover });
+        values.SetFloat("_Banks", Surroundings.CloudBanks);
         values.SetVector("_SunDirection", new Vector4(toSun, 0f));
         values.SetVector("_SunLight", new Vector4(sunLight, 0f));
         for (int side = 0; side < 6; side++)
@@ -66,5 +67,6 @@ internal static class SkyPicture
         cube = null;
     }
 
-    private readonly record struct Look(Color SkyHigh, Color SkyLow, Color Ground, Color Cloud, float Cover, float Intensity, Vector3 ToSun, Vector3 SunLight);
+    private readonly record struct Look(Color SkyHigh, Color SkyLow, Color Ground, Color Cloud, float Cover, float Banks, float Intensity,
+        Vector3 ToSun, Vector3 SunLight);
 }

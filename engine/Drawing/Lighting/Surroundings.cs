@@ -20,6 +20,9 @@ public static class Surroundings
     /// <summary>0 is a clear sky, 1 a closed one.</summary>
     public static float CloudCover { get => Mood.CloudCover; set => Mood.CloudCover = value; }
 
+    /// <summary>How high heaped clouds stand round the horizon: 0 for none, 1 for towers before a storm.</summary>
+    public static float CloudBanks { get => Mood.CloudBanks; set => Mood.CloudBanks = value; }
+
     /// <summary>How bright the sky is beside the sun.</summary>
     public static float SkyIntensity { get => Mood.SkyIntensity; set => Mood.SkyIntensity = value; }
 

@@ -17,6 +17,10 @@ public sealed partial class Shader
         ["Game/Foliage"] = new("standard.glsl") { Defines = ["FOLIAGE"], Cull = CullMode.None, FollowsTime = true },
         ["Game/Foliage/Crown"] = new("standard.glsl") { Defines = ["FOLIAGE", "CROWN"], Cull = CullMode.None, IsClosed = true, FollowsTime = true },
 
+        ["Game/Flock"] = new("standard.glsl") { Defines = ["FLOCK"], Cull = CullMode.None, CastsShadows = false, FollowsTime = true },
+        ["Game/Motes"] = Floating("motes.glsl") with { Blend = BlendMode.Premultiplied, Cull = CullMode.None },
+        ["Game/Beam"] = Floating("beam.glsl") with { Blend = BlendMode.Additive },
+
         ["Game/Car/CarShader"] = Car() with { TakesDecals = true },
         ["Game/Car/CarShaderCullOff"] = Car("BOTH_SIDES") with { Cull = CullMode.None, TakesDecals = true },
         ["Game/Car/Trim"] = Car("UNPAINTED"),
@@ -116,6 +120,12 @@ public sealed partial class Shader
     private static ShaderDefinition Screen(params string[] defines) => new("ui.glsl")
     {
         Defines = defines, TestsDepth = false, WritesDepth = false, Cull = CullMode.None, Blend = BlendMode.Premultiplied, Queue = 3000,
+    };
+
+    // Hangs in the air, and hides nothing.
+    private static ShaderDefinition Floating(string file) => new(file)
+    {
+        WritesDepth = false, CastsShadows = false, FollowsTime = true, Queue = 3000, RenderType = "Transparent",
     };
 
     // Lies upon something else: drawn after it, a hair nearer to the camera.

@@ -1,6 +1,7 @@
 // Everyday surfaces: props, buildings, metal, glowing signs. With FOLIAGE also leaves and grass, which sway in the wind and let
 // the sun through; there the vertices' alpha says how firmly they stand, from 0 to 1. CROWN makes a mass of leaves of a smooth ball.
-// CROWD lets people jump for joy, each at the moment that their alpha gives. A LAMP shines in the colour of its vertices.
+// CROWD lets people jump for joy, each at the moment that their alpha gives. A FLOCK beats its wings, whose tips have an alpha of 0.
+// A LAMP shines in the colour of its vertices.
 
 #ifndef GLASS
 #define MATT
@@ -29,6 +30,12 @@ void main()
     float bend = 0.5 + 0.35 * sin(gust) + 0.15 * sin(gust * 2.7 + position.x) + 0.12 * sin(time * 7.0 + position.z * 5.0 + position.x * 3.0);
 #endif
     position.xz += _WindDirection.xz * (bend * 0.22 * (1.0 - meshColor.a));
+#endif
+#ifdef FLOCK
+    // Each beats its wings a few times, and glides.
+    float own = dot(position, vec3(0.11, 0.17, 0.13));
+    float effort = 0.15 + smoothstep(-0.3, 0.4, sin(cameraPosition.w * 0.9 + own * 7.0));
+    position += meshNormal * ((0.12 + 0.3 * effort * sin(cameraPosition.w * 9.0 + own)) * (1.0 - meshColor.a) * length(meshUv));
 #endif
 #ifdef CROWD
     float jump = sin(cameraPosition.w * (5.0 + 3.0 * meshColor.a) + meshColor.a * 40.0);

@@ -108,7 +108,7 @@ void main()
     float rut = clamp((_MudLevel - vertexColor.g) * 3.5, -0.5, 1.0);
     float sunk = mud * 1.25 - near.b * 0.45 - far.b * 0.25 + rut * 0.3;
     mud = smoothstep(0.05, 0.22, sunk) * step(0.02, vertexColor.r);
-    float water = smoothstep(0.62, 0.74, sunk + (wide.g - 0.5) * 0.1) * smoothstep(0.955, 0.99, normal.y); // it runs off the walls of a rut
+    float water = smoothstep(0.53, 0.65, sunk + (wide.g - 0.5) * 0.1) * smoothstep(0.955, 0.99, normal.y); // it runs off the walls of a rut
     float damp = max(_Wetness, smoothstep(-0.25, 0.15, sunk) * step(0.02, vertexColor.r));
 
     Surface s;
@@ -173,14 +173,14 @@ void main()
     s.coat = 0.0;
     s.openness = vertexColor.a * mix(near.a * far.a, 1.0, water);
 #if QUALITY == 0
-    s.glow = skyLight.rgb * (water * 0.16); // puddles mirror the sky even so
+    s.glow = skyLight.rgb * (water * 0.2 + mud * 0.03); // puddles mirror the sky even so
 #else
     // A film of water over the mud throws the sky back, far more than earth does.
     vec3 toViewer = normalize(cameraPosition.xyz - worldPosition);
     float flat4 = 1.0 - clamp(dot(s.normal, toViewer), 0.0, 1.0);
     flat4 *= flat4;
     flat4 *= flat4;
-    s.glow = reflected(reflect(-toViewer, s.normal), 0.25) * ((0.05 + 0.75 * flat4) * mud * (0.25 + 0.75 * smoothness) * (1.0 - water));
+    s.glow = reflected(reflect(-toViewer, s.normal), 0.25) * ((0.12 + 0.9 * flat4) * mud * (0.25 + 0.75 * smoothness) * (1.0 - water));
 #endif
 #ifdef BAKE
     fragment = vec4(toSrgb(s.color), 1.0);

@@ -62,6 +62,9 @@ void main()
 #endif
     float depth = vertexColor.r, shore = vertexColor.a;
     s.color = mix(_ShallowColor.rgb, _Color.rgb, smoothstep(0.0, 0.7, depth));
+    // Puffs of wind ruffle it in lanes; between them it lies smooth.
+    vec2 lane = vec2(place.x * 0.8 + place.y * 0.6, (place.y * 0.8 - place.x * 0.6) * 2.7);
+    float ruffled = smoothstep(0.38, 0.66, texture(noisePicture, lane * 0.011 + wind * time * 0.06).r);
     float grain = texture(noisePicture, place * 0.5 + waves * 0.15).r;
     float foam = smoothstep(0.55, 0.8, grain + min(ripple, 0.3) * 1.4 - 0.25) * smoothstep(0.12, 0.5, ripple);
     foam = max(foam, smoothstep(0.35, 0.0, shore) * smoothstep(0.5, 0.7, grain) * 0.5) * smoothstep(0.02, 0.15, shore);
@@ -74,13 +77,13 @@ void main()
     vec3 toViewer = normalize(cameraPosition.xyz - worldPosition);
     float facing = clamp(dot(s.normal, toViewer), 0.0, 1.0);
 #if QUALITY == 0
-    vec3 light = lightSurface(s, worldPosition);
+    vec3 light = lightSurface(s, worldPosition) * mix(1.05, 0.66, ruffled);
 #else
     // Water shows what it mirrors the more, the flatter one looks at it. Seen from afar each patch holds many waves, and those that lean
     // towards the eye count most: so even at the horizon some of its own colour is left, and it mirrors what stands higher up.
     float away = distance(cameraPosition.xyz, worldPosition);
     float grazing = 1.0 - max(facing, 0.1 + 0.1 * smoothstep(5.0, 60.0, away));
-    float share = (0.02 + 0.98 * grazing * grazing * grazing * grazing * grazing) * (1.0 - foam);
+    float share = (0.02 + 0.98 * grazing * grazing * grazing * grazing * grazing) * (1.0 - foam) * mix(0.95, 0.6, ruffled);
     vec3 mirror = reflect(-toViewer, normalize(s.normal + toViewer * 0.06));
     mirror.y = abs(mirror.y) + 0.02;
     float sunlit = sunReaches(worldPosition, vec3(0.0, 1.0, 0.0));
