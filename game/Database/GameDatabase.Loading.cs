@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
 using System.Text;
@@ -16,14 +17,14 @@ namespace FOZ;
 // One attempt to load the saves.
 public partial class GameDatabase
 {
-    private const string TablePrefix = "FOZ.Indexes.";
+    private const string TablePrefix = "FOZ.Indexes.", MissingProfile = "The saved profile is missing.";
 
     // Tables have had their present names since this version.
     private const int VersionOfPresentNames = 14;
 
     private static readonly string[] settingsTables = Array.ConvertAll(
         [typeof(Indexes.Audio), typeof(Indexes.General), typeof(Indexes.Quality), typeof(Indexes.Controls), typeof(Indexes.Developer)],
-        table => table.FullName!);
+        table => $"Indexes.{table.Name}");
 
     public async Task<bool> LoadSingleAttempt(IStorage storage)
     {
@@ -45,7 +46,7 @@ public partial class GameDatabase
         var wheels = new WheelDuplicateUpgrader();
         var serializer = new DiraDazeziroRizazazivu(DataFormat.JSON);
         Database.AttemptRollbackRepair(storage);
-        ForgetDamagedSettings(storage, serializer);
+        await ForgetDamagedSettings(storage, serializer);
         RefuseEmptyRows(storage);
         MendVersionRecord(storage);
 
@@ -56,6 +57,11 @@ public partial class GameDatabase
             database.ReserializeAll(serializer); // what no repair has touched still names its types as it did then
             database = new Database(copy, serializer);
             Test();
+            if (storage.GetKeys().Any(IsOldRow))
+            {
+                if (FirstProfile() is null) throw new GameDatabaseAccessException(MissingProfile);
+                EngineLog.Log($"The saves of the earlier version are kept in \"{SaveShelf.SetAside(storage)}\".");
+            }
             copy.Upgrade(storage);
         }
         database = new Database(storage, serializer);
@@ -91,27 +97,38 @@ public partial class GameDatabase
     }
 
     // Nobody should have to go back to a backup for the volume of his music: he gets the usual settings again.
-    private static void ForgetDamagedSettings(IStorage storage, ISerializer serializer)
+    private static async Task ForgetDamagedSettings(IStorage storage, ISerializer serializer)
     {
-        StorageKey[] damaged = [.. storage.GetKeys().Where(key => IsSettings(key) && !IsReadable(key)), .. storage.GetEmptyKeys().Where(IsSettings)];
-        if (damaged.Length == 0) return;
+        List<StorageKey> damaged = [.. storage.GetEmptyKeys().Where(IsSettings)];
+        foreach (var key in storage.GetKeys().Where(IsSettings))
+            if (!(IsOldRow(key) ? await CanBeUpgraded(storage, key) : IsReadable(storage.Read(key)!, serializer))) damaged.Add(key);
+        if (damaged.Count == 0) return;
         EngineLog.Warning($"The saved options are damaged. The saves are kept as they were in \"{SaveShelf.SetAside(storage)}\".");
         foreach (var key in damaged) storage.Delete(key);
 
-        static bool IsSettings(StorageKey key) => Array.Exists(settingsTables, table => key.StartsWith(table, "/"));
+        static bool IsSettings(StorageKey key) =>
+            (IsRow(key) || IsOldRow(key)) && Array.Exists(settingsTables, table => key.First()!.EndsWith(table, StringComparison.Ordinal));
+    }
 
-        bool IsReadable(StorageKey key)
-        {
-            byte[] row = storage.Read(key) ?? [];
-            try { return serializer.Deserialize(row, 0, row.Length) is IIndex; }
-            catch (Exception exception) when (!exception.IsUnsafeException()) { return false; }
-        }
+    private static async Task<bool> CanBeUpgraded(IStorage storage, StorageKey key)
+    {
+        var alone = new MemoryStorage();
+        foreach (var copied in (StorageKey[])[new(StorageUpgrader.META_FILE_NAME), key])
+            if (storage.Exists(copied)) alone.Write(copied, storage.Read(copied)!);
+        try { return await StorageUpgrader.Upgrade(alone, MakeUpgraders(new())) is not { } copy || IsReadable(copy.Read(key)!, LegacyTypeResolver.MakeRowSerializer()); }
+        catch (UpgradeException) { return false; }
+    }
+
+    private static bool IsReadable(byte[] row, ISerializer serializer)
+    {
+        try { return serializer.Deserialize(row, 0, row.Length) is IIndex; }
+        catch (Exception exception) when (!exception.IsUnsafeException()) { return false; }
     }
 
     // To the storage an empty file is no entry: the truck or the whole profile would be gone without a word.
     private static void RefuseEmptyRows(IStorage storage)
     {
-        if (storage.GetEmptyKeys().FirstOrDefault(IsRow) is { } key) throw new GameDatabaseAccessException($"The saved record '{key}' is empty.");
+        if (storage.GetEmptyKeys().FirstOrDefault(key => IsRow(key) || IsOldRow(key)) is { } key) throw new GameDatabaseAccessException($"The saved record '{key}' is empty.");
     }
 
     // A damaged version record would pass for that of the oldest saves. The names of the tables tell better.
@@ -131,6 +148,9 @@ public partial class GameDatabase
 
     private static bool IsRow(StorageKey key) => key.StartsWith(TablePrefix, "/");
 
+    // The oldest versions also kept former copies of their rows, which nobody needs.
+    private static bool IsOldRow(StorageKey key) => key.StartsWith(OldTablePrefix, "/") && !key.EndsWith("_prev", "/");
+
     private ProfileData? FirstProfile() => Tables.FirstOrDefault<Indexes.Profile, ProfileData>();
 
     private TData[] AllRows<TIndex, TData>() where TIndex : class, IIndex where TData : class, TIndex => [.. Tables.Select<TIndex>().OfType<TData>()];
@@ -149,7 +169,7 @@ public partial class GameDatabase
     private void StartOver(IStorage storage)
     {
         // A player whose profile has been lost wants it back from a backup, and not to find himself in the tutorial.
-        if (storage.GetKeys().Any(IsRow)) throw new GameDatabaseAccessException("The saved profile is missing.");
+        if (storage.GetKeys().Any(key => IsRow(key) || IsOldRow(key))) throw new GameDatabaseAccessException(MissingProfile);
         DeleteAllUserData();
         Tables.Upsert<Indexes.Profile>(ProfileData.Factory.Default(Cash: 0, SelectedTruckIndex: 0));
     }

@@ -8,7 +8,7 @@ namespace FOZ.DatabaseUpgraders;
 /// <summary>Base of the upgraders that may meet records of the first format, which <see cref="FlatRecords"/> describes.</summary>
 public abstract class PreStructuredUpgrader : StorageUpgrader
 {
-    private const int LastFlatVersion = 7;
+    private const int LastFlatVersion = 7, MostBytesOfLaterMembers = 8;
 
     public static void RegisterTypes(BytesReader reader, BytesWriter writer)
     {
@@ -64,7 +64,10 @@ public abstract class PreStructuredUpgrader : StorageUpgrader
         if (!isWanted(type)) return null;
 
         // Only what has a list of fields comes to life, whatever else could read itself.
-        return reader.IsTypeRegistered(type) ? reader.ReadObject() : throw new InvalidOperationException("Unable to locate deserializer for " + type.FullName);
+        if (!reader.IsTypeRegistered(type)) throw new InvalidOperationException("Unable to locate deserializer for " + type.FullName);
+        object? record = reader.ReadObject();
+        // Where the disk has lost part of a file, zeros stand for it, and they pass for lists without trucks or parts. Those take less room.
+        return reader.GetRemainingByteCount() <= MostBytesOfLaterMembers ? record : throw new InvalidDataException("The record is longer than what it holds.");
     }
 
     private protected Result WriteFlat(object record, MemoryStream output)

@@ -108,6 +108,34 @@ public sealed class OldRecordTests : GameTest
         Assert.Throws<UpgradeException>(() => Upgrade([.. "no entry here"u8], version));
     }
 
+    // Entries begin on block boundaries, and so does what is left of a file when the disk loses its end.
+    [Theory]
+    [InlineData(8, BlockLayout.OldBlock)]
+    [InlineData(10, BlockLayout.Block)]
+    [InlineData(11, BlockLayout.Block)]
+    public void ARecordCutShortIsNotTakenForAnOlderOne(int version, int block)
+    {
+        var profile = (ProfileData)new RecordSample().MakeRecord(typeof(ProfileData));
+        var decals = (DecalCollectionData)new RecordSample().MakeRecord(typeof(DecalCollectionData));
+        decals.Decals = [.. Enumerable.Range(0, 3).Select(_ => (DecalPlacement)new RecordSample().MakeRecord(typeof(DecalPlacement)))];
+        int older = 0;
+        foreach (object whole in (object[])[profile, decals])
+        {
+            byte[] record = OldSaves.Write(whole, version);
+            for (int end = block; end < record.Length; end += block)
+            {
+                object? read;
+                try { read = Upgrade(record[..end], version); }
+                catch (UpgradeException) { continue; }
+                var left = Assert.IsType<ProfileData>(read);
+                Assert.Equal((profile.Cash, profile.TruckSlots!.Length), (left.Cash, left.TruckSlots!.Length));
+                Assert.Equal(profile.TruckSlots[^1]!.TruckID, left.TruckSlots[^1]!.TruckID);
+                older++;
+            }
+        }
+        Assert.InRange(older, 10, 1000); // members have been added over time
+    }
+
     [Theory]
     [InlineData("ScreenshotCollectionData", typeof(ScreenshotCollectionData))]
     [InlineData("NUQStatisticsData", typeof(StatisticsData))]

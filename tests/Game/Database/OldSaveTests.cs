@@ -157,6 +157,47 @@ public sealed class OldSaveTests : GameTest
         Assert.Equal(before, old.Backup());
     }
 
+    [Theory]
+    [MemberData(nameof(Versions))]
+    public void DamagedOptionsOfOldSavesBecomeTheUsualOnes(int version)
+    {
+        GiveTruck();
+        string before = Tell(Saves);
+        var old = OldSaves.From(Today, version);
+        old.Write(old.GetKeys().First(key => key.StartsWith("Indexes.Audio", "/")), [1, 2, 3]);
+        Assert.Equal(before, Tell(Load(old)));
+    }
+
+    [Theory]
+    [InlineData("Profile")]
+    [InlineData("Trucks")]
+    public void AnEmptyFileInAnOldSaveIsNoticed(string table)
+    {
+        GiveTruck();
+        string folder = IOPath.Combine(DataFolder, "old");
+        var storage = new FileSystemStorage(folder, "");
+        storage.Restore(OldSaves.From(Today, 11).Backup());
+        File.WriteAllBytes(Directory.GetFiles(IOPath.Combine(folder, "Indexes." + table)).Single(), []);
+        var before = storage.Backup();
+
+        Assert.Throws<GameDatabase.GameDatabaseAccessException>(() => Load(new FileSystemStorage(folder, "")));
+        Assert.Equal(before, storage.Backup());
+    }
+
+    [Theory]
+    [InlineData("90", false)] // a damaged version record, for which no upgrader comes
+    [InlineData("10", true)]
+    public void NoNewGameTakesThePlaceOfAnOldOne(string version, bool isProfileGone)
+    {
+        GiveTruck();
+        var old = OldSaves.From(Today, 10);
+        old.Write(new StorageKey(StorageUpgrader.META_FILE_NAME), Encoding.UTF8.GetBytes(version));
+        if (isProfileGone) old.Delete(OldSaves.Key("Profile"));
+        var before = old.Backup();
+        Assert.Throws<GameDatabase.GameDatabaseAccessException>(() => Load(old));
+        Assert.Equal(before, old.Backup());
+    }
+
     [Fact]
     public void APowerCutDuringTheUpgradeCostsNothing()
     {

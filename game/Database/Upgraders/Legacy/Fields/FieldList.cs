@@ -34,6 +34,10 @@ internal sealed class FieldList
     /// <summary>The list of the version before this member came.</summary>
     public FieldList Without(string key) => new(owner, Array.FindAll(fields, field => field.Key != key));
 
+    /// <summary>Whether the second member comes later than the first.</summary>
+    public bool IsAfter(string key, string other) =>
+        Array.FindIndex(fields, field => field.Key == other) > Array.FindIndex(fields, field => field.Key == key);
+
     public void Read(object record, StructuredBytesReader reader) => Array.ForEach(fields, field => field.Set(record, field.Kind.ReadKeyed(reader, field.Key)));
     public void Write(object record, StructuredBytesWriter writer) =>
         Array.ForEach(fields, field => field.Kind.WriteKeyed(writer, field.Key, field.Get(record)));

@@ -129,6 +129,23 @@ public static class StructuredRecordSerializers
             foreach (Type type in types) writer.RegisterType(type, (target, record) => fields.Write(record, target));
     }
 
+    /// <summary>
+    /// Members were only ever added at the end, so a record may be older than its last ones. But it has always had what the player owns:
+    /// where that is missing, the record was cut short. Options that are not whole are better made anew than half zero.
+    /// </summary>
+    /// <param name="path">Of the first member that is missing.</param>
+    internal static bool MayEndBefore(object record, string path)
+    {
+        string member = path[(BlockLayout.RecordKey.Length + 1)..];
+        return record switch
+        {
+            ProfileData => SharedFields.Profile.IsAfter("TruckSlots", member),
+            TruckData => member == "Seed",
+            StatisticsData or ScreenshotCollectionData => true,
+            _ => false,
+        };
+    }
+
     private static object CreateAndDeserialize(Type type, FieldList fields, StructuredBytesReader reader)
     {
         object record = Activator.CreateInstance(type, nonPublic: true)!;

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 
 namespace FOZ.DatabaseUpgraders.LegacyComponents;
 
@@ -29,8 +30,8 @@ public sealed partial class StructuredBytesReader
         var pairs = new Dictionary<K, V?>();
         for (int left = ReadLength(); left > 0; left--)
         {
-            var (name, value) = (ReadItem<K>(), ReadItem<V>());
-            if (name is not null) pairs[name] = value;
+            K name = ReadItem<K>() ?? throw new InvalidDataException($"A pair of '{GetHierarchy()}' has no key.");
+            pairs[name] = ReadItem<V>();
         }
         return pairs;
     });

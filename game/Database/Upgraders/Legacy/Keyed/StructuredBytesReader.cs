@@ -24,6 +24,8 @@ public sealed partial class StructuredBytesReader
     private readonly List<string> stringIndex = [];
     private readonly List<Type> typeIndex = [];
     private int depth, headerStartPosition;
+    private string? endedBefore; // the path of the first entry that the record turned out not to have
+    private bool hasSkipped; // over more than padding
 
     public StructuredBytesReader() : this([], 0) { }
     public StructuredBytesReader(byte[] buffer, int length) : this(buffer, length, BlockLayout.Header, BlockLayout.Block) { }
@@ -53,6 +55,7 @@ public sealed partial class StructuredBytesReader
         if (length > buffer.Length) throw new ArgumentException("length is larger than the buffer.Length");
         (Buffer, Length) = (buffer, length);
         Position = depth = headerStartPosition = 0;
+        (endedBefore, hasSkipped) = (null, false);
         stringIndex.Clear();
         typeIndex.Clear();
     }
@@ -62,14 +65,17 @@ public sealed partial class StructuredBytesReader
     public bool Advance(string key)
     {
         hierarchy[depth++] = key;
+        int expected = BlockLayout.RoundUp(Position, block);
         while (!IsHeader())
         {
             if (AdvanceOffset()) continue;
             EngineLog.Warning($"Buffer reached end-of-file unexpectantly whilst accessing key '{GetHierarchy()}', "
                 + "this could be appended data or corruption, assuming appended data and ignoring.");
+            endedBefore ??= GetHierarchy();
             return false;
         }
         headerStartPosition = Position - header.Length;
+        hasSkipped |= headerStartPosition > expected;
         string stored = ReadIndexedString();
         return CompareKey(stored) ? true : throw new KeyNotFoundException(
             $"Expected key '{GetHierarchy()}' does not match serialized key '{stored}', check the order in which you are deserializing.");
@@ -77,7 +83,7 @@ public sealed partial class StructuredBytesReader
 
     public void Done()
     {
-        AdvanceOffset();
+        if (!AdvanceOffset()) Position = Length; // else the last padding could pass for missing elements of a list that was cut short
         if (depth > 0) depth--; // after a failure, listing the entries has closed them all
     }
 
@@ -157,11 +163,16 @@ public sealed partial class StructuredBytesReader
 
     public override string ToString() => PrintDebugInformation(-1);
 
-    /// <summary>The object at the top. Only an empty record has none to give: other bytes without an entry are no record at all.</summary>
+    /// <summary>The object at the top.</summary>
+    /// <exception cref="InvalidDataException">Part of it is missing, and the player must not lose that without a word.</exception>
     internal object? ReadRecord()
     {
         object? record = Read<object>(BlockLayout.RecordKey);
-        return Length == 0 || stringIndex.Count > 0 ? record : throw new InvalidDataException("The record has no entry in the expected layout.");
+        if (Length > 0 && stringIndex.Count == 0) throw new InvalidDataException("The record has no entry in the expected layout.");
+        if (record is not null && endedBefore is not null && !StructuredRecordSerializers.MayEndBefore(record, endedBefore))
+            throw new InvalidDataException($"The record ends before '{endedBefore}'.");
+        if (hasSkipped) throw new InvalidDataException("The record has bytes that belong to none of its entries.");
+        return record;
     }
 
     private T ReadIndexed<T>(List<T> table, Func<string, T> define)
