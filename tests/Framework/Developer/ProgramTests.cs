@@ -64,6 +64,7 @@ public sealed class ProgramTests : DeveloperTest
         List<Commit> commits = SCMHelper.GetHistory(5);
         Assert.Equal([(3L, "two\nlines\n"), (2L, "two\nlines")], commits.Select(commit => (commit.ID, commit.Log)));
         Assert.Equal(new DateTime(2024, 3, 5, 14, 7, 9), (DateTime)commits[0].Timestamp);
+        Assert.EndsWith("\tann\t/main\ntwo\nlines\n", commits[0].ToString());
         Assert.Equal("main_fix", Assert.Single(SCMHelper.GetBranches()).FolderName);
     }
 
