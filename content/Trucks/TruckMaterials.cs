@@ -12,6 +12,10 @@ public static class TruckMaterials
     /// <summary>Stands for the trim sheet on parts that the player can colour.</summary>
     public const string Coloured = "Coloured gear";
 
+    /// <summary>Their pictures, without the liveries.</summary>
+    public static readonly string[] Skins =
+        [.. from skin in (string[])[BodyContent.PanelPicture, "Trucks/Gear", "Trucks/Tyre"] from map in (string[])["", "Bump", "Gloss"] select skin + map];
+
     private static readonly string firstCoat = Finish.Paint.Sheet + " on ";
     private static readonly Dictionary<string, Material> materials = [];
 

@@ -10,6 +10,9 @@ public interface ISceneBuilder
     /// <summary>Yields its progress, 0..1, as often as it likes: the loader rests there when its share of the frame is used up.</summary>
     IEnumerable<float> Build(Scene scene);
 
+    /// <summary>Begins to read what the scene will need, on other threads.</summary>
+    void Prepare() { }
+
     /// <summary>Runs once everything is awake and colliders answer, before the scene counts as loaded.</summary>
     void Finish(Scene scene) { }
 }

@@ -50,6 +50,13 @@ public static class SceneList
         return load;
     }
 
+    /// <summary>For a scene that comes next, while there is time: its load then finds much of its work done.</summary>
+    public static void Prepare(string name)
+    {
+        // Without a window nobody waits, and all work is the main thread's.
+        if (EngineLoop.HasWindow && registered.TryGetValue(name, out var entry)) entry.MakeBuilder().Prepare();
+    }
+
     public static SceneLoad? Load(int number, SceneLoadMode mode = SceneLoadMode.Single)
     {
         foreach (var (name, entry) in registered)

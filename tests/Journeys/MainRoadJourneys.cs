@@ -67,6 +67,16 @@ public sealed class MainRoadJourneys : GarageJourney
         Assert.Equal(before, Belongings());
     }
 
+    [Theory]
+    [InlineData("CareerButton", "EventTypeCareer")]
+    [InlineData("UpgradesButton", "UpgradesCategorySelection")]
+    [InlineData("GalleryButton", "Gallery")]
+    public void TheFocusIsWhereThePlayerHasLeftTheHub(string button, string phase)
+    {
+        StartInHub();
+        Play("use pad", "choose " + button, "wait phase " + phase, "wait 2", "back", "wait phase GarageEntry", "wait 2", "submit", "wait phase " + phase);
+    }
+
     [Fact]
     public void VisitsToTheYardLeaveNothingBehind()
     {

@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Linq;
+using JUXFramework;
 using Xunit;
 using Steps = FOZ.Phases.Tutorial;
 
@@ -59,6 +60,15 @@ public sealed class TutorialJourneys : GarageJourney
         Play("start tutorial", "use " + device, "wait control noButton", "wait 1", "back", "wait 1");
         Assert.False(Player.StartedTutorial);
         Play("choose noButton", "wait phase TruckPurchaseYard");
+    }
+
+    [Fact]
+    public void ThereIsOneChequeHoweverOftenTheTutorialBegins()
+    {
+        _ = Walk("keys").First(nameof(Steps.EntryBarnFind).Equals);
+        GameModeMachine.Load(new GameModeGarageTutorial(isFirstBoot: false));
+        Play("wait phase SkipTutorial", "choose yesButton", "wait phase AquireCheque", Read(2), "wait phase EntryBarnFind");
+        Assert.Equal(GameModeGarageTutorial.INITIAL_CASH, Player.Cash);
     }
 
     private static string Read(int notes) => string.Join('\n', Enumerable.Repeat("choose continueButton\nwait 0.05", notes));

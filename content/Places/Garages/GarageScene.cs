@@ -18,6 +18,8 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
 
     private static readonly Vector3 cameraInBay = new(-4.7f, 2.45f, -5.1f), aimInBay = new(0f, 2f, 0f);
 
+    public void Prepare() => PlacePlan.Prepare(design.Path);
+
     public IEnumerable<float> Build(Scene scene)
     {
         var garage = new SceneObject("Garage").AddComponent<Garage>();

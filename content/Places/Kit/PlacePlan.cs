@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
 using FOZ.Content.Levels;
+using FOZ.Content.Trucks;
 
 namespace FOZ.Content.Places;
 
@@ -32,6 +33,14 @@ public sealed class PlacePlan : DataAsset
 
     public static T Load<T>(string path) where T : EngineObject =>
         AssetStore.Load<T>(path) ?? throw new KeyNotFoundException($"\"{path}\" is missing; make the content again.");
+
+    /// <summary>Begins to read a place's meshes, and the pictures that all places have in common.</summary>
+    public static void Prepare(string path)
+    {
+        AssetStore.LoadAllAsync<Mesh>(AssetStore.Resources, path);
+        AssetStore.LoadAllAsync<Texture>(AssetStore.Resources, PlaceMaterials.PathOf(""));
+        foreach (string skin in TruckMaterials.Skins) AssetStore.LoadAllAsync<Texture>(AssetStore.Resources, skin);
+    }
 
     /// <returns>The share that is done, after each piece.</returns>
     public IEnumerable<float> Build(Placement parent)

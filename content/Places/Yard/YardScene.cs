@@ -14,6 +14,8 @@ public sealed class YardScene : ISceneBuilder
     // The garage is loaded at the same time, round the origin; from here it lies behind all cameras and beyond their reach.
     private static readonly Vector3 origin = new(0f, 0f, 420f), aim = new(0f, 1.65f, 0f);
 
+    public void Prepare() => PlacePlan.Prepare(Path);
+
     public IEnumerable<float> Build(Scene scene)
     {
         var yard = new SceneObject("Yard").AddComponent<TruckYard>();

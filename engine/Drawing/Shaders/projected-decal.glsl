@@ -43,8 +43,15 @@ out vec4 fragment;
 
 void main()
 {
+#ifndef RENDER_TEXTURE
+    // The bare inside of a panel lies on a single point of the texture. A bake puts nothing there, so nothing may be promised either.
+    bool isBare = all(lessThan(fwidth(uv), vec2(1e-7)));
+#endif
     vec2 place = (inBox.xy - 0.5) / (_Scale * vec2(_Aspect, 1.0)) + 0.5;
     if (any(greaterThan(abs(place - 0.5), vec2(0.5))) || abs(inBox.z - 0.5) > 0.5) discard;
+#ifndef RENDER_TEXTURE
+    if (isBare) discard;
+#endif
     vec4 tint = vec4(toSrgb(_DecalColor.rgb), _DecalColor.a);
     vec4 decal = decalColor(_DecalMap, place, tint);
     decal.a *= texture(_Falloff, vec2(inBox.z, 0.5)).a;

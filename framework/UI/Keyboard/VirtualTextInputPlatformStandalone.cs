@@ -8,11 +8,14 @@ public sealed class VirtualTextInputPlatformStandalone(AdvancedTextField inputFi
 {
     private OnScreenKeyboardMenu? menu;
 
+    // Typing takes its place, as it does with a real keyboard, and it stays when nothing is typed.
+    private bool HasSuggestion() => field.Text == title;
+
     public override void OnClick()
     {
         if (!Devices.IsPadInUse || menu is not null) return;
         field.Unfocus(); // first: it would later switch off the typing that the keyboard has switched on
-        menu = new OnScreenKeyboardMenu(title, field.Text, field.Limit, field.Content, field.Validate, this);
+        menu = new OnScreenKeyboardMenu(title, HasSuggestion() ? "" : field.Text, field.Limit, field.Content, field.Validate, this);
         menu.SetActive(true);
         field.Enabled = false;
     }
@@ -22,7 +25,7 @@ public sealed class VirtualTextInputPlatformStandalone(AdvancedTextField inputFi
         if (!Close() || !field.Exists()) return;
         field.Enabled = true;
         if (field.ActiveAndEnabled) field.Select(); // the pad goes on from where it was
-        field.Text = text; // last: who listens to the field may close its screen, or move on
+        if (text.Length > 0 || !HasSuggestion()) field.Text = text; // last: who listens to the field may close its screen, or move on
     }
 
     public override void Dispose()

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using System.Threading;
 using System.Threading.Tasks;
@@ -46,7 +45,6 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
         cameraPan = Entity.First<CameraLevelPanInfo>()!;
         spawns = GetSpawns();
         skidmarks = new GameSkidmarks(Global.QualitySettings.SkidmarkCount);
-        StartCoroutine(GreetWithCrowd());
     }
 
     protected LevelInfo LevelInfo => ((EventInfo.ILevel)info).GetLevelInfo();
@@ -141,10 +139,4 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
     protected FlyBy StartFlyBy() => StartFlyBy([playerTruck], [spawns[0].Spawn]);
 
     private bool HasVoiceOver => SoundGroups.Has(LevelInfo.VoiceOver);
-
-    private IEnumerator GreetWithCrowd()
-    {
-        yield return Wait.Seconds(1f);
-        Global.Audio.PlayOneShot(GameAudio.Clips.Crowd);
-    }
 }

@@ -40,6 +40,7 @@ public class GameModeStartGame : GameModeBase
         var logos = splashScreen.WaitForTitleScreen();
         await Context.Current.GetAsync<IAudio>();
         await holder.LoadGlobals();
+        PrepareGarage();
         AsyncErrorHandling.WrapErrors(PlayVoiceOverAndFirstTrack());
         await logos;
         progress.SetProgressSafe(1f);
@@ -59,6 +60,13 @@ public class GameModeStartGame : GameModeBase
     }
 
     private static void UseDefaultCamera(bool isUsed) => DefaultCameraAudioListener.AudioListenerEnabled = DefaultCameraAudioListener.CameraEnabled = isUsed;
+
+    // There is nothing else to do until the last logo has come.
+    private static void PrepareGarage()
+    {
+        GarageInfo garage = Context.Current.Get<Profile>().Garage.Info;
+        foreach (string scene in (string[])[.. garage.GetBarnFindScenes(), .. garage.GetGarageScenes()]) SceneList.Prepare(scene);
+    }
 
     private static async Task PlayVoiceOverAndFirstTrack()
     {

@@ -17,12 +17,20 @@ public class GarageEntry : GaragePhase, MainMenu.IListener, MainMenuController.I
     private YesNoConfirmDialog? dialog;
     private OfflineTimedEvent crateTimer;
 
-    public GarageEntry(GameGlobals globals, OfflineTimedEvent mysteryBoxTimedRefresh, IPhaseData data, IListener listener, IPhaseOwner owner)
-        : base(data, owner)
+    /// <param name="visited">The record with which the player left for where he comes from now. His focus is on its button again.</param>
+    public GarageEntry(GameGlobals globals, OfflineTimedEvent mysteryBoxTimedRefresh, IPhaseData data, IListener listener, IPhaseOwner owner,
+        IData? visited = null) : base(data, owner)
     {
         this.listener = listener;
         crateTimer = mysteryBoxTimedRefresh;
         mainMenu = new MainMenu(this, showUpgrade: profile.Trucks.Selected is not null);
+        mainMenu.BeginAt(ui => visited switch
+        {
+            Upgrades => ui.UpgradesButton,
+            Career => ui.CareerButton,
+            Gallery => ui.GalleryButton,
+            _ => ui.SingleEventButton,
+        });
         mainMenuController = new MainMenuController(enabled: false, this);
         truckSwapArrows = new TruckSwap(this);
         FitMenuToSlot();

@@ -29,6 +29,9 @@ public class MainMenu : GameMenu<MainMenuUI>
         void Gallery();
     }
 
+    /// <summary>Where the focus is when the menu appears. Otherwise that is the single event.</summary>
+    public void BeginAt(Func<MainMenuUI, ButtonExtended> choose) => choose(UI).TakesFocus();
+
     public void SetButtonState(bool showUpgrade)
     {
         UI.UpgradesButton.SceneObject.SetActive(showUpgrade);
@@ -73,7 +76,7 @@ public class MainMenu : GameMenu<MainMenuUI>
     private static SceneObject Ping(ButtonExtended button)
     {
         button.SetNavigationMode(NavigationMode.Automatic);
-        return button.Caption().Placement.CreateBoxPingAtLocation();
+        return button.CreateButtonPing();
     }
 
     private void Connect(ButtonExtended button, string key, Action pressed)

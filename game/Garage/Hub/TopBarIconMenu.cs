@@ -74,5 +74,5 @@ public class TopBarIconMenu : GameMenu<TopBarIconMenuUI>
         EnableButtons(!hidden);
     }
 
-    public SceneObject PingMysteryBox() => UI.MysteryBox.Placement.CreateBoxPingAtLocation();
+    public SceneObject PingMysteryBox() => UI.MysteryBox.CreateButtonPing();
 }

@@ -15,6 +15,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
     private const float LeastWear = 0.03f; // less than any driver feels: a repair for small change would only be in the way
 
     private readonly DecalTextureCache decalTextureCache = new();
+    private IData? hubChoice; // the last
 
     public GameModeGarage() : this(GarageLoadMode.None) { }
 
@@ -108,7 +109,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
     {
         SetMenus(GarageMenu.All);
         if (profile.Trucks.Count == 0) OpenTruckPurchaseYardPhase(TakePreloadedTruck());
-        else phase = new GarageEntry(Global, mysteryBoxTimedRefresh, Global, this, this);
+        else phase = new GarageEntry(Global, mysteryBoxTimedRefresh, Global, this, this, hubChoice);
     }
 
     protected virtual void OpenLanguageSelect(GeneralSettings general)
@@ -129,6 +130,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
     /// <returns>Whether the record has led somewhere. So it is with all routes.</returns>
     private bool RouteHub(IData data)
     {
+        hubChoice = data;
         switch (data)
         {
             case GarageEntry.SingleEvent:

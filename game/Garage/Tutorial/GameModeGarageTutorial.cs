@@ -98,6 +98,7 @@ public partial class GameModeGarageTutorial(bool isFirstBoot) : GameModeGarageLi
 
     private void GrantStartingCash()
     {
+        if (profile.StartedTutorial) return; // the mode may be opened again before the race, and there is one cheque for each player
         profile.StartedTutorial = true;
         profile.AddCash((Cash)INITIAL_CASH);
         Analytics.Raise(new EarnCurrency(INITIAL_CASH, profile.Cash, "Cash"));

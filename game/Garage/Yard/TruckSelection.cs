@@ -72,7 +72,7 @@ public class TruckSelection : GameMenu<TrucksUI>, RewardAdPanel.IListener
 
     public Task OnDisplayAdClicked() => listener.OnAdRefresh();
 
-    public SceneObject[] PingBuy() => [UI.BuyButton.Caption().Placement.CreateBoxPingAtLocation()];
+    public SceneObject[] PingBuy() => [UI.BuyButton.CreateButtonPing()];
 
     /// <summary>What has the focus is lit.</summary>
     public void HighlightBuyButton() => UI.BuyButton.Select();

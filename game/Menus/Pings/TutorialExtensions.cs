@@ -48,6 +48,13 @@ public static class TutorialExtensions
     /// <summary>A frame that keeps close to a button, so that it neither leaves the screen nor runs through the neighbours.</summary>
     public static SceneObject CreateButtonPing(this UiButton button) => button.Rect.CreateBoxPingAtLocation(1f, 1.06f, Frequency, new Edges(14f));
 
+    /// <summary>For cards and lists, whose sides don't lean as those of buttons do.</summary>
+    public static SceneObject Upright(this SceneObject box)
+    {
+        box.GetComponentInChildren<UiShape>()!.Slant = 0f;
+        return box;
+    }
+
     private static SceneObject Make(string path, float min, float max, float frequency)
     {
         SceneObject marker = TemplateStore.Make(path);

@@ -45,6 +45,8 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     [InlineData("a😀", "LA RB", "aq")] // half a character is never left
     [InlineData("", ">>B L R X X Y Y A", "e")] // no shortcut takes the current key along
     [InlineData("", "<<^^A", "1")]
+    [InlineData("Name your truck", "", "Name your truck")] // what the field suggests stays,
+    [InlineData("Name your truck", "A", "q")] // or makes way for the player's own
     [InlineData("a", ">>>>vvv A ^A", "a b")] // from the wide space bar, back up the same column
     [InlineData("a", ">>>>vvv <A ^A", "aè")] // along the lowest row to the other page
     [InlineData("ab", ">>>>>>>>>>A", "a")] // a command can be walked to as well

@@ -16,9 +16,9 @@ public class BarnFind : TruckPurchaseYard, SkipTutorialMenu.IListener
         startPurchaseImmediately: false, canExit: false, garageWasUpgraded: false, data, actions, owner, preloadedTruck)
     {
         EnableShopping(false);
-        guide.Explain("tutorial_barn_find_explanation", Top, Mini, 1.5f);
-        guide.Explain("tutorial_barn_find_arrows", Top, Mini, 1.5f, () => guide.Ping(truckSwapArrows.PingArrows()));
-        guide.Explain("tutorial_barn_find_buy", Top, Mini, 1.5f, () => guide.Ping(yardTrucksMenu.PingBuy()), then: () =>
+        guide.Explain("tutorial_barn_find_explanation", BottomLeft, Mini, 1.5f);
+        guide.Explain("tutorial_barn_find_arrows", BottomLeft, Mini, 1.5f, () => guide.Ping(truckSwapArrows.PingArrows()));
+        guide.Explain("tutorial_barn_find_buy", BottomLeft, Mini, 1.5f, () => guide.Ping(yardTrucksMenu.PingBuy()), then: () =>
         {
             EnableShopping(true);
             yardTrucksMenu.HighlightBuyButton();

@@ -30,7 +30,7 @@ public class Decals : DecalAddPhase, SkipTutorialMenu.IListener
         ExplainTool("tutorial_decal_camera{touch}", decalMenu.PingCamera);
         ExplainTool("tutorial_decal_mirror{touch}", decalMenu.PingMirror);
         ExplainTool("tutorial_decal_flip{touch}", decalMenu.PingFlip);
-        guide.Explain("tutorial_decal_finish", Top, Mini, 1f, () => guide.Ping(decalMenu.PingBuy()), then: () =>
+        guide.Explain("tutorial_decal_finish", TopRight, Normal, 1f, () => guide.Ping(decalMenu.PingBuy()), then: () =>
         {
             EnableTools(true);
             decalMenu.HighlightBuyButton();
@@ -40,7 +40,7 @@ public class Decals : DecalAddPhase, SkipTutorialMenu.IListener
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
 
-    private void ExplainTool(string key, Func<SceneObject> ping) => guide.Explain(key, Top, Mini, 1f, () => guide.Ping(ping()));
+    private void ExplainTool(string key, Func<SceneObject> ping) => guide.Explain(key, TopRight, Normal, 1f, () => guide.Ping(ping())); // beside the line that the last one speaks of
 
     private void EnableTools(bool enabled)
     {

@@ -20,7 +20,7 @@ public class SingleEventSelection : EventSelectSingle, SkipTutorialMenu.IListene
     {
         LockScreens();
         guide.Explain("tutorial_single_event_stats", BottomRight, Mini, 1f, () => guide.Ping(levelSelect.PingStats()));
-        guide.Explain("tutorial_single_event_level", Bottom, Mini, 1f, () => guide.Ping(levelSelect.PingArrows()));
+        guide.Explain("tutorial_single_event_level", BottomLeft, Mini, 1f, () => guide.Ping(levelSelect.PingArrows()));
         guide.Ask("tutorial_single_event_select", BottomLeft, Mini, () =>
         {
             guide.Ping(levelSelect.PingSelect());

@@ -102,7 +102,7 @@ public sealed partial class GameModeSelect : GameMenu<GameModesUI>
     public void EnableSelect(bool enabled) => UI.SelectButton.FullyEnabled(enabled);
     public void EnableArrowNavigation(bool enabled) => UI.LeftButton.Interactable = UI.RightButton.Interactable = enabled;
     public void EnableScroll(bool enabled) => UI.Scroll.ScrollEnabled = enabled;
-    public SceneObject PingMode() => TutorialExtensions.CreateBoxPingAtLocation(UI.BoxTarget, 0.95f, 1.1f, 7f);
+    public SceneObject PingMode() => TutorialExtensions.CreateBoxPingAtLocation(UI.BoxTarget, 0.95f, 1.1f, 7f).Upright();
 
     public void EnableArrows(bool enabled)
     {
@@ -113,7 +113,7 @@ public sealed partial class GameModeSelect : GameMenu<GameModesUI>
     public SceneObject PingSelect()
     {
         UI.SelectButton.SetNavigationMode(NavigationMode.Automatic);
-        return TutorialExtensions.CreateBoxPingAtLocation(UI.SelectButton.Caption().Rect);
+        return UI.SelectButton.CreateButtonPing();
     }
 
     private void OnModeButtonClicked(GameModeBundle bundle)

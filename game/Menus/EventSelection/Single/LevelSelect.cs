@@ -101,13 +101,13 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
     // For the tutorial.
     public void EnableBackButton(bool enabled) => UI.BackButton.FullyEnabled(enabled);
     public void EnableArrowNavigation(bool enabled) => UI.LeftButton.Interactable = UI.RightButton.Interactable = enabled;
-    public SceneObject PingStats() => PingAround(UI.List);
+    public SceneObject PingStats() => PingAround(UI.List).Upright();
     public SceneObject[] PingArrows() => [PingAround(UI.LeftButton.Rect), PingAround(UI.RightButton.Rect)];
 
     public SceneObject PingSelect()
     {
         UI.SelectButton.SetNavigationMode(NavigationMode.Automatic);
-        return TutorialExtensions.CreateBoxPingAtLocation(UI.SelectButton.Caption().Rect);
+        return UI.SelectButton.CreateButtonPing();
     }
 
     private static SceneObject PingAround(RectPlacement target) => target.CreateBoxPingAtLocation(0.96f, 1.02f, 7f, new Edges(16f)).Rect!.Loose().SceneObject;
