@@ -26,6 +26,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         if (kit.Level < 2 && !body.HasLongHood) half.Join(Lip(ArchPlaces(AxleZ).Where(z => z < CabFront + 0.15f), body.Flare, isBolted: false));
         if (body.RearFenders != FenderKind.Flare) half.Join(RunningBoard());
         var house = new GlasshouseModel(kit, body, body.Cab);
+        if (kit.HasTrinkets) half.Join(Wiper());
         Shape shape = half.BothSides().Join(house.Shell, Cowl(), Bulkhead(CabBack + 0.02f, Finish.Lacquer),
             Bulkhead(MathF.Min(CabFront, 1f) - 0.02f, Finish.Undercoat),
             kit.Box(body.Edge(0f) * 2f, 0.02f, 0.98f - CabBack, Finish.Undercoat, 0f).Move(0f, SillHeight + 0.02f, (0.98f + CabBack) / 2f),
@@ -38,6 +39,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
     {
         float extra = isWide ? 0.14f : 0f, flare = body.FrontFenders == FenderKind.Flare && body.HasLongHood ? body.Flare + extra : FlareOf(body.FrontFenders);
         Shape half = Flank(CabFront + Gap, body.Nose, flare).Join(Fender(AxleZ, body.FrontFenders, flare, extra));
+        if (kit.Level < 2) half.Join(SideLamp(Metals.AmberLamp, body.Nose - 0.2f, flare));
         if (body.Lamps == LampKind.Pod) half.Join(RoundLamp(kit, 0.15f, Metals.Chrome).Scale(1f, 1f, 1.6f).Move(body.Width[2.3f] + 0.17f, 2.33f, 2.36f));
         return Finished("FrontArch", half.BothSides().Join(Trimmed(body.OnFenders)));
     }
@@ -51,11 +53,15 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         float boxHeight = MathF.Min(0.42f, body.Top[-AxleZ] - BedFloor - 0.04f);
         half.Join(kit.Profile(Outline.Of((-0.66f, 0f), (0.66f, 0f), (0.45f, boxHeight), (-0.45f, boxHeight)), inside - 0.5f, Metals.Primer, 0.015f)
             .Move((inside + 0.54f) / 2f, BedFloor, -AxleZ));
+        if (kit.Level < 2) // they are for tools: a lid to stand on, with two latches
+            half.Join(SideLamp(Metals.RedLamp, body.Tail + 0.2f, flare), kit.Box(inside - 0.49f, 0.014f, 0.9f, Metals.TreadPlate, 0f).Move((inside + 0.54f) / 2f, BedFloor + boxHeight + 0.004f, -AxleZ),
+                kit.Box(0.02f, 0.05f, 0.05f, Metals.Chrome, 0f).Move(0.545f, BedFloor + boxHeight - 0.03f, -AxleZ - 0.25f), kit.Box(0.02f, 0.05f, 0.05f, Metals.Chrome, 0f).Move(0.545f, BedFloor + boxHeight - 0.03f, -AxleZ + 0.25f));
         if (body.Box is null)
             half.Join(kit.Swept(Outline.Box(0.09f, 0.03f),
                 new Route(Steps(body.Tail, front, kit.Count(8)).Select(z => new Vector3(body.Edge(z) - 0.02f, body.Top[z], z))),
                 Metals.Plastic));
         Shape shape = half.BothSides().Join(kit.Box(inside * 2f, 0.03f, length - 0.04f, Metals.Primer).Move(0f, BedFloor, middle), Trimmed(body.OnBed));
+        if (kit.HasTrinkets) shape.Join(FillerCap(CabBack - 0.22f));
         for (float x = 0.06f; kit.IsFinest && x < 0.5f; x += 0.12f)
             shape.Join(kit.Box(0.05f, 0.03f, length - 0.1f, Metals.Primer, 0f).Move(x, BedFloor + 0.015f, middle).BothSides());
         if (body.Box is null) return Finished("Rear", shape);
@@ -189,6 +195,42 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         Vector2[] right = [.. body.Section(new ModelKit(1), z, 0f).Select(point => new Vector2(point.X - 0.015f, point.Y - 0.003f))];
         return kit.Extruded(new Outline([.. right, .. Enumerable.Reverse(right).Select(point => point with { X = -point.X })]), 0.016f, finish)
             .Move(0f, 0f, z - 0.008f);
+    }
+
+    /// <summary>A small lamp that shows the truck's length from the side.</summary>
+    private Shape SideLamp(Finish lens, float z, float flare)
+    {
+        float y = body.Top[z] - body.Shoulder.Y - 0.16f;
+        return kit.Box(0.03f, 0.05f, 0.13f, Metals.Black, 0f).Join(kit.Box(0.03f, 0.034f, 0.11f, lens, 0.006f).Move(0.007f, 0f, 0f)).Move(SideAt(z, y, flare), y, z);
+    }
+
+    /// <summary>Where the tank is filled, on the left.</summary>
+    private Shape FillerCap(float z)
+    {
+        float y = body.Top[z] - body.Shoulder.Y - 0.2f;
+        return kit.Drum(0.078f, 0.014f, Metals.Black, 0f).Join(kit.Drum(0.064f, 0.026f, Metals.Chrome, 0.005f), kit.Box(0.09f, 0.016f, 0.012f, Metals.Steel, 0.003f).Move(0f, 0f, 0.03f))
+            .Turn(0f, -90f, 0f).Move(0.006f - SideAt(z, y, 0f), y, z);
+    }
+
+    /// <summary>The right one, resting at the foot of the windscreen.</summary>
+    private Shape Wiper()
+    {
+        Glasshouse cab = body.Cab;
+        Vector3 OnGlass(float x, float rise)
+        {
+            float across = x / body.Edge(cab.Front);
+            return new(x, Numbers.Lerp(body.Deck(x, cab.Front), cab.Height, rise) + 0.014f, Numbers.Lerp(cab.Front, cab.RoofFront, rise) - cab.Bow * across * across + 0.022f);
+        }
+        return kit.Rod(OnGlass(0.12f, 0f), OnGlass(0.3f, 0.16f), 0.008f, Metals.Black).Join(kit.Rod(OnGlass(0.06f, 0.1f), OnGlass(0.54f, 0.2f), 0.007f, Metals.Rubber),
+            kit.Drum(0.016f, 0.03f, Metals.Black, 0f).Upright().Move(OnGlass(0.12f, 0f) - Vector3.UnitY * 0.02f));
+    }
+
+    /// <summary>How far the flank stands out at one place.</summary>
+    private float SideAt(float z, float y, float flare)
+    {
+        Vector3[] section = body.Section(new ModelKit(0), z, flare);
+        int above = Math.Max(Array.FindIndex(section, point => point.Y >= y), 1);
+        return Numbers.Lerp(section[above - 1].X, section[above].X, Numbers.InverseLerp(section[above - 1].Y, section[above].Y, y));
     }
 
     /// <summary>A handle, and a mirror on two arms.</summary>

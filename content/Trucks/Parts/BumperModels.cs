@@ -37,10 +37,17 @@ public static class BumperModels
     }
 
     /// <summary>Rubber that hangs behind the wheels, with a strip of metal against the wind.</summary>
-    private static Shape MudFlaps(ModelKit kit) => kit.Box(0.46f, 0.44f, 0.014f, Metals.Rubber, 0.003f).Move(0f, -0.22f, 0f).Join(
-        kit.Box(0.48f, 0.04f, 0.03f, Metals.Chrome, 0.006f).Move(0f, -0.02f, 0f), kit.Box(0.46f, 0.045f, 0.02f, Metals.Chrome, 0.004f).Move(0f, -0.41f, 0f),
-        kit.Rod(new(-0.2f, 0f, 0f), new(-0.2f, 0.02f, -0.2f), 0.016f, Metals.Black)).Turn(-7f, 0f, 0f).Move(0.76f, 1.7f, RearZ + 0.02f).BothSides()
-        .Join(kit.Plate(Label.Stampede, 0.34f, new(0.76f, 1.5f, RearZ + 0.055f), new(0f, 0.12f, 1f), Vector3.UnitY), kit.Plate(Label.Stampede, 0.34f, new(-0.76f, 1.5f, RearZ + 0.055f), new(0f, 0.12f, 1f), Vector3.UnitY));
+    private static Shape MudFlaps(ModelKit kit)
+    {
+        const float x = 0.77f, width = 0.5f, length = 0.52f;
+        Shape flap = kit.Extruded(Outline.Box(width, length).Rounded(0.05f, kit.Count(2)), 0.012f, Metals.Rubber).Move(0f, -length / 2f, 0f).Join(
+            kit.Box(width + 0.02f, 0.035f, 0.03f, Metals.Black, 0f).Move(0f, -0.015f, 0f), kit.Box(width - 0.06f, 0.03f, 0.02f, Metals.Chrome, 0.004f).Move(0f, 0.05f - length, 0.006f),
+            kit.Rod(default, new(-0.28f, 0.05f, -0.42f), 0.018f, Metals.Black));
+        Vector3 way = Vector3.Normalize(new(0f, 0.1f, 1f));
+        var flaps = flap.Turn(-6f, 0f, 0f).Move(x, 1.73f, RearZ - 0.02f).BothSides();
+        foreach (int side in (int[])[1, -1]) flaps.Join(kit.Plate(Label.Mudlark, width - 0.08f, new(x * side, 1.5f, RearZ + 0.02f), way, Vector3.UnitY));
+        return flaps;
+    }
 
     /// <summary>For those who park by ear; stands on its mount before the bumper.</summary>
     /// <param name="isForArena">Plated, with a pair of lamps.</param>

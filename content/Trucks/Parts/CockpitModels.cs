@@ -19,10 +19,13 @@ public static class CockpitModels
     {
         var shape = kit.Level == 2 ? new Shape() : Cage(kit);
         if (kit.Level < 2) // a floor on four feet, for the day when the cab is gone
-            shape.Join(kit.Box(1.74f, 0.016f, 1.42f, Metals.TreadPlate, 0f).Move(0f, Floor - 0.008f, 0.18f),
+            shape.Join(
                 kit.Box(0.06f, 0.16f, 0.06f, Metals.Black, 0f).Move(0.46f, Floor - 0.09f, 0.8f).BothSides(),
                 kit.Box(0.06f, 0.16f, 0.06f, Metals.Black, 0f).Move(0.46f, Floor - 0.09f, -0.44f).BothSides());
-        // Dashboard: a bent panel with three dials before the driver and a row of switches.
+        const int boards = 5;
+        for (int board = 0; kit.Level < 2 && board < boards; board++)
+            shape.Join(kit.Box(1.74f, 0.016f, 1.42f / boards - 0.002f, Metals.TreadPlate, 0f).Move(0f, Floor - 0.008f, 0.18f + (board - (boards - 1) / 2f) * 1.42f / boards));
+        // Dashboard: a bent panel with three dials before the driver.
         shape.Join(kit.Extruded(Outline.Of((0f, 0f), (0.05f, 0f), (0.3f, 0.12f), (0.3f, 0.26f), (0.1f, 0.27f), (0.03f, 0.2f))
             .Rounded(0.02f, 2), 1.76f, Metals.Leather, 0.006f)
             .Turn(0f, -90f, 0f).Move(0.88f, 2.21f, 0.62f));
@@ -30,9 +33,6 @@ public static class CockpitModels
         for (int dial = -1; dial <= 1; dial++)
             shape.Join(Dial(kit, dial == 0 ? 0.075f : 0.055f, dial + 1).Turn(-14f, 0f, 0f)
                 .Move(dial * 0.155f, 2.39f + (dial == 0 ? 0.01f : 0f), 0.593f));
-        for (int knob = 0; kit.HasTrinkets && knob < 7; knob++)
-            shape.Join(kit.Rod(new Vector3(0.34f + knob * 0.055f, 2.36f, 0.64f), new Vector3(0.34f + knob * 0.055f, 2.375f, 0.6f), 0.007f,
-                knob % 3 == 0 ? Metals.Red : Metals.Chrome));
         if (kit.HasTrinkets) AddControls(kit, shape);
         if (hasTunnel)
             shape.Join(kit.Extruded(Outline.Of((-0.27f, 0f), (0.27f, 0f), (0.26f, 0.26f), (0.16f, 0.38f), (-0.16f, 0.38f), (-0.26f, 0.26f))

@@ -34,7 +34,7 @@ public static partial class GearPictures
         Label.Volthouse => ("VOLTHOUSE 12V", yellow, red, 0f),
         Label.RaceFuel => ("RACE FUEL", yellow, black, 0f),
         Label.Hot => ("! HOT !", red, white, 0f),
-        Label.Bounce => ("BOUNCE KING", white, red, 0.25f),
+        Label.Mudlark => ("MUDLARK", new(Color.Hex(0x262523), 0.25f), white, 0f),
         Label.Switches => ("IGN  FUEL  FAN  KILL", black, white, 0f),
         Label.Fire => ("FIRE", red, white, 0f),
         Label.Tonner => ("FIVE TONNER", iron, bare, 0f),

@@ -218,10 +218,13 @@ vec3 lightSurface(Surface s, vec3 position)
         // More than real lacquer gives, and with more contrast: a bright sky and lamps stand out, while dull ground leaves the colour deep.
         float share = (0.1 + 0.22 * grazing * grazing + 0.6 * grazing5) * s.coat;
         vec3 mirrored = reflected(seen, 0.003);
-        mirrored *= clamp(dot(mirrored, vec3(0.6)), 0.3, 1.7);
+        bool isOutside = roomLow.w < 0.5;
+        mirrored *= clamp(dot(mirrored, vec3(0.6)), 0.3, isOutside ? 1.2 : 1.7);
         // Two bands of light, as from a photographer's screens: they run along every shoulder, also in a place that has little to mirror.
-        float bands = 1.7 - smoothstep(0.13, 0.17, abs(mirror.y - 0.3)) - 0.7 * smoothstep(0.06, 0.09, abs(mirror.y - 0.72));
-        mirrored += skyLight.rgb * bands * (2.6 + 1.6 * sin(mirror.x * 5.0 + mirror.z * 3.0));
+        // Under the open sky they are softer and weaker, or they would wash the colour out of every hood.
+        float soft = isOutside ? 0.08 : 0.0;
+        float bands = 1.7 - smoothstep(0.13 - soft, 0.17 + soft, abs(mirror.y - 0.3)) - 0.7 * smoothstep(0.06 - soft * 0.5, 0.09 + soft, abs(mirror.y - 0.72));
+        mirrored += skyLight.rgb * bands * (2.6 + 1.6 * sin(mirror.x * 5.0 + mirror.z * 3.0)) * (isOutside ? 0.45 : 1.0);
         result = result * (1.0 - share) + mirrored * share * s.openness
             + sun * s.coat * 0.04 * min(highlight(s.normal, sunDirection.xyz, toViewer, 0.12), 400.0);
     }

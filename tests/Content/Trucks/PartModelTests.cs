@@ -28,7 +28,7 @@ public sealed class PartModelTests
     /// <summary>Whatever a player fits: the plainest model of every kind that a truck needs, or the richest of all kinds.</summary>
     [Theory]
     [InlineData(0, 60_000, 160_000)]
-    [InlineData(1, 20_000, 52_000)]
+    [InlineData(1, 20_000, 54_000)]
     [InlineData(2, 4_000, 12_000)]
     public void TheWholeTruckKeepsToItsTriangles(int level, int least, int most)
     {
