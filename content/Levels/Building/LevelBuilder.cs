@@ -40,7 +40,7 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         }
         foreach (var block in land.Blocks.Concat(course.Blocks)) MakeBlock(block);
         foreach (var pond in course.Ponds) life.AddPond(pond);
-        smoke = [.. land.Plumes.Select(LevelEffects.Smoke)];
+        smoke = [.. land.Plumes.Select(plume => LevelEffects.Smoke(plume))];
         if (venue.Mood.Motes is { } motes) life.AddMotes(motes);
         foreach (var thing in course.Things) TemplateStore.Make(thing.Template).Placement.SetPose(thing.Position, thing.Rotation);
         LevelMarkers.Add(course, assets.DataAt<HeightMapData>(kind + RoughHeights));
@@ -105,6 +105,12 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         }
         if (piece.Spin != 0f) thing.AddComponent<Spinning>().DegreesPerSecond = piece.Spin;
         if (piece.Swing != 0f) thing.AddComponent<Swinging>().Degrees = piece.Swing;
+        if (piece.Route.Length > 0)
+        {
+            var journey = thing.AddComponent<Travelling>();
+            (journey.Route, journey.MetresPerSecond, journey.Along) = (piece.Route, piece.Pace, piece.Along);
+        }
+        if (piece.Smoke.Width > 0f) LevelEffects.Smoke(piece.Smoke, thing.Placement);
         return thing;
     }
 

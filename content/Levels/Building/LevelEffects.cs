@@ -13,10 +13,12 @@ internal static class LevelEffects
     public const float SmokeLasts = 11f; // seconds
 
     /// <summary>Slow and large, as it looks from the arena: two dozen clouds for a whole chimney.</summary>
-    public static ParticleEmitter Smoke(LevelPlan.Plume plume)
+    /// <param name="carrier">What it stands on, if that moves.</param>
+    public static ParticleEmitter Smoke(LevelPlan.Plume plume, Placement? carrier = null)
     {
         var thing = new SceneObject("Smoke");
-        thing.Placement.Position = plume.Position;
+        if (carrier is not null) thing.Placement.SetParent(carrier);
+        thing.Placement.LocalPosition = plume.Position;
         var smoke = TemplateStore.Make("Particles/Smoke", thing.Placement).GetComponent<ParticleEmitter>()!;
         (smoke.Rate, smoke.Maximum) = (2.2f, 26);
         (smoke.Lifetime, smoke.Speed) = (new ParticleRange(SmokeLasts * 0.8f, SmokeLasts), new ParticleRange(0.1f, 0.4f));

@@ -47,6 +47,13 @@ public sealed class LevelPlan : DataAsset
 
         /// <summary>Degrees to each side about its forward axis, to and fro.</summary>
         public float Swing;
+
+        /// <summary>Where it goes, if it goes anywhere; metres a second, and metres that it has gone when the level begins.</summary>
+        public Vector3[] Route = [];
+        public float Pace, Along;
+
+        /// <summary>What it trails behind it, from a place on it; without a width there is none.</summary>
+        public Plume Smoke;
     }
 
     /// <summary>A solid box that is not drawn itself.</summary>

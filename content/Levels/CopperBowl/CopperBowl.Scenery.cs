@@ -60,12 +60,22 @@ public sealed partial class CopperBowl
 
         site.Smoke(new Pose(hub.XZ(), 0f), hub.Y - 14f, 4.5f, Soil.Loose.WithAlpha(0.4f)); // dust, where it bites
 
+        // Up one side of the bench and down the other, all day.
         Prop hauler = MineWorks.HaulTruck();
-        foreach (var (x, z, heading) in ((float, float, float)[])[(-98f, 100f, 45f), (120f, 56f, -10f), (-121f, -20f, 0f), (104f, -92f, 40f)])
-            site.Add(hauler, new Pose(x, z, heading), height: FirstBench);
+        Way inner = Grounds.Horseshoe(PitFoot + 8f, CornerRadius), outer = Grounds.Horseshoe(PitFoot + 17f, CornerRadius);
+        Vector3[] round = [.. Lane(inner, 0.13f, 0.4f), .. Lane(outer, 0.4f, 0.13f), inner.At(inner.Length * 0.13f).Place.MapXZ() + Vector3.UnitY * FirstBench];
+        var dust = new LevelPlan.Plume(new Vector3(0f, 1f, -7f), 3f, Soil.Loose.WithAlpha(0.5f));
+        for (int i = 0; i < 3; i++)
+        {
+            site.AddTravelling(hauler, round, metresPerSecond: 10f, along: i * 130f, dust);
+            if (i < 2) site.AddTravelling(hauler, [.. round.Select(point => point with { X = -point.X })], metresPerSecond: 9f, along: i * 170f, dust);
+        }
         site.Add(Signs.Hoarding(Signs.Name(44f), 3f, Structure), new Pose(-70f, 137f, -108f), height: 23f);
         site.Add(MineWorks.Headframe(), new Pose(172f, 60f, 20f), 1.3f, height: 52f);
     }
+
+    private static Vector3[] Lane(Way way, float from, float to) =>
+        [.. Enumerable.Range(0, 17).Select(i => way.At(way.Length * Numbers.Lerp(from, to, i / 16f)).Place.MapXZ() + Vector3.UnitY * FirstBench)];
 
     // The strip is the road by which the ore went out: a cutting, with the conveyor beside it.
     private void HaulRoad(Site site)

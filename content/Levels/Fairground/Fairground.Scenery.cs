@@ -60,8 +60,8 @@ public sealed partial class Fairground
         site.Add(Rides.BigTop(0xC82838), 52f, -280f, 0f, 0.9f);
         site.Add(Rides.HelterSkelter(), -64f, 98f);
         site.Add(Rides.HelterSkelter(), 62f, -104f, 0f, 0.9f);
-        site.Add(Rides.Coaster(130f), -114f, 60f, 14f);
-        site.Add(Rides.Coaster(150f), -40f, -260f);
+        Coaster(site, 130f, new Pose(-114f, 60f, 14f));
+        Coaster(site, 150f, new Pose(-40f, -260f, 0f));
         foreach (var (x, z) in ((float, float)[])[(112f, 62f), (104f, -76f), (38f, -170f)])
         {
             site.Add(new Prop().Add(Structure, Drum(1.2f, 26f, 8)), x, z);
@@ -77,6 +77,15 @@ public sealed partial class Fairground
                 if (site.Random.Chance(0.7f)) site.Add(site.Any(booths), side * 26f, z, 90f - side * 90f, 1.7f);
         Prop[] trees = [.. Enumerable.Range(0, 3).Select(i => Plants.DistantTree(i, 13f + i * 2f, 12f, Color.Hex(0x1C2C28)))];
         site.Woods(trees, 15f, (place, outside) => outside is > 70f and < 170f ? 0.35f + Lie.Noise(place, 70f) : 0f);
+    }
+
+    // Its cars go there and back.
+    private static void Coaster(Site site, float length, Pose middle)
+    {
+        site.Add(Rides.Coaster(length), middle);
+        Vector3[] there = [.. Rides.CoasterRail(length).Select(point => middle.At(point.Z).Place.MapXZ() + Vector3.UnitY * (point.Y + site.At(middle.Place).Y))];
+        Vector3[] thereAndBack = [.. there, .. there.Reverse().Skip(1)];
+        for (int i = 0; i < 5; i++) site.AddTravelling(Rides.CoasterCar(Rides.Bulbs[i % 2 + 1]), thereAndBack, metresPerSecond: 19f, along: i * 3.8f);
     }
 
     // Just within the reach of a camera in the arena.

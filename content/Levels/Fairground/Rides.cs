@@ -68,12 +68,19 @@ internal static class Rides
     /// <summary>The hills of a wooden roller coaster, along z.</summary>
     public static Prop Coaster(float length)
     {
-        Vector3[] rail = [.. Way.Marks(0f, length, 3.5f).Select(z =>
-            new Vector3(0f, 5f + (30f - z * 16f / length) * MathF.Pow(MathF.Sin(z * 9.42f / length), 2f), z - length / 2f))];
+        Vector3[] rail = CoasterRail(length);
         return new Prop().Add(cream, rail.Select(top => Rod(top with { Y = -1f }, top, 0.22f, 3)))
             .Add(cream, rail.Zip(rail[1..], (one, next) => Rod(one with { Y = one.Y * 0.3f }, next with { Y = next.Y * 0.85f }, 0.14f, 3)))
             .Add(blue, Cable(rail, 0.26f)).Add(pink, Cable(rail.Select(point => point - Vector3.UnitY * 1.3f), 0.16f));
     }
+
+    public static Vector3[] CoasterRail(float length) => [.. Way.Marks(0f, length, 3.5f).Select(z =>
+        new Vector3(0f, 5f + (30f - z * 16f / length) * MathF.Pow(MathF.Sin(z * 9.42f / length), 2f), z - length / 2f))];
+
+    /// <summary>One car of many. It looks the same from both ends.</summary>
+    public static Prop CoasterCar(uint paint) => new Prop()
+        .Add(Coat.Lamp(paint).Times(0.5f), Side([(-1.5f, 0.3f), (1.5f, 0.3f), (1.7f, 1f), (1.2f, 1.7f), (-1.2f, 1.7f), (-1.7f, 1f)], 2f))
+        .Add(amber, Bulb(new(0f, 2f, 0f), 0.35f));
 
     /// <summary>The crown of a swing ride with its seats flying; it turns about z, which points up.</summary>
     public static Prop Swings() => new Prop().Add(pink.Times(0.5f), Lathe(12, (0f, -1f), (7f, -1f), (7f, 0.4f), (0f, 4f)).Turn(90f, 0f, 0f))

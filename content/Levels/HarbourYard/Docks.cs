@@ -82,6 +82,11 @@ internal static class Docks
             .Add(dark, Cable([tip, apex], 0.22f), Cable([(hinge + tip) / 2f, apex], 0.22f), Cable([new(0f, Girder + 2f, -25f), apex], 0.22f));
     }
 
+    /// <summary>A container that hangs from the origin on its cables, across z.</summary>
+    public static Prop Load(uint paint, float below) => new Prop().Add(Container(paint), new Vector3(0f, -below - Height, 0f), Turned(90f))
+        .Add(dark, Times(4, i => Rod(new(i % 2 * 2f - 1f, 0f, i / 2 - 0.5f), new(i % 2 * 9f - 4.5f, -below, i / 2 * 2f - 1f), 0.09f, 3)))
+        .Add(yellow, Block(0f, -below, 0f, Length, 0.5f, 1.2f));
+
     /// <summary>A yard crane that stands astride of something along z, far above the cameras.</summary>
     public static Prop Straddle(float span) => new Prop().Add(yellow, new Shape()
         .Join(Block(span / 2f, 0f, 4f, 1.4f, 24f, 1.4f), Block(span / 2f, 0f, -4f, 1.4f, 24f, 1.4f), Block(span / 2f, 1f, 0f, 2f, 2f, 12f)).BothSides()

@@ -50,7 +50,11 @@ public sealed partial class HarbourYard
         site.Smoke(new Pose(0f, Quay + 22f, -90f).At(-80f), SeaLevel + 45f, 4f, Color.Hex(0x585654, 0.4f));
         site.Add(Docks.Ship(site.Random), new Pose(-290f, 330f, 60f), 0.9f, SeaLevel);
         Prop lowered = Docks.Crane(0xD8402A, raised: 0f).Thinned(0.45f), raised = Docks.Crane(0x2C6CA8, raised: 62f).Thinned(0.45f);
-        foreach (float x in (float[])[-46f, 20f]) site.Add(lowered, x, Quay - 12f);
+        foreach (float x in (float[])[-46f, 20f])
+        {
+            site.Add(lowered, x, Quay - 12f);
+            site.AddSwinging(Docks.Load(x < 0f ? 0xE0A020u : 0x2C8C5Cu, 14f), new Vector3(x, 40f, Quay + 10f), Quaternion.Identity, 3f);
+        }
         foreach (float x in (float[])[-150f, 110f, 165f]) site.Add(raised, x, Quay - 12f);
         site.Add(Docks.Lighthouse(), new Pose(190f, 300f, 0f), 1.4f, SeaLevel);
     }

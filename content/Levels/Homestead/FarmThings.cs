@@ -54,6 +54,23 @@ public static class FarmThings
         return wagon;
     }
 
+    /// <summary>For those who watch from above: 22 m high, its basket at the origin.</summary>
+    public static Prop Balloon(Color one, Color other)
+    {
+        const int Gores = 16;
+        var balloon = new Prop().Add(Coat.Timber(0xA07848), Box(0f, 0f, 0f, 1.5f, 1.1f, 1.5f))
+            .Add(Coat.Painted(0x3A342E),
+                Times(4, i => Rod(new(i % 2 * 1.4f - 0.7f, 0.5f, i / 2 * 1.4f - 0.7f), new(i % 2 * 3f - 1.5f, 4.6f, i / 2 * 3f - 1.5f), 0.05f, 3)))
+            .Add(Coat.Lamp(0xFF9030), Ball(0.4f).Move(0f, 2.8f, 0f));
+        foreach (int half in (int[])[0, 1])
+        {
+            Shape gores = Lathe(Gores, (2f, 4.4f), (4.6f, 7.6f), (7.4f, 11.6f), (8.6f, 15.4f), (8f, 19f), (5.4f, 21.6f), (0f, 22.8f));
+            gores.Faces.RemoveAll(face => gores.Middle(face) is var at && (int)((MathF.Atan2(at.Z, at.X) / MathF.Tau + 0.5f) * Gores) % 2 == half);
+            balloon.Add(gores, LevelMaterials.Paint, half == 0 ? one : other, 9f);
+        }
+        return balloon;
+    }
+
     /// <summary>An old red row-crop tractor, its nose along z.</summary>
     public static Prop Tractor()
     {

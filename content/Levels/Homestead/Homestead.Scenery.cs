@@ -1,6 +1,7 @@
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
@@ -37,6 +38,7 @@ public sealed partial class Homestead
         site.BigScreen(24f, 92f);
         site.Flock(new Vector3(70f, 34f, 70f), 22, 26f, 1.5f, Color.Hex(0x2A2420));
         site.Flock(new Vector3(-60f, 24f, 90f), 12, 16f, 1.3f, Color.Hex(0x2A2420));
+        Balloons(site);
         Yard(site);
         Lane(site);
         Neighbours(site);
@@ -57,6 +59,18 @@ public sealed partial class Homestead
         foreach (var (x, z, color) in ((float, float, int)[])[(-36f, -96f, 0), (76f, -94f, 2), (98f, -68f, 0), (-98f, -66f, 2)])
             site.Add(ShowThings.Marquee(Badge[color]), x, z, 0f, 1.3f);
         site.Add(Signs.Hoarding(Signs.Name(20f), 6f, Structure), -58f, -90f, 90f);
+    }
+
+    // Too far away to matter, and too slow to be seen moving at once.
+    private void Balloons(Site site)
+    {
+        Vector3[] round = [.. Enumerable.Range(0, 25).Select(i => (GroundPath.Direction(i * 15f) * new Vector2(150f, 60f)).MapXZ())];
+        Vector3[] middles = [new(-130f, 62f, 260f), new(60f, 92f, 330f), new(230f, 76f, 150f)];
+        for (int i = 0; i < middles.Length; i++)
+        {
+            Vector3 middle = middles[i];
+            site.AddTravelling(FarmThings.Balloon(Badge[i], Badge[i + 1]), [.. round.Select(point => point + middle)], metresPerSecond: 1.6f, along: i * 190f);
+        }
     }
 
     // The strip is the farm's own lane: poplars on one side, wires on the other, and the harvest beyond.

@@ -57,6 +57,7 @@ public sealed partial class Site
     public void Stand(Pose pose, float length, int rows, bool hasRoof = true, float full = 0.8f)
     {
         Add(Stands.Build(length, rows, venue.Structure, venue.Badge, hasRoof), pose, height: 0f);
+        Add(Stands.Bunting(length, venue.Badge), pose, height: 0f);
         Vector3[] seats = Stands.Seats(length, rows, full, Random);
         crowd.Add(Fans.Fill(seats, venue.Badge, Random), Foot(pose, 0f), pose.Heading);
         for (int i = 17; i < seats.Length; i += 61) // some have brought flags
@@ -66,8 +67,10 @@ public sealed partial class Site
 
     private Prop FansFlag(int number)
     {
-        fansFlags ??= [ShowThings.Flag(venue.Badge.Accent, 3.1f), ShowThings.Flag(venue.Badge.Ground, 3.6f)];
+        fansFlags ??= [Fine(ShowThings.Flag(venue.Badge.Accent, 3.1f)), Fine(ShowThings.Flag(venue.Badge.Ground, 3.6f))];
         return fansFlags[number % 2];
+
+        static Prop Fine(Prop flag) => new Prop { Coarse = new Prop() }.Add(flag); // weak machines do without
     }
 
     /// <summary>People who stand about in knots, in a band that lies along the pose and to the right of it.</summary>
@@ -108,7 +111,7 @@ public sealed partial class Site
             Pose post = wall.At(wall.Length * (i + 0.5f) / 10f).At(0f, 1.7f);
             Add(steps, post, height: 0f);
             var person = People.Make(new SeededRandom(i), isSeated: false, vest: Color.Hex(0xF0641C));
-            crowd.Add(person, Foot(post, Deck), post.Heading);
+            crowd.Add(person.Thinned(0.15f), Foot(post, Deck), post.Heading);
             AddSwinging(flag, Foot(post.At(-0.3f, -0.15f), Deck + 1.45f), Turned(post.Heading - 90f), 34f);
         }
     }

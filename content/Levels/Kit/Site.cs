@@ -75,6 +75,15 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
         foreach (var piece in DrawMoving(prop, hub, rotation)) (piece.Swing, piece.CastsShadows) = (degrees, false);
     }
 
+    /// <summary>Something that goes along a route for ever, with its nose along z. Where the route ends, it is best out of sight.</summary>
+    /// <param name="along">Metres that it has gone when the level begins.</param>
+    public void AddTravelling(Prop prop, Vector3[] route, float metresPerSecond, float along = 0f, LevelPlan.Plume smoke = default)
+    {
+        var pieces = DrawMoving(prop, route[0], Quaternion.Identity);
+        foreach (var piece in pieces) (piece.Route, piece.Pace, piece.Along, piece.CastsShadows) = (route, metresPerSecond, along, false);
+        pieces[0].Smoke = smoke;
+    }
+
     /// <summary>Sets up something that breaks, upright on the slope of the ground there.</summary>
     public void Put(Breakable thing, Pose pose) => Plan.Things.Add(new LevelPlan.Thing(thing.Template, At(pose.Place), OnTheSlope(pose, thing.Footing)));
 

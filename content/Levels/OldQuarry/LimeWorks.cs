@@ -39,6 +39,11 @@ internal static class LimeWorks
                 .Append(Block(0f, ViaductHeight - 1.2f, 0f, 7f, 0.9f, arches * Span)));
     }
 
+    /// <summary>Carries the line on where there is no room for piers.</summary>
+    public static Prop Girders(float length) => new Prop()
+        .Add(rust, Times(2, i => Truss(new(i * 5.4f - 2.7f, ViaductHeight - 2f, -length / 2f), new(i * 5.4f - 2.7f, ViaductHeight - 2f, length / 2f), 2.4f)))
+        .Add(dark, Block(0f, ViaductHeight - 0.8f, 0f, 6.6f, 0.5f, length));
+
     /// <summary>A tank engine under steam, and its wagons of chalk.</summary>
     public static Prop Train()
     {

@@ -45,10 +45,12 @@ public sealed partial class OldQuarry
         site.Cliff(new Way(34f, -370f, 0f).On(230f), cutting, ChalkAt);
         site.Cliff(new Way(-34f, -190f, 180f).On(230f), cutting, ChalkAt);
 
-        site.Add(LimeWorks.Viaduct(7), 14f, 104f, 90f);
-        var train = new Pose(4f, 104f, 90f);
-        site.Add(LimeWorks.Train(), train, 1.3f, LimeWorks.ViaductHeight);
-        site.Smoke(train.At(6.2f), LimeWorks.ViaductHeight + 7f, 1.8f, Color.Hex(0xF8F8F6, 1f));
+        // It comes out of one face and goes into the other.
+        const float Line = 104f, Hidden = 195f;
+        site.Add(LimeWorks.Viaduct(10), 44f, Line, 90f);
+        site.Add(LimeWorks.Girders(64f), -88f, Line, 90f);
+        site.AddTravelling(new Prop().Add(LimeWorks.Train(), scale: 1.3f), [new(-Hidden, LimeWorks.ViaductHeight, Line), new(Hidden, LimeWorks.ViaductHeight, Line)],
+            metresPerSecond: 9f, along: Hidden, new(new Vector3(0f, 7f, 6.2f), 1.8f, Color.Hex(0xF8F8F6, 1f)));
         var kilns = new Pose(-88f, 92f, 225f);
         site.Add(LimeWorks.Kilns(), kilns);
         site.Smoke(kilns.At(23f, 9f), 53f, 2.6f, Color.Hex(0x70706E, 0.8f));

@@ -30,7 +30,7 @@ public static class Stands
         if (!hasRoof)
         {
             for (int i = 0; i <= bays; i++) stand.Add(ShowThings.Flag(badge[i], 6f), new Vector3(back, top, Post(i)), Turned(-50f));
-            return Decked();
+            return stand;
         }
         float eaves = top + 5.4f;
         stand.Add(new Coat(LevelMaterials.Iron, Color.Hex(0xB8B6B0), 6f), Slab((back + 0.3f, top + 3.8f), (-0.8f, eaves), length + 1.4f, 0.14f))
@@ -39,12 +39,13 @@ public static class Stands
                 .Join(Beam(new(back, top + 1f, Post(i)), new(back * 0.25f, eaves - 0.45f, Post(i)), 0.22f))))
             .Add(Signs.Name(MathF.Min(length * 0.4f, 18f)), new Vector3(-0.8f, eaves + 0.45f, 0f));
         foreach (int i in (int[])[0, 1, bays - 1, bays]) stand.Add(ShowThings.Flag(badge[i], 4f), new Vector3(-0.6f, eaves, Post(i)), Turned(-50f));
-        return Decked();
-
-        Prop Decked() => new Prop { Coarse = new Prop().Add(stand).Add(Bunting(length, badge, pleats: 4)) }.Add(stand).Add(Bunting(length, badge, pleats: 10));
+        return stand;
     }
 
-    // Half rounds of pleated cloth along the front.
+    /// <summary>Half rounds of pleated cloth, which hang along the front.</summary>
+    public static Prop Bunting(float length, Badge badge) =>
+        new Prop { Coarse = Bunting(length, badge, pleats: 4) }.Add(Bunting(length, badge, pleats: 10));
+
     private static Prop Bunting(float length, Badge badge, int pleats)
     {
         const float Radius = 1.15f, Apart = 2.9f;

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
@@ -65,6 +66,16 @@ internal static class RiverWorks
             .Add(Coat.Painted(0xE0C83C), Times(bays, i => Beam(Low(i + 0.2f) with { X = 0f }, Low(i + 0.7f) with { X = 0f }, 0.3f, 0.04f)))
             .Add(girder, Times(bays, i => Cable([Low(i), High(i + 0.5f), Low(i + 1)], 0.2f, 4).BothSides())
                 .Append(Beam(High(0.5f), High(bays - 0.5f), 0.36f).BothSides()));
+    }
+
+    /// <summary>Lightning that strikes at the origin, across z.</summary>
+    public static Mesh Bolt(int seed)
+    {
+        var random = new SeededRandom(seed);
+        var path = new List<Vector3> { Vector3.Zero };
+        while (path[^1].Y < 230f) path.Add(path[^1] + new Vector3(random.Next(-15f, 15f), random.Next(9f, 22f), 0f));
+        Vector3[] branch = [path[7], path[7] + new Vector3(22f, -14f, 0f), path[7] + new Vector3(30f, -36f, 0f), path[7] + new Vector3(52f, -56f, 0f)];
+        return new Prop().Add(Coat.Lamp(0xE8ECFF), Cable(path, 1.1f), Cable(branch, 0.6f)).Joined;
     }
 
     /// <summary>Left where the water dropped it.</summary>

@@ -44,6 +44,12 @@ public sealed partial class Riverbend
         var steamer = new Pose(-4f, 112f, -96f);
         site.Add(RiverWorks.Steamer(), steamer, height: FloodLevel);
         foreach (int side in (int[])[-1, 1]) site.Smoke(steamer.At(21f, side * 4f), FloodLevel + 35f, 2.4f, Color.Hex(0x3C3A38, 0.55f));
+        for (int i = 0; i < 4; i++)
+        {
+            var bolt = site.Draw(LevelMaterials.Glow, RiverWorks.Bolt(i));
+            Vector2 horizon = GroundPath.Direction(i * 95f - 24f) * 620f;
+            (bolt.Kind, bolt.CastsShadows, bolt.Position, bolt.Rotation) = (PieceKind.Lightning, false, horizon.MapXZ(), Turned(i * 95f - 24f));
+        }
         site.Marshals();
         site.BigScreen(58f, 94f);
         site.Flock(new Vector3(-20f, 38f, 76f), 26, 30f, 1.7f, Color.Hex(0x16181A));

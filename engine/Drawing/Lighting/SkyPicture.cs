@@ -5,7 +5,7 @@ namespace EngineLayer;
 /// <summary>The sky of the present surroundings, drawn once into a cube and again whenever they change.</summary>
 internal static class SkyPicture
 {
-    private const int Size = 768;
+    private const int PlainSize = 512, FineSize = 768;
 
     private static readonly Material painter = new("Hidden/Sky");
     private static CubeTexture? cube;
@@ -20,10 +20,12 @@ internal static class SkyPicture
     {
         var look = new Look(Surroundings.SkyHigh, Surroundings.SkyLow, Surroundings.Ground, Surroundings.Cloud,
             Surroundings.CloudCover, Surroundings.CloudBanks, Surroundings.SkyIntensity, toSun, sunLight);
-        if (cube is { IsUsable: true } && look == drawn) return;
+        int size = Quality.Step > 0 ? FineSize : PlainSize;
+        if (cube is { IsUsable: true } && look == drawn && cube.Size == size) return;
         drawn = look;
         Version++;
-        if (cube is not { IsUsable: true }) cube = new CubeTexture(Size, hasDepth: false);
+        if (cube?.Size != size) Release();
+        if (cube is not { IsUsable: true }) cube = new CubeTexture(size, hasDepth: false);
 
         float strength = Surroundings.SkyIntensity;
         var values = painter.Values;

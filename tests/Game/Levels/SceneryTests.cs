@@ -38,6 +38,21 @@ public sealed class SceneryTests : HeadlessTest
         Assert.Equal(shown, string.Concat(groups.Select(group => group.Active ? 'x' : '.')));
     }
 
+    [Theory]
+    [InlineData(5f, 5f, 0f)]
+    [InlineData(25f, 5f, 10f)]
+    [InlineData(45f, 5f, 0f)]  // it has begun anew
+    [InlineData(85f, 5f, 0f)]
+    public void WhatTravelsKeepsToItsRouteForEver(float seconds, float x, float z)
+    {
+        var train = new SceneObject().AddComponent<Travelling>();
+        train.Route = [Vector3.Zero, new(10f, 0f, 0f), new(10f, 0f, 10f), new(0f, 0f, 10f), Vector3.Zero];
+        train.MetresPerSecond = 1f;
+        EngineLoop.Advance(seconds);
+        Vector3 place = train.Placement.Position;
+        Assert.True(Vector3.Distance(place, new Vector3(x, 0f, z)) < 0.1f, $"It is at {place}.");
+    }
+
     [Fact]
     public void OnlyThoseNearTheTruckWatchAndCheer()
     {
