@@ -6,7 +6,7 @@ namespace FOZ.Benchmarks;
 
 /// <summary>
 /// Shaders that have to be compiled after a night scene has been loaded, while dust, smoke and the like come into sight for the
-/// first time and a lamp reaches what was dark: each of them would halt the game for a moment.
+/// first time and a lamp is lit: each of them would halt the game for a moment.
 /// </summary>
 internal static class FirstPuffs
 {
@@ -24,8 +24,9 @@ internal static class FirstPuffs
                 do EngineLoop.Frame(0.01);
                 while (SceneList.IsLoading);
                 EngineLoop.Frame(0.01);
+                SceneObject.FindByName("Camera")!.GetComponent<SceneCamera>()!.Rehearse();
                 int before = Shader.ProgramsMade;
-                SceneObject.FindByName("Lamp")!.Placement.Position = new Vector3(0f, 0f, 8f);
+                new SceneObject("Lamp").AddComponent<SceneLight>().Placement.Position = new Vector3(0f, 0f, 8f);
                 foreach (string effect in effects)
                 {
                     var emitter = TemplateStore.Make("Particles/" + effect).GetComponent<ParticleEmitter>()!;
@@ -46,8 +47,6 @@ internal static class FirstPuffs
             new SceneObject("Camera").AddComponent<SceneCamera>().SceneObject.AddComponent<PostLayer>();
             var moon = new SceneObject("Moon").AddComponent<SceneLight>();
             (moon.Kind, moon.CastsShadows, moon.Placement.Rotation) = (LightKind.Sun, true, Rotations.Euler(40f, 30f, 0f));
-            var lamp = new SceneObject("Lamp").AddComponent<SceneLight>();
-            lamp.Placement.Position = new Vector3(0f, 0f, 500f);
             var box = new SceneObject("Box");
             box.Placement.Position = new Vector3(0f, 0f, 10f);
             box.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Box;

@@ -26,7 +26,7 @@ internal static class Particles
             {
                 ParticleEmitter.AdvanceAll();
                 if (ParticleRenderer.HasWork(camera.View, LayerTable.AllLayers))
-                    ParticleRenderer.Draw(camera.View, ShaderFeatures.For(0, ShadowKind.Off, ShaderFeatures.WritesScreenColors));
+                    ParticleRenderer.Draw(ShaderFeatures.For(0, ShadowKind.Off, ShaderFeatures.WritesScreenColors));
             });
         }, draws: true);
         yield return new Figure("particles", seconds * 1000, "ms") { Budget = 0.7 };

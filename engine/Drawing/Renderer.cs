@@ -77,7 +77,8 @@ internal static class Renderer
         using (Drawing.Into(into)) list.DrawSolid(Drawing.BeginUnlit(camera.View.ToClip), camera.View.IsMirrored);
     }
 
-    public static void Draw(SceneCamera camera)
+    /// <param name="isRehearsal">Draws also what the camera may come to see, so that everything is ready by then.</param>
+    public static void Draw(SceneCamera camera, bool isRehearsal = false)
     {
         camera.UpdateView();
         // What pushes water holds heights instead of colours, and is in no picture.
@@ -115,7 +116,7 @@ internal static class Renderer
             Drawing.SetTarget(picture);
             Color background = camera.Clear == CameraClear.Color ? camera.ClearColor : Color.Clear;
             if (!isInPlace || camera.Clear != CameraClear.Nothing) Drawing.ClearNow(hasEffects ? background.Linear : background, depth: true);
-            DrawThings(camera, picture, features, flags);
+            DrawThings(camera, picture, features, flags, isRehearsal);
             picture.Blend(withDepth: hasEffects);
 
             if (hasEffects) EffectChain.Develop(camera, layer!, picture);
@@ -137,14 +138,16 @@ internal static class Renderer
         camera.TellDone();
     }
 
-    private static void DrawThings(SceneCamera camera, RenderTexture picture, ShaderFeatures features, int flags)
+    private static void DrawThings(SceneCamera camera, RenderTexture picture, ShaderFeatures features, int flags, bool isRehearsal)
     {
         var view = camera.View;
+        if (isRehearsal) ShaderWarmUp.DrawEachKind(camera.LayerMask & ~(1 << LayerTable.Push), features);
         list.DrawSolid(features, view.IsMirrored);
         foreach (var projector in DrawnObjects.Projectors) projector.Draw(view, camera.LayerMask, features);
         if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);
         list.DrawTransparent(features, view.IsMirrored);
-        if (ParticleRenderer.HasWork(view, camera.LayerMask)) DrawParticles(view, picture, features, readsDepth: Quality.Step > 0 || camera.NeedsDepthTexture);
+        if (ParticleRenderer.HasWork(view, camera.LayerMask) || isRehearsal)
+            DrawParticles(view, picture, features, readsDepth: Quality.Step > 0 || camera.NeedsDepthTexture, isRehearsal);
         UiRenderer.DrawInWorld(camera, flags);
     }
 
@@ -194,7 +197,7 @@ internal static class Renderer
         Shader.ForgetPrograms();
     }
 
-    private static void DrawParticles(View view, RenderTexture picture, ShaderFeatures features, bool readsDepth)
+    private static void DrawParticles(View view, RenderTexture picture, ShaderFeatures features, bool readsDepth, bool isRehearsal)
     {
         if (readsDepth)
         {
@@ -203,7 +206,8 @@ internal static class Renderer
             GraphicsDevice.BindTexture(FrameTextures.Depth, depth);
             features = features.With(ShaderFeatures.ReadsDepth);
         }
-        ParticleRenderer.Draw(view, features);
+        if (isRehearsal) ParticleRenderer.DrawEachKind(features);
+        ParticleRenderer.Draw(features);
     }
 
     /// <summary>Draws into the camera's part of its target from now on, over nothing unless the camera keeps what is there.</summary>

@@ -34,27 +34,39 @@ internal static class ParticleRenderer
     }
 
     /// <summary>Draws what <see cref="HasWork"/> has found.</summary>
-    public static unsafe void Draw(View view, ShaderFeatures features)
+    public static void Draw(ShaderFeatures features)
     {
-        var gl = GraphicsDevice.Gl;
-        if (generation != GraphicsDevice.Generation) Create();
-        GraphicsDevice.SetCull(CullMode.None, isMirrored: false);
         foreach (var (_, emitter) in seen)
         {
             int count = Fill(emitter);
             if (count == 0) continue;
-            var material = emitter.Material!;
-            GraphicsDevice.SetBlend(material.Shader.Definition.Blend);
-            GraphicsDevice.SetDepth(test: true, write: false);
-            GraphicsDevice.SetDepthOffset(0f);
             values.SetColor(tint, emitter.Tint);
-            material.Program(features, null).Use(material, values);
-            GraphicsDevice.BindVertexArray(vertexArray);
-            gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
-            fixed (Sprite* data = sprites) gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(count * sizeof(Sprite)), data, BufferUsageARB.StreamDraw);
-            gl.DrawArraysInstanced(PrimitiveType.TriangleStrip, 0, 4, (uint)count);
-            FrameMeter.CountDrawCall();
+            Draw(emitter.Material!.Shader.Definition, emitter.Material.Program(features, null), emitter.Material, count);
         }
+    }
+
+    /// <summary>Draws one particle of each kind, without size.</summary>
+    public static void DrawEachKind(ShaderFeatures features)
+    {
+        sprites[0] = default;
+        foreach (var shader in Shader.ForThings)
+            if (shader.Name.StartsWith("Game/Particles", StringComparison.Ordinal)) Draw(shader.Definition, shader.Program(0, features), null, count: 1);
+    }
+
+    private static unsafe void Draw(ShaderDefinition definition, ShaderProgram program, Material? material, int count)
+    {
+        var gl = GraphicsDevice.Gl;
+        if (generation != GraphicsDevice.Generation) Create();
+        GraphicsDevice.SetCull(CullMode.None, isMirrored: false);
+        GraphicsDevice.SetBlend(definition.Blend);
+        GraphicsDevice.SetDepth(test: true, write: false);
+        GraphicsDevice.SetDepthOffset(0f);
+        program.Use(material, values);
+        GraphicsDevice.BindVertexArray(vertexArray);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        fixed (Sprite* data = sprites) gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(count * sizeof(Sprite)), data, BufferUsageARB.StreamDraw);
+        gl.DrawArraysInstanced(PrimitiveType.TriangleStrip, 0, 4, (uint)count);
+        FrameMeter.CountDrawCall();
     }
 
     private static int Fill(ParticleEmitter emitter)

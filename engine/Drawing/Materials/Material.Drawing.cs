@@ -33,7 +33,7 @@ public sealed partial class Material
             (shaderSeen, valuesSeen, keywordsSeen) = (Shader, Values.Version, Keywords.Version);
             globalsSeen = Shader.GlobalKeywords.Version + (generation << 20);
             keywordBits = Shader.KeywordBits(Keywords);
-            textureBits = TexturesIn(Values);
+            textureBits = TexturesIn(Values) | Shader.Definition.Textures;
             programs[0] = programs[1] = null;
         }
 

@@ -39,7 +39,7 @@ public sealed partial class Shader
         ["Game/Tools/VertexColorAlpha"] = new("flat.glsl") { Defines = ["VERTEX_ALPHA"] },
         ["Game/HeightMap"] = new("flat.glsl") { Defines = ["HEIGHT"] },
 
-        ["Game/Effects/Skidmarks"] = Overlay("skid-marks.glsl"),
+        ["Game/Effects/Skidmarks"] = Overlay("skid-marks.glsl") with { Textures = ShaderFeatures.HasBumpMap },
         ["Game/Effects/Guide"] = Overlay("guide.glsl") with { Cull = CullMode.None, Queue = 3000, FollowsTime = true },
 
         ["Game/Particles"] = Particles("CLOUD"),

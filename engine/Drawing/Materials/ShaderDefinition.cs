@@ -29,6 +29,9 @@ internal sealed record ShaderDefinition(string File)
     /// <summary>Switches that materials turn on and off.</summary>
     public string[] Keywords { get; init; } = [];
 
+    /// <summary>Of <see cref="ShaderFeatures"/>: textures that it reads also from materials without them.</summary>
+    public int Textures { get; init; }
+
     /// <summary>Pulls surfaces that lie upon others towards the camera, so that they don't flicker.</summary>
     public float DepthOffset { get; init; }
 

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 
 namespace EngineLayer;
 
@@ -33,8 +34,50 @@ internal static class ShaderWarmUp
         foreach (var shader in Shader.ForThings)
         {
             bool isCloud = Quality.Step > 0 && shader.Name.StartsWith("Game/Particles", StringComparison.Ordinal);
-            shader.Program(0, isCloud ? picture.With(ShaderFeatures.ReadsDepth) : picture);
+            shader.Program(0, picture.With(shader.Definition.Textures | (isCloud ? ShaderFeatures.ReadsDepth : 0)));
         }
+    }
+
+    /// <summary>
+    /// Draws a corner of one thing of each kind in the world, too small to be seen, as it is and with a lamp nearby: many drivers finish a
+    /// program only when it first draws, and a truck that brakes is a lamp.
+    /// </summary>
+    public static void DrawEachKind(int layerMask, ShaderFeatures features)
+    {
+        var drawn = new HashSet<(ShaderProgram, Material)>();
+        var renderers = DrawnObjects.Renderers;
+        for (int i = 0; i < renderers.Count; i++)
+        {
+            var renderer = renderers[i];
+            int layer = renderer.SceneObject.Layer;
+            if (layer == LayerTable.UI || (layerMask & 1 << layer) == 0) continue;
+            // What has no form yet, such as skid marks, will have one later.
+            var mesh = renderer.TryGetMesh(out var own, out _) && own.VertexCount > 0 ? own : MeshShapes.Quad;
+            var plain = renderer.ReceivesShadows ? features : features.WithoutShadows;
+            foreach (var material in renderer.SharedMaterials)
+            {
+                if (!material.Exists()) continue;
+                foreach (var wanted in (ReadOnlySpan<ShaderFeatures>)[plain, plain.With(ShaderFeatures.HasLamps)])
+                {
+                    var program = material.Program(wanted, renderer.Overrides);
+                    if (drawn.Add((program, material))) DrawCorner(mesh, material, program, renderer.Overrides);
+                }
+            }
+        }
+    }
+
+    private static void DrawCorner(Mesh mesh, Material material, ShaderProgram program, RendererValues? overrides)
+    {
+        var definition = material.Shader.Definition;
+        GraphicsDevice.SetBlend(definition.Blend);
+        GraphicsDevice.SetDepth(definition.TestsDepth, definition.WritesDepth);
+        GraphicsDevice.SetDepthOffset(definition.DepthOffset);
+        GraphicsDevice.SetCull(definition.Cull, isMirrored: false);
+        program.Use(material, overrides);
+        program.Place(default); // all corners of the triangle in one point
+        mesh.Buffers.Bind(mesh);
+        if (!mesh.Buffers.HasColors) GraphicsDevice.SetMissingColor(definition.MissingColor);
+        mesh.Buffers.Draw(0, mostIndices: 3);
     }
 
     // As the renderer will ask for them: with effects to come, surfaces write light instead of colours.

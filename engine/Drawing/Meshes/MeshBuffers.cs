@@ -42,9 +42,10 @@ internal sealed class MeshBuffers : IDisposable
         if (versions[(int)MeshStream.Triangles] != mesh.VersionOf(MeshStream.Triangles)) SendTriangles(mesh);
     }
 
-    public unsafe void Draw(int list)
+    public unsafe void Draw(int list, int mostIndices = int.MaxValue)
     {
         var (first, count) = lists[list];
+        count = Math.Min(count, mostIndices);
         if (count == 0) return;
         var type = hasWideIndices ? DrawElementsType.UnsignedInt : DrawElementsType.UnsignedShort;
         FrameMeter.CountDrawCall();

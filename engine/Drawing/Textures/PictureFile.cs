@@ -36,7 +36,8 @@ public static class PictureFile
 
         // Asked for by default, colours would come in another order and vanish where they are clear.
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        var pixels = new Color32[info.Width * info.Height];
+        var picture = new Texture(info.Width, info.Height, mipmaps);
+        Color32[] pixels = picture.Pixels;
         unsafe
         {
             fixed (Color32* start = pixels)
@@ -44,7 +45,7 @@ public static class PictureFile
                     throw new ArgumentException("The picture is damaged.", nameof(file));
         }
         Flip(pixels, info.Width, info.Height);
-        return new Texture(info.Width, info.Height, mipmaps) { Pixels = pixels };
+        return picture;
     }
 
     private static unsafe byte[] Encode(Color32[] pixels, int width, int height, SKEncodedImageFormat format, int quality)

@@ -29,14 +29,20 @@ internal sealed class TriangleGrid : TriangleSearch
 
         // Counted first, then filled from the back of each column.
         starts = new int[countX * countZ + 1];
-        for (int i = 0; i < triangles.Length / 3; i++) Visit(points, i, column => starts[column]++);
+        for (int i = 0; i < triangles.Length / 3; i++)
+        {
+            var (fromX, toX, fromZ, toZ) = ColumnsOf(points, i);
+            for (int z = fromZ; z <= toZ; z++)
+                for (int x = fromX; x <= toX; x++) starts[z * countX + x]++;
+        }
         int total = 0;
         for (int i = 0; i < starts.Length; i++) starts[i] = total += starts[i];
         members = new int[total];
         for (int i = triangles.Length / 3 - 1; i >= 0; i--)
         {
-            int triangle = i;
-            Visit(points, i, column => members[--starts[column]] = triangle);
+            var (fromX, toX, fromZ, toZ) = ColumnsOf(points, i);
+            for (int z = fromZ; z <= toZ; z++)
+                for (int x = fromX; x <= toX; x++) members[--starts[z * countX + x]] = i;
         }
     }
 
@@ -107,14 +113,12 @@ internal sealed class TriangleGrid : TriangleSearch
     private static int Column(float place, float min, float size, int count) =>
         Math.Clamp((int)MathF.Floor((place - min) / size), 0, count - 1);
 
-    private void Visit(ReadOnlySpan<Vector3> points, int triangle, Action<int> visit)
+    private (int FromX, int ToX, int FromZ, int ToZ) ColumnsOf(ReadOnlySpan<Vector3> points, int triangle)
     {
         Vector3 a = points[Triangles[triangle * 3]], b = points[Triangles[triangle * 3 + 1]], c = points[Triangles[triangle * 3 + 2]];
         Vector3 low = Vector3.Min(a, Vector3.Min(b, c)), high = Vector3.Max(a, Vector3.Max(b, c));
-        int fromX = Column(low.X + cell.X * BorderShare, min.X, cell.X, countX), toX = Column(high.X - cell.X * BorderShare, min.X, cell.X, countX);
-        int fromZ = Column(low.Z + cell.Y * BorderShare, min.Y, cell.Y, countZ), toZ = Column(high.Z - cell.Y * BorderShare, min.Y, cell.Y, countZ);
-        for (int z = fromZ; z <= toZ; z++)
-            for (int x = fromX; x <= toX; x++) visit(z * countX + x);
+        return (Column(low.X + cell.X * BorderShare, min.X, cell.X, countX), Column(high.X - cell.X * BorderShare, min.X, cell.X, countX),
+            Column(low.Z + cell.Y * BorderShare, min.Y, cell.Y, countZ), Column(high.Z - cell.Y * BorderShare, min.Y, cell.Y, countZ));
     }
 
     // The part of the ray between two sides of the grid.

@@ -83,7 +83,7 @@ public static class PreLoader
         for (int turn = 0; turn < 2; turn++)
         {
             standIn.Placement.SetPose(viewpoint.Position, Rotations.Euler(0f, turn * 180f, 0f) * viewpoint.Rotation);
-            standIn.RenderNow(); // onto the screen, which the frame's own picture covers before anybody sees it
+            standIn.Rehearse(); // onto the screen, which the frame's own picture covers before anybody sees it
         }
         Drawing.WaitForCard();
         EngineObject.DestroyNow(standIn.SceneObject);

@@ -52,6 +52,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         try
         {
             _ = Global.Achievements; // made now, or the first thing that is smashed would hold up its frame
+            ReadAhead.Run();
             await LoadEventLevel(levelProgress);
             await LoadGameModule(moduleProgress);
             if (Entity.First<LevelSpawn>() is { } start) PreLoader.Rehearse(start.FoVStart);

@@ -110,6 +110,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
         SetMenus(GarageMenu.All);
         if (profile.Trucks.Count == 0) OpenTruckPurchaseYardPhase(TakePreloadedTruck());
         else phase = new GarageEntry(Global, mysteryBoxTimedRefresh, Global, this, this, hubChoice);
+        ReadAhead.EventChoice(profile);
     }
 
     protected virtual void OpenLanguageSelect(GeneralSettings general)

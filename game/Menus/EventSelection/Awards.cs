@@ -6,7 +6,7 @@ namespace FOZ;
 /// <summary>The pictures of what the player has won.</summary>
 internal static class Awards
 {
-    private const string BeltSheet = "Sprites/career_belt_sprites";
+    public const string BeltSheet = "Sprites/career_belt_sprites";
 
     private static readonly Color[] metals = [ThemeColors.Cash, Color.Hex(0xD5DBE3), Color.Hex(0xCD7F42), ThemeColors.Edge.WithAlpha(0.6f)];
 

@@ -9,6 +9,8 @@ internal sealed class DragLightsTemplate() : ScreenTemplate<DragLightsUI>(Racing
     public const float Lamp = 170f;
     public const string Lamps = "Sprites/Start lamp ";
 
+    public static readonly string[] Colors = ["white", "amber", "green", "red"];
+
     public override IMenu Sample()
     {
         var display = new DragLightsHUD(new DragLights());
@@ -21,8 +23,8 @@ internal sealed class DragLightsTemplate() : ScreenTemplate<DragLightsUI>(Racing
         var gantry = screen.Piece("Gantry").At(TextAlign.Top, 0f, 290f, 1000f, Lamp + 30f);
         (ui.dragLights, ui.freestyleLights) = (Housing(gantry, 5), Housing(gantry, 2));
         ui.lightGroup = gantry.Row("Lamps", 0f).Aligned(TextAlign.Center);
-        (ui.stagingLightsOn, ui.amberLightsOn) = (Picture("white"), Picture("amber"));
-        (ui.greenLightsOn, ui.redLightsOn) = (Picture("green"), Picture("red"));
+        (ui.stagingLightsOn, ui.amberLightsOn) = (Picture(Colors[0]), Picture(Colors[1]));
+        (ui.greenLightsOn, ui.redLightsOn) = (Picture(Colors[2]), Picture(Colors[3]));
     }
 
     public static Sprite Picture(string colour) => AssetStore.Load<Sprite>(Lamps + colour)!;

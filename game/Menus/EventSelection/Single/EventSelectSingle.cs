@@ -149,6 +149,7 @@ public class EventSelectSingle : GaragePhase, LevelSelect.IListener, GameModeSel
         levelSelect.SetLosses(profile.HighScores.GetLosses(level));
         levelSelect.Lock(!isUnlocked);
         levelSelect.SetEventImages(level);
+        foreach (int neighbour in (ReadOnlySpan<int>)[levelIndex + 1, levelIndex - 1]) ReadAhead.Venue(levels[neighbour.Loop(levels.Length)]);
         levelSelect.SetSelectedIndex(levelIndex);
         levelSelect.EnableSelect(isUnlocked);
         levelSelect.EnableUnlock(!isUnlocked, isUnlocked ? 0 : PassFor(level).Price, interactable: true);
