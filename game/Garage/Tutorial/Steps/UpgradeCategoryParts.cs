@@ -22,9 +22,9 @@ public class UpgradeCategoryParts : UpgradesCategorySelectionTutorial
     {
         categoryMenu.EnableBack(false);
         categoryMenu.SetInteractable(false);
-        guide.Explain(new("tutorial_upgrades_menu", truck.TruckName), Top, Mini, 1.5f, button: "menu_ok");
-        foreach (var (message, tiles) in tour) guide.Explain(message, Top, Mini, 1f, () => PointAt(tiles));
-        guide.Ask(Two(new("tutorial_upgrade_truck", truck.TruckName), "tutorial_upgrade_select_upgrades"), Top, Mini, () =>
+        guide.Explain(new("tutorial_upgrades_menu", truck.TruckName), TopRight, Normal, 1.5f, button: "menu_ok");
+        foreach (var (message, tiles) in tour) guide.Explain(message, TopRight, Normal, 1f, () => PointAt(tiles));
+        guide.Ask(Two(new("tutorial_upgrade_truck", truck.TruckName), "tutorial_upgrade_select_upgrades"), TopRight, Normal, () =>
         {
             categoryMenu.SetInteractable(true);
             categoryMenu.EnableCategory(UpgradeCategoryType.Parts, true, 0.4f);
