@@ -27,16 +27,14 @@ internal static class CloseUps
         var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
         camera.SceneObject.AddComponent<PostLayer>();
         TruckGenerator.Initialize();
-        TruckInfo pickUp = Info.ByType<TruckInfo>().First(info => info.Truck == TruckType.PickUp01);
+        TruckInfo[] trucks = [.. Info.ByType<TruckInfo>().OrderByDescending(info => info.Truck == TruckType.PickUp01)];
         foreach (PartData part in GarageConstants.AllEquipableParts.SelectMany(DataInfo.ByType<PartData>))
         {
             Type type = part.GetType();
             string name = $"{Folder}{type.Name[..^"Data".Length]} {part.Info.Id}";
             if (!wanted(name)) continue;
             camera.Enabled = false;
-            Truck truck = TruckGenerator.MakeNewTruck(pickUp, addDefaultPanels: true);
-            if (part.Info is IStageableUpgrade { UpgradeStage: > 2 }) BodyViews.Tune(truck, ChassisType.Front);
-            truck.AddIfNotOwned(part, select: true);
+            if (Fit(part, trucks) is not { } truck) continue;
             SceneObject shown = SampleTrucks.Show(truck);
             shown.Placement.SetPose(spot.Position, spot.Rotation);
             var vehicle = shown.GetComponent<Vehicle>()!;
@@ -53,5 +51,20 @@ internal static class CloseUps
             yield return name;
             EngineObject.DestroyNow(shown);
         }
+    }
+
+    /// <summary>A new truck with that part, the pick-up if it fits there; a fine part has fine neighbours.</summary>
+    private static Truck? Fit(PartData part, TruckInfo[] trucks)
+    {
+        foreach (TruckInfo info in trucks)
+        {
+            Truck truck = TruckGenerator.MakeNewTruck(info, addDefaultPanels: true);
+            if (part.Info is IStageableUpgrade { UpgradeStage: > 2 }) BodyViews.Tune(truck, ChassisType.Front);
+            if (part is IntercoolerData) truck.AddIfNotOwned(DataInfo.ByType<TurbochargerData>().Last(), select: true);
+            if (!part.CompatibleWith(truck)) continue;
+            truck.AddIfNotOwned(part, select: true);
+            if (truck.Equipped(part.GetType()) is not null) return truck;
+        }
+        return null;
     }
 }

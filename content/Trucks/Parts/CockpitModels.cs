@@ -165,6 +165,10 @@ public static class CockpitModels
         for (int spoke = 0; spoke < 3; spoke++)
             rim.Join(kit.Box(0.006f, radius, 0.026f, Metals.Aluminium, 0.002f).Move(0f, radius / 2f, 0f).Turn(90f + spoke * 90f, 0f, 0f));
         rim.Join(kit.Drum(0.035f, 0.03f, Metals.Loud).Turn(0f, 90f, 0f).Move(-0.015f, 0f, 0f));
+        if (kit.HasTrinkets) // a mark at the top, the collar by which the wheel comes off, and a button on either spoke
+            rim.Join(kit.Box(0.034f, 0.034f, 0.026f, Metals.Yellow, 0.01f).Move(0f, radius, 0f), kit.Drum(0.046f, 0.02f, Metals.BlueFitting).Turn(0f, 90f, 0f).Move(-0.045f, 0f, 0f),
+                kit.Bolts(0.006f, Metals.Chrome, Vector3.UnitX, [.. Outline.Circle(0.025f, 6).Points.Select(point => new Vector3(0.015f, point.Y, point.X))]),
+                kit.Drum(0.011f, 0.014f, Metals.Red, 0.003f).Turn(0f, 90f, 0f).Move(0.003f, 0f, 0.075f), kit.Drum(0.011f, 0.014f, Metals.Yellow, 0.003f).Turn(0f, 90f, 0f).Move(0.003f, 0f, -0.075f));
         var wheel = new Part("SteeringWheel");
         var turning = wheel.Add("wheelBase", shape: rim);
         foreach (var (hand, side) in ((string, float)[])[("left", -1f), ("right", 1f)])

@@ -57,8 +57,8 @@ public static class WheelModel
         var dish = kit.Turned(Outline.Line((0f, 0.26f), (Inner, 0.26f), (Inner, 0.33f), (0.272f, 0.3f), (0.16f, 0.3f), (0f, 0.3f)), spokes);
         if (kit.Level == 2) return dish;
         float radius = 0.13f / holes + 0.022f;
-        var hole = kit.Turned(Outline.Line((0f, 0.29f), (radius + 0.012f, 0.297f), (radius + 0.003f, 0.308f), (radius, 0.302f), (0f, 0.302f)),
-            Metals.Steel, 10).Paint(Metals.Primer, (middle, normal) => normal.Z > 0.99f && middle.Z < 0.304f);
+        var hole = kit.Turned(Outline.Line((0f, 0.29f), (radius + 0.014f, 0.297f), (radius + 0.005f, 0.31f), (radius, 0.302f), (0f, 0.302f)),
+            Metals.Aluminium, 10).Paint(Metals.Primer, (middle, normal) => normal.Z > 0.99f && middle.Z < 0.304f);
         return dish.Join(ModelKit.Ring(hole.Move(0.217f, 0f, 0f), holes));
     }
 
@@ -66,7 +66,8 @@ public static class WheelModel
     {
         float waist = (design.Root + design.Tip) * 0.4f, bow = design.Twist * 0.25f;
         var spoke = kit.Extruded(Outline.Of((0.1f, -design.Root), (0.2f, bow - waist), (0.285f, design.Twist - design.Tip),
-            (0.285f, design.Twist + design.Tip), (0.2f, bow + waist), (0.1f, design.Root)), 0.045f, spokes, design.Spokes > 8 ? 0f : 0.007f)
+            (0.285f, design.Twist + design.Tip), (0.2f, bow + waist), (0.1f, design.Root)), 0.045f, spokes, design.Spokes > 8 ? 0.004f : 0.011f)
+            .Paint(Metals.Aluminium, (_, normal) => normal.Z is > 0.3f and < 0.95f) // the edges are turned bright, so that dark spokes show too
                 .Warp(point => point with { Z = point.Z + 0.31f - 0.12f * (Inner - point.X) });
         return ModelKit.Ring(spoke, kit.Level == 2 ? Math.Min(design.Spokes, 4) : design.Spokes, 22.5f)
             .Join(kit.Drum(0.29f, 0.03f, disc, 0f).Move(0f, 0f, 0.12f));
