@@ -24,7 +24,7 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
             case PieceKind.Trees: thing.Placement.SetParent(TreeGroup(piece.Group)); break;
             case PieceKind.Spectator: MakeSpectator(thing); break;
             case PieceKind.Mud: MakeMud(thing); break;
-            case PieceKind.Screen: thing.AddComponent<BigScreen>(); break;
+            case PieceKind.Screen: thing.AddComponent<BigScreen>().Still = LevelBuilder.Load<Texture>(venue.Image); break;
             case PieceKind.Lightning: thing.AddComponent<Lightning>().Every = random.Next(9f, 21f); break;
         }
     }

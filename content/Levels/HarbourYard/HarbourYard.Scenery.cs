@@ -1,6 +1,7 @@
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using FOZ.Content.Models;
 using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
@@ -10,8 +11,14 @@ public sealed partial class HarbourYard
     public override Prop Wall(SeededRandom random) =>
         new Prop().Add(Docks.Container(Docks.AnyPaint(random), Grounds.WallPiece), new Vector3(Docks.Width / 2f, -0.1f, 0f));
 
-    public override Prop Marker(bool isOdd) => new Prop()
-        .Add(Coat.Painted(isOdd ? 0xF2F2EEu : 0xE0402Cu), Section([(-0.28f, -0.1f), (0.28f, -0.1f), (0.1f, 0.5f), (-0.1f, 0.5f)], 1.9f));
+    // A barrier of plastic in three blocks.
+    public override Prop Marker(bool isOdd)
+    {
+        Coat red = Coat.Painted(0xD8402C), white = Coat.Painted(0xDCDCD6);
+        Shape Piece(float z) => Section([(-0.3f, -0.1f), (0.3f, -0.1f), (0.26f, 0.14f), (0.12f, 0.24f), (0.09f, 0.66f), (-0.09f, 0.66f),
+            (-0.12f, 0.24f), (-0.26f, 0.14f)], 0.66f).Move(0f, 0f, z);
+        return new Prop().Add(isOdd ? white : red, Piece(-0.68f), Piece(0.68f)).Add(isOdd ? red : white, Piece(0f));
+    }
 
     public override Furniture[] Furnish()
     {
