@@ -34,7 +34,7 @@ public abstract partial class GameModuleEvent
 
     protected int GetSponsorAmount(int position) => sponsorRewards?[position].Value ?? 0;
 
-    /// <summary>Books and saves a finished run, and tells the mode. The prize is paid by the phase that shows it.</summary>
+    /// <summary>Books a finished run, and tells the mode. Whoever pays the prize saves both, in one piece: a kill must not come between them.</summary>
     /// <param name="boardScore">For the leaderboard; null when that has it already.</param>
     protected void ReportScore<T>(T eventInfo, IEventScore[] scores, CompetitorData player, ILeaderboardScore? boardScore, int respawnCount,
         PhaseData? completionData) where T : EventInfo, EventInfo.IScorable
@@ -44,8 +44,6 @@ public abstract partial class GameModuleEvent
         UnlockNextLevel();
         Global.Achievements.CheckWellTravelled(profile);
         Global.Achievements.CheckProSnorkeler(0f, profile.HighScores.GetMudBoggingEventsCompleted());
-        database.SaveHighscoresAndStatistics();
-        database.SaveProfile();
 
         int position = scores.ToList().FindIndex(score => score.Competitor.Equals(player));
         CloseEvent(completionData, scores, position, respawnCount);

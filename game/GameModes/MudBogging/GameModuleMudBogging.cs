@@ -96,9 +96,10 @@ public class GameModuleMudBogging : GameModuleEvent
         var score = new MudBoggingScore(player, completed.result.totalScore, eventInfo.GetLeaderboardInfo());
         scores.Add(score);
 
-        // Saved together with the result: whoever leaves the game at the breakdown would otherwise never get the prize.
+        // Here and not by the phase that shows it: whoever leaves the game at the breakdown would otherwise never get the prize.
         eventInfo.GetRewards().ForPlace(scores.IndexOf(player)).ApplyReward(profile);
         sponsorRewards?.ForPlace(scores.IndexOf(player)).ApplyReward(profile);
         ReportScore(eventInfo, scores, player, score, run.respawnCount, completed);
+        database.SaveHighscoresAndStatistics();
     }
 }

@@ -12,7 +12,7 @@ public abstract class EventEndResults<T> : Standings<T> where T : EventLeaderboa
 
     private readonly ICashDisplay cashListener;
 
-    /// <param name="isPaid">Whether the prize was paid before a screen that came first.</param>
+    /// <param name="isPaid">Whether the prize was paid, and saved with the result, before a screen that came first.</param>
     protected EventEndResults(IReward reward, IReward? careerReward, ICashDisplay cashListener, IGlobalSettings settings, Placement cameraHolder,
         IPhaseOwner owner, bool isPaid = false) : base(settings, cameraHolder, owner)
     {
@@ -21,7 +21,7 @@ public abstract class EventEndResults<T> : Standings<T> where T : EventLeaderboa
         {
             reward.ApplyReward(profile);
             careerReward?.ApplyReward(profile);
-            database.SaveProfile();
+            database.SaveHighscoresAndStatistics(); // with the profile
         }
         StartCoroutine(CountCash(profile.Cash));
     }
