@@ -23,12 +23,20 @@ internal static class SaveShelf
     {
         string name = DateTime.UtcNow.ToFileNameString(), folder = IOPath.Combine(Folder, name);
         for (int i = 2; Directory.Exists(folder); i++) folder = IOPath.Combine(Folder, $"{name}-{i}");
-        foreach (var key in storage.GetKeys().Concat(storage.GetEmptyKeys()))
+        try
         {
-            string file = Folders.Below(folder, key.ToString());
-            Directory.CreateDirectory(IOPath.GetDirectoryName(file)!);
-            File.WriteAllBytes(file, storage.Read(key) ?? []);
+            foreach (var key in storage.GetKeys().Concat(storage.GetEmptyKeys()))
+            {
+                string file = Folders.Below(folder, key.ToString());
+                Directory.CreateDirectory(IOPath.GetDirectoryName(file)!);
+                File.WriteAllBytes(file, storage.Read(key) ?? []);
+            }
+            return folder;
         }
-        return folder;
+        catch
+        {
+            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true); // half a copy would only fill the disk
+            throw;
+        }
     }
 }

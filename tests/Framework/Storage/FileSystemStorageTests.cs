@@ -125,6 +125,14 @@ public sealed class FileSystemStorageTests : IDisposable
         new FileSystemStorage(folder, "").Write(new("a"), [1]);
     }
 
+    [Fact]
+    public void AFolderThatCannotBeWrittenIsNotTakenForASecondCopy()
+    {
+        Directory.CreateDirectory(IOPath.Combine(folder + ".work", "lock")); // a folder in its place can't be opened, whoever tries
+        Exception failure = Record.Exception(() => new FileSystemStorage(folder, ""))!;
+        Assert.True(failure is UnauthorizedAccessException or IOException and not StorageInUseException, failure.ToString());
+    }
+
     /// <summary>Runs a change once without a fault, then with one at its first, second, third ... file operation.</summary>
     private void CheckEveryOperation(Fault fault, Action<FileSystemStorage, Func<bool>> change)
     {
