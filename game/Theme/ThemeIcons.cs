@@ -20,7 +20,7 @@ public static class ThemeIcons
         ("upArrow", ShapeOf(Icon.Up), ThemeColors.Good), ("downArrow", ShapeOf(Icon.Down), ThemeColors.Bad),
         ("wrench25", ShapeOf(Icon.Wrench), ThemeColors.Bad), ("wrench50", ShapeOf(Icon.Wrench), ThemeColors.Cash),
         ("wrench100", ShapeOf(Icon.Wrench), ThemeColors.Good),
-        ("coins", ("", CoinLying(2f, 2.5f) + CoinLying(6f, 8.2f) + CoinLying(3f, 13.9f) + CoinLying(5f, 19.6f)), ThemeColors.Cash),
+        ("coins", ("", "M2.5 4.8a9.5 3.6 0 1 0 19 0a9.5 3.6 0 1 0-19 0z" + CoinRim(6.9f) + CoinRim(11.5f) + CoinRim(16.1f)), ThemeColors.Cash),
         ("banknote", ("", "M0 5H24V19H0z" + Ring(12, 12, 4.6f) + Ring(12, 12, 2.6f) + Ring(3.8f, 12, 1.2f) + Ring(20.2f, 12, 1.2f)), ThemeColors.Cash),
         ("banknotes", ("", "M5 1H24V12H21.7V3.3H5zM0 5.6H19.5V16.5H0z" + Ring(9.75f, 11, 3.4f) + "M0 18.6H19.5V20.4H0zM0 22.2H19.5V24H0z"), ThemeColors.Cash),
         (Bag, ("", "M8 0H16L14 4.2H10zM9 6H15Q23 12 22.5 18.5 22 24 17 24H7Q2 24 1.5 18.5 1 12 9 6z"), ThemeColors.Cash),
@@ -133,7 +133,8 @@ public static class ThemeIcons
     private static string Ring(float x, float y, float radius) =>
         FormattableString.Invariant($"M{x - radius} {y}a{radius} {radius} 0 1 0 {2f * radius} 0a{radius} {radius} 0 1 0 {-2f * radius} 0z");
 
-    private static string CoinLying(float x, float y) => FormattableString.Invariant($"M{x} {y}q0-2 2-2h12q2 0 2 2t-2 2h-12q-2 0-2-2z");
+    /// <summary>What is seen of a coin that lies under others.</summary>
+    private static string CoinRim(float y) => FormattableString.Invariant($"M2.5 {y}a9.5 3.6 0 0 0 19 0v2.9a9.5 3.6 0 0 1-19 0z");
 
     private static string Spokes(int count, float from, float to) => string.Concat(Enumerable.Range(0, count).Select(spoke =>
     {

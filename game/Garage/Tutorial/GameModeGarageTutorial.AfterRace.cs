@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using FOZ.Analytics.Events;
 using FOZ.MysteryBox;
 using JUXFramework;
@@ -9,6 +10,8 @@ namespace FOZ;
 // A repair, a radiator, a crate and the decal from it.
 public partial class GameModeGarageTutorial
 {
+    private static readonly Vector2 onDoor = new(0.42f, 0.54f); // in the view of a parked truck
+
     private readonly Seed tutorialVariantSeed = new(1234);
 
     private static EnginePartCategoryInfo[] Categories => [.. Info.ByType<EnginePartCategoryInfo>()];
@@ -78,9 +81,11 @@ public partial class GameModeGarageTutorial
         StopFlight();
         CameraMenuOrbit orbit = CurrentCameraOrbit!;
         garageCameras.Select(orbit);
+        DecalPlacement prize = profile.OwnedDecals[0].Create();
+        (prize.DecalScale, prize.ProjectorMoveOffset) = (prize.Info.InitialScale * 0.62f, onDoor); // whole, should the player leave it there
         phase = new Steps.Decals(CurrentTruck!, blanketColliders[profile.Trucks.SelectedIndex]!,
             SelectedTruck.DecalData ?? new DecalCollectionData(SelectedTruck.TruckID), orbit, garageCameras, controller, garage.DecalCameraRestrictor,
-            profile.OwnedDecals[0].Create(), Global.QualitySettings.MaxDecalCount, SelectedTruck, Global, Global.ControlsSettings.InvertYAxis, this, this);
+            prize, Global.QualitySettings.MaxDecalCount, SelectedTruck, Global, Global.ControlsSettings.InvertYAxis, this, this);
     }
 
     private void Finish()

@@ -24,7 +24,7 @@ public class EngineCategoryRadiator : EnginePartCategorySelection, SkipTutorialM
         categoryMenu.ScrollIgnoreInput(true);
         categoryMenu.HighlightSelect();
         categoryMenu.EnableArrows(false);
-        guide.Ask("tutorial_select_radiator", Top, Mini, () => guide.Ping(categoryMenu.PingSelect()));
+        guide.Ask("tutorial_select_radiator", Right, Mini, () => guide.Ping(categoryMenu.PingSelect()));
         guide.NextDialog();
     }
 

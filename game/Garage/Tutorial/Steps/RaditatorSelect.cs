@@ -24,10 +24,10 @@ public class RaditatorSelect : UpgradePartMenu, SkipTutorialMenu.IListener
         upgradeMenu.DisableActionButtons();
         upgradeMenu.EnableNavigation(false);
         upgradeMenu.ScrollIgnoreInput(true);
-        guide.Explain("tutorial_parts_explanation_1", Top, Mini, 1.5f);
-        guide.Explain("tutorial_parts_explanation_2", Top, Mini, 1f);
-        guide.Explain("tutorial_parts_explanation_3", Top, Mini, 1f, FocusOnLocked);
-        guide.Ask("tutorial_parts_buy_prompt", Top, Mini, FocusOnPart);
+        guide.Explain("tutorial_parts_explanation_1", Right, Mini, 1.5f);
+        guide.Explain("tutorial_parts_explanation_2", Right, Mini, 1f);
+        guide.Explain("tutorial_parts_explanation_3", Right, Mini, 1f, FocusOnLocked);
+        guide.Ask("tutorial_parts_buy_prompt", Right, Mini, FocusOnPart);
         guide.NextDialog();
     }
 
