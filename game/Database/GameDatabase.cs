@@ -84,6 +84,7 @@ public partial class GameDatabase : IDatabase
         {
             SaveHighscoresInternal(transaction);
             SaveStatisticsInternal(transaction);
+            if (Profile.CurrentCareer is { } career) SaveCareerInternal(career, transaction); // the event may have been one of its own
         });
     }
 

@@ -39,6 +39,17 @@ public class GameModeCareer : GameModeEvent<EventInfo.ILevelEvent>
         else base.OnEnd(sender, data);
     }
 
+    // Saved in one piece with the prize of the event: whoever leaves at its results must not find it unfinished, and be paid for it twice.
+    public override void OnData(IPhase sender, IData data)
+    {
+        base.OnData(sender, data);
+        if (data is not Event.EventData result) return;
+        careerData.TotalEarnedCash += (RewardFor((EventInfo)eventInfo, result.PlayerRank).Value + result.SponsorReward) * SubscriberFactor;
+        truckWear = result.TruckWear;
+        careerData.Submit(result.Results!);
+        if (careerData.IsComplete) CompleteCareer();
+    }
+
     protected override TipInfo? GetTipInfo() => TipInfo.GetRandomTip(eventInfo switch
     {
         FreestyleEventInfo => TipCriteria.Career | TipCriteria.Freestyle,
@@ -53,13 +64,6 @@ public class GameModeCareer : GameModeEvent<EventInfo.ILevelEvent>
 
     protected override void OnCompletedEvent(Event.EventData data)
     {
-        // The event has paid these already; the career only keeps count.
-        careerData.TotalEarnedCash += (RewardFor((EventInfo)eventInfo, data.PlayerRank).Value + data.SponsorReward) * SubscriberFactor;
-        truckWear = data.TruckWear;
-        careerData.Submit(data.Results!);
-        if (careerData.IsComplete) CompleteCareer();
-
-        database.SaveHighscoresAndStatistics(); // in one piece with the profile: the prize is never saved without the place that won it
         database.Save(careerData);
         OpenRankingScreen();
     }
@@ -92,9 +96,10 @@ public class GameModeCareer : GameModeEvent<EventInfo.ILevelEvent>
 
         IReward prize = career.IsChampionship ? RewardFor(career, rank) : new EventReward(0);
         prize.ApplyReward(profile);
+        CashToComeIntoSight = prize.Value * SubscriberFactor;
         profile.HighScores.Submit(career, careerData.GetScore(player), rank, won: rank == 0);
         profile.CareerLevel = Math.Max(profile.CareerLevel, career.Level);
-        Analytics.RaiseCareerCompletion(profile, player, prize.Value * SubscriberFactor, willUnlockNextCareer);
+        Analytics.RaiseCareerCompletion(profile, player, CashToComeIntoSight, willUnlockNextCareer);
         profile.CurrentCareer = null;
     }
 

@@ -123,11 +123,14 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         if (data is Event.EventData result) SendEndAnalytics(result);
     }
 
-    void ICashDisplay.SetFunds(long cash) => wallet.SetCash(cash, false);
+    void ICashDisplay.SetFunds(long cash) => wallet.SetCash(cash - CashToComeIntoSight, false);
     void ICashDisplay.ShowWallet(bool visible) => wallet.ShowWallet(visible);
 
     void IAdvertInterstitialAdListener.OnAdClosed() { }
     void IAdvertInterstitialAdListener.OnAdFailed() { }
+
+    /// <summary>What the player has been paid already, but only learns of after the results.</summary>
+    protected int CashToComeIntoSight { get; set; }
 
     protected abstract TipInfo? GetTipInfo();
 

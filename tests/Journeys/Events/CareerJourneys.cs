@@ -35,9 +35,8 @@ public sealed class CareerJourneys : EventJourney
 
         GoToNextEvent();
         WinTournament();
-        PassResults();
+        RestartInGarage(); // while the results are shown
         Assert.Equal(2 + 24, Player.CurrentCareer!.GetScore(Driver));
-        RestartInGarage(); // while the standings are shown
 
         GoToNextEvent();
         CareerData career = Player.CurrentCareer!;
