@@ -74,11 +74,12 @@ internal sealed class DrawList
     public void AddTo(ref Fingerprint print, bool withTime)
     {
         print.Add(count);
-        bool isMoving = false;
+        bool isMoving = false, isWindy = Quality.Step > 0;
         for (int i = 0; i < count; i++)
         {
             ref readonly Item item = ref items[order[i]];
-            isMoving |= item.Material.Shader.Definition.FollowsTime || item.Material.Values.Has(crawl);
+            var definition = item.Material.Shader.Definition;
+            isMoving |= definition.FollowsTime || definition.IsLeaves && isWindy || item.Material.Values.Has(crawl);
             print.Add(item.Renderer.Id, item.List);
             print.Add(item.Mesh.Id, item.Mesh.ChangeCount);
             print.Add(item.Material.Id, item.Material.Keywords.Version);

@@ -11,8 +11,11 @@ internal sealed record ShaderDefinition(string File)
 
     public bool IsGround { get; init; }
 
-    /// <summary>It moves by itself: leaves in the wind, water, a cheering crowd.</summary>
+    /// <summary>It moves by itself: water, birds, a cheering crowd.</summary>
     public bool FollowsTime { get; init; }
+
+    /// <summary>It moves in the wind, which drops at plain settings where nothing else moves: the picture gets smooth and sharp instead.</summary>
+    public bool IsLeaves { get; init; }
 
     /// <summary>Back sides only show through small holes, and plain settings do without them.</summary>
     public bool IsClosed { get; init; }

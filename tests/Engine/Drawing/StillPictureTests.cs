@@ -22,15 +22,25 @@ public sealed class StillPictureTests : WindowedTest
         (lamp.Intensity, lamp.Range) = (20f, 30f);
     }
 
-    [Fact]
-    public void EdgesGetSmoothWhileNothingMoves()
+    [Theory]
+    [InlineData("Standard")]
+    [InlineData("Game/Foliage")] // at plain settings the wind drops
+    public void EdgesGetSmoothWhileNothingMoves(string shader)
     {
+        thing.SharedMaterial = new Material(shader);
+        Quality.ShaderLevel = 250;
         lamp.Enabled = false;
         thing.SharedMaterial!.Values.SetColor("_EmissionColor", Color.White);
         thing.Placement.Rotation = Rotations.Euler(0f, 0f, 20f);
         Assert.True(CountShades() <= 3);
         Rest();
         Assert.True(CountShades() > 5, "There are stairs along the edges.");
+    }
+
+    public override void Dispose()
+    {
+        Quality.ShaderLevel = 1000;
+        base.Dispose();
     }
 
     public static TheoryData<string, Action<StillPictureTests>> Changes => new()
