@@ -7,6 +7,9 @@ namespace FOZ;
 public class InterpolatedPoint(Vector3 position, Vector3 forward, float interpolation, int prevNodeID, int nextNodeID, float lookAhead,
     float targetSpeed, float worldHeight, Vector3 groundNormal, bool insideJump, bool respawnable)
 {
+    /// <summary>Opponents ease off before they reach the target speed, so lines ask for so much more than a good driver does.</summary>
+    public const float Urge = 1.12f;
+
     /// <summary>At height 0; the ground lies at <see cref="WorldHeight"/>.</summary>
     public Vector3 Position => position;
 
@@ -22,6 +25,9 @@ public class InterpolatedPoint(Vector3 position, Vector3 forward, float interpol
 
     /// <summary>In kilometres an hour.</summary>
     public float TargetSpeed => targetSpeed;
+
+    /// <summary>What a good driver does here, in metres a second.</summary>
+    public float GoodSpeed => targetSpeed / 3.6f / Urge;
 
     public float WorldHeight => worldHeight;
     public Vector3 GroundNormal => groundNormal;

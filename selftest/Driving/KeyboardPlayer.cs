@@ -15,7 +15,7 @@ namespace FOZ.Tests;
 public sealed class KeyboardPlayer : Component
 {
     /// <param name="Reaction">Seconds until his fingers follow his eyes.</param>
-    /// <param name="Nerve">Factor on the speeds that the line advises.</param>
+    /// <param name="Nerve">Factor on the speeds of a good driver.</param>
     /// <param name="Circling">Seconds of it after each round of an arena.</param>
     public sealed record Manner(float Reaction, float Nerve, float Circling)
     {
@@ -105,7 +105,7 @@ public sealed class KeyboardPlayer : Component
         Vector3 aim = points[next].Position;
         for (int i = next; i < points.Length && way < 60f; i++)
         {
-            float advised = points[i].TargetSpeed / 3.6f * Style.Nerve;
+            float advised = points[i].GoodSpeed * Style.Nerve;
             allowed = MathF.Min(allowed, MathF.Sqrt(advised * advised + 2f * Braking * way));
             if (way < ahead) aim = points[i].Position;
             if (i + 1 < points.Length) way += Vector3.Distance(points[i].Position, points[i + 1].Position);

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace FOZ.Tests;
 
-/// <summary>Steers a truck along a racing line, at the speeds that the line asks for.</summary>
+/// <summary>Steers a truck along a racing line, as fast as a good driver.</summary>
 public sealed class RouteDriver : Component
 {
     private const float Reach = 2.5f; // metres from the middle of the truck to its nose
@@ -28,7 +28,7 @@ public sealed class RouteDriver : Component
             return;
         }
         var point = Line.InterpolatedPoints[Next];
-        float speed = point.TargetSpeed / 3.6f;
+        float speed = point.GoodSpeed;
         Vector3 way = point.Position - Placement.Position with { Y = 0f };
         if (way.Length() < point.LookAhead + Reach) Next++;
         float turn = Vectors.AngleSigned(Placement.Forward with { Y = 0f }, way, Vector3.UnitY);

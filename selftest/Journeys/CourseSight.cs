@@ -38,7 +38,7 @@ internal static class CourseSight
         int nearest = line.Path.GetClosestInterpolatedNodeIndex(place), next = nearest;
         while (next < line.InterpolatedPoints.Length - 1 && Way().Length() < line.InterpolatedPoints[nearest].LookAhead + Reach) next++;
         float turn = Vectors.AngleSigned(truck.Placement.Forward with { Y = 0f }, Way(), Vector3.UnitY);
-        float missing = line.InterpolatedPoints[nearest].TargetSpeed / 3.6f - truck.Speed;
+        float missing = line.InterpolatedPoints[nearest].GoodSpeed - truck.Speed;
         return (Numbers.Clamp(missing * 0.5f, -0.5f, 1f), Numbers.Clamp(turn / DegreesOfFullLock, -1f, 1f));
 
         Vector3 Way() => (line.InterpolatedPoints[next].Position - place) with { Y = 0f };

@@ -47,7 +47,7 @@ public sealed class LineLayout(LineKind kind)
             Vector3 way = Vectors.Normalise(Vectors.Normalise(here - before) + Vectors.Normalise(after - here));
             (nodes[i].inTangent, nodes[i].outTangent) = (-way * Vector3.Distance(before, here), way * Vector3.Distance(here, after));
         }
-        return new LevelPlan.Line { Kind = kind, Nodes = [.. nodes], TopSpeed = TopSpeed };
+        return new LevelPlan.Line { Kind = kind, Nodes = [.. nodes], TopSpeed = TopSpeed * InterpolatedPoint.Urge };
     }
 
     private LineLayout Mark(Action<TrackNode> mark)
