@@ -8,15 +8,15 @@ internal sealed class Careers : IRecordTable
 {
     public IEnumerable<Info> Records =>
     [
-        Championship(1, "Barnyard Cup", prize: 1500, "event_freestyle_venue8_single", "event_drag_venue8_single", "event_mudbogging_venue8_single"),
-        Championship(2, "Iron and Salt", prize: 3200,
+        Championship(1, "Barnyard Cup", prize: 1000, "event_freestyle_venue8_single", "event_drag_venue8_single", "event_mudbogging_venue8_single"),
+        Championship(2, "Iron and Salt", prize: 1800,
             "event_quartermile_rizizavivod_single", "event_rizizavivod_freestyle_single", "event_drag_venue2_single", "event_freestyle_venue2_single"),
-        Championship(3, "Timber Trophy", prize: 5600,
+        Championship(3, "Timber Trophy", prize: 3200,
             "event_mudbogging_venue3_single", "event_quartermile_venue3_single", "event_drag_venue4_single", "event_freestyle_venue4_single"),
-        Championship(4, "Night Circuit", prize: 10500,
+        Championship(4, "Night Circuit", prize: 7000,
             "event_freestyle_venue5_single", "event_quartermile_venue5_single", "event_mudbogging_venue6_single", "event_drag_venue6_single",
             "event_freestyle_venue6_single"),
-        Championship(5, "The Big One", prize: 21000,
+        Championship(5, "The Big One", prize: 17000,
             "event_mudbogging_venue7_single", "event_drag_venue7_single", "event_quartermile_venue4_single", "event_freestyle_venue7_single",
             "event_freestyle_venue8_single"),
     ];

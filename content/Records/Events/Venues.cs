@@ -24,19 +24,19 @@ internal sealed class Venues : IRecordTable
     // the gates, and shows what prizes and prices make of a whole game.
     private static readonly Venue[] all =
     [
-        new(8, "venue8", "Homestead", Prize: 750, PassPrice: 0, RivalTruckPrice: 12_000, ShowPoints: 33_000, Gates: 31),
-        new(1, "rizizavivod", "Copper Bowl", Prize: 950, PassPrice: 7500, RivalTruckPrice: 60_000, ShowPoints: 85_000, Gates: 30),
-        new(2, "venue2", "Harbour Yard", Prize: 1350, PassPrice: 12_000, RivalTruckPrice: 60_000, ShowPoints: 84_000, Gates: 33),
-        new(3, "venue3", "Pine Ridge", Prize: 1800, PassPrice: 19_000, RivalTruckPrice: 60_000, ShowPoints: 100_000, Gates: 43),
-        new(4, "venue4", "Saltline", Prize: 2600, PassPrice: 27_000, RivalTruckPrice: 60_000, ShowPoints: 168_000, Gates: 34),
-        new(5, "venue5", "Fairground", Prize: 3300, PassPrice: 38_000, RivalTruckPrice: 60_000, ShowPoints: 128_000, Gates: 46),
-        new(6, "venue6", "Old Quarry", Prize: 4050, PassPrice: 52_000, RivalTruckPrice: 60_000, ShowPoints: 172_000, Gates: 45),
-        new(7, "venue7", "Riverbend", Prize: 4950, PassPrice: 70_000, RivalTruckPrice: 70_000, ShowPoints: 155_000, Gates: 47),
+        new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 12_000, ShowPoints: 24_000, Gates: 31),
+        new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 70_000, ShowPoints: 58_000, Gates: 30),
+        new(2, "venue2", "Harbour Yard", Prize: 950, PassPrice: 12_000, RivalTruckPrice: 70_000, ShowPoints: 75_000, Gates: 33),
+        new(3, "venue3", "Pine Ridge", Prize: 1200, PassPrice: 19_000, RivalTruckPrice: 100_000, ShowPoints: 110_000, Gates: 43),
+        new(4, "venue4", "Saltline", Prize: 1600, PassPrice: 27_000, RivalTruckPrice: 120_000, ShowPoints: 155_000, Gates: 34),
+        new(5, "venue5", "Fairground", Prize: 2200, PassPrice: 38_000, RivalTruckPrice: 140_000, ShowPoints: 200_000, Gates: 46),
+        new(6, "venue6", "Old Quarry", Prize: 3000, PassPrice: 52_000, RivalTruckPrice: 160_000, ShowPoints: 190_000, Gates: 45),
+        new(7, "venue7", "Riverbend", Prize: 4000, PassPrice: 70_000, RivalTruckPrice: 180_000, ShowPoints: 175_000, Gates: 47),
     ];
 
     /// <param name="Prize">For the first place.</param>
     /// <param name="RivalTruckPrice">Before any championship; each one adds as much again.</param>
-    /// <param name="ShowPoints">Of the best rival in the arena: more than most runs bring in the truck that players have by then.</param>
+    /// <param name="ShowPoints">Of the best rival in the arena, before any championship: more than most runs bring in the truck that players have by then.</param>
     /// <param name="Gates">Of the bog.</param>
     private record Venue(int Level, string Key, string Name, int Prize, int PassPrice, int RivalTruckPrice, int ShowPoints, int Gates)
     {
@@ -56,7 +56,6 @@ internal sealed class Venues : IRecordTable
     /// <param name="place">1 for the first park. Events have it as their id, since they open one after the other.</param>
     private static IEnumerable<Info> RecordsOf(Venue venue, int place)
     {
-        float usualFactor = RivalScale + 0.05f * (place - 1); // players bring a championship for every second park
         int truckPrice = venue.RivalTruckPrice;
         float leisure = place == 1 ? 1.08f : 1f; // in the first park, newcomers should place, and soon win
         var plan = AllVenues.List.Single(plan => plan.Number == venue.Level);
@@ -64,7 +63,7 @@ internal sealed class Venues : IRecordTable
         int cleanRun = GateScore * venue.Gates * (venue.Gates + 1) / 2;
 
         Lane LaneOf(CourseKind kind) => plan.CourseOf(kind).Lanes[0];
-        int Base(float points) => (int)(points / usualFactor);
+        int Base(float points) => (int)(points / RivalScale);
 
         // What the best and the poorest of the trucks that come to this park need. The benchmark "opponent-runs" shows them beside
         // real runs: a starting truck drives as one of pull 4 and top speed 32 would, a pro truck as one of 10 and 52. The slow end
@@ -110,7 +109,7 @@ internal sealed class Venues : IRecordTable
             TrackLength = MathF.Round(bog.Way.FinishAt), MinTargetTime = Quick(bog), MaxTargetTime = Slow(bog), MaxStuckTime = 10f,
             // The bonus for the time goes by the limit: a quick run has 1.6. Few pass every gate of the later bogs.
             Duration = 10f * MathF.Ceiling(0.26f * Quick(bog)), BaseMinScore = Base(cleanRun * 0.05f),
-            BaseMaxScore = Base(cleanRun * (place == 1 ? 1.58f : 1.73f - 0.02f * place)),
+            BaseMaxScore = Base(cleanRun * (place == 1 ? 1.33f : 1.765f - 0.02f * place)),
             PoleDistanceModifier = 2.45f - 0.07f * place,
         };
         yield return new PracticeEventInfo
