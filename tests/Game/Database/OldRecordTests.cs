@@ -1,5 +1,7 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
+using System.IO.Compression;
 using System.Linq;
 using System.Numerics;
 using System.Text;
@@ -72,11 +74,30 @@ public sealed class OldRecordTests : GameTest
     public void EveryMemberThatWasStoredComesThrough(int version)
     {
         foreach (object record in rowTypes.Select(new RecordSample().MakeRecord))
-            Assert.Equal(RecordSample.Tell(record, WasStored), RecordSample.Tell(Upgrade(OldSaves.Write(record, version), version), WasStored));
+            Assert.Equal(Tell(record, version), Tell(Upgrade(OldSaves.Write(record, version), version), version));
+    }
 
-        bool WasStored(Type owner, string member) => version >= (member == nameof(DataInfo.AutoId) && (owner.Is<DecalPlacement>() || owner.Is<HighScore>())
-            ? 8
-            : storedSince.GetValueOrDefault($"{owner.GetProperty(member)!.DeclaringType!.Name}.{member}"));
+    // The other tests write with the lists of fields that they read with, and so would not notice two members that have changed places. These
+    // bytes come from elsewhere; in each version's folder lie the same records.
+    [Theory]
+    [InlineData(5)]
+    [InlineData(7)]
+    [InlineData(8)]
+    [InlineData(11)]
+    public void BytesThatTheGameDidNotWriteItselfAreUnderstood(int version)
+    {
+        using var records = new ZipArchive(typeof(OldRecordTests).Assembly.GetManifestResourceStream("old-records.zip")!);
+        string[] names = [.. records.Entries.Where(entry => entry.FullName.StartsWith("13/", StringComparison.Ordinal)).Select(entry => entry.Name)];
+        Assert.NotEmpty(names);
+        foreach (string name in names) Assert.Equal(Tell(Read(13, name), version), Tell(Read(version, name), version));
+
+        object? Read(int from, string name)
+        {
+            using var entry = records.GetEntry($"{from}/{name}")!.Open();
+            using var bytes = new MemoryStream();
+            entry.CopyTo(bytes);
+            return Upgrade(bytes.ToArray(), from);
+        }
     }
 
     [Theory]
@@ -180,6 +201,12 @@ public sealed class OldRecordTests : GameTest
         }
         Assert.InRange(refused, 100, 1499);
     }
+
+    /// <summary>What a version has stored of a record.</summary>
+    private static string Tell(object? record, int version) => RecordSample.Tell(record, (owner, member) =>
+        version >= (member == nameof(DataInfo.AutoId) && (owner.Is<DecalPlacement>() || owner.Is<HighScore>())
+            ? 8
+            : storedSince.GetValueOrDefault($"{owner.GetProperty(member)!.DeclaringType!.Name}.{member}")));
 
     private static BytesWriter FlatObject(string typeName)
     {
