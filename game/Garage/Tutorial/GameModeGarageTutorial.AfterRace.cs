@@ -10,7 +10,7 @@ namespace FOZ;
 // A repair, a radiator, a crate and the decal from it.
 public partial class GameModeGarageTutorial
 {
-    private static readonly Vector2 onDoor = new(0.42f, 0.54f); // in the view of a parked truck
+    private static readonly Vector2 onDoor = new(0.33f, 0.54f); // in the view of a parked truck
 
     private readonly Seed tutorialVariantSeed = new(1234);
 
