@@ -64,7 +64,7 @@ public sealed partial class CopperBowl
         Prop hauler = MineWorks.HaulTruck();
         Way inner = Grounds.Horseshoe(PitFoot + 8f, CornerRadius), outer = Grounds.Horseshoe(PitFoot + 17f, CornerRadius);
         Vector3[] round = [.. Lane(inner, 0.13f, 0.4f), .. Lane(outer, 0.4f, 0.13f), inner.At(inner.Length * 0.13f).Place.MapXZ() + Vector3.UnitY * FirstBench];
-        var dust = new LevelPlan.Plume(new Vector3(0f, 1f, -7f), 3f, Soil.Loose.WithAlpha(0.5f));
+        var dust = new LevelPlan.Plume(new Vector3(0f, 1f, -7f), 1.8f, Soil.Loose.WithAlpha(0.3f));
         for (int i = 0; i < 3; i++)
         {
             site.AddTravelling(hauler, round, metresPerSecond: 10f, along: i * 130f, dust);

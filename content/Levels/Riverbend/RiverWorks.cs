@@ -73,9 +73,9 @@ internal static class RiverWorks
     {
         var random = new SeededRandom(seed);
         var path = new List<Vector3> { Vector3.Zero };
-        while (path[^1].Y < 230f) path.Add(path[^1] + new Vector3(random.Next(-15f, 15f), random.Next(9f, 22f), 0f));
+        while (path[^1].Y < 340f) path.Add(path[^1] + new Vector3(random.Next(-15f, 15f), random.Next(9f, 22f), 0f));
         Vector3[] branch = [path[7], path[7] + new Vector3(22f, -14f, 0f), path[7] + new Vector3(30f, -36f, 0f), path[7] + new Vector3(52f, -56f, 0f)];
-        return new Prop().Add(Coat.Lamp(0xE8ECFF), Cable(path, 1.1f), Cable(branch, 0.6f)).Joined;
+        return new Prop().Add(Coat.Lamp(0xE8ECFF), Cable(path, 1.5f), Cable(branch, 0.8f)).Joined;
     }
 
     /// <summary>Left where the water dropped it.</summary>

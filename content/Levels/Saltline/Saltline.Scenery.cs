@@ -44,8 +44,7 @@ public sealed partial class Saltline
         site.Add(planes[3], new Pose(-116f, 72f, 100f), 1.4f, height: 1.8f);
         site.Add(planes[0], new Pose(-84f, -114f, 50f), 1.4f, height: 1.8f);
         // One that still flies, once a minute.
-        site.AddTravelling(new Prop().Add(planes[0], scale: 1.3f), [new(-2400f, 190f, 420f), new(2400f, 190f, 160f)], metresPerSecond: 80f, along: 2050f,
-            new(new Vector3(0f, 1f, -26f), 3f, Color.Hex(0xFFFFFF, 0.8f)));
+        site.AddTravelling(new Prop().Add(planes[0], scale: 1.3f), [new(-2400f, 190f, 420f), new(2400f, 190f, 160f)], metresPerSecond: 80f, along: 2050f);
         for (int i = 0; i < 9; i++)
             site.Add(planes[i % 4], new Pose(i % 3 == 2 ? 52f : -52f, -165f - i * 28f, (i % 3 == 2 ? -110f : 110f) + site.Random.Next(-12f, 12f)), 1.25f, 1.6f);
         for (int i = 0; i < 16; i++) site.Add(ShowThings.Flag(Badge[i], 9f), i % 2 * 42f - 21f, -350f + i / 2 * 32f, -40f, 1.2f);
