@@ -54,8 +54,10 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         half.Join(kit.Profile(Outline.Of((-0.66f, 0f), (0.66f, 0f), (0.45f, boxHeight), (-0.45f, boxHeight)), inside - 0.5f, Metals.Primer, 0.015f)
             .Move((inside + 0.54f) / 2f, BedFloor, -AxleZ));
         if (kit.Level < 2) // they are for tools: a lid to stand on, with two latches
-            half.Join(SideLamp(Metals.RedLamp, body.Tail + 0.2f, flare), kit.Box(inside - 0.49f, 0.014f, 0.9f, Metals.TreadPlate, 0f).Move((inside + 0.54f) / 2f, BedFloor + boxHeight + 0.004f, -AxleZ),
-                kit.Box(0.02f, 0.05f, 0.05f, Metals.Chrome, 0f).Move(0.545f, BedFloor + boxHeight - 0.03f, -AxleZ - 0.25f), kit.Box(0.02f, 0.05f, 0.05f, Metals.Chrome, 0f).Move(0.545f, BedFloor + boxHeight - 0.03f, -AxleZ + 0.25f));
+            half.Join(SideLamp(Metals.RedLamp, body.Tail + 0.2f, flare),
+            kit.Box(inside - 0.49f, 0.014f, 0.9f, Metals.TreadPlate, 0f).Move((inside + 0.54f) / 2f, BedFloor + boxHeight + 0.004f, -AxleZ),
+                kit.Box(0.02f, 0.05f, 0.05f, Metals.Chrome, 0f).Move(0.545f, BedFloor + boxHeight - 0.03f, -AxleZ - 0.25f),
+                kit.Box(0.02f, 0.05f, 0.05f, Metals.Chrome, 0f).Move(0.545f, BedFloor + boxHeight - 0.03f, -AxleZ + 0.25f));
         if (body.Box is null)
             half.Join(kit.Swept(Outline.Box(0.09f, 0.03f),
                 new Route(Steps(body.Tail, front, kit.Count(8)).Select(z => new Vector3(body.Edge(z) - 0.02f, body.Top[z], z))),
@@ -208,7 +210,8 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
     private Shape FillerCap(float z)
     {
         float y = body.Top[z] - body.Shoulder.Y - 0.2f;
-        return kit.Drum(0.078f, 0.014f, Metals.Black, 0f).Join(kit.Drum(0.064f, 0.026f, Metals.Chrome, 0.005f), kit.Box(0.09f, 0.016f, 0.012f, Metals.Steel, 0.003f).Move(0f, 0f, 0.03f))
+        return kit.Drum(0.078f, 0.014f, Metals.Black, 0f)
+            .Join(kit.Drum(0.064f, 0.026f, Metals.Chrome, 0.005f), kit.Box(0.09f, 0.016f, 0.012f, Metals.Steel, 0.003f).Move(0f, 0f, 0.03f))
             .Turn(0f, -90f, 0f).Move(0.006f - SideAt(z, y, 0f), y, z);
     }
 
@@ -219,9 +222,11 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         Vector3 OnGlass(float x, float rise)
         {
             float across = x / body.Edge(cab.Front);
-            return new(x, Numbers.Lerp(body.Deck(x, cab.Front), cab.Height, rise) + 0.014f, Numbers.Lerp(cab.Front, cab.RoofFront, rise) - cab.Bow * across * across + 0.022f);
+            return new(x, Numbers.Lerp(body.Deck(x, cab.Front), cab.Height, rise) + 0.014f,
+                Numbers.Lerp(cab.Front, cab.RoofFront, rise) - cab.Bow * across * across + 0.022f);
         }
-        return kit.Rod(OnGlass(0.12f, 0f), OnGlass(0.3f, 0.16f), 0.008f, Metals.Black).Join(kit.Rod(OnGlass(0.06f, 0.1f), OnGlass(0.54f, 0.2f), 0.007f, Metals.Rubber),
+        return kit.Rod(OnGlass(0.12f, 0f), OnGlass(0.3f, 0.16f), 0.008f, Metals.Black)
+            .Join(kit.Rod(OnGlass(0.06f, 0.1f), OnGlass(0.54f, 0.2f), 0.007f, Metals.Rubber),
             kit.Drum(0.016f, 0.03f, Metals.Black, 0f).Upright().Move(OnGlass(0.12f, 0f) - Vector3.UnitY * 0.02f));
     }
 
@@ -238,7 +243,8 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
     {
         float z = CabFront - 0.3f - body.Cab.Bow, x = body.Edge(z), y = body.Top[z], handle = body.DoorGaps.Last(gap => gap < 0f) + 0.08f;
         return kit.Box(0.035f, 0.035f, 0.16f, Metals.Chrome, 0.008f).Move(body.Width[handle] + 0.014f, y - body.Shoulder.Y - 0.13f, handle + 0.08f).Join(
-            kit.Extruded(Outline.Box(0.15f, 0.23f).Rounded(0.045f, kit.Count(2)), 0.06f, body.FrontFenders == FenderKind.Pontoon ? Metals.Chrome : Metals.Plastic, 0.012f).Move(x + 0.26f, y + 0.2f, z),
+            kit.Extruded(Outline.Box(0.15f, 0.23f).Rounded(0.045f, kit.Count(2)), 0.06f,
+            body.FrontFenders == FenderKind.Pontoon ? Metals.Chrome : Metals.Plastic, 0.012f).Move(x + 0.26f, y + 0.2f, z),
             kit.Box(0.12f, 0.19f, 0.006f, Metals.Glass, 0f).Move(x + 0.26f, y + 0.2f, z),
             kit.Rod(new(x + 0.03f, y - 0.03f, z + 0.08f), new(x + 0.25f, y + 0.13f, z + 0.03f), 0.012f, Metals.Chrome));
     }

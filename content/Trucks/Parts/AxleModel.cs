@@ -54,15 +54,18 @@ public static class AxleModel
         {
             differential.Join(ModelKit.Ring(kit.Bolt(0.012f, Metals.Chrome).Move(0.204f, 0f, 0.1f), 10 + grade));
             // Ribs run out over the cover, and a plug in its middle lets the oil in.
-            differential.Join(ModelKit.Ring(kit.Box(0.09f, 0.014f, 0.02f, cover, 0.004f).Turn(0f, 38f, 0f).Move(0.135f, 0f, 0.158f), 6, 30f), kit.Bolt(0.024f, Metals.Steel).Move(0f, 0f, 0.188f));
+            differential.Join(ModelKit.Ring(kit.Box(0.09f, 0.014f, 0.02f, cover, 0.004f).Turn(0f, 38f, 0f).Move(0.135f, 0f, 0.158f), 6, 30f),
+                kit.Bolt(0.024f, Metals.Steel).Move(0f, 0f, 0.188f));
         }
         shape.Join(differential.Scale(belly, belly, belly));
         if (grade == 1) shape.Join(kit.Box(0.22f, 0.16f, 0.36f, housing, 0.03f).Move(0f, 0.17f, -0.04f)); // its gears lie on top
         if (kit.HasTrinkets)
         {
             // Where the tubes are pressed into the casting, they are pinned and welded.
-            foreach (float x in (float[])[0.36f, 0.4f]) shape.Join(kit.Turned(Outline.Box(0.014f, 0.012f).Move(tube + 0.004f, 0f), Metals.Steel, 14).Turn(0f, 90f, 0f).Move(x, 0f, 0f).BothSides());
-            foreach (int side in (int[])[1, -1]) shape.Join(kit.Plate(Label.Tonner, 0.2f, new(side * 0.5f, 0f, (grade == 1 ? 0.071f : tube) + 0.003f), Vector3.UnitZ, Vector3.UnitY));
+            foreach (float x in (float[])[0.36f, 0.4f]) shape.Join(kit.Turned(Outline.Box(0.014f, 0.012f).Move(tube + 0.004f, 0f), Metals.Steel,
+                14).Turn(0f, 90f, 0f).Move(x, 0f, 0f).BothSides());
+            foreach (int side in (int[])[1, -1]) shape.Join(kit.Plate(Label.Tonner, 0.2f, new(side * 0.5f, 0f, (grade == 1 ? 0.071f : tube) + 0.003f),
+                Vector3.UnitZ, Vector3.UnitY));
         }
         return shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.055f, 0f), (0.06f, 0.05f), (0.085f, 0.09f), (0.1f, 0.26f), (0f, 0.26f)), Metals.Iron)
             .Move(0f, TruckLayout.PinionOnAxle.Y, TruckLayout.PinionOnAxle.Z));
@@ -96,10 +99,12 @@ public static class AxleModel
         {
             // Collars close the ram at both ends, clamps hold it, and two hoses bring the oil that moves it.
             Shape end = kit.Drum(radius + 0.007f, 0.035f, Metals.Gunmetal, 0.004f).Turn(0f, 90f, 0f).Move(middle with { X = 0.222f })
-                .Join(kit.Box(0.03f, 0.1f, 0.1f, housing, 0.006f).Move(0.15f, 0.11f, 0.19f), kit.Bolts(0.009f, Metals.Chrome, Vector3.UnitZ, new Vector3(0.15f, 0.13f, 0.24f + radius)));
+                .Join(kit.Box(0.03f, 0.1f, 0.1f, housing, 0.006f).Move(0.15f, 0.11f, 0.19f),
+                kit.Bolts(0.009f, Metals.Chrome, Vector3.UnitZ, new Vector3(0.15f, 0.13f, 0.24f + radius)));
             ram.Join(end.BothSides());
             foreach (int side in (int[])[1, -1])
-                ram.Join(kit.Hose(0.011f, grade > 1, new(side * 0.2f, 0.13f + radius, 0.24f), new(side * 0.19f, 0.25f, 0.22f), new(side * 0.1f, 0.3f, 0.06f), new(side * 0.05f, 0.2f, -0.06f)));
+                ram.Join(kit.Hose(0.011f, grade > 1, new(side * 0.2f, 0.13f + radius, 0.24f), new(side * 0.19f, 0.25f, 0.22f),
+                    new(side * 0.1f, 0.3f, 0.06f), new(side * 0.05f, 0.2f, -0.06f)));
         }
         return grade < 4 ? ram : ram.Join(kit.Drum(0.03f, 0.26f, Metals.BlueFitting).Turn(0f, 90f, 0f).Move(-0.13f, 0.21f, 0.22f));
     }
@@ -121,11 +126,13 @@ public static class AxleModel
     {
         var shape = kit.Turned(Outline.Line((0f, -0.06f), (0.09f, -0.05f), (0.135f, 0.02f), (0.125f, 0.1f), (0.12f, 0.5f), (0f, 0.5f)), knuckles);
         if (kit.Level == 2) return shape.Turn(0f, 90f, 0f);
-        if (grade < 2) shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.19f, 0f), (0.2f, 0.01f), (0.2f, 0.04f), (0.192f, 0.046f), (0.2f, 0.052f), (0.2f, 0.11f), (0f, 0.11f)), Metals.Iron)
+        if (grade < 2) shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.19f, 0f), (0.2f, 0.01f), (0.2f, 0.04f), (0.192f, 0.046f), (0.2f, 0.052f),
+            (0.2f, 0.11f), (0f, 0.11f)), Metals.Iron)
             .Move(0f, 0f, 0.1f)); // drum brake
         else shape.Join(Brake(kit, grade));
         shape.Join(kit.Drum(0.05f, 0.3f, knuckles, 0.006f).Upright().Move(0f, -0.15f, 0.01f)); // kingpin
-        if (kit.HasTrinkets) shape.Join(kit.Bolts(0.012f, Metals.Chrome, Vector3.UnitY, new(0.026f, 0.15f, 0.01f), new(-0.026f, 0.15f, 0.01f)), kit.Bolt(0.016f, Metals.Copper).Upright().Move(0f, 0.15f, 0.01f),
+        if (kit.HasTrinkets) shape.Join(kit.Bolts(0.012f, Metals.Chrome, Vector3.UnitY, new(0.026f, 0.15f, 0.01f), new(-0.026f, 0.15f, 0.01f)),
+            kit.Bolt(0.016f, Metals.Copper).Upright().Move(0f, 0.15f, 0.01f),
             ModelKit.Ring(kit.Bolt(0.011f, Metals.Steel).Turn(0f, 180f, 0f).Move(0.1f, 0f, -0.036f), 8));
         return shape.Turn(0f, 90f, 0f).Join(kit.Box(0.05f, 0.035f, armEnd.Z, knuckles, 0.008f).Move(armEnd with { Z = armEnd.Z / 2f }));
     }
@@ -134,11 +141,14 @@ public static class AxleModel
     private static Shape Brake(ModelKit kit, int grade)
     {
         Finish jaws = grade == 2 ? Metals.Red : grade == 3 ? Metals.Yellow : Metals.BlueFitting;
-        var brake = kit.Drum(0.24f, 0.009f, Metals.Steel, 0f).Move(0f, 0f, 0.122f).Join(kit.Drum(0.215f, 0.012f, Metals.Black, 0f).Move(0f, 0f, 0.13f), kit.Drum(0.24f, 0.009f, Metals.Steel, 0f).Move(0f, 0f, 0.141f));
-        brake.Join(kit.Extruded(Outline.Of((-0.075f, -0.055f), (0.075f, -0.055f), (0.095f, 0.03f), (0.05f, 0.06f), (-0.05f, 0.06f), (-0.095f, 0.03f)), 0.1f, jaws, 0.012f).Move(0f, 0.205f, 0.085f));
+        var brake = kit.Drum(0.24f, 0.009f, Metals.Steel, 0f).Move(0f, 0f, 0.122f)
+            .Join(kit.Drum(0.215f, 0.012f, Metals.Black, 0f).Move(0f, 0f, 0.13f), kit.Drum(0.24f, 0.009f, Metals.Steel, 0f).Move(0f, 0f, 0.141f));
+        brake.Join(kit.Extruded(Outline.Of((-0.075f, -0.055f), (0.075f, -0.055f), (0.095f, 0.03f), (0.05f, 0.06f), (-0.05f, 0.06f), (-0.095f, 0.03f)),
+            0.1f, jaws, 0.012f).Move(0f, 0.205f, 0.085f));
         if (!kit.HasTrinkets) return brake;
         Shape hole = kit.Turned(Outline.Line((0f, 0f), (0.011f, 0f), (0.011f, 0.0015f), (0f, 0.0015f)), Metals.Primer, 6).Turn(0f, 180f, 0f);
-        return brake.Join(ModelKit.Ring(hole.Move(0.19f, 0f, 0.1222f), 14), kit.Bolts(0.011f, Metals.Chrome, -Vector3.UnitZ, new(0.05f, 0.2f, 0.084f), new(-0.05f, 0.2f, 0.084f)),
+        return brake.Join(ModelKit.Ring(hole.Move(0.19f, 0f, 0.1222f), 14),
+            kit.Bolts(0.011f, Metals.Chrome, -Vector3.UnitZ, new(0.05f, 0.2f, 0.084f), new(-0.05f, 0.2f, 0.084f)),
             kit.Hose(0.009f, true, new(0f, 0.23f, 0.082f), new(0f, 0.235f, 0.02f), new(0.02f, 0.19f, -0.06f), new(0.03f, 0.09f, -0.14f)));
     }
 }

@@ -79,7 +79,8 @@ internal sealed class BlockModel
             else
             {
                 bank.Join(kit.Drum(0.06f, Deck - foot - 0.02f, casting, 0f).Upright().Move(0.042f, foot + 0.005f, z));
-                if (kit.HasTrinkets) bank.Join(kit.Turned(Outline.Line((0f, -0.01f), (0.024f, -0.01f), (0.024f, 0.006f), (0.019f, 0.006f), (0.015f, 0.001f), (0f, 0.001f)),
+                if (kit.HasTrinkets) bank.Join(kit.Turned(Outline.Line((0f, -0.01f), (0.024f, -0.01f), (0.024f, 0.006f), (0.019f, 0.006f),
+                    (0.015f, 0.001f), (0f, 0.001f)),
                     Metals.Copper, 10).Turn(0f, 90f, 0f).Move(0.101f, 0.13f, z)); // a brass plug where the sand came out
             }
         return bank;
@@ -88,7 +89,8 @@ internal sealed class BlockModel
     private Shape Head()
     {
         float side = form.HeadWidth / 2f, middle = (HeadFoot + HeadTop) / 2f;
-        var head = kit.Extruded(Outline.Of((-side, HeadFoot), (side, HeadFoot), (side, HeadFoot + 0.03f), (side - 0.014f, HeadFoot + 0.045f), (side - 0.006f, HeadTop),
+        var head = kit.Extruded(Outline.Of((-side, HeadFoot), (side, HeadFoot), (side, HeadFoot + 0.03f), (side - 0.014f, HeadFoot + 0.045f),
+            (side - 0.006f, HeadTop),
             (-side, HeadTop)), form.Length - 0.02f, heads, 0.005f).Move(0f, 0f, form.Back + 0.01f);
         // The gasket shows as a bright line.
         head.Join(kit.Box(form.HeadWidth + 0.012f, 0.007f, form.Length - 0.012f, Metals.Steel, 0f).Move(0f, HeadFoot - 0.003f, form.Middle));
@@ -101,7 +103,8 @@ internal sealed class BlockModel
             head.Join(kit.Box(0.028f, 0.07f, 0.075f, heads, 0.006f).Move(side + 0.004f, middle, z),
                 kit.Bolts(0.008f, Metals.Chrome, Vector3.UnitX, new(side + 0.018f, middle + 0.024f, z - 0.028f), new(side + 0.018f, middle - 0.024f, z + 0.028f)));
             foreach (float valve in (float[])[-0.03f, 0.03f])
-                head.Join(kit.Turned(Outline.Line((0f, 0f), (0.018f, 0f), (0.014f, 0.012f), (0.018f, 0.02f), (0.014f, 0.034f), (0f, 0.036f)), Metals.Copper, 6).Upright()
+                head.Join(kit.Turned(Outline.Line((0f, 0f), (0.018f, 0f), (0.014f, 0.012f), (0.018f, 0.02f), (0.014f, 0.034f), (0f, 0.036f)),
+                    Metals.Copper, 6).Upright()
                     .Move(0.015f, HeadTop - 0.002f, z + valve));
             if (form.Mount == BlockMount.A)
                 head.Join(kit.Turned(Outline.Line((0f, 0f), (0.011f, 0f), (0.011f, 0.012f), (0.007f, 0.014f), (0.007f, 0.03f), (0f, 0.03f)), Metals.Lamp, 6)
@@ -118,21 +121,25 @@ internal sealed class BlockModel
         Finish cover = grade == 0 ? Metals.Iron : grade < 4 ? Metals.Chrome : Metals.Gunmetal, bright = grade == 0 ? Metals.Steel : Metals.Aluminium;
         int grooves = grade > 2 ? 3 : 2;
         Vector3 crank = new(0f, 0f, BeltZ), pump = new(0f, 0.145f, BeltZ), alternator = new(0.235f, -0.02f, BeltZ);
-        var shape = kit.Extruded(Outline.Of((-0.11f, -0.11f), (0.11f, -0.11f), (0.085f, 0.2f), (-0.085f, 0.2f)).Rounded(0.05f, kit.Steps(0.05f)), 0.022f, cover, 0.005f)
-            .Move(0f, 0f, Front - 0.005f).Join(kit.Bolts(0.007f, Metals.Steel, Vector3.UnitZ, new(0.088f, -0.075f, Front + 0.018f), new(-0.088f, -0.075f, Front + 0.018f),
+        var shape = kit.Extruded(Outline.Of((-0.11f, -0.11f), (0.11f, -0.11f), (0.085f, 0.2f), (-0.085f, 0.2f)).Rounded(0.05f, kit.Steps(0.05f)),
+            0.022f, cover, 0.005f)
+            .Move(0f, 0f, Front - 0.005f).Join(kit.Bolts(0.007f, Metals.Steel, Vector3.UnitZ, new(0.088f, -0.075f, Front + 0.018f),
+            new(-0.088f, -0.075f, Front + 0.018f),
                 new(0.08f, 0.04f, Front + 0.018f), new(-0.08f, 0.04f, Front + 0.018f), new(0.06f, 0.165f, Front + 0.018f), new(-0.06f, 0.165f, Front + 0.018f)));
 
         // The damper has a rubber ring in it, and before it the wheel that drives a supercharger.
-        shape.Join(kit.Turned(Outline.Line((0f, -0.012f), (0.086f, -0.012f), (0.086f, -0.005f), (0.078f, 0f), (0.086f, 0.005f), (0.086f, 0.014f), (0f, 0.014f)), Metals.Gunmetal).Move(crank),
+        shape.Join(kit.Turned(Outline.Line((0f, -0.012f), (0.086f, -0.012f), (0.086f, -0.005f), (0.078f, 0f), (0.086f, 0.005f), (0.086f, 0.014f),
+            (0f, 0.014f)), Metals.Gunmetal).Move(crank),
             kit.Pulley(0.083f, 0.07f, 0, grade > 2 ? Metals.Copper : bright).Move(0f, 0f, Front + 0.08f),
             kit.Pulley(0.052f, 0.024f, grooves, bright).Move(pump), kit.Drum(0.03f, 0.03f, Metals.Iron).Move(pump with { Z = Front }),
             kit.Belt(0.015f, (crank, 0.08f), (pump, 0.05f), (alternator, 0.034f)));
 
         // Windings show between the two halves of the alternator.
-        shape.Join(kit.Turned(Outline.Line((0f, -0.15f), (0.035f, -0.15f), (0.056f, -0.135f), (0.06f, -0.1f), (0.052f, -0.098f), (0.052f, -0.076f), (0.06f, -0.074f), (0.056f, -0.035f),
+        shape.Join(kit.Turned(Outline.Line((0f, -0.15f), (0.035f, -0.15f), (0.056f, -0.135f), (0.06f, -0.1f), (0.052f, -0.098f), (0.052f, -0.076f),
+            (0.06f, -0.074f), (0.056f, -0.035f),
             (0.03f, -0.022f), (0f, -0.022f)), bright).Paint(Metals.Copper, (middle, _) => middle.Z is > -0.095f and < -0.08f).Move(alternator),
             kit.Pulley(0.036f, 0.024f, grooves, Metals.Chrome).Move(alternator));
-        if (kit.HasTrinkets) shape.Join(ModelKit.Ring(kit.Box(0.026f, 0.01f, 0.004f, Metals.Black, 0f).Turn(0f, 0f, 0f).Move(0.04f, 0f, -0.03f), 8).Move(alternator),
+        if (kit.HasTrinkets) shape.Join(ModelKit.Ring(kit.Box(0.026f, 0.01f, 0.004f, Metals.Black, 0f).Move(0.04f, 0f, -0.03f), 8).Move(alternator),
             kit.Box(0.13f, 0.016f, 0.02f, Metals.Steel, 0.003f).Turn(0f, 0f, 8f).Move(0.15f, 0.045f, Front - 0.02f));
 
         shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.036f, 0f), (0.044f, 0.01f), (0.044f, 0.1f), (0.036f, 0.118f), (0.018f, 0.124f), (0f, 0.124f)),
@@ -152,12 +159,14 @@ internal sealed class BlockModel
         Vector3 cap = new(0f, 0.4f, z);
         var shape = kit.Turned(Outline.Line((0f, -0.25f), (0.026f, -0.25f), (0.026f, -0.08f), (0.042f, -0.07f), (0.042f, -0.025f), (0f, -0.025f)),
             grade < 2 ? Metals.Steel : Metals.Copper).Upright().Move(cap);
-        shape.Join(kit.Turned(Outline.Line((0f, -0.026f), (0.046f, -0.026f), (0.046f, 0.01f), (0.034f, 0.022f), (0f, 0.024f)), grade switch { < 2 => Metals.Black, 3 => Metals.BlueFitting, _ => Metals.Red })
+        shape.Join(kit.Turned(Outline.Line((0f, -0.026f), (0.046f, -0.026f), (0.046f, 0.01f), (0.034f, 0.022f), (0f, 0.024f)),
+            grade switch { < 2 => Metals.Black, 3 => Metals.BlueFitting, _ => Metals.Red })
             .Upright().Move(cap));
         if (!kit.HasTrinkets) return shape;
         shape.Join(ModelKit.Ring(kit.Drum(0.007f, 0.03f, leads, 0f).Move(0.03f, 0f, 0.01f), form.Cylinders).Upright().Move(cap));
         Vector3 back = OntoBank.Rotate(new(form.HeadWidth / 2f + 0.01f, HeadTop + 0.014f, form.Back + 0.05f));
-        return shape.Join(kit.Tube(Route.Smooth(4, cap + new Vector3(0.03f, 0.03f, 0f), cap + new Vector3(0.1f, -0.03f, -0.02f), back + new Vector3(-0.05f, 0.03f, -0.07f), back,
+        return shape.Join(kit.Tube(Route.Smooth(4, cap + new Vector3(0.03f, 0.03f, 0f), cap + new Vector3(0.1f, -0.03f, -0.02f),
+            back + new Vector3(-0.05f, 0.03f, -0.07f), back,
             back with { Z = form.ZOf(0) + 0.04f }), 0.011f, leads).BothSides());
     }
 
@@ -165,7 +174,8 @@ internal sealed class BlockModel
     private Shape Starter()
     {
         Vector3 end = new(0.185f, -0.045f, form.Back);
-        return kit.Drum(0.042f, 0.17f, grade < 2 ? Metals.Black : Metals.Chrome, 0.01f).Move(end).Join(kit.Drum(0.022f, 0.09f, Metals.Copper, 0.004f).Move(end + new Vector3(0.012f, 0.06f, 0.02f)),
+        return kit.Drum(0.042f, 0.17f, grade < 2 ? Metals.Black : Metals.Chrome, 0.01f).Move(end)
+            .Join(kit.Drum(0.022f, 0.09f, Metals.Copper, 0.004f).Move(end + new Vector3(0.012f, 0.06f, 0.02f)),
             kit.Box(0.09f, 0.13f, 0.02f, Metals.Iron, 0.004f).Move(0.17f, -0.02f, form.Back + 0.005f));
     }
 }

@@ -41,7 +41,8 @@ public static class BumperModels
     {
         const float x = 0.77f, width = 0.5f, length = 0.52f;
         Shape flap = kit.Extruded(Outline.Box(width, length).Rounded(0.05f, kit.Count(2)), 0.012f, Metals.Rubber).Move(0f, -length / 2f, 0f).Join(
-            kit.Box(width + 0.02f, 0.035f, 0.03f, Metals.Black, 0f).Move(0f, -0.015f, 0f), kit.Box(width - 0.06f, 0.03f, 0.02f, Metals.Chrome, 0.004f).Move(0f, 0.05f - length, 0.006f),
+            kit.Box(width + 0.02f, 0.035f, 0.03f, Metals.Black, 0f).Move(0f, -0.015f, 0f),
+            kit.Box(width - 0.06f, 0.03f, 0.02f, Metals.Chrome, 0.004f).Move(0f, 0.05f - length, 0.006f),
             kit.Rod(default, new(-0.28f, 0.05f, -0.42f), 0.018f, Metals.Black));
         Vector3 way = Vector3.Normalize(new(0f, 0.1f, 1f));
         var flaps = flap.Turn(-6f, 0f, 0f).Move(x, 1.73f, RearZ - 0.02f).BothSides();

@@ -24,7 +24,8 @@ public static class CockpitModels
                 kit.Box(0.06f, 0.16f, 0.06f, Metals.Black, 0f).Move(0.46f, Floor - 0.09f, -0.44f).BothSides());
         const int boards = 5;
         for (int board = 0; kit.Level < 2 && board < boards; board++)
-            shape.Join(kit.Box(1.74f, 0.016f, 1.42f / boards - 0.002f, Metals.TreadPlate, 0f).Move(0f, Floor - 0.008f, 0.18f + (board - (boards - 1) / 2f) * 1.42f / boards));
+            shape.Join(kit.Box(1.74f, 0.016f, 1.42f / boards - 0.002f, Metals.TreadPlate, 0f)
+                .Move(0f, Floor - 0.008f, 0.18f + (board - (boards - 1) / 2f) * 1.42f / boards));
         // Dashboard: a bent panel with three dials before the driver.
         shape.Join(kit.Extruded(Outline.Of((0f, 0f), (0.05f, 0f), (0.3f, 0.12f), (0.3f, 0.26f), (0.1f, 0.27f), (0.03f, 0.2f))
             .Rounded(0.02f, 2), 1.76f, Metals.Leather, 0.006f)
@@ -42,7 +43,8 @@ public static class CockpitModels
             shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.05f, 0.01f), (0.055f, 0.03f), (0.055f, 0.3f), (0.03f, 0.35f), (0.018f, 0.36f),
                 (0.018f, 0.4f), (0f, 0.4f)), Metals.Red)
                 .Turn(-90f, 0f, 0f).Move(0.55f, Floor, -0.42f)); // the extinguisher that the rules ask for
-            shape.Join(kit.Plate(Label.Fire, 0.09f, new Vector3(0.55f, Floor + 0.19f, -0.362f), Vector3.UnitZ, Vector3.UnitY), kit.Turned(Outline.Box(0.008f, 0.03f).Move(0.056f, 0f), Metals.Chrome)
+            shape.Join(kit.Plate(Label.Fire, 0.09f, new Vector3(0.55f, Floor + 0.19f, -0.362f), Vector3.UnitZ, Vector3.UnitY),
+                kit.Turned(Outline.Box(0.008f, 0.03f).Move(0.056f, 0f), Metals.Chrome)
                 .Upright().Move(0.55f, Floor + 0.1f, -0.42f), kit.Box(0.02f, 0.02f, 0.09f, Metals.Black, 0.004f).Move(0.55f, Floor + 0.41f, -0.39f));
             shape.Join(kit.Rod(new Vector3(0f, 2.0f, 0.9f), new Vector3(0f, 2.36f, 0.52f), 0.022f, Metals.Black)); // steering column
         }
@@ -69,18 +71,22 @@ public static class CockpitModels
     private static void AddControls(ModelKit kit, Shape shape)
     {
         Quaternion lean = Rotations.Euler(-14f, 0f, 0f);
-        Shape panel = kit.Box(0.4f, 0.13f, 0.03f, Metals.Carbon, 0.006f).Join(kit.Plate(Label.Switches, 0.34f, new(0f, -0.035f, -0.018f), -Vector3.UnitZ, Vector3.UnitY));
+        Shape panel = kit.Box(0.4f, 0.13f, 0.03f, Metals.Carbon, 0.006f)
+            .Join(kit.Plate(Label.Switches, 0.34f, new(0f, -0.035f, -0.018f), -Vector3.UnitZ, Vector3.UnitY));
         for (int i = 0; i < 4; i++)
         {
             float x = (i - 1.5f) * 0.085f;
-            panel.Join(kit.Box(0.034f, 0.04f, 0.012f, i == 3 ? Metals.Red : Metals.Black, 0.003f).Move(x, 0.03f, -0.018f), kit.Rod(new(x, 0.03f, -0.02f), new(x, 0.046f, -0.05f), 0.006f, Metals.Chrome));
+            panel.Join(kit.Box(0.034f, 0.04f, 0.012f, i == 3 ? Metals.Red : Metals.Black, 0.003f).Move(x, 0.03f, -0.018f),
+                kit.Rod(new(x, 0.03f, -0.02f), new(x, 0.046f, -0.05f), 0.006f, Metals.Chrome));
         }
         shape.Join(panel.Turn(lean).Move(0.54f, 2.38f, 0.61f));
         shape.Join(kit.Box(0.3f, 0.09f, 0.03f, Metals.Black, 0.006f).Join(kit.Box(0.16f, 0.045f, 0.01f, Metals.Glass, 0f).Move(0f, 0f, -0.016f),
-            kit.Drum(0.017f, 0.02f, Metals.Chrome, 0.003f).Turn(0f, 180f, 0f).Move(0.115f, 0f, -0.012f), kit.Drum(0.017f, 0.02f, Metals.Chrome, 0.003f).Turn(0f, 180f, 0f).Move(-0.115f, 0f, -0.012f))
+            kit.Drum(0.017f, 0.02f, Metals.Chrome, 0.003f).Turn(0f, 180f, 0f).Move(0.115f, 0f, -0.012f),
+            kit.Drum(0.017f, 0.02f, Metals.Chrome, 0.003f).Turn(0f, 180f, 0f).Move(-0.115f, 0f, -0.012f))
             .Turn(lean).Move(-0.54f, 2.36f, 0.61f));
         for (int lamp = 0; lamp < 5; lamp++)
-            shape.Join(kit.Drum(0.009f, 0.012f, lamp < 2 ? Metals.Yellow : lamp < 4 ? Metals.AmberLamp : Metals.RedLamp, 0.002f).Turn(0f, 180f, 0f).Move((lamp - 2) * 0.026f, 2.494f, 0.588f));
+            shape.Join(kit.Drum(0.009f, 0.012f, lamp < 2 ? Metals.Yellow : lamp < 4 ? Metals.AmberLamp : Metals.RedLamp, 0.002f).Turn(0f, 180f, 0f)
+                .Move((lamp - 2) * 0.026f, 2.494f, 0.588f));
         // Foam round the bars beside the head.
         shape.Join(kit.Rod(new Vector3(0.846f, 2.52f, -0.477f), new Vector3(0.716f, 2.99f, -0.374f), 0.044f, Metals.Loud).BothSides(),
             kit.Rod(new Vector3(-0.5f, 3.05f, -0.36f), new Vector3(0.5f, 3.05f, -0.36f), 0.042f, Metals.Black));
@@ -119,14 +125,17 @@ public static class CockpitModels
         Finish shell = grade == 2 ? Metals.Carbon : Metals.Black, bolsters = grade switch { 0 => Metals.Leather, 1 => Metals.Red, _ => Metals.Yellow };
         float high = grade == 0 ? 0.54f : 0.62f;
         int rolls = kit.Level == 2 ? 1 : 5;
-        Shape back = kit.Box(0.42f, high + 0.04f, 0.03f, shell, 0.012f).Move(0f, high / 2f, -0.06f), shape = kit.Box(0.44f, 0.03f, 0.46f, shell, 0.012f).Move(0f, 0.165f, 0.02f);
+        Shape back = kit.Box(0.42f, high + 0.04f, 0.03f, shell, 0.012f).Move(0f, high / 2f, -0.06f),
+            shape = kit.Box(0.44f, 0.03f, 0.46f, shell, 0.012f).Move(0f, 0.165f, 0.02f);
         for (int roll = 0; roll < rolls; roll++) // stitched across
             back.Join(kit.Box(0.36f, high / rolls - 0.004f, 0.1f, Metals.Leather, 0.026f).Move(0f, high * (roll + 0.5f) / rolls, 0f));
         for (int roll = 0; roll < (rolls + 1) / 2; roll++)
-            shape.Join(kit.Box(0.4f, 0.085f, 0.88f / (rolls + 1) - 0.004f, Metals.Leather, 0.026f).Move(0f, 0.22f, 0.02f + (roll - (rolls - 1) / 4f) * 0.88f / (rolls + 1)));
+            shape.Join(kit.Box(0.4f, 0.085f, 0.88f / (rolls + 1) - 0.004f, Metals.Leather, 0.026f)
+                .Move(0f, 0.22f, 0.02f + (roll - (rolls - 1) / 4f) * 0.88f / (rolls + 1)));
         if (kit.Level < 2)
         {
-            shape.Join(kit.Box(0.04f, 0.15f, 0.42f, Metals.Steel, 0.006f).Move(0.17f, 0.075f, 0f).BothSides(), kit.Rod(new(-0.2f, 0.1f, 0.2f), new(0.2f, 0.1f, 0.2f), 0.012f, Metals.Chrome));
+            shape.Join(kit.Box(0.04f, 0.15f, 0.42f, Metals.Steel, 0.006f).Move(0.17f, 0.075f, 0f).BothSides(),
+                kit.Rod(new(-0.2f, 0.1f, 0.2f), new(0.2f, 0.1f, 0.2f), 0.012f, Metals.Chrome));
             if (grade > 0) AddBolsters(kit, shape, back, shell, bolsters, high, hasHeadRest: grade == 2);
         }
         var seat = new Part("Seat", shape: shape.Join(back.Turn(-12f, 0f, 0f).Move(0f, 0.255f, -0.19f)));
@@ -143,15 +152,21 @@ public static class CockpitModels
     /// <summary>What holds a driver in a hard landing: sides, head rest, and belts that meet in one buckle.</summary>
     private static void AddBolsters(ModelKit kit, Shape shape, Shape back, Finish shell, Finish bolsters, float high, bool hasHeadRest)
     {
-        var wing = kit.Profile(Outline.Of((-0.07f, 0f), (0.1f, 0f), (0.15f, 0.14f), (0.1f, 0.34f), (0.08f, high - 0.12f), (0.11f, high - 0.02f), (-0.07f, high + 0.02f)).Rounded(0.04f, kit.Count(2)), 0.026f, shell, 0.008f)
-            .Move(0.215f, 0f, 0f).Join(kit.Box(0.05f, 0.24f, 0.14f, bolsters, 0.022f).Move(0.186f, 0.16f, 0.045f), kit.Box(0.05f, 0.14f, 0.1f, bolsters, 0.022f).Move(0.186f, high - 0.1f, 0.03f));
-        if (hasHeadRest) wing.Join(kit.Profile(Outline.Of((-0.05f, 0f), (0.1f, 0.02f), (0.2f, 0.06f), (0.19f, 0.17f), (-0.05f, 0.2f)).Rounded(0.03f, kit.Count(2)), 0.026f, shell, 0.008f).Move(0.165f, high + 0.01f, 0f),
+        var wing = kit.Profile(Outline.Of((-0.07f, 0f), (0.1f, 0f), (0.15f, 0.14f), (0.1f, 0.34f), (0.08f, high - 0.12f), (0.11f, high - 0.02f),
+            (-0.07f, high + 0.02f)).Rounded(0.04f, kit.Count(2)), 0.026f, shell, 0.008f)
+            .Move(0.215f, 0f, 0f).Join(kit.Box(0.05f, 0.24f, 0.14f, bolsters, 0.022f).Move(0.186f, 0.16f, 0.045f),
+            kit.Box(0.05f, 0.14f, 0.1f, bolsters, 0.022f).Move(0.186f, high - 0.1f, 0.03f));
+        if (hasHeadRest) wing.Join(kit.Profile(Outline.Of((-0.05f, 0f), (0.1f, 0.02f), (0.2f, 0.06f), (0.19f, 0.17f), (-0.05f, 0.2f)).Rounded(0.03f,
+            kit.Count(2)), 0.026f, shell, 0.008f).Move(0.165f, high + 0.01f, 0f),
             kit.Box(0.03f, 0.12f, 0.17f, bolsters, 0.014f).Move(0.142f, high + 0.11f, 0.08f));
-        wing.Join(kit.Box(0.052f, high - 0.08f, 0.007f, Metals.Webbing, 0f).Turn(0f, 0f, -3f).Move(0.085f, high / 2f + 0.05f, 0.055f), kit.Box(0.06f, 0.03f, 0.012f, Metals.Chrome, 0.003f).Move(0.082f, 0.3f, 0.058f));
-        back.Join(wing.BothSides(), kit.Box(0.26f, 0.2f, 0.03f, shell, 0.012f).Move(0f, high + 0.1f, -0.055f), kit.Box(0.22f, 0.16f, 0.07f, Metals.Leather, 0.026f).Move(0f, high + 0.1f, -0.01f));
+        wing.Join(kit.Box(0.052f, high - 0.08f, 0.007f, Metals.Webbing, 0f).Turn(0f, 0f, -3f).Move(0.085f, high / 2f + 0.05f, 0.055f),
+            kit.Box(0.06f, 0.03f, 0.012f, Metals.Chrome, 0.003f).Move(0.082f, 0.3f, 0.058f));
+        back.Join(wing.BothSides(), kit.Box(0.26f, 0.2f, 0.03f, shell, 0.012f).Move(0f, high + 0.1f, -0.055f),
+            kit.Box(0.22f, 0.16f, 0.07f, Metals.Leather, 0.026f).Move(0f, high + 0.1f, -0.01f));
         shape.Join(kit.Box(0.05f, 0.13f, 0.42f, bolsters, 0.024f).Turn(0f, 0f, -12f).Move(0.222f, 0.24f, 0.02f).BothSides(),
             kit.Box(0.16f, 0.052f, 0.007f, Metals.Webbing, 0f).Turn(-62f, 0f, 14f).Move(0.11f, 0.275f, -0.06f).BothSides(),
-            kit.Drum(0.036f, 0.018f, Metals.Chrome, 0.004f).Upright().Move(0f, 0.268f, -0.04f), kit.Box(0.022f, 0.012f, 0.06f, Metals.Red, 0.004f).Move(0f, 0.289f, -0.03f));
+            kit.Drum(0.036f, 0.018f, Metals.Chrome, 0.004f).Upright().Move(0f, 0.268f, -0.04f),
+            kit.Box(0.022f, 0.012f, 0.06f, Metals.Red, 0.004f).Move(0f, 0.289f, -0.03f));
     }
 
     /// <summary>The rim stands across the x axis, about which the base turns.</summary>
@@ -166,9 +181,11 @@ public static class CockpitModels
             rim.Join(kit.Box(0.006f, radius, 0.026f, Metals.Aluminium, 0.002f).Move(0f, radius / 2f, 0f).Turn(90f + spoke * 90f, 0f, 0f));
         rim.Join(kit.Drum(0.035f, 0.03f, Metals.Loud).Turn(0f, 90f, 0f).Move(-0.015f, 0f, 0f));
         if (kit.HasTrinkets) // a mark at the top, the collar by which the wheel comes off, and a button on either spoke
-            rim.Join(kit.Box(0.034f, 0.034f, 0.026f, Metals.Yellow, 0.01f).Move(0f, radius, 0f), kit.Drum(0.046f, 0.02f, Metals.BlueFitting).Turn(0f, 90f, 0f).Move(-0.045f, 0f, 0f),
+            rim.Join(kit.Box(0.034f, 0.034f, 0.026f, Metals.Yellow, 0.01f).Move(0f, radius, 0f),
+            kit.Drum(0.046f, 0.02f, Metals.BlueFitting).Turn(0f, 90f, 0f).Move(-0.045f, 0f, 0f),
                 kit.Bolts(0.006f, Metals.Chrome, Vector3.UnitX, [.. Outline.Circle(0.025f, 6).Points.Select(point => new Vector3(0.015f, point.Y, point.X))]),
-                kit.Drum(0.011f, 0.014f, Metals.Red, 0.003f).Turn(0f, 90f, 0f).Move(0.003f, 0f, 0.075f), kit.Drum(0.011f, 0.014f, Metals.Yellow, 0.003f).Turn(0f, 90f, 0f).Move(0.003f, 0f, -0.075f));
+                kit.Drum(0.011f, 0.014f, Metals.Red, 0.003f).Turn(0f, 90f, 0f).Move(0.003f, 0f, 0.075f),
+                kit.Drum(0.011f, 0.014f, Metals.Yellow, 0.003f).Turn(0f, 90f, 0f).Move(0.003f, 0f, -0.075f));
         var wheel = new Part("SteeringWheel");
         var turning = wheel.Add("wheelBase", shape: rim);
         foreach (var (hand, side) in ((string, float)[])[("left", -1f), ("right", 1f)])

@@ -28,23 +28,30 @@ public static class EngineModels
                 cover.Join(kit.Box(0.006f, 0.018f, length - 0.14f, Metals.Aluminium, 0.002f).Move(fin * (half - 0.03f) / 3f, top + 0.005f, 0.03f));
             if (grade == 3) cover.Join(kit.Box(half, 0.01f, length - 0.14f, Metals.Black, 0.003f).Move(0f, top, 0.03f));
             if (grade > 2) // a breather with its filter
-                cover.Join(kit.Turned(Outline.Line((0f, 0f), (0.012f, 0f), (0.012f, 0.02f), (0.03f, 0.024f), (0.025f, 0.07f), (0f, 0.07f)), Metals.Mesh).Upright().Move(0f, top, end - 0.04f),
+                cover.Join(kit.Turned(Outline.Line((0f, 0f), (0.012f, 0f), (0.012f, 0.02f), (0.03f, 0.024f), (0.025f, 0.07f), (0f, 0.07f)),
+                Metals.Mesh).Upright().Move(0f, top, end - 0.04f),
                     kit.Drum(0.027f, 0.008f, Metals.Chrome).Upright().Move(0f, top + 0.068f, end - 0.04f));
         }
-        Vector3[] edge = [.. Fittings.Row(new(half - 0.002f, 0.008f, 0.025f - end), new(half - 0.002f, 0.008f, end - 0.025f), grade > 3 ? form.PerBank * 2 + 1 : form.PerBank)];
-        cover.Join(kit.Bolts(grade > 3 ? 0.008f : 0.01f, grade > 3 ? Metals.Copper : Metals.Chrome, Vector3.UnitY, [.. edge, .. edge.Select(bolt => bolt with { X = -bolt.X })]));
+        Vector3[] edge = [.. Fittings.Row(new(half - 0.002f, 0.008f, 0.025f - end), new(half - 0.002f, 0.008f, end - 0.025f),
+            grade > 3 ? form.PerBank * 2 + 1 : form.PerBank)];
+        cover.Join(kit.Bolts(grade > 3 ? 0.008f : 0.01f, grade > 3 ? Metals.Copper : Metals.Chrome, Vector3.UnitY,
+            [.. edge, .. edge.Select(bolt => bolt with { X = -bolt.X })]));
         for (int cylinder = 0; form.Mount == BlockMount.B && kit.HasTrinkets && cylinder < form.PerBank; cylinder++)
         {
             // The wide heads have their spark plugs on top.
             float z = form.ZOf(cylinder) - form.Middle, x = half * 0.72f;
-            cover.Join(kit.Turned(Outline.Line((0f, 0f), (0.02f, 0f), (0.02f, 0.008f), (0.012f, 0.01f), (0.01f, 0.034f), (0f, 0.034f)), Metals.Rubber, 8).Upright().Move(x, top - 0.006f, z),
-                kit.Tube(Route.Smooth(3, new(x, top + 0.024f, z), new(x + 0.03f, top + 0.03f, z), new(half + 0.024f, top * 0.5f, z), new(half + 0.018f, 0.016f, z)), 0.0075f, Metals.Loud));
+            cover.Join(kit.Turned(Outline.Line((0f, 0f), (0.02f, 0f), (0.02f, 0.008f), (0.012f, 0.01f), (0.01f, 0.034f), (0f, 0.034f)), Metals.Rubber,
+                8).Upright().Move(x, top - 0.006f, z),
+                kit.Tube(Route.Smooth(3, new(x, top + 0.024f, z), new(x + 0.03f, top + 0.03f, z), new(half + 0.024f, top * 0.5f, z),
+                new(half + 0.018f, 0.016f, z)), 0.0075f, Metals.Loud));
         }
         var shape = cover.Move(0f, HeadTop - 0.002f, form.Middle).Turn(OntoBank).BothSides();
         float high = HeadTop + top + (grade is 0 or 3 ? 0.005f : grade == 2 ? 0.014f : 0f);
         foreach (int side in (int[])[1, -1])
-            shape.Join(kit.Plate(grade switch { 0 => Label.Zapwell, 1 => Label.BigBore, 2 => Label.Stampede, 3 => Label.StampedePro, _ => Label.Arena }, form.Cylinders > 4 ? 0.24f : 0.17f,
-                OntoBank.Rotate(new(form.Mount == BlockMount.B ? -0.025f : 0f, high, form.Middle)) * new Vector3(side, 1f, 1f), Vector3.Normalize(new(side, 1f, 0f)), Vector3.Normalize(new(-side, 1f, 0f))));
+            shape.Join(kit.Plate(grade switch { 0 => Label.Zapwell, 1 => Label.BigBore, 2 => Label.Stampede, 3 => Label.StampedePro,
+                _ => Label.Arena }, form.Cylinders > 4 ? 0.24f : 0.17f,
+                OntoBank.Rotate(new(form.Mount == BlockMount.B ? -0.025f : 0f, high, form.Middle)) * new Vector3(side, 1f, 1f),
+                Vector3.Normalize(new(side, 1f, 0f)), Vector3.Normalize(new(-side, 1f, 0f))));
         return new Part("Rocker", shape: shape);
     }
 
@@ -92,8 +99,10 @@ public static class EngineModels
     private static void AddGearboxDetails(ModelKit kit, Shape shape, Finish bell, int grade)
     {
         // The clutch in its bell: a cover held by a ring of bolts, and the fingers that open it.
-        shape.Join(kit.Turned(Outline.Line((0f, -0.09f), (0.14f, -0.09f), (0.14f, -0.06f), (0.11f, -0.045f), (0.05f, -0.05f), (0f, -0.05f)), grade > 1 ? Metals.Copper : Metals.Iron),
-            ModelKit.Ring(kit.Box(0.05f, 0.014f, 0.006f, Metals.Steel, 0f).Move(0.055f, 0f, -0.044f), 8), ModelKit.Ring(kit.Bolt(0.009f, Metals.Steel).Move(0.122f, 0f, -0.051f), 6),
+        shape.Join(kit.Turned(Outline.Line((0f, -0.09f), (0.14f, -0.09f), (0.14f, -0.06f), (0.11f, -0.045f), (0.05f, -0.05f), (0f, -0.05f)),
+            grade > 1 ? Metals.Copper : Metals.Iron),
+            ModelKit.Ring(kit.Box(0.05f, 0.014f, 0.006f, Metals.Steel, 0f).Move(0.055f, 0f, -0.044f), 8),
+            ModelKit.Ring(kit.Bolt(0.009f, Metals.Steel).Move(0.122f, 0f, -0.051f), 6),
             kit.Rod(new(0f, 0f, -0.06f), new(0f, 0f, 0.04f), 0.018f, Metals.Chrome));
         for (int web = 0; web < 8; web++) // stiffen the bell
             shape.Join(kit.Box(0.02f, 0.012f, 0.15f, bell, 0.003f).Turn(0f, 14f, 0f).Move(0.166f, 0f, -0.105f).Turn(0f, 0f, web * 45f + 22.5f));
@@ -103,7 +112,8 @@ public static class EngineModels
         {
             shape.Join(kit.Bolts(0.008f, Metals.Steel, Vector3.UnitX * side, new(side * 0.127f, 0.055f, -0.265f), new(side * 0.127f, 0.055f, -0.435f),
                 new(side * 0.127f, -0.035f, -0.265f), new(side * 0.127f, -0.035f, -0.435f)));
-            shape.Join(kit.Plate(grade > 2 ? Label.StampedePro : grade == 2 ? Label.Stampede : Label.FieldGear, 0.15f, new(side * 0.129f, 0.01f, -0.35f), Vector3.UnitX * side, Vector3.UnitY));
+            shape.Join(kit.Plate(grade > 2 ? Label.StampedePro : grade == 2 ? Label.Stampede : Label.FieldGear, 0.15f,
+                new(side * 0.129f, 0.01f, -0.35f), Vector3.UnitX * side, Vector3.UnitY));
         }
         // Warm oil runs to a cooler and back.
         if (grade > 1) foreach (float z in (float[])[-0.29f, -0.41f])

@@ -62,7 +62,7 @@ public static class ExhaustModels
     public static Part SidePipes(ModelKit kit, EngineForm form, ChassisType orientation)
     {
         var exhaust = new Pipework(kit);
-        exhaust.Gather(form, Metals.HotSteel);
+        exhaust.Gather(form, Metals.Ceramic);
         Vector3 At(float across, float y, float along) => Seen(orientation, new(across, y, along));
         Vector3[] feed = orientation == ChassisType.Front
             ? [At(0.4f, 1.9f, 1.04f), At(0.6f, 1.64f, 0.92f)]
@@ -111,7 +111,8 @@ public static class ExhaustModels
             }
             half.Join(kit.Turned(Outline.Line((0f, -0.02f), (0.046f, -0.02f), (0.062f, 0.04f), (0.062f, 0.06f), (0f, 0.06f)), finish, Sides)
                 .Move(collector));
-            if (kit.HasTrinkets) half.Join(kit.Turned(Outline.Of((0.04f, -0.034f), (0.07f, -0.034f), (0.07f, -0.02f), (0.04f, -0.02f)), Metals.Chrome, 12).Move(collector),
+            if (kit.HasTrinkets) half.Join(kit.Turned(Outline.Of((0.04f, -0.034f), (0.07f, -0.034f), (0.07f, -0.02f), (0.04f, -0.02f)), Metals.Chrome,
+                12).Move(collector),
                 ModelKit.Ring(kit.Bolt(0.008f, Metals.Copper).Move(0.059f, 0f, -0.02f), 3).Move(collector));
             foreach (int cylinder in System.Linq.Enumerable.Range(0, form.PerBank)) Flange(form.PortOf(cylinder));
         }
@@ -120,7 +121,8 @@ public static class ExhaustModels
         public void Flange(Vector3 port)
         {
             if (!kit.HasTrinkets) return;
-            Shape plate = kit.Extruded(Outline.Of((-0.044f, -0.012f), (0f, -0.04f), (0.044f, -0.012f), (0.044f, 0.012f), (0f, 0.04f), (-0.044f, 0.012f)), 0.009f, Metals.Chrome, 0.002f)
+            Shape plate = kit.Extruded(Outline.Of((-0.044f, -0.012f), (0f, -0.04f), (0.044f, -0.012f), (0.044f, 0.012f), (0f, 0.04f),
+                (-0.044f, 0.012f)), 0.009f, Metals.Chrome, 0.002f)
                 .Join(kit.Bolt(0.009f, Metals.Copper).Move(0.034f, 0f, 0.008f), kit.Bolt(0.009f, Metals.Copper).Move(-0.034f, 0f, 0.008f));
             half.Join(plate.Place(port + outwards * 0.006f, outwards, Vector3.Cross(outwards, Vector3.UnitZ)));
         }
@@ -140,7 +142,8 @@ public static class ExhaustModels
         /// <summary>The bead between two lengths of pipe.</summary>
         public void Weld(Vector3 at, Vector3 way, float radius)
         {
-            if (kit.HasTrinkets) half.Join(kit.Turned(Outline.Of((radius - 0.006f, -0.005f), (radius + 0.004f, 0f), (radius - 0.006f, 0.005f)), Metals.Steel, Sides).Place(at, way, Vectors.AnyPerpendicular(way)));
+            if (kit.HasTrinkets) half.Join(kit.Turned(Outline.Of((radius - 0.006f, -0.005f), (radius + 0.004f, 0f), (radius - 0.006f, 0.005f)),
+                Metals.Steel, Sides).Place(at, way, Vectors.AnyPerpendicular(way)));
         }
 
         /// <summary>Keeps elbows off a hot pipe.</summary>

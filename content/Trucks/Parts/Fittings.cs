@@ -15,7 +15,8 @@ public static class Fittings
     {
         var bolts = new Shape();
         if (!kit.HasTrinkets) return bolts;
-        Shape bolt = kit.Turned(Outline.Line((0f, -radius * 0.3f), (radius * 1.4f, -radius * 0.3f), (radius, radius * 0.25f), (radius * 0.88f, radius), (0f, radius)), finish, 6);
+        Shape bolt = kit.Turned(Outline.Line((0f, -radius * 0.3f), (radius * 1.4f, -radius * 0.3f), (radius, radius * 0.25f),
+            (radius * 0.88f, radius), (0f, radius)), finish, 6);
         foreach (Vector3 place in places) bolts.Join(bolt.Clone().Place(place, way, Vectors.AnyPerpendicular(way)));
         return bolts;
     }
@@ -35,8 +36,10 @@ public static class Fittings
                 float low = Numbers.Lerp(-half, half, (groove + 0.12f) / grooves), high = Numbers.Lerp(-half, half, (groove + 0.88f) / grooves);
                 line.AddRange([(radius, low), (radius - width * 0.5f / grooves, (low + high) / 2f), (radius, high)]);
             }
-        if (grooves == 0) line.AddRange([(radius + 0.007f, -half), (radius + 0.007f, 0.004f - half), (radius, 0.004f - half), (radius, half - 0.004f), (radius + 0.007f, half - 0.004f)]);
-        line.AddRange([(grooves == 0 ? radius + 0.007f : radius, half), (radius * 0.86f, half), (dish, half * 0.1f), (radius * 0.3f, half * 0.1f), (radius * 0.26f, half + 0.006f), (0f, half + 0.006f)]);
+        if (grooves == 0) line.AddRange([(radius + 0.007f, -half), (radius + 0.007f, 0.004f - half), (radius, 0.004f - half), (radius, half - 0.004f),
+            (radius + 0.007f, half - 0.004f)]);
+        line.AddRange([(grooves == 0 ? radius + 0.007f : radius, half), (radius * 0.86f, half), (dish, half * 0.1f), (radius * 0.3f, half * 0.1f),
+            (radius * 0.26f, half + 0.006f), (0f, half + 0.006f)]);
         Shape pulley = kit.Turned(Outline.Line([.. line]), finish);
         return !kit.HasTrinkets ? pulley
             : pulley.Join(ModelKit.Ring(kit.Bolt(radius * 0.09f, Metals.Steel).Move(radius * 0.46f, 0f, half * 0.1f), 5));
@@ -66,7 +69,8 @@ public static class Fittings
             Shape end = isBraided
                 ? kit.Turned(Outline.Line((0f, -0.004f), (radius * 1.45f, -0.004f), (radius * 1.45f, radius * 1.6f), (0f, radius * 1.6f)), Metals.BlueFitting, 6)
                     .Join(kit.Turned(Outline.Line((0f, radius), (radius * 1.25f, radius), (radius * 1.25f, radius * 2.7f), (0f, radius * 2.7f)), Metals.Red, 6))
-                : kit.Turned(Outline.Line((0f, radius * 0.5f), (radius * 1.16f, radius * 0.5f), (radius * 1.16f, radius * 1.1f), (0f, radius * 1.1f)), Metals.Chrome, 8);
+                : kit.Turned(Outline.Line((0f, radius * 0.5f), (radius * 1.16f, radius * 0.5f), (radius * 1.16f, radius * 1.1f), (0f, radius * 1.1f)),
+                Metals.Chrome, 8);
             return end.Place(at, way, Vectors.AnyPerpendicular(way));
         }
     }

@@ -13,7 +13,8 @@ public static partial class GearPictures
     private const int FirstLabelStrip = 36, LabelColumns = 4, LabelWidth = SheetWidth / LabelColumns;
 
     private static readonly Substance bare = new(Color.Hex(0xD6D9DE), 0.7f, 1f), black = new(Color.Hex(0x141517), 0.45f), white = new(Color.Hex(0xF0EEE6), 0.5f),
-        red = new(Color.Hex(0xB81216), 0.6f), yellow = new(Color.Hex(0xF2B411), 0.55f), blue = new(Color.Hex(0x174E9E), 0.6f), gold = new(Color.Hex(0xF2C260), 0.75f, 1f),
+        red = new(Color.Hex(0xB81216), 0.6f), yellow = new(Color.Hex(0xF2B411), 0.55f), blue = new(Color.Hex(0x174E9E), 0.6f),
+        gold = new(Color.Hex(0xF2C260), 0.75f, 1f),
         iron = new(Color.Hex(0x5E5F5E), 0.4f, 0.4f);
 
     /// <summary>The place on the sheet of a point on a label, which reaches from -1 to 1 both ways.</summary>

@@ -24,8 +24,10 @@ public static class IntakeModels
             shape.Join(kit.Tube(Route.Smooth(kit.Count(4), new(0.04f, IntakeTop - 0.035f, z), new(0.12f, 0.365f, (z + head.Z) / 2f), head),
                 0.026f, Metals.Aluminium).BothSides());
             // Each ends in a flange that is bolted to the head, and has a bead where it was welded on.
-            if (kit.HasTrinkets) shape.Join(kit.Box(0.012f, 0.062f, 0.09f, Metals.Chrome, 0.003f).Turn(OntoBank).Move(head + new Vector3(-0.012f, 0.006f, 0f)).BothSides(),
-                kit.Turned(Outline.Box(0.008f, 0.008f).Move(0.027f, 0f), Metals.Steel, 10).Place(new(0.088f, 0.39f, z), new(1f, -0.35f, 0f), Vector3.UnitY).BothSides());
+            if (kit.HasTrinkets) shape.Join(kit.Box(0.012f, 0.062f, 0.09f, Metals.Chrome, 0.003f).Turn(OntoBank)
+                .Move(head + new Vector3(-0.012f, 0.006f, 0f)).BothSides(),
+                kit.Turned(Outline.Box(0.008f, 0.008f).Move(0.027f, 0f), Metals.Steel, 10).Place(new(0.088f, 0.39f, z), new(1f, -0.35f, 0f),
+                Vector3.UnitY).BothSides());
         }
         shape.Join(kit.Box(0.13f, 0.05f, length - 0.04f, Metals.Iron).Move(0f, ManifoldTop + 0.015f, form.Middle));
         var intake = new Part("Intake", shape: shape);
@@ -53,10 +55,12 @@ public static class IntakeModels
 
         float wheel = isLarge ? 0.075f : 0.06f, width = isLarge ? 0.066f : 0.05f;
         Vector3 pulley = new(0f, ManifoldTop + height * 0.55f, Front + 0.08f), idler = new(0.105f, 0.2f, Front + 0.08f);
-        shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.07f, 0f), (0.07f, 0.016f), (0.046f, 0.024f), (0.04f, 0.13f), (0f, 0.13f)), trim).Move(pulley with { Z = front + 0.018f }),
+        shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.07f, 0f), (0.07f, 0.016f), (0.046f, 0.024f), (0.04f, 0.13f), (0f, 0.13f)), trim)
+            .Move(pulley with { Z = front + 0.018f }),
             kit.Pulley(wheel, width + 0.012f, 0, isLarge ? Metals.Copper : Metals.Chrome).Move(pulley));
         if (kit.Level < 2) // a wheel on an arm keeps the belt tight
-            shape.Join(kit.Drum(0.033f, width, Metals.Gunmetal, 0.004f).Move(idler - Vector3.UnitZ * width / 2f), kit.Rod(idler - Vector3.UnitZ * 0.07f, idler + Vector3.UnitZ * 0.042f, 0.011f, Metals.Chrome),
+            shape.Join(kit.Drum(0.033f, width, Metals.Gunmetal, 0.004f).Move(idler - Vector3.UnitZ * width / 2f),
+            kit.Rod(idler - Vector3.UnitZ * 0.07f, idler + Vector3.UnitZ * 0.042f, 0.011f, Metals.Chrome),
                 kit.Box(0.12f, 0.035f, 0.014f, Metals.Steel, 0.004f).Turn(0f, 0f, -20f).Move(idler + new Vector3(-0.04f, -0.015f, -0.062f)));
         if (kit.HasTrinkets)
         {
@@ -64,10 +68,12 @@ public static class IntakeModels
             Vector3[] rim = [.. Section(-0.006f).Points.Where((_, i) => i % 2 == 0).Select(point => new Vector3(point, front + 0.02f))];
             shape.Join(kit.Bolts(0.008f, grade == 4 ? Metals.Copper : Metals.Steel, Vector3.UnitZ, rim));
             foreach (int side in (int[])[1, -1])
-                shape.Join(kit.Plate(Label.Hurricane, MathF.Min(0.26f, length - 0.1f), new(side * (half + 0.012f), ManifoldTop + height * 0.45f, form.Middle), Vector3.UnitX * side, Vector3.UnitY));
+                shape.Join(kit.Plate(Label.Hurricane, MathF.Min(0.26f, length - 0.1f),
+                    new(side * (half + 0.012f), ManifoldTop + height * 0.45f, form.Middle), Vector3.UnitX * side, Vector3.UnitY));
             if (grade > 2) // bands catch the case should it burst
                 foreach (float z in (float[])[back + 0.05f, front - 0.05f])
-                    shape.Join(kit.Swept(Outline.Box(0.034f, 0.006f), new Route(Section(0.016f).Points.Select(point => new Vector3(point, z)), isClosed: true), Metals.Webbing, up: Vector3.UnitZ));
+                    shape.Join(kit.Swept(Outline.Box(0.034f, 0.006f),
+                        new Route(Section(0.016f).Points.Select(point => new Vector3(point, z)), isClosed: true), Metals.Webbing, up: Vector3.UnitZ));
         }
         var supercharger = new Part("Supercharger", shape: shape);
         supercharger.Add("Belt", shape: kit.Belt(width, (pulley with { Y = 0f }, 0.086f), (idler, 0.033f), (pulley, wheel + 0.002f)));
@@ -87,7 +93,8 @@ public static class IntakeModels
         if (kit.HasTrinkets)
         {
             // Fuel comes from behind, along the bowls of one side; the throttles of both hang on one rod at the other.
-            shape.Join(kit.Hose(0.009f, grade > 0, new(0.122f, 0.046f, reach), new(0.165f, 0.05f, reach - 0.02f), new(0.165f, 0.05f, -reach - 0.09f), new(0.13f, -0.02f, -reach - 0.16f)));
+            shape.Join(kit.Hose(0.009f, grade > 0, new(0.122f, 0.046f, reach), new(0.165f, 0.05f, reach - 0.02f), new(0.165f, 0.05f, -reach - 0.09f),
+                new(0.13f, -0.02f, -reach - 0.16f)));
             if (isDouble) shape.Join(kit.Hose(0.009f, true, new(0.122f, 0.046f, -reach), new(0.16f, 0.05f, -reach - 0.015f), new(0.165f, 0.05f, -reach - 0.06f)));
             shape.Join(kit.Rod(new(-0.125f, 0.024f, -reach - 0.1f), new(-0.125f, 0.024f, reach + 0.02f), 0.005f, Metals.Copper));
         }
@@ -100,21 +107,26 @@ public static class IntakeModels
     /// <summary>One carburettor: throttles below, a bowl of fuel on either side, and the open ring that the air falls into.</summary>
     private static Shape Barrels(ModelKit kit, Finish body, Finish bowls, int grade)
     {
-        var one = kit.Box(0.14f, 0.018f, 0.14f, Metals.Gunmetal, 0.004f).Move(0f, 0.023f, 0f).Join(kit.Box(0.118f, 0.034f, 0.124f, body, 0.008f).Move(0f, 0.049f, 0f));
-        one.Join(kit.Turned(Outline.Line((0f, 0.06f), (0.06f, 0.06f), (0.066f, CarburetorHeight - 0.004f), (0.064f, CarburetorHeight), (0.056f, CarburetorHeight), (0.05f, 0.07f),
+        var one = kit.Box(0.14f, 0.018f, 0.14f, Metals.Gunmetal, 0.004f).Move(0f, 0.023f, 0f)
+            .Join(kit.Box(0.118f, 0.034f, 0.124f, body, 0.008f).Move(0f, 0.049f, 0f));
+        one.Join(kit.Turned(Outline.Line((0f, 0.06f), (0.06f, 0.06f), (0.066f, CarburetorHeight - 0.004f), (0.064f, CarburetorHeight),
+            (0.056f, CarburetorHeight), (0.05f, 0.07f),
             (0f, 0.07f)), body).Paint(Metals.Primer, (middle, normal) => normal.Z > 0.99f && middle.Z < 0.072f).Upright());
         Shape bowl = kit.Box(0.01f, 0.046f, 0.108f, Metals.Gunmetal, 0.002f).Move(0.066f, 0.047f, 0f)
             .Join(kit.Extruded(Outline.Box(0.096f, 0.044f).Rounded(0.012f, kit.Count(2)), 0.044f, bowls, 0.008f).Turn(0f, 90f, 0f).Move(0.07f, 0.047f, 0f));
         if (kit.HasTrinkets)
         {
-            bowl.Join(kit.Bolts(0.0065f, Metals.Chrome, Vector3.UnitX, new(0.114f, 0.062f, 0.036f), new(0.114f, 0.062f, -0.036f), new(0.114f, 0.032f, 0.036f), new(0.114f, 0.032f, -0.036f)),
+            bowl.Join(kit.Bolts(0.0065f, Metals.Chrome, Vector3.UnitX, new(0.114f, 0.062f, 0.036f), new(0.114f, 0.062f, -0.036f),
+                new(0.114f, 0.032f, 0.036f), new(0.114f, 0.032f, -0.036f)),
                 kit.Drum(0.009f, 0.012f, Metals.Copper, 0.002f).Turn(0f, 90f, 0f).Move(0.11f, 0.047f, 0f), // through its glass one sees how full it is
                 kit.Drum(0.008f, 0.016f, Metals.Copper, 0f).Upright().Move(0.092f, 0.068f, 0f));
             // Four bores with their venturis, and the stud on which the scoop is screwed.
             foreach (var (x, z) in ((float, float)[])[(0.022f, 0.022f), (-0.022f, 0.022f), (0.022f, -0.022f), (-0.022f, -0.022f)])
-                if (grade > 0 || x > 0f) one.Join(kit.Turned(Outline.Of((0.012f, 0.068f), (0.019f, 0.068f), (0.019f, 0.08f), (0.012f, 0.08f)), Metals.Copper, 8).Upright().Move(x, 0f, z));
+                if (grade > 0 || x > 0f) one.Join(kit.Turned(Outline.Of((0.012f, 0.068f), (0.019f, 0.068f), (0.019f, 0.08f), (0.012f, 0.08f)),
+                    Metals.Copper, 8).Upright().Move(x, 0f, z));
             one.Join(kit.Rod(new(0f, 0.06f, 0f), new(0f, CarburetorHeight + 0.012f, 0f), 0.005f, Metals.Steel),
-                kit.Bolts(0.007f, Metals.Chrome, Vector3.UnitY, new(0.06f, 0.032f, 0.062f), new(-0.06f, 0.032f, 0.062f), new(0.06f, 0.032f, -0.062f), new(-0.06f, 0.032f, -0.062f)),
+                kit.Bolts(0.007f, Metals.Chrome, Vector3.UnitY, new(0.06f, 0.032f, 0.062f), new(-0.06f, 0.032f, 0.062f), new(0.06f, 0.032f, -0.062f),
+                new(-0.06f, 0.032f, -0.062f)),
                 kit.Box(0.008f, 0.045f, 0.03f, Metals.Copper, 0f).Move(-0.125f, 0.03f, 0f));
         }
         return one.Join(bowl.BothSides());
@@ -141,7 +153,9 @@ public static class IntakeModels
             isTwin ? Metals.OfStage(grade) : finish, 0.02f));
         if (kit.HasTrinkets) // screwed to the carburettors through a flange
             shape.Join(kit.Box(0.2f, 0.012f, 0.36f, bezel, 0.004f).Move(0f, 0.007f, 0f),
-                kit.Bolts(0.008f, Metals.Chrome, Vector3.UnitY, [.. Fittings.Row(new(0.092f, 0.015f, -0.16f), new(0.092f, 0.015f, 0.16f), 4), .. Fittings.Row(new(-0.092f, 0.015f, -0.16f), new(-0.092f, 0.015f, 0.16f), 4)]));
+                kit.Bolts(0.008f, Metals.Chrome, Vector3.UnitY,
+                [.. Fittings.Row(new(0.092f, 0.015f, -0.16f), new(0.092f, 0.015f, 0.16f), 4),
+                .. Fittings.Row(new(-0.092f, 0.015f, -0.16f), new(-0.092f, 0.015f, 0.16f), 4)]));
         var scoop = new Part("Scoop", shape: shape);
 
         // The flaps turn about the z axis of their shaft, which lies across the truck.
@@ -166,7 +180,8 @@ public static class IntakeModels
     {
         float inner = radius - 0.008f, floor = Mouth - 0.085f;
         var barrel = kit.Turned(Outline.Line((0f, -0.25f), (radius * 0.4f, -0.24f), (radius * 0.68f, -0.19f), (radius * 0.86f, -0.08f),
-            (radius * 0.97f, 0.08f), (radius, Mouth - 0.05f), (radius + 0.009f, Mouth - 0.047f), (radius + 0.011f, Mouth - 0.01f), (radius + 0.003f, Mouth), (inner, Mouth - 0.004f),
+            (radius * 0.97f, 0.08f), (radius, Mouth - 0.05f), (radius + 0.009f, Mouth - 0.047f), (radius + 0.011f, Mouth - 0.01f),
+            (radius + 0.003f, Mouth), (inner, Mouth - 0.004f),
             (inner, floor), (0f, floor)), finish, kit.Level switch { 0 => 26, 1 => 10, _ => 6 });
         barrel.Paint(bezel, (middle, _) => middle.Z > Mouth - 0.0495f && middle.AsVector2().Length() > inner * 0.97f)
             .Paint(Metals.Primer, (middle, _) => middle.Z > floor - 0.001f && middle.Z < Mouth - 0.02f && middle.AsVector2().Length() < inner);
@@ -182,7 +197,8 @@ public static class IntakeModels
     public static Part TurboHat(ModelKit kit, bool isDouble)
     {
         float reach = isDouble ? CarburetorStep / 2f : 0.002f;
-        var shape = kit.Turned(Outline.Line((0f, 0f), (0.094f, 0f), (0.094f, 0.01f), (0.085f, 0.012f), (0.09f, 0.05f), (0.075f, 0.09f), (0.04f, 0.105f), (0f, 0.108f)), Metals.Chrome,
+        var shape = kit.Turned(Outline.Line((0f, 0f), (0.094f, 0f), (0.094f, 0.01f), (0.085f, 0.012f), (0.09f, 0.05f), (0.075f, 0.09f),
+            (0.04f, 0.105f), (0f, 0.108f)), Metals.Chrome,
             kit.Level switch { 0 => 18, 1 => 10, _ => 6 })
                 .Warp(point => point.X == 0f ? point : point with { X = point.X + Numbers.Sign(point.X) * reach })
             .Upright().Turn(0f, 90f, 0f);

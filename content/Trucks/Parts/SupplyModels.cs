@@ -29,7 +29,8 @@ public static class SupplyModels
             shape.Join(kit.Box(half, 0.13f, 0.03f, Metals.Fins, 0f).Join(kit.Box(0.04f, 0.15f, 0.045f, tanks).Move(half / 2f, 0f, 0f).BothSides())
                 .Move(0f, -0.12f, depth / 2f + 0.02f));
         if (kit.Level < 2) // a shroud leads the air to the fans
-            shape.Join(kit.Box(half * 2f - 0.06f, 0.04f, 0.02f, Metals.Plastic).Move(0f, 0.195f, -depth / 2f - 0.01f), kit.Box(half * 2f - 0.06f, 0.04f, 0.02f, Metals.Plastic).Move(0f, -0.195f, -depth / 2f - 0.01f));
+            shape.Join(kit.Box(half * 2f - 0.06f, 0.04f, 0.02f, Metals.Plastic).Move(0f, 0.195f, -depth / 2f - 0.01f),
+            kit.Box(half * 2f - 0.06f, 0.04f, 0.02f, Metals.Plastic).Move(0f, -0.195f, -depth / 2f - 0.01f));
         float radius = grade < 3 ? 0.19f : half * 0.44f, z = -depth / 2f - 0.025f;
         var fan = ModelKit.Ring(kit.Box(0.06f, radius - 0.05f, 0.005f, grade > 4 ? Metals.Loud : Metals.Plastic, 0f).Turn(0f, 28f, 0f)
             .Move(0f, radius / 2f + 0.008f, 0f), 5 + grade / 2).Join(kit.Drum(0.045f, 0.036f, Metals.Black).Move(0f, 0f, -0.02f));
@@ -45,7 +46,8 @@ public static class SupplyModels
     {
         float front = depth / 2f + 0.015f;
         Shape tank = kit.Bolts(0.007f, Metals.Chrome, Vector3.UnitZ, Fittings.Row(new(half, -0.21f, front), new(half, 0.21f, front), 7));
-        for (int rib = -1; rib <= 1; rib++) tank.Join(kit.Box(0.008f, 0.36f, 0.012f, grade is 0 or 3 ? Metals.Steel : Metals.Chrome, 0f).Move(half + rib * 0.02f, 0f, front - 0.002f)); // pressed to stand the heat
+        for (int rib = -1; rib <= 1; rib++) tank.Join(kit.Box(0.008f, 0.36f, 0.012f, grade is 0 or 3 ? Metals.Steel : Metals.Chrome, 0f)
+            .Move(half + rib * 0.02f, 0f, front - 0.002f)); // pressed to stand the heat
         shape.Join(tank.BothSides(), kit.Box(0.07f, 0.01f, 0.012f, Metals.Red, 0.003f).Turn(0f, 30f, 0f).Move(half, 0.272f, 0f), // the lever of the cap
             kit.Turned(Outline.Line((0f, 0f), (0.033f, 0f), (0.036f, 0.012f), (0.03f, 0.02f), (0f, 0.022f)), Metals.Chrome, 12).Upright().Move(half, 0.25f, 0f),
             kit.Plate(grade < 3 ? Label.Hot : Label.ColdSnap, 0.17f, new(-half * 0.4f, 0.12f, depth / 2f + 0.006f), Vector3.UnitZ, Vector3.UnitY));
@@ -70,8 +72,10 @@ public static class SupplyModels
         var end = kit.Extruded(Outline.Of((-0.06f, -height / 2f), (0.05f, -height / 4f), (0.05f, height / 4f), (-0.06f, height / 2f)), 0.09f,
             tanks, 0.012f).Move(half, 0f, -0.045f).Join(kit.Drum(0.036f, 0.07f, tanks).Move(half, 0f, -0.1f));
         if (kit.HasTrinkets) end.Join(kit.Box(0.008f, height + 0.01f, 0.09f, Metals.Chrome, 0.002f).Move(half - 0.055f, 0f, 0f), // a bead of weld
-            kit.Drum(0.04f, 0.012f, Metals.Chrome, 0f).Move(half, 0f, -0.1f), kit.Box(0.05f, 0.03f, 0.012f, Metals.Steel, 0.003f).Move(half - 0.03f, height / 2f + 0.012f, 0f));
-        var shape = kit.Box(half * 2f - 0.1f, height - 0.01f, 0.07f, Metals.Fins, 0f).Join(end.BothSides(), kit.Plate(Label.ColdSnap, height * 1.6f, new(0f, 0f, 0.041f), Vector3.UnitZ, Vector3.UnitY));
+            kit.Drum(0.04f, 0.012f, Metals.Chrome, 0f).Move(half, 0f, -0.1f),
+            kit.Box(0.05f, 0.03f, 0.012f, Metals.Steel, 0.003f).Move(half - 0.03f, height / 2f + 0.012f, 0f));
+        var shape = kit.Box(half * 2f - 0.1f, height - 0.01f, 0.07f, Metals.Fins, 0f)
+            .Join(end.BothSides(), kit.Plate(Label.ColdSnap, height * 1.6f, new(0f, 0f, 0.041f), Vector3.UnitZ, Vector3.UnitY));
         for (int row = 0; kit.Level < 2 && row <= 3 + grade; row++)
             shape.Join(kit.Box(half * 2f - 0.11f, 0.01f, 0.078f, Metals.Aluminium, 0f).Move(0f, (height - 0.01f) * (row / (3f + grade) - 0.5f), 0f));
         return new Part("Intercooler", shape: shape);
@@ -93,10 +97,14 @@ public static class SupplyModels
             kit.Drum(0.014f, 0.025f, Metals.Red).Upright().Move(-0.05f, 0.1f, 0.09f), kit.Drum(0.014f, 0.025f, Metals.Steel).Upright().Move(0.05f, 0.1f, 0.09f));
         if (kit.HasTrinkets)
             // A bar holds it down, and thick cables lead away.
-            shape.Join(kit.Box(0.2f, 0.012f, 0.03f, Metals.Chrome, 0.003f).Move(0f, 0.111f, -0.03f), kit.Bolts(0.009f, Metals.Copper, Vector3.UnitY, new(0.085f, 0.118f, -0.03f), new(-0.085f, 0.118f, -0.03f)),
-                kit.Tube(Route.Smooth(4, new(-0.05f, 0.122f, 0.09f), new(-0.06f, 0.15f, 0.13f), new(-0.08f, 0.06f, 0.17f), new(-0.06f, -0.09f, 0.17f)), 0.01f, Metals.Red),
-                kit.Tube(Route.Smooth(4, new(0.05f, 0.122f, 0.09f), new(0.06f, 0.15f, 0.13f), new(0.08f, 0.06f, 0.17f), new(0.06f, -0.09f, 0.17f)), 0.01f, Metals.Rubber),
-                kit.Plate(Label.Volthouse, 0.2f, new(0.092f, -0.01f, 0f), Vector3.UnitX, Vector3.UnitY), kit.Plate(Label.Volthouse, 0.2f, new(-0.092f, -0.01f, 0f), -Vector3.UnitX, Vector3.UnitY));
+            shape.Join(kit.Box(0.2f, 0.012f, 0.03f, Metals.Chrome, 0.003f).Move(0f, 0.111f, -0.03f),
+                kit.Bolts(0.009f, Metals.Copper, Vector3.UnitY, new(0.085f, 0.118f, -0.03f), new(-0.085f, 0.118f, -0.03f)),
+                kit.Tube(Route.Smooth(4, new(-0.05f, 0.122f, 0.09f), new(-0.06f, 0.15f, 0.13f), new(-0.08f, 0.06f, 0.17f),
+                new(-0.06f, -0.09f, 0.17f)), 0.01f, Metals.Red),
+                kit.Tube(Route.Smooth(4, new(0.05f, 0.122f, 0.09f), new(0.06f, 0.15f, 0.13f), new(0.08f, 0.06f, 0.17f), new(0.06f, -0.09f, 0.17f)),
+                0.01f, Metals.Rubber),
+                kit.Plate(Label.Volthouse, 0.2f, new(0.092f, -0.01f, 0f), Vector3.UnitX, Vector3.UnitY),
+                kit.Plate(Label.Volthouse, 0.2f, new(-0.092f, -0.01f, 0f), -Vector3.UnitX, Vector3.UnitY));
         return new Part("Battery", shape: shape);
     }
 
@@ -126,7 +134,8 @@ public static class SupplyModels
                 new(0.26f, 0.35f, -0.235f), new(0.26f, 0.35f, 0.235f), new(0.26f, 0f, 0.235f)), 0.016f, Metals.Chrome).BothSides());
         for (int pump = 2; kit.Level < 2 && pump < grade; pump++)
             shape.Join(kit.Drum(0.035f, 0.16f, Metals.Aluminium).Move(pump == 2 ? 0.15f : -0.15f, 0.365f, -0.08f),
-                kit.Hose(0.012f, true, new(pump == 2 ? 0.15f : -0.15f, 0.365f, 0.08f), new(pump == 2 ? 0.15f : -0.15f, 0.365f, 0.17f), new(pump == 2 ? 0.1f : -0.1f, 0.33f, 0.24f), new(pump == 2 ? 0.1f : -0.1f, 0.05f, 0.25f)));
+                kit.Hose(0.012f, true, new(pump == 2 ? 0.15f : -0.15f, 0.365f, 0.08f), new(pump == 2 ? 0.15f : -0.15f, 0.365f, 0.17f),
+                new(pump == 2 ? 0.1f : -0.1f, 0.33f, 0.24f), new(pump == 2 ? 0.1f : -0.1f, 0.05f, 0.25f)));
         if (kit.HasTrinkets)
         {
             shape.Join(ModelKit.Ring(kit.Bolt(0.007f, Metals.Steel).Move(0.064f, 0f, 0f), 8).Upright().Move(0f, 0.336f, 0f));
@@ -145,7 +154,8 @@ public static class SupplyModels
         Shape hose = kit.Tube(Route.Smooth(kit.Count(5), points), radius, finish);
         if (!kit.HasTrinkets) return hose;
         // A clamp near either end, with its screw.
-        Shape clamp = kit.Turned(Outline.Of((radius - 0.002f, 0.014f), (radius + 0.0035f, 0.014f), (radius + 0.0035f, 0.026f), (radius - 0.002f, 0.026f)), Metals.Chrome, 14)
+        Shape clamp = kit.Turned(Outline.Of((radius - 0.002f, 0.014f), (radius + 0.0035f, 0.014f), (radius + 0.0035f, 0.026f),
+            (radius - 0.002f, 0.026f)), Metals.Chrome, 14)
             .Join(kit.Box(0.012f, 0.022f, 0.012f, Metals.Steel, 0f).Move(radius + 0.006f, 0f, 0.02f));
         foreach (var (end, next) in ((Vector3, Vector3)[])[(points[0], points[1]), (points[^1], points[^2])])
         {

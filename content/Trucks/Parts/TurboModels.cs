@@ -35,9 +35,12 @@ public static class TurboModels
             one.Join(ModelKit.Ring(kit.Box(0.036f, 0.003f, 0.024f, Metals.Chrome, 0f).Turn(35f, 0f, 0f).Move(0.022f, 0f, 0.065f), 9),
                 kit.Turned(Outline.Line((0f, 0.05f), (0.012f, 0.05f), (0.01f, 0.078f), (0f, 0.084f)), Metals.Copper, 8));
             // A clamp joins the two houses; bolts hold the air's, oil comes in from above, and a can opens the gate for too much gas.
-            one.Join(kit.Turned(Outline.Of((0.066f, -0.04f), (0.084f, -0.04f), (0.084f, -0.026f), (0.066f, -0.026f)), Metals.Steel, 20), kit.Box(0.03f, 0.02f, 0.024f, Metals.Chrome, 0.003f).Move(0.086f, 0f, -0.033f),
-                ModelKit.Ring(kit.Bolt(0.006f, Metals.Chrome).Move(0.057f, 0f, 0.068f), 6), kit.Hose(0.008f, true, new(0f, 0.036f, -0.045f), new(0f, 0.09f, -0.05f), new(-0.03f, 0.12f, -0.12f), new(-0.1f, 0.08f, -0.2f)),
-                kit.Turned(Outline.Line((0f, 0f), (0.028f, 0f), (0.03f, 0.006f), (0.03f, 0.03f), (0.02f, 0.045f), (0f, 0.045f)), Metals.Red, 14).Move(0.105f, -0.045f, -0.03f),
+            one.Join(kit.Turned(Outline.Of((0.066f, -0.04f), (0.084f, -0.04f), (0.084f, -0.026f), (0.066f, -0.026f)), Metals.Steel, 20),
+                kit.Box(0.03f, 0.02f, 0.024f, Metals.Chrome, 0.003f).Move(0.086f, 0f, -0.033f),
+                ModelKit.Ring(kit.Bolt(0.006f, Metals.Chrome).Move(0.057f, 0f, 0.068f), 6),
+                kit.Hose(0.008f, true, new(0f, 0.036f, -0.045f), new(0f, 0.09f, -0.05f), new(-0.03f, 0.12f, -0.12f), new(-0.1f, 0.08f, -0.2f)),
+                kit.Turned(Outline.Line((0f, 0f), (0.028f, 0f), (0.03f, 0.006f), (0.03f, 0.03f), (0.02f, 0.045f), (0f, 0.045f)), Metals.Red, 14)
+                .Move(0.105f, -0.045f, -0.03f),
                 kit.Rod(new(0.105f, -0.045f, -0.03f), new(0.09f, -0.045f, -0.12f), 0.004f, Metals.Chrome));
         }
         one.Scale(form.Size, form.Size, form.Size).Move(TurboForm.Middle);
@@ -55,8 +58,10 @@ public static class TurboModels
             half.Join(Pipe(0.025f, Metals.HotSteel, engine.PortOf(cylinder), log with { Z = engine.ZOf(cylinder) + 0.02f }));
         half.Join(kit.Ball(0.052f, Metals.BlueFitting).Move(Junction));
         if (kit.HasTrinkets) // clamps where the air pipes meet rubber
-            foreach (var (at, way) in ((Vector3, Vector3)[])[(Junction with { Y = Junction.Y + 0.055f }, Vector3.UnitY), (new(0.15f, hat, engine.Middle), Vector3.UnitX), (new(0.19f, hat, engine.Middle), Vector3.UnitX)])
-                half.Join(kit.Turned(Outline.Of((0.034f, -0.006f), (0.0395f, -0.006f), (0.0395f, 0.006f), (0.034f, 0.006f)), Metals.Steel, 14).Place(at, way, Vectors.AnyPerpendicular(way)));
+            foreach (var (at, way) in ((Vector3, Vector3)[])[(Junction with { Y = Junction.Y + 0.055f }, Vector3.UnitY),
+            (new(0.15f, hat, engine.Middle), Vector3.UnitX), (new(0.19f, hat, engine.Middle), Vector3.UnitX)])
+                half.Join(kit.Turned(Outline.Of((0.034f, -0.006f), (0.0395f, -0.006f), (0.0395f, 0.006f), (0.034f, 0.006f)), Metals.Steel,
+                14).Place(at, way, Vectors.AnyPerpendicular(way)));
 
         var feed = Pipe(0.036f, Metals.HotSteel, logEnd, turbo.GasInlet with { Y = 0.11f }, turbo.GasInlet);
         feed.Join(Pipe(0.042f * turbo.Size, Metals.BlueFitting, air + new Vector3(0.01f, 0f, 0f), Junction));
