@@ -88,10 +88,20 @@ internal static class Renderer
         FrameMeter.BeginDriver();
         var formerTarget = Drawing.Target;
         var view = camera.View;
+        var layer = PostLayer.AtWorkOn(camera);
+        if (layer is null && IsBlank(camera))
+        {
+            Drawing.SetTarget(camera.Target ?? Screen);
+            Drawing.ClearNow(camera.ClearColor, depth: true);
+            camera.ChangeImage();
+            Drawing.SetTarget(formerTarget);
+            FrameMeter.EndDriver();
+            camera.TellDone();
+            return;
+        }
         PlaceReflection.Refresh(camera);
 
         // Without effects surfaces write finished colours at once, which spares a pass over the whole picture.
-        var layer = PostLayer.AtWorkOn(camera);
         bool hasEffects = layer is not null, coversAll = camera.Clear is not (CameraClear.DepthOnly or CameraClear.Nothing);
         var still = hasEffects || camera.Target is not null || camera.Studio is not null || !coversAll ? null : camera.Still;
         bool isResting = still is { IsResting: true };
@@ -137,6 +147,10 @@ internal static class Renderer
         FrameMeter.EndDriver();
         camera.TellDone();
     }
+
+    // The plain ground behind logos and loading screens. No sky, light or shadow has to be made ready for it.
+    private static bool IsBlank(SceneCamera camera) =>
+        camera is { LayerMask: 0, Clear: CameraClear.Color, Studio: null } && camera.Viewport == new Rect(0f, 0f, 1f, 1f);
 
     private static void DrawThings(SceneCamera camera, RenderTexture picture, ShaderFeatures features, int flags, bool isRehearsal)
     {

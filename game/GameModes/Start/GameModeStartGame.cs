@@ -65,6 +65,7 @@ public class GameModeStartGame : GameModeBase
     private static void PrepareGarage()
     {
         GarageInfo garage = Context.Current.Get<Profile>().Garage.Info;
+        PreLoader.WarmUp(Assets.Load<Sprite>(SplashScreen.TitleLogo)!); // with the first thing that is drawn come the sky and the light
         foreach (string scene in (string[])[.. garage.GetBarnFindScenes(), .. garage.GetGarageScenes()]) SceneList.Prepare(scene);
     }
 
