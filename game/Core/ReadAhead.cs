@@ -28,7 +28,7 @@ internal static class ReadAhead
     public static void Run()
     {
         Config.Get<TrickConfig>();
-        AssetStore.Load<UVTimerFontAsset>(UVTimer.DEFAULT_FONT_ASSET_LOCATION);
+        _ = AssetStore.Load<UVTimerFontAsset>(UVTimer.DEFAULT_FONT_ASSET_LOCATION)?.FontAtlas;
         foreach (string color in DragLightsTemplate.Colors) DragLightsTemplate.Picture(color);
     }
 }

@@ -44,7 +44,7 @@ internal static class ShaderWarmUp
     /// </summary>
     public static void DrawEachKind(int layerMask, ShaderFeatures features)
     {
-        var drawn = new HashSet<(ShaderProgram, Material)>();
+        var drawn = new HashSet<(ShaderProgram, Material?)>();
         var renderers = DrawnObjects.Renderers;
         for (int i = 0; i < renderers.Count; i++)
         {
@@ -60,15 +60,19 @@ internal static class ShaderWarmUp
                 foreach (var wanted in (ReadOnlySpan<ShaderFeatures>)[plain, plain.With(ShaderFeatures.HasLamps)])
                 {
                     var program = material.Program(wanted, renderer.Overrides);
-                    if (drawn.Add((program, material))) DrawCorner(mesh, material, program, renderer.Overrides);
+                    if (drawn.Add((program, material))) DrawCorner(mesh, material.Shader.Definition, program, material, renderer.Overrides);
                 }
             }
         }
+        // What lies upon the ground, such as the line to drive, may come later.
+        foreach (var shader in Shader.ForThings)
+            if (shader.Name.StartsWith("Game/Effects/", StringComparison.Ordinal))
+                foreach (int lamps in (ReadOnlySpan<int>)[0, ShaderFeatures.HasLamps])
+                    DrawCorner(MeshShapes.Quad, shader.Definition, shader.Program(0, features.With(shader.Definition.Textures | lamps)), null, null);
     }
 
-    private static void DrawCorner(Mesh mesh, Material material, ShaderProgram program, RendererValues? overrides)
+    private static void DrawCorner(Mesh mesh, ShaderDefinition definition, ShaderProgram program, Material? material, RendererValues? overrides)
     {
-        var definition = material.Shader.Definition;
         GraphicsDevice.SetBlend(definition.Blend);
         GraphicsDevice.SetDepth(definition.TestsDepth, definition.WritesDepth);
         GraphicsDevice.SetDepthOffset(definition.DepthOffset);
