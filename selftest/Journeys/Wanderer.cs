@@ -58,7 +58,7 @@ public sealed class Wanderer
         while (Clock.UnscaledTime - began < seconds)
         {
             await traveller.WaitUntil(() => !GameModeMachine.IsLoading || Traveller.IsGameReady);
-            await (Clock.UnscaledTime - arrived > SecondsToBeStuck * 0.7f && random.Next(2) == 0 ? Repeatedly("key press Escape") : DoSomething());
+            await (Clock.UnscaledTime - arrived > SecondsToBeStuck * 0.7f ? TryToLeave() : DoSomething());
             traveller.CheckLog();
             string now = LookAround();
             if (now != place)
@@ -105,6 +105,18 @@ public sealed class Wanderer
             17 => Repeatedly(Any(["text Mud <b>{0}", "mouse scroll 1", "mouse scroll -1"])),
             _ => Pause(random.NextSingle() * 2f),
         };
+    }
+
+    // One press at a time, and with time to take effect: who drives on in a long run, or takes a press back with the next one, is not stuck.
+    private async Task TryToLeave()
+    {
+        if (random.Next(2) == 0) await GoForAControl();
+        else
+        {
+            await Hands.Use(Hands.Device.Keys);
+            await Hands.Back();
+        }
+        await Pause(0.5f);
     }
 
     // Presses what the screen itself proposes.
