@@ -41,6 +41,7 @@ internal static class GraphicsDevice
         MaxSamples = Gl.GetInteger((GetPName)GLEnum.MaxSamples);
         IsOpen = true;
         IsSoftware = name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader") || name.Contains("GDI Generic");
+        Gl.Flush(); // A function is looked up at its first call, which makes garbage. This one's would come in some later frame.
         MaxAnisotropy = 1f;
         // The software driver can lose itself for minutes in anisotropic lookups at the horizon.
         if (!IsSoftware && Gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic"))
