@@ -3,6 +3,7 @@ using System.ComponentModel;
 using System.IO;
 using System.Net;
 using System.Net.Mail;
+using System.Threading;
 using System.Threading.Tasks;
 
 namespace JUXFramework;
@@ -18,6 +19,10 @@ public class GMail(string login, string password, string sender, string recipien
 
     internal int Port { get; init; } = 587;
 
+    /// <summary>For the whole mail, with its attachments over a slow line. <see cref="SmtpClient.Timeout"/> doesn't hold for asynchronous sending.</summary>
+    internal TimeSpan Patience { get; init; } = TimeSpan.FromMinutes(5);
+
+    /// <exception cref="TimeoutException">The mail was not sent within five minutes.</exception>
     public async Task Run()
     {
         if (DeveloperSettings.Load().mailHost is not { Length: > 0 } host)
@@ -25,6 +30,9 @@ public class GMail(string login, string password, string sender, string recipien
         using MailMessage message = BuildMessage();
         using var smtpServer = new SmtpClient(host, Port) { Credentials = new NetworkCredential(login, password), EnableSsl = true };
         smtpServer.SendCompleted += SmtpServer_SendCompleted;
+        using var limit = new CancellationTokenSource(Patience);
+        using CancellationTokenRegistration givingUp = limit.Token.Register(
+            () => sendCompleted.TrySetException(new TimeoutException($"{host} has not taken the mail in time.")));
         smtpServer.SendAsync(message, this);
         await sendCompleted.Task;
     }

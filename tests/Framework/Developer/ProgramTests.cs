@@ -129,6 +129,21 @@ public sealed class ProgramTests : DeveloperTest
     }
 
     [Fact]
+    public void AMailServerThatSaysNothingIsGivenUp()
+    {
+        using var listener = new TcpListener(System.Net.IPAddress.Loopback, 0);
+        listener.Start();
+        WriteSettings(new { mailHost = "127.0.0.1" });
+        var mail = new GMail("me", "pw", "a@x.example", "b@x.example", "Hi", "<p>", (Attachment[]?)null)
+        {
+            Port = ((System.Net.IPEndPoint)listener.LocalEndpoint).Port,
+            Patience = TimeSpan.FromMilliseconds(50),
+        };
+        EnterMainThread();
+        Assert.Contains("127.0.0.1", Assert.Throws<TimeoutException>(() => RunUntilDone(mail.Run())).Message);
+    }
+
+    [Fact]
     public void PragmasReplaceThoseOfTheRunBefore()
     {
         string folder = Directory.CreateDirectory(Path.Combine(DataFolder, "Scripts", "UI")).FullName, file = Path.Combine(folder, "A.cs");
