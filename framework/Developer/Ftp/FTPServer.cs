@@ -5,6 +5,7 @@ using System.Net.Sockets;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
+using LoginGuard = JUXFramework.LoginGuard;
 using static JUXFramework.TcpListenerExtensions;
 
 namespace LibFTPServ;
@@ -53,6 +54,8 @@ public class FTPServer(int port)
 
     /// <summary>Served even when they are banned.</summary>
     public List<IPAddress> AcceptedAdresses { get; } = [];
+
+    internal LoginGuard Logins { get; init; } = new();
 
     internal int ListeningPort => ((IPEndPoint)FTPListener!.LocalEndpoint).Port;
 

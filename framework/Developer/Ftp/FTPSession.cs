@@ -81,7 +81,7 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
         try
         {
             if (word == "USER") USER(argument);
-            else if (word == "PASS") PASS(argument);
+            else if (word == "PASS") await PASS(argument);
             else if (_currentperms is null) SendMessage("530 Access Denied! Authenticate first");
             else await Dispatch(word, argument);
         }
@@ -128,21 +128,22 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
         SendMessage("331 Password required!");
     }
 
-    private void PASS(string? password)
+    private async Task PASS(string? password)
     {
-        if (_connuser is null)
+        if (_connuser is not { } name)
         {
             SendMessage("503 Invalid User Name");
             return;
         }
         byte[] given = Encoding.ASCII.GetBytes(HelperFunctions.SHA1Hash(Needed(password)));
-        if (serv.Users[_connuser] is not { } user || !CryptographicOperations.FixedTimeEquals(given, Encoding.ASCII.GetBytes(user.SHA1Password ?? "")))
+        FTPUser? user = serv.Users[name];
+        if (!await serv.Logins.Check(clientAddress, () => Task.FromResult(HasPassword(user, given))) || user is null)
         {
             Reply("530 Authentication Failed!", UserConnect, false, 530, "none");
             return;
         }
         _currentDir = "/";
-        _currentperms = user.Permissions;
+        (_connuser, _currentperms) = (name, user.Permissions); // another name may have come while this login waited
         _localpath = user.Startupdir is null or "" or "/" ? serv.StartupDir : user.Startupdir;
         Log(UserConnect, true, 230, "none");
         SendMessage("230 Authentication Successful");
@@ -193,6 +194,9 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
         serv.Log(new FTPLogEventArgs(type, _connuser, success, code, arguments));
 
     private void NoteSignOfLife() => Volatile.Write(ref lastSignOfLife, Stopwatch.GetTimestamp());
+
+    private static bool HasPassword(FTPUser? user, byte[] hash) =>
+        user is not null && CryptographicOperations.FixedTimeEquals(hash, Encoding.ASCII.GetBytes(user.SHA1Password ?? ""));
 
     private static string Needed(string? argument) => argument ?? throw new ProtocolViolationException("The command needs an argument.");
 

@@ -26,6 +26,8 @@ internal sealed class HttpConnection(Socket socket, TimeSpan patience) : IDispos
     /// <summary>Our own address and port, at which the client has arrived.</summary>
     public string HostAddress => socket.LocalEndPoint!.ToString()!;
 
+    public System.Net.IPAddress ClientAddress => ((IPEndPoint)socket.RemoteEndPoint!).Address;
+
     /// <returns>Empty when it is too long.</returns>
     public async Task<string> ReadHead()
     {

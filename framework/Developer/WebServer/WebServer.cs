@@ -23,6 +23,7 @@ public class WebServer
     private readonly CancellationTokenSource stopped = new();
     private readonly TcpListener listener;
     private readonly IAuthentication? authentication;
+    private readonly LoginGuard logins = new();
 
     /// <param name="authentication">Without it everybody is served.</param>
     /// <exception cref="SocketException">The port is taken.</exception>
@@ -102,7 +103,9 @@ public class WebServer
         string path = request.Url.AbsolutePath, method = request.Method;
         if (authentication is not null)
         {
-            if (!await authentication.IsAuthenticated(LoginOf(request), connection.HostAddress))
+            GenericPrincipal? login = LoginOf(request);
+            Task<bool> IsAllowed() => authentication.IsAuthenticated(login, connection.HostAddress);
+            if (!await (login is null ? IsAllowed() : logins.Check(connection.ClientAddress, IsAllowed)))
                 throw new WebServerException("Not authorized", HttpStatusCode.Unauthorized);
             if (ForgedRequests.IsForged(request)) throw new WebServerException("Not sent by this server's own page", HttpStatusCode.Forbidden);
         }

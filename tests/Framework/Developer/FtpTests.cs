@@ -1,12 +1,15 @@
 using System;
+using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using System.Threading;
+using System.Threading.Tasks;
 using LibFTPServ;
 using Xunit;
+using LoginGuard = JUXFramework.LoginGuard;
 
 namespace FOZ.UnitTests.Framework.Developer;
 
@@ -15,7 +18,10 @@ public sealed class FtpTests : DeveloperTest
     private const string Connected = "125 Connected, Starting Data Transfer.", Complete = "226 Transfer Complete.";
     private const int PatienceMilliseconds = 120_000;
 
-    private readonly FTPServer server = new(0) { PassivePortMinimum = 0, PassivePortMaximum = 0, InactiveClientTimeOut = 0 };
+    private readonly FTPServer server = new(0) 
+    {
+        PassivePortMinimum = 0, PassivePortMaximum = 0, InactiveClientTimeOut = 0, Logins = new LoginGuard { FirstWait = TimeSpan.FromMilliseconds(50) },
+    };
     private readonly TcpClient control;
     private readonly StreamReader replies;
     private readonly string root;
@@ -68,6 +74,23 @@ public sealed class FtpTests : DeveloperTest
     [InlineData("OPTS UTF-8 ON", "504 Unrecognised option")]
     [InlineData("CWD", null)] // ends the session
     public void TheLastCommandGetsItsReply(string commands, string? expected) => Assert.Equal(expected, commands.Split('|').Select(Say).ToList()[^1]);
+
+    [Fact]
+    public void EachWrongPasswordTakesLonger()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int guess = 0; guess < 3; guess++) Say("PASS PW");
+        Assert.InRange(watch.ElapsedMilliseconds, 300, long.MaxValue); // 50, 100 and 200, and timers are coarse
+    }
+
+    [Fact]
+    public void NewConnectionsAreNoWayAroundTheWait()
+    {
+        var guard = new LoginGuard { FirstWait = TimeSpan.FromHours(1) };
+        _ = guard.Check(IPAddress.Loopback, () => Task.FromResult(false));
+        Assert.False(guard.Check(IPAddress.Loopback, () => Task.FromResult(true)).IsCompleted);
+        Assert.True(guard.Check(IPAddress.Any, () => Task.FromResult(true)).IsCompletedSuccessfully);
+    }
 
     [Fact]
     public void ACommandThatIsCutShortDoesNothing()
