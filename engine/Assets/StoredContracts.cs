@@ -9,10 +9,12 @@ using Newtonsoft.Json.Serialization;
 namespace EngineLayer;
 
 /// <summary>Tells the JSON library which members of our types are stored, and how.</summary>
-internal sealed class StoredContracts : DefaultContractResolver
+/// <param name="references">Keeps what has no path. Without it such things are left out, or null in a list.</param>
+internal sealed class StoredContracts(LiveJson.References? references = null) : DefaultContractResolver
 {
-    private static readonly AssetConverter assetConverter = new();
     private static readonly StructConverter structConverter = new();
+
+    private readonly AssetConverter assetConverter = new(references);
 
     protected override List<MemberInfo> GetSerializableMembers(Type objectType) =>
         IsLibraryType(objectType)
@@ -31,7 +33,8 @@ internal sealed class StoredContracts : DefaultContractResolver
         {
             property.Converter = assetConverter;
             // What lives in a scene has no path, and its absence must not clear the field on reading.
-            property.ShouldSerialize = target => field.GetValue(target) is not EngineObject value || AssetStore.PathOf(value) is not null;
+            if (references is null)
+                property.ShouldSerialize = target => field.GetValue(target) is not EngineObject value || AssetStore.PathOf(value) is not null;
         }
         else if (ElementOf(type).IsAssignableTo(typeof(EngineObject)))
         {
@@ -89,7 +92,7 @@ internal sealed class StoredContracts : DefaultContractResolver
     }
 
     /// <summary>Assets lie in packages of their own: only their path is written.</summary>
-    private sealed class AssetConverter : JsonConverter
+    private sealed class AssetConverter(LiveJson.References? references) : JsonConverter
     {
         public override bool CanConvert(Type objectType) => objectType.IsAssignableTo(typeof(EngineObject));
 
@@ -97,12 +100,13 @@ internal sealed class StoredContracts : DefaultContractResolver
         {
             if (reader.TokenType == JsonToken.Null) return null;
             string path = reader.Value as string ?? throw new JsonSerializationException($"\"{reader.Path}\" needs the path of an asset.");
+            if (references is not null && references.TryFind(path, out var present)) return present;
             var asset = AssetStore.LoadByReference(path, objectType);
             if (asset is null) EngineLog.Warning($"\"{reader.Path}\" names \"{path}\", and there is no such {objectType.Name}.");
             return asset;
         }
 
         public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) =>
-            writer.WriteValue(value is EngineObject asset ? AssetStore.PathOf(asset) : null);
+            writer.WriteValue(value is EngineObject asset ? AssetStore.PathOf(asset) ?? references?.Keep(asset) : null);
     }
 }

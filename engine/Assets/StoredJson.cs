@@ -11,10 +11,12 @@ namespace EngineLayer;
 public static class StoredJson
 {
     private static readonly StoredContracts contracts = new();
-    private static readonly JsonSerializer serializer = MakeSerializer(MissingMemberHandling.Ignore);
-    private static readonly JsonSerializer strictSerializer = MakeSerializer(MissingMemberHandling.Error);
+    private static readonly JsonSerializer serializer = MakeSerializer(contracts);
+    private static readonly JsonSerializer strictSerializer = MakeSerializer(contracts, MissingMemberHandling.Error);
 
-    public static string Write(object source, bool indented = false)
+    public static string Write(object source, bool indented = false) => Write(serializer, source, indented);
+
+    internal static string Write(JsonSerializer serializer, object source, bool indented = false)
     {
         using var text = new StringWriter(CultureInfo.InvariantCulture) { NewLine = "\n" };
         using var writer = new JsonTextWriter(text) { Formatting = indented ? Formatting.Indented : Formatting.None };
@@ -33,19 +35,23 @@ public static class StoredJson
     /// <summary>Writes the values that the text mentions over those of an object.</summary>
     /// <param name="rejectUnknown">Whether a member that the object lacks is an error.</param>
     /// <exception cref="JsonException">The text is no JSON object, or a value does not fit its field.</exception>
-    public static void ReadOver(object target, string json, bool rejectUnknown = false)
+    public static void ReadOver(object target, string json, bool rejectUnknown = false) =>
+        ReadOver(rejectUnknown ? strictSerializer : serializer, target, json);
+
+    internal static void ReadOver(JsonSerializer serializer, object target, string json)
     {
         using var reader = new JsonTextReader(new StringReader(json));
-        (rejectUnknown ? strictSerializer : serializer).Populate(reader, target);
+        serializer.Populate(reader, target);
     }
 
     // Settings of our own: shared defaults would reach every other reader in the program.
-    private static JsonSerializer MakeSerializer(MissingMemberHandling missingMembers) => JsonSerializer.Create(new JsonSerializerSettings
-    {
-        ContractResolver = contracts,
-        Culture = CultureInfo.InvariantCulture,
-        DateParseHandling = DateParseHandling.None,
-        TypeNameHandling = TypeNameHandling.None,
-        MissingMemberHandling = missingMembers,
-    });
+    internal static JsonSerializer MakeSerializer(StoredContracts contracts, MissingMemberHandling missingMembers = MissingMemberHandling.Ignore) =>
+        JsonSerializer.Create(new JsonSerializerSettings
+        {
+            ContractResolver = contracts,
+            Culture = CultureInfo.InvariantCulture,
+            DateParseHandling = DateParseHandling.None,
+            TypeNameHandling = TypeNameHandling.None,
+            MissingMemberHandling = missingMembers,
+        });
 }

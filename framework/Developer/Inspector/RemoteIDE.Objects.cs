@@ -13,6 +13,8 @@ namespace JUXFramework;
 // The scene tree and the fields of its components. An object goes by the id of its placement.
 public sealed partial class RemoteIDE
 {
+    private readonly LiveJson fields = new();
+
     public sealed class Record
     {
         public int recid;
@@ -57,11 +59,11 @@ public sealed partial class RemoteIDE
         int id = request.Query<int>("instanceid");
         if (id == Placement.Id || FindActive(id) is not { } target) return Response.OK;
         return Response.AsJson(ScriptsOf(target)
-            .Select(script => new Inspector { text = script.GetType().FullName, id = script.Id, json = StoredJson.Write(script) })
+            .Select(script => new Inspector { text = script.GetType().FullName, id = script.Id, json = fields.Write(script) })
             .ToArray());
     });
 
-    private static async Task<Response?> Apply(Request request)
+    private async Task<Response?> Apply(Request request)
     {
         string json = await request.ReadText();
         int instanceId = request.Query<int>("instanceId"), componentId = request.Query<int>("componentId");
@@ -70,7 +72,7 @@ public sealed partial class RemoteIDE
             Bug.SetTag("propertiesChanged", "true", TagGroup);
             Component? script = FindActive(instanceId) is { } target ? ScriptsOf(target).FirstOrDefault(other => other.Id == componentId) : null;
             if (script == null) return Response.AsError("Unable to locate target");
-            try { StoredJson.ReadOver(script, WithoutUnchanged(script, json)); }
+            try { fields.ReadOver(script, WithoutUnchanged(script, json)); }
             catch (Exception error)
             {
                 EngineLog.Error($"Unable to overwrite {instanceId}:{componentId} with '{json}'");
@@ -87,11 +89,11 @@ public sealed partial class RemoteIDE
         if (id != Placement.Id) Destroy(FindActive(id));
     });
 
-    // Lists of scene objects are shown as nulls. Whoever sends everything back with one value changed must not empty them.
-    private static string WithoutUnchanged(Component script, string json)
+    // Lists are made anew with what is stored of their items. Whoever sends everything back with one value changed must not touch the others.
+    private string WithoutUnchanged(Component script, string json)
     {
         JObject wanted = Parse(json);
-        foreach (var (name, value) in Parse(StoredJson.Write(script)))
+        foreach (var (name, value) in Parse(fields.Write(script)))
             if (JToken.DeepEquals(value, wanted[name])) wanted.Remove(name);
         return wanted.ToString(Formatting.None);
 

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Net;
@@ -71,10 +72,14 @@ public sealed class InspectorTests : DeveloperTest
         var dial = new SceneObject("Truck").AddComponent<Dial>();
         int id = dial.Placement.Id;
         Assert.Contains($$$"""{"recid":{{{id}}},"name":"Truck","w2ui":{"children":[]}}""", Ask("POST /hierarchy"));
-        Assert.Equal("""{"speed":1.0,"wheels":[null]}""", (string?)Assert.Single(Records($"GET /inspect?instanceid={id}"))["json"]);
+        string truck = $"\"#{dial.SceneObject.Id} Truck\"", left = $"\"#{dial.wheels[1].Id} Left\"";
+        Assert.Equal($$"""{"speed":1.0,"wheels":[{{truck}},{{left}}],"lamps":[{"at":{{left}},"power":1.0}]}""",
+            (string?)Assert.Single(Records($"GET /inspect?instanceid={id}"))["json"]);
 
-        Ask($"GET /apply?instanceId={id}&componentId={dial.Id}", """{"speed":2.5,"wheels":[null]}""");
-        Assert.Equal((2.5f, dial.SceneObject), (dial.speed, dial.wheels[0]));
+        SceneObject leftWheel = dial.wheels[1];
+        Ask($"GET /apply?instanceId={id}&componentId={dial.Id}", $$"""{"speed":2.5,"wheels":[{{left}}],"lamps":[{"at":{{left}},"power":3}]}""");
+        Assert.Equal((2.5f, leftWheel, 3f), (dial.speed, Assert.Single(dial.wheels), dial.lamps[0].power));
+        Assert.Equal(leftWheel, dial.lamps[0].at);
         Assert.StartsWith("HTTP/1.1 200", Ask($"GET /apply?instanceId={id}&componentId={dial.Id}", "{oops"));
         Assert.Contains($"Unable to overwrite {id}:{dial.Id} with '{{oops'", Logged);
         Assert.EndsWith("Unable to locate target", Ask($"GET /apply?instanceId={id}&componentId=-5", "{}"));
@@ -202,7 +207,18 @@ public sealed class InspectorTests : DeveloperTest
     {
         public float speed = 1f;
         public SceneObject[] wheels = [];
+        public List<Lamp> lamps = [];
 
-        protected override void OnCreated() => wheels = [SceneObject];
+        protected override void OnCreated()
+        {
+            wheels = [SceneObject, new SceneObject("Left")];
+            lamps = [new Lamp { at = wheels[1] }];
+        }
+
+        public sealed class Lamp
+        {
+            public SceneObject? at;
+            public float power = 1f;
+        }
     }
 }
