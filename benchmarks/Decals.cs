@@ -77,7 +77,9 @@ internal static class Decals
         for (int i = 0; i < projectors.Length; i++)
         {
             projectors[i] = new SceneObject("Decal").AddComponent<Projector>();
-            (projectors[i].Far, projectors[i].HalfHeight, projectors[i].Material) = (100f, 10f, MakeDecal());
+            projectors[i].Far = 100f;
+            projectors[i].HalfHeight = 10f;
+            projectors[i].Material = MakeDecal();
         }
         EngineLoop.Frame(0.01); // makes the camera's view and compiles
         var features = ShaderFeatures.For(0, ShadowKind.Off, ShaderFeatures.WritesScreenColors);

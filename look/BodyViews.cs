@@ -24,7 +24,9 @@ internal static class BodyViews
             Surroundings.HazeDensity = 0f;
             (camera.Clear, camera.ClearColor) = (CameraClear.Color, Color.White);
         }
-        (Quality.Samples, Quality.RenderScale, Quality.ShadowMapSize) = (2, 1.5f, 4096);
+        Quality.Samples = 2;
+        Quality.RenderScale = 1.5f;
+        Quality.ShadowMapSize = 4096;
         TruckGenerator.Initialize();
         foreach (var (number, info) in Info.ByType<TruckInfo>().Index())
         {

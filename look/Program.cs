@@ -104,7 +104,9 @@ bool DrawPieces()
         // Some templates answer to many names: each is shown once.
         .. TemplateStore.Names.Where(candidate => pattern.IsMatch(candidate)).Order(StringComparer.OrdinalIgnoreCase).DistinctBy(Sheet.FirstMeshOf),
     ];
-    (Quality.Samples, Quality.RenderScale, Quality.ShadowMapSize) = (2, 2f, 4096);
+    Quality.Samples = 2;
+    Quality.RenderScale = 2f;
+    Quality.ShadowMapSize = 4096;
     if (names.Length > 0) return Save(names.Length == 1 ? Sheet.OfAllSides(names[0], Make) : Sheet.OfMany(names, Make));
     if (AssetStore.Load<Texture>(name) is not { } picture) return Save(null);
     PictureFile.Save(file, Array.ConvertAll(picture.Pixels, pixel => pixel with { a = 255 }), picture.Width, picture.Height);

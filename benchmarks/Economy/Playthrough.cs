@@ -27,7 +27,9 @@ internal sealed class Playthrough
 
     public Playthrough(Drives drives, Contests contests, Skill skill, int seed)
     {
-        (this.drives, this.contests, this.skill) = (drives, contests, skill);
+        this.drives = drives;
+        this.contests = contests;
+        this.skill = skill;
         Numbers.Random.Seed((uint)seed);
         shopper = new Shopper(seed);
         while (hours < LongestGame && !(shopper.HasEverything && VenuesOpened.Count == venues.Length))

@@ -46,7 +46,9 @@ internal static class FirstPuffs
         {
             new SceneObject("Camera").AddComponent<SceneCamera>().SceneObject.AddComponent<PostLayer>();
             var moon = new SceneObject("Moon").AddComponent<SceneLight>();
-            (moon.Kind, moon.CastsShadows, moon.Placement.Rotation) = (LightKind.Sun, true, Rotations.Euler(40f, 30f, 0f));
+            moon.Kind = LightKind.Sun;
+            moon.CastsShadows = true;
+            moon.Placement.Rotation = Rotations.Euler(40f, 30f, 0f);
             var box = new SceneObject("Box");
             box.Placement.Position = new Vector3(0f, 0f, 10f);
             box.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Box;

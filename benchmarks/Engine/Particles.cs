@@ -18,7 +18,9 @@ internal static class Particles
             {
                 var dust = TemplateStore.Make("Particles/Dust").GetComponent<ParticleEmitter>()!;
                 dust.Placement.Position = new Vector3(i % 10 - 5f, 0f, 12f + i / 10);
-                (dust.Rate, dust.Maximum, dust.Lifetime) = (0f, Alive, 1000f);
+                dust.Rate = 0f;
+                dust.Maximum = Alive;
+                dust.Lifetime = 1000f;
                 dust.Emit(i < Alive % Emitters ? Alive / Emitters + 1 : Alive / Emitters);
             }
             EngineLoop.Frame(0.01); // makes the camera's view and compiles

@@ -12,7 +12,9 @@ internal static class RayTruck
         truck.Placement.Position = position;
         truck.AddComponent<BoxCollider>().Size = new Vector3(2f, 0.8f, 5f);
         var chassis = truck.AddComponent<PhysicsBody>();
-        (chassis.Mass, chassis.MaySleep, chassis.Interpolate) = (3500f, false, true);
+        chassis.Mass = 3500f;
+        chassis.MaySleep = false;
+        chassis.Interpolate = true;
         for (int end = -1; end <= 1; end += 2)
         {
             var axle = new SceneObject("Axle") { Layer = LayerTable.Axle };
@@ -20,9 +22,13 @@ internal static class RayTruck
             axle.Placement.LocalPosition = new Vector3(0f, -0.9f, end * 1.7f);
             axle.AddComponent<BoxCollider>().Size = new Vector3(2f, 0.3f, 0.3f);
             var body = axle.AddComponent<PhysicsBody>();
-            (body.Mass, body.Inertia, body.MaySleep) = (550f, new Vector3(230f, 450f, 450f), false);
+            body.Mass = 550f;
+            body.Inertia = new Vector3(230f, 450f, 450f);
+            body.MaySleep = false;
             var link = axle.AddComponent<AxleLink>();
-            (link.ConnectedBody, link.Spring, link.Damper) = (chassis, 120000f, 8000f);
+            link.ConnectedBody = chassis;
+            link.Spring = 120000f;
+            link.Damper = 8000f;
             axle.AddComponent<Wheels>();
         }
         truck.SetActive(true);

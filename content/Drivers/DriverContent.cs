@@ -42,7 +42,10 @@ public sealed class DriverContent : IContentMaker
         root.AddComponent<StateAnimator>().Plan = new StatePlan("Driver", [new("leftOpen", ParameterKind.Bool), new("rightOpen", ParameterKind.Bool)],
             Grip("Left", "leftOpen"), Grip("Right", "rightOpen"));
         var figure = root.AddComponent<Figure>();
-        (figure.LeftArm, figure.RightArm, figure.LeftLeg, figure.RightLeg) = (ArmOf("Left"), ArmOf("Right"), LegOf("Left"), LegOf("Right"));
+        figure.LeftArm = ArmOf("Left");
+        figure.RightArm = ArmOf("Right");
+        figure.LeftLeg = LegOf("Left");
+        figure.RightLeg = LegOf("Right");
         figure.Head = Bone(Head);
         var driver = root.AddComponent<DriverEntity>();
         (driver.RootSpineBone, driver.HeadBone) = (Bone(Spine), Bone(Eyes));

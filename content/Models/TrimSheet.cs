@@ -72,7 +72,12 @@ public static class TrimSheet
         foreach (int point in points)
         {
             Vector3 p = all[point] - middle;
-            (xx, xy, xz, yy, yz, zz) = (xx + p.X * p.X, xy + p.X * p.Y, xz + p.X * p.Z, yy + p.Y * p.Y, yz + p.Y * p.Z, zz + p.Z * p.Z);
+            xx += p.X * p.X;
+            xy += p.X * p.Y;
+            xz += p.X * p.Z;
+            yy += p.Y * p.Y;
+            yz += p.Y * p.Z;
+            zz += p.Z * p.Z;
         }
         var axis = new Vector3(0.61f, 0.53f, 0.59f);
         for (int i = 0; i < 24; i++)

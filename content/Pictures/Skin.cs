@@ -18,8 +18,10 @@ public sealed class Skin
     public Skin(int width, int height, Substance ground)
     {
         (Width, Height) = (width, height);
-        (colors, finish, heights, openness) = (new Vector4[width * height], new Vector2[width * height], new float[width * height],
-            new float[width * height]);
+        colors = new Vector4[width * height];
+        finish = new Vector2[width * height];
+        heights = new float[width * height];
+        openness = new float[width * height];
         Array.Fill(colors, new Vector4(ground.Color.r, ground.Color.g, ground.Color.b, ground.Painted));
         Array.Fill(finish, new Vector2(ground.Gloss, ground.Metal));
         Array.Fill(openness, 1f);
@@ -75,8 +77,10 @@ public sealed class Skin
             for (int x = 0; x < piece.Width; x++)
             {
                 int from = y * piece.Width + x, to = (y + low) * Width + x + left;
-                (colors[to], finish[to], heights[to], openness[to]) = (piece.colors[from], piece.finish[from], piece.heights[from],
-                    piece.openness[from]);
+                colors[to] = piece.colors[from];
+                finish[to] = piece.finish[from];
+                heights[to] = piece.heights[from];
+                openness[to] = piece.openness[from];
             }
         return this;
     }

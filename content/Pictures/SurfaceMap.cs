@@ -21,7 +21,9 @@ public sealed class SurfaceMap
     public SurfaceMap(int size, IEnumerable<(Mesh Mesh, int List)> meshes)
     {
         Size = size;
-        (points, normals, isCovered) = (new Vector3[size * size], new Vector3[size * size], new bool[size * size]);
+        points = new Vector3[size * size];
+        normals = new Vector3[size * size];
+        isCovered = new bool[size * size];
         foreach (var (mesh, list) in meshes)
         {
             int[] triangles = mesh.GetTriangles(list);
@@ -104,7 +106,9 @@ public sealed class SurfaceMap
                     foreach (int neighbour in (ReadOnlySpan<int>)[i - 1, i + 1, i - Size, i + Size])
                     {
                         if (!before[neighbour]) continue;
-                        (points[i], normals[i], isCovered[i]) = (points[neighbour], normals[neighbour], true);
+                        points[i] = points[neighbour];
+                        normals[i] = normals[neighbour];
+                        isCovered[i] = true;
                         break;
                     }
                 }

@@ -110,7 +110,9 @@ public static class PartTemplates
     private static LookConstraint Aim(Placement looker, Placement target)
     {
         var look = looker.SceneObject.AddComponent<LookConstraint>();
-        (look.Target, look.Lock, look.Enabled) = (target, LockedAxis.X, false);
+        look.Target = target;
+        look.Lock = LockedAxis.X;
+        look.Enabled = false;
         return look;
     }
 

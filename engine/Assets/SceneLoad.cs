@@ -18,7 +18,9 @@ public sealed class SceneLoad : WaitObject
 
     internal SceneLoad(Scene scene, SceneLoadMode mode, ISceneBuilder builder)
     {
-        (Scene, Mode, this.builder) = (scene, mode, builder);
+        Scene = scene;
+        Mode = mode;
+        this.builder = builder;
         steps = builder.Build(scene).GetEnumerator();
     }
 

@@ -64,7 +64,9 @@ public sealed class DeviceScript
     public void Play()
     {
         Devices.StartPlatform();
-        (time, next, playing) = (0.0, 0, this);
+        time = 0.0;
+        next = 0;
+        playing = this;
     }
 
     /// <summary>Sends one event, written as in a script but without its time.</summary>
@@ -108,7 +110,10 @@ public sealed class DeviceScript
     {
         pad?.Dispose();
         wheel?.Dispose();
-        (pad, wheel, playing, mousePlace) = (null, null, null, default);
+        pad = null;
+        wheel = null;
+        playing = null;
+        mousePlace = default;
     }
 
     private static Action ParseEvent(string[] words, string text) => words[0] switch

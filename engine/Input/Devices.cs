@@ -123,7 +123,10 @@ public static unsafe partial class Devices
         changes.Clear();
         profiles.Clear();
         sets.Clear();
-        (Active, lastUsed, UpdateTick, isTicking) = (None, null, 0, false);
+        Active = None;
+        lastUsed = null;
+        UpdateTick = 0;
+        isTicking = false;
         ClearRaw();
     }
 

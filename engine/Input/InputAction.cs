@@ -59,5 +59,11 @@ public sealed class InputAction
         (wasPressedBefore, IsPressed) = (isFirst ? pressed : IsPressed, pressed);
     }
 
-    internal void Clear() => (Value, LastValue, IsPressed, wasPressedBefore) = (0f, 0f, false, false);
+    internal void Clear()
+    {
+        Value = 0f;
+        LastValue = 0f;
+        IsPressed = false;
+        wasPressedBefore = false;
+    }
 }

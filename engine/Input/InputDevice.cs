@@ -45,7 +45,9 @@ public sealed unsafe class InputDevice
         this.gamepad = gamepad;
         this.joystick = joystick;
         JoystickId = id;
-        (axes, cleanAxes, axisMoved) = (new float[axisCount], new float[axisCount], new bool[axisCount]);
+        axes = new float[axisCount];
+        cleanAxes = new float[axisCount];
+        axisMoved = new bool[axisCount];
         buttons = new bool[buttonCount];
         (buttonMappings, analogMappings) = ([.. profile.ButtonMappings], [.. profile.AnalogMappings]);
     }

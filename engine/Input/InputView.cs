@@ -55,7 +55,10 @@ internal sealed class InputView
         Array.Clear(mouseButtons);
         fingers.Clear();
         Touches.Clear();
-        (MouseMovement, movementToCome, Scroll, scrollToCome) = (default, default, default, default);
+        MouseMovement = default;
+        movementToCome = default;
+        Scroll = default;
+        scrollToCome = default;
     }
 
     // A quick tap shows its beginning in one tick and its end in the next.

@@ -98,7 +98,10 @@ public static class Clock
 
     internal static void Reset()
     {
-        (time, sceneLoadTime, headlessRealTime, ExactUnscaledTime) = (0, 0, 0, 0);
+        time = 0;
+        sceneLoadTime = 0;
+        headlessRealTime = 0;
+        ExactUnscaledTime = 0;
         steps = 0;
         timeScale = 1f;
         delta = 0f;

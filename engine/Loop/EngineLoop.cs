@@ -39,7 +39,10 @@ public static class EngineLoop
     {
         if (IsStarted) throw new InvalidOperationException("The engine is already running.");
         kind = options.Kind;
-        (IsQuitting, exitCode, Focused, Paused) = (false, 0, true, false);
+        IsQuitting = false;
+        exitCode = 0;
+        Focused = true;
+        Paused = false;
         MainThread.Enter();
         TaskScheduler.UnobservedTaskException += LogDroppedTask;
         Folders.Start(options);

@@ -32,7 +32,10 @@ public static partial class FrameMeter
     public static void Start()
     {
         costs = new Cost[Capacity];
-        (IsOn, Frames, lastFrameEnd, processAtFrameEnd) = (true, 0, Clock.MachineTime, ProcessorTime(ProcessClock));
+        IsOn = true;
+        Frames = 0;
+        lastFrameEnd = Clock.MachineTime;
+        processAtFrameEnd = ProcessorTime(ProcessClock);
         (pausesAtFrameEnd, compilingAtFrameEnd) = (GC.GetTotalPauseDuration(), JitInfo.GetCompilationTime(currentThread: true));
     }
 

@@ -34,7 +34,9 @@ public sealed class MethodsAhead
             foreach (var assembly in all) work.Add(assembly.GetTypes());
             work.Compile();
         });
-        (thread.IsBackground, thread.Priority, thread.Name) = (true, ThreadPriority.Lowest, "Methods ahead");
+        thread.IsBackground = true;
+        thread.Priority = ThreadPriority.Lowest;
+        thread.Name = "Methods ahead";
         thread.Start();
     }
 

@@ -22,7 +22,10 @@ public sealed class SeededRandom
     public void Seed(uint seed)
     {
         ulong state = seed;
-        (s0, s1, s2, s3) = (Scramble(ref state), Scramble(ref state), Scramble(ref state), Scramble(ref state));
+        s0 = Scramble(ref state);
+        s1 = Scramble(ref state);
+        s2 = Scramble(ref state);
+        s3 = Scramble(ref state);
     }
 
     public uint NextUInt()

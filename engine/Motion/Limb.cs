@@ -20,8 +20,13 @@ public sealed class Limb
     public float HintWeight { get; set; }
 
     /// <summary>Sets the goal with full weight.</summary>
-    public void Reach(Vector3 position, Quaternion rotation) =>
-        (GoalPosition, GoalRotation, PositionWeight, RotationWeight) = (position, rotation, 1f, 1f);
+    public void Reach(Vector3 position, Quaternion rotation)
+    {
+        GoalPosition = position;
+        GoalRotation = rotation;
+        PositionWeight = 1f;
+        RotationWeight = 1f;
+    }
 
     internal void Solve()
     {

@@ -32,8 +32,12 @@ public sealed class MotionMember
     internal Func<object, Vector4> Get { get; }
     internal Action<object, Vector4> Set { get; }
 
-    private MotionMember(Type targetType, Func<object, Vector4> get, Action<object, Vector4> set) =>
-        (TargetType, Get, Set) = (targetType, get, set);
+    private MotionMember(Type targetType, Func<object, Vector4> get, Action<object, Vector4> set)
+    {
+        TargetType = targetType;
+        Get = get;
+        Set = set;
+    }
 
     /// <summary>A public float, vector or colour of a component, field or property; upper and lower case are alike.</summary>
     public static MotionMember Of<T>(string name) => Of(typeof(T), name);

@@ -92,7 +92,9 @@ public sealed partial class StateAnimator : Component
         for (int i = 0; i < parameters.Length; i++) parameters[i] = Plan.Parameters[i].Default;
         layers = new Layer[Plan.Layers.Count];
         for (int i = 0; i < layers.Length; i++) layers[i] = new Layer(Plan.Layers[i]);
-        (pose, layerPose, formerPose) = (new Vector4[binding.Count], new Vector4[binding.Count], new Vector4[binding.Count]);
+        pose = new Vector4[binding.Count];
+        layerPose = new Vector4[binding.Count];
+        formerPose = new Vector4[binding.Count];
     }
 
     private void Advance(float delta)
@@ -229,7 +231,9 @@ public sealed partial class StateAnimator : Component
             StateIndex = state;
             Time = normalisedTime * (State.Clip?.Length ?? 0f);
             ToldUntil = normalisedTime > 0f ? Time : -1.0;
-            (blended, this.blendSeconds, isFresh) = (0f, blendSeconds, true);
+            blended = 0f;
+            this.blendSeconds = blendSeconds;
+            isFresh = true;
         }
 
         public void Advance(float delta)

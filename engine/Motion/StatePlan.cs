@@ -46,7 +46,9 @@ public sealed class StatePlan : EngineObject
 
     public StatePlan(string name, IReadOnlyList<MotionParameter> parameters, params MotionLayer[] layers)
     {
-        (Name, Parameters, Layers) = (name, parameters, layers);
+        Name = name;
+        Parameters = parameters;
+        Layers = layers;
         Ways = Array.ConvertAll(layers, layer => layer.Transitions.Select(transition => new Way(
             transition.From is null ? -1 : FindState(layer, transition.From), FindState(layer, transition.To),
             Array.ConvertAll(transition.Conditions, c => (FindParameter(c.Parameter), c.Kind, c.Value)), transition)).ToArray());

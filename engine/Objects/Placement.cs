@@ -269,7 +269,9 @@ public class Placement : Component
 
     internal void CopyFrom(Placement other)
     {
-        (localPosition, localRotation, localScale) = (other.localPosition, other.localRotation, other.localScale);
+        localPosition = other.localPosition;
+        localRotation = other.localRotation;
+        localScale = other.localScale;
         WhenCopied(other);
         Invalidate();
     }

@@ -56,7 +56,10 @@ public static class ParticleEffects
     public static ParticleEmitter AddFlame(SceneObject root)
     {
         var flame = Add(root, "Game/Particles/Flame", rate: 45f, life: (0.25f, 0.55f), speed: (0.8f, 1.8f), size: (0.3f, 0.6f));
-        (flame.Shape, flame.ShapeScale, flame.Gravity, flame.Maximum) = (ParticleShape.Box, new Vector3(0.25f, 0.25f, 0.05f), -0.5f, 60);
+        flame.Shape = ParticleShape.Box;
+        flame.ShapeScale = new Vector3(0.25f, 0.25f, 0.05f);
+        flame.Gravity = -0.5f;
+        flame.Maximum = 60;
         flame.SizeOverLife = KeyCurve.Straight((0f, 0.6f), (0.3f, 1f), (1f, 0.3f));
         return flame;
     }
@@ -65,7 +68,10 @@ public static class ParticleEffects
     {
         var clods = Add(root, "Game/Particles/Clod", rate: 60f, life: (0.7f, 1.5f), speed: (3f, 9f), size: (0.04f, 0.17f));
         clods.Color = new ParticleColorRange(Color.Hex(0x4A3222), Color.Hex(0x7A573D));
-        (clods.Shape, clods.ShapeScale, clods.Gravity, clods.InheritedVelocity) = (ParticleShape.Sphere, new Vector3(0.6f, 0.2f, 0.6f), 1f, 0.4f);
+        clods.Shape = ParticleShape.Sphere;
+        clods.ShapeScale = new Vector3(0.6f, 0.2f, 0.6f);
+        clods.Gravity = 1f;
+        clods.InheritedVelocity = 0.4f;
         clods.AlphaOverLife = lateFade;
     }
 
@@ -73,13 +79,19 @@ public static class ParticleEffects
     {
         var mist = Add(root, "Game/Particles", rate: 70f, life: (0.5f, 1.1f), speed: (2f, 5f), size: (0.5f, 1.3f));
         mist.Color = new ParticleColorRange(Color.Hex(0xC9C4BA, 0.34f), Color.Hex(0xE6E6E2, 0.2f));
-        (mist.ShapeScale, mist.Drag, mist.Gravity, mist.InheritedVelocity) = (new Vector3(0.6f, 0.1f, 0.6f), 1.5f, 0.5f, 0.3f);
+        mist.ShapeScale = new Vector3(0.6f, 0.1f, 0.6f);
+        mist.Drag = 1.5f;
+        mist.Gravity = 0.5f;
+        mist.InheritedVelocity = 0.3f;
         (mist.SizeOverLife, mist.AlphaOverLife) = (grow, fade);
 
         var drops = Add(new SceneObject("Drops"), "Game/Particles/Clod", rate: 140f, life: (0.5f, 1f), speed: (3f, 7f), size: (0.015f, 0.045f));
         drops.Placement.SetParent(root.Placement, keepWorldPlacement: false);
         drops.Color = new ParticleColorRange(Color.Hex(0xB9B4AC, 0.8f), Color.Hex(0xF2F2EE, 0.8f));
-        (drops.ShapeScale, drops.Gravity, drops.InheritedVelocity, drops.Stretch) = (new Vector3(0.6f, 0.1f, 0.6f), 1f, 0.3f, 0.02f);
+        drops.ShapeScale = new Vector3(0.6f, 0.1f, 0.6f);
+        drops.Gravity = 1f;
+        drops.InheritedVelocity = 0.3f;
+        drops.Stretch = 0.02f;
     }
 
     public static ParticleEmitter AddSparks(SceneObject root)
@@ -98,7 +110,10 @@ public static class ParticleEffects
     private static void Flakes(SceneObject root)
     {
         var flakes = Add(root, "Game/Particles/Shard", rate: 30f, life: (0.7f, 1.4f), speed: (2f, 7f), size: (0.08f, 0.28f));
-        (flakes.ShapeScale, flakes.Gravity, flakes.Drag, flakes.AlphaOverLife) = (new Vector3(0.4f), 0.9f, 1f, lateFade);
+        flakes.ShapeScale = new Vector3(0.4f);
+        flakes.Gravity = 0.9f;
+        flakes.Drag = 1f;
+        flakes.AlphaOverLife = lateFade;
     }
 
     private static void Confetti(SceneObject root)

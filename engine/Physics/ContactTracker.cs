@@ -126,7 +126,10 @@ internal sealed class ContactTracker
                 spare.RemoveAt(spare.Count - 1);
             }
             else contact = new Contact();
-            (contact.Own, contact.OwnBody, contact.Other, contact.HasBegun) = (own, own.Body, other, false);
+            contact.Own = own;
+            contact.OwnBody = own.Body;
+            contact.Other = other;
+            contact.HasBegun = false;
             known.Add(key, contact);
             live.Add(contact);
         }

@@ -59,7 +59,10 @@ public sealed partial class PhysicsBody
 
     internal void ClearForces()
     {
-        (force, torque, velocityChange, spinChange) = (Vector3.Zero, Vector3.Zero, Vector3.Zero, Vector3.Zero);
+        force = Vector3.Zero;
+        torque = Vector3.Zero;
+        velocityChange = Vector3.Zero;
+        spinChange = Vector3.Zero;
         isPushed = false;
     }
 

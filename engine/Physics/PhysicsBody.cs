@@ -266,7 +266,10 @@ public sealed partial class PhysicsBody : Component
         StartPose();
         TakeOver();
         RefreshMass();
-        (Velocity, AngularVelocity, velocity, spin) = (velocity, spin, Vector3.Zero, Vector3.Zero);
+        Velocity = velocity;
+        AngularVelocity = spin;
+        velocity = Vector3.Zero;
+        spin = Vector3.Zero;
         foreach (var link in Links) link.Refresh();
     }
 

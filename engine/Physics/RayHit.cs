@@ -7,7 +7,10 @@ public readonly struct RayHit
 {
     internal RayHit(Ray ray, float distance, Vector3 normal, Collider collider, in SurfaceHit details)
     {
-        (Point, Distance, Normal, Collider) = (ray.PointAt(distance), distance, Vectors.Normalise(normal), collider);
+        Point = ray.PointAt(distance);
+        Distance = distance;
+        Normal = Vectors.Normalise(normal);
+        Collider = collider;
         (TriangleIndex, Barycentric) = (details.Triangle, details.Barycentric);
     }
 

@@ -36,7 +36,9 @@ public sealed class PackedClip : SoundData
         (Name, this.file) = (name, file);
         if (file.Length < HeaderLength || !file.AsSpan(0, 4).SequenceEqual("SONG"u8))
             throw new InvalidDataException($"\"{name}\" is no packed song.");
-        (Channels, FrameCount, LeadIn) = (ReadInt(4), ReadInt(8), ReadInt(12));
+        Channels = ReadInt(4);
+        FrameCount = ReadInt(8);
+        LeadIn = ReadInt(12);
         int count = ReadInt(16), start = HeaderLength + count * 2;
         if (Channels is not (1 or 2) || FrameCount < 0 || LeadIn < 0 || count < 0 || count > (file.Length - HeaderLength) / 2)
             throw new InvalidDataException($"\"{name}\" is damaged.");

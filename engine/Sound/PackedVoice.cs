@@ -94,7 +94,9 @@ internal sealed class PackedVoice : Voice
     private void Rewind()
     {
         decoder.ResetState();
-        (nextPacket, toDrop, leftInRound) = (0, clip.LeadIn, clip.FrameCount);
+        nextPacket = 0;
+        toDrop = clip.LeadIn;
+        leftInRound = clip.FrameCount;
     }
 
     private void UnpackOne()

@@ -114,7 +114,10 @@ public sealed class PlaylistPlayer
     {
         current?.Stop();
         leaving?.Stop();
-        (current, leaving, Song, isPaused) = (null, null, null, false);
+        current = null;
+        leaving = null;
+        Song = null;
+        isPaused = false;
     }
 
     internal static void AdvanceAll()

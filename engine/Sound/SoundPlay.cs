@@ -45,7 +45,10 @@ public sealed class SoundPlay : WaitObject
 
     internal SoundPlay(SoundData data, SoundSettings settings, Placement? follows, Vector3 place, float delay)
     {
-        (this.data, Settings, this.follows, this.place) = (data, settings, follows, place);
+        this.data = data;
+        Settings = settings;
+        this.follows = follows;
+        this.place = place;
         voice = data.CreateVoice();
         voice.Bus = SoundMixer.FindBus(settings.Bus);
         voice.DelayFrames = (int)(MathF.Max(0f, delay) * VoiceMixer.Rate);

@@ -51,7 +51,10 @@ internal abstract class Voice
             if (IsPaused || IsStopped || (DelayFrames -= VoiceMixer.BlockFrames) >= 0) return;
             if (wanted != NoJump) TakeJump(wanted);
             // Full from the first sample on: a fade would take the edge off every bang.
-            (left, right, pitch, hasBegun) = (new Glide(LeftGain), new Glide(RightGain), new Glide(Pitch), true);
+            left = new Glide(LeftGain);
+            right = new Glide(RightGain);
+            pitch = new Glide(Pitch);
+            hasBegun = true;
         }
         else
         {
@@ -78,7 +81,9 @@ internal abstract class Voice
     /// <summary>Makes a released voice as new.</summary>
     protected void Renew()
     {
-        (position, jump, hasBegun) = (0.0, NoJump, false);
+        position = 0.0;
+        jump = NoJump;
+        hasBegun = false;
         IsPaused = IsStopped = IsOver = IsReleased = false;
         JumpTo(0.0);
     }

@@ -99,7 +99,9 @@ public sealed partial class Canvas
         {
             if (components[i] is not Graphic { ActiveAndEnabled: true } graphic) continue;
             graphic.Depth = graphics.Count;
-            (graphic.State.Alpha, graphic.State.LetsPointerBy, graphic.State.Clip) = (around.Alpha, around.LetsPointerBy, around.Clip);
+            graphic.State.Alpha = around.Alpha;
+            graphic.State.LetsPointerBy = around.LetsPointerBy;
+            graphic.State.Clip = around.Clip;
             graphics.Add(graphic);
             for (int other = 0; other < components.Count; other++)
                 if ((components[other].Type.Calls & CallKinds.BeforeDrawn) != 0 && !watched.Contains(graphic)) watched.Add(graphic);

@@ -148,11 +148,16 @@ public static partial class DevOverlay
         var side = new Vector3(-along.Y, along.X, 0f);
         var quad = mesh.AddQuad();
         quad.Clear();
-        (quad[0].Position, quad[1].Position, quad[2].Position, quad[3].Position) = (a - side, a + side, b + side, b - side);
+        quad[0].Position = a - side;
+        quad[1].Position = a + side;
+        quad[2].Position = b + side;
+        quad[3].Position = b - side;
         foreach (ref UiVertex corner in quad)
         {
             corner.Position.Z = 0f;
-            (corner.Color, corner.Kind, corner.Shape) = (color, UiVertexKind.Shape, new Vector4(1e6f, 1e6f, 0f, 0f));
+            corner.Color = color;
+            corner.Kind = UiVertexKind.Shape;
+            corner.Shape = new Vector4(1e6f, 1e6f, 0f, 0f);
         }
 
         float DepthOf(Vector3 point) => Vector3.Dot(point - camera.Placement.Position, camera.Placement.Forward);

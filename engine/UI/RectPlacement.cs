@@ -156,8 +156,12 @@ public sealed class RectPlacement : Placement
     private protected override void WhenCopied(Placement other)
     {
         if (other is not RectPlacement source) return;
-        (anchorMin, anchorMax, pivot) = (source.anchorMin, source.anchorMax, source.pivot);
-        (anchoredPosition, sizeDelta, rect) = (source.anchoredPosition, source.sizeDelta, source.rect);
+        anchorMin = source.anchorMin;
+        anchorMax = source.anchorMax;
+        pivot = source.pivot;
+        anchoredPosition = source.anchoredPosition;
+        sizeDelta = source.sizeDelta;
+        rect = source.rect;
     }
 
     private void TellRectChanged()

@@ -85,8 +85,12 @@ internal sealed unsafe class UiBuffer : IDisposable
         for (uint quad = 0; quad < indexedQuads; quad++)
         {
             uint corner = quad * 4, at = quad * 6;
-            (indices[at], indices[at + 1], indices[at + 2]) = (corner, corner + 1, corner + 2);
-            (indices[at + 3], indices[at + 4], indices[at + 5]) = (corner, corner + 2, corner + 3);
+            indices[at] = corner;
+            indices[at + 1] = corner + 1;
+            indices[at + 2] = corner + 2;
+            indices[at + 3] = corner;
+            indices[at + 4] = corner + 2;
+            indices[at + 5] = corner + 3;
         }
         fixed (uint* start = indices)
             gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(indices.Length * sizeof(uint)), start, BufferUsageARB.StaticDraw);

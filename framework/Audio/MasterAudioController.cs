@@ -56,7 +56,9 @@ public sealed class MasterAudioController : IAudio
     {
         (defaultPlaylist, firstTrack) = (config.defaultPlaylist, config.firstTrack);
         if (!playlistController.Exists()) playlistController = PlaylistController.Make();
-        (MusicVolume, SfxVolume, IsMuted) = (settings.MusicVolume, settings.SfxVolume, settings.IsMuted);
+        MusicVolume = settings.MusicVolume;
+        SfxVolume = settings.SfxVolume;
+        IsMuted = settings.IsMuted;
         if (playlistController.Player.Playlist is null) playlistController.Player.ChoosePlaylist(defaultPlaylist);
         playlistController.Player.SongChanged += OnSongChanged;
     }

@@ -35,7 +35,9 @@ public class CameraPan(string name, CameraPanMotion[] pans) : Cameras.Behaviour(
     {
         foreach (var pan in pans)
         {
-            (time, lens, elapsed) = (pan.time, pan.FoV, 0f);
+            time = pan.time;
+            lens = pan.FoV;
+            elapsed = 0f;
             (from, to) = ((pan.start.Position, pan.start.Rotation), (pan.end.Position, pan.end.Rotation));
             yield return Wait.Seconds(time);
         }

@@ -122,7 +122,9 @@ public partial class Cameras : ZorvBehaviour
     public void TransitionTo(Vector3 position, Quaternion rotation, float fieldOfView, Transition transition)
     {
         var end = (State)Current.Clone();
-        (end.Position, end.Rotation, end.FieldOfView) = (position, rotation, fieldOfView);
+        end.Position = position;
+        end.Rotation = rotation;
+        end.FieldOfView = fieldOfView;
         BeginTransition(end, null, transition);
     }
 

@@ -35,7 +35,9 @@ public static class DefaultCameraAudioListener
         var holder = new SceneObject(nameof(DefaultCameraAudioListener));
         SceneList.Keep(holder);
         camera = holder.AddComponent<SceneCamera>();
-        (camera.Clear, camera.ClearColor, camera.LayerMask) = (CameraClear.Color, Color.Black, 0);
+        camera.Clear = CameraClear.Color;
+        camera.ClearColor = Color.Black;
+        camera.LayerMask = 0;
         camera.Order = int.MinValue; // every other camera draws over it
         camera.Enabled = false;
         audio = holder.AddComponent<SoundListener>();

@@ -13,7 +13,9 @@ public class ZorvPerlinGenerator : INoise
 
     public ZorvPerlinGenerator(float stretchLength, int octaves, float persistence, int seed)
     {
-        (this.stretchLength, this.octaves, this.persistence) = (stretchLength, octaves, persistence);
+        this.stretchLength = stretchLength;
+        this.octaves = octaves;
+        this.persistence = persistence;
         var random = new SeededRandom(seed);
         seedXOffset = (float)(random.NextDouble() * stretchLength);
         seedYOffset = (float)(random.NextDouble() * stretchLength);

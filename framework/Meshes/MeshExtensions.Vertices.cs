@@ -20,7 +20,10 @@ public static partial class MeshExtensions
         public Vertices(Mesh mesh)
         {
             verts = CreateList(mesh.Positions);
-            (uv1, uv2, uv3, uv4) = (CreateList(mesh.GetUvs(0)), CreateList(mesh.GetUvs(1)), CreateList(mesh.GetUvs(2)), CreateList(mesh.GetUvs(3)));
+            uv1 = CreateList(mesh.GetUvs(0));
+            uv2 = CreateList(mesh.GetUvs(1));
+            uv3 = CreateList(mesh.GetUvs(2));
+            uv4 = CreateList(mesh.GetUvs(3));
             (normals, tangents) = (CreateList(mesh.Normals), CreateList(mesh.Tangents));
             (colors, boneWeights) = (CreateList(mesh.Colors), CreateList(mesh.BoneWeights));
         }

@@ -31,7 +31,10 @@ public abstract class MeshGrid(Bounds bounds, float bucketSize)
     public void GetRanges(Bounds bounds, ref int xStart, ref int xEnd, ref int yStart, ref int yEnd)
     {
         Vector3 min = bounds.Min, max = bounds.Max;
-        (xStart, xEnd, yStart, yEnd) = (GetXBucket(min.X), GetXBucket(max.X), GetZBucket(min.Z), GetZBucket(max.Z));
+        xStart = GetXBucket(min.X);
+        xEnd = GetXBucket(max.X);
+        yStart = GetZBucket(min.Z);
+        yEnd = GetZBucket(max.Z);
     }
 
     public void GetRanges(Vector3 point, float range, ref int xStart, ref int xEnd, ref int yStart, ref int yEnd) =>

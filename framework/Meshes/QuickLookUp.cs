@@ -31,7 +31,9 @@ public class QuickLookUp : IByteSize
         if (vertices.Length > ushort.MaxValue)
             throw new ArgumentException($"The lookup takes at most {ushort.MaxValue} vertices, not {vertices.Length}.", nameof(vertices));
         Vector3 size = Vector3.Max(meshBounds.Extents, new Vector3(0.01f)) * 2f;
-        (xPoints, yPoints, zPoints) = (PointsAlong(size.X), PointsAlong(size.Y), PointsAlong(size.Z));
+        xPoints = PointsAlong(size.X);
+        yPoints = PointsAlong(size.Y);
+        zPoints = PointsAlong(size.Z);
         start = meshBounds.Min;
         step = size / new Vector3(xPoints - 1, yPoints - 1, zPoints - 1);
 

@@ -14,7 +14,9 @@ public class RadialCurveNormals
     /// <param name="resolution">Samples along each of them.</param>
     public RadialCurveNormals(KeyCurve displacement, int intervals, int resolution)
     {
-        (Intervals, Resolution, DisplacementTime) = (intervals, resolution, displacement.Keys[^1].Time);
+        Intervals = intervals;
+        Resolution = resolution;
+        DisplacementTime = displacement.Keys[^1].Time;
         normals = new Vector3[intervals * resolution];
         for (int sample = 0; sample < resolution; sample++)
         {

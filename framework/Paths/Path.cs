@@ -115,7 +115,10 @@ public partial class Path
         if (count > interpolatedDistances.Length) // a path that is made anew in every frame keeps its tables
         {
             int room = interpolatedPoints.Capacity;
-            (interpolatedDistances, xs, ys, zs) = (new float[room], new float[room], new float[room], new float[room]);
+            interpolatedDistances = new float[room];
+            xs = new float[room];
+            ys = new float[room];
+            zs = new float[room];
             (controlsBefore, firstInStretch) = (new int[room], new int[room]);
         }
         totalDistance = 0f;
@@ -124,7 +127,9 @@ public partial class Path
             Vector3 position = interpolatedPoints[i].Position;
             if (i > 0) totalDistance += Vector3.Distance(position, interpolatedPoints[i - 1]);
             interpolatedDistances[i] = totalDistance;
-            (xs[i], ys[i], zs[i]) = (position.X, position.Y, position.Z);
+            xs[i] = position.X;
+            ys[i] = position.Y;
+            zs[i] = position.Z;
             while (control + 1 < points.Length && interpPointIndexes[control + 1] <= i) control++;
             controlsBefore[i] = control;
         }

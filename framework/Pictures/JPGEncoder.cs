@@ -132,12 +132,18 @@ public partial class JPGEncoder
 
         float outer = sum07 + sum34, inner = sum16 + sum25, outerRest = sum07 - sum34;
         float turned = (sum16 - sum25 + outerRest) * 0.707106781f;
-        (d0, d4, d2, d6) = (outer + inner, outer - inner, outerRest + turned, outerRest - turned);
+        d0 = outer + inner;
+        d4 = outer - inner;
+        d2 = outerRest + turned;
+        d6 = outerRest - turned;
 
         float low = rest34 + rest25, middle = (rest25 + rest16) * 0.707106781f, high = rest16 + rest07;
         float both = (low - high) * 0.382683433f, lowTurned = 0.541196100f * low + both, highTurned = 1.306562965f * high + both;
         float plus = rest07 + middle, minus = rest07 - middle;
-        (d5, d3, d1, d7) = (minus + lowTurned, minus - lowTurned, plus + highTurned, plus - highTurned);
+        d5 = minus + lowTurned;
+        d3 = minus - lowTurned;
+        d1 = plus + highTurned;
+        d7 = plus - highTurned;
     }
 
     // A code for the number of bits, then the bits themselves; below 0 they are those of the number less one.

@@ -11,9 +11,13 @@ public struct DeformData
 
     public DeformData(Vector3 point, Vector3 deformDirection, in ImpactData impact)
     {
-        (downRadius, upWidth, length) = (impact.downRadius, impact.upWidth, impact.length);
+        downRadius = impact.downRadius;
+        upWidth = impact.upWidth;
+        length = impact.length;
         (deformPower, displacePower) = (impact.deformForce, impact.displaceForce);
-        (this.point, down, forward) = (point, deformDirection, impact.forward);
+        this.point = point;
+        down = deformDirection;
+        forward = impact.forward;
         (deformRadius, distanceMultiplier) = (downRadius + upWidth, 1f);
         Vector3 half = forward * ((length - deformRadius) / 2f);
         (start, end) = (point - half, point + half);

@@ -78,7 +78,10 @@ public partial class Mud
     private void BeginAtRest()
     {
         byte[] Codes() => [.. Enumerable.Repeat(AtRest, points.Length)];
-        (xDisplacement, yDisplacement, zDisplacement, lastDeformUpdate) = (Codes(), Codes(), Codes(), new byte[points.Length]);
+        xDisplacement = Codes();
+        yDisplacement = Codes();
+        zDisplacement = Codes();
+        lastDeformUpdate = new byte[points.Length];
     }
 
     private bool Deform(int vertex, in DeformData press, float timeStep)

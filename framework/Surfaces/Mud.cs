@@ -147,7 +147,9 @@ public partial class Mud : Surface
     {
         var meshCollider = (MeshCollider)SurfaceCollider;
         Mesh solid = meshCollider.Mesh!;
-        (colliderOrigin, colliderPoints, colliderTriangles) = ([.. solid.Positions], [.. solid.Positions], solid.Triangles);
+        colliderOrigin = [.. solid.Positions];
+        colliderPoints = [.. solid.Positions];
+        colliderTriangles = solid.Triangles;
         colliderEdgeLookup = new MeshEdgeLookup(colliderTriangles);
         // Only rays follow the mud down. Bodies get its bottom from the start, or an axle would hang on mud that its wheels have dug away.
         colliderMesh = new Mesh(solid.Name)

@@ -18,7 +18,9 @@ public static class RectTransformExtensions
     public static void AffixToAndFill(this RectPlacement rectTransform, Placement parent)
     {
         rectTransform.AffixTo(parent);
-        (rectTransform.AnchorMin, rectTransform.AnchorMax, rectTransform.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        rectTransform.AnchorMin = Vector2.Zero;
+        rectTransform.AnchorMax = Vector2.One;
+        rectTransform.SizeDelta = Vector2.Zero;
     }
 
     /// <inheritdoc cref="SetOffsets"/>

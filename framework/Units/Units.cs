@@ -24,7 +24,9 @@ public static partial class Units
     public static void SetCulture(IUnitsSettings settings)
     {
         var own = Units.settings;
-        (own.power, own.distance, own.pressure) = (settings.Power, settings.Distance, settings.Pressure);
+        own.power = settings.Power;
+        own.distance = settings.Distance;
+        own.pressure = settings.Pressure;
         powerConverter = own.power switch
         {
             PowerUnitSystem.Imperial => new ImperialPowerConverter(),

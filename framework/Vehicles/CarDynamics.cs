@@ -77,7 +77,9 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
         }
         if (position is { } place) centerOfMass.LocalPosition = place;
         body.CentreOfMass = centerOfMass.LocalPosition;
-        (xlocalPosition, ylocalPosition, zlocalPosition) = (body.CentreOfMass.X, body.CentreOfMass.Y, body.CentreOfMass.Z);
+        xlocalPosition = body.CentreOfMass.X;
+        ylocalPosition = body.CentreOfMass.Y;
+        zlocalPosition = body.CentreOfMass.Z;
     }
 
     /// <summary>Shares the brakes out: a balance of 0.5 gives both axles all they have.</summary>

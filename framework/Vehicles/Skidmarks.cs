@@ -66,7 +66,10 @@ public class Skidmarks
         changed = true;
 
         var curr = skidmarks[numMarks];
-        (curr.pos, curr.normal, curr.lastIndex, curr.previousLastIndex) = (pos + normal * groundOffset, normal, lastIndex, previousLastIndex);
+        curr.pos = pos + normal * groundOffset;
+        curr.normal = normal;
+        curr.lastIndex = lastIndex;
+        curr.previousLastIndex = previousLastIndex;
         if (lastIndex == -1 || !Join(curr, skidmarks[lastIndex], width, fadeIn)) Array.Clear(triangles, 6 * numMarks, 6);
 
         numMarks = (numMarks + 1) % skidmarks.Length;
@@ -111,7 +114,10 @@ public class Skidmarks
             colors[lastCorner + 2].a = colors[lastCorner + 3].a = alpha;
         }
 
-        (vertices[corner], vertices[corner + 1], vertices[corner + 2], vertices[corner + 3]) = (last.posl, last.posr, curr.posl, curr.posr);
+        vertices[corner] = last.posl;
+        vertices[corner + 1] = last.posr;
+        vertices[corner + 2] = curr.posl;
+        vertices[corner + 3] = curr.posr;
         normals.AsSpan(corner, 4).Fill(curr.normal);
         for (int k = 0; k < 128; k++)
         {

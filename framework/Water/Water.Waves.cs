@@ -27,7 +27,9 @@ public partial class Water
 
     private void PrepareWaves()
     {
-        (previous, current, next) = (MakeMap("WaterInternalMap0"), MakeMap("WaterInternalMap1"), MakeMap("WaterInternalMap2"));
+        previous = MakeMap("WaterInternalMap0");
+        current = MakeMap("WaterInternalMap1");
+        next = MakeMap("WaterInternalMap2");
         normals = MakeMap("WaterInternalNormal");
         MakeCamera();
 
@@ -52,7 +54,10 @@ public partial class Water
         fromAbove.Enabled = false;
         fromAbove.Placement.SetPose(surface.Center, Rotations.Euler(90f, 0f, 90f));
         fromAbove.Placement.SetParent(Placement);
-        (fromAbove.IsOrthographic, fromAbove.Near, fromAbove.Far, fromAbove.Aspect) = (true, 0f, 10f, 1f);
+        fromAbove.IsOrthographic = true;
+        fromAbove.Near = 0f;
+        fromAbove.Far = 10f;
+        fromAbove.Aspect = 1f;
         fromAbove.HalfHeight = MathF.Max(surface.Size.X, surface.Size.Z) / 2f;
         fromAbove.LayerMask = 1 << LayerTable.Push;
     }

@@ -56,7 +56,9 @@ public class TruckEngine : Component
     {
         if (isInit) return;
         this.truck = truck;
-        (sourceIdle, sourceDrive, sourceDirt) = (Add(idle, loops: true), Add(drive, loops: true), Add(dirt, loops: true));
+        sourceIdle = Add(idle, loops: true);
+        sourceDrive = Add(drive, loops: true);
+        sourceDirt = Add(dirt, loops: true);
         (sourceRevUp, sourceRevDown) = (Add(revup, loops: false), Add(revdown, loops: false));
         firing = new FiringLoops(clip => Add(clip, loops: true));
         (sourceDirt.Volume, sourceDirt.Settings.MaxDistance) = (0f, DirtReach);
@@ -65,7 +67,10 @@ public class TruckEngine : Component
         SoundSource Add(SoundData clip, bool loops)
         {
             SoundSource source = audio.CreateAudio(clip, MixerGroup.SFX, truck.Placement);
-            (source.Loop, source.Settings.Placed, source.Settings.RollOff, source.Settings.MaxDistance) = (loops, 1f, rollOff, Reach);
+            source.Loop = loops;
+            source.Settings.Placed = 1f;
+            source.Settings.RollOff = rollOff;
+            source.Settings.MaxDistance = Reach;
             source.Prepare();
             sources = [.. sources, source];
             return source;
@@ -130,15 +135,23 @@ public class TruckEngine : Component
         else if (throttle > 0f && sourceRevUp.Time >= 0.99f - load && !sourceDrive.IsPlaying)
         {
             Open(sourceDrive);
-            (revTargetVolume, revTargetVolumeSpeed, driveTargetPitchSpeed, load) = (0f, 3f, load * 0.5f + 0.5f, 1f);
+            revTargetVolume = 0f;
+            revTargetVolumeSpeed = 3f;
+            driveTargetPitchSpeed = load * 0.5f + 0.5f;
+            load = 1f;
         }
         else if ((throttle < lastThrottle && !sourceRevDown.IsPlaying) || (throttle == 0f && isPulling))
         {
             sourceRevUp.Stop();
             sourceDrive.Stop();
             if (isPulling) sourceRevDown.Restart();
-            (idleTargetVolume, idleTargetVolumeSpeed, driveTargetPitch, driveTargetPitchSpeed) = (1f, 1f, 1f, 0.5f);
-            (revTargetVolume, revTargetVolumeSpeed, decreaseLoad) = (0f, 3f, true);
+            idleTargetVolume = 1f;
+            idleTargetVolumeSpeed = 1f;
+            driveTargetPitch = 1f;
+            driveTargetPitchSpeed = 0.5f;
+            revTargetVolume = 0f;
+            revTargetVolumeSpeed = 3f;
+            decreaseLoad = true;
         }
         if (sourceRevUp.Volume == 0f) sourceRevUp.Stop();
         lastThrottle = throttle;
@@ -148,7 +161,9 @@ public class TruckEngine : Component
     {
         source.Volume = 1f;
         source.Restart();
-        (idleTargetVolume, idleTargetVolumeSpeed, decreaseLoad) = (0f, 5f, false);
+        idleTargetVolume = 0f;
+        idleTargetVolumeSpeed = 5f;
+        decreaseLoad = false;
     }
 
     private void Fade(float seconds)

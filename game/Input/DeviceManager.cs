@@ -45,7 +45,9 @@ public sealed class DeviceManager
     private void OnDeviceDetached(InputDevice device)
     {
         if (device.Id != activeDeviceGUID) return;
-        (activeDeviceGUID, lastDetachedDevice, detachTick) = (Guid.Empty, device, Devices.UpdateTick);
+        activeDeviceGUID = Guid.Empty;
+        lastDetachedDevice = device;
+        detachTick = Devices.UpdateTick;
         detachReportTask = coroutiner.StartCoroutine(ReportLost(device));
     }
 
@@ -63,7 +65,9 @@ public sealed class DeviceManager
         if (device.DeviceClass != lost.DeviceClass || device.Name != lost.Name) return;
         if (Devices.UpdateTick != detachTick) listener.OnLostDeviceFound(device);
         else if (detachReportTask is not null) coroutiner.StopCoroutine(detachReportTask);
-        (activeDeviceGUID, lastDetachedDevice, detachReportTask) = (device.Id, null, null);
+        activeDeviceGUID = device.Id;
+        lastDetachedDevice = null;
+        detachReportTask = null;
     }
 
     public interface IListener

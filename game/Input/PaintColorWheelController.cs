@@ -49,9 +49,15 @@ public sealed class PaintColorWheelController : Controller
 
         public PaintColorWheelControllerActionSet() : base(InputClock.Step)
         {
-            (Left, Right, Up, Down) = (CreateAction("Left"), CreateAction("Right"), CreateAction("Up"), CreateAction("Down"));
+            Left = CreateAction("Left");
+            Right = CreateAction("Right");
+            Up = CreateAction("Up");
+            Down = CreateAction("Down");
             Move = CreateAxisPair(Left, Right, Down, Up);
-            (AltLeft, AltRight, AltUp, AltDown) = (CreateAction("AltLeft"), CreateAction("AltRight"), CreateAction("AltUp"), CreateAction("AltDown"));
+            AltLeft = CreateAction("AltLeft");
+            AltRight = CreateAction("AltRight");
+            AltUp = CreateAction("AltUp");
+            AltDown = CreateAction("AltDown");
             AltMove = CreateAxisPair(AltLeft, AltRight, AltDown, AltUp);
         }
     }

@@ -50,7 +50,11 @@ public sealed class BigScreen : Component
         picture = new RenderTexture(Width, Height, depthBits: 24);
         lens = new SceneObject("Television").AddComponent<SceneCamera>();
         lens.Placement.SetParent(Placement);
-        (lens.Enabled, lens.Target, lens.Near, lens.Far, lens.Samples) = (false, picture, 1f, 500f, 1);
+        lens.Enabled = false;
+        lens.Target = picture;
+        lens.Near = 1f;
+        lens.Far = 500f;
+        lens.Samples = 1;
         Show(picture);
     }
 

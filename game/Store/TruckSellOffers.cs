@@ -16,7 +16,9 @@ public sealed class TruckSellOffers
     {
         if (maxPrice < minPrice) throw new ArgumentOutOfRangeException(nameof(maxPrice), maxPrice, "Max Price cannot be less than Min Price.");
         ArgumentNullException.ThrowIfNull(seed);
-        (this.minPrice, this.maxPrice, this.seed) = (minPrice, maxPrice, (Seed)seed.Clone());
+        this.minPrice = minPrice;
+        this.maxPrice = maxPrice;
+        this.seed = (Seed)seed.Clone();
     }
 
     public int GetCurrentOffer() => (int)(minPrice + ((long)maxPrice - minPrice) * new SeededRandom(seed.Value).NextDouble());

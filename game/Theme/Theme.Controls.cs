@@ -48,11 +48,15 @@ public static partial class Theme
         var catcher = window.Shape("Catcher", Color.Clear);
         catcher.IsTarget = true; // between the rows, too, the list can be taken and scrolled
         var content = window.Column("Content", spacing, new Edges(margin, margin, 12f, 12f)).Fitted();
-        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new Vector2(0f, 1f), Vector2.One, new Vector2(0.5f, 1f));
+        content.AnchorMin = new Vector2(0f, 1f);
+        content.AnchorMax = Vector2.One;
+        content.Pivot = new Vector2(0.5f, 1f);
         (content.SizeDelta, content.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
 
         var bar = rect.Scrollbar<UiScrollbar>(barWidth);
-        (view.Content, view.Viewport, view.VerticalBar) = (content, window, bar);
+        view.Content = content;
+        view.Viewport = window;
+        view.VerticalBar = bar;
         return view;
     }
 

@@ -14,7 +14,9 @@ public static partial class Theme
         shadow.Softness = 70f;
         shadow.Rect.Loose();
         var panel = dialog.Shape("Panel", Color.Hex(0x15181E));
-        (panel.TopColor, panel.Radius, panel.IsTarget) = (Color.Hex(0x232831), 8f, true);
+        panel.TopColor = Color.Hex(0x232831);
+        panel.Radius = 8f;
+        panel.IsTarget = true;
         panel.Rect.Loose().Shape("Edge", ThemeColors.Accent, Slant).Rect.At(TextAlign.TopLeft, 88f, -7f, 220f, 14f);
         return dialog;
     }

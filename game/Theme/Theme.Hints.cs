@@ -72,7 +72,9 @@ public static partial class Theme
     {
         var cap = row.Row("Key", 0f, new Edges(16f, 0f)).Aligned(TextAlign.Center).Sized(0f, 48f);
         var shape = cap.SceneObject.AddComponent<UiShape>();
-        (shape.Color, shape.Radius, shape.IsTarget) = (ThemeColors.Text, 8f, false);
+        shape.Color = ThemeColors.Text;
+        shape.Radius = 8f;
+        shape.IsTarget = false;
         cap.Label(text, 32f, TextAlign.Center, ThemeColors.TextOnAccent).OneLine();
         return cap;
     }

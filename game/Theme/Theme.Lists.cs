@@ -94,7 +94,9 @@ public static partial class Theme
         track.Radius = handle.Radius = width * 0.5f;
         track.IsTarget = handle.IsTarget = true;
         var bar = track.SceneObject.AddComponent<T>().PassedBy();
-        (bar.TargetGraphic, bar.Direction, bar.HandleRect) = (handle, SliderDirection.BottomToTop, handle.Rect);
+        bar.TargetGraphic = handle;
+        bar.Direction = SliderDirection.BottomToTop;
+        bar.HandleRect = handle.Rect;
         bar.Tints = new(Color.White, ThemeColors.Accent, ThemeColors.Accent, Color.White.WithAlpha(0.3f));
         return bar;
     }

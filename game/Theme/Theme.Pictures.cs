@@ -12,7 +12,9 @@ public static partial class Theme
     public static UiImage Image(this RectPlacement parent, string name, Sprite? sprite = null)
     {
         var image = parent.Piece(name).SceneObject.AddComponent<UiImage>();
-        (image.Sprite, image.KeepsAspect, image.IsTarget) = (sprite, true, false);
+        image.Sprite = sprite;
+        image.KeepsAspect = true;
+        image.IsTarget = false;
         return image;
     }
 
@@ -110,7 +112,9 @@ public static partial class Theme
     {
         var tag = parent.Row("Badge", 0f, new Edges(size * 0.5f, 0f)).Aligned(TextAlign.Center).Sized(0f, size * 1.35f).Fitted(width: true);
         var shape = tag.SceneObject.AddComponent<UiShape>();
-        (shape.Color, shape.Slant, shape.IsTarget) = (color, Slant, false);
+        shape.Color = color;
+        shape.Slant = Slant;
+        shape.IsTarget = false;
         return tag.Heading("", size, TextAlign.Center, ThemeColors.TextOnAccent).OneLine();
     }
 
@@ -120,7 +124,9 @@ public static partial class Theme
         var well = parent.Shape("Progress", ThemeColors.Edge.WithAlpha(0.4f), Slant).Rect.Sized(0f, height);
         var bar = well.SceneObject.AddComponent<ProgressBarMasked>();
         bar.barGraphic = well.Image("Bar");
-        (bar.barGraphic.Color, bar.barGraphic.Slant, bar.barGraphic.FillFrom) = (color ?? ThemeColors.Accent, Slant, ImageFill.FromLeft);
+        bar.barGraphic.Color = color ?? ThemeColors.Accent;
+        bar.barGraphic.Slant = Slant;
+        bar.barGraphic.FillFrom = ImageFill.FromLeft;
         bar.Progress = 0f;
         return bar;
     }

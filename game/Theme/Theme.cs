@@ -46,7 +46,9 @@ public static partial class Theme
     public static UiShape Shape(this RectPlacement parent, string name, Color color, float slant = 0f)
     {
         var shape = parent.Piece(name).SceneObject.AddComponent<UiShape>();
-        (shape.Color, shape.Slant, shape.IsTarget) = (color, slant, false);
+        shape.Color = color;
+        shape.Slant = slant;
+        shape.IsTarget = false;
         return shape;
     }
 
@@ -63,8 +65,13 @@ public static partial class Theme
     public static UiText Label(this RectPlacement parent, string text, float size = 40f, TextAlign align = TextAlign.Left, Color? color = null)
     {
         var label = parent.Piece("Label").SceneObject.AddComponent<UiText>();
-        (label.Font, label.FontSize, label.MinSize, label.Align) = (ThemeFonts.Text, size, size * 0.6f, align);
-        (label.Color, label.IsTarget, label.Text) = (color ?? ThemeColors.Text, false, text);
+        label.Font = ThemeFonts.Text;
+        label.FontSize = size;
+        label.MinSize = size * 0.6f;
+        label.Align = align;
+        label.Color = color ?? ThemeColors.Text;
+        label.IsTarget = false;
+        label.Text = text;
         return label;
     }
 
@@ -72,7 +79,9 @@ public static partial class Theme
     public static UiText Heading(this RectPlacement parent, string text, float size = 76f, TextAlign align = TextAlign.Left, Color? color = null)
     {
         var heading = parent.Label(text, size, align, color);
-        (heading.Font, heading.Slant, heading.Wraps) = (ThemeFonts.Title, Slant, false);
+        heading.Font = ThemeFonts.Title;
+        heading.Slant = Slant;
+        heading.Wraps = false;
         heading.Capitals = true;
         return heading;
     }
@@ -184,7 +193,9 @@ public static partial class Theme
         var glow = rect.Shape("Glow", Color.Clear).Fill(gap, gap, gap, gap);
         var plate = rect.Shape("Plate", ThemeColors.Panel).Fill(gap, gap, gap, gap);
         var frame = rect.Shape("Frame", Color.Clear).Fill(gap - 6f, gap - 6f, gap - 6f, gap - 6f);
-        (glow.Softness, plate.Radius, plate.IsTarget) = (28f, 8f, true);
+        glow.Softness = 28f;
+        plate.Radius = 8f;
+        plate.IsTarget = true;
         (frame.Radius, frame.Border) = (12f, 8f);
         var look = rect.Animate(control, plate, glow);
         Color clear = ThemeColors.Accent.WithAlpha(0f);

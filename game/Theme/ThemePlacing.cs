@@ -56,7 +56,9 @@ public static class ThemePlacing
     public static RectPlacement Grid(this RectPlacement parent, string name, float cellWidth, float cellHeight, int columns = 0, float spacing = 20f)
     {
         var grid = parent.Piece(name).SceneObject.AddComponent<LayoutGrid>();
-        (grid.CellSize, grid.Spacing, grid.Columns) = (new Vector2(cellWidth, cellHeight), new Vector2(spacing), columns);
+        grid.CellSize = new Vector2(cellWidth, cellHeight);
+        grid.Spacing = new Vector2(spacing);
+        grid.Columns = columns;
         return grid.Rect;
     }
 

@@ -15,7 +15,10 @@ public class DragCheckpointManager : CheckpointManager
     public DragCheckpointManager(RacingLine racingLine, VehicleTruck truck, Timer timer, DragSplits splits, TrackReferee? referee,
         DragSplitLightController? dragLights, bool isPlayer, int laps, IListener? listener) : base(racingLine, truck, timer, laps, listener)
     {
-        (this.splits, this.referee, this.dragLights, this.isPlayer) = (splits, referee, dragLights, isPlayer);
+        this.splits = splits;
+        this.referee = referee;
+        this.dragLights = dragLights;
+        this.isPlayer = isPlayer;
         dragLights?.EnableAllSplitLights(true);
     }
 

@@ -19,8 +19,12 @@ public partial class Truck
     public float GetMaxRPM() => SumOverCategories(Equipped, part => part.Info.MaxRPM);
     public float GetTotalGrip() => SumOverCategories(Equipped, part => part.Info.Grip);
 
-    public void GetTruckStats(out float power, out float grip, out float wear) =>
-        (power, grip, wear) = (GetMaxPower(useWear: true), GetTotalGrip(), GetOverallWear());
+    public void GetTruckStats(out float power, out float grip, out float wear)
+    {
+        power = GetMaxPower(useWear: true);
+        grip = GetTotalGrip();
+        wear = GetOverallWear();
+    }
 
     /// <summary>As if other parts were in use, or none. Here parts that never wear count towards the mean wear too.</summary>
     public void GetTruckStatsWithParts(KeyValuePair<Type, PartData?>[] replacementParts, out float power, out float grip, out float wear, bool useWear)

@@ -30,7 +30,9 @@ public sealed class DrivePanel : Component
         panel.speed.Rect.At(TextAlign.TopRight, 132f, 4f, 240f, 144f);
         card.Label("KM/H", 38f, TextAlign.Left, ThemeColors.Quiet).Rect.At(TextAlign.TopRight, 30f, 82f, 92f, 50f);
         panel.revs = card.Piece("Revs").At(TextAlign.BottomLeft, 30f, 26f, 430f, 30f).SceneObject.AddComponent<SegmentBar>();
-        (panel.revs.Segments, panel.revs.Slant, panel.revs.IsTarget) = (RevBlocks, Theme.Slant, false);
+        panel.revs.Segments = RevBlocks;
+        panel.revs.Slant = Theme.Slant;
+        panel.revs.IsTarget = false;
     }
 
     // New letters only when a figure changes, and from texts that are kept.

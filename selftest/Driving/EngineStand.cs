@@ -23,6 +23,12 @@ public sealed class EngineStand : Component, TruckEngine.ITruck
     protected override void OnCreated() => Audio = new StandardTruckAudio(this, new SourcesOnlyAudio());
 
     void TruckEngine.ITruck.GetAudioInformation(out float throttle, out float driveTrainPercentage, out float velocity, out bool onGround,
-        out bool inWater) =>
-        (throttle, driveTrainPercentage, velocity, onGround, inWater) = (Pedal, Revs, Speed, true, IsInWater);
+        out bool inWater)
+    {
+        throttle = Pedal;
+        driveTrainPercentage = Revs;
+        velocity = Speed;
+        onGround = true;
+        inWater = IsInWater;
+    }
 }

@@ -9,7 +9,9 @@ public sealed class PlayerRun : TimedRun
     {
         controls = new VehicleKeyboardController(false, Truck);
         Player = Truck.SceneObject.AddComponent<KeyboardPlayer>();
-        (Player.Line, Player.Style, Player.Enabled) = (lane.Track, style, false);
+        Player.Line = lane.Track;
+        Player.Style = style;
+        Player.Enabled = false;
     }
 
     public KeyboardPlayer Player { get; }

@@ -24,7 +24,9 @@ public sealed class RouteDriver : Component
         var controls = truck.Controls;
         if (IsDone)
         {
-            (controls.Accelerator, controls.Brake, controls.Steering) = (0f, 1f, 0f);
+            controls.Accelerator = 0f;
+            controls.Brake = 1f;
+            controls.Steering = 0f;
             return;
         }
         var point = Line.InterpolatedPoints[Next];

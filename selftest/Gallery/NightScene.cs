@@ -10,7 +10,9 @@ public sealed class NightScene : GroundScene
     {
         base.Build();
         EngineObject.Destroy(Sun.SceneObject);
-        (Surroundings.SkyHigh, Surroundings.SkyLow, Surroundings.Cloud) = (Color.Hex(0x0B1020), Color.Hex(0x1C2338), Color.Hex(0x252A3C));
+        Surroundings.SkyHigh = Color.Hex(0x0B1020);
+        Surroundings.SkyLow = Color.Hex(0x1C2338);
+        Surroundings.Cloud = Color.Hex(0x252A3C);
         (Surroundings.HazeColor, Surroundings.HazeDensity) = (Color.Hex(0x1A2034), 0.004f);
         for (int i = 0; i < 4; i++)
         {
@@ -18,7 +20,10 @@ public sealed class NightScene : GroundScene
             mast.Placement.Position = new Vector3(i % 2 == 0 ? -16f : 18f, 14f, i < 2 ? -12f : 16f);
             mast.Placement.LookAt(new Vector3(0f, 0f, -3f));
             var lamp = mast.AddComponent<SceneLight>();
-            (lamp.Kind, lamp.CastsShadows, lamp.Range, lamp.SpotAngle) = (LightKind.Spot, true, 60f, 75f);
+            lamp.Kind = LightKind.Spot;
+            lamp.CastsShadows = true;
+            lamp.Range = 60f;
+            lamp.SpotAngle = 75f;
             (lamp.Color, lamp.Intensity) = (i % 2 == 0 ? Color.Hex(0xFFE2B8) : Color.Hex(0xC9DCFF), 420f);
         }
         var paint = Paint(Color.Hex(0xD0237A), Color.Hex(0xFFB020));

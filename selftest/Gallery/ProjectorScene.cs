@@ -21,7 +21,9 @@ public sealed class ProjectorScene : GalleryScene
             var body = Show(MeshShapes.Sphere, paint, place, Vector3.One * 1.4f);
             var projector = new SceneObject("Projector").AddComponent<Projector>();
             projector.Placement.Position = place - Vector3.UnitZ * 2f;
-            (projector.HalfHeight, projector.Far, projector.Targets) = (0.5f, 2f, [body]);
+            projector.HalfHeight = 0.5f;
+            projector.Far = 2f;
+            projector.Targets = [body];
             var decal = new Material("Game/Projector/Decal");
             decal.Values.SetTexture("_DecalMap", star);
             decal.Values.SetColor("_DecalColor", Color.Hex(0xFF6A13));

@@ -20,7 +20,9 @@ public static class SampleDecals
     private static T Aim<T>(T decal, Vector3 from, float scale, bool isMirrored) where T : DecalPlacement
     {
         Quaternion view = Rotations.Look(from.X == 0f ? -Vector3.UnitY : new Vector3(-from.X, 0f, 0f), Vector3.UnitY);
-        (decal.LocalCameraPosition, decal.LocalCameraRotation, decal.LocalProjectorRotation) = (from, view, view);
+        decal.LocalCameraPosition = from;
+        decal.LocalCameraRotation = view;
+        decal.LocalProjectorRotation = view;
         (decal.DecalScale, decal.IsMirrored) = (scale, isMirrored);
         return decal;
     }

@@ -29,7 +29,10 @@ public static class Studio
     public static SceneLight AddSun(float height, float heading)
     {
         var sun = new SceneObject("Sun").AddComponent<SceneLight>();
-        (sun.Kind, sun.CastsShadows, sun.Color, sun.Intensity) = (LightKind.Sun, true, Color.Hex(0xFFD9A8), 3.2f);
+        sun.Kind = LightKind.Sun;
+        sun.CastsShadows = true;
+        sun.Color = Color.Hex(0xFFD9A8);
+        sun.Intensity = 3.2f;
         sun.Placement.Rotation = Rotations.Euler(height, heading, 0f);
         return sun;
     }

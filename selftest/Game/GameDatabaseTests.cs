@@ -41,8 +41,12 @@ public sealed class GameDatabaseTests
     public IEnumerator CheckProfile()
     {
         Player.AddCash((Cash)1234);
-        (Player.BoxCashCounter, Player.BoxDecalCounter, Player.BoxPartCounter) = (2, 3, 4);
-        (Player.CareerLevel, Player.LastDecalIndex, Player.LastLevelIndex) = (22, 100, 200);
+        Player.BoxCashCounter = 2;
+        Player.BoxDecalCounter = 3;
+        Player.BoxPartCounter = 4;
+        Player.CareerLevel = 22;
+        Player.LastDecalIndex = 100;
+        Player.LastLevelIndex = 200;
         Player.Name = "Jodi";
         Saves.SaveProfile();
         yield return Reopen();
@@ -192,11 +196,19 @@ public sealed class GameDatabaseTests
     private void UpdateSettings()
     {
         var (audio, controls, general, quality) = (Saves.AudioSettings, Saves.ControlsSettings, Saves.GeneralSettings, Saves.QualitySettings);
-        (audio.MusicVolume, audio.IsMuted, audio.SfxVolume) = (124.5f, true, 34.7f);
-        (controls.ControlType, controls.SteeringSensitivity, controls.Vibrate) = (ControlType.Tilt, 12.3f, false);
+        audio.MusicVolume = 124.5f;
+        audio.IsMuted = true;
+        audio.SfxVolume = 34.7f;
+        controls.ControlType = ControlType.Tilt;
+        controls.SteeringSensitivity = 12.3f;
+        controls.Vibrate = false;
         (general.CurrentLanguage, general.Power) = (SystemLanguage.ChineseSimplified, PowerUnitSystem.Imperial);
-        (quality.AntiAliasing, quality.DecalResolution, quality.DrawDistance) = (Antialiasing.Off, 12345, 1234.5f);
-        (quality.EffectsQuality, quality.FullScreen, quality.ShadowType) = (EffectsQuality.Low, false, ShadowsType.Hard);
+        quality.AntiAliasing = Antialiasing.Off;
+        quality.DecalResolution = 12345;
+        quality.DrawDistance = 1234.5f;
+        quality.EffectsQuality = EffectsQuality.Low;
+        quality.FullScreen = false;
+        quality.ShadowType = ShadowsType.Hard;
     }
 
     private void CheckSettings()

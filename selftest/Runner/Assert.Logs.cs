@@ -101,7 +101,9 @@ public static partial class Assert
 
         public AssertLogHandler(LogKind logType, Type exceptionType, string text)
         {
-            (this.logType, this.exceptionType, this.text) = (logType, exceptionType, text);
+            this.logType = logType;
+            this.exceptionType = exceptionType;
+            this.text = text;
             EngineLog.Handler = this;
         }
 

@@ -54,7 +54,9 @@ public sealed partial class TestRunner(IEnumerable<Type> candidates)
     {
         while (testQueue.Count > 0)
         {
-            (currentTestInfo, currentFixture, isStopped) = (testQueue.Dequeue(), null, false);
+            currentTestInfo = testQueue.Dequeue();
+            currentFixture = null;
+            isStopped = false;
             yield return RunCurrentTest();
         }
         IsComplete = true;

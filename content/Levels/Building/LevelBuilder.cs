@@ -108,7 +108,9 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         if (piece.Route.Length > 0)
         {
             var journey = thing.AddComponent<Travelling>();
-            (journey.Route, journey.MetresPerSecond, journey.Along) = (piece.Route, piece.Pace, piece.Along);
+            journey.Route = piece.Route;
+            journey.MetresPerSecond = piece.Pace;
+            journey.Along = piece.Along;
         }
         if (piece.Smoke.Width > 0f) LevelEffects.Smoke(piece.Smoke, thing.Placement);
         return thing;

@@ -25,7 +25,9 @@ internal static class LevelEffects
         smoke.Size = new ParticleRange(plume.Width * 1.4f, plume.Width * 2.1f);
         smoke.Color = new ParticleColorRange(plume.Color, (plume.Color * 0.85f).WithAlpha(plume.Color.a * 0.7f));
         (smoke.SizeOverLife, smoke.AlphaOverLife) = (spread, thinOut);
-        (smoke.Gravity, smoke.Drag, smoke.Drift) = (0f, 0.2f, new Vector3(1.1f, 1f, 0.8f) * (0.6f + plume.Width * 0.28f));
+        smoke.Gravity = 0f;
+        smoke.Drag = 0.2f;
+        smoke.Drift = new Vector3(1.1f, 1f, 0.8f) * (0.6f + plume.Width * 0.28f);
         return smoke;
     }
 
@@ -34,9 +36,13 @@ internal static class LevelEffects
     {
         var midges = TemplateStore.Make("Particles/Mud", pond.Placement).GetComponent<ParticleEmitter>()!;
         midges.Placement.LocalPosition = Vector3.UnitY * 1.4f;
-        (midges.Rate, midges.Maximum, midges.Lifetime) = (16f, 60, new ParticleRange(2.5f, 4f));
+        midges.Rate = 16f;
+        midges.Maximum = 60;
+        midges.Lifetime = new ParticleRange(2.5f, 4f);
         (midges.Shape, midges.ShapeScale) = (ParticleShape.Box, new Vector3(size.X * 0.5f, 1.2f, size.Z * 0.5f));
-        (midges.Size, midges.Speed, midges.Gravity) = (new ParticleRange(0.02f, 0.045f), new ParticleRange(0.2f, 0.9f), 0f);
+        midges.Size = new ParticleRange(0.02f, 0.045f);
+        midges.Speed = new ParticleRange(0.2f, 0.9f);
+        midges.Gravity = 0f;
         midges.Color = new ParticleColorRange(Color.Hex(0x2A2620), Color.Hex(0x4A4434));
     }
 
@@ -44,9 +50,13 @@ internal static class LevelEffects
     public static ParticleEmitter Splash(SceneObject owner)
     {
         var wave = Keep(owner, "Particles/Dust");
-        (wave.Rate, wave.Maximum, wave.Color) = (28f, 20, foam);
+        wave.Rate = 28f;
+        wave.Maximum = 20;
+        wave.Color = foam;
         (wave.Material, wave.AlphaOverLife) = (LevelMaterials.Of(LevelMaterials.Splash), lateFade);
-        (wave.Lifetime, wave.Size, wave.Speed) = (new ParticleRange(0.3f, 0.55f), new ParticleRange(0.8f, 1.5f), new ParticleRange(0.5f, 2f));
+        wave.Lifetime = new ParticleRange(0.3f, 0.55f);
+        wave.Size = new ParticleRange(0.8f, 1.5f);
+        wave.Speed = new ParticleRange(0.5f, 2f);
         (wave.Gravity, wave.InheritedVelocity) = (-0.7f, 0.3f);
         wave.DriftOverLife = KeyCurve.Straight((0f, 1f), (1f, 0.4f));
         return wave;
@@ -56,7 +66,10 @@ internal static class LevelEffects
     public static ParticleEmitter Spray(SceneObject owner)
     {
         var mist = Keep(owner, "Particles/Spray");
-        (mist.Rate, mist.Maximum, mist.Color, mist.Size) = (24f, 24, foam, new ParticleRange(0.8f, 1.6f));
+        mist.Rate = 24f;
+        mist.Maximum = 24;
+        mist.Color = foam;
+        mist.Size = new ParticleRange(0.8f, 1.6f);
         mist.Material = LevelMaterials.Of(LevelMaterials.Splash);
         mist.AlphaOverLife = lateFade;
         mist.Gravity = 1f;
@@ -64,9 +77,15 @@ internal static class LevelEffects
         mist.Stretch = 0.07f;
         (mist.Lifetime, mist.Speed) = (new ParticleRange(0.55f, 0.9f), new ParticleRange(3f, 7.5f));
         var drops = mist.Placement.Children[0].GetComponent<ParticleEmitter>()!;
-        (drops.Rate, drops.Maximum, drops.Size, drops.PlaysOnStart) = (200f, 200, new ParticleRange(0.02f, 0.05f), false);
+        drops.Rate = 200f;
+        drops.Maximum = 200;
+        drops.Size = new ParticleRange(0.02f, 0.05f);
+        drops.PlaysOnStart = false;
         mist.Placement.LocalRotation = Rotations.Euler(-90f, 0f, 0f);
-        (mist.Shape, mist.ShapeScale, mist.InheritedVelocity, drops.InheritedVelocity) = (ParticleShape.Box, new Vector3(1.5f, 1.2f, 0.1f), 0.6f, 0.6f);
+        mist.Shape = ParticleShape.Box;
+        mist.ShapeScale = new Vector3(1.5f, 1.2f, 0.1f);
+        mist.InheritedVelocity = 0.6f;
+        drops.InheritedVelocity = 0.6f;
         return mist;
     }
 
@@ -86,8 +105,12 @@ internal static class LevelEffects
 
         void Burst(ParticleEmitter emitter, int most, ParticleRange speed)
         {
-            (emitter.Rate, emitter.IsLooping, emitter.Bursts) = (0f, false, [new ParticleBurst(0f, (int)(most * force))]);
-            (emitter.Speed, emitter.ShapeScale, emitter.InheritedVelocity) = (speed, new Vector3(2f * force), 0f);
+            emitter.Rate = 0f;
+            emitter.IsLooping = false;
+            emitter.Bursts = [new ParticleBurst(0f, (int)(most * force))];
+            emitter.Speed = speed;
+            emitter.ShapeScale = new Vector3(2f * force);
+            emitter.InheritedVelocity = 0f;
         }
     }
 

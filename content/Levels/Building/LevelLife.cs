@@ -38,7 +38,9 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         (box.IsTrigger, box.Size) = (true, pond.Size);
 
         var water = thing.AddComponent<Water>();
-        (water.inactiveMesh, water.maxDepth, water.minDepth) = (assets.MeshAt(pond.Mesh), pond.Size.Y, 0f);
+        water.inactiveMesh = assets.MeshAt(pond.Mesh);
+        water.maxDepth = pond.Size.Y;
+        water.minDepth = 0f;
         Mesh near = thing.GetComponent<MeshHolder>()!.Mesh!;
         near.Colors = Array.ConvertAll(near.Colors, color => color with { r = 255 }); // the water measures its depth, and only ever lowers red
         (water.splash, water.spray) = (LevelEffects.Splash(thing), LevelEffects.Spray(thing));
@@ -82,7 +84,9 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         thing.Placement.SetParent(mud.Placement);
         thing.AddComponent<MeshCollider>();
         var patch = thing.AddComponent<Mud>();
-        (patch.grip, patch.drag, patch.colorMapDefault) = (0.75f, 1.5f, (venue.Soil.Mud * 0.7f).WithAlpha(1f));
+        patch.grip = 0.75f;
+        patch.drag = 1.5f;
+        patch.colorMapDefault = (venue.Soil.Mud * 0.7f).WithAlpha(1f);
         patch.colliderSink = 0.45f; // out of a whole metre a truck often doesn't get again
         // As wide as the tyre, with what it has pressed aside heaped up along both edges.
         const float Rut = -0.8f, Ridge = 0.45f;

@@ -33,8 +33,12 @@ internal static class LevelMarkers
             LineKind.MudBogging => thing.AddComponent<MudBoggingLevelSpawn>(),
             _ => thing.AddComponent<FreestyleLevelSpawn>(),
         };
-        (start.spawn, start.fovStart, start.track) = (thing.Placement, Mark(start, line.Opening), thing.AddComponent<RacingLine>());
-        (start.track.Nodes, start.track.InterpDist, start.track.maxSpeed) = (line.Nodes, line.Spacing, line.TopSpeed);
+        start.spawn = thing.Placement;
+        start.fovStart = Mark(start, line.Opening);
+        start.track = thing.AddComponent<RacingLine>();
+        start.track.Nodes = line.Nodes;
+        start.track.InterpDist = line.Spacing;
+        start.track.maxSpeed = line.TopSpeed;
     }
 
     private static Placement Mark(Component owner, LevelPlan.View view)

@@ -25,7 +25,9 @@ internal sealed partial class CourseMaker
 
     private CourseMaker(Workbench bench, Venue venue, CourseKind kind)
     {
-        (this.bench, this.venue, this.kind) = (bench, venue, kind);
+        this.bench = bench;
+        this.venue = venue;
+        this.kind = kind;
         course = venue.CourseOf(kind);
         ground = new Ground(IsStrip ? Grounds.Strip : Grounds.Arena, Spacing);
         site = new Site(bench, kind.ToString(), venue, ground);

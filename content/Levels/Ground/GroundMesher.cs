@@ -198,7 +198,9 @@ public static class GroundMesher
         var below = border.Select((corner, i) => (corner, Place: mesh.VertexCount + i)).ToDictionary(pair => pair.corner, pair => pair.Place);
         T[] Doubled<T>(T[] values) => [.. values, .. border.Select(corner => values[corner])];
         int[] hanging = [.. edges.SelectMany(edge => (int[])[edge.To, edge.From, below[edge.From], edge.To, below[edge.From], below[edge.To]])];
-        (mesh.Normals, mesh.Uvs, mesh.Colors) = (Doubled(mesh.Normals), Doubled(mesh.Uvs), Doubled(mesh.Colors));
+        mesh.Normals = Doubled(mesh.Normals);
+        mesh.Uvs = Doubled(mesh.Uvs);
+        mesh.Colors = Doubled(mesh.Colors);
         mesh.Positions = [.. mesh.Positions, .. border.Select(corner => mesh.Positions[corner] - new Vector3(0f, depth, 0f))];
         mesh.Triangles = [.. triangles, .. hanging];
     }

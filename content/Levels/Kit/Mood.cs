@@ -45,7 +45,9 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
     public void Apply()
     {
         Surroundings.Reset();
-        (Surroundings.SkyHigh, Surroundings.SkyLow, Surroundings.Ground) = (SkyHigh, SkyLow, Bounce);
+        Surroundings.SkyHigh = SkyHigh;
+        Surroundings.SkyLow = SkyLow;
+        Surroundings.Ground = Bounce;
         (Surroundings.Cloud, Surroundings.CloudCover) = Clouds;
         Surroundings.CloudBanks = Banks;
         (Surroundings.HazeColor, Surroundings.HazeDensity) = Haze;
@@ -61,9 +63,14 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
         foreach (var (color, strength, place) in Floodlights)
         {
             var lamp = new SceneObject("Floodlight").AddComponent<SceneLight>();
-            (lamp.Kind, lamp.CastsShadows, lamp.IsFloodlight) = (LightKind.Spot, true, true);
+            lamp.Kind = LightKind.Spot;
+            lamp.CastsShadows = true;
+            lamp.IsFloodlight = true;
             float distance = place.Length(); // the strength is that in the middle, as it is for a sun
-            (lamp.Color, lamp.Intensity, lamp.Range, lamp.SpotAngle) = (color, strength * distance * distance, distance * 2.2f, 88f);
+            lamp.Color = color;
+            lamp.Intensity = strength * distance * distance;
+            lamp.Range = distance * 2.2f;
+            lamp.SpotAngle = 88f;
             lamp.Placement.SetPose(place, Rotations.Look(-place));
         }
 

@@ -86,7 +86,9 @@ public sealed partial class Site
     {
         var facingForward = new Prop().Add(People.Make(Random, isSeated: false), default, Rotations.Euler(0f, 90f, 0f));
         var piece = Draw(LevelMaterials.People, facingForward.Joined);
-        (piece.Kind, piece.Position, piece.Rotation) = (PieceKind.Spectator, Foot(pose, height), Rotations.Euler(0f, pose.Heading - 90f, 0f));
+        piece.Kind = PieceKind.Spectator;
+        piece.Position = Foot(pose, height);
+        piece.Rotation = Rotations.Euler(0f, pose.Heading - 90f, 0f);
     }
 
     /// <summary>A screen on posts that shows the truck. It looks at the middle of the arena.</summary>

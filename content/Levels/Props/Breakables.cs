@@ -103,7 +103,9 @@ public sealed class Breakables : IContentMaker
     {
         MakeWhole(root, thing, "Caravan");
         var shell = root.AddComponent<BoxCollider>();
-        (shell.Center, shell.Size, shell.Friction) = (new Vector3(0f, 1.26f, 0f), new Vector3(2.1f, 2.52f, 4.5f), 0.1f);
+        shell.Center = new Vector3(0f, 1.26f, 0f);
+        shell.Size = new Vector3(2.1f, 2.52f, 4.5f);
+        shell.Friction = 0.1f;
         foreach (var piece in thing.Pieces)
         {
             var part = MakePiece(root, thing, piece, LayerTable.DestructableIgnoreAxle).SceneObject;
@@ -129,7 +131,9 @@ public sealed class Breakables : IContentMaker
             piece.SceneObject.AddComponent<JointDestructableLayerSwap>().attachedCollider = piece.GetComponent<Collider>()!;
         }
         var shed = root.AddComponent<JointDestructible>();
-        (shed.sleepOnAwake, shed.unbreakableOnAwake, shed.audioClipGroup) = (true, true, "crash_wood");
+        shed.sleepOnAwake = true;
+        shed.unbreakableOnAwake = true;
+        shed.audioClipGroup = "crash_wood";
     }
 
     // On a layer that wheels don't feel: they would stand on a roof without ever pressing it in.
@@ -163,7 +167,9 @@ public sealed class Breakables : IContentMaker
     private static PhysicsBody AddBody(SceneObject thing, float mass)
     {
         var body = thing.AddComponent<PhysicsBody>();
-        (body.Mass, body.Drag, body.AngularDrag) = (mass, 0.4f, 0.8f);
+        body.Mass = mass;
+        body.Drag = 0.4f;
+        body.AngularDrag = 0.8f;
         return body;
     }
 }

@@ -36,7 +36,10 @@ public sealed class FamilyCar
 
     private FamilyCar(Color paint, int seed, bool isScrap)
     {
-        (random, this.paint, this.isScrap, noiseOffset) = (new SeededRandom(seed), paint, isScrap, seed * 7.3f);
+        random = new SeededRandom(seed);
+        this.paint = paint;
+        this.isScrap = isScrap;
+        noiseOffset = seed * 7.3f;
         (roofHeight, roofSlant) = isScrap ? (random.Next(0.3f, 0.46f), random.Next(-0.1f, 0.1f)) : (0.46f, 0f);
     }
 

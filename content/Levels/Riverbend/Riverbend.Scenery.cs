@@ -48,7 +48,10 @@ public sealed partial class Riverbend
         {
             var bolt = site.Draw(LevelMaterials.Glow, RiverWorks.Bolt(i));
             Vector2 horizon = GroundPath.Direction(i * 95f - 24f) * 620f;
-            (bolt.Kind, bolt.CastsShadows, bolt.Position, bolt.Rotation) = (PieceKind.Lightning, false, horizon.MapXZ(), Turned(i * 95f - 24f));
+            bolt.Kind = PieceKind.Lightning;
+            bolt.CastsShadows = false;
+            bolt.Position = horizon.MapXZ();
+            bolt.Rotation = Turned(i * 95f - 24f);
         }
         site.Marshals();
         site.BigScreen(58f, 94f);

@@ -34,7 +34,9 @@ public sealed class StartLamps : IContentMaker
         using var ring = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.5f,
             Color = SKColors.White.WithAlpha(isLit ? (byte)46 : (byte)12) };
         for (float radius = 14f; radius < Glass; radius += 11f) canvas.DrawCircle(centre, radius, ring);
-        (ring.StrokeWidth, ring.StrokeCap, ring.Color) = (5f, SKStrokeCap.Round, SKColors.White.WithAlpha(70));
+        ring.StrokeWidth = 5f;
+        ring.StrokeCap = SKStrokeCap.Round;
+        ring.Color = SKColors.White.WithAlpha(70);
         canvas.DrawArc(SKRect.Create(Middle - 50f, Middle - 50f, 100f, 100f), 205f, 55f, false, ring);
 
         void Disc(float radius, SKColor[] colors, float[] places)

@@ -38,7 +38,9 @@ public sealed class Trophies : IContentMaker
         DrawTyre(canvas);
         Polished(200f, paint =>
         {
-            (paint.Style, paint.StrokeWidth, paint.StrokeCap) = (SKPaintStyle.Stroke, 19f, SKStrokeCap.Round);
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = 19f;
+            paint.StrokeCap = SKStrokeCap.Round;
             Outline(Handles, paint);
         });
         Polished(70f, paint => Outline(Stem, paint));
@@ -80,7 +82,9 @@ public sealed class Trophies : IContentMaker
             [new SKColor(0xFF16181C), new SKColor(0xFF555B64), new SKColor(0xFF30343A), new SKColor(0xFF121417)], [0f, 0.3f, 0.6f, 1f], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Color = new SKColor(0xFF0B0C0E) };
         canvas.DrawRoundRect(-Radius + 6f, Top, 2f * Radius - 12f, Height, 34f, 34f, paint);
-        (paint.Shader, paint.Style, paint.StrokeCap) = (rubber, SKPaintStyle.Stroke, SKStrokeCap.Round);
+        paint.Shader = rubber;
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeCap = SKStrokeCap.Round;
         for (int lug = 0; lug <= 16; lug++)
         {
             float angle = (lug / 16f - 0.5f) * 2.5f, edge = lug % 2 == 0 ? Top + 14f : Top + Height - 14f;

@@ -82,7 +82,9 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
         Placement Variant(Finish metal) => TemplateStore.Make(Prizes.BeltPath(metal), hook).Placement;
         (belt.goldBelt, belt.silverBelt) = (Variant(PlaceMaterials.Gold), Variant(PlaceMaterials.Silver));
         (belt.bronzeBelt, belt.lockedBelt) = (Variant(PlaceMaterials.Bronze), Variant(PlaceMaterials.Dull));
-        (belt.careerId, belt.OutlineSize, belt.OutlineColor) = (careerId, 0.025f, Color.Hex(0xFF6A13));
+        belt.careerId = careerId;
+        belt.OutlineSize = 0.025f;
+        belt.OutlineColor = Color.Hex(0xFF6A13);
         belt.SetUnlockLevel(-1);
         return belt;
     }

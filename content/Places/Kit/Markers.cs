@@ -32,7 +32,9 @@ internal static class Markers
     public static void Lamp(Placement parent, Vector3 position, uint color, float intensity, float range)
     {
         var lamp = Add(parent, "Lamp", position).SceneObject.AddComponent<SceneLight>();
-        (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(color), intensity, range);
+        lamp.Color = Color.Hex(color);
+        lamp.Intensity = intensity;
+        lamp.Range = range;
     }
 
     /// <param name="middle">Of its upper side.</param>

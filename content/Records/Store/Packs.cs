@@ -19,7 +19,10 @@ internal sealed class Packs : IRecordTable
 
     private static IAPInfo Pack(IAPInfo pack, string code, ProductType type = ProductType.Consumable)
     {
-        (pack.Key, pack.IAPcode, pack.IsIAP, pack.ProductType) = ("iap_" + code, code, true, type);
+        pack.Key = "iap_" + code;
+        pack.IAPcode = code;
+        pack.IsIAP = true;
+        pack.ProductType = type;
         pack.StoreIDs = new(new() { ["default"] = "foz_" + code });
         return pack;
     }

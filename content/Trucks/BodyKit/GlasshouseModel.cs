@@ -34,7 +34,9 @@ internal sealed class GlasshouseModel
 
     public GlasshouseModel(ModelKit kit, BodyPlan body, Glasshouse house)
     {
-        (this.kit, this.body, this.house) = (kit, body, house);
+        this.kit = kit;
+        this.body = body;
+        this.house = house;
         Ring foot = new(house.Back, house.Front, FootHalfWidth, 0f), top = new(house.RoofBack, house.RoofFront, house.RoofHalfWidth, 1f);
         float height = house.Height - body.Top[(house.Back + house.Front) / 2f], near = WindowRounding / height;
         Ring eaves = foot.Towards(top, 1f - house.Rounding / height);

@@ -20,7 +20,9 @@ internal sealed class BlockModel
     /// <param name="grade">From a farm's cast iron over painted castings to one that is milled from solid light metal.</param>
     public BlockModel(ModelKit kit, EngineForm form, int grade)
     {
-        (this.kit, this.form, this.grade) = (kit, form, grade);
+        this.kit = kit;
+        this.form = form;
+        this.grade = grade;
         (casting, heads, leads) = grade switch
         {
             0 => (Metals.Iron, Metals.Rusty, Metals.Rubber),

@@ -72,7 +72,9 @@ internal static class LampTable
         Array.Copy(lamps, at, lamps, at + 1, moved);
         Array.Copy(places, at, places, at + 1, moved);
         Array.Copy(strengths, at, strengths, at + 1, moved);
-        (lamps[at], places[at], strengths[at]) = (lamp, place, strength);
+        lamps[at] = lamp;
+        places[at] = place;
+        strengths[at] = strength;
         Count = Math.Min(Count + 1, lamps.Length);
     }
 }

@@ -58,7 +58,9 @@ internal static class PlaceReflection
             isDrawing = false;
         }
         cube.MakeLevels();
-        (sceneDrawn, skyDrawn, requestDrawn) = (SceneList.Active, SkyPicture.Version, Surroundings.ReflectionRequest);
+        sceneDrawn = SceneList.Active;
+        skyDrawn = SkyPicture.Version;
+        requestDrawn = Surroundings.ReflectionRequest;
     }
 
     public static void Release()

@@ -49,7 +49,11 @@ internal static class ViewLight
         var mirror = PlaceReflection.Current ?? SkyPicture.Cube;
         frame.Picture = new Vector4(Surroundings.Exposure, mirror.Levels, near, 0f);
         if (Surroundings.Room is { } room && Surroundings.ReflectionPoint is { } point && mirror != SkyPicture.Cube)
-            (frame.RoomLow, frame.RoomHigh, frame.MirrorPoint) = (new Vector4(room.Min, 1f), new Vector4(room.Max, 0f), new Vector4(point, 0f));
+        {
+            frame.RoomLow = new Vector4(room.Min, 1f);
+            frame.RoomHigh = new Vector4(room.Max, 0f);
+            frame.MirrorPoint = new Vector4(point, 0f);
+        }
         print.Add(frame);
         Print = print;
 

@@ -30,7 +30,9 @@ public sealed partial class Material
         if (shaderSeen != Shader || valuesSeen != Values.Version || keywordsSeen != Keywords.Version
             || globalsSeen != Shader.GlobalKeywords.Version + (generation << 20))
         {
-            (shaderSeen, valuesSeen, keywordsSeen) = (Shader, Values.Version, Keywords.Version);
+            shaderSeen = Shader;
+            valuesSeen = Values.Version;
+            keywordsSeen = Keywords.Version;
             globalsSeen = Shader.GlobalKeywords.Version + (generation << 20);
             keywordBits = Shader.KeywordBits(Keywords);
             textureBits = TexturesIn(Values) | Shader.Definition.Textures;

@@ -71,7 +71,9 @@ internal sealed class ShaderProgram
         }
         // With overrides the next surface of the same material must be sent anew.
         (current, currentMaterial) = overrides is null ? (this, material) : (null, null);
-        (currentVersion, currentGlobals, currentBindings) = (version, Shader.Globals.Version, GraphicsDevice.BindingCount);
+        currentVersion = version;
+        currentGlobals = Shader.Globals.Version;
+        currentBindings = GraphicsDevice.BindingCount;
     }
 
     public unsafe void Place(in Matrix4x4 matrix)

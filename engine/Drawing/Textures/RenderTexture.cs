@@ -19,7 +19,9 @@ public sealed class RenderTexture : Texture
         bool mipmaps = false, int samples = 1) : base(width, height, mipmaps, "Render Texture")
     {
         if (depthBits is not (0 or 16 or 24)) throw new ArgumentOutOfRangeException(nameof(depthBits), depthBits, "Depth has 0, 16 or 24 bits.");
-        (Format, this.depthBits, this.samples) = (format, depthBits, samples);
+        Format = format;
+        this.depthBits = depthBits;
+        this.samples = samples;
         Wrap = TextureWrap.Clamp;
     }
 

@@ -32,7 +32,10 @@ public class Texture : EngineObject
     private protected Texture(int width, int height, bool mipmaps, string name)
     {
         if (width <= 0 || height <= 0) throw new ArgumentOutOfRangeException(nameof(width), $"A texture can't measure {width} x {height}.");
-        (Width, Height, hasMipmaps, Name) = (width, height, mipmaps, name);
+        Width = width;
+        Height = height;
+        hasMipmaps = mipmaps;
+        Name = name;
     }
 
     /// <summary>Leaves out the finest levels of textures with mipmaps, 0..2, which saves time on weak machines.</summary>

@@ -206,7 +206,10 @@ public abstract class Collider : Component
             LeaveFixed();
             PhysicsWorld.RemoveBody(Rigid);
         }
-        (Rigid, Shape, Zone, Body) = (null, null, null, null);
+        Rigid = null;
+        Shape = null;
+        Zone = null;
+        Body = null;
     }
 
     private PhysicsBody? FindBody()

@@ -30,7 +30,9 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
 
     public MeshProxy(MeshCollider collider, RigidBody rigid)
     {
-        (Collider, this.rigid, geometry) = (collider, rigid, collider.Geometry);
+        Collider = collider;
+        this.rigid = rigid;
+        geometry = collider.Geometry;
         Compute(collider.Placement.Position, collider.Placement.Rotation);
         PhysicsWorld.World.DynamicTree.AddProxy(this, active: false);
     }
@@ -70,7 +72,10 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
     private bool Sweep<T>(in T support, in JQuaternion orientation, in JVector position, in JVector sweep, float limit,
         out JVector pointA, out JVector pointB, out JVector normal, out float lambda) where T : ISupportMappable
     {
-        (pointA, pointB, normal, lambda) = (default, default, default, float.PositiveInfinity);
+        pointA = default;
+        pointB = default;
+        normal = default;
+        lambda = float.PositiveInfinity;
         // The box around the whole way.
         Jitter2.Collision.Shapes.ShapeHelper.CalculateBoundingBox(support, orientation, position, out var box);
         JVector way = sweep * limit;
@@ -83,7 +88,10 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
             var flat = new TrianglePrism(b - a, c - a, outward * -0.001f);
             if (!NarrowPhase.Sweep(support, flat, orientation, JQuaternion.Identity, position, a.ToJitter(), sweep, JVector.Zero,
                     out var onShape, out var onTriangle, out var towards, out float time) || time >= lambda || towards == JVector.Zero) continue;
-            (pointA, pointB, normal, lambda) = (onShape, onTriangle, towards, time);
+            pointA = onShape;
+            pointB = onTriangle;
+            normal = towards;
+            lambda = time;
         }
         return lambda < float.PositiveInfinity;
     }

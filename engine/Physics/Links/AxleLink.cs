@@ -59,14 +59,20 @@ public sealed class AxleLink : BodyLink
         line = Add<PointOnLine>(Other, Own);
         roll = Add<HingeAngle>(Other, Own);
         roll.Initialize(JVector.Transform(JVector.UnitZ, Other.Orientation), AngularLimit.FromDegree(-MostRoll, MostRoll));
-        (roll.Softness, roll.Bias, roll.LimitSoftness, roll.LimitBias) = (0f, Bias, 0f, LimitBias);
+        roll.Softness = 0f;
+        roll.Bias = Bias;
+        roll.LimitSoftness = 0f;
+        roll.LimitBias = LimitBias;
     }
 
     private protected override void Place()
     {
         JVector own = OwnPoint.ToJitter(), other = OtherPoint.ToJitter();
         line.Initialize(JVector.Transform(JVector.UnitY, Other.Orientation), other, own, new LinearLimit(-limit, limit));
-        (line.Softness, line.Bias, line.LimitSoftness, line.LimitBias) = (0f, Bias, 0f, LimitBias);
+        line.Softness = 0f;
+        line.Bias = Bias;
+        line.LimitSoftness = 0f;
+        line.LimitBias = LimitBias;
         ownArm = JVector.ConjugatedTransform(own - Own.Position, Own.Orientation);
         otherArm = JVector.ConjugatedTransform(other - Other.Position, Other.Orientation);
     }

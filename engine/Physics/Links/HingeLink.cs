@@ -61,7 +61,10 @@ public sealed class HingeLink : BodyLink
         (socket.Softness, socket.Bias) = (0f, Bias);
         hinge = Add<HingeAngle>(Other, Own);
         hinge.Initialize(WorldAxis, LibraryLimit);
-        (hinge.Softness, hinge.Bias, hinge.LimitSoftness, hinge.LimitBias) = (0f, Bias, 0f, LimitBias);
+        hinge.Softness = 0f;
+        hinge.Bias = Bias;
+        hinge.LimitSoftness = 0f;
+        hinge.LimitBias = LimitBias;
     }
 
     private protected override void Place() => (socket.Anchor1, socket.Anchor2) = (OtherPoint.ToJitter(), OwnPoint.ToJitter());

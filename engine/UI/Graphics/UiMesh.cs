@@ -30,7 +30,10 @@ public sealed class UiMesh
     public void AddQuad(in UiVertex a, in UiVertex b, in UiVertex c, in UiVertex d)
     {
         var quad = AddQuad();
-        (quad[0], quad[1], quad[2], quad[3]) = (a, b, c, d);
+        quad[0] = a;
+        quad[1] = b;
+        quad[2] = c;
+        quad[3] = d;
     }
 
     public void AddTriangle(in UiVertex a, in UiVertex b, in UiVertex c) => AddQuad(a, b, c, c);

@@ -56,7 +56,9 @@ public sealed class UiModels : Graphic
         float distance = height * 0.5f / MathF.Tan(FieldOfView * 0.5f * Numbers.DegreesToRadians);
         Quaternion turn = Rect.Rotation;
         camera.Placement.SetPose((corners[0] + corners[2]) * 0.5f - turn.Rotate(Vector3.UnitZ) * distance, turn);
-        (camera.Near, camera.Far, camera.Target) = (distance * 0.05f, distance * 4f, picture);
+        camera.Near = distance * 0.05f;
+        camera.Far = distance * 4f;
+        camera.Target = picture;
         var sun = camera.Studio!.Value.Sun;
         sun.Placement.Rotation = turn * Rotations.Euler(LightAngles.X, LightAngles.Y, 0f);
         sun.Intensity = LightIntensity;
@@ -70,7 +72,10 @@ public sealed class UiModels : Graphic
             studio = new SceneObject("Studio");
             studio.Placement.SetParent(Rect, keepWorldPlacement: false);
             var made = studio.AddComponent<SceneCamera>();
-            (made.Enabled, made.FieldOfView, made.LayerMask, made.Samples) = (false, FieldOfView, 1 << LayerTable.UI, 4);
+            made.Enabled = false;
+            made.FieldOfView = FieldOfView;
+            made.LayerMask = 1 << LayerTable.UI;
+            made.Samples = 4;
             (made.Clear, made.ClearColor) = (CameraClear.Color, Color.Clear); // the screen shows through around the models
             var lamp = new SceneObject("Lamp");
             lamp.Placement.SetParent(studio.Placement, keepWorldPlacement: false);

@@ -37,7 +37,10 @@ internal static class GlyphAtlas
         int width = (int)(MathF.Ceiling(bounds.Right + margin) - place.Left);
         int height = (int)(MathF.Ceiling(-bounds.Top + margin) - place.Bottom);
         if (!TryReserve(width, height, out int x, out int y)) return place;
-        (place.X, place.Y, place.Width, place.Height) = ((ushort)x, (ushort)y, (ushort)width, (ushort)height);
+        place.X = (ushort)x;
+        place.Y = (ushort)y;
+        place.Width = (ushort)width;
+        place.Height = (ushort)height;
         DistanceField.Draw(simple, place.Left, place.Bottom, Pixels.AsSpan(y * Width + x), Width, width, height);
         Version++;
         return place;

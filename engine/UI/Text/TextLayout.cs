@@ -202,7 +202,10 @@ internal sealed class TextLayout
             if (all[i].EndsLine)
             {
                 AddLine(first, i + 1, inked);
-                (first, breakable, reached, inked) = (i + 1, -1, 0f, 0f);
+                first = i + 1;
+                breakable = -1;
+                reached = 0f;
+                inked = 0f;
                 continue;
             }
             int character = all[i].Character;
@@ -216,7 +219,10 @@ internal sealed class TextLayout
                 if (breakable < 0) (breakable, breakableInked) = (i, inked); // a word longer than the line is torn
                 AddLine(first, breakable, breakableInked);
                 i = breakable - 1;
-                (first, breakable, reached, inked) = (breakable, -1, 0f, 0f);
+                first = breakable;
+                breakable = -1;
+                reached = 0f;
+                inked = 0f;
                 continue;
             }
             reached = after;

@@ -80,7 +80,9 @@ public class UiInputField : Selectable, IPointerClickHandler, ISubmitHandler, IC
         if (IsFocused || !ActiveAndEnabled || !IsInteractable) return;
         IsFocused = true;
         textBefore = text;
-        (caretPosition, selectionAnchor, blinkStart) = (text.Length, 0, Clock.UnscaledTime);
+        caretPosition = text.Length;
+        selectionAnchor = 0;
+        blinkStart = Clock.UnscaledTime;
         Rect area = ScreenArea();
         Devices.StartTextInput(area);
     }
@@ -273,7 +275,9 @@ public class UiInputField : Selectable, IPointerClickHandler, ISubmitHandler, IC
         {
             var made = new SceneObject("Caret", isRect: true) { Layer = SceneObject.Layer };
             made.Placement.SetParent(shown.Rect, keepWorldPlacement: false);
-            (made.Rect!.AnchorMin, made.Rect.AnchorMax, made.Rect.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+            made.Rect!.AnchorMin = Vector2.Zero;
+            made.Rect.AnchorMax = Vector2.One;
+            made.Rect.SizeDelta = Vector2.Zero;
             made.Rect.Pivot = shown.Rect.Pivot; // so that both count from the same point
             caret = made.AddComponent<FieldCaret>();
             caret.IsTarget = false;

@@ -22,7 +22,9 @@ public class CameraFollow : Cameras.Behaviour
 
     public CameraFollow(string name, Placement target, float distance, float height) : base(name)
     {
-        (this.target, this.distance, this.height) = (target, distance, height);
+        this.target = target;
+        this.distance = distance;
+        this.height = height;
         parentRigidbody = target.GetComponent<PhysicsBody>();
     }
 
@@ -30,8 +32,12 @@ public class CameraFollow : Cameras.Behaviour
         : this(name, target, distance, height) => (this.rotationSnapTime, this.freeRotation) = (rotationSnapTime, freeRotation);
 
     public CameraFollow(string name, Placement target, float distance, float height, float followDamping, float heightDamping, float rotationSnapTime,
-        bool freeRotation) : this(name, target, distance, height, rotationSnapTime, freeRotation) =>
-        (lerpTargetDamping, this.heightDamping, lerpToTarget) = (followDamping, heightDamping, true);
+        bool freeRotation) : this(name, target, distance, height, rotationSnapTime, freeRotation)
+    {
+        lerpTargetDamping = followDamping;
+        this.heightDamping = heightDamping;
+        lerpToTarget = true;
+    }
 
     public CameraFollow(string name, PhysicsBody targetRigidbody, float distance, float height, float followDamping, float heightDamping,
         float rotationSnapTime, bool freeRotation)

@@ -16,13 +16,19 @@ public class CameraFov : Cameras.Behaviour
         this.startFov = startFov;
 
     /// <summary>Begins with the lens it finds.</summary>
-    public CameraFov(string name, Placement target, float targetFov, float time) : base(name) =>
-        (this.target, this.targetFov, this.time) = (target, targetFov, time);
+    public CameraFov(string name, Placement target, float targetFov, float time) : base(name)
+    {
+        this.target = target;
+        this.targetFov = targetFov;
+        this.time = time;
+    }
 
     public override void OnSelect()
     {
         initial = startFov ?? FieldOfView;
-        (startPosition, elapsed, FieldOfView) = (Position, 0f, initial);
+        startPosition = Position;
+        elapsed = 0f;
+        FieldOfView = initial;
     }
 
     public override void Update(float timeDeltaTime)

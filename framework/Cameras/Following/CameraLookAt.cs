@@ -20,8 +20,13 @@ public class CameraLookAt : Cameras.Behaviour
     }
 
     public CameraLookAt(string name, Placement target, float damping, float fovStart, float fovEnd, float fovDistance, float fovDamping)
-        : this(name, target, damping) =>
-        (fieldOfViewStart, fieldOfViewEnd, maxDistance, fieldOfViewDamping) = (fovStart, fovEnd, fovDistance, fovDamping);
+        : this(name, target, damping)
+    {
+        fieldOfViewStart = fovStart;
+        fieldOfViewEnd = fovEnd;
+        maxDistance = fovDistance;
+        fieldOfViewDamping = fovDamping;
+    }
 
     public CameraLookAt(string name, PhysicsBody targetRigidbody, float trackingLead, float damping, float fovStart, float fovEnd, float fovDistance,
         float fovDamping) : this(name, targetRigidbody.Placement, damping, fovStart, fovEnd, fovDistance, fovDamping)

@@ -14,7 +14,9 @@ public class LerpTransition(float time) : Transition
     {
         if (DoesMatch(current, end))
         {
-            (current.Position, current.Rotation, current.FieldOfView) = (end.Position, end.Rotation, end.FieldOfView);
+            current.Position = end.Position;
+            current.Rotation = end.Rotation;
+            current.FieldOfView = end.FieldOfView;
             return true;
         }
         elapsed += Clock.Delta;

@@ -86,7 +86,9 @@ public sealed class GameModeMachine : Component
 
     private static void Forget()
     {
-        (instance, Mode, loading) = (null, null, null);
+        instance = null;
+        Mode = null;
+        loading = null;
         IsOpen = isLeft = isUnloaded = false;
         SwitchFailed = null;
     }
@@ -132,7 +134,9 @@ public sealed class GameModeMachine : Component
             }
         }
         finally { loading = null; }
-        (Mode, isLeft, isUnloaded) = (next, false, false);
+        Mode = next;
+        isLeft = false;
+        isUnloaded = false;
         next.Open();
         IsOpen = true;
     }

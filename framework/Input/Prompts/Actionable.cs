@@ -38,7 +38,10 @@ public sealed class Actionable
         Priority = priority;
         IgnoreBlocks = ignoreBlocks;
         IsDefaultActionable = isDefaultActionable;
-        (this.canvas, this.anchor, this.scale, offset) = (canvas, anchor, scale, new Vector3(offsetX, -offsetY, offsetZ));
+        this.canvas = canvas;
+        this.anchor = anchor;
+        this.scale = scale;
+        offset = new Vector3(offsetX, -offsetY, offsetZ);
         (this.anchorToText, this.onlyShowOnObjectSelect) = (anchorToText, onlyShowOnObjectSelect);
         if (!canShowIcon) return;
 

@@ -51,7 +51,9 @@ public partial class Version
     public static bool TryParse(string? text, out int major, out int minor, out int revision)
     {
         bool isValid = TryRead(text, 3, allowsMore: false, out int[] numbers);
-        (major, minor, revision) = (numbers[0], numbers[1], numbers[2]);
+        major = numbers[0];
+        minor = numbers[1];
+        revision = numbers[2];
         return isValid;
     }
 

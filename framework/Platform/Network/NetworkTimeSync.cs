@@ -50,7 +50,13 @@ public static class NetworkTimeSync
     internal static void Initialize(NetworkTimeSources sources, int port = NetworkTimeProtocolQuery.NTP_UDP_PORT)
     {
         lock (m_syncRoot)
-            (m_ntpServers, m_webServers, ntpPort, m_synced, runningPass) = (sources.ntpServers, sources.webServers, port, false, null);
+        {
+            m_ntpServers = sources.ntpServers;
+            m_webServers = sources.webServers;
+            ntpPort = port;
+            m_synced = false;
+            runningPass = null;
+        }
         _ = RequestTime(CancellationToken.None);
     }
 

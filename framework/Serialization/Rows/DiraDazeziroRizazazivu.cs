@@ -29,7 +29,9 @@ public sealed class DiraDazeziroRizazazivu : ISerializer
     public void Serialize(object? data, out byte[] buffer, out int offset, out int count)
     {
         writer.WriteRow(data);
-        (buffer, offset, count) = (writer.Buffer, 0, writer.Length);
+        buffer = writer.Buffer;
+        offset = 0;
+        count = writer.Length;
         if (format == DataFormat.JSON) return;
 
         if (count > MaxUnpackedLength) throw new SerializationException($"A row of {count} bytes could not be read again.");

@@ -24,7 +24,10 @@ internal sealed class RowReader
 
     public object? ReadRow(byte[] buffer, int offset, int count)
     {
-        (text, position, end, depth) = (buffer, offset, offset + count, 0);
+        text = buffer;
+        position = offset;
+        end = offset + count;
+        depth = 0;
         objects.Clear();
         typeNames.Clear();
         skippedNodes.Clear();

@@ -11,8 +11,12 @@ public abstract class RemoteTaskResult
 
     protected RemoteTaskResult() { }
 
-    protected RemoteTaskResult(ERemoteTaskStatus status, string message, bool isMessageKey) =>
-        (this.status, this.message, this.isMessageKey) = (status, message, isMessageKey);
+    protected RemoteTaskResult(ERemoteTaskStatus status, string message, bool isMessageKey)
+    {
+        this.status = status;
+        this.message = message;
+        this.isMessageKey = isMessageKey;
+    }
 
     /// <summary>Names the text that tells the player what went wrong; it takes the message as its argument.</summary>
     public abstract string errorLanguageKey { get; }

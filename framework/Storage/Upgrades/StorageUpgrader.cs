@@ -59,7 +59,10 @@ public abstract class StorageUpgrader
         var staged = new UpgradeMemoryStorage();
         bool hasEntries = UpgradeEntries(storage, staged, applicable);
         if (hasEntries) (meta.UpgradedDbOn, meta.UpgradeDbVersion, meta.UpgradedAppVersion) = (DateTime.Now, meta.CurrentDbVersion, meta.AppVersion);
-        (meta.AppVersion, meta.CurrentDbVersion, meta.ZorvID, meta.ZorvShortID) = (Application.version, target, ZorvID.ID, ZorvID.ShortID);
+        meta.AppVersion = Application.version;
+        meta.CurrentDbVersion = target;
+        meta.ZorvID = ZorvID.ID;
+        meta.ZorvShortID = ZorvID.ShortID;
 
         byte[] record = await Task.Run(() => Encoding.UTF8.GetBytes(Json.Serialize(meta)));
         IStorage recordStorage = hasEntries ? staged : storage;

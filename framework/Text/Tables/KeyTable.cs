@@ -38,8 +38,13 @@ public class KeyTable : IKeyTable, IEnumerable<Row>
     }
 
     /// <summary>An empty table with the same columns and rules.</summary>
-    public KeyTable(KeyTable template) =>
-        (headers, keyColumns, duplicateMode, columnIndexes) = ([.. template.headers], template.keyColumns, template.duplicateMode, template.columnIndexes);
+    public KeyTable(KeyTable template)
+    {
+        headers = [.. template.headers];
+        keyColumns = template.keyColumns;
+        duplicateMode = template.duplicateMode;
+        columnIndexes = template.columnIndexes;
+    }
 
     /// <summary>A new table with the rows of both, under the rules of the left one.</summary>
     public static KeyTable operator +(KeyTable left, KeyTable right)

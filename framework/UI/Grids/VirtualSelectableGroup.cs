@@ -49,7 +49,9 @@ public class VirtualSelectableGroup : Selectable, IBlockable, IPointerClickHandl
     {
         int place = buttons.IndexOf(button);
         if (place < 0) throw new IndexOutOfRangeException("You are trying to set a default button that is not part of the selectable group!");
-        (defaultButton, index, oldIndex) = (button, place, place);
+        defaultButton = button;
+        index = place;
+        oldIndex = place;
         if (lit is not null || IsSelected) HighlightCurrent();
     }
 

@@ -19,7 +19,9 @@ public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
     {
         (this.listener, preview) = (listener, UI.PreviewField);
         // Before the text, or a password would show.
-        (preview.Limit, preview.Content, preview.Validate) = (characterLimit, contentType, characterValidation);
+        preview.Limit = characterLimit;
+        preview.Content = contentType;
+        preview.Validate = characterValidation;
         preview.Text = defaultText;
         preview.MoveToEnd();
         UI.Title.Text = ((UiText)preview.Placeholder!).Text = title;

@@ -154,7 +154,9 @@ public class QualitySettings : ISaveable<QualitySettingsData>
         var former = customQualityData;
         customQualityData = (QualitySettingsData)Current.Clone();
         (customQualityData.ProfileID, customQualityData.AutoId) = (former.ProfileID, former.AutoId);
-        (ScreenResolution, FullScreen, Preset) = (former.ScreenResolution, former.FullScreen, QualityPreset.Custom);
+        ScreenResolution = former.ScreenResolution;
+        FullScreen = former.FullScreen;
+        Preset = QualityPreset.Custom;
     }
 
     private static QualitySettingsData MakePreset(GraphicsProfile<QualitySettingsData> profile, QualityPreset preset) =>

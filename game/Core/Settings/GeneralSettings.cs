@@ -42,7 +42,11 @@ public class GeneralSettings : ISaveable<GeneralSettingsData>, IUnitsSettings
         {
             if (value == UnitSettingsState.Metric) (Distance, Power, Pressure) = (DistanceUnitSystem.Metric, PowerUnitSystem.Metric, PressureUnitSystem.Metric);
             if (value == UnitSettingsState.Imperial)
-                (Distance, Power, Pressure) = (DistanceUnitSystem.Imperial, PowerUnitSystem.Imperial, PressureUnitSystem.Imperial);
+            {
+                Distance = DistanceUnitSystem.Imperial;
+                Power = PowerUnitSystem.Imperial;
+                Pressure = PressureUnitSystem.Imperial;
+            }
             EngineLog.Log($"Setting Unit settings to: {value}");
             generalSettingsData.SettingsState = value;
         }

@@ -161,9 +161,15 @@ public partial class AxleDamageController
             joint.ConnectedAnchor = connectedAnchor;
             joint.TargetPosition = targetPosition;
             joint.Limit = linearLimit;
-            (joint.Spring, joint.Damper, joint.MaximumForce) = (spring, damper, maximumForce);
-            (joint.XMotion, joint.YMotion, joint.ZMotion) = (xMotion, yMotion, zMotion);
-            (joint.AngularXMotion, joint.AngularYMotion, joint.AngularZMotion) = (angularXMotion, angularYMotion, angularZMotion);
+            joint.Spring = spring;
+            joint.Damper = damper;
+            joint.MaximumForce = maximumForce;
+            joint.XMotion = xMotion;
+            joint.YMotion = yMotion;
+            joint.ZMotion = zMotion;
+            joint.AngularXMotion = angularXMotion;
+            joint.AngularYMotion = angularYMotion;
+            joint.AngularZMotion = angularZMotion;
         }
 
         internal void PutBack(Axle axle)

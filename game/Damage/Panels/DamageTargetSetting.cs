@@ -54,7 +54,9 @@ public class DamageTargetSetting
         get
         {
             var settings = BodySettings;
-            (settings.isFallAway, settings.fallAwayMinForce, settings.fallAwayHits) = (true, 0.25f, 9);
+            settings.isFallAway = true;
+            settings.fallAwayMinForce = 0.25f;
+            settings.fallAwayHits = 9;
             return settings;
         }
     }

@@ -10,8 +10,14 @@ public class ReplayCollision : ICloneable
 {
     public ReplayCollision() { }
 
-    public ReplayCollision(int layer, Vector3 position, float deformRadiusModifier, Vector3 relativeVelocity, float power) =>
-        (Layer, Position, DeformRadiusModifier, RelativeVelocity, Power) = (layer, position, deformRadiusModifier, relativeVelocity, power);
+    public ReplayCollision(int layer, Vector3 position, float deformRadiusModifier, Vector3 relativeVelocity, float power)
+    {
+        Layer = layer;
+        Position = position;
+        DeformRadiusModifier = deformRadiusModifier;
+        RelativeVelocity = relativeVelocity;
+        Power = power;
+    }
 
     [Saved] public Vector3 Position { get; set; }
 

@@ -12,8 +12,12 @@ public class CareerData : DataInfo, Indexes.Careers
 
     public CareerData() { }
 
-    public CareerData(CareerInfo info, Seed competitorSeed, int competitorCount, Truck playerTruck) : base(info) =>
-        (CompetitorSeed, CompetitorCount, PlayerTruckID) = (competitorSeed, competitorCount, playerTruck.TruckID);
+    public CareerData(CareerInfo info, Seed competitorSeed, int competitorCount, Truck playerTruck) : base(info)
+    {
+        CompetitorSeed = competitorSeed;
+        CompetitorCount = competitorCount;
+        PlayerTruckID = playerTruck.TruckID;
+    }
 
     [Saved] public long ProfileID { get; set; }
     [Saved] public long CareerID { get; set; }

@@ -7,8 +7,13 @@ public class HighScore : DataInfo
 {
     public HighScore() { }
 
-    public HighScore(EventInfo info, float score, int rank, bool won) : base(info) =>
-        (Score, Rank, Wins, Losses) = (score, rank, won ? 1 : 0, won ? 0 : 1);
+    public HighScore(EventInfo info, float score, int rank, bool won) : base(info)
+    {
+        Score = score;
+        Rank = rank;
+        Wins = won ? 1 : 0;
+        Losses = won ? 0 : 1;
+    }
 
     [Saved] public int Wins { get; set; }
     [Saved] public int Losses { get; set; }

@@ -14,8 +14,13 @@ public abstract class PaintData : PurchasableData
     protected PaintData(PaintInfo info) : this(info, Color.White, whitePosition) { }
     protected PaintData(PaintInfo info, Color colour, Vector2 wheelPosition) : this(info, colour, wheelPosition, colour, wheelPosition) { }
 
-    protected PaintData(PaintInfo info, Color colour, Vector2 wheelPosition, Color pearlColour, Vector2 pearlWheelPosition) : base(info) =>
-        (Colour, WheelPosition, PearlColour, PearlWheelPosition) = (colour, wheelPosition, pearlColour, pearlWheelPosition);
+    protected PaintData(PaintInfo info, Color colour, Vector2 wheelPosition, Color pearlColour, Vector2 pearlWheelPosition) : base(info)
+    {
+        Colour = colour;
+        WheelPosition = wheelPosition;
+        PearlColour = pearlColour;
+        PearlWheelPosition = pearlWheelPosition;
+    }
 
     [Saved] public Color Colour { get; set; }
 

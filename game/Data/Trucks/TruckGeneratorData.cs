@@ -9,8 +9,15 @@ public class TruckGeneratorData : ICloneable
 {
     public TruckGeneratorData() { }
 
-    public TruckGeneratorData(Seed seed, int minPrice, int maxPrice, bool missingPanels, int tier, bool generateColors) =>
-        (Seed, MinPrice, MaxPrice, MissingPanels, Tier, GenerateColors) = (seed, minPrice, maxPrice, missingPanels, tier, generateColors);
+    public TruckGeneratorData(Seed seed, int minPrice, int maxPrice, bool missingPanels, int tier, bool generateColors)
+    {
+        Seed = seed;
+        MinPrice = minPrice;
+        MaxPrice = maxPrice;
+        MissingPanels = missingPanels;
+        Tier = tier;
+        GenerateColors = generateColors;
+    }
 
     [Saved] public Seed? Seed { get; set; }
     [Saved] public int MinPrice { get; set; }

@@ -68,7 +68,9 @@ public abstract partial class GameModuleDragBase<T>
         var round = knockoutTournament.RoundType;
         if (!results.player.Splits!.DidNotFinish) Scoring.ReportScore(results.player); // else it has no time
         dragCompletion.AddRound(results, round);
-        (respawnCount, AccruedWear, capturedScreenshots) = (run.respawnCount, run.TruckWear, results.photos);
+        respawnCount = run.respawnCount;
+        AccruedWear = run.TruckWear;
+        capturedScreenshots = results.photos;
         PresentTruck();
 
         DragBracketResult[] table;

@@ -24,7 +24,9 @@ internal sealed class FreestyleHUDTemplate() : ScoreHUDTemplate<FreestyleModeHUD
 
         var meter = screen.Shape("Meter", ThemeColors.Panel, Theme.Slant).At(TextAlign.Top, -12f, BelowClock, HudPieces.ClockWidth, 22f).Rect;
         ui.bonusProgress = meter.Image("Filling");
-        (ui.bonusProgress.Slant, ui.bonusProgress.FillFrom, ui.bonusProgress.FillAmount) = (Theme.Slant, ImageFill.FromLeft, 0f);
+        ui.bonusProgress.Slant = Theme.Slant;
+        ui.bonusProgress.FillFrom = ImageFill.FromLeft;
+        ui.bonusProgress.FillAmount = 0f;
         ui.bonusThresholdMarker = Mark("Threshold", ThemeColors.Cash, 6f, 38f);
         ui.bonusMarker = Mark("Marker", ThemeColors.Text, 6f, 22f);
         ui.bonusMarkerActive = Mark("Bonus marker", ThemeColors.Text, 12f, 38f);

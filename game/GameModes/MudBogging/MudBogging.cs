@@ -31,7 +31,9 @@ public partial class MudBogging : Event
         Achievements achievements, Statistics statistics, IOptionsListener optionsListener, IPhaseOwner owner, IEventData? module)
         : base(player, level, skidmarks, crowdController, settings, achievements, statistics, optionsListener, owner, module)
     {
-        (this.playerTruck, this.scores, line) = (playerTruck, scores, trackInfo.Track);
+        this.playerTruck = playerTruck;
+        this.scores = scores;
+        line = trackInfo.Track;
         line.SceneObject.SetActive(true);
         SetupPlayerEventTruck(trackInfo.Spawn);
         dragLightsHud = new FreestyleLightsHUD(lights);

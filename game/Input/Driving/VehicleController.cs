@@ -47,7 +47,9 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
     {
         if (IsEnabled)
         {
-            (acceleratorPrevious, brakePrevious, respawnPrevious) = (accelerator, brake, respawn);
+            acceleratorPrevious = accelerator;
+            brakePrevious = brake;
+            respawnPrevious = respawn;
             steering = CalculateSteering();
             accelerator = CalculateAcceleration();
             brake = CalculateBraking();
@@ -67,7 +69,10 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
         }
         else
         {
-            (accelerator, brake, handbrake, initialAccelerator) = (0f, 0f, 1f, true);
+            accelerator = 0f;
+            brake = 0f;
+            handbrake = 1f;
+            initialAccelerator = true;
         }
         Push();
     }

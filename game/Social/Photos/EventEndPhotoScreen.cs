@@ -55,7 +55,9 @@ public sealed class EventEndPhotoScreen : GameMenu<EventEndPhotoScreenUI>
         foreach (var preview in UI.previews)
         {
             var room = preview.GetComponent<LayoutElement>()!;
-            (room.PreferredWidth, room.PreferredHeight, room.FlexibleWidth) = (widths[count], widths[count] * 9f / 16f + Frame, 0f);
+            room.PreferredWidth = widths[count];
+            room.PreferredHeight = widths[count] * 9f / 16f + Frame;
+            room.FlexibleWidth = 0f;
         }
     }
 

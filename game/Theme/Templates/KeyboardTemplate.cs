@@ -93,7 +93,10 @@ internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(On
 
         ui.Keys = [.. cells.OfType<OnScreenKeyboardKey>().Distinct()];
         // By cells: beside a wide key, the nearest one is a letter of the next row.
-        (grid.buttons, grid.defaultButton, grid.numRows, grid.preferClosest) = ([.. cells], cells[Columns], Columns, false);
+        grid.buttons = [.. cells];
+        grid.defaultButton = cells[Columns];
+        grid.numRows = Columns;
+        grid.preferClosest = false;
         (grid.Transition, grid.promptScale) = (StateTransition.None, 0.64f);
         grid.SetNavigationMode(NavigationMode.Explicit); // and no neighbours: there is no way out but to be done
 

@@ -75,7 +75,9 @@ public sealed class RaceData
     /// <returns>Whether that completes a lap.</returns>
     public bool CrossLine(int carNum, out float laptime, out bool finished)
     {
-        (laptime, finished, LastCheckPoint) = (NotFinished, IsFinished, -1);
+        laptime = NotFinished;
+        finished = IsFinished;
+        LastCheckPoint = -1;
         if (finished || CheckPointsThisLap.Contains(false)) return false;
         Array.Clear(CheckPointsThisLap);
         NoteTime(CheckPointsThisLap.Length);

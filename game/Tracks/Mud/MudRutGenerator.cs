@@ -80,7 +80,9 @@ public static class MudRutGenerator
         {
             var place = settings.path.GetPointOnSpline(range.min + i * settings.deformDistance);
             Vector3 above = place.position + Vector3.UnitY * RAYCAST_HEIGHT_OFFSET, aside = place.right * (settings.rutSettings.RutSeperation * 0.5f);
-            (origins[2 * i], origins[2 * i + 1], directions[i]) = (above - aside, above + aside, place.forward);
+            origins[2 * i] = above - aside;
+            origins[2 * i + 1] = above + aside;
+            directions[i] = place.forward;
         }
         // The first direction of a path is the least sure.
         if (steps >= 3) (origins[0], origins[1]) = (2f * origins[2] - origins[4], 2f * origins[3] - origins[5]);

@@ -12,7 +12,9 @@ public class TrickAir : DistanceTrick
 
     public TrickAir(Tricks.IVehicleTarget target) : base(target, true, "trick_air")
     {
-        (Name, Priority, TrickCategory) = ("Air", 1, 1);
+        Name = "Air";
+        Priority = 1;
+        TrickCategory = 1;
         distanceCheck = new DistanceLock(Config.AirMinDistance, ignoreY: true);
     }
 

@@ -7,8 +7,12 @@ public class TrickSkyWheelie : DistanceTrick
     private float currentAngle;
     private int distanceScore;
 
-    public TrickSkyWheelie(Tricks.IVehicleTarget target) : base(target, true, "trick_sky_wheelie") =>
-        (Name, Priority, TrickCategory) = ("Sky Wheelie", 2, 1);
+    public TrickSkyWheelie(Tricks.IVehicleTarget target) : base(target, true, "trick_sky_wheelie")
+    {
+        Name = "Sky Wheelie";
+        Priority = 2;
+        TrickCategory = 1;
+    }
 
     private bool IsNoseUp => currentAngle > Config.SkyWheelieMinAngle && currentAngle < Config.SkyWheelieMaxAngle;
 

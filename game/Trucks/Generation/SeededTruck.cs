@@ -36,7 +36,9 @@ internal sealed class SeededTruck
 
     public SeededTruck(Seed seed, int stage, TruckGeneratorConfig config)
     {
-        (random, this.stage, this.config) = (new SeededRandom(seed.Value), stage, config);
+        random = new SeededRandom(seed.Value);
+        this.stage = stage;
+        this.config = config;
         TruckInfo model = Info.ByType<TruckInfo>().Where(info => !info.ProTruck).GetRandomValue(random);
         truck = TruckGenerator.MakeNewTruck(new TruckData(model, seed), addDefaultPanels: false);
         truck.IgnoreCompatibilityChecks = true;

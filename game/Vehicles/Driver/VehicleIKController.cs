@@ -55,7 +55,9 @@ public partial class VehicleIKController
             var spring = swaying.SceneObject.GetOrAddComponent<FauxSpring>(); // the seat may have had a driver before
             spring.anchor = body;
             spring.reach = BeltSlack;
-            (spring.damping, spring.springWeight, spring.stiffness) = (100f, 1000f, 600000f);
+            spring.damping = 100f;
+            spring.springWeight = 1000f;
+            spring.stiffness = 600000f;
         }
     }
 

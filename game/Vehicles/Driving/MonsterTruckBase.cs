@@ -42,7 +42,9 @@ public static class MonsterTruckBase
         BuildWaterColliders(root);
 
         var drivetrain = root.AddComponent<Drivetrain>();
-        (drivetrain.minRPM, drivetrain.engageRPM, drivetrain.disengageRPM) = (1500f, 2400f, 1500f);
+        drivetrain.minRPM = 1500f;
+        drivetrain.engageRPM = 2400f;
+        drivetrain.disengageRPM = 1500f;
         drivetrain.shiftDownRPM = 3300f; // up it goes where the engine has most power
         drivetrain.minGearHoldTime = 0.7f; // or wheels that spin in the air would run it up into top gear
         drivetrain.differentialLockCoefficient = 1000f; // with much more, the handbrake would stop the front wheels too

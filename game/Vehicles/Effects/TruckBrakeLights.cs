@@ -14,7 +14,9 @@ public sealed class TruckBrakeLights : BrakeLights
         glow = new SceneObject("Brake Glow").AddComponent<SceneLight>();
         glow.Placement.SetParent(Placement, keepWorldPlacement: false);
         glow.Placement.LocalPosition = new Vector3(0f, 1.9f, -3.4f);
-        (glow.Color, glow.Intensity, glow.Range) = (Color.Hex(0xFF2A14), 0.5f, 5f);
+        glow.Color = Color.Hex(0xFF2A14);
+        glow.Intensity = 0.5f;
+        glow.Range = 5f;
     }
 
     protected override void OnLateFrame() => glow.Enabled = BrakeInput > 0f;

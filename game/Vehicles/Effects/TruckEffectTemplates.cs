@@ -32,16 +32,24 @@ internal static class TruckEffectTemplates
     private static void Smoke(SceneObject root, int most)
     {
         ParticleEmitter smoke = ParticleEffects.AddSmoke(root);
-        (smoke.Lifetime, smoke.Speed, smoke.Size) = (new(0.25f, 0.5f), new(2.5f, 4.5f), new(0.22f, 0.45f));
-        (smoke.Drag, smoke.InheritedVelocity, smoke.Maximum) = (3f, 0.8f, most);
+        smoke.Lifetime = new(0.25f, 0.5f);
+        smoke.Speed = new(2.5f, 4.5f);
+        smoke.Size = new(0.22f, 0.45f);
+        smoke.Drag = 3f;
+        smoke.InheritedVelocity = 0.8f;
+        smoke.Maximum = most;
         Tint(root, asNew: Color.Hex(0xC9CED4, 0.05f), wornOut: Color.Hex(0x24221F, 0.22f));
     }
 
     private static void Plume(SceneObject root, int count)
     {
         ParticleEmitter plume = Once(ParticleEffects.AddSmoke(root), seconds: 0.3f, rate: count / 0.3f);
-        (plume.Lifetime, plume.Speed, plume.Size) = (new(0.7f, 1.3f), new(4f, 7f), new(0.5f, 1f));
-        (plume.Drag, plume.InheritedVelocity, plume.Maximum) = (3f, 0.7f, 2 * count);
+        plume.Lifetime = new(0.7f, 1.3f);
+        plume.Speed = new(4f, 7f);
+        plume.Size = new(0.5f, 1f);
+        plume.Drag = 3f;
+        plume.InheritedVelocity = 0.7f;
+        plume.Maximum = 2 * count;
         Tint(root, asNew: Color.Hex(0x8B8A88, 0.16f), wornOut: Color.Hex(0x151413, 0.5f));
     }
 
@@ -49,8 +57,12 @@ internal static class TruckEffectTemplates
     private static void Flame(SceneObject root, int most)
     {
         ParticleEmitter flame = Once(ParticleEffects.AddFlame(root), seconds: 0.1f, rate: 6f * most);
-        (flame.Lifetime, flame.Speed, flame.Size) = (new(0.08f, 0.17f), new(2.5f, 6f), new(0.2f, 0.4f));
-        (flame.IsWorldSpace, flame.Gravity, flame.ShapeScale) = (false, 0f, new Vector3(0.04f));
+        flame.Lifetime = new(0.08f, 0.17f);
+        flame.Speed = new(2.5f, 6f);
+        flame.Size = new(0.2f, 0.4f);
+        flame.IsWorldSpace = false;
+        flame.Gravity = 0f;
+        flame.ShapeScale = new Vector3(0.04f);
         flame.Maximum = most;
         root.AddComponent<ParticleEntity>();
     }
@@ -74,7 +86,9 @@ internal static class TruckEffectTemplates
     private static void Welding(SceneObject root)
     {
         ParticleEmitter sparks = Once(ParticleEffects.AddSparks(root), seconds: 0.9f, rate: 70f);
-        (sparks.Speed, sparks.ShapeScale, sparks.Bursts) = (new(1.5f, 5f), new Vector3(0.9f), [new ParticleBurst(0f, 25)]);
+        sparks.Speed = new(1.5f, 5f);
+        sparks.ShapeScale = new Vector3(0.9f);
+        sparks.Bursts = [new ParticleBurst(0f, 25)];
         sparks.PlaysOnStart = true;
         EngineObject.DestroyAfter(root, sparks.Duration + sparks.Lifetime.Max);
     }

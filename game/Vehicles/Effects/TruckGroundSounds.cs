@@ -24,7 +24,9 @@ public sealed class TruckGroundSounds
         this.body = body;
         this.wheels = wheels;
         mud = audio.CreateAudio(AssetStore.Load<SoundClip>("Sounds/mud_loop")!, MixerGroup.SFX, body.Placement);
-        (mud.Loop, mud.Settings.Placed, mud.Volume) = (true, 1f, 0f);
+        mud.Loop = true;
+        mud.Settings.Placed = 1f;
+        mud.Volume = 0f;
         foreach (var wheel in wheels) wheel.OnWheelCollision += Knock;
     }
 

@@ -128,8 +128,12 @@ public sealed class TruckWaterParticles : IPushCollisionListener
 
     private Vector3 OnSurface(Vector3 point) => point.SetY(water!.Placement.Position.Y);
 
-    private void Throw(ParticleEmitter splash, Vector3 from, Vector3 drift, float size) =>
-        (splash.Placement.Position, splash.Drift, splash.SizeFactor) = (OnSurface(from), drift, size);
+    private void Throw(ParticleEmitter splash, Vector3 from, Vector3 drift, float size)
+    {
+        splash.Placement.Position = OnSurface(from);
+        splash.Drift = drift;
+        splash.SizeFactor = size;
+    }
 
     private void Sound(float level)
     {
@@ -146,7 +150,9 @@ public sealed class TruckWaterParticles : IPushCollisionListener
     private static ParticleEmitter Create(Water water, ParticleEmitter template, string name)
     {
         var emitter = template.SceneObject.Copy(water.Placement).GetComponent<ParticleEmitter>()!;
-        (emitter.SceneObject.Name, emitter.IsWorldSpace, emitter.PlaysOnStart) = (name, true, false);
+        emitter.SceneObject.Name = name;
+        emitter.IsWorldSpace = true;
+        emitter.PlaysOnStart = false;
         emitter.Placement.LocalPosition = Vector3.Zero;
         emitter.SceneObject.SetActive(true);
         return emitter;
@@ -155,8 +161,12 @@ public sealed class TruckWaterParticles : IPushCollisionListener
     private SoundSource CreateSource(SoundData clip, Placement parent)
     {
         var source = audio.CreateAudio(clip, MixerGroup.SFX, parent);
-        (source.Loop, source.Volume, source.Pitch) = (true, 0f, 0.5f);
-        (source.Settings.Placed, source.Settings.RollOff, source.Settings.MaxDistance) = (1f, rollOff, 200f);
+        source.Loop = true;
+        source.Volume = 0f;
+        source.Pitch = 0.5f;
+        source.Settings.Placed = 1f;
+        source.Settings.RollOff = rollOff;
+        source.Settings.MaxDistance = 200f;
         source.Play();
         return source;
     }

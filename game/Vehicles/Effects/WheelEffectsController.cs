@@ -94,7 +94,9 @@ public sealed partial class WheelEffectsController
         float slipVelocity, float slipVelocityThreshold, bool wheelInMud, bool wheelInWater, float wheelWaterDepth)
     {
         ref WheelState state = ref wheelStates[wheelIndex];
-        (state.InWater, state.InMud, state.WaterDepth) = (wheelInWater, wheelInMud, wheelWaterDepth);
+        state.InWater = wheelInWater;
+        state.InMud = wheelInMud;
+        state.WaterDepth = wheelWaterDepth;
         float softness = 1f - surfaceHit.hitData.viscosity;
         UpdateCoverage(wheelIndex, softness, slipVelocity, angularVelocity);
 

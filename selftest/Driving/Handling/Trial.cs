@@ -99,7 +99,9 @@ public sealed class Trial : IDisposable
         const float Level = 0.8f, Cell = 0.5f;
         var mesh = Grid(24, 2 * length, (column, row) => new Vector3((column - 12) * Cell, MathF.Min(row * Cell * 0.1f, Level), z + row * Cell));
         var mud = AddGround("Mud", mesh, active: false).AddComponent<Mud>();
-        (mud.grip, mud.drag, mud.colliderSink) = (0.75f, 1.5f, 0.45f);
+        mud.grip = 0.75f;
+        mud.drag = 1.5f;
+        mud.colliderSink = 0.45f;
         mud.verticalDisplacementCurve = new AnimationCurveObject(KeyCurve.Straight((0f, -0.8f), (0.5f, -0.8f), (1f, 0.45f), (1.35f, 0f)));
         mud.horizontalDisplacementCurve = new AnimationCurveObject(KeyCurve.Straight((0f, 0f)));
         mud.SceneObject.SetActive(true);

@@ -13,7 +13,9 @@ public abstract class DamageReplayTest<T> : SerializationTests_DatabaseIndexes<T
     protected override void PopulateTestData(T data)
     {
         base.PopulateTestData(data);
-        (data.PartID, data.MudPercentage, data.DamageAverage) = (48907345, 0.3f, 0.1f);
+        data.PartID = 48907345;
+        data.MudPercentage = 0.3f;
+        data.DamageAverage = 0.1f;
         foreach (float power in (float[])[200f, 300f, 400f]) data.Collisions.Add(new ReplayCollision(0, Vector3.Zero, 1f, new Vector3(100f), power));
         data.AddTarget(new BlankPanel());
         data.OnCreatePiece(isReplayed: false);

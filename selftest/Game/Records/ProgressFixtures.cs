@@ -69,7 +69,9 @@ public sealed class SerializationTests_CareerData : SerializationTests_DatabaseI
     protected override void PopulateTestData(CareerData data)
     {
         base.PopulateTestData(data);
-        (data.CareerID, data.ProfileID, data.TotalEarnedCash) = (123456789, 12098340, 1234);
+        data.CareerID = 123456789;
+        data.ProfileID = 12098340;
+        data.TotalEarnedCash = 1234;
         data.Submit(new Competitors(DifficultyCalculator.TestDifficulty, 734578).Next(12).Select((competitor, i) => new CareerEventScore(competitor, i)));
     }
 }

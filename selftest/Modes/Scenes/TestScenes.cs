@@ -45,7 +45,9 @@ public static class TestScenes
     public static T Mark<T>(Vector3 start, Vector3 ahead) where T : TestLevel, new()
     {
         var level = new SceneObject("Test Level").AddComponent<T>();
-        (level.first, level.second, level.third) = (At(0f), At(30f), At(50f));
+        level.first = At(0f);
+        level.second = At(30f);
+        level.third = At(50f);
         return level;
 
         Placement At(float metres) => new SceneObject("Marker") { Placement = { Position = start + ahead * metres } }.Placement;

@@ -15,7 +15,9 @@ public sealed class PictureTests : WindowedTest
 
     public PictureTests()
     {
-        (sun.Kind, sun.CastsShadows, sun.Intensity) = (LightKind.Sun, true, 3f);
+        sun.Kind = LightKind.Sun;
+        sun.CastsShadows = true;
+        sun.Intensity = 3f;
         sun.Placement.Rotation = Rotations.Euler(90f, 0f, 0f);
         Surroundings.HazeDensity = 0f;
         Camera.Placement.Position = new Vector3(0f, 6f, 0f);

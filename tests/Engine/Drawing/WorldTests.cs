@@ -12,7 +12,9 @@ public sealed class WorldTests : WindowedTest
     {
         Camera.ClearColor = Color.White;
         var elsewhere = new SceneObject("Elsewhere").AddComponent<SceneCamera>();
-        (elsewhere.Clear, elsewhere.ClearColor, elsewhere.Target) = (CameraClear.Color, Color.White, new RenderTexture(4, 4));
+        elsewhere.Clear = CameraClear.Color;
+        elsewhere.ClearColor = Color.White;
+        elsewhere.Target = new RenderTexture(4, 4);
         var canvas = new SceneObject("Screen", isRect: true).AddComponent<Canvas>();
         canvas.CoversScene = true;
         Assert.False(IsLit(PixelAt(0.5f, 0.5f)));

@@ -27,7 +27,10 @@ public sealed class ParticleTests : HeadlessTest
     [Fact]
     public void ABurstComesOnceInEachRound()
     {
-        (emitter.Rate, emitter.Duration, emitter.Lifetime, emitter.Bursts) = (0f, 1f, 10f, [new ParticleBurst(0.2f, 7)]);
+        emitter.Rate = 0f;
+        emitter.Duration = 1f;
+        emitter.Lifetime = 10f;
+        emitter.Bursts = [new ParticleBurst(0.2f, 7)];
         EngineLoop.Advance(0.9f);
         Assert.Equal(7, emitter.Count);
         EngineLoop.Advance(1f);
@@ -61,7 +64,9 @@ public sealed class ParticleTests : HeadlessTest
     [Fact]
     public void LivingCostsNoGarbage()
     {
-        (emitter.Rate, emitter.SizeOverLife, emitter.Drift) = (500f, KeyCurve.Straight((0f, 0f), (1f, 1f)), Vector3.UnitX);
+        emitter.Rate = 500f;
+        emitter.SizeOverLife = KeyCurve.Straight((0f, 0f), (1f, 1f));
+        emitter.Drift = Vector3.UnitX;
         EngineLoop.Advance(3f);
         long before = GC.GetAllocatedBytesForCurrentThread();
         EngineLoop.Advance(1f);

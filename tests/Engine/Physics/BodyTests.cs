@@ -123,7 +123,9 @@ public sealed class BodyTests : PhysicsTest
     public void ForcesActInTheNextStepAndNotBefore()
     {
         var body = MakeBody<BoxCollider>(Vector3.Zero);
-        (body.Mass, body.HasGravity, body.AngularDrag) = (10f, false, 0f);
+        body.Mass = 10f;
+        body.HasGravity = false;
+        body.AngularDrag = 0f;
         body.AddForce(new Vector3(100f, 0f, 0f));
         body.AddForce(new Vector3(0f, 0f, 5f), ForceKind.Impulse);
         body.AddForce(new Vector3(0f, 3f, 0f), ForceKind.VelocityChange);
@@ -214,7 +216,9 @@ public sealed class BodyTests : PhysicsTest
     public void AnInterpolatedBodyIsDrawnBetweenStepsAndTrueInThem()
     {
         var body = MakeBody<BoxCollider>(Vector3.Zero);
-        (body.HasGravity, body.Interpolate, body.Velocity) = (false, true, new Vector3(0f, 0f, 10f));
+        body.HasGravity = false;
+        body.Interpolate = true;
+        body.Velocity = new Vector3(0f, 0f, 10f);
         var below = new SceneObject("Below");
         below.Placement.SetParent(body.Placement, keepWorldPlacement: false);
         var witness = body.SceneObject.AddComponent<Witness>();

@@ -30,9 +30,13 @@ public sealed class LinkTests : PhysicsTest
         var frame = MakeBody<BoxCollider>(Vector3.Zero);
         frame.IsKinematic = true;
         var door = MakeBody<BoxCollider>(new Vector3(1f, 0f, 0f), box => box.Size = new Vector3(1f, 2f, 0.1f));
-        (door.HasGravity, door.AngularDrag, door.MaySleep) = (false, 0f, false);
+        door.HasGravity = false;
+        door.AngularDrag = 0f;
+        door.MaySleep = false;
         var hinge = door.SceneObject.AddComponent<HingeLink>();
-        (hinge.ConnectedBody, hinge.Anchor, hinge.Limits) = (frame, new Vector3(-0.5f, 0f, 0f), (-30f, 90f));
+        hinge.ConnectedBody = frame;
+        hinge.Anchor = new Vector3(-0.5f, 0f, 0f);
+        hinge.Limits = (-30f, 90f);
         Steps(1);
         door.AngularVelocity = new Vector3(0f, 1f, 0f); // to the right about up
         door.Velocity = Vector3.Cross(door.AngularVelocity, new Vector3(0.5f, 0f, 0f));
@@ -150,9 +154,14 @@ public sealed class LinkTests : PhysicsTest
                 (wheel.Radius, wheel.Center) = (0.8f, new Vector3(side * 1.2f, 0f, 0f));
             }
             var body = axle.AddComponent<PhysicsBody>();
-            (body.Mass, body.Inertia, body.MaySleep) = (550f, new Vector3(230f, 450f, 450f), false);
+            body.Mass = 550f;
+            body.Inertia = new Vector3(230f, 450f, 450f);
+            body.MaySleep = false;
             links[i] = axle.AddComponent<AxleLink>();
-            (links[i].ConnectedBody, links[i].Spring, links[i].Damper, links[i].Limit) = (chassis, 120000f, 8000f, 0.5f);
+            links[i].ConnectedBody = chassis;
+            links[i].Spring = 120000f;
+            links[i].Damper = 8000f;
+            links[i].Limit = 0.5f;
             axle.SetActive(true);
         }
         truck.SetActive(true);

@@ -265,7 +265,9 @@ public sealed class SoundTests : HeadlessTest
     {
         new SceneObject("Ears").AddComponent<SoundListener>();
         var source = new SceneObject("Source").AddComponent<SoundSource>();
-        (source.Clip, source.Loop, source.Settings.Placed) = (Tone(440f, 0.5f), true, 1f);
+        source.Clip = Tone(440f, 0.5f);
+        source.Loop = true;
+        source.Settings.Placed = 1f;
         source.Play();
         EngineLoop.Advance(0.2f);
         long before = GC.GetAllocatedBytesForCurrentThread();

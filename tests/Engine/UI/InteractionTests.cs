@@ -41,7 +41,9 @@ public sealed class InteractionTests : UiTest
         var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
         camera.Placement.SetPose(new Vector3(30f, 5f, -8f), Rotations.Euler(10f, 70f, 0f));
         var canvas = Screen.GetComponent<Canvas>()!;
-        (canvas.Mode, canvas.Camera, canvas.PlaneDistance) = (mode, camera, 4f);
+        canvas.Mode = mode;
+        canvas.Camera = camera;
+        canvas.PlaneDistance = 4f;
         if (mode == CanvasMode.World)
         {
             Screen.LocalScale = new Vector3(0.002f);
@@ -215,7 +217,9 @@ public sealed class InteractionTests : UiTest
     {
         var slider = Screen.Pressable<UiSlider>("Volume", out var look).At(TextAlign.Top, 0f, 0f, 900f, 92f);
         slider.Rect.Piece("Track").At(TextAlign.Right, 190f, 0f, 310f, 20f).Track(slider, look);
-        (slider.Min, slider.Max, slider.IsWhole) = (0f, 10f, true);
+        slider.Min = 0f;
+        slider.Max = 10f;
+        slider.IsWhole = true;
         slider.SetSilently(5f);
         var values = new List<float>();
         slider.ValueChanged += values.Add;

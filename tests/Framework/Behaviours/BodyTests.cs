@@ -19,7 +19,10 @@ public sealed class BodyTests : HeadlessTest
         head.Placement.SetParent(truck.Placement);
         head.Placement.LocalPosition = new Vector3(0f, 2f, 0f);
         var spring = head.AddComponent<FauxSpring>();
-        (spring.anchor, spring.damping, spring.springWeight, spring.stiffness) = (truck, 100f, 1000f, 600000f);
+        spring.anchor = truck;
+        spring.damping = 100f;
+        spring.springWeight = 1000f;
+        spring.stiffness = 600000f;
         EngineLoop.Advance(0.2f);
         Assert.Equal("truck/Origin/head", head.Placement.GetHierarchyPath());
         Assert.Equal(0f, head.Placement.LocalPosition.Length(), 3);

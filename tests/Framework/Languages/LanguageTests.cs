@@ -181,7 +181,10 @@ public sealed class LanguageTests : ScreenTest
     {
         var behind = Screen.Shape("Behind", Color.White);
         var text = Screen.Piece("Price").SceneObject.AddComponent<TMP_BackgroundText>();
-        (text.backgroundImage, text.horizontalPadding, text.verticalPadding, text.square) = (behind, 10f, 5f, square);
+        text.backgroundImage = behind;
+        text.horizontalPadding = 10f;
+        text.verticalPadding = 5f;
+        text.square = square;
         text.Rect.At(TextAlign.Center, 300f, 0f, 100f, 40f);
         Assert.Equal(new Vector2(120f, height), behind.Rect.Rect.Size);
         text.Enabled = false;

@@ -112,7 +112,9 @@ public sealed class ButtonTests : ScreenTest
         Screen.SceneObject.AddComponent<RectTransformRaycaster>();
         var area = Screen.Piece("Steering").At(TextAlign.Center, 0f, 0f, 400f, 200f);
         var pad = area.SceneObject.AddComponent<ButtonDPad>();
-        (pad.left, pad.right, pad.requireDownState) = (area.Shape("Left", Color.White), area.Shape("Right", Color.White), requireDownState);
+        pad.left = area.Shape("Left", Color.White);
+        pad.right = area.Shape("Right", Color.White);
+        pad.requireDownState = requireDownState;
         var values = new List<float>();
         pad.onValueChanged += axis => values.Add(MathF.Round(axis.X, 1));
 

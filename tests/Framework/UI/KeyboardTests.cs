@@ -92,7 +92,9 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     [InlineData(0, FieldContent.Any, "", "A YA", "q")] // the field's own check refuses "+"
     public void TheRulesOfTheFieldHold(int limit, FieldContent content, string before, string buttons, string after)
     {
-        (field.Limit, field.Content, field.Text) = (limit, content, before);
+        field.Limit = limit;
+        field.Content = content;
+        field.Text = before;
         field.SceneObject.AddComponent<InputValidator>();
         Pad("A" + buttons + "S");
         AssertClosedWith(after);

@@ -81,7 +81,9 @@ public sealed class ListWidgetTests : UiTest
     {
         RectPlacement view = Screen.Piece("View").At(TextAlign.Center, 0f, 0f, 400f, 600f), panel = view.Piece("Panel").At(TextAlign.Center, 0f, 0f, 400f, 200f);
         var loop = panel.SceneObject.AddComponent<ScrollLoop>();
-        (loop.viewport, loop.moveSpeed, loop.delayTime) = (view, speed, 0.2f);
+        loop.viewport = view;
+        loop.moveSpeed = speed;
+        loop.delayTime = 0.2f;
         // It needs 0.8 seconds to pass through, and rests out of sight for 0.2 more.
         foreach (var (seconds, height) in ((float, float)[])[(0.4f, 0f), (0.5f, -400f), (0.5f, 0f)])
         {

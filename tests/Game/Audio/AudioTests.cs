@@ -54,7 +54,9 @@ public sealed class AudioTests : HeadlessTest
     [InlineData(0f, -80f)]
     public void LevelsBecomeDecibels(float level, float decibels)
     {
-        (settings.MusicVolume, settings.SfxVolume, settings.IsMuted) = (level, 0.5f, true);
+        settings.MusicVolume = level;
+        settings.SfxVolume = 0.5f;
+        settings.IsMuted = true;
         audio.OnAudioOptionsChanged(settings);
         Assert.Equal(decibels, SoundMixer.GetDecibels("MusicVolume"), 0.001f);
         Assert.Equal((-15f, -15f, -80f), (SoundMixer.GetDecibels("SFXVolume"), SoundMixer.GetDecibels("VoiceVolume"), SoundMixer.GetDecibels("MasterVolume")));

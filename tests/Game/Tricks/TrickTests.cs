@@ -84,7 +84,9 @@ public sealed class TrickTests : GameTest
     [Fact]
     public void WashingOffMudPaysForTheSplashAndForTheMud()
     {
-        (truck.Mud, truck.InWater, truck.Velocity) = (0.5f, true, Vector3.UnitZ * 4f);
+        truck.Mud = 0.5f;
+        truck.InWater = true;
+        truck.Velocity = Vector3.UnitZ * 4f;
         EngineLoop.Advance(0.5f);
         (truck.Mud, truck.InWater) = (0.2f, false);
         EngineLoop.Advance(0.1f);

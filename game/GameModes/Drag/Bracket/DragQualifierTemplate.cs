@@ -29,7 +29,9 @@ internal sealed class DragQualifierTemplate() : ScreenTemplate<DragQualifierMenu
         ui.title = screen.Header().Title;
         var tree = screen.Piece("Tree").At(TextAlign.Top, 0f, 240f, 3f * PlateWidth + 2f * Between, Top + 4f * BracketHeight);
         (ui.quaterFinalLines, ui.semiFinalLines) = (Lines(tree, 0), Lines(tree, 1));
-        (ui.quaterFinal, ui.semiFinal, ui.final) = (Plates(tree, 0, "event_quarterfinal"), Plates(tree, 1, "event_semifinal"), Plates(tree, 2, "event_final"));
+        ui.quaterFinal = Plates(tree, 0, "event_quarterfinal");
+        ui.semiFinal = Plates(tree, 1, "event_semifinal");
+        ui.final = Plates(tree, 2, "event_final");
         ui.stageIcon = tree.Image("Logo").At(TextAlign.TopLeft, LeftOf(2) + 60f, Top + 40f, PlateWidth - 120f, PlateWidth / 2f - 60f);
         ui.nextButton = screen.MainButton("Next");
         screen.Footer().SelectHint();

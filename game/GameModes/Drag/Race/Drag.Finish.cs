@@ -71,7 +71,9 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
     {
         var both = new FinishCamera(CameraFocus.Of(playerTruck), CameraFocus.Of(opponentLane.Truck), cameras.position);
         cameras.Add(both);
-        (both.Position, both.Rotation, both.FieldOfView) = (cameras.position, cameras.rotation, DrivingLens);
+        both.Position = cameras.position;
+        both.Rotation = cameras.rotation;
+        both.FieldOfView = DrivingLens;
         cameras.Select(both);
 
         yield return Wait.Seconds(DRAG_END_MIN_TIMEOUT);

@@ -38,8 +38,12 @@ public partial class Drag : Event
         Statistics statistics, IOptionsListener optionsListener, IPhaseOwner owner, IEventData? module, int initialRespawnCount, DragCompletion? dragCompletion)
         : base(player, level, skidmarks, crowdController, settings, achievements, statistics, optionsListener, owner, module)
     {
-        (this.playerTruck, this.eventInfo, this.difficulty) = (playerTruck, eventInfo, difficulty);
-        (this.opponentSkidmarks, this.dragCompletion, respawnCount) = (opponentSkidmarks, dragCompletion, initialRespawnCount);
+        this.playerTruck = playerTruck;
+        this.eventInfo = eventInfo;
+        this.difficulty = difficulty;
+        this.opponentSkidmarks = opponentSkidmarks;
+        this.dragCompletion = dragCompletion;
+        respawnCount = initialRespawnCount;
         dragLightsHud = new DragLightsHUD(dragLights);
 
         opponentSkidmarks.Reset();

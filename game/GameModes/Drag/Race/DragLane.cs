@@ -20,7 +20,9 @@ public sealed class DragLane : TrackReferee.IListener
     public DragLane(VehicleTruck truck, CompetitorData competitor, DragLevelSpawn spawn, int index, DragEventBaseInfo info,
         CheckpointManager.IListener listener, TrackReferee.IListener? display)
     {
-        (Truck, Line, this.display) = (truck, spawn.Track, display);
+        Truck = truck;
+        Line = spawn.Track;
+        this.display = display;
         Line.SceneObject.SetActive(true);
         Result = new DragBracketResult(competitor, new DragSplits(Line.SplitCount), info.GetLeaderboardInfo());
         Timer = new Timer(info.Duration);

@@ -99,7 +99,9 @@ public class DragModeHUD : GameMenu<DragModeHUDUI>
     private void Say(LanguageKey message, Color plate, Color letters, float seconds)
     {
         Set(UI.reactionType, message);
-        (UI.reactionPlate.Color, UI.reactionType.Color, UI.canvasGroup.Alpha) = (plate, letters, 1f);
+        UI.reactionPlate.Color = plate;
+        UI.reactionType.Color = letters;
+        UI.canvasGroup.Alpha = 1f;
         animatorInterceptor.SetTrigger(DragModeHUDUI.MessagePunch);
         HideReactionTime(seconds);
     }

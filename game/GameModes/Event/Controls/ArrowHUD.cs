@@ -28,8 +28,12 @@ public class ArrowHUD : GameMenu<ArrowHUDUI>
 
     /// <param name="contextPosition">Of what the arrow stands for.</param>
     /// <param name="contextForward">Which way is up on the screen.</param>
-    public void SetArrowTarget(Vector3 position, Vector3 contextPosition, Vector3 contextForward) =>
-        (targetPosition, this.contextPosition, this.contextForward) = (position, contextPosition, contextForward);
+    public void SetArrowTarget(Vector3 position, Vector3 contextPosition, Vector3 contextForward)
+    {
+        targetPosition = position;
+        this.contextPosition = contextPosition;
+        this.contextForward = contextForward;
+    }
 
     public void ShowArrow(bool visible)
     {

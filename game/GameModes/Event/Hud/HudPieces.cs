@@ -52,7 +52,9 @@ internal static class HudPieces
     public static UiText Quiet(this RectPlacement parent, float size, TextAlign align = TextAlign.Left)
     {
         var caption = parent.Label("", size, align, ThemeColors.Quiet);
-        (caption.Capitals, caption.Wraps, caption.LetterSpacing) = (true, false, 0.08f);
+        caption.Capitals = true;
+        caption.Wraps = false;
+        caption.LetterSpacing = 0.08f;
         return caption;
     }
 

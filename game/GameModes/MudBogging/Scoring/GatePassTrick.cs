@@ -32,8 +32,12 @@ public class GatePassTrick : MudBoggingTrick
     public override void Scoring() => PendingScore = GetScore();
     public int GetScore() => State == GateState.entered ? worth : 0;
 
-    public override void OnGateEnterd(MudBoggingGate gate, VehicleTruck target) =>
-        (entryDirection, activeGate, State) = (target.rigidbody.Velocity, gate, IsNear(gate) ? GateState.entered : GateState.enteredFar);
+    public override void OnGateEnterd(MudBoggingGate gate, VehicleTruck target)
+    {
+        entryDirection = target.rigidbody.Velocity;
+        activeGate = gate;
+        State = IsNear(gate) ? GateState.entered : GateState.enteredFar;
+    }
 
     public override void OnGateExit(MudBoggingGate gate, VehicleTruck target)
     {

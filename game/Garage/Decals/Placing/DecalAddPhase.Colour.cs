@@ -94,6 +94,8 @@ public partial class DecalAddPhase : DecalPaintMenu.IListener, PaintColorWheelCo
         decalPaintMenu?.Destroy();
         colorWheelController?.Destroy();
         utility?.Destroy();
-        (decalPaintMenu, colorWheelController, utility) = (null, null, null);
+        decalPaintMenu = null;
+        colorWheelController = null;
+        utility = null;
     }
 }

@@ -35,6 +35,8 @@ internal sealed class TutorialInfoDialogTemplate() : ScreenTemplate<TutorialInfo
 
         ui.column = ui.panel.GetComponent<LayoutColumn>()!;
         ui.row = ui.panel.SceneObject.AddComponent<LayoutRow>();
-        (ui.row.Spacing, ui.row.Padding, ui.row.Enabled) = (48f, ui.column.Padding, false);
+        ui.row.Spacing = 48f;
+        ui.row.Padding = ui.column.Padding;
+        ui.row.Enabled = false;
     }
 }

@@ -18,7 +18,9 @@ internal sealed class UpgradeCategoryMenuTemplate() : ScreenTemplate<UpgradeCate
     protected override void Build(RectPlacement screen, UpgradeCategoryMenuUI ui)
     {
         var list = ui.scrollRect = screen.Shelf();
-        (list.reachesEnds, list.clickToSelect, list.followsPointer) = (false, false, true); // a click opens any tile
+        list.reachesEnds = false;
+        list.clickToSelect = false; // a click opens any tile
+        list.followsPointer = true;
         (ui.leftButton, ui.rightButton) = list.Arrows(inset: 20f);
         list.viewport.Fill(left: 136f, right: 136f);
         ui.scrollLayout = list.content.GetComponent<LayoutRow>()!;

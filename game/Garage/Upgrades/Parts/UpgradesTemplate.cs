@@ -19,7 +19,9 @@ internal sealed class UpgradesTemplate() : ScreenTemplate<UpgradesUI>(Upgrades.A
 
     protected override void Build(RectPlacement screen, UpgradesUI ui)
     {
-        (ui.goodColour, ui.neutralColour, ui.badColour) = (ThemeColors.Good, ThemeColors.Cash, ThemeColors.Bad);
+        ui.goodColour = ThemeColors.Good;
+        ui.neutralColour = ThemeColors.Cash;
+        ui.badColour = ThemeColors.Bad;
         screen.Shelf(ui);
         ui.title = screen.Header().Title;
 
