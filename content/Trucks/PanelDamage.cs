@@ -42,7 +42,12 @@ public static class PanelDamage
     {
         // A fender tears off by the side. The cab holds on longest, and so do bumpers, which drop off whole instead.
         parameters.perSidePanelFall = kind.Data == typeof(FrontArchData);
-        if (kind.Data == typeof(CabinData)) (parameters.maxDamage, parameters.minPieceBreak, parameters.maxDeformDistance) = (1f, 3, 0.2f);
+        if (kind.Data == typeof(CabinData))
+        {
+            parameters.maxDamage = 1f;
+            parameters.minPieceBreak = 3;
+            parameters.maxDeformDistance = 0.2f;
+        }
         else if (kind.Data == typeof(FrontBumperData) || kind.Data == typeof(RearBumperData)) parameters.maxDamage = 2f;
         else if (kind.Data == typeof(RearData) || kind.Data == typeof(FrontArchData)) (parameters.maxDamage, parameters.minPieceBreak) = (0.75f, 2);
     }

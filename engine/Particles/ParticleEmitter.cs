@@ -112,7 +112,12 @@ public sealed partial class ParticleEmitter : Component
     {
         foreach (var emitter in Family(withChildren))
         {
-            if (emitter.state == State.Stopped) (emitter.time, emitter.owed, emitter.nextBurst) = (0f, 0f, 0);
+            if (emitter.state == State.Stopped)
+            {
+                emitter.time = 0f;
+                emitter.owed = 0f;
+                emitter.nextBurst = 0;
+            }
             emitter.state = State.Playing;
             emitter.hasFormerPlace = false;
         }

@@ -77,7 +77,12 @@ internal sealed unsafe class UiBuffer : IDisposable
 
     private static void IndexQuads(GL gl, int quads)
     {
-        if (indexGeneration != GraphicsDevice.Generation) (indexBuffer, indexedQuads, indexGeneration) = (gl.GenBuffer(), 0, GraphicsDevice.Generation);
+        if (indexGeneration != GraphicsDevice.Generation)
+        {
+            indexBuffer = gl.GenBuffer();
+            indexedQuads = 0;
+            indexGeneration = GraphicsDevice.Generation;
+        }
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
         if (quads <= indexedQuads) return;
         indexedQuads = Math.Max(quads, Math.Max(1024, indexedQuads * 2));

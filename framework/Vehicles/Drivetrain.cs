@@ -87,7 +87,12 @@ public sealed class Drivetrain : Component
         shiftsUpAtPeakPower |= shiftUpRPM == 0f;
         if (shiftsUpAtPeakPower) shiftUpRPM = maxPowerRPM;
         int zero = Array.LastIndexOf(gearRatios, 0f);
-        if (zero >= 0) (neutral, first, firstReverse) = (zero, zero + 1, zero - 1);
+        if (zero >= 0)
+        {
+            neutral = zero;
+            first = zero + 1;
+            firstReverse = zero - 1;
+        }
         else EngineLog.Error("ZorvCar: Neutral gear (a gear with value 0) is missing in gearRatios array. Neutral gear is mandatory (" + Name + ")");
         CalcClutchTorque();
         CalcIdleThrottle();

@@ -49,7 +49,13 @@ public sealed class AIVehicleController : VehicleController
             stateMachine.GetOutputs(out accelerator, out brake, out steering, out handbrake, out respawn);
             if (respawn) Respawn();
         }
-        else (accelerator, brake, steering, handbrake) = (0f, 0f, 0f, 1f);
+        else
+        {
+            accelerator = 0f;
+            brake = 0f;
+            steering = 0f;
+            handbrake = 1f;
+        }
         Push();
         if (IsEnabled && vehicle.GetAirbourneTime() > SecondsBeforeAirAssist) LevelInTheAir();
     }

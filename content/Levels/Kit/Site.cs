@@ -80,7 +80,13 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     public void AddTravelling(Prop prop, Vector3[] route, float metresPerSecond, float along = 0f, LevelPlan.Plume smoke = default)
     {
         var pieces = DrawMoving(prop, route[0], Quaternion.Identity);
-        foreach (var piece in pieces) (piece.Route, piece.Pace, piece.Along, piece.CastsShadows) = (route, metresPerSecond, along, false);
+        foreach (var piece in pieces)
+        {
+            piece.Route = route;
+            piece.Pace = metresPerSecond;
+            piece.Along = along;
+            piece.CastsShadows = false;
+        }
         pieces[0].Smoke = smoke;
     }
 

@@ -14,7 +14,12 @@ internal static unsafe class GlyphTexture
     {
         var gl = GraphicsDevice.Gl;
         bool isNew = generation != GraphicsDevice.Generation;
-        if (isNew) (handle, generation, height) = (gl.GenTexture(), GraphicsDevice.Generation, 0);
+        if (isNew)
+        {
+            handle = gl.GenTexture();
+            generation = GraphicsDevice.Generation;
+            height = 0;
+        }
         if (!isNew && version == GlyphAtlas.Version && height == GlyphAtlas.Height)
         {
             GraphicsDevice.BindTexture(unit, handle);

@@ -58,7 +58,12 @@ public abstract class StorageUpgrader
 
         var staged = new UpgradeMemoryStorage();
         bool hasEntries = UpgradeEntries(storage, staged, applicable);
-        if (hasEntries) (meta.UpgradedDbOn, meta.UpgradeDbVersion, meta.UpgradedAppVersion) = (DateTime.Now, meta.CurrentDbVersion, meta.AppVersion);
+        if (hasEntries)
+        {
+            meta.UpgradedDbOn = DateTime.Now;
+            meta.UpgradeDbVersion = meta.CurrentDbVersion;
+            meta.UpgradedAppVersion = meta.AppVersion;
+        }
         meta.AppVersion = Application.version;
         meta.CurrentDbVersion = target;
         meta.ZorvID = ZorvID.ID;

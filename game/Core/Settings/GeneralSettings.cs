@@ -40,8 +40,13 @@ public class GeneralSettings : ISaveable<GeneralSettingsData>, IUnitsSettings
         get => generalSettingsData.SettingsState;
         set
         {
-            if (value == UnitSettingsState.Metric) (Distance, Power, Pressure) = (DistanceUnitSystem.Metric, PowerUnitSystem.Metric, PressureUnitSystem.Metric);
-            if (value == UnitSettingsState.Imperial)
+            if (value == UnitSettingsState.Metric)
+            {
+                Distance = DistanceUnitSystem.Metric;
+                Power = PowerUnitSystem.Metric;
+                Pressure = PressureUnitSystem.Metric;
+            }
+            else if (value == UnitSettingsState.Imperial)
             {
                 Distance = DistanceUnitSystem.Imperial;
                 Power = PowerUnitSystem.Imperial;

@@ -15,7 +15,12 @@ public class FreestyleModeHUDUI : ScoreRankedEventHUDUI
 
     public void GlideTo(float share)
     {
-        if (share != targetPercent) (startPercent, targetPercent, glided) = (bonusProgress.FillAmount, share, 0f);
+        if (share != targetPercent)
+        {
+            startPercent = bonusProgress.FillAmount;
+            targetPercent = share;
+            glided = 0f;
+        }
     }
 
     public void PlaceOnMeter(Graphic mark, float share) =>

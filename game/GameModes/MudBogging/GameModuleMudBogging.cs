@@ -10,10 +10,10 @@ namespace FOZ;
 /// <summary>Sets out the gates to suit the player's truck; then standings, fly-by, the run, its breakdown, the leaderboard and photos.</summary>
 public class GameModuleMudBogging : GameModuleEvent
 {
-    private const float StandingsDelay = 1f;
     /// <summary>Metres behind a landing in which no gate stands.</summary>
     public const float ClearOfJumps = 6f;
 
+    private const float StandingsDelay = 1f;
     private const float HalfATyre = 0.5f, PolesFaceBack = 10f; // metres
 
     private readonly MudBoggingEventInfo eventInfo;

@@ -91,7 +91,12 @@ public static class Handling
                 return new Donut(float.NaN, float.NaN, float.NaN, float.NaN, float.NaN);
             if (i >= 3) steepest = MathF.Max(steepest, (trial.YawRate - earlier) / 0.25f);
             earlier = trial.YawRate;
-            if (i >= Samples / 2) (yawRate, slide, speed) = (yawRate + trial.YawRate, slide + trial.Slide, speed + trial.Speed);
+            if (i >= Samples / 2)
+            {
+                yawRate += trial.YawRate;
+                slide += trial.Slide;
+                speed += trial.Speed;
+            }
         }
         bool isCaught = trial.Drive(5f, () => trial.Truck.Hold(throttle * 0.5f), () => trial.Slide < 5f && MathF.Abs(trial.YawRate) < 15f);
         return new Donut(yawRate / (Samples / 2), slide / (Samples / 2), speed / (yawRate * Numbers.DegreesToRadians), steepest,

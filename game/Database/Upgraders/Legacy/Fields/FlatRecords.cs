@@ -83,6 +83,7 @@ internal static class FlatRecords
 
     private static readonly (FieldList Fields, Type[] Types)[] records =
     [
+        .. SharedFields.Records,
         (data, [typeof(GarageData)]),
         (SharedFields.Truck(purchasable), [typeof(TruckData)]),
         (SharedFields.Generator.Without("GenerateColors"), [typeof(TruckGeneratorData)]),
@@ -97,24 +98,13 @@ internal static class FlatRecords
         (SharedFields.Suspension(part), SharedFields.Suspensions),
         (SharedFields.Paint(purchasable), SharedFields.Paints),
         (chassis, [typeof(ChassisData)]),
-        (SharedFields.Swatch, [typeof(ColorSwatch)]),
-        (SharedFields.Slot, [typeof(TruckSlotData)]),
-        (SharedFields.Offers, [typeof(TruckOffers)]),
         (placement, [typeof(DecalPlacement)]),
         (SharedFields.TextPlacement(placement), [typeof(DecalTextPlacement)]),
         (career, [typeof(CareerData)]),
-        (SharedFields.HighScores, [typeof(HighscoreData)]),
-        (SharedFields.Statistics, [typeof(StatisticsData)]),
-        (SharedFields.Session, [typeof(PlaySession)]),
-        (SharedFields.Audio, [typeof(AudioSettingsData)]),
-        (SharedFields.Controls, [typeof(ControlsSettingsData)]),
-        (SharedFields.Developer, [typeof(DeveloperSettingsData)]),
-        (SharedFields.General, [typeof(GeneralSettingsData)]),
         (quality, [typeof(QualitySettingsData)]),
         (damage, [typeof(DamageReplayData)]),
         (SharedFields.MudDamage(damage), [typeof(MudDamageReplayData)]),
         (collision, [typeof(ReplayCollision)]),
-        (SharedFields.Splat, [typeof(SplatReplay)]),
         (gallery, [typeof(ScreenshotCollectionData)]),
         (photo, [typeof(RecordedScreenshot)]),
     ];

@@ -22,9 +22,9 @@ internal static class SharedFields
     public static readonly Type[] Paints = [typeof(MattePaintData), typeof(DecalPaintData), typeof(GlossPaintData), typeof(PearlescentPaintData),
         typeof(EnginePaintData)];
 
-    public static readonly FieldList Swatch = FieldList.Of<ColorSwatch>().With(Colours, "Colors");
+    private static readonly FieldList swatch = FieldList.Of<ColorSwatch>().With(Colours, "Colors");
 
-    public static readonly FieldList Slot = FieldList.Of<TruckSlotData>()
+    private static readonly FieldList slot = FieldList.Of<TruckSlotData>()
         .With(Long, "TruckID")
         .Dropping(Record<TruckOffers>(), "Offers", written: null)
         .Dropping(SeedValue, "PartVariantSeed", written: new Seed(0));
@@ -36,7 +36,7 @@ internal static class SharedFields
         .With(Int, "Tier")
         .With(Flag, "GenerateColors");
 
-    public static readonly FieldList Offers = FieldList.Of<TruckOffers>().With(Ints, "Offers").With(Int, "OfferIndex");
+    private static readonly FieldList offers = FieldList.Of<TruckOffers>().With(Ints, "Offers").With(Int, "OfferIndex");
 
     public static readonly FieldList Decals = FieldList.Of<DecalCollectionData>()
         .With(Int, "AutoId")
@@ -72,9 +72,9 @@ internal static class SharedFields
         .With(Int, "DifficultyLevel")
         .With(Flag, "HasRegisteredEmail");
 
-    public static readonly FieldList HighScores = RowOfProfile<HighscoreData>().With(Long, "HighScoresID").With(RecordList<HighScore>(), "HighScores");
+    private static readonly FieldList highScores = RowOfProfile<HighscoreData>().With(Long, "HighScoresID").With(RecordList<HighScore>(), "HighScores");
 
-    public static readonly FieldList Statistics = RowOfProfile<StatisticsData>()
+    private static readonly FieldList statistics = RowOfProfile<StatisticsData>()
         .With(Float, "TimeInMud", "TimeInWater", "TotalDistanceTravelled", "TotalAirDistance")
         .With(Int, "CaravansSmashed", "TotalRepairExpenditure", "CratesOpened", "TrucksSold", "TrucksPurchased", "DragsWon", "TotalDragsCompleted",
             "TimesRepaired", "TimesAccelerated", "TimesBraked", "TimesReset", "TotalCashSpent", "DecalsApplied", "WheelsLost")
@@ -82,20 +82,20 @@ internal static class SharedFields
         .With(Int, "TotalPlaySessions")
         .With(RecordList<PlaySession>(typeof(PlaySession)), "PlaySessions");
 
-    public static readonly FieldList Session = FieldList.Of<PlaySession>().With(Date, "LoginTime").With(Float, "SessionLength");
-    public static readonly FieldList Splat = FieldList.Of<SplatReplay>().With(Point3, "Position").With(Float, "Size", "Power");
-    public static readonly FieldList Audio = RowOfProfile<AudioSettingsData>().With(Float, "MusicVolume", "SfxVolume").With(Flag, "Mute");
+    private static readonly FieldList session = FieldList.Of<PlaySession>().With(Date, "LoginTime").With(Float, "SessionLength");
+    private static readonly FieldList splat = FieldList.Of<SplatReplay>().With(Point3, "Position").With(Float, "Size", "Power");
+    private static readonly FieldList audio = RowOfProfile<AudioSettingsData>().With(Float, "MusicVolume", "SfxVolume").With(Flag, "Mute");
 
-    public static readonly FieldList Controls = RowOfProfile<ControlsSettingsData>()
+    private static readonly FieldList controls = RowOfProfile<ControlsSettingsData>()
         .With(Int, "ControlType")
         .With(Float, "SteeringSensitivity", "MenuSensitivity")
         .With(Flag, "Vibrate")
         .With(Text, "SteeringWheelProfile")
         .With(Flag, "InvertYAxis");
 
-    public static readonly FieldList Developer = RowOfProfile<DeveloperSettingsData>();
+    private static readonly FieldList developer = RowOfProfile<DeveloperSettingsData>();
 
-    public static readonly FieldList General = RowOfProfile<GeneralSettingsData>()
+    private static readonly FieldList general = RowOfProfile<GeneralSettingsData>()
         .With(Flag, "IsTouch")
         .With(Choice<SystemLanguage>(), "Language")
         .With(Choice<DistanceUnitSystem>(), "DistanceUnits")
@@ -114,6 +114,22 @@ internal static class SharedFields
         .With(Flag, "DisplayDriver")
         .With(Float, "DrawDistance")
         .With(Choice<FogQuality>(), "FogQuality");
+
+    /// <summary>The records that are the same in both formats.</summary>
+    public static readonly (FieldList Fields, Type[] Types)[] Records =
+    [
+        (swatch, [typeof(ColorSwatch)]),
+        (slot, [typeof(TruckSlotData)]),
+        (offers, [typeof(TruckOffers)]),
+        (highScores, [typeof(HighscoreData)]),
+        (statistics, [typeof(StatisticsData)]),
+        (session, [typeof(PlaySession)]),
+        (splat, [typeof(SplatReplay)]),
+        (audio, [typeof(AudioSettingsData)]),
+        (controls, [typeof(ControlsSettingsData)]),
+        (developer, [typeof(DeveloperSettingsData)]),
+        (general, [typeof(GeneralSettingsData)]),
+    ];
 
     // What follows a beginning that differs between the formats.
     public static FieldList Purchasable(FieldList start) => start.Then<PurchasableData>().With(Float, "PriceModifier", "ResaleModifier");

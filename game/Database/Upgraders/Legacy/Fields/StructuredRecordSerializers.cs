@@ -80,6 +80,7 @@ public static class StructuredRecordSerializers
 
     private static readonly (FieldList Fields, Type[] Types)[] records =
     [
+        .. SharedFields.Records,
         (data, [typeof(GarageData), typeof(UpgradeCategoryData)]),
         (SharedFields.Truck(purchasable).With(SeedValue, "Seed"), [typeof(TruckData)]),
         (SharedFields.Generator, [typeof(TruckGeneratorData)]),
@@ -94,24 +95,13 @@ public static class StructuredRecordSerializers
         (SharedFields.Suspension(part), SharedFields.Suspensions),
         (SharedFields.Paint(purchasable), SharedFields.Paints),
         (chassis, [typeof(ChassisData)]),
-        (SharedFields.Swatch, [typeof(ColorSwatch)]),
-        (SharedFields.Slot, [typeof(TruckSlotData)]),
-        (SharedFields.Offers, [typeof(TruckOffers)]),
         (placement, [typeof(DecalPlacement)]),
         (SharedFields.TextPlacement(placement), [typeof(DecalTextPlacement)]),
         (career, [typeof(CareerData)]),
-        (SharedFields.HighScores, [typeof(HighscoreData)]),
-        (SharedFields.Statistics, [typeof(StatisticsData)]),
-        (SharedFields.Session, [typeof(PlaySession)]),
-        (SharedFields.Audio, [typeof(AudioSettingsData)]),
-        (SharedFields.Controls, [typeof(ControlsSettingsData)]),
-        (SharedFields.Developer, [typeof(DeveloperSettingsData)]),
-        (SharedFields.General, [typeof(GeneralSettingsData)]),
         (quality, [typeof(QualitySettingsData)]),
         (damage, [typeof(DamageReplayData)]),
         (SharedFields.MudDamage(damage), [typeof(MudDamageReplayData)]),
         (collision, [typeof(ReplayCollision)]),
-        (SharedFields.Splat, [typeof(SplatReplay)]),
         (gallery, [typeof(ScreenshotCollectionData)]),
         (photo, [typeof(RecordedScreenshot)]),
     ];
