@@ -87,10 +87,12 @@ bool Draw()
     else if (name.Equals(CourseSheet.Photos, StringComparison.OrdinalIgnoreCase)) CourseSheet.TakePhotos(file);
     else if (name.Equals(DecalViews.All, StringComparison.OrdinalIgnoreCase)) DecalViews.SaveAll(file);
     else if (isScreen) return ScreenSheet.Draw(pattern, file, options);
-    else if (Array.Find(sheets, sheet => sheet.Name.EndsWith('/') ? IsIn(sheet.Name) : name.Equals(sheet.Name, StringComparison.OrdinalIgnoreCase)).Draw is { } draw)
-        return Save(draw());
+    else if (Array.Find(sheets, IsMeant).Draw is { } draw) return Save(draw());
     else return isHeard && Listening.Draw(pattern, file) || DrawPieces();
     return true;
+
+    bool IsMeant((string Name, Func<Sheet?> Draw) sheet) =>
+        sheet.Name.EndsWith('/') ? IsIn(sheet.Name) : name.Equals(sheet.Name, StringComparison.OrdinalIgnoreCase);
 }
 
 // Trucks, templates, or one picture as it is.

@@ -18,7 +18,10 @@ namespace FOZ.Benchmarks;
 /// </summary>
 internal sealed class Drives
 {
-    /// <summary>On the command line: followed by a driver and a file, it makes his drives alone. There is one engine in a process, so each driver gets his own.</summary>
+    /// <summary>
+    /// On the command line: followed by a driver and a file, it makes his drives alone. There is one engine in a process, so each driver gets
+    /// his own.
+    /// </summary>
     public const string Command = "drive-as";
 
     private const float LongestRace = 150f; // seconds
@@ -114,7 +117,9 @@ internal sealed class Drives
         }
 
         var rules = (IEventTrackSettings)info;
-        using TimedRun run = manner is null ? new OpponentRun(record, start, rules, Info.ByKey<DriverTraitInfo>(driver)) : new PlayerRun(record, start, rules, manner);
+        using TimedRun run = manner is null
+            ? new OpponentRun(record, start, rules, Info.ByKey<DriverTraitInfo>(driver))
+            : new PlayerRun(record, start, rules, manner);
         EngineLoop.Advance(2f);
         using var deeds = new DeedCounter(run.Truck);
         run.Start();
@@ -122,9 +127,11 @@ internal sealed class Drives
         for (float end = Clock.Time + LongestRace; Clock.Time < end && run.Seconds is null;)
         {
             EngineLoop.Frame(Clock.StepLength);
-            beside[(int)Numbers.Clamp(run.Tracker.CurrentProgress, 0f, beside.Length - 1f)] = start.Track.Path.GetPathDisplacement(run.Truck.Placement.Position.RemoveY());
+            int metre = (int)Numbers.Clamp(run.Tracker.CurrentProgress, 0f, beside.Length - 1f);
+            beside[metre] = start.Track.Path.GetPathDisplacement(run.Truck.Placement.Position.RemoveY());
         }
-        return Result(run.Truck, (run.Seconds ?? LongestRace) + run.Penalties, 0f, info is MudBoggingEventInfo ? [.. GatesOf(start.Track).Select(metre => beside[metre])] : [], deeds.Sum);
+        float[] gates = info is MudBoggingEventInfo ? [.. GatesOf(start.Track).Select(metre => beside[metre])] : [];
+        return Result(run.Truck, (run.Seconds ?? LongestRace) + run.Penalties, 0f, gates, deeds.Sum);
 
         Drive Result(VehicleTruck truck, float seconds, float points, float[] gates, Deeds deeds)
         {

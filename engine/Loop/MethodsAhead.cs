@@ -96,7 +96,10 @@ public sealed class MethodsAhead
     {
         for (Type? one = type; one is not null && seenTypes.Add(one); one = one.BaseType is { IsGenericType: true } parent ? parent : null)
             foreach (var member in one.GetMembers(Own))
-                if (member is MethodBase { ContainsGenericParameters: false } method && (!one.IsGenericType || method.IsVirtual || method is ConstructorInfo)) AddOne(method);
+            {
+                if (member is not MethodBase { ContainsGenericParameters: false } method) continue;
+                if (!one.IsGenericType || method.IsVirtual || method is ConstructorInfo) AddOne(method);
+            }
     }
 
     private void AddOne(MethodBase method)

@@ -47,7 +47,8 @@ public static class ReflectionExtensions
         IEnumerable<FieldInfo> keptFields = fields;
         if (flags.HasFlag(MemberFlags.ExcludeFields)) keptFields = [];
         if (flags.HasFlag(MemberFlags.ExcludeReadonly)) keptFields = keptFields.Where(field => !field.IsInitOnly);
-        if (flags.HasFlag(MemberFlags.ExcludeBackingFields)) keptFields = keptFields.Where(field => !field.Name.EndsWith(BackingFieldEnd, StringComparison.Ordinal));
+        if (flags.HasFlag(MemberFlags.ExcludeBackingFields))
+            keptFields = keptFields.Where(field => !field.Name.EndsWith(BackingFieldEnd, StringComparison.Ordinal));
 
         IEnumerable<PropertyInfo> properties = flags.HasFlag(MemberFlags.ExcludeProperties) ? [] : type.GetProperties(lookup);
         if (flags.HasFlag(MemberFlags.AutoImplementedOnly)) properties = properties.Where(property => HasBackingField(property, fields));

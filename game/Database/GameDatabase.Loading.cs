@@ -115,7 +115,11 @@ public partial class GameDatabase
         var alone = new MemoryStorage();
         foreach (var copied in (StorageKey[])[new(StorageUpgrader.META_FILE_NAME), key])
             if (storage.Exists(copied)) alone.Write(copied, storage.Read(copied)!);
-        try { return await StorageUpgrader.Upgrade(alone, MakeUpgraders(new())) is not { } copy || IsReadable(copy.Read(key)!, LegacyTypeResolver.MakeRowSerializer()); }
+        try
+        {
+            var upgraded = await StorageUpgrader.Upgrade(alone, MakeUpgraders(new()));
+            return upgraded is null || IsReadable(upgraded.Read(key)!, LegacyTypeResolver.MakeRowSerializer());
+        }
         catch (UpgradeException) { return false; }
     }
 
@@ -128,7 +132,8 @@ public partial class GameDatabase
     // To the storage an empty file is no entry: the truck or the whole profile would be gone without a word.
     private static void RefuseEmptyRows(IStorage storage)
     {
-        if (storage.GetEmptyKeys().FirstOrDefault(key => IsRow(key) || IsOldRow(key)) is { } key) throw new GameDatabaseAccessException($"The saved record '{key}' is empty.");
+        if (storage.GetEmptyKeys().FirstOrDefault(key => IsRow(key) || IsOldRow(key)) is { } key)
+            throw new GameDatabaseAccessException($"The saved record '{key}' is empty.");
     }
 
     // A damaged version record would pass for that of the oldest saves. The names of the tables tell better.

@@ -73,7 +73,8 @@ internal sealed partial class PanelModels
         {
             LampKind.Pod => Round(0.075f),
             LampKind.Twin => Round(0.09f).Move(-0.05f, 0f, 0f).Join(Round(0.09f).Move(-0.28f, 0f, 0f)),
-            LampKind.Slit => kit.Box(0.58f, 0.125f, 0.045f, Metals.Black, 0.01f).Turn(0f, 0f, 7f).Move(-0.23f, room * 0.15f, 0f).Join(Lens(0.55f, 0.09f, Metals.RedLamp).Turn(0f, 0f, 7f).Move(-0.23f, room * 0.15f, 0f), Lens(0.09f, room * 0.4f, Metals.RedLamp)),
+            LampKind.Slit => kit.Box(0.58f, 0.125f, 0.045f, Metals.Black, 0.01f).Turn(0f, 0f, 7f).Move(-0.23f, room * 0.15f, 0f).Join(
+                Lens(0.55f, 0.09f, Metals.RedLamp).Turn(0f, 0f, 7f).Move(-0.23f, room * 0.15f, 0f), Lens(0.09f, room * 0.4f, Metals.RedLamp)),
             // Stop and tail above, then the reversing lamp and the indicator, in one plated frame.
             _ => kit.Box(0.165f, room * 0.74f, 0.045f, Metals.Chrome, 0.014f).Join(
                 Lens(0.13f, room * 0.2f, Metals.RedLamp).Move(0f, room * 0.24f, 0f), Lens(0.13f, room * 0.2f, Metals.RedLamp).Move(0f, room * 0.02f, 0f),

@@ -73,10 +73,7 @@ public class CameraFollow : Cameras.Behaviour
         if (!frozen) usedTarget = lerpToTarget ? lookPoint + trailing.After(usedTarget - lookPoint, lookPoint - lastTarget) : lookPoint;
         lastTarget = lookPoint;
         FollowDirection();
-        if (!freeRotation)
-            currentRotationAngle = lerpToTarget
-                ? wantedRotationAngle + trailing.After(Numbers.DeltaAngle(wantedRotationAngle, currentRotationAngle), Numbers.DeltaAngle(lastAngle, wantedRotationAngle))
-                : Numbers.SmoothDampAngle(currentRotationAngle, wantedRotationAngle, ref smoothDampTrackVelocityY, rotationSnapTime, Clock.Delta);
+        if (!freeRotation) FollowTurn(lastAngle, trailing);
         float goal = usedTarget.Y + height;
         float wantedHeight = goal + new Trailing(heightDamping, timeDeltaTime).After(Position.Y - goal, usedTarget.Y - lastUsedTarget.Y);
 
@@ -87,6 +84,18 @@ public class CameraFollow : Cameras.Behaviour
 
     /// <summary>The way that the camera should come to look, in degrees.</summary>
     protected virtual float WantedYaw(bool isReversing) => isReversing ? FollowMaths.YawOf(-target.Forward) : target.EulerAngles.Y;
+
+    private void FollowTurn(float lastWanted, Trailing trailing)
+    {
+        if (!lerpToTarget)
+        {
+            currentRotationAngle = Numbers.SmoothDampAngle(
+                currentRotationAngle, wantedRotationAngle, ref smoothDampTrackVelocityY, rotationSnapTime, Clock.Delta);
+            return;
+        }
+        float behind = Numbers.DeltaAngle(wantedRotationAngle, currentRotationAngle), turned = Numbers.DeltaAngle(lastWanted, wantedRotationAngle);
+        currentRotationAngle = wantedRotationAngle + trailing.After(behind, turned);
+    }
 
     private void FollowDirection()
     {

@@ -10,7 +10,7 @@ namespace FOZ;
 /// Between the truck and its physics: hands on the pedals and the steering, changes gear, and helps where a plain simulation
 /// would be no fun. The truck owns it and calls its step.
 /// </summary>
-public sealed class TruckPhysicsController : IWheelPhysics
+public sealed partial class TruckPhysicsController : IWheelPhysics
 {
     public enum GearMode { Low, Drive, High }
 
@@ -23,15 +23,7 @@ public sealed class TruckPhysicsController : IWheelPhysics
         void SetHubSteerAngles(float FLrotation, float FRrotation);
     }
 
-    private const float SecondsToReverse = 0.6f, SlowEnoughToReverse = 3f, SecondsToSlide = 1f, SecondsToDonut = 0.3f, SecondsOfAJump = 0.25f, SecondsToCatchAWheelie = 1.5f;
-    private const float WheelieDegrees = 10f, FullWheelieDegrees = 15f, HighestWheelieDegrees = 30f;
-    private const float WheelieForesight = 0.3f; // seconds
-    private const float SteepRampRise = 0.72f, FastestFlip = 250f; // the sine of 46 degrees; degrees a second
-
-    // An engine of so many newton metres does it by itself. Weaker ones are helped: to flips enough for a middling truck, seldom for a
-    // starting one; to wheelies so that each can hold one.
-    private const float EngineThatFlips = 2700f, MostFlipHelp = 1.8f;
-    private const float EngineThatWheelies = 2500f, MostWheelieHelp = 3f;
+    private const float SecondsToSlide = 1f, SecondsToDonut = 0.3f; // at full lock
 
     private readonly IListener listener;
     private readonly Drivetrain drivetrain;
@@ -43,10 +35,8 @@ public sealed class TruckPhysicsController : IWheelPhysics
     private readonly bool[] axlesBroken = new bool[2]; // front, rear
     private readonly float[] waterDepth = new float[4];
     private readonly bool[] wheelInMud = new bool[4];
-    private bool isKinematic, shifting, leftSteepRamp, isCarriedByHop;
-    private int nextGear, previousGear;
-    private float timeToHoldGear, lastShiftTime, timeFullLocked, timeAtLowVelocity, timeInAir, timeSinceAir = float.PositiveInfinity;
-    private float handbrake = 1f;
+    private bool isKinematic;
+    private float timeFullLocked, handbrake = 1f;
 
     /// <param name="truck">Any component of the truck's root object.</param>
     public TruckPhysicsController(IListener listener, Component truck, float maxTorque, float maxTorqueRPM, float maxPower, float maxPowerRPM,
@@ -91,15 +81,6 @@ public sealed class TruckPhysicsController : IWheelPhysics
         set => drivetrain.clutch.SetClutchPosition(value);
     }
 
-    /// <summary>Setting it takes the time of a shift.</summary>
-    public int Gear
-    {
-        get => drivetrain.gear;
-        set => BeginShift(value);
-    }
-
-    public int TopGear => drivetrain.gearRatios.Length - 1;
-    public int TargetGear => nextGear;
     public float Torque => drivetrain.torque;
     public float MinTorque => 0f;
     public float MaxTorque => drivetrain.maxTorque;
@@ -149,20 +130,6 @@ public sealed class TruckPhysicsController : IWheelPhysics
             return count;
         }
     }
-
-    private float NoseUpDegrees => -Numbers.DeltaAngle(0f, transform.LocalEulerAngles.X);
-    private float NoseUpRate => -Vector3.Dot(rigidbody.AngularVelocity, transform.Right) * Numbers.RadiansToDegrees;
-
-    /// <summary>On them alone, and on ground that is about level.</summary>
-    private bool IsOnRearWheels => !axlesBroken[0] && !wheels[0].onGroundDown && !wheels[1].onGroundDown
-        && wheels[2].onGroundDown && wheels[3].onGroundDown && wheels[2].averageNormal.Y > 0.95f && wheels[3].averageNormal.Y > 0.95f;
-
-    // A strong engine takes all weight off the front wheels, and the truck would go straight on whatever its driver did.
-    private float LiftLeftBySteering => Numbers.InverseLerp(0.6f, 0.15f, MathF.Abs(Steering));
-
-    // Weak engines are helped only after a hop, and as long as the nose stays up: a truck that starts, climbs or digs needs the weight on
-    // its front wheels.
-    private float WheelieHelp => isCarriedByHop && !IsInMud && !IsInWater ? HelpFor(EngineThatWheelies, MostWheelieHelp) : 1f;
 
     public bool GetWheelInMud(int index) => wheelInMud[index];
 
@@ -266,109 +233,5 @@ public sealed class TruckPhysicsController : IWheelPhysics
         // In reverse the brake pedal drives.
         drivetrain.brake = drivetrain.handbrake = 0f;
         drivetrain.throttle = Brake;
-    }
-
-    // Wheels this heavy, spun up in the air, would throw the truck forward by several metres a second.
-    private void WatchForLanding()
-    {
-        bool isOnGround = GetOnGround();
-        if (isOnGround && timeInAir > SecondsOfAJump) drivetrain.ShedWheelSpin(transform.InverseDirection(rigidbody.Velocity).Z);
-        timeInAir = isOnGround ? 0f : timeInAir + Clock.StepLength;
-        timeSinceAir = isOnGround ? timeSinceAir + Clock.StepLength : 0f;
-        isCarriedByHop = timeSinceAir < SecondsToCatchAWheelie || (isCarriedByHop && IsOnRearWheels);
-    }
-
-    private void ChooseGear()
-    {
-        int gear = drivetrain.gear;
-        float speed = transform.InverseDirection(rigidbody.Velocity).Z;
-        if (MathF.Abs(speed) < SlowEnoughToReverse && Brake > 0f)
-        {
-            timeAtLowVelocity += Clock.StepLength;
-            if (timeAtLowVelocity > SecondsToReverse && gear != drivetrain.firstReverse)
-            {
-                drivetrain.gear = drivetrain.firstReverse;
-                return;
-            }
-        }
-        else timeAtLowVelocity = 0f;
-
-        if (timeToHoldGear > drivetrain.minGearHoldTime)
-        {
-            if (Throttle > 0f && drivetrain.throttle > 0f && gear < drivetrain.first)
-            {
-                drivetrain.gear = drivetrain.first;
-                return;
-            }
-            if (Throttle > 0f && drivetrain.rpm >= drivetrain.shiftUpRPM)
-            {
-                BeginShift(gear + 1);
-                return;
-            }
-            if (drivetrain.rpm <= drivetrain.shiftDownRPM && gear > drivetrain.first)
-            {
-                BeginShift(gear - 1);
-                return;
-            }
-        }
-        timeToHoldGear += Clock.StepLength;
-    }
-
-    private void BeginShift(int gear)
-    {
-        drivetrain.gear = previousGear = drivetrain.neutral;
-        timeToHoldGear = 0f;
-        nextGear = Math.Clamp(gear, 0, TopGear);
-        lastShiftTime = Clock.Time;
-        shifting = nextGear != previousGear;
-    }
-
-    private void ContinueShift()
-    {
-        float progress = (Clock.Time - lastShiftTime) / drivetrain.shiftTime;
-        if (progress >= 0.033f) Clutch = 1f;
-        if (progress >= 0.066f)
-        {
-            if (nextGear != previousGear) listener.GearChanged(previousGear, nextGear);
-            drivetrain.gear = nextGear;
-        }
-        if (progress >= 0.1f) shifting = false;
-    }
-
-    // The engine's pull lifts the nose, until the help for wheelies takes over.
-    private void PitchBody()
-    {
-        bool isFrontDown = (!axlesBroken[0] && !axlesBroken[1] && wheels[0].onGroundDown) || wheels[1].onGroundDown;
-        if (!isFrontDown && !(IsOnRearWheels && NoseUpDegrees < FullWheelieDegrees)) return;
-        float torque = WheelieHelp * PitchTorque(drivetrain.netTorque);
-        if (float.IsFinite(torque)) rigidbody.AddTorque(-transform.Right * (torque * LiftLeftBySteering));
-    }
-
-    // The lip of a ramp takes back nearly all the turn that its curve has given. Off one that is like a wall, the throttle keeps it going.
-    private void AssistBackflip()
-    {
-        if (timeInAir == 0f) leftSteepRamp = transform.Forward.Y > SteepRampRise;
-        if (timeInAir == 0f || !leftSteepRamp || NoseUpRate >= FastestFlip) return;
-        rigidbody.AddTorque(-transform.Right * (HelpFor(EngineThatFlips, MostFlipHelp) * PitchTorque(drivetrain.torque)));
-    }
-
-    private float HelpFor(float enoughTorque, float most) => Numbers.Clamp(enoughTorque / drivetrain.maxTorque, 1f, most);
-
-    private float PitchTorque(float engineTorque) => drivetrain.rpm * Clock.StepLength * engineTorque * 0.25f;
-
-    // Once the nose is well up, the throttle can hold it there. Where it is about to go over backwards, the same force holds it down.
-    private void AssistWheelie()
-    {
-        float pitch = NoseUpDegrees;
-        if (!IsOnRearWheels || drivetrain.gear < 1 || pitch < WheelieDegrees) return;
-        float strength = WheelieHelp * MathF.Abs(drivetrain.torque) * Clock.StepLength * frontRigidbody.Mass * 0.5f;
-        float soon = pitch + NoseUpRate * WheelieForesight;
-        float share = Numbers.Clamp((HighestWheelieDegrees - soon) / (HighestWheelieDegrees - FullWheelieDegrees), -2f, 1f);
-        if (share > 0f)
-        {
-            bool slips = wheels[2].slipVelo > wheels[2].slipVeloThreshold || wheels[3].slipVelo > wheels[3].slipVeloThreshold;
-            share *= slips ? 0f : Numbers.InverseLerp(5f, FullWheelieDegrees, pitch) * LiftLeftBySteering;
-        }
-        frontRigidbody.AddLocalForce(new Vector3(0f, share * strength, 0f));
     }
 }

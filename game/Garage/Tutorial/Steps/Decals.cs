@@ -40,7 +40,8 @@ public class Decals : DecalAddPhase, SkipTutorialMenu.IListener
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
 
-    private void ExplainTool(string key, Func<SceneObject> ping) => guide.Explain(key, TopRight, Normal, 1f, () => guide.Ping(ping())); // beside the line that the last one speaks of
+    // Beside the line that the last one speaks of.
+    private void ExplainTool(string key, Func<SceneObject> ping) => guide.Explain(key, TopRight, Normal, 1f, () => guide.Ping(ping()));
 
     private void EnableTools(bool enabled)
     {
