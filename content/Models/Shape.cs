@@ -91,21 +91,6 @@ public sealed partial class Shape
         return this;
     }
 
-    /// <summary>Bends what lies along z into an arc that rises towards y; the part at z = 0 stays where it is.</summary>
-    /// <param name="radius">From the arc's middle to the line y = 0; negative bends down.</param>
-    /// <param name="pieces">The piece is first sliced into so many, which stay straight.</param>
-    public Shape Bend(float radius, int pieces)
-    {
-        var bounds = Bounds;
-        for (int i = 1; i < pieces; i++) Slice(new Plane(Vector3.UnitZ,
-            Vector3.UnitZ * Numbers.LerpFree(bounds.Min.Z, bounds.Max.Z, (float)i / pieces)));
-        return Warp(point =>
-        {
-            var (sin, cos) = MathF.SinCos(point.Z / radius);
-            return new Vector3(point.X, radius - (radius - point.Y) * cos, (radius - point.Y) * sin);
-        });
-    }
-
     /// <summary>Puts the piece where a mount point is: its z axis along <paramref name="forward"/>.</summary>
     public Shape Place(Vector3 position, Vector3 forward, Vector3 up)
     {

@@ -16,8 +16,6 @@ public sealed class Sketch(SKCanvas canvas, SKTypeface letters)
 {
     public const uint White = 0xF5F5F0, Ink = 0x14171C;
 
-    public SKCanvas Canvas => canvas;
-
     /// <summary>The heavy condensed capitals that all artwork is lettered in.</summary>
     public static SKTypeface Lettering(Workbench bench) => SKTypeface.FromStream(new MemoryStream(bench.ReadSource("Fonts/anton.ttf")));
 

@@ -65,10 +65,6 @@ public sealed class SurfaceMap
         return result;
     }
 
-    /// <summary>A mask from a rule, 0 beside the model.</summary>
-    public Mask Mask(Func<Vector3, Vector3, float> rule) =>
-        Pictures.Mask.From(Size, Size, (x, y) => isCovered[y * Size + x] ? rule(points[y * Size + x], normals[y * Size + x]) : 0f);
-
     private void Fill(Mesh mesh, int a, int b, int c)
     {
         Vector2 uvA = mesh.Uvs[a] * Size, uvB = mesh.Uvs[b] * Size, uvC = mesh.Uvs[c] * Size;

@@ -25,21 +25,7 @@ public static class BigBlock
         int cycles = Math.Max(1, (int)MathF.Round(seconds * rpm / 120f));
         double[] turns = new double[Signal.FramesIn(cycles * 120f / rpm)];
         for (int i = 0; i < turns.Length; i++) turns[i] = (double)i * cycles / turns.Length;
-        return Run(turns, _ => load, seed, (sound, treat) => sound.Around(treat));
-    }
 
-    /// <summary>The engine while its revs and its load change.</summary>
-    public static Signal Sweep(float seconds, Func<float, float> rpm, Func<float, float> load, int seed)
-    {
-        double[] turns = new double[Signal.FramesIn(seconds)];
-        for (int i = 1; i < turns.Length; i++) turns[i] = turns[i - 1] + rpm((float)i / Signal.Rate) / (120.0 * Signal.Rate);
-        return Run(turns, load, seed, (sound, treat) => treat(sound));
-    }
-
-    /// <param name="turns">Cycles done at each sample.</param>
-    /// <param name="treat">Takes a sound through a step of its way: across the seam for loops.</param>
-    private static Signal Run(double[] turns, Func<float, float> load, int seed, Func<Signal, Func<Signal, Signal>, Signal> treat)
-    {
         var random = new SeededRandom(seed);
         Signal left = new(new float[turns.Length]), right = new(new float[turns.Length]);
         for (int i = 0, fired = -1; i < turns.Length; i++)
@@ -48,15 +34,15 @@ public static class BigBlock
             if (due == fired) continue;
             fired = due;
             int cylinder = due % Cylinders;
-            (isLeft[cylinder] ? left : right).AddAround(Fire(cylinder, load((float)i / Signal.Rate), random), (float)i / Signal.Rate);
+            (isLeft[cylinder] ? left : right).AddAround(Fire(cylinder, load, random), (float)i / Signal.Rate);
         }
         // One hears the near pipe more than the far one; with both alike, the burble would even out to a hum.
-        return treat(treat(left, side => side.Pipe(1.15f, 0.6f)).Add(treat(right, side => side.Pipe(0.98f, 0.6f)), 0f, 0.35f), Shout)
+        return left.Around(side => side.Pipe(1.15f, 0.6f)).Add(right.Around(side => side.Pipe(0.98f, 0.6f)), 0f, 0.35f).Around(Shout)
             .Add(Gears(turns, load, random));
 
         // Air outside follows the change of the pressure in the pipe, so the fronts of the pulses stand out.
         Signal Shout(Signal sound) => sound.HighPass(45f).Add(sound.Copy().HighPass(420f, 0.5f), 0f, 1.6f).Color(110f, 0.7f, 0.7f).Color(2600f, 0.8f, 0.8f)
-            .Gain(0.8f).Drive(1.8f).HighPass(30f).LowPass(time => Numbers.Lerp(3200f, 10_000f, load(time)));
+            .Gain(0.8f).Drive(1.8f).HighPass(30f).LowPass(Numbers.Lerp(3200f, 10_000f, load));
     }
 
     /// <summary>One puff of hot gas, with the hiss that it drags along.</summary>
@@ -71,7 +57,7 @@ public static class BigBlock
     }
 
     /// <summary>What sings and ticks in step with the crank.</summary>
-    private static Signal Gears(double[] turns, Func<float, float> load, SeededRandom random)
+    private static Signal Gears(double[] turns, float load, SeededRandom random)
     {
         var gears = new Signal(new float[turns.Length]);
         for (int i = 0; i < turns.Length; i++)
@@ -80,7 +66,7 @@ public static class BigBlock
             float speed = (float)(turns[next] - turns[next - 1]) * Signal.Rate / 62.5f, phase = (float)(turns[i] - Math.Floor(turns[i])) * MathF.Tau;
             float blower = MathF.Sin(BlowerTeeth * phase) + 0.5f * MathF.Sin(2f * BlowerTeeth * phase) + 0.3f * MathF.Sin(3f * BlowerTeeth * phase);
             float tick = MathF.Pow(0.5f + 0.5f * MathF.Cos(Valves * phase), 24f) * (random.NextFloat() * 2f - 1f);
-            gears.Samples[i] = speed * ((0.03f + 0.05f * load((float)i / Signal.Rate)) * blower + 0.01f * MathF.Sin(TimingTeeth * phase)) + 0.04f * tick;
+            gears.Samples[i] = speed * ((0.03f + 0.05f * load) * blower + 0.01f * MathF.Sin(TimingTeeth * phase)) + 0.04f * tick;
         }
         return gears;
     }

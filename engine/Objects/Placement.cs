@@ -5,7 +5,7 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>Where an object is: position, rotation and scale within its parent, and its place in the tree.</summary>
-public class Placement : Component
+public partial class Placement : Component
 {
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
@@ -16,121 +16,19 @@ public class Placement : Component
     private Quaternion worldRotation;
     private bool isStale = true, isInverseStale = true;
 
-    internal readonly List<Placement> ChildList = [];
-
-    internal Placement() { }
-
     /// <summary>Rises whenever the world pose may have changed.</summary>
     internal int Version { get; private set; }
 
     /// <summary>Called when the world pose goes stale: once, until somebody reads it again.</summary>
     internal Action? Moved { get; set; }
 
-    internal Placement? ParentPlacement { get; private set; }
-
     internal SceneObject Owner { get; private set; } = null!;
 
     internal override bool IsForDisplay => true;
 
+    internal Placement() { }
+
     private protected override void WhenAttached() => Owner = SceneObject;
-
-    // The tree
-
-    /// <summary>Setting it keeps the place in the world; see <see cref="SetParent"/>.</summary>
-    public Placement? Parent
-    {
-        get => ParentPlacement;
-        set => SetParent(value);
-    }
-
-    public Placement Root
-    {
-        get
-        {
-            var place = this;
-            while (place.ParentPlacement is { } parent) place = parent;
-            return place;
-        }
-    }
-
-    public IReadOnlyList<Placement> Children => ChildList;
-
-    /// <summary>The place among the children of the parent, or among the scene's root objects.</summary>
-    public int SiblingIndex
-    {
-        get => Siblings.IndexOf(this);
-        set
-        {
-            var siblings = Siblings;
-            siblings.Remove(this);
-            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-            WhenSiblingsChanged();
-        }
-    }
-
-    private List<Placement> Siblings => ParentPlacement?.ChildList ?? Owner.Scene.RootPlacements;
-
-    /// <param name="keepWorldPlacement">False keeps the local values instead.</param>
-    public void SetParent(Placement? parent, bool keepWorldPlacement = true)
-    {
-        CheckNotRemoved();
-        if (parent == null) parent = null;
-        if (parent == ParentPlacement) return;
-        for (var place = parent; place is not null; place = place.ParentPlacement)
-            if (place == this) throw new InvalidOperationException($"\"{Name}\" can't become a child of its own child \"{parent!.Name}\".");
-
-        Vector3 position = default, scale = default;
-        Quaternion rotation = default;
-        if (keepWorldPlacement) (position, rotation, scale) = (Position, Rotation, WorldScale);
-
-        Siblings.Remove(this);
-        ParentPlacement = parent;
-        if (parent is null) Owner.Scene.RootPlacements.Add(this);
-        else
-        {
-            parent.ChildList.Add(this);
-            if (Owner.Scene != parent.Owner.Scene) Owner.MoveToScene(parent.Owner.Scene);
-        }
-
-        if (keepWorldPlacement)
-        {
-            Vector3 outer = parent?.WorldScale ?? Vector3.One;
-            localScale = new Vector3(Ratio(scale.X, outer.X), Ratio(scale.Y, outer.Y), Ratio(scale.Z, outer.Z));
-            SetPose(position, rotation);
-        }
-        Invalidate();
-        WhenParentChanged();
-        TellParentChanged();
-        Owner.RefreshActive();
-
-        static float Ratio(float own, float outer) => outer == 0f ? own : own / outer;
-    }
-
-    public Placement? FindChild(string name)
-    {
-        foreach (var child in ChildList)
-            if (child.Owner.Name == name && !child.IsMarked) return child;
-        return null;
-    }
-
-    /// <summary>The first object of this name below, depth first.</summary>
-    public Placement? FindBelow(string name)
-    {
-        foreach (var child in ChildList)
-        {
-            if (child.IsMarked) continue;
-            if (child.Owner.Name == name) return child;
-            if (child.FindBelow(name) is { } found) return found;
-        }
-        return null;
-    }
-
-    public bool IsBelow(Placement other)
-    {
-        for (Placement? place = this; place is not null; place = place.ParentPlacement)
-            if (ReferenceEquals(place, other)) return true;
-        return false;
-    }
 
     // Within the parent
 
@@ -277,23 +175,12 @@ public class Placement : Component
     }
 
     private protected virtual void WhenCopied(Placement other) { }
-    private protected virtual void WhenParentChanged() { }
-    private protected virtual void WhenSiblingsChanged() { }
 
     /// <summary>Sets the position a layout has worked out, without going through it again.</summary>
     private protected void PlaceLocally(Vector3 position)
     {
         localPosition = position;
         Invalidate();
-    }
-
-    internal void LeaveTree()
-    {
-        var siblings = Siblings;
-        // Scenes are cleared from the end: searching from the front would take minutes with 100,000 objects.
-        if (ReferenceEquals(siblings[^1], this)) siblings.RemoveAt(siblings.Count - 1);
-        else siblings.Remove(this);
-        WhenSiblingsChanged();
     }
 
     // A stale placement has only stale ones below it, so the walk can stop there.
@@ -349,13 +236,5 @@ public class Placement : Component
             if (place.localScale.Z < 0f) signs.Z = -signs.Z;
         }
         return signs;
-    }
-
-    private void TellParentChanged()
-    {
-        var components = Owner.Components;
-        for (int i = 0; i < components.Count; i++)
-            if ((components[i].Type.Calls & CallKinds.ParentChanged) != 0 && !components[i].IsMarked) components[i].OnParentChanged();
-        for (int i = 0; i < ChildList.Count; i++) ChildList[i].TellParentChanged();
     }
 }

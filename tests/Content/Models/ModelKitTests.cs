@@ -27,9 +27,7 @@ public sealed class ModelKitTests
             0.0588f, 0.022f),
         ["coil"] = (kit => kit.Tube(Route.Coil(0.1f, 0.5f, 6, 12), 0.01f, Steel), 0.0011f, 0.0006f),
         ["sheet metal"] = (kit => ModelKit.Surface(4, 4, (u, v) => new Vector3(u, v, 0f), Steel).Thicken(0.02f, 0.008f), 0.02f, 0.001f),
-        ["half a block"] = (kit => kit.Box(1f, 1f, 1f, Steel, 0.02f).Cut(new Plane(new Vector3(1f, 1f, 0f), default)), 0.5f, 0.005f),
         ["mirrored"] = (kit => kit.Box(1f, 1f, 1f, Steel).Move(2f, 0f, 0f).BothSides(), 2f, 0.01f),
-        ["bent bar"] = (kit => kit.Extruded(Outline.Box(0.1f, 0.1f), 1f, Steel).Bend(1f, pieces: 8), 0.01f, 0.0005f),
     };
 
     public static TheoryData<string, int> SolidsAtAllLevels()

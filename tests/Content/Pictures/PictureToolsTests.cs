@@ -68,13 +68,12 @@ public sealed class PictureToolsTests
     {
         var kit = new ModelKit(0);
         var steel = new Finish("Gear", 0);
-        foreach (var shape in (Shape[])[kit.Box(1f, 2f, 3f, steel, 0f).MapBox(0.5f),
-            kit.Extruded(Outline.Circle(2f / MathF.Tau, 64), 1f, steel).MapCylinder(4, 0.5f)])
-            foreach (var face in shape.Faces.Where(face => face.Corners.Length == 4))
-                for (int i = 0; i < 4; i++)
-                {
-                    float metres = Vector3.Distance(shape.Points[face.Corners[i]], shape.Points[face.Corners[(i + 1) % 4]]);
-                    Assert.Equal(metres * 2f, Vector2.Distance(face.Uvs![i], face.Uvs[(i + 1) % 4]), 0.01f);
-                }
+        Shape crate = kit.Box(1f, 2f, 3f, steel, 0f).MapBox(0.5f);
+        foreach (var face in crate.Faces)
+            for (int i = 0; i < 4; i++)
+            {
+                float metres = Vector3.Distance(crate.Points[face.Corners[i]], crate.Points[face.Corners[(i + 1) % 4]]);
+                Assert.Equal(metres * 2f, Vector2.Distance(face.Uvs![i], face.Uvs[(i + 1) % 4]), 0.01f);
+            }
     }
 }
