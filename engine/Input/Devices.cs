@@ -32,6 +32,9 @@ public static unsafe partial class Devices
 
     public static bool IsPadInUse => Active.DeviceClass == InputDeviceClass.Controller;
 
+    /// <summary>The player touches the screen, which is a device without a class.</summary>
+    public static bool IsFingerInUse => Active != None && Active.DeviceClass == InputDeviceClass.None;
+
     /// <summary>Rises with each update of a clock. What is announced in the same update carries the same number.</summary>
     public static ulong UpdateTick { get; private set; }
 

@@ -26,10 +26,11 @@ public static partial class Theme
     /// <summary>What a key or a button of the pad does; it shows the one of the device that was used last.</summary>
     /// <param name="key">Of its text.</param>
     /// <param name="keyCap">What stands on the key, such as "W A S D".</param>
-    public static RectPlacement Hint(this RectPlacement footer, LanguageKey key, ActionableType padButton, string keyCap)
+    /// <param name="isOnlyWay">No finger can do it, so the hint stays also for those who touch the screen.</param>
+    public static RectPlacement Hint(this RectPlacement footer, LanguageKey key, ActionableType padButton, string keyCap, bool isOnlyWay = false)
     {
         var row = footer.Row("Hint", 16f, new Edges(12f, 0f)).Aligned(TextAlign.Left);
-        row.Prompt(padButton, keyCap);
+        row.Prompt(padButton, keyCap).GetComponent<DeviceHint>()!.forKeysOnly = isOnlyWay ? null : row;
         row.Label("", 38f).OneLine().Says(key);
         return row;
     }
@@ -39,7 +40,7 @@ public static partial class Theme
     {
         var prompt = row.Row("Prompt", 0f).Aligned(TextAlign.Center);
         var hint = prompt.SceneObject.AddComponent<DeviceHint>();
-        (hint.button, hint.hasKey) = (padButton, keyCap.Length > 0);
+        (hint.button, hint.hasKey, hint.forKeysOnly) = (padButton, keyCap.Length > 0, prompt);
         hint.keyCap = prompt.KeyCap(keyCap).SceneObject;
         hint.padIcon = prompt.Image("Pad");
         hint.padIcon.Rect.Sized(60f, 60f).SceneObject.SetActive(false);

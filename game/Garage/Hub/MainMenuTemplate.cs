@@ -21,6 +21,6 @@ internal sealed class MainMenuTemplate() : ScreenTemplate<MainMenuUI>(MainMenu.A
 
         var footer = screen.Footer();
         footer.SelectHint();
-        footer.Hint("menu_exit", ActionableType.Cancel, "ESC");
+        footer.Hint("menu_exit", ActionableType.Cancel, "ESC", isOnlyWay: true);
     }
 }

@@ -3,13 +3,16 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Shows the key for something, or the button of the pad: whichever the player has used last.</summary>
+/// <summary>Shows the key for something, or the button of the pad: whichever the player has used last. Fingers need neither.</summary>
 internal sealed class DeviceHint : Component
 {
     public SceneObject keyCap = null!;
     public UiImage padIcon = null!;
     public ActionableType button;
     public bool hasKey;
+
+    /// <summary>What a finger has no use for; nothing where even then the keys must be known.</summary>
+    public RectPlacement? forKeysOnly;
 
     private (InputDevice Device, bool IsPad)? shown;
 
@@ -18,9 +21,17 @@ internal sealed class DeviceHint : Component
         var now = (Devices.Active, IsPad: Devices.IsPadInUse);
         if (shown == now) return;
         shown = now;
+        if (forKeysOnly is not null) Leave(forKeysOnly, Devices.IsFingerInUse);
         bool showsPad = now.IsPad && button != ActionableType.None;
         keyCap.SetActive(!now.IsPad && hasKey);
         padIcon.SceneObject.SetActive(showsPad);
         if (showsPad) padIcon.Sprite = Actionables.GetDeviceIconSet(Devices.Active)!.GetIcon(button);
+    }
+
+    // Menus show and hide some hints themselves, so they stay active, and only the row closes up.
+    private static void Leave(RectPlacement piece, bool isGone)
+    {
+        piece.SceneObject.GetOrAddComponent<LayoutElement>().Ignored = isGone;
+        piece.SceneObject.GetOrAddComponent<UiGroup>().Alpha = isGone ? 0f : 1f;
     }
 }

@@ -58,6 +58,25 @@ public sealed class WidgetTests : GameTest
     }
 
     [Theory]
+    [InlineData("key press F1", "ENTER ESC SHIFT")]
+    [InlineData("touch down 1 5 5", "SHIFT")] // the truck can't be driven by finger
+    [InlineData("pad press left_stick", "")]
+    public void Hints_show_keys_only_to_those_who_use_them(string use, string keys)
+    {
+        var footer = screen.Footer();
+        footer.SelectHint();
+        footer.Back();
+        footer.Hint("controls_handbrake", ActionableType.RightBumper, "SHIFT", isOnlyWay: true);
+        string[] caps = ["ENTER", "ESC", "SHIFT"];
+        Send("touch down 2 5 5"); // hides them
+        Send("touch up 2 5 5");
+        Send(use);
+        Assert.Equal(keys, string.Join(' ', screen.GetComponentsInChildren<UiText>().Where(IsSeen).Select(text => text.Text).Intersect(caps)));
+
+        static bool IsSeen(UiText text) => text.Placement.Traverse(place => place.Parent).All(place => place.GetComponent<UiGroup>() is not { Alpha: 0f });
+    }
+
+    [Theory]
     [InlineData("pad press east")]
     [InlineData("key press Escape")]
     public void Back_answers_only_the_upper_of_two_questions(string press)

@@ -8,11 +8,11 @@ internal static class DrivingHints
 {
     public static void Driving(RectPlacement line)
     {
-        line.Hint("controls_accelerate", ActionableType.RightTrigger, "W");
-        line.Hint("controls_brake", ActionableType.LeftTrigger, "S");
-        line.Hint("controls_steer", ActionableType.Left, "A  D");
-        line.Hint("controls_handbrake", ActionableType.RightBumper, "SHIFT");
+        line.Hint("controls_accelerate", ActionableType.RightTrigger, "W", isOnlyWay: true);
+        line.Hint("controls_brake", ActionableType.LeftTrigger, "S", isOnlyWay: true);
+        line.Hint("controls_steer", ActionableType.Left, "A  D", isOnlyWay: true);
+        line.Hint("controls_handbrake", ActionableType.RightBumper, "SHIFT", isOnlyWay: true);
     }
 
-    public static RectPlacement Respawn(RectPlacement line) => line.Hint("controls_respawn", ActionableType.Action3, "R");
+    public static RectPlacement Respawn(RectPlacement line) => line.Hint("controls_respawn", ActionableType.Action3, "R", isOnlyWay: true);
 }

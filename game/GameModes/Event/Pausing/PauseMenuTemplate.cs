@@ -25,7 +25,7 @@ internal sealed class PauseMenuTemplate() : ScreenTemplate<PauseMenuUI>(PauseMen
         controls.Heading("", 64f).Says("controls_title").Sized(0f, 80f);
         DrivingHints.Driving(controls);
         DrivingHints.Respawn(controls);
-        controls.Hint("controls_camera", ActionableType.Action4, "C");
+        controls.Hint("controls_camera", ActionableType.Action4, "C", isOnlyWay: true);
 
         var footer = screen.Footer();
         footer.Hint("pause_resume_run", ActionableType.Cancel, "ESC");
