@@ -7,7 +7,7 @@ namespace FOZ;
 
 internal sealed class DragQualifierTemplate() : ScreenTemplate<DragQualifierMenuUI>(DragQualifierMenu.AssetPath)
 {
-    private const float PlateWidth = 600f, PlateHeight = 86f, Between = 170f, BracketHeight = 226f, PairGap = 8f, Top = 70f, Thickness = 6f;
+    private const float PlateWidth = 600f, PlateHeight = 86f, Between = 170f, BracketHeight = 214f, PairGap = 8f, Top = 70f, Thickness = 6f;
 
     public override IMenu Sample()
     {
@@ -27,7 +27,7 @@ internal sealed class DragQualifierTemplate() : ScreenTemplate<DragQualifierMenu
     {
         screen.Shade();
         ui.title = screen.Header().Title;
-        var tree = screen.Piece("Tree").At(TextAlign.Top, 0f, 240f, 3f * PlateWidth + 2f * Between, Top + 4f * BracketHeight);
+        var tree = screen.Piece("Tree").At(TextAlign.Top, 0f, 284f, 3f * PlateWidth + 2f * Between, Top + 4f * BracketHeight);
         (ui.quaterFinalLines, ui.semiFinalLines) = (Lines(tree, 0), Lines(tree, 1));
         ui.quaterFinal = Plates(tree, 0, "event_quarterfinal");
         ui.semiFinal = Plates(tree, 1, "event_semifinal");

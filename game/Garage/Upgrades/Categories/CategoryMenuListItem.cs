@@ -16,7 +16,7 @@ public class CategoryMenuListItem : MenuListItem<CategoryMenuListItemUI, ListIte
         Set(UI.label, settings.DisplayNameKey);
         if (settings.Restriction is not null) UI.label.Alpha = 0.4f;
         if (settings.Restriction is null && !settings.IsEmptyPart) return;
-        UI.subLabel.SceneObject.SetActive(true);
+        UI.ShowNote(lines: settings.Restriction is null ? 1 : 2);
         Set(UI.subLabel, settings.Restriction?.Reason ?? "part_not_installed");
     }
 

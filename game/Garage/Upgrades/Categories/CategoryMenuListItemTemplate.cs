@@ -11,7 +11,7 @@ internal sealed class CategoryMenuListItemTemplate() : ScreenTemplate<CategoryMe
     {
         var strip = screen.ModelTile(ui, stripHeight: 76f);
         ui.label = strip.Heading("", 56f, TextAlign.Center);
-        ui.subLabel = screen.Label("", 32f, TextAlign.Top, ThemeColors.Cash).Along(TextAlign.Top, 84f, inset: 26f, ends: 36f).Hidden();
+        ui.subLabel = screen.Label("", 32f, TextAlign.Top, ThemeColors.Cash).Along(TextAlign.Top, 80f, inset: 22f, ends: 30f).Hidden();
         ui.renderChecker = OnWillRenderListener.AddTo(screen);
     }
 }
