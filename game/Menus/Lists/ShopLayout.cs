@@ -46,9 +46,10 @@ public static class ShopLayout
     public static ButtonExtended Deed(this RectPlacement screen, string name, ScrollRectSnap? list = null)
     {
         var button = screen.Pressable<ButtonExtended>(name, out var look).At(TextAlign.BottomRight, Theme.Margin, 52f, 560f, 116f);
-        look.AddContent(button.Rect.Heading(name, 84f, TextAlign.Center).Fill(left: 160f, right: 44f));
+        var text = look.AddContent(button.Rect.Heading(name, 84f, TextAlign.Center).Fill(left: 160f, right: 44f));
         look.KeepLit();
-        button.Rect.Row("Key").Aligned(TextAlign.Center).Along(TextAlign.Left, 130f, 36f).Prompt(ActionableType.Confirm, "ENTER");
+        button.Rect.Row("Key").Aligned(TextAlign.Center).Along(TextAlign.Left, 130f, 36f).Prompt(ActionableType.Confirm, "ENTER")
+            .GetComponent<DeviceHint>()!.neighbour = text.Rect;
         if (list == null) return button;
         var relay = list.SceneObject.GetOrAddComponent<SubmitRelay>();
         relay.buttons = [.. relay.buttons, button];

@@ -14,7 +14,13 @@ internal sealed class DeviceHint : Component
     /// <summary>What a finger has no use for; nothing where even then the keys must be known.</summary>
     public RectPlacement? forKeysOnly;
 
+    /// <summary>A text beside it, which then gets its room as well; it keeps as far from the left edge as from the right one.</summary>
+    public RectPlacement? neighbour;
+
     private (InputDevice Device, bool IsPad)? shown;
+    private float neighbourLeft;
+
+    protected override void OnStarted() => neighbourLeft = neighbour?.OffsetMin.X ?? 0f;
 
     protected override void OnLateFrame()
     {
@@ -22,6 +28,7 @@ internal sealed class DeviceHint : Component
         if (shown == now) return;
         shown = now;
         if (forKeysOnly is not null) Leave(forKeysOnly, Devices.IsFingerInUse);
+        if (neighbour is not null) neighbour.OffsetMin = neighbour.OffsetMin with { X = Devices.IsFingerInUse ? -neighbour.OffsetMax.X : neighbourLeft };
         bool showsPad = now.IsPad && button != ActionableType.None;
         keyCap.SetActive(!now.IsPad && hasKey);
         padIcon.SceneObject.SetActive(showsPad);

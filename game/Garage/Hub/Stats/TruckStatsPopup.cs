@@ -60,7 +60,7 @@ public class TruckStatsPopup : GameMenu<TruckStatsPopupUI>
     public void SetLogo(string logoPath) => UI.Logo.Sprite = Assets.Load<Sprite>(logoPath);
     public void ShowLogo(bool visible) => UI.LogoGroup.SceneObject.SetActive(visible && UI.Logo.Sprite != null);
     public void SetTruckName(string truckName) => UI.TruckNameText.Text = truckName;
-    public void ShowTruckName(bool visible) => UI.TruckNameText.Enabled = visible;
+    public void ShowTruckName(bool visible) => UI.ShowName(visible);
     public void ShowScreenshotButton(bool visible) => UI.ScreenshotButton.SceneObject.SetActive(visible);
 
     /// <summary>Says that a photo has been taken.</summary>

@@ -18,4 +18,13 @@ public class TruckStatsPopupUI : UI
 
     /// <summary>Over the whole picture.</summary>
     public UiShape Flash { get; internal set; } = null!;
+
+    /// <summary>A truck for sale has no name yet, and its logo takes all the room.</summary>
+    public void ShowName(bool isShown)
+    {
+        TruckNameText.Enabled = isShown;
+        (float width, float height) = isShown ? (190f, 76f) : (400f, 150f);
+        LogoGroup.Sized(width, height);
+        LogoGroup.Parent!.SceneObject.Rect!.Sized(0f, height + 8f);
+    }
 }

@@ -22,13 +22,14 @@ internal sealed class TruckStatsTemplate() : ScreenTemplate<TruckStatsPopupUI>(T
     protected override void Build(RectPlacement screen, TruckStatsPopupUI ui)
     {
         ui.Flash = screen.Shape("Flash", Color.White.WithAlpha(0f));
-        var card = screen.Piece(ThemeMotions.Sheet).Box("Card", 6f, leans: true).At(TextAlign.TopRight, Theme.Margin, 212f, 700f, 264f);
+        var card = screen.Piece(ThemeMotions.Sheet).Box("Card", 6f, leans: true).At(TextAlign.TopRight, Theme.Margin, 212f, 700f, 0f).Fitted();
         var head = card.Row("Head", 20f).Aligned(TextAlign.Left).Sized(0f, 84f);
-        ui.LogoGroup = head.Piece("Logo").Sized(190f, 76f);
+        ui.LogoGroup = head.Piece("Logo");
         ui.Logo = ui.LogoGroup.Image("Logo");
         ui.TruckNameText = head.Heading("", 68f).Sized(1f, 84f, grows: true);
         ui.TruckNameText.Plain = true; // the player has typed it
         ui.TruckNameText.MinSize = 24f;
+        ui.ShowName(true);
         ui.ScreenshotButton = head.IconButton(Icon.Camera, 64f).PassedBy().PressedBy(ActionableType.RightStickButton, Key.P);
 
         (ui.PowerText, ui.Power) = Stat(card, "Power");
