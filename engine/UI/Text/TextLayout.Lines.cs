@@ -89,6 +89,21 @@ internal sealed partial class TextLayout
         BreakLines(width);
     }
 
+    // Centred lines of about one length look better than a full one above a single word.
+    private void Balance(float width)
+    {
+        int count = lines.Count;
+        float tooNarrow = 0f;
+        for (int i = 0; i < 7; i++)
+        {
+            float middle = (tooNarrow + width) * 0.5f;
+            BreakLines(middle);
+            if (lines.Count == count && !hasTornWord) width = middle;
+            else tooNarrow = middle;
+        }
+        BreakLines(width);
+    }
+
     private void CutToFit(Vector2 room)
     {
         int shown = 1;

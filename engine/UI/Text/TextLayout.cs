@@ -78,6 +78,8 @@ internal sealed partial class TextLayout
         float width = how.Wraps ? room.X : float.PositiveInfinity;
         Measure(width);
         if (how.SmallestShare < 1f && (hasTornWord || !Fits(room))) Shrink(room, width);
+        bool isCentred = how.Column == 0.5f;
+        if (isCentred && how.Wraps && lines.Count > 1 && Fits(room)) Balance(width);
         if (how.Overflow != TextOverflow.Show && !Fits(room)) CutToFit(room);
         Place(room);
     }

@@ -133,6 +133,15 @@ public sealed class TextTests : UiTest
     }
 
     [Fact]
+    public void CentredLinesAreAboutEquallyLong()
+    {
+        var text = Make("HH HH HH HH HH", width: Make("HH HH HH HH").PreferredSize.X + 1f);
+        text.Align = TextAlign.Center;
+        var ink = InkOf(text);
+        Assert.Equal([6, 4], ink.GroupBy(box => MathF.Round(box.Y)).Select(line => line.Count()));
+    }
+
+    [Fact]
     public void AFullStopTakesItsCharacterAlong()
     {
         var ink = InkOf(Make("一二三四五。", 5f * Em));
