@@ -14,7 +14,7 @@ public sealed partial class TranslationTests : GameTest
 
     [Theory]
     [MemberData(nameof(Languages))]
-    public void A_language_has_the_keys_placeholders_and_tags_of_English_and_the_fonts_have_its_letters(SystemLanguage language)
+    public void ALanguageHasTheKeysPlaceholdersAndTagsOfEnglishAndTheFontsHaveItsLetters(SystemLanguage language)
     {
         var english = TextsOf(SystemLanguage.English);
         var label = new SceneObject("Page", isRect: true).Screen().Label("", 40f);
@@ -36,7 +36,7 @@ public sealed partial class TranslationTests : GameTest
     }
 
     [Fact]
-    public void Every_part_has_a_name_and_every_tip_a_text()
+    public void EveryPartHasANameAndEveryTipAText()
     {
         Info[] records = [.. GameRecords.All()];
         Assert.Empty(records.OfType<PartInfo>().Where(static part => part.NameKey().key is null).Select(static part => part.Name));
@@ -44,7 +44,7 @@ public sealed partial class TranslationTests : GameTest
     }
 
     [Fact]
-    public void No_two_parts_of_different_names_share_a_description()
+    public void NoTwoPartsOfDifferentNamesShareADescription()
     {
         var shared = GameRecords.All().OfType<PartInfo>()
             .GroupBy(static part => part.DescriptionKey(part.GetType().Name[..^"Info".Length].ToLowerInvariant()))

@@ -14,7 +14,7 @@ public sealed class DecalJourneys : LooksJourney
     private static List<DecalPlacement> Decals => Truck.DecalData?.Decals ?? [];
 
     [Fact]
-    public void A_mirrored_decal_and_a_text_are_paid_as_shown_and_there_after_a_restart()
+    public void AMirroredDecalAndATextArePaidAsShownAndThereAfterARestart()
     {
         StartIn("Decals");
         int left = Cash - OpenFirstDecal();
@@ -44,7 +44,7 @@ public sealed class DecalJourneys : LooksJourney
     }
 
     [Fact]
-    public void Every_tool_is_within_reach_of_a_pad()
+    public void EveryToolIsWithinReachOfAPad()
     {
         StartIn("Decals", "pad");
         Play("submit", "wait 1", "right", "down", "wait 0.5", "submit", "wait phase DecalSelection");
@@ -69,7 +69,7 @@ public sealed class DecalJourneys : LooksJourney
     }
 
     [Fact]
-    public void A_finger_moves_a_decal()
+    public void AFingerMovesADecal()
     {
         StartIn("Decals", "touch");
         OpenFirstDecal();
@@ -81,7 +81,7 @@ public sealed class DecalJourneys : LooksJourney
     }
 
     [Fact]
-    public void A_dragged_decal_stays_under_the_pointer()
+    public void ADraggedDecalStaysUnderThePointer()
     {
         StartIn("Decals");
         OpenFirstDecal();
@@ -101,7 +101,7 @@ public sealed class DecalJourneys : LooksJourney
     [InlineData(0)] // from the orbit
     [InlineData(2)] // from above
     [InlineData(3)] // from the side
-    public void Editing_a_decal_again_moves_nothing(int viewChanges)
+    public void EditingADecalAgainMovesNothing(int viewChanges)
     {
         StartIn("Decals");
         OpenFirstDecal();
@@ -130,7 +130,7 @@ public sealed class DecalJourneys : LooksJourney
     }
 
     [Fact]
-    public void Layers_are_reordered_reworded_and_removed_and_cancelling_changes_nothing()
+    public void LayersAreReorderedRewordedAndRemovedAndCancellingChangesNothing()
     {
         StartIn("Decals");
         OpenFirstDecal();
@@ -156,7 +156,7 @@ public sealed class DecalJourneys : LooksJourney
     }
 
     [Fact]
-    public void Without_the_cash_the_player_can_go_on_placing_or_leave()
+    public void WithoutTheCashThePlayerCanGoOnPlacingOrLeave()
     {
         StartIn("Decals");
         GiveCash(-Cash);
@@ -166,7 +166,7 @@ public sealed class DecalJourneys : LooksJourney
     }
 
     [Fact]
-    public void A_truck_takes_a_thousand_decals_and_no_more()
+    public void ATruckTakesAThousandDecalsAndNoMore()
     {
         StartIn("Decals");
         OpenFirstDecal();

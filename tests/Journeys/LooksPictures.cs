@@ -15,7 +15,7 @@ public sealed class LooksPictures : LooksJourney
     protected override bool IsDrawn => true;
 
     [Fact]
-    public void Paint_and_decals_are_seen_on_the_truck_once_they_are_bought()
+    public void PaintAndDecalsAreSeenOnTheTruckOnceTheyAreBought()
     {
         StartIn("Paint", "keys");
         Color32[] bare = PictureFromWorkshop();

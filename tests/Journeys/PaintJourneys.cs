@@ -10,7 +10,7 @@ namespace FOZ.UnitTests.Journeys;
 public sealed class PaintJourneys : LooksJourney
 {
     [Fact]
-    public void Pearl_on_a_worn_body_is_paid_with_its_repair_and_lasts()
+    public void PearlOnAWornBodyIsPaidWithItsRepairAndLasts()
     {
         StartIn("Paint", "pad");
         BodyData[] panels = PaintableCategorySelection.PanelsOf(Truck);
@@ -34,7 +34,7 @@ public sealed class PaintJourneys : LooksJourney
     }
 
     [Fact]
-    public void Each_area_of_each_part_is_paid_for_and_lasts()
+    public void EachAreaOfEachPartIsPaidForAndLasts()
     {
         StartIn("Paint", "keys");
         Play("right", "wait 1", "submit", "wait phase Paint", "wait 0.5");
@@ -53,7 +53,7 @@ public sealed class PaintJourneys : LooksJourney
     }
 
     [Fact]
-    public void Trying_colours_on_everything_without_buying_changes_nothing()
+    public void TryingColoursOnEverythingWithoutBuyingChangesNothing()
     {
         StartIn("Paint", "keys");
         string before = Looks() + Cash;
@@ -77,7 +77,7 @@ public sealed class PaintJourneys : LooksJourney
     }
 
     [Fact]
-    public void The_wheel_gives_the_games_own_colours_back_and_keeps_the_marker_on_its_ring()
+    public void TheWheelGivesTheGamesOwnColoursBackAndKeepsTheMarkerOnItsRing()
     {
         StartIn("Paint");
         Play("choose selectButton", "wait phase PaintWithRepair");

@@ -18,7 +18,7 @@ public sealed class WorkshopJourneys : GarageJourney
     [InlineData("mouse")]
     [InlineData("touch")]
     [InlineData("pad")]
-    public void A_repair_costs_what_is_shown_and_lasts(string device)
+    public void ARepairCostsWhatIsShownAndLasts(string device)
     {
         StartInWorkshop(device);
         Play("choose Repairs", "wait control repairButton", "wait 1");
@@ -29,7 +29,7 @@ public sealed class WorkshopJourneys : GarageJourney
     }
 
     [Fact]
-    public void A_repair_that_the_player_cannot_pay_changes_nothing()
+    public void ARepairThatThePlayerCannotPayChangesNothing()
     {
         StartInWorkshop("keys");
         GiveCash(-(int)Player.Cash);
@@ -42,7 +42,7 @@ public sealed class WorkshopJourneys : GarageJourney
     [InlineData(IAdvertPlatform.Outcome.Watched)]
     [InlineData(IAdvertPlatform.Outcome.Skipped)]
     [InlineData(IAdvertPlatform.Outcome.Failed)]
-    public void Where_there_are_adverts_a_repair_is_free_after_one(IAdvertPlatform.Outcome outcome)
+    public void WhereThereAreAdvertsARepairIsFreeAfterOne(IAdvertPlatform.Outcome outcome)
     {
         StartInWorkshop("mouse");
         Context.Current.Bind<IAdvert>(() => new Advert(new StandInAdvertPlatform { NextOutcome = outcome }));
@@ -57,7 +57,7 @@ public sealed class WorkshopJourneys : GarageJourney
     }
 
     [Fact]
-    public void A_turbocharger_and_a_ride_height_are_there_after_a_restart()
+    public void ATurbochargerAndARideHeightAreThereAfterARestart()
     {
         StartInWorkshop("pad");
         Play("choose Parts", "choose Turbocharger", "wait phase UpgradePartMenu", "wait 1", "right", "wait control buyButton", "wait 1");
@@ -77,7 +77,7 @@ public sealed class WorkshopJourneys : GarageJourney
     [Theory]
     [InlineData("Parts")]
     [InlineData("Panels")]
-    public void Looking_through_all_shops_changes_nothing(string group)
+    public void LookingThroughAllShopsChangesNothing(string group)
     {
         StartInWorkshop("keys");
         string before = Belongings() + Parts();
@@ -88,7 +88,7 @@ public sealed class WorkshopJourneys : GarageJourney
     [Theory]
     [InlineData("Parts")]
     [InlineData("Panels")]
-    public void What_is_bought_in_all_shops_is_paid_as_shown_and_saved(string group)
+    public void WhatIsBoughtInAllShopsIsPaidAsShownAndSaved(string group)
     {
         StartInWorkshop("keys");
         GiveCash(20_000_000);
@@ -109,7 +109,7 @@ public sealed class WorkshopJourneys : GarageJourney
     }
 
     [Fact]
-    public void A_tool_and_a_larger_garage_are_there_after_a_restart()
+    public void AToolAndALargerGarageAreThereAfterARestart()
     {
         StartInWorkshop("mouse");
         Play("choose Tools", "wait 1", "choose RightArrow", "wait 1");
@@ -122,7 +122,7 @@ public sealed class WorkshopJourneys : GarageJourney
     }
 
     [Fact]
-    public void A_full_garage_is_enlarged_on_the_way_from_the_yard_up_to_the_last_bay()
+    public void AFullGarageIsEnlargedOnTheWayFromTheYardUpToTheLastBay()
     {
         StartInHub();
         GiveCash(50_000_000);
@@ -153,7 +153,7 @@ public sealed class WorkshopJourneys : GarageJourney
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void A_pro_truck_goes_through_every_shop_that_is_open_to_it(int fromTheEnd)
+    public void AProTruckGoesThroughEveryShopThatIsOpenToIt(int fromTheEnd)
     {
         StartInYard();
         GiveCash(50_000_000);

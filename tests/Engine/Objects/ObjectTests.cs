@@ -195,7 +195,7 @@ public sealed class ObjectTests : HeadlessTest
     }
 
     [Fact]
-    public void What_is_put_below_a_destroyed_object_leaves_the_world_with_it()
+    public void WhatIsPutBelowADestroyedObjectLeavesTheWorldWithIt()
     {
         var parent = new SceneObject("Parent");
         EngineObject.Destroy(parent);

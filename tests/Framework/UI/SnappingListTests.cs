@@ -20,7 +20,7 @@ public sealed class SnappingListTests : ScreenTest
 
     [Theory]
     [MemberData(nameof(Lists))]
-    public void The_pad_walks_to_each_end_and_confirms_once(bool horizontal, int count)
+    public void ThePadWalksToEachEndAndConfirmsOnce(bool horizontal, int count)
     {
         Make(horizontal, count);
         Pad(new string(horizontal ? '>' : 'v', count + 2));
@@ -33,7 +33,7 @@ public sealed class SnappingListTests : ScreenTest
 
     [Theory]
     [MemberData(nameof(Lists))]
-    public void The_wheel_brings_the_last_item_into_view(bool horizontal, int count)
+    public void TheWheelBringsTheLastItemIntoView(bool horizontal, int count)
     {
         Make(horizontal, count);
         Play(["mouse move " + At(list.viewport), .. Enumerable.Repeat("mouse scroll -1", count)]);
@@ -44,7 +44,7 @@ public sealed class SnappingListTests : ScreenTest
 
     [Theory]
     [MemberData(nameof(Lists))]
-    public void A_drag_presses_nothing_and_ends_on_an_item(bool horizontal, int count)
+    public void ADragPressesNothingAndEndsOnAnItem(bool horizontal, int count)
     {
         Make(horizontal, count);
         Vector2 from = list.viewport.GetScreenCentre(), step = horizontal ? new(-30f, 0f) : new(0f, 15f);
@@ -57,7 +57,7 @@ public sealed class SnappingListTests : ScreenTest
     }
 
     [Fact]
-    public void A_click_brings_a_neighbour_forward_and_the_next_presses_it()
+    public void AClickBringsANeighbourForwardAndTheNextPressesIt()
     {
         Make(horizontal: true, 10);
         Click(Item(1));
@@ -69,7 +69,7 @@ public sealed class SnappingListTests : ScreenTest
     }
 
     [Fact]
-    public void A_row_acts_at_the_first_click()
+    public void ARowActsAtTheFirstClick()
     {
         Make(horizontal: false, 10);
         Click(Item(2));
@@ -78,7 +78,7 @@ public sealed class SnappingListTests : ScreenTest
     }
 
     [Fact]
-    public void Hidden_items_and_those_beyond_the_limits_are_passed_over()
+    public void HiddenItemsAndThoseBeyondTheLimitsArePassedOver()
     {
         Make(horizontal: true, 10);
         Item(1).SceneObject.SetActive(false);
@@ -91,7 +91,7 @@ public sealed class SnappingListTests : ScreenTest
     }
 
     [Fact]
-    public void The_selection_stays_on_an_item_when_the_list_shrinks()
+    public void TheSelectionStaysOnAnItemWhenTheListShrinks()
     {
         Make(horizontal: true, 10);
         list.MoveTo(9, immediate: true);
@@ -100,7 +100,7 @@ public sealed class SnappingListTests : ScreenTest
     }
 
     [Fact]
-    public void An_empty_list_bears_all_input()
+    public void AnEmptyListBearsAllInput()
     {
         Make(horizontal: true, 0);
         Pad("<>A");

@@ -15,7 +15,7 @@ public sealed class UnitTests : ScreenTest
     [InlineData(Metric, "power", 12345.6f, 0, 12, 345)]
     [InlineData(Imperial, "power", 12345.6f, 0, 16, 555)]
     [InlineData(Imperial, "pressure", 200000f, 0, 29, 0)]
-    public void A_quantity_splits_into_whole_units(int system, string kind, float amount, int major, int median, int minor)
+    public void AQuantitySplitsIntoWholeUnits(int system, string kind, float amount, int major, int median, int minor)
     {
         Units.SetCulture(new Systems(system, system, system));
         IUnit quantity = kind switch
@@ -31,7 +31,7 @@ public sealed class UnitTests : ScreenTest
     }
 
     [Fact]
-    public void Each_kind_has_its_own_system_and_keeps_it_when_told_an_unknown_one()
+    public void EachKindHasItsOwnSystemAndKeepsItWhenToldAnUnknownOne()
     {
         var (distance, power) = (Units.Distance.FromMeters(1000f), Units.Power.FromKilowatts(100f));
         Units.SetCulture(new Systems(Metric, Imperial, Metric));

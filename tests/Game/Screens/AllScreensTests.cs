@@ -17,7 +17,7 @@ public sealed class AllScreensTests : GameTest
     // One start of the game serves all screens, and all their faults are told at once.
     [Theory]
     [MemberData(nameof(Languages))]
-    public void Every_screen_builds_shows_its_texts_whole_and_can_be_worked_by_pad(SystemLanguage language)
+    public void EveryScreenBuildsShowsItsTextsWholeAndCanBeWorkedByPad(SystemLanguage language)
     {
         ScreenStage.Prepare();
         Language.Current = language;
@@ -37,7 +37,7 @@ public sealed class AllScreensTests : GameTest
     }
 
     [Fact]
-    public void The_checks_notice_a_text_that_is_cut_off_and_a_control_out_of_reach()
+    public void TheChecksNoticeATextThatIsCutOffAndAControlOutOfReach()
     {
         ScreenStage.Prepare();
         using var stage = new ScreenStage(ScreenTemplate.All.Single(static template => template.Path == ConfirmDialog.DEFAULT_PATH));
@@ -50,7 +50,7 @@ public sealed class AllScreensTests : GameTest
     }
 
     [Fact]
-    public void No_two_screens_have_one_path() => Assert.Distinct(ScreenTemplate.All.Select(static template => template.Path));
+    public void NoTwoScreensHaveOnePath() => Assert.Distinct(ScreenTemplate.All.Select(static template => template.Path));
 
     private static IEnumerable<string> PadFaults(RectPlacement screen)
     {

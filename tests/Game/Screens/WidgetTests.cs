@@ -22,7 +22,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void One_press_turns_a_toggle_once_and_none_under_a_popup()
+    public void OnePressTurnsAToggleOnceAndNoneUnderAPopup()
     {
         var tab = screen.Row("Tabs").Tab("Tab");
         int clicks = 0;
@@ -38,7 +38,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void Rows_in_a_list_change_their_values_sideways()
+    public void RowsInAListChangeTheirValuesSideways()
     {
         var list = screen.Rows().Fill();
         list.SceneObject.SetActive(false); // as in a template, rows wake when they are whole
@@ -79,7 +79,7 @@ public sealed class WidgetTests : GameTest
     [Theory]
     [InlineData("pad press east")]
     [InlineData("key press Escape")]
-    public void Back_answers_only_the_upper_of_two_questions(string press)
+    public void BackAnswersOnlyTheUpperOfTwoQuestions(string press)
     {
         var answers = new List<string>();
         foreach (string name in (string[])["lower", "upper"])
@@ -93,7 +93,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void A_question_that_is_asked_again_while_it_leaves_stays_open()
+    public void AQuestionThatIsAskedAgainWhileItLeavesStaysOpen()
     {
         int answers = 0;
         var question = new YesNoConfirmDialog("menu_loading", () => answers++, () => { });
@@ -108,7 +108,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void A_message_that_waits_for_its_turn_gives_way_to_a_newer_one()
+    public void AMessageThatWaitsForItsTurnGivesWayToANewerOne()
     {
         var dropdown = new NotificationDropdown();
         dropdown.Popup("menu_loading", progress: false, animate: true);
@@ -123,7 +123,7 @@ public sealed class WidgetTests : GameTest
     [InlineData(83_456, true, "01:23.45")]
     [InlineData(83_456, false, "83.45")]
     [InlineData(5_999_999, true, "99:59.99")]
-    public void The_timer_shows_its_time(long milliseconds, bool showsMinutes, string expected)
+    public void TheTimerShowsItsTime(long milliseconds, bool showsMinutes, string expected)
     {
         var timer = screen.Timer(showsMinutes: showsMinutes);
         timer.MilliSeconds = milliseconds;
@@ -132,7 +132,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void A_tween_passes_the_middle_and_ends_on_its_goal()
+    public void ATweenPassesTheMiddleAndEndsOnItsGoal()
     {
         var piece = screen.Piece("Piece");
         var tween = Tween.Full(Tween.AnchoredPosition, piece, Vector2.Zero, new Vector2(100f, 0f), 1f);

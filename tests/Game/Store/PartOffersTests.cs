@@ -8,7 +8,7 @@ namespace FOZ.UnitTests.Store;
 public sealed class PartOffersTests : GameTest
 {
     [Fact]
-    public void Every_part_on_offer_for_every_truck_can_be_bought_fitted_and_taken_off()
+    public void EveryPartOnOfferForEveryTruckCanBeBoughtFittedAndTakenOff()
     {
         PartCategoryInfo[] categories = [.. Info.ByType<EnginePartCategoryInfo>(), .. Info.ByType<BodyPartCategoryInfo>()];
         foreach (var model in Info.ByType<TruckInfo>().Where(static info => !info.ProTruck).DistinctBy(static info => info.Truck))
@@ -19,7 +19,7 @@ public sealed class PartOffersTests : GameTest
     }
 
     [Fact]
-    public void A_purchase_changes_no_other_offer()
+    public void APurchaseChangesNoOtherOffer()
     {
         Truck truck = GiveTruck();
         var before = Offers(truck, typeof(BlockData)).Parts.Where(part => !truck.OwnsPart(part)).ToArray();
