@@ -87,18 +87,22 @@ internal static class Renderer
 
         FrameMeter.BeginDriver();
         var formerTarget = Drawing.Target;
-        var view = camera.View;
         var layer = PostLayer.AtWorkOn(camera);
         if (layer is null && IsBlank(camera))
         {
             Drawing.SetTarget(camera.Target ?? Screen);
             Drawing.ClearNow(camera.ClearColor, depth: true);
-            camera.ChangeImage();
-            Drawing.SetTarget(formerTarget);
-            FrameMeter.EndDriver();
-            camera.TellDone();
-            return;
         }
+        else DrawScene(camera, layer, isRehearsal);
+        camera.ChangeImage();
+        Drawing.SetTarget(formerTarget);
+        FrameMeter.EndDriver();
+        camera.TellDone();
+    }
+
+    private static void DrawScene(SceneCamera camera, PostLayer? layer, bool isRehearsal)
+    {
+        var view = camera.View;
         PlaceReflection.Refresh(camera);
 
         // Without effects surfaces write finished colours at once, which spares a pass over the whole picture.
@@ -112,40 +116,42 @@ internal static class Renderer
             | (Surroundings.ShowsHaze && !camera.IsOrthographic && camera.Studio is null ? ShaderFeatures.HasHaze : 0);
         var features = ViewLight.Prepare(view, camera.Near, camera.Far, camera.LayerMask, width, height, flags, camera.Studio?.Sun);
         if (still is not null) isResting &= still.Continues(PrintOf(camera));
+        if (isResting && still!.IsFinished)
+        {
+            LayOver(camera, still.Mean!);
+            return;
+        }
 
-        if (isResting && still!.IsFinished) LayOver(camera, still.Mean!);
+        // Where nothing remains to be done to the picture, it is drawn in its place at once.
+        var target = camera.Target ?? Screen;
+        int samples = Quality.Samples > 1 ? Math.Max(1, camera.Samples) : 1;
+        bool isInPlace = !hasEffects && !isResting && samples == 1 && target.HasDepth && camera.Clear is not CameraClear.DepthOnly
+            && (width, height) == (target.Width, target.Height);
+        var picture = isInPlace ? target
+            : TargetPool.Take(width, height, hasEffects ? RenderTextureFormat.HalfFloat : RenderTextureFormat.Rgba8, 24, samples);
+        Drawing.SetTarget(picture);
+        Color background = camera.Clear == CameraClear.Color ? camera.ClearColor : Color.Clear;
+        if (!isInPlace || camera.Clear != CameraClear.Nothing) Drawing.ClearNow(hasEffects ? background.Linear : background, depth: true);
+        DrawThings(camera, picture, features, flags, isRehearsal);
+        picture.Blend(withDepth: hasEffects);
+
+        if (isInPlace) return;
+        if (hasEffects)
+        {
+            EffectChain.Develop(camera, layer!, picture);
+            return;
+        }
+        if (isResting)
+        {
+            still!.Add(picture);
+            LayOver(camera, still.Mean!);
+        }
         else
         {
-            // Where nothing remains to be done to the picture, it is drawn in its place at once.
-            var target = camera.Target ?? Screen;
-            int samples = Quality.Samples > 1 ? Math.Max(1, camera.Samples) : 1;
-            bool isInPlace = !hasEffects && !isResting && samples == 1 && target.HasDepth && camera.Clear is not CameraClear.DepthOnly
-                && (width, height) == (target.Width, target.Height);
-            var picture = isInPlace ? target
-                : TargetPool.Take(width, height, hasEffects ? RenderTextureFormat.HalfFloat : RenderTextureFormat.Rgba8, 24, samples);
-            Drawing.SetTarget(picture);
-            Color background = camera.Clear == CameraClear.Color ? camera.ClearColor : Color.Clear;
-            if (!isInPlace || camera.Clear != CameraClear.Nothing) Drawing.ClearNow(hasEffects ? background.Linear : background, depth: true);
-            DrawThings(camera, picture, features, flags, isRehearsal);
-            picture.Blend(withDepth: hasEffects);
-
-            if (hasEffects) EffectChain.Develop(camera, layer!, picture);
-            else if (isResting)
-            {
-                still!.Add(picture);
-                LayOver(camera, still.Mean!);
-            }
-            else if (!isInPlace)
-            {
-                if (samples == 1) picture = Smooth(picture);
-                LayOver(camera, picture);
-            }
-            if (!hasEffects && !isInPlace) TargetPool.Return(picture);
+            if (samples == 1) picture = Smooth(picture);
+            LayOver(camera, picture);
         }
-        camera.ChangeImage();
-        Drawing.SetTarget(formerTarget);
-        FrameMeter.EndDriver();
-        camera.TellDone();
+        TargetPool.Return(picture);
     }
 
     // The plain ground behind logos and loading screens. No sky, light or shadow has to be made ready for it.

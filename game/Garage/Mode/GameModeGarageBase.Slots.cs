@@ -22,6 +22,7 @@ public abstract partial class GameModeGarageBase
     /// <summary>None before an empty slot.</summary>
     protected VehicleTruck? CurrentTruck => vehicles.ElementAtOrDefault(profile.Trucks.SelectedIndex);
 
+    /// <summary>The two pro trucks stand apart from the others.</summary>
     public static TruckYard.Area GetStoreTruckSpawnArea(Truck truck) => truck.Info.Id is 11 or 13 ? TruckYard.Area.ProYard : TruckYard.Area.Barn;
 
     /// <summary>Builds the slot's truck, in the place of the one that stands there.</summary>
