@@ -13,7 +13,7 @@ public sealed partial class Shape
     /// coordinates; the rim takes the colour of the surface's border.
     /// </summary>
     /// <param name="roundness">Radius of the rim; at most the thickness.</param>
-    /// <param name="steps">Narrow faces across the rim.</param>
+    /// <param name="steps">Narrow faces across the rim; 0 for a sharp one.</param>
     /// <param name="back">What the back is made of; none leaves it as the front.</param>
     public Shape Thicken(float thickness, float roundness, int steps = 2, Finish? back = null)
     {

@@ -68,7 +68,7 @@ public sealed partial class Riverbend
         // The farms stand in it up to their windows.
         Prop barn = FarmBuildings.Barn().Thinned(0.3f), house = FarmBuildings.House().Thinned(0.3f), silo = FarmBuildings.Silo(17f).Thinned(0.4f);
         foreach (var (prop, x, z) in ((Prop, float, float)[])
-            [(house, 98f, 100f), (barn, -124f, 20f), (silo, -122f, 44f), (house, -70f, -120f), (barn, 56f, -170f), (house, -46f, -320f), (silo, 48f, -340f)])
+            [(house, 98f, 100f), (barn, -124f, 20f), (silo, -122f, 44f), (house, -70f, -120f), (barn, 56f, -170f), (house, -46f, -320f), (silo, 76f, -340f)])
             site.Add(prop, new Pose(x, z, x + z), 1.4f, height: -2.6f);
         Prop pole = FarmThings.PowerPole(26f);
         for (float z = -460f; z < -130f; z += 39f) site.Add(pole, -27f, z, 0f, 1.5f);

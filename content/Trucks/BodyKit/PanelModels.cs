@@ -12,7 +12,10 @@ namespace FOZ.Content.Trucks;
 /// <summary>Cuts the panels of one body out of its surface, so that they are flush with one another whatever their gaps.</summary>
 internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
 {
-    private const float Gap = 0.005f, BedFloor = 1.92f;
+    private const float BedFloor = 1.92f;
+
+    // Half of what lies between two panels. Coarse forms are drawn small, and have none: narrower than a pixel it would be a row of dots.
+    private float Gap => kit.IsFinest ? 0.005f : 0f;
 
     private float CabFront => body.Cab.Front;
     private float CabBack => body.Cab.Back;

@@ -21,7 +21,9 @@ public static class Sheets
         return ModelKit.Surface(across, up, At, Finish.Paint, map is null ? null : (u, v) => map(At(u, v)));
     }
 
-    public static Shape Pressed(this Shape surface, ModelKit kit) => surface.Thicken(Thickness, EdgeRadius, 1, Finish.Undercoat);
+    /// <summary>Gives painted sheet its back. Only the finest form has round edges: from afar they would be dots of light along every gap.</summary>
+    public static Shape Pressed(this Shape surface, ModelKit kit) =>
+        kit.IsFinest ? surface.Thicken(Thickness, EdgeRadius, 1, Finish.Undercoat) : surface.Thicken(Thickness, 0f, 0, Finish.Undercoat);
 
     /// <summary>So many steps from one number to another, both included.</summary>
     public static IEnumerable<float> Steps(float from, float to, int steps) =>

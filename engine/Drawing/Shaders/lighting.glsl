@@ -109,6 +109,15 @@ float highlight(vec3 normal, vec3 toLight, vec3 toViewer, float roughness)
     return a2 / (d * d * (l * l) * (roughness * 4.0 + 2.0) * 3.1416);
 }
 
+// The sun in clear lacquer: a small bright disc, or flat panels would flash white all over. A pixel that holds a whole edge mirrors
+// the sun in a little of it only. Lit in full, it would be one of a row of white dots.
+float sunInLacquer(vec3 normal, vec3 toViewer, float bend)
+{
+    vec3 off = cross(normal, normalize(sunDirection.xyz + toViewer));
+    float size = 0.00006 + 0.5 * bend;
+    return min(0.0033 / size, 9.0) * exp(-dot(off, off) / size);
+}
+
 vec3 skyAndGround(vec3 normal)
 {
     return mix(groundLight.rgb, skyLight.rgb, normal.y * 0.5 + 0.5);
@@ -190,6 +199,11 @@ vec3 lightSurface(Surface s, vec3 position)
 vec3 lightSurface(Surface s, vec3 position)
 {
     vec3 toViewer = normalize(cameraPosition.xyz - position);
+    float bend = 0.0; // the square of how far the surface turns within a pixel
+#ifdef FRAGMENT
+    vec3 bendRight = dFdx(s.normal), bendUp = dFdy(s.normal);
+    bend = dot(bendRight, bendRight) + dot(bendUp, bendUp);
+#endif
     float facing = clamp(dot(s.normal, toViewer), 0.0, 1.0);
     float grazing = 1.0 - facing;
     float grazing5 = grazing * grazing;
@@ -217,7 +231,7 @@ vec3 lightSurface(Surface s, vec3 position)
     {
         // More than real lacquer gives, and with more contrast: a bright sky and lamps stand out, while dull ground leaves the colour deep.
         float share = (0.1 + 0.22 * grazing * grazing + 0.6 * grazing5) * s.coat;
-        vec3 mirrored = reflected(seen, 0.003);
+        vec3 mirrored = reflected(seen, 0.003 + min(sqrt(bend), 1.0));
         bool isOutside = roomLow.w < 0.5;
         mirrored *= clamp(dot(mirrored, vec3(0.6)), 0.3, isOutside ? 1.2 : 1.7);
         // Two bands of light, as from a photographer's screens: they run along every shoulder, also in a place that has little to mirror.
@@ -226,7 +240,7 @@ vec3 lightSurface(Surface s, vec3 position)
         float bands = 1.7 - smoothstep(0.13 - soft, 0.17 + soft, abs(mirror.y - 0.3)) - 0.7 * smoothstep(0.06 - soft * 0.5, 0.09 + soft, abs(mirror.y - 0.72));
         mirrored += skyLight.rgb * bands * (2.6 + 1.6 * sin(mirror.x * 5.0 + mirror.z * 3.0)) * (isOutside ? 0.45 : 1.0);
         result = result * (1.0 - share) + mirrored * share * s.openness
-            + sun * s.coat * 0.04 * min(highlight(s.normal, sunDirection.xyz, toViewer, 0.12), 400.0);
+            + sun * s.coat * sunInLacquer(s.normal, toViewer, bend);
     }
     return result + s.glow;
 }
