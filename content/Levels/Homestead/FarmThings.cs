@@ -121,12 +121,17 @@ public static class FarmThings
     /// <summary>A pole with two arms; its wires lead along z to the next one.</summary>
     public static Prop PowerPole(float distance)
     {
-        var pole = new Prop().Add(kit.Rod(default, new(0f, 9f, 0f), 0.14f, any), LevelMaterials.Wood, timber * 0.75f);
-        pole.Add(Box(0f, 8.3f, 0f, 2.2f, 0.12f, 0.12f), LevelMaterials.Wood, timber * 0.75f);
-        foreach (float x in (float[])[-0.95f, 0.1f, 0.95f])
-            pole.Add(kit.Swept(Outline.Circle(0.014f, 3), new Route(Enumerable.Range(0, 9).Select(i => i / 8f).Select(t =>
-                new Vector3(x, 8.45f - 4f * t * (1f - t) * 1.1f, t * distance))), any), LevelMaterials.Paint, rubber);
-        return pole;
+        return new Prop { Coarse = Pole(0.045f, 4) }.Add(Pole(0.014f, 8)); // drawn small, a true wire would fall apart into dots
+
+        Prop Pole(float wire, int pieces)
+        {
+            var pole = new Prop().Add(kit.Rod(default, new(0f, 9f, 0f), 0.14f, any), LevelMaterials.Wood, timber * 0.75f);
+            pole.Add(Box(0f, 8.3f, 0f, 2.2f, 0.12f, 0.12f), LevelMaterials.Wood, timber * 0.75f);
+            foreach (float x in (float[])[-0.95f, 0.1f, 0.95f])
+                pole.Add(kit.Swept(Outline.Circle(wire, 3), new Route(Enumerable.Range(0, pieces + 1).Select(i => (float)i / pieces).Select(t =>
+                    new Vector3(x, 8.45f - 4f * t * (1f - t) * 1.1f, t * distance))), any), LevelMaterials.Paint, rubber);
+            return pole;
+        }
     }
 
     private static Prop Lamp() => new Prop().Add(kit.Drum(0.11f, 0.08f, any), LevelMaterials.Paint, Color.Hex(0xF2EBD8), 1f);

@@ -44,14 +44,17 @@ public static class ShowThings
     /// <summary>A post that leans over the wall, and the cables that run from it along z.</summary>
     public static Prop CatchFence(Coat coat, float length)
     {
-        Vector3 knee = new(0.3f, 6.4f, -length / 2f), tip = new(-0.3f, 8.2f, -length / 2f);
-        var cables = new FacetMesh();
-        foreach (var at in (Vector3[])[knee with { Y = 3.6f }, knee with { Y = 5f }, knee, tip])
+        Vector3 knee = new(0.3f, 6.4f, 0f), tip = new(-0.3f, 8.2f, 0f);
+        // On weak machines thin cables would fall apart into dashes: fewer and thicker ones last further.
+        return new Prop { Coarse = Fence(0.13f, knee with { Y = 4.4f }, knee, tip) }.Add(Fence(0.05f, knee with { Y = 3.6f }, knee with { Y = 5f }, knee, tip));
+
+        Prop Fence(float thickness, params Vector3[] heights)
         {
-            Vector3 along = Vector3.UnitZ * length, thick = Vector3.UnitY * 0.05f;
-            cables.Quad(at + along, at + along + thick, at + thick, at, steel);
+            Vector3 start = Vector3.UnitZ * (-length / 2f), end = -start, thick = Vector3.UnitY * thickness;
+            var cables = new FacetMesh();
+            foreach (var at in heights) cables.Quad(at + end, at + end + thick, at + start + thick, at + start, steel);
+            return new Prop().Add(coat.Times(0.8f), Cable([start + knee with { Y = 0f }, start + knee, start + tip], 0.1f)).Add(cables.Build(texture: 5f), LevelMaterials.Paint);
         }
-        return new Prop().Add(coat.Times(0.8f), Cable([knee with { Y = 0f }, knee, tip], 0.1f)).Add(cables.Build(texture: 5f), LevelMaterials.Paint);
     }
 
     /// <summary>A mast, and ropes hung with pennants that run from it along z: a fence twice as high, and not to be overlooked.</summary>

@@ -41,6 +41,11 @@ void main()
 #endif
     worldPosition = place.xyz + (across * corner.x + along * corner.y) * place.w * 0.5;
     gl_Position = toClip * vec4(worldPosition, 1.0);
+#if defined(CLOUD) && QUALITY == 0
+    // Without soft edges the ground would cut it off in a straight line: it lies before what it rises from.
+    vec4 before = toClip * vec4(worldPosition + normalize(cameraPosition.xyz - worldPosition) * place.w * 0.5, 1.0);
+    if (before.w > 0.1) gl_Position.z = before.z / before.w * gl_Position.w;
+#endif
     tint = vec4(toLinear(ownColor.rgb) * _Color.rgb, ownColor.a * _Color.a);
     life = vec3(ownLife, place.w);
 
@@ -70,6 +75,8 @@ void main()
     // Wisps tear its rim, or dust would look like so many balls.
     float wisps = texture(noisePicture, corner * 0.43 + life.y * vec2(3.9, 8.1) + vec2(0.0, -life.x * 0.2)).g;
     alpha *= smoothstep(0.0, 1.05, body + (wisps - 0.5) * 0.8) * smoothstep(1.0, 0.45, middle);
+#elif defined(CLOUD)
+    alpha *= smoothstep(0.0, 1.05, body + (puff.g - 0.5) * 0.8) * smoothstep(1.0, 0.45, middle);
 #else
     alpha *= smoothstep(0.05, 0.65, body) * smoothstep(1.0, 0.75, middle);
 #endif
