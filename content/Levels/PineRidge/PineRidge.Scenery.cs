@@ -1,6 +1,7 @@
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
@@ -44,9 +45,14 @@ public sealed partial class PineRidge
         site.Flock(new Vector3(-30f, 46f, 70f), 14, 30f, 2f, Color.Hex(0x1C2220));
         var mill = new Pose(0f, 100f, -90f);
         site.Add(Sawmill.Mill(), mill);
+        site.AddSpinning(Sawmill.Saw(), mill.At(6f, -11.4f).Place.MapXZ() + Vector3.UnitY * 20f, Turned(mill.Heading + 90f), 30f);
         site.Smoke(mill.At(-40f, 2f), 30f, 4.5f, Color.Hex(0xC8CCCA, 0.5f));
         site.Smoke(mill.At(-12f, 4f), 34f, 1.8f, Color.Hex(0x6C6E6C, 0.45f));
+        foreach (var (x, z) in ((float, float)[])[(-130f, 130f), (20f, 170f), (140f, 60f)]) // mist rises out of the woods
+            site.Smoke(new Pose(x, z, 0f), 8f, 11f, Color.Hex(0xD0DCDA, 0.2f));
         site.Add(Sawmill.Lookout(), -62f, 100f, 20f);
+        BigJack(site, new Pose(86f, 97f, -28f));
+        Skyline(site);
         site.Add(Sawmill.Lookout(), 26f, -300f, 0f, 0.7f);
         Prop pile = Sawmill.LogPile(6, 14f).Thinned(0.7f);
         Prop cabin = Sheds.Hall(8f, 4f, 12f, Coat.Timber(0x7C5C40), Coat.Sheet(0x5A6A5C), Coat.Lamp(0xC89040));
@@ -61,6 +67,31 @@ public sealed partial class PineRidge
         site.Woods(near, 12f, (place, outside) => outside is > 17f and < 45f && !IsCleared(place) ? 0.8f : 0f);
         site.Woods(far, 13f, (place, outside) => outside is >= 45f and < 250f ? 0.75f + Lie.Noise(place, 60f) - outside * 0.0016f : 0f);
 
-        static bool IsCleared(Vector2 place) => place is { Y: > 84f and < 118f, X: > -72f and < 60f };
+        static bool IsCleared(Vector2 place) => place is { Y: > 84f and < 118f, X: > -72f and < 60f } or { Y: > 66f and < 116f, X: > 66f and < 106f };
+    }
+
+    // He has been at it since the camp opened.
+    private static void BigJack(Site site, Pose pose)
+    {
+        site.Add(Lumberjack.Body().Thinned(0.5f), pose, height: 0f);
+        Vector3 shoulder = pose.Place.MapXZ() + Turned(pose.Heading).Rotate(Lumberjack.Shoulder);
+        site.AddSwinging(Lumberjack.ArmWithAxe(), shoulder, Turned(pose.Heading), 12f);
+    }
+
+    // The timber comes down from the western ridge on a rope, over a corner of the arena, and lands behind the mill.
+    private static void Skyline(Site site)
+    {
+        const int Loads = 6, Pieces = 8;
+        Vector2 ridge = new(-330f, -30f), yard = new(-31f, 99f);
+        Vector3 top = site.At(ridge) + Vector3.UnitY * 32f, bottom = yard.MapXZ() + Vector3.UnitY * 31f;
+        Vector3[] rope = [.. Enumerable.Range(0, Pieces + 1).Select(i => i / (float)Pieces).Select(share =>
+            Vector3.Lerp(top, bottom, share) - Vector3.UnitY * (share * (1f - share) * 40f)), new(-16f, 20f, 113f), new(-12f, 2f, 121f)];
+        site.Add(new Prop { Coarse = Rope(0.25f) }.Add(Rope(0.12f)), default, height: 0f);
+        site.Add(Sawmill.Spar(32f), new Pose(ridge, 0f));
+        site.Add(Sawmill.Spar(31f), new Pose(yard, 0f));
+        float length = rope.Zip(rope.Skip(1), Vector3.Distance).Sum();
+        for (int i = 0; i < Loads; i++) site.AddTravelling(Sawmill.HangingLog(i), rope, metresPerSecond: 7f, along: length * i / Loads);
+
+        Prop Rope(float radius) => new Prop().Add(Coat.Painted(0x2A2C2C), Cable(rope, radius));
     }
 }

@@ -11,8 +11,8 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
 {
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x8CA2AC), SkyLow: Color.Hex(0xC6D2CE), Bounce: Color.Hex(0x4A5040))
     {
-        Sun = (Color.Hex(0xFFEFCE), 2.7f), SunAt = (32f, 74f), Clouds = (Color.Hex(0xD4DCDA), 0.7f), Haze = (Color.Hex(0xA9BDBA), 0.0052f),
-        HazeHeight = 45f, Ambient = 1.5f, Contrast = 0.2f, Motes = new(0.018f, new(0.1f, -0.35f, 0.1f), Color.Hex(0xE8F0EC)),
+        Sun = (Color.Hex(0xFFE8BC), 3.4f), SunAt = (32f, 74f), Clouds = (Color.Hex(0xD4DCDA), 0.7f), Haze = (Color.Hex(0xA6BCBA), 0.0042f),
+        HazeHeight = 45f, Ambient = 1.5f, Contrast = 0.34f, Motes = new(0.018f, new(0.1f, -0.35f, 0.1f), Color.Hex(0xE8F0EC)),
     };
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x5A4A3E), Loose: Color.Hex(0x8A7660), Slope: Color.Hex(0x66584A), Mud: Color.Hex(0x44382E))
@@ -26,7 +26,7 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
         "M50 0 L70 30 L60 30 L82 58 L68 58 L94 86 L57 86 L57 100 L43 100 L43 86 L6 86 L32 58 L18 58 L40 30 L30 30 Z");
 
     public override float CornerRadius => 26f;
-    public override (Vector3 From, Vector3 Aim) Showpiece => (new(-20f, 5f, 40f), new(6f, 15f, 108f));
+    public override (Vector3 From, Vector3 Aim) Showpiece => (new(8f, 5f, 24f), new(78f, 17f, 90f));
     public override Coat Structure => Coat.Timber(0x8A6C50);
 
     public override void Land(Vector2 place, float outside, ref GroundSpot spot)
