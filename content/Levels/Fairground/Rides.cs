@@ -33,7 +33,9 @@ internal static class Rides
             .Add(amber, Hoop(Radius, 0.34f, Spokes * 2, 3).Move(0f, 0f, -1.4f), Ball(2.2f, 8))
             .Add(pink, Times(Spokes, i => Rod(Out(i, 3f), Out(i, i % 2 == 0 ? Radius : 18f), 0.24f, 3)))
             .Add(blue, Times(Spokes, i => Rod(Out(i, i % 2 == 0 ? Radius - 1f : 18f), Out(i + 1, i % 2 == 0 ? 18f : Radius - 1f), 0.22f, 3)));
-        for (int i = 0; i < Spokes; i++) wheel.Add(Coat.Lamp(Bulbs[i % 4]).Times(0.62f), Ball(1.7f).Move(Out(i, Radius + 2f)));
+        for (int i = 0; i < Spokes; i++) // round cabins with a bright rim
+            wheel.Add(Coat.Painted(Bulbs[i % 4]), Ball(1.6f, 10).Move(Out(i, Radius + 2f)))
+                .Add(Coat.Lamp(Bulbs[i % 4]).Times(0.8f), Hoop(1.65f, 0.2f, 12, 3).Move(Out(i, Radius + 2f)));
         return wheel;
     }
 

@@ -69,10 +69,15 @@ public sealed partial class OldQuarry
         site.Woods(hedges, 11f, (place, outside) =>
             outside is < 130f or > 560f ? 0f : Lie.Noise(place, 110f, 4f) > 0.28f ? 0.6f : Lie.Field(place).IsHedge ? 0.7f : 0f);
         Prop[] scrub = [.. Enumerable.Range(0, 4).Select(i => Plants.DistantTree(i, 6f + i * 2.5f, 9f, Color.Hex(0x44623A)))];
-        foreach (float along in Way.Marks(70f, foot.Length - 70f, 7f))
+        foreach (float along in Way.Marks(70f, foot.Length - 70f, 5f))
         {
-            if (site.Random.Chance(0.7f)) site.AddTree(site.Any(scrub), foot.At(along).At(0f, 42f).Place, group: 0, height: 50f);
-            if (site.Random.Chance(0.3f)) site.AddTree(site.Any(scrub), foot.At(along).At(0f, 11f).Place, group: 1, 0.5f, height: 18f);
+            // Woods come up to the edge here and there; between them stands a lone tree.
+            bool isWood = Lie.Noise(foot.At(along).Place, 42f, 5f) > -0.06f;
+            for (int row = 0; row < 3; row++)
+                if (site.Random.Chance(isWood ? 0.85f : row == 0 ? 0.07f : 0f))
+                    site.AddTree(site.Any(scrub), foot.At(along + site.Random.Next(-2.5f, 2.5f)).At(0f, 37f + row * 7f + site.Random.Next(0f, 4f)).Place, group: row == 0 ? 0 : 1,
+                        site.Random.Next(0.55f, 0.9f) + row * 0.25f, height: 50.5f + row);
+            if (site.Random.Chance(0.22f)) site.AddTree(site.Any(scrub), foot.At(along).At(0f, 11f).Place, group: 1, 0.5f, height: 18f);
         }
     }
 

@@ -61,7 +61,9 @@ void main()
     s.normal = normalize(s.normal + lean * step(0.0001, ripple) * _Fade * 1.3);
 #endif
     float depth = vertexColor.r, shore = vertexColor.a;
-    s.color = mix(_ShallowColor.rgb, _Color.rgb, smoothstep(0.0, 0.7, depth));
+    // Silt drifts in it, and blurs where it gets deep.
+    float silt = texture(noisePicture, place * 0.037 + wind * time * 0.03).r - 0.5;
+    s.color = mix(_ShallowColor.rgb, _Color.rgb, smoothstep(0.0, 0.7, depth + silt * 0.9)) * (1.0 + silt * 0.5);
     // Puffs of wind ruffle it in lanes; between them it lies smooth.
     vec2 lane = vec2(place.x * 0.8 + place.y * 0.6, (place.y * 0.8 - place.x * 0.6) * 2.7);
     float ruffled = smoothstep(0.38, 0.66, texture(noisePicture, lane * 0.011 + wind * time * 0.06).r);
