@@ -70,7 +70,8 @@ public static class DeviceInfo
     private static unsafe void ReadDisplay()
     {
         var display = SDL3.SDL_GetPrimaryDisplay();
-        if (SDL3.SDL_GetDesktopDisplayMode(display) is var native && native is not null) NativeMode = Convert(*native);
+        SDL_DisplayMode* native = SDL3.SDL_GetDesktopDisplayMode(display);
+        if (native is not null) NativeMode = Convert(*native);
         using var modes = SDL3.SDL_GetFullscreenDisplayModes(display);
         var all = new List<DisplayMode> { NativeMode };
         for (int i = 0; i < modes?.Count; i++) all.Add(Convert(modes[i]));

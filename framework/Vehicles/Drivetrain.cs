@@ -339,7 +339,10 @@ public sealed class Drivetrain : Component
     private (float Value, float Rpm) FindPeak(Func<float, float> curve, float value, float at)
     {
         for (float speed = minRPM; speed + 1f < maxRPM; speed++)
-            if (curve(speed + 1f) is var next && next > curve(speed)) (value, at) = (next, speed + 1f);
+        {
+            float next = curve(speed + 1f);
+            if (next > curve(speed)) (value, at) = (next, speed + 1f);
+        }
         return (value, at);
     }
 }

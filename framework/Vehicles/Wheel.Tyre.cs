@@ -133,10 +133,16 @@ public sealed partial class Wheel
     {
         float strongest = 0f;
         for (float slip = -2f; slip < 2f; slip += 4f / iterations)
-            if (CalcLongitudinalForce(load, slip) is var force && force > strongest) (strongest, slipRatio_hat[i]) = (force, slip);
+        {
+            float force = CalcLongitudinalForce(load, slip);
+            if (force > strongest) (strongest, slipRatio_hat[i]) = (force, slip);
+        }
         strongest = 0f;
         for (float angle = -20f; angle < 20f; angle += 40f / iterations)
-            if (CalcLateralForce(load, angle, 0f) is var force && force > strongest) (strongest, slipAngle_hat[i]) = (force, angle);
+        {
+            float force = CalcLateralForce(load, angle, 0f);
+            if (force > strongest) (strongest, slipAngle_hat[i]) = (force, angle);
+        }
     }
 
     private Vector3 RoadForce(float load, Vector3 normal, float deltaTime)

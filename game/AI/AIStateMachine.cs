@@ -14,7 +14,10 @@ public class AIStateMachine(AIVehicleState[] states)
         AIVehicleState? chosen = null;
         float best = float.MinValue;
         foreach (var state in states)
-            if (state.GetScore() is var score && score > best) (chosen, best) = (state, score);
+        {
+            float score = state.GetScore();
+            if (score > best) (chosen, best) = (state, score);
+        }
         return best == 0f ? null : chosen;
     }
 

@@ -37,7 +37,14 @@ public sealed class OfflineTimedEvent
 
     public TimeSpan TimeLeft => IsDue ? TimeSpan.Zero : next - utcNow();
 
-    private bool IsDue => utcNow() is var now && (now >= next || last - now > day);
+    private bool IsDue
+    {
+        get
+        {
+            var now = utcNow();
+            return now >= next || last - now > day;
+        }
+    }
 
     public void Cancel() => isCancelled = true;
 

@@ -58,9 +58,12 @@ public sealed class Traveller : IDisposable
         await Reach(nameof(ConfirmDialogUI.noButton), presses: true);
         await WaitUntil(() => IsModeOpen && Phase.GetActivePhase() is FOZ.Phases.TruckPurchaseYard or FOZ.Phases.GarageEntry);
 
-        static string? Consent() =>
-            !Preferences.Has(Privacy.AnswerKey) && Language.GetTranslation("privacy_accept") is var text && ShownScreens.FindControl(text) != null
-                ? text : null;
+        static string? Consent()
+        {
+            if (Preferences.Has(Privacy.AnswerKey)) return null;
+            string text = Language.GetTranslation("privacy_accept");
+            return ShownScreens.FindControl(text) != null ? text : null;
+        }
     }
 
     internal async Task WaitUntilTime(float seconds)

@@ -57,7 +57,7 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         var mesh = assets.Own("Motes", new Mesh("Motes")
         {
             Positions = [.. places.SelectMany(place => Enumerable.Repeat(place, 4))],
-            Uvs = [.. places.SelectMany(_ => random.Next(0.5f, 1f) is var size ? corners.Select(corner => corner * size) : [])],
+            Uvs = [.. places.Select(_ => random.Next(0.5f, 1f)).SelectMany(size => corners.Select(corner => corner * size))],
             Colors = [.. places.SelectMany((place, i) => Enumerable.Repeat((Color32)motes.Colors[i % motes.Colors.Length].WithAlpha(place.X * 7f % 1f), 4))],
             Triangles = [.. places.SelectMany((_, i) => ((int[])[0, 1, 2, 0, 2, 3]).Select(corner => i * 4 + corner))],
         });

@@ -51,7 +51,7 @@ internal static class Rides
         foreach (int half in (int[])[0, 1])
         {
             Shape gores = Lathe(Gores, cloth);
-            gores.Faces.RemoveAll(face => gores.Middle(face) is var at && (int)((MathF.Atan2(at.Z, at.X) / MathF.Tau + 0.5f) * Gores) % 2 == half);
+            gores.Faces.RemoveAll(face => Sector(gores.Middle(face), Gores) % 2 == half);
             tent.Add(Coat.Lamp(half == 0 ? paint : 0xF0D8B0).Times(0.36f), gores);
         }
         return tent;

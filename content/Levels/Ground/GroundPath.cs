@@ -44,7 +44,10 @@ public sealed class GroundPath
     {
         var (nearest, least) = (1, float.PositiveInfinity);
         foreach (int i in pieces ?? PiecesNear(place, float.PositiveInfinity))
-            if (Measure(place, i).SquaredDistance is var squared && squared < least) (nearest, least) = (i, squared);
+        {
+            float squared = Measure(place, i).SquaredDistance;
+            if (squared < least) (nearest, least) = (i, squared);
+        }
 
         var (here, right, _) = Measure(place, nearest);
         float length = starts[nearest] - starts[nearest - 1];

@@ -65,7 +65,7 @@ public static class FarmThings
         foreach (int half in (int[])[0, 1])
         {
             Shape gores = Lathe(Gores, (2f, 4.4f), (4.6f, 7.6f), (7.4f, 11.6f), (8.6f, 15.4f), (8f, 19f), (5.4f, 21.6f), (0f, 22.8f));
-            gores.Faces.RemoveAll(face => gores.Middle(face) is var at && (int)((MathF.Atan2(at.Z, at.X) / MathF.Tau + 0.5f) * Gores) % 2 == half);
+            gores.Faces.RemoveAll(face => Sector(gores.Middle(face), Gores) % 2 == half);
             balloon.Add(gores, LevelMaterials.Paint, half == 0 ? one : other, 9f);
         }
         return balloon;

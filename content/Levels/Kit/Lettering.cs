@@ -11,7 +11,11 @@ internal static class Lettering
 {
     public static SKTypeface Font(Workbench bench) => SKTypeface.FromStream(new System.IO.MemoryStream(bench.ReadSource("Fonts/anton.ttf")));
 
-    public static SKColor Ink(this Color color) => (Color32)color is var bytes ? new SKColor(bytes.r, bytes.g, bytes.b) : default;
+    public static SKColor Ink(this Color color)
+    {
+        Color32 bytes = color;
+        return new SKColor(bytes.r, bytes.g, bytes.b);
+    }
 
     /// <summary>The pixels of a drawing whose origin lies at the bottom left.</summary>
     public static Color32[] Draw(float width, float height, float pixelsPerUnit, Action<SKCanvas> draw)

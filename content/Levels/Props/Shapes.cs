@@ -34,6 +34,9 @@ public static class Shapes
     /// <summary>Turned about the y axis, from the bottom up.</summary>
     public static Shape Lathe(int sides, params ReadOnlySpan<(float Radius, float Y)> outline) => kit.Turned(Outline.Line(outline), any, sides).Upright();
 
+    /// <summary>In which of so many equal sectors round the y axis a point lies: for cloth that is sewn from gores of two colours.</summary>
+    public static int Sector(Vector3 point, int count) => (int)((MathF.Atan2(point.Z, point.X) / MathF.Tau + 0.5f) * count);
+
     /// <summary>An upright cylinder that stands on the origin.</summary>
     public static Shape Drum(float radius, float height, int sides = 12) => Lathe(sides, (0f, 0f), (radius, 0f), (radius, height), (0f, height));
 

@@ -201,11 +201,9 @@ public static class ShowThings
         foreach (int half in (int[])[0, 1])
         {
             Shape gores = Lathe(Gores, (5.2f, 0f), (5.2f, 2.3f), (5.5f, 2.2f), (5.5f, 2.7f), (2.4f, 4f), (0f, 6f));
-            gores.Faces.RemoveAll(face => GoreOf(gores.Middle(face)) % 2 == half);
+            gores.Faces.RemoveAll(face => Sector(gores.Middle(face), Gores) % 2 == half);
             tent.Add(gores, LevelMaterials.Paint, half == 0 ? color : canvas, 20f);
         }
         return tent;
-
-        static int GoreOf(Vector3 point) => (int)((MathF.Atan2(point.Z, point.X) / MathF.Tau + 0.5f) * Gores);
     }
 }

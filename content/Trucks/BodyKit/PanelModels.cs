@@ -96,8 +96,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
             return new Vector3(x, body.Deck(x, z) + dome * along, z);
         }
         Shape surface = Grid([.. shares.Select(share => lengths.Select(z => At(share, z)).ToArray())]);
-        Shape shape = surface.Take(face => !hasHole || surface.Middle(face) is var at && (at.Z > split || MathF.Abs(at.X) > holeSide * body.Edge(at.Z)))
-            .Pressed(kit);
+        Shape shape = surface.Take(face => !hasHole || IsBesideHole(surface.Middle(face))).Pressed(kit);
         if (hasHole && kit.Level < 2)
         {
             Vector3[] side = [.. lengths.Where(z => z <= split + 0.001f).Select(z => At(holeSide, z))];
@@ -114,6 +113,8 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         Part hood = Finished("Hood", shape);
         if (hasHole) hood.Add("BlowerHole", At(0f, (back + split) / 2f));
         return hood;
+
+        bool IsBesideHole(Vector3 point) => point.Z > split || MathF.Abs(point.X) > holeSide * body.Edge(point.Z);
     }
 
     public Part FrontBumper(int style)

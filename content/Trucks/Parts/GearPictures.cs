@@ -254,8 +254,8 @@ public static partial class GearPictures
         const int width = 2048, height = 1024;
         const float wallTop = 0.5f, groundTop = 0.75f;
         var rubber = new Substance(Color.Hex(0x2C2C2E), 0.26f);
-        Mask Band(float from, float to) => Mask.From(width, height,
-            (_, y) => (y + 0.5f) / height is var v && v >= from && v < to ? 1f : 0f);
+        float Height(int row) => (row + 0.5f) / height;
+        Mask Band(float from, float to) => Mask.From(width, height, (_, y) => Height(y) >= from && Height(y) < to ? 1f : 0f);
         Mask clouds = Mask.Noise(width, height, 24, 12, 5, 61), grain = Mask.Noise(width, height, 256, 128, 2, 62);
 
         var letters = Mask.Drawn(width, height, canvas =>
@@ -273,12 +273,11 @@ public static partial class GearPictures
                 canvas.Restore();
             }
         });
-        var rings = Mask.From(width, height, (_, y) => (y + 0.5f) / height is var v
-            && (MathF.Abs(v - 0.135f) < 0.006f || MathF.Abs(v - 0.36f) < 0.008f || MathF.Abs(v - 0.375f) < 0.003f) ? 1f : 0f);
+        bool IsRing(float place) => MathF.Abs(place - 0.135f) < 0.006f || MathF.Abs(place - 0.36f) < 0.008f || MathF.Abs(place - 0.375f) < 0.003f;
+        var rings = Mask.From(width, height, (_, y) => IsRing(Height(y)) ? 1f : 0f);
         // Foot of a lug dark and dusty, its top rubbed light.
-        var rubbed = Mask.From(width, height, (_, y) => Numbers.InverseLerp(0.9f, 0.965f, (y + 0.5f) / height));
-        var foot = Mask.From(width, height, (_, y) => (y + 0.5f) / height is var v && v > groundTop
-            ? 1f - Numbers.InverseLerp(0.76f, 0.87f, v) : 0f);
+        var rubbed = Mask.From(width, height, (_, y) => Numbers.InverseLerp(0.9f, 0.965f, Height(y)));
+        var foot = Mask.From(width, height, (_, y) => Height(y) > groundTop ? 1f - Numbers.InverseLerp(0.76f, 0.87f, Height(y)) : 0f);
         return new Skin(width, height, rubber).Raise(grain, 0.8f).Shade(clouds, 0.18f)
             .Raise(letters.Blurred(1), 5f).Raise(rings.Blurred(1), 4f).Lay(new(Color.Hex(0xD8D2C4), 0.3f), letters * 0.85f)
             .Lay(new(Color.Hex(0x4A443D), 0.3f), rubbed * clouds.Edge(0.3f, 0.6f) * 0.8f)

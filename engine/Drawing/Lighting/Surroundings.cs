@@ -68,5 +68,5 @@ public static class Surroundings
     /// <summary>Back to a late, slightly hazy afternoon.</summary>
     public static void Reset() => SceneList.SceneForNewObjects.Mood = new SceneMood();
 
-    internal static Vector3 LinearOf(Color color) => color.Linear is var v ? new Vector3(v.X, v.Y, v.Z) : default;
+    internal static Vector3 LinearOf(Color color) => ((Vector4)color.Linear).AsVector3();
 }

@@ -30,11 +30,18 @@ public sealed partial class Material : EngineObject
     public void SetTextureTransform(string textureName, Vector2 scale, Vector2 offset) =>
         Values.SetVector(textureName + "_ST", new Vector4(scale, offset.X, offset.Y));
 
-    public Vector2 GetTextureScale(string textureName) =>
-        Values.Has(textureName + "_ST") && Values.GetVector(textureName + "_ST") is var v ? new Vector2(v.X, v.Y) : Vector2.One;
+    public Vector2 GetTextureScale(string textureName)
+    {
+        if (!Values.Has(textureName + "_ST")) return Vector2.One;
+        Vector4 transform = Values.GetVector(textureName + "_ST");
+        return new Vector2(transform.X, transform.Y);
+    }
 
-    public Vector2 GetTextureOffset(string textureName) =>
-        Values.GetVector(textureName + "_ST") is var v ? new Vector2(v.Z, v.W) : default;
+    public Vector2 GetTextureOffset(string textureName)
+    {
+        Vector4 transform = Values.GetVector(textureName + "_ST");
+        return new Vector2(transform.Z, transform.W);
+    }
 
     public Material Clone()
     {

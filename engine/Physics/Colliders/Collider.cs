@@ -143,8 +143,10 @@ public abstract class Collider : Component
         if (Placement.WorldScale != Scale) Rebuild();
         else if (Zone is not null) Zone.Place(position, Placement.Rotation);
         else if (Body is null) PlaceFixed(Rigid!, position, Placement.Rotation);
-        else if (ReadChain(Body) is var now && now != chain)
+        else
         {
+            var now = ReadChain(Body);
+            if (now == chain) return;
             chain = now;
             Body.PlaceShape(this);
         }

@@ -68,8 +68,8 @@ internal sealed class TriangleTree : TriangleSearch
         {
             int own = stack[--depth];
             ref readonly Node node = ref all[own];
-            if (Vector3.Max(node.Min, min) is var low && Vector3.Min(node.Max, max) is var high
-                && (low.X > high.X || low.Y > high.Y || low.Z > high.Z)) continue;
+            Vector3 low = Vector3.Max(node.Min, min), high = Vector3.Min(node.Max, max);
+            if (low.X > high.X || low.Y > high.Y || low.Z > high.Z) continue;
             if (node.Count > 0)
             {
                 for (int i = node.First; i < node.First + node.Count; i++) found.Add(order[i]);

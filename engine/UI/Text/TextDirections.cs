@@ -76,9 +76,12 @@ internal sealed class TextDirections
             {
                 if (KindOf(text, i) is not (Kind.Latin or Kind.Number)) continue;
                 int after = i + 1;
-                for (int next = after; next < end && KindOf(text, next) is var kind && kind != Kind.RightToLeft && !IsBracket(text[next])
-                    && text[next] != '\n'; next++)
+                for (int next = after; next < end; next++)
+                {
+                    Kind kind = KindOf(text, next);
+                    if (kind == Kind.RightToLeft || IsBracket(text[next]) || text[next] == '\n') break;
                     if (kind != Kind.Neutral) after = next + 1;
+                }
                 Turn(text[i..after]);
                 found[i..after].Fill(RightwardsInside);
                 i = after;

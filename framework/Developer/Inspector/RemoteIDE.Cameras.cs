@@ -57,5 +57,9 @@ public sealed partial class RemoteIDE
     }
 
     // "NaN" reads as a number, and the camera would never come back from there.
-    private static float Number(Request request, string name) => request.Query<float>(name) is var value && float.IsFinite(value) ? value : 0f;
+    private static float Number(Request request, string name)
+    {
+        float value = request.Query<float>(name);
+        return float.IsFinite(value) ? value : 0f;
+    }
 }

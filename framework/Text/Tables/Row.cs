@@ -39,9 +39,11 @@ public class Row : IEnumerable<string>
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
     public override string ToString() => cells.ToArrayString();
 
-    private int ColumnOf(string name) => keyTable.GetColumn(name) is var column && (uint)column < (uint)cells.Length
-        ? column
-        : throw new KeyNotFoundException($"TableData[key]: Table header '{name}' not found in table");
+    private int ColumnOf(string name)
+    {
+        int column = keyTable.GetColumn(name);
+        return (uint)column < (uint)cells.Length ? column : throw new KeyNotFoundException($"TableData[key]: Table header '{name}' not found in table");
+    }
 
     private int ColumnOf(int index) => (uint)(index + 1) < (uint)cells.Length
         ? index + 1

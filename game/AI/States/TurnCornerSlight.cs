@@ -9,8 +9,11 @@ public sealed class TurnCornerSlight(VehicleTruck truck, RacingLine racingLine, 
 {
     private const float CORNERING_THROTTLE = 0.5f;
 
-    public override float GetScore() =>
-        BendAlignment is var alignment && alignment > traits.SlightCornerMinDot ? 1f - Numbers.InverseLerp(traits.SlightCornerMinDot, 1f, alignment) : 0f;
+    public override float GetScore()
+    {
+        float alignment = BendAlignment;
+        return alignment > traits.SlightCornerMinDot ? 1f - Numbers.InverseLerp(traits.SlightCornerMinDot, 1f, alignment) : 0f;
+    }
 
     protected override float CalculateAccelerator() => CORNERING_THROTTLE * traits.CorneringThrottleModifier;
 }

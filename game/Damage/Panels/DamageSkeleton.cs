@@ -54,7 +54,8 @@ public class DamageSkeleton : IByteSize
         for (int i = 0; i < triangles.Length; i += 3)
         {
             Vector3 point = Maths.ClosesPointOnTriangle(knots[triangles[i]], knots[triangles[i + 1]], knots[triangles[i + 2]], vertex);
-            if (Vector3.DistanceSquared(point, vertex) is var distance && distance < least) (best, least) = (point, distance);
+            float distance = Vector3.DistanceSquared(point, vertex);
+            if (distance < least) (best, least) = (point, distance);
         }
         return best;
     }

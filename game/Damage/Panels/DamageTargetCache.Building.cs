@@ -81,7 +81,10 @@ public partial class DamageTargetCache
         {
             var (a, b, c) = TriangleAt(slot);
             foreach (Vector3 point in (ReadOnlySpan<Vector3>)[nearest.Point, second.Point])
-                if (Vector3.Distance(Maths.ClosesPointOnTriangle(a, b, c, point), point) is var gap && gap < room) room = gap;
+            {
+                float gap = Vector3.Distance(Maths.ClosesPointOnTriangle(a, b, c, point), point);
+                if (gap < room) room = gap;
+            }
         }
         return room;
     }

@@ -28,7 +28,15 @@ public class DragSplits
     public float[] Penalties => penalties;
     public float TotalPenalty => penalties.Sum();
     public float TotalRecordedTime => splits.Sum();
-    public float TotalTime => TotalRecordedTime + TotalPenalty is var total && !DidNotFinish && !Numbers.Approximately(total, 0f) ? total : MAX_TIME;
+
+    public float TotalTime
+    {
+        get
+        {
+            float total = TotalRecordedTime + TotalPenalty;
+            return DidNotFinish || Numbers.Approximately(total, 0f) ? MAX_TIME : total;
+        }
+    }
 
     public float GetSplit(int index) => splits[index];
     public float GetMostRecentSplit() => splits[CurrentSplit];

@@ -103,8 +103,10 @@ public sealed class RaceManager
         {
             var (closest, least) = (-1, float.MaxValue);
             for (int i = 0; i < mainPoints.Length; i++)
-                if (Vector3.DistanceSquared(Cars[car].Placement.Position, mainPoints[i]) is var squared && squared <= least)
-                    (closest, least) = (i, squared);
+            {
+                float squared = Vector3.DistanceSquared(Cars[car].Placement.Position, mainPoints[i]);
+                if (squared <= least) (closest, least) = (i, squared);
+            }
             RaceData[car].CurrentPoint = closest;
         }
     }

@@ -29,9 +29,14 @@ public sealed class Trial : IDisposable
     public float YawRate => Truck.rigidbody.AngularVelocity.Y * Numbers.RadiansToDegrees;
 
     /// <summary>Degrees between where the truck points and where its tail goes.</summary>
-    public float Slide => Truck.axles.rearAxle!.rigidbody.Velocity is var way && way.XZ().Length() > 1f
-        ? Vectors.Angle(Truck.Placement.Forward.RemoveY(), way.RemoveY())
-        : 0f;
+    public float Slide
+    {
+        get
+        {
+            Vector3 way = Truck.axles.rearAxle!.rigidbody.Velocity.RemoveY();
+            return way.Length() > 1f ? Vectors.Angle(Truck.Placement.Forward.RemoveY(), way) : 0f;
+        }
+    }
 
     public bool IsUpright => Truck.Placement.Up.Y > 0.8f;
 

@@ -196,7 +196,7 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
         }
 
         await rebuild;
-        if (!upgradeMenu?.IsDestroyed ?? true) vehicle.TransparentForType(Focusable.GetFocusType());
+        if (upgradeMenu is not { IsDestroyed: true }) vehicle.TransparentForType(Focusable.GetFocusType());
     }
 
     public interface IListener
