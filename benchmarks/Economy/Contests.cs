@@ -89,10 +89,17 @@ internal sealed class Contests(Drives drives)
         CompetitorData[] table = [.. tournament.TallyEndOfRoundScores().Select(result => result.Competitor)];
         return new(table, player, runs, SecondsAroundAnEvent + runs * (SecondsAroundARun + seconds), closestWin, isLastQualifier);
 
-        DragBracketResult ResultOf(CompetitorData competitor, CompetitorData? opponent) =>
-            competitor == player ? Driven(player, seconds = drives.Estimate(race, skill.Name, power, drive => drive.Seconds))
-            : competitor == opponent ? Driven(opponent, drives.Estimate(race, traits.Key, opponent.Truck.GetMaxPower(useWear: true), drive => drive.Seconds))
-            : EventScoring.GetDragResults(race, [competitor], difficulty.TimeModifier)[0];
+        DragBracketResult ResultOf(CompetitorData competitor, CompetitorData? opponent)
+        {
+            if (competitor == player)
+            {
+                seconds = drives.Estimate(race, skill.Name, power, drive => drive.Seconds);
+                return Driven(player, seconds);
+            }
+            return competitor == opponent
+                ? Driven(opponent, drives.Estimate(race, traits.Key, opponent.Truck.GetMaxPower(useWear: true), drive => drive.Seconds))
+                : EventScoring.GetDragResults(race, [competitor], difficulty.TimeModifier)[0];
+        }
 
         DragBracketResult Driven(CompetitorData competitor, float usual)
         {

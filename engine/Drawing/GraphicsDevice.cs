@@ -62,7 +62,9 @@ internal static class GraphicsDevice
     public static void CountTriangles(int count)
     {
         const int Batch = 20_000;
-        if (!IsSoftware || (trianglesWaiting += count) < Batch) return;
+        if (!IsSoftware) return;
+        trianglesWaiting += count;
+        if (trianglesWaiting < Batch) return;
         trianglesWaiting = 0;
         Gl.Flush();
     }

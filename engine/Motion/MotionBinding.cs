@@ -86,7 +86,10 @@ internal sealed class MotionBinding
     {
         var place = root;
         foreach (string name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
-            if ((place = place.FindChild(name)) == null) break;
+        {
+            place = place.FindChild(name);
+            if (place == null) break;
+        }
         if (place != null)
         {
             if (type == typeof(SceneObject)) return place.Owner;

@@ -48,7 +48,10 @@ public sealed class SoundSource : Component
     {
         Stop();
         if (Clip is SoundClip clip && ActiveAndEnabled && unshared?.Settings == Settings && unshared.TryReuse(clip, Placement.Position))
-            SoundMixer.PlayAgain(current = unshared);
+        {
+            current = unshared;
+            SoundMixer.PlayAgain(unshared);
+        }
         else unshared = Play();
     }
 

@@ -48,7 +48,9 @@ internal abstract class Voice
         if (!hasBegun)
         {
             IsOver = IsStopped;
-            if (IsPaused || IsStopped || (DelayFrames -= VoiceMixer.BlockFrames) >= 0) return;
+            if (IsPaused || IsStopped) return;
+            DelayFrames -= VoiceMixer.BlockFrames;
+            if (DelayFrames >= 0) return;
             if (wanted != NoJump) TakeJump(wanted);
             // Full from the first sample on: a fade would take the edge off every bang.
             left = new Glide(LeftGain);
@@ -112,8 +114,10 @@ internal abstract class Voice
         output = output[..frames.Length];
         for (int i = 0; i + 1 < frames.Length; i += 2)
         {
-            output[i] += frames[i] * (fromLeft += leftStep);
-            output[i + 1] += frames[i + 1] * (fromRight += rightStep);
+            fromLeft += leftStep;
+            fromRight += rightStep;
+            output[i] += frames[i] * fromLeft;
+            output[i + 1] += frames[i + 1] * fromRight;
         }
     }
 }

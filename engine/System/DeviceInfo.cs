@@ -60,7 +60,11 @@ public static class DeviceInfo
     internal static void Start(EngineOptions options)
     {
         Id = Preferences.GetText(IdKey);
-        if (Id.Length == 0) Preferences.Set(IdKey, Id = Guid.NewGuid().ToString("N"));
+        if (Id.Length == 0)
+        {
+            Id = Guid.NewGuid().ToString("N");
+            Preferences.Set(IdKey, Id);
+        }
         NativeMode = new DisplayMode(options.Width, options.Height, 60f);
         DisplayModes = [NativeMode];
         DotsPerInch = UsualDotsPerInch;

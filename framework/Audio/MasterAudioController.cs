@@ -30,19 +30,31 @@ public sealed class MasterAudioController : IAudio
     public float MusicVolume
     {
         get => musicVolume;
-        set => SetMusicVolume(musicVolume = value);
+        set
+        {
+            musicVolume = value;
+            SetMusicVolume(value);
+        }
     }
 
     public float SfxVolume
     {
         get => sfxVolume;
-        set => SetSFXVolume(sfxVolume = value);
+        set
+        {
+            sfxVolume = value;
+            SetSFXVolume(value);
+        }
     }
 
     public bool IsMuted
     {
         get => isMuted;
-        set => SetMute(isMuted = value);
+        set
+        {
+            isMuted = value;
+            SetMute(value);
+        }
     }
 
     public bool isPlaying => Player?.State is PlaylistState.Playing or PlaylistState.Crossfading;

@@ -22,6 +22,8 @@ public class MapChanger : Component
         }
         DevOverlay.EndArea();
 
-        if (selected != oldselected) targetmat.Values.SetTexture("_OverlayMap", mattexes[oldselected = selected]);
+        if (selected == oldselected) return;
+        oldselected = selected;
+        targetmat.Values.SetTexture("_OverlayMap", mattexes[selected]);
     }
 }

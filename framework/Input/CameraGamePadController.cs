@@ -18,8 +18,17 @@ public class CameraGamePadController : CameraKeyboardController
         SetBindings(useLeftStick, invertYAxis);
     }
 
-    public void ChangeInputSticks(bool useLeftStick) => SetBindings(this.useLeftStick = useLeftStick, invertYAxis);
-    public void ChangeYAxisInvert(bool inverted) => SetBindings(useLeftStick, invertYAxis = inverted);
+    public void ChangeInputSticks(bool useLeftStick)
+    {
+        this.useLeftStick = useLeftStick;
+        SetBindings(useLeftStick, invertYAxis);
+    }
+
+    public void ChangeYAxisInvert(bool inverted)
+    {
+        invertYAxis = inverted;
+        SetBindings(useLeftStick, inverted);
+    }
 
     public override void Update()
     {

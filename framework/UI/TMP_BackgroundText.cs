@@ -15,7 +15,11 @@ public class TMP_BackgroundText : UiText
     public bool BackgroundVisible
     {
         get => backgroundVisible;
-        set => ShowBackground(backgroundVisible = value);
+        set
+        {
+            backgroundVisible = value;
+            ShowBackground(value);
+        }
     }
 
     protected override void OnEnabled()

@@ -24,7 +24,11 @@ public class AIStateMachine(AIVehicleState[] states)
     public virtual void GetOutputs(out float accelerator, out float brake, out float steering, out float handbrake, out bool respawn)
     {
         AIVehicleState? chosen = GetCurrentState();
-        if (chosen != CurrentState) (CurrentState = chosen)?.EnterState();
+        if (chosen != CurrentState)
+        {
+            CurrentState = chosen;
+            chosen?.EnterState();
+        }
         accelerator = brake = steering = handbrake = 0f;
         respawn = false;
         chosen?.GetOutputs(out accelerator, out brake, out steering, out handbrake, out respawn);

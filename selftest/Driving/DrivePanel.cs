@@ -39,11 +39,16 @@ public sealed class DrivePanel : Component
     protected override void OnLateFrame()
     {
         int now = Math.Min((int)(MathF.Abs(Truck.Speed) * 3.6f), speeds.Length - 1);
-        if (now != shownSpeed) speed.Text = speeds[shownSpeed = now] ??= now.ToString(CultureInfo.InvariantCulture);
+        if (now != shownSpeed) speed.Text = speeds[now] ??= now.ToString(CultureInfo.InvariantCulture);
+        shownSpeed = now;
+
         int inGear = Truck.CurrentGear;
         if (inGear == Neutral && now > 2) inGear = shownGear; // only passing through
-        if (inGear != shownGear) gear.Text = gears[Math.Clamp(shownGear = inGear, 0, gears.Length - 1)];
+        if (inGear != shownGear) gear.Text = gears[Math.Clamp(inGear, 0, gears.Length - 1)];
+        shownGear = inGear;
+
         int turning = (int)(Truck.RPM / Truck.MaxRPM * RevBlocks);
-        if (turning != shownRevs) revs.Value = (shownRevs = turning) / (float)RevBlocks;
+        if (turning != shownRevs) revs.Value = turning / (float)RevBlocks;
+        shownRevs = turning;
     }
 }

@@ -33,7 +33,8 @@ public static class MeshCombiner
                 Material material = shared;
                 if (!values.IsEmpty)
                 {
-                    resources.Add(material = shared.Clone());
+                    material = shared.Clone();
+                    resources.Add(material);
                     material.Values.Overlay(values);
                     foreach (CombineInstance instance in instances) ownMaterials[instance.Source] = material;
                 }

@@ -123,7 +123,11 @@ internal sealed class RowType
 
             void Add(string name, FieldInfo field)
             {
-                if (!names.Add(name)) names.Add(name = level.Name + "+" + name);
+                if (!names.Add(name))
+                {
+                    name = level.Name + "+" + name;
+                    names.Add(name);
+                }
                 found.Add(new Member(name, field));
             }
         }

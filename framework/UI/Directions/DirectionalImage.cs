@@ -13,7 +13,11 @@ public class DirectionalImage : UiImage
     public Direction Direction
     {
         get => direction;
-        set => OverrideSprite = GetSprite(direction = value);
+        set
+        {
+            direction = value;
+            OverrideSprite = GetSprite(value);
+        }
     }
 
     public Sprite? GetSprite(Direction direction) => direction switch

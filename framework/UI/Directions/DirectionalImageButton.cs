@@ -13,7 +13,11 @@ public class DirectionalImageButton : ButtonExtended
     public Direction Direction
     {
         get => direction;
-        set => EnableImage(direction = value);
+        set
+        {
+            direction = value;
+            EnableImage(value);
+        }
     }
 
     public void EnableImage(Direction direction)

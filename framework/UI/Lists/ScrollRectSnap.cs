@@ -256,6 +256,7 @@ public partial class ScrollRectSnap : ScrollRectSelectable, INestedSelectable
         var wanted = IsSelected && Count > 0 ? GetItem(dragging ? hoverSelection : SelectedIndex)!.SceneObject : null;
         if (ReferenceEquals(wanted, lit)) return;
         GameObjectSelectionUtility.Highlight(lit, false);
-        GameObjectSelectionUtility.Highlight(lit = wanted, true);
+        lit = wanted;
+        GameObjectSelectionUtility.Highlight(wanted, true);
     }
 }

@@ -45,7 +45,11 @@ public sealed class UVTimer : Component
     public long MilliSeconds
     {
         get => timeInMilliSeconds;
-        set => SetTime(timeInMilliSeconds = value);
+        set
+        {
+            timeInMilliSeconds = value;
+            SetTime(value);
+        }
     }
 
     public float Seconds { get => (float)timeInMilliSeconds / SECS_AS_MILLISECONDS; set => MilliSeconds = (long)(value * SECS_AS_MILLISECONDS); }

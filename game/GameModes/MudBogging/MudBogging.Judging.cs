@@ -58,7 +58,8 @@ public partial class MudBogging : TrackReferee.IListener, CheckpointManager.ILis
     {
         int total = (int)(scorer.TotalScore * TimeBonus), position = 1;
         while (position < scores.Count && scores[position - 1].Score >= total) position++;
-        if (position != shownPosition) modeHud.SetPosition(shownPosition = position, scores.Count);
+        if (position != shownPosition) modeHud.SetPosition(position, scores.Count);
+        shownPosition = position;
         modeHud.SetTimeBonus(TimeBonus);
     }
 

@@ -138,7 +138,11 @@ public partial class MudBogging : Event
         {
             modeHud.SetTime(timer.ElapsedTime);
             ShowPosition();
-            if (!isCounting && (isCounting = timer.RemainingTime <= COUNTDOWN_TIME)) eventAudio.PlayCountdown();
+            if (!isCounting && timer.RemainingTime <= COUNTDOWN_TIME)
+            {
+                isCounting = true;
+                eventAudio.PlayCountdown();
+            }
             yield return null;
         }
         modeHud.SetTime(timer.Duration);

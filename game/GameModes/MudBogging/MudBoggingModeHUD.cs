@@ -36,7 +36,9 @@ public class MudBoggingModeHUD() : ScoreRankedEventHUD<MudBoggingModeHUDUI>(Asse
     /// <summary>What the points would be multiplied by if the run ended now.</summary>
     public void SetTimeBonus(float bonus)
     {
-        if (bonus != shownBonus) Set(UI.scoreToBeat, "event_mudbogging_bonus_now", (shownBonus = bonus).ToString("0.0"));
+        if (bonus == shownBonus) return;
+        shownBonus = bonus;
+        Set(UI.scoreToBeat, "event_mudbogging_bonus_now", bonus.ToString("0.0"));
     }
 
     protected override bool IsTimePanic(float time) => time > TimeLimit - PanicTime;

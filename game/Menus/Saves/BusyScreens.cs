@@ -13,8 +13,16 @@ internal sealed class BusyScreens : IDisposable
     /// <param name="spinner">The small mark in the corner.</param>
     public BusyScreens(string? messageKey = null, bool spinner = false)
     {
-        if (messageKey is not null) Show(message = new RemoteTaskMessage(messageKey));
-        if (spinner) Show(this.spinner = new CloudSaveSpinner("syncing"));
+        if (messageKey is not null)
+        {
+            message = new RemoteTaskMessage(messageKey);
+            Show(message);
+        }
+        if (spinner)
+        {
+            this.spinner = new CloudSaveSpinner("syncing");
+            Show(this.spinner);
+        }
     }
 
     public void Dispose()

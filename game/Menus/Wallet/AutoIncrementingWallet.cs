@@ -18,7 +18,11 @@ public class AutoIncrementingWallet : Wallet
     {
         while (!IsDestroyed)
         {
-            if (profile.Cash != previousCash) SetCash(previousCash = profile.Cash, instant: false);
+            if (profile.Cash != previousCash)
+            {
+                previousCash = profile.Cash;
+                SetCash(previousCash, instant: false);
+            }
             yield return null;
         }
     }

@@ -96,7 +96,11 @@ public class Wallet : GameMenu<WalletUI>
         if (shown)
         {
             EnableGraphics(true);
-            if (cashWhileHidden is { } cash) Write(currentCash = targetCash = cash);
+            if (cashWhileHidden is { } cash)
+            {
+                currentCash = targetCash = cash;
+                Write(cash);
+            }
             cashWhileHidden = null;
         }
         animatorInterceptor.ResetTrigger(shown ? ExitTrigger : EnterTrigger);

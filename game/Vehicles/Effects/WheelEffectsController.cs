@@ -113,7 +113,10 @@ public sealed partial class WheelEffectsController
         if (wheelInMud)
         {
             if ((ground.r, ground.g, ground.b) != (previousMudColor.r, previousMudColor.g, previousMudColor.b))
-                Shader.Globals.SetColor(SHADER_PROP_MUD_COLOR, previousMudColor = ground);
+            {
+                previousMudColor = ground;
+                Shader.Globals.SetColor(SHADER_PROP_MUD_COLOR, ground);
+            }
             StopDust(wheelIndex);
             TintMud(effects, ground);
         }

@@ -124,7 +124,10 @@ public partial class Drag : Event
     {
         var own = base.OnQualityOptionsChanged(oldQuality, newQuality);
         if (oldQuality.TruckLOD != newQuality.TruckLOD)
-            await (opponentTruckRebuildTask = opponentLane.Truck.Rebuild(newQuality.TruckLOD, CancellationToken.None, Async.Priority.Background, null));
+        {
+            opponentTruckRebuildTask = opponentLane.Truck.Rebuild(newQuality.TruckLOD, CancellationToken.None, Async.Priority.Background, null);
+            await opponentTruckRebuildTask;
+        }
         await own;
         if (!opponentLane.Truck.Exists()) return;
         opponentLane.Truck.OnQualityOptionsChanged(oldQuality, newQuality, false);
@@ -163,7 +166,8 @@ public partial class Drag : Event
         var reaction = dragLights.RegisterStart(out float seconds);
         if (reaction == ReactionTime.Early)
         {
-            playerLane.Splits.AddPenalty(seconds = FALSE_START_PENALTY);
+            seconds = FALSE_START_PENALTY;
+            playerLane.Splits.AddPenalty(seconds);
             NotePenalty(seconds);
             dragHud.SetFalseStart(seconds);
         }

@@ -37,7 +37,9 @@ public class DragModeHUD : GameMenu<DragModeHUDUI>
         int shown = (int)MathF.Round(gap.Median);
         LiveText.SetNumber(UI.leadValue, shown, shown == 0 ? "" : distance > 0f ? "+" : "-");
         UI.leadValue.Color = shown == 0 ? ThemeColors.Text : distance > 0f ? UI.positiveColour : UI.negativeColour;
-        if (!ReferenceEquals(unit, gap.MedianName.Short)) Set(UI.leadText, "event_gap", unit = gap.MedianName.Short);
+        if (ReferenceEquals(unit, gap.MedianName.Short)) return;
+        unit = gap.MedianName.Short;
+        Set(UI.leadText, "event_gap", unit);
     }
 
     public void SetPosition(int position, int totalCompetitors)

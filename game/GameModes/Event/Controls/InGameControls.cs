@@ -98,7 +98,11 @@ public class InGameControls : GameMenu<InGameControlsUI>, GearboxKeyboardControl
     public void SuggestRespawn(LanguageKey? help)
     {
         strandedFor = help is not null && !hasPedals ? strandedFor + Clock.Delta : 0f;
-        if (help is not null && help != respawnHelp) Set(UI.respawnText, respawnHelp = help);
+        if (help is not null && help != respawnHelp)
+        {
+            respawnHelp = help;
+            Set(UI.respawnText, help);
+        }
         UI.respawnHint.Alpha = (strandedFor - SecondsUntilStranded) * 4f;
     }
 

@@ -58,7 +58,8 @@ public abstract partial class Event : IOptionsListener
             loadingScreen.SafeDestroy();
             loadingScreen = new LoadingScreen(progress, false, TipInfo.GetRandomTip(TipCriteria.General));
             loadingScreen.SetActive(true);
-            await (truckRebuildTask = playerTruck.Rebuild(newQuality.TruckLOD, CancellationToken.None, Async.Priority.Background, progress));
+            truckRebuildTask = playerTruck.Rebuild(newQuality.TruckLOD, CancellationToken.None, Async.Priority.Background, progress);
+            await truckRebuildTask;
             if (!playerTruck.Exists()) return;
             firstPersonCamera.UpdateTarget(playerTruck.ChassisEntity.FirstPersonView);
             bonnetCamera.UpdateTarget(playerTruck.ChassisEntity.BonnetView);

@@ -22,8 +22,11 @@ public class MudBoggingScorer : Tricks<MudBoggingTrick>
     public static MudBoggingTrick[] GetTricks(Tricks.IVehicleTarget vehicleTarget, MudBoggingGate[] gates, TrackReferee referee) =>
         [new PoleHitTrickSingle(vehicleTarget, gates), new GatePassTrick(vehicleTarget, gates, referee)];
 
-    protected override void OnTrickStarted(MudBoggingTrick trick) =>
-        listener.OnPendingScoreUpdated(trick, pendingScore = trick.PendingScore, ScoreMultiplier, false);
+    protected override void OnTrickStarted(MudBoggingTrick trick)
+    {
+        pendingScore = trick.PendingScore;
+        listener.OnPendingScoreUpdated(trick, pendingScore, ScoreMultiplier, false);
+    }
 
     protected override void OnTrickScore(MudBoggingTrick trick) => listener.OnPendingScoreUpdated(trick, trick.PendingScore, ScoreMultiplier, false);
 

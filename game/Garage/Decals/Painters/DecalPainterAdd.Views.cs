@@ -41,7 +41,8 @@ public partial class DecalPainterAdd
         if (mode == DecalCameraMode.Orthographic) decalOrthoCamera.Move(orbitCamera.Position, orbitCamera.Rotation);
         else orbitCamera.Move(decalOrthoCamera.Position, decalOrthoCamera.Rotation);
 
-        InternalCameraSelect(cameraMode = mode);
+        cameraMode = mode;
+        InternalCameraSelect(mode);
         if (mode == DecalCameraMode.Orthographic) MoveOrthoCameraToDirection(GetClosestCameraAlignment(orbitCamera), skipTransition);
     }
 

@@ -150,7 +150,8 @@ public partial class DecalPainterAdd : DecalPainter
     {
         int layer = Math.Clamp(CurrentDecal.Layer + step, 0, GetDecalCount());
         if (layer == CurrentDecal.Layer) return false;
-        await UpdateUVMask(CurrentDecal.Layer = layer, token);
+        CurrentDecal.Layer = layer;
+        await UpdateUVMask(layer, token);
         return !token.IsCancellationRequested;
     }
 

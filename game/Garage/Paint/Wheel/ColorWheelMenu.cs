@@ -84,7 +84,9 @@ public class ColorWheelMenu<T> : GameMenu<T> where T : ColorWheelMenuUI
 
     public void SetPaintName(string? key)
     {
-        if (!string.IsNullOrEmpty(key) && key != shownName) Set(UI.PaintType, shownName = key);
+        if (string.IsNullOrEmpty(key) || key == shownName) return;
+        shownName = key;
+        Set(UI.PaintType, key);
     }
 
     public void SetCentralOrbMaterial(Material material) => UI.CentralPaintOrb.MeshRenderer.SharedMaterial = material;

@@ -41,7 +41,8 @@ internal sealed class LevelSelectTemplate() : EventSelectTemplate<SinglePlayerEv
         SideSteps.Add(ui.selectButton, ui.leftButton, ui.rightButton);
         SideSteps.Add(ui.unlockButton, ui.leftButton, ui.rightButton);
 
-        AddFacts(ui.panel = AddPanel(screen), ui);
+        ui.panel = AddPanel(screen);
+        AddFacts(ui.panel, ui);
         AddRowTemplates(screen, ui);
     }
 
