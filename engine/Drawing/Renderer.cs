@@ -167,7 +167,7 @@ internal static class Renderer
         if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);
         list.DrawTransparent(features, view.IsMirrored);
         if (ParticleRenderer.HasWork(view, camera.LayerMask) || isRehearsal)
-            DrawParticles(view, picture, features, readsDepth: Quality.Step > 0 || camera.NeedsDepthTexture, isRehearsal);
+            DrawParticles(picture, features, readsDepth: Quality.Step > 0 || camera.NeedsDepthTexture, isRehearsal);
         UiRenderer.DrawInWorld(camera, flags);
     }
 
@@ -217,7 +217,7 @@ internal static class Renderer
         Shader.ForgetPrograms();
     }
 
-    private static void DrawParticles(View view, RenderTexture picture, ShaderFeatures features, bool readsDepth, bool isRehearsal)
+    private static void DrawParticles(RenderTexture picture, ShaderFeatures features, bool readsDepth, bool isRehearsal)
     {
         if (readsDepth)
         {

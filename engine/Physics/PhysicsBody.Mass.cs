@@ -56,7 +56,6 @@ public sealed partial class PhysicsBody
         }
     }
 
-    /// <summary>The centre of mass in the world.</summary>
     public Vector3 WorldCentreOfMass => IsInWorld ? Current.Position.ToVector() : Placement.Position + Placement.Direction(CentreOfMass);
 
     internal RigidBody TakeShape(Collider collider)

@@ -115,7 +115,7 @@ public static class ShowThings
     /// <summary>What holds such a screen, with loudspeakers at its sides.</summary>
     public static Prop ScreenFrame(float width, float above, Coat coat, Badge badge)
     {
-        float height = width * 9f / 16f, half = width / 2f;
+        float height = width * 9f / 16f;
         Coat dark = Coat.Painted(0x1C1E22);
         return new Prop().Add(dark, Block(0.6f, above - 0.35f, 0f, 1f, height + 0.7f, width + 0.7f))
             .Add(new Coat(LevelMaterials.Paint, badge.Ground, 4f), Block(0.5f, above + height + 0.35f, 0f, 1f, 1f, width + 0.7f),

@@ -2,7 +2,6 @@ using System.Collections.Generic;
 
 namespace FOZ.Content.Records;
 
-/// <summary>Bull bars.</summary>
 internal sealed class Bullbars : IRecordTable
 {
     public IEnumerable<Info> Records => PartTable.Of<BullbarInfo>("Bullbar", needs: MountPoint.Chassis, offers: MountPoint.None,

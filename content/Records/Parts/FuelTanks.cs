@@ -2,7 +2,6 @@ using System.Collections.Generic;
 
 namespace FOZ.Content.Records;
 
-/// <summary>Fuel tanks.</summary>
 internal sealed class FuelTanks : IRecordTable
 {
     public IEnumerable<Info> Records => PartTable.Of<FuelTankInfo>("FuelTank", needs: MountPoint.Chassis, offers: MountPoint.None,

@@ -2,7 +2,6 @@ using System.Collections.Generic;
 
 namespace FOZ.Content.Records;
 
-/// <summary>Gear sticks.</summary>
 internal sealed class Gearsticks : IRecordTable
 {
     public IEnumerable<Info> Records => PartTable.Of<GearstickInfo>("Gearstick", needs: MountPoint.Cockpit, offers: MountPoint.None,

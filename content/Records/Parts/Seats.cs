@@ -2,7 +2,6 @@ using System.Collections.Generic;
 
 namespace FOZ.Content.Records;
 
-/// <summary>Seats.</summary>
 internal sealed class Seats : IRecordTable
 {
     public IEnumerable<Info> Records => PartTable.Of<SeatInfo>("Seat", needs: MountPoint.Cockpit, offers: MountPoint.None,
