@@ -3,8 +3,8 @@ using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
 using FOZ.Content.Places;
-using JUXFramework;
 using FOZ.SelfTest;
+using JUXFramework;
 
 namespace FOZ.Look;
 

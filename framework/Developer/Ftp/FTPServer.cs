@@ -5,8 +5,8 @@ using System.Net.Sockets;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
-using LoginGuard = JUXFramework.LoginGuard;
 using static JUXFramework.TcpListenerExtensions;
+using LoginGuard = JUXFramework.LoginGuard;
 
 namespace LibFTPServ;
 

@@ -7,8 +7,8 @@ using System.Numerics;
 using System.Text;
 using FOZ.DatabaseUpgraders;
 using FOZ.DatabaseUpgraders.LegacyComponents;
-using FOZ.UnitTests.Records;
 using FOZ.SelfTest;
+using FOZ.UnitTests.Records;
 using JUXFramework;
 using Xunit;
 

@@ -1,7 +1,7 @@
 using System.Collections;
 using JUXFramework;
-using static JUXFramework.RectTransformAnchor;
 using static FOZ.TextBoxMode;
+using static JUXFramework.RectTransformAnchor;
 
 namespace FOZ.Phases.Tutorial;
 

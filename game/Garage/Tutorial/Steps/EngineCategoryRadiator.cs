@@ -1,8 +1,8 @@
 using System.Collections.Generic;
 using EngineLayer;
 using JUXFramework;
-using static JUXFramework.RectTransformAnchor;
 using static FOZ.TextBoxMode;
+using static JUXFramework.RectTransformAnchor;
 
 namespace FOZ.Phases.Tutorial;
 

@@ -1,6 +1,6 @@
 using JUXFramework;
-using static JUXFramework.RectTransformAnchor;
 using static FOZ.TextBoxMode;
+using static JUXFramework.RectTransformAnchor;
 
 namespace FOZ.Phases.Tutorial;
 

@@ -2,8 +2,8 @@ using System;
 using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
-using static JUXFramework.RectTransformAnchor;
 using static FOZ.TextBoxMode;
+using static JUXFramework.RectTransformAnchor;
 
 namespace FOZ.Phases.Tutorial;
 
