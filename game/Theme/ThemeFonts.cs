@@ -65,16 +65,15 @@ public static class ThemeFonts
         foreach (var (name, file) in table)
             FontTable.Add(new UiFont(name, FaceOf(file), file == Heavy ? titleHelp : help)
             {
-                Rise = RiseOf(name),
                 LineHeight = LineHeightOf(name),
             });
     }
 
-    private static float RiseOf(string font) => font switch
+    private static float RiseOf(string file) => file switch
     {
-        "Arabic" => 0.16f,
-        "Hebrew" => 0.08f,
-        "Japanese" or "Chinese" or "Korean" => 0.03f,
+        "noto-sans-arabic-bold" => 0.16f,
+        "heebo-extrabold" => 0.08f,
+        "noto-sans-jp-bold" or "noto-sans-sc-bold" or "noto-sans-kr-bold" => 0.03f,
         _ => 0f,
     };
 
@@ -90,6 +89,6 @@ public static class ThemeFonts
     {
         if (faces.TryGetValue(file, out var known)) return known;
         string path = IOPath.Combine(AppContext.BaseDirectory, "content", "Fonts", file + ".ttf");
-        return faces[file] = new FontFace(() => File.OpenRead(path));
+        return faces[file] = new FontFace(() => File.OpenRead(path)) { Rise = RiseOf(file) };
     }
 }

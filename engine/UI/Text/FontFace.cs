@@ -24,6 +24,9 @@ public sealed class FontFace(Func<Stream> open)
     private float unit; // one font unit, in ems
     private GlyphPlace[] places = [];
 
+    /// <summary>Lifts texts with letters of this face, in ems: of a script that reaches further below its base line than capitals do.</summary>
+    public float Rise { get; init; }
+
     /// <summary>Height of a capital, in ems.</summary>
     internal float CapHeight { get { Load(); return field; } private set; }
 

@@ -59,7 +59,7 @@ internal sealed partial class TextLayout
             float left = (room.X - line.Width) * settings.Column;
             // A block that stands at the left still begins all its lines at one edge, its right one.
             float x = !BeginsRight ? left : settings.Column == 0f ? Size.X : left + line.Width;
-            float y = -(top + line.Height * 0.5f + settings.Style.Font.BaseLineBelowMiddle * settings.Style.Size * scale);
+            float y = -(top + line.Height * 0.5f + (settings.Style.Font.BaseLineBelowMiddle - rise) * settings.Style.Size * scale);
             int first = placed.Count;
             for (int i = line.First; i < line.End; i++) AddPlaced(shaped[i], y);
             int cutAt = line.End < shaped.Count ? shaped[line.End].Character : CharacterCount;

@@ -20,6 +20,7 @@ internal sealed partial class TextLayout
     private readonly List<Line> lines = [];
     private TextSettings settings;
     private float scale = 1f; // of everything, to make the text fit
+    private float rise; // in ems; numbers alone have none
 
     /// <param name="First">Of the shaped glyphs; of the placed ones after <see cref="Arrange"/>.</param>
     private record struct Line(int First, int End, float Width, float Height)
@@ -61,6 +62,10 @@ internal sealed partial class TextLayout
                 Sprite = sprite, Character = start, Advance = style.Size * sprite.Aspect, Direction = directions.Of(start),
             });
         }
+
+        rise = 0f;
+        foreach (ref readonly Glyph glyph in CollectionsMarshal.AsSpan(shaped))
+            if (glyph.Face is { } face && face.Rise > rise && char.IsLetter(characters[glyph.Character])) rise = face.Rise;
     }
 
     /// <summary>The size the shaped text takes where it may be so wide. What was arranged before is gone.</summary>

@@ -17,11 +17,8 @@ public sealed class UiFont : EngineObject
     /// <summary>Distance of two base lines, in ems.</summary>
     public float LineHeight { get; init; } = 1.2f;
 
-    /// <summary>Lifts a script that reaches further below its base line than capitals do, in ems.</summary>
-    public float Rise { get; init; }
-
     /// <summary>From the middle of a line up to half the height of capitals: lines are centred on their capitals.</summary>
-    internal float BaseLineBelowMiddle => faces[0].CapHeight * 0.5f - Rise;
+    internal float BaseLineBelowMiddle => faces[0].CapHeight * 0.5f;
 
     internal FontFace FaceFor(int character)
     {
