@@ -46,7 +46,7 @@ public static class ShopLayout
     public static ButtonExtended Deed(this RectPlacement screen, string name, ScrollRectSnap? list = null)
     {
         var button = screen.Pressable<ButtonExtended>(name, out var look).At(TextAlign.BottomRight, Theme.Margin, 52f, 560f, 116f);
-        var text = look.AddContent(button.Rect.Heading(name, 84f, TextAlign.Center).Fill(left: 160f, right: 44f));
+        var text = look.AddContent(button.Rect.Heading(name, 84f, TextAlign.Center).Fill(left: 180f, right: 40f));
         look.KeepLit();
         button.Rect.Row("Key").Aligned(TextAlign.Center).Along(TextAlign.Left, 130f, 36f).Prompt(ActionableType.Confirm, "ENTER")
             .GetComponent<DeviceHint>()!.neighbour = text.Rect;
@@ -68,7 +68,7 @@ public static class ShopLayout
         ui.OverlayAnchor = face.Piece("Overlay").Fill(bottom: stripHeight - 12f);
         var fade = face.SceneObject.AddComponent<FadeTransition>();
         (fade.group, fade.transparencyValue) = (face.SceneObject.AddComponent<UiGroup>(), 0.8f);
-        return face.Piece("Strip").Along(TextAlign.Bottom, stripHeight - 8f, inset: 8f, ends: 16f);
+        return face.Piece("Strip").Along(TextAlign.Bottom, stripHeight - 8f, inset: 8f, ends: 26f);
     }
 
     /// <summary>The green mark in the corner of a tile for what the player has; hidden at first.</summary>

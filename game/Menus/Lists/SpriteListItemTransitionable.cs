@@ -9,6 +9,6 @@ public class SpriteListItemTransitionable<T> : SpriteListItem<T> where T : ListI
     public SpriteListItemTransitionable(T settings, float labelFadeMin, float labelFadeMax) : base(settings)
     {
         MinMaxFadeTransition.Create(UI.LabelArea, labelFadeMin, labelFadeMax, intensityModifier: 1f);
-        ItemBarTransition.Create(UI.Pivot, UI.Pivot, Vector3.Zero, new Vector3(0f, 44f, 0f), Vector3.One, 1.3f);
+        ItemBarTransition.Create(UI.Pivot, UI.Pivot, Vector3.Zero, new Vector3(0f, 44f, 0f), Vector3.One, 1.12f);
     }
 }

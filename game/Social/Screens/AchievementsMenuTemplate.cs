@@ -14,6 +14,7 @@ internal sealed class AchievementsMenuTemplate() : ScreenTemplate<AchievementsMe
     {
         bool isWon = progress >= 1f;
         RectPlacement row = list.Tile<Selectable>(info.AchievementCode).Rect.Sized(0f, 140f);
+        row.GetComponent<ButtonLook>()!.Swell = 1.01f; // on a wide screen the list would cut off more
         row.Icon(Icon.Trophy, color: isWon ? ThemeColors.Cash : ThemeColors.Edge).At(TextAlign.Left, 36f, 0f, 88f, 88f);
         row.Heading("", 60f, color: isWon ? ThemeColors.Cash : null).Fill(160f, 480f, 8f, 58f).Says(info.Key);
         row.Label("", 38f, color: ThemeColors.Quiet).Fill(160f, 480f, 78f, 12f).Says(info.Key + "_description");

@@ -21,7 +21,7 @@ internal sealed class AdjustableMenuTemplate() : ScreenTemplate<AdjustableMenuUI
 
         var details = screen.Details(720f);
         ui.settingName = details.Heading("", 64f, TextAlign.Center, ThemeColors.Quiet).Sized(0f, 84f);
-        var row = details.Row("Value", 24f).Aligned(TextAlign.Center).Sized(0f, 150f);
+        var row = details.Row("Value", 40f).Aligned(TextAlign.Center).Sized(0f, 150f);
         ui.decrementButton = Step(row, Icon.Minus);
         ui.adjustmentText = row.Heading("", 116f, TextAlign.Center).Sized(1f, 150f, grows: true);
         ui.adjustmentText.Capitals = false;
