@@ -5,7 +5,7 @@ namespace FOZ;
 
 internal sealed class NotificationDropdownTemplate() : ScreenTemplate<NotificationDropdownUI>(NotificationDropdown.AssetPath, ScreenKind.Hud)
 {
-    private const float Shown = -48f, Away = 260f; // from the upper edge
+    private const float Shown = -6f, Away = 200f; // from the upper edge, above the titles and the wallet
 
     protected override int Order => ScreenOrder.Notification;
 
@@ -19,10 +19,10 @@ internal sealed class NotificationDropdownTemplate() : ScreenTemplate<Notificati
     protected override void Build(RectPlacement screen, NotificationDropdownUI ui)
     {
         screen.GetComponent<UiGroup>()!.BlocksPointer = false;
-        var banner = screen.Row("Banner", 28f, new Edges(64f, 24f)).Aligned(TextAlign.Center).At(TextAlign.Top, 0f, -Shown, 980f, 0f).Fitted();
+        var banner = screen.Row("Banner", 28f, new Edges(60f, 12f)).Aligned(TextAlign.Center).At(TextAlign.Top, 0f, -Shown, 0f, 0f).Fitted(width: true);
         banner.Shape("Plate", ThemeColors.PanelSolid, Theme.Slant).Rect.Loose().Shape("Stripe", ThemeColors.Accent, Theme.Slant).Along(TextAlign.Left, 12f);
-        ui.progressIndicator = banner.Spinner(60f).SceneObject;
-        ui.messageText = banner.Label("", 48f);
+        ui.progressIndicator = banner.Spinner(48f).SceneObject;
+        ui.messageText = banner.Label("", 42f);
         ui.messageCanvasGroup = ui.messageText.SceneObject.AddComponent<UiGroup>();
         screen.SceneObject.AddComponent<StateAnimator>().Plan = Plan();
     }
