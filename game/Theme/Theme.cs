@@ -96,7 +96,7 @@ public static partial class Theme
         shade.Rect.At(TextAlign.TopLeft, -60f, 40f, 1000f, 190f);
         header.Shape("Slash", ThemeColors.Accent, Slant).Rect.At(TextAlign.TopLeft, 0f, 4f, 24f, 126f);
         var title = header.Heading("", 168f, TextAlign.TopLeft).At(TextAlign.TopLeft, 50f, -34f, 1300f, 200f);
-        var note = header.Label("", 38f, TextAlign.TopLeft, ThemeColors.Text.WithAlpha(0.8f)).At(TextAlign.TopLeft, 44f, 152f, 1300f, 50f);
+        var note = header.Label("", 38f, TextAlign.TopLeft, ThemeColors.Text.WithAlpha(0.8f)).At(TextAlign.TopLeft, 44f, 158f, 1300f, 50f);
         (note.LetterSpacing, note.Capitals) = (0.09f, true);
         return (key is null ? title : title.Says(key), note);
     }

@@ -10,7 +10,7 @@ namespace FOZ;
 internal sealed class MysteryBoxMenuTemplate() : ScreenTemplate<MysteryBoxMenuUI>(MysteryBoxMenu.AssetPath)
 {
     private const int Columns = 4, Boards = 4;
-    private const float BoxWidth = 400f, BoxHeight = 300f, Gap = 32f, Batten = 44f;
+    private const float BoxWidth = 400f, BoxHeight = 290f, Gap = 32f, Batten = 44f;
 
     private static readonly Color wood = Color.Hex(0xB98447), darkWood = Color.Hex(0x6E4722), stencil = Color.Hex(0x2A1A0C, 0.72f);
 
@@ -42,10 +42,10 @@ internal sealed class MysteryBoxMenuTemplate() : ScreenTemplate<MysteryBoxMenuUI
 
     protected override void Build(RectPlacement screen, MysteryBoxMenuUI ui)
     {
-        RectPlacement stage = screen.Piece("Stage").At(TextAlign.Center, 0f, -80f, 10f, 10f);
+        RectPlacement stage = screen.Piece("Stage").At(TextAlign.Center, 0f, -86f, 10f, 10f);
         ui.sunburst = stage.Piece("Sunburst").At(TextAlign.Center, 0f, 130f, 10f, 10f).SceneObject.AddComponent<Sunburst>();
         (ui.title, ui.note) = screen.Header();
-        ui.board = screen.Piece("Board").At(TextAlign.Center, 0f, -80f, 10f, 10f);
+        ui.board = screen.Piece("Board").At(TextAlign.Center, 0f, -86f, 10f, 10f);
 
         RectPlacement texts = screen.Piece("Prize").At(TextAlign.Center, 0f, -360f, 1600f, 280f);
         ui.prizeTexts = texts.SceneObject.AddComponent<UiGroup>();

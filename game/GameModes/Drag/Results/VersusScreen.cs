@@ -40,7 +40,7 @@ public class VersusScreen : GameMenu<VersusScreenUI>
 
     public void SetSplit(UiText label, float time, bool reached, float penalty) => Set(label,
         !reached ? new LanguageKey("event_did_not_finish")
-        : new LanguageKey(null, penalty > 0f ? $"{time:F3} s<color=\"red\"> (+{penalty:0.0}) </color>" : $"{time:F3} s"));
+        : new LanguageKey(null, penalty > 0f ? $"{time:F3}<color=\"red\"> (+{penalty:0.0}) </color>" : $"{time:F3}"));
 
     public interface IListener
     {
