@@ -11,7 +11,7 @@ public static class Metals
         Glass = Strip(19), Mesh = Strip(20), Yellow = Strip(21), Rusty = Strip(22), Cloth = Strip(27), Braid = Strip(32),
         Gunmetal = Strip(33), Carbon = Strip(34), TreadPlate = Strip(35), Fins = Strip(40), Webbing = Strip(41), Ceramic = Strip(42), Wrap = Strip(43);
 
-    /// <summary>The four areas of an axle or a wheel that the player colours.</summary>
+    /// <summary>The four areas of a chassis, an axle or a wheel that the player colours.</summary>
     public static readonly Finish[] Channels = [Strip(23), Strip(24), Strip(25), Strip(26)];
 
     /// <summary>Gauges, which lie on the sheet as whole pictures; see <see cref="GearPictures.OnDial"/>.</summary>

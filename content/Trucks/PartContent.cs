@@ -12,12 +12,18 @@ namespace FOZ.Content.Trucks;
 /// <summary>Makes the parts that all bodies share, at all levels of detail, and their pictures.</summary>
 public sealed class PartContent : IContentMaker
 {
+    private const int TyreChannelHeight = 256;
+
     public const string TyreHullPath = PartCatalogue.Folder + "TyreHull", CameraPointsPath = PartCatalogue.Folder + "CameraPoints";
 
     public IEnumerable<ContentTask> Tasks =>
     [
         new("Gear picture", AddGearPictures),
-        new("Tyre picture", bench => AddSkin(bench, "Trucks/Tyre", GearPictures.Tyre(Sketch.Lettering(bench)))),
+        new("Tyre picture", bench =>
+        {
+            AddSkin(bench, "Trucks/Tyre", GearPictures.Tyre(Sketch.Lettering(bench)));
+            bench.AddPicture("Trucks/TyreChannels", GearPictures.TyreChannelShares(4, TyreChannelHeight), 4, TyreChannelHeight);
+        }),
         new("Tyre tread picture", bench => bench.AddPicture("Effects/TyreTread", TreadPicture.Pixels(), TreadPicture.Size, TreadPicture.Size)),
         new("Parts: what they share", bench =>
         {

@@ -35,7 +35,7 @@ public static class PartTemplates
 
     private static void Build(SceneObject root, PartKind kind, string path)
     {
-        bool hasChannels = kind.Data.IsSubclassOf(typeof(PaintableEngineData));
+        bool hasChannels = kind.Data.IsAssignableTo(typeof(IChanelColorable));
         var plan = Load<PartPlan>(path);
         SceneObject[] built = plan.Build(root, Load<Mesh>, sheet => TruckMaterials.Of(
             hasChannels && sheet == TrimSheet.Name ? TruckMaterials.Coloured

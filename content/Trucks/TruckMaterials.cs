@@ -53,8 +53,10 @@ public static class TruckMaterials
         else if (sheet == TrimSheet.Name) material = Painted("Game/Car/Trim", "Trucks/Gear");
         else if (sheet == TyreModel.Rubber.Sheet)
         {
-            material = Painted("Game/Car/CarShader", "Trucks/Tyre");
+            material = Painted("Game/Car/CarShaderPaintable", "Trucks/Tyre");
+            material.Values.SetTexture("_Decal", Picture("Trucks/TyreChannels"));
             material.Values.SetFloat("_IsRubber", 1f);
+            for (int channel = 1; channel <= 4; channel++) material.Values.SetColor($"_Color{channel}", Color.Black); // bare rubber
         }
         else material = new Material("Game/Car/Glass");
         material.Name = sheet;

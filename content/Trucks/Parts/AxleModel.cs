@@ -4,7 +4,7 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>An axle with its steering. The player colours housing, knuckles, truss and cover.</summary>
+/// <summary>An axle with its steering. The player colours housing, knuckles, truss and cover; without a truss, the brake drums.</summary>
 public static class AxleModel
 {
     private const float HubX = 0.83f;
@@ -127,7 +127,7 @@ public static class AxleModel
         var shape = kit.Turned(Outline.Line((0f, -0.06f), (0.09f, -0.05f), (0.135f, 0.02f), (0.125f, 0.1f), (0.12f, 0.5f), (0f, 0.5f)), knuckles);
         if (kit.Level == 2) return shape.Turn(0f, 90f, 0f);
         if (grade < 2) shape.Join(kit.Turned(Outline.Line((0f, 0f), (0.19f, 0f), (0.2f, 0.01f), (0.2f, 0.04f), (0.192f, 0.046f), (0.2f, 0.052f),
-            (0.2f, 0.11f), (0f, 0.11f)), Metals.Iron)
+            (0.2f, 0.11f), (0f, 0.11f)), truss)
             .Move(0f, 0f, 0.1f)); // drum brake
         else shape.Join(Brake(kit, grade));
         shape.Join(kit.Drum(0.05f, 0.3f, knuckles, 0.006f).Upright().Move(0f, -0.15f, 0.01f)); // kingpin

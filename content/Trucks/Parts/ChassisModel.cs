@@ -12,15 +12,16 @@ public static class ChassisModel
     private const float Upper = 1.62f, Lower = 1.08f;
     private const float Eye = 0.03f; // what the game leaves free at either end of a link rod
 
-    /// <param name="stage">Two black beams, a welded pipe frame, or one that is braced all over.</param>
+    private static readonly Finish frame = Metals.Channels[0], brackets = Metals.Channels[1], rods = Metals.Channels[2], shafts = Metals.Channels[3];
+
+    /// <param name="stage">Two beams, a welded pipe frame, or one that is braced all over.</param>
     public static Part Make(ModelKit kit, int stage, ChassisType orientation, BlockMount mount)
     {
-        Finish finish = stage switch { 0 => Metals.Black, 1 => Metals.Frame, _ => Metals.Yellow };
-        var shape = stage == 0 ? Ladder(kit, finish) : PipeFrame(kit, finish, isBraced: stage > 1);
-        if (kit.Level < 2) shape.Join(Brackets(kit, finish), Cradle(kit, orientation, mount, finish));
+        var shape = stage == 0 ? Ladder(kit) : PipeFrame(kit, isBraced: stage > 1);
+        if (kit.Level < 2) shape.Join(Brackets(kit), Cradle(kit, orientation, mount));
         var chassis = new Part("Chassis", shape: shape);
         AddMounts(chassis.Add("Mounts"), orientation);
-        AddRods(kit, chassis, stage switch { 0 => Metals.Steel, 1 => Metals.Aluminium, _ => Metals.BlueFitting });
+        AddRods(kit, chassis);
         AddTransferBox(kit, chassis, orientation);
         chassis.Add("FirstPersonView", new(0f, 2.97f, 0.22f), Rotations.Euler(11f, 0f, 0f)); // high enough to see over the tallest scoop
         chassis.Add("BonnetView", new(0f, 2.8f, 1.96f), Rotations.Euler(6f, 0f, 0f));
@@ -51,28 +52,28 @@ public static class ChassisModel
     }
 
     /// <summary>Two beams with rungs, and hangers that reach down to the rods.</summary>
-    private static Shape Ladder(ModelKit kit, Finish finish)
+    private static Shape Ladder(ModelKit kit)
     {
-        var half = kit.Box(0.08f, 0.17f, 4.9f, finish, 0.008f).Move(0.46f, Upper - 0.02f, 0f);
-        half.Join(kit.Box(0.07f, 0.07f, 1.56f, finish).Move(0.42f, Lower, 0f));
+        var half = kit.Box(0.08f, 0.17f, 4.9f, frame, 0.008f).Move(0.46f, Upper - 0.02f, 0f);
+        half.Join(kit.Box(0.07f, 0.07f, 1.56f, frame).Move(0.42f, Lower, 0f));
         foreach (int end in (int[])[1, -1])
         {
             var flip = new Vector3(1f, 1f, end);
             Shape Beam(Vector3 from, Vector3 to) =>
-                kit.Swept(Outline.Box(0.062f, 0.075f), Route.Through(from * flip, to * flip), finish, up: Vector3.UnitZ);
+                kit.Swept(Outline.Box(0.062f, 0.075f), Route.Through(from * flip, to * flip), frame, up: Vector3.UnitZ);
             half.Join(Beam(new(0.42f, Lower, 0.72f), new(0.46f, Upper, 1.15f)), Beam(new(0.42f, Lower, 0.57f), new(0.46f, Upper, 0.57f)));
             half.Join(Beam(new(0.47f, Upper, 1.5f), new(0.6f, 2.12f, 1.63f)), Beam(new(0.47f, Upper, 2.1f), new(0.6f, 2.12f, 1.97f)));
-            half.Join(kit.Box(0.14f, 0.04f, 0.46f, finish).Move(0.6f, 2.13f, TruckLayout.AxleZ * end));
+            half.Join(kit.Box(0.14f, 0.04f, 0.46f, frame).Move(0.6f, 2.13f, TruckLayout.AxleZ * end));
             for (int rivet = 0; kit.HasTrinkets && rivet < 6; rivet++)
                 half.Join(kit.Bolt(0.014f, Metals.Rusty).Turn(0f, 90f, 0f).Move(0.499f, Upper - 0.02f, (0.25f + rivet * 0.42f) * end));
         }
         var shape = half.BothSides();
-        foreach (float z in (float[])[-2.38f, -0.95f, 0.95f, 2.38f]) shape.Join(kit.Box(0.86f, 0.1f, 0.08f, finish).Move(0f, Upper - 0.02f, z));
-        foreach (float z in (float[])[-0.72f, 0f, 0.72f]) shape.Join(kit.Box(0.8f, 0.05f, 0.1f, finish).Move(0f, Lower - 0.02f, z));
+        foreach (float z in (float[])[-2.38f, -0.95f, 0.95f, 2.38f]) shape.Join(kit.Box(0.86f, 0.1f, 0.08f, frame).Move(0f, Upper - 0.02f, z));
+        foreach (float z in (float[])[-0.72f, 0f, 0.72f]) shape.Join(kit.Box(0.8f, 0.05f, 0.1f, frame).Move(0f, Lower - 0.02f, z));
         return shape;
     }
 
-    private static Shape PipeFrame(ModelKit kit, Finish finish, bool isBraced)
+    private static Shape PipeFrame(ModelKit kit, bool isBraced)
     {
         // The right half; each joint has a twin on the left.
         Vector3[] joints =
@@ -97,41 +98,41 @@ public static class ChassisModel
         tubes.AddRange([.. tubes.Select(tube => (tube.From + count, tube.To + count))]);
         foreach (int joint in (int[])[0, 1, 2, 3, 5, 6]) tubes.Add((joint, joint + count)); // across
         if (kit.Level < 2) tubes.AddRange([(0, 1 + count), (9, 10 + count), (13, 14 + count)]);
-        var shape = kit.Frame([.. joints, .. joints.Select(joint => joint with { X = -joint.X })], [.. tubes], 0.032f, finish);
+        var shape = kit.Frame([.. joints, .. joints.Select(joint => joint with { X = -joint.X })], [.. tubes], 0.032f, frame);
         // A plate under the transfer box takes the knocks.
         return kit.Level == 2 ? shape : shape.Join(kit.Profile(Outline.Of((-0.65f, 0f), (0.65f, 0f), (0.8f, 0.07f), (0.79f, 0.085f), (0.645f, 0.016f),
             (-0.645f, 0.016f), (-0.79f, 0.085f), (-0.8f, 0.07f)), 0.74f, Metals.Aluminium).Move(0f, Lower - 0.07f, 0f));
     }
 
     /// <summary>Ears that hold the rods and the shocks.</summary>
-    private static Shape Brackets(ModelKit kit, Finish finish)
+    private static Shape Brackets(ModelKit kit)
     {
         var corner = new Shape();
         foreach (float side in (float[])[-1f, 1f])
         {
             foreach (var at in (Vector3[])[TruckLayout.RodTopChassis, TruckLayout.RodBottomChassis])
-                corner.Join(kit.Box(0.012f, 0.11f, 0.13f, finish, 0f).Move(at + new Vector3(side * 0.042f, 0f, -0.02f)));
+                corner.Join(kit.Box(0.012f, 0.11f, 0.13f, brackets, 0f).Move(at + new Vector3(side * 0.042f, 0f, -0.02f)));
             foreach (float z in (float[])[-ShockModel.Spread, ShockModel.Spread])
-                corner.Join(kit.Box(0.012f, 0.12f, 0.08f, finish, 0f).Move(TruckLayout.ShockTop + new Vector3(side * 0.055f, 0.02f, z)));
+                corner.Join(kit.Box(0.012f, 0.12f, 0.08f, brackets, 0f).Move(TruckLayout.ShockTop + new Vector3(side * 0.055f, 0.02f, z)));
         }
-        var end = corner.BothSides().Join(kit.Rod(new(-0.45f, 1.36f, 0.57f), new(0.45f, 1.36f, 0.57f), 0.028f, finish));
+        var end = corner.BothSides().Join(kit.Rod(new(-0.45f, 1.36f, 0.57f), new(0.45f, 1.36f, 0.57f), 0.028f, brackets));
         return end.Join(end.Clone().Scale(1f, 1f, -1f));
     }
 
     /// <summary>Mount A stands on two rubber feet, mount B is bolted to a plate. Two stays hold the radiator.</summary>
-    private static Shape Cradle(ModelKit kit, ChassisType orientation, BlockMount mount, Finish finish)
+    private static Shape Cradle(ModelKit kit, ChassisType orientation, BlockMount mount)
     {
         Vector3 engine = TruckLayout.EngineAt(orientation);
         float way = orientation == ChassisType.Front ? 1f : -1f, z = engine.Z + 0.2f * way, low = engine.Y - 0.1f;
         Vector3 foot = engine + TruckLayout.RadiatorFromEngine * new Vector3(1f, 1f, way) + new Vector3(0.27f, -0.21f, 0f);
         return (mount == BlockMount.A
-            ? kit.Rod(new(0.46f, Upper, z), new(0.19f, low, z), 0.026f, finish)
+            ? kit.Rod(new(0.46f, Upper, z), new(0.19f, low, z), 0.026f, brackets)
                 .Join(kit.Drum(0.045f, 0.08f, Metals.Rubber).Turn(0f, 90f, 0f).Move(0.13f, low, z))
             : kit.Extruded(Outline.Of((0.12f, low - 0.03f), (0.4f, Upper), (0.48f, Upper), (0.48f, Upper + 0.07f), (0.14f, low + 0.1f)), 0.016f,
-                Metals.Aluminium, 0.003f).Move(0f, 0f, z)).Join(kit.Rod(foot, new(0.46f, Upper, foot.Z), 0.018f, finish)).BothSides();
+                Metals.Aluminium, 0.003f).Move(0f, 0f, z)).Join(kit.Rod(foot, new(0.46f, Upper, foot.Z), 0.018f, brackets)).BothSides();
     }
 
-    private static void AddRods(ModelKit kit, Part chassis, Finish finish)
+    private static void AddRods(ModelKit kit, Part chassis)
     {
         Vector3 axle = new(0f, TruckLayout.AxleHeight, TruckLayout.AxleZ);
         Shape? eye = kit.HasTrinkets ? RodEye(kit) : null, yoke = kit.Level < 2 ? Yoke(kit) : null;
@@ -141,7 +142,7 @@ public static class ChassisModel
         {
             float end = Vector3.Distance(onChassis, onAxle) - Eye;
             var rod = kit.Turned(Outline.Line((0f, Eye), (0.015f, Eye), (0.015f, 0.13f), (radius, 0.15f), (radius, end - 0.12f), (0.015f, end - 0.1f),
-                (0.015f, end), (0f, end)), finish);
+                (0.015f, end), (0f, end)), rods);
             foreach (var (corner, flip) in ((string, Vector3)[])[("FL", new(-1f, 1f, 1f)), ("FR", Vector3.One), ("RL", new(-1f, 1f, -1f)),
                 ("RR", new(1f, 1f, -1f))])
                 Add($"LinkRod{corner}{height}", onChassis * flip, onAxle * flip, rod, eye, eye);
@@ -165,7 +166,7 @@ public static class ChassisModel
     /// <summary>Two tubes that slide in one another, from 0 to the length.</summary>
     private static Shape Shaft(ModelKit kit, float length, float radius) => kit.Turned(Outline.Line((0f, 0f), (0.03f, 0f), (0.03f, length * 0.08f),
         (radius, length * 0.11f), (radius, length * 0.6f), (radius * 0.8f, length * 0.62f), (radius * 0.8f, length * 0.9f), (0.03f, length * 0.93f),
-        (0.03f, length), (0f, length)), Metals.Steel);
+        (0.03f, length), (0f, length)), shafts);
 
     private static Shape Yoke(ModelKit kit) => kit.Drum(0.062f, 0.025f, Metals.Iron, 0f).Move(0f, 0f, -0.03f)
         .Join(kit.Box(0.02f, 0.05f, 0.07f, Metals.Iron, 0f).Move(0.045f, 0f, 0.025f).BothSides());

@@ -73,6 +73,16 @@ public static partial class GearPictures
         return new Color32(Share(0), Share(1), Share(2), Share(3));
     })];
 
+    /// <summary>The same for a tyre: the wall with its name, the ring at the rim, the lugs, and the ground between them.</summary>
+    public static Color32[] TyreChannelShares(int width, int height) => [.. Enumerable.Range(0, width * height).Select(pixel =>
+        ((pixel / width + 0.5f) / height) switch
+        {
+            < 0.135f => new Color32(0, byte.MaxValue, 0, 0),
+            < 0.37f => new Color32(byte.MaxValue, 0, 0, 0),
+            < 0.75f => new Color32(0, 0, 0, byte.MaxValue),
+            _ => new Color32(0, 0, byte.MaxValue, 0),
+        })];
+
     /// <summary>The place on the sheet of a point on one of the dials, which reach from -1 to 1 and are seen from -z.</summary>
     public static Vector2 OnDial(int dial, Vector2 point) =>
         new((dial + 0.5f + point.X * 0.48f) * DialSize / SheetWidth,

@@ -3,7 +3,7 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>A deep rim; z points away from the truck. The player colours spokes, barrel, hub and the disc behind the spokes.</summary>
+/// <summary>A deep rim; z points away from the truck. The player colours spokes, barrel, hub, and the disc behind the spokes or the rims of the holes.</summary>
 public static class WheelModel
 {
     private const float Inner = 0.292f;
@@ -58,7 +58,7 @@ public static class WheelModel
         if (kit.Level == 2) return dish;
         float radius = 0.13f / holes + 0.022f;
         var hole = kit.Turned(Outline.Line((0f, 0.29f), (radius + 0.014f, 0.297f), (radius + 0.005f, 0.31f), (radius, 0.302f), (0f, 0.302f)),
-            Metals.Aluminium, 10).Paint(Metals.Primer, (middle, normal) => normal.Z > 0.99f && middle.Z < 0.304f);
+            disc, 10).Paint(Metals.Primer, (middle, normal) => normal.Z > 0.99f && middle.Z < 0.304f);
         return dish.Join(ModelKit.Ring(hole.Move(0.217f, 0f, 0f), holes));
     }
 

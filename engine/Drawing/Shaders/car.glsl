@@ -136,8 +136,10 @@ void main()
 #ifdef HAS_CHANNELS
 #ifdef DECAL_MAP
     vec4 share = texture(_Decal, uv);
-    s.color *= mix(vec3(1.0), (_Color1.rgb * share.r + _Color2.rgb * share.g + _Color3.rgb * share.b + _Color4.rgb * share.a)
-        / max(dot(share, vec4(1.0)), 0.01), min(dot(share, vec4(1.0)), 1.0));
+    vec3 chosen = _Color1.rgb * share.r + _Color2.rgb * share.g + _Color3.rgb * share.b + _Color4.rgb * share.a;
+    // Rubber is dark, so its paint lies on top, and black is none at all.
+    if (_IsRubber > 0.5) s.color += chosen * 0.7;
+    else s.color *= mix(vec3(1.0), chosen / max(dot(share, vec4(1.0)), 0.01), min(dot(share, vec4(1.0)), 1.0));
 #endif
 #elif defined(DECAL_MAP) && !defined(UNPAINTED)
     vec4 decal = texture(_Decal, uv);

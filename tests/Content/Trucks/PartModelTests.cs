@@ -2,6 +2,7 @@ using System;
 using System.IO;
 using System.Linq;
 using System.Numerics;
+using EngineLayer;
 using FOZ.Content;
 using FOZ.Content.Models;
 using FOZ.Content.Trucks;
@@ -54,6 +55,22 @@ public sealed class PartModelTests
             return (made.Body?.Type, shape.Points.Count, shape.Points.Aggregate(Vector3.Add), shape.Faces.Sum(face => face.Finish.Strip));
         }, made => made.Model.Name).Where(group => group.Count() > 1).Select(group => string.Join(" = ", group));
         Assert.Empty(twins);
+    }
+
+    /// <summary>Or the player would pay for paint that nobody sees.</summary>
+    [Fact]
+    public void EveryAreaThatIsPaintedIsSeen()
+    {
+        const int height = 256;
+        Color32[] ofTyre = GearPictures.TyreChannelShares(1, height), areas = [new(255, 0, 0, 0), new(0, 255, 0, 0), new(0, 0, 255, 0), new(0, 0, 0, 255)];
+        var unseen = from kind in PartCatalogue.All.Where(kind => kind.Data.IsAssignableTo(typeof(IChanelColorable))).AsParallel()
+                     from model in kind.Models
+                     let faces = model.Make(new ModelKit(0)).Solid().Faces
+                     from area in Enumerable.Range(0, areas.Length)
+                     where !faces.Exists(face => face.Finish == Metals.Channels[area]
+                         || (face.Finish == TyreModel.Rubber && ofTyre[(int)(face.Uvs![0].Y * height)].Equals(areas[area])))
+                     select $"{model.Name}, area {area}";
+        Assert.Empty(unseen);
     }
 
     public static TheoryData<TruckType> BodyTypes => [.. Enum.GetValues<TruckType>().Except([TruckType.All, TruckType.StandardChassisTrucks])];
