@@ -63,7 +63,7 @@ public sealed class PaintJourneys : LooksJourney
             Play("submit", "wait 1");
             bool hasMounts = Phase.GetActivePhase() is PartSelectionSubCategory;
             if (hasMounts) Play("submit", "wait 1");
-            if (entry > 1) Assert.False(Wheel.BuyButton.Interactable, $"Entry {entry} opens with a change.");
+            if (entry > 0) Assert.False(Wheel.BuyButton.Interactable, $"Entry {entry} opens with a change.");
 
             PickColour(new Vector2(0f, -300f));
             Press("T", "Escape");

@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using System.Numerics;
 using System.Threading.Tasks;
@@ -16,6 +17,7 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
     protected readonly PaintColorWheelController controller;
 
     private readonly IListener listener;
+    private bool isPlacingMarker;
 
     /// <param name="parts">All of them must be <see cref="IChanelColorable"/>.</param>
     public Paint(PartData[] parts, Truck truck, VehicleTruck vehicle, Placement? probeAnchor, IPhaseData data, IListener listener, IPhaseOwner owner)
@@ -37,13 +39,16 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
 
         paintMenu = new PaintMenu(paintUtility, this, probeAnchor);
         paintMenu.EnableAlternateColor(paintUtility.AlternateColorEnabled);
-        paintMenu.RestorePositions([paintUtility.GetMarkerPosition(0), paintUtility.GetMarkerPosition(1)]);
+        PlaceMarker(() => paintMenu.RestorePositions([MainMarker, paintUtility.GetMarkerPosition(1)]));
         paintMenu.SetActive(true);
         paintMenu.SetActiveOrb(0);
         controller = new PaintColorWheelController(enabled: true, this, data.ControlsSettings.MenuSensitivity);
     }
 
     public PartData[] Parts { get; }
+
+    /// <summary>Pro trucks come in a black that nobody has picked on the wheel.</summary>
+    private Vector2 MainMarker => paintUtility.GetMarkerPosition(0) is var picked && picked != Vector2.Zero ? picked : PaintMenu.MARKER_POS_BLACK;
 
     public override void OnShow() => ShowWheel(true);
     public override void OnHide() => ShowWheel(false);
@@ -73,7 +78,7 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
         paintMenu.SetActiveOrb(index);
         paintUtility.ColourIndex = index;
         paintMenu.EnableAlternateColor(paintUtility.AlternateColorEnabled);
-        paintMenu.SetPosition(paintUtility.GetMarkerPosition(0));
+        PlaceMarker(() => paintMenu.SetPosition(MainMarker));
     }
 
     public void PaintTypeChanged()
@@ -87,7 +92,7 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
     public void PaintColourChanged(Color color, Vector2 markerPosition, int markerIndex)
     {
         listener.OnPaintPositionChanged(markerPosition, markerIndex);
-        paintUtility.ColourChanged(color, markerIndex, markerPosition, applyVisual: true);
+        if (!isPlacingMarker) paintUtility.ColourChanged(color, markerIndex, markerPosition, applyVisual: true);
         UpdatePaintMenuState();
     }
 
@@ -141,6 +146,14 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
     {
         paintMenu.SetActive(isShown);
         controller.IsEnabled = isShown;
+    }
+
+    // Running gear may come in many colours, and keeps them until the player picks one. Panels show a common coat from the start.
+    private void PlaceMarker(Action move)
+    {
+        isPlacingMarker = paintUtility.Mode == PaintMode.Colorable;
+        move();
+        isPlacingMarker = false;
     }
 
     // A paint that never had a second colour gets its marker where the contrast is.

@@ -9,12 +9,15 @@ namespace FOZ.Phases;
 /// <summary>What can be painted: all panels, all running gear, and then each kind of part by itself.</summary>
 public class PaintableCategorySelection(Truck truck, Vehicle vehicle, IEnumerable<PartCategoryInfo> partCategories, Placement? probeAnchor,
     DecalTextureCache decalTextureCache, IPhaseData data, UpgradesPartCategorySelection.IListener actions, IPhaseOwner owner)
-    : UpgradesPartCategorySelection(truck, vehicle, partCategories, profile.LastPaintableIndex, probeAnchor, decalTextureCache, data, actions, owner)
+    : UpgradesPartCategorySelection(truck, vehicle, partCategories, FirstShown(truck), probeAnchor, decalTextureCache, data, actions, owner)
 {
     private static CabinInfo AnyCabin => Info.ByType<CabinInfo>().First();
 
     public static BodyData[] PanelsOf(Truck truck) => [.. truck.EquippedParts().OfType<BodyData>().Where(static panel => panel.IsPaintable())];
     public static PartData[] ColorablesOf(Truck truck) => [.. truck.EquippedParts().Where(static part => part is IChanelColorable)];
+
+    // Not on the whole body where that takes no paint.
+    private static int FirstShown(Truck truck) => Math.Max(profile.LastPaintableIndex, truck.Info.Customizable && PanelsOf(truck).Length > 0 ? 0 : 1);
 
     protected override List<ListItemSettings> GetCategoryListItems(IEnumerable<PartCategoryInfo> partCategories)
     {
