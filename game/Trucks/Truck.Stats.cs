@@ -26,6 +26,22 @@ public partial class Truck
         wear = GetOverallWear();
     }
 
+    /// <summary>What the figures will be once these parts are fitted, and others have made way for them.</summary>
+    public void PreviewTruckStats(KeyValuePair<Type, PartData?>[] replacementParts, out float power, out float grip, out float wear)
+    {
+        var blocks = new Stack<ModificationBlock>();
+        try
+        {
+            foreach (var (type, part) in replacementParts)
+                if (part?.Info.Id != Equipped(type)?.Info.Id) blocks.Push(WithTemporaryPart(type, part?.CloneAsPart(type)));
+            GetTruckStats(out power, out grip, out wear);
+        }
+        finally
+        {
+            while (blocks.TryPop(out var block)) block.Dispose();
+        }
+    }
+
     /// <summary>As if other parts were in use, or none. Here parts that never wear count towards the mean wear too.</summary>
     public void GetTruckStatsWithParts(KeyValuePair<Type, PartData?>[] replacementParts, out float power, out float grip, out float wear, bool useWear)
     {

@@ -72,7 +72,7 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
     {
         truckStats.ShowStats(true);
         DescribeTruck(truck, showTruckName);
-        truck.GetTruckStatsWithParts(replacementParts, out float power, out float traction, out float wear, useWear: true);
+        truck.PreviewTruckStats(replacementParts, out float power, out float traction, out float wear);
         truckStats.SetTruckStats(power, ItemStats.maxPower, traction, ItemStats.maxTraction, wear);
         truckStats.CompareWith(truck, ItemStats.maxPower, ItemStats.maxTraction);
     }

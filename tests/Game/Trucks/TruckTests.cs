@@ -113,6 +113,25 @@ public sealed class TruckTests : GameContentTest
         Assert.Equal((1000 + tyre.BasePrice) * 3 / 2, bare.Price);
     }
 
+    [Theory]
+    [InlineData("", "Turbocharger 1")]
+    [InlineData("Turbocharger 1", "Supercharger 2")] // which takes the turbocharger's power away
+    [InlineData("Turbocharger 1", "Turbocharger -")]
+    [InlineData("", "TyreRear 14")]
+    public void AShopShowsTheFiguresThatThePlayerWillGet(string before, string change)
+    {
+        if (before != "") Apply(Parse(before));
+        foreach (PartData part in truck.AllParts()) part.Wear = 0.5f;
+        ModifiedPart swap = Parse(change);
+        string unchanged = State();
+        truck.PreviewTruckStats([new(swap.type, swap.part)], out float power, out float grip, out float wear);
+        Assert.Equal(unchanged, State());
+
+        Apply(swap);
+        truck.GetTruckStats(out float realPower, out float realGrip, out float realWear);
+        Assert.Equal((realPower, realGrip, realWear), (power, grip, wear));
+    }
+
     [Fact]
     public void FiguresCountAPairOnceAndWearTakesPower()
     {
