@@ -96,7 +96,8 @@ public class Upgrades : StoreListMenu<UpgradesUI>
         string arrow = part is EngineData && comparison == Comparison.Equal ? "upArrow" : ArrowFor(comparison);
         Set(UI.leftStatValue, "game_comparison", arrow, displayStat.GetDeltaValueKey(equippedPartStat), displayStat.UnitKey());
         UI.leftStatValue.Color = comparison == Comparison.Smaller ? UI.badColour : UI.goodColour;
-        UI.leftStatValue.ShowWithParent(displayStat is not PartStat.None);
+        bool isFitted = ReferenceEquals(displayStat, equippedPartStat); // and so changes nothing
+        UI.leftStatValue.ShowWithParent(displayStat is not PartStat.None && !isFitted);
 
         Set(UI.wear, ShopLayout.WearText(wear));
         UI.wear.Color = wear <= 0.4f ? UI.goodColour : wear < 0.7f ? UI.neutralColour : UI.badColour;
