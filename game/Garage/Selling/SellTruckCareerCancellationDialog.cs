@@ -5,7 +5,7 @@ public class SellTruckCareerCancellationDialog : ConfirmDialog
 {
     public SellTruckCareerCancellationDialog(IListener listener) : base("career_clear_progress_sell_truck", "menu_cancel", "menu_yes")
     {
-        UI.noButton.Clicked += listener.Cancel;
+        UI.noButton.TakesFocus().Clicked += listener.Cancel;
         UI.yesButton.Clicked += listener.ConfirmSell;
     }
 
