@@ -48,8 +48,6 @@ public sealed partial class PineRidge
         site.AddSpinning(Sawmill.Saw(), mill.At(6f, -11.4f).Place.MapXZ() + Vector3.UnitY * 20f, Turned(mill.Heading + 90f), 30f);
         site.Smoke(mill.At(-40f, 2f), 30f, 4.5f, Color.Hex(0xC8CCCA, 0.5f));
         site.Smoke(mill.At(-12f, 4f), 34f, 1.8f, Color.Hex(0x6C6E6C, 0.45f));
-        foreach (var (x, z) in ((float, float)[])[(-130f, 130f), (20f, 170f), (140f, 60f)]) // mist rises out of the woods
-            site.Smoke(new Pose(x, z, 0f), 8f, 11f, Color.Hex(0xD0DCDA, 0.2f));
         site.Add(Sawmill.Lookout(), -62f, 100f, 20f);
         BigJack(site, new Pose(86f, 97f, -28f));
         Skyline(site);
