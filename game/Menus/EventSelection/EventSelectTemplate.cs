@@ -1,3 +1,4 @@
+using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 
@@ -13,6 +14,7 @@ internal abstract class EventSelectTemplate<T>(string path) : ScreenTemplate<T>(
     {
         RectPlacement room = screen.Piece("Venue").Fill(Theme.Margin, Theme.Margin + PanelWidth + 48f, Top, Bottom);
         RectPlacement picture = room.Panel("Picture");
+        picture.Pivot = new Vector2(0f, 0.5f); // on a wide screen it stays below the title
         var fitter = picture.SceneObject.AddComponent<AspectFitter>();
         (fitter.Mode, fitter.Aspect) = (AspectMode.InsideParent, 16f / 9f);
         ui.canvasGroup = picture.SceneObject.AddComponent<UiGroup>();
