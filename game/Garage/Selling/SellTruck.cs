@@ -122,6 +122,7 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
     void SellTruckCareerCancellationDialog.IListener.Cancel()
     {
         careerCancelDialog.SafeDestroy();
+        truckSwapArrows?.SetActive(true);
         ShowOffers();
     }
 

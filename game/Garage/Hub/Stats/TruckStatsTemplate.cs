@@ -30,7 +30,7 @@ internal sealed class TruckStatsTemplate() : ScreenTemplate<TruckStatsPopupUI>(T
         ui.TruckNameText.Plain = true; // the player has typed it
         ui.TruckNameText.MinSize = 24f;
         ui.ShowName(true);
-        ui.ScreenshotButton = head.IconButton(Icon.Camera, 64f).PassedBy().PressedBy(ActionableType.RightStickButton, Key.P);
+        ui.ScreenshotButton = head.IconButton(Icon.Camera, 64f).PassedBy().PressedBy(ActionableType.RightStickButton, Key.F10);
 
         (ui.PowerText, ui.Power) = Stat(card, "Power");
         (ui.TractionText, ui.Traction) = Stat(card, "Traction");
