@@ -24,13 +24,13 @@ internal sealed class Venues : IRecordTable
     // the gates, and shows what prizes and prices make of a whole game.
     private static readonly Venue[] all =
     [
-        new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 12_000, ShowPoints: 24_000, Gates: 31),
+        new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 12_000, ShowPoints: 22_000, Gates: 31),
         new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 70_000, ShowPoints: 58_000, Gates: 30),
         new(2, "venue2", "Harbour Yard", Prize: 900, PassPrice: 12_000, RivalTruckPrice: 70_000, ShowPoints: 75_000, Gates: 33),
         new(3, "venue3", "Pine Ridge", Prize: 1150, PassPrice: 19_000, RivalTruckPrice: 100_000, ShowPoints: 110_000, Gates: 43),
         new(4, "venue4", "Saltline", Prize: 1500, PassPrice: 27_000, RivalTruckPrice: 120_000, ShowPoints: 155_000, Gates: 34),
         new(5, "venue5", "Fairground", Prize: 2000, PassPrice: 38_000, RivalTruckPrice: 140_000, ShowPoints: 200_000, Gates: 46),
-        new(6, "venue6", "Old Quarry", Prize: 3300, PassPrice: 52_000, RivalTruckPrice: 160_000, ShowPoints: 190_000, Gates: 45),
+        new(6, "venue6", "Old Quarry", Prize: 3800, PassPrice: 52_000, RivalTruckPrice: 160_000, ShowPoints: 190_000, Gates: 45),
         new(7, "venue7", "Riverbend", Prize: 4400, PassPrice: 70_000, RivalTruckPrice: 180_000, ShowPoints: 175_000, Gates: 47),
     ];
 
@@ -109,7 +109,7 @@ internal sealed class Venues : IRecordTable
             TrackLength = MathF.Round(bog.Way.FinishAt), MinTargetTime = Quick(bog), MaxTargetTime = Slow(bog), MaxStuckTime = 10f,
             // The bonus for the time goes by the limit: a quick run has 1.6. Few pass every gate of the later bogs.
             Duration = 10f * MathF.Ceiling(0.26f * Quick(bog)), BaseMinScore = Base(cleanRun * 0.05f),
-            BaseMaxScore = Base(cleanRun * (place == 1 ? 1.33f : 1.765f - 0.02f * place)),
+            BaseMaxScore = Base(cleanRun * (place == 1 ? 1.27f : 1.765f - 0.02f * place)),
             PoleDistanceModifier = 2.45f - 0.07f * place,
         };
         yield return new PracticeEventInfo
