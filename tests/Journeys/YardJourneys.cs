@@ -116,5 +116,14 @@ public sealed class YardJourneys : GarageJourney
         wallet.SetCash(450, instant: false);
         wallet.ShowWallet(true);
         Assert.Equal("450", shown.Text);
+
+        wallet.SetCash(1_450, instant: false);
+        Play("wait 1");
+        wallet.SetCash(50, instant: false); // the second payment comes before the first is counted
+        Play("wait 2.5");
+        Assert.Equal("50", shown.Text);
+        wallet.SetCash(60, instant: false);
+        Play("wait 0.2");
+        Assert.InRange(int.Parse(shown.Text, CultureInfo.InvariantCulture), 50, 60);
     }
 }

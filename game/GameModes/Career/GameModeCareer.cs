@@ -34,7 +34,11 @@ public class GameModeCareer : GameModeEvent<EventInfo.ILevelEvent>
 
     public override void OnEnd(IPhase sender, IData data)
     {
-        if (sender is CareerRankingScreen && careerData.IsComplete) phase = GetFinalScreenPhase();
+        if (sender is CareerRankingScreen && careerData.IsComplete)
+        {
+            CashToComeIntoSight = 0;
+            phase = GetFinalScreenPhase();
+        }
         else if (sender is CareerRankingScreen or Phases.Career.FinalScreen) ExitEvent(GarageLoadMode.Career, truckWear);
         else base.OnEnd(sender, data);
     }
