@@ -117,7 +117,7 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
         drivetrain = cardynamics.GetComponent<Drivetrain>();
         axles = cardynamics.GetComponent<Axles>();
         localScale = 1f / (cardynamics.Placement.LocalScale.Y * Placement.LocalScale.Y);
-        layerMask = LayerTable.Mask("T4m", "Destructable", "DestructableIgnoreAxle", "Garage");
+        layerMask = LayerTable.Mask("T4m", "DestructableIgnoreAxle", "Garage"); // what still stands is for bodies and axles to smash
 
         sidewallHeight = wheelRadius - rimRadius;
         mass = MathF.Max(mass, 50f * cardynamics.invFixedTimeStepScalar);

@@ -213,7 +213,7 @@ void main()
 #if QUALITY >= 2
     s.roughness = calm(s.roughness, s.normal);
 #endif
-    s.glow = vec3(0.0);
+    s.glow = s.color * (1.0 - s.metal) * skyAndGround(vec3(0.0)) * (skyLight.w * s.openness * (1.0 - turned));
     vec3 light = lightSurface(s, worldPosition);
 #ifdef USE_FADE_TO_BLACK
     light *= _BaseColor.rgb;
