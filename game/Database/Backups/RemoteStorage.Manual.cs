@@ -53,9 +53,10 @@ public partial class RemoteStorage
         return await answer.Task;
     }
 
-    private static async Task Tell(LanguageKey message, string button)
+    internal static async Task Tell(LanguageKey message, string button)
     {
         var popup = new AwaitablePopup(message, button);
+        popup.DontDestroyOnLoad();
         _ = popup.Show();
         await popup;
         popup.Destroy();
