@@ -39,7 +39,8 @@ public class GameModeCareer : GameModeEvent<EventInfo.ILevelEvent>
             CashToComeIntoSight = 0;
             phase = GetFinalScreenPhase();
         }
-        else if (sender is CareerRankingScreen or Phases.Career.FinalScreen) ExitEvent(GarageLoadMode.Career, truckWear);
+        else if (sender is CareerRankingScreen) ExitEvent(GarageLoadMode.Career, truckWear);
+        else if (sender is Phases.Career.FinalScreen) ExitEvent(GarageLoadMode.Repairs, truckWear); // there is no career to go on with
         else base.OnEnd(sender, data);
     }
 

@@ -65,7 +65,8 @@ public sealed class CareerJourneys : EventJourney
         GiveUpTheBog();
         Play("choose next", "wait text " + verdict, "wait text " + Language.LocalizeNumber(Careers[0].GetReward(isWon ? 0 : 11).Value));
         Play("wait text " + Player.Cash.ToString("#,###", CultureInfo.InvariantCulture), "choose nextButton"); // the wallet counts the prize in
-        Play("wait phase GarageRepairs", "wait 1", "back", "choose continueButton", "wait phase EventTypeCareer");
+        Play("wait phase GarageRepairs", "wait 1", "back", "wait phase UpgradesCategorySelection", "wait 1", "back", "choose CareerButton",
+            "wait phase EventTypeCareer");
 
         Assert.Equal((isWon, isWon ? 1 : 0), (Player.IsCareerStageUnlocked(Careers[1]), Player.LastCareerIndex));
         Assert.Equal(isWon, SceneObject.FindAll<CareerBeltEntity>().Single(belt => belt.CareerId == 1).goldBelt.SceneObject.Active);
