@@ -149,9 +149,11 @@ public sealed class TruckGeneratorTests : GameContentTest
     }
 
     [Fact]
-    public void TheLastResortCostsExactlyWhatThePlayerHas()
+    public void TheLastResortCostsWhatThePlayerHasButNeverMoreThanItIsWorth()
     {
-        for (int cash = 0; cash < 14500; cash += 97) Assert.Equal(cash, TruckGenerator.CreateFailsafeTruck(cash).Price);
+        int worth = TruckGenerator.CreateFailsafeTruck(1e6f).Price;
+        Assert.InRange(worth, 5_000, 10_000);
+        for (int cash = 0; cash < 14500; cash += 97) Assert.Equal(Math.Min(cash, worth), TruckGenerator.CreateFailsafeTruck(cash).Price);
     }
 
     [Theory]
