@@ -136,6 +136,7 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
         eventModule?.StartPlay();
         while (RunTimer.HasRemainingTime && !playerTruck.AllWheelsBroken)
         {
+            HoldBearing(tricks.IsTrickRunning);
             OnRunning();
             hud.SetTime(RunTimer.RemainingTime);
             yield return null;
@@ -147,6 +148,7 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
         EnableEventInput(false);
         tricks.End();
         tricks.Pause(true);
+        HoldBearing(false);
         crowdController.PlayApplause();
         yield return Finish();
         EventEnd();
