@@ -93,6 +93,7 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
         wheelEffectsController?.RemoveWheel(wheel);
         truckWaterParticles?.SetWheelActive(wheel, false);
         truckPhysicsController.OnWheelBreak(wheel);
+        wearController.OnWheelRaycast(wheel, slipVelocity: 0f, groundGrip: 0f);
         OnWheelBreak();
         TyreEntityAt(wheel).WheelOffCollider.Enabled = true;
         WheelEntityAt(wheel).RimCollider.Enabled = false;

@@ -91,11 +91,14 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
         DamageTargetSetting settings = GetDamageSettings(part);
 
         var targets = new List<MudDamageTarget>();
+        int number = unassignedDamageTargets.Count(target => ReferenceEquals(target.Replayer, record)); // a part may be made of several entities
         foreach (DamageTargetParams parameters in entity.GetComponentsInChildren<DamageTargetParams>(includeInactive: true))
         {
             if (parameters.SceneObject.Layer == shadowLayer || parameters.GetComponent<MeshHolder>()?.SharedMesh == null) continue;
             parameters.DeformIndex = Fitted<ChassisData>().Info.UpgradeStage;
-            targets.Add(MudDamageTarget.Create(parameters.Placement, parameters, settings, rigidbody, record, entity, IsDisplayTruck, this));
+            MudDamageTarget target = MudDamageTarget.Create(parameters.Placement, parameters, settings, rigidbody, record, entity, IsDisplayTruck, this);
+            target.Number = number++;
+            targets.Add(target);
         }
 
         unassignedDamageTargets.AddRange(targets);

@@ -10,6 +10,7 @@ public sealed class FreestyleJourneys : EventJourney
     private const string Tap = "pad press south";
 
     private static FreestyleEventInfo Info => AtHomestead<FreestyleEventInfo>("freestyle");
+    private static float EngineWear => Player.Trucks.Selected!.EquippedParts().OfType<EngineData>().OfType<IWearable>().Sum(static part => part.Wear);
 
     [Fact]
     public void PausedRetriedAndFinishedItPaysOnce()
@@ -35,13 +36,19 @@ public sealed class FreestyleJourneys : EventJourney
     public void ClosingTheProgramDuringTheCountUpLosesNothing()
     {
         StartInHub();
-        long cash = Player.Cash;
+        var (cash, wear) = ((long)Player.Cash, EngineWear);
         Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
-        Play("wait phase RaceStart", "wait phase Freestyle", "wait 4");
+        Play("wait phase RaceStart", "wait phase Freestyle", "key down W", "wait 6", "key up W");
+        Pause();
+        Play("choose retryRun", "wait phase RaceStart");
+        float retried = EngineWear;
+        Assert.True(retried > wear, "A retry must not mend the engine.");
+        Play("wait phase Freestyle", "key down W", "wait 6", "key up W");
         Pause();
         Play("choose endRun", "choose yesButton", "wait phase FreestyleLeaderboard", "wait 2");
         RestartInGarage();
         Assert.Equal(cash + Info.GetReward(11).Value, (long)Player.Cash);
+        Assert.True(EngineWear > retried, "The wear of the run is lost.");
     }
 
     [Fact]

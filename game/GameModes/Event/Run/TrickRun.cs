@@ -141,6 +141,7 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
         eventModule?.StartPlay();
         while ((RunTimer.HasRemainingTime || !HasClock) && !playerTruck.AllWheelsBroken)
         {
+            HoldBearing(tricks.IsTrickRunning);
             OnRunning();
             if (HasClock) hud.SetTime(RunTimer.RemainingTime);
             yield return null;
@@ -157,6 +158,7 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
         EnableEventInput(false);
         tricks.End();
         tricks.Pause(true);
+        HoldBearing(false);
         crowdController.PlayApplause();
         yield return Finish();
         EventEnd();
