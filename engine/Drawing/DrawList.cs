@@ -160,7 +160,7 @@ internal sealed class DrawList
             if (!isForShadows)
             {
                 if (LampTable.Count > 0) lampCount = LampTable.Choose(item.Renderer, out firstLamps, out secondLamps);
-                if (lampCount > 0) own = own.With(ShaderFeatures.HasLamps);
+                if (lampCount > 0) own = own.With(LampTable.Features);
                 GraphicsDevice.SetBlend(definition.Blend);
                 GraphicsDevice.SetDepth(definition.TestsDepth, definition.WritesDepth);
                 GraphicsDevice.SetDepthOffset(definition.DepthOffset);
