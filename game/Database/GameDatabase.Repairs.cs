@@ -23,6 +23,7 @@ public partial class GameDatabase
         ForgetUnknownKinds();
         Upgrade();
         RepairDuplicateWheelData(wheels);
+        EquipBareTrucks();
         RepairMissingTruckParts();
         AddMinCashIfNoTrucks();
         RepairTruckSlotsMissingTrucks();
@@ -121,6 +122,15 @@ public partial class GameDatabase
             }
         }
         Tables.Upsert<Indexes.Parts>(returning);
+    }
+
+    // The first records of trucks did not say which of their parts are in use.
+    private void EquipBareTrucks()
+    {
+        TruckData[] bare = Array.FindAll(TruckRows, truck => truck.Equipped.Count == 0);
+        foreach (var truck in bare)
+            foreach (var part in PartRows.Where(part => part.TruckID == truck.TruckID)) truck.Equipped.TryAdd(part.GetType(), part.InfoID);
+        Tables.Upsert<Indexes.Trucks>(bare);
     }
 
     private void RepairMissingTruckParts()

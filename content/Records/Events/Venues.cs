@@ -18,6 +18,10 @@ internal sealed class Venues : IRecordTable
     /// </summary>
     public const float RivalScale = 4f;
 
+    // In races, for each second that a shortcut saves, and for each seven metres beside the track, which take about as long. Cutting a
+    // bend must never pay, but one who merely drives badly has lost his time already.
+    private const float ShortcutPenalty = 2f, OffTrackPenalty = 0.6f;
+
     private const int GateScore = 5; // as the mud-bogging settings have it; each gate in a row is worth once more than the one before
 
     // Number of the level, part of its keys, name, which is also that of its plan. The benchmark "economy" measures the points and
@@ -85,6 +89,7 @@ internal sealed class Venues : IRecordTable
             Id = place, Key = venue.EventKey("drag"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.Drag),
             Leaderboard = venue.EventKey("drag"), DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
             MinTargetTime = Quick(drag) * leisure, MaxTargetTime = Slow(drag) * leisure, SplitCount = 3, Duration = 120f,
+            SkipPenaltyMultiplier = ShortcutPenalty, OffTrackPenaltyMultiplier = OffTrackPenalty,
             MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 5 / 4,
         };
         yield return new QuarterMileEventInfo
@@ -92,6 +97,7 @@ internal sealed class Venues : IRecordTable
             Id = place, Key = venue.EventKey("quartermile"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.QuarterMile),
             Leaderboard = venue.EventKey("quartermile"), DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
             MinTargetTime = Quick(strip) * leisure, MaxTargetTime = Slow(strip) * leisure, SplitCount = 3, Duration = 90f,
+            SkipPenaltyMultiplier = ShortcutPenalty, OffTrackPenaltyMultiplier = OffTrackPenalty,
             MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 5 / 4,
         };
         yield return new FreestyleEventInfo

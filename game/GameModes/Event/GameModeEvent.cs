@@ -60,7 +60,11 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         }
         catch
         {
-            AsyncErrorHandling.WrapErrors(ReturnAfterFailedLoad());
+            // The safety net tells the player and leads him back to the garage.
+            Backups.EnableScheduledUploads(true);
+            eventModule?.Destroy();
+            wallet.SafeDestroy();
+            loadingScreen.SafeDestroy();
             throw;
         }
         _ = StartCoroutine(PlayInitialSounds());
@@ -160,7 +164,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         ShowInterstitial();
     }
 
-    /// <summary>Every way home leads through here, or backups would stay switched off.</summary>
+    /// <summary>Every way home from an event that has opened leads through here, or backups would stay switched off.</summary>
     protected void ReturnToGarage(GarageLoadMode loadMode)
     {
         Backups.EnableScheduledUploads(true);
@@ -198,18 +202,6 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         Global.Shadows.SetLightFromScene(level.SceneObject.Scene);
         foreach (var destructable in SceneObject.FindAll<Destructable>()) destructable.SetAudio(Global.Audio);
         crowdController = new CrowdController(Global.Audio);
-    }
-
-    // The machine reports the error and gives this mode up; only then does it take another.
-    private async Task ReturnAfterFailedLoad()
-    {
-        await Wait.Until(static () => !GameModeMachine.IsLoading);
-        eventModule?.Destroy();
-        wallet.SafeDestroy();
-        loadingScreen.SafeDestroy();
-        ReturnToGarage(GarageLoadMode.None);
-        await Wait.Until(static () => !GameModeMachine.IsLoading);
-        await new ErrorPopup(new LanguageKey("event_load_failed")).Show();
     }
 
     private IEnumerator PlayInitialSounds()

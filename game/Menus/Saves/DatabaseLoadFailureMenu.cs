@@ -32,13 +32,14 @@ public class DatabaseLoadFailureMenu : PopupDialogMenu<DatabaseLoadFailureUI>
     public void SetCause(string cause) => Describe("database_failure_menu_title", "database_failure_message", cause, canGoOn: false);
 
     /// <summary>A part is missing, and the rest can be loaded without it.</summary>
-    public void SetLoss(string things) => Describe("database_loss_title", "database_loss_message", things, canGoOn: true);
+    public void SetLoss(string things) => Describe("database_loss_title", new LanguageKey("database_loss_message", things), "", canGoOn: true);
 
-    private void Describe(string title, string message, string detail, bool canGoOn)
+    private void Describe(string title, LanguageKey message, string cause, bool canGoOn)
     {
         Set(UI.Title, title);
         Set(UI.message, message);
-        UI.cause.Text = detail;
+        UI.cause.Text = cause;
+        UI.cause.SceneObject.SetActive(cause.Length > 0);
         UI.goOn.SceneObject.SetActive(canGoOn);
     }
 }

@@ -8,7 +8,7 @@ internal sealed class DatabaseLoadFailureTemplate() : ScreenTemplate<DatabaseLoa
     public override IMenu Sample()
     {
         var menu = new DatabaseLoadFailureMenu(Nobody<DatabaseLoadFailureMenu.IListener>());
-        menu.SetLoss("trucks, parts, dents, championship, best results");
+        menu.SetLoss(Language.GetTranslation("lost_trucks") + ", " + Language.GetTranslation("lost_highscores"));
         return menu;
     }
 

@@ -28,6 +28,9 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
     public bool AllAxlesBroken => FrontAxleBroken && RearAxleBroken;
     public bool AllWheelsBroken => BrokenWheelCount == Wheels.Length;
 
+    /// <summary>Not on one wheel, nor on one axle.</summary>
+    public bool CanDriveOn => BrokenWheelCount <= 2 && !FrontAxleBroken && !RearAxleBroken;
+
     public int BrokenWheelCount
     {
         get

@@ -25,6 +25,9 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
     /// <summary>Of the drive so far. The parts are not charged for it until somebody applies it to the truck.</summary>
     public WearResults GetAccruedWear() => wearController.GetWearData();
 
+    /// <summary>The mean of all panels as they are now, from 0 to 1.</summary>
+    public float GetOverallBodyDamage() => Damage.GetActiveReplays(partDatas).Select(static replay => replay.DamageAverage).Mean();
+
     /// <summary>Plays all recorded hits on the panels. They must be as new, or will be hit twice.</summary>
     public void ApplyDamage() => damageController?.ApplyDamage();
 

@@ -7,6 +7,8 @@ namespace FOZ.UnitTests.Journeys;
 
 public sealed class FreestyleJourneys : EventJourney
 {
+    private const string Tap = "pad press south";
+
     private static FreestyleEventInfo Info => AtHomestead<FreestyleEventInfo>("freestyle");
     private static float EngineWear => Player.Trucks.Selected!.EquippedParts().OfType<EngineData>().OfType<IWearable>().Sum(static part => part.Wear);
 
@@ -50,6 +52,25 @@ public sealed class FreestyleJourneys : EventJourney
     }
 
     [Fact]
+    public void WhoIsStillTappingTheThrottleSkipsNoResultsAndBuysNoRepair()
+    {
+        StartInHub();
+        foreach (PartData part in Player.Trucks.Selected!.EquippedParts()) part.Wear = 0.3f;
+        GiveCash(100_000);
+        Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
+        Play("use pad", "wait phase RaceStart", "wait phase Freestyle", "wait 5");
+        EndRun();
+        Play("wait phase FreestyleLeaderboard", Tap, Tap, Tap, Tap);
+        Assert.IsType<Phases.FreestyleLeaderboard>(ActivePhase);
+
+        Play("wait 2");
+        long cash = Player.Cash;
+        while (ActivePhase is not Phases.GarageRepairs) Play(Tap, "wait 0.5");
+        Play("wait 1", Tap, "wait 1");
+        Assert.Equal(cash, (long)Player.Cash);
+    }
+
+    [Fact]
     public void LeavingAgainAndAgainLeavesNothingBehind()
     {
         StartInHub();
@@ -86,6 +107,19 @@ public sealed class FreestyleJourneys : EventJourney
         DeviceScript.Send("pad unplug");
         Play("wait screen PauseMenu");
         Assert.Equal(0f, Clock.TimeScale);
+    }
+
+    [Fact]
+    public void PracticeHasNoClock()
+    {
+        StartInHub();
+        Enter(() => new GameModePractice(FOZ.Info.ByType<PracticeEventInfo>().First()));
+        Play("wait phase Practice", "wait 6");
+        Assert.False(SceneObject.FindFirst<PracticeEventHUDUI>()!.timeValue.ActiveAndEnabled);
+        Clock.TimeScale = 100f;
+        Play("wait 40");
+        Clock.TimeScale = 1f;
+        Assert.IsType<Phases.Practice>(ActivePhase);
     }
 
     [Fact]
