@@ -43,11 +43,20 @@ using FOZ.Benchmarks;
     ("records", Records.Run),
     ("random-play", RandomPlay.Run),
     ("courses", Courses.Run),
+    ("event-frame", PlayedGame.RunEvent),
+    ("event-memory", PlayedGame.RunMemory),
+    ("garage-menu-frame", PlayedGame.RunGarage),
 ];
 
 if (args is [Drives.Command, var driver, var file])
 {
     Drives.Write(driver, file);
+    return 0;
+}
+
+if (args is [PlayedGame.Command])
+{
+    PlayedGame.Play();
     return 0;
 }
 

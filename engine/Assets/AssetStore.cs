@@ -90,6 +90,16 @@ public static class AssetStore
         foreach (EngineObject asset in paths.Select(pair => pair.Key).ToArray()) Unload(asset);
     }
 
+    /// <summary>
+    /// Lets go of the pixels of surfaces that have not been drawn: plain settings leave whole layers out. Should one be drawn after all, it is
+    /// read again.
+    /// </summary>
+    internal static void ForgetUnseenPixels()
+    {
+        foreach (var asset in loaded.Values)
+            if (asset is Texture surface && surface.Exists()) surface.ForgetUnseenPixels();
+    }
+
     /// <summary>Opens a package, which the first load from it does as well.</summary>
     /// <exception cref="FileNotFoundException">There is no such package.</exception>
     public static void OpenPackage(string package) => Open(package);
@@ -157,7 +167,7 @@ public static class AssetStore
             asset = form.Make(IOPath.GetFileName(path), data ?? form.Read(open, file));
             paths.Add(asset, open.Name == Resources ? path : $"{open.Name}:{path}");
             loaded[(open.Name, file, form)] = asset;
-            if (asset is Texture picture) picture.ReadAgain = PixelsOf(open.Name, file);
+            if (PictureOf(asset) is { } picture) picture.ReadAgain = PixelsOf(open.Name, file, isSheet: asset is SpriteSheet);
         }
         return type.IsInstanceOfType(asset) ? asset : null;
     }
@@ -170,7 +180,19 @@ public static class AssetStore
         foreach (string name in packages.Keys.ToArray()) Close(name, withObjects: false);
     }
 
-    private static Func<Color32[]> PixelsOf(string package, string file) => () => PictureFile.Decode(ReadBytes(package, file)).Pixels;
+    private static Texture? PictureOf(EngineObject asset) => asset switch
+    {
+        Texture texture => texture,
+        Sprite sprite => sprite.Texture,
+        SpriteSheet sheet => sheet.Texture,
+        _ => null,
+    };
+
+    private static Func<Color32[]> PixelsOf(string package, string file, bool isSheet) => () =>
+    {
+        byte[]? bytes = ReadBytes(package, file);
+        return isSheet ? SpriteSheetForm.Read(file, bytes!).Texture.Pixels : PictureFile.Decode(bytes).Pixels;
+    };
 
     private static string[] FilesUnder(string package, string under)
     {

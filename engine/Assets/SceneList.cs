@@ -54,7 +54,9 @@ public static class SceneList
     public static void Prepare(string name)
     {
         // Without a window nobody waits, and all work is the main thread's.
-        if (EngineLoop.HasWindow && registered.TryGetValue(name, out var entry)) entry.MakeBuilder().Prepare();
+        if (!EngineLoop.HasWindow || !registered.TryGetValue(name, out var entry)) return;
+        AssetStore.ForgetUnseenPixels(); // two places at once take the most memory
+        entry.MakeBuilder().Prepare();
     }
 
     public static SceneLoad? Load(int number, SceneLoadMode mode = SceneLoadMode.Single)

@@ -83,7 +83,7 @@ internal sealed class DrawList
             print.Add(item.Renderer.Id, item.List);
             print.Add(item.Mesh.Id, item.Mesh.ChangeCount);
             print.Add(item.Material.Id, item.Material.Keywords.Version);
-            print.Add(item.Renderer.SceneObject.OwnPlacement.ToWorld);
+            print.AddPlace(item.Mesh.Bounds, item.Renderer.SceneObject.OwnPlacement.ToWorld);
             item.Material.Values.AddTo(ref print);
             item.Renderer.Overrides?.AddTo(ref print);
         }
@@ -160,7 +160,7 @@ internal sealed class DrawList
             if (!isForShadows)
             {
                 if (LampTable.Count > 0) lampCount = LampTable.Choose(item.Renderer, out firstLamps, out secondLamps);
-                if (lampCount > 0) own = own.With(ShaderFeatures.HasLamps);
+                if (lampCount > 0) own = own.With(LampTable.Features);
                 GraphicsDevice.SetBlend(definition.Blend);
                 GraphicsDevice.SetDepth(definition.TestsDepth, definition.WritesDepth);
                 GraphicsDevice.SetDepthOffset(definition.DepthOffset);

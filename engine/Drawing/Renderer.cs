@@ -44,14 +44,22 @@ internal static class Renderer
             DevOverlay.Clear();
             return; // minimised: there is nothing to see
         }
-        Drawing.SetTarget(null);
-        Drawing.Clear(Color.Black);
-        cameras.Clear();
-        cameras.AddRange(DrawnObjects.Cameras);
-        cameras.Sort(byOrder);
         bool isCovered = Canvas.IsSceneCovered;
+        int onScreen = 0;
+        cameras.Clear();
+        foreach (var camera in DrawnObjects.Cameras)
+        {
+            if (!camera.ActiveAndEnabled || isCovered && camera.Target is null) continue;
+            cameras.Add(camera);
+            if (camera.Target is null) onScreen++;
+        }
+        cameras.Sort(byOrder);
+        Drawing.SetTarget(null);
+        // A camera that paints the whole screen alone needs no ground below its picture.
+        bool isPainted = GraphicsDevice.IsOpen && onScreen == 1 && cameras.Exists(static camera => camera.Target is null && camera.PaintsAll);
+        if (!isPainted) Drawing.Clear(Color.Black);
         foreach (var camera in cameras)
-            if (camera.ActiveAndEnabled && !(isCovered && camera.Target is null)) Draw(camera);
+            if (camera.ActiveAndEnabled) Draw(camera); // one may have switched off another
         foreach (var window in UiModels.Active) window.Render();
         DrawnObjects.TellUnseen();
         TargetPool.Trim();
@@ -106,8 +114,8 @@ internal static class Renderer
         PlaceReflection.Refresh(camera);
 
         // Without effects surfaces write finished colours at once, which spares a pass over the whole picture.
-        bool hasEffects = layer is not null, coversAll = camera.Clear is not (CameraClear.DepthOnly or CameraClear.Nothing);
-        var still = hasEffects || camera.Target is not null || camera.Studio is not null || !coversAll ? null : camera.Still;
+        bool hasEffects = layer is not null;
+        var still = hasEffects || camera.Target is not null || camera.Studio is not null || !camera.ClearsColors ? null : camera.Still;
         bool isResting = still is { IsResting: true };
         float scale = isResting || camera.Studio is not null ? 1f : Quality.RenderScale; // models in screens are as sharp as the screens
         int width = Math.Max(1, (int)(camera.PixelWidth * scale)), height = Math.Max(1, (int)(camera.PixelHeight * scale));
@@ -156,7 +164,7 @@ internal static class Renderer
 
     // The plain ground behind logos and loading screens. No sky, light or shadow has to be made ready for it.
     private static bool IsBlank(SceneCamera camera) =>
-        camera is { LayerMask: 0, Clear: CameraClear.Color, Studio: null } && camera.Viewport == new Rect(0f, 0f, 1f, 1f);
+        camera is { LayerMask: 0, Clear: CameraClear.Color, Studio: null, PaintsAll: true };
 
     private static void DrawThings(SceneCamera camera, RenderTexture picture, ShaderFeatures features, int flags, bool isRehearsal)
     {

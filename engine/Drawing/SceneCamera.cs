@@ -77,6 +77,11 @@ public sealed class SceneCamera : Component
 
     private Vector2 PixelOrigin => new((Target?.Width ?? Window.Width) * viewport.X, (Target?.Height ?? Window.Height) * viewport.Y);
 
+    internal bool ClearsColors => clear is not (CameraClear.DepthOnly or CameraClear.Nothing);
+
+    /// <summary>Whether nothing remains of what its target held before.</summary>
+    internal bool PaintsAll => ClearsColors && viewport == new Rect(0f, 0f, 1f, 1f);
+
     /// <summary>From view space to OpenGL's clip space.</summary>
     public Matrix4x4 Projection
     {
@@ -98,7 +103,11 @@ public sealed class SceneCamera : Component
     public void RenderNow() => Renderer.Draw(this);
 
     /// <summary>The same, and one of each thing in the world that it doesn't see, too small to show: none of them halts the game when it comes into view.</summary>
-    public void Rehearse() => Renderer.Draw(this, isRehearsal: true);
+    public void Rehearse()
+    {
+        Renderer.Draw(this, isRehearsal: true);
+        AssetStore.ForgetUnseenPixels();
+    }
 
     /// <summary>Draws the solid things that it sees over what a texture holds, without light, sky or effects: for maps of numbers.</summary>
     public void Stamp(RenderTexture into) => Renderer.Stamp(this, into);

@@ -15,6 +15,9 @@ public partial class CameraDirector : Cameras, QualitySettings.IChanged
 
     private const float ShiftSeconds = 0.15f;
 
+    // Shares of the picture below a tenth of a pixel.
+    private const float LeastShift = 0.00005f;
+
     private float drawDistance;
     private Vector2 shiftSpeed;
 
@@ -51,9 +54,12 @@ public partial class CameraDirector : Cameras, QualitySettings.IChanged
 
     public override void LateUpdate()
     {
-        camera.Shift = new Vector2(
-            Numbers.SmoothDamp(camera.Shift.X, Shift.X, ref shiftSpeed.X, ShiftSeconds, Clock.UnscaledDelta),
-            Numbers.SmoothDamp(camera.Shift.Y, Shift.Y, ref shiftSpeed.Y, ShiftSeconds, Clock.UnscaledDelta));
+        // Without an end, a way that gets ever shorter would keep a picture at rest from being drawn once and for all.
+        if (Vector2.Distance(camera.Shift, Shift) < LeastShift) (camera.Shift, shiftSpeed) = (Shift, Vector2.Zero);
+        else
+            camera.Shift = new Vector2(
+                Numbers.SmoothDamp(camera.Shift.X, Shift.X, ref shiftSpeed.X, ShiftSeconds, Clock.UnscaledDelta),
+                Numbers.SmoothDamp(camera.Shift.Y, Shift.Y, ref shiftSpeed.Y, ShiftSeconds, Clock.UnscaledDelta));
         base.LateUpdate();
     }
 

@@ -2,6 +2,7 @@ using System;
 using System.Linq;
 using EngineLayer;
 using JUXFramework;
+using JUXFramework.IoC;
 
 namespace FOZ.Tests;
 
@@ -24,7 +25,7 @@ public sealed class CourseDrive
         driver.Line = start.Track;
         finish = start.Track.Path.GetInterpolatedPointIndex(Array.FindIndex(start.Track.Nodes, node => node.isFinishLine));
         PreLoader.Rehearse(start.FoVStart);
-        Cameras = new Cameras(new FarChaseCamera("Chase", Truck));
+        Cameras = new CameraDirector(Context.Current.Get<IDatabase>().QualitySettings, new FarChaseCamera("Chase", Truck));
         Cameras.AddComponent<PostLayer>();
         reachedAt = Clock.Time;
     }

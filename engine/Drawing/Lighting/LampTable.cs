@@ -14,12 +14,25 @@ internal static class LampTable
 
     public static int Count { get; private set; }
 
+    /// <summary>What the programs of lit surfaces need. It is the same all over a place, or a turn of the camera would call for new ones.</summary>
+    public static int Features { get; private set; }
+
     public static SceneLight Lamp(int number) => lamps[number];
+
+    public static void FindFeatures()
+    {
+        bool throwsShadows = false;
+        if (Quality.Shadows != ShadowKind.Off)
+            foreach (var light in DrawnObjects.Lights)
+                throwsShadows |= light.Kind != LightKind.Sun && light.CastsShadows && !(light.IsFloodlight && Quality.Step == 0);
+        Features = throwsShadows ? ShaderFeatures.HasLamps | ShaderFeatures.HasLampShadows : ShaderFeatures.HasLamps;
+    }
 
     /// <summary>Takes the lamps whose light the view can see, the strongest and forced ones first.</summary>
     public static void Fill(View view, int layerMask, ref FrameBlock frame)
     {
         Count = 0;
+        FindFeatures();
         var all = DrawnObjects.Lights;
         for (int i = 0; i < all.Count; i++)
         {

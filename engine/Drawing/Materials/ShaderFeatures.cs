@@ -30,11 +30,14 @@ internal readonly struct ShaderFeatures(int bits)
     /// <summary>Trucks hide the sky from what lies under them.</summary>
     public const int HasBodyShade = 1 << 15;
 
+    /// <summary>Some of the lamps throw shadows. A software driver would look them up for all others as well.</summary>
+    public const int HasLampShadows = 1 << 16;
+
     private static readonly (int Flag, string Name)[] names =
     [
         (WritesScreenColors, "SCREEN_COLORS"), (HasHaze, "HAZE"), (DepthOnly, "DEPTH_ONLY"), (HasLamps, "LAMPS"),
         (HasBumpMap, "BUMP_MAP"), (HasSpecMap, "SPEC_MAP"), (HasDecal, "DECAL_MAP"), (HasEmissionMap, "EMISSION_MAP"), (HasMainTexture, "MAIN_TEXTURE"),
-            (ReadsDepth, "SOFT"), (IsOutline, "OUTLINE"), (HasBodyShade, "BODY_SHADE"),
+            (ReadsDepth, "SOFT"), (IsOutline, "OUTLINE"), (HasBodyShade, "BODY_SHADE"), (HasLampShadows, "LAMP_SHADOWS"),
     ];
 
     public int Bits { get; } = bits;

@@ -20,6 +20,7 @@ internal static class ShaderWarmUp
         var picture = ShaderFeatures.For(Quality.Step, hasShadows ? Quality.Shadows : ShadowKind.Off, FlagsOfView());
         var shadow = ShaderFeatures.For(0, ShadowKind.Off, ShaderFeatures.DepthOnly);
         bool hasLamps = DrawnObjects.Lights.Exists(static light => light.Kind != LightKind.Sun);
+        LampTable.FindFeatures();
 
         foreach (var root in scene.Roots)
             foreach (var renderer in root.GetComponentsInChildren<MeshRenderer>(includeInactive: true))
@@ -28,7 +29,7 @@ internal static class ShaderWarmUp
                     if (!material.Exists()) continue;
                     var own = renderer.ReceivesShadows ? picture : picture.WithoutShadows;
                     material.Program(own, renderer.Overrides);
-                    if (hasLamps) material.Program(own.With(ShaderFeatures.HasLamps), renderer.Overrides);
+                    if (hasLamps) material.Program(own.With(LampTable.Features), renderer.Overrides);
                     if (Quality.Shadows != ShadowKind.Off && renderer.CastsShadows) material.Program(shadow, renderer.Overrides);
                 }
         foreach (var shader in Shader.ForThings)
@@ -57,7 +58,7 @@ internal static class ShaderWarmUp
             foreach (var material in renderer.SharedMaterials)
             {
                 if (!material.Exists()) continue;
-                foreach (var wanted in (ReadOnlySpan<ShaderFeatures>)[plain, plain.With(ShaderFeatures.HasLamps)])
+                foreach (var wanted in (ReadOnlySpan<ShaderFeatures>)[plain, plain.With(LampTable.Features)])
                 {
                     var program = material.Program(wanted, renderer.Overrides);
                     if (drawn.Add((program, material))) DrawCorner(mesh, material.Shader.Definition, program, material, renderer.Overrides);
@@ -67,7 +68,7 @@ internal static class ShaderWarmUp
         // What lies upon the ground, such as the line to drive, may come later.
         foreach (var shader in Shader.ForThings)
             if (shader.Name.StartsWith("Game/Effects/", StringComparison.Ordinal))
-                foreach (int lamps in (ReadOnlySpan<int>)[0, ShaderFeatures.HasLamps])
+                foreach (int lamps in (ReadOnlySpan<int>)[0, LampTable.Features])
                     DrawCorner(MeshShapes.Quad, shader.Definition, shader.Program(0, features.With(shader.Definition.Textures | lamps)), null, null);
     }
 

@@ -150,13 +150,16 @@ vec3 reflected(vec3 direction, float roughness)
 }
 
 #ifdef LAMPS
+#ifdef LAMP_SHADOWS
 uniform sampler2DShadow lampShadow;
+#endif
 uniform int lampCount;
 uniform ivec2 lampNumbers; // four numbers of a byte in each
 
 void addLamps(Surface s, vec3 position, vec3 toViewer, vec3 reflectance, inout vec3 diffuse, inout vec3 shine)
 {
-    for (int i = 0; i < lampCount; i++)
+    int i = 0; // there is at least one; a software driver would pay for the look behind the last
+    do
     {
         Lamp lamp = lamps[((i < 4 ? lampNumbers.x : lampNumbers.y) >> ((i & 3) * 8)) & 255];
         vec3 way = lamp.position.xyz - position;
@@ -166,6 +169,7 @@ void addLamps(Surface s, vec3 position, vec3 toViewer, vec3 reflectance, inout v
         float fade = clamp(1.0 - reach * reach, 0.0, 1.0);
         float cone = lamp.direction.w;
         fade *= fade * smoothstep(cone, cone + (1.0 - cone) * 0.35, dot(-toLight, lamp.direction.xyz) + (cone < -0.99 ? 2.0 : 0.0));
+#ifdef LAMP_SHADOWS
         if (lamp.light.w >= 0.0 && fade > 0.0)
         {
             vec4 place = lampShadows[int(lamp.light.w)] * vec4(position + s.normal * 0.03, 1.0);
@@ -173,11 +177,12 @@ void addLamps(Surface s, vec3 position, vec3 toViewer, vec3 reflectance, inout v
             vec2 inside = abs(place.xy / place.w - vec2(mod(lamp.light.w, 2.0), floor(lamp.light.w * 0.5)) * 0.5 - 0.25);
             if (place.w > 0.0 && max(inside.x, inside.y) < 0.249) fade *= texture(lampShadow, place.xyz / place.w - vec3(0.0, 0.0, 0.0004));
         }
+#endif
         vec3 light = lamp.light.rgb * fade / max(distance2, 0.01) * clamp(dot(s.normal, toLight), 0.0, 1.0);
         diffuse += light;
         shine += light * reflectance * min(highlight(s.normal, toLight, toViewer, max(s.roughness, 0.08)), 40.0);
         if (s.coat > 0.0) shine += light * s.coat * 0.04 * min(highlight(s.normal, toLight, toViewer, 0.16), 120.0);
-    }
+    } while (++i < lampCount);
 }
 #endif
 

@@ -38,16 +38,18 @@ void main()
     // Between two rows of pixels the picture shows their mean, which changes where the step ends.
     vec2 start = (vec2(pixel) + 0.5 + vec2(aside) * 0.5) * _Texel.xy;
     float back = 1.0, forth = 1.0, backEnd = 0.0, forthEnd = 0.0, stride = 1.0; // the strides grow: far ends matter less
-    for (int i = 0; i < 4 && isOnEdge; i++)
+    bool isBackDone, isForthDone;
+    int i = 0;
+    do // asked at the end, or a software driver would pay for one more look
     {
         if (abs(backEnd) < step) backEnd = brightness(texture(_MainTex, start - along * back)) - edge;
         if (abs(forthEnd) < step) forthEnd = brightness(texture(_MainTex, start + along * forth)) - edge;
-        bool isBackDone = abs(backEnd) >= step, isForthDone = abs(forthEnd) >= step;
-        if (isBackDone && isForthDone) break;
+        isBackDone = abs(backEnd) >= step;
+        isForthDone = abs(forthEnd) >= step;
         if (!isBackDone) back += stride;
         if (!isForthDone) forth += stride;
         stride += 1.0;
-    }
+    } while (++i < 4 && isOnEdge && !(isBackDone && isForthDone));
     float nearEnd = back < forth ? backEnd : forthEnd;
     bool isCut = (nearEnd < 0.0) != (middle < edge); // only the side that the step cuts into changes
     float share = isCut ? 0.5 - min(back, forth) / (back + forth) : 0.0;

@@ -172,7 +172,8 @@ public sealed class RenderTexture : Texture
         {
             RenderTextureFormat.SingleChannel => (InternalFormat.R8, PixelFormat.Red, PixelType.UnsignedByte),
             RenderTextureFormat.HalfFloat => (InternalFormat.Rgba16f, PixelFormat.Rgba, PixelType.HalfFloat),
-            _ => (InternalFormat.Rgba8, PixelFormat.Rgba, PixelType.UnsignedByte),
+            // Blue first, as windows have it: the finished picture is then copied there as it is.
+            _ => (InternalFormat.Rgba8, PixelFormat.Bgra, PixelType.UnsignedByte),
         };
         var (width, height) = ((uint)Width, (uint)Height);
         TakeHandle(gl.GenTexture());

@@ -107,6 +107,11 @@ public class Texture : EngineObject
     /// <summary>Where pixels can be had anew. With it they are let go once they are on the card, which gets only the levels that it shows.</summary>
     internal Func<Color32[]>? ReadAgain { get; set; }
 
+    internal void ForgetUnseenPixels()
+    {
+        if (ReadAgain is not null && Handle == 0) pixels = [];
+    }
+
     /// <summary>After a change of quality.</summary>
     internal static void RenewSettings() => settingsOfAll++;
 

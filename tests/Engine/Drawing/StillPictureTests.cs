@@ -37,6 +37,22 @@ public sealed class StillPictureTests : WindowedTest
         Assert.True(CountShades() > 5, "There are stairs along the edges.");
     }
 
+    /// <summary>The springs of a parked truck move it by less than anyone sees, for seconds.</summary>
+    [Fact]
+    public void SettlingCountsAsRest()
+    {
+        Quality.ShaderLevel = 250;
+        lamp.Enabled = false;
+        thing.SharedMaterial!.Values.SetColor("_EmissionColor", Color.White);
+        thing.Placement.Rotation = Rotations.Euler(0f, 0f, 20f);
+        for (int i = 0; i < 15; i++)
+        {
+            thing.Placement.Position += new Vector3(0.000005f, 0f, 0f);
+            EngineLoop.Frame(1.0 / 60.0);
+        }
+        Assert.True(CountShades() > 5, "There are stairs along the edges.");
+    }
+
     public override void Dispose()
     {
         Quality.ShaderLevel = 1000;

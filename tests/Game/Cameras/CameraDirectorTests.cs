@@ -44,6 +44,18 @@ public sealed class CameraDirectorTests : GameTest
         Assert.Equal((10f, 50f), (lens.FocusDistance.Value, lens.FocalLength.Value));
     }
 
+    /// <summary>As long as the picture moves by anything, it is drawn anew.</summary>
+    [Fact]
+    public void AShiftedPictureComesToRest()
+    {
+        var director = new CameraDirector(QualitySettings.CreateTemp(), Still()) { Shift = new Vector2(0.2f, 0.1f) };
+        EngineLoop.Advance(2f);
+        Assert.Equal(director.Shift, director.GetCamera().Shift);
+        director.Shift = Vector2.Zero;
+        EngineLoop.Advance(2f);
+        Assert.Equal(Vector2.Zero, director.GetCamera().Shift);
+    }
+
     private static CameraStatic Still() => new("Still", Vector3.Zero, Quaternion.Identity, 60f);
 
     private static DepthOfField SceneLens()

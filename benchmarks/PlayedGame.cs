@@ -1,0 +1,114 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.Globalization;
+using System.Linq;
+using System.Threading.Tasks;
+using EngineLayer;
+using FOZ.App;
+using FOZ.SelfTest;
+using IODirectory = System.IO.Directory;
+using IOPath = System.IO.Path;
+
+namespace FOZ.Benchmarks;
+
+/// <summary>
+/// The whole program as a new player meets it, at the lowest quality in a window of 1280 x 720: buys a truck, stands in the garage, and drives
+/// a freestyle run by real keys. Each part is measured alone.
+/// </summary>
+internal static class PlayedGame
+{
+    /// <summary>On the command line: plays and writes the figures. Only a process of its own has the game's memory alone.</summary>
+    public const string Command = "play-game";
+
+    private const double FrameLength = 1.0 / 60.0;
+
+    private static string[]? lines; // of the one game that all these benchmarks read
+
+    public static IEnumerable<Figure> RunEvent() =>
+    [
+        Read("event-frame", "ms") with { Budget = 17 },
+        Read("event-frame-99-of-100", "ms") with { Budget = 29 },
+        Read("event-garbage", "bytes/frame") with { Budget = 0 },
+        Read("event-garbage-of-other-threads", "kB/s") with { Budget = 10 },
+        Read("fly-by-frame", "ms") with { Budget = 15 },
+    ];
+
+    public static IEnumerable<Figure> RunMemory() => [Read("event-memory", "MB") with { Budget = 600 }];
+
+    public static IEnumerable<Figure> RunGarage() => [Read("garage-menu-frame", "ms") with { Budget = 20 }];
+
+    public static void Play()
+    {
+        string folder = IOPath.Combine(IOPath.GetTempPath(), "foz-benchmark-" + Guid.NewGuid().ToString("N"));
+        Switches switches = Switches.Parse(["--size", "1280x720", "--quality", "low", "--data", folder]);
+        switches.Hidden = true;
+        try
+        {
+            using var traveller = new Traveller { Patience = 300f };
+            using var session = new Session(switches);
+            Finish(session.Start());
+            Take("start", "choose BuyButton", "wait control doneButton", "choose doneButton", "wait control SingleEventButton", "wait 2");
+            Write("garage-menu-frame", Measured("wait 5").MsMedian);
+            Take("choose SingleEventButton", "choose selectButton", "wait screen GameModesUI", "choose selectButton", "wait phase FreestyleStandings",
+                "choose next", "wait phase FlyByCompetitors");
+            Write("fly-by-frame", Measured("wait 3").MsMedian);
+            Take("wait phase Freestyle", "drive practised 3");
+
+            long bytes = GC.GetTotalAllocatedBytes(), ownBytes = GC.GetAllocatedBytesForCurrentThread();
+            var watch = Stopwatch.StartNew();
+            var figures = Measured("drive practised 20");
+            long others = GC.GetTotalAllocatedBytes() - bytes - (GC.GetAllocatedBytesForCurrentThread() - ownBytes);
+            Write("event-frame", figures.MsMedian);
+            Write("event-frame-99-of-100", figures.MsP99);
+            Write("event-garbage", figures.BytesPerFrame);
+            Write("event-garbage-of-other-threads", others / 1024.0 / watch.Elapsed.TotalSeconds);
+            Write("event-memory", Process.GetCurrentProcess().PeakWorkingSet64 >> 20);
+
+            void Take(params string[] script) => Finish(Journey.Parse(string.Join('\n', script)).Play(traveller));
+
+            FrameFigures Measured(string step)
+            {
+                FrameMeter.Start();
+                Take(step);
+                FrameMeter.Stop();
+                var figures = FrameMeter.Read();
+                Console.Error.WriteLine(FormattableString.Invariant($"{step}: {FrameMeter.Frames} frames of {figures.MsMedian:0.0} ms, ")
+                    + FormattableString.Invariant($"on all cores {figures.ProcessorMsMedian:0} ms, {figures.DrawCalls} draw calls"));
+                return figures;
+            }
+        }
+        finally
+        {
+            if (IODirectory.Exists(folder)) IODirectory.Delete(folder, recursive: true);
+        }
+    }
+
+    // Frames follow each other at once, but the game sees them at an even pace: the machine's speed must not decide what there is to draw.
+    private static void Finish(Task task)
+    {
+        while (!task.IsCompleted)
+        {
+            EngineLoop.Frame(FrameLength);
+            Drawing.WaitForCard();
+        }
+        task.GetAwaiter().GetResult();
+    }
+
+    private static void Write(string name, double value) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} {value:R}"));
+
+    private static Figure Read(string name, string unit)
+    {
+        lines ??= PlayElsewhere();
+        string line = lines.First(line => line.StartsWith(name + " ", StringComparison.Ordinal));
+        return new Figure(name, double.Parse(line[name.Length..], CultureInfo.InvariantCulture), unit);
+    }
+
+    private static string[] PlayElsewhere()
+    {
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(PlayedGame).Assembly.Location, Command]) { RedirectStandardOutput = true })!;
+        string output = game.StandardOutput.ReadToEnd();
+        game.WaitForExit();
+        return game.ExitCode == 0 ? output.Split('\n') : throw new InvalidOperationException("The game could not be played to its end.");
+    }
+}
