@@ -23,6 +23,7 @@ internal sealed class Session(Switches switches) : IDisposable
     private volatile WorkshopProgress? progress; // set by the workshop's threads
     private Task makingContent = Task.CompletedTask;
     private bool isContentBroken;
+    private Exception? switchFailure;
     private double loadSeconds;
 
     private bool HasTestPlayer => TestPlayer.Plays(mode);
@@ -90,6 +91,7 @@ internal sealed class Session(Switches switches) : IDisposable
         foreach (var step in GameStartUp.WithContent) step();
         GameInputModule.Provide();
         if (HasTestPlayer) await TestPlayer.Prepare();
+        GameModeMachine.SwitchFailed += (_, failure) => switchFailure ??= failure;
         new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode = mode;
         await MainThread.NextFrame();
     }
@@ -110,7 +112,7 @@ internal sealed class Session(Switches switches) : IDisposable
         {
             bool isToldOnScreen = EngineLoop.HasWindow && switches.Mode is null;
             if (!GameModeMachine.IsLoading && !GameModeMachine.IsOpen && !isToldOnScreen)
-                throw new InvalidDataException($"\"{mode}\" did not open, and the log says why.");
+                throw switchFailure ?? new InvalidOperationException($"\"{mode}\" did not open, and the log says why.");
             await MainThread.NextFrame();
         }
         loadSeconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;

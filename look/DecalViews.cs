@@ -10,7 +10,10 @@ using JUXFramework;
 
 namespace FOZ.Look;
 
-/// <summary>The same decals thrown onto a truck live and then baked into its paint, from both sides: the two must look alike.</summary>
+/// <summary>
+/// The same decals thrown live onto an old, dirty truck and then baked into its paint, from both sides: the two must look alike, or the
+/// player pays for something else than he saw.
+/// </summary>
 internal static class DecalViews
 {
     public const string Name = "Decals/LiveAndBaked", All = "Decals/All", Modes = "Decals/Modes";
@@ -21,7 +24,10 @@ internal static class DecalViews
         SceneCamera camera = Studio.Prepare();
         camera.Enabled = false;
         ProvingGround.Make().GetComponent<MeshRenderer>()!.Enabled = false;
-        VehicleTruck truck = TestTrucks.Make(SampleTrucks.All()[SampleTrucks.Folder + "Body-Truck04"](), Vector3.Zero, heading: 180f);
+        Truck record = SampleTrucks.All()[SampleTrucks.Folder + "Body-Truck04"]();
+        foreach (PartData part in record.AllParts()) part.Wear = 0.8f;
+        VehicleTruck truck = TestTrucks.Make(record, Vector3.Zero, heading: 180f);
+        WreckViews.Cover(truck, mud: 0.5f, wetness: 0f);
         var decals = new DecalCollectionData(0,
         [
             SampleDecals.Text("MUD KING", new Vector3(6f, 0.05f, 0f), scale: 0.18f, Color.Hex(0x101418), isMirrored: true),

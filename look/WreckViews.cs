@@ -86,7 +86,7 @@ internal static class WreckViews
         }
     }
 
-    private static void Cover(VehicleTruck truck, float mud, float wetness)
+    public static void Cover(VehicleTruck truck, float mud, float wetness)
     {
         truck.SetBodyCoverage(mud, wetness);
         for (int wheel = 0; wheel < 4; wheel++) truck.SetWheelCoverage(mud, wetness, wheel);

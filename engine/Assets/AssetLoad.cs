@@ -4,9 +4,11 @@ using System.Threading.Tasks;
 
 namespace EngineLayer;
 
-/// <summary>Assets on their way. Can be yielded by a routine and awaited.</summary>
+/// <summary>Assets on their way. Can be yielded by a routine and awaited. Those whose package is closed meanwhile never come.</summary>
 public sealed class AssetLoad<T> : WaitObject where T : EngineObject
 {
+    private static readonly object closed = new(); // in place of what was decoded
+
     private Exception? error;
     private bool isFinished;
 
@@ -25,11 +27,16 @@ public sealed class AssetLoad<T> : WaitObject where T : EngineObject
     {
         try
         {
+            AssetStore.OpenPackage(package);
             await Task.Yield();
             var decoded = new Task<object?>[names.Count]; // on all cores at once
             for (int i = 0; i < names.Count; i++) decoded[i] = Decode(package, names[i]);
             var assets = new List<T>(names.Count);
-            for (int i = 0; i < names.Count; i++) assets.AddRange(AssetStore.LoadParts<T>(package, names[i], await decoded[i]));
+            for (int i = 0; i < names.Count; i++)
+            {
+                object? data = await decoded[i];
+                if (data != closed && AssetStore.IsOpen(package)) assets.AddRange(AssetStore.LoadParts<T>(package, names[i], data));
+            }
             All = assets.ToArray();
         }
         catch (Exception exception)
@@ -46,6 +53,10 @@ public sealed class AssetLoad<T> : WaitObject where T : EngineObject
         if (!EngineLoop.HasWindow || AssetStore.Find(package, name, typeof(T)) is not var (open, file, form)
             || AssetStore.FindLoaded(open, file, form) is not null)
             return Task.FromResult<object?>(null);
-        return Task.Run(object? () => form.Read(open, file));
+        return Task.Run(object? () =>
+        {
+            try { return form.Read(open, file); }
+            catch (ObjectDisposedException) { return closed; }
+        });
     }
 }

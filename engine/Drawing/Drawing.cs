@@ -123,7 +123,9 @@ public static class Drawing
     }
 
     /// <param name="lists">One bit for each triangle list to draw.</param>
-    internal static void DrawMesh(Mesh mesh, in Matrix4x4 toWorld, Material material, ShaderFeatures features, bool isMirrored, int lists = ~0)
+    /// <param name="under">A renderer that draws the same mesh below this. The shader sees its values too, such as the mud on it.</param>
+    internal static void DrawMesh(Mesh mesh, in Matrix4x4 toWorld, Material material, ShaderFeatures features, bool isMirrored, int lists = ~0,
+        MeshRenderer? under = null)
     {
         var definition = material.Shader.Definition;
         GraphicsDevice.SetBlend(definition.Blend);
@@ -131,7 +133,7 @@ public static class Drawing
         GraphicsDevice.SetDepthOffset(definition.DepthOffset);
         GraphicsDevice.SetCull(material.CullInUse, toWorld.GetDeterminant() < 0f != isMirrored);
         var program = material.Program(features, null);
-        program.Use(material, null);
+        program.Use(material, under?.Overrides, under?.SharedMaterials[BitOperations.TrailingZeroCount(lists)]);
         program.Place(toWorld);
         mesh.Buffers.Bind(mesh);
         if (!mesh.Buffers.HasColors) GraphicsDevice.SetMissingColor(definition.MissingColor);

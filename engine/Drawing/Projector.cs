@@ -75,7 +75,7 @@ public sealed class Projector : Component
         if ((cameraMask & 1 << renderer.SceneObject.Layer) == 0 || !renderer.TryGetMesh(out var mesh, out var bounds) || !camera.Sees(bounds)) return;
         if (renderer.Group is { } group && group.LevelFor(camera) != renderer.Level) return;
         if (ListsOf(renderer) is not 0 and var lists)
-            Drawing.DrawMesh(mesh, renderer.SceneObject.OwnPlacement.ToWorld, material!, features, camera.IsMirrored, lists);
+            Drawing.DrawMesh(mesh, renderer.SceneObject.OwnPlacement.ToWorld, material!, features, camera.IsMirrored, lists, onlyOnPaint ? renderer : null);
     }
 
     private protected override void WhenActivated() => DrawnObjects.Projectors.Add(this);

@@ -140,7 +140,7 @@ public static class EngineLoop
         bool wereObjectsRemoved = Removals.RemoveMarked();
         if (wereObjectsRemoved) CallPasses.ForgetLeavers();
         UnusedAssets.FreeAtEndOfFrame(wereObjectsRemoved);
-        Preferences.WriteChanges();
+        KeptFile.WriteChanged();
         FrameMeter.BeginDriver();
         if (HasWindow) Window.Show();
         FrameMeter.EndDriver();
@@ -182,7 +182,7 @@ public static class EngineLoop
         PhysicsWorld.Stop();
         Devices.Stop();
         SoundMixer.Stop();
-        Preferences.WriteChanges();
+        KeptFile.WriteChanged(isLast: true);
         Renderer.Stop();
         if (HasWindow) Window.Close();
         PlatformEvents.Stop();

@@ -108,7 +108,7 @@ public sealed partial class ParticleEmitter
             }
             particle.Velocity = particle.Velocity * keep + pull;
             Vector3 way = (particle.Velocity + drift * (driftOverLife?.Evaluate(particle.Age / particle.Lifetime) ?? 1f)) * seconds;
-            if (hitMask != 0 && StopAtHit(ref particle, way)) continue;
+            if (hitMask != 0 && particle.Seed <= hitShare && StopAtHit(ref particle, way)) continue;
             particle.Position += way;
         }
     }

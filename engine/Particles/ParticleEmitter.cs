@@ -16,6 +16,7 @@ public sealed partial class ParticleEmitter : Component
     [Stored] private KeyCurve? sizeOverLife, alphaOverLife, driftOverLife, inheritedOverLife;
     [Stored] private ParticleBurst[] bursts = [];
     [Stored] private int hitMask, maximum = 500;
+    [Stored] private float hitShare = 1f;
     [Stored] private Material? material;
     [Stored] private Color tint = EngineLayer.Color.White;
 
@@ -82,6 +83,9 @@ public sealed partial class ParticleEmitter : Component
 
     /// <summary>Layers at which particles end; 0 costs nothing.</summary>
     public int HitMask { get => hitMask; set => hitMask = value; }
+
+    /// <summary>The share of the particles that can meet anything; the others fly through. Each that can costs a ray a frame.</summary>
+    public float HitShare { get => hitShare; set => hitShare = value; }
 
     public Material? Material { get => material; set => material = value; }
 

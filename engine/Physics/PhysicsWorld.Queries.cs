@@ -94,7 +94,8 @@ public static partial class PhysicsWorld
         return true;
     }
 
-    private static bool IsWanted(IDynamicTreeProxy proxy) => (1 << ColliderOf(proxy).Layer & wantedLayers) != 0;
+    // The surface of mud is for bodies alone: a query meets the mud below it, as wheels have dug it by now.
+    private static bool IsWanted(IDynamicTreeProxy proxy) => (1 << ColliderOf(proxy).Layer & wantedLayers & ~(1 << LayerTable.MudSurface)) != 0;
 
     private static Collider ColliderOf(IDynamicTreeProxy proxy) => proxy switch
     {

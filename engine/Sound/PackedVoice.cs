@@ -1,6 +1,5 @@
 using System;
 using System.Threading;
-using System.Threading.Tasks;
 using Concentus;
 
 namespace EngineLayer;
@@ -55,13 +54,16 @@ internal sealed class PackedVoice : Voice
         }
     }
 
-    /// <summary>The worker's life.</summary>
-    public async Task UnpackUntilOver()
+    /// <summary>On a thread of its own: while a venue loads, the shared ones can be busy for longer than there is music ahead.</summary>
+    public void StartWorker() =>
+        new Thread(UnpackUntilOver) { Name = "Music", IsBackground = true, Priority = ThreadPriority.AboveNormal }.Start();
+
+    private void UnpackUntilOver()
     {
         while (!IsOver && !IsStopped && !isComplete)
         {
             UnpackAhead();
-            await Task.Delay(100);
+            Thread.Sleep(100);
         }
     }
 

@@ -2,7 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using System.Threading;
-using System.Threading.Tasks;
 using SDL;
 
 namespace EngineLayer;
@@ -90,7 +89,7 @@ public static unsafe class SoundMixer
         // Voices begin with the values they have just got, and those of one frame together: loops that belong together fit.
         if (starting.Count > 0) mixer.Start(starting);
         foreach (var play in starting)
-            if (stream is not null && play.Voice is PackedVoice packed) _ = Task.Run(packed.UnpackUntilOver);
+            if (stream is not null && play.Voice is PackedVoice packed) packed.StartWorker();
         starting.Clear();
         if (stream is null) MixFrame();
     }

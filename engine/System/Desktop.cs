@@ -32,4 +32,11 @@ public static class Desktop
         }
         return EngineLoop.HasWindow && SDL3.SDL_OpenURL(link.AbsoluteUri);
     }
+
+    /// <summary>Shows a message in a small window of the desktop's own and waits until it is closed. It needs no running engine.</summary>
+    public static unsafe void ShowError(string title, string message)
+    {
+        if (!SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null))
+            EngineLog.Warning($"The message could not be shown in a window: {SDL3.SDL_GetError()}");
+    }
 }

@@ -1,9 +1,5 @@
-using System;
 using System.Collections.Generic;
 using System.Globalization;
-using System.IO;
-using System.Text;
-using Newtonsoft.Json;
 using IOPath = System.IO.Path;
 
 namespace EngineLayer;
@@ -11,14 +7,16 @@ namespace EngineLayer;
 /// <summary>Small values that the game keeps by key. Changes are written at the end of the frame, and when the game ends.</summary>
 public static class Preferences
 {
-    private static readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
-    private static bool isChanged, hasFailed;
+    private static JsonFile<Dictionary<string, string>> file = Open();
 
-    private static string File => IOPath.Combine(Folders.Settings, "preferences.json");
+    /// <summary>Where the file lies that was damaged when the game started.</summary>
+    public static string? DamagedCopy => file.DamagedCopy;
 
-    public static bool Has(string key) => values.ContainsKey(key);
+    private static Dictionary<string, string> Values => file.Content;
 
-    public static string GetText(string key, string defaultValue = "") => values.TryGetValue(key, out string? value) ? value : defaultValue;
+    public static bool Has(string key) => Values.ContainsKey(key);
+
+    public static string GetText(string key, string defaultValue = "") => Values.TryGetValue(key, out string? value) ? value : defaultValue;
 
     /// <summary>The default also stands for a value that is no whole number.</summary>
     public static int GetInt(string key, int defaultValue = 0) =>
@@ -28,54 +26,23 @@ public static class Preferences
 
     public static void Set(string key, string value)
     {
-        if (values.TryGetValue(key, out string? former) && former == value) return;
-        values[key] = value;
-        isChanged = true;
+        if (Values.TryGetValue(key, out string? former) && former == value) return;
+        file.Change(values => values[key] = value);
     }
 
-    public static void Remove(string key) => isChanged |= values.Remove(key);
+    public static void Remove(string key)
+    {
+        if (Has(key)) file.Change(values => values.Remove(key));
+    }
+
+    public static void WriteChanges() => file.WriteChanges();
 
     internal static void Start()
     {
-        values.Clear();
-        isChanged = hasFailed = false;
-        try
-        {
-            if (!System.IO.File.Exists(File)) return;
-            var stored = JsonConvert.DeserializeObject<Dictionary<string, string>>(System.IO.File.ReadAllText(File)) ?? throw new JsonException("it is empty");
-            foreach (var (key, value) in stored) values[key] = value;
-        }
-        catch (JsonException exception)
-        {
-            string aside = File + ".damaged";
-            EngineLog.Warning($"The preferences are damaged and start anew; the old file is kept as \"{aside}\". ({exception.Message})");
-            Try(() => System.IO.File.Move(File, aside, overwrite: true));
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            EngineLog.Warning($"The preferences can't be read: {exception.Message}");
-        }
+        file = Open();
+        file.Read();
     }
 
-    public static void WriteChanges()
-    {
-        if (!isChanged) return;
-        isChanged = false;
-        Try(() => Folders.WriteWhole(File, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(values, Formatting.Indented)), survivesPowerCuts: false));
-    }
-
-    // The game goes on without: the values stay in memory, and the next change tries again.
-    private static void Try(Action action)
-    {
-        try
-        {
-            action();
-            hasFailed = false;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            if (!hasFailed) EngineLog.Warning($"The preferences can't be kept: {exception.Message}");
-            hasFailed = true;
-        }
-    }
+    private static JsonFile<Dictionary<string, string>> Open() =>
+        new(IOPath.Combine(Folders.Settings, "preferences.json"), () => [], values => !values.ContainsValue(null!));
 }

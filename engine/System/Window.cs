@@ -100,11 +100,11 @@ public static unsafe class Window
         window = SDL3.SDL_CreateWindow(options.Title, options.Width, options.Height, flags);
         if (window is not null) context = SDL3.SDL_GL_CreateContext(window);
         if (context is null)
-            throw Refuse("This game needs OpenGL 3.3, which the graphics driver does not offer. A newer driver may help. "
-                + $"({SDL3.SDL_GetError()})", options);
+            throw new PlatformNotSupportedException(
+                $"This game needs OpenGL 3.3, which the graphics driver does not offer. A newer driver may help. ({SDL3.SDL_GetError()})");
         SDL3.SDL_GL_MakeCurrent(window, context);
         string? missing = GraphicsDevice.Open(static name => SDL3.SDL_GL_GetProcAddress(name));
-        if (missing is not null) throw Refuse(missing, options);
+        if (missing is not null) throw new PlatformNotSupportedException(missing);
 
         if (fullScreenMode is not null) UseFullScreenMode();
         ReadSize();
@@ -190,13 +190,6 @@ public static unsafe class Window
     {
         signal.Cancel = true; // the game ends by itself, after this frame
         MainThread.Post(static () => EngineLoop.Quit());
-    }
-
-    private static PlatformNotSupportedException Refuse(string message, EngineOptions options)
-    {
-        if (!options.Hidden)
-            SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, options.Title, message, null);
-        return new PlatformNotSupportedException(message);
     }
 
     private static void LogFailure(string what) => EngineLog.Warning($"Could not {what}: {SDL3.SDL_GetError()}");

@@ -30,7 +30,7 @@ public static class DeveloperServers
     private static void StartFtp(int port, string password)
     {
         System.IO.Directory.CreateDirectory(Folders.Data);
-        Ftp = new FTPServer(port) { StartupDir = Folders.Data, InactiveClientTimeOut = IdleSeconds };
+        Ftp = new FTPServer(port) { StartupDir = Folders.Data, HiddenFolder = Folders.Settings, InactiveClientTimeOut = IdleSeconds };
         Ftp.Users.AddUser(new FTPUser(FtpUser, password) { Permissions = { Upload = true, Delete = true, Rename = true, ListHidden = true } });
         try
         {

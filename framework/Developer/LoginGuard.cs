@@ -6,8 +6,8 @@ using System.Threading.Tasks;
 namespace JUXFramework;
 
 /// <summary>
-/// Makes a password slow to guess: a server looks at one login of an address after the other, and each wrong one holds up the next for longer.
-/// A right one costs no time.
+/// Makes a password slow to guess: after a wrong login a server looks at no other of that address for a while, and for longer each time.
+/// Those that come meanwhile are looked at together, so a right one never waits for more than the longest of these whiles.
 /// </summary>
 internal sealed class LoginGuard
 {
@@ -21,24 +21,22 @@ internal sealed class LoginGuard
     public async Task<bool> Check(System.Net.IPAddress address, Func<Task<bool>> isRight)
     {
         Client client = clients.GetOrAdd(address, static _ => new Client());
-        await client.Turn.WaitAsync();
-        try
+        await client.Wait;
+        if (await isRight())
         {
-            if (await isRight())
-            {
-                client.WrongInARow = 0;
-                return true;
-            }
-            // Also when the connection has ended: a new one must not be a way around the wait.
-            await Task.Delay(FirstWait * (1 << Math.Min(client.WrongInARow++, MostDoublings)));
-            return false;
+            client.WrongInARow = 0;
+            return true;
         }
-        finally { client.Turn.Release(); }
+        // Also when the connection has ended: a new one must not be a way around the wait.
+        Task wait = Task.Delay(FirstWait * (1 << Math.Min(Interlocked.Increment(ref client.WrongInARow) - 1, MostDoublings)));
+        client.Wait = wait;
+        await wait;
+        return false;
     }
 
     private sealed class Client
     {
-        public readonly SemaphoreSlim Turn = new(1);
+        public volatile Task Wait = Task.CompletedTask;
         public int WrongInARow;
     }
 }

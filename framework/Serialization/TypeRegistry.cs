@@ -155,12 +155,14 @@ public static class TypeRegistry
 
     private static Type? Lookup(string fullName)
     {
-        if (index.Types.TryGetValue(fullName, out Type? type)) return type;
+        Index known = index; // other threads may replace it at any time
+        if (known.Types.TryGetValue(fullName, out Type? type)) return type;
         // Modules load when their first code runs, so a miss may only mean that the list is old.
         int moduleCount = AppDomain.CurrentDomain.GetAssemblies().Length;
-        if (moduleCount == index.ModuleCount) return null;
-        index = new Index(moduleCount, ListTypes());
-        return index.Types.GetValueOrDefault(fullName);
+        if (moduleCount == known.ModuleCount) return null;
+        known = new Index(moduleCount, ListTypes());
+        index = known;
+        return known.Types.GetValueOrDefault(fullName);
     }
 
     private static Dictionary<string, Type> ListTypes()

@@ -1,13 +1,9 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
-using Newtonsoft.Json;
-using IOException = System.IO.IOException;
-using IOFile = System.IO.File;
 
 namespace JUXFramework;
 
@@ -16,16 +12,13 @@ public sealed class LocalServices : INativeServices
 {
     private const int MostResults = 50;
 
-    private readonly string file;
-    private readonly Records records;
+    private readonly JsonFile<Records> file = new(
+        Folders.Below(Folders.Data, "records.json"), () => new Records([], []), read => read is { Achievements: not null, Boards: not null });
 
-    public LocalServices() : this(Folders.Below(Folders.Data, "records.json")) { }
+    public LocalServices() => file.Read();
 
-    public LocalServices(string file)
-    {
-        this.file = file;
-        records = Read(file);
-    }
+    /// <summary>Where the file lies that was damaged, if it was.</summary>
+    public string? DamagedCopy => file.DamagedCopy;
 
     public bool CanLogIn => false;
     public bool IsLoggedIn => false;
@@ -34,28 +27,27 @@ public sealed class LocalServices : INativeServices
 
     public Task<bool> LogIn() => Task.FromResult(false);
 
-    public float GetProgress(string achievementId) => records.Achievements.GetValueOrDefault(achievementId);
+    public float GetProgress(string achievementId) => GetProgress(file.Content, achievementId);
 
     public void ReportProgress(string achievementId, float progress)
     {
         progress = MathF.Min(progress, 1f);
         if (!(progress > GetProgress(achievementId))) return;
-        records.Achievements[achievementId] = progress;
-        Write();
+        file.Change(records => records.Achievements[achievementId] = MathF.Max(progress, GetProgress(records, achievementId)));
     }
 
     public void ReportScore(string leaderboardId, long score, bool lowerIsBetter)
     {
-        Result[] all = [.. ResultsOf(leaderboardId), new Result(score, DateTime.UtcNow)];
-        records.Boards[leaderboardId] = [.. all.OrderBy(result => lowerIsBetter ? result.Score : -result.Score).Take(MostResults)];
-        Write();
+        var added = new Result(score, DateTime.UtcNow);
+        file.Change(records => records.Boards[leaderboardId] =
+            [.. ResultsOf(records, leaderboardId).Append(added).OrderBy(result => lowerIsBetter ? result.Score : -result.Score).Take(MostResults)]);
     }
 
-    public Task<int> GetPlayerRank(string leaderboardId) => Task.FromResult(ResultsOf(leaderboardId).Length > 0 ? LeaderboardIndexBase : 0);
+    public Task<int> GetPlayerRank(string leaderboardId) => Task.FromResult(ResultsOf(file.Content, leaderboardId).Length > 0 ? LeaderboardIndexBase : 0);
 
     public Task<LeaderboardPage> GetRanks(string leaderboardId, int firstRank, int count, CancellationToken token)
     {
-        Result[] results = ResultsOf(leaderboardId);
+        Result[] results = ResultsOf(file.Content, leaderboardId);
         var entries = results.Select((result, index) => new LeaderboardEntry(index + LeaderboardIndexBase, null, result.Score, result.DateUtc));
         return Task.FromResult(new LeaderboardPage([.. entries.Skip(firstRank - LeaderboardIndexBase).Take(count)], results.Length));
     }
@@ -63,25 +55,8 @@ public sealed class LocalServices : INativeServices
     public Task<LeaderboardPage> GetFriendRanks(string leaderboardId, CancellationToken token) =>
         Task.FromException<LeaderboardPage>(new NativePlatform.NotSupportedOnPlatformException());
 
-    private Result[] ResultsOf(string leaderboardId) => records.Boards.GetValueOrDefault(leaderboardId) ?? [];
-
-    private static Records Read(string file)
-    {
-        try
-        {
-            if (IOFile.Exists(file) && JsonConvert.DeserializeObject<Records>(IOFile.ReadAllText(file)) is { Achievements: not null, Boards: not null } read)
-                return read;
-        }
-        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException) { Bug.Breadcrumb(error); }
-        return new Records([], []);
-    }
-
-    // The game goes on without: the records stay in memory, and the next change tries again.
-    private void Write()
-    {
-        try { Folders.WriteWhole(file, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(records)), survivesPowerCuts: false); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Bug.Breadcrumb(error); }
-    }
+    private static float GetProgress(Records records, string achievementId) => records.Achievements.GetValueOrDefault(achievementId);
+    private static Result[] ResultsOf(Records records, string leaderboardId) => records.Boards.GetValueOrDefault(leaderboardId) ?? [];
 
     private sealed record Records(Dictionary<string, float> Achievements, Dictionary<string, Result[]> Boards);
 

@@ -176,7 +176,9 @@ public sealed class FileSystemStorage : IBatchStorage
     {
         char[] separators = [IOPath.DirectorySeparatorChar, IOPath.AltDirectorySeparatorChar];
         return IO.Directory.GetFiles(folder)
-            .Select(path => new StorageKey(IOPath.GetRelativePath(folder, path).Trim(separators).Split(separators)))
+            .Select(path => IOPath.GetRelativePath(folder, path).Trim(separators).Split(separators))
+            .Where(StorageKey.IsPlainPath) // no entry has another name, and a backup with such a key could not be restored
+            .Select(path => new StorageKey(path))
             .ToHashSet();
     }
 

@@ -22,6 +22,9 @@ public sealed class StorageKey : IEnumerable<string>, IEquatable<StorageKey>
         this.path = [.. path!];
     }
 
+    /// <summary>The same for what is no key yet.</summary>
+    public static bool IsPlainPath(string[] path) => Array.TrueForAll(path, element => element.Length > 0 && ElementIsValid(element));
+
     public static StorageKey FromFullPath(string path)
     {
         ArgumentNullException.ThrowIfNull(path);
@@ -34,7 +37,7 @@ public sealed class StorageKey : IEnumerable<string>, IEquatable<StorageKey>
     public StorageKey? Parent => path.Length < 2 ? null : new StorageKey(path[..^1]);
 
     /// <summary>Whether every system takes it as a path that stays below its folder. To be asked of keys that come from elsewhere.</summary>
-    public bool IsPlain => Array.TrueForAll(path, ElementIsValid);
+    public bool IsPlain => IsPlainPath(path);
 
     /// <summary>The key's own array: read it, never change it.</summary>
     public string[] ToArray() => path;

@@ -151,13 +151,18 @@ public partial class Mud : Surface
         colliderPoints = [.. solid.Positions];
         colliderTriangles = solid.Triangles;
         colliderEdgeLookup = new MeshEdgeLookup(colliderTriangles);
-        // Only rays follow the mud down. Bodies get its bottom from the start, or an axle would hang on mud that its wheels have dug away.
+        // Only rays follow the mud down. Trucks get its bottom from the start, or an axle would hang on mud that its wheels have dug away.
         colliderMesh = new Mesh(solid.Name)
         {
             Positions = [.. colliderOrigin.Select((point, vertex) => point.SetY(BottomAt(vertex)))], Triangles = colliderTriangles, Bounds = solid.Bounds,
         };
         (meshCollider.Deforming, meshCollider.Mesh) = (true, colliderMesh);
         colliderMesh.Positions = colliderPoints;
+
+        // Loose things lie on top.
+        var surface = new SceneObject("Mud surface") { Layer = LayerTable.MudSurface };
+        surface.Placement.SetParent(Placement, keepWorldPlacement: false);
+        surface.AddComponent<MeshCollider>().Mesh = solid;
     }
 
     // The border stays, where the firm ground joins on.

@@ -16,11 +16,13 @@ public static class EventSystemExtensions
 
     /// <summary>
     /// Keeps every press from the screens until a task has ended, well or badly. Where calls overlap, until the last one's has.
-    /// The task must not wait for an answer on screen: none could come.
+    /// The task must not wait for an answer on screen: none could come. An error of it is logged.
     /// </summary>
     public static void DisableUntilTaskCompletes(this UiEvents? source, Task? task)
     {
-        if (!source.Exists() || task is null || task.IsCompleted) return;
+        if (task is null) return;
+        _ = LogError(task);
+        if (!source.Exists() || task.IsCompleted) return;
         source.Enabled = false;
         if (pauseTasks.TryGetValue(source.Id, out Task? earlier)) task = Task.WhenAll(earlier, task);
         pauseTasks[source.Id] = task;
@@ -41,16 +43,17 @@ public static class EventSystemExtensions
         }
     }
 
+    // All that the player sees of it is a button that does nothing.
+    private static async Task LogError(Task task)
+    {
+        try { await task; }
+        catch (OperationCanceledException) { }
+        catch (Exception error) { EngineLog.Exception(error); }
+    }
+
     private static async Task ReenableEventSystem(UiEvents eventSystem, Task task)
     {
-        try
-        {
-            await task;
-        }
-        catch (Exception error) when (!error.IsUnsafeException())
-        {
-            Bug.Breadcrumb(error);
-        }
+        await task.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
         if (pauseTasks[eventSystem.Id] != task) return; // a later call still waits
         pauseTasks.Remove(eventSystem.Id);
         if (eventSystem.Exists()) eventSystem.Enabled = true;

@@ -134,7 +134,8 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
         if (!axle.Exists()) return 0f;
         if (axle.leftWheel.Exists() && axle.rightWheel.Exists())
         {
-            float antiRollBarForce = (axle.leftWheel.compression - axle.rightWheel.compression) * axle.antiRollBarRate;
+            bool isHeldAtBothEnds = !axle.leftWheel.broken && !axle.rightWheel.broken;
+            float antiRollBarForce = isHeldAtBothEnds ? (axle.leftWheel.compression - axle.rightWheel.compression) * axle.antiRollBarRate : 0f;
             axle.leftWheel.antiRollBarForce = antiRollBarForce;
             axle.rightWheel.antiRollBarForce = -antiRollBarForce;
         }

@@ -16,7 +16,10 @@ public sealed partial class Wheel
     public bool isSkidSmoke = true;
     public float slipSmokeAmount;
 
+    private const float PuffsPerSecond = 30f;
+
     private Skidmarks? skidmarks;
+    private float puffsDue;
 
     public void SetSkidMarks(Skidmarks? marks, Texture? tread)
     {
@@ -51,7 +54,10 @@ public sealed partial class Wheel
     {
         if (skidSmoke == null || !isSkidSmoke || slipVeloSmoke <= slipVeloThreshold) return;
         slipSmokeAmount = (slipVeloSmoke - slipVeloThreshold) / 15f;
-        var random = Numbers.Random;
+        for (puffsDue += Clock.Delta * PuffsPerSecond; puffsDue >= 1f; puffsDue--) Puff(skidSmoke, Numbers.Random);
+    }
+
+    private void Puff(ParticleEmitter skidSmoke, SeededRandom random) =>
         skidSmoke.Emit(new ParticleStart
         {
             Position = surfaceHit.rayCastHit.Point + new Vector3(random.Next(-0.1f, 0.1f), random.Next(-0.1f, 0.1f), random.Next(-0.1f, 0.1f)),
@@ -60,7 +66,6 @@ public sealed partial class Wheel
             Lifetime = random.Next(skidSmoke.Lifetime.Min, skidSmoke.Lifetime.Max),
             Color = Color.White,
         });
-    }
 
     private void EndSkidMark()
     {

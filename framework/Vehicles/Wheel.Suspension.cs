@@ -196,12 +196,17 @@ public sealed partial class Wheel
 
     private void SpinFreely()
     {
+        LeaveGround();
+        angularVelocity = Slowed(angularVelocity + lockingTorqueImpulse / totalRotationalInertia);
+    }
+
+    private void LeaveGround()
+    {
         compression = normalForce = roadTorqueImpulse = wheelImpulse = roadDistance = tireDeflection = lateralTireDeflection = 0f;
         relaxLong = relaxLat = Fx = Fy = idealSlipAngle = idealSlipRatio = 0f;
         slipVelo = slipVeloSmoke = slipRatio = slipAngle = longitudinalSlip = lateralSlip = 0f;
         rimScraping = false;
         EndSkidMark();
-        angularVelocity = Slowed(angularVelocity + lockingTorqueImpulse / totalRotationalInertia);
     }
 
     private float Slowed(float speed) =>

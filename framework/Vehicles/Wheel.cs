@@ -15,6 +15,8 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
     public const float OVERCAST = 2f, WHEEL_WIDTH_MODIFIER = 1.4f, DISPLACEMENT_WIDTH_MODIFIER = 3f, DEFORM_CURVE_FACTOR = 2f,
         MAX_GRIP_VELOCITY = 4f, MAX_GRIP_ANGULAR_VELOCITY = 4f, ANGULAR_VELOCITY_DECAY = 0.9f, RIM_BUMP_MODIFIER = 3f;
 
+    private const float BareHubDrag = 0.5f; // as on packed dirt
+
     /// <summary>How hard wheels dig into soft ground. Shared by all of them.</summary>
     public static float velocityMultiplier = 0.125f, angularVelocityMultiplier = 50f, deformMultiplier = 10f, displaceMultiplier = 50f;
 
@@ -115,7 +117,7 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
         drivetrain = cardynamics.GetComponent<Drivetrain>();
         axles = cardynamics.GetComponent<Axles>();
         localScale = 1f / (cardynamics.Placement.LocalScale.Y * Placement.LocalScale.Y);
-        layerMask = LayerTable.Mask("T4m", "Destructable", "DestructableIgnoreAxle", "Garage");
+        layerMask = LayerTable.Mask("T4m", "DestructableIgnoreAxle", "Garage"); // what still stands is for bodies and axles to smash
 
         sidewallHeight = wheelRadius - rimRadius;
         mass = MathF.Max(mass, 50f * cardynamics.invFixedTimeStepScalar);
@@ -151,6 +153,18 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
     public void ResetInternalState()
     {
         drivetrainInertia = lockingTorqueImpulse = angularVelocity = hubAngle = wheelImpulse = wheelTireVelo = 0f;
+    }
+
+    /// <summary>The wheel has come off: what it last stood on must not carry, drag or soil the vehicle any more.</summary>
+    public void BreakOff()
+    {
+        ResetInternalState();
+        broken = true;
+        onGroundDown = wasOnGround = false;
+        averageNormal = Vector3.Zero;
+        surfaceHit = default;
+        body.Drag = BareHubDrag; // until the axle's other wheel stands on something again
+        LeaveGround();
     }
 
     /// <summary>To be called after radius, width, pressure or rate of the tyre have changed.</summary>

@@ -1,5 +1,6 @@
 using System;
 using System.Collections;
+using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
@@ -34,8 +35,8 @@ public partial class Water : Component, TriggerForwarder.IListener
     public ParticleEmitter splash = null!, spray = null!;
     public SoundData audioLowSpeed = null!, audioHighSpeed = null!;
 
+    private readonly List<Collider> inside = []; // once for each box of the water that it is in
     private MeshRenderer waterRenderer = null!;
-    private int triggers;
     private Routine? simulationRoutine, activeCoroutine;
 
     public ParticleEmitter Splash => splash;
@@ -84,14 +85,14 @@ public partial class Water : Component, TriggerForwarder.IListener
     public void OnTriggerEnter(Collider other)
     {
         StopRoutine(activeCoroutine);
-        triggers++;
+        inside.Add(other);
         IsActive = true;
         simulationRoutine ??= StartRoutine(Simulate());
     }
 
     public void OnTriggerExit(Collider other)
     {
-        if (--triggers == 0) activeCoroutine = StartRoutine(Deactivate());
+        if (inside.Remove(other) && inside.Count == 0) activeCoroutine = StartRoutine(Deactivate());
     }
 
     private IEnumerator Simulate()
@@ -99,10 +100,17 @@ public partial class Water : Component, TriggerForwarder.IListener
         var interval = Wait.Seconds(updateInterval);
         while (ActiveAndEnabled)
         {
-            fade = triggers != 0 ? 1f : Numbers.Clamp01(fade - Clock.Delta * 2f / GetDeactiveTime());
+            ForgetDestroyed();
+            fade = inside.Count > 0 ? 1f : Numbers.Clamp01(fade - Clock.Delta * 2f / GetDeactiveTime());
             StepWaves();
             yield return interval;
         }
+    }
+
+    // They go without a word.
+    private void ForgetDestroyed()
+    {
+        if (inside.RemoveAll(static thing => !thing.Exists()) > 0 && inside.Count == 0) activeCoroutine = StartRoutine(Deactivate());
     }
 
     private IEnumerator Deactivate()

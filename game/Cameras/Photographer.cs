@@ -44,13 +44,15 @@ public class Photographer
     /// <summary>One of six places round a truck from which nothing hides it; where all are too tight, the roomiest.</summary>
     public static Vector3 FindCameraPosition(Placement truck)
     {
-        Vector3 forward = Vectors.Normalise(truck.Forward.RemoveY()), right = Vectors.Normalise(truck.Right.RemoveY());
+        // A truck can lie on its side or stand on its nose.
+        Vector3 ahead = MathF.Abs(truck.Forward.Y) < 0.9f ? truck.Forward : truck.Up;
+        Vector3 forward = Vectors.Normalise(ahead.RemoveY()), right = Vector3.Cross(Vector3.UnitY, forward);
         var free = new List<Vector3>();
         var roomiest = new RayHit();
-        for (int ahead = -1; ahead <= 1; ahead++)
+        for (int along = -1; along <= 1; along++)
             foreach (var side in (ReadOnlySpan<Vector3>)[right, -right])
             {
-                var ray = new Ray(truck.Position, side + forward * ahead);
+                var ray = new Ray(truck.Position, side + forward * along);
                 if (!PhysicsWorld.Raycast(ray, MAX_CAMERA_DISTANCE, out var hit))
                     free.Add(ray.PointAt(Numbers.Random.Next(MIN_CLEARANCE_DISTANCE, MAX_CAMERA_DISTANCE)));
                 else if (hit.Distance > MIN_CLEARANCE_DISTANCE) free.Add(hit.Point);

@@ -38,9 +38,15 @@ public partial class GameGlobals : IOptionsListener
     public void OnOptionsReloaded()
     {
         ApplyGeneral(GeneralSettings);
-        EngineQuality.Apply(null, QualitySettings);
+        StartQuality();
         Vibration.SetEnabled(ControlsSettings.Vibrate);
         Audio.OnAudioOptionsChanged(AudioSettings);
+    }
+
+    private void StartQuality()
+    {
+        QualitySettings.PresetOfRun = EngineQuality.StartPreset;
+        EngineQuality.Apply(null, QualitySettings);
     }
 
     private void ApplyGeneral(GeneralSettings settings)

@@ -42,8 +42,7 @@ public partial class GameGlobals : Global, IPhaseData
         ApplyGeneral(GeneralSettings);
         AsyncErrorHandling.WrapErrors(Get<StoreZorv>().ConfirmPendingPurchases());
         Get<AudioTrackSelector>(); // before the first song
-        if (EngineQuality.StartPreset is { } preset) QualitySettings.Preset = preset;
-        EngineQuality.Apply(null, QualitySettings);
+        StartQuality();
     }
 
     private static T Get<T>() => Context.Current.Get<T>();

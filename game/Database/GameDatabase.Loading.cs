@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Globalization;
+using System.IO;
 using System.Linq;
 using System.Text;
 using System.Threading.Tasks;
@@ -22,10 +23,6 @@ public partial class GameDatabase
     // Tables have had their present names since this version.
     private const int VersionOfPresentNames = 14;
 
-    private static readonly string[] settingsTables = Array.ConvertAll(
-        [typeof(Indexes.Audio), typeof(Indexes.General), typeof(Indexes.Quality), typeof(Indexes.Controls), typeof(Indexes.Developer)],
-        table => $"Indexes.{table.Name}");
-
     public async Task<bool> LoadSingleAttempt(IStorage storage)
     {
         try { return await LoadDatabase(storage); }
@@ -37,37 +34,22 @@ public partial class GameDatabase
         }
     }
 
+    /// <param name="acceptsLosses">The player knows that part of his saves is missing, and goes on without it.</param>
     /// <returns>Whether there was a profile. If not, there is a new one now.</returns>
-    internal async Task<bool> LoadDatabase(IStorage storage)
+    internal async Task<bool> LoadDatabase(IStorage storage, bool acceptsLosses = false)
     {
         database = null;
         IsBehind = false;
         AttachToReports(); // again after a restore, which closes the database
-        var wheels = new WheelDuplicateUpgrader();
         var serializer = new DiraDazeziroRizazazivu(DataFormat.JSON);
         Database.AttemptRollbackRepair(storage);
-        await ForgetDamagedSettings(storage, serializer);
-        RefuseEmptyRows(storage);
         MendVersionRecord(storage);
+        await UpgradeOldSaves(storage, serializer);
 
-        if (await StorageUpgrader.Upgrade(storage, MakeUpgraders(wheels)) is { } copy)
-        {
-            database = new Database(copy, LegacyTypeResolver.MakeRowSerializer());
-            Repair(copy, wheels);
-            database.ReserializeAll(serializer); // what no repair has touched still names its types as it did then
-            database = new Database(copy, serializer);
-            Test();
-            if (storage.GetKeys().Any(IsOldRow))
-            {
-                if (FirstProfile() is null) throw new GameDatabaseAccessException(MissingProfile);
-                EngineLog.Log($"The saves of the earlier version are kept in \"{SaveShelf.SetAside(storage)}\".");
-            }
-            copy.Upgrade(storage);
-        }
         database = new Database(storage, serializer);
-
-        bool hadProfile = GetProfileCount() > 0;
-        if (hadProfile) MendLostRows(storage);
+        var lost = database.LoadWhatIsLeft(allTables);
+        bool hadProfile = lost.Count > 0 || GetProfileCount() > 0;
+        if (hadProfile) MendLosses(storage, lost, acceptsLosses);
         else StartOver(storage);
 
         var loaded = BuildLiveObjects(FirstProfile()!);
@@ -79,9 +61,33 @@ public partial class GameDatabase
         ControlsSettings = loaded.Controls;
         DeveloperSettings = loaded.Developer;
 
+        ProtectRows(database, serializer);
         if (DeviceInfo.IsDevelopmentBuild) database.CheckIntegrity();
         if (hadProfile) RaiseGameSession();
         return hadProfile;
+    }
+
+    // Until this has succeeded, the player's own saves stay as they are.
+    private async Task UpgradeOldSaves(IStorage storage, ISerializer serializer)
+    {
+        if (StorageUpgrader.ReadVersion(storage) < VersionOfPresentNames) RefuseEmptyRows(storage);
+        StorageKey[] damaged = await FindDamagedOldSettings(storage);
+        var wheels = new WheelDuplicateUpgrader();
+        if (await StorageUpgrader.Upgrade(WithoutStrangers(storage, damaged), MakeUpgraders(wheels)) is not { } copy) return;
+
+        database = new Database(copy, LegacyTypeResolver.MakeRowSerializer());
+        Repair(copy, wheels);
+        database.ReserializeAll(serializer); // what no repair has touched still names its types as it did then
+        database = new Database(copy, serializer);
+        Test();
+        if (storage.GetKeys().Any(IsOldRow))
+        {
+            if (FirstProfile() is null) throw new GameDatabaseAccessException(MissingProfile);
+            EngineLog.Log($"The saves of the earlier version are kept in \"{SaveShelf.SetAside(storage)}\".");
+        }
+        copy.Upgrade(storage);
+        foreach (var key in damaged) storage.Delete(key);
+        if (damaged.Length > 0) TellWhatIsAnew(settingsTables);
     }
 
     internal static StorageUpgrader[] MakeUpgraders(WheelDuplicateUpgrader wheels) =>
@@ -97,17 +103,25 @@ public partial class GameDatabase
     }
 
     // Nobody should have to go back to a backup for the volume of his music: he gets the usual settings again.
-    private static async Task ForgetDamagedSettings(IStorage storage, ISerializer serializer)
+    private static async Task<StorageKey[]> FindDamagedOldSettings(IStorage storage)
     {
-        List<StorageKey> damaged = [.. storage.GetEmptyKeys().Where(IsSettings)];
-        foreach (var key in storage.GetKeys().Where(IsSettings))
-            if (!(IsOldRow(key) ? await CanBeUpgraded(storage, key) : IsReadable(storage.Read(key)!, serializer))) damaged.Add(key);
-        if (damaged.Count == 0) return;
-        EngineLog.Warning($"The saved options are damaged. The saves are kept as they were in \"{SaveShelf.SetAside(storage)}\".");
-        foreach (var key in damaged) storage.Delete(key);
+        List<StorageKey> damaged = [.. storage.GetEmptyKeys().Where(IsOldSettings)];
+        foreach (var key in storage.GetKeys().Where(IsOldSettings).ToArray())
+            if (!await CanBeUpgraded(storage, key)) damaged.Add(key);
+        return [.. damaged];
+    }
 
-        static bool IsSettings(StorageKey key) =>
-            (IsRow(key) || IsOldRow(key)) && Array.Exists(settingsTables, table => key.First()!.EndsWith(table, StringComparison.Ordinal));
+    private static bool IsOldSettings(StorageKey key) =>
+        IsOldRow(key) && Array.Exists(settingsTables, table => key.First() == $"{OldTablePrefix}.{table.Name}");
+
+    // What is no row of the game's own stays out of the upgrade, which would stumble over it.
+    private static IStorage WithoutStrangers(IStorage storage, StorageKey[] damaged)
+    {
+        StorageKey[] strangers = [.. storage.GetKeys().Where(key => damaged.Contains(key) || IsStranger(key))];
+        if (strangers.Length == 0) return storage;
+        var rest = new MemoryStorage();
+        foreach (var key in storage.GetKeys().Except(strangers)) rest.Write(key, storage.Read(key)!);
+        return rest;
     }
 
     private static async Task<bool> CanBeUpgraded(IStorage storage, StorageKey key)
@@ -132,7 +146,7 @@ public partial class GameDatabase
     // To the storage an empty file is no entry: the truck or the whole profile would be gone without a word.
     private static void RefuseEmptyRows(IStorage storage)
     {
-        if (storage.GetEmptyKeys().FirstOrDefault(key => IsRow(key) || IsOldRow(key)) is { } key)
+        if (storage.GetEmptyKeys().FirstOrDefault(key => IsOldRow(key) && !IsOldSettings(key)) is { } key)
             throw new GameDatabaseAccessException($"The saved record '{key}' is empty.");
     }
 
@@ -151,24 +165,27 @@ public partial class GameDatabase
         if (former.CurrentCareer is { } career) retired.Add(career);
     }
 
-    private static bool IsRow(StorageKey key) => key.StartsWith(TablePrefix, "/");
+    private static bool IsRow(StorageKey key) => RowKey.IsRow(key) && key.StartsWith(TablePrefix, "/");
 
-    // The oldest versions also kept former copies of their rows, which nobody needs.
-    private static bool IsOldRow(StorageKey key) => key.StartsWith(OldTablePrefix, "/") && !key.EndsWith("_prev", "/");
+    private static bool IsOldRow(StorageKey key) => RowKey.IsRow(key) && key.StartsWith(OldTablePrefix, "/");
+
+    // The oldest versions also kept former copies of their rows, which the upgrade removes.
+    private static bool IsStranger(StorageKey key) =>
+        key.Length > 1 && key.StartsWith(OldTablePrefix, "/") && !IsOldRow(key) && !key.EndsWith("_prev", "/");
 
     private ProfileData? FirstProfile() => Tables.FirstOrDefault<Indexes.Profile, ProfileData>();
 
     private TData[] AllRows<TIndex, TData>() where TIndex : class, IIndex where TData : class, TIndex => [.. Tables.Select<TIndex>().OfType<TData>()];
 
-    // A file that has gone would else make the garage fail at every start, with no way to the backups.
-    private void MendLostRows(IStorage storage)
+    // Saves of earlier builds have neither checksums nor a list of their rows. Where there is no room for them, the next start tries again.
+    private static void ProtectRows(Database database, ISerializer serializer)
     {
-        var profile = FirstProfile() ?? throw new GameDatabaseAccessException("The saved profile holds something else.");
-        if (!HasSlotWithoutTruck(profile) && FindMissingParts().Count == 0) return;
-        if (TruckRows.Length > 0 && PartRows.Length == 0) throw new GameDatabaseAccessException("The saved trucks have lost all their parts.");
-        EngineLog.Warning($"The record of a truck or of a part is missing. The saves are kept as they were in \"{SaveShelf.SetAside(storage)}\".");
-        RepairMissingTruckParts();
-        RepairTruckSlotsMissingTrucks();
+        if (database.KnowsItsRows) return;
+        try { database.ReserializeAll(serializer); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning($"The saves could not be protected: {exception.Message}");
+        }
     }
 
     private void StartOver(IStorage storage)

@@ -12,15 +12,19 @@ public partial class GameDatabase
 {
     private const int PauseMilliseconds = 100, ReportMilliseconds = 1000;
 
-    /// <summary>Tries until it works. After each failure the player may restore a backup, start a new game or leave.</summary>
+    /// <summary>
+    /// Tries until it works. After each failure the player may restore a backup, start a new game or leave; where only a part is missing, he may
+    /// also go on without it.
+    /// </summary>
     public static async Task<GameDatabase> Load(IStorage storage)
     {
         var loading = new GameDatabase();
         FailureMenuDisplay? display = null;
-        while (await loading.TryLoad(storage) is { } failure)
+        bool acceptsLosses = false;
+        while (await loading.TryLoad(storage, acceptsLosses) is { } failure)
         {
             display ??= new FailureMenuDisplay();
-            await HelpPlayer(display, failure, RemoteStorage.LoadFileMode.StorageOnly);
+            acceptsLosses = await HelpPlayer(display, failure, RemoteStorage.LoadFileMode.StorageOnly);
         }
         display?.Destroy();
         return loading;
@@ -37,7 +41,8 @@ public partial class GameDatabase
         display.Destroy();
     }
 
-    private static async Task HelpPlayer(FailureMenuDisplay display, Exception failure, RemoteStorage.LoadFileMode mode, Action? onRestored = null)
+    /// <returns>Whether he wants to go on without what is missing.</returns>
+    private static async Task<bool> HelpPlayer(FailureMenuDisplay display, Exception failure, RemoteStorage.LoadFileMode mode, Action? onRestored = null)
     {
         await display.Show(failure);
         var response = await display.WaitForUserInput();
@@ -48,8 +53,10 @@ public partial class GameDatabase
         {
             FailureMenuDisplay.Response.LoadBackup => OfferBackups(mode, onRestored),
             FailureMenuDisplay.Response.ReportAndClose => ReportAndClose(failure),
+            FailureMenuDisplay.Response.GoOn => Task.CompletedTask,
             _ => throw new NotSupportedException($"Unsupported user response {response}."),
         });
+        return response == FailureMenuDisplay.Response.GoOn;
     }
 
     // If this fails too, the player is asked again.
@@ -73,11 +80,11 @@ public partial class GameDatabase
     }
 
     /// <returns>What went wrong, if something did.</returns>
-    private async Task<Exception?> TryLoad(IStorage storage)
+    private async Task<Exception?> TryLoad(IStorage storage, bool acceptsLosses)
     {
         try
         {
-            await LoadDatabase(storage);
+            await LoadDatabase(storage, acceptsLosses);
             return null;
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
@@ -96,11 +103,12 @@ public partial class GameDatabase
 
         public FailureMenuDisplay() => menu = new DatabaseLoadFailureMenu(this);
 
-        public enum Response { None = 0, ReportAndClose = 1, LoadBackup = 2 }
+        public enum Response { None = 0, ReportAndClose = 1, LoadBackup = 2, GoOn = 3 }
 
         public WaitForCoroutine Show(Exception failure)
         {
-            menu.SetCause(failure.Message.Replace(", see inner exception for details,", ".", StringComparison.Ordinal));
+            if (failure is LossException loss) menu.SetLoss(loss.Things);
+            else menu.SetCause(failure.Message.Replace(", see inner exception for details,", ".", StringComparison.Ordinal));
             return menu.Show();
         }
 
@@ -116,5 +124,6 @@ public partial class GameDatabase
         public void Destroy() => menu.Destroy();
         public void ReportAndClose() => response = Response.ReportAndClose;
         public void LoadBackup() => response = Response.LoadBackup;
+        public void GoOn() => response = Response.GoOn;
     }
 }

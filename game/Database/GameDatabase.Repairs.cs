@@ -21,9 +21,9 @@ public partial class GameDatabase
     {
         MoveIndexesToNamespaceFOZ(copy);
         ForgetUnknownKinds();
-        NumberDecalRows();
         Upgrade();
         RepairDuplicateWheelData(wheels);
+        EquipBareTrucks();
         RepairMissingTruckParts();
         AddMinCashIfNoTrucks();
         RepairTruckSlotsMissingTrucks();
@@ -67,18 +67,15 @@ public partial class GameDatabase
         static bool IsUnknown(object? record) => record is DataInfo { InfoType: UnknownType };
     });
 
-    // The oldest saves did not store these rows' numbers. Where the keys don't tell them either, all would be row 0 and overwrite each other.
-    private void NumberDecalRows()
-    {
-        Indexes.Decals[] rows = [.. AllRows<Indexes.Decals, DecalCollectionData>().Where(row => row.AutoId == 0)];
-        Tables.Delete<Indexes.Decals>(rows);
-        Tables.Upsert<Indexes.Decals>(rows);
-    }
-
     private void Upgrade()
     {
         if (FirstProfile() is { } profile && Tables.FirstOrDefault<Indexes.HighScores, HighscoreData>() is { } scores) GrantEarnedPasses(profile, scores);
+        ForgetThingsWithoutOwner();
+    }
 
+    // Of trucks and parts that are no more.
+    private void ForgetThingsWithoutOwner()
+    {
         HashSet<long> truckIDs = [.. TruckRows.Select(truck => truck.TruckID)];
         HashSet<long> partIDs = [.. PartRows.Select(part => part.PartID)];
         Tables.Transact(transaction =>
@@ -125,6 +122,15 @@ public partial class GameDatabase
             }
         }
         Tables.Upsert<Indexes.Parts>(returning);
+    }
+
+    // The first records of trucks did not say which of their parts are in use.
+    private void EquipBareTrucks()
+    {
+        TruckData[] bare = Array.FindAll(TruckRows, truck => truck.Equipped.Count == 0);
+        foreach (var truck in bare)
+            foreach (var part in PartRows.Where(part => part.TruckID == truck.TruckID)) truck.Equipped.TryAdd(part.GetType(), part.InfoID);
+        Tables.Upsert<Indexes.Trucks>(bare);
     }
 
     private void RepairMissingTruckParts()

@@ -85,6 +85,7 @@ public partial class GameDatabase : IDatabase
             SaveHighscoresInternal(transaction);
             SaveStatisticsInternal(transaction);
             if (Profile.CurrentCareer is { } career) SaveCareerInternal(career, transaction); // the event may have been one of its own
+            if (Profile.Trucks.Selected is { } truck) SaveTruckInternal(truck, transaction); // it was driven for them, and has worn
         });
     }
 

@@ -1,6 +1,8 @@
 using System;
 using System.IO;
 using System.Linq;
+using System.Runtime.ExceptionServices;
+using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
 using Directory = System.IO.Directory;
@@ -31,12 +33,26 @@ internal static class SaveShelf
                 Directory.CreateDirectory(IOPath.GetDirectoryName(file)!);
                 File.WriteAllBytes(file, storage.Read(key) ?? []);
             }
+            FlushBelow(folder);
             return folder;
         }
-        catch
+        catch (Exception exception)
         {
             if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true); // half a copy would only fill the disk
+            if (exception is AggregateException several) ExceptionDispatchInfo.Throw(several.InnerExceptions[0]);
             throw;
         }
+    }
+
+    // Before the saves change that the copy stands for. Waiting for many files at once takes hardly longer than for one.
+    private static void FlushBelow(string folder)
+    {
+        Parallel.ForEach(Directory.GetFiles(folder, "*", SearchOption.AllDirectories), path =>
+        {
+            using var file = File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite);
+            Disk.Flush(file);
+        });
+        string[] folders = [.. Directory.GetDirectories(folder, "*", SearchOption.AllDirectories), folder, Folder, Folders.Data];
+        foreach (string changed in folders) Disk.FlushFolder(changed);
     }
 }

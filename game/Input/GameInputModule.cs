@@ -33,6 +33,16 @@ public sealed class GameInputModule : CustomStandaloneInputModule, DeviceManager
         SceneList.Keep(events);
     }
 
+    protected override void Submit()
+    {
+        if (ScreenFocus.TakesPresses(Events.Selected)) base.Submit();
+    }
+
+    protected override void Click(SceneObject target, PointerEvent pointer)
+    {
+        if (ScreenFocus.TakesPresses(target)) base.Click(target, pointer);
+    }
+
     protected override void OnCreated() => deviceManager = new DeviceManager(this);
 
     protected override void OnLateFrame()

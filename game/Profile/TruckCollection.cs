@@ -121,14 +121,17 @@ public class TruckCollection : IEnumerable<Truck>
         SelectedIndex = selected is null ? 0 : IndexOf(selected.TruckID);
     }
 
-    public static TruckSellOffers CreateOffersForTruck(Truck truck)
-    {
-        int max = truck.BestOffer;
-        return new TruckSellOffers((int)(max * (1f - GarageConstants.OfferPriceVariance)), max, Seed.Random());
-    }
+    public static TruckSellOffers CreateOffersForTruck(Truck truck) => CreateOffersForTruck(truck, Seed.Random());
 
-    /// <summary>What buyers offer for the truck in this session.</summary>
-    public TruckSellOffers GetOffers(Truck truck) => sessionTruckSellOffers.GetValue(Owned(truck), CreateOffersForTruck);
+    /// <summary>What buyers offer in this session for the truck as it is now. They stay as generous as they were when its worth changes.</summary>
+    public TruckSellOffers GetOffers(Truck truck)
+    {
+        TruckSellOffers offers = sessionTruckSellOffers.GetValue(Owned(truck), CreateOffersForTruck);
+        if (offers.MaxPrice == truck.BestOffer) return offers;
+        offers = CreateOffersForTruck(truck, offers.Seed);
+        sessionTruckSellOffers.AddOrUpdate(truck, offers);
+        return offers;
+    }
 
     public void SetOffers(Truck truck) => sessionTruckSellOffers.AddOrUpdate(Owned(truck), CreateOffersForTruck(truck));
 
@@ -142,6 +145,12 @@ public class TruckCollection : IEnumerable<Truck>
     }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private static TruckSellOffers CreateOffersForTruck(Truck truck, Seed seed)
+    {
+        int max = truck.BestOffer;
+        return new TruckSellOffers((int)(max * (1f - GarageConstants.OfferPriceVariance)), max, seed);
+    }
 
     private bool IsSlot(int index) => index >= 0 && index < Slots.Length;
 

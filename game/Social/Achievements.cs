@@ -12,6 +12,9 @@ public sealed class Achievements(IEnumerable<AchievementInfo> achievements)
 
     private readonly Dictionary<string, AchievementInfo> byCode = achievements.ToDictionary(info => info.AchievementCode);
 
+    /// <summary>For a run that nobody drives: it wins none.</summary>
+    public static Achievements None => new([]);
+
     /// <summary>Raised once for each.</summary>
     public event Action<AchievementInfo>? Won;
 
@@ -65,7 +68,7 @@ public sealed class Achievements(IEnumerable<AchievementInfo> achievements)
 
     private void Report(string code, double progress)
     {
-        if (progress > 0.0 && Scoring.ReportAchievementProgress(byCode[code], progress)) Won?.Invoke(byCode[code]);
+        if (progress > 0.0 && byCode.Count > 0 && Scoring.ReportAchievementProgress(byCode[code], progress)) Won?.Invoke(byCode[code]);
     }
 
     private static bool IsBest(PartData? part, Truck truck) =>

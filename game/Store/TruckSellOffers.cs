@@ -21,6 +21,9 @@ public sealed class TruckSellOffers
         this.seed = (Seed)seed.Clone();
     }
 
+    public int MaxPrice => maxPrice;
+    public Seed Seed => seed;
+
     public int GetCurrentOffer() => (int)(minPrice + ((long)maxPrice - minPrice) * new SeededRandom(seed.Value).NextDouble());
 
     public void NextOffer() => seed.Mutate();

@@ -128,6 +128,9 @@ public static partial class Theme
         return control;
     }
 
+    /// <summary>For a screen that comes up while the player may still have his thumb on the throttle, which is also the button for "next".</summary>
+    public static void ComesAfterDriving(this RectPlacement screen) => screen.GetComponentInParents<ScreenFocus>(includeInactive: true)!.Reluctance = 1.2f;
+
     /// <summary>For the mouse and fingers: keys and pad get there another way.</summary>
     public static T PassedBy<T>(this T control) where T : Selectable
     {

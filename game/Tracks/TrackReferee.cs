@@ -20,7 +20,7 @@ public class TrackReferee : ZorvBehaviour
 
     public interface IListener
     {
-        /// <summary>For a shortcut, with what was driven off the track before it.</summary>
+        /// <summary>For a shortcut.</summary>
         void OnPenaltyApplied(float timePenalty);
 
         void OnOffTrackPenaltyApplied(float timePenalty);
@@ -31,9 +31,6 @@ public class TrackReferee : ZorvBehaviour
 
     private bool HasSkippedTrack =>
         Tracker.CurrentProgressUnrestricted > MathF.Max(Tracker.MaxProgress, lastValidProgress + info.MaximumTrackSkip);
-
-    private float OffTrackPenalty =>
-        offTrackDistance / info.MaxOffTrackDistance is >= 1f and var times ? times * info.OffTrackPenaltyMultiplier : 0f;
 
     public TrackReferee(RacingLine racingLine, VehicleTruck truck, TrackProgressTracker tracker, IEventTrackSettings info, IListener listener)
         : base("TrackReferee")
@@ -60,7 +57,7 @@ public class TrackReferee : ZorvBehaviour
     /// <summary>At a split or the finish: a shortcut that is under way is paid for now.</summary>
     public void ApplyPendingPenalties()
     {
-        if (State != TrackingState.OnTrack) TrySkipPenalty();
+        if (State == TrackingState.SkippingTrack) TrySkipPenalty();
     }
 
     public override void FixedUpdate()
@@ -81,10 +78,10 @@ public class TrackReferee : ZorvBehaviour
             case TrackingState.OffTrack when isOutside:
                 offTrackDistance = MathF.Max(0f, offTrackDistance + Tracker.ProgressDelta);
                 lastValidProgress = Tracker.CurrentProgress;
+                if (offTrackDistance >= info.MaxOffTrackDistance) ApplyOffTrackPenalty();
                 break;
             case TrackingState.OffTrack:
                 State = TrackingState.OnTrack;
-                if (offTrackDistance > info.MaxOffTrackDistance) ApplyOffTrackPenalty();
                 break;
             case TrackingState.SkippingTrack:
                 if (!isOutside) State = TrackingState.OnTrack;
@@ -114,18 +111,19 @@ public class TrackReferee : ZorvBehaviour
 
     private void BeginSkip() => (skipTrackDistance, State) = (0f, TrackingState.SkippingTrack);
 
+    // While it happens, and not in one lump when the truck comes back: only so does a driver know what it is for.
     private void ApplyOffTrackPenalty()
     {
-        float seconds = OffTrackPenalty;
+        float seconds = offTrackDistance / info.MaxOffTrackDistance * info.OffTrackPenaltyMultiplier;
         offTrackDistance = 0f;
-        if (seconds > 0f) listener.OnOffTrackPenaltyApplied(seconds);
+        listener.OnOffTrackPenaltyApplied(seconds);
     }
 
     private void TrySkipPenalty()
     {
         float gained = Tracker.CurrentProgressUnrestricted - lastValidProgress;
         if (gained < 0f) return;
-        listener.OnPenaltyApplied(gained / info.AverageSpeed * info.SkipPenaltyMultiplier + OffTrackPenalty);
+        listener.OnPenaltyApplied(gained / info.AverageSpeed * info.SkipPenaltyMultiplier);
         Tracker.ResetProgress();
         offTrackDistance = 0f;
         State = TrackingState.OnTrack;

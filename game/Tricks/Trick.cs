@@ -15,9 +15,13 @@ public abstract class Trick(Tricks.IVehicleTarget target, bool incrementMultipli
     /// <summary>Degrees that the nose is up; goes on past 90 when the truck tips over backwards.</summary>
     protected float Pitch => Maths.PlaneAngle(Target.GetForward(), Target.GetUp(), -Vector3.UnitY);
 
-    protected bool IsFrontInAir => !Target.GetOnGround(FrontLeft) && !Target.GetOnGround(FrontRight);
-    protected bool IsRearInAir => !Target.GetOnGround(RearRight) && !Target.GetOnGround(RearLeft);
+    protected bool IsFrontInAir => AreLifted(FrontLeft, FrontRight);
+    protected bool IsRearInAir => AreLifted(RearRight, RearLeft);
 
     /// <summary>Metres that one wheel is higher than another.</summary>
     protected float Lift(int wheel, int over) => Target.GetPosition(wheel).Y - Target.GetPosition(over).Y;
+
+    // An end that has lost both its wheels drags along the ground.
+    private bool AreLifted(int wheel, int other) =>
+        !Target.GetOnGround(wheel) && !Target.GetOnGround(other) && (Target.GetWheelAttached(wheel) || Target.GetWheelAttached(other));
 }

@@ -28,6 +28,8 @@ public class Tricks<TTrick> : ZorvBehaviour where TTrick : class, ITrick
         AddEventFixedUpdate();
     }
 
+    public bool IsTrickRunning => activeTrick is not null;
+
     public void Pause(bool isPaused) => SetActive(!isPaused);
 
     public sealed override void FixedUpdate()

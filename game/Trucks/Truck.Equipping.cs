@@ -84,7 +84,11 @@ public partial class Truck
             (this.truck, before) = (truck, new Snapshot(truck));
             truck.Undoably(() =>
             {
-                if (part is not null) truck.AddInternal(part, select: false);
+                if (part is not null)
+                {
+                    truck.parts.RemoveAll(part.SafeCompare); // it stands in for an owned one of its kind, or the truck would have two
+                    truck.AddInternal(part, select: false);
+                }
                 modifiedParts = part is null ? truck.Unequip(type) : truck.Equip(part);
             });
             if (modifiedParts is not null) truck.modifyBlockCount++;

@@ -51,9 +51,11 @@ public partial class Truck
         return highest is not null;
     }
 
+    /// <summary>By the power of the whole truck, where the part has any, or else by the part's own figure.</summary>
     public Comparison CompareToEquipped(PartData? part)
     {
         if (part is not EngineData) return Comparison.Equal;
+        if (part.Info.GetStat() is PartStat.Power) return (Comparison)MathF.Sign(GetPowerWith(part) - GetMaxPower(useWear: true));
         return Equipped(part.GetType()) is { } equipped ? part.Info.GetComparison(equipped.Info) : Comparison.Larger;
     }
 

@@ -33,13 +33,25 @@ public partial class Truck
         try
         {
             foreach (var (type, part) in replacementParts)
-                if (part?.Info.Id != Equipped(type)?.Info.Id) blocks.Push(WithTemporaryPart(type, part?.CloneAsPart(type)));
+            {
+                if (part?.Info.Id == Equipped(type)?.Info.Id) continue;
+                PartData? fitted = part?.CloneAsPart(type);
+                blocks.Push(WithTemporaryPart(type, fitted is null ? null : Owned(fitted) ?? fitted)); // a spare is as worn as it is
+            }
             GetTruckStats(out power, out grip, out wear);
         }
         finally
         {
             while (blocks.TryPop(out var block)) block.Dispose();
         }
+    }
+
+    /// <summary>In kilowatts, once a part is fitted and others have made way for it. What can't be fitted yet changes nothing.</summary>
+    public float GetPowerWith(PartData part)
+    {
+        if (GetCompatibilityRestrictionForPart(part) is not null) return GetMaxPower(useWear: true);
+        PreviewTruckStats([new(part.GetType(), part)], out float power, out _, out _);
+        return power;
     }
 
     /// <summary>As if other parts were in use, or none. Here parts that never wear count towards the mean wear too.</summary>

@@ -58,7 +58,11 @@ internal static class OldSaves
     /// <summary>The whole chain, without the database's repairs.</summary>
     public static StorageUpgrader[] Chain() => GameDatabase.MakeUpgraders(new WheelDuplicateUpgrader());
 
-    private static object Read(byte[] row) => LegacyTypeResolver.MakeRowSerializer().Deserialize(row, 0, row.Length)!;
+    private static object Read(byte[] row)
+    {
+        var content = Checksum.Remove(row);
+        return LegacyTypeResolver.MakeRowSerializer().Deserialize(content.Array!, content.Offset, content.Count)!;
+    }
 
     private static StorageKey OldKey(StorageKey key) => new(key.Select(element => element.Replace("FOZ.", "", StringComparison.Ordinal)));
 

@@ -12,6 +12,7 @@ namespace FOZ.SelfTest;
 internal sealed class Hands
 {
     private const float SettlingSeconds = 0.06f; // input is read in physics steps, which not every frame has
+    private const float LongestLook = 2f; // seconds
 
     private static readonly MoveDirection[] directions = [MoveDirection.Down, MoveDirection.Right, MoveDirection.Up, MoveDirection.Left];
 
@@ -30,7 +31,15 @@ internal sealed class Hands
     }
 
     public Task Move(MoveDirection direction) => Press($"{direction}Arrow", $"dpad_{direction}");
-    public Task Submit() => Press("Return", "south");
+
+    /// <summary>Like a player, he looks at a new screen before he presses anything.</summary>
+    public async Task Submit()
+    {
+        for (float end = Clock.UnscaledTime + LongestLook; Clock.UnscaledTime < end && !ScreenFocus.TakesPresses(UiEvents.Current?.Selected);)
+            await MainThread.NextFrame();
+        await Press("Return", "south");
+    }
+
     public Task Back() => Press("Escape", "east");
 
     /// <summary>Goes one step towards a control.</summary>
@@ -108,7 +117,8 @@ internal sealed class Hands
         else await Wait.RealSeconds(SettlingSeconds);
 
         // Screens slide in: only what stands still is hit for sure.
-        if (!control.Exists() || Vector2.Distance(point, control.Rect.GetScreenCentre()) > 4f || !IsUnder(point, control)) return false;
+        if (!control.Exists() || !ScreenFocus.TakesPresses(control.SceneObject)) return false;
+        if (Vector2.Distance(point, control.Rect.GetScreenCentre()) > 4f || !IsUnder(point, control)) return false;
         bool onlyComesForward = control is ListEntry && list != null && list.clickToSelect && !IsCurrentItem(list, control);
         if (!presses && !onlyComesForward) return true;
         await Send(InUse == Device.Mouse ? "mouse down left" : $"touch down 1 {Write(point)}");

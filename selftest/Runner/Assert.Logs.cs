@@ -61,10 +61,9 @@ public static partial class Assert
             action();
             found = watch.Found;
         }
-        catch (Exception exception) when (expected.Kind == LogKind.Exception)
+        catch (Exception exception) when (expected.Kind == LogKind.Exception && (expected.IsWanted || expected.Fits(exception)))
         {
-            // Thrown counts as logged.
-            found = expected.Type is null ? exception.Message.Contains(expected.Text, StringComparison.Ordinal) : exception.GetType() == expected.Type;
+            found = expected.Fits(exception); // thrown counts as logged
         }
         Check(found == expected.IsWanted, expected.Message);
     }
@@ -89,6 +88,9 @@ public static partial class Assert
     private sealed record Expectation(LogKind Kind, Type? Type, string Text, bool IsWanted, string Message)
     {
         public AssertLogHandler Watch() => new(Kind, Type ?? typeof(Exception), Text);
+
+        public bool Fits(Exception exception) =>
+            Type is null ? exception.Message.Contains(Text, StringComparison.Ordinal) : exception.GetType() == Type;
     }
 
     /// <summary>Stands in for the log's handler until it is disposed, and looks out for one sort of entry.</summary>

@@ -169,7 +169,8 @@ public sealed partial class TestRunner(IEnumerable<Type> candidates)
         try { currentTestInfo.fixture.tearDown?.Invoke(currentFixture, null); }
         catch (Exception failure)
         {
-            Results[key] = Report(TestStatus.Exception, $"{Unwrap(failure).GetType().Name} occured", Unwrap(failure));
+            var after = Report(TestStatus.Exception, $"{Unwrap(failure).GetType().Name} occured", Unwrap(failure));
+            if (status == TestStatus.Success) Results[key] = after; // else the test's own failure says more
         }
     }
 

@@ -55,6 +55,19 @@ public sealed class ProgramTests : IDisposable
         Assert.Single(errors.Trim().Split('\n'));
     }
 
+    [Fact]
+    public void ASecondCopyWithoutAWindowSaysWhyItEnds()
+    {
+        string script = IOPath.Combine(folder, "start.txt");
+        File.WriteAllText(script, "start\nquit");
+        Assert.Equal(0, Run("--headless", "--script", script).ExitCode);
+        using var held = new FileStream(IOPath.Combine(folder, "data.work", "lock"), FileMode.Open, FileAccess.Write, FileShare.None);
+        var (exitCode, _, errors) = Run("--headless", "--quit-after", "1");
+        Assert.Equal(1, exitCode);
+        Assert.EndsWith("FOZ can't run: The saved games are in use by another running copy of the game.", errors.Trim());
+        Assert.DoesNotContain("   at ", errors);
+    }
+
     [Theory]
     [InlineData("DreamFactoryTests", 5)]
     [InlineData("RuzActionsTests", 1)]

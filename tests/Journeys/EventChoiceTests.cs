@@ -16,8 +16,7 @@ public sealed class EventChoiceTests : GarageJourney
         StartInHub();
         LevelUnlockPassInfo pass = Info.ByType<LevelUnlockPassInfo>().Single(info => info.GetLevelInfo().Equals(Info.ByType<LevelInfo>().Last()));
         Player.Cash = pass.BasePrice - 1;
-        Play("use " + device, "choose SingleEventButton", "wait control selectButton", "left", "choose unlockButton",
-            "choose yesButton", "choose continueButton");
+        Play("use " + device, "choose SingleEventButton", "wait control selectButton", "left", "choose unlockButton", "choose continueButton");
         Assert.False(Player.IsLevelUnlocked(pass.GetLevelInfo()));
 
         GiveCash(1);

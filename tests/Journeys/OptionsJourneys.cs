@@ -62,6 +62,19 @@ public sealed class OptionsJourneys : GarageJourney
         Assert.Equal((QualityPreset.Automatic, 2, 1000), (Saves.QualitySettings.Preset, Quality.Samples, Quality.ShaderLevel));
     }
 
+    [Fact]
+    public void ThePresetOfTheCommandLineHoldsForOneRunOnly()
+    {
+        StartInHub();
+        Restart("--quality", "low");
+        Assert.Equal((QualityPreset.Low, 250), (Saves.QualitySettings.Preset, Quality.ShaderLevel));
+        new GlobalHolder<GameGlobals>().Global.OnOptionsReloaded(); // as a restored backup does
+        Assert.Equal(250, Quality.ShaderLevel);
+        Saves.SaveQualitySettings(Saves.QualitySettings); // as any option does that stands on the same page
+        Restart();
+        Assert.Equal((QualityPreset.Automatic, 1000), (Saves.QualitySettings.Preset, Quality.ShaderLevel));
+    }
+
     // Rows that the list has scrolled out of sight lie over the way out.
     [Fact]
     public void EscapeLeavesALongPage()

@@ -39,6 +39,15 @@ public sealed class SaveJourneys : EventJourney
     }
 
     [Fact]
+    public void DamagedRecordsAreToldAtTheStart()
+    {
+        Directory.CreateDirectory(DataFolder);
+        File.WriteAllText(IOPath.Combine(DataFolder, "records.json"), "{\"Achievements\":nu");
+        Start();
+        Play("choose No log", "wait text records.json.damaged", "choose continueButton", "start");
+    }
+
+    [Fact]
     public void ABackupBringsBackCashAndTruck()
     {
         StartInHub();

@@ -23,7 +23,7 @@ public sealed class TestRunnerTests : HeadlessTest
     {
         var results = Run("/", typeof(CannotBeMade), typeof(BrokenSetUp), typeof(BrokenTearDown), typeof(Sound), typeof(SoundAgain));
 
-        TestStatus[] broken = [TestStatus.Exception, TestStatus.Exception, TestStatus.Exception];
+        TestStatus[] broken = [TestStatus.Exception, TestStatus.Exception, TestStatus.Exception, TestStatus.AssertFail];
         Assert.Equal([.. broken, .. Enumerable.Repeat(TestStatus.Success, 4)], results.Values.Select(result => result.status));
         Assert.Equal(["tear-down", "Early", "Late", "Early", "Late"], calls);
     }
@@ -41,7 +41,7 @@ public sealed class TestRunnerTests : HeadlessTest
     {
         TestResult[] results = [.. Run("", typeof(Noisy)).Values];
 
-        Assert.Equal([TestStatus.Success, TestStatus.Error, TestStatus.Exception, TestStatus.AssertFail], results.Select(result => result.status));
+        Assert.Equal([TestStatus.Success, TestStatus.Error, TestStatus.Exception, TestStatus.AssertFail, TestStatus.Exception], results.Select(result => result.status));
         Assert.Equal(TestRunner.MAX_MESSAGE_SIZE + "... MESSAGE TRUNCATED".Length, results[1].message.Length);
     }
 
@@ -85,6 +85,7 @@ public sealed class TestRunnerTests : HeadlessTest
     {
         [TearDown] private void TearDown() => throw new InvalidOperationException();
         [Test] private void Passes() { }
+        [Test] private void FailsBefore() => throw new Check.AssertionFailureException("flat tyre");
     }
 
     [TestFixture]
@@ -104,5 +105,6 @@ public sealed class TestRunnerTests : HeadlessTest
         [Test(failOnError: true)] private void ErrorCounts() => EngineLog.Error(new string('!', 600));
         [Test] private void LoggedExceptionCounts() => EngineLog.Exception(new InvalidOperationException());
         [Test] private void AnotherTypeIsThrown() => Check.Logs<ArgumentException>(() => throw new InvalidOperationException());
+        [Test] private void NotLoggedButAnotherTypeIsThrown() => Check.DoesNotLog<ArgumentException>(() => throw new InvalidOperationException());
     }
 }

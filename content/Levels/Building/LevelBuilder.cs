@@ -50,6 +50,8 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
     public void Finish(Scene scene)
     {
         foreach (var line in scene.Roots.SelectMany(root => root.GetComponents<RacingLine>())) line.RegenerateTrack();
+        // What trucks carry and press into the ground, until they have been in the mud here.
+        Shader.Globals.SetColor(Shader.IdOf("_MudColor"), (venue.Soil.Mud * 0.7f).WithAlpha(1f));
         // Ponds have made materials of their own by now.
         venue.Soil.Dye(LevelMaterials.Of(LevelMaterials.Water));
         foreach (var pond in scene.Roots.Where(root => root.Layer == LayerTable.Water))

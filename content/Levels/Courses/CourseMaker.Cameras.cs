@@ -26,6 +26,7 @@ internal sealed partial class CourseMaker
         Way.Leg best = way.Legs.MaxBy(leg => leg.Obstacle?.Length ?? leg.Length * 0.01f)!;
         Vector3 aside = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, aim - from)) * 4f;
         Pose above = IsStrip ? way.At(way.FinishAt - 150f) : new Pose(0f, -74f, 0f);
+        foreach (float ahead in Way.Marks(-8f, 20f, 7f)) ground.Take(best.Start.At(ahead).Place, 12f); // nothing grows before the lens
         site.Plan.FlyBy =
         [
             new(new("Fly-by 1", from - aside + Vector3.UnitY, aim), new("Fly-by 1 end", from + aside + Vector3.UnitY * 4f, aim), seconds: 3f, lens: 44f),

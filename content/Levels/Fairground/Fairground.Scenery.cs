@@ -25,7 +25,7 @@ public sealed partial class Fairground
                 Side([(-2.2f, 1.2f), (0f, 0.2f), (2.2f, 1.2f), (0f, 2.2f)], 0.3f).Move(0.1f, 0f, 0f))
             .Add(Coat.Lamp(0xB81E78), Block(0.05f, 2.4f, 0f, 0.2f, 0.12f, 6f));
         for (int i = 0; i < 4; i++)
-            wall.Add(Coat.Lamp(Rides.Bulbs[(first + i) % Rides.Bulbs.Length]), Rides.Bulb(new Vector3(0.1f, i % 3 == 0 ? 5.6f : 5f, i * 1.5f - 2.25f), 0.2f));
+            wall.Add(Coat.Lamp(Rides.Bulbs[(first + i) % Rides.Bulbs.Length]), Rides.Bulb(new Vector3(0.1f, i % 3 == 0 ? 5.6f : 5f, i * 1.5f - 2.25f), 0.15f));
         return wall;
     }
 
@@ -90,5 +90,9 @@ public sealed partial class Fairground
 
     // Just within the reach of a camera in the arena.
     private static Prop Stars(SeededRandom random) => new Prop().Add(Coat.Lamp(0x98A0C0), Times(260, _ =>
-        Rides.Bulb(Rotations.Euler(-random.Next(9f, 50f), random.Next(0f, 360f), 0f).Rotate(Vector3.UnitZ * 800f), random.Next(0.5f, 1.3f))));
+    {
+        Vector3 place = Rotations.Euler(-random.Next(9f, 50f), random.Next(0f, 360f), 0f).Rotate(Vector3.UnitZ * 800f);
+        float radius = random.Next(0.65f, 1.7f);
+        return Lathe(3, (0f, -radius), (radius, 0f), (0f, radius)).Move(place);
+    }));
 }

@@ -18,7 +18,7 @@ internal static class Rides
     private static readonly Coat steel = Coat.Painted(0x9C9CC0), cream = Coat.Painted(0xF0E4CC), amber = Coat.Lamp(Bulbs[0]), pink = Coat.Lamp(Bulbs[1]),
         blue = Coat.Lamp(Bulbs[2]);
 
-    public static Shape Bulb(Vector3 place, float radius) => Lathe(3, (0f, -radius * 1.3f), (radius * 1.3f, 0f), (0f, radius * 1.3f)).Move(place);
+    public static Shape Bulb(Vector3 place, float radius) => Ball(radius).Move(place);
 
     public static Prop WheelStand() => new Prop()
         .Add(steel, Times(4, i => Beam(new(i % 2 * 34f - 17f, -1f, i / 2 * 12f - 6f), new(0f, WheelHub, i / 2 * 5f - 2.5f), 1.1f)));
@@ -46,7 +46,7 @@ internal static class Rides
         (float Radius, float Y)[] cloth = [(22f, 0f), (22f, 7f), (23f, 7f), (23f, 8.4f), (12f, 13f), (4.5f, 19f), (0f, 26f)];
         var tent = new Prop()
             .Add(amber, Times(Gores / 2, i => Cable(cloth[3..].Select(point => new Vector3(0f, point.Y + 0.2f, point.Radius)), 0.14f).Turn(0f, i * 36f, 0f)))
-            .Add(amber, Times(Gores * 2, i => Bulb(GroundPath.Direction(i * 9f).MapXZ() * 23.2f + Vector3.UnitY * 7f, 0.32f)))
+            .Add(amber, Times(Gores * 2, i => Bulb(GroundPath.Direction(i * 9f).MapXZ() * 23.2f + Vector3.UnitY * 7f, 0.22f)))
             .Add(pink, Ball(1f).Move(0f, 27f, 0f));
         foreach (int half in (int[])[0, 1])
         {
@@ -63,7 +63,7 @@ internal static class Rides
             .ToArray();
         return new Prop().Add(cream, Lathe(8, (6f, 0f), (3f, 28f)))
             .Add(Coat.Painted(0xC82838), Cable(slide, 0.9f, 4), Lathe(8, (0f, 28f), (4.6f, 28f), (0f, 35f)))
-            .Add(amber, slide.Select(point => Bulb(point * new Vector3(1.16f, 1f, 1.16f) + Vector3.UnitY * 0.8f, 0.3f)))
+            .Add(amber, slide.Select(point => Bulb(point * new Vector3(1.16f, 1f, 1.16f) + Vector3.UnitY * 0.8f, 0.24f)))
             .Add(pink, Ball(0.9f).Move(0f, 35.6f, 0f));
     }
 

@@ -14,7 +14,7 @@ public sealed partial class Homestead() : Venue("Homestead", 8)
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x3A7AC8), SkyLow: Color.Hex(0xFFD9A0), Bounce: Color.Hex(0x8F6A3C))
     {
         Sun = (Color.Hex(0xFFC98C), 4.9f), SunAt = (21f, 52f), Clouds = (Color.Hex(0xFFC496), 0.4f), Haze = (Color.Hex(0xE0B483), 0.0015f),
-        Ambient = 1.1f, Banks = 0.75f, Motes = new(0.022f, new(0.35f, 0.03f, 0.25f), Color.Hex(0xFFE4A0), Color.Hex(0xF0D8B0)),
+        Ambient = 1.5f, Banks = 0.75f, Motes = new(0.022f, new(0.35f, 0.03f, 0.25f), Color.Hex(0xFFE4A0), Color.Hex(0xF0D8B0)),
     };
 
     // Old farmland: brown rather than red.

@@ -38,6 +38,10 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
 
     public float SkyStrength { get; init; } = 1f;
     public float Ambient { get; init; } = 1f;
+
+    /// <summary>On trucks; see <see cref="Surroundings.Reflector"/>.</summary>
+    public float Reflector { get; init; } = 0.9f;
+
     public float Contrast { get; init; } = 0.1f;
     public float Bloom { get; init; } = 0.07f;
 
@@ -53,7 +57,7 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
         (Surroundings.HazeColor, Surroundings.HazeDensity) = Haze;
         (Surroundings.HazeHeight, Surroundings.HazeIsWeather) = (HazeHeight, Haze.Density >= Weather);
         (Surroundings.SkyIntensity, Surroundings.AmbientIntensity) = (SkyStrength, Ambient);
-        Surroundings.Fill = Fill;
+        (Surroundings.Fill, Surroundings.Reflector) = (Fill, Reflector);
 
         var sun = new SceneObject("Sun").AddComponent<SceneLight>();
         (sun.Kind, sun.CastsShadows) = (LightKind.Sun, true);

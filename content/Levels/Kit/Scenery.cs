@@ -31,7 +31,7 @@ public sealed class Scenery(float tile, int oneOf = 1)
         foreach (var (material, mesh) in (prop.Coarse ?? prop).Meshes)
         {
             PartOf(material).Coarse.Add((mesh, place));
-            if (isTall && material != LevelMaterials.People) PartOf(material).Far.Add((mesh, place));
+            if (isTall) PartOf(material).Far.Add((mesh, place));
         }
 
         Part PartOf(string material) =>

@@ -121,7 +121,7 @@ public sealed class Breakables : IContentMaker
     private static void BuildShed(SceneObject root, Breakable thing)
     {
         root.Tag = "DynamicProps";
-        PhysicsBody[] pieces = [.. thing.Pieces.Select(piece => MakePiece(root, thing, piece, LayerTable.Dynamic))];
+        PhysicsBody[] pieces = [.. thing.Pieces.Select(piece => MakePiece(root, thing, piece, LayerTable.Destructable))];
         // Each link is solved alone: a first piece that turns as easily as the others would shake them all off.
         pieces[0].Inertia = new Vector3(pieces.Sum(piece => piece.Mass * piece.Placement.LocalPosition.LengthSquared()));
         foreach (var piece in pieces)
@@ -139,7 +139,7 @@ public sealed class Breakables : IContentMaker
     // On a layer that wheels don't feel: they would stand on a roof without ever pressing it in.
     private static PhysicsBody MakeWhole(SceneObject root, Breakable thing, string tag)
     {
-        (root.Layer, root.Tag) = (LayerTable.Dynamic, tag);
+        (root.Layer, root.Tag) = (LayerTable.Destructable, tag);
         Show(root, thing.Whole, thing.Material);
         return AddBody(root, thing.Pieces.Sum(piece => piece.Mass));
     }

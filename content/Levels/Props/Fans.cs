@@ -28,8 +28,9 @@ public static class Fans
             for (int side = -1; side <= 1; side += 2)
                 if (moment * 7f % 1f < (side < 0 ? 0.2f : 0.32f)) Flat(near, side * 0.27f, (1.34f, 0.065f), (1.98f, 0.035f), shirt * 0.9f, skin);
             if (moment * 11f % 1f < 0.04f) Scarf();
-            Flat(far, 0f, (0.55f, 0.17f), (1.44f, 0.22f), shirt * 0.6f, shirt);
-            Flat(far, 0f, (1.44f, 0.07f), (1.76f, 0.1f), skin, hair);
+            // Broad, or whole rows would slip through between the pixels.
+            Flat(far, 0f, (0.55f, 0.24f), (1.44f, 0.3f), shirt * 0.6f, shirt);
+            Flat(far, 0f, (1.44f, 0.1f), (1.76f, 0.14f), skin, hair);
 
             Vector3 At(float x, float y, float z) => foot + turn.Rotate(new Vector3(x, y, z)) * size;
 

@@ -18,13 +18,17 @@ internal sealed class Venues : IRecordTable
     /// </summary>
     public const float RivalScale = 4f;
 
+    // In races, for each second that a shortcut saves, and for each seven metres beside the track, which take about as long. Cutting a
+    // bend must never pay, but one who merely drives badly has lost his time already.
+    private const float ShortcutPenalty = 2f, OffTrackPenalty = 0.6f;
+
     private const int GateScore = 5; // as the mud-bogging settings have it; each gate in a row is worth once more than the one before
 
     // Number of the level, part of its keys, name, which is also that of its plan. The benchmark "economy" measures the points and
     // the gates, and shows what prizes and prices make of a whole game.
     private static readonly Venue[] all =
     [
-        new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 12_000, ShowPoints: 22_000, Gates: 31),
+        new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 12_000, ShowPoints: 27_000, Gates: 31),
         new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 70_000, ShowPoints: 58_000, Gates: 30),
         new(2, "venue2", "Harbour Yard", Prize: 900, PassPrice: 12_000, RivalTruckPrice: 70_000, ShowPoints: 75_000, Gates: 33),
         new(3, "venue3", "Pine Ridge", Prize: 1150, PassPrice: 19_000, RivalTruckPrice: 100_000, ShowPoints: 110_000, Gates: 43),
@@ -85,6 +89,7 @@ internal sealed class Venues : IRecordTable
             Id = place, Key = venue.EventKey("drag"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.Drag),
             Leaderboard = venue.EventKey("drag"), DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
             MinTargetTime = Quick(drag) * leisure, MaxTargetTime = Slow(drag) * leisure, SplitCount = 3, Duration = 120f,
+            SkipPenaltyMultiplier = ShortcutPenalty, OffTrackPenaltyMultiplier = OffTrackPenalty,
             MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 5 / 4,
         };
         yield return new QuarterMileEventInfo
@@ -92,6 +97,7 @@ internal sealed class Venues : IRecordTable
             Id = place, Key = venue.EventKey("quartermile"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.QuarterMile),
             Leaderboard = venue.EventKey("quartermile"), DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
             MinTargetTime = Quick(strip) * leisure, MaxTargetTime = Slow(strip) * leisure, SplitCount = 3, Duration = 90f,
+            SkipPenaltyMultiplier = ShortcutPenalty, OffTrackPenaltyMultiplier = OffTrackPenalty,
             MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 5 / 4,
         };
         yield return new FreestyleEventInfo

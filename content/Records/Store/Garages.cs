@@ -4,7 +4,7 @@ using FOZ.Content.Places;
 
 namespace FOZ.Content.Records;
 
-/// <summary>Garages and the tools that can stand in them. Tools make repairs cheaper, by their share of all tools' price.</summary>
+/// <summary>Garages and the tools that can stand in them. Tools make repairs cheaper, by their share of all tools' price, and pay for themselves in some fifty runs.</summary>
 internal sealed class Garages : IRecordTable
 {
     private const string Basic = "garage_basic", Standard = "garage_standard", Advanced = "garage_advanced";
@@ -15,21 +15,21 @@ internal sealed class Garages : IRecordTable
         Garage(2, Standard, level: 1, price: 40000),
         Garage(3, Advanced, level: 2, price: 150000),
 
-        Tool(1, "Socket set", price: 1500),
-        Tool(2, "Timing light", price: 2500),
-        Tool(3, "Air compressor", price: 2000),
-        Tool(4, "Trolley jack", price: 1000),
-        Tool(5, "Engine stand", price: 3000),
-        Tool(6, "Welder", price: 7000),
-        Tool(7, "Roller cabinet", price: 8000),
-        Tool(8, "Wheel dolly", price: 6000),
-        Tool(9, "Engine crane", price: 10000),
-        Tool(10, "Engine analyser", price: 12000),
-        Tool(11, "Tyre press", price: 18000),
-        Tool(12, "Frame press", price: 20000),
-        Tool(13, "Lathe", price: 24000),
-        Tool(14, "Boring mill", price: 28000),
-        Tool(15, "Dynamometer", price: 35000),
+        Tool(1, "Socket set", price: 200),
+        Tool(2, "Timing light", price: 350),
+        Tool(3, "Air compressor", price: 300),
+        Tool(4, "Trolley jack", price: 150),
+        Tool(5, "Engine stand", price: 400),
+        Tool(6, "Welder", price: 1000),
+        Tool(7, "Roller cabinet", price: 1100),
+        Tool(8, "Wheel dolly", price: 850),
+        Tool(9, "Engine crane", price: 1400),
+        Tool(10, "Engine analyser", price: 1700),
+        Tool(11, "Tyre press", price: 2500),
+        Tool(12, "Frame press", price: 2800),
+        Tool(13, "Lathe", price: 3400),
+        Tool(14, "Boring mill", price: 4000),
+        Tool(15, "Dynamometer", price: 5000),
     ];
 
     private static GarageInfo Garage(int id, string key, int level, int price) => new()

@@ -14,6 +14,7 @@ internal sealed class SceneMood
     public float SkyIntensity = 1f;
     public float AmbientIntensity = 1f;
     public Color Fill = Color.Black;
+    public float Reflector;
     public float HazeDensity = 0.0025f;
     public Color HazeColor = Color.Hex(0xB3B4B5);
     public float HazeHeight = 60f;

@@ -32,6 +32,12 @@ public static class Surroundings
     /// <summary>Light from all sides that the sky doesn't give: a ring of floodlights, without the cost of its lamps.</summary>
     public static Color Fill { get => Mood.Fill; set => Mood.Fill = value; }
 
+    /// <summary>
+    /// A soft light on trucks from where they are seen, as film crews throw it with a white screen, so that their colours read in their own
+    /// shade. As a share of the light of sky and ground.
+    /// </summary>
+    public static float Reflector { get => Mood.Reflector; set => Mood.Reflector = value; }
+
     /// <summary>How much of the view a metre of air hides: 0.003 covers a third at 150 m.</summary>
     public static float HazeDensity { get => Mood.HazeDensity; set => Mood.HazeDensity = value; }
 

@@ -41,7 +41,7 @@ internal static class ViewLight
         frame.SunDirection = new Vector4(toSun, 0f);
         frame.SunLight = new Vector4(sunLight, 1f);
         Vector3 fill = Surroundings.LinearOf(Surroundings.Fill);
-        frame.SkyLight = new Vector4(SkyPicture.SkyLight() * Surroundings.AmbientIntensity + fill, 0f);
+        frame.SkyLight = new Vector4(SkyPicture.SkyLight() * Surroundings.AmbientIntensity + fill, ownSun is null ? Surroundings.Reflector : 0f);
         frame.GroundLight = new Vector4(SkyPicture.GroundLight(toSun, sunLight) * 0.62f * Surroundings.AmbientIntensity + fill, 0f);
         Vector3 haze = Surroundings.LinearOf(Surroundings.HazeColor) * Surroundings.SkyIntensity;
         frame.HazeColor = new Vector4(haze, Surroundings.HazeDensity);

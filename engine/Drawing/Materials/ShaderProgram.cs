@@ -55,10 +55,12 @@ internal sealed class ShaderProgram
     public int Serial { get; }
 
     /// <summary>Makes the program current with the values of a surface.</summary>
-    public void Use(Material? material, ValueTable? overrides)
+    /// <param name="under">What the surface lies on; it knows the values that the surface itself doesn't have.</param>
+    public void Use(Material? material, ValueTable? overrides, Material? under = null)
     {
         int version = material is null ? 0 : material.Values.Version;
-        if (current == this && overrides is null && ReferenceEquals(currentMaterial, material) && currentVersion == version
+        bool isShared = overrides is null && under is null;
+        if (current == this && isShared && ReferenceEquals(currentMaterial, material) && currentVersion == version
             && currentGlobals == Shader.Globals.Version && currentBindings == GraphicsDevice.BindingCount) return;
         GraphicsDevice.UseProgram(handle);
         for (int i = 0; i < slots.Length; i++)
@@ -66,11 +68,12 @@ internal sealed class ShaderProgram
             ref Slot slot = ref slots[i];
             if (overrides is not null && overrides.IndexOf(slot.Id) is >= 0 and var own) slot.Apply(overrides.Entries[own]);
             else if (material is not null && material.Values.IndexOf(slot.Id) is >= 0 and var usual) slot.Apply(material.Values.Entries[usual]);
+            else if (under is not null && under.Values.IndexOf(slot.Id) is >= 0 and var lower) slot.Apply(under.Values.Entries[lower]);
             else if (Shader.Globals.IndexOf(slot.Id) is >= 0 and var global) slot.Apply(Shader.Globals.Entries[global]);
             else slot.ApplyDefault();
         }
-        // With overrides the next surface of the same material must be sent anew.
-        (current, currentMaterial) = overrides is null ? (this, material) : (null, null);
+        // After values of its own, the next surface of the same material must be sent anew.
+        (current, currentMaterial) = isShared ? (this, material) : (null, null);
         currentVersion = version;
         currentGlobals = Shader.Globals.Version;
         currentBindings = GraphicsDevice.BindingCount;

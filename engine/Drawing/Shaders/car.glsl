@@ -58,13 +58,14 @@ void main()
 
 #ifdef FRAGMENT
 #include "lighting.glsl"
-#include "noise.glsl"
 
 out vec4 fragment;
 
 #ifdef DEPTH_ONLY
 void main() { fragment = vec4(1.0); }
 #else
+#include "dirt.glsl"
+
 uniform sampler2D _MainTex;
 uniform vec4 _BaseColor = vec4(1.0);
 uniform vec4 _Color = vec4(1.0);
@@ -75,9 +76,7 @@ const float _Glossiness = 0.5;
 uniform float _Glossiness = 0.5;
 #endif
 uniform float _RustStrength = 0.0;
-uniform vec4 _FirstCoat = vec4(0.0); // paint under the paint; alpha 0 for none
 uniform float _IsRubber = 0.0; // it goes grey with age, and never rusts
-uniform float _MudCoverage = 0.0;
 uniform float _Wetness = 0.0;
 uniform vec4 _MudColor = vec4(0.105, 0.058, 0.032, 1.0);
 #if defined(BUMP_MAP) && QUALITY >= 1
@@ -98,13 +97,8 @@ void main()
 {
     vec3 toViewer = normalize(cameraPosition.xyz - worldPosition);
     vec4 texel = texture(_MainTex, uv);
-    vec3 spot = ownPosition + _FirstCoat.rgb * 5.0; // no two models wear alike
-    vec4 noise = noiseAt(spot, ownNormal, 0.55);
-#if QUALITY == 0
-    vec4 fine = noise.grba; // one look has to do
-#else
-    vec4 fine = noiseAt(spot, ownNormal, 2.3);
-#endif
+    vec4 noise, fine;
+    findNoise(noise, fine);
 
     Surface s;
     s.normal = normalize(worldNormal);
@@ -126,7 +120,7 @@ void main()
     s.color = toLinear(texel.rgb) * mix(vec3(1.0), paint, texel.a);
     float gloss = _Glossiness;
     s.metal = 0.0;
-    s.openness = vertexColor.a < 0.004 ? 1.0 : vertexColor.a; // cleared colours say nothing about light
+    s.openness = opennessAt();
 #ifdef SPEC_MAP
     vec3 spec = texture(_SpecMap, uv).rgb;
     gloss = clamp(gloss + (spec.r - 0.5) * 2.0, 0.0, 1.0);
@@ -143,9 +137,7 @@ void main()
 #endif
 #elif defined(DECAL_MAP) && !defined(UNPAINTED)
     vec4 decal = texture(_Decal, uv);
-    // A bake lays its decals over white, which shows through their soft edges and is taken out again here.
-    if (_DecalIsBaked > 0.5) decal.rgb = clamp((decal.rgb - (1.0 - decal.a)) / max(decal.a, 0.004), 0.0, 1.0);
-    s.color = mix(s.color, toLinear(decal.rgb), decal.a);
+    if (_DecalIsBaked < 0.5) s.color = mix(s.color, toLinear(decal.rgb), decal.a); // a livery is paint
 #endif
 #ifndef USE_FADE_TO_BLACK
     s.color *= _BaseColor.rgb;
@@ -179,21 +171,28 @@ void main()
     s.coat *= 1.0 - rust;
     s.roughness = mix(s.roughness, 0.88, rust);
 
+#if defined(DECAL_MAP) && !defined(HAS_CHANNELS) && !defined(UNPAINTED)
+    // The player's decals are foil, stuck over all that age has done.
+    if (_DecalIsBaked > 0.5)
+    {
+        // A bake lays its decals over white, which shows through their soft edges and is taken out again here.
+        decal.rgb = clamp((decal.rgb - (1.0 - decal.a)) / max(decal.a, 0.004), 0.0, 1.0);
+        s.color = mix(s.color, toLinear(decal.rgb), decal.a);
+        s.metal *= 1.0 - decal.a;
+        s.coat = mix(s.coat, FOIL_COAT, decal.a);
+        s.roughness = mix(s.roughness, FOIL_ROUGHNESS, decal.a);
+    }
+#endif
+
     // Scratches go through to the primer, the deepest to the sheet.
-    float hurt = vertexColor.g * 0.85; // even the worst place keeps flakes of its paint
-    float scratch = smoothstep(1.0 - hurt, 1.25 - hurt, max(fine.b, noise.b)) * step(0.02, hurt);
-    scratch = max(scratch, smoothstep(0.0, 0.25, hurt + fine.r * 0.5 + noise.r * 0.5 - 1.25));
+    float scratch = scratchAt(noise, fine);
     s.color = mix(s.color, mix(vec3(0.30, 0.29, 0.27), vec3(0.07), fine.g * 0.7), scratch);
     s.coat *= 1.0 - scratch;
     s.roughness = mix(s.roughness, 0.55, scratch);
 
-    // Mud has a hard, thick edge and a surface of its own. On running gear it sits in corners and on what faces up.
-    float everywhere = _MudCoverage * (0.75 + 0.3 * smoothNormal.y + 0.35 * (1.0 - s.openness));
-    everywhere *= mix(1.0, 0.3, smoothstep(1.6, 3.1, ownPosition.y)); // it comes from the wheels; panels are modelled from the ground up
-    float mud = max(vertexColor.r * 1.15, everywhere);
-    float height = mud * 1.25 - 0.1 - (noise.r * 0.65 + fine.r * 0.25 + noise.a * 0.15);
-    float cover = smoothstep(0.0, 0.1, height) * step(0.02, mud);
-    float film = smoothstep(-0.55, 0.05, height) * min(mud * 3.0, 1.0) * 0.45; // dust around it
+    // Mud has a hard, thick edge and a surface of its own.
+    float cover, film;
+    float height = mudAt(noise, fine, smoothNormal, s.openness, cover, film);
     vec3 earth = _MudColor.rgb * (0.75 + 0.6 * fine.r);
     s.color = mix(s.color, earth * 1.9, film);
     s.coat *= 1.0 - film;
@@ -214,7 +213,7 @@ void main()
 #if QUALITY >= 2
     s.roughness = calm(s.roughness, s.normal);
 #endif
-    s.glow = vec3(0.0);
+    s.glow = s.color * (1.0 - s.metal) * skyAndGround(vec3(0.0)) * (skyLight.w * s.openness * (1.0 - turned));
     vec3 light = lightSurface(s, worldPosition);
 #ifdef USE_FADE_TO_BLACK
     light *= _BaseColor.rgb;

@@ -21,7 +21,8 @@ layout(std140) uniform Frame
     vec4 cameraForward;  // w: far plane
     vec4 sunDirection;   // towards the sun
     vec4 sunLight;       // w: strength of its shadows
-    vec4 skyLight, groundLight;
+    vec4 skyLight;       // w: strength of the reflector on trucks
+    vec4 groundLight;
     vec4 hazeColor;      // w: density
     vec4 hazeSunColor;   // w: 1 / height in which it thins out
     vec4 shadowInfo;     // x: size of a texel in the near map, y: in the far one, in metres; z: 1 / pixels; w: distance

@@ -6,7 +6,7 @@ uniform mat4 _Projector; // from the world into the box of the projector, 0..1
 
 passed vec3 inBox;
 #ifndef DEPTH_ONLY
-passed vec3 ownNormal;
+passed vec3 ownPosition, ownNormal;
 #endif
 
 #ifdef VERTEX
@@ -16,6 +16,7 @@ void main()
     placeVertex(meshPosition, meshNormal);
     inBox = (_Projector * (objectToWorld * vec4(meshPosition, 1.0))).xyz;
 #ifndef DEPTH_ONLY
+    ownPosition = meshPosition;
     ownNormal = meshNormal;
 #endif
 #ifdef RENDER_TEXTURE
@@ -27,6 +28,7 @@ void main()
 #ifdef FRAGMENT
 #include "lighting.glsl"
 #include "decal-modes.glsl"
+#include "dirt.glsl"
 
 uniform sampler2D _DecalMap, _Falloff;
 uniform vec4 _DecalColor = vec4(1.0);
@@ -74,7 +76,13 @@ void main()
 #ifdef RENDER_TEXTURE
     fragment = vec4(decal.rgb * decal.a, decal.a);
 #else
-    Surface s = Surface(toLinear(decal.rgb), normal, 0.4, 0.0, 0.8, 1.0, vec3(0.0));
+    // Dirt and scratches lie over it already, as they will once it is baked.
+    vec4 noise, fine;
+    findNoise(noise, fine);
+    float cover, film;
+    mudAt(noise, fine, normal, opennessAt(), cover, film);
+    decal.a *= (1.0 - scratchAt(noise, fine)) * (1.0 - film) * (1.0 - cover);
+    Surface s = Surface(toLinear(decal.rgb), normal, FOIL_ROUGHNESS, 0.0, FOIL_COAT, opennessAt(), vec3(0.0));
     vec4 result = finish(addHaze(lightSurface(s, worldPosition), worldPosition), 1.0);
     fragment = vec4(result.rgb * decal.a, decal.a);
 #endif

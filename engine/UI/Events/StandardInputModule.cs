@@ -25,6 +25,8 @@ public class StandardInputModule : PointerInputModule
 
     protected virtual void Move(MoveEvent move) => UiEvents.Send(Events.Selected, move, UiCalls.Move);
 
+    protected virtual void Submit() => UiEvents.Send(Events.Selected, BaseEvent(), UiCalls.Submit);
+
     private void UpdateSelected() => UiEvents.Send(Events.Selected, BaseEvent(), UiCalls.UpdateSelected);
 
     // A held direction moves at once, then again after a while, then quickly.
@@ -47,7 +49,7 @@ public class StandardInputModule : PointerInputModule
             held = move.Direction;
             Move(move);
         }
-        if (submits) UiEvents.Send(Events.Selected, BaseEvent(), UiCalls.Submit);
+        if (submits) Submit();
         if (cancels) UiEvents.SendUp(Events.Selected, BaseEvent(), UiCalls.Cancel);
     }
 

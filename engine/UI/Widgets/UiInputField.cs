@@ -17,6 +17,7 @@ public class UiInputField : Selectable, IPointerClickHandler, ISubmitHandler, IC
     private FieldCaret? caret;
     private int caretPosition, selectionAnchor;
     private float blinkStart, scroll;
+    private bool hasBeenTyped;
 
     public Action<string>? ValueChanged { get; set; }
 
@@ -81,7 +82,7 @@ public class UiInputField : Selectable, IPointerClickHandler, ISubmitHandler, IC
         IsFocused = true;
         textBefore = text;
         caretPosition = text.Length;
-        selectionAnchor = 0;
+        selectionAnchor = hasBeenTyped ? caretPosition : 0; // only a text that was suggested makes way for the first letter
         blinkStart = Clock.UnscaledTime;
         Rect area = ScreenArea();
         Devices.StartTextInput(area);
@@ -104,6 +105,7 @@ public class UiInputField : Selectable, IPointerClickHandler, ISubmitHandler, IC
         int at = SelectionStart;
         character = Check(rest, at, character);
         if (character == '\0') return;
+        hasBeenTyped = true;
         SetText(rest.Insert(at, character.ToString()), tells: true);
         CaretPosition = at + 1;
     }

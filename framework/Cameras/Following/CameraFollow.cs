@@ -44,7 +44,7 @@ public class CameraFollow : Cameras.Behaviour
         : this(name, targetRigidbody.Placement, distance, height, followDamping, heightDamping, rotationSnapTime, freeRotation) =>
         parentRigidbody = targetRigidbody;
 
-    /// <summary>Holds its bearing while the target tumbles; on release the camera eases back behind it.</summary>
+    /// <summary>Trails the target as if on a rope, however that turns; on release the camera eases back behind it.</summary>
     public bool Frozen
     {
         get => frozen;
@@ -70,15 +70,15 @@ public class CameraFollow : Cameras.Behaviour
         Vector3 lookPoint = target.Position, lastUsedTarget = usedTarget;
         float lastAngle = wantedRotationAngle;
         var trailing = new Trailing(lerpTargetDamping, timeDeltaTime);
-        if (!frozen) usedTarget = lerpToTarget ? lookPoint + trailing.After(usedTarget - lookPoint, lookPoint - lastTarget) : lookPoint;
+        usedTarget = lerpToTarget ? lookPoint + trailing.After(usedTarget - lookPoint, lookPoint - lastTarget) : lookPoint;
         lastTarget = lookPoint;
         FollowDirection();
-        if (!freeRotation) FollowTurn(lastAngle, trailing);
+        if (frozen) currentRotationAngle = wantedRotationAngle = FollowMaths.YawOf(lookPoint - Position);
+        else if (!freeRotation) FollowTurn(lastAngle, trailing);
         float goal = usedTarget.Y + height;
         float wantedHeight = goal + new Trailing(heightDamping, timeDeltaTime).After(Position.Y - goal, usedTarget.Y - lastUsedTarget.Y);
 
-        if (frozen) HoldBearing(wantedHeight, trailing);
-        else Position = FollowMaths.AboveGround(FollowMaths.Behind(usedTarget, wantedHeight, currentRotationAngle, usedDistance), height);
+        Position = FollowMaths.AboveGround(FollowMaths.Behind(usedTarget, wantedHeight, currentRotationAngle, usedDistance), height);
         LookAt(lookPoint);
     }
 
@@ -108,14 +108,5 @@ public class CameraFollow : Cameras.Behaviour
             reverseTime += Clock.Delta;
         }
         wantedRotationAngle = WantedYaw(reverse && reverseTime > SecondsToTurn);
-    }
-
-    private void HoldBearing(float wantedHeight, Trailing trailing)
-    {
-        wantedRotationAngle = Rotations.ToEuler(Rotation).Y;
-        Vector3 place = target.Position + Vectors.Normalise(Position - target.Position) * (usedDistance * 1.2f);
-        usedTarget = place with { Y = 0f };
-        Vector3 goal = place with { Y = wantedHeight };
-        Position = goal + trailing.After(Position - goal, Vector3.Zero);
     }
 }

@@ -11,6 +11,9 @@ public class CameraFollowSimple(string name, Placement target, float height, flo
     private float yaw, wantedYaw, lastTargetHeight;
     private bool reverse;
 
+    /// <inheritdoc cref="CameraFollow.Frozen"/>
+    public bool Frozen { get; set; }
+
     public override void OnSelect()
     {
         yaw = wantedYaw = FollowMaths.YawOf(target.Forward);
@@ -29,7 +32,8 @@ public class CameraFollowSimple(string name, Placement target, float height, flo
         }
         float lastYaw = wantedYaw, targetHeight = target.Position.Y, goal = targetHeight + height;
         wantedYaw = WantedYaw(reverse);
-        yaw = wantedYaw + new Trailing(rotationDamping, timeDeltaTime).After(Numbers.DeltaAngle(wantedYaw, yaw), Numbers.DeltaAngle(lastYaw, wantedYaw));
+        if (Frozen) yaw = wantedYaw = FollowMaths.YawOf(target.Position - Position);
+        else yaw = wantedYaw + new Trailing(rotationDamping, timeDeltaTime).After(Numbers.DeltaAngle(wantedYaw, yaw), Numbers.DeltaAngle(lastYaw, wantedYaw));
         float wantedHeight = goal + new Trailing(heightDamping, timeDeltaTime).After(Position.Y - goal, targetHeight - lastTargetHeight);
         lastTargetHeight = targetHeight;
         Position = FollowMaths.AboveGround(FollowMaths.Behind(target.Position, wantedHeight, yaw, distance), height);

@@ -101,7 +101,8 @@ public sealed class GameModeMachine : Component
         try { await TakeSteps(previous, next, progress); }
         catch (Exception exception)
         {
-            EngineLog.Exception(exception);
+            if (exception is StorageInUseException) EngineLog.Warning(exception.Message); // a second copy was started: no fault
+            else EngineLog.Exception(exception);
             if (!IsLoading) SwitchFailed?.Invoke(next, exception);
         }
     }

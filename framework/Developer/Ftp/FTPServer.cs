@@ -55,6 +55,9 @@ public class FTPServer(int port)
     /// <summary>Served even when they are banned.</summary>
     public List<IPAddress> AcceptedAdresses { get; } = [];
 
+    /// <summary>Below the root, and yet no client sees or reaches it.</summary>
+    internal string? HiddenFolder { get; set; }
+
     internal LoginGuard Logins { get; init; } = new();
 
     internal int ListeningPort => ((IPEndPoint)FTPListener!.LocalEndpoint).Port;

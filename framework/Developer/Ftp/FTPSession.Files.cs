@@ -10,11 +10,13 @@ namespace LibFTPServ;
 // Paths, and the commands that need no data connection. A virtual path is what the client sees; a device path is where that lies.
 internal sealed partial class FTPSession
 {
+    private const string NoPath = "\0"; // nothing can be there, nor be made there
+
     private string? _renamefrom;
 
     private static bool Fullpath(string path) => path.Contains('/');
 
-    /// <summary>Every path of a client comes through here, and none leaves above the root.</summary>
+    /// <summary>Every path of a client comes through here, and none leads above the root or into the hidden folder.</summary>
     private string GetExactPath(string? path)
     {
         var kept = new List<string>();
@@ -27,8 +29,12 @@ internal sealed partial class FTPSession
             }
             else if (segment != ".") kept.Add(segment);
         }
-        return $"{_localpath}/{string.Join('/', kept)}".Replace("//", "/");
+        string devicePath = $"{_localpath}/{string.Join('/', kept)}".Replace("//", "/");
+        return IsHidden(devicePath) ? NoPath : devicePath;
     }
+
+    private bool IsHidden(string path) => serv.HiddenFolder is { } hidden
+        && (Path.GetFullPath(path) + Path.DirectorySeparatorChar).StartsWith(hidden + Path.DirectorySeparatorChar, StringComparison.OrdinalIgnoreCase);
 
     // A slash anywhere makes it a path from the root.
     private string Resolve(string? argument) => Fullpath(Needed(argument)) ? argument! : $"{_currentDir}/{argument}";

@@ -75,7 +75,7 @@ internal sealed partial class FTPSession
             EngineLog.Log(path);
             EngineLog.Log(GetExactPath(path));
             items.AddRange(folder.GetDirectories().Concat<FileSystemInfo>(folder.GetFiles())
-                .Where(entry => entry.Exists) // the game replaces its files all the time
+                .Where(entry => entry.Exists && !IsHidden(entry.FullName)) // the game replaces its files all the time
                 .Where(entry => _currentperms!.ListHidden || (entry.Attributes & (FileAttributes.Hidden | FileAttributes.System)) == 0)
                 .Select(entry => new FTPListItem(entry.FullName)
                 {

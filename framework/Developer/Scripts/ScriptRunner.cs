@@ -33,7 +33,7 @@ public partial class ScriptRunner(string code)
     {
         var methods = new List<Method>();
         string? className = null;
-        foreach (Match match in input.Split('\n').Select(line => Declaration.Match(line)).Where(match => match.Success))
+        foreach (Match match in input.Split('\n').Select(line => Declaration.Match(OneBlankEach(line))).Where(match => match.Success))
         {
             string name = match.Groups["name"].Value;
             if (match.Groups["class"].Success) className = name;
@@ -41,6 +41,9 @@ public partial class ScriptRunner(string code)
         }
         return methods;
     }
+
+    // In a long run of blanks the pattern would try every way to share them out.
+    private static string OneBlankEach(string line) => string.Join(' ', line.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries));
 
     /// <param name="method">As "Class.Method". It takes no arguments.</param>
     public bool Run(string method, out object? result)

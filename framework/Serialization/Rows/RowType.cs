@@ -19,7 +19,7 @@ internal sealed class RowType
     private static readonly ConcurrentDictionary<Type, RowType> known = new();
 
     private Member[]? members, neverNull;
-    private bool? comesBack;
+    private bool comesBack;
 
     public readonly Type Type;
     public readonly RowKind Kind;
@@ -69,12 +69,12 @@ internal sealed class RowType
     public bool IsPrimitiveArray => Kind == RowKind.Array && Element!.IsPrimitive;
 
     /// <summary>Whether a value that is written with this type's name can be read again as it was.</summary>
-    public bool ComesBack => comesBack ??= Kind switch
+    public bool ComesBack => comesBack || (comesBack = Kind switch // a no ends in an error, so it isn't kept
     {
         RowKind.Formatted => true,
         RowKind.Object or RowKind.Collection or RowKind.Dictionary => HasName && CanBeMade(),
         _ => HasName,
-    };
+    });
 
     private bool HasName => TypeRegistry.Find(TypeRegistry.ShortName(Type)) == Type;
 

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.Globalization;
 using System.Linq;
 
 namespace JUXFramework;
@@ -45,8 +44,7 @@ public sealed partial class Database
 
         public int NextId() => highestId + 1;
 
-        public StorageKey GetStorageKey(int internalId) =>
-            new(IndexType.FullName, string.Create(CultureInfo.InvariantCulture, $"{internalId}.{IndexType.FullName}"));
+        public StorageKey GetStorageKey(int internalId) => RowKey.Of(IndexType.FullName!, internalId);
 
         public InternalEntry? Find(int id) => byNumber.GetValueOrDefault(id);
 

@@ -52,7 +52,7 @@ public sealed partial class Database
     /// <summary>To be called before a database is built on a storage: takes back what an interrupted commit left half done.</summary>
     public static void AttemptRollbackRepair(IStorage storage) => RollbackRecord.Repair(storage);
 
-    /// <summary>Writes every row of the loaded tables anew with another serializer.</summary>
+    /// <summary>Writes every row of the loaded tables anew with another serializer, and the list of all rows.</summary>
     public void ReserializeAll(ISerializer serializer)
     {
         ArgumentNullException.ThrowIfNull(serializer);
@@ -61,6 +61,7 @@ public sealed partial class Database
         try
         {
             var transaction = (Transaction)BeginTransaction();
+            transaction.ListsRows = true;
             foreach (InternalTable table in tables.Values) transaction.Upsert(table, table.Rows);
             transaction.Commit();
         }
@@ -75,6 +76,9 @@ public sealed partial class Database
     {
         private readonly List<Instruction> instructions = [];
         private readonly List<NewRow> created = [];
+
+        /// <summary>Also when it neither adds nor deletes a row.</summary>
+        public bool ListsRows { private get; set; }
 
         private bool IsActive
         {
@@ -171,7 +175,16 @@ public sealed partial class Database
             var rows = new Dictionary<StorageKey, IIndex?>(); // in the order in which they are met; the last instruction counts
             foreach (Instruction instruction in instructions)
                 foreach (var (key, row) in instruction.ListRows()) rows[key] = row;
-            return rows.Select(pair => (pair.Key, pair.Value is null ? null : database.Serialize(pair.Key, pair.Value)));
+            foreach (var (key, row) in rows) yield return (key, row is null ? null : database.Serialize(key, row));
+            if (!ListsRows && created.Count == 0 && !rows.ContainsValue(null)) yield break;
+
+            HashSet<StorageKey> listed = RowList.ReadOrMake(database.storage);
+            foreach (var (key, row) in rows)
+            {
+                if (row is null) listed.Remove(key);
+                else listed.Add(key);
+            }
+            yield return (RowList.Key, RowList.Write(listed));
         }
     }
 

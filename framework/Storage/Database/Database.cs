@@ -1,8 +1,8 @@
 using System;
 using System.Collections.Generic;
-using System.Globalization;
 using System.Linq;
 using System.Threading.Tasks;
+using EngineLayer;
 using JUXFramework.Serialization;
 
 namespace JUXFramework;
@@ -58,12 +58,7 @@ public sealed partial class Database
     internal InternalTable GetTable(Type type)
     {
         if (type is not null && tables.TryGetValue(type, out InternalTable? known)) return known;
-        var table = new InternalTable(type!);
-        RollbackRecord.RepairFailure(storage);
-        // Storages list their keys in any order; by number, the player's trucks stand as they were bought after each start.
-        table.Load(ReadRows(GetTableStorageKey(table)).OrderBy(entry => entry.Data.AutoId));
-        tables.Add(type!, table);
-        return table;
+        return LoadTable(type!, onDamage: null);
     }
 
     /// <summary>A copy for the database to keep, so that later changes by the caller wait for the next save.</summary>
@@ -84,7 +79,7 @@ public sealed partial class Database
         try
         {
             serializer.Serialize(data, out byte[] buffer, out int offset, out int count);
-            return buffer.AsSpan(offset, count).ToArray();
+            return Checksum.Append(buffer, offset, count);
         }
         catch (Exception exception)
         {
@@ -98,15 +93,37 @@ public sealed partial class Database
         return new ArraySegment<byte>(cachedBuffer, 0, count);
     });
 
-    private IEnumerable<InternalEntry> ReadRows(StorageKey tableKey) => storage is IBatchStorage batch
-        ? batch.ReadAll(tableKey).Select(row => MakeEntry(row.Key, row.Bytes is null ? Deserialize(storage, row.Key) : Deserialize(row.Key, () => row.Bytes)))
-        : storage.GetKeys(tableKey).ToArray().Select(key => MakeEntry(key, Deserialize(storage, key)));
-
-    private static InternalEntry MakeEntry(StorageKey key, IIndex? row)
+    /// <param name="onDamage">Told of rows that can't be read, which are then left out. Without it they are an error.</param>
+    private InternalTable LoadTable(Type type, Action<DatabaseException>? onDamage)
     {
-        if (row is null) throw new DatabaseException($"'{key}' holds no row.");
-        // The key knows the number for sure. Two rows of one number would overwrite each other.
-        if (int.TryParse(key.Name.Split('.')[0], NumberStyles.None, CultureInfo.InvariantCulture, out int number)) row.AutoId = number;
+        var table = new InternalTable(type);
+        RollbackRecord.RepairFailure(storage);
+        var entries = new List<InternalEntry>();
+        Type expected = onDamage is null ? typeof(IIndex) : type;
+        foreach (var (key, bytes) in ReadRows(GetTableStorageKey(table)))
+        {
+            if (!RowKey.IsRow(key))
+            {
+                EngineLog.Warning($"'{key}' is no row of the game, and is left alone.");
+                continue;
+            }
+            try { entries.Add(MakeEntry(key, bytes is null ? Deserialize(storage, key) : Deserialize(key, () => bytes), expected)); }
+            catch (DatabaseException exception) when (onDamage is not null && IsDamage(exception)) { onDamage(exception); }
+        }
+        // Storages list their keys in any order; by number, the player's trucks stand as they were bought after each start.
+        table.Load(entries.OrderBy(entry => entry.Data.AutoId));
+        tables.Add(type, table);
+        return table;
+    }
+
+    private IEnumerable<(StorageKey Key, byte[]? Bytes)> ReadRows(StorageKey tableKey) => storage is IBatchStorage batch
+        ? batch.ReadAll(tableKey)
+        : storage.GetKeys(tableKey).ToArray().Select(key => (key, (byte[]?)null));
+
+    private static InternalEntry MakeEntry(StorageKey key, IIndex? row, Type expected)
+    {
+        if (!expected.IsInstanceOfType(row)) throw new DatabaseException($"'{key}' holds no such row.") { Row = key };
+        row!.AutoId = RowKey.NumberIn(key); // the key knows it for sure; two rows of one number would overwrite each other
         return new InternalEntry(key, row);
     }
 
@@ -114,12 +131,12 @@ public sealed partial class Database
     {
         try
         {
-            ArraySegment<byte> bytes = read();
+            ArraySegment<byte> bytes = Checksum.Remove(read());
             return (IIndex?)serializer.Deserialize(bytes.Array!, bytes.Offset, bytes.Count);
         }
         catch (Exception exception)
         {
-            throw new DatabaseException($"Unable to deserialize '{storageKey}', see inner exception for details,", exception);
+            throw new DatabaseException($"Unable to deserialize '{storageKey}', see inner exception for details,", exception) { Row = storageKey };
         }
     }
 
@@ -137,7 +154,11 @@ public sealed partial class Database
     internal static void CheckPredicate<T>(Func<T, bool> predicate) => ArgumentNullException.ThrowIfNull(predicate);
 
     /// <summary>A row cannot be written or read, or points at nothing.</summary>
-    public class DatabaseException(string message, Exception? innerException = null) : Exception(message, innerException);
+    public class DatabaseException(string message, Exception? innerException = null) : Exception(message, innerException)
+    {
+        /// <summary>The row that can't be read.</summary>
+        public StorageKey? Row { get; init; }
+    }
 
     public class InvalidVersionMetaDataException(string serializedMetadata) : DatabaseException(
         $"Failed to parse metadata as a valid database-version integer. Serialized metadata was '{serializedMetadata}'.")

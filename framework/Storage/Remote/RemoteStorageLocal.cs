@@ -103,7 +103,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
 
         private SaveMetadata ReadMetadata(string path)
         {
-            if (!IO.File.Exists(path)) return new SaveMetadata { Description = "No metadata file found." };
+            if (!IO.File.Exists(path)) return new SaveMetadata("No metadata file found.", LastModified);
             try
             {
                 SaveMetadata read = SaveMetadata.Parse(IO.File.ReadAllText(path)) ?? throw new IOException("It is damaged.");

@@ -31,6 +31,7 @@ public class AdvancedTextField : UiInputField, IBlockable
     {
         base.OnSelect(e);
         ShowPlaceholder(false);
+        if (!Devices.IsPadInUse) Focus(); // a pad opens its own keyboard with a press
         OnInputFieldSelected?.Invoke(Text);
     }
 
@@ -55,11 +56,12 @@ public class AdvancedTextField : UiInputField, IBlockable
         if (wasTyping) OnSubmitText?.Invoke(Text);
     }
 
-    /// <summary>Only arrow keys move the caret: a pad leads out of the field.</summary>
+    /// <summary>Only the arrow keys to the left and right move the caret: a pad, and the other two, lead out of the field.</summary>
     public override void OnMove(MoveEvent move)
     {
         if (Devices.IsPadInUse) Unfocus();
-        base.OnMove(move);
+        if (IsFocused && !IsMultiline && move.Direction.IsVertical() && FindTowards(move.Direction) is { } next && next.Exists()) next.Select();
+        else base.OnMove(move);
     }
 
     /// <summary>Sees to it that players without a keyboard can type, from the first click on.</summary>

@@ -69,6 +69,11 @@ public partial class ScrollRectSnap
         else SelectInPlace(next);
     }
 
+    /// <summary>Nothing lies before the first item: who holds the key down to get there should not end up elsewhere.</summary>
+    public override Selectable? FindOnLeft() => horizontal ? null : base.FindOnLeft();
+
+    public override Selectable? FindAbove() => vertical ? null : base.FindAbove();
+
     public override void OnSubmit(UiEvent e)
     {
         if (this.IsBlocked(includeNonNavigable: false) || !IsInteractable) return;

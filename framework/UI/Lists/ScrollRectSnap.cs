@@ -188,7 +188,8 @@ public partial class ScrollRectSnap : ScrollRectSelectable, INestedSelectable
     private void Adopt()
     {
         var now = (Count, content.Children[0], content.Children[Count - 1]);
-        if (adopted != now)
+        bool areNew = adopted != now;
+        if (areNew)
         {
             adopted = now;
             foreach (var control in content.GetComponentsInChildren<Selectable>(includeInactive: true)) control.SetNavigationMode(NavigationMode.None);
@@ -196,7 +197,8 @@ public partial class ScrollRectSnap : ScrollRectSelectable, INestedSelectable
 
         var focus = UiEvents.Current?.Selected;
         if (!focus.Exists() || !focus.Placement.IsBelow(content) || focus.GetComponent<UiInputField>() != null) return;
-        for (int i = 0; i < Count; i++)
+        // Nobody has chosen a new item that has the focus: it was the first that could be reached when another screen closed.
+        for (int i = 0; i < Count && !areNew; i++)
             if (focus.Placement.IsBelow(content.Children[i])) SelectInPlace(i);
         UiEvents.Current!.Select(SceneObject);
     }

@@ -17,6 +17,8 @@ public class NotificationDropdown() : Menu<NotificationDropdownUI>(AssetPath)
 
     private bool UseScaledTime { get; init; } = true;
 
+    private bool IsLeaving => animatorInterceptor.GetCurrentAnimatorStateInfo(0) is { Name: ExitName, NormalisedTime: < 1f };
+
     /// <summary>Shows a message for some seconds, and removes the banner after it.</summary>
     public static async Task CreatePopup(LanguageKey message, bool progress, bool animate, float activeTime, bool useScaledTime)
     {
@@ -57,7 +59,7 @@ public class NotificationDropdown() : Menu<NotificationDropdownUI>(AssetPath)
         bool wasReplacing = replaceCoroutine is { Done: false };
         foreach (var routine in (ReadOnlySpan<Routine?>)[unshowCoroutine, dismissCoroutine, replaceCoroutine]) UI.StopRoutine(routine);
         UI.progressIndicator.SetActive(progress);
-        if (animate && animatorInterceptor.GetBool(VisibleName))
+        if (animate && (animatorInterceptor.GetBool(VisibleName) || IsLeaving))
         {
             Hide();
             replaceCoroutine = UI.StartRoutine(Replace(message));
@@ -113,8 +115,10 @@ public class NotificationDropdown() : Menu<NotificationDropdownUI>(AssetPath)
 
     private IEnumerator Replace(LanguageKey message)
     {
-        yield return null; // the animator takes its exit, if the old message had come in at all
-        if (animatorInterceptor.GetCurrentAnimatorStateInfo(0).Name == ExitName) yield return WaitForAnimator;
+        // The animator takes its exit, if the old message had come in at all. In this frame it may already have had its turn.
+        yield return null;
+        yield return null;
+        if (IsLeaving) yield return WaitForAnimator;
         Set(UI.messageText, message);
         animatorInterceptor.SetBool(VisibleName, true);
     }

@@ -52,7 +52,7 @@ public sealed class UVTimer : Component
         }
     }
 
-    public float Seconds { get => (float)timeInMilliSeconds / SECS_AS_MILLISECONDS; set => MilliSeconds = (long)(value * SECS_AS_MILLISECONDS); }
+    public float Seconds { get => (float)timeInMilliSeconds / SECS_AS_MILLISECONDS; set => MilliSeconds = (long)MathF.Round(value * SECS_AS_MILLISECONDS); }
 
     public float Minutes { get => (float)timeInMilliSeconds / MINS_AS_MILLISECONDS; set => MilliSeconds = (long)(value * MINS_AS_MILLISECONDS); }
 

@@ -7,7 +7,7 @@ namespace FOZ;
 
 /// <summary>
 /// Makes a picture to drive by out of a place behind a truck. It looks over the truck at the way ahead, stays down when the truck
-/// flies, and climbs over what would come between the two.
+/// flies, climbs over what would come between the two, and never leaves the arena.
 /// </summary>
 internal sealed class ChaseFraming(VehicleTruck truck)
 {
@@ -19,10 +19,14 @@ internal sealed class ChaseFraming(VehicleTruck truck)
     private const float StaysDown = 0.62f, BacksOff = 0.45f, AimLags = 0.3f, HighestFlight = 9f;
     private const float RideHeight = 2.2f; // metres from the middle of the truck down to the ground, with room for its springs
     private const float Radius = 0.45f, GroundClearance = 1.2f, HighestClimb = 5f, ClimbStep = 1f;
+    private const float FenceClearance = 0.8f, RisesAtFence = 0.9f;
     private const float ShakeStiffness = 420f, ShakeDamping = 13f, LongestShakeStep = 1f / 120f;
 
     // What can be smashed is soon gone, and is not worth a move of the camera.
     private static readonly int solidLayers = LayerTable.Mask("T4m", "Default");
+
+    // The fence of an arena goes on up, unseen, far above its boards.
+    private static readonly int fenceLayers = LayerTable.Mask("Ignore Raycast");
 
     private readonly Placement middle = CameraFocus.Of(truck);
     private Vector3 trailingPlace;
@@ -63,7 +67,8 @@ internal sealed class ChaseFraming(VehicleTruck truck)
         Vector3 pivot = Pivot, ahead = Vectors.Normalise((pivot - trailingPlace).RemoveY());
         if (seconds > 0f) Follow(seconds);
 
-        Vector3 place = AboveGround(trailingPlace - Vector3.UnitY * (flight * StaysDown) - ahead * (flight * BacksOff));
+        Vector3 place = trailingPlace - Vector3.UnitY * (flight * StaysDown) - ahead * (flight * BacksOff);
+        place = AboveGround(WithinFence(place));
         if (seconds > 0f)
         {
             float needed = ClimbNeeded(place);
@@ -72,13 +77,29 @@ internal sealed class ChaseFraming(VehicleTruck truck)
         place = BeforeWalls(place + Vector3.UnitY * climb, seconds);
 
         // Squeezed against a wall there is no way ahead to be seen, only the truck.
-        float room = Numbers.InverseLerp(2f, 7f, (place - pivot).RemoveY().Length());
+        float room = Numbers.InverseLerp(3.5f, 7f, (place - pivot).RemoveY().Length());
         camera.Position = place + Vector3.UnitY * shake;
         camera.LookAt(pivot + ahead * (LookAhead * room * (1f - flight / HighestFlight)) + Vector3.UnitY * (shake * 0.4f - flight * AimLags));
         camera.FieldOfView = Numbers.Lerp(Lens, WidestLens, speed / FastAt);
     }
 
     private static Vector3 AboveGround(Vector3 place) => FollowMaths.AboveGround(place, GroundClearance);
+
+    // Slides along the fence. Where that brings it near to the truck it rises, and looks down on it.
+    private Vector3 WithinFence(Vector3 place)
+    {
+        Vector3 start = Pivot, within = place with { Y = start.Y };
+        float wanted = Vector3.Distance(start, within);
+        for (int side = 0; side < 3; side++) // in a corner there are several
+        {
+            float length = Vector3.Distance(start, within);
+            if (length < 0.01f || !PhysicsWorld.Raycast(new Ray(start, within - start), length + FenceClearance, out var fence, fenceLayers)) break;
+            float beyond = FenceClearance - Vector3.Dot(within - fence.Point, fence.Normal);
+            if (beyond <= 0f) break;
+            within += fence.Normal * beyond;
+        }
+        return within with { Y = place.Y + (wanted - Vector3.Distance(start, within)) * RisesAtFence };
+    }
 
     private void Follow(float seconds)
     {

@@ -22,7 +22,7 @@ public static class EngineQuality
         foreach (string keyword in terrainKeywords) Shader.GlobalKeywords.Set(keyword, false);
     });
 
-    /// <summary>Takes the place of the saved preset when the game starts.</summary>
+    /// <summary>Takes the place of the saved preset whenever saves are opened.</summary>
     public static QualityPreset? StartPreset { get; set; }
 
     /// <summary>Otherwise the window stays as it was opened until the player changes it: tools, and a size on the command line.</summary>

@@ -25,7 +25,12 @@ public class QualitySettings : ISaveable<QualitySettingsData>
 
     public static QualitySettingsData QualityPresetAutomatic => Presets[QualityPreset.Automatic];
 
-    public QualityPreset Preset { get => customQualityData.QualityPreset; set => customQualityData.QualityPreset = value; }
+    public QualityPreset Preset
+    {
+        get => PresetOfRun ?? customQualityData.QualityPreset;
+        set => (customQualityData.QualityPreset, PresetOfRun) = (value, null);
+    }
+
     public Resolution ScreenResolution { get => customQualityData.ScreenResolution; set => customQualityData.ScreenResolution = value; }
     public bool FullScreen { get => customQualityData.FullScreen; set => customQualityData.FullScreen = value; }
 
@@ -84,6 +89,9 @@ public class QualitySettings : ISaveable<QualitySettingsData>
     public int PlayerDecalResolution => 1024;
     public int AIDecalResolution => DeviceInfo.MemoryMegabytes < 2049 ? 512 : 1024;
 
+    /// <summary>Takes the place of the saved preset until the player chooses another. It is never saved.</summary>
+    internal QualityPreset? PresetOfRun { get; set; }
+
     /// <summary>The record of the preset that is in force.</summary>
     internal QualitySettingsData Current => Presets.GetValueOrDefault(Preset, customQualityData);
 
@@ -135,7 +143,7 @@ public class QualitySettings : ISaveable<QualitySettingsData>
         return qualitySettingsData;
     }
 
-    public QualitySettings Clone() => new((QualitySettingsData)customQualityData.Clone());
+    public QualitySettings Clone() => new((QualitySettingsData)customQualityData.Clone()) { PresetOfRun = PresetOfRun };
 
     /// <summary>The player's own values stay for later.</summary>
     public void RestoreDefaults() => Preset = QualityPreset.Automatic;
@@ -143,7 +151,7 @@ public class QualitySettings : ISaveable<QualitySettingsData>
     public bool HasChanged(QualitySettings oldData)
     {
         ArgumentNullException.ThrowIfNull(oldData);
-        return !customQualityData.MemberEquals(oldData.customQualityData);
+        return PresetOfRun != oldData.PresetOfRun || !customQualityData.MemberEquals(oldData.customQualityData);
     }
 
     IEnumerable<QualitySettingsData> ISaveable<QualitySettingsData>.GetData() => [customQualityData];

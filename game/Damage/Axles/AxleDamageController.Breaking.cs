@@ -117,8 +117,7 @@ public partial class AxleDamageController
     {
         Wheel wheel = wheels[index];
         destroyedWheels++;
-        wheel.ResetInternalState();
-        wheel.broken = true;
+        wheel.BreakOff();
         if (attachedToAxle) wheel.isPowered = false;
         SetTyreSolid(wheel, false);
         return wheelGraphics[index] = listener.OnWheelBreak(index, attachedToAxle);

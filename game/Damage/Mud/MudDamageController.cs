@@ -63,15 +63,21 @@ public class MudDamageController : DamageTargetController
     {
         foreach (MudDamageTarget target in brokenBodyPieces) target.Splat(point, radius, power);
         foreach (DamageReplayData replay in replays)
-            if (replay is MudDamageReplayData muddy && IsTouched(replay)) muddy.OnSplat(point, radius, power);
+            if (replay is MudDamageReplayData muddy && IsTouched(replay)) muddy.OnSplat(point, radius, power, ChangeOf(replay));
     }
 
     /// <summary>The mud comes first, so that pieces break off with theirs.</summary>
     public override void ApplyDamage(DamageReplayData? only)
     {
         foreach (MudDamageReplayData replay in Replays(only).OfType<MudDamageReplayData>())
-            foreach (MudDamageTarget target in TargetsOf(replay).OfType<MudDamageTarget>())
-                foreach (SplatReplay splat in replay.Splats) target.Splat(splat.Position, splat.Size, splat.Power);
+        {
+            MudDamageTarget[] targets = [.. TargetsOf(replay).OfType<MudDamageTarget>()];
+            foreach (SplatReplay splat in replay.Splats)
+            {
+                foreach (MudDamageTarget target in targets) target.Splat(splat.Position, splat.Size, splat.Power);
+                splat.Change = ChangeOf(replay);
+            }
+        }
         base.ApplyDamage(only);
     }
 

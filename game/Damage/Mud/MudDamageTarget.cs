@@ -33,6 +33,7 @@ public class MudDamageTarget : DamageTarget, DamageReplayData.ITarget
     public void Splat(Vector3 point, float size, float power)
     {
         IsTouched = false;
+        LastChange = 0f;
         FinishColorFade();
         foreach (ushort index in lookup.SearchPoints(point))
         {
@@ -48,6 +49,7 @@ public class MudDamageTarget : DamageTarget, DamageReplayData.ITarget
                 ref Color32 color = ref colors[node.Values[i]];
                 byte mud = Raise(color.r, power / size * ((size - way * way) / size));
                 sumOfMud += mud - color.r;
+                LastChange += mud - color.r;
                 color = color with { r = mud };
             }
         }

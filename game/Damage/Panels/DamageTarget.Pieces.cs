@@ -46,7 +46,9 @@ public partial class DamageTarget
     /// <returns>Null when nothing broke, or when a replay finds that the piece was lost since.</returns>
     public SceneObject? ProcessDamagePiece(bool isReplay, float sideSign, bool isParentedPiece)
     {
-        if (!BreakNodes(isParentedPiece || perSideBreak ? sideSign : null)) return null;
+        bool hasBroken = BreakNodes(isParentedPiece || perSideBreak ? sideSign : null, isParentedPiece ? null : replayedBreak, out List<int>? broken);
+        if (!isParentedPiece && broken is not null) LastBreak = new PanelBreak(Number, broken);
+        if (!hasBroken) return null;
         List<int> triangles = UpdateTriangleBuffers();
         if (triangles.Count == 0) return null;
 
@@ -129,17 +131,20 @@ public partial class DamageTarget
     protected override void OnDisabled() => ActivatePieces(false);
 
     /// <param name="side">All nodes of this side; without one, those that the hit has weakened.</param>
+    /// <param name="known">Takes the place of both.</param>
     /// <returns>Whether any vertices have broken away.</returns>
-    private bool BreakNodes(float? side)
+    private bool BreakNodes(float? side, PanelBreak? known, out List<int>? broken)
     {
         bool hasBroken = false;
+        broken = null;
         for (int i = 0; i < nodeBuffers.Length; i++)
         {
             ref NodeBufferInfo node = ref nodeBuffers[i];
             float limit = side is null ? maxDamage / 2f : maxDamage;
-            bool givesWay = Numbers.Sign(skeleton[i].Position.X) == side || node.damagedThisCollision && node.damage > limit;
+            bool givesWay = known?.Nodes.Contains(i) ?? (Numbers.Sign(skeleton[i].Position.X) == side || node.damagedThisCollision && node.damage > limit);
             if (node.destroyed || !givesWay) continue;
 
+            (broken ??= []).Add(i);
             node.destroyed = true;
             node.damage = maxDamage;
             if (piecesMade >= MostPieces) continue; // it stays on the panel
@@ -216,7 +221,7 @@ public partial class DamageTarget
     /// <summary>A replay has found this side of the parent panel torn off, with all that was on it.</summary>
     private void LoseSide(float sideSign)
     {
-        if (BreakNodes(sideSign) && UpdateTriangleBuffers().Count > 0) piecesMade++;
+        if (BreakNodes(sideSign, null, out _) && UpdateTriangleBuffers().Count > 0) piecesMade++;
         foreach (BrokenPiece piece in BrokenPieces.Where(piece => piece.side == sideSign)) Destroy(piece.gameObject);
         BrokenPieces.RemoveAll(piece => piece.side == sideSign);
     }
@@ -224,6 +229,7 @@ public partial class DamageTarget
     private void FallAway(Vector3 velocity, bool isReplay)
     {
         fallen = true;
+        LastBreak = new PanelBreak(Number);
         fallOffParent = Placement.Parent;
         layerBeforeFall = SceneObject.Layer;
         if (isReplay)

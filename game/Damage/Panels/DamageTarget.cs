@@ -17,6 +17,7 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
     private const float ReachByRadius = 1.5f;
     private const float SheetDepth = 0.1f; // metres by which the back of a sheet counts as nearer, so that it gives way first
     private const float FlexPerForce = 3f, ScratchPerForce = 3.5f;
+    private const float DentLikeAScratch = 0.05f; // metres, to be seen as much as bare metal
 
     protected readonly RendererValues propertyBlock = new();
     protected DamageSkeleton skeleton = null!;
@@ -39,6 +40,7 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
     private double sumOfDamage;
     private int verticesLength, minPieceBreak, destroyCount;
     private bool isDisplayTruck, damageTargetDestroyed;
+    private PanelBreak? replayedBreak; // only while a hit is played again of which it is known
 
     public DamageReplayData Replayer { get; private set; } = null!;
 
@@ -49,6 +51,15 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
 
     /// <summary>Whether the last hit or splash of mud has reached it. One that has not would do nothing when it is played again either.</summary>
     public bool IsTouched { get; protected set; }
+
+    /// <summary>What the last hit has broken off, if anything. What went with a parent panel is that one's.</summary>
+    public PanelBreak? LastBreak { get; private set; }
+
+    /// <summary>How much the last hit or splash has changed its look: metres of dent or levels of mud, over all vertices.</summary>
+    public float LastChange { get; protected set; }
+
+    /// <summary>Among the panels of its part. It is the same whenever the part is built.</summary>
+    public int Number { get; set; }
 
     /// <summary>How far its vertices have been pushed, in the mean.</summary>
     public float TotalWear
@@ -120,9 +131,20 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
     public virtual void Collide(Vector3 point, float deformRadiusModifier, Vector3 direction, float power, bool isReplay) =>
         DeformMesh(point, direction, MathF.Abs(power) * settings.collideMultiplier, deformRadiusModifier, direction, isReplay);
 
+    /// <summary>Plays a hit from the record.</summary>
+    /// <param name="known">What it broke then breaks now, though some of the hits before it may have been forgotten.</param>
+    public void Replay(ReplayCollision hit, PanelBreak? known)
+    {
+        replayedBreak = known;
+        Collide(hit.Position, hit.DeformRadiusModifier, hit.RelativeVelocity, hit.Power, isReplay: true);
+        replayedBreak = null;
+    }
+
     public void DeformMesh(Vector3 position, Vector3 direction, float power, float deformRadiusModifier, Vector3 velocity, bool isReplay)
     {
         IsTouched = false;
+        LastBreak = null;
+        LastChange = 0f;
         if (fallen) return;
         if (isFadingColors) FinishColorFade();
         destroyCount = 0;
@@ -150,8 +172,10 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
         if (isLastNodeHit && power >= settings.fallAwayMinForce) fallAwayCount++;
         if (normalsDirty && !isReplay) UpdateNormals(); // a replay needs them once, at its end
 
-        if (settings.isFallAway && fallAwayCount >= settings.fallAwayHits) FallAway(velocity, isReplay);
-        else if (settings.usePieces && nodesOverLimit >= minPieceBreak)
+        bool isBroken = replayedBreak is null ? settings.usePieces && nodesOverLimit >= minPieceBreak : replayedBreak != PanelBreak.None;
+        bool isOff = replayedBreak is null ? settings.isFallAway && fallAwayCount >= settings.fallAwayHits : isBroken && replayedBreak.Nodes.Count == 0;
+        if (isOff) FallAway(velocity, isReplay);
+        else if (isBroken)
         {
             IsTouched = true;
             ProcessDamagePiece(isReplay, sideSign, isParentedPiece: false);
@@ -228,6 +252,7 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
             Color32 color = colors[vertex];
             if (distance <= flexReach) color = color with { b = Raise(color.b, LinearFalloff(distance, flexFalloff) * hit.Force * FlexPerForce) };
             if (distance <= scratchReach) color = color with { g = Raise(color.g, LinearFalloff(distance, scratchFalloff) * hit.Force * ScratchPerForce) };
+            LastChange += (color.g - colors[vertex].g) / 255f * DentLikeAScratch;
             colors[vertex] = color;
             if (distance > dentReach) continue;
 
@@ -245,7 +270,9 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
         step.Y = MathF.Min(step.Y, settings.verticalDeformRestriction);
         Vector3 offset = vertices[vertex] + step - originalVertices[vertex];
         float length = offset.Length(), limit = maxDeformDistances[vertex];
-        vertices[vertex] = originalVertices[vertex] + (length > limit ? offset * (limit / length) : offset);
+        Vector3 pushed = originalVertices[vertex] + (length > limit ? offset * (limit / length) : offset);
+        LastChange += Vector3.Distance(vertices[vertex], pushed);
+        vertices[vertex] = pushed;
 
         ref VertexBufferInfo state = ref vertexBuffers[vertex];
         state.totalDamage += amount;

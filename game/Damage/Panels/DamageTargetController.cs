@@ -118,14 +118,14 @@ public class DamageTargetController
     {
         foreach (DamageReplayData replay in Replays(only))
         {
+            float damage = replay.DamageAverage;
             replay.ResetReplayState();
+            DamageTarget[] targets = TargetsOf(replay);
+            List<PanelBreak> breaks = PlayHits(replay, targets);
+            replay.Breaks ??= breaks;
             if (replay.Collisions.Count == 0) continue;
 
-            DamageTarget[] targets = TargetsOf(replay);
-            foreach (ReplayCollision hit in replay.Collisions)
-                foreach (DamageTarget target in targets)
-                    target.Collide(hit.Position, hit.DeformRadiusModifier, hit.RelativeVelocity, hit.Power, isReplay: true);
-            replay.PollStats();
+            replay.OnReplayed(damage);
             foreach (DamageTarget target in targets) target.ApplyVisualsImmediately();
         }
     }
@@ -167,7 +167,13 @@ public class DamageTargetController
     {
         foreach (DamageTarget target in damageTargets) target.Collide(point, deformRadiusModifier, direction, collisionPower, isReplay: false);
         foreach (DamageReplayData replay in replays)
-            if (IsTouched(replay)) replay.OnCollision(other.SceneObject.Layer, point, deformRadiusModifier, direction, collisionPower);
+        {
+            if (!IsTouched(replay)) continue;
+            replay.OnCollision(other.SceneObject.Layer, point, deformRadiusModifier, direction, collisionPower);
+            foreach (DamageTarget target in damageTargets)
+                if (target.LastBreak is { } made && ReferenceEquals(target.Replayer, replay)) replay.OnBreak(made);
+            replay.OnMarked(ChangeOf(replay));
+        }
         lastCollision = Clock.Time;
     }
 
@@ -234,9 +240,37 @@ public class DamageTargetController
         return false;
     }
 
+    /// <summary>How much the last hit or splash has changed the look of all panels of the record.</summary>
+    protected float ChangeOf(DamageReplayData replay)
+    {
+        float change = 0f;
+        foreach (DamageTarget target in damageTargets)
+            if (ReferenceEquals(target.Replayer, replay)) change += target.LastChange;
+        return change;
+    }
+
     protected IEnumerable<DamageReplayData> Replays(DamageReplayData? only) => replays.Where(replay => only is null || ReferenceEquals(replay, only));
 
     protected DamageTarget[] TargetsOf(DamageReplayData replay) => [.. damageTargets.Where(target => ReferenceEquals(target.Replayer, replay))];
+
+    /// <returns>What they have broken.</returns>
+    private List<PanelBreak> PlayHits(DamageReplayData replay, DamageTarget[] targets)
+    {
+        var breaks = new List<PanelBreak>();
+        for (int hit = 0; hit < replay.Collisions.Count; hit++)
+        {
+            ReplayCollision played = replay.Collisions[hit];
+            foreach (DamageTarget target in targets)
+            {
+                target.Replay(played, replay.BreakOf(hit, target.Number));
+                if (target.LastBreak is not { } made) continue;
+                made.Hit = hit;
+                breaks.Add(made);
+            }
+            played.Change = ChangeOf(replay);
+        }
+        return breaks;
+    }
 
     private IEnumerable<DamageTarget> TargetsOf(Entity? owner) => damageTargets.Where(target => target != null && target.Owner == owner);
 

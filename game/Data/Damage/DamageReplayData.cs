@@ -20,11 +20,18 @@ public class DamageReplayData : Indexes.Damage, ICloneable
 
     private List<ITarget>? damages;
     private int piecesCreated;
+    private float forgottenDamage; // what the average owes to hits that are no longer on record
 
     [Saved] public int AutoId { get; set; }
     [Saved] public long PartID { get; set; }
     [Saved] public long PanelID { get; set; } = new UniqueLong();
     [Saved] public List<ReplayCollision> Collisions { get; set; } = new(10);
+
+    /// <summary>
+    /// What broke, and with which hit, in the order of the hits. Null until the hits have first been played on the panels, as those of a
+    /// generated truck or of an old save.
+    /// </summary>
+    [Saved] public List<PanelBreak>? Breaks { get; set; }
 
     /// <summary>For each piece that has broken loose, oldest first: whether it still hangs on its hinge.</summary>
     [Saved] public List<bool> PiecesAttached { get; set; } = [];
@@ -53,18 +60,53 @@ public class DamageReplayData : Indexes.Damage, ICloneable
 
     public void OnCollision(int layer, Vector3 position, float deformRadiusModifier, Vector3 velocity, float power)
     {
-        while (Collisions.Count >= MostMarks) ForgetWeakestCollision();
         Collisions.Add(new ReplayCollision(layer, position, deformRadiusModifier, velocity, power));
         PollStats();
     }
 
-    // Scrapes go before blows, and the oldest of them first.
-    private void ForgetWeakestCollision()
+    /// <summary>The last hit has left its marks. When there are too many, those that are seen least go.</summary>
+    /// <param name="change">How much of it is seen.</param>
+    public void OnMarked(float change)
     {
-        int weakest = 0;
-        for (int i = 1; i < Collisions.Count; i++)
-            if (Collisions[i].Power < Collisions[weakest].Power) weakest = i;
-        Collisions.RemoveAt(weakest);
+        Collisions[^1].Change = change;
+        if (Collisions.Count > MostMarks) ForgetSlightestCollision();
+    }
+
+    /// <summary>The last hit has broken something.</summary>
+    public void OnBreak(PanelBreak made)
+    {
+        made.Hit = Collisions.Count - 1;
+        (Breaks ??= []).Add(made);
+    }
+
+    /// <returns>Null when nobody knows yet, and the panel must find out by itself.</returns>
+    public PanelBreak? BreakOf(int hit, int panel)
+    {
+        if (Breaks is null) return null;
+        foreach (PanelBreak made in Breaks)
+            if (made.Hit == hit && made.Panel == panel) return made;
+        return PanelBreak.None;
+    }
+
+    // What broke must stay broken, so hits that broke something stay.
+    private void ForgetSlightestCollision()
+    {
+        int slightest = -1;
+        for (int i = 0; i < Collisions.Count; i++)
+            if ((slightest < 0 || Collisions[i].Change < Collisions[slightest].Change) && !HasBroken(i)) slightest = i;
+        if (slightest < 0) return;
+
+        Collisions.RemoveAt(slightest);
+        foreach (PanelBreak made in Breaks ?? [])
+            if (made.Hit > slightest) made.Hit--;
+    }
+
+    private bool HasBroken(int hit)
+    {
+        if (Breaks is null) return false;
+        foreach (PanelBreak made in Breaks)
+            if (made.Hit == hit) return true;
+        return false;
     }
 
     /// <summary>Takes the means anew. Without panels they stay as they were saved.</summary>
@@ -73,14 +115,24 @@ public class DamageReplayData : Indexes.Damage, ICloneable
         if (damages is not { Count: > 0 }) return;
         float mud = 0f, wear = 0f;
         foreach (ITarget panel in damages) (mud, wear) = (mud + panel.TotalMud, wear + panel.TotalWear);
-        (MudPercentage, DamageAverage) = (mud / damages.Count, wear / damages.Count);
+        (MudPercentage, DamageAverage) = (mud / damages.Count, wear / damages.Count + forgottenDamage);
     }
 
-    public void ResetReplayState() => (piecesCreated, MudPercentage, DamageAverage) = (0, 0f, 0f);
+    public void ResetReplayState() => (piecesCreated, MudPercentage, DamageAverage, forgottenDamage) = (0, 0f, 0f, 0f);
+
+    /// <summary>All hits have been played. The truck is no less damaged than it was because some have been forgotten.</summary>
+    /// <param name="damageBefore">The average as it was saved.</param>
+    public void OnReplayed(float damageBefore)
+    {
+        PollStats();
+        forgottenDamage = MathF.Max(0f, damageBefore - DamageAverage);
+        DamageAverage += forgottenDamage;
+    }
 
     public virtual void Repair()
     {
         Collisions.Clear();
+        Breaks = [];
         PiecesAttached.Clear();
         ResetReplayState();
     }
@@ -102,7 +154,7 @@ public class DamageReplayData : Indexes.Damage, ICloneable
     public virtual object Clone()
     {
         var clone = (DamageReplayData)MemberwiseClone();
-        (clone.Collisions, clone.PiecesAttached) = (Collisions.Clone(), [.. PiecesAttached]);
+        (clone.Collisions, clone.Breaks, clone.PiecesAttached) = (Collisions.Clone(), Breaks?.Clone(), [.. PiecesAttached]);
         return clone;
     }
 

@@ -10,11 +10,15 @@ public class MudDamageReplayData : DamageReplayData
 {
     [Saved] public List<SplatReplay> Splats { get; set; } = [];
 
-    /// <summary>New mud covers the oldest.</summary>
-    public void OnSplat(Vector3 position, float size, float power)
+    /// <param name="change">How much mud it has added. When there are too many splashes, the least of them goes.</param>
+    public void OnSplat(Vector3 position, float size, float power, float change = 0f)
     {
-        if (Splats.Count >= MostMarks) Splats.RemoveRange(0, Splats.Count - MostMarks + 1);
-        Splats.Add(new SplatReplay(position, size, power));
+        Splats.Add(new SplatReplay(position, size, power) { Change = change });
+        if (Splats.Count <= MostMarks) return;
+        int least = 0;
+        for (int i = 1; i < Splats.Count; i++)
+            if (Splats[i].Change < Splats[least].Change) least = i;
+        Splats.RemoveAt(least);
     }
 
     public void Clean() => Splats.Clear();

@@ -31,6 +31,9 @@ public class ReplayCollision : ICloneable
     /// <summary>Of what the truck has hit.</summary>
     [Saved] public int Layer { get; set; }
 
+    /// <summary>How much it has changed the look of its panels. It is found out anew whenever the hit is played.</summary>
+    internal float Change;
+
     /// <summary>Whether both leave the same dent, whatever was hit.</summary>
     public override bool Equals(object? obj) => obj is ReplayCollision other
         && Vectors.Same(Position, other.Position) && Vectors.Same(RelativeVelocity, other.RelativeVelocity)

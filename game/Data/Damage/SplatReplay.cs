@@ -17,6 +17,9 @@ public class SplatReplay : ICloneable
     [Saved] public float Size { get; set; }
     [Saved] public float Power { get; set; }
 
+    /// <summary>How much mud it has added. It is found out anew whenever the splash is played.</summary>
+    internal float Change;
+
     public override bool Equals(object? obj) =>
         obj is SplatReplay other && Vectors.Same(Position, other.Position) && Size == other.Size && Power == other.Power;
     public override int GetHashCode() => HashCode.Combine(Size, Power);

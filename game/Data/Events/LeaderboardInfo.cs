@@ -1,4 +1,3 @@
-using System;
 using System.Globalization;
 using JUXFramework;
 
@@ -20,7 +19,7 @@ public class LeaderboardInfo : Info
 
     /// <param name="score">As the leaderboard has it.</param>
     public string FormatScore(long score) => IsTimeScore
-        ? TimeSpan.FromSeconds(score / (double)ScoreMultiplier).ToString("mm\\:ss\\:ffff", CultureInfo.InvariantCulture)
+        ? ((float)score / ScoreMultiplier).ToFormattedTime()
         : ((int)((float)score / ScoreMultiplier)).ToString(CultureInfo.InvariantCulture);
 
     public override void Serialize(BytesWriter writer)

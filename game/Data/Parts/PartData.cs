@@ -11,6 +11,9 @@ namespace FOZ;
 /// <summary>A part that somebody owns.</summary>
 public abstract class PartData : PurchasableData, Indexes.Parts, ICameraFocusable
 {
+    /// <summary>The share of a part's worth that goes with its wear.</summary>
+    public const float WearLoss = 0.5f;
+
     protected PartData() => BaseColor = Color.White;
 
     protected PartData(PartInfo info) : base(info)
@@ -93,5 +96,5 @@ public abstract class PartData : PurchasableData, Indexes.Parts, ICameraFocusabl
     public override bool Equals(object? obj) => Equals(obj as PartData);
     public override int GetHashCode() => base.GetHashCode();
 
-    private int PriceAt(float wear) => (int)(PriceModifier * Info.BasePrice * (1f - 0.5f * wear));
+    private int PriceAt(float wear) => (int)(PriceModifier * Info.BasePrice * (1f - WearLoss * wear));
 }

@@ -1,3 +1,4 @@
+using System;
 using JUXFramework;
 
 namespace FOZ;
@@ -7,6 +8,6 @@ public sealed class SuspensionStiffnessAdjustable(AdjustableFloat.ITarget target
     public override LanguageKey GetAdjustmentReadout()
     {
         var stiffness = Units.Pressure.FromPascal(GetValue());
-        return Readout(ToNearestHalf(stiffness.Median), stiffness.MedianName.Short);
+        return Readout(MathF.Round(stiffness.Median, 1), stiffness.MedianName.Short);
     }
 }

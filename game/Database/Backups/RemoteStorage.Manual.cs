@@ -30,13 +30,15 @@ public partial class RemoteStorage
 
     public static async void ShowErrorMessageAsync(RemoteTaskResult result, Action retryAction)
     {
-        if (await Ask(result.fullErrorMessageKey, "menu_cancel", "menu_retry")) retryAction();
+        if (await AskToRetry(result)) retryAction();
     }
 
     public static async void ShowSuccessMessageAsync(string messageKey, string continueButtonKey) => await Tell(messageKey, continueButtonKey);
 
     public static Task<bool> ConfirmSaveSelectionAsync(ISaveFileHandle selectedSave) =>
         Ask(new LanguageKey("save_file_restore_confirm", SaveFileSlot.Format(selectedSave.LastModified)), "menu_cancel", "menu_restore");
+
+    private static Task<bool> AskToRetry(RemoteTaskResult result) => Ask(result.fullErrorMessageKey, "menu_cancel", "menu_retry");
 
     /// <returns>The answer, once the question has left the screen.</returns>
     private static async Task<bool> Ask(LanguageKey message, string no, string yes)
@@ -51,9 +53,10 @@ public partial class RemoteStorage
         return await answer.Task;
     }
 
-    private static async Task Tell(LanguageKey message, string button)
+    internal static async Task Tell(LanguageKey message, string button)
     {
         var popup = new AwaitablePopup(message, button);
+        popup.DontDestroyOnLoad();
         _ = popup.Show();
         await popup;
         popup.Destroy();

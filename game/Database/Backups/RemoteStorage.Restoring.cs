@@ -28,6 +28,7 @@ public partial class RemoteStorage
     /// <param name="OnLoadBackup">Is called when the restored saves are loaded, before the game leaves the present mode.</param>
     public async void ShowRestoreConfirmDialog(Action? OnLoadBackup = null)
     {
+        using var hold = new Hold(this);
         if (await Ask("remote_save_restore_confirm", "menu_no", "menu_yes"))
             await RestoreBackupAsync(LoadFileMode.RestoreDatabase, allowRetry: true, OnLoadBackup);
     }
@@ -48,9 +49,11 @@ public partial class RemoteStorage
     /// <summary>Lets the player choose a backup or a new game, and carries that out.</summary>
     public async Task RestoreBackupAsync(LoadFileMode loadFileMode, bool allowRetry, Action? OnLoadBackup = null)
     {
+        using var hold = new Hold(this);
         GetFilesResult listed;
         using (new BusyScreens("online_services_communicating"))
         {
+            await Task.WhenAny(automaticBackup); // whether it worked or not
             listed = await FetchSaveFilesAsync();
             if (IsUsingCloudSaves()) listed.files.AddRange((await FetchSaveFilesAsync(LocalStore)).files);
         }
@@ -64,10 +67,12 @@ public partial class RemoteStorage
     public async Task LoadSelectedFile(ISaveFileHandle? selectedSave, LoadFileMode loadFileMode, bool allowRetry, Action? OnLoadBackup = null)
     {
         if (selectedSave is null) return;
+        using var hold = new Hold(this);
         LoadResult result;
         using (new BusyScreens("online_services_restoring_data", spinner: true))
             result = await Alone(() => LoadFileAsync(selectedSave, loadFileMode, OnLoadBackup));
-        if (allowRetry) CheckTaskSuccess(result, () => AsyncErrorHandling.WrapErrors(LoadSelectedFile(selectedSave, loadFileMode, allowRetry, OnLoadBackup)));
+        if (result.status != ERemoteTaskStatus.Success && allowRetry && await AskToRetry(result))
+            await LoadSelectedFile(selectedSave, loadFileMode, allowRetry, OnLoadBackup);
     }
 
     internal async Task<LoadResult> LoadFileAsync(ISaveFileHandle selectedSave, LoadFileMode loadFileMode, Action? OnLoadBackup)
@@ -132,5 +137,22 @@ public partial class RemoteStorage
         OnLoadBackup?.Invoke();
         holder.Global.OnOptionsReloaded();
         if (!GameModeMachine.IsLoading) GameModeMachine.Load(new GameModeGaragePicker()); // an event that was told may be on its way to the garage already
+    }
+
+    /// <summary>
+    /// No automatic backup begins while the player restores one. It would take the place of today's, and with it he would get the very
+    /// state that he wants to undo.
+    /// </summary>
+    private sealed class Hold : IDisposable
+    {
+        private readonly RemoteStorage backups;
+
+        public Hold(RemoteStorage backups)
+        {
+            this.backups = backups;
+            backups.holds++;
+        }
+
+        public void Dispose() => backups.holds--;
     }
 }

@@ -26,6 +26,8 @@ public partial class RemoteStorage
     private readonly BandwidthMeter bandwidthMeter = new(Prefs.GetUploadTimeLimit());
     private float secondsToNextUpload = Prefs.GetSecondsBetweenAutosaves();
     private string autosaveReason = UsualReason;
+    private Task automaticBackup = Task.CompletedTask;
+    private int holds; // how many steps of a restore are under way
 
     public RemoteStorage()
     {
@@ -80,14 +82,19 @@ public partial class RemoteStorage
     }
 
     /// <summary>Backups of other names are the player's own doing, and stay.</summary>
+    /// <remarks>One that is dated later than now was made before the clock was put back, and so before those dated right.</remarks>
     internal static async Task DeleteOldestSavesAsync(IRemoteStorage storage)
     {
         var listed = await storage.GetSaveFilesAsync();
         if (listed.status != ERemoteTaskStatus.Success) return;
+        var now = DateTime.UtcNow;
         foreach (var file in Surplus(AUTOSAVE_PREFIX, AUTOSAVE_SLOTS).Union(Surplus(MANUAL_SAVE_PREFIX, MANUAL_SLOTS))) await DeleteFileInternal(file);
 
         ISaveFileHandle[] Surplus(string prefix, int slots) =>
-            [.. listed.files.Where(file => file.Name.StartsWith(prefix, StringComparison.Ordinal)).OrderByDescending(file => file.CreationTime).Skip(slots)];
+        [
+            .. listed.files.Where(file => file.Name.StartsWith(prefix, StringComparison.Ordinal))
+                .OrderBy(file => file.CreationTime > now).ThenByDescending(file => file.CreationTime).Skip(slots),
+        ];
     }
 
     private static async Task<DeleteResult> DeleteFileInternal(ISaveFileHandle file)
@@ -109,9 +116,13 @@ public partial class RemoteStorage
         while (true)
         {
             yield return Wait.Seconds(UPLOAD_CHECK_TIME);
-            if (!MakeScheduledUploads || !AllowAutomaticCloudSaves) continue;
+            if (!MakeScheduledUploads || !AllowAutomaticCloudSaves || holds > 0 || !automaticBackup.IsCompleted) continue;
             if (secondsToNextUpload > 0f) secondsToNextUpload -= UPLOAD_CHECK_TIME;
-            else if (bandwidthMeter.IsUploadAllowed) AsyncErrorHandling.WrapErrors(SaveInternal(AUTOSAVE_PREFIX + Now("yyyyMMdd"), manualSave: false));
+            else if (bandwidthMeter.IsUploadAllowed)
+            {
+                automaticBackup = SaveInternal(AUTOSAVE_PREFIX + Now("yyyyMMdd"), manualSave: false);
+                AsyncErrorHandling.WrapErrors(automaticBackup);
+            }
         }
     }
 

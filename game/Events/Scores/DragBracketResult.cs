@@ -1,5 +1,3 @@
-using System;
-using System.Globalization;
 using EngineLayer;
 using JUXFramework;
 
@@ -16,14 +14,12 @@ public class DragBracketResult(CompetitorData competitor, DragSplits? splits, Le
     public LeaderboardInfo LeaderboardInfo => leaderboard;
     public DragSplits? Splits => splits;
     public float Score => splits?.TotalTime ?? 0f;
-    public string DefaultScoreDisplay => "--:--:--";
+    public string DefaultScoreDisplay => "-:--.---";
 
     public string FormatScore(float score)
     {
         if (Numbers.Approximately(score, 0f)) return DefaultScoreDisplay;
-        if (score == DragSplits.MAX_TIME) return Language.GetRawTranslation("event_did_not_finish");
-        var time = new TimeSpan((long)(score * 10_000_000f));
-        return string.Create(CultureInfo.InvariantCulture, $"{time.Minutes:00}:{time.Seconds:00}:{time.Milliseconds:000}");
+        return score == DragSplits.MAX_TIME ? Language.GetRawTranslation("event_did_not_finish") : score.ToFormattedTime();
     }
 
     public int CompareTo(object? obj) => obj is DragBracketResult other ? Score.CompareTo(other.Score) : 1;

@@ -37,7 +37,7 @@ public static partial class EventScoring
     public static DragSplits GenerateRemainingDragSplit(VehicleTruck truck, DragSplits splits, RacingLine racingLine, CheckpointManager checkpoints,
         float currentProgress, float elapsedTime, float availableTime)
     {
-        if (truck.AllAxlesBroken || truck.BrokenWheelCount > 2) return splits;
+        if (!truck.CanDriveOn) return splits;
         float carried = elapsedTime - splits.TotalRecordedTime;
         for (int split = splits.NextSplitIndex; split < splits.SplitCount; split++)
         {

@@ -26,6 +26,10 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
     private TournamentTree<CompetitorData, DragBracketResult[]> Tree =>
         tree ?? throw new InvalidOperationException("There are no brackets before the qualifier has been completed.");
 
+    /// <summary>A tie goes to the player, but whoever has not finished has not won, even against a wreck.</summary>
+    public static bool IsWonByPlayer(DragBracketResult player, DragBracketResult opponent) =>
+        player.Score <= opponent.Score && player.Score < DragSplits.MAX_TIME;
+
     public static bool PlayerAlreadyInTally(CompetitorData competitor, List<DragBracketResult> tally) =>
         tally.Exists(result => result.Competitor.Equals(competitor));
 
@@ -89,7 +93,8 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
     private void Decide(int bracket, DragBracketResult[] results)
     {
         var pair = Array.ConvertAll(GetCompetitorsInBracket(Round, bracket), competitor => results.First(result => result.Competitor.Equals(competitor)));
-        bool secondWins = pair[1].Score < pair[0].Score || (pair[1].Score == pair[0].Score && pair[1].Competitor.Equals(player));
-        Tree.SetWinner(bracket, pair[secondWins ? 1 : 0].Competitor, pair);
+        int own = Array.FindIndex(pair, result => result.Competitor.Equals(player));
+        int winner = own < 0 ? (pair[1].Score < pair[0].Score ? 1 : 0) : IsWonByPlayer(pair[own], pair[1 - own]) ? own : 1 - own;
+        Tree.SetWinner(bracket, pair[winner].Competitor, pair);
     }
 }

@@ -45,7 +45,6 @@ public class CareerFinalScreen : FinalScreen<CareerFinalScreenUI>
         nextStageItem = new CareerMenuItem(shown, UI.careerStageHolder, shown.Id);
         nextStageItem.SetAwardLevel(nextCareer is null ? position : NoPlace);
         nextStageItem.Unlock(nextCareer is null || (!opensNextStage && (topThreeFinish || profile.IsCareerStageUnlocked(nextCareer))));
-        nextStageItem.ToggleNextArrow(false);
         nextStageItem.Button.Enabled = false; // it is only to be looked at
     }
 

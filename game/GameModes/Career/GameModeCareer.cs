@@ -34,8 +34,13 @@ public class GameModeCareer : GameModeEvent<EventInfo.ILevelEvent>
 
     public override void OnEnd(IPhase sender, IData data)
     {
-        if (sender is CareerRankingScreen && careerData.IsComplete) phase = GetFinalScreenPhase();
-        else if (sender is CareerRankingScreen or Phases.Career.FinalScreen) ExitEvent(GarageLoadMode.Career, truckWear);
+        if (sender is CareerRankingScreen && careerData.IsComplete)
+        {
+            CashToComeIntoSight = 0;
+            phase = GetFinalScreenPhase();
+        }
+        else if (sender is CareerRankingScreen) ExitEvent(GarageLoadMode.Career, truckWear);
+        else if (sender is Phases.Career.FinalScreen) ExitEvent(GarageLoadMode.Repairs, truckWear); // there is no career to go on with
         else base.OnEnd(sender, data);
     }
 

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
 using FOZ.Phases;
@@ -9,6 +10,8 @@ namespace FOZ;
 // Which phase follows which.
 public abstract partial class GameModuleDragBase<T>
 {
+    private readonly List<RenderTexture?> earlierPhotos = []; // of the races that the player has survived
+    private DragBracketResult[] finalOrder = []; // once the tournament is booked
     private bool lostInitialQualifier; // scraped in as the last of the eight
 
     private bool IsOver => knockoutTournament.PlayerKnockedOut || knockoutTournament.Finished;
@@ -29,13 +32,12 @@ public abstract partial class GameModuleDragBase<T>
                 Record(run, results);
                 break;
             case DragStandings or DragResults:
-                if (!IsOver) respawnTruckTask = RespawnTrucks();
-                if (IsOver && HasPhotos) phase = new EndPhotoScreen(capturedScreenshots!, level.GateCameraPos, Global, this);
-                else GoOn();
+                GoOn();
                 break;
             case EndPhotoScreen:
+                DropEarlierPhotos();
                 DropUploadedPhotos(data);
-                GoOn();
+                ShowEndResults();
                 break;
             case DragKnockout:
                 AsyncErrorHandling.WrapErrors(OnKnockoutPhaseEnd());
@@ -53,12 +55,9 @@ public abstract partial class GameModuleDragBase<T>
         var won = new DragBracketResult(player, new DragSplits([1f, 1f, 1f]), eventInfo.GetLeaderboardInfo());
         while (!knockoutTournament.Finished)
             knockoutTournament.CompleteRound([won, .. Simulate([.. knockoutTournament.GetCurrentCompetitors().Where(other => !other.Equals(player))])]);
+        BookTournament();
         ShowEndResults();
     }
-
-    /// <summary>A tie goes to the player.</summary>
-    internal static (DragBracketResult Winner, DragBracketResult Loser) DeterminePostDragResults(DragBracketResult player, DragBracketResult opponent) =>
-        player.Score <= opponent.Score ? (player, opponent) : (opponent, player);
 
     private DragStandings ShowStandings(DragBracketResult[] table, float delay) =>
         new(table, player, level.GateCameraPos, LevelInfo, Global, delay, KNOCKOUT_COMPETITOR_COUNT, this);
@@ -73,52 +72,68 @@ public abstract partial class GameModuleDragBase<T>
         capturedScreenshots = results.photos;
         PresentTruck();
 
-        DragBracketResult[] table;
         if (round == DragRoundType.Qualifier)
         {
             (preStandingsScores[^2], preStandingsScores[^1]) = (results.opponent, results.player);
-            table = [.. preStandingsScores.OrderBy(result => result.Score)];
+            DragBracketResult[] table = [.. preStandingsScores.OrderBy(result => result.Score)];
             lostInitialQualifier = Array.IndexOf(table, results.player) == KNOCKOUT_COMPETITOR_COUNT - 1;
+            CompleteRound(table);
             phase = ShowStandings(table, 0.5f);
         }
         else
         {
-            table = EventScoring.GetKnockoutResults(eventInfo, results, knockoutTournament, difficultyScoringModifier.TimeModifier);
-            var (winner, loser) = DeterminePostDragResults(results.player, results.opponent);
+            CompleteRound(EventScoring.GetKnockoutResults(eventInfo, results, knockoutTournament, difficultyScoringModifier.TimeModifier));
+            bool isWon = KnockoutTournament.IsWonByPlayer(results.player, results.opponent);
+            var (winner, loser) = isWon ? (results.player, results.opponent) : (results.opponent, results.player);
             phase = new DragResults(round, winner, loser, LevelInfo, level.GateCameraPos, Global, this);
         }
-        knockoutTournament.CompleteRound(table);
     }
 
-    // Only the photos of the last race are kept for the gallery.
+    private void CompleteRound(DragBracketResult[] table)
+    {
+        knockoutTournament.CompleteRound(table);
+        if (IsOver) BookTournament();
+    }
+
     private void GoOn()
     {
-        if (IsOver)
+        if (!IsOver)
         {
-            EngineLog.Log("Knocked Out!");
-            SimulateTournament();
-            ShowEndResults();
+            earlierPhotos.AddRange(capturedScreenshots ?? []);
+            capturedScreenshots = null;
+            respawnTruckTask = RespawnTrucks();
+            phase = new DragKnockout(knockoutTournament, player, LevelInfo, level.GateCameraPos, Global, this);
             return;
         }
-        Array.ForEach(capturedScreenshots ?? [], EngineObject.Destroy);
-        capturedScreenshots = null;
-        phase = new DragKnockout(knockoutTournament, player, LevelInfo, level.GateCameraPos, Global, this);
+        EngineLog.Log("Knocked Out!");
+        RenderTexture?[] photos = [.. capturedScreenshots ?? [], .. earlierPhotos];
+        if (photos.Any(photo => photo.Exists())) phase = new EndPhotoScreen(photos, level.GateCameraPos, Global, this);
+        else ShowEndResults();
     }
 
-    private void SimulateTournament()
+    // The gallery takes the last race's photos by itself. With all of them, a single tournament would push most others out.
+    private void DropEarlierPhotos()
+    {
+        earlierPhotos.ForEach(EngineObject.Destroy);
+        earlierPhotos.Clear();
+    }
+
+    // As soon as the player's last race is over: whoever leaves the game at one of the screens that follow has won all the same.
+    private void BookTournament()
     {
         while (!knockoutTournament.Finished) knockoutTournament.CompleteRound(Simulate(knockoutTournament.GetCurrentCompetitors()));
-    }
-
-    private void ShowEndResults()
-    {
-        var table = knockoutTournament.TallyEndOfRoundScores();
-        int place = Array.FindIndex(table, result => result.Competitor.Equals(player));
+        finalOrder = knockoutTournament.TallyEndOfRoundScores();
+        int place = finalOrder.IndexOf(player);
         var statistics = profile.Statistics;
-        statistics.AddDragCompleted(place == 0); // before the report, which saves them
+        statistics.AddDragCompleted(place == 0);
         Global.Achievements.CheckDragMaster(statistics.DragsWon, statistics.DragWinPercentage);
         if (place == 0 && lostInitialQualifier) Global.Achievements.UnlockTheUnderdog();
-        ReportScore(eventInfo, table, player, null, respawnCount, dragCompletion);
-        phase = new DragEndResults(table, eventInfo.GetRewards(), place, sponsorRewards, level.GateCameraPos, LevelInfo, cashListener, Global, this);
+        eventInfo.GetRewards().ForPlace(place).ApplyReward(profile);
+        sponsorRewards?.ForPlace(place).ApplyReward(profile);
+        ReportScore(eventInfo, finalOrder, player, null, respawnCount, dragCompletion);
+        database.SaveHighscoresAndStatistics();
     }
+
+    private void ShowEndResults() => phase = new DragEndResults(finalOrder, eventInfo.GetRewards(), finalOrder.IndexOf(player), sponsorRewards,
+        level.GateCameraPos, LevelInfo, cashListener, Global, this);
 }

@@ -67,6 +67,7 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
         base.OnDestroy();
         if (opponentTruck.Exists()) opponentTruck.Destroy();
         opponentSkidmarks.Destroy();
+        DropEarlierPhotos();
     }
 
     protected override LevelSpawn[] GetSpawns() => SceneObject.FindAll<DragLevelSpawn>();

@@ -26,6 +26,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
 
     private readonly Wallet wallet;
     private LoadingScreen? loadingScreen;
+    private bool isWearKept;
 
     protected GameModeEvent(T eventInfo, DifficultyCalculator difficulty, bool skipIntro)
     {
@@ -59,7 +60,11 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         }
         catch
         {
-            AsyncErrorHandling.WrapErrors(ReturnAfterFailedLoad());
+            // The safety net tells the player and leads him back to the garage.
+            Backups.EnableScheduledUploads(true);
+            eventModule?.Destroy();
+            wallet.SafeDestroy();
+            loadingScreen.SafeDestroy();
             throw;
         }
         _ = StartCoroutine(PlayInitialSounds());
@@ -101,6 +106,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         {
             case Event.Retry retry:
                 SendEndAnalytics(retry);
+                SaveTruck(retry.TruckWear);
                 Restart();
                 ShowInterstitial();
                 break;
@@ -120,7 +126,9 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
     /// <summary>A module reports a run as soon as it is scored, while its results are still to be shown.</summary>
     public override void OnData(IPhase sender, IData data)
     {
-        if (data is Event.EventData result) SendEndAnalytics(result);
+        if (data is not Event.EventData result) return;
+        SendEndAnalytics(result);
+        KeepWear(result.TruckWear); // to be saved with the prize
     }
 
     void ICashDisplay.SetFunds(long cash) => wallet.SetCash(cash - CashToComeIntoSight, false);
@@ -151,22 +159,32 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
 
     protected void ExitEvent(GarageLoadMode loadMode, WearResults wear)
     {
-        if (DamagePersists)
-        {
-            var truck = profile.Trucks.Selected!;
-            truck.ApplyWear(wear);
-            database.SaveTruck(truck); // with its dents and its mud, which the run has written into its records
-        }
+        SaveTruck(wear);
         ReturnToGarage(loadMode);
         ShowInterstitial();
     }
 
-    /// <summary>Every way home leads through here, or backups would stay switched off.</summary>
+    /// <summary>Every way home from an event that has opened leads through here, or backups would stay switched off.</summary>
     protected void ReturnToGarage(GarageLoadMode loadMode)
     {
         Backups.EnableScheduledUploads(true);
         Backups.ScheduleAutosave("autosave_finish_event");
         GameModeMachine.Load(profile.TutorialInProgress ? new GameModeGarageTutorial(isFirstBoot: false) : new GameModeGarage(loadMode));
+    }
+
+    // Only once: it is the wear of the whole event.
+    private void KeepWear(WearResults wear)
+    {
+        if (!DamagePersists || isWearKept) return;
+        isWearKept = true;
+        profile.Trucks.Selected!.ApplyWear(wear);
+    }
+
+    private void SaveTruck(WearResults wear)
+    {
+        if (!DamagePersists) return;
+        KeepWear(wear);
+        database.SaveTruck(profile.Trucks.Selected!); // with its dents and its mud, which the run has written into its records
     }
 
     private async Task LoadEventLevel(IProgressEvent progress)
@@ -184,18 +202,6 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         Global.Shadows.SetLightFromScene(level.SceneObject.Scene);
         foreach (var destructable in SceneObject.FindAll<Destructable>()) destructable.SetAudio(Global.Audio);
         crowdController = new CrowdController(Global.Audio);
-    }
-
-    // The machine reports the error and gives this mode up; only then does it take another.
-    private async Task ReturnAfterFailedLoad()
-    {
-        await Wait.Until(static () => !GameModeMachine.IsLoading);
-        eventModule?.Destroy();
-        wallet.SafeDestroy();
-        loadingScreen.SafeDestroy();
-        ReturnToGarage(GarageLoadMode.None);
-        await Wait.Until(static () => !GameModeMachine.IsLoading);
-        await new ErrorPopup(new LanguageKey("event_load_failed")).Show();
     }
 
     private IEnumerator PlayInitialSounds()

@@ -77,7 +77,7 @@ public abstract partial class GameModuleEvent
     protected void DropUploadedPhotos(IData data)
     {
         if (data is not EndPhotoScreen.Continue { UploadedPhotos: var uploaded } || capturedScreenshots is null) return;
-        for (int i = 0; i < uploaded.Length; i++)
+        for (int i = 0; i < capturedScreenshots.Length; i++)
         {
             if (!uploaded[i]) continue;
             EngineObject.Destroy(capturedScreenshots[i]);

@@ -116,7 +116,6 @@ public class Freestyle : TrickRun<FreestyleModeHUDUI>
     {
         CountBonusTime();
         freestyleHud.HideTrickStatus(1f);
-        freestyleHud.Announce("event_time_up");
         yield return Wait.Seconds(3f);
         for (int slot = 0; slot < endRoundPhotoGraphs.Length; slot++)
         {

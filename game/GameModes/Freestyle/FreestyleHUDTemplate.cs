@@ -31,6 +31,11 @@ internal sealed class FreestyleHUDTemplate() : ScoreHUDTemplate<FreestyleModeHUD
         ui.bonusMarker = Mark("Marker", ThemeColors.Text, 6f, 22f);
         ui.bonusMarkerActive = Mark("Bonus marker", ThemeColors.Text, 12f, 38f);
 
+        var hint = screen.Piece("Hint").At(TextAlign.Top, 0f, BelowClock + 40f, 600f, 50f);
+        ui.bonusHint = hint.Badge(ThemeColors.Panel, 34f);
+        ui.bonusHint.Rect.Parent!.SceneObject.Rect!.At(TextAlign.Top, 0f, 0f, 0f, 46f);
+        ui.bonusHint.Capitals = ui.bonusText.Capitals = false; // units keep their small letters
+
         UiShape Mark(string name, Color color, float width, float height) => meter.Shape(name, color, Theme.Slant).At(TextAlign.Left, 0f, 0f, width, height);
     }
 }

@@ -1,3 +1,5 @@
+using JUXFramework;
+
 namespace FOZ;
 
 /// <summary>The display of a freestyle run, with the meter for bonus time below its clock.</summary>
@@ -5,10 +7,13 @@ public class FreestyleModeHUD : ScoreRankedEventHUD<FreestyleModeHUDUI>
 {
     public const string AssetPath = "UI/InGame/FreestyleHUD";
 
+    private const float LossShownFor = 4f; // seconds
+
     /// <param name="trickThreshold">The share of the meter from which on there is bonus time.</param>
     public FreestyleModeHUD(float trickThreshold) : base(AssetPath)
     {
-        Set(UI.bonusText, "general_bonus");
+        Set(UI.bonusText, "event_bonus_hold", BonusMeter.BONUSTIME_AMOUNT);
+        ExplainMeter();
         UI.PlaceOnMeter(UI.bonusThresholdMarker, trickThreshold);
         Tint(false);
     }
@@ -20,12 +25,26 @@ public class FreestyleModeHUD : ScoreRankedEventHUD<FreestyleModeHUDUI>
     {
         animatorInterceptor.SetBool(ANIMATOR_PROP_BONUS, bonusTime);
         Tint(bonusTime);
-        if (bonusTime) UI.Flash();
+        if (bonusTime)
+        {
+            UI.Flash();
+            return;
+        }
+        Set(UI.bonusHint, "event_bonus_lost", BonusMeter.BONUSTIME_AMOUNT);
+        UI.bonusHint.Color = ThemeColors.Bad;
+        UI.RunWithDelay(LossShownFor, ExplainMeter);
+    }
+
+    private void ExplainMeter()
+    {
+        Set(UI.bonusHint, "event_bonus_fill", BonusMeter.BONUSTIME_AMOUNT);
+        UI.bonusHint.Color = ThemeColors.Text;
     }
 
     private void Tint(bool isBonus)
     {
         UI.bonusText.Placement.Parent!.SceneObject.SetActive(isBonus);
+        UI.bonusHint.Placement.Parent!.SceneObject.SetActive(!isBonus);
         (UI.bonusMarker.Enabled, UI.bonusMarkerActive.Enabled) = (!isBonus, isBonus);
         UI.timeText.Color = isBonus ? UI.bonusColour : ThemeColors.Quiet;
         ScoreColour = isBonus ? UI.bonusColour : UI.defaultTextColour;

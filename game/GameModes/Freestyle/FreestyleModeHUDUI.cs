@@ -8,6 +8,9 @@ public class FreestyleModeHUDUI : ScoreRankedEventHUDUI
     private const float GlideTime = 1f; // seconds
 
     public UiImage bonusProgress = null!;
+
+    /// <summary>Below the meter, where the bonus itself stands when there is one.</summary>
+    public UiText bonusHint = null!;
     public Graphic flash = null!, bonusMarker = null!, bonusMarkerActive = null!, bonusThresholdMarker = null!, trickBackdrop = null!;
     public Color bonusColour = ThemeColors.Cash, defaultTextColour = ThemeColors.Text, defaultBackgroundColour = ThemeColors.Accent;
 

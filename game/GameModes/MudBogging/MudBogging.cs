@@ -134,7 +134,7 @@ public partial class MudBogging : Event
         eventModule?.StartPlay();
         EnableTruckInput(true);
 
-        for (bool isCounting = false; timer.HasRemainingTime && !playerTruck.AllWheelsBroken;)
+        for (bool isCounting = false; timer.HasRemainingTime && playerTruck.CanDriveOn;)
         {
             modeHud.SetTime(timer.ElapsedTime);
             ShowPosition();

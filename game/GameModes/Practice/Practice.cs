@@ -18,6 +18,8 @@ public class Practice : TrickRun<PracticeEventHUDUI>
         : base(player, level, skidmarks, crowdController, settings, achievements, statistics, optionsListener, owner, module) =>
         Begin(playerTruck, modeHUD, eventInfo.Duration);
 
+    protected override bool HasClock => false;
+
     protected override IEventScore[] GetEndRunResults(out int playerRank)
     {
         playerRank = 0;

@@ -1,3 +1,4 @@
+using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;
@@ -7,8 +8,9 @@ internal sealed class PracticeHUDTemplate() : ScoreHUDTemplate<PracticeEventHUDU
     public override IMenu Sample()
     {
         var hud = new PracticeEventHUD();
-        hud.SetTime(3412f);
         hud.SetTrick(3180, "Backflip", "trick_backflip", 1, true);
         return hud;
     }
+
+    protected override void Complete(RectPlacement screen, PracticeEventHUDUI ui, UiShape trickBackdrop) => ui.timeValue.Placement.Parent!.SceneObject.SetActive(false);
 }

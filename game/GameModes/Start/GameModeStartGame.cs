@@ -43,6 +43,8 @@ public class GameModeStartGame : GameModeBase
         PrepareGarage();
         AsyncErrorHandling.WrapErrors(PlayVoiceOverAndFirstTrack());
         await logos;
+        await TellDamage("preferences_damaged", Preferences.DamagedCopy);
+        await TellDamage("records_damaged", (Context.Current.Get<NativePlatform>().Services as LocalServices)?.DamagedCopy);
         progress.SetProgressSafe(1f);
     }
 
@@ -67,6 +69,16 @@ public class GameModeStartGame : GameModeBase
         GarageInfo garage = Context.Current.Get<Profile>().Garage.Info;
         PreLoader.WarmUp(Assets.Load<Sprite>(SplashScreen.TitleLogo)!); // with the first thing that is drawn come the sky and the light
         foreach (string scene in (string[])[.. garage.GetBarnFindScenes(), .. garage.GetGarageScenes()]) SceneList.Prepare(scene);
+    }
+
+    private static async Task TellDamage(string message, string? copy)
+    {
+        if (copy is null) return;
+        var popup = new AwaitablePopup(new LanguageKey(message, copy), "menu_ok");
+        _ = popup.Show();
+        await popup;
+        await popup.Hide();
+        popup.Destroy();
     }
 
     private static async Task PlayVoiceOverAndFirstTrack()

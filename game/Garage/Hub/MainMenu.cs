@@ -1,4 +1,5 @@
 using System;
+using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
 
@@ -17,6 +18,7 @@ public class MainMenu : GameMenu<MainMenuUI>
         Connect(UI.SingleEventButton, "menu_single_event", listener.SingleEvent);
         Connect(UI.BuyTruckButton, "menu_buy_truck", listener.BuyTruck);
         Connect(UI.GalleryButton, "menu_photos", listener.Gallery);
+        UI.ExitButton.onClickAsync += listener.Back;
         SetButtonState(showUpgrade);
     }
 
@@ -27,6 +29,7 @@ public class MainMenu : GameMenu<MainMenuUI>
         void Career();
         void SingleEvent();
         void Gallery();
+        Task Back();
     }
 
     /// <summary>Where the focus is when the menu appears. Otherwise that is the single event.</summary>

@@ -21,6 +21,7 @@ internal sealed class MainMenuTemplate() : ScreenTemplate<MainMenuUI>(MainMenu.A
 
         var footer = screen.Footer();
         footer.SelectHint();
-        footer.Hint("menu_exit", ActionableType.Cancel, "ESC", isOnlyWay: true);
+        ui.ExitButton = footer.Back("menu_exit");
+        ui.ExitButton.IgnoresBackKey = true; // whoever shows the menu listens to the key, and also where there is no menu
     }
 }

@@ -9,4 +9,5 @@ public class MainMenuUI : UI
     public ButtonExtended CareerButton { get; internal set; } = null!;
     public ButtonExtended SingleEventButton { get; internal set; } = null!;
     public ButtonExtended GalleryButton { get; internal set; } = null!;
+    public BackButton ExitButton { get; internal set; } = null!;
 }

@@ -27,7 +27,8 @@ public partial class GameModeGarage
         SetMenus(GarageMenu.None);
         controller.IsEnabled = false;
         bool hasCareerProgress = profile.CurrentCareer is { CurrentEventIndex: > 0 } career && career.PlayerTruckID == truck.TruckID;
-        phase = new SellTruck(truck, hasCareerProgress, profile.Trucks.GetOffers(truck), Global, this, this);
+        phase = new SellTruck(truck, hasCareerProgress, profile.Trucks.GetOffers(truck),
+            profile.Trucks.Count == 1 ? GetLowestTruckPrice : null, Global, this, this);
     }
 
     private bool RouteYard(IData data)

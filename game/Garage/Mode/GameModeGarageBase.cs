@@ -104,13 +104,20 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
     /// <summary>What the yard offers: never only trucks that a player without one can't pay for.</summary>
     protected Truck[] GetPurchasableTrucks(out bool generatedFailsafeTruck, out bool generatedStartingTrucks)
     {
-        generatedStartingTrucks = profile.Statistics.TrucksPurchased == 0;
+        generatedStartingTrucks = profile.Statistics is { TrucksPurchased: 0, TrucksSold: 0 }; // whoever has sold one is no beginner
         List<Truck> trucks = generatedStartingTrucks
             ? [.. TruckGenerator.MakeStartingTrucks(profile.TutorialTruckSeed, inTutorial: !profile.StartedTutorial)]
             : [.. profile.GenerateStoreTrucksFromSeeds().OfType<Truck>()];
-        generatedFailsafeTruck = !generatedStartingTrucks && profile.Trucks.Count == 0 && trucks.TrueForAll(truck => truck.Price > profile.Cash);
+        generatedFailsafeTruck = profile.Trucks.Count == 0 && trucks.TrueForAll(truck => truck.Price > profile.Cash);
         if (generatedFailsafeTruck) trucks.Insert(0, TruckGenerator.CreateFailsafeTruck(profile.Cash));
         return [.. trucks, .. TruckGenerator.CreateProTrucks(profile.Trucks.Select(truck => truck.TruckType))];
+    }
+
+    /// <summary>What a player without a truck, but with so much cash, pays for the cheapest one in the yard.</summary>
+    protected int GetLowestTruckPrice(long cash)
+    {
+        int lowest = profile.GenerateStoreTrucksFromSeeds().OfType<Truck>().Min(truck => truck.Price);
+        return lowest <= cash ? lowest : TruckGenerator.CreateFailsafeTruck(cash).Price;
     }
 
     /// <summary>Its object belongs to the caller from now on.</summary>

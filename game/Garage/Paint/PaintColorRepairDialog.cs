@@ -9,7 +9,7 @@ public class PaintColorRepairDialog : ConfirmDialog
     public PaintColorRepairDialog(IListener listener, int repairCost)
         : base(new LanguageKey("paint_color_repair", repairCost.ToString("N0", CultureInfo.CurrentCulture)), "menu_cancel", "menu_yes")
     {
-        UI.noButton.Clicked += listener.Cancel;
+        UI.noButton.TakesFocus().Clicked += listener.Cancel;
         UI.yesButton.Clicked += listener.Accept;
     }
 

@@ -16,6 +16,7 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
     private readonly Truck truck;
     private readonly TruckSellOffers offers;
     private readonly bool hasCareerProgress;
+    private readonly Func<long, int>? priceOfNextTruck;
     private readonly IListener listener;
     private readonly TruckSwap? truckSwapArrows;
     private readonly SellTruckMenu sellTruckMenu;
@@ -26,12 +27,15 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
     private AdvertErrorPopup? errorDialog;
 
     /// <param name="hasCareerProgress">Whether the truck has begun a career, which would end with the sale.</param>
-    public SellTruck(Truck truck, bool hasCareerProgress, TruckSellOffers offers, IPhaseData data, IListener listener, IPhaseOwner owner)
+    /// <param name="priceOfNextTruck">For the last truck: what another costs at least, by the cash that there is then.</param>
+    public SellTruck(Truck truck, bool hasCareerProgress, TruckSellOffers offers, Func<long, int>? priceOfNextTruck, IPhaseData data, IListener listener,
+        IPhaseOwner owner)
         : base(data, owner)
     {
         this.truck = truck;
         this.offers = offers;
         this.hasCareerProgress = hasCareerProgress;
+        this.priceOfNextTruck = priceOfNextTruck;
         this.listener = listener;
         if (profile.Trucks.Count > 1) truckSwapArrows = new TruckSwap(this, verticalOffset: 0f);
         sellTruckMenu = new SellTruckMenu(Store.IsAdsRemoved || !Adverts.CanShowInterstitial, truck.TruckName, this);
@@ -174,7 +178,8 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
     {
         cachedOfferPrice = offers.GetCurrentOffer();
         sellTruckConfirmationDialog.SafeDestroy();
-        sellTruckConfirmationDialog = new SellTruckConfirmationDialog(truck.TruckName, cachedOfferPrice, this);
+        sellTruckConfirmationDialog = new SellTruckConfirmationDialog(truck.TruckName, cachedOfferPrice,
+            priceOfNextTruck?.Invoke(profile.Cash + cachedOfferPrice), this);
         sellTruckConfirmationDialog.Show();
     }
 

@@ -7,11 +7,13 @@ public class SellTruckConfirmationDialog : PopupDialogMenu<SellTruckConfirmation
 {
     public const string AssetPath = "UI/SellTruckConfirmationDialog";
 
-    public SellTruckConfirmationDialog(string truckName, int price, IListener listener) : base(AssetPath)
+    /// <param name="replacementPrice">What the next truck costs at least; null for a player who has others.</param>
+    public SellTruckConfirmationDialog(string truckName, int price, int? replacementPrice, IListener listener) : base(AssetPath)
     {
         UI.cancelButton.Clicked += listener.Cancel;
         UI.sellButton.Clicked += listener.Sell;
-        Set(UI.message, "popup_sell_confirmation");
+        if (replacementPrice is not { } least) Set(UI.message, "popup_sell_confirmation");
+        else Set(UI.message, "popup_sell_last_truck", new LanguageKey("game_money_highlighted", Language.LocalizeNumber(least)));
         UI.truckName.Text = truckName;
         UI.price.Text = $"<sprite name=money>{price:N0}";
         SetText(UI.cancelButton, "menu_cancel");

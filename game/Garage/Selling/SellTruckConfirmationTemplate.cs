@@ -6,7 +6,8 @@ namespace FOZ;
 internal sealed class SellTruckConfirmationTemplate()
     : ScreenTemplate<SellTruckConfirmationDialogUI>(SellTruckConfirmationDialog.AssetPath, ScreenKind.Popup)
 {
-    public override IMenu Sample() => new SellTruckConfirmationDialog("Mulekick", 12_500, Nobody<SellTruckConfirmationDialog.IListener>());
+    public override IMenu Sample() =>
+        new SellTruckConfirmationDialog("Mulekick", 12_500, replacementPrice: 14_000, Nobody<SellTruckConfirmationDialog.IListener>());
 
     protected override void Build(RectPlacement screen, SellTruckConfirmationDialogUI ui)
     {

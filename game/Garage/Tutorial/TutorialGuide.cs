@@ -75,7 +75,8 @@ internal sealed class TutorialGuide : Phase.ICompanion, MainMenuController.IList
         mainMenuController.Destroy();
     }
 
-    Task MainMenuController.IListener.Back()
+    /// <summary>Asks whether to leave the game, unless the key was meant for a button.</summary>
+    public Task Back()
     {
         bool isForAButton = SceneObject.FindAll<BackButton>().Any(static button => button.AnswersBackKey);
         if (QUI.IsShowing || isForAButton) return Task.CompletedTask;

@@ -14,7 +14,6 @@ public class NameTruck : PopupDialogMenu<NameTruckUI>
     {
         UI.doneButton.Clicked += () => listener.Done(UI.inputField.Text);
         UI.inputField.OnSubmitText += listener.Done;
-        UI.inputField.OnInputFieldSelected += _ => BeginTyping();
         SetMessage(initialMessageKey);
         SetText(UI.doneButton, "menu_done");
         Set(UI.defaultMessage, "general_default_truck_name");
@@ -40,17 +39,11 @@ public class NameTruck : PopupDialogMenu<NameTruckUI>
         ThemeSounds.Play(ThemeSounds.Error);
         Bounce();
         UI.inputField.Select();
-        BeginTyping();
+        if (!Devices.IsPadInUse) UI.inputField.Focus();
     }
 
     public void Bounce() => animatorInterceptor.Play(BounceState);
 
     /// <summary>With a frame, since the focus belongs to the field.</summary>
     public void HighlightDoneButton() => UI.doneButton.Placement.CreateBoxPingAtLocation(1f, 1.02f, 7f, new Edges(8f));
-
-    // With a keyboard there is nothing else to do here. A pad opens its own with a press.
-    private void BeginTyping()
-    {
-        if (!Devices.IsPadInUse) UI.inputField.Focus();
-    }
 }

@@ -17,6 +17,13 @@ public class PurchaseYardNoSpaceMenu : PopupDialogMenu<PurchaseYardNoSpaceMenuUI
         UI.upgradeButton.SceneObject.SetActive(!garageMaxLevel);
     }
 
+    /// <summary>Says that the player can't pay for the room and the truck, before he pays for the room alone.</summary>
+    public void RefuseBoth(int price)
+    {
+        Set(UI.upgradeText, "popup_no_space_cannot_pay", new LanguageKey("game_money_highlighted", Language.LocalizeNumber(price)));
+        UI.upgradeButton.SceneObject.SetActive(false);
+    }
+
     public interface IListener
     {
         void Upgrade();

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using JUXFramework;
 
 namespace FOZ.Phases;
@@ -6,6 +7,7 @@ namespace FOZ.Phases;
 public partial class TruckPurchaseYard
 {
     private NameTruck? nameTruck;
+    private PurchaseYardNoSpaceMenu? noSpaceDialog;
 
     // From the press until the phase ends or the store refuses. Meanwhile the truck on show must stay the one that is paid for.
     private bool isPurchasing;
@@ -15,7 +17,7 @@ public partial class TruckPurchaseYard
         if (displayVehicle == null || isPurchasing) return;
         if (!profile.Trucks.HasFreeSpace())
         {
-            noSpaceDialog.Show();
+            OfferRoom();
             return;
         }
         isPurchasing = true;
@@ -23,7 +25,7 @@ public partial class TruckPurchaseYard
         AsyncErrorHandling.WrapErrors(Purchase(ShownTruck));
     }
 
-    public void CancelPurchase() => noSpaceDialog.Hide();
+    public void CancelPurchase() => noSpaceDialog?.Hide();
 
     public void Done(string name)
     {
@@ -60,6 +62,15 @@ public partial class TruckPurchaseYard
         isPurchasing = false;
         ShowBrowsing(true);
         if (isStockRenewed) truckRefreshNotification.Show();
+    }
+
+    private void OfferRoom()
+    {
+        var larger = Info.ByType<GarageInfo>().FirstOrDefault(garage => garage.Level == profile.Garage.Info.Level + 1);
+        noSpaceDialog.SafeDestroy(); // the last one was about another truck
+        noSpaceDialog = new PurchaseYardNoSpaceMenu(this, garageMaxLevel: larger is null);
+        if (larger is not null && larger.Price + ShownTruck.Price is var both && both > profile.Cash) noSpaceDialog.RefuseBoth(both);
+        noSpaceDialog.Show();
     }
 
     private bool TryNameTruck(Truck truck, string name)

@@ -13,15 +13,12 @@ namespace FOZ.Phases;
 public partial class TruckPurchaseYard : GaragePhase, TruckSelection.IListener, PurchaseYardNoSpaceMenu.IListener, NameTruck.IListener,
     TruckSwap.IListener, TruckRefreshPopup.IListener, IAdvertRewardAdListener
 {
-    private const int LargestGarageLevel = 2;
-
     protected readonly TruckSelection yardTrucksMenu;
     protected readonly TruckSwap truckSwapArrows;
 
     private readonly IListener listener;
     private readonly Truck[] purchasableTrucks;
     private readonly lint truckIndex;
-    private readonly PurchaseYardNoSpaceMenu noSpaceDialog;
     private readonly TruckRefreshPopup truckRefreshNotification;
     private readonly bool isTutorial, forceReloadGarageOnEnd, canShowTimer;
     private VehicleTruck? displayVehicle;
@@ -42,7 +39,6 @@ public partial class TruckPurchaseYard : GaragePhase, TruckSelection.IListener, 
         displayVehicle = selectedTruckData?.Truck;
 
         yardTrucksMenu = new TruckSelection(this, this.purchasableTrucks, new BubbleSelect.BubbleStyling(tint: Colors.orange), profile.IsSubbed);
-        noSpaceDialog = new PurchaseYardNoSpaceMenu(this, profile.Garage.Info.Level == LargestGarageLevel);
         truckSwapArrows = new TruckSwap(this);
         truckRefreshNotification = new TruckRefreshPopup(this);
         yardTrucksMenu.EnableBack(canExit);
@@ -74,7 +70,7 @@ public partial class TruckPurchaseYard : GaragePhase, TruckSelection.IListener, 
     public override void OnHide()
     {
         ShowBrowsing(false);
-        noSpaceDialog.SetActive(false);
+        noSpaceDialog?.SetActive(false);
         nameTruck?.SetActive(false);
     }
 
@@ -83,7 +79,7 @@ public partial class TruckPurchaseYard : GaragePhase, TruckSelection.IListener, 
         countdownCancellation?.Cancel();
         base.OnDestroy();
         yardTrucksMenu.Destroy();
-        noSpaceDialog.Destroy();
+        noSpaceDialog.SafeDestroy();
         nameTruck.SafeDestroy();
         truckSwapArrows.Destroy();
         truckRefreshNotification.Destroy();

@@ -9,6 +9,8 @@ public class SpriteListItemTransitionable<T> : SpriteListItem<T> where T : ListI
     public SpriteListItemTransitionable(T settings, float labelFadeMin, float labelFadeMax) : base(settings)
     {
         MinMaxFadeTransition.Create(UI.LabelArea, labelFadeMin, labelFadeMax, intensityModifier: 1f);
-        ItemBarTransition.Create(UI.Pivot, UI.Pivot, Vector3.Zero, new Vector3(0f, 44f, 0f), Vector3.One, 1.12f);
+
+        // At rest it is smaller than its tile, which it must still fit when it has grown.
+        ItemBarTransition.Create(UI.Pivot, UI.Pivot, new Vector3(0f, -20f, 0f), new Vector3(0f, 50f, 0f), new Vector3(0.75f), 1.5f);
     }
 }

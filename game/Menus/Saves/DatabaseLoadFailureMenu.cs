@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Says that the saves can't be loaded, and offers the two ways on.</summary>
+/// <summary>Says that the saves can't be loaded, or not all of them, and offers the ways on.</summary>
 public class DatabaseLoadFailureMenu : PopupDialogMenu<DatabaseLoadFailureUI>
 {
     public const string AssetPath = "UI/DatabaseLoadFailureMenu";
@@ -11,17 +11,35 @@ public class DatabaseLoadFailureMenu : PopupDialogMenu<DatabaseLoadFailureUI>
     {
         UI.ReportAndClose.Clicked += listener.ReportAndClose;
         UI.LoadBackup.Clicked += listener.LoadBackup;
-        Set(UI.Title, "database_failure_menu_title");
+        UI.goOn.Clicked += listener.GoOn;
         SetText(UI.ReportAndClose, "database_failure_report_bug");
         SetText(UI.LoadBackup, "database_failure_load_backup");
+        SetText(UI.goOn, "database_loss_go_on");
+        SetCause("");
     }
 
     public interface IListener
     {
         void ReportAndClose();
         void LoadBackup();
+
+        /// <summary>Without what is missing.</summary>
+        void GoOn();
     }
 
+    /// <summary>Nothing can be loaded.</summary>
     /// <param name="cause">In the system's own words: a full disk is mended otherwise than a damaged file.</param>
-    public void SetCause(string cause) => UI.cause.Text = cause;
+    public void SetCause(string cause) => Describe("database_failure_menu_title", "database_failure_message", cause, canGoOn: false);
+
+    /// <summary>A part is missing, and the rest can be loaded without it.</summary>
+    public void SetLoss(string things) => Describe("database_loss_title", new LanguageKey("database_loss_message", things), "", canGoOn: true);
+
+    private void Describe(string title, LanguageKey message, string cause, bool canGoOn)
+    {
+        Set(UI.Title, title);
+        Set(UI.message, message);
+        UI.cause.Text = cause;
+        UI.cause.SceneObject.SetActive(cause.Length > 0);
+        UI.goOn.SceneObject.SetActive(canGoOn);
+    }
 }

@@ -8,7 +8,7 @@ internal sealed class DatabaseLoadFailureTemplate() : ScreenTemplate<DatabaseLoa
     public override IMenu Sample()
     {
         var menu = new DatabaseLoadFailureMenu(Nobody<DatabaseLoadFailureMenu.IListener>());
-        menu.SetCause("The saved record 'FOZ.Indexes.Parts/12.FOZ.Indexes.Parts' is empty.");
+        menu.SetLoss(Language.GetTranslation("lost_trucks") + ", " + Language.GetTranslation("lost_highscores"));
         return menu;
     }
 
@@ -16,10 +16,11 @@ internal sealed class DatabaseLoadFailureTemplate() : ScreenTemplate<DatabaseLoa
     {
         var dialog = screen.Dialog(1560f);
         ui.title = dialog.Heading("", 88f, TextAlign.Center).Sized(0f, 110f);
-        dialog.Message(50f).Says("database_failure_message");
+        ui.message = dialog.Message(50f);
         ui.cause = dialog.Label("", 34f, TextAlign.Center, ThemeColors.Quiet).Sized(0f, 100f);
         var answers = dialog.Answers();
         ui.reportAndClose = answers.Answer("Report");
+        ui.goOn = answers.Answer("GoOn");
         ui.loadBackup = answers.Answer("Backup").TakesFocus();
     }
 }

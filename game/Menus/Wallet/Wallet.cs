@@ -18,9 +18,9 @@ public class Wallet : GameMenu<WalletUI>
     private readonly IAudio audio;
     private bool visible = true;
     private bool internalShownState;
-    private long currentCash, targetCash;
+    private long currentCash, targetCash, countedFrom;
     private long? cashWhileHidden;
-    private float tickTime;
+    private float tickTime, elapsed; // of the count
     private Routine? cashTick, showHide;
 
     public Wallet(long startingCash, IAudio audio, bool visibleByDefault) : base(AssetPath, GameMenuOption.VisibleByDefault)
@@ -45,13 +45,9 @@ public class Wallet : GameMenu<WalletUI>
         if (!visible || cash == targetCash) return cashTick;
 
         targetCash = cash;
-        if (cashTick is not null) tickTime += SecondsForAnotherChange;
-        else
-        {
-            tickTime = CountSeconds;
-            cashTick = UI.StartRoutine(Count());
-        }
-        return cashTick;
+        tickTime = cashTick is null ? CountSeconds : tickTime - elapsed + SecondsForAnotherChange;
+        (countedFrom, elapsed) = (currentCash, 0f); // also in the middle of a count, which then makes for the new sum
+        return cashTick ??= UI.StartRoutine(Count());
     }
 
     public Routine? ShowWallet(bool shown)
@@ -73,19 +69,17 @@ public class Wallet : GameMenu<WalletUI>
 
     private IEnumerator Count()
     {
-        long start = currentCash, delta = targetCash - currentCash;
         animatorInterceptor.SetBool(CASH_CHANGING_VARIABLE, true);
         audio.PlayOneShot(GameAudio.Clips.CashTicker);
-        for (float elapsed = 0f; elapsed < tickTime;)
+        while (elapsed < tickTime)
         {
             elapsed += Clock.Delta;
-            currentCash = start + (long)(MathF.Min(elapsed / tickTime, 1f) * delta);
+            currentCash = elapsed < tickTime ? countedFrom + (long)(elapsed / tickTime * (targetCash - countedFrom)) : targetCash;
             Write(currentCash);
             yield return null;
         }
         animatorInterceptor.SetBool(CASH_CHANGING_VARIABLE, false);
         audio.MuteOneShot(GameAudio.Clips.CashTicker);
-        Write(targetCash);
         cashTick = null;
         yield return WaitForAnimator;
     }
@@ -99,6 +93,7 @@ public class Wallet : GameMenu<WalletUI>
             if (cashWhileHidden is { } cash)
             {
                 currentCash = targetCash = cash;
+                elapsed = tickTime; // ends a count that still runs
                 Write(cash);
             }
             cashWhileHidden = null;

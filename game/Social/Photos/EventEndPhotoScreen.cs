@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 
 namespace FOZ;
@@ -10,10 +11,7 @@ public sealed class EventEndPhotoScreen : GameMenu<EventEndPhotoScreenUI>
 {
     public const string AssetPath = "UI/PhotoEndScreen";
 
-    private const float Frame = 8f;
-
-    // Of each photo, by how many there are.
-    private static readonly float[] widths = [0f, 1200f, 1130f, 750f];
+    private const float Frame = 8f, Widest = 1200f, Shape = 16f / 9f;
 
     private int? selected;
 
@@ -50,15 +48,14 @@ public sealed class EventEndPhotoScreen : GameMenu<EventEndPhotoScreenUI>
         void Continue();
     }
 
+    // As large as they can all be seen at once.
     private void FitFrames(int count)
     {
-        foreach (var preview in UI.previews)
-        {
-            var room = preview.GetComponent<LayoutElement>()!;
-            room.PreferredWidth = widths[count];
-            room.PreferredHeight = widths[count] * 9f / 16f + Frame;
-            room.FlexibleWidth = 0f;
-        }
+        int rows = count <= 3 ? 1 : count <= 8 ? 2 : 3;
+        UI.frames.Columns = Math.Max(1, (count + rows - 1) / rows);
+        Vector2 gap = UI.frames.Spacing, room = (EventEndPhotoScreenUI.Room + gap) / new Vector2(UI.frames.Columns, rows) - gap;
+        float width = MathF.Min(Widest, MathF.Min(room.X, (room.Y - Frame) * Shape));
+        UI.frames.CellSize = new Vector2(width, width / Shape + Frame);
     }
 
     private void Select(int? photo)

@@ -6,7 +6,10 @@ namespace FOZ;
 /// <summary>At the root of a screen: knows which of its controls gets the focus when nothing else can have it.</summary>
 public sealed class ScreenFocus : Component
 {
+    private const float LongestFrame = 0.1f; // seconds that count: the one in which a screen is made may take longer
+
     private Selectable? remembered;
+    private float shownFor;
     private int focusedInFrame = -1;
 
     // Counts only from the second frame in a row: for one frame a screen may have the focus because a popup is not yet laid out.
@@ -14,6 +17,13 @@ public sealed class ScreenFocus : Component
 
     /// <summary>Where the player begins; the first control of the layout unless it is set.</summary>
     public Selectable? First { get; set; }
+
+    /// <summary>Seconds after its appearance in which the screen ignores presses, which were meant for what was there before.</summary>
+    public float Reluctance { get; set; } = 0.2f;
+
+    /// <summary>False while the screen of a control has only just come.</summary>
+    public static bool TakesPresses(SceneObject? control) =>
+        !control.Exists() || control.GetComponentInParents<ScreenFocus>(includeInactive: true) is not { } screen || screen.shownFor >= screen.Reluctance;
 
     /// <summary>
     /// Once a frame. Takes the focus from what is hidden or covered, and gives it to the screen that had it last, at the place where
@@ -47,6 +57,10 @@ public sealed class ScreenFocus : Component
         }
         else if (!isKept && holder != null) events.Select(null);
     }
+
+    protected override void OnLateFrame() => shownFor = TakesInput ? shownFor + MathF.Min(Clock.UnscaledDelta, LongestFrame) : 0f;
+
+    protected override void OnDisabled() => shownFor = 0f;
 
     private bool TakesInput => GetComponent<Canvas>() is { ActiveAndEnabled: true } && GetComponent<CanvasHitTester>() is { Enabled: true };
 

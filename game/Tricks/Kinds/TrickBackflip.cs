@@ -43,8 +43,7 @@ public class TrickBackflip : Trick
     public override bool IsActive()
     {
         Sample();
-        // The truck only keeps these times up to date while it is asked for them.
-        bool isFrontUp = Target.GetAirbourneTime(FrontLeft) > Config.BackflipPreAxleTime & Target.GetAirbourneTime(FrontRight) > Config.BackflipPostAxleTime;
+        bool isFrontUp = Target.GetAirbourneTime(FrontLeft) > Config.BackflipPreAxleTime && Target.GetAirbourneTime(FrontRight) > Config.BackflipPostAxleTime;
         bool isFrontDown = MathF.Min(Target.GetGroundedTime(FrontLeft), Target.GetGroundedTime(FrontRight)) > Config.BackflipPostAxleTime;
         bool isDown = Target.GetAirbourneTime() == 0f;
         switch (state)

@@ -10,6 +10,9 @@ public static class PartGenerator
 {
     private const float topPercentage = 0.4f, midPercentage = 0.4f, bottomPercentage = 0.2f;
 
+    // What full wear takes off the price. A repair costs a tenth of a part, so with all that wear takes from its worth nobody would buy new ones.
+    private const float WornDiscount = 0.3f;
+
     private static readonly (float Share, float MinWear, float MaxWear)[] bands =
         [(topPercentage, 0.5f, 1f), (midPercentage, 0.1f, 0.5f), (bottomPercentage, 0f, 0.1f)];
 
@@ -29,7 +32,8 @@ public static class PartGenerator
         {
             PartData variant = part.Duplicate();
             (variant.PartID, variant.Wear) = (new UniqueLong(), wear);
-            variant.PriceModifier = 1f + random.Next(-priceVariation, priceVariation);
+            wear = variant.GetWearOrDefault();
+            variant.PriceModifier = (1f + random.Next(-priceVariation, priceVariation)) * (1f - WornDiscount * wear) / (1f - PartData.WearLoss * wear);
             if (variant is IChanelColorable colored and not TyreData) colored.SetColors(PartColors.DrawSet(random));
             if (variant.IsPaintable()) variant.Paint = PartColors.DrawPaint(random);
             return variant;

@@ -28,12 +28,13 @@ public static partial class TruckGenerator
         });
     }
 
-    /// <summary>For a player without a truck who can't afford any: bare, worn out, and his for what he has.</summary>
+    /// <summary>For a player without a truck who can't afford any: bare, worn out, and his for what it is worth, or for all he has.</summary>
     public static Truck CreateFailsafeTruck(float maxPrice)
     {
         Truck truck = MakeNewTruck(Info.ByType<TruckInfo>().First(), addDefaultPanels: false);
         foreach (PartData part in truck.AllParts()) part.Wear = 1f;
         int worth = truck.Price;
+        if (worth <= maxPrice) return truck;
         truck.PriceModifier = maxPrice / worth;
         if (truck.Price < (int)maxPrice) truck.PriceModifier = MathF.BitIncrement(truck.PriceModifier); // the division was rounded down
         return truck;

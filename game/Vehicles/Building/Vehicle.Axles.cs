@@ -63,10 +63,14 @@ public abstract partial class Vehicle
             OrientAndParentSuspension(rearRightSuspension, axleRear.LeftSuspension, mounts.Rear_Right_Suspension, reverseOrientation: false, front: false);
 
             TyreData? frontTyres = GetEquippedPart<TyreFrontData>(), rearTyres = GetEquippedPart<TyreRearData>();
-            frontLeftRespawnPos = PlaceWheel(wheelFrontL, tyreFrontL, wheelParentFrontL, frontTyres, isLeft: true);
-            frontRightRespawnPos = PlaceWheel(wheelFrontR, tyreFrontR, wheelParentFrontR, frontTyres, isLeft: false);
-            rearLeftRespawnPos = PlaceWheel(wheelBackL, tyreBackL, wheelParentBackL, rearTyres, isLeft: true);
-            rearRightRespawnPos = PlaceWheel(wheelBackR, tyreBackR, wheelParentBackR, rearTyres, isLeft: false);
+            Vector3 frontLeft = PlaceWheel(wheelFrontL, tyreFrontL, wheelParentFrontL, frontTyres, isLeft: true);
+            Vector3 frontRight = PlaceWheel(wheelFrontR, tyreFrontR, wheelParentFrontR, frontTyres, isLeft: false);
+            Vector3 rearLeft = PlaceWheel(wheelBackL, tyreBackL, wheelParentBackL, rearTyres, isLeft: true);
+            Vector3 rearRight = PlaceWheel(wheelBackR, tyreBackR, wheelParentBackR, rearTyres, isLeft: false);
+
+            // An axle that has been torn off lies somewhere else by now.
+            if (HasAxleAttached(front: true)) (frontLeftRespawnPos, frontRightRespawnPos) = (frontLeft, frontRight);
+            if (HasAxleAttached(front: false)) (rearLeftRespawnPos, rearRightRespawnPos) = (rearLeft, rearRight);
         }
 
         SetLinkRodTargets();

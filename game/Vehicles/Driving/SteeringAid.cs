@@ -24,16 +24,19 @@ internal sealed class SteeringAid(Placement truck, PhysicsBody chassis, PhysicsB
 
     private float lyingFor; // seconds
 
+    /// <summary>One that still steers. A truck that has lost both goes where it slides.</summary>
+    private Wheel? SteeredWheel => !left.broken ? left : !right.broken ? right : null;
+
     /// <param name="holdsTail">Whether the truck should turn no faster than its front wheels ask for.</param>
     public void Step(bool holdsTail)
     {
         Vector3 way = truck.InverseDirection(frontAxle.Velocity);
         float speed = way.Z;
         left.steeringShare = right.steeringShare = speed > LeastSpeed ? UsefulShare(way) : 1f;
-        if (!holdsTail || speed < LeastSpeed) return;
+        if (!holdsTail || speed < LeastSpeed || SteeredWheel is not { } wheel) return;
 
         float most = TyreGrip / speed;
-        float asked = Numbers.Clamp(speed * MathF.Tan(left.hubAngle * Numbers.DegreesToRadians) / WheelBase, -most, most);
+        float asked = Numbers.Clamp(speed * MathF.Tan(wheel.hubAngle * Numbers.DegreesToRadians) / WheelBase, -most, most);
         float rate = Vector3.Dot(chassis.AngularVelocity, truck.Up);
         chassis.AddTorque(truck.Up * ((asked - rate) * HoldingTorque));
     }

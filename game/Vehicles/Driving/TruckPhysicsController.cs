@@ -177,7 +177,12 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
     }
 
     public void OnAxleBreak(bool front) => axlesBroken[front ? 0 : 1] = true;
-    public void OnWheelBreak(int wheelIndex) => drivetrain.RecalculateDriveTrainFraction();
+
+    public void OnWheelBreak(int wheelIndex)
+    {
+        SetSurface(wheelIndex, null, inMud: false, waterDepth: 0f);
+        drivetrain.RecalculateDriveTrainFraction();
+    }
 
     public void OnAxlesRepaired()
     {

@@ -28,6 +28,9 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
     public bool AllAxlesBroken => FrontAxleBroken && RearAxleBroken;
     public bool AllWheelsBroken => BrokenWheelCount == Wheels.Length;
 
+    /// <summary>Not on one wheel, nor on one axle.</summary>
+    public bool CanDriveOn => BrokenWheelCount <= 2 && !FrontAxleBroken && !RearAxleBroken;
+
     public int BrokenWheelCount
     {
         get
@@ -90,6 +93,7 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
         wheelEffectsController?.RemoveWheel(wheel);
         truckWaterParticles?.SetWheelActive(wheel, false);
         truckPhysicsController.OnWheelBreak(wheel);
+        wearController.OnWheelRaycast(wheel, slipVelocity: 0f, groundGrip: 0f);
         OnWheelBreak();
         TyreEntityAt(wheel).WheelOffCollider.Enabled = true;
         WheelEntityAt(wheel).RimCollider.Enabled = false;

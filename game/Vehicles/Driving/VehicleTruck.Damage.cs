@@ -25,6 +25,9 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
     /// <summary>Of the drive so far. The parts are not charged for it until somebody applies it to the truck.</summary>
     public WearResults GetAccruedWear() => wearController.GetWearData();
 
+    /// <summary>The mean of all panels as they are now, from 0 to 1.</summary>
+    public float GetOverallBodyDamage() => Damage.GetActiveReplays(partDatas).Select(static replay => replay.DamageAverage).Mean();
+
     /// <summary>Plays all recorded hits on the panels. They must be as new, or will be hit twice.</summary>
     public void ApplyDamage() => damageController?.ApplyDamage();
 
@@ -88,11 +91,14 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
         DamageTargetSetting settings = GetDamageSettings(part);
 
         var targets = new List<MudDamageTarget>();
+        int number = unassignedDamageTargets.Count(target => ReferenceEquals(target.Replayer, record)); // a part may be made of several entities
         foreach (DamageTargetParams parameters in entity.GetComponentsInChildren<DamageTargetParams>(includeInactive: true))
         {
             if (parameters.SceneObject.Layer == shadowLayer || parameters.GetComponent<MeshHolder>()?.SharedMesh == null) continue;
             parameters.DeformIndex = Fitted<ChassisData>().Info.UpgradeStage;
-            targets.Add(MudDamageTarget.Create(parameters.Placement, parameters, settings, rigidbody, record, entity, IsDisplayTruck, this));
+            MudDamageTarget target = MudDamageTarget.Create(parameters.Placement, parameters, settings, rigidbody, record, entity, IsDisplayTruck, this);
+            target.Number = number++;
+            targets.Add(target);
         }
 
         unassignedDamageTargets.AddRange(targets);

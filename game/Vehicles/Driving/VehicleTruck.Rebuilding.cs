@@ -31,12 +31,6 @@ public sealed partial class VehicleTruck
         }, priority);
     }
 
-    protected override Task OnBeforeRebuild()
-    {
-        CancelRepairs();
-        return Task.CompletedTask;
-    }
-
     protected override async Task OnPreVisualRebuild(IEnumerable<EntityModification> modifications, Async.Priority priority)
     {
         await base.OnPreVisualRebuild(modifications, priority);

@@ -14,7 +14,7 @@ public sealed partial class VehicleTruck
     public const string SPARKTICLE_RESOURCE_PATH = "FX/Spartickle";
     private const float DentRepairSeconds = 2f;
 
-    /// <summary>One for all repairs that are running, so that all of them can be ended.</summary>
+    /// <summary>One for all repairs that are running, so that the end of the truck ends them. A rebuild doesn't: they have been paid for.</summary>
     private CancellationTokenSource? repairCancellation;
 
     /// <summary>Clears the parts' damage records at once. After the delay their dents spring back, and their rust fades to the wear they have now.</summary>
@@ -36,8 +36,12 @@ public sealed partial class VehicleTruck
         audio.PlayOneShot(GameAudio.Clips.Upgrade);
         RepairDamageControllers(animate: true, DentRepairSeconds, repaired);
         await Task.WhenAll([.. repaired.SelectMany(part => StartFades(part, cancellation, wearFixTime))]);
+
+        // Parts that were being built meanwhile come with the rust that theirs had before.
+        while (IsRebuilding && !cancellation.IsCancellationRequested) await Async.Yield(Async.Priority.Background);
         if (cancellation.IsCancellationRequested) return;
-        foreach (PartData part in repaired) SetWearLevel(part.GetType(), part.GetWearOrDefault());
+        foreach (PartData part in repaired)
+            if (GetEquippedPart(part.GetType())?.PartID == part.PartID) SetWearLevel(part.GetType(), part.GetWearOrDefault());
     }
 
     /// <summary>Fades the rust of one renderer. That takes a second, or as much of it as the repair time allows.</summary>

@@ -79,6 +79,7 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
     protected override void OnStep()
     {
         if (!created) return;
+        NoteContacts();
         axleDamageController?.FixedUpdate();
         wearController.FixedUpdate(rigidbody.Velocity);
         truckPhysicsController.FixedUpdate();

@@ -9,6 +9,7 @@ public sealed partial class VehicleTruck : Tricks.IVehicleTarget, VehicleControl
 {
     private const float SecondsWithoutTricks = 1f; // after a respawn
 
+    // When each wheel was last seen on the ground, and off it.
     private readonly float[] airbourneTimes = new float[4], groundedTimes = new float[4];
 
     /// <summary>Pedals, steering and handbrake, for whoever drives.</summary>
@@ -40,10 +41,12 @@ public sealed partial class VehicleTruck : Tricks.IVehicleTarget, VehicleControl
     public float GetRespawnTime() => Clock.Time - respawnTime;
     public bool GetOnGround() => AnyWheelGrounded;
     public bool GetDidCollide() => didCollide;
-    public float GetAirbourneTime() => SecondsSince(ref airbourneTime, truckPhysicsController.GetOnGround() || GetChassisColliding());
+    public float GetAirbourneTime() => IsTouchingAnything ? 0f : Clock.StepTime - airbourneTime;
 
     // Contacts are told when a step has ended, so those who ask in the next one mean that one.
     public bool GetChassisColliding() => Clock.StepTime - lastChassisCollisionTime < 1.5f * Clock.StepLength;
+
+    private bool IsTouchingAnything => truckPhysicsController.GetOnGround() || GetChassisColliding();
 
     public Vector3 GetPosition() => Placement.Position;
     public Vector3 GetRotation() => Placement.EulerAngles;
@@ -67,22 +70,27 @@ public sealed partial class VehicleTruck : Tricks.IVehicleTarget, VehicleControl
     bool Tricks.IVehicleTarget.GetWheelInMud(int index) => truckPhysicsController.GetWheelInMud(FromTricks(index));
     bool Tricks.IVehicleTarget.GetWheelAttached(int index) => !Wheels[FromTricks(index)].broken;
     bool Tricks.IVehicleTarget.GetOnGround(int wheel) => Wheels[FromTricks(wheel)].onGroundDown;
-    Vector3 Tricks.IVehicleTarget.GetPosition(int wheel) => Wheels[FromTricks(wheel)].pos;
+    Vector3 Tricks.IVehicleTarget.GetPosition(int wheel) => HubPosition(FromTricks(wheel));
     float Tricks.IVehicleTarget.GetWheelLateralSlip(int wheel) => Wheels[FromTricks(wheel)].lateralSlip;
 
-    float Tricks.IVehicleTarget.GetAirbourneTime(int wheel) =>
-        SecondsSince(ref airbourneTimes[wheel], truckPhysicsController.GetOnGround(FromTricks(wheel)));
-
-    float Tricks.IVehicleTarget.GetGroundedTime(int wheel) =>
-        SecondsSince(ref groundedTimes[wheel], !truckPhysicsController.GetOnGround(FromTricks(wheel)));
+    float Tricks.IVehicleTarget.GetAirbourneTime(int wheel) => SecondsOff(FromTricks(wheel));
+    float Tricks.IVehicleTarget.GetGroundedTime(int wheel) => SecondsOn(FromTricks(wheel));
 
     /// <summary>The tricks count the wheels round the truck, so their rear ones are ours swapped.</summary>
     private static int FromTricks(int wheel) => wheel switch { 2 => 3, 3 => 2, _ => wheel };
 
-    // Noted only when somebody asks.
-    private static float SecondsSince(ref float lastTime, bool isNow)
+    // A lost axle may lie anywhere: its hubs are where they would be on the truck.
+    private Vector3 HubPosition(int wheel) =>
+        Wheels[wheel].broken ? RespawnCorner(wheel) + Placement.Up * Wheels[wheel].radius : Wheels[wheel].pos;
+
+    private float SecondsOff(int wheel) => Wheels[wheel].onGroundDown ? 0f : Clock.StepTime - airbourneTimes[wheel];
+    private float SecondsOn(int wheel) => Wheels[wheel].onGroundDown ? Clock.StepTime - groundedTimes[wheel] : 0f;
+
+    /// <summary>In each physics step, whoever asks or doesn't: how long the truck flies is counted from here.</summary>
+    private void NoteContacts()
     {
-        if (isNow) lastTime = Clock.StepTime;
-        return Clock.StepTime - lastTime;
+        if (IsTouchingAnything) airbourneTime = Clock.StepTime;
+        for (int wheel = 0; wheel < Wheels.Length; wheel++)
+            (Wheels[wheel].onGroundDown ? airbourneTimes : groundedTimes)[wheel] = Clock.StepTime;
     }
 }

@@ -5,12 +5,15 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>What a wheel tears out of firm ground: clouds and clods where it spins or slides, a ring where it comes down.</summary>
+/// <summary>What a wheel does to firm ground: it smokes, and tears out clouds and clods, where it spins or slides; a ring flies where it comes down.</summary>
 public sealed class WheelDust : Component
 {
     private const float DustPerSlip = 4f, ClodsPerSlip = 9f; // particles for each metre of slip
     private const float LeastSlip = 2f, LeastFall = 2f, PuffsPerFall = 2.5f; // metres a second
     private const int MostPuffs = 18;
+
+    // Every puff begins white, and solid but for this.
+    private static readonly KeyCurve thinSmoke = KeyCurve.Straight((0f, 0f), (0.1f, 0.2f), (0.4f, 0.13f), (1f, 0f));
 
     private Wheel wheel = null!;
     private ParticleEmitter dust = null!, clods = null!;
@@ -26,14 +29,19 @@ public sealed class WheelDust : Component
     {
         wheel = GetComponent<Wheel>()!;
         dust = Make("Particles/Dust", 180);
-        dust.Color = new ParticleColorRange(Color.Hex(0xC39A73, 0.4f), Color.Hex(0xD8B48C, 0.22f));
+        dust.Color = new ParticleColorRange(Color.White.WithAlpha(0.4f), Color.White.WithAlpha(0.22f));
         clods = Make("Particles/Mud", 120);
         clods.Size = new ParticleRange(0.03f, 0.11f);
+        wheel.skidSmoke = Make("Particles/Smoke", 40);
+        (wheel.skidSmoke.Lifetime, wheel.skidSmoke.Size) = (new ParticleRange(0.7f, 1.3f), new ParticleRange(1.4f, 2.8f));
+        wheel.skidSmoke.Drag = 2.5f; // it stays behind where it was made
+        wheel.skidSmoke.AlphaOverLife = thinSmoke;
     }
 
     protected override void OnLateFrame()
     {
         bool throws = wheel.onGroundDown && !wheel.broken && WaterFeeler is not { InWater: true } && wheel.CurrentSurface.hitData.viscosity > 0.5f;
+        wheel.isSkidSmoke = throws;
         float slip = throws ? MathF.Max(0f, wheel.slipVelo - LeastSlip) : 0f;
         dust.Rate = slip * DustPerSlip;
         clods.Rate = slip * ClodsPerSlip;
@@ -42,8 +50,12 @@ public sealed class WheelDust : Component
         clods.Placement.Position = foot - Vectors.Normalise(wheel.hubForward) * (wheel.wheelRadius * 0.5f);
         // Clods fly where the tread throws them: up and back.
         clods.Placement.Rotation = Rotations.Look(Vector3.UnitY - wheel.hubForward * Numbers.Sign(wheel.angularVelocity));
-        if (slip > 0f && wheel.CurrentSurface.surface is { } surface && surface.Exists())
-            clods.Tint = Color.Lerp(surface.GetColorAt(foot), Color.White, 0.5f);
+        if (throws && wheel.CurrentSurface.surface is { } surface && surface.Exists())
+        {
+            Color ground = surface.GetColorAt(foot);
+            dust.Tint = WheelEffectsController.DustOf(ground);
+            clods.Tint = Color.Lerp(ground, Color.White, 0.5f);
+        }
 
         if (!wheel.onGroundDown) fall = -wheel.wheelVelo.Y;
         else if (fall > 0f)

@@ -7,6 +7,8 @@ namespace FOZ;
 /// <summary>The clods, spray and dust of a wheel, for each quality of the effects. Rates are those of a wheel at full spin.</summary>
 internal static class WheelEffectTemplates
 {
+    private const float StickingShare = 0.03f; // of the clods: a truck is brown all over after a run, not after a bend
+
     private static readonly float[] shareByLevel = [1f, 0.5f, 0.15f];
 
     // The dust takes the colour of the ground, which is opaque: its thinness is all in this curve.
@@ -30,6 +32,8 @@ internal static class WheelEffectTemplates
         clods.Speed = new ParticleRange(0.5f, 3f);
         clods.Color = Color.Hex(0xD0C8C0);
         clods.Drift = new Vector3(0f, 3.5f, 0f); // the tread lifts them before it lets go
+        clods.HitShare = StickingShare;
+        clods.SceneObject.AddComponent<MudParticle>();
 
         var spray = Add(root, "Particles/Smoke", 40f * share, height: -0.7f);
         (spray.Shape, spray.ShapeScale) = (ParticleShape.Sphere, new Vector3(0.9f, 0.2f, 0.9f));

@@ -19,9 +19,6 @@ public sealed partial class WheelEffectsController
 
     private const float positionCheckDelay = 0.2f; // seconds
     private const int historyLength = 20;
-    private const float DustPaleness = 0.68f; // dry soil in the air is far lighter than it lies
-
-    private static readonly Color sunlitDust = Color.Hex(0xFFEBD2);
     private static readonly int SHADER_PROP_MUD_COLOR = Shader.IdOf("_MudColor");
 
     private readonly float mudChunkMax, mudSprayMax, dustMaxRate;
@@ -89,6 +86,15 @@ public sealed partial class WheelEffectsController
         dustTargetSize = Numbers.Lerp(DUST_MIN_SIZE, DUST_MAX_SIZE, Numbers.InverseLerp(DUST_AREA_MAX, DUST_AREA_MIN, roamed.Size.XZ().Length()));
     }
 
+    /// <summary>Dry soil in the air is far lighter and paler than it lies. Below grass there is soil too.</summary>
+    internal static Color DustOf(Color ground)
+    {
+        ground.g = MathF.Min(ground.g, ground.r);
+        float brightest = MathF.Max(MathF.Max(ground.r, ground.b), 0.01f);
+        var hue = new Color(ground.r / brightest, ground.g / brightest, ground.b / brightest);
+        return Color.Lerp(ground, Color.Lerp(Color.White, hue, 0.55f), 0.68f).WithAlpha(1f);
+    }
+
     /// <summary>For each wheel a few times a second, with what its middle ray has found.</summary>
     public void ProcessWheel(int rayID, bool isHit, in SurfaceHit surfaceHit, int wheelIndex, float steering, float angularVelocity,
         float slipVelocity, float slipVelocityThreshold, bool wheelInMud, bool wheelInWater, float wheelWaterDepth)
@@ -120,7 +126,7 @@ public sealed partial class WheelEffectsController
             StopDust(wheelIndex);
             TintMud(effects, ground);
         }
-        Color haze = Color.Lerp(ground, sunlitDust, DustPaleness).WithAlpha(1f);
+        Color haze = DustOf(ground);
         effects.Dust.startColor = haze;
         effects.Dust.SetMaterialColor(haze, includeChildEmiters: true);
         effects.Dust.SetSizeOverLifeTime(dustSize, dustSize);

@@ -17,6 +17,7 @@ public abstract class DamageReplayTest<T> : SerializationTests_DatabaseIndexes<T
         data.MudPercentage = 0.3f;
         data.DamageAverage = 0.1f;
         foreach (float power in (float[])[200f, 300f, 400f]) data.Collisions.Add(new ReplayCollision(0, Vector3.Zero, 1f, new Vector3(100f), power));
+        data.OnBreak(new PanelBreak(1, 4, 7));
         data.AddTarget(new BlankPanel());
         data.OnCreatePiece(isReplayed: false);
     }

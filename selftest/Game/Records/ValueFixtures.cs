@@ -34,6 +34,9 @@ public sealed class SerializationTests_PlaySession() : ValueTest<PlaySession>(ne
 public sealed class SerializationTests_ReplayCollision() : ValueTest<ReplayCollision>(new(1, new Vector3(1f, 1f, 30.4f), 0.3f, new Vector3(1f, 3f, 0.3f), 22f));
 
 [TestFixture]
+public sealed class SerializationTests_PanelBreak() : ValueTest<PanelBreak>(new(1, 4, 7) { Hit = 2 });
+
+[TestFixture]
 public sealed class SerializationTests_SplatReplay() : ValueTest<SplatReplay>(new(Vector3.One, 2f, 2f));
 
 [TestFixture]

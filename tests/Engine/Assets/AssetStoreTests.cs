@@ -54,6 +54,17 @@ public sealed class AssetStoreTests : HeadlessTest
         Assert.Same(mesh, AssetStore.Load<Mesh>("all_parts", "Spare"));
     }
 
+    // Whoever leaves a screen closes its package, while the pictures of that screen may still be loading.
+    [Fact]
+    public void WhatIsStillLoadingWhenItsPackageIsClosedNeverComes()
+    {
+        var load = AssetStore.LoadAsync<Mesh>("all_parts", "Wheel");
+        AssetStore.Close("all_parts", withObjects: true);
+        while (load.keepWaiting) EngineLoop.Frame(0.02);
+        Assert.Null(load.Asset);
+        Assert.False(AssetStore.IsOpen("all_parts"));
+    }
+
     [Fact]
     public void WhatIsMissingOrOfAnotherTypeGivesNone()
     {

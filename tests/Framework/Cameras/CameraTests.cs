@@ -110,6 +110,36 @@ public sealed class CameraTests : HeadlessTest
         Assert.True(cameras.position.Z < truck.Placement.Position.Z);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFrozenChaseCameraTrailsItsTargetButDoesNotTurnWithIt(bool isSimple)
+    {
+        var truck = new SceneObject("truck").Placement;
+        truck.Position = new Vector3(0f, 20f, 0f); // on a hill
+        var simple = new CameraFollowSimple("simple", truck, 2f, 3f, 4f, 6f);
+        var follow = new CameraFollow("follow", truck, 6f, 2f, 4f, 3f, 1.3f, false);
+        var cameras = isSimple ? new Cameras(simple) : new Cameras(follow);
+        simple.Frozen = follow.Frozen = true;
+        for (int i = 0; i < 100; i++)
+        {
+            truck.Rotation = Rotations.Euler(0f, i * 9f, 0f);
+            EngineLoop.Frame(0.02);
+            Assert.InRange(Vector3.Distance(cameras.position, new Vector3(0f, 22f, -6f)), 0f, 0.1f);
+        }
+
+        for (int i = 0; i < 150; i++)
+        {
+            truck.Position += Vector3.UnitX * 0.2f;
+            EngineLoop.Frame(0.02);
+        }
+        Assert.True(cameras.forward.X > 0.8f);
+        Vector3 before = cameras.position;
+        simple.Frozen = follow.Frozen = false;
+        EngineLoop.Frame(0.02);
+        Assert.InRange(Vector3.Distance(before, cameras.position), 0f, 0.8f); // it eases back
+    }
+
     [Fact]
     public void ADirectorGoesOnceWithAllThatBelongsToIt()
     {

@@ -93,6 +93,27 @@ public sealed class FtpTests : DeveloperTest
     }
 
     [Fact]
+    public void ACrowdOfWrongLoginsHoldsUpARightOneForOneWaitOnly()
+    {
+        var guard = new LoginGuard { FirstWait = TimeSpan.FromMilliseconds(200) };
+        Task<bool> right = Task.Run(() =>
+        {
+            for (int i = 0; i < 12; i++) _ = guard.Check(IPAddress.Loopback, () => Task.FromResult(false));
+            return guard.Check(IPAddress.Loopback, () => Task.FromResult(true));
+        });
+        Assert.True(right.Wait(TimeSpan.FromSeconds(15)) && right.Result); // one after the other the wrong ones take half a minute
+    }
+
+    [Fact]
+    public void TheFolderWithTheSecretIsNotServed()
+    {
+        server.HiddenFolder = Path.Combine(root, "a");
+        foreach (string command in (string[])["SIZE a/note.txt", "SIZE /b/..//a/./note.txt", "RNFR a", "CWD /a", "CWD a"]) Assert.StartsWith("550 ", Say(command));
+        Assert.DoesNotContain(" a\r\n", Download("LIST", Connected, Complete));
+        Assert.True(File.Exists(Path.Combine(root, "a", "note.txt")));
+    }
+
+    [Fact]
     public void ACommandThatIsCutShortDoesNothing()
     {
         Send($"DELE {"a/note.txt".PadLeft(495, '/')}.old");

@@ -14,18 +14,54 @@ public sealed class LocalServicesTests : HeadlessTest
     [InlineData(false, new long[] { 9900, 9400, 9100 })]
     public void ABoardKeepsTheBestFirstOverARestart(bool lowerIsBetter, long[] expected)
     {
-        foreach (long score in (long[])[9400, 9900, 9100]) new LocalServices().ReportScore("track", score, lowerIsBetter);
+        foreach (long score in (long[])[9400, 9900, 9100])
+        {
+            new LocalServices().ReportScore("track", score, lowerIsBetter);
+            EngineLoop.Frame(0.02);
+        }
         using var board = new Leaderboard("track", new NativePlatform());
         Assert.Equal(expected.Zip([1, 2, 3]), RunUntilDone(board.GetRanksInRange(0, 10, default)).Select(entry => (entry.Score, entry.Rank)));
         Assert.Equal(expected[2], RunUntilDone(board.GetRanksInRange(2, 1, default)).Single().Score);
     }
 
     [Fact]
-    public void ProgressNeverFallsAndADamagedFileIsAFreshStart()
+    public void ProgressNeverFallsAndADamagedFileIsKeptAside()
     {
-        Folders.WriteWhole(Folders.Below(Folders.Data, "records.json"), "{\"Achievements\":nu"u8.ToArray());
-        foreach (float progress in (float[])[0.4f, 0.1f, float.NaN]) new LocalServices().ReportProgress("big_air", progress);
+        string file = Folders.Below(Folders.Data, "records.json");
+        Folders.WriteWhole(file, "{\"Achievements\":nu"u8.ToArray());
+        Assert.Equal(file + ".damaged", new LocalServices().DamagedCopy);
+        foreach (float progress in (float[])[0.4f, 0.1f, float.NaN])
+        {
+            new LocalServices().ReportProgress("big_air", progress);
+            EngineLoop.Frame(0.02);
+        }
         Assert.Equal(0.4f, new LocalServices().GetProgress("big_air"));
+        Assert.Equal("{\"Achievements\":nu", System.IO.File.ReadAllText(file + ".damaged"));
+    }
+
+    [Fact]
+    public void RecordsThatAnotherProgramHoldsAreAddedToAndNotReplaced()
+    {
+        var before = new LocalServices();
+        before.ReportProgress("big_air", 0.7f);
+        before.ReportScore("track", 9100, lowerIsBetter: true);
+        EngineLoop.Frame(0.02);
+
+        LocalServices services;
+        using (System.IO.File.Open(Folders.Below(Folders.Data, "records.json"), System.IO.FileMode.Open, System.IO.FileAccess.ReadWrite, System.IO.FileShare.None))
+        {
+            services = new LocalServices();
+            services.ReportProgress("big_air", 0.2f);
+            services.ReportProgress("mud_bath", 0.5f);
+            services.ReportScore("track", 9000, lowerIsBetter: true);
+            EngineLoop.Frame(0.02);
+        }
+        EngineLoop.Stop(); // the last chance to write
+        foreach (var read in (LocalServices[])[services, new LocalServices()])
+        {
+            Assert.Equal((0.7f, 0.5f), (read.GetProgress("big_air"), read.GetProgress("mud_bath")));
+            Assert.Equal([9000, 9100], read.GetRanks("track", 1, 10, default).Result.Entries.Select(entry => entry.Score));
+        }
     }
 
     [Fact]

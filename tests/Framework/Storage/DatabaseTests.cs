@@ -15,6 +15,8 @@ public sealed class DatabaseTests
 
     public DatabaseTests() => database = Open();
 
+    private IEnumerable<StorageKey> RowKeys => storage.GetKeys().Where(RowKey.IsRow);
+
     private Database Open() => new(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));
 
     [Fact]
@@ -26,11 +28,12 @@ public sealed class DatabaseTests
         var (recordKey, record) = storage.Writes[0];
         Assert.Equal("rollback." + MD5.GetHash(record), recordKey);
         Assert.Equal(
-            "01000000" + "0102000000" + "011F000000" + Convert.ToHexString(System.Text.Encoding.UTF8.GetBytes(name))
-            + "0121000000" + Convert.ToHexString(System.Text.Encoding.UTF8.GetBytes("1." + name)) + "00",
+            "02000000" + "0102000000" + "011F000000" + Convert.ToHexString(System.Text.Encoding.UTF8.GetBytes(name))
+            + "0121000000" + Convert.ToHexString(System.Text.Encoding.UTF8.GetBytes("1." + name)) + "00"
+            + "0101000000" + "0107000000" + Convert.ToHexString("db.rows"u8) + "00",
             Convert.ToHexString(record));
-        Assert.Equal([recordKey, row], storage.Writes.Select(write => write.Key));
-        Assert.Equal([row], storage.GetKeys().Select(key => key.ToString()));
+        Assert.Equal([recordKey, row, "db.rows"], storage.Writes.Select(write => write.Key));
+        Assert.Equal([row, "db.rows"], storage.GetKeys().Select(key => key.ToString()));
     }
 
     [Fact]
@@ -99,7 +102,7 @@ public sealed class DatabaseTests
     public void AFailedSaveLeavesNoTraceAndBlocksNothing()
     {
         database.Upsert<ITruckRow>(new TruckRow { Name = "Old" });
-        for (int step = 0; step < 4; step++) // record, two rows, removal of the record
+        for (int step = 0; step < 5; step++) // record, two rows, their list, removal of the record
         {
             var row = new TruckRow { AutoId = 1, Name = "New" };
             storage.FailAfter(step);
@@ -107,7 +110,7 @@ public sealed class DatabaseTests
             storage.FailAfter(-1);
             foreach (Database each in (Database[])[database, Open()])
                 Assert.Equal("Old", Assert.Single(each.Select<ITruckRow, TruckRow>()).Name);
-            Assert.Single(storage.GetKeys());
+            Assert.Single(RowKeys);
         }
         Assert.Throws<NotSupportedException>(() => database.Upsert<ITruckRow>(new RowWithoutCopy()));
         database.Upsert<ITruckRow>(new TruckRow());
@@ -145,7 +148,7 @@ public sealed class DatabaseTests
         storage.Write(new StorageKey(name), record);
         Database.AttemptRollbackRepair(storage);
         Assert.Equal("Old", Assert.Single(Open().Select<ITruckRow, TruckRow>()).Name);
-        Assert.Single(storage.GetKeys());
+        Assert.Single(RowKeys);
     }
 
     [Fact]
@@ -189,11 +192,83 @@ public sealed class DatabaseTests
     public void ARowThatCannotBeReadNamesItself()
     {
         database.Upsert<ITruckRow>(new TruckRow());
-        StorageKey key = storage.GetKeys().Single();
+        StorageKey key = RowKeys.Single();
         storage.Write(key, [1, 2, 3]);
         var error = Assert.Throws<Database.DatabaseException>(() => Open().Count<ITruckRow>());
         Assert.Equal($"Unable to deserialize '{key}', see inner exception for details,", error.Message);
         Assert.Equal(0, Open().Count<IPartRow>());
+    }
+
+    [Fact]
+    public void EveryFlippedBitInARowIsNoticed()
+    {
+        database.Upsert<ITruckRow>(new TruckRow { TruckID = 205_946, Name = "Mud Hen" });
+        StorageKey key = RowKeys.Single();
+        byte[] row = storage.Read(key)!;
+        for (int bit = 0; bit < row.Length * 8; bit++)
+        {
+            byte[] flipped = [.. row];
+            flipped[bit / 8] ^= (byte)(1 << (bit % 8));
+            storage.Write(key, flipped);
+            Assert.Throws<Database.DatabaseException>(() => Open().Count<ITruckRow>());
+        }
+        storage.Write(key, row[..^34]); // as an earlier build has left it
+        Assert.Equal("Mud Hen", Open().Select<ITruckRow, TruckRow>().Single().Name);
+    }
+
+    [Fact]
+    public void ALostRowIsToldFromOneThatNeverWas()
+    {
+        database.Upsert<ITruckRow>([new TruckRow { Name = "a" }, new TruckRow { Name = "sold" }, new TruckRow { Name = "b" }, new TruckRow { Name = "c" }]);
+        database.Upsert<IPartRow>(new PartRow());
+        database.Delete<ITruckRow>(2);
+        StorageKey[] rows = [.. RowKeys.Where(key => key.First() == typeof(ITruckRow).FullName)];
+        Assert.Empty(Open().LoadWhatIsLeft(typeof(ITruckRow), typeof(IPartRow)));
+
+        storage.Delete(rows[0]);
+        storage.Write(rows[1], storage.Read(rows[1])![..40]);
+        Database left = Open();
+        Assert.Equal(rows[..2].ToHashSet(), left.LoadWhatIsLeft(typeof(ITruckRow), typeof(IPartRow)).ToHashSet());
+        Assert.Equal("c", Assert.Single(left.Select<ITruckRow, TruckRow>()).Name);
+
+        left.Forget(rows[..2]);
+        Assert.Empty(Open().LoadWhatIsLeft(typeof(ITruckRow), typeof(IPartRow)));
+    }
+
+    // A list that is lost or damaged costs no row.
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("FOZ.UnitTests.Storage.ITruckRow 1 2 3 4")]
+    public void WithoutItsListAStorageLoadsWhatIsThere(string? list)
+    {
+        database.Upsert<ITruckRow>([new TruckRow(), new TruckRow()]);
+        if (list is null) storage.Delete(new("db.rows"));
+        else storage.Write(new("db.rows"), System.Text.Encoding.UTF8.GetBytes(list));
+        Database reopened = Open();
+        Assert.Empty(reopened.LoadWhatIsLeft(typeof(ITruckRow)));
+        reopened.Upsert<ITruckRow>(new TruckRow());
+        Assert.True(reopened.KnowsItsRows);
+        Assert.Empty(Open().LoadWhatIsLeft(typeof(ITruckRow)));
+    }
+
+    // Copies that synchronisers, editors and file managers make.
+    [Theory]
+    [InlineData("1.{0} (conflicted copy)")]
+    [InlineData("1.{0}~")]
+    [InlineData("01.{0}")]
+    [InlineData("9.other")]
+    [InlineData(".directory")]
+    public void OnlyFilesNamedAsRowsAreRows(string name)
+    {
+        database.Upsert<ITruckRow>(new TruckRow { Name = "Mine" });
+        string table = typeof(ITruckRow).FullName!;
+        byte[] row = storage.Read(RowKeys.Single())!;
+        var stranger = new StorageKey(table, string.Format(System.Globalization.CultureInfo.InvariantCulture, name, table));
+        storage.Write(stranger, row);
+        Assert.Equal("Mine", Assert.Single(Open().Select<ITruckRow, TruckRow>()).Name);
+        Open().Drop<ITruckRow>();
+        Assert.Equal(row, storage.Read(stranger));
     }
 
     [Fact]

@@ -11,11 +11,11 @@ namespace FOZ.UnitTests.Storage;
 /// </summary>
 internal static class EndlessSaver
 {
-    public const string Switch = "--save-endlessly";
     private const int RowCount = 12;
 
-    public static void Run(string folder)
+    private static void Main(string[] arguments)
     {
+        string folder = arguments[0];
         var storage = new FileSystemStorage(folder, "");
         Database.AttemptRollbackRepair(storage);
         var database = new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));

@@ -58,7 +58,7 @@ public sealed class KilledProcessTests
     private static Process Start(string folder)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, RedirectStandardError = true };
-        foreach (string argument in (string[])["exec", typeof(Program).Assembly.Location, EndlessSaver.Switch, folder]) start.ArgumentList.Add(argument);
+        foreach (string argument in (string[])["exec", typeof(EndlessSaver).Assembly.Location, folder]) start.ArgumentList.Add(argument);
         start.Environment["DOTNET_TieredCompilation"] = "1"; // starts faster
         return Process.Start(start)!;
     }

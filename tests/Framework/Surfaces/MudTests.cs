@@ -79,14 +79,16 @@ public sealed class MudTests : PhysicsTest
         Assert.Equal(-depth, ground.Point.Y, 0.01f);
     }
 
-    /// <summary>Else an axle hangs on mud that its wheels have dug away.</summary>
-    [Fact]
-    public void BodiesSinkToTheBottom()
+    [Theory]
+    [InlineData(LayerTable.Axle, -0.2f)] // or it would hang on mud that its wheels have dug away
+    [InlineData(LayerTable.DestructableIgnoreAxle, 0.5f)]
+    [InlineData(LayerTable.Destructable, 0.5f)]
+    public void TrucksSinkToTheBottomAndLooseThingsLieOnTop(int layer, float height)
     {
         MakeMud();
-        var ball = MakeBody<SphereCollider>(new Vector3(0f, 1f, 0f), sphere => sphere.Radius = 0.5f);
+        var ball = MakeBody<SphereCollider>(new Vector3(0f, 1f, 0f), sphere => sphere.Radius = 0.5f, layer: layer);
         Steps(100);
-        Assert.Equal(-0.2f, ball.Placement.Position.Y, 0.03f);
+        Assert.Equal(height, ball.Placement.Position.Y, 0.03f);
     }
 
     [Fact]

@@ -143,6 +143,28 @@ public sealed class ScreenHelperTests : UiTest
         Assert.True(Events.Enabled);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // fails after it has waited for something
+    public void AnAnswerToAPressThatFailsIsLogged(bool atOnce)
+    {
+        var answer = new TaskCompletionSource();
+        if (atOnce) answer.SetException(new TimeoutException("the button"));
+        var logged = new List<string>();
+        EngineLog.MessageLogged += Note;
+        Events.DisableUntilTaskCompletes(answer.Task);
+        if (!atOnce) answer.SetException(new TimeoutException("the button"));
+        EngineLoop.Advance(0.1f);
+        EngineLog.MessageLogged -= Note;
+        Assert.Equal(["TimeoutException: the button"], logged);
+        Assert.True(Events.Enabled);
+
+        void Note(LogKind kind, string message, string trace)
+        {
+            if (kind >= LogKind.Error) logged.Add(message);
+        }
+    }
+
     [Fact]
     public void APopupCoversWhatLiesUnderIt()
     {

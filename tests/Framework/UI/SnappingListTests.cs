@@ -100,6 +100,29 @@ public sealed class SnappingListTests : ScreenTest
     }
 
     [Fact]
+    public void AListKeepsItsSelectionWhenOneOfItsNewItemsGetsTheFocus()
+    {
+        Make(horizontal: true, 5, isNew: true);
+        Events.Select(Item(1).SceneObject); // as when another screen closes in the frame in which the list opens
+        AssertRestsOn(0);
+        Assert.Equal(list.SceneObject, Events.Selected);
+    }
+
+    [Theory]
+    [InlineData(true, "<", ">")]
+    [InlineData(false, "^", "v")]
+    public void OnlyTheLastItemLeadsOutOfTheList(bool horizontal, string back, string on)
+    {
+        Screen.Button("Before").At(TextAlign.TopLeft, 20f, 20f, 200f, 90f);
+        var after = Screen.Button("After").At(TextAlign.BottomRight, 20f, 20f, 200f, 90f);
+        Make(horizontal, 3);
+        Pad(back + back);
+        Assert.Equal(list.SceneObject, Events.Selected);
+        Pad(on + on + on);
+        Assert.Equal(after.SceneObject, Events.Selected);
+    }
+
+    [Fact]
     public void AnEmptyListBearsAllInput()
     {
         Make(horizontal: true, 0);
@@ -114,7 +137,7 @@ public sealed class SnappingListTests : ScreenTest
         for (int frame = 0; frame < 150; frame++) EngineLoop.Frame(1.0 / 60.0);
     }
 
-    private void Make(bool horizontal, int count)
+    private void Make(bool horizontal, int count, bool isNew = false)
     {
         list = (horizontal ? Screen.Carousel() : Screen.Rows()).At(TextAlign.Center, 0f, 0f, 1600f, 600f);
         foreach (int i in Enumerable.Range(0, count))
@@ -123,6 +146,7 @@ public sealed class SnappingListTests : ScreenTest
             button.Clicked += () => pressed.Add(i);
         }
 
+        if (isNew) return;
         Rest();
         list.Select();
         Events.Select(list.SceneObject);

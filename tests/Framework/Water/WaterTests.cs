@@ -55,6 +55,21 @@ public sealed class WaterTests : PhysicsTest
     }
 
     [Fact]
+    public void ItLiesStillAgainWhenWhatWasInItIsGoneForGood()
+    {
+        var water = MakeWater();
+        var diver = new SceneObject("Diver");
+        diver.AddComponent<PhysicsBody>().HasGravity = false;
+        diver.AddComponent<BoxCollider>();
+        diver.AddComponent<Feeler>();
+        Steps(2);
+        Assert.True(water.IsActive);
+        EngineObject.Destroy(diver);
+        EngineLoop.Advance(6f);
+        Assert.False(water.IsActive);
+    }
+
+    [Fact]
     public void WhatIsUnderWaterKnowsItsDepthAndStaysInItFromOneBoxToTheNext()
     {
         var water = MakeWater();

@@ -56,6 +56,27 @@ public sealed class ChaseCameraTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData(false, 0f)]
+    [InlineData(true, 0f)]
+    [InlineData(false, 50f)] // the fence runs beside the truck too
+    public void ItStaysWithinTheFence(bool isNear, float turn)
+    {
+        var (truck, cameras) = Place(ProvingGround.Flat, isNear);
+        Vector3 start = truck.Placement.Position;
+        Quaternion along = Rotations.Euler(0f, turn, 0f);
+        var fence = new SceneObject("Fence") { Layer = LayerTable.IgnoreRaycast }.AddComponent<BoxCollider>();
+        fence.Size = new Vector3(60f, 60f, 2f);
+        fence.Placement.SetPose(start - along.Rotate(Vector3.UnitZ) * 5f, along); // its face is 4 m away
+        for (int frame = 0; frame < 120; frame++)
+        {
+            EngineLoop.Frame(1.0 / 60);
+            Assert.True(fence.Placement.InversePoint(cameras.position).Z > 1.4f);
+            Vector3 way = truck.Placement.Position + Vector3.UnitY * 1.5f - cameras.position;
+            Assert.True(Vector3.Dot(Vectors.Normalise(way), cameras.forward) > 0.88f, "out of view");
+        }
+    }
+
     private static (VehicleTruck Truck, Cameras Cameras) Place(float lane, bool isNear)
     {
         ProvingGround.Make();

@@ -64,6 +64,29 @@ public sealed class PanelDamageTests : VehicleTest
         Assert.Equal(wreck, Describe(truck));
     }
 
+    // A part remembers so many hits, and forgets those that are seen least.
+    [Fact]
+    public void WhatBrokeStaysBrokenHoweverManyHitsFollow()
+    {
+        Truck record = NewTruck();
+        Player.AddTruck(record);
+        VehicleTruck truck = Make(record);
+        Batter(truck, seed: 5, hits: 150);
+        Batter(truck, seed: 6, hits: 1000, strength: 0.2f);
+        Assert.All(record.Damage!, part => Assert.InRange(part.Collisions.Count, 0, 300));
+        string[] pieces = DescribePieces(truck);
+        float dents = DentsOf(truck), damage = record.GetOverallBodyDamage();
+
+        Saves.SaveTruck(record);
+        Restart();
+        ProvingGround.Make();
+        record = Player.Trucks.Single();
+        truck = Make(record, VehicleOptions.Display);
+        Assert.Equal(pieces, DescribePieces(truck));
+        Assert.InRange(DentsOf(truck), 0.99f * dents, 1.01f * dents);
+        Assert.Equal(damage, record.GetOverallBodyDamage(), 0.001f);
+    }
+
     [Fact]
     public void ARepairTakesAllBackAndTheTruckDentsLikeANewOne()
     {
@@ -83,6 +106,28 @@ public sealed class PanelDamageTests : VehicleTest
 
         Batter(truck, seed: 1, hits: 120);
         Assert.Equal(wreck, Describe(truck));
+    }
+
+    // As when the player has paid and at once goes on to the next part.
+    [Theory]
+    [InlineData(0f)] // while the repair waits to begin
+    [InlineData(0.7f)] // while dents and rust fade
+    public void ARebuildDoesNotCutOffWhatHasBeenPaidFor(float seconds)
+    {
+        Truck record = NewTruck();
+        VehicleTruck truck = Make(record, VehicleOptions.Display);
+        string[] asNew = Describe(truck);
+        Batter(truck, seed: 1, hits: 120);
+        foreach (PartData part in record.EquippedParts()) truck.SetWearLevel(part.GetType(), 0.8f);
+
+        Task repair = truck.Repair(record.EquippedParts(), wearFixTime: 1f, preRepairDelay: 0.5f);
+        EngineLoop.Advance(seconds);
+        RunUntilDone(Show(truck, (HoodData)record.Hood!.Duplicate()));
+        RunUntilDone(repair);
+        EngineLoop.Advance(2f);
+        Assert.Equal(asNew, Describe(truck));
+        Assert.Equal(0f, ValuesOf(Shown<HoodData>(truck).MeshRenderers[0]).GetFloat("_RustStrength"));
+        Assert.Equal(0f, ValuesOf(Shown<CabinData>(truck).MeshRenderers[0]).GetFloat("_RustStrength"));
     }
 
     [Fact]
@@ -203,13 +248,13 @@ public sealed class PanelDamageTests : VehicleTest
     private static void Hit(VehicleTruck truck, Vector3 point, Vector3 direction, float power) =>
         truck.DamageController!.BodyCollision(SceneObject.FindByTag("Ground")!.GetComponent<Collider>()!, isNewCollision: true, point, 1f, direction, power);
 
-    private static void Batter(VehicleTruck truck, int seed, int hits)
+    private static void Batter(VehicleTruck truck, int seed, int hits, float strength = 1f)
     {
         var random = new SeededRandom((uint)seed);
         for (int i = 0; i < hits; i++)
         {
             Vector3 outwards = Vectors.Normalise(random.InsideSphere());
-            Hit(truck, new Vector3(0f, 2.3f, 0f) + outwards * new Vector3(1.2f, 0.8f, 2.6f), -outwards, random.Next(0.1f, 1f));
+            Hit(truck, new Vector3(0f, 2.3f, 0f) + outwards * new Vector3(1.2f, 0.8f, 2.6f), -outwards, strength * random.Next(0.1f, 1f));
         }
 
         EngineLoop.Advance(1f);
@@ -218,17 +263,32 @@ public sealed class PanelDamageTests : VehicleTest
     /// <summary>Of each panel on the truck: its shape and its marks. Then what hangs on the truck.</summary>
     private static string[] Describe(VehicleTruck truck)
     {
-        EngineLoop.Frame(0.0);
+        string[] pieces = DescribePieces(truck);
         var panels = truck.GetComponentsInChildren<DamageTarget>().Select(panel =>
         {
-            Mesh mesh = MeshOf(panel);
-            Vector3[] asNew = panel.GetComponent<DamageTargetParams>()!.DamageCache!.Vertices;
-            float shape = mesh.Positions.Zip(asNew, Vector3.Distance).Where(way => way > 0.001f).Sum();
-            int triangles = mesh.Triangles.Chunk(3).Count(corners => corners[0] != corners[1]);
-            return $"{panel.Name}: dents {shape:0.0}, {triangles} triangles, mud {mesh.Colors.Sum(c => c.r)}, scratches {mesh.Colors.Sum(c => c.g)}";
+            Color32[] colors = MeshOf(panel).Colors;
+            return $"{panel.Name}: dents {DentsOf(panel):0.0}, mud {colors.Sum(c => c.r)}, scratches {colors.Sum(c => c.g)}";
         });
+        return [.. panels.Order(StringComparer.Ordinal), .. pieces];
+    }
+
+    /// <summary>What is left of each panel, and what hangs on the truck.</summary>
+    private static string[] DescribePieces(VehicleTruck truck)
+    {
+        EngineLoop.Frame(0.0);
+        var panels = truck.GetComponentsInChildren<DamageTarget>()
+            .Select(panel => $"{panel.Name}: {MeshOf(panel).Triangles.Chunk(3).Count(corners => corners[0] != corners[1])} triangles");
         var pieces = truck.GetComponentsInChildren<MeshHolder>().Where(piece => piece.Name.Contains("DamageQueue", StringComparison.Ordinal));
         return [.. panels.Concat(pieces.Select(piece => $"{piece.Name}: {piece.SharedMesh!.VertexCount}")).Order(StringComparer.Ordinal)];
+    }
+
+    private static float DentsOf(VehicleTruck truck) => truck.GetComponentsInChildren<DamageTarget>().Sum(DentsOf);
+
+    /// <summary>Metres, over all vertices.</summary>
+    private static float DentsOf(DamageTarget panel)
+    {
+        Vector3[] asNew = panel.GetComponent<DamageTargetParams>()!.DamageCache!.Vertices;
+        return MeshOf(panel).Positions.Zip(asNew, Vector3.Distance).Where(way => way > 0.001f).Sum();
     }
 
     [Fact]

@@ -93,7 +93,7 @@ public sealed class EventRecordTests : RecordTest
     [Fact]
     public void LeaderboardsShowMinutesAndSeconds()
     {
-        Assert.Equal("01:23:4560", new LeaderboardInfo { IsTimeScore = true }.FormatScore(83456));
+        Assert.Equal("1:23.456", new LeaderboardInfo { IsTimeScore = true }.FormatScore(83456));
         Assert.Equal("1234", new LeaderboardInfo().FormatScore(1234));
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.Linq;
 using JUXFramework;
 using Xunit;
@@ -46,6 +47,24 @@ public sealed class SetupTests : RecordTest
         Assert.Equal((ChassisType.Rear, "adjustments_rear_mounted"), (both.ChassisOrientation, mount.GetAdjustmentReadout().key));
     }
 
+    [Theory]
+    [InlineData(PressureUnitSystem.Metric)]
+    [InlineData(PressureUnitSystem.Imperial)]
+    public void EachStepIsSeen(PressureUnitSystem system)
+    {
+        Units.SetCulture(new Systems(default, default, system));
+        try
+        {
+            var info = new SuspensionInfo { FrontMinStiffness = 36_000f, FrontMaxStiffness = 68_000f, FrontStiffnessIncrement = 2_000f };
+            IAdjustable setup = Assert.Single(new SuspensionFrontData(info).GetAdjustables());
+            setup.SetValue(0f);
+            List<object> shown = [Number(setup)];
+            for (; setup.CanIncrement; shown.Add(Number(setup))) setup.IncrementValue();
+            Assert.Equal(17, shown.Distinct().Count());
+        }
+        finally { Units.SetCulture(new Systems(default, default, default)); }
+    }
+
     // Tyre pressures in kilopascals or pounds per square inch, heights in centimetres or inches.
     [Theory]
     [InlineData(false, 200200f, "201", 0.3026f, "30.5")]
@@ -62,7 +81,7 @@ public sealed class SetupTests : RecordTest
             Assert.Equal(heightText, Number(chassis.FrontSuspensionDistAdjustable));
         }
         finally { Units.SetCulture(new Systems(default, default, default)); }
-
-        static object Number(IAdjustable setup) => ((LanguageKey)setup.GetAdjustmentReadout().args[0]).args[0];
     }
+
+    private static object Number(IAdjustable setup) => ((LanguageKey)setup.GetAdjustmentReadout().args[0]).args[0];
 }

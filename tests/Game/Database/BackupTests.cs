@@ -70,6 +70,34 @@ public sealed class BackupTests : GameTest
     }
 
     [Fact]
+    public void ANewBackupStaysAlthoughTheClockWasPutBack()
+    {
+        var store = Context.Current.Get<IRemoteStorage>();
+        for (int day = 1; day <= RemoteStorage.MANUAL_SLOTS; day++)
+            RunUntilDone(store.SaveAsync("save_" + day, "", [1], DateTime.UtcNow.AddDays(day), null));
+        File.Delete(IOPath.Combine(DataFolder, ".remote", "save_9.meta"));
+
+        foreach (string name in (string[])["save_new", "save_newer"]) RunUntilDone(Backups.SaveInternal(name, manualSave: true));
+        string[] expected = ["save_10", "save_3", "save_4", "save_5", "save_6", "save_7", "save_8", "save_9", "save_new", "save_newer"];
+        Assert.Equal(expected, Files.Select(file => file.Name).Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
+    public void NoAutomaticBackupIsMadeWhileThePlayerChoosesOne()
+    {
+        Backups.EnableScheduledUploads(true);
+        var restore = Backups.RestoreBackupAsync(RemoteStorage.LoadFileMode.RestoreDatabase, allowRetry: true);
+        RunUntil(() => FOZ.SelfTest.ShownScreens.Shows("SaveSelect"));
+        Backups.ScheduleAutosave("autosave_finish_event");
+        EngineLoop.Advance(60f);
+        Assert.Empty(Files);
+
+        SceneObject.FindAll<SaveSelectUI>().Single().CancelButton.OnSubmit(new UiEvent());
+        RunUntilDone(restore);
+        RunUntil(() => Files.Count == 1);
+    }
+
+    [Fact]
     public void AnAutomaticBackupWaitsForPermissionAndItsTime()
     {
         Backups.ScheduleAutosave("autosave_finish_event");

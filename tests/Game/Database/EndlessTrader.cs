@@ -14,15 +14,15 @@ namespace FOZ.UnitTests.Saving;
 /// </summary>
 internal static class EndlessTrader
 {
-    public const string Switch = "--trade-endlessly", Report = "Worth: ";
+    public const string Report = "Worth: ";
 
     private const int Price = 1000, FewestParts = 20;
 
     private static IDatabase Saves => Context.Current.Get<IDatabase>();
 
-    public static void Run(string folder)
+    private static void Main(string[] arguments)
     {
-        EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = folder });
+        EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = arguments[0] });
         EngineLog.MessageLogged += static (kind, message, _) =>
         {
             if (kind < LogKind.Assert) return;

@@ -170,15 +170,6 @@ public sealed class GameDatabaseTests : GameTest
     }
 
     [Fact]
-    public void ALostTruckLeavesAnEmptyPlace()
-    {
-        GiveTruck();
-        Restart(() => File.Delete(Rows("Trucks")[0]));
-        Assert.True(Player.Trucks.IsEmpty(0));
-        Assert.NotEmpty(Directory.GetFiles(SaveShelf.Folder, "*.Parts", SearchOption.AllDirectories));
-    }
-
-    [Fact]
     public void ReportsCarryTheSavesAlsoAfterALoadAnew()
     {
         Saves.Close();

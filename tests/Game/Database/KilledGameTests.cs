@@ -19,7 +19,7 @@ public sealed class KilledGameTests
         {
             for (int i = 0; i <= kills; i++)
             {
-                string[] arguments = ["exec", typeof(Program).Assembly.Location, EndlessTrader.Switch, folder];
+                string[] arguments = ["exec", typeof(EndlessTrader).Assembly.Location, folder];
                 using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardOutput = true })!;
                 try
                 {

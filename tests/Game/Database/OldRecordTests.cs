@@ -157,6 +157,24 @@ public sealed class OldRecordTests : GameTest
         Assert.InRange(older, 10, 1000); // members have been added over time
     }
 
+    // Records from before their last members were added.
+    [Theory]
+    [InlineData(typeof(QualitySettingsData), "RemoteConfigVersion")]
+    [InlineData(typeof(QualitySettingsData), "ScreenResolution")]
+    [InlineData(typeof(GeneralSettingsData), "DoesCloudSave")]
+    [InlineData(typeof(TruckData), "Equipped")]
+    public void WhatARecordIsTooOldForIsZeroOrNothing(Type type, string member)
+    {
+        object record = new RecordSample().MakeRecord(type);
+        byte[] whole = OldSaves.Write(record, 11), path = Encoding.UTF8.GetBytes($"{BlockLayout.RecordKey}.{member}");
+        int entry = whole.AsSpan().IndexOf(path) - sizeof(int) - 1 - BlockLayout.Header.Length;
+        object read = Upgrade(whole[..entry], 11)!;
+        object? value = type.GetProperty(member)!.GetValue(read);
+        if (value is System.Collections.ICollection elements) Assert.Empty(elements);
+        else Assert.True(value is null || value.Equals(value.GetType().IsValueType ? Activator.CreateInstance(value.GetType()) : ""));
+        Assert.Equal(type.GetProperty("ProfileID")!.GetValue(record), type.GetProperty("ProfileID")!.GetValue(read));
+    }
+
     [Theory]
     [InlineData("ScreenshotCollectionData", typeof(ScreenshotCollectionData))]
     [InlineData("NUQStatisticsData", typeof(StatisticsData))]

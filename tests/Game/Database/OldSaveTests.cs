@@ -70,6 +70,39 @@ public sealed class OldSaveTests : GameTest
     }
 
     [Fact]
+    public void ATruckThatDoesNotSayWhatItUsesIsPutTogether()
+    {
+        var truck = GiveTruck();
+        var loaded = Load(Altered(11, record => (record as TruckData)?.Equipped.Clear())).Profile.Trucks.Single();
+        Assert.Subset(loaded.EquippedParts().Select(part => part.GetType()).ToHashSet(), truck.EquippedParts().Select(part => part.GetType()).ToHashSet());
+    }
+
+    [Theory]
+    [InlineData("Indexes.Parts", ".directory")]
+    [InlineData("Indexes.Profile", "1.Indexes.Profile (conflicted copy)")]
+    public void StrangersAmongOldSavesAreLeftAlone(string table, string name)
+    {
+        GiveTruck();
+        string before = Tell(Saves);
+        var old = OldSaves.From(Today, 11);
+        var stranger = new StorageKey(table, name);
+        old.Write(stranger, [1, 2, 3]);
+        Assert.Equal(before, Tell(Load(old)));
+        Assert.Equal([1, 2, 3], old.Read(stranger));
+    }
+
+    [Fact]
+    public void AnUpgradeThatFailsLeavesDamagedOptionsToo()
+    {
+        GiveTruck();
+        var old = OldSaves.From(Today, 11);
+        foreach (string table in (string[])["Audio", "Profile"]) old.Write(OldSaves.Key(table), [1, 2, 3]);
+        var before = old.Backup();
+        Assert.Throws<UpgradeException>(() => Load(old));
+        Assert.Equal(before, old.Backup());
+    }
+
+    [Fact]
     public void TheFirstSuperchargerIsTakenOff()
     {
         var truck = GiveTruck();

@@ -15,6 +15,16 @@ public sealed class DragSplitsTests
 
         run.RegisterCheckpoint(1, 50f); // reported twice
         run.RegisterCheckpoint(2, 2.5f);
-        Assert.Equal("00:09:500", new DragBracketResult().FormatScore(run.TotalTime));
+        Assert.Equal("0:09.500", new DragBracketResult().FormatScore(run.TotalTime));
+    }
+
+    [Theory]
+    [InlineData(10.04f, "0:10.040")] // a little less than that in binary
+    [InlineData(62.0395f, "1:02.040")]
+    public void EveryTableShowsTheSameTime(float seconds, string shown)
+    {
+        var board = new LeaderboardInfo { IsTimeScore = true };
+        var result = new DragBracketResult(null!, new DragSplits([seconds]), board);
+        Assert.Equal((shown, shown), (result.GetFormattedScore(), board.FormatScore(result.GetPlatformScore())));
     }
 }

@@ -30,6 +30,17 @@ public sealed class KnockoutTournamentTests
         Assert.Equal([0L, 1, 3, 5, 2, 4, 6, 7, 8, 9, 10, 11], tournament.TallyEndOfRoundScores().Select(result => result.Competitor.Id));
     }
 
+    [Fact]
+    public void AWreckDoesNotWinAgainstAWreck()
+    {
+        Qualify(0.5f);
+        var opponent = tournament.GetOpponent();
+        tournament.CompleteRound(tournament.GetCurrentCompetitors().Select(competitor =>
+            competitor == player || competitor == opponent ? new(competitor, new DragSplits(3), null!) : Timed(competitor, 20f)));
+        Assert.True(tournament.PlayerKnockedOut);
+        Assert.Contains(opponent, tournament.GetCurrentCompetitors());
+    }
+
     private static DragBracketResult Timed(CompetitorData competitor, float time) => new(competitor, new DragSplits([time]), null!);
 
     private void Qualify(float time) => tournament.CompleteRound([Timed(player, time), .. field.Select(competitor => Timed(competitor, competitor.Id))]);

@@ -49,6 +49,18 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
+    public void OffersFollowWhatTheTruckIsWorth()
+    {
+        Truck truck = GiveTruck();
+        int before = Player.Trucks.GetOffers(truck).GetCurrentOffer();
+        truck.Add(DataInfo.ByType<BlockData>().MaxBy(part => part.Price)!, select: true);
+        int improved = Player.Trucks.GetOffers(truck).GetCurrentOffer();
+        Assert.InRange(improved, before + 1, truck.BestOffer);
+        foreach (PartData part in truck.AllParts()) part.Wear = 1f;
+        Assert.InRange(Player.Trucks.GetOffers(truck).GetCurrentOffer(), 1, truck.BestOffer);
+    }
+
+    [Fact]
     public void ALargerGarageKeepsTrucksAndOffersAndASmallerOneIsRefused()
     {
         var (small, truck) = (Player.Garage, GiveTruck());

@@ -119,6 +119,34 @@ public sealed class WidgetTests : GameTest
         Assert.Equal(Language.GetTranslation("menu_yes"), dropdown.rectTransform.GetComponentInChildren<UiText>()!.Text);
     }
 
+    [Fact]
+    public void AMessageLeavesBeforeTheNextIsRead()
+    {
+        var dropdown = new NotificationDropdown();
+        dropdown.Popup("menu_loading", progress: false, animate: true);
+        Pass(1f);
+        dropdown.Hide();
+        Pass(0.1f); // it is still leaving
+        dropdown.Popup("menu_yes", progress: false, animate: true);
+        Pass(0.05f);
+        Assert.Equal(Language.GetTranslation("menu_loading"), Shown());
+        Pass(0.5f);
+        Assert.Equal(Language.GetTranslation("menu_yes"), Shown());
+
+        string Shown() => dropdown.rectTransform.GetComponentInChildren<UiText>()!.Text;
+    }
+
+    [Fact]
+    public void AFieldTakesWhatIsTypedOnceTheArrowsReachIt()
+    {
+        Send("pad unplug");
+        var button = screen.Button("Back").At(TextAlign.Top, 0f, 100f, 400f, 90f);
+        var field = screen.Field("").At(TextAlign.Top, 0f, 400f, 400f, 90f);
+        Focus(button);
+        foreach (string step in (string[])["key press DownArrow", "text ab", "key press UpArrow", "key press DownArrow", "text c"]) Send(step);
+        Assert.Equal("abc", field.Text);
+    }
+
     [Theory]
     [InlineData(83_456, true, "01:23.45")]
     [InlineData(83_456, false, "83.45")]

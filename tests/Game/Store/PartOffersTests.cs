@@ -33,6 +33,7 @@ public sealed class PartOffersTests : GameTest
     private static void BuyAll(Truck truck, Type[] mounts)
     {
         var offers = Offers(truck, mounts[0]);
+        Assert.Equal(offers.Parts.Length, offers.Describe(null, new DecalTextureCache()).Length); // each is tried on for it
         while (offers.Parts.FirstOrDefault(part => part is not null && !truck.OwnsPart(part) && !offers.IsLocked(part)) is { } part)
         {
             Assert.Null(truck.GetCompatibilityRestrictionForPart(part));

@@ -17,7 +17,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     private readonly Trial trial;
     private readonly RacingLine line;
     private readonly List<string> heard = [];
-    private float penalties;
+    private float penalties, largestPenalty;
 
     private static DragEventInfo Rules => Info.ByType<DragEventInfo>().First();
 
@@ -70,6 +70,18 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         Watch();
         Carry(new(0f, 0f), new(0f, 10f), new(-9f, 10f), new(-9f, 10f + metres), new(0f, 10f + metres));
         Assert.Equal(isPenalised, penalties > 0f);
+    }
+
+    [Fact]
+    public void WhoStaysBesideTheTrackIsToldOfItAsHeGoes()
+    {
+        TrackReferee referee = Watch();
+        Carry(new(0f, 0f), new(0f, 10f), new(-9f, 10f), new(-9f, 90f));
+        float seconds = penalties;
+        Assert.InRange(seconds, 8f * Rules.OffTrackPenaltyMultiplier, 12f * Rules.OffTrackPenaltyMultiplier);
+        Assert.InRange(largestPenalty, 0f, 1.2f * Rules.OffTrackPenaltyMultiplier);
+        referee.ApplyPendingPenalties();
+        Assert.Equal(seconds, penalties); // no lump is left for the finish
     }
 
     [Fact]
@@ -171,8 +183,10 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
 
     void CheckpointManager.IListener.OnPassSplit(VehicleTruck truck, int checkpointIndex) => heard.Add($"split {checkpointIndex}");
     void CheckpointManager.IListener.OnFinishRace(VehicleTruck truck) => heard.Add("finish");
-    void TrackReferee.IListener.OnPenaltyApplied(float timePenalty) => penalties += timePenalty;
-    void TrackReferee.IListener.OnOffTrackPenaltyApplied(float timePenalty) => penalties += timePenalty;
+    void TrackReferee.IListener.OnPenaltyApplied(float timePenalty) => Penalise(timePenalty);
+    void TrackReferee.IListener.OnOffTrackPenaltyApplied(float timePenalty) => Penalise(timePenalty);
+
+    private void Penalise(float seconds) => (penalties, largestPenalty) = (penalties + seconds, MathF.Max(largestPenalty, seconds));
 
     private TrackReferee Watch()
     {

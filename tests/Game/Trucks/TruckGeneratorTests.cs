@@ -149,9 +149,11 @@ public sealed class TruckGeneratorTests : GameContentTest
     }
 
     [Fact]
-    public void TheLastResortCostsExactlyWhatThePlayerHas()
+    public void TheLastResortCostsWhatThePlayerHasButNeverMoreThanItIsWorth()
     {
-        for (int cash = 0; cash < 14500; cash += 97) Assert.Equal(cash, TruckGenerator.CreateFailsafeTruck(cash).Price);
+        int worth = TruckGenerator.CreateFailsafeTruck(1e6f).Price;
+        Assert.InRange(worth, 5_000, 10_000);
+        for (int cash = 0; cash < 14500; cash += 97) Assert.Equal(Math.Min(cash, worth), TruckGenerator.CreateFailsafeTruck(cash).Price);
     }
 
     [Theory]
@@ -164,10 +166,19 @@ public sealed class TruckGeneratorTests : GameContentTest
         PartData[] offers = PartGenerator.GetParts(wheel, quantity, 0.2f, new Seed(9)), again = PartGenerator.GetParts(wheel, quantity, 0.2f, new Seed(9));
         Assert.Equal((quantity, badlyWorn, worn),
             (offers.Length, offers.Count(part => part.Wear >= 0.5f), offers.Count(part => part.Wear is >= 0.1f and < 0.5f)));
-        Assert.All(offers, part => Assert.InRange(part.PriceModifier, 0.8f, 1.2f));
         Assert.Equal(offers.Select(Tell), again.Select(Tell));
         Assert.Equal(2 * quantity, offers.Concat(again).Select(part => part.PartID).Distinct().Count());
         Assert.Equal(Tell(DataInfo.ById<WheelFrontData>(3)), Tell(wheel));
+    }
+
+    [Fact]
+    public void AWornPartThatIsBoughtAndRepairedSavesAQuarterAtMost()
+    {
+        var block = DataInfo.ById<BlockData>(5);
+        const float repair = 0.1f; // of the price of a new one, for all its wear
+        PartData[] offers = PartGenerator.GetParts(block, 8, priceVariation: 0f, new Seed(9));
+        Assert.Contains(offers, part => part.Wear > 0.8f && part.Price < 0.8f * block.Price);
+        Assert.All(offers, part => Assert.InRange(part.Price + repair * part.Wear * block.Price, 0.75f * block.Price, block.Price));
     }
 
     private static void AssertSound(Truck truck)

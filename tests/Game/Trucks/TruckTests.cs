@@ -118,10 +118,11 @@ public sealed class TruckTests : GameContentTest
     [InlineData("Turbocharger 1", "Supercharger 2")] // which takes the turbocharger's power away
     [InlineData("Turbocharger 1", "Turbocharger -")]
     [InlineData("", "TyreRear 14")]
+    [InlineData("Block 2", "Block 1")] // a spare
     public void AShopShowsTheFiguresThatThePlayerWillGet(string before, string change)
     {
         if (before != "") Apply(Parse(before));
-        foreach (PartData part in truck.AllParts()) part.Wear = 0.5f;
+        foreach (PartData part in truck.AllParts()) part.Wear = truck.IsEquipped(part) ? 0.5f : 0.9f;
         ModifiedPart swap = Parse(change);
         string unchanged = State();
         truck.PreviewTruckStats([new(swap.type, swap.part)], out float power, out float grip, out float wear);

@@ -66,6 +66,22 @@ public sealed class AchievementJourneys : EventJourney
     }
 
     [Fact]
+    public void DentsOfEarlierEventsWinNothing()
+    {
+        StartInHub();
+        Listen();
+        var arena = AtHomestead<FreestyleEventInfo>("freestyle");
+        Enter(() => new GameModeFreestyle(arena, Easy(arena), false));
+        Play("wait phase FreestyleStandings");
+        foreach (PartData part in Player.Trucks.Selected!.EquippedParts())
+            if (TruckInRun.Damage[part.PartID] is { } dents) dents.DamageAverage = 0.9f;
+        Assert.InRange(Player.Trucks.Selected.GetOverallBodyDamage(), Achievements.WreckedDamage, 1f);
+        Play("choose next", "wait phase Freestyle", "wait 6", "key down W", "wait 12", "key up W");
+        Assert.DoesNotContain("twisted_metal", won);
+        Assert.DoesNotContain("wreckless", won);
+    }
+
+    [Fact]
     public void WhoRamsTheWallsForLongEnoughInPracticeLosesAllFourWheels()
     {
         StartInHub();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Linq;
 using EngineLayer;
 using JUXFramework;
@@ -62,8 +63,10 @@ public sealed class CareerJourneys : EventJourney
         Play("use pad");
         GoToNextEvent();
         GiveUpTheBog();
-        Play("choose next", "wait text " + verdict, "wait text " + Language.LocalizeNumber(Careers[0].GetReward(isWon ? 0 : 11).Value), "choose nextButton");
-        Play("wait phase GarageRepairs", "wait 1", "back", "choose continueButton", "wait phase EventTypeCareer");
+        Play("choose next", "wait text " + verdict, "wait text " + Language.LocalizeNumber(Careers[0].GetReward(isWon ? 0 : 11).Value));
+        Play("wait text " + Player.Cash.ToString("#,###", CultureInfo.InvariantCulture), "choose nextButton"); // the wallet counts the prize in
+        Play("wait phase GarageRepairs", "wait 1", "back", "wait phase UpgradesCategorySelection", "wait 1", "back", "choose CareerButton",
+            "wait phase EventTypeCareer");
 
         Assert.Equal((isWon, isWon ? 1 : 0), (Player.IsCareerStageUnlocked(Careers[1]), Player.LastCareerIndex));
         Assert.Equal(isWon, SceneObject.FindAll<CareerBeltEntity>().Single(belt => belt.CareerId == 1).goldBelt.SceneObject.Active);

@@ -1,3 +1,4 @@
+using System.Linq;
 using FOZ.Phases;
 using Xunit;
 
@@ -17,6 +18,18 @@ public sealed class DragJourneys : EventJourney
         GoHome();
         Assert.Equal(cash + Info.GetReward(0).Value, (long)Player.Cash);
         Assert.Equal(1, Player.Statistics.DragsWon);
+    }
+
+    [Fact]
+    public void ClosingTheProgramAtTheVerdictOnAWonFinalLosesNothing()
+    {
+        StartInHub();
+        long cash = Player.Cash;
+        Enter(() => new GameModeDrag(Info, Easy(Info), false));
+        WinFinal();
+        RestartInGarage();
+        Assert.Equal((cash + Info.GetReward(0).Value, 1), ((long)Player.Cash, Player.Statistics.DragsWon));
+        Assert.Equal(1, Player.HighScores.GetWins(Info));
     }
 
     [Fact]
@@ -59,9 +72,12 @@ public sealed class DragJourneys : EventJourney
     {
         StartInHub();
         string before = Belongings();
+        float achieved = Achieved();
         Enter(() => GameModeBenchmark.For(new OptionsScreen.Benchmark(Saves.QualitySettings.Clone(), Saves.QualitySettings.Clone())));
         Play("wait phase BenchmarkResults", "choose discardButton", "wait phase GarageEntry");
-        Assert.Equal(before, Belongings());
+        Assert.Equal((before, achieved), (Belongings(), Achieved()));
+
+        static float Achieved() => FOZ.Info.ByType<AchievementInfo>().Sum(Scoring.GetAchievementProgress);
     }
 
     [Fact]

@@ -7,7 +7,10 @@ namespace FOZ.UnitTests.Journeys;
 
 public sealed class FreestyleJourneys : EventJourney
 {
+    private const string Tap = "pad press south";
+
     private static FreestyleEventInfo Info => AtHomestead<FreestyleEventInfo>("freestyle");
+    private static float EngineWear => Player.Trucks.Selected!.EquippedParts().OfType<EngineData>().OfType<IWearable>().Sum(static part => part.Wear);
 
     [Fact]
     public void PausedRetriedAndFinishedItPaysOnce()
@@ -33,13 +36,40 @@ public sealed class FreestyleJourneys : EventJourney
     public void ClosingTheProgramDuringTheCountUpLosesNothing()
     {
         StartInHub();
-        long cash = Player.Cash;
+        var (cash, wear) = ((long)Player.Cash, EngineWear);
         Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
-        Play("wait phase RaceStart", "wait phase Freestyle", "wait 4");
+        Play("wait phase RaceStart", "wait phase Freestyle", "key down W", "wait 6", "key up W");
+        Pause();
+        Play("choose retryRun", "wait phase RaceStart");
+        float retried = EngineWear;
+        Assert.True(retried > wear, "A retry must not mend the engine.");
+        Play("wait phase Freestyle", "key down W", "wait 6", "key up W");
         Pause();
         Play("choose endRun", "choose yesButton", "wait phase FreestyleLeaderboard", "wait 2");
         RestartInGarage();
         Assert.Equal(cash + Info.GetReward(11).Value, (long)Player.Cash);
+        Assert.True(EngineWear > retried, "The wear of the run is lost.");
+    }
+
+    [Fact]
+    public void WhoIsStillTappingTheThrottleSkipsNoResultsAndBuysNoRepair()
+    {
+        StartInHub();
+        foreach (PartData part in Player.Trucks.Selected!.EquippedParts()) part.Wear = 0.3f;
+        GiveCash(100_000);
+        Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
+        Play("use pad", "wait phase RaceStart", "wait phase Freestyle", "wait 5");
+        EndRun();
+        Play("wait phase FreestyleLeaderboard", Tap, Tap, Tap, Tap);
+        Assert.IsType<Phases.FreestyleLeaderboard>(ActivePhase);
+
+        Play("wait 2");
+        long cash = Player.Cash;
+        while (ActivePhase is not Phases.GarageRepairs) Play(Tap, "wait 0.5");
+        Play(Tap);
+        Assert.IsType<Phases.GarageRepairs>(ActivePhase);
+        Play("wait 1", Tap, "wait phase GarageEntry");
+        Assert.Equal(cash, (long)Player.Cash);
     }
 
     [Fact]
@@ -79,6 +109,19 @@ public sealed class FreestyleJourneys : EventJourney
         DeviceScript.Send("pad unplug");
         Play("wait screen PauseMenu");
         Assert.Equal(0f, Clock.TimeScale);
+    }
+
+    [Fact]
+    public void PracticeHasNoClock()
+    {
+        StartInHub();
+        Enter(() => new GameModePractice(FOZ.Info.ByType<PracticeEventInfo>().First()));
+        Play("wait phase Practice", "wait 6");
+        Assert.False(SceneObject.FindFirst<PracticeEventHUDUI>()!.timeValue.ActiveAndEnabled);
+        Clock.TimeScale = 100f;
+        Play("wait 40");
+        Clock.TimeScale = 1f;
+        Assert.IsType<Phases.Practice>(ActivePhase);
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using System;
-using System.Globalization;
 using System.Linq;
 using System.Numerics;
 using System.Threading.Tasks;
@@ -23,6 +22,19 @@ public sealed class MishapJourneys : EventJourney
         Do(() => Array.ForEach([0, 1, 2, 3], race.playerLane.Truck.BreakWheel));
         Play("wait phase DragStandings");
         Assert.Equal((true, false), (race.playerLane.Splits.DidNotFinish, race.opponentLane.Splits.DidNotFinish));
+    }
+
+    [Fact]
+    public void ATruckWithoutAnAxleIsOutOfTheRaceAndSoIsItsOpponent()
+    {
+        Drag race = StartRace();
+        Do(() =>
+        {
+            race.playerLane.Truck.BreakAxle(0);
+            race.opponentLane.Truck.BreakAxle(1);
+        });
+        Play("wait 1", "wait text OUT OF THE RACE", "wait phase DragStandings");
+        Assert.Equal((true, true), (race.playerLane.Splits.DidNotFinish, race.opponentLane.Splits.DidNotFinish));
     }
 
     [Fact]
@@ -74,6 +86,19 @@ public sealed class MishapJourneys : EventJourney
     }
 
     [Fact]
+    public void WhoPushesAgainstAFenceInAnArenaIsTurnedAwayFromIt()
+    {
+        StartInHub();
+        Enter(() => new GameModePractice(AtHomestead<PracticeEventInfo>("practice")));
+        Play("wait phase Practice", "wait 6");
+        Play("key down W", "wait 25", "wait text Turn round"); // straight on, over the ramp and up the fence
+        Assert.InRange(SceneObject.FindFirst<InGameControlsUI>()!.respawnHint.Alpha, 0f, 10f);
+        Vector3 stuckAt = TruckInRun.Placement.Position;
+        Play("key press R", "wait 4", "key up W");
+        Assert.InRange(Vector3.Distance(stuckAt, TruckInRun.Placement.Position), 10f, 100f);
+    }
+
+    [Fact]
     public void AKnockedPoleIsCountedAndTheClockEndsAStuckRun()
     {
         StartInHub();
@@ -94,7 +119,7 @@ public sealed class MishapJourneys : EventJourney
 
         var card = SceneObject.FindFirst<MudBoggingBreakdownUI>()!;
         Assert.NotEqual("0", card.polesSmashed.Text);
-        Assert.Equal((TimeSpan.FromSeconds(Bog.Duration).ToString(@"m\:ss\.fff", CultureInfo.InvariantCulture), "×1"), (card.timeTaken.Text, card.timeBonus.Text));
+        Assert.Equal((Bog.Duration.ToFormattedTime(), "×1"), (card.timeTaken.Text, card.timeBonus.Text));
     }
 
     [Fact]

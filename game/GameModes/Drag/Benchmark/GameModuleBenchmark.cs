@@ -35,5 +35,5 @@ public class GameModuleBenchmark(QualitySettings newSettings, QualitySettings pr
 
     protected override Drag CreateDragPhase() => new DragBenchmark(playerTruck, player, opponentTruck, playerInfo, opponentInfo, playerSpawnIndex,
         opponentSpawnIndex, opponent, eventInfo, difficultyScoringModifier, level, skidmarks, opponentSkidmarks, crowdController, Global,
-        Global.Achievements, optionsListener, this);
+        Achievements.None, optionsListener, this);
 }

@@ -188,7 +188,7 @@ public partial class Drag : Event
         yield return Wait.Seconds(dragLights.PreRaceTime);
         playerLane.Timer.Start();
         guide = new WayGuide(playerLane.Line, level, playerLane.Referee, playerTruck.Placement, loop: false);
-        while (playerLane.Timer.HasRemainingTime && !playerTruck.AllWheelsBroken)
+        while (playerLane.Timer.HasRemainingTime && playerTruck.CanDriveOn)
         {
             float gap = playerLane.Tracker.CurrentProgress - opponentLane.Tracker.CurrentProgress;
             if (canUpdateTimer) dragHud.SetTime(playerLane.Timer.ElapsedTime);

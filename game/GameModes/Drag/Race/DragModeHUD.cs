@@ -89,7 +89,7 @@ public class DragModeHUD : GameMenu<DragModeHUDUI>
 
     public void SetPenalty(string key, float penaltyTime)
     {
-        Say(new LanguageKey(key, penaltyTime.ToString("N3")), UI.negativeColour, UI.negativeTextColour, 2f);
+        Say(new LanguageKey(key, penaltyTime.ToString("N1")), UI.negativeColour, UI.negativeTextColour, 2f);
         ShowPenalty();
         UI.penaltyTimer.Seconds = penaltyTotal += penaltyTime;
         UI.penaltyTimer.ShowMinutes = penaltyTotal >= MinutesFrom;

@@ -7,6 +7,9 @@ public class DragSplitsInfoUI : Component
 {
     public UiText playerName = null!, totalTime = null!, totalTimeText = null!;
 
+    /// <summary>What the total is made of, for one who has been penalised.</summary>
+    public UiText drivingTime = null!, drivingTimeText = null!, penaltyTime = null!, penaltyTimeText = null!;
+
     /// <summary>The three times, and their captions.</summary>
     public UiText[] splits = new UiText[3], splitTexts = new UiText[3];
 }

@@ -1,3 +1,4 @@
+using System;
 using EngineLayer;
 using JUXFramework;
 
@@ -33,14 +34,19 @@ public class VersusScreen : GameMenu<VersusScreenUI>
             Set(info.splitTexts[i], "event_split" + (i + 1));
             SetSplit(info.splits[i], splits.GetSplit(i), splits.NextSplitIndex > i, splits.Penalties[i]);
         }
+        bool isPenalised = splits.TotalPenalty > 0f && !splits.DidNotFinish;
+        foreach (var text in (ReadOnlySpan<UiText>)[info.drivingTime, info.penaltyTime]) text.Placement.Parent!.SceneObject.SetActive(isPenalised);
+        Set(info.drivingTimeText, "event_mudbogging_time_taken");
+        SetSplit(info.drivingTime, splits.TotalRecordedTime, reached: true, 0f);
+        Set(info.penaltyTimeText, "event_mudbogging_penalty_time");
+        Set(info.penaltyTime, new LanguageKey(null, "+" + splits.TotalPenalty.ToFormattedTime()));
         Set(info.totalTimeText, "general_total");
         SetSplit(info.totalTime, splits.TotalTime, !splits.DidNotFinish, 0f);
-        if (splits.TotalPenalty > 0f) info.totalTime.Color = info.totalTimeText.Color = ThemeColors.Bad;
     }
 
     public void SetSplit(UiText label, float time, bool reached, float penalty) => Set(label,
         !reached ? new LanguageKey("event_did_not_finish")
-        : new LanguageKey(null, penalty > 0f ? $"{time:F3}<color=\"red\"> (+{penalty:0.0}) </color>" : $"{time:F3}"));
+        : new LanguageKey(null, time.ToFormattedTime() + (penalty > 0f ? $" <color=\"red\">+{penalty:0.0}</color>" : "")));
 
     public interface IListener
     {

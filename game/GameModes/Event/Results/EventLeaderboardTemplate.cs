@@ -19,6 +19,7 @@ internal sealed class EventLeaderboardTemplate() : ScreenTemplate<EventLeaderboa
 
     protected override void Build(RectPlacement screen, EventLeaderboardUI ui)
     {
+        screen.ComesAfterDriving();
         screen.Shade();
         (ui.title, ui.note) = screen.Header();
         ui.standingsLogo = Logo(screen);

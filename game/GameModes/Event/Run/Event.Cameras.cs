@@ -20,6 +20,7 @@ public abstract partial class Event
     private CameraFixed firstPersonCamera = null!, bonnetCamera = null!;
     private CameraStaticSmooth driverHeadCam = null!;
     private DriverEntity? playerDriver;
+    private bool holdsBearing;
 
     void EventController.IEventTarget.SwitchCameras() => OnSwitchCameras();
 
@@ -42,6 +43,15 @@ public abstract partial class Event
         var chosen = cameraBehaviours[(int)Available(settings.CameraMode)];
         chosen.Update(1f);
         cameras.TransitionTo(chosen, new HermiteLerpTransition(Vector3.UnitY, -Vector3.UnitY, 1f));
+    }
+
+    /// <summary>While they do, the chase cameras don't turn with the truck, and one sees it turn.</summary>
+    protected void HoldBearing(bool holds)
+    {
+        if (holdsBearing == holds) return;
+        holdsBearing = holds;
+        foreach (var camera in cameras.All<CameraFollowSimple>()) camera.Frozen = holds;
+        foreach (var camera in cameras.All<CameraFollow>()) camera.Frozen = holds;
     }
 
     /// <summary>A camera that circles the truck, and sets off to the side where there is room.</summary>

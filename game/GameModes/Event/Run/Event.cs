@@ -19,8 +19,12 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
 
     private const float OffTrackSetback = 10f; // metres
     private const float PushingPedal = 0.5f;
+    private const float StandstillTime = 0.5f, StandstillRoom = 1f, StandstillTurn = 0.97f; // seconds, metres, and the cosine of an angle
+    private const float RoomToSetOff = 10f, LongestLook = 40f, TailToMiddle = 3f; // metres; the first two from the tail
+    private const float SteepestRamp = 0.5f; // the height of its normal
 
-    private static readonly LanguageKey backOnWheels = new("controls_respawn"), backOnCourse = new("controls_back_on_course");
+    private static readonly LanguageKey backOnWheels = new("controls_respawn"), backOnCourse = new("controls_back_on_course"),
+        turnRound = new("controls_turn_round");
 
     protected readonly CompetitorData player;
     protected readonly Level level;
@@ -38,6 +42,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     protected InGameControls inGameControls = null!;
     protected Timer? timer;
 
+    private (Vector3 Place, Vector3 Heading, float Since) standstill;
     private bool hasEnded;
 
     protected Event(CompetitorData player, Level level, GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings,
@@ -132,11 +137,11 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
 
     protected virtual void OnEventEnd() { }
 
-    /// <summary>Puts the truck back on its wheels where it is.</summary>
+    /// <summary>Puts the truck back on its wheels where it is, with open ground ahead.</summary>
     protected virtual void OnRespawn()
     {
         respawnCount++;
-        playerTruck.Respawn();
+        playerTruck.Respawn(playerTruck.Placement.Position, FindWayOut());
     }
 
     /// <summary>Puts the truck back on its course, never ahead of where it was.</summary>
@@ -223,12 +228,36 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         OnEventEnd();
     }
 
-    // For a truck that goes nowhere: on its side, on its roof, with all wheels off the ground, or with its nose against a wall.
+    // For a truck that goes nowhere: on its side, on its roof, with all wheels off the ground, or with its nose against a wall. It may
+    // well shake there, so it is not its speed that tells.
     private LanguageKey? FindHelp()
     {
-        if (playerTruck.GetVelocity().LengthSquared() >= 1f) return null;
+        var (place, heading) = (playerTruck.Placement.Position, playerTruck.Placement.Forward);
+        if (Vector3.Distance(place, standstill.Place) > StandstillRoom || Vector3.Dot(heading, standstill.Heading) < StandstillTurn)
+            standstill = (place, heading, Clock.Time);
+        if (Clock.Time - standstill.Since < StandstillTime) return null;
         if (playerTruck.Placement.Up.Y < 0.5f || !playerTruck.GetOnGround()) return backOnWheels;
-        return HasCourse && playerTruck.Controls.Accelerator > PushingPedal ? backOnCourse : null;
+        return playerTruck.Controls.Accelerator <= PushingPedal ? null : HasCourse ? backOnCourse : turnRound;
+    }
+
+    // Straight on, unless a fence is in the way: then to where there is most room.
+    private Vector3 FindWayOut()
+    {
+        // From the ground behind the truck, which may have climbed up the fence.
+        Vector3 ahead = playerTruck.Placement.Forward.FlattenAndNormalize(), best = ahead;
+        Vector3 from = FindClosestTerrainLocation(playerTruck.Placement.Position - ahead * TailToMiddle) + Vector3.UnitY;
+        float most = RoomTowards(ahead);
+        if (most >= RoomToSetOff || ahead == Vector3.Zero) return playerTruck.Placement.Forward;
+        foreach (float turn in (ReadOnlySpan<float>)[180f, 135f, 225f, 90f, 270f, 45f, 315f]) // among equals, straight away from it
+        {
+            Vector3 way = Rotations.Euler(0f, turn, 0f).Rotate(ahead);
+            if (RoomTowards(way) is var room && room > most) (best, most) = (way, room);
+        }
+        return best;
+
+        float RoomTowards(Vector3 way) =>
+            PhysicsWorld.SphereCast(new Ray(from, way), 0.5f, LongestLook, out var hit, FinishCamera.SolidLayers) && hit.Normal.Y < SteepestRamp
+                ? hit.Distance : LongestLook;
     }
 
     private IEnumerator RespawnRoutine()

@@ -18,6 +18,7 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
     private ScoreEventHUD<T> hud = null!;
     private FreestyleLightsHUD dragLightsHud = null!;
     private float timeSinceLastAchievementCheck = float.NegativeInfinity;
+    private float earlierDamage; // with which the truck came
     private int banked;
 
     protected TrickRun(CompetitorData player, Level level, GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings,
@@ -94,19 +95,23 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
     {
         var spawn = Entity.First<FreestyleLevelSpawn>()!;
         (playerTruck, hud) = (truck, display);
+        earlierDamage = truck.GetOverallBodyDamage();
         SetupPlayerEventTruck(spawn.Spawn);
         tricks = new TricksMultiplier(playerTruck, this);
         dragLightsHud = new FreestyleLightsHUD(lights);
         CanvasUtility.Batch(hud.canvas, inGameControls.canvas!, dragLightsHud.canvas!);
         timer = new Timer(duration);
-        hud.SetTime(duration);
+        if (HasClock) hud.SetTime(duration);
         _ = new RaceStart(playerTruck, spawn.FoVStart, spawn.InitialFoV, DrivingLens, cameras, settings, this);
     }
 
-    /// <summary>Each frame between the green light and the end of the time.</summary>
+    /// <summary>Whether the run ends when its time is up, and shows how much is left.</summary>
+    protected virtual bool HasClock => true;
+
+    /// <summary>Each frame between the green light and the end of the run.</summary>
     protected virtual void OnRunning() { }
 
-    /// <summary>What is seen when the time is up.</summary>
+    /// <summary>What is seen when the time is up, or the last wheel gone.</summary>
     protected abstract IEnumerator Finish();
 
     protected override CompetitorData[] GetCompetitors() => [player];
@@ -121,7 +126,7 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
     {
         if (Clock.RealTime - timeSinceLastAchievementCheck < DamageCheckInterval) return;
         timeSinceLastAchievementCheck = Clock.RealTime;
-        float damage = player.Truck.GetOverallBodyDamage();
+        float damage = playerTruck.GetOverallBodyDamage() - earlierDamage;
         achievements.CheckTwistedMetal(damage);
         achievements.CheckWreckless(damage, RunTimer.ElapsedTime);
     }
@@ -134,19 +139,26 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
         EnableTruckInput(true);
         RunTimer.Start();
         eventModule?.StartPlay();
-        while (RunTimer.HasRemainingTime && !playerTruck.AllWheelsBroken)
+        while ((RunTimer.HasRemainingTime || !HasClock) && !playerTruck.AllWheelsBroken)
         {
+            HoldBearing(tricks.IsTrickRunning);
             OnRunning();
-            hud.SetTime(RunTimer.RemainingTime);
+            if (HasClock) hud.SetTime(RunTimer.RemainingTime);
             yield return null;
         }
 
         eventAudio.StopCountdown();
-        hud.SetTime(0f);
+        if (playerTruck.AllWheelsBroken) hud.Announce("event_no_wheels");
+        else
+        {
+            hud.SetTime(0f);
+            hud.Announce("event_time_up");
+        }
         eventModule?.PausePlay();
         EnableEventInput(false);
         tricks.End();
         tricks.Pause(true);
+        HoldBearing(false);
         crowdController.PlayApplause();
         yield return Finish();
         EventEnd();

@@ -1,6 +1,4 @@
-using System;
 using System.Collections;
-using System.Globalization;
 using EngineLayer;
 using JUXFramework;
 
@@ -42,8 +40,8 @@ public class MudBoggingBreakdownMenu : GameMenu<MudBoggingBreakdownUI>
         int plain = (int)(totalScore / timeBonus);
         UI.gatesPassed.Text = gatesPassed.ToString();
         UI.polesSmashed.Text = polesSmashed.ToString();
-        UI.timeTaken.Text = Span(timeTaken);
-        UI.penaltyTime.Text = Span(penaltyTime);
+        UI.timeTaken.Text = timeTaken.ToFormattedTime();
+        UI.penaltyTime.Text = penaltyTime.ToFormattedTime();
         UI.timeBonus.Text = $"×{timeBonus:0.#}";
         LiveText.SetNumber(UI.totalScore, plain);
         if (Numbers.Approximately(penaltyTime, 0f)) UI.penaltyTime.Color = UI.gatesPassed.Color;
@@ -56,8 +54,6 @@ public class MudBoggingBreakdownMenu : GameMenu<MudBoggingBreakdownUI>
         audio.MuteOneShot(TickSound);
         base.Destroy();
     }
-
-    private static string Span(float seconds) => TimeSpan.FromSeconds(seconds).ToString(@"m\:ss\.fff", CultureInfo.InvariantCulture);
 
     // A hidden row keeps its room, so that the card doesn't grow.
     private static void ShowRow(UiText value, bool visible) => value.GetComponentInParents<UiGroup>()!.Alpha = visible ? 1f : 0f;

@@ -20,6 +20,7 @@ internal sealed class MudBoggingBreakdownTemplate() : ScreenTemplate<MudBoggingB
 
     protected override void Build(RectPlacement screen, MudBoggingBreakdownUI ui)
     {
+        screen.ComesAfterDriving();
         screen.Shade();
         ui.titleText = screen.Header().Title;
         ui.levelBackdrop = screen.Image("Venue").At(TextAlign.TopLeft, Theme.Margin, 340f, SideWidth, SideWidth * 9f / 16f);

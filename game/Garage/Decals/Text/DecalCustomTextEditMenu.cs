@@ -22,12 +22,6 @@ public class DecalCustomTextEditMenu : PopupDialogMenu<DecalCustomTextEditUI>
         {
             if (IsValid(text)) listener.Done(text);
         };
-
-        // With a keyboard there is nothing else to do here. A pad opens its own with a press.
-        UI.InputField.OnInputFieldSelected += _ =>
-        {
-            if (!Devices.IsPadInUse) UI.InputField.Focus();
-        };
     }
 
     public void ValidateText(string? text) => UI.DoneButton.FullyEnabled(IsValid(text));

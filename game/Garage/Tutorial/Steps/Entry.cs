@@ -1,4 +1,5 @@
 using System;
+using System.Threading.Tasks;
 using JUXFramework;
 
 namespace FOZ.Phases.Tutorial;
@@ -26,6 +27,7 @@ public abstract class Entry : GaragePhase, MainMenu.IListener, SkipTutorialMenu.
     public virtual void SingleEvent() => throw new NotSupportedException();
     public virtual void BuyTruck() => throw new NotSupportedException();
     public virtual void Gallery() => throw new NotSupportedException();
+    public Task Back() => guide.Back();
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
 

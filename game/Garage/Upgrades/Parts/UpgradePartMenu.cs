@@ -47,7 +47,7 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
         offers = MakeOffers();
         AsyncErrorHandling.WrapErrors(VisuallyEquip(DisplayParts(shownPart)));
 
-        upgradeMenu = new Upgrades(offers.Describe(vehicle, decalCache), shownPart is null ? null : StatOf(shownPart), probeAnchor, this);
+        upgradeMenu = new Upgrades(offers.Describe(vehicle, decalCache), shownPart is null ? BareStat : StatOf(shownPart), probeAnchor, this);
         int index = initialSelection is null ? -1 : offers.IndexOf(truck.AllParts().FirstOrDefault(part => IsTwin(part, initialSelection, MainType)));
         upgradeMenu.SetScrollPosition(index >= 0 ? index : offers.IndexOf(shownPart), immediate: true);
         upgradeMenu.SetActive(true);
@@ -64,6 +64,11 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
     protected ICameraFocusable Focusable { get; }
 
     private Type MainType => ModifyTypes[0];
+
+    /// <summary>What the truck has without any part of this kind.</summary>
+    private PartStat? BareStat => offers.Parts.OfType<PartData>().FirstOrDefault()?.Info.GetStat() is PartStat.Power
+        ? new PartStat.Power(truck.GetMaxPower(useWear: true))
+        : null;
 
     private Type[] WornTypes => [.. ModifyTypes.Where(type => truck.Equipped(type).GetWearOrDefault() > 0f)];
 
@@ -129,13 +134,11 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
         return made;
     }
 
-    /// <summary>Of a part on all mounts that are being changed.</summary>
+    /// <summary>Of a part on all mounts that are being changed. Its power is that of the whole truck, since others may come off for it.</summary>
     private PartStat StatOf(PartData part)
     {
         PartStat stat = part.Info.GetStat().Duplicate();
-        stat.SetValue(stat is PartStat.Power
-            ? (part as EngineData).GetCalculatedPowerOrDefault()
-            : ModifyTypes.Sum(type => (OwnedTwin(part, type) ?? part).Info.GetStat().Value));
+        stat.SetValue(stat is PartStat.Power ? truck.GetPowerWith(part) : ModifyTypes.Sum(type => (OwnedTwin(part, type) ?? part).Info.GetStat().Value));
         return stat;
     }
 
@@ -143,7 +146,7 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
     {
         if (part is null)
         {
-            upgradeMenu.SetCurrentAsRemovePart(canEquip: truck.HasEquipped(MainType));
+            upgradeMenu.SetCurrentAsRemovePart(canEquip: truck.HasEquipped(MainType), BareStat);
             upgradeMenu.UpdateInfo(PartData.PartTypeName(Focusable.GetFocusType() ?? MainType));
             return;
         }

@@ -73,13 +73,14 @@ public class Upgrades : StoreListMenu<UpgradesUI>
     }
 
     /// <param name="canEquip">Whether there is a part to take off.</param>
-    public void SetCurrentAsRemovePart(bool canEquip)
+    /// <param name="bareStat">Where there is none: what other parts are compared with from now on.</param>
+    public void SetCurrentAsRemovePart(bool canEquip, PartStat? bareStat = null)
     {
         DisableAllModeText(withButtons: true);
         UI.equippedText.ShowWithParent(!canEquip);
         SetText(UI.installButton, "menu_remove");
         if (canEquip) Offer(UI.installButton, enabled: true);
-        else equippedPartStat = null;
+        else equippedPartStat = bareStat;
     }
 
     /// <param name="overridePartName">Stands for the part's type in the keys of its texts.</param>

@@ -5,7 +5,7 @@ namespace FOZ;
 
 internal sealed class NotificationDropdownTemplate() : ScreenTemplate<NotificationDropdownUI>(NotificationDropdown.AssetPath, ScreenKind.Hud)
 {
-    private const float Shown = -6f, Away = 200f; // from the upper edge, above the titles and the wallet
+    private const float Shown = 0f, Away = -120f; // from the lower edge: below the buttons there, and far from titles, clocks and scores
 
     protected override int Order => ScreenOrder.Notification;
 
@@ -19,10 +19,10 @@ internal sealed class NotificationDropdownTemplate() : ScreenTemplate<Notificati
     protected override void Build(RectPlacement screen, NotificationDropdownUI ui)
     {
         screen.GetComponent<UiGroup>()!.BlocksPointer = false;
-        var banner = screen.Row("Banner", 28f, new Edges(60f, 12f)).Aligned(TextAlign.Center).At(TextAlign.Top, 0f, -Shown, 0f, 0f).Fitted(width: true);
+        var banner = screen.Row("Banner", 28f, new Edges(60f, 4f)).Aligned(TextAlign.Center).At(TextAlign.Bottom, 0f, Shown, 0f, 0f).Fitted(width: true);
         banner.Shape("Plate", ThemeColors.PanelSolid, Theme.Slant).Rect.Loose().Shape("Stripe", ThemeColors.Accent, Theme.Slant).Along(TextAlign.Left, 12f);
-        ui.progressIndicator = banner.Spinner(48f).SceneObject;
-        ui.messageText = banner.Label("", 42f);
+        ui.progressIndicator = banner.Spinner(44f).SceneObject;
+        ui.messageText = banner.Label("", 40f);
         ui.messageCanvasGroup = ui.messageText.SceneObject.AddComponent<UiGroup>();
         screen.SceneObject.AddComponent<StateAnimator>().Plan = Plan();
     }

@@ -5,7 +5,7 @@ namespace FOZ;
 public sealed class CareerEventMenuItemUI : EventMenuItemUI
 {
     public RectPlacement quarterMileIcon = null!, mudBoggingIcon = null!, freestyleIcon = null!, dragIcon = null!;
-    public RectPlacement nextArrow = null!, trophyHolder = null!;
+    public RectPlacement trophyHolder = null!;
 
     /// <summary>By the id of the level, from 1.</summary>
     public RectPlacement[] venueIcons = [];
@@ -14,7 +14,6 @@ public sealed class CareerEventMenuItemUI : EventMenuItemUI
     public RectPlacement MudBoggingIcon => mudBoggingIcon;
     public RectPlacement FreestyleIcon => freestyleIcon;
     public RectPlacement DragIcon => dragIcon;
-    public RectPlacement NextArrow => nextArrow;
     public RectPlacement TrophyHolder => trophyHolder;
     public RectPlacement Venue1Icon => venueIcons[0];
     public RectPlacement Venue2Icon => venueIcons[1];

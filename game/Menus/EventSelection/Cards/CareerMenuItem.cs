@@ -18,7 +18,6 @@ public sealed class CareerMenuItem : EventMenuItem<CareerEventMenuItemUI>
         ShowKind<DragEventInfo>(UI.DragIcon, "gamemode_obstaclecourse");
         ShowKind<QuarterMileEventInfo>(UI.QuarterMileIcon, "gamemode_muddrag");
         foreach (var (index, level) in events.Select(info => info.GetLevelInfo()).Distinct().Index()) ShowVenue(level, index);
-        ToggleNextArrow(career.Id < Info.ByType<CareerInfo>().Count());
 
         void ShowKind<TEvent>(RectPlacement icon, string key)
         {
@@ -32,8 +31,6 @@ public sealed class CareerMenuItem : EventMenuItem<CareerEventMenuItemUI>
     public static Sprite LoadChampionshipAward(string name) => Awards.LoadBelt(name);
 
     public void SetGameModeText(UiText text, string key) => Set(text, GameModeSelect.LogoOf(key));
-
-    public void ToggleNextArrow(bool shown) => UI.NextArrow.SceneObject.SetActive(shown);
 
     public override Sprite GetAwardIcon(int place) => Career.IsChampionship ? LoadChampionshipAward(Awards.BeltName(Career, place)) : base.GetAwardIcon(place);
 

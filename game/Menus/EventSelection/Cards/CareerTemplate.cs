@@ -35,7 +35,6 @@ internal sealed class CareerTemplate() : EventCardTemplate<CareerEventMenuItemUI
         ui.levelIcons.mudBogging = ui.mudBoggingIcon.SceneObject;
 
         ui.trophyHolder = face.Piece("Trophy").At(TextAlign.BottomRight, 130f, 30f, 200f, 200f);
-        ui.nextArrow = face.Icon(Icon.Right, color: ThemeColors.Quiet).At(TextAlign.Right, -140f, 0f, 100f, 100f).Rect;
         AddLock(face, ui);
     }
 

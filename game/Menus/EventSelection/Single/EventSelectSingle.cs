@@ -87,6 +87,11 @@ public class EventSelectSingle : GaragePhase, LevelSelect.IListener, GameModeSel
     void LevelSelect.IListener.Unlock()
     {
         unlockPass = PassFor(Level);
+        if (profile.Cash < unlockPass.Price)
+        {
+            AsyncErrorHandling.WrapErrors(Buy(unlockPass)); // the store says what is missing
+            return;
+        }
         if (unlockPrompt == null) unlockPrompt = new PurchaseLevelUnlockConfirm(unlockPass.Price, this, profile.IsSubbed);
         unlockPrompt.Show();
     }

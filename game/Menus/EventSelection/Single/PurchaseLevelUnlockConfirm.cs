@@ -8,7 +8,7 @@ public sealed class PurchaseLevelUnlockConfirm : ConfirmDialog
         : base(new LanguageKey(subscriber ? "sub_purchase_level_unlock" : "purchase_level_unlock_prompt", Language.LocalizeNumber(price)),
             "menu_no", "menu_yes")
     {
-        UI.noButton.Clicked += listener.Cancel;
+        UI.noButton.TakesFocus().Clicked += listener.Cancel;
         UI.yesButton.Clicked += listener.Buy;
     }
 

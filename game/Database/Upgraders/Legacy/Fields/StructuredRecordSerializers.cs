@@ -121,7 +121,7 @@ public static class StructuredRecordSerializers
 
     /// <summary>
     /// Members were only ever added at the end, so a record may be older than its last ones. But it has always had what the player owns:
-    /// where that is missing, the record was cut short. Options that are not whole are better made anew than half zero.
+    /// where that is missing, the record was cut short.
     /// </summary>
     /// <param name="path">Of the first member that is missing.</param>
     internal static bool MayEndBefore(object record, string path)
@@ -130,8 +130,9 @@ public static class StructuredRecordSerializers
         return record switch
         {
             ProfileData => SharedFields.Profile.IsAfter("TruckSlots", member),
-            TruckData => member == "Seed",
+            TruckData => member is "Equipped" or "Seed",
             StatisticsData or ScreenshotCollectionData => true,
+            AudioSettingsData or ControlsSettingsData or DeveloperSettingsData or GeneralSettingsData or QualitySettingsData => true,
             _ => false,
         };
     }

@@ -81,16 +81,23 @@ public abstract class EventJourney : GarageJourney
     /// <summary>From the first standings to the last table.</summary>
     protected void WinTournament()
     {
+        WinFinal();
+        Play("choose nextButton", "wait phase DragEndResults");
+    }
+
+    /// <summary>From the first standings to the verdict on the final.</summary>
+    protected void WinFinal()
+    {
         Play("wait phase DragStandings", "choose next");
         Decide(wins: true);
         Play("wait phase DragStandings", "choose next");
         for (int round = 0; round < 3; round++)
         {
+            if (round > 0) Play("choose nextButton");
             Play("wait phase DragKnockout", "wait 2", "choose nextButton");
             Decide(wins: true);
-            Play("wait phase DragResults", "choose nextButton");
+            Play("wait phase DragResults");
         }
-        Play("wait phase DragEndResults");
     }
 
     /// <summary>Ends the next race with made-up times.</summary>

@@ -4,8 +4,6 @@ using System.Linq;
 using Xunit;
 using Xunit.Abstractions;
 
-[assembly: TestCollectionOrderer("FOZ.UnitTests.ClassesByName", "FOZ.UnitTests")]
-
 namespace FOZ.UnitTests;
 
 /// <summary>The runner would shuffle the classes. They share one engine, so a failure could then not be had a second time.</summary>

@@ -64,7 +64,17 @@ public sealed class WorkshopJourneys : GarageJourney
         int left = (int)Player.Cash - Shown(Screen<UpgradesUI>().price);
         Play("submit");
         WaitUntil(static () => Truck.Equipped(typeof(TurbochargerData)) is not null);
-        Play("wait 2", "back", "wait phase EnginePartCategorySelection", "back", "choose Setup", "choose Front ride height", "wait 1");
+        Play("wait 2", "back", "wait phase EnginePartCategorySelection");
+
+        // It would come off for a supercharger, and the card says what that costs, as the truck's meter does.
+        float power = Truck.GetMaxPower(useWear: true);
+        Play("choose Supercharger", "wait phase UpgradePartMenu", "wait 1", "right", "wait control buyButton", "wait 1");
+        string change = Screen<UpgradesUI>().leftStatValue.Text;
+        Assert.Contains("downArrow", change);
+        int loss = int.Parse(string.Concat(change.Split('>')[^1].Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture);
+        Assert.InRange(Shown(Screen<TruckStatsPopupUI>().Power.Text) + loss, power - 2f, power + 2f);
+
+        Play("back", "wait phase EnginePartCategorySelection", "back", "choose Setup", "choose Front ride height", "wait 1");
         string before = Setup();
         Play("up", "up", "wait 1", "back", "wait phase UpgradesCategorySelection");
         var (setup, parts) = (Setup(), Parts());

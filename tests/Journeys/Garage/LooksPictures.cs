@@ -19,15 +19,15 @@ public sealed class LooksPictures : LooksJourney
     {
         StartIn("Paint", "keys");
         Color32[] bare = PictureFromWorkshop();
+        Play("choose Decals", "choose addButton", "wait 1", "submit", "wait 1", "submit", "wait phase DecalAddPhase", "wait 1", "choose buyButton",
+            "wait phase DecalMenu");
+        Color32[] decorated = PictureFromWorkshop();
+        Assert.InRange(Difference(bare, decorated), 0.005f, 0.2f); // the truck is rusty, and a decal lies over that
+
         Play("choose Paint", "wait 1", "submit", "wait phase PaintWithRepair", "wait 0.5");
         PickColour(new Vector2(0f, -300f));
         Play("submit", "choose yesButton", "wait 1", "choose continueButton", "wait phase PaintableCategorySelection");
-        Color32[] painted = PictureFromWorkshop();
-        Assert.InRange(Difference(bare, painted), 0.03f, 0.5f);
-
-        Play("choose Decals", "choose addButton", "wait 1", "submit", "wait 1", "submit", "wait phase DecalAddPhase", "wait 1", "choose buyButton",
-            "wait phase DecalMenu");
-        Assert.InRange(Difference(painted, PictureFromWorkshop()), 0.002f, 0.2f);
+        Assert.InRange(Difference(decorated, PictureFromWorkshop()), 0.03f, 0.5f);
     }
 
     /// <summary>The share of the picture that has changed.</summary>

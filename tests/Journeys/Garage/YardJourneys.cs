@@ -71,6 +71,11 @@ public sealed class YardJourneys : GarageJourney
         Play("choose UpgradesButton", "choose BuyTruck", "wait control BuyButton", "choose rightButton", "wait 1", "wait control BuyButton");
         int shownPrice = int.Parse(SceneObject.FindFirst<TrucksUI>()!.Price.Text, NumberStyles.AllowThousands);
 
+        long cash = Player.Cash;
+        Player.Cash = shownPrice; // enough for the truck, but not for the room
+        Play("choose BuyButton", "wait text more than you have", "choose PurchaseYardNoSpaceMenuUI.cancelButton", "wait 1");
+        Player.Cash = cash;
+
         // There and back once, before the player makes up his mind.
         Play("choose BuyButton", "choose upgradeButton", "wait phase GarageUpgrade", "wait 1", "back", "choose BuyButton", "choose upgradeButton");
         Play("wait 1", "choose RightArrow", "wait 1", "choose select", "wait control doneButton", "text Third", "choose doneButton", "wait phase GarageEntry");
@@ -87,7 +92,9 @@ public sealed class YardJourneys : GarageJourney
     {
         StartInHub();
         Player.Cash = 0;
-        Play("choose UpgradesButton", "choose SellTruck", "choose SellButton", "choose SellTruckConfirmationDialogUI.sellButton", "wait control BuyButton");
+        Player.Statistics = new Statistics(new StatisticsData()); // a damaged save has lost them
+        Play("choose UpgradesButton", "choose SellTruck", "choose SellButton", "wait text only truck");
+        Play("choose SellTruckConfirmationDialogUI.sellButton", "wait control BuyButton");
         BuyShownTruck("Last Hope");
         Assert.Equal(("Last Hope", 1), (Assert.Single(Player.Trucks).TruckName, TrucksInScene));
         Assert.InRange(Player.Cash, 0, long.MaxValue);
@@ -116,5 +123,14 @@ public sealed class YardJourneys : GarageJourney
         wallet.SetCash(450, instant: false);
         wallet.ShowWallet(true);
         Assert.Equal("450", shown.Text);
+
+        wallet.SetCash(1_450, instant: false);
+        Play("wait 1");
+        wallet.SetCash(50, instant: false); // the second payment comes before the first is counted
+        Play("wait 2.5");
+        Assert.Equal("50", shown.Text);
+        wallet.SetCash(60, instant: false);
+        Play("wait 0.2");
+        Assert.InRange(int.Parse(shown.Text, CultureInfo.InvariantCulture), 50, 60);
     }
 }

@@ -1,0 +1,50 @@
+using System;
+using System.IO;
+using EngineLayer;
+using FOZ.SelfTest;
+using JUXFramework;
+
+namespace FOZ.App;
+
+/// <summary>Why the program could not start or go on, in words for the player.</summary>
+internal static class Failure
+{
+    private static string? report;
+
+    /// <summary>To be called while everything still stands, so that the report of an unforeseen failure can tell what led up to it.</summary>
+    /// <returns>Always true, for the filter of a catch.</returns>
+    public static bool Note(Exception failure)
+    {
+        bool isForeseen = failure is SwitchException or JourneyException or InvalidDataException or PlatformNotSupportedException or IOException
+            or UnauthorizedAccessException;
+        if (!isForeseen) report = Bug.Report(failure, Bug.Severity.Error);
+        return true;
+    }
+
+    /// <param name="hasPlayer">Somebody who may not see the console sits before the screen.</param>
+    /// <returns>The exit code.</returns>
+    public static int Tell(Exception failure, bool hasPlayer)
+    {
+        string message = failure is SwitchException or JourneyException ? failure.Message : $"FOZ can't run: {Describe(failure)}";
+        Console.Error.WriteLine(message);
+        if (hasPlayer && failure is not DllNotFoundException) Desktop.ShowError("FOZ", message); // which may need the missing file
+        return failure switch
+        {
+            SwitchException => 2,
+            JourneyException => 3,
+            _ => 1,
+        };
+    }
+
+    private static string Describe(Exception failure)
+    {
+        if (failure is InvalidDataException)
+            return $"{failure.Message}\nIf content is damaged, empty the folder \"{Folders.Packages}\" and start again: it is then made anew.";
+        Exception cause = failure;
+        while (cause is TypeInitializationException or AggregateException && cause.InnerException is { } inner) cause = inner;
+        string message = cause is DllNotFoundException
+            ? $"A file of the game is missing or does not fit this system. {cause.Message.Split('.')[0]}." // the rest tells of every place it was sought
+            : cause.Message;
+        return report is null ? message : $"{message}\nA report lies in \"{report}\".";
+    }
+}

@@ -1,0 +1,92 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Text;
+using System.Threading;
+using Newtonsoft.Json;
+
+namespace EngineLayer;
+
+/// <summary>
+/// A small file that is read once, changed in memory and written as a whole. Content that was not read is never replaced: a damaged
+/// file is kept under another name, and one that another program holds is read when that lets go. What has changed until then is
+/// changed in it too. For the main thread.
+/// </summary>
+/// <param name="isWhole">Whether nothing is missing in what was read.</param>
+public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> isWhole) : KeptFile where T : class
+{
+    private const int MillisecondsBetweenTries = 50;
+
+    private readonly List<Action<T>> changesBeforeReading = [];
+    private bool isRead, hasFailed;
+
+    public T Content { get; private set; } = makeEmpty();
+
+    /// <summary>Where the file lies now if it was damaged.</summary>
+    public string? DamagedCopy { get; private set; }
+
+    /// <summary>Waits a moment for a program that holds the file, such as one that copies it.</summary>
+    public void Read()
+    {
+        for (int tries = 10; !Try(ReadFile) && tries > 1; tries--) Thread.Sleep(MillisecondsBetweenTries);
+    }
+
+    /// <param name="change">May be done a second time, to what the file holds.</param>
+    public void Change(Action<T> change)
+    {
+        change(Content);
+        if (!isRead) changesBeforeReading.Add(change);
+        MarkChanged();
+    }
+
+    protected override bool TryWrite() => Try(() =>
+    {
+        if (!isRead) ReadFile();
+        // Some systems let a file be replaced under the hands of a program that holds it.
+        else if (File.Exists(path)) File.OpenRead(path).Dispose();
+        Folders.WriteWhole(path, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Content, Formatting.Indented)), survivesPowerCuts: false);
+    });
+
+    private void ReadFile()
+    {
+        if (File.Exists(path))
+        {
+            try
+            {
+                T? read = JsonConvert.DeserializeObject<T>(File.ReadAllText(path));
+                if (read is null || !isWhole(read)) throw new JsonException("Something is missing.");
+                foreach (var change in changesBeforeReading) change(read);
+                Content = read;
+            }
+            catch (JsonException exception) { KeepAside(exception); }
+        }
+        isRead = true;
+        changesBeforeReading.Clear();
+    }
+
+    private void KeepAside(JsonException exception)
+    {
+        string copy = path + ".damaged";
+        for (int i = 2; File.Exists(copy); i++) copy = $"{path}.damaged-{i}";
+        File.Move(path, copy);
+        DamagedCopy = copy;
+        EngineLog.Warning($"\"{path}\" is damaged and starts anew; the old file is kept as \"{copy}\". ({exception.Message})");
+    }
+
+    // The game goes on without the file: what it would hold stays in memory.
+    private bool Try(Action action)
+    {
+        try
+        {
+            action();
+            hasFailed = false;
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            if (!hasFailed) EngineLog.Warning($"\"{path}\" can't be read or written now: {exception.Message}");
+            hasFailed = true;
+            return false;
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using EngineLayer;
+
+namespace JUXFramework;
+
+// Opening a storage of which somebody or something has taken a part while the game was not running.
+public sealed partial class Database
+{
+    /// <summary>Whether the storage can tell a row that got lost from one that never was. Those of earlier builds can't.</summary>
+    public bool KnowsItsRows => RowList.Read(storage) is not null;
+
+    /// <summary>Loads tables as far as they can be read.</summary>
+    /// <returns>The keys of all rows that are damaged, empty or gone. Before anything is stored, <see cref="Forget"/> them.</returns>
+    /// <exception cref="DatabaseException">A file can't be read at present. It may well be sound.</exception>
+    public IReadOnlyList<StorageKey> LoadWhatIsLeft(params IEnumerable<Type> types)
+    {
+        var lost = new List<StorageKey>();
+        var names = new HashSet<string>();
+        foreach (Type type in types)
+        {
+            names.Add(type.FullName!);
+            LoadTable(type, failure =>
+            {
+                EngineLog.Warning($"{failure.Message} {failure.InnerException?.Message}");
+                lost.Add(failure.Row!);
+            });
+        }
+        var present = tables.Values.SelectMany(table => table.Items).Select(entry => entry.StorageKey).Concat(lost).ToHashSet();
+        var expected = (RowList.Read(storage) ?? []).Concat(storage.GetEmptyKeys().Where(RowKey.IsRow));
+        foreach (StorageKey key in expected.Distinct().Where(key => names.Contains(key.ToArray()[0]) && !present.Contains(key)))
+        {
+            EngineLog.Warning($"'{key}' is missing.");
+            lost.Add(key);
+        }
+        return lost;
+    }
+
+    /// <summary>Removes what is left of lost rows. Until it is done, the storage goes on missing them.</summary>
+    public void Forget(IReadOnlyCollection<StorageKey> rows)
+    {
+        HashSet<StorageKey> listed = RowList.ReadOrMake(storage);
+        listed.ExceptWith(rows);
+        foreach (StorageKey key in rows) storage.Delete(key);
+        storage.Write(RowList.Key, RowList.Write(listed));
+    }
+
+    /// <summary>Whether the stored bytes themselves are at fault, and not the way to them: another program may hold the file for a moment.</summary>
+    private static bool IsDamage(DatabaseException failure) =>
+        failure.Row is not null && failure.InnerException is not (IOException or UnauthorizedAccessException) && failure.InnerException?.IsUnsafeException() != true;
+}

@@ -1,0 +1,79 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+// What the saves have lost since they were last written: files that were deleted, cut short or damaged. The player is told, and decides.
+public partial class GameDatabase
+{
+    private static readonly Type[] settingsTables =
+        [typeof(Indexes.Audio), typeof(Indexes.General), typeof(Indexes.Quality), typeof(Indexes.Controls), typeof(Indexes.Developer)];
+
+    private static readonly Type[] tablesMadeAnew = [typeof(Indexes.Parts), typeof(Indexes.Damage), .. settingsTables];
+
+    // Each player has one row of these, made at his first start.
+    private static readonly Type[] tablesOfOneRow = [typeof(Indexes.HighScores), typeof(Indexes.Statistics)];
+
+    private static readonly Type[] allTables =
+    [
+        typeof(Indexes.Profile), typeof(Indexes.Trucks), typeof(Indexes.Parts), typeof(Indexes.Damage), typeof(Indexes.Decals), typeof(Indexes.Careers),
+        .. tablesOfOneRow, .. settingsTables,
+    ];
+
+    /// <summary>
+    /// Mends what is missing. Nobody has to be asked for the volume of his music, a dent, or a part that is replaced: he is only told. Whether he
+    /// goes on without the rest, he decides.
+    /// </summary>
+    /// <param name="lost">Keys of rows that are gone or can't be read.</param>
+    /// <exception cref="LossException">He has not been asked yet.</exception>
+    private void MendLosses(IStorage storage, IReadOnlyCollection<StorageKey> lost, bool isAccepted)
+    {
+        if (lost.FirstOrDefault(key => key.HasPrefix(KeyOf(typeof(Indexes.Profile)))) is { } lostProfile)
+            throw new GameDatabaseAccessException($"The saved profile '{lostProfile}' is damaged or missing.");
+        var profile = FirstProfile() ?? throw new GameDatabaseAccessException(MissingProfile);
+
+        HashSet<Type> tables = [.. allTables.Where(table => lost.Any(key => key.HasPrefix(KeyOf(table))))];
+        if (HasSlotWithoutTruck(profile)) tables.Add(typeof(Indexes.Trucks));
+        bool lacksParts = FindMissingParts().Count > 0;
+        if (!Tables.KnowsItsRows)
+        {
+            tables.UnionWith(tablesOfOneRow.Where(table => !storage.GetKeys(KeyOf(table)).Any()));
+            if (lacksParts) tables.Add(typeof(Indexes.Parts));
+        }
+        if (tables.Count == 0 && !lacksParts) return;
+
+        HashSet<Type> missed = [.. tables.Except(tablesMadeAnew)];
+        // A failing disk seldom damages a single part: he had better see his backups.
+        if (lost.Any(key => key.HasPrefix(KeyOf(typeof(Indexes.Parts))) && storage.Exists(key))) missed.Add(typeof(Indexes.Parts));
+        if (missed.Count > 0 && !isAccepted) throw new LossException(tables);
+        if (TruckRows.Length > 0 && PartRows.Length == 0) throw new GameDatabaseAccessException("The saved trucks have lost all their parts.");
+
+        EngineLog.Warning($"Part of the saves is damaged or missing. They are kept as they were in \"{SaveShelf.SetAside(storage)}\".");
+        Tables.Forget(lost);
+        RepairTruckSlotsMissingTrucks();
+        ForgetThingsWithoutOwner();
+        RepairMissingTruckParts();
+        if (tables.Contains(typeof(Indexes.Trucks))) AddMinCashIfNoTrucks();
+        if (!isAccepted && tables.Count > 0) TellWhatIsAnew(tables);
+    }
+
+    private static void TellWhatIsAnew(IEnumerable<Type> tables) =>
+        AsyncErrorHandling.WrapErrors(RemoteStorage.Tell(new LanguageKey("database_loss_mended", NameThings(tables)), "menu_ok"));
+
+    /// <summary>What the player calls the rows of these tables, in his language.</summary>
+    private static string NameThings(IEnumerable<Type> tables) => string.Join(", ", tables
+        .Select(table => settingsTables.Contains(table) ? "lost_options" : "lost_" + table.Name.ToLowerInvariant()).Distinct().Select(Language.GetRawTranslation));
+
+    private static StorageKey KeyOf(Type table) => new(table.FullName);
+
+    /// <summary>Part of the saves is gone. The game can go on without it, but the player may rather want a backup.</summary>
+    /// <param name="tables">Which of them have lost rows.</param>
+    internal sealed class LossException(IEnumerable<Type> tables)
+        : GameDatabaseAccessException($"Damaged or missing: {string.Join(", ", tables.Select(table => table.FullName))}.")
+    {
+        public string Things { get; } = NameThings(tables);
+    }
+}

@@ -1,0 +1,162 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.SelfTest;
+using JUXFramework;
+using JUXFramework.IoC;
+using Xunit;
+
+namespace FOZ.UnitTests.Saving;
+
+/// <summary>What happens to saves between two runs of the game: files are deleted, cut short or damaged.</summary>
+public sealed class SaveLossTests : GameTest
+{
+    private const string Notice = "as well as we could";
+
+    private static IStorage Today => Context.Current.Get<IStorage>();
+
+    [Fact]
+    public void WhateverHappensToAFileThePlayerHasAllOrIsToldWhatHeLost()
+    {
+        Dictionary<StorageKey, byte[]> whole = MakeRichSave(trucks: 1);
+        var random = new Random(1);
+        var silent = new List<string>();
+        foreach (var (key, bytes) in whole)
+        {
+            byte[]?[] damaged = [null, [], bytes[..random.Next(1, bytes.Length)], Flip(bytes, random), Flip(bytes, random)];
+            foreach (var (way, left) in damaged.Index())
+                if (!IsWholeOrTold(whole, key, left)) silent.Add($"{key}, {(way == 0 ? "gone" : way < 3 ? $"cut to {left!.Length}" : "flipped")}");
+        }
+        Assert.Empty(silent);
+    }
+
+    // The rest of the saves stays as it was, and the loss is not brought up again.
+    [Theory]
+    [InlineData("HighScores")]
+    [InlineData("Statistics")]
+    [InlineData("Decals")]
+    [InlineData("Careers")]
+    [InlineData("Trucks")]
+    public void ThePlayerMayGoOnWithoutWhatIsLost(string table)
+    {
+        Dictionary<StorageKey, byte[]> whole = MakeRichSave();
+        StorageKey lost = whole.Keys.First(key => IsOf(key, table));
+        foreach (byte[]? left in (byte[]?[])[null, whole[lost][..^50]])
+        {
+            var storage = With(whole, lost, left);
+            var loss = Assert.Throws<GameDatabase.LossException>(() => Load(storage));
+            Assert.NotEmpty(loss.Things);
+            Assert.Equal(left, storage.Read(lost));
+
+            var player = Load(storage, acceptsLosses: true).Profile;
+            Assert.Equal((Player.Cash, table == "Trucks" ? 1 : 2), (player.Cash, player.Trucks.Count));
+            Assert.Equal(table is "Careers" or "Trucks", player.CurrentCareer is null);
+            Assert.Equal(table == "HighScores", player.HighScores.HighScores.Count == 0);
+            Load(storage);
+        }
+    }
+
+    // Neither checksums nor a list of rows.
+    [Theory]
+    [InlineData(null, false)]
+    [InlineData("Trucks", true)]
+    [InlineData("HighScores", true)]
+    public void SavesOfEarlierBuildsLoadAndAreProtectedFromThenOn(string? lostTable, bool isTold)
+    {
+        Dictionary<StorageKey, byte[]> whole = MakeRichSave();
+        var earlier = new MemoryStorage();
+        foreach (var (key, bytes) in whole)
+            if (RowKey.IsRow(key) && (lostTable is null || !IsOf(key, lostTable))) earlier.Write(key, [.. Checksum.Remove(bytes)]);
+        earlier.Write(new("db.meta"), "14"u8.ToArray());
+        if (isTold) Assert.Throws<GameDatabase.LossException>(() => Load(earlier));
+        else
+        {
+            Assert.Equal(Player.Cash, Load(earlier).Profile.Cash);
+            Assert.Equal(Rows(whole), Rows(earlier.Backup()));
+            Assert.Equal(whole[new("db.rows")], earlier.Read(new("db.rows")));
+        }
+    }
+
+    // A row that can't be read for the moment is none that is lost.
+    [Fact]
+    public void WhatAnotherProgramHoldsStaysAsItIs()
+    {
+        MakeRichSave();
+        string row = Directory.GetFiles(DataFolder, "*.FOZ.Indexes.HighScores", SearchOption.AllDirectories).Single();
+        byte[] before = File.ReadAllBytes(row);
+        Restart(loadsSaves: false);
+        EnterMainThread();
+        using (new FileStream(row, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Assert.Throws<Database.DatabaseException>(() => Load(Platform.Current.GetLocalStorage(), acceptsLosses: true));
+        Assert.Equal(before, File.ReadAllBytes(row));
+    }
+
+    private static Dictionary<StorageKey, byte[]> MakeRichSave(int trucks = 2)
+    {
+        Player.UpgradeGarage(DataInfo.ByType<GarageData>().MaxBy(garage => garage.Info.AvailableSpaces)!);
+        Player.Add(205_946);
+        for (int seed = 1; seed <= trucks; seed++)
+        {
+            Truck truck = GiveTruck(seed);
+            (truck.Damage![truck.Hood!.PartID] ??= new() { PartID = truck.Hood.PartID }).Collisions.Add(new(0, Vector3.One, 1f, Vector3.UnitZ, 3f));
+            truck.DecalData!.Insert(0, DataInfo.ByType<DecalData>().First().Create());
+            Saves.SaveTruck(truck);
+            Saves.SaveTruckDecals(truck);
+        }
+        Player.Statistics.AddPlayTime(60f);
+        Player.HighScores.Submit(Info.ByType<FreestyleEventInfo>().First(), 900f, rank: 1, won: true);
+        Player.CurrentCareer = new CareerData(Info.ByType<CareerInfo>().First(), new Seed(5), 7, Player.Trucks[0]!);
+        Saves.SaveHighscoresAndStatistics();
+        EnterMainThread();
+        return Today.Backup();
+    }
+
+    private static bool IsWholeOrTold(Dictionary<StorageKey, byte[]> whole, StorageKey key, byte[]? left)
+    {
+        var storage = With(whole, key, left);
+        var before = storage.Backup();
+        try
+        {
+            Load(storage);
+            if (Rows(storage.Backup()).SequenceEqual(Rows(whole))) return true;
+            bool isTold = ShownScreens.ShowsText(Notice);
+            foreach (var screen in SceneObject.FindAll<PopupDialogUI>()) EngineObject.DestroyNow(screen.SceneObject);
+            return isTold;
+        }
+        catch (Exception exception) when (exception is GameDatabase.GameDatabaseAccessException or Database.DatabaseException)
+        {
+            return Rows(before).SequenceEqual(Rows(storage.Backup())); // the player is asked, and nothing has changed until he answers
+        }
+    }
+
+    private static MemoryStorage With(Dictionary<StorageKey, byte[]> saves, StorageKey changed, byte[]? bytes)
+    {
+        var storage = new MemoryStorage();
+        storage.Restore(saves);
+        if (bytes is null) storage.Delete(changed);
+        else storage.Write(changed, bytes);
+        return storage;
+    }
+
+    private static byte[] Flip(byte[] bytes, Random random)
+    {
+        byte[] flipped = [.. bytes];
+        flipped[random.Next(bytes.Length)] ^= (byte)(1 << random.Next(8));
+        return flipped;
+    }
+
+    private static GameDatabase Load(IStorage storage, bool acceptsLosses = false)
+    {
+        var loaded = new GameDatabase();
+        Assert.True(RunUntilDone(loaded.LoadDatabase(storage, acceptsLosses)));
+        return loaded;
+    }
+
+    private static bool IsOf(StorageKey key, string table) => key.First() == "FOZ.Indexes." + table;
+
+    private static IEnumerable<string> Rows(Dictionary<StorageKey, byte[]> saves) => saves.Where(row => RowKey.IsRow(row.Key))
+        .Select(row => row.Key + " " + Convert.ToHexString(row.Value)).Order(StringComparer.Ordinal);
+}

@@ -1,0 +1,118 @@
+using System.Numerics;
+using EngineLayer;
+using FOZ.Content.Levels;
+using FOZ.Tests;
+using FOZ.UnitTests.TrickWork;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Driving;
+
+/// <summary>A truck that has lost a wheel or an axle while it was driving.</summary>
+public sealed class LostWheelTests : GameTest
+{
+    private const int FrontLeft = 0, FrontRight = 1, RearLeft = 2, RearRight = 3;
+
+    [Fact]
+    public void WithAWheelMissingItDrivesJumpsAndScoresLikeAWholeOne()
+    {
+        var load = SceneList.Load("Homestead", default)!;
+        RunUntil(() => load.Done);
+        Assert.All([FrontLeft, FrontRight, RearLeft, RearRight], wheel =>
+        {
+            var jump = new Stunt(new Pose(19f, -32f, 0f), 18f, 3.2f, (truck, time) =>
+            {
+                if (time == 0f) truck.BreakWheel(wheel);
+                Stunt.Cruise(truck, 0f, 18f);
+            });
+            var (log, score) = jump.Perform(TestTrucks.Middling());
+            Assert.Equal("Air x1", log[0]);
+            Assert.InRange(score, 2000, 30_000);
+        });
+    }
+
+    [Theory]
+    [InlineData(FrontLeft)]
+    [InlineData(RearRight)]
+    public void WhatTheWheelStoodOnIsForgotten(int wheel)
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        Tricks.IVehicleTarget target = trial.Truck;
+        trial.AddMud(z: 2f, length: 30);
+        trial.Drive(10f, () => trial.Truck.Hold(throttle: 1f), () => target.GetInMud() && trial.Position.Z > 10f);
+        Assert.True(target.GetInMud());
+        trial.Truck.BreakWheel(wheel);
+        trial.Truck.Respawn(new Vector3(0f, 0f, 100f), Vector3.UnitZ);
+        trial.Drive(1f, () => trial.Truck.Hold());
+        Assert.False(target.GetInMud());
+
+        trial.Truck.Placement.Position += Vector3.UnitY * 30f;
+        trial.Truck.ResetVelocity();
+        trial.Drive(0.5f, () => { });
+        Assert.False(target.GetOnGround());
+        Assert.InRange(trial.Truck.rigidbody.Velocity.Y, -10f, -8f); // twice the plain gravity, as any truck in the air
+        Assert.Equal(0.5f, target.GetAirbourneTime(), 0.05f);
+    }
+
+    [Theory]
+    [InlineData(-1f)]
+    [InlineData(1f)]
+    public void ItTurnsAsWellWithoutTheLeftFrontWheelAsWithoutTheRight(float steering)
+    {
+        float withoutLeft = Turned(FrontLeft, steering), withoutRight = Turned(FrontRight, steering);
+        Assert.InRange(withoutLeft, 60f, 130f);
+        Assert.InRange(withoutLeft / withoutRight, 0.75f, 1.33f);
+
+        static float Turned(int lost, float steering)
+        {
+            using var trial = new Trial(TestTrucks.Middling());
+            trial.Truck.BreakWheel(lost);
+            trial.Truck.SetRolling(13f);
+            float turned = 0f;
+            trial.Drive(3f, () =>
+            {
+                trial.HoldSpeed(13f, steering);
+                turned += trial.YawRate * steering * Clock.StepLength;
+            });
+            return turned;
+        }
+    }
+
+    [Fact]
+    public void WithoutItsFrontAxleTheThrottleDoesNotStandItOnItsTail()
+    {
+        using var trial = new Trial(TestTrucks.Pro());
+        trial.Truck.SetRolling(10f);
+        trial.Truck.BreakAxle(0);
+        trial.Drive(6f, () =>
+        {
+            trial.Truck.Hold(throttle: 1f);
+            Assert.InRange(trial.Pitch, -45f, 10f);
+        });
+    }
+
+    // The finer look builds the whole truck anew, also while it lies there.
+    [Fact]
+    public void ItIsPutBackWhereItShouldBeAfterARebuildToo()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.Truck.SetRolling(15f);
+        trial.Truck.BreakAxle(0);
+        trial.Drive(3f, () => trial.Truck.Hold());
+        trial.Truck.Respawn(new Vector3(0f, 0f, 200f), Vector3.UnitZ);
+        RunUntilDone(trial.Truck.Rebuild(1, default, Async.Priority.Immediate));
+        Assert.True(trial.Truck.Respawn(new Vector3(0f, 0f, 100f), Vector3.UnitZ));
+        Assert.InRange(Vector3.Distance(new Vector3(0f, 0f, 100f), trial.Position), 0f, 1f);
+    }
+
+    [Fact]
+    public void TheTimeInTheAirIsThatOfTheFlightWhoeverAsks()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.Drive(10f, () => trial.HoldSpeed(10f));
+        trial.Truck.SetVelocity(trial.Truck.rigidbody.Velocity + Vector3.UnitY * 6f, Vector3.Zero);
+        trial.Drive(0.3f, () => { });
+        Assert.InRange(trial.Truck.GetAirbourneTime(), 0.1f, 0.32f);
+        Assert.InRange(((Tricks.IVehicleTarget)trial.Truck).GetAirbourneTime(FrontLeft), 0.1f, 0.32f);
+    }
+}

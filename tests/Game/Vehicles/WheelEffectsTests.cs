@@ -1,0 +1,33 @@
+using System;
+using System.Linq;
+using FOZ.Damage;
+using FOZ.Tests;
+using Xunit;
+
+namespace FOZ.UnitTests.Driving;
+
+/// <summary>What wheels throw up.</summary>
+public sealed class WheelEffectsTests : GameTest
+{
+    [Fact]
+    public void TyresSmokeWhileTheySlipAndOnlyThen()
+    {
+        using var trial = new Trial(TestTrucks.Pro());
+        bool Smokes() => trial.Truck.axles.allWheels.Any(wheel => wheel.skidSmoke!.Count > 0);
+        Assert.True(trial.Drive(3f, () => trial.Truck.Hold(throttle: 1f, steering: 1f), until: Smokes));
+        trial.Drive(6f, () => trial.HoldSpeed(8f));
+        Assert.False(Smokes());
+    }
+
+    [Fact]
+    public void MudFromTheWheelsSticksToTheBody()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.AddMud(10f, 60);
+        float Mud() => trial.Truck.GetComponentsInChildren<MudDamageTarget>().Sum(panel => panel.TotalMud);
+        Assert.Equal(0f, Mud());
+        trial.Drive(8f, () => trial.Truck.Hold(throttle: 1f));
+        Assert.True(Mud() > 0f);
+        Assert.True(MathF.Abs(trial.Truck.Placement.Up.Y) > 0.8f); // it has not rolled in it
+    }
+}
