@@ -21,7 +21,7 @@ public static class EventSystemExtensions
     public static void DisableUntilTaskCompletes(this UiEvents? source, Task? task)
     {
         if (task is null) return;
-        _ = LogError(task);
+        task = LogError(task);
         if (!source.Exists() || task.IsCompleted) return;
         source.Enabled = false;
         if (pauseTasks.TryGetValue(source.Id, out Task? earlier)) task = Task.WhenAll(earlier, task);
@@ -53,7 +53,7 @@ public static class EventSystemExtensions
 
     private static async Task ReenableEventSystem(UiEvents eventSystem, Task task)
     {
-        await task.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
+        await task;
         if (pauseTasks[eventSystem.Id] != task) return; // a later call still waits
         pauseTasks.Remove(eventSystem.Id);
         if (eventSystem.Exists()) eventSystem.Enabled = true;

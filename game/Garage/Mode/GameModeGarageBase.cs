@@ -108,7 +108,8 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         List<Truck> trucks = generatedStartingTrucks
             ? [.. TruckGenerator.MakeStartingTrucks(profile.TutorialTruckSeed, inTutorial: !profile.StartedTutorial)]
             : [.. profile.GenerateStoreTrucksFromSeeds().OfType<Truck>()];
-        generatedFailsafeTruck = profile.Trucks.Count == 0 && trucks.TrueForAll(truck => truck.Price > profile.Cash);
+        bool hasHadCheque = profile.StartedTutorial; // which pays for the first truck
+        generatedFailsafeTruck = hasHadCheque && profile.Trucks.Count == 0 && trucks.TrueForAll(truck => truck.Price > profile.Cash);
         if (generatedFailsafeTruck) trucks.Insert(0, TruckGenerator.CreateFailsafeTruck(profile.Cash));
         return [.. trucks, .. TruckGenerator.CreateProTrucks(profile.Trucks.Select(truck => truck.TruckType))];
     }

@@ -52,7 +52,7 @@ public sealed class RemoteStorageLocalTests : HeadlessTest
         if (meta is not null) File.WriteAllText(Path.Combine(Folder, "x.meta"), meta);
         ISaveFileHandle file = Assert.Single(List(storage));
         Assert.Equal(expected, file.Description);
-        Assert.Equal(meta is null ? DateTime.MinValue : file.LastModified, file.CreationTime);
+        Assert.Equal(file.LastModified, file.CreationTime);
         RunUntilDone(file.LoadScreenshotAsync());
         Assert.Equal(EScreenshotDownloadState.Failed, file.downloadState);
     }

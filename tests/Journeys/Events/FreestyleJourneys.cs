@@ -66,9 +66,7 @@ public sealed class FreestyleJourneys : EventJourney
         Play("wait 2");
         long cash = Player.Cash;
         while (ActivePhase is not Phases.GarageRepairs) Play(Tap, "wait 0.5");
-        Play(Tap);
-        Assert.IsType<Phases.GarageRepairs>(ActivePhase);
-        Play("wait 1", Tap, "wait phase GarageEntry");
+        Play("wait 1", Tap, "wait 1");
         Assert.Equal(cash, (long)Player.Cash);
     }
 

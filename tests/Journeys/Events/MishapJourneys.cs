@@ -91,7 +91,8 @@ public sealed class MishapJourneys : EventJourney
         StartInHub();
         Enter(() => new GameModePractice(AtHomestead<PracticeEventInfo>("practice")));
         Play("wait phase Practice", "wait 6");
-        Play("key down W", "wait 25", "wait text Turn round"); // straight on, over the ramp and up the fence
+        Do(() => WallOff(TruckInRun.Placement));
+        Play("key down W", "wait 6", "wait text Turn round");
         Assert.InRange(SceneObject.FindFirst<InGameControlsUI>()!.respawnHint.Alpha, 0f, 10f);
         Vector3 stuckAt = TruckInRun.Placement.Position;
         Play("key press R", "wait 4", "key up W");
