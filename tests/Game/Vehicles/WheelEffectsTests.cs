@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using FOZ.Damage;
+using EngineLayer;
 using FOZ.Tests;
 using Xunit;
 
@@ -26,6 +27,8 @@ public sealed class WheelEffectsTests : GameTest
         trial.AddMud(10f, 60);
         float Mud() => trial.Truck.GetComponentsInChildren<MudDamageTarget>().Sum(panel => panel.TotalMud);
         Assert.Equal(0f, Mud());
+        // Few of the clods may stick, and chance decides which; here all of them may.
+        foreach (var clods in trial.Truck.GetComponentsInChildren<MudParticle>(includeInactive: true)) clods.GetComponent<ParticleEmitter>()!.HitShare = 1f;
         trial.Drive(8f, () => trial.Truck.Hold(throttle: 1f));
         Assert.True(Mud() > 0f);
         Assert.True(MathF.Abs(trial.Truck.Placement.Up.Y) > 0.8f); // it has not rolled in it
