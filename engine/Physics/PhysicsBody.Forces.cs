@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Jitter2.LinearMath;
 
@@ -11,8 +12,10 @@ public sealed partial class PhysicsBody
     private Vector3 velocityChange, spinChange;   // when it begins
     private bool isPushed;
 
+    /// <exception cref="ArgumentException">The amount is not finite.</exception>
     public void AddForce(Vector3 amount, ForceKind kind = ForceKind.Force)
     {
+        Check(amount);
         if (!BeginPush()) return;
         if (kind == ForceKind.Force) force += amount;
         else velocityChange += kind == ForceKind.Impulse ? amount / mass : amount;
@@ -32,8 +35,10 @@ public sealed partial class PhysicsBody
     /// <summary>Along the body's own axes.</summary>
     public void AddLocalForce(Vector3 amount, ForceKind kind = ForceKind.Force) => AddForce(Placement.Direction(amount), kind);
 
+    /// <exception cref="ArgumentException">The amount is not finite.</exception>
     public void AddTorque(Vector3 amount, ForceKind kind = ForceKind.Force)
     {
+        Check(amount);
         if (!BeginPush()) return;
         if (kind == ForceKind.Force) torque += amount;
         else spinChange += kind == ForceKind.Impulse ? Turned(amount) : amount;
@@ -64,6 +69,12 @@ public sealed partial class PhysicsBody
         velocityChange = Vector3.Zero;
         spinChange = Vector3.Zero;
         isPushed = false;
+    }
+
+    // One NaN would spread by touch from body to body, and then end the game from within the library.
+    private void Check(Vector3 value)
+    {
+        if (!float.IsFinite(value.X + value.Y + value.Z)) throw new ArgumentException($"The body of \"{Name}\" can't take {value}.", nameof(value));
     }
 
     private Vector3 Turned(Vector3 angularImpulse) =>

@@ -123,6 +123,7 @@ public sealed partial class PhysicsBody : Component
         get => IsInWorld ? rigid!.Velocity.ToVector() : velocity;
         set
         {
+            Check(value);
             if (!IsInWorld) velocity = value;
             else rigid!.Velocity = value.ToJitter();
         }
@@ -134,6 +135,7 @@ public sealed partial class PhysicsBody : Component
         get => IsInWorld ? rigid!.AngularVelocity.ToVector() : spin;
         set
         {
+            Check(value);
             if (!IsInWorld) spin = value;
             else rigid!.AngularVelocity = value.ToJitter();
         }

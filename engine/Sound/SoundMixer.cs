@@ -18,6 +18,7 @@ public static unsafe class SoundMixer
     public const int MaxHeard = 64;
 
     private const int FewestAhead = VoiceMixer.Rate * 30 / 1000, MostAhead = VoiceMixer.Rate * 100 / 1000;
+    private const int AheadOfHalt = VoiceMixer.Rate / 2; // packed voices have little more unpacked
     private const float FramesLostInBlock = 0.1f; // from the most to the fewest in a minute and a half
 
     private static readonly List<SoundPlay> playing = [], starting = [];
@@ -28,7 +29,7 @@ public static unsafe class SoundMixer
     private static VoiceMixer mixer = null!;
     private static SDL_AudioStream* stream;
     private static Thread? feeder;
-    private static volatile bool isClosing;
+    private static volatile bool isClosing, expectsHalt;
     private static double framesDue;
 
     /// <summary>Without a device: when set, everything that would be heard is added, left and right in turn, 48,000 times
@@ -67,13 +68,28 @@ public static unsafe class SoundMixer
         throw new ArgumentException($"The mixer has no group \"{name}\".", nameof(name));
     }
 
+    /// <summary>
+    /// For work that holds up all threads, such as a full garbage collection: sound plays on for half a second. Only behind a loading
+    /// screen, because what begins to play next is heard later by as much.
+    /// </summary>
+    public static void PlayThrough(Action work)
+    {
+        expectsHalt = true;
+        try
+        {
+            for (int wait = 0; wait < 50 && stream is not null && FramesAhead < AheadOfHalt; wait++) Thread.Sleep(2);
+            work();
+        }
+        finally { expectsHalt = false; }
+    }
+
     internal static void Start(EngineOptions options)
     {
         master = new SoundBus("Master");
         buses = [new SoundBus(EffectsBus), new SoundBus(MusicBus), new SoundBus(VoiceBus)];
         mixer = new VoiceMixer(master, buses);
         framesDue = 0;
-        isClosing = false;
+        isClosing = expectsHalt = false;
         if (EngineLoop.HasWindow && !options.Hidden) OpenDevice();
     }
 
@@ -108,6 +124,8 @@ public static unsafe class SoundMixer
         SoundGroups.Clear();
         Recording = null;
     }
+
+    private static int FramesAhead => SDL3.SDL_GetAudioStreamQueued(stream) / (2 * sizeof(float));
 
     private static SoundPlay Add(SoundPlay play)
     {
@@ -190,10 +208,10 @@ public static unsafe class SoundMixer
         {
             while (!isClosing)
             {
-                int ahead = SDL3.SDL_GetAudioStreamQueued(stream) / (2 * sizeof(float));
+                int ahead = FramesAhead;
                 if (ahead == 0 && hasBegun) wanted = MathF.Min(wanted * 1.5f, MostAhead);
                 hasBegun = true;
-                for (; ahead < wanted; ahead += VoiceMixer.BlockFrames)
+                for (; ahead < (expectsHalt ? AheadOfHalt : wanted); ahead += VoiceMixer.BlockFrames)
                 {
                     mixer.Read(buffer);
                     fixed (float* data = buffer) SDL3.SDL_PutAudioStreamData(stream, (nint)data, size);

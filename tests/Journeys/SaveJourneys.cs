@@ -2,6 +2,7 @@ using System;
 using System.IO;
 using System.Threading.Tasks;
 using EngineLayer;
+using FOZ.SelfTest;
 using JUXFramework;
 using Xunit;
 using Directory = System.IO.Directory;
@@ -161,22 +162,27 @@ public sealed class SaveJourneys : EventJourney
         Play("allow another running copy", "choose No log", "wait text already running", "choose continueButton");
     }
 
-    [Fact]
-    public void AModeThatFailsLeadsBackToTheGarage()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AModeThatFailsLeadsBackToTheGarageOnce(bool isEvent)
     {
         StartInHub();
         Restart();
         Play("allow The venue has sunk");
-        Run(() =>
-        {
-            GameModeMachine.Load(new SunkenVenue());
-            return Task.CompletedTask;
-        });
-        Play("wait mode GameModeGarage", "choose continueButton", "wait phase GarageEntry");
+        Enter(() => isEvent ? new SunkenEvent(AtHomestead<FreestyleEventInfo>("freestyle")) : new SunkenMode());
+        Play("wait mode GameModeGarage", "wait text back in the garage", "choose continueButton", "wait phase GarageEntry", "wait 3");
+        Assert.False(ShownScreens.Shows("PopupDialog"), "There is a second message.");
     }
 
-    private sealed class SunkenVenue : GameModeBase
+    private sealed class SunkenMode : GameModeBase
     {
         public override Task Load(IProgressEvent progress) => throw new InvalidOperationException("The venue has sunk.");
+    }
+
+    // Fails late, when much of the event stands already.
+    private sealed class SunkenEvent(FreestyleEventInfo info) : GameModeFreestyle(info, Easy(info), skipIntro: false)
+    {
+        protected override Task LoadGameModule(IProgressEvent progress) => throw new InvalidOperationException("The venue has sunk.");
     }
 }

@@ -87,7 +87,7 @@ public static class PreLoader
         }
         Drawing.WaitForCard();
         EngineObject.DestroyNow(standIn.SceneObject);
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        SoundMixer.PlayThrough(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true));
     }
 
     private static void Render(Bounds bounds)

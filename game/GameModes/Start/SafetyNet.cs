@@ -24,7 +24,7 @@ internal static class SafetyNet
         }
         if (mode is GameModeStartGame)
         {
-            FatalErrorManager.ReportError($"{mode.GetType().Name}: {failure.Message}");
+            FatalErrorManager.ReportError(failure.Message);
             return;
         }
         if (mode is GameModeGaragePicker or GameModeGarageBase)

@@ -317,4 +317,18 @@ public sealed class BodyTests : PhysicsTest
             StepsSeen++;
         }
     }
+
+    [Fact]
+    public void ABodyRefusesWhatIsNoNumberAndGoesOn()
+    {
+        MakeFloor();
+        var body = MakeBody<CapsuleCollider>(new Vector3(0f, 1f, 0f));
+        var noNumber = new Vector3(0f, float.NaN, 0f);
+        Assert.Throws<ArgumentException>(() => body.AddForce(noNumber));
+        Assert.Throws<ArgumentException>(() => body.AddTorque(noNumber));
+        Assert.Throws<ArgumentException>(() => body.Velocity = noNumber);
+        Assert.Throws<ArgumentException>(() => body.AngularVelocity = noNumber);
+        Steps(100);
+        Assert.Equal(1f, body.Placement.Position.Y, 0.02f);
+    }
 }
