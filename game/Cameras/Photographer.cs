@@ -12,22 +12,12 @@ public class Photographer
     public const float MIN_CLEARANCE_DISTANCE = 4f, MAX_CAMERA_DISTANCE = 7f, MIN_GROUND_CLEARANCE = 0.5f;
 
     private const float Lens = 60f; // degrees
+    private const int MostRows = 1440; // a tournament keeps a dozen photos on the graphics card until its end
 
     private readonly Material clearAlphaMat = new("Hidden/ClearAlpha");
 
-    public RenderTexture TakeSnapshot(SceneCamera camera)
-    {
-        var picture = new RenderTexture(Window.Width, Window.Height, depthBits: 16) { Name = "Snapshot" };
-        var formerTarget = camera.Target;
-        camera.Target = picture;
-        camera.RenderNow();
-        camera.Target = formerTarget;
-
-        // Smoke and glass leave holes in the alpha channel, which a photo must not have.
-        clearAlphaMat.Values.SetFloat("_Alpha", 1f);
-        using (Drawing.Into(picture)) Drawing.Quad(new Rect(0f, 0f, 1f, 1f), clearAlphaMat);
-        return picture;
-    }
+    /// <summary>What the camera shows, as large as the window.</summary>
+    public RenderTexture TakeSnapshot(SceneCamera camera) => TakeSnapshot(camera, Window.Width, Window.Height);
 
     /// <summary>A picture of a truck from somewhere beside it.</summary>
     public RenderTexture TakeArtisticScreenshot(Placement truck, int cullingMask)
@@ -36,7 +26,8 @@ public class Photographer
         (camera.FieldOfView, camera.LayerMask) = (Lens, cullingMask);
         camera.Placement.Position = FindCameraPosition(truck);
         camera.Placement.LookAt(truck.Position);
-        var picture = TakeSnapshot(camera);
+        float scale = MathF.Min(1f, (float)MostRows / Window.Height);
+        var picture = TakeSnapshot(camera, (int)(Window.Width * scale), (int)(Window.Height * scale));
         EngineObject.DestroyNow(camera.SceneObject);
         return picture;
     }
@@ -62,6 +53,25 @@ public class Photographer
     }
 
     public void Destroy() => EngineObject.Destroy(clearAlphaMat);
+
+    private RenderTexture TakeSnapshot(SceneCamera camera, int width, int height)
+    {
+        var drawn = new RenderTexture(width, height, depthBits: 16);
+        var formerTarget = camera.Target;
+        camera.Target = drawn;
+        camera.RenderNow();
+        camera.Target = formerTarget;
+
+        // The photo itself needs no depth.
+        var picture = new RenderTexture(width, height) { Name = "Snapshot" };
+        Drawing.Picture(drawn, picture);
+        EngineObject.DestroyNow(drawn);
+
+        // Smoke and glass leave holes in the alpha channel, which a photo must not have.
+        clearAlphaMat.Values.SetFloat("_Alpha", 1f);
+        using (Drawing.Into(picture)) Drawing.Quad(new Rect(0f, 0f, 1f, 1f), clearAlphaMat);
+        return picture;
+    }
 
     private static Vector3 AboveGround(Vector3 point)
     {

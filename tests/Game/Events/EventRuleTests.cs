@@ -6,7 +6,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.EventWork;
 
-public sealed class EventRuleTests : GameTest
+public sealed class EventRuleTests : GameTest, VersusScreen.IListener
 {
     [Theory]
     [InlineData(0.2f, ReactionTime.Early, 2)]
@@ -35,6 +35,19 @@ public sealed class EventRuleTests : GameTest
         hud.SetTime(time);
         Assert.Equal(warns, SceneObject.FindFirst<MudBoggingModeHUDUI>()!.panicGlow.Enabled);
         hud.Destroy();
+    }
+
+    [Theory]
+    [InlineData(3, "Winner")]
+    [InlineData(2, "Did not finish")] // and beaten was another wreck
+    public void OnlyWhoHasFinishedIsCalledAWinner(int splits, string verdict)
+    {
+        var run = new DragSplits(3);
+        for (int split = 0; split < splits; split++) run.RegisterCheckpoint(split, 10f);
+        var screen = new VersusScreen("event_final", null, this);
+        screen.SetWinnerInfo("Tin Lizard", run);
+        Assert.Equal(verdict, SceneObject.FindFirst<VersusScreenUI>()!.winnerText.Text, ignoreCase: true);
+        screen.Destroy();
     }
 
     [Fact]
@@ -71,4 +84,6 @@ public sealed class EventRuleTests : GameTest
         meter.Drain(21.1f);
         Assert.False(meter.GivesTime);
     }
+
+    void VersusScreen.IListener.Next() { }
 }

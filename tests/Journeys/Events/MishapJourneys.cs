@@ -97,6 +97,10 @@ public sealed class MishapJourneys : EventJourney
         Vector3 stuckAt = TruckInRun.Placement.Position;
         Play("key press R", "wait 4", "key up W");
         Assert.InRange(Vector3.Distance(stuckAt, TruckInRun.Placement.Position), 10f, 100f);
+
+        Do(() => Array.ForEach([0, 1, 2, 3], TruckInRun.BreakWheel));
+        Play("wait text No wheels left", "wait 4");
+        Assert.InRange(SceneObject.FindFirst<InGameControlsUI>()!.respawnHint.Alpha, -10f, 0f); // it would not help
     }
 
     [Fact]

@@ -75,9 +75,10 @@ public class DragModeHUD : GameMenu<DragModeHUDUI>
 
     public void SetReactionTime(ReactionTime reactionType, float reactionTime)
     {
-        string seconds = reactionTime.ToString("N3");
-        if (reactionType == ReactionTime.Good) Say(new LanguageKey("event_start_good", seconds), UI.positiveColour, UI.positiveTextColour, 3f);
-        else if (reactionType == ReactionTime.Early) Say(new LanguageKey("event_start_early", seconds), UI.negativeColour, UI.negativeTextColour, 3f);
+        if (reactionType == ReactionTime.Good)
+            Say(new LanguageKey("event_start_good", reactionTime.ToString("N3")), UI.positiveColour, UI.positiveTextColour, 3f);
+        else if (reactionType == ReactionTime.Early) // what it costs, as with every other penalty
+            Say(new LanguageKey("event_start_early", reactionTime.ToString("N1")), UI.negativeColour, UI.negativeTextColour, 3f);
         else Say("event_start_late", UI.negativeColour, UI.negativeTextColour, 3f);
     }
 

@@ -20,7 +20,15 @@ public class VersusScreen : GameMenu<VersusScreenUI>
         Set(UI.vsText, "event_vs");
     }
 
-    public void SetWinnerInfo(string playerName, DragSplits splits) => SetSplits(UI.winner, playerName, splits);
+    /// <summary>For the one who goes on. That can be a wreck, if the other is one too, but then nobody has won.</summary>
+    public void SetWinnerInfo(string playerName, DragSplits splits)
+    {
+        SetSplits(UI.winner, playerName, splits);
+        if (!splits.DidNotFinish) return;
+        Set(UI.winnerText, "event_did_not_finish");
+        UI.winnerText.Color = ThemeColors.Quiet;
+    }
+
     public void SetLoserInfo(string playerName, DragSplits splits) => SetSplits(UI.loser, playerName, splits);
 
     /// <summary>Gives the player's name the colour that it has in every table.</summary>

@@ -235,7 +235,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         var (place, heading) = (playerTruck.Placement.Position, playerTruck.Placement.Forward);
         if (Vector3.Distance(place, standstill.Place) > StandstillRoom || Vector3.Dot(heading, standstill.Heading) < StandstillTurn)
             standstill = (place, heading, Clock.Time);
-        if (Clock.Time - standstill.Since < StandstillTime) return null;
+        if (Clock.Time - standstill.Since < StandstillTime || !playerTruck.CanDriveOn) return null; // no respawn puts wheels back on
         if (playerTruck.Placement.Up.Y < 0.5f || !playerTruck.GetOnGround()) return backOnWheels;
         return playerTruck.Controls.Accelerator <= PushingPedal ? null : HasCourse ? backOnCourse : turnRound;
     }
