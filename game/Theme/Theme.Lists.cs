@@ -34,16 +34,26 @@ public static partial class Theme
         return list;
     }
 
-    /// <summary>Two buttons at the ends of a carousel, for the mouse and fingers. The menu says what they do.</summary>
+    /// <summary>Two buttons at the ends of a carousel, for the mouse and fingers. The menu says what they do; one that leads nowhere is dim.</summary>
     public static (ButtonExtended Left, ButtonExtended Right) Arrows(this ScrollRectSnap list, float inset = 40f)
     {
-        return (Arrow(FOZ.Icon.Left, TextAlign.Left), Arrow(FOZ.Icon.Right, TextAlign.Right));
+        var (left, right) = (Arrow(FOZ.Icon.Left, TextAlign.Left), Arrow(FOZ.Icon.Right, TextAlign.Right));
+        list.OnItemHighlighted += (_, _, _) => Light();
+        list.OnItemFocus += (_, _, _) => Light();
+        return (left, right);
 
         ButtonExtended Arrow(Icon icon, TextAlign side)
         {
             var arrow = list.Rect.IconButton(icon).At(side, inset, 0f, 96f, 150f).PassedBy();
             arrow.repeatable = true;
             return arrow;
+        }
+
+        // One that the menu has switched off stays dim.
+        void Light()
+        {
+            left.VisuallyEnabled(left.Enabled && list.CanMoveLeft);
+            right.VisuallyEnabled(right.Enabled && list.CanMoveRight);
         }
     }
 

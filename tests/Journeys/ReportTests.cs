@@ -12,10 +12,13 @@ public sealed class ReportTests : GarageJourney
     {
         StartInHub();
         Task form = Bugsee.ShowFeedbackUI();
-        Play("choose field", "text Too much mud", "choose saveButton", "wait text " + Bug.ReportsFolder, "back");
+        Play("choose field", "text Too much mud", "key press Escape");
+        WaitUntil(() => form.IsCompleted);
+        form = Bugsee.ShowFeedbackUI(); // the words are still there
+        Play("wait control saveButton", "wait 1", "text , really", "choose saveButton", "wait text " + Bug.ReportsFolder, "back");
         WaitUntil(() => form.IsCompleted);
         string folder = Assert.Single(Directory.GetDirectories(Bug.ReportsFolder));
-        Assert.Contains("Too much mud", File.ReadAllText(folder + "/report.txt"));
+        Assert.Contains("Too much mud, really", File.ReadAllText(folder + "/report.txt"));
         Assert.True(File.Exists(folder + "/db.zip"));
     }
 

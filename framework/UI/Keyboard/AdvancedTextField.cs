@@ -56,6 +56,14 @@ public class AdvancedTextField : UiInputField, IBlockable
         if (wasTyping) OnSubmitText?.Invoke(Text);
     }
 
+    /// <summary>Ends the typing. The words stay: what becomes of them is up to the screen, which the same press may close.</summary>
+    public override void OnCancel(UiEvent e)
+    {
+        if (!IsFocused) return;
+        e.Use();
+        Unfocus();
+    }
+
     /// <summary>Only the arrow keys to the left and right move the caret: a pad, and the other two, lead out of the field.</summary>
     public override void OnMove(MoveEvent move)
     {

@@ -28,12 +28,23 @@ public sealed class FeedbackMenu : PopupDialogMenu<FeedbackMenuUI>
     }
 
     [StartUpStep]
-    private static void Provide() => Bugsee.Presenter = write =>
+    private static void Provide()
     {
-        var form = new FeedbackMenu(write);
-        form.Show();
-        return form.closed.Task;
-    };
+        string unsent = ""; // who closes the form by mistake finds his words again
+        Bugsee.Presenter = write =>
+        {
+            var form = new FeedbackMenu(text =>
+            {
+                string? folder = write(text);
+                if (folder is not null) unsent = "";
+                return folder;
+            });
+            foreach (char letter in unsent) form.UI.field.Insert(letter); // as if typed, or the next letter would replace them all
+            form.UI.field.ValueChanged += text => unsent = text;
+            form.Show();
+            return form.closed.Task;
+        };
+    }
 
     private void ShowResult(string? folder)
     {

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.Linq;
 using System.Numerics;
 using AsyncTweens;
@@ -134,6 +135,38 @@ public sealed class WidgetTests : GameTest
         Assert.Equal(Language.GetTranslation("menu_yes"), Shown());
 
         string Shown() => dropdown.rectTransform.GetComponentInChildren<UiText>()!.Text;
+    }
+
+    [Fact]
+    public void AnArrowThatLeadsNowhereIsDim()
+    {
+        var list = screen.Carousel().At(TextAlign.Center, 0f, 0f, 1200f, 400f);
+        var (left, right) = list.Arrows();
+        foreach (string name in (string[])["First", "Last"]) list.content.Button(name).Sized(500f, 300f);
+        Pass(0.1f);
+        list.MoveTo(0, immediate: true);
+        Assert.Equal((true, false), (IsDim(left), IsDim(right)));
+        list.MoveRight();
+        Assert.Equal((false, true), (IsDim(left), IsDim(right)));
+
+        static bool IsDim(UiButton arrow) => arrow.GetComponent<UiGroup>()!.Alpha < 1f;
+    }
+
+    [Fact]
+    public void TheFirstTouchPressesAButtonBesideWhichHintsGoAway()
+    {
+        var footer = screen.Footer();
+        footer.SelectHint();
+        BackButton back = footer.Back();
+        int presses = 0;
+        back.Clicked += () => presses++;
+        Pass(0.5f);
+        Vector2 before = back.Rect.GetScreenCentre();
+        string place = string.Create(CultureInfo.InvariantCulture, $"{before.X} {before.Y}");
+        Send("touch down 1 " + place);
+        Send("touch up 1 " + place);
+        Assert.Equal(1, presses);
+        Assert.True(back.Rect.GetScreenCentre().X < before.X, "Fingers need no hints.");
     }
 
     [Fact]

@@ -98,8 +98,6 @@ public class UpgradeCategoryMenu : GameMenu<UpgradeCategoryMenuUI>
     {
         var item = categoryMappings.GetAt(index).Value;
         Set(UI.note, $"workshop_{item.Category.ToString().ToLowerInvariant()}{(item.IsOpen ? "" : "_shut")}");
-        UI.leftButton.VisuallyEnabled(UI.scrollRect.CanMoveLeft);
-        UI.rightButton.VisuallyEnabled(UI.scrollRect.CanMoveRight);
         listener.PreviewItem(item.Category, index);
     }
 
