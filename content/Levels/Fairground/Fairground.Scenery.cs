@@ -8,7 +8,10 @@ namespace FOZ.Content.Levels;
 
 public sealed partial class Fairground
 {
-    private const float MastHeight = 25f, PoolRadius = 20f; // metres
+    private const float MastHeight = 25f, PoolRadius = 20f, BulbRadius = 0.13f; // metres
+
+    // Of one piece of the wall, along z.
+    private static readonly Vector3[] swagBulbs = [new(0.1f, 5.6f, -2.25f), new(0.1f, 5f, -0.75f), new(0.1f, 5f, 0.75f), new(0.1f, 5.6f, 2.25f)];
 
     private static readonly (float X, float Z)[] masts =
     [
@@ -24,9 +27,27 @@ public sealed partial class Fairground
             .Add(new Coat(LevelMaterials.Boards, Badge[random.Next(2) * 2], 3f),
                 Side([(-2.2f, 1.2f), (0f, 0.2f), (2.2f, 1.2f), (0f, 2.2f)], 0.3f).Move(0.1f, 0f, 0f))
             .Add(Coat.Lamp(0xB81E78), Block(0.05f, 2.4f, 0f, 0.2f, 0.12f, 6f));
-        for (int i = 0; i < 4; i++)
-            wall.Add(Coat.Lamp(Rides.Bulbs[(first + i) % Rides.Bulbs.Length]), Rides.Bulb(new Vector3(0.1f, i % 3 == 0 ? 5.6f : 5f, i * 1.5f - 2.25f), 0.15f));
-        return wall;
+        for (int i = 0; i < swagBulbs.Length; i++) AddSwagBulb(wall, swagBulbs[i], Color.Hex(Rides.Bulbs[(first + i) % Rides.Bulbs.Length]));
+        return wall.WithDetail(new Prop().Add(SwagCord(), LevelMaterials.Paint));
+    }
+
+    // A truck at the wall takes the camera to within arm's length, so it is round towards the arena and brightest in its middle.
+    private static void AddSwagBulb(Prop wall, Vector3 middle, Color glass)
+    {
+        var bulb = Lathe(8, (0f, -0.9f * BulbRadius), (BulbRadius, 0f), (0.7f * BulbRadius, 0.7f * BulbRadius), (0f, BulbRadius));
+        wall.Add(bulb.Turn(0f, 0f, 90f).Move(middle), LevelMaterials.Glow,
+            point => Color.Lerp(Color.White, glass, new Vector2(point.Y - middle.Y, point.Z - middle.Z).Length() / BulbRadius));
+    }
+
+    private static Mesh SwagCord()
+    {
+        const float Thickness = 0.04f;
+        Vector3 post = new(0.2f, 6.1f, Grounds.WallPiece / 2f);
+        Vector3[] way = [post with { Z = -post.Z }, .. swagBulbs.Select(bulb => bulb + Vector3.UnitY * BulbRadius), post];
+        var cord = new FacetMesh();
+        for (int i = 1; i < way.Length; i++)
+            cord.Quad(way[i], way[i] + Vector3.UnitY * Thickness, way[i - 1] + Vector3.UnitY * Thickness, way[i - 1], Color.Hex(0x2A2830));
+        return cord.Build(texture: 5f);
     }
 
     public override Prop Marker(bool isOdd) => ShowThings.Stake(Color.Hex(isOdd ? 0xC02888u : 0xD89020u), LevelMaterials.Glow);

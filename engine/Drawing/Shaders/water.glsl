@@ -48,51 +48,46 @@ void main()
     vec3 pushed = texture(_WorldNormal, map).xyz * 2.0 - 1.0;
     if (all(lessThan(abs(map - 0.5), vec2(0.5)))) ripple = length(pushed.xy) * _Fade;
 #endif
-    Surface s;
-    s.normal = normalize(vec3(waves.x * 0.15, 1.0, waves.y * 0.15));
+    vec3 normal = normalize(vec3(waves.x * 0.15, 1.0, waves.y * 0.15));
 #if QUALITY == 0
     // Without banks and trees to mirror it would be one pale sheet of horizon: waves that lean towards the eye show the sky above.
-    s.normal = normalize(s.normal + vec3(waves.x, 0.0, waves.y) * 0.16 + normalize(cameraPosition.xyz - worldPosition) * 0.14);
+    normal = normalize(normal + vec3(waves.x, 0.0, waves.y) * 0.16 + normalize(cameraPosition.xyz - worldPosition) * 0.14);
 #endif
 #ifndef STATIC
     // The map may lie turned over the water.
     mat3 mapAxes = transpose(mat3(_OrthCamViewProj));
     vec3 lean = normalize(mapAxes[0] + 1e-9) * pushed.x + normalize(mapAxes[1] + 1e-9) * pushed.y;
-    s.normal = normalize(s.normal + lean * step(0.0001, ripple) * _Fade * 1.3);
+    normal = normalize(normal + lean * step(0.0001, ripple) * _Fade * 1.3);
 #endif
     float depth = vertexColor.r, shore = vertexColor.a;
     // Silt drifts in it, and blurs where it gets deep.
     float silt = texture(noisePicture, place * 0.037 + wind * time * 0.03).r - 0.5;
-    s.color = mix(_ShallowColor.rgb, _Color.rgb, smoothstep(0.0, 0.7, depth + silt * 0.9)) * (1.0 + silt * 0.5);
+    vec3 color = mix(_ShallowColor.rgb, _Color.rgb, smoothstep(0.0, 0.7, depth + silt * 0.9)) * (1.0 + silt * 0.5);
     // Puffs of wind ruffle it in lanes; between them it lies smooth.
     vec2 lane = vec2(place.x * 0.8 + place.y * 0.6, (place.y * 0.8 - place.x * 0.6) * 2.7);
     float ruffled = smoothstep(0.38, 0.66, texture(noisePicture, lane * 0.011 + wind * time * 0.06).r);
     float grain = texture(noisePicture, place * 0.5 + waves * 0.15).r;
     float foam = smoothstep(0.55, 0.8, grain + min(ripple, 0.3) * 1.4 - 0.25) * smoothstep(0.12, 0.5, ripple);
     foam = max(foam, smoothstep(0.35, 0.0, shore) * smoothstep(0.5, 0.7, grain) * 0.5) * smoothstep(0.02, 0.15, shore);
-    s.color = mix(s.color, vec3(0.55, 0.50, 0.43), foam);
-    s.roughness = mix(0.04, 0.7, foam);
-    s.metal = 0.0;
-    s.coat = 1.0 - foam;
-    s.openness = 1.0;
-    s.glow = vec3(0.0);
+    color = mix(color, vec3(0.55, 0.50, 0.43), foam);
     vec3 toViewer = normalize(cameraPosition.xyz - worldPosition);
-    float facing = clamp(dot(s.normal, toViewer), 0.0, 1.0);
-#if QUALITY == 0
-    vec3 light = lightSurface(s, worldPosition) * mix(1.05, 0.66, ruffled);
-#else
+    float facing = clamp(dot(normal, toViewer), 0.0, 1.0);
     // Water shows what it mirrors the more, the flatter one looks at it. Seen from afar each patch holds many waves, and those that lean
     // towards the eye count most: so even at the horizon some of its own colour is left, and it mirrors what stands higher up.
     float away = distance(cameraPosition.xyz, worldPosition);
     float grazing = 1.0 - max(facing, 0.1 + 0.1 * smoothstep(5.0, 60.0, away));
     float share = (0.02 + 0.98 * grazing * grazing * grazing * grazing * grazing) * (1.0 - foam) * mix(0.95, 0.6, ruffled);
-    vec3 mirror = reflect(-toViewer, normalize(s.normal + toViewer * 0.06));
+    vec3 mirror = reflect(-toViewer, normalize(normal + toViewer * 0.06));
     mirror.y = abs(mirror.y) + 0.02;
     float sunlit = sunReaches(worldPosition, vec3(0.0, 1.0, 0.0));
-    vec3 own = s.color * (sunLight.rgb * sunlit * max(sunDirection.y, 0.0) + skyLight.rgb);
-    vec3 glitter = sunLight.rgb * sunlit * share * min(highlight(s.normal, sunDirection.xyz, toViewer, 0.2), 60.0);
-    vec3 light = mix(own, textureLod(reflectionPicture, mirror, 0.6).rgb, share) + glitter;
+    vec3 own = color * (sunLight.rgb * sunlit * max(sunDirection.y, 0.0) + skyLight.rgb);
+    vec3 glitter = sunLight.rgb * sunlit * share * min(highlight(normal, sunDirection.xyz, toViewer, 0.2), 60.0);
+#if QUALITY == 0
+    vec3 mirrored = reflected(mirror, 0.04);
+#else
+    vec3 mirrored = textureLod(reflectionPicture, mirror, 0.6).rgb;
 #endif
+    vec3 light = mix(own, mirrored, share) + glitter;
     float cover = mix(0.45, 1.0, max(smoothstep(0.0, 0.5, depth), 1.0 - facing));
     fragment = finish(addHaze(light, worldPosition), max(cover * smoothstep(0.0, 0.25, shore), foam));
 }
