@@ -32,6 +32,7 @@ public sealed class OldRecordTests : GameTest
         ["DecalCollectionData.AutoId"] = 8,
         ["TruckSlotData.Offers"] = 12,
         ["TruckSlotData.PartVariantSeed"] = 12,
+        ["DamageReplayData.Breaks"] = 14,
     };
 
     private static readonly Type[] rowTypes = [typeof(ProfileData), typeof(TruckData), typeof(DecalCollectionData), typeof(CareerData), typeof(HighscoreData),
