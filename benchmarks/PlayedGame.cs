@@ -53,7 +53,7 @@ internal static class PlayedGame
             Take("choose SingleEventButton", "choose selectButton", "wait screen GameModesUI", "choose selectButton", "wait phase FreestyleStandings",
                 "choose next", "wait phase FlyByCompetitors");
             Write("fly-by-frame", Measured("wait 3").MsMedian);
-            Take("wait phase Freestyle", "drive practised 3");
+            Take("wait phase Freestyle");
 
             long bytes = GC.GetTotalAllocatedBytes(), ownBytes = GC.GetAllocatedBytesForCurrentThread();
             var watch = Stopwatch.StartNew();

@@ -71,6 +71,7 @@ public partial class Placement
         {
             Vector3 outer = parent?.WorldScale ?? Vector3.One;
             localScale = new Vector3(Ratio(scale.X, outer.X), Ratio(scale.Y, outer.Y), Ratio(scale.Z, outer.Z));
+            ScaleChanges++;
             SetPose(position, rotation);
         }
         Invalidate();

@@ -19,6 +19,13 @@ public partial class Placement : Component
     /// <summary>Rises whenever the world pose may have changed.</summary>
     internal int Version { get; private set; }
 
+    /// <summary>How often a value within the parent has been set. Who hangs on several placements compares the sum of theirs.</summary>
+    internal int LocalVersion { get; private set; }
+
+    /// <summary>How often that has happened to any placement, and how often a scale has changed.</summary>
+    internal static int Changes { get; set; }
+    internal static int ScaleChanges { get; private set; }
+
     /// <summary>Called when the world pose goes stale: once, until somebody reads it again.</summary>
     internal Action? Moved { get; set; }
 
@@ -38,7 +45,7 @@ public partial class Placement : Component
         set
         {
             localPosition = value;
-            Invalidate();
+            WhenSet();
         }
     }
 
@@ -48,7 +55,7 @@ public partial class Placement : Component
         set
         {
             localRotation = value;
-            Invalidate();
+            WhenSet();
         }
     }
 
@@ -65,8 +72,9 @@ public partial class Placement : Component
         get => localScale;
         set
         {
+            if (value != localScale) ScaleChanges++;
             localScale = value;
-            Invalidate();
+            WhenSet();
         }
     }
 
@@ -170,8 +178,9 @@ public partial class Placement : Component
         localPosition = other.localPosition;
         localRotation = other.localRotation;
         localScale = other.localScale;
+        ScaleChanges++;
         WhenCopied(other);
-        Invalidate();
+        WhenSet();
     }
 
     private protected virtual void WhenCopied(Placement other) { }
@@ -180,6 +189,13 @@ public partial class Placement : Component
     private protected void PlaceLocally(Vector3 position)
     {
         localPosition = position;
+        WhenSet();
+    }
+
+    private void WhenSet()
+    {
+        LocalVersion++;
+        Changes++;
         Invalidate();
     }
 

@@ -114,9 +114,11 @@ public sealed partial class PhysicsBody
     private void Show(Vector3 newPosition, Quaternion newRotation)
     {
         if (!isDragged && newPosition == askedPosition && newRotation == askedRotation) return;
+        int changes = Placement.Changes;
         PhysicsWorld.Placing = this;
         Placement.SetPose(newPosition, newRotation);
         PhysicsWorld.Placing = null;
+        Placement.Changes = changes; // its colliders lie on it as before
         isDragged = false;
         RememberShown(newPosition, newRotation);
     }

@@ -14,10 +14,12 @@ public static partial class PhysicsWorld
     private static readonly List<PhysicsBody> bodies = []; // parents before their children
     private static readonly List<PhysicsBody> movedBodies = [];
     private static readonly List<Collider> movedColliders = [];
+    private static readonly List<Collider> collidersOnBodies = [];
     private static readonly List<Arbiter> arbiters = [];
     private static readonly Dictionary<ulong, Collider> collidersByShape = [];
     private static World? world;
     private static int part;
+    private static int changesSeen, scaleChangesSeen; // of placements
 
     public static Vector3 Gravity => new(0f, -9.81f, 0f);
 
@@ -68,6 +70,7 @@ public static partial class PhysicsWorld
         bodies.Clear();
         movedBodies.Clear();
         movedColliders.Clear();
+        collidersOnBodies.Clear();
         collidersByShape.Clear();
         Pushed.Clear();
         Contacts.Clear();
@@ -121,10 +124,23 @@ public static partial class PhysicsWorld
     {
         // By index: a follower may list others.
         for (int i = 0; i < movedBodies.Count; i++) movedBodies[i].Follow();
+        if (changesSeen != Placement.Changes) FindMovedOnBodies();
         for (int i = 0; i < movedColliders.Count; i++) movedColliders[i].Follow();
         movedBodies.Clear();
         movedColliders.Clear();
     }
+
+    /// <summary>Colliders go with their bodies. Only what has changed between the two matters, which few have at any time.</summary>
+    private static void FindMovedOnBodies()
+    {
+        bool isRescaled = scaleChangesSeen != Placement.ScaleChanges;
+        (changesSeen, scaleChangesSeen) = (Placement.Changes, Placement.ScaleChanges);
+        foreach (var collider in collidersOnBodies)
+            if (collider.HasMovedOnBody() || isRescaled && collider.Placement.WorldScale != collider.Scale) movedColliders.Add(collider);
+    }
+
+    internal static void AddOnBody(Collider collider) => collidersOnBodies.Add(collider);
+    internal static void RemoveOnBody(Collider collider) => collidersOnBodies.Remove(collider);
 
     internal static void Teleport(RigidBody rigid, Vector3 position, Quaternion rotation)
     {

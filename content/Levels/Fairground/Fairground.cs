@@ -15,7 +15,7 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x0A1030), SkyLow: Color.Hex(0x3C2458), Bounce: Color.Hex(0x4C3C40))
     {
         Sun = (Color.Hex(0xFFE6C8), 1.3f), SunAt = (40f, 28f), Clouds = (Color.Hex(0x2C2850), 0.3f), Haze = (Color.Hex(0x1E1840), 0.0034f),
-        Ambient = 3f, Fill = Color.Hex(0xB4A8A8), Contrast = 0.16f, Bloom = 0.16f, Banks = 0.6f,
+        Ambient = 3f, Reflector = 2f, Fill = Color.Hex(0xB4A8A8), Contrast = 0.16f, Bloom = 0.16f, Banks = 0.6f,
         Motes = new(0.05f, new(0.4f, -0.7f, 0.2f), Color.Hex(0xFFC030), Color.Hex(0xF04898), Color.Hex(0x40C8D8), Color.Hex(0xF8F0E0)), // confetti
         Floodlights =
         [

@@ -86,7 +86,7 @@ internal static class Rides
 
     /// <summary>The crown of a swing ride with its seats flying; it turns about z, which points up.</summary>
     public static Prop Swings() => new Prop().Add(pink.Times(0.5f), Lathe(12, (0f, -1f), (7f, -1f), (7f, 0.4f), (0f, 4f)).Turn(90f, 0f, 0f))
-        .Add(amber, Times(12, i => Rod(new(7f, 0f, -1f), new(12.5f, 0f, -7f), 0.07f, 3).Join(Bulb(new(12.5f, 0f, -7f), 0.6f)).Turn(0f, 0f, i * 30f))
+        .Add(amber, Times(12, i => Rod(new(7f, 0f, -1f), new(12.5f, 0f, -7f), 0.07f, 3).Join(Ball(0.4f, 8).Move(12.5f, 0f, -7f)).Turn(0f, 0f, i * 30f))
             .Append(Hoop(7.1f, 0.25f, 12, 3)));
 
     /// <summary>It faces -x.</summary>

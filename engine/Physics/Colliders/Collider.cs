@@ -18,6 +18,7 @@ public abstract class Collider : Component
 
     private Action? whenMoved;
     private LocalPose chain;  // all that lies between the body's object and this one, as it was last seen
+    private int chainVersion; // of the placements in between
     private bool isListed;    // among the colliders that may have moved
 
     /// <summary>The body it belongs to, while both take part in the world.</summary>
@@ -108,17 +109,9 @@ public abstract class Collider : Component
 
     internal abstract ColliderShape MakeShape();
 
-    private protected override void WhenActivated()
-    {
-        Placement.Moved += whenMoved ??= ListAsMoved;
-        Enter();
-    }
+    private protected override void WhenActivated() => Enter();
 
-    private protected override void WhenDeactivated()
-    {
-        SceneObject.OwnPlacement.Moved -= whenMoved;
-        Leave();
-    }
+    private protected override void WhenDeactivated() => Leave();
 
     internal override void WhenLayerChanged() => Rebuild();
 
@@ -150,6 +143,18 @@ public abstract class Collider : Component
             chain = now;
             Body.PlaceShape(this);
         }
+    }
+
+    /// <summary>Whether anything between the body's object and this one has been placed since the last time.</summary>
+    internal bool HasMovedOnBody()
+    {
+        int version = 0;
+        Placement end = Body!.SceneObject.OwnPlacement;
+        for (Placement? place = SceneObject.OwnPlacement; place is not null && !ReferenceEquals(place, end); place = place.ParentPlacement)
+            version += place.LocalVersion;
+        if (version == chainVersion) return false;
+        chainVersion = version;
+        return true;
     }
 
     /// <summary>Where the collider's object is, in the space of the body's object without its scale.</summary>
@@ -189,6 +194,8 @@ public abstract class Collider : Component
             chain = ReadChain(Body);
             Shape = MakeShape();
             Rigid = Body.TakeShape(this);
+            HasMovedOnBody();
+            PhysicsWorld.AddOnBody(this);
         }
         else
         {
@@ -196,11 +203,14 @@ public abstract class Collider : Component
             EnterFixed(Rigid);
         }
         if (Rigid is not null) PhysicsWorld.Register(ShapeId, this);
+        if (Rigid is null || Body is null) Placement.Moved += whenMoved ??= ListAsMoved;
     }
 
     private void Leave()
     {
+        SceneObject.OwnPlacement.Moved -= whenMoved;
         if (Rigid is not null) PhysicsWorld.Unregister(ShapeId);
+        if (Rigid is not null && Body is not null) PhysicsWorld.RemoveOnBody(this);
         if (Zone is not null) PhysicsWorld.Triggers.Remove(Zone);
         if (Body is not null) Body.Release(this);
         else if (Rigid is not null)

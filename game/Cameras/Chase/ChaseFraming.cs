@@ -19,7 +19,8 @@ internal sealed class ChaseFraming(VehicleTruck truck)
     private const float StaysDown = 0.62f, BacksOff = 0.45f, AimLags = 0.3f, HighestFlight = 9f;
     private const float RideHeight = 2.2f; // metres from the middle of the truck down to the ground, with room for its springs
     private const float Radius = 0.45f, GroundClearance = 1.2f, HighestClimb = 5f, ClimbStep = 1f;
-    private const float FenceClearance = 0.8f, RisesAtFence = 0.9f;
+    private const float FenceClearance = 1.6f; // metres; its posts lean in
+    private const float RisesAtFence = 0.9f; // for each metre that the fence takes from the distance
     private const float ShakeStiffness = 420f, ShakeDamping = 13f, LongestShakeStep = 1f / 120f;
 
     // What can be smashed is soon gone, and is not worth a move of the camera.
@@ -79,7 +80,7 @@ internal sealed class ChaseFraming(VehicleTruck truck)
         // Squeezed against a wall there is no way ahead to be seen, only the truck.
         float room = Numbers.InverseLerp(3.5f, 7f, (place - pivot).RemoveY().Length());
         camera.Position = place + Vector3.UnitY * shake;
-        camera.LookAt(pivot + ahead * (LookAhead * room * (1f - flight / HighestFlight)) + Vector3.UnitY * (shake * 0.4f - flight * AimLags));
+        camera.LookAt(pivot + ahead * (LookAhead * room * room * (1f - flight / HighestFlight)) + Vector3.UnitY * (shake * 0.4f - flight * AimLags));
         camera.FieldOfView = Numbers.Lerp(Lens, WidestLens, speed / FastAt);
     }
 

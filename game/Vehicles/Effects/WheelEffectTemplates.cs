@@ -7,7 +7,7 @@ namespace FOZ;
 /// <summary>The clods, spray and dust of a wheel, for each quality of the effects. Rates are those of a wheel at full spin.</summary>
 internal static class WheelEffectTemplates
 {
-    private const float StickingShare = 0.03f; // of the clods: a truck is brown all over after a run, not after a bend
+    private const float StickingShare = 0.1f; // of the clods: a truck is brown all over after a run, not after a bend
 
     private static readonly float[] shareByLevel = [1f, 0.5f, 0.15f];
 
