@@ -30,8 +30,12 @@ internal sealed class ContentScreen : Component
         return screen;
     }
 
-    /// <summary>Rolls off the screen.</summary>
-    public void Hide() => isLeaving = true;
+    /// <summary>Rolls off the screen. What comes to light below can be used at once.</summary>
+    public void Hide()
+    {
+        isLeaving = true;
+        GetComponent<CanvasHitTester>()!.Enabled = false;
+    }
 
     protected override void OnCreated()
     {

@@ -1,5 +1,6 @@
 using System;
 using System.Collections;
+using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
 using System.Threading.Tasks;
@@ -81,20 +82,22 @@ public partial class RemoteStorage
         return result;
     }
 
+    /// <summary>In the order in which they were made. One that is dated later than now comes from before the clock was put back.</summary>
+    internal static IEnumerable<ISaveFileHandle> OldestFirst(IEnumerable<ISaveFileHandle> backups)
+    {
+        var now = DateTime.UtcNow;
+        return backups.OrderBy(file => file.CreationTime <= now).ThenBy(file => file.CreationTime);
+    }
+
     /// <summary>Backups of other names are the player's own doing, and stay.</summary>
-    /// <remarks>One that is dated later than now was made before the clock was put back, and so before those dated right.</remarks>
     internal static async Task DeleteOldestSavesAsync(IRemoteStorage storage)
     {
         var listed = await storage.GetSaveFilesAsync();
         if (listed.status != ERemoteTaskStatus.Success) return;
-        var now = DateTime.UtcNow;
         foreach (var file in Surplus(AUTOSAVE_PREFIX, AUTOSAVE_SLOTS).Union(Surplus(MANUAL_SAVE_PREFIX, MANUAL_SLOTS))) await DeleteFileInternal(file);
 
         ISaveFileHandle[] Surplus(string prefix, int slots) =>
-        [
-            .. listed.files.Where(file => file.Name.StartsWith(prefix, StringComparison.Ordinal))
-                .OrderBy(file => file.CreationTime > now).ThenByDescending(file => file.CreationTime).Skip(slots),
-        ];
+            [.. OldestFirst(listed.files.Where(file => file.Name.StartsWith(prefix, StringComparison.Ordinal))).SkipLast(slots)];
     }
 
     private static async Task<DeleteResult> DeleteFileInternal(ISaveFileHandle file)

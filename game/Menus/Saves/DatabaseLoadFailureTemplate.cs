@@ -19,8 +19,9 @@ internal sealed class DatabaseLoadFailureTemplate() : ScreenTemplate<DatabaseLoa
         ui.message = dialog.Message(50f);
         ui.cause = dialog.Label("", 34f, TextAlign.Center, ThemeColors.Quiet).Sized(0f, 100f);
         var answers = dialog.Answers();
-        ui.reportAndClose = answers.Answer("Report");
-        ui.goOn = answers.Answer("GoOn");
+        // The first one has the focus, whatever still covers the others at the start of the game: one press too many must not end it.
         ui.loadBackup = answers.Answer("Backup").TakesFocus();
+        ui.goOn = answers.Answer("GoOn");
+        ui.reportAndClose = answers.Answer("Report");
     }
 }

@@ -25,7 +25,7 @@ public class SaveSelect : SaveSelectMenu.IListener, DeleteRemoteSaveDialog.IList
 
     public SaveSelect(IEnumerable<ISaveFileHandle> saveFiles)
     {
-        saveFileSlots = [.. saveFiles.OrderBy(file => file.CreationTime).Select(file => new SaveFileSlot(file)), new NewSaveSlot()];
+        saveFileSlots = [.. RemoteStorage.OldestFirst(saveFiles).Select(file => new SaveFileSlot(file)), new NewSaveSlot()];
         saveSelectMenu = new SaveSelectMenu(saveFileSlots.Count, this);
         saveSelectMenu.SetActive(true);
         DisplaySave(saveFileSlots.Count - 2);

@@ -80,6 +80,7 @@ public sealed class BackupTests : GameTest
         foreach (string name in (string[])["save_new", "save_newer"]) RunUntilDone(Backups.SaveInternal(name, manualSave: true));
         string[] expected = ["save_10", "save_3", "save_4", "save_5", "save_6", "save_7", "save_8", "save_9", "save_new", "save_newer"];
         Assert.Equal(expected, Files.Select(file => file.Name).Order(StringComparer.Ordinal));
+        Assert.Equal("save_newer", RemoteStorage.OldestFirst(Files).Last().Name); // where the list of backups begins
     }
 
     [Fact]

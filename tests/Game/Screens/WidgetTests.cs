@@ -38,6 +38,25 @@ public sealed class WidgetTests : GameTest
         Assert.Equal((true, 1), (tab.Selected, clicks));
     }
 
+    // The screen that was there before may still be rolling off when the dialog comes.
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(0.6f)]
+    public void TheFirstPressOnLostSavesShowsTheBackups(float coveredShare)
+    {
+        var cover = new SceneObject("Leaving", isRect: true).Screen(ScreenOrder.Loading).Shape("Cover", Color.White);
+        (cover.IsTarget, cover.Rect.AnchorMin, cover.Rect.AnchorMax) = (true, new Vector2(1f - coveredShare, 0f), Vector2.One);
+        string pressed = "";
+        var dialog = new DatabaseLoadFailureMenu(new LossListener(answer => pressed += answer));
+        dialog.SetLoss("trucks");
+        dialog.Show();
+        Pass(1f);
+        EngineObject.DestroyNow(cover.SceneObject);
+        Pass(1f);
+        Send("pad press south");
+        Assert.Equal(nameof(DatabaseLoadFailureMenu.IListener.LoadBackup), pressed);
+    }
+
     [Fact]
     public void RowsInAListChangeTheirValuesSideways()
     {
@@ -218,5 +237,12 @@ public sealed class WidgetTests : GameTest
     {
         Pass(0.1f);
         UiEvents.Current!.Select(control.SceneObject);
+    }
+
+    private sealed class LossListener(Action<string> answer) : DatabaseLoadFailureMenu.IListener
+    {
+        public void ReportAndClose() => answer(nameof(ReportAndClose));
+        public void LoadBackup() => answer(nameof(LoadBackup));
+        public void GoOn() => answer(nameof(GoOn));
     }
 }
