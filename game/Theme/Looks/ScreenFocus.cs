@@ -6,6 +6,7 @@ namespace FOZ;
 /// <summary>At the root of a screen: knows which of its controls gets the focus when nothing else can have it.</summary>
 public sealed class ScreenFocus : Component
 {
+    private const float UsualReluctance = 0.2f;
     private const float LongestFrame = 0.1f; // seconds that count: the one in which a screen is made may take longer
 
     private Selectable? remembered;
@@ -19,11 +20,13 @@ public sealed class ScreenFocus : Component
     public Selectable? First { get; set; }
 
     /// <summary>Seconds after its appearance in which the screen ignores presses, which were meant for what was there before.</summary>
-    public float Reluctance { get; set; } = 0.2f;
+    public float Reluctance { get; set; } = UsualReluctance;
 
     /// <summary>False while the screen of a control has only just come.</summary>
-    public static bool TakesPresses(SceneObject? control) =>
-        !control.Exists() || control.GetComponentInParents<ScreenFocus>(includeInactive: true) is not { } screen || screen.shownFor >= screen.Reluctance;
+    /// <param name="byMouse">Nobody drives with it, so it was not meant for a truck.</param>
+    public static bool TakesPresses(SceneObject? control, bool byMouse = false) =>
+        !control.Exists() || control.GetComponentInParents<ScreenFocus>(includeInactive: true) is not { } screen
+        || screen.shownFor >= (byMouse ? UsualReluctance : screen.Reluctance);
 
     /// <summary>
     /// Once a frame. Takes the focus from what is hidden or covered, and gives it to the screen that had it last, at the place where
