@@ -86,15 +86,20 @@ public sealed class DecalJourneys : LooksJourney
         StartIn("Decals");
         OpenFirstDecal();
         Play("choose moveButton");
-        Vector2 to = new(0.6f, 0.48f);
-        Drag(new(0.5f, 0.5f), new(0.54f, 0.5f), to);
+        Vector2 from = WhereItIsShown(), way = new(0.1f, -0.02f);
+        Drag(from, from + new Vector2(0.04f, 0f), from + way);
+        Assert.InRange(Vector2.Distance(from + way, WhereItIsShown()), 0f, 0.02f);
 
-        SceneCamera camera = SceneObject.FindAll<SceneCamera>().Single(static each => each.Enabled && (each.LayerMask & 1 << LayerTable.DecalProjection) != 0);
-        Collider shell = SceneObject.FindAll<MeshCollider>().Single(static each => each.SceneObject.Name == "Decal Raycast Collider");
-        Placement projector = SceneObject.FindAll<Projector>().Single(static each => each.SceneObject.Name == "Decal Projector").Placement;
-        Assert.True(shell.Raycast(new Ray(projector.Position, projector.Forward), 100f, out RayHit middle));
-        Vector3 shown = camera.WorldToViewport(middle.Point);
-        Assert.InRange(Vector2.Distance(to, new Vector2(shown.X, shown.Y)), 0f, 0.02f);
+        static Vector2 WhereItIsShown()
+        {
+            SceneCamera camera = SceneObject.FindAll<SceneCamera>()
+                .Single(static each => each.Enabled && (each.LayerMask & 1 << LayerTable.DecalProjection) != 0);
+            Collider shell = SceneObject.FindAll<MeshCollider>().Single(static each => each.SceneObject.Name == "Decal Raycast Collider");
+            Placement projector = SceneObject.FindAll<Projector>().Single(static each => each.SceneObject.Name == "Decal Projector").Placement;
+            Assert.True(shell.Raycast(new Ray(projector.Position, projector.Forward), 100f, out RayHit middle));
+            Vector3 shown = camera.WorldToViewport(middle.Point);
+            return new Vector2(shown.X, shown.Y);
+        }
     }
 
     [Theory]

@@ -25,6 +25,9 @@ public abstract class DecalPainter : ZorvBehaviour
     /// <summary>The smooth shell around the body.</summary>
     protected readonly Collider decalRaycastCollider;
 
+    /// <summary>Of the panels, on which alone decals are seen.</summary>
+    protected readonly MeshHolder[] truckMeshes;
+
     protected readonly CameraMenuOrbit orbitCamera;
     protected readonly CameraDecalOrtho decalOrthoCamera;
     protected readonly CameraDirector cameraDirector;
@@ -35,7 +38,6 @@ public abstract class DecalPainter : ZorvBehaviour
     protected float desiredCameraZrotation;
 
     private readonly IListener listener;
-    private readonly MeshHolder[] truckMeshes;
     private readonly int originalLayer;
     private readonly Collider cameraRestrictorCollider;
     private bool showBlanket, showFrustums = true;
