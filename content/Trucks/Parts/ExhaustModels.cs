@@ -107,7 +107,7 @@ public static class ExhaustModels
                 Vector3 place = collector + Rotations.Euler(0f, 0f, -90f - 360f * cylinder / form.PerBank).Rotate(new(0.028f, 0f, 0f));
                 half.Join(kit.Swept(Outline.Circle(0.025f, kit.Count(8, 4)),
                     Route.Bent(0.06f, kit.Count(4), port, port + new Vector3(0.075f, -0.035f, 0f),
-                    place with { Z = port.Z - 0.03f }, place with { Z = collector.Z + 0.02f }), finish));
+                        place with { Z = port.Z - 0.03f }, place with { Z = collector.Z + 0.02f }), finish));
             }
             half.Join(kit.Turned(Outline.Line((0f, -0.02f), (0.046f, -0.02f), (0.062f, 0.04f), (0.062f, 0.06f), (0f, 0.06f)), finish, Sides)
                 .Move(collector));
@@ -136,7 +136,7 @@ public static class ExhaustModels
             if (kit.Level == 2) return;
             half.Join(kit.Turned(Outline.Line((0f, -0.01f), (radius * 1.06f, -0.01f), (radius * 1.12f, 0.04f), (radius * 0.95f, 0.04f),
                 (radius * 0.9f, 0.006f), (0f, 0.006f)), finish, Sides).Paint(Metals.Primer, (middle, normal) => middle.Z is > 0f and < 0.03f
-                && (normal.Z > 0.9f || Vector3.Dot(middle with { Z = 0f }, normal) < 0f)).Place(end, way, Vectors.AnyPerpendicular(way)));
+                    && (normal.Z > 0.9f || Vector3.Dot(middle with { Z = 0f }, normal) < 0f)).Place(end, way, Vectors.AnyPerpendicular(way)));
         }
 
         /// <summary>The bead between two lengths of pipe.</summary>

@@ -38,7 +38,7 @@ public static class ShockModel
         // Two bands, and a knurled cap below, where the rod comes out.
         (float, float)[] line = kit.HasTrinkets
             ? [(0f, 0.03f), (0.03f, 0.03f), (radius, 0.06f), (radius, 0.2f), (radius + 0.004f, 0.204f), (radius + 0.004f, 0.224f), (radius, 0.228f),
-            (radius, Body - 0.06f), (radius + 0.005f, Body - 0.055f),
+                (radius, Body - 0.06f), (radius + 0.005f, Body - 0.055f),
                 (radius + 0.005f, Body - 0.012f), (radius - 0.008f, Body), (0f, Body)]
             : [(0f, 0.03f), (0.03f, 0.03f), (radius, 0.06f), (radius, Body - 0.02f), (radius - 0.008f, Body), (0f, Body)];
         var housing = kit.Turned(Outline.Line(line), body).Paint(Metals.Gunmetal, (middle, _) => kit.HasTrinkets && middle.Z > Body - 0.06f);
@@ -64,7 +64,7 @@ public static class ShockModel
         var bottle = kit.Drum(0.03f, 0.3f, Metals.Copper).Move(0f, 0.13f, 0.13f);
         return !kit.HasTrinkets ? bottle
             : bottle.Join(kit.Drum(0.033f, 0.035f, Metals.BlueFitting).Move(0f, 0.13f, 0.4f),
-            kit.Drum(0.033f, 0.012f, Metals.Chrome, 0f).Move(0f, 0.13f, 0.2f), kit.Drum(0.033f, 0.012f, Metals.Chrome, 0f).Move(0f, 0.13f, 0.34f),
+                kit.Drum(0.033f, 0.012f, Metals.Chrome, 0f).Move(0f, 0.13f, 0.2f), kit.Drum(0.033f, 0.012f, Metals.Chrome, 0f).Move(0f, 0.13f, 0.34f),
                 kit.Tube(Route.Smooth(3, new(0f, 0.02f, 0.045f), new(0f, 0.09f, 0.035f), new(0f, 0.13f, 0.08f), new(0f, 0.13f, 0.135f)), 0.01f, Metals.Braid));
     }
 

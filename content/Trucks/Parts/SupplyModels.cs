@@ -30,7 +30,7 @@ public static class SupplyModels
                 .Move(0f, -0.12f, depth / 2f + 0.02f));
         if (kit.Level < 2) // a shroud leads the air to the fans
             shape.Join(kit.Box(half * 2f - 0.06f, 0.04f, 0.02f, Metals.Plastic).Move(0f, 0.195f, -depth / 2f - 0.01f),
-            kit.Box(half * 2f - 0.06f, 0.04f, 0.02f, Metals.Plastic).Move(0f, -0.195f, -depth / 2f - 0.01f));
+                kit.Box(half * 2f - 0.06f, 0.04f, 0.02f, Metals.Plastic).Move(0f, -0.195f, -depth / 2f - 0.01f));
         float radius = grade < 3 ? 0.19f : half * 0.44f, z = -depth / 2f - 0.025f;
         var fan = ModelKit.Ring(kit.Box(0.06f, radius - 0.05f, 0.005f, grade > 4 ? Metals.Loud : Metals.Plastic, 0f).Turn(0f, 28f, 0f)
             .Move(0f, radius / 2f + 0.008f, 0f), 5 + grade / 2).Join(kit.Drum(0.045f, 0.036f, Metals.Black).Move(0f, 0f, -0.02f));
@@ -100,9 +100,9 @@ public static class SupplyModels
             shape.Join(kit.Box(0.2f, 0.012f, 0.03f, Metals.Chrome, 0.003f).Move(0f, 0.111f, -0.03f),
                 kit.Bolts(0.009f, Metals.Copper, Vector3.UnitY, new(0.085f, 0.118f, -0.03f), new(-0.085f, 0.118f, -0.03f)),
                 kit.Tube(Route.Smooth(4, new(-0.05f, 0.122f, 0.09f), new(-0.06f, 0.15f, 0.13f), new(-0.08f, 0.06f, 0.17f),
-                new(-0.06f, -0.09f, 0.17f)), 0.01f, Metals.Red),
+                    new(-0.06f, -0.09f, 0.17f)), 0.01f, Metals.Red),
                 kit.Tube(Route.Smooth(4, new(0.05f, 0.122f, 0.09f), new(0.06f, 0.15f, 0.13f), new(0.08f, 0.06f, 0.17f), new(0.06f, -0.09f, 0.17f)),
-                0.01f, Metals.Rubber),
+                    0.01f, Metals.Rubber),
                 kit.Plate(Label.Volthouse, 0.2f, new(0.092f, -0.01f, 0f), Vector3.UnitX, Vector3.UnitY),
                 kit.Plate(Label.Volthouse, 0.2f, new(-0.092f, -0.01f, 0f), -Vector3.UnitX, Vector3.UnitY));
         return new Part("Battery", shape: shape);
@@ -119,7 +119,7 @@ public static class SupplyModels
                 Metals.Red, 0.016f);
             if (kit.Level < 2)
                 can.Join(kit.Tube(Route.Bent(0.02f, 2, new(0f, 0.41f, -0.14f), new(0f, 0.46f, -0.13f), new(0f, 0.46f, 0.03f), new(0f, 0.41f, 0.05f)),
-                0.011f, Metals.Red), kit.Drum(0.028f, 0.05f, Metals.Steel).Turn(-48f, 0f, 0f).Move(0f, 0.36f, 0.115f));
+                    0.011f, Metals.Red), kit.Drum(0.028f, 0.05f, Metals.Steel).Turn(-48f, 0f, 0f).Move(0f, 0.36f, 0.115f));
             shape.Join(can.Move(0.09f, 0f, 0f).BothSides(), kit.Box(0.36f, 0.035f, 0.352f, Metals.Rubber).Move(0f, 0.2f, 0f));
             return new Part("FuelTank", shape: shape);
         }
@@ -131,11 +131,11 @@ public static class SupplyModels
         else
             shape.Join(kit.Box(0.4f + 0.11f * grade, 0.33f, 0.44f, Metals.OfStage(grade), 0.025f).Move(0f, 0.17f, 0f),
                 kit.Tube(Route.Bent(0.04f, kit.Count(3), new(0.26f, 0f, -0.235f),
-                new(0.26f, 0.35f, -0.235f), new(0.26f, 0.35f, 0.235f), new(0.26f, 0f, 0.235f)), 0.016f, Metals.Chrome).BothSides());
+                    new(0.26f, 0.35f, -0.235f), new(0.26f, 0.35f, 0.235f), new(0.26f, 0f, 0.235f)), 0.016f, Metals.Chrome).BothSides());
         for (int pump = 2; kit.Level < 2 && pump < grade; pump++)
             shape.Join(kit.Drum(0.035f, 0.16f, Metals.Aluminium).Move(pump == 2 ? 0.15f : -0.15f, 0.365f, -0.08f),
                 kit.Hose(0.012f, true, new(pump == 2 ? 0.15f : -0.15f, 0.365f, 0.08f), new(pump == 2 ? 0.15f : -0.15f, 0.365f, 0.17f),
-                new(pump == 2 ? 0.1f : -0.1f, 0.33f, 0.24f), new(pump == 2 ? 0.1f : -0.1f, 0.05f, 0.25f)));
+                    new(pump == 2 ? 0.1f : -0.1f, 0.33f, 0.24f), new(pump == 2 ? 0.1f : -0.1f, 0.05f, 0.25f)));
         if (kit.HasTrinkets)
         {
             shape.Join(ModelKit.Ring(kit.Bolt(0.007f, Metals.Steel).Move(0.064f, 0f, 0f), 8).Upright().Move(0f, 0.336f, 0f));
