@@ -70,16 +70,9 @@ public static class EngineModels
     }
 
     /// <summary>Measured from the back of the block. Its last gears drop the shaft towards the transfer box.</summary>
-    public static Part Gearbox(ModelKit kit, int grade)
+    public static Part Gearbox(ModelKit kit, GearboxForm form)
     {
-        var (bell, body) = grade switch
-        {
-            0 => (Metals.Iron, Metals.Rusty),
-            1 => (Metals.Aluminium, Metals.Iron),
-            2 => (Metals.Red, Metals.Aluminium),
-            3 => (Metals.BlueFitting, Metals.Gunmetal),
-            _ => (Metals.Copper, Metals.Gunmetal),
-        };
+        var (grade, bell, body) = form;
         var shape = kit.Turned(Outline.Line((0f, -0.22f), (0.13f, -0.22f), (0.165f, -0.12f), (0.19f, -0.03f), (0.21f, -0.02f), (0.21f, 0f),
             (0.175f, 0f), (0.145f, -0.09f), (0f, -0.09f)), bell);
         shape.Join(kit.Turned(Outline.Line((0f, -0.52f), (0.09f, -0.52f), (0.115f, -0.48f), (0.125f, -0.2f), (0f, -0.2f)), body));

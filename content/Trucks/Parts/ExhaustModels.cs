@@ -73,13 +73,13 @@ public static class ExhaustModels
     }
 
     /// <summary>From the back of each turbine into the open.</summary>
-    /// <param name="grade">Down and away, a horn through the hood, or a fat chimney.</param>
-    public static Part AfterTurbo(ModelKit kit, TurboForm turbo, int grade)
+    /// <param name="form">Down and away, a horn through the hood, or a fat chimney.</param>
+    public static Part AfterTurbo(ModelKit kit, TurboForm turbo, ExhaustForm form)
     {
         var exhaust = new Pipework(kit);
         Vector3 start = turbo.GasOutlet, bend = start with { Z = start.Z - 0.14f };
-        if (grade == 0) exhaust.Pipe(0.036f, Metals.Rusty, start, bend, new(0.52f, -0.1f, -0.1f), new(0.66f, -0.42f, -0.4f));
-        else if (grade == 1) exhaust.Pipe(0.042f, Metals.HotSteel, start, bend, bend with { Y = 0.74f }, new(0.68f, 0.88f, bend.Z - 0.05f));
+        if (form == ExhaustForm.TurboDown) exhaust.Pipe(0.036f, Metals.Rusty, start, bend, new(0.52f, -0.1f, -0.1f), new(0.66f, -0.42f, -0.4f));
+        else if (form == ExhaustForm.TurboHorn) exhaust.Pipe(0.042f, Metals.HotSteel, start, bend, bend with { Y = 0.74f }, new(0.68f, 0.88f, bend.Z - 0.05f));
         else exhaust.Pipe(0.058f, Metals.Chrome, start, bend, bend with { Y = 0.86f }, new(0.54f, 1.04f, bend.Z - 0.04f));
         return exhaust.Finish(turbo.IsTwin);
     }

@@ -132,25 +132,14 @@ public static class IntakeModels
         return one.Join(bowl.BothSides());
     }
 
-    /// <param name="grade">A flat one that fits under the hood, two thin barrels, a tall one with three flaps, two fat barrels, or the widest of all.</param>
-    public static Part Scoop(ModelKit kit, int grade)
+    public static Part Scoop(ModelKit kit, ScoopForm form)
     {
-        var (radius, height, spread) = grade switch
-        {
-            0 => (0.052f, 0.05f, 0.1f),
-            1 => (0.066f, 0.2f, 0.072f),
-            2 => (0.088f, 0.17f, 0.15f),
-            3 => (0.105f, 0.17f, 0.112f),
-            _ => (0.11f, 0.18f, 0.2f),
-        };
-        bool isTwin = grade % 2 == 1;
-        Finish finish = grade switch { 0 => Metals.Black, 1 => Metals.Aluminium, 4 => Metals.Carbon, _ => Metals.Chrome };
-        Finish bezel = grade switch { 0 => Metals.Steel, 1 => Metals.Black, 2 => Metals.Red, 3 => Metals.BlueFitting, _ => Metals.Copper };
+        var (radius, height, spread, finish, bezel, isTwin) = form;
         var shape = isTwin
             ? Barrel(kit, radius, 0f, finish, bezel).Move(spread, height, 0f).BothSides()
             : Barrel(kit, radius, spread, finish, bezel).Move(0f, height, 0f);
         shape.Join(kit.Profile(Outline.Of((-0.17f, 0f), (0.17f, 0f), (0.13f, height * 0.5f), (0.2f, height), (-0.19f, height)), 0.17f,
-            isTwin ? Metals.OfStage(grade) : finish, 0.02f));
+            isTwin ? bezel : finish, 0.02f));
         if (kit.HasTrinkets) // screwed to the carburettors through a flange
             shape.Join(kit.Box(0.2f, 0.012f, 0.36f, bezel, 0.004f).Move(0f, 0.007f, 0f),
                 kit.Bolts(0.008f, Metals.Chrome, Vector3.UnitY,

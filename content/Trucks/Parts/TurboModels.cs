@@ -17,7 +17,7 @@ public static class TurboModels
 
     public static Part Turbocharger(ModelKit kit, TurboForm form)
     {
-        Finish finish = form.Size < 1f ? Metals.Aluminium : !form.IsTwin ? Metals.Chrome : form.Size < 1.2f ? Metals.BlueFitting : Metals.Copper;
+        Finish finish = form.Finish;
         // The snail's house grows along its turn and ends in the outlet.
         int steps = kit.Count(16, 6);
         var scroll = new Route([.. Enumerable.Range(0, steps + 1).Select(i =>
