@@ -94,7 +94,7 @@ public partial class GameModeGarage
         else
         {
             EnableTools();
-            OpenWorkshop();
+            GoBack();
             decalTextureCache.Clear();
         }
 
