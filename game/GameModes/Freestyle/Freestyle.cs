@@ -25,8 +25,8 @@ public class Freestyle : TrickRun<FreestyleModeHUDUI>
 
     public Freestyle(VehicleTruck playerTruck, CompetitorData player, FreestyleEventInfo eventInfo, EventScores<FreestyleScore> scores, Level level,
         GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings, Achievements achievements, Statistics statistics,
-        IOptionsListener optionsListener, IPhaseOwner owner, IEventData? module)
-        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, optionsListener, owner, module)
+        IPhaseOwner owner, IEventData? module)
+        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, owner, module)
     {
         this.scores = scores;
         startingDestructables = SceneObject.FindAll<DestructableCaravan>().Length + SceneObject.FindAll<JointDestructible>().Length;
