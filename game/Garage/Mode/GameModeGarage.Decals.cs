@@ -103,7 +103,7 @@ public partial class GameModeGarage
         else
         {
             EnableTools();
-            OpenWorkshop();
+            GoBack();
             decalTextureCache.Clear();
         }
 

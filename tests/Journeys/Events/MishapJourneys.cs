@@ -137,8 +137,8 @@ public sealed class MishapJourneys : EventJourney
         DragLane lane = StartRace().playerLane;
         Play("key press C", "wait 0.2", "key press C", "wait 0.2", "key press F10", "wait 1");
         Pause();
-        Play("choose openGallery", "wait 1", "back", "wait screen PauseMenu", "choose options", "choose graphicsButton", "use keys", "focus truckLOD", "right",
-            "focus displayDriver", "submit", "use mouse", "choose doneButton", "wait screen PauseMenu", "wait 1");
+        Play("choose openGallery", "wait 1", "back", "wait screen PauseMenu", "choose options", "choose graphicsButton", "use keys", "focus options_truckdetail", "right",
+            "focus options_display_driver", "submit", "use mouse", "choose doneButton", "wait screen PauseMenu", "wait 1");
         ControlsSettings touch = Saves.ControlsSettings, before = touch.Clone(); // a desktop's options offer no choice
         touch.ControlType = ControlType.Touch;
         Do(() => ((ControlsSettings.IChanged)ActivePhase!).OnControlOptionsChanged(before, touch));

@@ -46,7 +46,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     private bool hasEnded;
 
     protected Event(CompetitorData player, Level level, GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings,
-        Achievements achievements, Statistics statistics, IOptionsListener optionsListener, IPhaseOwner owner, IEventData? module) : base(owner)
+        Achievements achievements, Statistics statistics, IPhaseOwner owner, IEventData? module) : base(owner)
     {
         this.player = player;
         this.level = level;
@@ -55,14 +55,12 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         this.settings = settings;
         this.achievements = achievements;
         this.statistics = statistics;
-        this.optionsListener = optionsListener;
         audio = settings.Audio;
         eventModule = module;
         levelManager = new LevelController(audio);
         module?.StartPlay();
         eventAudio = EventAudio.Create(audio);
-        pause = new Pause(settings.GeneralSettings, settings.QualitySettings, settings.AudioSettings, settings.ControlsSettings,
-            settings.DeveloperSettings, this, this);
+        pause = new Pause(settings, this, this);
         devices = new DeviceManager(this);
     }
 
