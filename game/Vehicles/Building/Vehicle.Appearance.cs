@@ -89,7 +89,13 @@ public abstract partial class Vehicle
         if (part != null) part.Visible = !transparent;
     }
 
-    protected void ShowWear(MeshRenderer renderer, float wearLevel)
+    internal float WearShownBy(MeshRenderer renderer)
+    {
+        renderer.GetValues(propertyBlock);
+        return propertyBlock.GetFloat(SHADER_PROP_RUST_STRENGTH);
+    }
+
+    internal void ShowWear(MeshRenderer renderer, float wearLevel)
     {
         renderer.GetValues(propertyBlock);
         propertyBlock.SetFloat(SHADER_PROP_RUST_STRENGTH, wearLevel);

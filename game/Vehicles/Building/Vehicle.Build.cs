@@ -14,15 +14,9 @@ public abstract partial class Vehicle
     private const float SubsetSliceSeconds = 1f / 60f;
     private const string PlainIntakeKey = "intake_01";
 
-    private static readonly Type[] buildEngineTypes =
-    [
-        typeof(ChassisData), typeof(BlockData), typeof(BatteryData), typeof(SumpData), typeof(RockerData), typeof(CarburetorData),
-        typeof(SuperchargerData), typeof(TurbochargerData), typeof(TurboPipingData), typeof(IntercoolerData), typeof(IntercoolerHoseData),
-        typeof(GearboxData), typeof(RadiatorData), typeof(FuelTankData), typeof(BlowerData), typeof(ExhaustData), typeof(RadiatorHoseData),
-    ];
-
-    private static readonly Type[] buildBodyTypes =
-        [typeof(CockpitData), typeof(SeatData), typeof(BullbarData), typeof(GearstickData), typeof(SteeringWheelData)];
+    private static readonly Type[] buildEngineTypes = PartKinds.Where(kind => kind.Group == PartGroup.Engine);
+    private static readonly Type[] buildAxleTypes = PartKinds.Where(kind => kind.Group == PartGroup.RunningGear);
+    private static readonly Type[] buildBodyTypes = PartKinds.Where(kind => kind.Group == PartGroup.Interior);
 
     /// <summary>Builds all parts. They stay hidden until the caller sets the visibility, and the caller clears the queued changes.</summary>
     protected virtual async Task Build(CancellationToken token, Async.Priority priority, IProgressEvent? progressEvent)
@@ -52,10 +46,7 @@ public abstract partial class Vehicle
         foreach (Type type in types)
         {
             if (ShouldStop(token)) return;
-            if (type.IsPartOfAxleSystem()) await RebuildAxlePart(type, token, priority);
-            else if (IsEngineType(type)) await BuildEnginePart(type, token, priority);
-            else if (IsBodyType(type)) await BuildBodyPart(type, token, priority);
-
+            await BuildPart(type, token, priority);
             if (Clock.RealTime - lastYield <= SubsetSliceSeconds) continue;
             lastYield = Clock.RealTime;
             await Async.Yield(Async.Priority.Background);
@@ -65,6 +56,15 @@ public abstract partial class Vehicle
         FinishBuild();
         entities.FreezeModifications();
     }
+
+    /// <summary>This one alone, without those that depend on it.</summary>
+    private Task BuildPart(Type partType, CancellationToken token, Async.Priority priority) => PartKinds.Find(partType)?.Group switch
+    {
+        PartGroup.Engine => BuildEnginePart(partType, token, priority),
+        PartGroup.RunningGear => RebuildAxlePart(partType, token, priority),
+        PartGroup.Interior or PartGroup.Panel => BuildBodyPart(partType, token, priority),
+        _ => Task.CompletedTask,
+    };
 
     protected Task BuildEnginePart(Type partType, CancellationToken token, Async.Priority priority)
     {
@@ -89,12 +89,7 @@ public abstract partial class Vehicle
     protected Task BuildAxleSystem(CancellationToken token, Async.Priority priority, IProgressEvent? progressEvent)
     {
         UnparentAxles();
-        Type[] types =
-        [
-            typeof(AxleFrontData), typeof(AxleRearData), typeof(SuspensionFrontData), typeof(SuspensionRearData),
-            typeof(WheelFrontData), typeof(WheelRearData), typeof(TyreFrontData), typeof(TyreRearData),
-        ];
-        return BuildEach(types, RebuildAxlePart, token, priority, progressEvent);
+        return BuildEach(buildAxleTypes, RebuildAxlePart, token, priority, progressEvent);
     }
 
     private Task BuildEngine(CancellationToken token, Async.Priority priority, IProgressEvent? progressEvent) =>

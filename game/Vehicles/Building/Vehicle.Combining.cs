@@ -11,12 +11,7 @@ namespace FOZ;
 // The engine can be drawn as one mesh instead of fifteen. In events that is for good; the garage takes it apart again.
 public abstract partial class Vehicle
 {
-    protected static readonly Type[] combineTypes =
-    [
-        typeof(BlockData), typeof(BatteryData), typeof(SumpData), typeof(RockerData), typeof(CarburetorData), typeof(TurbochargerData),
-        typeof(TurboPipingData), typeof(IntercoolerHoseData), typeof(IntercoolerData), typeof(GearboxData), typeof(RadiatorData),
-        typeof(FuelTankData), typeof(BlowerData), typeof(ExhaustData), typeof(RadiatorHoseData),
-    ];
+    protected static readonly Type[] combineTypes = PartKinds.Where(kind => kind is { Group: PartGroup.Engine, HasOwnMesh: false });
 
     private static readonly string[] combinedTextures = ["_MainTex", "_Decal", "_BumpMap", "_SpecMap"];
 

@@ -9,9 +9,6 @@ namespace FOZ;
 // When one part changes, it is built anew with those whose models depend on it.
 public abstract partial class Vehicle
 {
-    private static readonly Type[] shapedByBlock =
-        [typeof(ExhaustData), typeof(RockerData), typeof(SuperchargerData), typeof(ChassisData), typeof(SumpData), typeof(TurboPipingData)];
-
     /// <summary>New axles, shocks, wheels and tyres, shown at once. It neither waits for the queue of rebuilds nor holds it up.</summary>
     public async Task<bool> RebuildAxleSystem(CancellationToken token, Async.Priority priority)
     {
@@ -42,10 +39,7 @@ public abstract partial class Vehicle
     }
 
     protected Task RebuildPart(Type partType, CancellationToken token, Async.Priority priority) =>
-        partType.IsPartOfAxleSystem() ? RebuildAxlePart(partType, token, priority)
-        : IsBodyType(partType) ? RebuildBodyPart(partType, token, priority)
-        : IsEngineType(partType) ? RebuildEnginePart(partType, token, priority)
-        : Task.CompletedTask;
+        PartKinds.Find(partType)?.Group == PartGroup.Engine ? RebuildEnginePart(partType, token, priority) : BuildPart(partType, token, priority);
 
     protected Task RebuildBodyPart(Type partType, CancellationToken token, Async.Priority priority) => BuildBodyPart(partType, token, priority);
 
@@ -70,33 +64,9 @@ public abstract partial class Vehicle
         await BuildEnginePart(partType, token, priority);
         if (ShouldStop(token)) return;
 
-        if (partType.Is<BlockData>())
-        {
-            await BuildEach(shapedByBlock, BuildEnginePart, token, priority, null);
-            if (ShouldStop(token)) return;
-        }
-
-        bool isChassis = partType.Is<ChassisData>(), isSupercharger = partType.Is<SuperchargerData>(), isTurbocharger = partType.Is<TurbochargerData>();
-        bool meetsHood = isChassis || isSupercharger || isTurbocharger || partType.Is<BlowerData>() || partType.Is<ExhaustData>();
-        if (meetsHood && HoodNeedsRebuild()) await RebuildBodyPart(typeof(HoodData), token, priority);
-        if (isTurbocharger) await BuildEnginePart(typeof(TurboPipingData), token, priority);
-        if (isSupercharger || isTurbocharger) await BuildEnginePart(typeof(IntercoolerData), token, priority);
-        if (partType.Is<IntercoolerData>()) await BuildEnginePart(typeof(IntercoolerHoseData), token, priority);
-
-        if (isChassis)
-        {
-            await BuildEach([typeof(CockpitData), typeof(GearstickData)], RebuildBodyPart, token, priority, null);
-            await BuildEach([typeof(ExhaustData), typeof(IntercoolerHoseData)], BuildEnginePart, token, priority, null);
-            if (ShouldStop(token)) return;
-        }
-
-        if (partType.Is<CarburetorData>())
-        {
-            await BuildEnginePart(typeof(SuperchargerData), token, priority);
-            await BuildEnginePart(typeof(BlowerData), token, priority);
-        }
-
-        if (isChassis || partType.Is<RadiatorData>()) await BuildEnginePart(typeof(RadiatorHoseData), token, priority);
+        PartKind kind = PartKinds.Find(partType)!;
+        if (kind.ReachesHood && HoodNeedsRebuild()) await RebuildBodyPart(typeof(HoodData), token, priority);
+        await BuildEach(kind.Shapes, BuildPart, token, priority, null);
     }
 
     /// <summary>The new entities are made, but not shown yet.</summary>
@@ -118,11 +88,6 @@ public abstract partial class Vehicle
     protected virtual void OnRebuildAxlePart(Type partType) { }
 
     protected virtual void OnPostVisualRebuild() { }
-
-    // The chassis is a body record, but is built with the engine that it carries.
-    private static bool IsBodyType(Type partType) => partType.Is<BodyData>() && !partType.Is<ChassisData>();
-
-    private static bool IsEngineType(Type partType) => partType.Is<EngineData>() || partType.Is<ChassisData>();
 
     private bool HoodNeedsRebuild()
     {

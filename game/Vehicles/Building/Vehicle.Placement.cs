@@ -110,6 +110,8 @@ public abstract partial class Vehicle
         Put<BullbarData>(entities.First<FrontBumperEntity>(typeof(FrontBumperData))?.BumperMountPointOverride ?? Chassis?.Mounts.BullBar);
     }
 
+    internal TEntity? GetFirstEntity<TPart, TEntity>() where TPart : PartData where TEntity : PartEntity => entities.First<TEntity>(typeof(TPart));
+
     private PartEntity? GetFirstEntity(Type partType) => entities.First(partType);
 
     private void Put<TPart>(Placement? target) where TPart : PartData => TryOrientAndParentToRoot(entities[typeof(TPart)], target);

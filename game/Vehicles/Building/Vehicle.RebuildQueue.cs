@@ -112,10 +112,10 @@ public abstract partial class Vehicle
         SwapVisibleEntities(entities.GetRemovedParts(), entities.GetModifications());
         foreach (EntityModification modification in entities.GetModifications())
         {
-            Type type = modification.partType;
-            if (type.IsPartOfAxleSystem()) OnRebuildAxlePart(type);
-            else if (IsBodyType(type)) OnRebuildBodyPart(type);
-            else if (IsEngineType(type)) OnRebuildEnginePart(type);
+            PartKind kind = PartKinds.Find(modification.partType)!;
+            if (kind.Group == PartGroup.RunningGear) OnRebuildAxlePart(kind.Type);
+            else if (kind.Group == PartGroup.Engine) OnRebuildEnginePart(kind.Type);
+            else OnRebuildBodyPart(kind.Type);
         }
 
         entities.FreezeModifications();
