@@ -24,7 +24,6 @@ public sealed unsafe class InputDevice
     private readonly float[] live = new float[(int)InputControl.Count];
 
     public string Name => profile.Name;
-    public string Meta => profile.Meta;
     public InputDeviceClass DeviceClass => profile.DeviceClass;
     public InputDeviceStyle DeviceStyle => profile.DeviceStyle;
 
@@ -62,18 +61,6 @@ public sealed unsafe class InputDevice
     public float JoystickAxis(int number) => (uint)number < (uint)cleanAxes.Length ? cleanAxes[number] : 0f;
 
     public bool IsJoystickButtonHeld(int number) => (uint)number < (uint)buttons.Length && buttons[number];
-
-    /// <summary>Shakes the device.</summary>
-    /// <param name="low">Strength of the slow motor, 0 to 1.</param>
-    /// <param name="high">Strength of the fast motor, 0 to 1.</param>
-    /// <returns>False when it can't shake.</returns>
-    public bool Vibrate(float low, float high, float seconds)
-    {
-        ushort slow = (ushort)(Numbers.Clamp01(low) * ushort.MaxValue), fast = (ushort)(Numbers.Clamp01(high) * ushort.MaxValue);
-        uint milliseconds = (uint)(MathF.Max(0f, seconds) * 1000f);
-        if (gamepad is not null) return SDL3.SDL_RumbleGamepad(gamepad, slow, fast, milliseconds);
-        return joystick is not null && SDL3.SDL_RumbleJoystick(joystick, slow, fast, milliseconds);
-    }
 
     public override string ToString() => Name;
 
