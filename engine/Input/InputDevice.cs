@@ -62,6 +62,18 @@ public sealed unsafe class InputDevice
 
     public bool IsJoystickButtonHeld(int number) => (uint)number < (uint)buttons.Length && buttons[number];
 
+    /// <summary>Shakes the device.</summary>
+    /// <param name="low">Strength of the slow motor, 0 to 1.</param>
+    /// <param name="high">Strength of the fast motor, 0 to 1.</param>
+    /// <returns>False when it can't shake.</returns>
+    public bool Vibrate(float low, float high, float seconds)
+    {
+        ushort slow = (ushort)(Numbers.Clamp01(low) * ushort.MaxValue), fast = (ushort)(Numbers.Clamp01(high) * ushort.MaxValue);
+        uint milliseconds = (uint)(MathF.Max(0f, seconds) * 1000f);
+        if (gamepad is not null) return SDL3.SDL_RumbleGamepad(gamepad, slow, fast, milliseconds);
+        return joystick is not null && SDL3.SDL_RumbleJoystick(joystick, slow, fast, milliseconds);
+    }
+
     public override string ToString() => Name;
 
     /// <summary>What was already held when the device was plugged in; events tell only what changes.</summary>

@@ -24,6 +24,9 @@ public sealed class MotionMember
     public static readonly MotionMember AnchoredPosition = New<RectPlacement>(t => new(t.AnchoredPosition, 0f, 0f), (t, v) =>
         t.AnchoredPosition = v.AsVector2());
 
+    /// <summary>Whether the object is active: above one half.</summary>
+    public static readonly MotionMember Active = New<SceneObject>(t => new(t.Active ? 1f : 0f), (t, v) => t.SetActive(v.X > 0.5f));
+
     internal Type TargetType { get; }
     internal Func<object, Vector4> Get { get; }
     internal Action<object, Vector4> Set { get; }
