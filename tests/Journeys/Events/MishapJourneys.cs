@@ -98,9 +98,13 @@ public sealed class MishapJourneys : EventJourney
         Play("key press R", "wait 4", "key up W");
         Assert.InRange(Vector3.Distance(stuckAt, TruckInRun.Placement.Position), 10f, 100f);
 
-        Do(() => Array.ForEach([0, 1, 2, 3], TruckInRun.BreakWheel));
+        Do(() => Array.ForEach([0, 1, 2], TruckInRun.BreakWheel));
+        Play("key down W", "wait 6", "key up W", "wait text End run");
+        var hints = SceneObject.FindFirst<InGameControlsUI>()!;
+        Assert.True(hints is { endHint.Alpha: > 0f, respawnHint.Alpha: <= 0f }, "Only the pause menu helps a truck on one wheel.");
+        Do(() => TruckInRun.BreakWheel(3));
         Play("wait text No wheels left", "wait 4");
-        Assert.InRange(SceneObject.FindFirst<InGameControlsUI>()!.respawnHint.Alpha, -10f, 0f); // it would not help
+        Assert.True(hints is { endHint.Alpha: <= 0f, respawnHint.Alpha: <= 0f }, "There is nothing left to do.");
     }
 
     [Fact]

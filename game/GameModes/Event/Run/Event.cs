@@ -101,7 +101,9 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         skidmarks.Update();
         WatchLoading();
         WatchForLostDevice();
-        inGameControls.SuggestRespawn(controller.IsEnabled ? FindHelp() : null);
+        bool isStranded = controller.IsEnabled && StandsStill();
+        inGameControls.SuggestRespawn(isStranded && playerTruck.CanDriveOn ? FindHelp() : null);
+        inGameControls.SuggestEnd(isStranded && eventController.IsEnabled && !playerTruck.CanDriveOn); // no respawn puts wheels back on
     }
 
     public override void OnShow() => InGameControlsVisible(true);
@@ -226,14 +228,18 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         OnEventEnd();
     }
 
-    // For a truck that goes nowhere: on its side, on its roof, with all wheels off the ground, or with its nose against a wall. It may
-    // well shake there, so it is not its speed that tells.
-    private LanguageKey? FindHelp()
+    // It may well shake where it is stuck, so it is not its speed that tells.
+    private bool StandsStill()
     {
         var (place, heading) = (playerTruck.Placement.Position, playerTruck.Placement.Forward);
         if (Vector3.Distance(place, standstill.Place) > StandstillRoom || Vector3.Dot(heading, standstill.Heading) < StandstillTurn)
             standstill = (place, heading, Clock.Time);
-        if (Clock.Time - standstill.Since < StandstillTime || !playerTruck.CanDriveOn) return null; // no respawn puts wheels back on
+        return Clock.Time - standstill.Since >= StandstillTime;
+    }
+
+    // For a truck that goes nowhere: on its side, on its roof, with all wheels off the ground, or with its nose against a wall.
+    private LanguageKey? FindHelp()
+    {
         if (playerTruck.Placement.Up.Y < 0.5f || !playerTruck.GetOnGround()) return backOnWheels;
         return playerTruck.Controls.Accelerator <= PushingPedal ? null : HasCourse ? backOnCourse : turnRound;
     }
