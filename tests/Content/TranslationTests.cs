@@ -32,14 +32,17 @@ public sealed partial class TranslationTests : GameTest
             if (label.LacksGlyphs) faults.Add($"no font has all letters of {key}");
         }
 
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        string code = Language.GetLanguageInfo(language).isoCode;
+        Assert.True(faults.Count == 0, $"The files content/Languages/*-{code}.txt must have a line for every English one:\n{string.Join('\n', faults)}");
     }
 
     [Fact]
     public void EveryPartHasANameAndEveryTipAText()
     {
         Info[] records = [.. GameRecords.All()];
-        Assert.Empty(records.OfType<PartInfo>().Where(static part => part.NameKey().key is null).Select(static part => part.Name));
+        string[] nameless = [.. records.OfType<PartInfo>().Where(static part => part.NameKey().key is null).Select(static part => part.Name).Distinct()];
+        Assert.True(nameless.Length == 0, $"These parts need a line in content/Languages/foz-parts-*.txt, its key part_name_ and the name in lower case"
+            + $" with _ for each space or hyphen:\n{string.Join('\n', nameless)}");
         Assert.All(records.OfType<TipInfo>(), static tip => Assert.True(Language.HasKey(tip.Key), tip.Key));
     }
 
@@ -50,7 +53,9 @@ public sealed partial class TranslationTests : GameTest
             .GroupBy(static part => part.DescriptionKey(part.GetType().Name[..^"Info".Length].ToLowerInvariant()))
             .Select(static parts => (parts.Key, Names: parts.Select(static part => part.Name).Distinct().ToArray()))
             .Where(static parts => parts.Names.Length > 1 || !Language.HasKey(parts.Key));
-        Assert.Empty(shared.Select(static parts => $"{parts.Key}: {string.Join(", ", parts.Names)}"));
+        string[] faults = [.. shared.Select(static parts => $"{parts.Key}: {string.Join(", ", parts.Names)}")];
+        Assert.True(faults.Length == 0, "Each part needs a description of its own in content/Languages/foz-parts-*.txt, its key kind and id as in"
+            + $" part_radiator4_description. These share one, or have none:\n{string.Join('\n', faults)}");
     }
 
     private static Dictionary<string, string> TextsOf(SystemLanguage language)
