@@ -60,7 +60,8 @@ public sealed class RoundTripTests : RecordTest
         var accessors = type.GetProperties().Where(property => property.CanWrite).SelectMany(property => property.GetAccessors(true)).ToHashSet();
         foreach (Type contract in type.GetInterfaces())
             foreach (MethodInfo method in type.GetInterfaceMap(contract).TargetMethods)
-                Assert.False(accessors.Contains(method), $"{type.Name} must implement {contract.Name} explicitly, as its neighbours do: {method.Name} is public.");
+                Assert.False(accessors.Contains(method),
+                    $"{type.Name} must implement {contract.Name} explicitly, as its neighbours do: {method.Name} is public.");
     }
 
     private static IEnumerable<Type> Concrete(Type type) =>
