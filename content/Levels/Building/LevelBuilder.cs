@@ -29,7 +29,9 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         LevelPlan land = assets.DataAt<LevelPlan>(LandMaker.Path), course = assets.DataAt<LevelPlan>(kind.ToString());
         LevelPlan.Piece[] pieces = [.. land.Pieces.Where(piece => piece.GivesWayTo != Grounds.PlotOf(kind)), .. course.Pieces];
         yield return 0.05f;
-        assets.ReadMeshes([.. pieces.SelectMany(piece => piece.Coarser.Prepend(piece.Mesh)).Concat(course.Ponds.Select(pond => pond.Mesh)).Distinct()]);
+        HashSet<string> finest = LevelGroup.FinestLevel == 0 ? [] : [.. pieces.Where(HasUnseenForm).Select(piece => piece.Mesh)];
+        assets.ReadMeshes([.. pieces.SelectMany(piece => piece.Coarser.Prepend(piece.Mesh)).Concat(course.Ponds.Select(pond => pond.Mesh)).Distinct()],
+            finest.Contains);
         yield return 0.3f;
         MakeGround();
         var life = new LevelLife(venue, assets);
@@ -53,9 +55,9 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         // What trucks carry and press into the ground, until they have been in the mud here.
         Shader.Globals.SetColor(Shader.IdOf("_MudColor"), (venue.Soil.Mud * 0.7f).WithAlpha(1f));
         // Ponds have made materials of their own by now.
-        venue.Soil.Dye(LevelMaterials.Of(LevelMaterials.Water));
+        venue.Soil.Dye(LevelMaterials.Of(LevelMaterials.Water), venue.Mood.Glitter);
         foreach (var pond in scene.Roots.Where(root => root.Layer == LayerTable.Water))
-            foreach (var surface in pond.GetComponentsInChildren<MeshRenderer>()) venue.Soil.Dye(surface.SharedMaterial!);
+            foreach (var surface in pond.GetComponentsInChildren<MeshRenderer>()) venue.Soil.Dye(surface.SharedMaterial!, venue.Mood.Glitter);
         foreach (var plume in smoke) plume.Advance(LevelEffects.SmokeLasts); // they have been burning all day
         // What stands loose comes to rest and falls asleep now, and not in the first seconds of a run.
         for (int i = 0; i < SettlingSteps; i++) PhysicsWorld.StepNow();
@@ -117,6 +119,9 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         if (piece.Smoke.Width > 0f) LevelEffects.Smoke(piece.Smoke, thing.Placement);
         return thing;
     }
+
+    // Weak machines show only the coarser forms. Ruts are pressed into the finest one, whatever the settings.
+    private static bool HasUnseenForm(LevelPlan.Piece piece) => piece.Coarser.Count > 0 && piece.Kind != PieceKind.Mud;
 
     // The finest form and the last one serve all distances.
     private static float[] SceneryShares(List<MeshRenderer[]> forms)
