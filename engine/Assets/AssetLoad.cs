@@ -7,8 +7,6 @@ namespace EngineLayer;
 /// <summary>Assets on their way. Can be yielded by a routine and awaited. Those whose package is closed meanwhile never come.</summary>
 public sealed class AssetLoad<T> : WaitObject where T : EngineObject
 {
-    private static readonly object closed = new(); // in place of what was decoded
-
     private Exception? error;
     private bool isFinished;
 
@@ -35,7 +33,7 @@ public sealed class AssetLoad<T> : WaitObject where T : EngineObject
             for (int i = 0; i < names.Count; i++)
             {
                 object? data = await decoded[i];
-                if (data != closed && AssetStore.IsOpen(package)) assets.AddRange(AssetStore.LoadParts<T>(package, names[i], data));
+                if (data != AssetStore.Closed && AssetStore.IsOpen(package)) assets.AddRange(AssetStore.LoadParts<T>(package, names[i], data));
             }
             All = assets.ToArray();
         }
@@ -53,10 +51,6 @@ public sealed class AssetLoad<T> : WaitObject where T : EngineObject
         if (!EngineLoop.HasWindow || AssetStore.Find(package, name, typeof(T)) is not var (open, file, form)
             || AssetStore.FindLoaded(open, file, form) is not null)
             return Task.FromResult<object?>(null);
-        return Task.Run(object? () =>
-        {
-            try { return form.Read(open, file); }
-            catch (ObjectDisposedException) { return closed; }
-        });
+        return AssetStore.Decode(open, file, form);
     }
 }

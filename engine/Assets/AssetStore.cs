@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Runtime.CompilerServices;
+using System.Threading.Tasks;
 using IOPath = System.IO.Path;
 
 namespace EngineLayer;
@@ -16,16 +17,20 @@ public static class AssetStore
     /// <summary>The package that is always open, and is meant wherever none is named.</summary>
     public const string Resources = "resources";
 
+    /// <summary>In place of what would have been decoded, had its package not been closed.</summary>
+    internal static readonly object Closed = new();
+
     private static readonly List<AssetForm> forms = [];
     private static readonly Dictionary<string, Package> packages = new(StringComparer.OrdinalIgnoreCase); // lock before use
     private static readonly Dictionary<(string Package, string File, AssetForm Form), EngineObject> loaded = [];
+    private static readonly Dictionary<(string Package, string File, AssetForm Form), Task<object?>> onTheWay = []; // being decoded, or ready to be made
     private static readonly ConditionalWeakTable<EngineObject, string> paths = [];
 
     static AssetStore()
     {
         AddForm(".mesh", static (name, bytes) => MeshForm.Read(name, bytes), Named);
-        AddForm(".png", static (_, bytes) => PictureFile.Decode(bytes), Named);
-        AddForm(".png", static (_, bytes) => PictureFile.Decode(bytes), static (name, picture) =>
+        AddForm(".png", static (_, bytes) => PictureFile.DecodeToShow(bytes), Named);
+        AddForm(".png", static (_, bytes) => PictureFile.DecodeToShow(bytes), static (name, picture) =>
             new Sprite(name, Named(name, picture), new Rect(0f, 0f, picture.Width, picture.Height)));
         AddForm(".sprites", static (name, bytes) => SpriteSheetForm.Read(name, bytes), Named);
         AddForm(".wav", static (name, bytes) => WaveForm.Read(name, bytes), static (name, wave) => new SoundClip(name, wave.Samples, wave.Rate, wave.Channels));
@@ -75,6 +80,27 @@ public static class AssetStore
     /// <summary>The bytes of a file as it lies in the package; null when there is none. For any thread.</summary>
     public static byte[]? ReadBytes(string package, string name) =>
         Open(package) is { } open && open.Find(name) is [var file, ..] ? open.Read(file) : null;
+
+    /// <summary>A mesh that is not shared, but belongs to the caller; null when there is none. For any thread.</summary>
+    /// <param name="whenNeeded">Only its size is read now, and the rest when it is first drawn or somebody asks for it.</param>
+    public static Mesh? ReadMesh(string package, string name, bool whenNeeded = false)
+    {
+        if (Open(package) is not { } open || open.Find(name) is not [var file, ..]) return null;
+        Func<Mesh> readAll = () => MeshForm.Read(name, ReadBytes(package, file)!);
+        if (whenNeeded) return MeshForm.ReadHead(name, open.ReadStart(file, MeshForm.HeadLength), readAll);
+        Mesh mesh = readAll();
+        mesh.ReadAgain = readAll;
+        return mesh;
+    }
+
+    /// <summary>The same for a picture.</summary>
+    public static Texture? ReadPicture(string package, string name)
+    {
+        if (Open(package) is not { } open || open.Find(name) is not [var file, ..]) return null;
+        var picture = PictureFile.DecodeToShow(open.Read(file));
+        picture.ReadAgain = PixelsOf(package, file, isSheet: false);
+        return picture;
+    }
 
     /// <summary>Forgets one asset: the next load reads it anew. The object stays as long as something uses it.</summary>
     public static void Unload(EngineObject asset)
@@ -156,6 +182,19 @@ public static class AssetStore
     internal static EngineObject? FindLoaded(Package package, string file, AssetForm form) =>
         loaded.TryGetValue((package.Name, file, form), out var asset) && asset.Exists() ? asset : null;
 
+    /// <summary>Decodes a file on another thread, unless one is at it. Whoever needs the asset at once waits for that thread.</summary>
+    /// <returns>What the form makes the asset from, or <see cref="Closed"/> when the package was closed first.</returns>
+    internal static Task<object?> Decode(Package package, string file, AssetForm form)
+    {
+        var key = (package.Name, file, form);
+        if (onTheWay.TryGetValue(key, out var begun)) return begun;
+        return onTheWay[key] = Task.Run(object? () =>
+        {
+            try { return form.Read(package, file); }
+            catch (ObjectDisposedException) { return Closed; }
+        });
+    }
+
     /// <param name="data">What the asset's form has decoded already, if it has.</param>
     internal static EngineObject? Load(string package, string name, Type type, object? data)
     {
@@ -164,10 +203,13 @@ public static class AssetStore
         if (FindLoaded(open, file, form) is not { } asset)
         {
             string path = IOPath.ChangeExtension(file, null);
-            asset = form.Make(IOPath.GetFileName(path), data ?? form.Read(open, file));
+            if (onTheWay.Remove((open.Name, file, form), out var begun)) data ??= begun.GetAwaiter().GetResult();
+            if (data is null or EngineObject { IsRemoved: true } || data == Closed) data = form.Read(open, file);
+            asset = form.Make(IOPath.GetFileName(path), data);
             paths.Add(asset, open.Name == Resources ? path : $"{open.Name}:{path}");
             loaded[(open.Name, file, form)] = asset;
             if (PictureOf(asset) is { } picture) picture.ReadAgain = PixelsOf(open.Name, file, isSheet: asset is SpriteSheet);
+            else if (asset is PackedClip song) song.ReadAgain = () => open.Read(file);
         }
         return type.IsInstanceOfType(asset) ? asset : null;
     }
@@ -176,6 +218,7 @@ public static class AssetStore
     {
         foreach (var asset in loaded.Values) EngineObject.DestroyNow(asset);
         loaded.Clear();
+        onTheWay.Clear();
         UnusedAssets.Reset();
         foreach (string name in packages.Keys.ToArray()) Close(name, withObjects: false);
     }
@@ -191,7 +234,7 @@ public static class AssetStore
     private static Func<Color32[]> PixelsOf(string package, string file, bool isSheet) => () =>
     {
         byte[]? bytes = ReadBytes(package, file);
-        return isSheet ? SpriteSheetForm.Read(file, bytes!).Texture.Pixels : PictureFile.Decode(bytes).Pixels;
+        return PictureFile.Decode(isSheet ? SpriteSheetForm.PictureIn(file, bytes!) : bytes).Pixels;
     };
 
     private static string[] FilesUnder(string package, string under)

@@ -71,6 +71,18 @@ public sealed class Package : IDisposable
         lock (archive) return entries[file].ReadChecked(archiveLength, MaxFileLength);
     }
 
+    /// <summary>The first bytes of a file, without a check of the rest.</summary>
+    internal byte[] ReadStart(string file, int count)
+    {
+        byte[] bytes = new byte[count];
+        lock (archive)
+        {
+            using var stream = entries[file].Open();
+            stream.ReadExactly(bytes);
+        }
+        return bytes;
+    }
+
     public void Dispose()
     {
         lock (archive) archive.Dispose();

@@ -1,34 +1,21 @@
 using System;
 using System.Buffers.Binary;
-using System.Collections.Generic;
 using System.IO;
-using Concentus;
-using Concentus.Enums;
 
 namespace EngineLayer;
 
-/// <summary>
-/// A long piece of music, packed as Opus to about a tenth. It is unpacked while it plays, and so has no pitch and no
-/// jumping.
-/// </summary>
+/// <summary>A long piece of music, packed to about an eighth. It is unpacked while it plays, and so has no pitch and no jumping.</summary>
 public sealed class PackedClip : SoundData
 {
     public const int Rate = VoiceMixer.Rate;
-    internal const int PacketFrames = Rate / 50;
 
-    private const int HeaderLength = 20;
-    private const int LongestPacket = 1275 * 3;
+    private const int HeaderLength = 20, Version = 2;
 
-    private readonly byte[] file;
-    private readonly (int Start, int Length)[] packets;
+    private byte[]? file;
 
     public int Channels { get; }
     public int FrameCount { get; }
     public override float Length => (float)FrameCount / Rate;
-
-    /// <summary>The unpacker gives so many frames before the first real one.</summary>
-    internal int LeadIn { get; }
-    internal int PacketCount => packets.Length;
 
     /// <param name="file">As <see cref="Pack"/> has made it.</param>
     public PackedClip(string name, byte[] file)
@@ -36,61 +23,42 @@ public sealed class PackedClip : SoundData
         (Name, this.file) = (name, file);
         if (file.Length < HeaderLength || !file.AsSpan(0, 4).SequenceEqual("SONG"u8))
             throw new InvalidDataException($"\"{name}\" is no packed song.");
-        Channels = ReadInt(4);
-        FrameCount = ReadInt(8);
-        LeadIn = ReadInt(12);
-        int count = ReadInt(16), start = HeaderLength + count * 2;
-        if (Channels is not (1 or 2) || FrameCount < 0 || LeadIn < 0 || count < 0 || count > (file.Length - HeaderLength) / 2)
-            throw new InvalidDataException($"\"{name}\" is damaged.");
-        packets = new (int, int)[count];
-        for (int i = 0; i < count; i++)
-        {
-            int length = BinaryPrimitives.ReadUInt16LittleEndian(file.AsSpan(HeaderLength + i * 2));
-            if (length > file.Length - start) throw new InvalidDataException($"\"{name}\" is cut off.");
-            packets[i] = (start, length);
-            start += length;
-        }
+        if (ReadInt(4) != Version) throw new InvalidDataException($"\"{name}\" is stored in form {ReadInt(4)}; this version reads form {Version}.");
+        (Channels, FrameCount) = (ReadInt(8), ReadInt(12));
+        if (Channels is not (1 or 2) || FrameCount < 0) throw new InvalidDataException($"\"{name}\" is damaged.");
+        if (ReadInt(16) != file.Length - HeaderLength) throw new InvalidDataException($"\"{name}\" is cut off.");
 
         int ReadInt(int at) => BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(at));
     }
 
     /// <summary>Packs 48,000 frames a second.</summary>
-    public static byte[] Pack(ReadOnlySpan<short> samples, int channels, int bitsPerSecond = 128_000)
+    public static byte[] Pack(ReadOnlySpan<short> samples, int channels)
     {
-        OpusCodecFactory.AttemptToUseNativeLibrary = false; // the same bytes on every machine
-        using var encoder = OpusCodecFactory.CreateEncoder(Rate, channels, OpusApplication.OPUS_APPLICATION_AUDIO);
-        encoder.Bitrate = bitsPerSecond;
-
-        int frames = samples.Length / channels, leadIn = encoder.Lookahead;
-        int count = (frames + leadIn + PacketFrames - 1) / PacketFrames;
-        var lengths = new List<int>(count);
-        using var data = new MemoryStream();
-        Span<short> frame = new short[PacketFrames * channels];
-        byte[] packet = new byte[LongestPacket];
-        for (int i = 0; i < count; i++)
-        {
-            frame.Clear();
-            var rest = samples[Math.Min(i * frame.Length, samples.Length)..];
-            rest[..Math.Min(rest.Length, frame.Length)].CopyTo(frame);
-            int length = encoder.Encode(frame, PacketFrames, packet, packet.Length);
-            lengths.Add(length);
-            data.Write(packet, 0, length);
-        }
-
-        byte[] file = new byte[HeaderLength + count * 2 + data.Length];
+        byte[] packed = new SongWriter(channels).Write(samples), file = new byte[HeaderLength + packed.Length];
         "SONG"u8.CopyTo(file);
-        WriteInt(4, channels);
-        WriteInt(8, frames);
-        WriteInt(12, leadIn);
-        WriteInt(16, count);
-        for (int i = 0; i < count; i++) BinaryPrimitives.WriteUInt16LittleEndian(file.AsSpan(HeaderLength + i * 2), (ushort)lengths[i]);
-        data.ToArray().CopyTo(file, HeaderLength + count * 2);
+        int at = 4;
+        foreach (int value in (ReadOnlySpan<int>)[Version, channels, samples.Length / channels, packed.Length])
+        {
+            BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(at), value);
+            at += sizeof(int);
+        }
+        packed.CopyTo(file, HeaderLength);
         return file;
-
-        void WriteInt(int at, int value) => BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(at), value);
     }
 
-    internal ReadOnlySpan<byte> Packet(int number) => file.AsSpan(packets[number].Start, packets[number].Length);
+    /// <summary>Where the file can be had anew, on any thread. With it a song is in memory only while it plays.</summary>
+    internal Func<byte[]>? ReadAgain
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is not null) file = null;
+        }
+    }
+
+    /// <summary>May read the file, which takes its time.</summary>
+    internal SongReader Open() => new((file ?? ReadAgain!()).AsMemory(HeaderLength), Channels);
 
     internal override Voice CreateVoice() => new PackedVoice(this);
 }

@@ -1,37 +1,26 @@
 using System;
+using System.IO;
 using System.Threading;
-using Concentus;
 
 namespace EngineLayer;
 
 /// <summary>
-/// Plays a packed clip. A worker unpacks about half a second ahead; the mixer only copies, since unpacking makes garbage and
-/// takes its time.
+/// Plays a packed clip. A worker unpacks about half a second ahead; the mixer only copies, since unpacking takes its time.
 /// </summary>
-internal sealed class PackedVoice : Voice
+internal sealed class PackedVoice(PackedClip clip) : Voice
 {
     private const int AheadFrames = 32768; // a power of two
 
-    private readonly PackedClip clip;
-    private readonly IOpusDecoder decoder;
+    private readonly PackedClip clip = clip;
     private readonly short[] ahead = new short[AheadFrames * 2];
-    private readonly short[] unpacked;
+    private readonly short[] unpacked = new short[SongTransform.Length * 2];
+    private SongReader? reader; // made by the worker, since the file may have to be read
 
     // Frames since the start, one counter for each thread.
     private long written, read;
 
-    private int nextPacket, toDrop;
     private long leftInRound; // of the clip, for the worker
     private volatile bool isComplete;
-
-    public PackedVoice(PackedClip clip)
-    {
-        this.clip = clip;
-        OpusCodecFactory.AttemptToUseNativeLibrary = false;
-        decoder = OpusCodecFactory.CreateDecoder(PackedClip.Rate, clip.Channels);
-        unpacked = new short[PackedClip.PacketFrames * clip.Channels];
-        Rewind();
-    }
 
     protected override double CurrentPosition =>
         (double)(IsLooping && clip.FrameCount > 0 ? read % clip.FrameCount : read) / PackedClip.Rate;
@@ -39,18 +28,24 @@ internal sealed class PackedVoice : Voice
     /// <summary>Unpacks until there is enough ahead. Called by one thread at a time.</summary>
     public void UnpackAhead()
     {
-        while (!isComplete && written - Volatile.Read(ref read) <= AheadFrames - PackedClip.PacketFrames)
+        if (reader is null)
         {
-            if (leftInRound == 0 || nextPacket == clip.PacketCount)
+            reader = clip.Open();
+            leftInRound = clip.FrameCount;
+        }
+        while (!isComplete && written - Volatile.Read(ref read) <= AheadFrames - SongTransform.Length)
+        {
+            if (leftInRound == 0)
             {
                 if (!IsLooping || clip.FrameCount == 0)
                 {
                     isComplete = true;
                     return;
                 }
-                Rewind();
+                reader.Restart();
+                leftInRound = clip.FrameCount;
             }
-            UnpackOne();
+            UnpackOne(reader);
         }
     }
 
@@ -60,10 +55,19 @@ internal sealed class PackedVoice : Voice
 
     private void UnpackUntilOver()
     {
-        while (!IsOver && !IsStopped && !isComplete)
+        try
         {
-            UnpackAhead();
-            Thread.Sleep(100);
+            while (!IsOver && !IsStopped && !isComplete)
+            {
+                UnpackAhead();
+                Thread.Sleep(100);
+            }
+        }
+        catch (ObjectDisposedException) { } // the game ends, and has closed its packages
+        catch (Exception exception) when (exception is IOException or InvalidDataException)
+        {
+            EngineLog.Exception(exception);
+            isComplete = true;
         }
     }
 
@@ -93,26 +97,16 @@ internal sealed class PackedVoice : Voice
         return !complete || Available() > 0;
     }
 
-    private void Rewind()
+    private void UnpackOne(SongReader reader)
     {
-        decoder.ResetState();
-        nextPacket = 0;
-        toDrop = clip.LeadIn;
-        leftInRound = clip.FrameCount;
-    }
-
-    private void UnpackOne()
-    {
-        int count = decoder.Decode(clip.Packet(nextPacket++), unpacked, PackedClip.PacketFrames, false);
-        int dropped = Math.Min(toDrop, count);
-        toDrop -= dropped;
-        int used = (int)Math.Min(count - dropped, leftInRound), right = clip.Channels - 1;
-        for (int i = 0; i < used; i++)
+        reader.Read(unpacked);
+        int count = (int)Math.Min(SongTransform.Length, leftInRound);
+        for (int i = 0; i < count; i++)
         {
-            int from = (dropped + i) * clip.Channels, to = (int)((written + i) & (AheadFrames - 1)) * 2;
-            (ahead[to], ahead[to + 1]) = (unpacked[from], unpacked[from + right]);
+            int to = (int)((written + i) & (AheadFrames - 1)) * 2;
+            (ahead[to], ahead[to + 1]) = (unpacked[i * 2], unpacked[i * 2 + 1]);
         }
-        leftInRound -= used;
-        Volatile.Write(ref written, written + used);
+        leftInRound -= count;
+        Volatile.Write(ref written, written + count);
     }
 }

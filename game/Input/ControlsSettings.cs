@@ -15,8 +15,8 @@ public sealed class ControlsSettings : VehicleController.ISettings, ISaveable<Co
         .Slider("options_sensitivity_menu", s => s.MenuSensitivity, (s, value) => s.MenuSensitivity = value)
         .Toggle("options_invert_y_menu", s => s.InvertYAxis, (s, isOn) => s.InvertYAxis = isOn)
         .Toggle("options_vibrate", s => s.Vibrate, (s, isOn) => s.Vibrate = isOn, isShown: _ => Platform.Current.CanVibrate)
-        .List("options_wheel_profiles", s => s.SteeringWheelProfile, (s, wheel) => s.SteeringWheelProfile = wheel, _ => SteeringWheelInputDevices.GetDeviceNames(),
-            wheel => "wheel_profile_" + wheel, isShown: _ => !Platform.Current.IsMobile);
+        .List("options_wheel_profiles", s => s.SteeringWheelProfile, (s, wheel) => s.SteeringWheelProfile = wheel,
+            _ => SteeringWheelInputDevices.GetDeviceNames(), wheel => "wheel_profile_" + wheel, isShown: _ => !Platform.Current.IsMobile);
 
     private readonly ControlsSettingsData controlSettingsData;
 

@@ -46,16 +46,18 @@ public sealed partial class TranslationTests : GameTest
         Assert.All(records.OfType<TipInfo>(), static tip => Assert.True(Language.HasKey(tip.Key), tip.Key));
     }
 
+    /// <summary>The words for a whole kind serve its only part, or the stock one of many panels.</summary>
     [Fact]
-    public void NoTwoPartsOfDifferentNamesShareADescription()
+    public void PartsOfDifferentNamesHaveDescriptionsOfTheirOwn()
     {
-        var shared = GameRecords.All().OfType<PartInfo>()
-            .GroupBy(static part => part.DescriptionKey(part.GetType().Name[..^"Info".Length].ToLowerInvariant()))
-            .Select(static parts => (parts.Key, Names: parts.Select(static part => part.Name).Distinct().ToArray()))
-            .Where(static parts => parts.Names.Length > 1 || !Language.HasKey(parts.Key));
-        string[] faults = [.. shared.Select(static parts => $"{parts.Key}: {string.Join(", ", parts.Names)}")];
-        Assert.True(faults.Length == 0, "Each part needs a description of its own in content/Languages/foz-parts-*.txt, its key kind and id as in"
-            + $" part_radiator4_description. These share one, or have none:\n{string.Join('\n', faults)}");
+        var faults = from kind in GameRecords.All().OfType<PartInfo>().GroupBy(static part => part.GetType().Name[..^"Info".Length].ToLowerInvariant())
+                     let servesOne = kind.First() is BodyInfo { Truck: not TruckType.All } || kind.DistinctBy(static part => part.Name).Count() == 1
+                     from parts in kind.GroupBy(part => part.DescriptionKey(kind.Key))
+                     let names = parts.Select(static part => part.Name).Distinct().ToArray()
+                     where names.Length > 1 || !Language.HasKey(parts.Key) || (parts.Key == $"part_{kind.Key}_description" && !servesOne)
+                     select $"{string.Join(", ", names)}: part_{kind.Key}{parts.First().Id}_description";
+        string[] all = [.. faults];
+        Assert.True(all.Length == 0, $"These parts need a line of their own in content/Languages/foz-parts-*.txt:\n{string.Join('\n', all)}");
     }
 
     private static Dictionary<string, string> TextsOf(SystemLanguage language)

@@ -26,10 +26,12 @@ internal sealed class LevelAssets : Component
     public HeightMap HeightsAt(string path) => HeightMapForm.Read(path, Bytes(path + ".heights"));
 
     /// <summary>Unpacks meshes on all cores at once.</summary>
-    public void ReadMeshes(string[] paths)
+    /// <param name="isUnseen">Tells those that only better settings show: they are read should it come to that.</param>
+    public void ReadMeshes(string[] paths, Predicate<string> isUnseen)
     {
         var meshes = new Mesh[paths.Length];
-        Parallel.For(0, paths.Length, i => meshes[i] = MeshForm.Read(paths[i], Bytes(paths[i] + ".mesh")));
+        Parallel.For(0, paths.Length, i =>
+            meshes[i] = AssetStore.ReadMesh(venue.Package, paths[i] + ".mesh", whenNeeded: isUnseen(paths[i])) ?? throw Missing(paths[i]));
         for (int i = 0; i < paths.Length; i++) Own(paths[i], meshes[i]);
     }
 
@@ -57,11 +59,12 @@ internal sealed class LevelAssets : Component
 
     private Texture PictureAt(string path)
     {
-        var picture = Own(path + ".png", PictureFile.Decode(Bytes(path + ".png")));
+        var picture = Own(path + ".png", AssetStore.ReadPicture(venue.Package, path + ".png") ?? throw Missing(path));
         picture.Anisotropy = 8;
         return picture;
     }
 
-    private byte[] Bytes(string file) =>
-        AssetStore.ReadBytes(venue.Package, file) ?? throw new KeyNotFoundException($"\"{file}\" of {venue.Name} is missing; make the content again.");
+    private byte[] Bytes(string file) => AssetStore.ReadBytes(venue.Package, file) ?? throw Missing(file);
+
+    private KeyNotFoundException Missing(string file) => new($"\"{file}\" of {venue.Name} is missing; make the content again.");
 }

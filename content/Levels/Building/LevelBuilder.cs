@@ -29,7 +29,9 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         LevelPlan land = assets.DataAt<LevelPlan>(LandMaker.Path), course = assets.DataAt<LevelPlan>(kind.ToString());
         LevelPlan.Piece[] pieces = [.. land.Pieces.Where(piece => piece.GivesWayTo != Grounds.PlotOf(kind)), .. course.Pieces];
         yield return 0.05f;
-        assets.ReadMeshes([.. pieces.SelectMany(piece => piece.Coarser.Prepend(piece.Mesh)).Concat(course.Ponds.Select(pond => pond.Mesh)).Distinct()]);
+        HashSet<string> finest = LevelGroup.FinestLevel == 0 ? [] : [.. pieces.Where(HasUnseenForm).Select(piece => piece.Mesh)];
+        assets.ReadMeshes([.. pieces.SelectMany(piece => piece.Coarser.Prepend(piece.Mesh)).Concat(course.Ponds.Select(pond => pond.Mesh)).Distinct()],
+            finest.Contains);
         yield return 0.3f;
         MakeGround();
         var life = new LevelLife(venue, assets);
@@ -117,6 +119,9 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         if (piece.Smoke.Width > 0f) LevelEffects.Smoke(piece.Smoke, thing.Placement);
         return thing;
     }
+
+    // Weak machines show only the coarser forms. Ruts are pressed into the finest one, whatever the settings.
+    private static bool HasUnseenForm(LevelPlan.Piece piece) => piece.Coarser.Count > 0 && piece.Kind != PieceKind.Mud;
 
     // The finest form and the last one serve all distances.
     private static float[] SceneryShares(List<MeshRenderer[]> forms)

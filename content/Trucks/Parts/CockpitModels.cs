@@ -122,7 +122,7 @@ public static class CockpitModels
     /// <param name="grade">A plain bucket, one with bolsters and belts, or a shell that holds the head too.</param>
     public static Part Seat(ModelKit kit, int grade)
     {
-        Finish shell = grade == 2 ? Metals.Carbon : Metals.Black, bolsters = grade switch { 0 => Metals.Leather, 1 => Metals.Red, _ => Metals.Yellow };
+        Finish shell = grade > 1 ? Metals.Carbon : Metals.Black, bolsters = grade switch { 0 => Metals.Leather, 1 => Metals.Red, _ => Metals.Yellow };
         float high = grade == 0 ? 0.54f : 0.62f;
         int rolls = kit.Level == 2 ? 1 : 5;
         Shape back = kit.Box(0.42f, high + 0.04f, 0.03f, shell, 0.012f).Move(0f, high / 2f, -0.06f),
@@ -136,7 +136,7 @@ public static class CockpitModels
         {
             shape.Join(kit.Box(0.04f, 0.15f, 0.42f, Metals.Steel, 0.006f).Move(0.17f, 0.075f, 0f).BothSides(),
                 kit.Rod(new(-0.2f, 0.1f, 0.2f), new(0.2f, 0.1f, 0.2f), 0.012f, Metals.Chrome));
-            if (grade > 0) AddBolsters(kit, shape, back, shell, bolsters, high, hasHeadRest: grade == 2);
+            if (grade > 0) AddBolsters(kit, shape, back, shell, bolsters, high, hasHeadRest: grade > 1);
         }
         var seat = new Part("Seat", shape: shape.Join(back.Turn(-12f, 0f, 0f).Move(0f, 0.255f, -0.19f)));
         seat.Add("DriverMount", new Vector3(0f, 0.27f, -0.08f));

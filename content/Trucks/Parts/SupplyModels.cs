@@ -131,7 +131,7 @@ public static class SupplyModels
             shape.Join(kit.Box(0.4f + 0.11f * grade, 0.33f, 0.44f, Metals.OfStage(grade), 0.025f).Move(0f, 0.17f, 0f),
                 kit.Tube(Route.Bent(0.04f, kit.Count(3), new(0.26f, 0f, -0.235f),
                     new(0.26f, 0.35f, -0.235f), new(0.26f, 0.35f, 0.235f), new(0.26f, 0f, 0.235f)), 0.016f, Metals.Chrome).BothSides());
-        for (int pump = 2; kit.Level < 2 && pump < grade; pump++)
+        for (int pump = 2; kit.Level < 2 && pump < Math.Min(grade, 4); pump++)
             shape.Join(kit.Drum(0.035f, 0.16f, Metals.Aluminium).Move(pump == 2 ? 0.15f : -0.15f, 0.365f, -0.08f),
                 kit.Hose(0.012f, true, new(pump == 2 ? 0.15f : -0.15f, 0.365f, 0.08f), new(pump == 2 ? 0.15f : -0.15f, 0.365f, 0.17f),
                     new(pump == 2 ? 0.1f : -0.1f, 0.33f, 0.24f), new(pump == 2 ? 0.1f : -0.1f, 0.05f, 0.25f)));

@@ -11,6 +11,9 @@ public static class MeshForm
     private const uint Mark = 0x4853454D; // "MESH"
     private const int Version = 1;
 
+    /// <summary>Up to the number of vertices.</summary>
+    internal const int HeadLength = 4 * sizeof(int) + 6 * sizeof(float);
+
     public static byte[] Write(Mesh mesh)
     {
         using var stream = new MemoryStream();
@@ -47,6 +50,16 @@ public static class MeshForm
         for (int list = 0; list < mesh.TriangleListCount; list++) mesh.SetTriangles(list, reader.Block<int>());
         mesh.Bounds = bounds;
         return mesh;
+    }
+
+    /// <summary>A mesh that is read whole when it is needed.</summary>
+    /// <param name="start">The file's first <see cref="HeadLength"/> bytes.</param>
+    internal static Mesh ReadHead(string name, byte[] start, Func<Mesh> readAll)
+    {
+        var reader = new BlockReader(name, start);
+        reader.Expect(Mark, Version);
+        if (reader.Block<Bounds>() is not [var bounds]) throw new InvalidDataException($"\"{name}\" is damaged.");
+        return new Mesh(name, bounds, reader.Int(), readAll);
     }
 
     internal static void WriteBlock<T>(BinaryWriter writer, ReadOnlySpan<T> values) where T : unmanaged

@@ -27,7 +27,16 @@ public static class SpriteSheetForm
         return stream.ToArray();
     }
 
+    /// <summary>The texture has only the levels that it shows: <see cref="Texture.ReadAgain"/> must bring the others.</summary>
     public static SpriteSheet Read(string name, byte[] bytes)
+    {
+        var (slices, picture) = Open(name, bytes);
+        return new SpriteSheet(PictureFile.DecodeToShow(picture), slices) { Name = name };
+    }
+
+    internal static byte[] PictureIn(string name, byte[] bytes) => Open(name, bytes).Picture;
+
+    private static (SpriteSlice[] Slices, byte[] Picture) Open(string name, byte[] bytes)
     {
         var reader = new BlockReader(name, bytes);
         reader.Expect(Mark, Version);
@@ -39,6 +48,6 @@ public static class SpriteSheetForm
                 throw new InvalidDataException($"\"{name}\" is damaged.");
             slices[i] = new SpriteSlice(sprite, new Rect(x, y, width, height), new(left, bottom, right, top));
         }
-        return new SpriteSheet(PictureFile.Decode(reader.Block<byte>()), slices) { Name = name };
+        return (slices, reader.Block<byte>());
     }
 }

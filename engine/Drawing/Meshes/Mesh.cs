@@ -11,39 +11,42 @@ namespace EngineLayer;
 /// </summary>
 public sealed class Mesh : EngineObject
 {
-    private Vector3[] positions = [], normals = [];
-    private Vector4[] tangents = [];
-    private Color32[] colors = [];
-    private BoneWeight[] boneWeights = [];
-    private readonly Vector2[][] uvs = [[], [], [], []];
-    private readonly List<int[]> triangleLists = [[]];
     private readonly int[] versions = new int[(int)MeshStream.Count];
+    private Streams? streams; // none while they are only on the graphics card, or in their file
+    private int vertexCountAway, listCountAway;
     private MeshBuffers? buffers;
 
-    public Mesh(string name = "") => Name = name;
+    public Mesh(string name = "") => (Name, streams) = (name, new Streams());
 
-    public int VertexCount => positions.Length;
+    /// <summary>A mesh that is read when it is first drawn, or when somebody asks for its streams.</summary>
+    internal Mesh(string name, Bounds bounds, int vertexCount, Func<Mesh> readAgain)
+    {
+        (Name, Bounds, vertexCountAway, ReadAgain) = (name, bounds, vertexCount, readAgain);
+        for (var stream = MeshStream.Positions; stream < MeshStream.Count; stream++) Touch(stream);
+    }
 
-    public Vector3[] Positions { get => positions; set => Set(ref positions, value, MeshStream.Positions); }
+    public int VertexCount => streams?.Positions.Length ?? vertexCountAway;
+
+    public Vector3[] Positions { get => ToGive.Positions; set => Set(ref ToGive.Positions, value, MeshStream.Positions); }
 
     /// <summary>Empty, or one for each position; so are all other streams.</summary>
-    public Vector3[] Normals { get => normals; set => Set(ref normals, value, MeshStream.Normals); }
+    public Vector3[] Normals { get => ToGive.Normals; set => Set(ref ToGive.Normals, value, MeshStream.Normals); }
 
     /// <summary>The direction in which u rises; w is -1 where the texture is mirrored.</summary>
-    public Vector4[] Tangents { get => tangents; set => Set(ref tangents, value, MeshStream.Tangents); }
+    public Vector4[] Tangents { get => ToGive.Tangents; set => Set(ref ToGive.Tangents, value, MeshStream.Tangents); }
 
-    public Color32[] Colors { get => colors; set => Set(ref colors, value, MeshStream.Colors); }
-    public BoneWeight[] BoneWeights { get => boneWeights; set => Set(ref boneWeights, value, MeshStream.BoneWeights); }
-    public Vector2[] Uvs { get => uvs[0]; set => SetUvs(0, value); }
+    public Color32[] Colors { get => ToGive.Colors; set => Set(ref ToGive.Colors, value, MeshStream.Colors); }
+    public BoneWeight[] BoneWeights { get => ToGive.BoneWeights; set => Set(ref ToGive.BoneWeights, value, MeshStream.BoneWeights); }
+    public Vector2[] Uvs { get => GetUvs(0); set => SetUvs(0, value); }
 
     /// <summary>The triangles of all lists, one after another.</summary>
     public int[] Triangles
     {
-        get => triangleLists.Count == 1 ? triangleLists[0] : triangleLists.SelectMany(list => list).ToArray();
+        get => ToGive.Triangles is [var only] ? only : Data.Triangles.SelectMany(list => list).ToArray();
         set
         {
-            triangleLists.Clear();
-            triangleLists.Add(value);
+            ToGive.Triangles.Clear();
+            Data.Triangles.Add(value);
             Touch(MeshStream.Triangles);
         }
     }
@@ -51,11 +54,12 @@ public sealed class Mesh : EngineObject
     /// <summary>One list for each material of the renderer.</summary>
     public int TriangleListCount
     {
-        get => triangleLists.Count;
+        get => streams is null && listCountAway > 0 ? listCountAway : Data.Triangles.Count;
         set
         {
-            while (triangleLists.Count > value) triangleLists.RemoveAt(triangleLists.Count - 1);
-            while (triangleLists.Count < value) triangleLists.Add([]);
+            var lists = ToGive.Triangles;
+            while (lists.Count > value) lists.RemoveAt(lists.Count - 1);
+            while (lists.Count < value) lists.Add([]);
             Touch(MeshStream.Triangles);
         }
     }
@@ -66,25 +70,26 @@ public sealed class Mesh : EngineObject
     /// <summary>Meshes that change often are kept where the graphics card takes new data fastest.</summary>
     public bool IsDynamic { get; set; }
 
-    public Vector2[] GetUvs(int set) => uvs[set];
+    public Vector2[] GetUvs(int set) => ToGive.Uvs[set];
 
-    public void SetUvs(int set, Vector2[] values) => Set(ref uvs[set], values, MeshStream.Uvs0 + set);
+    public void SetUvs(int set, Vector2[] values) => Set(ref ToGive.Uvs[set], values, MeshStream.Uvs0 + set);
 
-    public int[] GetTriangles(int list) => triangleLists[list];
+    public int[] GetTriangles(int list) => ToGive.Triangles[list];
 
     public void SetTriangles(int list, int[] triangles)
     {
-        triangleLists[list] = triangles;
+        ToGive.Triangles[list] = triangles;
         Touch(MeshStream.Triangles);
     }
 
-    public void RecalculateBounds() => Bounds = Bounds.Around(positions);
+    public void RecalculateBounds() => Bounds = Bounds.Around(Data.Positions);
 
     /// <summary>Smooth normals, weighted by triangle size. Vertices must be doubled where an edge is to look sharp.</summary>
     public void RecalculateNormals()
     {
+        Vector3[] positions = Data.Positions;
         var sums = new Vector3[positions.Length];
-        foreach (int[] triangles in triangleLists)
+        foreach (int[] triangles in Data.Triangles)
             for (int i = 0; i + 2 < triangles.Length; i += 3)
             {
                 int a = triangles[i], b = triangles[i + 1], c = triangles[i + 2];
@@ -100,12 +105,12 @@ public sealed class Mesh : EngineObject
     /// <summary>From positions, normals and the first texture coordinates.</summary>
     public void RecalculateTangents()
     {
-        Vector2[] uv = uvs[0];
+        var (positions, normals, uv) = (Data.Positions, Data.Normals, Data.Uvs[0]);
         if (uv.Length != positions.Length || normals.Length != positions.Length)
             throw new InvalidOperationException($"Mesh \"{Name}\" needs normals and texture coordinates before tangents.");
         var along = new Vector3[positions.Length];
         var across = new Vector3[positions.Length];
-        foreach (int[] triangles in triangleLists)
+        foreach (int[] triangles in Data.Triangles)
             for (int i = 0; i + 2 < triangles.Length; i += 3)
             {
                 int a = triangles[i], b = triangles[i + 1], c = triangles[i + 2];
@@ -133,19 +138,20 @@ public sealed class Mesh : EngineObject
 
     public Mesh Clone()
     {
+        Streams own = ToLookAt;
         var copy = new Mesh(Name)
         {
-            Positions = (Vector3[])positions.Clone(),
-            Normals = (Vector3[])normals.Clone(),
-            Tangents = (Vector4[])tangents.Clone(),
-            Colors = (Color32[])colors.Clone(),
-            BoneWeights = (BoneWeight[])boneWeights.Clone(),
-            TriangleListCount = triangleLists.Count,
+            Positions = (Vector3[])own.Positions.Clone(),
+            Normals = (Vector3[])own.Normals.Clone(),
+            Tangents = (Vector4[])own.Tangents.Clone(),
+            Colors = (Color32[])own.Colors.Clone(),
+            BoneWeights = (BoneWeight[])own.BoneWeights.Clone(),
+            TriangleListCount = own.Triangles.Count,
             Bounds = Bounds,
             IsDynamic = IsDynamic,
         };
-        for (int set = 0; set < uvs.Length; set++) copy.SetUvs(set, (Vector2[])uvs[set].Clone());
-        for (int list = 0; list < triangleLists.Count; list++) copy.SetTriangles(list, (int[])triangleLists[list].Clone());
+        for (int set = 0; set < own.Uvs.Length; set++) copy.SetUvs(set, (Vector2[])own.Uvs[set].Clone());
+        for (int list = 0; list < own.Triangles.Count; list++) copy.SetTriangles(list, (int[])own.Triangles[list].Clone());
         return copy;
     }
 
@@ -153,37 +159,42 @@ public sealed class Mesh : EngineObject
     /// <param name="intoOneList">False keeps one triangle list for each list of each source.</param>
     public static Mesh Combine(IReadOnlyList<(Mesh Mesh, Matrix4x4 Matrix)> sources, bool intoOneList = true)
     {
-        int total = sources.Sum(source => source.Mesh.VertexCount);
-        var result = new Mesh { positions = new Vector3[total] };
-        if (sources.Any(s => s.Mesh.normals.Length > 0)) result.normals = new Vector3[total];
-        if (sources.Any(s => s.Mesh.tangents.Length > 0)) result.tangents = new Vector4[total];
-        if (sources.Any(s => s.Mesh.colors.Length > 0)) result.colors = new Color32[total];
+        Streams[] streams = [.. sources.Select(source => source.Mesh.ToLookAt)];
+        int total = streams.Sum(s => s.Positions.Length);
+        var result = new Mesh();
+        Streams into = result.Data;
+        into.Positions = new Vector3[total];
+        if (streams.Any(s => s.Normals.Length > 0)) into.Normals = new Vector3[total];
+        if (streams.Any(s => s.Tangents.Length > 0)) into.Tangents = new Vector4[total];
+        if (streams.Any(s => s.Colors.Length > 0)) into.Colors = new Color32[total];
         for (int set = 0; set < 4; set++)
-            if (sources.Any(s => s.Mesh.uvs[set].Length > 0)) result.uvs[set] = new Vector2[total];
+            if (streams.Any(s => s.Uvs[set].Length > 0)) into.Uvs[set] = new Vector2[total];
 
         var lists = new List<int[]>();
         int first = 0;
-        foreach (var (mesh, matrix) in sources)
+        for (int source = 0; source < streams.Length; source++)
         {
+            Streams own = streams[source];
+            Matrix4x4 matrix = sources[source].Matrix;
             bool isMirrored = matrix.GetDeterminant() < 0f;
             if (!Matrix4x4.Invert(matrix, out var inverse)) inverse = Matrix4x4.Identity;
             var forNormals = Matrix4x4.Transpose(inverse);
-            for (int i = 0; i < mesh.positions.Length; i++)
+            for (int i = 0; i < own.Positions.Length; i++)
             {
-                result.positions[first + i] = Vector3.Transform(mesh.positions[i], matrix);
-                if (mesh.normals.Length > 0)
-                    result.normals[first + i] = Vectors.Normalise(Vector3.TransformNormal(mesh.normals[i], forNormals));
-                if (mesh.tangents.Length > 0)
+                into.Positions[first + i] = Vector3.Transform(own.Positions[i], matrix);
+                if (own.Normals.Length > 0)
+                    into.Normals[first + i] = Vectors.Normalise(Vector3.TransformNormal(own.Normals[i], forNormals));
+                if (own.Tangents.Length > 0)
                 {
-                    Vector4 t = mesh.tangents[i];
+                    Vector4 t = own.Tangents[i];
                     Vector3 turned = Vectors.Normalise(Vector3.TransformNormal(new Vector3(t.X, t.Y, t.Z), matrix));
-                    result.tangents[first + i] = new Vector4(turned, isMirrored ? -t.W : t.W);
+                    into.Tangents[first + i] = new Vector4(turned, isMirrored ? -t.W : t.W);
                 }
-                if (result.colors.Length > 0) result.colors[first + i] = mesh.colors.Length > 0 ? mesh.colors[i] : new Color32(255, 255, 255);
+                if (into.Colors.Length > 0) into.Colors[first + i] = own.Colors.Length > 0 ? own.Colors[i] : new Color32(255, 255, 255);
             }
             for (int set = 0; set < 4; set++)
-                if (mesh.uvs[set].Length > 0) mesh.uvs[set].CopyTo(result.uvs[set], first);
-            foreach (int[] triangles in mesh.triangleLists)
+                if (own.Uvs[set].Length > 0) own.Uvs[set].CopyTo(into.Uvs[set], first);
+            foreach (int[] triangles in own.Triangles)
             {
                 var moved = new int[triangles.Length];
                 for (int i = 0; i < triangles.Length; i += 3)
@@ -194,15 +205,27 @@ public sealed class Mesh : EngineObject
                 }
                 lists.Add(moved);
             }
-            first += mesh.VertexCount;
+            first += own.Positions.Length;
         }
 
-        result.triangleLists.Clear();
-        if (intoOneList) result.triangleLists.Add(lists.SelectMany(list => list).ToArray());
-        else result.triangleLists.AddRange(lists);
+        into.Triangles.Clear();
+        if (intoOneList) into.Triangles.Add(lists.SelectMany(list => list).ToArray());
+        else into.Triangles.AddRange(lists);
         for (var stream = MeshStream.Positions; stream < MeshStream.Count; stream++) result.Touch(stream);
         result.RecalculateBounds();
         return result;
+    }
+
+    /// <summary>Where the streams can be had anew. With it they are let go once they are on the card.</summary>
+    internal Func<Mesh>? ReadAgain { get; set; }
+
+    /// <summary>The card has all streams now.</summary>
+    /// <param name="readAgain">As it was before they were asked for.</param>
+    internal void LetGo(Func<Mesh>? readAgain)
+    {
+        if (readAgain is null) return;
+        (vertexCountAway, listCountAway) = (VertexCount, TriangleListCount);
+        (streams, ReadAgain) = (null, readAgain);
     }
 
     /// <summary>Rises with every change of any stream.</summary>
@@ -222,9 +245,24 @@ public sealed class Mesh : EngineObject
 
     internal int VersionOf(MeshStream stream) => versions[(int)stream];
 
+    private Streams Data => streams ??= ReadAgain!().Data;
+
+    private Streams ToLookAt => streams ?? ReadAgain!().Data;
+
+    // Whoever is given a stream may change it, or ask again.
+    private Streams ToGive
+    {
+        get
+        {
+            var given = Data;
+            ReadAgain = null;
+            return given;
+        }
+    }
+
     private void Set<T>(ref T[] stream, T[] value, MeshStream which)
     {
-        if (which == MeshStream.Positions && value.Length != positions.Length && Bounds == default)
+        if (which == MeshStream.Positions && value.Length != VertexCount && Bounds == default)
         {
             stream = value;
             RecalculateBounds();
@@ -237,5 +275,15 @@ public sealed class Mesh : EngineObject
     {
         versions[(int)stream]++;
         ChangeCount++;
+    }
+
+    private sealed class Streams
+    {
+        public Vector3[] Positions = [], Normals = [];
+        public Vector4[] Tangents = [];
+        public Color32[] Colors = [];
+        public BoneWeight[] BoneWeights = [];
+        public readonly Vector2[][] Uvs = [[], [], [], []];
+        public readonly List<int[]> Triangles = [[]];
     }
 }

@@ -31,6 +31,7 @@ internal sealed class MeshBuffers : IDisposable
         GraphicsDevice.BindVertexArray(vertexArray);
         if (mesh.ChangeCount == changeSeen) return;
         changeSeen = mesh.ChangeCount;
+        var readAgain = mesh.ReadAgain; // which is forgotten when the streams are asked for
 
         Send(mesh, MeshStream.Positions, mesh.Positions, 0, 3, VertexAttribPointerType.Float);
         Send(mesh, MeshStream.Normals, mesh.Normals, 1, 3, VertexAttribPointerType.Float);
@@ -40,6 +41,7 @@ internal sealed class MeshBuffers : IDisposable
             Send(mesh, MeshStream.Uvs0 + set, mesh.GetUvs(set), (uint)(4 + set), 2, VertexAttribPointerType.Float);
         HasColors = mesh.Colors.Length > 0;
         if (versions[(int)MeshStream.Triangles] != mesh.VersionOf(MeshStream.Triangles)) SendTriangles(mesh);
+        mesh.LetGo(readAgain);
     }
 
     public unsafe void Draw(int list, int mostIndices = int.MaxValue)

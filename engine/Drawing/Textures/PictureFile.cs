@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Concurrent;
 using System.Threading.Tasks;
 using SkiaSharp;
 using IOPath = System.IO.Path;
@@ -29,24 +30,64 @@ public static class PictureFile
     /// <summary>Reads a picture into a texture. An unreadable one is an error.</summary>
     public static Texture Decode(ReadOnlySpan<byte> file, bool mipmaps = true)
     {
-        using var data = SKData.CreateCopy(file);
-        using var codec = SKCodec.Create(data) ?? throw new ArgumentException("This is no picture that can be read.", nameof(file));
-        if ((long)codec.Info.Width * codec.Info.Height > Math.Min(MaxPixels, file.Length * MaxPixelsPerByte))
-            throw new ArgumentException($"A picture of {codec.Info.Width} x {codec.Info.Height} in {file.Length} bytes is too big.", nameof(file));
-
-        // Asked for by default, colours would come in another order and vanish where they are clear.
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        var picture = new Texture(info.Width, info.Height, mipmaps);
-        Color32[] pixels = picture.Pixels;
-        unsafe
-        {
-            fixed (Color32* start = pixels)
-                if (codec.GetPixels(info, (nint)start) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
-                    throw new ArgumentException("The picture is damaged.", nameof(file));
-        }
-        Flip(pixels, info.Width, info.Height);
+        using var codec = Open(file);
+        var picture = new Texture(codec.Info.Width, codec.Info.Height, mipmaps);
+        Read(codec, picture.Pixels);
         return picture;
     }
+
+    /// <summary>
+    /// The same for a texture that is only to be shown. Where plain settings leave out its finest levels, they are not kept: whoever asks for
+    /// the pixels has them from <see cref="Texture.ReadAgain"/>, which the caller must set.
+    /// </summary>
+    internal static Texture DecodeToShow(ReadOnlySpan<byte> file)
+    {
+        using var codec = Open(file);
+        var (width, height) = (codec.Info.Width, codec.Info.Height);
+        int levels = GraphicsDevice.IsOpen ? Texture.LevelsToLeaveOut(width, height) : 0;
+        if (levels > 0) return new Texture(width, height, ReadHalved(codec, levels), levels);
+        var picture = new Texture(width, height);
+        Read(codec, picture.Pixels);
+        return picture;
+    }
+
+    private static SKCodec Open(ReadOnlySpan<byte> file)
+    {
+        using var data = SKData.CreateCopy(file);
+        var codec = SKCodec.Create(data) ?? throw new ArgumentException("This is no picture that can be read.", nameof(file));
+        if ((long)codec.Info.Width * codec.Info.Height <= Math.Min(MaxPixels, file.Length * MaxPixelsPerByte)) return codec;
+        string size = $"{codec.Info.Width} x {codec.Info.Height}";
+        codec.Dispose();
+        throw new ArgumentException($"A picture of {size} in {file.Length} bytes is too big.", nameof(file));
+    }
+
+    // Asked for by default, colours would come in another order and vanish where they are clear.
+    private static SKImageInfo FormOf(SKCodec codec) => new(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+
+    private static unsafe void Read(SKCodec codec, Color32[] pixels)
+    {
+        var form = FormOf(codec);
+        fixed (Color32* start = pixels)
+            if (codec.GetPixels(form, (nint)start) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) throw Damaged();
+        Flip(pixels, form.Width, form.Height);
+    }
+
+    private static Color32[] ReadHalved(SKCodec codec, int times)
+    {
+        Color32[] whole = Sketchpads.Take(codec.Info.Width * codec.Info.Height);
+        Read(codec, whole);
+        var (width, height) = (codec.Info.Width, codec.Info.Height);
+        for (int i = 0; i < times; i++)
+        {
+            (width, height) = (width / 2, height / 2);
+            Texture.Halve(whole, whole, width, height);
+        }
+        Color32[] halved = whole.AsSpan(0, width * height).ToArray();
+        Sketchpads.Return(whole);
+        return halved;
+    }
+
+    private static ArgumentException Damaged() => new("The picture is damaged.");
 
     private static unsafe byte[] Encode(Color32[] pixels, int width, int height, SKEncodedImageFormat format, int quality)
     {
@@ -72,5 +113,20 @@ public static class PictureFile
             Array.Copy(pixels, high * width, pixels, low * width, width);
             Array.Copy(row, 0, pixels, high * width, width);
         }
+    }
+
+    /// <summary>Room for pictures that are only halved. Many are read at once, and new room for each would be more garbage than all the rest of a load.</summary>
+    private static class Sketchpads
+    {
+        private static readonly ConcurrentBag<WeakReference<Color32[]>> free = []; // until the next collection
+
+        public static Color32[] Take(int length)
+        {
+            while (free.TryTake(out var known))
+                if (known.TryGetTarget(out var room) && room.Length >= length) return room;
+            return GC.AllocateUninitializedArray<Color32>(length);
+        }
+
+        public static void Return(Color32[] room) => free.Add(new WeakReference<Color32[]>(room));
     }
 }

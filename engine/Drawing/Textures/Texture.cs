@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using Silk.NET.OpenGL;
 
 namespace EngineLayer;
@@ -14,6 +15,7 @@ public class Texture : EngineObject
 
     private readonly bool hasMipmaps;
     private Color32[] pixels = [];
+    private int levelsMissing; // from the pixels, which are then read again when somebody asks for them
     private TextureFilter filter = TextureFilter.Linear;
     private TextureWrap wrap;
     private int anisotropy = 1;
@@ -26,6 +28,13 @@ public class Texture : EngineObject
     public Texture(int width, int height, bool mipmaps = true) : this(width, height, mipmaps, "")
     {
         pixels = new Color32[width * height];
+        arePixelsNew = true;
+    }
+
+    /// <summary>A texture that has only the levels it shows. <see cref="ReadAgain"/> must be set before it is used.</summary>
+    internal Texture(int width, int height, Color32[] pixels, int levelsMissing) : this(width, height, mipmaps: true, "")
+    {
+        (this.pixels, this.levelsMissing) = (pixels, levelsMissing);
         arePixelsNew = true;
     }
 
@@ -58,7 +67,7 @@ public class Texture : EngineObject
     {
         get
         {
-            if (pixels.Length == 0 && ReadAgain is not null) pixels = ReadAgain();
+            if ((pixels.Length == 0 || levelsMissing > 0) && ReadAgain is not null) (pixels, levelsMissing) = (ReadAgain(), 0);
             ReadAgain = null; // whoever asks may change them, or ask again
             return pixels;
         }
@@ -66,7 +75,7 @@ public class Texture : EngineObject
         {
             if (value.Length != Width * Height)
                 throw new ArgumentException($"\"{Name}\" has {Width} x {Height} pixels, not {value.Length}.", nameof(value));
-            (pixels, ReadAgain) = (value, null);
+            (pixels, levelsMissing, ReadAgain) = (value, 0, null);
             arePixelsNew = true;
             PictureCount++;
         }
@@ -107,6 +116,24 @@ public class Texture : EngineObject
     /// <summary>Where pixels can be had anew. With it they are let go once they are on the card, which gets only the levels that it shows.</summary>
     internal Func<Color32[]>? ReadAgain { get; set; }
 
+    /// <summary>As many as the settings drop, unless the picture can't be halved so often.</summary>
+    internal static int LevelsToLeaveOut(int width, int height) => Math.Min(droppedMipLevels, BitOperations.TrailingZeroCount(width | height));
+
+    /// <summary>May write to the place that it reads from.</summary>
+    /// <param name="width">Of the smaller picture, like its height.</param>
+    internal static void Halve(ReadOnlySpan<Color32> pixels, Span<Color32> half, int width, int height)
+    {
+        for (int y = 0; y < height; y++)
+            for (int x = 0, i = y * width * 4; x < width; x++, i += 2)
+            {
+                Color32 a = pixels[i], b = pixels[i + 1], c = pixels[i + width * 2], d = pixels[i + width * 2 + 1];
+                half[y * width + x] =
+                    new Color32(Mean(a.r + b.r + c.r + d.r), Mean(a.g + b.g + c.g + d.g), Mean(a.b + b.b + c.b + d.b), Mean(a.a + b.a + c.a + d.a));
+            }
+
+        static byte Mean(int sum) => (byte)((sum + 2) / 4);
+    }
+
     internal void ForgetUnseenPixels()
     {
         if (ReadAgain is not null && Handle == 0) pixels = [];
@@ -136,15 +163,15 @@ public class Texture : EngineObject
     {
         var gl = GraphicsDevice.Gl;
         bool isFirst = Handle == 0;
-        Color32[] shown = pixels.Length == 0 && ReadAgain is not null ? ReadAgain() : pixels;
-        var (width, height) = (Width, Height);
-        for (levelsLeftOut = 0; isFirst && hasMipmaps && ReadAgain is not null && levelsLeftOut < droppedMipLevels; levelsLeftOut++)
+        if (ReadAgain is not null)
         {
-            if (width % 2 + height % 2 > 0) break;
-            (width, height) = (width / 2, height / 2);
-            shown = Halved(shown, width, height);
+            if (pixels.Length == 0 || levelsMissing > droppedMipLevels) (pixels, levelsMissing) = (ReadAgain(), 0);
+            if (isFirst && hasMipmaps) LeaveOutLevels();
         }
-        if (ReadAgain is not null) pixels = [];
+        levelsLeftOut = levelsMissing;
+        var (width, height) = (Width >> levelsLeftOut, Height >> levelsLeftOut);
+        Color32[] shown = pixels;
+        if (ReadAgain is not null) (pixels, levelsMissing) = ([], 0);
 
         if (isFirst) TakeHandle(gl.GenTexture());
         GraphicsDevice.BindForChange(unit, handle);
@@ -167,20 +194,16 @@ public class Texture : EngineObject
         handle = 0;
     }
 
-    /// <param name="width">Of the smaller picture, like its height.</param>
-    private static Color32[] Halved(Color32[] pixels, int width, int height)
+    private void LeaveOutLevels()
     {
-        var half = new Color32[width * height];
-        for (int y = 0; y < height; y++)
-            for (int x = 0, i = y * width * 4; x < width; x++, i += 2)
-            {
-                Color32 a = pixels[i], b = pixels[i + 1], c = pixels[i + width * 2], d = pixels[i + width * 2 + 1];
-                half[y * width + x] =
-                    new Color32(Mean(a.r + b.r + c.r + d.r), Mean(a.g + b.g + c.g + d.g), Mean(a.b + b.b + c.b + d.b), Mean(a.a + b.a + c.a + d.a));
-            }
-        return half;
-
-        static byte Mean(int sum) => (byte)((sum + 2) / 4);
+        int levels = LevelsToLeaveOut(Width, Height);
+        for (; levelsMissing < levels; levelsMissing++)
+        {
+            var (width, height) = (Width >> levelsMissing + 1, Height >> levelsMissing + 1);
+            var half = new Color32[width * height];
+            Halve(pixels, half, width, height);
+            pixels = half;
+        }
     }
 
     private void ApplySettings()

@@ -87,6 +87,13 @@ public static class PreLoader
         }
         Drawing.WaitForCard();
         EngineObject.DestroyNow(standIn.SceneObject);
+        GiveBackMemory();
+    }
+
+    /// <summary>Ends a load that has no viewpoint yet. All threads halt meanwhile, but for the sound.</summary>
+    public static void GiveBackMemory()
+    {
+        if (!EngineLoop.HasWindow) return;
         SoundMixer.PlayThrough(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true));
     }
 

@@ -107,7 +107,8 @@ public partial class QualitySettings : ISaveable<QualitySettingsData>
                 PostProcessingBloom, PostProcessingAmbientOcclusion, PostProcessingEyeAdaption, PostProcessingScreenSpaceReflection, PostProcessingMotionBlur,
                 PostProcessingDepthOfField, PostProcessingColorGrading,
             ];
-            return !effects.Contains(false) ? AllPostProcessingPreset.On : effects.Contains(true) ? AllPostProcessingPreset.Custom : AllPostProcessingPreset.Off;
+            if (!effects.Contains(true)) return AllPostProcessingPreset.Off;
+            return effects.Contains(false) ? AllPostProcessingPreset.Custom : AllPostProcessingPreset.On;
         }
         set
         {

@@ -58,6 +58,7 @@ public class GameModeStartGame : GameModeBase
     {
         await base.Unload();
         splashScreen.SafeDestroy();
+        foreach (string logo in (string[])[SplashScreen.MakerLogo, SplashScreen.PartnerLogo]) AssetStore.Unload(Assets.Load<Sprite>(logo)!);
         UseDefaultCamera(false);
     }
 

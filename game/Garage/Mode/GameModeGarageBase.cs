@@ -56,6 +56,7 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         await LoadGarageScenes(loadLevels);
         await InitializeGarage(initialize);
         MakeMenus();
+        PreLoader.GiveBackMemory();
     }
 
     public override void Open()

@@ -9,13 +9,6 @@ namespace FOZ;
 // Trucks that are always the same. They name their panels, wheels and tyres by content id.
 public static partial class TruckGenerator
 {
-    /// <summary>Of these a pro truck has the best that there is. Of the others it keeps what it has.</summary>
-    private static readonly Type[] proKinds =
-    [
-        typeof(BlockInfo), typeof(IntercoolerInfo), typeof(RadiatorInfo), typeof(RockerInfo), typeof(SuspensionInfo), typeof(AxleInfo),
-        typeof(GearboxInfo), typeof(TurbochargerInfo),
-    ];
-
     /// <summary>Those that the player doesn't have yet.</summary>
     public static Truck[] CreateProTrucks(IEnumerable<TruckType> ownedTrucks) =>
     [
@@ -78,12 +71,10 @@ public static partial class TruckGenerator
         foreach (ExhaustInfo pipe in Info.ByType<ExhaustInfo>().Where(exhaust => exhaust.RequiredMount != MountPoint.EngineBlock))
             truck.AddIfNotOwned(new ExhaustData(pipe), select: false);
 
-        foreach (Type type in GarageConstants.EquipableEngineParts)
+        foreach (Type type in GarageConstants.EquipableEngineParts.Where(type => PartKinds.Find(type)!.IsBestOnPros))
         {
-            Type infoType = Info.TypeFromData(type);
-            if (!proKinds.Contains(infoType)) continue;
             truck.RemoveAll(type, includeBound: false);
-            truck.Add(DataInfo.ById<PartData>(type, Dearest(Info.ByType<PartInfo>(infoType)).Id), select: true);
+            truck.Add(DataInfo.ById<PartData>(type, Dearest(Info.ByType<PartInfo>(Info.TypeFromData(type))).Id), select: true);
         }
     }
 

@@ -22,6 +22,9 @@ public sealed record PartKind(Type Type, PartGroup Group)
     /// <summary>A used truck may lack it.</summary>
     public bool MayBeMissing { get; init; }
 
+    /// <summary>Pro trucks have the best that there is.</summary>
+    public bool IsBestOnPros { get; init; }
+
     public bool IsChrome { get; init; }
 
     /// <summary>It is drawn by itself, also where the engine is combined into one mesh.</summary>

@@ -24,12 +24,12 @@ public static class PartKinds
         },
         new(typeof(BlockData), Engine)
         {
-            NewTruck = 4, Behind = Hull | Battery | RoundTheBlock, View = FROM_ANGLE_ABOVE * behind,
+            NewTruck = 4, IsBestOnPros = true, Behind = Hull | Battery | RoundTheBlock, View = FROM_ANGLE_ABOVE * behind,
             Shapes = [typeof(ExhaustData), typeof(RockerData), typeof(SuperchargerData), typeof(ChassisData), typeof(SumpData), typeof(TurboPipingData)],
         },
         new(typeof(BatteryData), Engine) { NewTruck = 3, Layer = Battery, Behind = Frame },
         new(typeof(SumpData), Engine) { NewTruck = 16, Behind = Frame },
-        new(typeof(RockerData), Engine) { NewTruck = 13, Behind = Hull | Battery | RoundTheBlock, View = FROM_DIAGONAL_ABOVE * behind },
+        new(typeof(RockerData), Engine) { NewTruck = 13, IsBestOnPros = true, Behind = Hull | Battery | RoundTheBlock, View = FROM_DIAGONAL_ABOVE * behind },
         new(typeof(CarburetorData), Engine)
         {
             NewTruck = 6, IsBound = true, // a smaller block may need it back
@@ -42,20 +42,20 @@ public static class PartKinds
         },
         new(typeof(TurbochargerData), Engine)
         {
-            MayBeMissing = true, ReachesHood = true, Shapes = [typeof(TurboPipingData), typeof(IntercoolerData)],
+            IsBestOnPros = true, MayBeMissing = true, ReachesHood = true, Shapes = [typeof(TurboPipingData), typeof(IntercoolerData)],
             Behind = Hull | Battery | Intercooler | Cooling, View = FROM_DIAGONAL_ABOVE * behindLeft,
         },
         new(typeof(TurboPipingData), Engine) { NewTruck = 19, Layer = TurboPiping, Behind = Frame, View = FROM_SLIGHT_ANGLE * behindLeft },
         new(typeof(IntercoolerHoseData), Engine) { NewTruck = 20, Layer = Intercooler, Behind = Frame },
         new(typeof(IntercoolerData), Engine)
         {
-            MayBeMissing = true, Layer = Intercooler, Shapes = [typeof(IntercoolerHoseData)],
+            IsBestOnPros = true, MayBeMissing = true, Layer = Intercooler, Shapes = [typeof(IntercoolerHoseData)],
             Behind = Hull | Battery | Cooling | FuelTank, View = FROM_DIAGONAL_ABOVE * behind,
         },
-        new(typeof(GearboxData), Engine) { NewTruck = 11, Behind = Hull | Battery, View = FROM_DIAGONAL_ABOVE },
+        new(typeof(GearboxData), Engine) { NewTruck = 11, IsBestOnPros = true, Behind = Hull | Battery, View = FROM_DIAGONAL_ABOVE },
         new(typeof(RadiatorData), Engine)
         {
-            NewTruck = 12, StaysInPlace = true, Layer = Radiator, Shapes = [typeof(RadiatorHoseData)],
+            NewTruck = 12, IsBestOnPros = true, StaysInPlace = true, Layer = Radiator, Shapes = [typeof(RadiatorHoseData)],
             Behind = Hull | Battery | Intercooler | FuelTank, View = FROM_DIAGONAL,
         },
         new(typeof(FuelTankData), Engine)
@@ -97,12 +97,12 @@ public static class PartKinds
         new(typeof(WheelData), RunningGear) { View = FROM_PERPENDICULAR },
         new(typeof(TyreData), RunningGear) { View = FROM_PERPENDICULAR },
 
-        new(typeof(AxleFrontData), RunningGear) { NewTruck = 1, View = FROM_SLIGHT_ANGLE },
-        new(typeof(AxleRearData), RunningGear) { NewTruck = 2, Front = typeof(AxleFrontData), View = FROM_SLIGHT_ANGLE * behind },
-        new(typeof(SuspensionFrontData), RunningGear) { NewTruck = 21, Layer = Suspension, Behind = underBody, View = FROM_ANGLE_ABOVE },
+        new(typeof(AxleFrontData), RunningGear) { NewTruck = 1, IsBestOnPros = true, View = FROM_SLIGHT_ANGLE },
+        new(typeof(AxleRearData), RunningGear) { NewTruck = 2, IsBestOnPros = true, Front = typeof(AxleFrontData), View = FROM_SLIGHT_ANGLE * behind },
+        new(typeof(SuspensionFrontData), RunningGear) { NewTruck = 21, IsBestOnPros = true, Layer = Suspension, Behind = underBody, View = FROM_ANGLE_ABOVE },
         new(typeof(SuspensionRearData), RunningGear)
         {
-            NewTruck = 22, Front = typeof(SuspensionFrontData), Layer = Suspension, Behind = underBody, View = FROM_ANGLE_ABOVE * behind,
+            NewTruck = 22, IsBestOnPros = true, Front = typeof(SuspensionFrontData), Layer = Suspension, Behind = underBody, View = FROM_ANGLE_ABOVE * behind,
         },
         new(typeof(WheelFrontData), RunningGear) { NewTruck = 25, IsBound = true, View = FROM_PERPENDICULAR },
         new(typeof(WheelRearData), RunningGear)

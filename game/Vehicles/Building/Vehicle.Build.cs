@@ -123,35 +123,18 @@ public abstract partial class Vehicle
             : GenerateBodyPart<BodyEntity>(part, partType, gameObject, part.GetWearOrDefault(), canBeNull, token, priority);
     }
 
-    private async Task BuildAxles(bool front, CancellationToken token, Async.Priority priority)
-    {
-        if (await BuildCopies<AxleEntity, AxleFrontData, AxleRearData>("axle", 1, front, token, priority) is not [var axle]) return;
-        if (front) axleFront = axle;
-        else axleRear = axle;
-    }
+    private Task BuildAxles(bool front, CancellationToken token, Async.Priority priority) =>
+        BuildCopies<AxleEntity, AxleFrontData, AxleRearData>("axle", 1, front, token, priority);
 
-    private async Task BuildSuspension(bool front, CancellationToken token, Async.Priority priority)
-    {
-        var pair = await BuildCopies<SuspensionEntity, SuspensionFrontData, SuspensionRearData>("suspension", 2, front, token, priority);
-        if (pair is not [var left, var right]) return;
-        if (front) (frontLeftSuspension, frontRightSuspension) = (left, right);
-        else (rearLeftSuspension, rearRightSuspension) = (left, right);
-    }
+    private Task BuildSuspension(bool front, CancellationToken token, Async.Priority priority) =>
+        BuildCopies<SuspensionEntity, SuspensionFrontData, SuspensionRearData>("suspension", 2, front, token, priority);
 
-    private async Task BuildWheels(bool front, CancellationToken token, Async.Priority priority)
-    {
-        if (await BuildCopies<WheelEntity, WheelFrontData, WheelRearData>("wheel", 2, front, token, priority) is not [var left, var right]) return;
-        if (front) (wheelFrontL, wheelFrontR) = (left, right);
-        else (wheelBackL, wheelBackR) = (left, right);
-    }
+    private Task BuildWheels(bool front, CancellationToken token, Async.Priority priority) =>
+        BuildCopies<WheelEntity, WheelFrontData, WheelRearData>("wheel", 2, front, token, priority);
 
     private async Task BuildTyres(bool front, CancellationToken token, Async.Priority priority)
     {
-        if (await BuildCopies<TyreEntity, TyreFrontData, TyreRearData>("tyre", 2, front, token, priority) is not [var left, var right]) return;
-        SetupTyre(left);
-        SetupTyre(right);
-        if (front) (tyreFrontL, tyreFrontR) = (left, right);
-        else (tyreBackL, tyreBackR) = (left, right);
+        foreach (TyreEntity tyre in await BuildCopies<TyreEntity, TyreFrontData, TyreRearData>("tyre", 2, front, token, priority)) SetupTyre(tyre);
     }
 
     /// <summary>Loads a part of the axle system once, and records so many copies of it; none when it is cancelled.</summary>
@@ -161,7 +144,7 @@ public abstract partial class Vehicle
         if (IsGone) return [];
         Type partType = front ? typeof(TFront) : typeof(TRear);
         PartData? part = partDatas[partType];
-        T template = await LoadPart<T>(priority, resolver, part, lod, AsyncItemHolder, enabled: false);
+        T template = await LoadPart<T>(part, AsyncItemHolder, enabled: false, priority);
         try
         {
             if (ShouldStop(token)) return [];
@@ -202,7 +185,7 @@ public abstract partial class Vehicle
         SetBodyPositions();
 
         // A queued rebuild combines at its own end. Twice would not do, as combining may use up its sources.
-        if (!engineCombined) CleanupCombinedParts();
+        if (!engineCombined) combinedEngine?.Clear();
         else if (!IsRebuilding) CombineEngine();
 
         if (GetFirstEntity(typeof(ChassisData)) is { } chassis) bounds = chassis.Bounds(enabledOnly: false);

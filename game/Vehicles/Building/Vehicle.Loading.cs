@@ -13,8 +13,7 @@ public abstract partial class Vehicle
 
     protected virtual void OnBuildBodyPart(Type partType, PartEntity part) { }
 
-    private static async Task<T> LoadPart<T>(Async.Priority priority, IPartNameResolver resolver, PartData? part, int lod, SceneObject parent, bool enabled)
-        where T : PartEntity, new()
+    internal async Task<T> LoadPart<T>(PartData? part, SceneObject parent, bool enabled, Async.Priority priority) where T : PartEntity, new()
     {
         T entity = PartEntity.Create<T>(resolver, part, lod, parent, enabled);
         await Async.Yield(priority);
@@ -28,7 +27,7 @@ public abstract partial class Vehicle
         if (part is null && !canBeNull)
             throw new InvalidOperationException($"Attempted to generate part {partType.Name} but it was null, this part cannot be null");
 
-        T entity = part is null ? GenerateEmptyPart<T>(parent) : await LoadPart<T>(priority, resolver, part, lod, parent, enabled: false);
+        T entity = part is null ? GenerateEmptyPart<T>(parent) : await LoadPart<T>(part, parent, enabled: false, priority);
         if (part is not null && ShouldStop(token))
         {
             entity.SafeDestroy();
@@ -55,7 +54,7 @@ public abstract partial class Vehicle
         T? entity = await GeneratePart<T>(part, partType, parent, visualWear, canBeNull, token, priority);
         if (ShouldStop(token)) return null;
         OnBuildBodyPart(partType, entity!);
-        bodyChangedSinceDecalBuild = true;
+        decals.HasNewPanels = true;
         entity!.SetupRendererData(part, part.GetWearOrDefault(), propertyBlock);
         return entity;
     }

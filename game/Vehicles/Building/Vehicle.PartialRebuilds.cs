@@ -60,7 +60,7 @@ public abstract partial class Vehicle
 
     protected virtual async Task RebuildEnginePart(Type partType, CancellationToken token, Async.Priority priority)
     {
-        CleanupCombinedParts();
+        combinedEngine?.Clear();
         await BuildEnginePart(partType, token, priority);
         if (ShouldStop(token)) return;
 

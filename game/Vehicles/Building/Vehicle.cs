@@ -34,11 +34,6 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
     protected IPartNameResolver resolver = null!;
     protected VehicleOptions options;
 
-    protected AxleEntity axleFront = null!, axleRear = null!;
-    protected WheelEntity wheelFrontR = null!, wheelFrontL = null!, wheelBackR = null!, wheelBackL = null!;
-    protected TyreEntity tyreFrontR = null!, tyreFrontL = null!, tyreBackR = null!, tyreBackL = null!;
-    protected SuspensionEntity frontLeftSuspension = null!, frontRightSuspension = null!, rearLeftSuspension = null!, rearRightSuspension = null!;
-
     /// <summary>Levels of detail of the parts and of the effects; 0 is the finest.</summary>
     protected int lod, effectsLod;
 
@@ -63,13 +58,15 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
 
     public CameraPoints CameraPoints => Chassis!.CamPoints;
 
-    private ChassisEntity? Chassis => entities.First<ChassisEntity>(typeof(ChassisData));
+    internal ChassisEntity? Chassis => entities.First<ChassisEntity>(typeof(ChassisData));
 
     /// <summary>New parts wait below it, unseen and out of the physics, until they are placed.</summary>
     private SceneObject AsyncItemHolder => tempAsyncItemHolder.Exists() ? tempAsyncItemHolder : SetupAsyncItemHolder();
 
     /// <summary>The vehicle may be destroyed while a build waits for the next frame.</summary>
-    private bool IsGone => destroyed || this == null;
+    internal bool IsGone => destroyed || this == null;
+
+    protected Vehicle() => decals = new VehicleDecals(this);
 
     public PartData? GetEquippedPart(Type partType) => partDatas[partType];
 
@@ -112,8 +109,7 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
 
         TruckType = data.TruckType;
         TruckName = data.TruckName;
-        DecalNormalMap = data.Info.NormalMap;
-        decals = data.DecalData;
+        decals.SetData(data);
         resolver = this;
     }
 
@@ -125,12 +121,11 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
     {
         base.OnDestroyEntity();
         Bug.Breadcrumb("Vehicle destroyed", "TruckID", TruckIDText, "Truck type", TruckTypeText);
-        CleanupCombinedParts();
-        ReleaseRenderTextures();
+        combinedEngine?.Clear();
+        decals.ReleaseRenderTextures();
         entities.Destroy();
         entities = new EntityCollection();
         partDatas = new PartCollection<PartData>();
-        combinedEngine = null;
         Destroy(tempAsyncItemHolder);
         Destroy(gameObject);
     }
@@ -142,7 +137,7 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
 
     private SceneObject SetupAsyncItemHolder() => tempAsyncItemHolder = AddChild("(Temp) Async Item Holder", active: false);
 
-    private SceneObject AddChild(string name, bool active = true)
+    internal SceneObject AddChild(string name, bool active = true)
     {
         var child = new SceneObject(name, active: active);
         child.Placement.SetParent(transform, keepWorldPlacement: false);

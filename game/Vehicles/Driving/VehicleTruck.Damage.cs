@@ -98,7 +98,7 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
     internal IEnumerable<MeshRenderer> GetMudCoverRenderers(bool excludeShadowMeshes) => entities
         .Where(entry => !IsCombined(entry.Key) && !entry.Key.Is<TyreData>() && !entry.Key.Is<WheelData>())
         .SelectMany(entry => entry.Value).SelectMany(entity => entity.MeshRenderers)
-        .Concat(engineCombined && combinedMeshContext is not null ? [combinedMeshContext.CombinedRenderer] : [])
+        .Concat(engineCombined && CombinedRenderer is { } engine ? [engine] : [])
         .Where(renderer => renderer != null && !(excludeShadowMeshes && renderer.SceneObject.Layer == shadowLayer));
 
     private IEnumerable<SceneObject> PiecesOf(IEnumerable<PartEntity> parts) => panels?.PiecesOf(parts) ?? [];

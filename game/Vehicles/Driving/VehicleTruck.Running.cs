@@ -57,9 +57,7 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
         if (oldQuality.SkidmarkCount != newQuality.SkidmarkCount)
             foreach (var wheel in Wheels) wheel.ResetSkidmarkCount();
         if (oldQuality.DecalResolution == newQuality.DecalResolution) return;
-        decalResolution = newQuality.DecalResolution;
-        Destroy(DecalRenderTexture);
-        DecalRenderTexture = null;
+        decals.SetResolution(newQuality.DecalResolution);
         AsyncErrorHandling.WrapErrors(BuildAndApplyDecals(null, false, CancellationToken.None, Async.Priority.Background));
     }
 

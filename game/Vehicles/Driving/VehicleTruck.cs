@@ -31,8 +31,6 @@ public sealed partial class VehicleTruck : Vehicle
     private Vector3 restingPositionFront, restingPositionRear;
     private Quaternion restingRotationFront, restingRotationRear;
 
-    public VehicleTruck() => cab = new TruckCab(this);
-
     public PhysicsBody rigidbody => _rigidbody ??= GetComponent<PhysicsBody>()!;
     public Axles axles => _axles ??= GetComponent<Axles>()!;
     public TruckDamageData Damage { get; private set; } = new();
@@ -47,6 +45,8 @@ public sealed partial class VehicleTruck : Vehicle
     private Axle FrontAxle => axles.frontAxle!;
     private Axle RearAxle => axles.rearAxle!;
     private Wheel[] Wheels => axles.allWheels;
+
+    public VehicleTruck() => cab = new TruckCab(this);
 
     /// <summary>Far below the ground, for a caller that places it later.</summary>
     public static Task<VehicleTruck> Create(Truck truck, QualitySettings quality, IAudio audio, VehicleOptions options,
@@ -120,7 +120,7 @@ public sealed partial class VehicleTruck : Vehicle
     {
         base.SetData(data);
         Damage = data.Damage ?? new TruckDamageData();
-        decalAnchorOffset = data.Info.DecalAnchorOffset;
+        decals.AnchorOffset = data.Info.DecalAnchorOffset;
     }
 
     protected override async Task Build(CancellationToken token, Async.Priority priority, IProgressEvent? progressEvent)
@@ -197,7 +197,7 @@ public sealed partial class VehicleTruck : Vehicle
     {
         lod = quality.TruckLOD;
         effectsLod = quality.EffectsQuality switch { EffectsQuality.High => 0, EffectsQuality.Low => 1, _ => 2 };
-        decalResolution = quality.DecalResolution;
+        decals.SetResolution(quality.DecalResolution);
         combineResolution = quality.TruckResolution;
         EnableDriver(quality.DisplayDriver);
     }

@@ -220,7 +220,10 @@ public sealed class OldRecordTests : GameTest
     {
         if (record is null || upgraded is null || record.GetType() != upgraded.GetType() || Tell(record, version) == Tell(upgraded, version)) return null;
         if (record is IEnumerable elements and not DecalCollectionData)
-            return elements.Cast<object?>().Zip(((IEnumerable)upgraded).Cast<object?>(), (one, other) => FindLoss(one, other, version)).FirstOrDefault(loss => loss is not null);
+        {
+            var pairs = elements.Cast<object?>().Zip(((IEnumerable)upgraded).Cast<object?>());
+            return pairs.Select(pair => FindLoss(pair.First, pair.Second, version)).FirstOrDefault(loss => loss is not null);
+        }
         foreach (PropertyInfo member in RecordSample.Members(record.GetType()))
         {
             if (!HasStored(version, record.GetType(), member.Name)) continue;

@@ -46,10 +46,9 @@ public abstract partial class Event : IOptionsListener
         FindDriver(newQuality.DisplayDriver);
     }
 
+    // The truck has seated him by now, or sent him away.
     private void FindDriver(bool isShown)
     {
-        if (!isShown)
-            foreach (var driver in SceneObject.FindAll<DriverEntity>()) driver.Destroy();
         playerDriver = isShown ? playerTruck.GetComponentInChildren<DriverEntity>() : null;
         driverHeadCam.parent = playerDriver?.HeadBone;
         if (playerDriver == null && settings.CameraMode == VehicleCameraMode.Driver) SelectCamera(VehicleCameraMode.FollowSimple, true);
