@@ -10,6 +10,7 @@ namespace FOZ;
 public partial class GameModeGarage
 {
     private const float BrightPaint = 0.65f, Whitish = 0.8f;
+    private const int Blue = 8; // of the colours of parts; black would be lost beside rust and wheel arches
 
     private Collider CurrentBlanket => blanketColliders[profile.Trucks.SelectedIndex]!;
 
@@ -65,7 +66,11 @@ public partial class GameModeGarage
 
     private bool PlaceNewDecal(DecalPlacement decal)
     {
-        if (IsPaintBright() && (decal is DecalTextPlacement || IsWhite(decal.GetIconTexture()))) (decal.Color, decal.PaintMarkerLocation) = (Color.Black, PaintMenu.MARKER_POS_BLACK);
+        if (IsPaintBright())
+        {
+            if (decal is DecalTextPlacement) (decal.Color, decal.PaintMarkerLocation) = (Color.Black, PaintMenu.MARKER_POS_BLACK);
+            else if (IsWhite(decal.GetIconTexture())) (decal.Color, decal.PaintMarkerLocation) = GarageConstants.DefaultPartColors[Blue];
+        }
         OpenDecalPlacementPhase(decal, SelectedTruck.DecalData ?? new DecalCollectionData(SelectedTruck.TruckID), isNewDecal: true);
         return true;
     }
@@ -73,7 +78,7 @@ public partial class GameModeGarage
     private bool IsPaintBright() =>
         PaintableCategorySelection.PanelsOf(SelectedTruck).FirstOrDefault()?.Paint is { } paint && paint.Colour.PerceivedBrightness() > BrightPaint;
 
-    /// <summary>Writing is, and plain shapes: on white paint they would not be seen.</summary>
+    /// <summary>Plain shapes are: on white paint they would not be seen.</summary>
     private static bool IsWhite(Texture? picture)
     {
         if (picture == null) return false;

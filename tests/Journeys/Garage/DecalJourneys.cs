@@ -45,15 +45,15 @@ public sealed class DecalJourneys : LooksJourney
     }
 
     [Theory]
-    [InlineData("decal_badges_star", "black")]
-    [InlineData("decal_badges_heart", "white")] // which shows a picture in its own colours
-    public void AWhiteDecalBeginsInBlackOnWhitePaint(string decal, string colour)
+    [InlineData("decal_badges_star", false)]
+    [InlineData("decal_badges_heart", true)]
+    public void OnWhitePaintOnlyAWhiteDecalBeginsInAnotherColour(string decal, bool isLeftAsItIs)
     {
         StartIn("Decals");
         foreach (var panel in PaintableCategorySelection.PanelsOf(Truck)) panel.Paint = new GlossPaintData();
         Play("choose addButton", "choose decal_badges_star", "wait phase DecalSelection", "choose " + decal, "wait phase DecalAddPhase", "wait 1");
         Place();
-        Assert.Equal(colour == "black" ? Color.Black : Color.White, Assert.Single(Decals).Color);
+        Assert.Equal(isLeftAsItIs, Assert.Single(Decals).Color == Color.White);
     }
 
     [Fact]
