@@ -68,13 +68,12 @@ internal static class BeastDecals
     /// <summary>From its left half and the holes in that.</summary>
     private static DecalArt Head(string name, uint color, string half, string holes, Action<Sketch>? under = null, Action<Sketch>? over = null) =>
         new(name, s => s
-        .Twice(50f, side => under?.Invoke(side)).Twice(50f, side => side.Line(half, Ink, 4f)).Twice(50f, side => side.Fill(half, color, 0.3f, color))
-        .Fill(half, 0x24000000).Twice(50f, side => over?.Invoke(side)).Twice(50f, side => side.Cut(holes)));
+            .Twice(50f, side => under?.Invoke(side)).Twice(50f, side => side.Line(half, Ink, 4f)).Twice(50f, side => side.Fill(half, color, 0.3f, color))
+            .Fill(half, 0x24000000).Twice(50f, side => over?.Invoke(side)).Twice(50f, side => side.Cut(holes)));
 
     /// <param name="upper">Where the teeth stand, by how far along they are.</param>
     private static DecalArt Mouth(string name, string lips, uint throat, int teeth, Func<float, float> upper, Func<float, float> lower) =>
-        Wide(name, s => s.Fill(lips, throat)
-        .Within(Sketch.Path(lips), inside => inside.Repeat(teeth, (_, i) =>
+        Wide(name, s => s.Fill(lips, throat).Within(Sketch.Path(lips), inside => inside.Repeat(teeth, (_, i) =>
         {
             float width = 192f / teeth, x = 4f + i * width;
             inside.Fill(Sketch.Polygon([new(x, upper(x)), new(x, 0f), new(x + width, 0f), new(x + width, upper(x + width)),

@@ -21,7 +21,7 @@ internal static class ShapeDecals
         new("Cog", s => s.Fade(Cog(50f, 50f, 48f, 10), [White, Steel], edge: 1.5f).Cut(50f, 50f, 18f)),
         new("Spanners", s => s.Twice(50f, half =>
             half.At(50f, 50f, 1f, 45f, one => one.Box(-5f, -40f, 10f, 80f, Steel, 0f, 1.5f).Disc(0f, -42f, 14f, Steel).Disc(0f, 44f, 11f, Steel)
-            .Cut("M-6-60H6V-40L0-36L-6-40Z").Cut(0f, 44f, 5.5f)))),
+                .Cut("M-6-60H6V-40L0-36L-6-40Z").Cut(0f, 44f, 5.5f)))),
         new("Horseshoe", s => s.Fade("M16 6H36C14 50 30 78 50 78S86 50 64 6H84V16C106 60 84 98 50 98S-6 60 16 16Z", [Yellow, Orange], edge: 1.5f)
             .Twice(50f, half => half.Cut(20f, 30f, 2.6f).Cut(17f, 52f, 2.6f).Cut(25f, 75f, 2.6f))),
         Wide("Wings", s => s.Twice(100f, half =>

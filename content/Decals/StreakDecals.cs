@@ -53,7 +53,7 @@ internal static class StreakDecals
             s.Disc(190f - i * 1.08f, 86f - Chance(i) * (12f + i * 0.4f), (9f - i * 0.045f) * (0.3f + 0.7f * Chance(i * 3)), Brown))),
         Wide("Brush stroke", s => s.Repeat(22, (_, i) =>
             s.Line(Sketch.Polygon([new(6f + Chance(i) * 44f, 34f + i * 2.4f), new(194f - Chance(i + 9) * 20f, 14f + i * 2.4f)], false),
-            White, 2.2f + Chance(i + 5) * 2f))),
+                White, 2.2f + Chance(i + 5) * 2f))),
         new("Claw marks", s => s.Repeat(4, (_, i) =>
             s.At(i * 17f - 8f, i * 3f, 0.9f, 0f, one => one.Fill("M62 2L46 22L45 30L32 46L32 54L22 68L14 96L30 72L36 68L40 54L48 44L51 30Z", Red, 0.8f)))),
         new("Crack", s => s.Round(9, (ray, i) =>

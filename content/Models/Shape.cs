@@ -2,7 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using EngineLayer;
-using Plane = EngineLayer.Plane;
 
 namespace FOZ.Content.Models;
 

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
@@ -25,5 +26,13 @@ internal static class PartTable
             if (part.ProvidedMount == MountPoint.None) part.ProvidedMount = offers;
         }
         return parts;
+    }
+
+    /// <summary>The same for parts that have models of their own.</summary>
+    public static IEnumerable<(T Part, TModel Model)> Of<T, TModel>(string kind, MountPoint needs, MountPoint offers, params (T Part, TModel Model)[] rows)
+        where T : PartInfo
+    {
+        Of(kind, needs, offers, Array.ConvertAll(rows, row => row.Part));
+        return rows;
     }
 }

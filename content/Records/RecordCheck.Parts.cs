@@ -18,19 +18,22 @@ internal sealed partial class RecordCheck
             "Better generated trucks need a block with six and one with eight cylinders.");
         foreach (MountPoint place in (MountPoint[])[MountPoint.TurbochargerA, MountPoint.TurbochargerB, MountPoint.TurbochargerC])
         {
-            Need(Of<ExhaustInfo>().Any(exhaust => exhaust.RequiredMount == place), $"No exhaust hangs on {place} alone.");
-            Need(Of<TurbochargerInfo>().Any(turbo => turbo.ProvidedMount.HasMountFlag(place)), $"No turbocharger offers {place}.");
+            Need(Of<ExhaustInfo>().Any(exhaust => exhaust.RequiredMount == place), $"An exhaust must hang on {place} alone.");
+            Need(Of<TurbochargerInfo>().Any(turbo => turbo.ProvidedMount.HasMountFlag(place)), $"A turbocharger must offer {place}.");
         }
         Need(Of<BlowerInfo>().Any(blower => blower.RequiredMount != MountPoint.Carburetor),
             "Trucks with a turbocharger need a blower that doesn't hang on the carburettor.");
-        Need(Of<ChassisInfo>().Any(chassis => chassis.Id == 3 && chassis.Compatibility.FastCheckFlag(Compatibility.FrontMount)),
-            "The chassis 3 of the pro trucks must allow the engine in front.");
+
+        RadiatorInfo[] radiators = [.. Of<RadiatorInfo>()];
+        Need(radiators.Length > 7 && radiators[1].UpgradeStage == 1 && radiators[7].UpgradeStage > 1,
+            "The tutorial buys the second radiator and shows the eighth as locked, so they must be of stage 1 and of a later one.");
 
         int cheapest = Of<TyreInfo>().Min(tyre => tyre.BasePrice);
         Need(Of<TyreInfo>().Any(tyre => tyre.BasePrice == cheapest && tyre.Diameter == 36),
-            "None of the cheapest tyres has the 36 inches that new players start with.");
+            "New players start with 36 inches, so one of the cheapest tyres must have them.");
         foreach (BodyInfo panel in Of<BodyInfo>())
-            Need(Enum.IsDefined(panel.Truck) && panel.Truck != TruckType.StandardChassisTrucks, $"{Name(panel)} is made for several bodies, so it fits none.");
+            Need(Enum.IsDefined(panel.Truck) && panel.Truck != TruckType.StandardChassisTrucks,
+                $"{Name(panel)} must be made for one body. For several, add a record for each.");
 
         Type[] panels =
         [
@@ -38,7 +41,7 @@ internal sealed partial class RecordCheck
         ];
         foreach (TruckType body in (TruckType[])[TruckType.Truck04, TruckType.Truck05, TruckType.Truck06])
         {
-            Need(Of<TruckInfo>().Any(truck => truck.Truck == body), $"New players can't choose a {body}: there is none.");
+            Need(Of<TruckInfo>().Any(truck => truck.Truck == body), $"New players choose between three bodies, one of them {body}, so a truck must have it.");
             foreach (Type kind in panels)
                 Need(records[kind].Any(panel => ((BodyInfo)panel).Truck == body), $"A {body} needs a {kind.Name} of its own.");
         }
@@ -48,19 +51,20 @@ internal sealed partial class RecordCheck
     private void Figures()
     {
         foreach (TyreInfo tyre in Of<TyreInfo>())
-            Need(IsRange(tyre.MinPressure, tyre.DefaultPressure, tyre.MaxPressure, tyre.PressureIncrement), $"{Name(tyre)} has no sound range of pressures.");
+            Need(IsRange(tyre.MinPressure, tyre.DefaultPressure, tyre.MaxPressure, tyre.PressureIncrement),
+                $"{Name(tyre)} needs a MinPressure below its MaxPressure, a DefaultPressure between them, and a PressureIncrement above 0.");
         foreach (SuspensionInfo suspension in Of<SuspensionInfo>())
         {
             Need(IsRange(suspension.FrontMinStiffness, suspension.FrontDefaultStiffness, suspension.FrontMaxStiffness, suspension.FrontStiffnessIncrement)
                 && IsRange(suspension.RearMinStiffness, suspension.RearDefaultStiffness, suspension.RearMaxStiffness, suspension.RearStiffnessIncrement),
-                $"{Name(suspension)} has no sound range of stiffness.");
+                $"{Name(suspension)} needs a least stiffness below the highest, a default between them, and an increment above 0, both front and rear.");
         }
         foreach (ChassisInfo chassis in Of<ChassisInfo>())
         {
             Need(IsRange(chassis.MinSuspensionDistance, chassis.DefaultSuspensionDistance, chassis.MaxSuspensionDistance, chassis.SuspensionDistanceIncrement),
-                $"{Name(chassis)} has no sound range of heights.");
+                $"{Name(chassis)} needs a MinSuspensionDistance below its MaxSuspensionDistance, a default between them, and an increment above 0.");
         }
-        foreach (GearboxInfo gearbox in Of<GearboxInfo>()) Need(gearbox.GearRatios.Contains(0f), $"{Name(gearbox)} has no neutral.");
+        foreach (GearboxInfo gearbox in Of<GearboxInfo>()) Need(gearbox.GearRatios.Contains(0f), $"{Name(gearbox)} needs a neutral: a ratio of 0.");
 
         static bool IsRange(float min, float start, float max, float step) => min < max && start >= min && start <= max && step > 0f;
     }
@@ -75,11 +79,13 @@ internal sealed partial class RecordCheck
             PartInfo? first = kind.Cast<PartInfo>().FirstOrDefault(part => part.CompatibleWith(fit));
             if (first is SuperchargerInfo or TurbochargerInfo or IntercoolerInfo) continue; // never there from the start
             if (first is not null) parts.Add(first);
-            else Need(kind.Key.IsSubclassOf(typeof(BodyInfo)) && kind.Key != typeof(ChassisInfo), $"No {kind.Key.Name} fits {Name(truck)}.");
+            else Need(kind.Key.IsSubclassOf(typeof(BodyInfo)) && kind.Key != typeof(ChassisInfo), $"{Name(truck)} needs a {kind.Key.Name} that fits it.");
         }
 
+        Need(!truck.ProTruck || Of<ChassisInfo>().Any(chassis => chassis.Compatibility.FastCheckFlag(Compatibility.FrontMount) && chassis.CompatibleWith(fit)),
+            $"{Name(truck)} needs a chassis that fits it and takes the engine in front.");
         Need(truck.ProTruck || Of<ChassisInfo>().Any(chassis => chassis.UpgradeStage == 0 && chassis.CompatibleWith(fit)),
-            $"No chassis of stage 0 fits {Name(truck)}.");
+            $"{Name(truck)} needs a chassis of stage 0 that fits it.");
         foreach (PartInfo part in parts)
         {
             string? fault = part switch
@@ -90,7 +96,7 @@ internal sealed partial class RecordCheck
                 BlowerInfo { RequiredMount: not MountPoint.Carburetor } => "must hang on the carburettor alone",
                 _ => null,
             };
-            Need(fault is null, $"{Name(part)} {fault}, since {Name(truck)} is sold with it.");
+            Need(fault is null, $"{Name(part)} {fault}, since {Name(truck)} is sold with the first that fits.");
         }
 
         // Panels may only hang on the body. Whatever is left when no more parts find a place hangs in the air.
@@ -103,10 +109,11 @@ internal sealed partial class RecordCheck
                 ready.ForEach(part => mounted |= part.ProvidedMount);
                 left.RemoveAll(ready.Contains);
             }
-            foreach (PartInfo part in left) problems.Add($"{Name(part)} finds no place on {Name(truck)}.");
+            foreach (PartInfo part in left) problems.Add($"{Name(part)} finds no place on {Name(truck)}. None of its parts offers {part.RequiredMount}.");
         }
 
         int price = truck.BasePrice + parts.Sum(part => part.BasePrice);
-        Need(truck.ProTruck || price < StartingTruckPrice * 5, $"{Name(truck)} costs {price} with its parts, which is too much for a first truck.");
+        Need(truck.ProTruck || price < StartingTruckPrice * 5,
+            $"{Name(truck)} costs {price} with its parts. A first truck must stay below {StartingTruckPrice * 5}.");
     }
 }

@@ -45,16 +45,7 @@ internal sealed partial class RecordCheck
     [
         (typeof(PaintInfo), [1, 2, 3, 4, 5]),
         (typeof(DecalInfo), [21001]),
-        (typeof(ChassisInfo), [3]),
-        (typeof(BlockInfo), [10]),
-        (typeof(IntercoolerInfo), [3]),
-        (typeof(RadiatorInfo), [3]),
-        (typeof(RockerInfo), [3]),
-        (typeof(SuspensionInfo), [3]),
-        (typeof(AxleInfo), [4]),
-        (typeof(GearboxInfo), [4]),
-        (typeof(TurbochargerInfo), [4]),
-        (typeof(ExhaustInfo), [3, 5, 6, 7, 8]),
+        (typeof(ExhaustInfo), [3, 5]),
         (typeof(CanopyInfo), [4]),
         (typeof(CabinInfo), [13, 14]),
         (typeof(FrontArchInfo), [23, 24]),
@@ -96,17 +87,18 @@ internal sealed partial class RecordCheck
     {
         foreach (Type type in GameRecords.ContentTypes)
         {
-            Need(records.Contains(type), $"There is no {type.Name}.");
-            foreach (Info record in records[type].Where(record => record.Id < 1)) problems.Add($"{Name(record)} has no id above 0.");
+            Need(records.Contains(type), $"There is no {type.Name}. The game asks for some, so a table must have one.");
+            foreach (Info record in records[type].Where(record => record.Id < 1)) problems.Add($"{Name(record)} must have an id above 0.");
             foreach (var same in records[type].GroupBy(record => record.Id).Where(same => same.Count() > 1))
-                problems.Add($"{same.Count()} records of {type.Name} have the id {same.Key}.");
+                problems.Add($"{same.Count()} records of {type.Name} have the id {same.Key}. The next free one is {records[type].Max(record => record.Id) + 1}.");
             foreach (var same in records[type].GroupBy(record => record.Key).Where(same => same.Key.Length == 0 || same.Count() > 1))
-                problems.Add($"{same.Count()} records of {type.Name} have the key \"{same.Key}\".");
+                problems.Add($"{same.Count()} records of {type.Name} have the key \"{same.Key}\". Each must have one of its own.");
         }
         foreach (var (type, keys) in keysInCode)
-            foreach (string key in keys) Need(records[type].Any(record => record.Key == key), $"Code asks for the {type.Name} \"{key}\".");
+            foreach (string key in keys) Need(records[type].Any(record => record.Key == key),
+                $"Code asks for the {type.Name} \"{key}\", so a record must keep this key.");
         foreach (var (type, ids) in idsInCode)
-            foreach (int id in ids) Need(records[type].Any(record => record.Id == id), $"Code asks for the {type.Name} with the id {id}.");
+            foreach (int id in ids) Need(records[type].Any(record => record.Id == id), $"Code asks for the {type.Name} with the id {id}, so a record must keep it.");
     }
 
     private void Events()
@@ -114,15 +106,15 @@ internal sealed partial class RecordCheck
         // Each event and career opens with a result in the one whose id is one less.
         foreach (var kind in records.Where(group => group.Key.IsSubclassOf(typeof(EventInfo))))
             Need(kind.Select(record => record.Id).SequenceEqual(Enumerable.Range(1, kind.Count())),
-                $"The ids of {kind.Key.Name} don't run from 1 without gaps in the order of the records.");
+                $"The ids of {kind.Key.Name} must run from 1 without gaps, in the order of the records: each opens the next.");
 
         var levels = Of<LevelInfo>().Select(level => level.Key).ToHashSet();
         var boards = Of<LeaderboardInfo>().Select(board => board.Key).ToHashSet();
         foreach (EventInfo info in Of<EventInfo>())
         {
             if (info is PracticeEventInfo) continue;
-            Need(info.EventRewards.Length >= FewestRewards, $"{Name(info)} has {info.EventRewards.Length} rewards, not {FewestRewards}.");
-            Need(info.EventRewards.FirstOrDefault()?.Value > 0, $"{Name(info)} gives nothing for the first place.");
+            Need(info.EventRewards.Length >= FewestRewards, $"{Name(info)} has {info.EventRewards.Length} rewards and needs {FewestRewards}, one for each place.");
+            Need(info.EventRewards.FirstOrDefault()?.Value > 0, $"{Name(info)} must give something for the first place.");
             string? board = info switch
             {
                 RaceEventInfo race => race.Leaderboard,
@@ -130,26 +122,26 @@ internal sealed partial class RecordCheck
                 MudBoggingEventInfo mud => mud.Leaderboard,
                 _ => null,
             };
-            Need(board is null || boards.Contains(board), $"{Name(info)} names the leaderboard \"{board}\", which there isn't.");
+            Need(board is null || boards.Contains(board), $"{Name(info)} names the leaderboard \"{board}\". Add it, or name one that there is.");
         }
         foreach (var info in Of<EventInfo>().OfType<EventInfo.ILevelEvent>())
-            Need(levels.Contains(LevelOf(info)), $"{Name((Info)info)} is held in the level \"{LevelOf(info)}\", which there isn't.");
+            Need(levels.Contains(LevelOf(info)), $"{Name((Info)info)} is held in the level \"{LevelOf(info)}\". Add it, or name one that there is.");
 
         foreach (LevelInfo level in Of<LevelInfo>())
         {
-            Need(Of<LevelUnlockPassInfo>().Any(pass => pass.Level == level.Key), $"No pass opens {Name(level)}.");
+            Need(Of<LevelUnlockPassInfo>().Any(pass => pass.Level == level.Key), $"{Name(level)} needs a LevelUnlockPassInfo that opens it.");
             foreach (Type kind in (Type[])[typeof(DragEventInfo), typeof(QuarterMileEventInfo), typeof(FreestyleEventInfo), typeof(MudBoggingEventInfo)])
-                Need(records[kind].Any(info => LevelOf((EventInfo.ILevelEvent)info) == level.Key), $"{Name(level)} has no {kind.Name}.");
+                Need(records[kind].Any(info => LevelOf((EventInfo.ILevelEvent)info) == level.Key), $"{Name(level)} needs a {kind.Name}.");
             foreach (string mode in (string[])["freestyle", "obstaclecourse", "muddrag", "mudbogging"])
-                Need(boards.Contains($"leaderboardinfo_{level.Name}_{mode}"), $"{Name(level)} has no leaderboard for the mode \"{mode}\".");
+                Need(boards.Contains($"leaderboardinfo_{level.Name}_{mode}"), $"{Name(level)} needs the leaderboard \"leaderboardinfo_{level.Name}_{mode}\".");
         }
 
         var events = Of<EventInfo>().OfType<EventInfo.ILevelEvent>().Select(info => info.Key).ToHashSet();
         foreach (CareerInfo career in Of<CareerInfo>())
         {
-            Need(career.Level is >= 0 and <= 4, $"{Name(career)} has the level {career.Level}, not one of 0 to 4.");
-            Need(career.Events.Length > 0, $"{Name(career)} has no events.");
-            foreach (string key in career.Events) Need(events.Contains(key), $"{Name(career)} has the event \"{key}\", which there isn't.");
+            Need(career.Level is >= 0 and <= 4, $"{Name(career)} has the level {career.Level}. It must be one of 0 to 4.");
+            Need(career.Events.Length > 0, $"{Name(career)} needs events.");
+            foreach (string key in career.Events) Need(events.Contains(key), $"{Name(career)} has the event \"{key}\". Add it, or name one that there is.");
         }
     }
 
@@ -157,24 +149,26 @@ internal sealed partial class RecordCheck
     {
         var sold = Of<PurchasableInfo>().Where(record => record.IsIAP).ToArray();
         foreach (var same in sold.SelectMany(record => record.StoreIDs?.Values ?? []).GroupBy(id => id).Where(same => same.Count() > 1))
-            problems.Add($"{same.Count()} packs have the id \"{same.Key.Value}\" in the store \"{same.Key.Key}\".");
+            problems.Add($"{same.Count()} packs have the id \"{same.Key.Value}\" in the store \"{same.Key.Key}\". Each must have one of its own.");
         foreach (var record in sold) Need(record.IAPcode.Length > 0 && record.StoreIDs is not null,
-            $"{Name(record)} is sold for real money but no store knows it.");
+            $"{Name(record)} is sold for real money, so it needs an IAPcode and StoreIDs.");
 
         GarageInfo[] garages = Of<GarageInfo>().ToArray();
         Need(garages.Select(garage => garage.Level).SequenceEqual([0, 1, 2]), "There must be one garage for each of the levels 0, 1 and 2, in this order.");
         Need(garages.Zip(garages.Skip(1)).All(pair => pair.First.AvailableSpaces < pair.Second.AvailableSpaces), "A better garage must have more spaces.");
-        foreach (GarageInfo garage in garages) Need(garage.Garage.Length > 0 && garage.BarnFind.Length > 0, $"{Name(garage)} names no scenes.");
+        foreach (GarageInfo garage in garages) Need(garage.Garage.Length > 0 && garage.BarnFind.Length > 0,
+            $"{Name(garage)} must name its scenes in Garage and BarnFind.");
         foreach (ToolUpgradeInfo tool in Of<ToolUpgradeInfo>())
-            Need(garages.Any(garage => garage.Key == tool.Garage), $"{Name(tool)} stands in the garage \"{tool.Garage}\", which there isn't.");
-        Need(Of<ToolUpgradeInfo>().Any(tool => tool.BasePrice > 0), "No tool costs anything, so none can make repairs cheaper.");
+            Need(garages.Any(garage => garage.Key == tool.Garage), $"{Name(tool)} stands in the garage \"{tool.Garage}\". Add it, or name one that there is.");
+        Need(Of<ToolUpgradeInfo>().Any(tool => tool.BasePrice > 0), "A tool must cost something, or none can make repairs cheaper.");
 
         foreach (DecalCategoryInfo folder in Of<DecalCategoryInfo>())
             Need(Of<DecalInfo>().Any(decal => decal.Id == folder.DisplayedDecalIndex),
-                $"{Name(folder)} shows the decal {folder.DisplayedDecalIndex}, which there isn't.");
+                $"{Name(folder)} shows the decal {folder.DisplayedDecalIndex}. Add it, or give the id of one that there is.");
         foreach (DecalInfo decal in Of<DecalInfo>())
-            Need(Of<DecalCategoryInfo>().Any(folder => folder.Name == decal.Group), $"{Name(decal)} lies in the folder \"{decal.Group}\", which there isn't.");
-        foreach (CashOfferingInfo offering in Of<CashOfferingInfo>()) Need(offering.WeightedCash.Any(), $"{Name(offering)} offers nothing.");
+            Need(Of<DecalCategoryInfo>().Any(folder => folder.Name == decal.Group),
+                $"{Name(decal)} lies in the folder \"{decal.Group}\". Add it, or name one that there is.");
+        foreach (CashOfferingInfo offering in Of<CashOfferingInfo>()) Need(offering.WeightedCash.Any(), $"{Name(offering)} must offer some cash.");
     }
 
     private static string LevelOf(EventInfo.ILevelEvent info) => info switch

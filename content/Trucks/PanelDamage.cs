@@ -82,7 +82,7 @@ public static class PanelDamage
             lookup = StoredJson.Read<QuickLookUp>(reader.ReadString()!),
             skeleton = new DamageSkeleton([.. Enumerable.Range(0, reader.ReadInt32()).Select(_ =>
                 new DamageSkeleton.DamageNode(reader.ReadVector3(), reader.ReadArrayUInt16()!, reader.ReadArraySingle()!,
-                reader.ReadArrayVector3()!))]), cacheGenerated = true,
+                    reader.ReadArrayVector3()!))]), cacheGenerated = true,
         };
     }
 }

@@ -2,6 +2,8 @@ using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
+using FOZ.Content.Models;
+using FOZ.Content.Records;
 
 namespace FOZ.Content.Trucks;
 
@@ -15,45 +17,39 @@ public static partial class PartCatalogue
     private static PartKind[] Engine() =>
     [
         Kind<BlockData, BlockEntity>(Blocks()),
-        Kind<RockerData, EngineEntity>(Each<RockerInfo, EngineForm>(EngineForm.All, form => $"_{form}",
-            (kit, grade, form) => EngineModels.Rocker(kit, form, grade))),
-        Kind<SumpData, EngineEntity>(Each<SumpInfo, EngineForm>(EngineForm.All, form => $"{form}", (kit, _, form) => EngineModels.Sump(kit, form))),
-        Graded<GearboxData, GearboxInfo, GearboxEntity>(EngineModels.Gearbox),
+        Kind<RockerData, EngineEntity>(Each(new Rockers(), EngineForm.All, form => $"_{form}", (kit, grade, form) => EngineModels.Rocker(kit, form, grade))),
+        Kind<SumpData, EngineEntity>(Each<SumpInfo, EngineForm>(EngineForm.All, form => $"{form}", EngineModels.Sump)),
+        Kind<GearboxData, GearboxEntity>(Each(new Gearboxes(), EngineModels.Gearbox)),
         Kind<SuperchargerData, SuperchargerEntity>(Superchargers()),
-        Kind<CarburetorData, CarburetorEntity>(Ranked<CarburetorInfo>().Select(carburetor => Bound(carburetor.Info.Source,
-            (IsDouble: carburetor.Info.CarburetorType == CarburetorType.Double, carburetor.Grade),
-            static (kit, bound) => IntakeModels.Carburetor(kit, bound.IsDouble, bound.Grade)))),
+        Kind<CarburetorData, CarburetorEntity>(Carburetors()),
         Kind<BlowerData, BlowerEntity>(Blowers()),
         Kind<ExhaustData, ExhaustEntity>([.. BlockExhausts(), .. TurboExhausts()]),
-        Graded<TurbochargerData, TurbochargerInfo, EngineEntity>((kit, grade) => TurboModels.Turbocharger(kit, TurboForm.OfGrade(grade))),
-        Listed<TurboPipingInfo>(Kind<TurboPipingData, EngineEntity>(Each<TurboPipingInfo, (EngineForm Engine, int Grade, int Id)>(
-            from engine in Lengths from turbo in Ranked<TurbochargerInfo>() select (engine, turbo.Grade, turbo.Info.Id),
-            one => $"_{one.Engine}_0{one.Id}", (kit, _, one) => TurboModels.Piping(kit, one.Engine, TurboForm.OfGrade(one.Grade))))),
+        Kind<TurbochargerData, EngineEntity>(Each(new Turbochargers(), TurboModels.Turbocharger)),
+        Listed<TurboPipingInfo>(Kind<TurboPipingData, EngineEntity>(TurboPiping())),
     ];
 
     private static PartKind[] Supplies() =>
     [
-        Graded<RadiatorData, RadiatorInfo, RadiatorEntity>(SupplyModels.Radiator),
+        Kind<RadiatorData, RadiatorEntity>(Each(new Radiators(), SupplyModels.Radiator)),
         Listed<RadiatorHoseInfo>(Kind<RadiatorHoseData, EngineEntity>(RadiatorHoses())),
-        Graded<IntercoolerData, IntercoolerInfo, EngineEntity>(SupplyModels.Intercooler),
+        Kind<IntercoolerData, EngineEntity>(Each(new Intercoolers(), SupplyModels.Intercooler)),
         Listed<IntercoolerHoseInfo>(Kind<IntercoolerHoseData, EngineEntity>(IntercoolerHoses())),
-        Graded<BatteryData, BatteryInfo, EngineEntity>((kit, _) => SupplyModels.Battery(kit)),
-        Graded<FuelTankData, FuelTankInfo, EngineEntity>(SupplyModels.FuelTank),
+        Kind<BatteryData, EngineEntity>(Each<BatteryInfo>(SupplyModels.Battery)),
+        Kind<FuelTankData, EngineEntity>(Each(new FuelTanks(), SupplyModels.FuelTank)),
     ];
 
     private static IEnumerable<PartModel> Blocks()
     {
-        foreach (var info in records.OfType<BlockInfo>())
+        foreach (var (info, grade) in new Blocks().Rows)
         {
             var form = new EngineForm(info.MountType, info.Cylinders.Count());
-            int grade = info.UpgradeStage;
             yield return new(info.Source, kit => EngineModels.Block(kit, form, grade));
         }
     }
 
     private static IEnumerable<PartModel> Superchargers()
     {
-        foreach (var info in records.OfType<SuperchargerInfo>())
+        foreach (var (info, grade) in new Superchargers().Rows)
             if (info.IsIntake)
             {
                 foreach (var form in EngineForm.All)
@@ -65,16 +61,24 @@ public static partial class PartCatalogue
             }
             else
             {
-                int grade = info.UpgradeStage;
                 foreach (var form in Lengths)
                     yield return new($"{info.Source}_V{form.Cylinders}", kit => IntakeModels.Supercharger(kit, form, grade));
             }
     }
 
+    private static IEnumerable<PartModel> Carburetors()
+    {
+        foreach (var (info, grade) in new Carburetors().Rows)
+        {
+            bool isDouble = info.CarburetorType == CarburetorType.Double;
+            yield return new(info.Source, kit => IntakeModels.Carburetor(kit, isDouble, grade));
+        }
+    }
+
     private static IEnumerable<PartModel> Blowers()
     {
-        foreach (var (grade, info) in Ranked<BlowerInfo>())
-            if (info.RequiredMount == MountPoint.Carburetor) yield return new(info.Source, kit => IntakeModels.Scoop(kit, grade));
+        foreach (var (info, scoop) in new Blowers().Rows)
+            if (scoop is not null) yield return new(info.Source, kit => IntakeModels.Scoop(kit, scoop));
             else
             {
                 yield return new(info.Source + "_Single", kit => IntakeModels.TurboHat(kit, isDouble: false));
@@ -84,56 +88,73 @@ public static partial class PartCatalogue
 
     private static IEnumerable<PartModel> BlockExhausts()
     {
-        foreach (var info in records.OfType<ExhaustInfo>().Where(exhaust => exhaust.RequiredMount == MountPoint.EngineBlock))
+        foreach (var (info, bend) in new Exhausts().Rows.Where(row => row.Part.RequiredMount == MountPoint.EngineBlock))
             foreach (var orientation in info.HasAlternateMountPrefab ? orientations : [ChassisType.Front])
                 foreach (var form in EngineForm.All)
                 {
-                    string ending = $"{(info.HasAlternateMountPrefab ? $"_{orientation}" : "")}_{form}";
+                    string source = info.Source, ending = $"{(info.HasAlternateMountPrefab ? $"_{orientation}" : "")}_{form}";
                     IEnumerable<string> ForCabs(params string[] cabs) =>
-                        cabs.Select(cab => string.Format(CultureInfo.InvariantCulture, info.Source, cab) + ending);
-                    IEnumerable<string> ForBodies(params string[] bodies) => bodies.Select(body => info.Source + body + ending);
-                    yield return info.Id switch
+                        cabs.Select(cab => string.Format(CultureInfo.InvariantCulture, source, cab) + ending);
+                    IEnumerable<string> ForBodies(params string[] bodies) => bodies.Select(body => source + body + ending);
+                    yield return bend switch
                     {
-                        1 => Shared(ForBodies(""), kit => ExhaustModels.Straight(kit, form)),
-                        2 => Shared(ForBodies(""), kit => ExhaustModels.Zoomies(kit, form, orientation, isWide: false)),
-                        3 => Shared(ForCabs(""), kit => ExhaustModels.Stacks(kit, form, orientation, isOutside: false)),
-                        4 => Shared(ForBodies(""), kit => ExhaustModels.SidePipes(kit, form, orientation)),
-                        5 => Shared(ForBodies("", "_Van", "_Wide", "_CanopyTruck01"),
+                        ExhaustForm.Straight => Shared(ForBodies(""), kit => ExhaustModels.Straight(kit, form)),
+                        ExhaustForm.Zoomies => Shared(ForBodies(""), kit => ExhaustModels.Zoomies(kit, form, orientation, isWide: false)),
+                        ExhaustForm.Stacks => Shared(ForCabs(""), kit => ExhaustModels.Stacks(kit, form, orientation, isOutside: false)),
+                        ExhaustForm.SidePipes => Shared(ForBodies(""), kit => ExhaustModels.SidePipes(kit, form, orientation)),
+                        ExhaustForm.WideZoomies => Shared(ForBodies("", "_Van", "_Wide", "_CanopyTruck01"),
                             kit => ExhaustModels.Zoomies(kit, form, orientation, isWide: true)),
-                        _ => throw new InvalidOperationException($"The exhaust {info.Id} has no model."),
+                        _ => throw new InvalidOperationException($"\"{info.Name}\" hangs on the engine block, so {bend} is no model for it. Take one without Turbo."),
                     };
-                    if (info.Id == 3) yield return Shared(ForCabs("Canopy", "DualCab"), kit => ExhaustModels.Stacks(kit, form, orientation, isOutside: true));
+                    if (bend == ExhaustForm.Stacks)
+                        yield return Shared(ForCabs("Canopy", "DualCab"), kit => ExhaustModels.Stacks(kit, form, orientation, isOutside: true));
                 }
     }
 
     private static IEnumerable<PartModel> TurboExhausts()
     {
-        foreach (var (grade, info) in records.OfType<ExhaustInfo>().Where(exhaust => exhaust.RequiredMount != MountPoint.EngineBlock).Index())
-            foreach (var (turbo, charger) in Ranked<TurbochargerInfo>())
-                yield return new($"{info.Source}_0{charger.Id}", kit => ExhaustModels.AfterTurbo(kit, TurboForm.OfGrade(turbo), grade))
-                {
-                    Aliases = turbo == 1 ? [info.Source + "_A_V8"] : [], // a list without a truck shows the pair
-                };
+        foreach (var (info, bend) in new Exhausts().Rows.Where(row => row.Part.RequiredMount != MountPoint.EngineBlock))
+            foreach (var (place, alike) in TurboShapes().Index())
+            {
+                var names = alike.Select(charger => $"{info.Source}_0{charger.Id}");
+                if (place == 1) names = names.Append(info.Source + "_A_V8"); // a list without a truck shows the pair
+                yield return Bound(names, (alike.Key, bend), static (kit, bound) => ExhaustModels.AfterTurbo(kit, bound.Key, bound.bend));
+            }
     }
 
+    private static IEnumerable<PartModel> TurboPiping() =>
+        from piping in records.OfType<TurboPipingInfo>()
+        from engine in Lengths
+        from alike in TurboShapes()
+        select Bound(alike.Select(charger => $"{piping.Source}_{engine}_0{charger.Id}"), (engine, alike.Key),
+            static (kit, bound) => TurboModels.Piping(kit, bound.engine, bound.Key));
+
+    /// <summary>The pipes fit the shape of a turbocharger, whatever it is made of.</summary>
+    private static IEnumerable<IGrouping<TurboForm, TurbochargerInfo>> TurboShapes() =>
+        new Turbochargers().Rows.GroupBy(row => row.Model with { Finish = Metals.Chrome }, row => row.Part);
+
     /// <summary>Engine and radiator stand alike to one another, wherever they are.</summary>
-    private static IEnumerable<PartModel> RadiatorHoses()
-    {
-        foreach (var hose in records.OfType<RadiatorHoseInfo>())
-            foreach (var (grade, radiator) in Ranked<RadiatorInfo>())
-                yield return Shared(from frame in Stages("_Van_Stage", 1).Prepend("") from orientation in orientations
-                                    select $"{hose.Source}{frame}_{orientation}_{radiator.Id}", kit => SupplyModels.RadiatorHose(kit, grade));
-    }
+    private static IEnumerable<PartModel> RadiatorHoses() =>
+        from hose in records.OfType<RadiatorHoseInfo>()
+        from alike in new Radiators().Rows.GroupBy(row => (row.Model.Half, row.Model.Hoses), row => row.Part.Id)
+        select Bound(
+            from radiator in alike
+            from frame in Stages("_Van_Stage", 1).Prepend("")
+            from orientation in orientations
+            select $"{hose.Source}{frame}_{orientation}_{radiator}",
+            alike.Key, static (kit, bound) => SupplyModels.RadiatorHose(kit, bound.Half, bound.Hoses));
 
     /// <summary>All frames leave them the same room.</summary>
     private static IEnumerable<PartModel> IntercoolerHoses()
     {
         string[] frames = ["", .. Stages("_Stage", 2), .. Stages("_Van_Stage", 1)];
-        foreach (var hose in records.OfType<IntercoolerHoseInfo>())
-            foreach (var (grade, cooler) in Ranked<IntercoolerInfo>())
-                foreach (var orientation in orientations)
-                    yield return Shared(frames.Select(frame => $"{hose.Source}_{orientation}{frame}_0{cooler.Id}"),
-                        kit => SupplyModels.IntercoolerHose(kit, grade, orientation));
+        return
+            from hose in records.OfType<IntercoolerHoseInfo>()
+            from alike in new Intercoolers().Rows.GroupBy(row => (row.Model.Half, row.Model.Hoses), row => row.Part.Id)
+            from orientation in orientations
+            select Bound(from cooler in alike from frame in frames select $"{hose.Source}_{orientation}{frame}_0{cooler}",
+                (alike.Key.Half, alike.Key.Hoses, orientation),
+                static (kit, bound) => SupplyModels.IntercoolerHose(kit, bound.Half, bound.Hoses, bound.orientation));
     }
 
     private static IEnumerable<string> Stages(string word, int first) => Enumerable.Range(first, FrameStages + 1 - first).Select(stage => word + stage);

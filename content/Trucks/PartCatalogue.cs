@@ -7,8 +7,8 @@ using FOZ.Content.Records;
 namespace FOZ.Content.Trucks;
 
 /// <summary>
-/// Every model of every part, under the names that <see cref="IPartNameResolver"/>s give. It follows the part records: the place of
-/// a record in its table is the grade of its model.
+/// Every model of every part, under the names that <see cref="IPartNameResolver"/>s give. What sets a part's model apart stands in its
+/// row of the records.
 /// </summary>
 public static partial class PartCatalogue
 {
@@ -22,11 +22,11 @@ public static partial class PartCatalogue
     private static PartKind[] RunningGear() =>
     [
         Kind<ChassisData, ChassisEntity>(Frames()) with { Around = AnyBody },
-        Graded<AxleData, AxleInfo, AxleEntity>(AxleModel.Make),
-        Graded<SuspensionData, SuspensionInfo, SuspensionEntity>(ShockModel.Make),
-        Graded<WheelData, WheelInfo, WheelEntity>((kit, grade) => WheelModel.Make(kit, WheelModel.Designs[grade])),
-        Graded<TyreData, TyreInfo, TyreEntity>((kit, grade) => TyreModel.Make(kit, TyreModel.Treads[grade])),
-        Graded<BullbarData, BullbarInfo, BodyEntity>((kit, grade) => BumperModels.Bullbar(kit, isForArena: grade > 0)),
+        Kind<AxleData, AxleEntity>(Each(new Axles(), AxleModel.Make)),
+        Kind<SuspensionData, SuspensionEntity>(Each(new Suspensions(), ShockModel.Make)),
+        Kind<WheelData, WheelEntity>(Each(new Wheels(), WheelModel.Make)),
+        Kind<TyreData, TyreEntity>(Each(new Tyres(), TyreModel.Make)),
+        Kind<BullbarData, BodyEntity>(Each(new Bullbars(), (kit, grade) => BumperModels.Bullbar(kit, isForArena: grade > 0))),
     ];
 
     private static IEnumerable<PartModel> Frames()
@@ -44,10 +44,10 @@ public static partial class PartCatalogue
     private static PartKind[] Cab() =>
     [
         Kind<CockpitData, CockpitEntity>(Each<CockpitInfo, ChassisType>(orientations, orientation => $"_{orientation}",
-            (kit, _, orientation) => CockpitModels.Cockpit(kit, hasTunnel: orientation == ChassisType.Front)))
-            with { Around = AnyBody }, Graded<SeatData, SeatInfo, SeatEntity>(CockpitModels.Seat),
-        Graded<SteeringWheelData, SteeringWheelInfo, SteeringWheelEntity>((kit, _) => CockpitModels.SteeringWheel(kit)),
-        Kind<GearstickData, BodyEntity>(Each<GearstickInfo, bool>([true, false], isOnTunnel => isOnTunnel ? "_Front_Mount" : "_Standard_Mount",
+            (kit, orientation) => CockpitModels.Cockpit(kit, hasTunnel: orientation == ChassisType.Front))) with { Around = AnyBody },
+        Kind<SeatData, SeatEntity>(Each(new Seats(), CockpitModels.Seat)),
+        Kind<SteeringWheelData, SteeringWheelEntity>(Each<SteeringWheelInfo>(CockpitModels.SteeringWheel)),
+        Kind<GearstickData, BodyEntity>(Each(new Gearsticks(), [true, false], isOnTunnel => isOnTunnel ? "_Front_Mount" : "_Standard_Mount",
             CockpitModels.Gearstick)),
     ];
 
@@ -56,22 +56,31 @@ public static partial class PartCatalogue
     private static PartKind Kind<TData, TEntity>(IEnumerable<PartModel> models) where TData : PartData where TEntity : PartEntity =>
         new(typeof(TData), typeof(TEntity), [.. models]);
 
-    /// <summary>One model for each record.</summary>
-    private static PartKind Graded<TData, TInfo, TEntity>(Func<ModelKit, int, Part> make)
-        where TData : PartData where TInfo : PartInfo where TEntity : PartEntity =>
-        Kind<TData, TEntity>(Ranked<TInfo>().Select(record => Bound(record.Info.Source, record.Grade, make)));
+    /// <summary>One model for each part.</summary>
+    private static IEnumerable<PartModel> Each<TInfo, TModel>(IPartTable<TInfo, TModel> table, Func<ModelKit, TModel, Part> make) where TInfo : PartInfo =>
+        table.Rows.Select(row => Bound(row.Part.Source, row.Model, make));
 
-    /// <summary>One model for each record in each of its surroundings, whose names end as told.</summary>
-    private static IEnumerable<PartModel> Each<TInfo, T>(IEnumerable<T> cases, Func<T, string> ending, Func<ModelKit, int, T, Part> make)
-        where TInfo : PartInfo =>
-        from record in Ranked<TInfo>()
+    /// <summary>One model for each part in each of its surroundings, whose names end as told.</summary>
+    private static IEnumerable<PartModel> Each<TInfo, TModel, T>(IPartTable<TInfo, TModel> table, IEnumerable<T> cases, Func<T, string> ending,
+        Func<ModelKit, TModel, T, Part> make) where TInfo : PartInfo =>
+        from row in table.Rows
         from one in cases
-        select Bound(record.Info.Source + ending(one), (record.Grade, one, make), static (kit, bound) => bound.make(kit, bound.Grade, bound.one));
+        select Bound(row.Part.Source + ending(one), (row.Model, one, make), static (kit, bound) => bound.make(kit, bound.Model, bound.one));
+
+    /// <summary>The same for parts that all look alike.</summary>
+    private static IEnumerable<PartModel> Each<TInfo, T>(IEnumerable<T> cases, Func<T, string> ending, Func<ModelKit, T, Part> make) where TInfo : PartInfo =>
+        from info in records.OfType<TInfo>()
+        from one in cases
+        select Bound(info.Source + ending(one), one, make);
+
+    private static IEnumerable<PartModel> Each<TInfo>(Func<ModelKit, Part> make) where TInfo : PartInfo =>
+        records.OfType<TInfo>().Select(info => new PartModel(info.Source, make));
 
     /// <summary>Keeps nothing but the value: a model that held on to its record would be made anew with every change of price.</summary>
     private static PartModel Bound<T>(string name, T value, Func<ModelKit, T, Part> make) => new(name, kit => make(kit, value));
 
-    private static PartModel Shared(IEnumerable<string> names, Func<ModelKit, Part> make) => new(names.First(), make) { Aliases = [.. names.Skip(1)] };
+    /// <summary>One model for all these names.</summary>
+    private static PartModel Bound<T>(IEnumerable<string> names, T value, Func<ModelKit, T, Part> make) => Shared(names, kit => make(kit, value));
 
-    private static IEnumerable<(int Grade, TInfo Info)> Ranked<TInfo>() => records.OfType<TInfo>().Index();
+    private static PartModel Shared(IEnumerable<string> names, Func<ModelKit, Part> make) => new(names.First(), make) { Aliases = [.. names.Skip(1)] };
 }

@@ -55,14 +55,17 @@ public sealed class Workbench
         if (file.StartsWith('/') || file.Contains('\\') || IOPath.GetExtension(file).Length < 2)
             throw new ArgumentException($"\"{file}\" is no asset path. It looks like Folder/Name.extension.", nameof(file));
         lock (Files)
-            if (!Files.TryAdd(file, (bytes, names))) throw new ArgumentException($"\"{file}\" is made twice.", nameof(file));
+            if (!Files.TryAdd(file, (bytes, names))) throw new ArgumentException($"\"{file}\" is made twice. Each asset needs a path of its own.", nameof(file));
     }
 
     /// <summary>Reads a file that comes with the source code, such as a font. When it changes, the task is done again.</summary>
     /// <param name="path">Below the content folder, such as "Fonts/Title.ttf".</param>
     public byte[] ReadSource(string path)
     {
-        byte[] bytes = File.ReadAllBytes(IOPath.Combine(sourceFolder, path));
+        string file = IOPath.Combine(sourceFolder, path);
+        if (!File.Exists(file))
+            throw new FileNotFoundException($"There is no \"{path}\" in the folder content. After adding it, build again: the program reads a copy.", file);
+        byte[] bytes = File.ReadAllBytes(file);
         lock (Sources) Sources[path] = Hash(bytes);
         return bytes;
     }

@@ -121,7 +121,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             Due = codes.Keys.Where(task => !IsFresh(task)).ToArray();
             tasksLeft = Due.Length;
             if (codes.Keys.GroupBy(task => task.Name).FirstOrDefault(group => group.Count() > 1) is { } twins)
-                throw new InvalidOperationException($"Two content tasks of the package \"{name}\" are called \"{twins.Key}\".");
+                throw new InvalidOperationException($"Two content tasks of the package \"{name}\" are called \"{twins.Key}\". Give one of them another name.");
         }
 
         public ContentTask[] Due { get; }
@@ -153,7 +153,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
                 records.Add(record);
                 foreach (var entry in record.Files)
                     if (!assets.TryAdd(entry.File, (entry, bench)))
-                        throw new InvalidOperationException($"\"{entry.File}\" is made by two tasks, one of them \"{task.Name}\".");
+                        throw new InvalidOperationException($"\"{entry.File}\" is made by two tasks, one of them \"{task.Name}\". Give one of them another path.");
             }
 
             Folders.WriteWhole(file, stream =>

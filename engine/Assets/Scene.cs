@@ -18,8 +18,6 @@ public sealed class Scene
     /// <summary>A picture that its builder has chosen for surfaces to mirror in place of their real surroundings.</summary>
     public Texture? CustomReflection { get; set; }
 
-    public bool IsLoaded => SceneList.Loaded.Contains(this);
-
     public SceneObject[] Roots => RootPlacements.Select(place => place.Owner).ToArray();
 
     internal SceneMood Mood { get; set; } = new();

@@ -66,15 +66,6 @@ public static class SceneList
         return null;
     }
 
-    public static void Unload(Scene scene)
-    {
-        if (scene == kept) throw new InvalidOperationException("The scene of kept objects can't be unloaded.");
-        if (!loaded.Remove(scene)) return;
-        scene.RemoveObjects();
-        if (scene == Active) SetActive(loaded[0]);
-        SceneUnloaded?.Invoke(scene);
-    }
-
     public static void SetActive(Scene scene)
     {
         if (!loaded.Contains(scene)) throw new ArgumentException($"Scene \"{scene}\" is not loaded.", nameof(scene));

@@ -52,7 +52,8 @@ public static class TemplateStore
 
     private static SceneObject Build(string path, Placement? parent)
     {
-        if (!templates.TryGetValue(KeyOf(path), out var template)) throw new KeyNotFoundException($"There is no template \"{path}\".");
+        if (!templates.TryGetValue(KeyOf(path), out var template))
+            throw new KeyNotFoundException($"There is no template \"{path}\". It must be registered under this path before the first is made.");
         var root = new SceneObject(KeyOf(path)[(path.LastIndexOf('/') + 1)..], template.IsRect, active: false);
         try
         {

@@ -1,5 +1,3 @@
-using System.IO;
-
 namespace EngineLayer;
 
 /// <summary>
@@ -13,7 +11,6 @@ public abstract class BindingSource
     public abstract string DeviceName { get; }
 
     public abstract InputDeviceClass DeviceClass { get; }
-    public virtual InputDeviceStyle DeviceStyle => InputDeviceStyle.None;
     public abstract BindingSourceType BindingSourceType { get; }
 
     /// <summary>One that isn't valid is passed over.</summary>
@@ -27,10 +24,6 @@ public abstract class BindingSource
 
     /// <summary>An action takes only one of several equal sources.</summary>
     public virtual bool Equals(BindingSource? other) => other is not null && other.GetType() == GetType() && other.Name == Name;
-
-    // Players' own bindings are kept by these two; sources that can't be chosen by players store nothing.
-    public virtual void Save(BinaryWriter writer) { }
-    public virtual void Load(BinaryReader reader, ushort dataFormatVersion) { }
 
     public sealed override bool Equals(object? obj) => Equals(obj as BindingSource);
     public override int GetHashCode() => Name.GetHashCode();

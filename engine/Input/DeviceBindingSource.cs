@@ -3,7 +3,6 @@ namespace EngineLayer;
 /// <summary>A control of whatever device the player uses.</summary>
 public class DeviceBindingSource(InputControl control) : BindingSource
 {
-    public InputControl Control => control;
     public override string Name { get; } = control.ToString();
     public override string DeviceName => "Controller";
     public override InputDeviceClass DeviceClass => InputDeviceClass.Controller;

@@ -25,8 +25,6 @@ public sealed class InputAction
     /// <summary>The update in which it was moved last; see <see cref="Devices.UpdateTick"/>.</summary>
     internal ulong LastInputTick { get; private set; }
 
-    public IReadOnlyList<BindingSource> Bindings => bindings;
-
     internal InputAction(string name) => Name = name;
 
     public void AddBinding(BindingSource source)

@@ -24,7 +24,6 @@ public sealed unsafe class InputDevice
     private readonly float[] live = new float[(int)InputControl.Count];
 
     public string Name => profile.Name;
-    public string Meta => profile.Meta;
     public InputDeviceClass DeviceClass => profile.DeviceClass;
     public InputDeviceStyle DeviceStyle => profile.DeviceStyle;
 

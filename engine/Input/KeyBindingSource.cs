@@ -2,7 +2,6 @@ namespace EngineLayer;
 
 public class KeyBindingSource(Key key) : BindingSource
 {
-    public Key Key => key;
     public override string Name { get; } = key.ToString();
     public override string DeviceName => "Keyboard";
     public override InputDeviceClass DeviceClass => InputDeviceClass.Keyboard;

@@ -89,5 +89,5 @@ public static class Numbers
     public static float Noise(float x, float y) => GradientNoise.Sample(x, y) * 0.5f + 0.5f;
 
     // exp(-x), by the short series that keeps the follower stable at any frame length.
-    internal static float SmoothDecay(float x) => 1f / (1f + x + 0.48f * x * x + 0.235f * x * x * x);
+    private static float SmoothDecay(float x) => 1f / (1f + x + 0.48f * x * x + 0.235f * x * x * x);
 }

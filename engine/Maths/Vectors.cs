@@ -26,7 +26,6 @@ public static class Vectors
     /// <summary>Equal within a hundredth of a millimetre.</summary>
     public static bool Same(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
     public static bool Same(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < 1e-10f;
-    public static bool Same(Vector4 a, Vector4 b) => Vector4.DistanceSquared(a, b) < 1e-10f;
 
     public static Vector3 Lerp(Vector3 from, Vector3 to, float t) => from + (to - from) * Numbers.Clamp01(t);
     public static Vector2 Lerp(Vector2 from, Vector2 to, float t) => from + (to - from) * Numbers.Clamp01(t);
@@ -54,31 +53,6 @@ public static class Vectors
         Vector3 way = target - current;
         float distance = way.Length();
         return distance <= maxDistance || distance < 1e-20f ? target : current + way / distance * maxDistance;
-    }
-
-    public static Vector2 MoveTowards(Vector2 current, Vector2 target, float maxDistance)
-    {
-        Vector2 way = target - current;
-        float distance = way.Length();
-        return distance <= maxDistance || distance < 1e-20f ? target : current + way / distance * maxDistance;
-    }
-
-    /// <summary>Follows the target like a critically damped spring; see <see cref="Numbers.SmoothDamp"/>.</summary>
-    public static Vector3 SmoothDamp(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float deltaTime,
-        float maxSpeed = float.PositiveInfinity)
-    {
-        if (deltaTime <= 0f) return current;
-        smoothTime = MathF.Max(smoothTime, 0.0001f);
-        float omega = 2f / smoothTime;
-        float decay = Numbers.SmoothDecay(omega * deltaTime);
-        Vector3 offset = ClampLength(current - target, maxSpeed * smoothTime);
-        Vector3 goal = current - offset;
-        Vector3 push = (velocity + omega * offset) * deltaTime;
-        velocity = (velocity - omega * push) * decay;
-        Vector3 result = goal + (offset + push) * decay;
-        if (Vector3.Dot(target - current, result - target) <= 0f) return result;
-        velocity = Vector3.Zero;
-        return target;
     }
 
     public static Vector3 ClampLength(Vector3 v, float maxLength)

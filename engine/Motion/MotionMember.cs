@@ -23,7 +23,6 @@ public sealed class MotionMember
 
     public static readonly MotionMember AnchoredPosition = New<RectPlacement>(t => new(t.AnchoredPosition, 0f, 0f), (t, v) =>
         t.AnchoredPosition = v.AsVector2());
-    public static readonly MotionMember SizeDelta = New<RectPlacement>(t => new(t.SizeDelta, 0f, 0f), (t, v) => t.SizeDelta = v.AsVector2());
 
     /// <summary>Whether the object is active: above one half.</summary>
     public static readonly MotionMember Active = New<SceneObject>(t => new(t.Active ? 1f : 0f), (t, v) => t.SetActive(v.X > 0.5f));

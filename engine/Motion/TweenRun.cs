@@ -41,9 +41,6 @@ public sealed class TweenRun(object target, float seconds, Ease ease = Ease.Line
     public TweenRun Value(string member, float value, bool isRelative = false) =>
         Add(MotionMember.Of(target.GetType(), member), new Vector4(value, 0f, 0f, 0f), isRelative);
 
-    public TweenRun Value(string member, Vector2 value, bool isRelative = false) =>
-        Add(MotionMember.Of(target.GetType(), member), new Vector4(value, 0f, 0f), isRelative);
-
     public TweenRun Value(string member, Color color) =>
         Add(MotionMember.Of(target.GetType(), member), new Vector4(color.r, color.g, color.b, color.a), false);
 

@@ -80,7 +80,7 @@ public abstract class Component : EngineObject
     {
         CheckNotRemoved();
         if (!owner.ActiveInTree || IsMarked)
-            throw new InvalidOperationException($"A routine can't start on \"{Name}\": the object is not active.");
+            throw new InvalidOperationException($"A routine can't start on \"{Name}\", which is not active. Activate it first, or start it on another object.");
         var routine = new Routine(this, steps);
         (routines ??= []).Add(routine);
         routine.Start();

@@ -14,14 +14,6 @@ public sealed partial class SceneObject
         return null;
     }
 
-    public Component? GetComponent(Type type)
-    {
-        CheckNotRemoved();
-        foreach (var component in components)
-            if (type.IsInstanceOfType(component) && !IsGone(component)) return component;
-        return null;
-    }
-
     /// <summary>Here or below, this object first, then depth first. Inactive objects are passed over unless asked for.</summary>
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
     {

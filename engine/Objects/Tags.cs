@@ -15,5 +15,5 @@ public static class Tags
     ];
 
     internal static string Check(string tag) =>
-        all.Contains(tag) ? tag : throw new ArgumentException($"There is no tag \"{tag}\".", nameof(tag));
+        all.Contains(tag) ? tag : throw new ArgumentException($"There is no tag \"{tag}\". A new one must be added to {nameof(Tags)}.", nameof(tag));
 }

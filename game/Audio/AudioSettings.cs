@@ -7,6 +7,11 @@ namespace FOZ;
 /// <summary>How loud the player wants the game. Screens change it in place and compare it with an earlier copy.</summary>
 public sealed class AudioSettings : IAudioSettings, ISaveable<AudioSettingsData>
 {
+    internal static readonly OptionList<AudioSettings> Options = new OptionList<AudioSettings>()
+        .Toggle("options_mute", s => s.IsMuted, (s, isOn) => s.IsMuted = isOn, actsAtOnce: true)
+        .Slider("options_sound", s => s.SfxVolume, (s, value) => s.SfxVolume = value, actsAtOnce: true)
+        .Slider("options_music", s => s.MusicVolume, (s, value) => s.MusicVolume = value, actsAtOnce: true);
+
     private readonly AudioSettingsData audioSettingsData;
 
     public float MusicVolume { get => audioSettingsData.MusicVolume; set => audioSettingsData.MusicVolume = value; }

@@ -15,43 +15,11 @@ public class CameraPartFocusBounds : CameraFocusBounds
     private const float SmallestSize = 0.7f; // metres; any closer, and the camera stands inside the part's neighbours
     private const float LowestHeight = 0.3f; // metres above the garage's floor
 
-    // From the part to the camera, in the truck's axes.
-    private static readonly Vector3 FROM_SLIGHT_ANGLE = new(0.34f, 0f, 0.94f), FROM_DIAGONAL = new(0.64f, 0f, 0.77f);
-    private static readonly Vector3 FROM_SIDE = new(0.87f, 0f, 0.5f), FROM_PERPENDICULAR = Vector3.UnitX;
-    private static readonly Vector3 FROM_ANGLE_ABOVE = new(0.34f, 0.32f, 0.88f), FROM_DIAGONAL_ABOVE = new(0.64f, 0.26f, 0.72f);
-    private static readonly Vector3 FROM_DIAGONAL_HIGH = new(0.46f, 0.79f, 0.4f), FROM_SIDE_ABOVE = new(0.84f, 0.36f, 0.4f);
-
-    /// <summary>The first row that has a type or one of its bases counts.</summary>
-    private static readonly (Vector3 Direction, Type[] Parts)[] sides =
-    [
-        (FROM_DIAGONAL_HIGH, [typeof(ExhaustData), typeof(GearstickData)]),
-        (FROM_DIAGONAL, [typeof(BullbarData), typeof(CarburetorData), typeof(RadiatorData), typeof(TyreData),
-            typeof(FrontBumperData), typeof(GrillData), typeof(RearBumperData), typeof(TrayDoorData)]),
-        (FROM_SIDE, [typeof(FrontArchData), typeof(CabinData), typeof(RearData)]),
-        (FROM_PERPENDICULAR, [typeof(WheelData)]),
-        (FROM_SIDE_ABOVE, [typeof(SeatData), typeof(ChassisData)]),
-        (FROM_ANGLE_ABOVE, [typeof(BlowerData), typeof(BlockData), typeof(FuelTankData), typeof(SuperchargerData), typeof(SuspensionData)]),
-        (FROM_DIAGONAL_ABOVE, [typeof(RockerData), typeof(TurbochargerData), typeof(HoodData), typeof(IntercoolerData),
-            typeof(GearboxData), typeof(CanopyData)]),
-        (FROM_SLIGHT_ANGLE, [typeof(AxleData), typeof(TurboPipingData)]),
-    ];
-
-    private static readonly Type[] seenFromBehind =
-    [
-        typeof(BlockData), typeof(CarburetorData), typeof(RockerData), typeof(BlowerData), typeof(FuelTankData), typeof(AxleRearData),
-        typeof(ExhaustData), typeof(IntercoolerData), typeof(SuperchargerData), typeof(GearstickData), typeof(TurboPipingData),
-        typeof(TurbochargerData), typeof(RearData), typeof(RearBumperData), typeof(TrayDoorData), typeof(CanopyData), typeof(TyreRearData),
-        typeof(WheelRearData), typeof(SuspensionRearData),
-    ];
-
-    private static readonly Type[] seenFromLeft =
-    [
-        typeof(SeatData), typeof(RearBumperData), typeof(TrayDoorData), typeof(CanopyData), typeof(TurboPipingData), typeof(TurbochargerData),
-        typeof(ExhaustData),
-    ];
-
-    private static readonly Type[] fixedToChassis =
-        [typeof(FuelTankData), typeof(RadiatorData), typeof(WheelData), typeof(TyreData), typeof(AxleData), typeof(SuspensionData)];
+    // From the part to the camera, in the truck's axes. The table of kinds says which part is seen from where.
+    internal static readonly Vector3 FROM_SLIGHT_ANGLE = new(0.34f, 0f, 0.94f), FROM_DIAGONAL = new(0.64f, 0f, 0.77f);
+    internal static readonly Vector3 FROM_SIDE = new(0.87f, 0f, 0.5f), FROM_PERPENDICULAR = Vector3.UnitX;
+    internal static readonly Vector3 FROM_ANGLE_ABOVE = new(0.34f, 0.32f, 0.88f), FROM_DIAGONAL_ABOVE = new(0.64f, 0.26f, 0.72f);
+    internal static readonly Vector3 FROM_DIAGONAL_HIGH = new(0.46f, 0.79f, 0.4f), FROM_SIDE_ABOVE = new(0.84f, 0.36f, 0.4f);
 
     private Collider? cameraRestrictor;
 
@@ -61,18 +29,10 @@ public class CameraPartFocusBounds : CameraFocusBounds
         SetUpCamera(vehicle, partType, camera, cameraRestrictor, paintMode, radius, xSpeed, ySpeed, minDistance, maxDistance, minAngle, maxAngle, canZoom);
 
     /// <summary>Whether a part turns round with the engine when that is mounted in front.</summary>
-    public static bool FlipIfFront(Type focusType) => focusType.Is<EngineData>() && !fixedToChassis.Any(focusType.Is);
+    public static bool FlipIfFront(Type focusType) => PartKinds.Find(focusType) is { Group: PartGroup.Engine, StaysInPlace: false };
 
     /// <summary>Zero for a part that has no best side. It is the same for painting.</summary>
-    public static Vector3 PartTypeCamDirection(Type partType, bool paintMode)
-    {
-        // Three base classes stand for a whole group, which is seen from elsewhere than its members.
-        Vector3 side = partType == typeof(BodyData) ? FROM_DIAGONAL
-            : partType == typeof(TyreData) ? FROM_PERPENDICULAR
-            : partType == typeof(EngineData) ? FROM_ANGLE_ABOVE
-            : Array.Find(sides, row => row.Parts.Any(partType.Is)).Direction;
-        return Vectors.Normalise(side) * new Vector3(seenFromLeft.Any(partType.Is) ? -1f : 1f, 1f, seenFromBehind.Any(partType.Is) ? -1f : 1f);
-    }
+    public static Vector3 PartTypeCamDirection(Type partType, bool paintMode) => Vectors.Normalise(PartKinds.Find(partType)?.View ?? Vector3.Zero);
 
     /// <exception cref="InvalidOperationException">The vehicle has no such part.</exception>
     public void SetPart(Vehicle vehicle, Type focusType, SceneCamera camera, Collider? cameraRestrictor, bool paintMode) =>

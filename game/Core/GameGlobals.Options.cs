@@ -3,7 +3,7 @@ using JUXFramework;
 namespace FOZ;
 
 // Each change acts first and is saved afterwards: it holds for this session even on a full disk.
-public partial class GameGlobals : IOptionsListener
+public partial class GameGlobals
 {
     public void OnQualityOptionsChanged(QualitySettings oldOptions, QualitySettings newOptions, bool shouldSave)
     {
@@ -30,10 +30,6 @@ public partial class GameGlobals : IOptionsListener
     }
 
     public void OnDeveloperOptionsChanged(DeveloperSettings oldOptions, DeveloperSettings newOptions) => Saves.SaveDeveloperSettings();
-
-    public void OnRestoreBackup() => RemoteStorage.ShowRestoreConfirmDialog();
-    public void OnUploadCloudSave() => RemoteStorage.Save();
-    public void OnCloudSaveToggled(bool value) => RemoteStorage.ToggleUsingCloudSaves(value);
 
     public void OnOptionsReloaded()
     {

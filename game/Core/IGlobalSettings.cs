@@ -2,8 +2,11 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The player's settings, and the services that follow them. A restored backup replaces the settings: ask, don't keep.</summary>
-public interface IGlobalSettings
+/// <summary>
+/// The player's settings, and the services that follow them. Told of a change, it applies and saves it. A restored backup replaces the
+/// settings: ask, don't keep.
+/// </summary>
+public interface IGlobalSettings : IOptionsListener
 {
     IAudio Audio { get; }
     AudioSettings AudioSettings { get; }
@@ -17,8 +20,6 @@ public interface IGlobalSettings
     /// <summary>Saved with the profile, the next time that is.</summary>
     VehicleCameraMode CameraMode { get; set; }
     VibrationController Vibration { get; }
-
-    void OnQualityOptionsChanged(QualitySettings oldOptions, QualitySettings newOptions, bool shouldSave);
 
     /// <summary>Lets all settings act again, after the saves were loaded anew.</summary>
     void OnOptionsReloaded();

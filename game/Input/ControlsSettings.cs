@@ -7,6 +7,17 @@ namespace FOZ;
 /// <summary>What the player drives with, and how. Screens change it in place and compare it with an earlier copy.</summary>
 public sealed class ControlsSettings : VehicleController.ISettings, ISaveable<ControlsSettingsData>
 {
+    internal static readonly OptionList<ControlsSettings> Options = new OptionList<ControlsSettings>()
+        .List("options_controls", s => s.ControlType, (s, type) => s.ControlType = type, ControlsExtensions.AdditionalAvailableControlTypes,
+            type => "options_control_type_" + type.ToString().ToLowerInvariant(),
+            isShown: s => ControlsExtensions.AdditionalAvailableControlTypes(s).Length > 1)
+        .Slider("options_sensitivity", s => s.SteeringSensitivity, (s, value) => s.SteeringSensitivity = value, isShown: s => s.ControlType != ControlType.Tilt)
+        .Slider("options_sensitivity_menu", s => s.MenuSensitivity, (s, value) => s.MenuSensitivity = value)
+        .Toggle("options_invert_y_menu", s => s.InvertYAxis, (s, isOn) => s.InvertYAxis = isOn)
+        .Toggle("options_vibrate", s => s.Vibrate, (s, isOn) => s.Vibrate = isOn, isShown: _ => Platform.Current.CanVibrate)
+        .List("options_wheel_profiles", s => s.SteeringWheelProfile, (s, wheel) => s.SteeringWheelProfile = wheel,
+            _ => SteeringWheelInputDevices.GetDeviceNames(), wheel => "wheel_profile_" + wheel, isShown: _ => !Platform.Current.IsMobile);
+
     private readonly ControlsSettingsData controlSettingsData;
 
     public ControlType ControlType { get => controlSettingsData.ControlType; set => controlSettingsData.ControlType = value; }

@@ -21,10 +21,4 @@ public class Level : BaseScene
 
     /// <summary>The view behind standings, results and whatever else is shown before and after a run.</summary>
     public Placement GateCameraPos => gateCameraPos;
-
-    public Placement[] CompetitorSpawns => competitorSpawns;
-    public float GlobalFogDensity => globalFogDensity;
-    public ParticleEmitter? Splash => splash;
-    public ParticleEmitter? Spray => spray;
-    public Texture? ColourOverlay => colourOverlay;
 }

@@ -13,7 +13,7 @@ public abstract class BaseTrick<TTarget>(TTarget target, bool incrementMultiplie
 
     public bool Started { get; private set; }
     public bool IncrementMultiplier => incrementMultiplier;
-    public int Priority { get; protected set; }
+    public int Priority { get; init; }
     public string? Name { get; set; }
     public string? Description { get; set; }
     public int PendingScore { get; set; }

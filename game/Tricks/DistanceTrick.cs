@@ -10,6 +10,9 @@ public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool increment
     private readonly TrickStatus status = new(statusKey, "0.#");
     private Vector3 previousPosition;
 
+    /// <summary>Metres that had to be covered to set the trick off.</summary>
+    protected abstract float OpeningDistance { get; }
+
     /// <summary>Seconds since the start.</summary>
     protected float Elapsed { get; private set; }
 
@@ -33,9 +36,10 @@ public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool increment
     /// <summary>0 at the perfect angle and 1 half the allowed range away from it: daring pays, not balance.</summary>
     protected static float AngleWeight(float angle, float perfect, float min, float max) => MathF.Abs(angle - perfect) / (MathF.Abs(min - max) * 0.5f);
 
-    protected void Open(int points, float distance)
+    protected override void OnStart()
     {
-        (PendingScore, stat) = (points, distance);
+        base.OnStart();
+        stat = OpeningDistance;
         previousPosition = Target.GetPosition();
         Elapsed = 0f;
     }

@@ -10,6 +10,9 @@ public abstract class Trick(Tricks.IVehicleTarget target, bool incrementMultipli
 
     public int CurrentScore { get; set; }
 
+    /// <summary>What a performance is worth before anything is added for its length or its daring.</summary>
+    public int OpeningPoints { get; init; }
+
     protected TrickConfig Config { get; } = JUXFramework.Config.Get<TrickConfig>();
 
     /// <summary>Degrees that the nose is up; goes on past 90 when the truck tips over backwards.</summary>
@@ -17,6 +20,8 @@ public abstract class Trick(Tricks.IVehicleTarget target, bool incrementMultipli
 
     protected bool IsFrontInAir => AreLifted(FrontLeft, FrontRight);
     protected bool IsRearInAir => AreLifted(RearRight, RearLeft);
+
+    protected override void OnStart() => PendingScore = OpeningPoints;
 
     /// <summary>Metres that one wheel is higher than another.</summary>
     protected float Lift(int wheel, int over) => Target.GetPosition(wheel).Y - Target.GetPosition(over).Y;

@@ -6,12 +6,10 @@ namespace FOZ;
 /// <summary>Which kind of part a class of save record stands for.</summary>
 public static class TruckTypeExtensions
 {
-    private static readonly Type[] axleSystem = [typeof(AxleData), typeof(SuspensionData), typeof(WheelData), typeof(TyreData)];
-
     public static bool IsPartType(this Type type) => GarageConstants.AllParts.Contains(type);
     public static bool IsEnginePartType(this Type type) => GarageConstants.AllEngineParts.Contains(type);
     public static bool IsBodyPanelType(this Type type) => GarageConstants.AllBodyParts.Contains(type);
     public static bool IsChromePartType(this Type type) => GarageConstants.ChromeParts.Contains(type);
-    public static bool IsPartOfAxleSystem(this Type type) => axleSystem.Any(type.IsAssignableTo);
+    public static bool IsPartOfAxleSystem(this Type type) => PartKinds.Find(type) is { Group: PartGroup.RunningGear };
     public static bool IsOptionalPartType(this Type type) => type.IsAssignableTo(typeof(IOptional));
 }

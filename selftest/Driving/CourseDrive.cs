@@ -37,7 +37,6 @@ public sealed class CourseDrive
     public float Progress => MathF.Min(1f, (float)driver.Next / finish);
 
     public bool IsStuck => Clock.Time - reachedAt > Patience;
-    public bool IsOver => Progress >= 1f || IsStuck;
 
     /// <summary>Opens the saves with this preset in the place of the player's own, so that engine and scenery follow it as in the game.</summary>
     public static void UsePreset(QualityPreset preset)

@@ -46,9 +46,6 @@ public sealed class KeyboardPlayer : Component
 
     public int Rounds { get; private set; }
 
-    /// <summary>Metres beside the line, just now.</summary>
-    public float Aside => Line.Path.GetPathDisplacement(truck.Placement.Position.RemoveY());
-
     public void LetGo() => Press(Keys.None);
 
     protected override void OnStarted()

@@ -10,7 +10,7 @@ using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 
-/// <summary>Holds what the content's lookups find against what they once found. See <see cref="GameModeRecordFixtureFiles"/>.</summary>
+/// <summary>Whatever the content's lookups once found, they must still find: saves name it. Content may grow. See <see cref="GameModeRecordFixtureFiles"/>.</summary>
 [TestFixture("PartTypesFromCategoryTests", 0, TestDomain.Editor)]
 public sealed class PartTypesFromCategoryTests
 {
@@ -42,8 +42,8 @@ public sealed class PartTypesFromCategoryTests
     [Test] public void Result_Of_PartData_PartTypesFromCategory_BodyPartCategoryInfo_Last_False_True() => Compare();
 
     private static void Compare([CallerMemberName] string method = "") =>
-        Lookups[method].Order().Should().Equal(Json.Deserialize<string[]>(GetString(method))!.Order(),
-            $"that was recorded; after a change of content, run --mode {typeof(GameModeRecordFixtureFiles)}");
+        Lookups[method].Should().OnlyHaveUniqueItems().And.Contain(Json.Deserialize<string[]>(GetString(method))!,
+            $"saves may name it. If none can, record the lists anew with --mode {typeof(GameModeRecordFixtureFiles)}");
 
     private static string GetString(string method) => File.ReadAllText(FixtureContent.PathOf($"{Folder}/{method}.json"));
     private static IEnumerable<string> Keys(Type dataType) => DataInfo.ByType(dataType).Select(data => data.Info!.Key);

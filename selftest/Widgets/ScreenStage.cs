@@ -41,7 +41,7 @@ public sealed class ScreenStage : IDisposable
         {
             Rect ink = text.GlyphBounds, room = text.Rect.Rect;
             float slack = Tolerance + text.FontSize * 0.25f; // accents and tails stand out of their line
-            if (text.Text.Contains("#NoKey#", StringComparison.Ordinal)) yield return $"a key is missing: {text.Text}";
+            if (text.Text.Contains("#NoKey#", StringComparison.Ordinal)) yield return $"{text.Text} needs a line in each language's file in content/Languages";
             else if (text.LacksGlyphs) yield return $"no font has all letters of \"{text.Text}\"";
             else if (ink.Width > room.Width + slack || ink.Height > room.Height + slack) yield return $"\"{text.Text}\" doesn't fit its place";
         }

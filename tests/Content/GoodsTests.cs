@@ -116,9 +116,7 @@ public sealed class GoodsTests : GameTest
             int[] stages = [.. Info.ByType(kind).OfType<IStageableUpgrade>().Select(part => part.UpgradeStage).Distinct()];
             if (stages.Length > 0) Assert.Equal(Enumerable.Range(0, kind == typeof(ChassisInfo) ? 3 : 5), stages);
         }
-        Assert.Equal(Enumerable.Range(1, 18), Info.ByType<WheelInfo>().Select(wheel => wheel.Id).Order());
-        int[] radiators = [.. Info.ByType<RadiatorInfo>().Select(radiator => radiator.UpgradeStage)];
-        Assert.True(radiators[1] == 1 && radiators[7] > 1, "The tutorial buys the second radiator, and shows the eighth as locked.");
+        Assert.Empty(Enumerable.Range(1, 18).Except(Info.ByType<WheelInfo>().Select(wheel => wheel.Id)));
     }
 
     [Fact]

@@ -32,25 +32,32 @@ public sealed partial class TranslationTests : GameTest
             if (label.LacksGlyphs) faults.Add($"no font has all letters of {key}");
         }
 
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        string code = Language.GetLanguageInfo(language).isoCode;
+        Assert.True(faults.Count == 0, $"The files content/Languages/*-{code}.txt must have a line for every English one:\n{string.Join('\n', faults)}");
     }
 
     [Fact]
     public void EveryPartHasANameAndEveryTipAText()
     {
         Info[] records = [.. GameRecords.All()];
-        Assert.Empty(records.OfType<PartInfo>().Where(static part => part.NameKey().key is null).Select(static part => part.Name));
+        string[] nameless = [.. records.OfType<PartInfo>().Where(static part => part.NameKey().key is null).Select(static part => part.Name).Distinct()];
+        Assert.True(nameless.Length == 0, $"These parts need a line in content/Languages/foz-parts-*.txt, its key part_name_ and the name in lower case"
+            + $" with _ for each space or hyphen:\n{string.Join('\n', nameless)}");
         Assert.All(records.OfType<TipInfo>(), static tip => Assert.True(Language.HasKey(tip.Key), tip.Key));
     }
 
+    /// <summary>The words for a whole kind serve its only part, or the stock one of many panels.</summary>
     [Fact]
-    public void NoTwoPartsOfDifferentNamesShareADescription()
+    public void PartsOfDifferentNamesHaveDescriptionsOfTheirOwn()
     {
-        var shared = GameRecords.All().OfType<PartInfo>()
-            .GroupBy(static part => part.DescriptionKey(part.GetType().Name[..^"Info".Length].ToLowerInvariant()))
-            .Select(static parts => (parts.Key, Names: parts.Select(static part => part.Name).Distinct().ToArray()))
-            .Where(static parts => parts.Names.Length > 1 || !Language.HasKey(parts.Key));
-        Assert.Empty(shared.Select(static parts => $"{parts.Key}: {string.Join(", ", parts.Names)}"));
+        var faults = from kind in GameRecords.All().OfType<PartInfo>().GroupBy(static part => part.GetType().Name[..^"Info".Length].ToLowerInvariant())
+                     let servesOne = kind.First() is BodyInfo { Truck: not TruckType.All } || kind.DistinctBy(static part => part.Name).Count() == 1
+                     from parts in kind.GroupBy(part => part.DescriptionKey(kind.Key))
+                     let names = parts.Select(static part => part.Name).Distinct().ToArray()
+                     where names.Length > 1 || !Language.HasKey(parts.Key) || (parts.Key == $"part_{kind.Key}_description" && !servesOne)
+                     select $"{string.Join(", ", names)}: part_{kind.Key}{parts.First().Id}_description";
+        string[] all = [.. faults];
+        Assert.True(all.Length == 0, $"These parts need a line of their own in content/Languages/foz-parts-*.txt:\n{string.Join('\n', all)}");
     }
 
     private static Dictionary<string, string> TextsOf(SystemLanguage language)

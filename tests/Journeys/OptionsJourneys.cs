@@ -16,18 +16,18 @@ public sealed class OptionsJourneys : GarageJourney
         Play($"""
             choose Options
             use {device}
-            focus units
+            focus options_units
             right
             choose nextTab
-            focus invertYAxis
+            focus options_invert_y_menu
             right
             choose nextTab
-            focus grassDensity
+            focus options_grass
             right
-            focus postProcessingMotionBlur
+            focus options_post_processing_motion_blur
             submit
             choose nextTab
-            focus music
+            focus options_music
             left
             left
             """);
@@ -54,7 +54,7 @@ public sealed class OptionsJourneys : GarageJourney
     public void APresetSticksAndSoDoTheDefaults()
     {
         StartInHub();
-        Play("choose Options", "choose graphicsButton", "choose qualityPreset", "choose doneButton", "wait phase GarageEntry");
+        Play("choose Options", "choose graphicsButton", "choose options_quality_preset", "choose doneButton", "wait phase GarageEntry");
         Assert.Equal((QualityPreset.Low, 0, 250), (Saves.QualitySettings.Preset, Quality.Samples, Quality.ShaderLevel));
 
         Play("choose Options", "wait screen OptionsGeneralMenu", "choose graphicsButton");
@@ -87,7 +87,7 @@ public sealed class OptionsJourneys : GarageJourney
     public void TheSummarySwitchesAllEffects()
     {
         StartInHub();
-        Play("choose Options", "choose graphicsButton", "use keys", "focus postProcessingAll", "right");
+        Play("choose Options", "choose graphicsButton", "use keys", "focus options_post_processing", "right");
         Assert.All(Effects(), Assert.True);
         Play("right");
         Assert.All(Effects(), Assert.False);
@@ -103,7 +103,7 @@ public sealed class OptionsJourneys : GarageJourney
     public void ABenchmarkTriesSettingsThatCanBeDiscarded()
     {
         StartInHub();
-        Play("choose Options", "choose graphicsButton", "choose qualityPreset", "choose benchmark", "wait mode GameModeBenchmark");
+        Play("choose Options", "choose graphicsButton", "choose options_quality_preset", "choose benchmark", "wait mode GameModeBenchmark");
         Assert.Equal(250, Quality.ShaderLevel);
         Play("choose discardButton", "wait phase GarageEntry");
         Assert.Equal((QualityPreset.Automatic, 1000), (Saves.QualitySettings.Preset, Quality.ShaderLevel));

@@ -66,9 +66,9 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         // What trucks carry and press into the ground, until they have been in the mud here.
         Shader.Globals.SetColor(Shader.IdOf("_MudColor"), (venue.Soil.Mud * 0.7f).WithAlpha(1f));
         // Ponds have made materials of their own by now.
-        venue.Soil.Dye(LevelMaterials.Of(LevelMaterials.Water));
+        venue.Soil.Dye(LevelMaterials.Of(LevelMaterials.Water), venue.Mood.Glitter);
         foreach (var pond in scene.Roots.Where(root => root.Layer == LayerTable.Water))
-            foreach (var surface in pond.GetComponentsInChildren<MeshRenderer>()) venue.Soil.Dye(surface.SharedMaterial!);
+            foreach (var surface in pond.GetComponentsInChildren<MeshRenderer>()) venue.Soil.Dye(surface.SharedMaterial!, venue.Mood.Glitter);
         foreach (var plume in smoke) plume.Advance(LevelEffects.SmokeLasts); // they have been burning all day
         // What stands loose comes to rest and falls asleep now, and not in the first seconds of a run.
         for (int i = 0; i < SettlingSteps; i++) PhysicsWorld.StepNow();

@@ -27,7 +27,7 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x6E5648), Loose: Color.Hex(0xA48A6C), Slope: Color.Hex(0x846850), Mud: Color.Hex(0x52423A))
     {
         Puddles = 0.3f, Grass = Color.Hex(0x446040), DryGrass = Color.Hex(0x66744A), Stain = Color.Hex(0xC4A470),
-        DeepWater = Color.Hex(0x1C2C5C), ShallowWater = Color.Hex(0x444468),
+        DeepWater = Color.Hex(0x141E44), ShallowWater = Color.Hex(0x5A5478),
     };
 
     public override Badge Badge { get; } = new(Color.Hex(0xB81E78), Color.Hex(0xFFF4DC), Color.Hex(0xFFB42C), "ROLL UP, ROLL OVER",

@@ -75,7 +75,7 @@ internal static class Docks
             .Join(Block(0f, 14f, 8f, 18f, 1.6f, 1.4f), Block(0f, Girder - 3f, 8f, 18f, 2f, 1.6f), Block(0f, Girder - 3f, -8f, 18f, 2f, 1.6f));
         frame.Join(new Shape()
             .Join(Block(9f, 0f, 8f, 1.6f, Girder - 1f, 1.6f), Block(9f, 0f, -8f, 1.6f, Girder - 1f, 1.6f), Block(9f, 14f, 0f, 1.4f, 1.6f, 16f),
-            Beam(new(9f, 15f, -8f), new(9f, Girder - 2f, 8f), 1f), Beam(new(9f, Girder - 1f, 8f), apex, 1.1f),
+                Beam(new(9f, 15f, -8f), new(9f, Girder - 2f, 8f), 1f), Beam(new(9f, Girder - 1f, 8f), apex, 1.1f),
                 Beam(new(9f, Girder - 1f, -8f), apex, 0.7f)).BothSides());
         return new Prop().Add(Coat.Painted(paint), frame)
             .Add(white, Truss(new(0f, Girder, -26f), hinge, 3.6f), Truss(hinge, tip, 3.6f), Block(0f, Girder + 1.8f, -15f, 9f, 5.5f, 13f))

@@ -27,6 +27,9 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
     /// <summary>Metres in which the haze thins out.</summary>
     public float HazeHeight { get; init; } = 60f;
 
+    /// <summary>Whether the sun glitters on water: from 0 under a closed sky to 1.</summary>
+    public float Glitter => Numbers.InverseLerp(0.7f, 0.4f, Clouds.Cover);
+
     /// <summary>What the floodlights add from all sides.</summary>
     public Color Fill { get; init; } = Color.Black;
 

@@ -127,10 +127,10 @@ public sealed partial class Site
     /// <param name="width">Of its mouth, in metres.</param>
     public void Smoke(Pose mouth, float height, float width, Color color) => Plan.Plumes.Add(new LevelPlan.Plume(Foot(mouth, height), width, color));
 
-    /// <summary>A flag at each edge of a track, to show from afar where a ramp ends.</summary>
+    /// <summary>A flag at each edge of a track, to show from afar where a ramp ends. Low ones: they must not come between a truck and its camera.</summary>
     public void Flags(Pose middle, float halfWidth)
     {
-        flags ??= [ShowThings.Flag(venue.Badge.Accent, 4.2f), ShowThings.Flag(venue.Badge.Ground, 4.2f)];
+        flags ??= [ShowThings.Flag(venue.Badge.Accent, 2.9f), ShowThings.Flag(venue.Badge.Ground, 2.9f)];
         for (int i = 0; i < 2; i++) Add(flags[i], middle.At(0f, (i * 2 - 1) * (halfWidth + 0.3f)).Turn(i == 0 ? 160f : 20f), 0.8f);
     }
 

@@ -51,8 +51,9 @@ public sealed record Soil(Color Packed, Color Loose, Color Slope, Color Mud)
         return material;
     }
 
-    public void Dye(Material water)
+    public void Dye(Material water, float glitter)
     {
+        water.Values.SetFloat("_Glitter", glitter);
         water.Values.SetVector("_Color", DeepWater.Linear);
         water.Values.SetVector("_ShallowColor", ShallowWater.Linear);
     }

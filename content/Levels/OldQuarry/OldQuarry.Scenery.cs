@@ -28,8 +28,9 @@ public sealed partial class OldQuarry
 
     public override Furniture[] Furnish() =>
     [
-        new(LimeWorks.Blocks(3)), new(Plants.Tree(5, 11f, leaves, 0.7f), Trunk: 0.7f), new(Rocks.Boulder(6, new Vector3(5f, 4.5f, 6f), LimeWorks.Chalk.Color)),
-        new(Vehicles.Digger(0xA8502C)), new(LimeWorks.Blocks(2)), new(Plants.Tree(6, 9f, leaves), Trunk: 0.7f),
+        new(LimeWorks.Blocks(3)), new(Plants.Tree(5, 11f, leaves, 0.7f, isNear: true), Trunk: 0.7f),
+        new(Rocks.Boulder(6, new Vector3(5f, 4.5f, 6f), LimeWorks.Chalk.Color)),
+        new(Vehicles.Digger(0xA8502C)), new(LimeWorks.Blocks(2)), new(Plants.Tree(6, 9f, leaves, isNear: true), Trunk: 0.7f),
     ];
 
     public override Breakable[] Trifles => [Breakables.Sacks, Breakables.RustyDrum];

@@ -13,17 +13,21 @@ namespace FOZ.Content.Levels;
 public static class Plants
 {
     private const int LeavesOfBunch = 60;
+    private const float Headroom = 7.5f; // metres; the chase camera flies at 5
 
     private static readonly Color bark = Color.Hex(0x7A6552);
 
     /// <summary>A tree that can be looked at from close by: a trunk, boughs, and bunches of leaves with the sky between them.</summary>
     /// <param name="slim">1 for an oak, 0.35 for a poplar.</param>
-    public static Prop Tree(int seed, float height, Color color, float slim = 1f)
+    /// <param name="isNear">Trucks pass under it, and the camera behind them: it stands on a longer trunk.</param>
+    public static Prop Tree(int seed, float height, Color color, float slim = 1f, bool isNear = false)
     {
         var random = new SeededRandom(seed);
         bool isSlim = slim < 0.6f;
-        float crownHeight = height * (isSlim ? 0.86f : 0.66f), radius = height * 0.46f * slim, lean = random.Next(-0.5f, 0.5f);
-        Vector3 middle = new(0f, height - crownHeight / 2f, 0f), half = new(radius, crownHeight / 2f, radius), fork = new(lean, height * 0.28f, lean * 0.6f);
+        float crownHeight = height * (isSlim ? 0.86f : 0.66f), raised = isNear ? MathF.Max(0f, Headroom - (height - crownHeight)) : 0f;
+        float radius = height * 0.46f * slim, lean = random.Next(-0.5f, 0.5f);
+        Vector3 middle = new(0f, raised + height - crownHeight / 2f, 0f), half = new(radius, crownHeight / 2f, radius);
+        Vector3 fork = new(lean, raised + height * 0.28f, lean * 0.6f);
         List<Shape> wood = [Rod(new(0f, -0.3f, 0f), fork, height * 0.04f, 6, 0.7f), Rod(fork, middle + half * Vector3.UnitY * 0.5f, height * 0.026f, 5, 0.2f)];
 
         int bunches = isSlim ? 11 : 19;
@@ -70,7 +74,8 @@ public static class Plants
         return new Prop { Coarse = new Prop().Add(trunk).Add(Tiers(5, 5), LevelMaterials.Leaves) }
             .Add(trunk).Add(Tiers(isNear ? 30 : 12, isNear ? 19 : 9), LevelMaterials.Leaves);
 
-        Mesh Tiers(int tiers, int boughs) => FirTiers(new SeededRandom(seed), height, color, tiers, boughs, lowest: isNear ? 0.32f : 0.22f);
+        Mesh Tiers(int tiers, int boughs) =>
+            FirTiers(new SeededRandom(seed), height, color, tiers, boughs, lowest: isNear ? MathF.Max(0.32f, Headroom / height) : 0.22f);
     }
 
     /// <summary>One of a forest on a far slope.</summary>

@@ -45,14 +45,15 @@ public static class ShowThings
     public static Prop CatchFence(Coat coat, float length)
     {
         Vector3 knee = new(0.3f, 6.4f, 0f), tip = new(-0.3f, 8.2f, 0f);
-        // On weak machines thin cables would fall apart into dashes: fewer and thicker ones last further.
-        return new Prop { Coarse = Fence(0.13f, knee with { Y = 4.4f }, knee, tip) }.Add(Fence(0.05f, knee with { Y = 3.6f }, knee with { Y = 5f }, knee, tip));
+        // On weak machines thin cables would fall apart into dashes: fewer, thicker and paler ones last further.
+        return new Prop { Coarse = Fence(0.22f, steel * 1.5f, knee with { Y = 4.2f }, knee) }
+            .Add(Fence(0.05f, steel, knee with { Y = 3.6f }, knee with { Y = 5f }, knee, tip));
 
-        Prop Fence(float thickness, params Vector3[] heights)
+        Prop Fence(float thickness, Color color, params Vector3[] heights)
         {
             Vector3 start = Vector3.UnitZ * (-length / 2f), end = -start, thick = Vector3.UnitY * thickness;
             var cables = new FacetMesh();
-            foreach (var at in heights) cables.Quad(at + end, at + end + thick, at + start + thick, at + start, steel);
+            foreach (var at in heights) cables.Quad(at + end, at + end + thick, at + start + thick, at + start, color);
             return new Prop().Add(coat.Times(0.8f), Cable([start + knee with { Y = 0f }, start + knee, start + tip], 0.1f)).Add(cables.Build(texture: 5f), LevelMaterials.Paint);
         }
     }

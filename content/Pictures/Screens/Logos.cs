@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using JUXFramework;
 using SkiaSharp;
 using static FOZ.Content.Pictures.Drawing2D;
 

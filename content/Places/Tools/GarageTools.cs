@@ -58,7 +58,7 @@ public static class GarageTools
             new(0.18f, 0.28f, port * 0.14f - 0.21f), 0.03f, HotSteel));
         return bank.Turn(0f, 0f, -42f).BothSides()
             .Join(kit.Block(Red, 0f, -0.03f, 0f, 0.32f, 0.3f, 0.66f), kit.Drum(0.1f, 0.05f, Aluminium).Move(0f, -0.03f, 0.33f),
-            kit.Drum(0.15f, 0.09f, Chrome).Upright().Move(0f, 0.33f, 0f)).Turn(0f, 90f, 0f).Move(at);
+                kit.Drum(0.15f, 0.09f, Chrome).Upright().Move(0f, 0.33f, 0f)).Turn(0f, 90f, 0f).Move(at);
     }
 
     private static Shape Jack(ModelKit kit)
@@ -163,19 +163,19 @@ public static class GarageTools
 
     private static Shape Dynamometer(ModelKit kit) =>
         Tester(kit, Loud, screens: 1).Move(0.85f, 0f, 0f).Join(kit.Block(Black, -0.4f, 0.2f, 0f, 1.6f, 0.4f, 0.9f),
-        kit.Block(Loud, -0.4f, 0.42f, 0f, 1.64f, 0.06f, 0.94f), kit.Block(Steel, -0.4f, 0.58f, 0f, 1.2f, 0.3f, 0.2f),
-        kit.Engine(new Vector3(-0.72f, 0.88f, 0f)),
-        kit.Drum(0.34f, 0.36f, Aluminium, 0.04f).Turn(0f, 90f, 0f).Move(-0.1f, 0.85f, 0f), kit.Rod(new(-0.4f, 0.85f, 0f), new(0f, 0.85f, 0f), 0.05f, Chrome),
-        kit.Tube(Route.Bent(0.2f, 5, new(-0.72f, 1f, 0.3f), new(-0.72f, 1.05f, 0.55f), new(-0.72f, 2.5f, 0.55f)), 0.09f, Chrome));
+            kit.Block(Loud, -0.4f, 0.42f, 0f, 1.64f, 0.06f, 0.94f), kit.Block(Steel, -0.4f, 0.58f, 0f, 1.2f, 0.3f, 0.2f),
+            kit.Engine(new Vector3(-0.72f, 0.88f, 0f)),
+            kit.Drum(0.34f, 0.36f, Aluminium, 0.04f).Turn(0f, 90f, 0f).Move(-0.1f, 0.85f, 0f), kit.Rod(new(-0.4f, 0.85f, 0f), new(0f, 0.85f, 0f), 0.05f, Chrome),
+            kit.Tube(Route.Bent(0.2f, 5, new(-0.72f, 1f, 0.3f), new(-0.72f, 1.05f, 0.55f), new(-0.72f, 2.5f, 0.55f)), 0.09f, Chrome));
 
     private static Shape Lathe(ModelKit kit) =>
         kit.Block(Primer, 0.8f, 0.4f, 0f, 0.55f, 0.8f, 0.6f).BothSides().Join(kit.Block(Black, 0f, 0.82f, 0f, 2.3f, 0.06f, 0.75f),
-        kit.Block(Steel, 0.1f, 0.96f, 0f, 2f, 0.2f, 0.3f), kit.Block(Loud, -0.82f, 1.2f, 0f, 0.62f, 0.7f, 0.56f),
-        kit.Block(Loud, 0.85f, 1.22f, 0f, 0.34f, 0.34f, 0.26f),
-        kit.Drum(0.19f, 0.16f, Steel).Turn(0f, 90f, 0f).Move(-0.5f, 1.3f, 0f), kit.Rod(new(-0.4f, 1.3f, 0f), new(0.7f, 1.3f, 0f), 0.04f, Chrome),
-        kit.Block(Loud, 0.1f, 1.03f, -0.14f, 0.4f, 0.3f, 0.4f), kit.Block(Iron, 0.1f, 1.24f, -0.16f, 0.14f, 0.14f, 0.16f),
+            kit.Block(Steel, 0.1f, 0.96f, 0f, 2f, 0.2f, 0.3f), kit.Block(Loud, -0.82f, 1.2f, 0f, 0.62f, 0.7f, 0.56f),
+            kit.Block(Loud, 0.85f, 1.22f, 0f, 0.34f, 0.34f, 0.26f),
+            kit.Drum(0.19f, 0.16f, Steel).Turn(0f, 90f, 0f).Move(-0.5f, 1.3f, 0f), kit.Rod(new(-0.4f, 1.3f, 0f), new(0.7f, 1.3f, 0f), 0.04f, Chrome),
+            kit.Block(Loud, 0.1f, 1.03f, -0.14f, 0.4f, 0.3f, 0.4f), kit.Block(Iron, 0.1f, 1.24f, -0.16f, 0.14f, 0.14f, 0.16f),
             kit.Gauge(-0.82f, 1.35f, -0.28f, 0.08f),
-        kit.HandWheel(0.1f, 1f, -0.38f), kit.HandWheel(-0.82f, 1.05f, -0.32f), kit.Block(Aluminium, 0.25f, 1.25f, 0.36f, 1.6f, 0.8f, 0.03f));
+            kit.HandWheel(0.1f, 1f, -0.38f), kit.HandWheel(-0.82f, 1.05f, -0.32f), kit.Block(Aluminium, 0.25f, 1.25f, 0.36f, 1.6f, 0.8f, 0.03f));
 
     private static Shape Mill(ModelKit kit) => kit.Block(Black, 0f, 0.1f, 0.1f, 1.1f, 0.2f, 1.1f).Join(kit.Block(Aluminium, 0f, 1.3f, 0.42f, 0.5f, 2.3f, 0.4f),
         kit.Block(Red, 0f, 2.35f, 0.1f, 0.56f, 0.46f, 1.05f), kit.Drum(0.18f, 0.36f, Black).Upright().Move(0f, 2.58f, -0.1f),

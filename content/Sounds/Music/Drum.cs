@@ -32,7 +32,7 @@ public sealed class Drum(Func<int, Signal> make, float level, float side = 0f)
 
     public static Drum Tom(float hertz, float side) =>
         new(take => Signal.Sine(0.6f, time => hertz * (1f + 0.5f * MathF.Exp(-time / 0.03f))).Gain(Envelope.Hit(0.001f, 0.16f))
-        .Add(Signal.Noise(0.1f, take + 40).Gain(Envelope.Fall(0.008f)).LowPass(3000f), 0f, 0.5f).Drive(1.5f).Fade(0f, 0.1f), 0.7f, side);
+            .Add(Signal.Noise(0.1f, take + 40).Gain(Envelope.Fall(0.008f)).LowPass(3000f), 0f, 0.5f).Drive(1.5f).Fade(0f, 0.1f), 0.7f, side);
 
     public static Drum Cowbell() => new(_ =>
         Signal.Pulse(0.3f, _ => 562f).Add(Signal.Pulse(0.3f, _ => 845f)).BandPass(1100f, 1.2f).Gain(Envelope.Hit(0.001f, 0.06f)).Fade(0f, 0.05f), 0.28f, -0.3f);

@@ -47,7 +47,7 @@ internal static class BeastTrims
         float y = body.Top[body.Tail] - 0.06f, z = body.Tail;
         Shape tail = kit.Swept(Outline.Circle(0.055f, kit.Count(10, 4)),
             Route.Smooth(kit.Count(4), new(0f, y, z + 0.1f), new(0f, y + 0.12f, z - 0.22f), new(0f, y + 0.5f, z - 0.42f), new(0f, y + 0.92f, z - 0.36f),
-            new(0f, y + 1.12f, z - 0.56f)), Metals.Black, t => 1f - 0.55f * t);
+                new(0f, y + 1.12f, z - 0.56f)), Metals.Black, t => 1f - 0.55f * t);
         foreach (float turn in kit.Level == 2 ? [0f] : (float[])[-30f, 0f, 30f])
             tail.Join(kit.Swept(Outline.Of((0f, -0.5f), (0.3f, 0f), (0f, 0.5f), (-0.3f, 0f)),
                 Route.Smooth(kit.Count(2), default, new(0f, 0.14f, -0.24f), new(0f, 0.02f, -0.56f)), Metals.Loud,

@@ -58,7 +58,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
             .Move((inside + 0.54f) / 2f, BedFloor, -AxleZ));
         if (kit.Level < 2) // they are for tools: a lid to stand on, with two latches
             half.Join(SideLamp(Metals.RedLamp, body.Tail + 0.2f, flare),
-            kit.Box(inside - 0.49f, 0.014f, 0.9f, Metals.TreadPlate, 0f).Move((inside + 0.54f) / 2f, BedFloor + boxHeight + 0.004f, -AxleZ),
+                kit.Box(inside - 0.49f, 0.014f, 0.9f, Metals.TreadPlate, 0f).Move((inside + 0.54f) / 2f, BedFloor + boxHeight + 0.004f, -AxleZ),
                 kit.Box(0.02f, 0.05f, 0.05f, Metals.Chrome, 0f).Move(0.545f, BedFloor + boxHeight - 0.03f, -AxleZ - 0.25f),
                 kit.Box(0.02f, 0.05f, 0.05f, Metals.Chrome, 0f).Move(0.545f, BedFloor + boxHeight - 0.03f, -AxleZ + 0.25f));
         if (body.Box is null)
@@ -231,7 +231,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         }
         return kit.Rod(OnGlass(0.12f, 0f), OnGlass(0.3f, 0.16f), 0.008f, Metals.Black)
             .Join(kit.Rod(OnGlass(0.06f, 0.1f), OnGlass(0.54f, 0.2f), 0.007f, Metals.Rubber),
-            kit.Drum(0.016f, 0.03f, Metals.Black, 0f).Upright().Move(OnGlass(0.12f, 0f) - Vector3.UnitY * 0.02f));
+                kit.Drum(0.016f, 0.03f, Metals.Black, 0f).Upright().Move(OnGlass(0.12f, 0f) - Vector3.UnitY * 0.02f));
     }
 
     /// <summary>How far the flank stands out at one place.</summary>
@@ -248,7 +248,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         float z = CabFront - 0.3f - body.Cab.Bow, x = body.Edge(z), y = body.Top[z], handle = body.DoorGaps.Last(gap => gap < 0f) + 0.08f;
         return kit.Box(0.035f, 0.035f, 0.16f, Metals.Chrome, 0.008f).Move(body.Width[handle] + 0.014f, y - body.Shoulder.Y - 0.13f, handle + 0.08f).Join(
             kit.Extruded(Outline.Box(0.15f, 0.23f).Rounded(0.045f, kit.Count(2)), 0.06f,
-            body.FrontFenders == FenderKind.Pontoon ? Metals.Chrome : Metals.Plastic, 0.012f).Move(x + 0.26f, y + 0.2f, z),
+                body.FrontFenders == FenderKind.Pontoon ? Metals.Chrome : Metals.Plastic, 0.012f).Move(x + 0.26f, y + 0.2f, z),
             kit.Box(0.12f, 0.19f, 0.006f, Metals.Glass, 0f).Move(x + 0.26f, y + 0.2f, z),
             kit.Rod(new(x + 0.03f, y - 0.03f, z + 0.08f), new(x + 0.25f, y + 0.13f, z + 0.03f), 0.012f, Metals.Chrome));
     }

@@ -97,7 +97,7 @@ public static class Trims
             Finish.Lacquer, 0.01f);
         return post.Move(x, y, z).BothSides()
             .Join(kit.Profile(Outline.Of((-0.22f, 0.75f), (0f, 0.64f), (0.2f, 0.63f), (0.2f, 0.67f), (0f, 0.7f)), x * 2f, Metals.Black, 0.008f)
-            .Move(0f, y, z));
+                .Move(0f, y, z));
     }
 
     /// <summary>The roof runs out into the sides of the bed.</summary>

@@ -100,7 +100,7 @@ public static class AxleModel
             // Collars close the ram at both ends, clamps hold it, and two hoses bring the oil that moves it.
             Shape end = kit.Drum(radius + 0.007f, 0.035f, Metals.Gunmetal, 0.004f).Turn(0f, 90f, 0f).Move(middle with { X = 0.222f })
                 .Join(kit.Box(0.03f, 0.1f, 0.1f, housing, 0.006f).Move(0.15f, 0.11f, 0.19f),
-                kit.Bolts(0.009f, Metals.Chrome, Vector3.UnitZ, new Vector3(0.15f, 0.13f, 0.24f + radius)));
+                    kit.Bolts(0.009f, Metals.Chrome, Vector3.UnitZ, new Vector3(0.15f, 0.13f, 0.24f + radius)));
             ram.Join(end.BothSides());
             foreach (int side in (int[])[1, -1])
                 ram.Join(kit.Hose(0.011f, grade > 1, new(side * 0.2f, 0.13f + radius, 0.24f), new(side * 0.19f, 0.25f, 0.22f),
@@ -118,7 +118,7 @@ public static class AxleModel
 
         Shape Bow(float y, float z) =>
             kit.Tube(Route.Bent(0.1f, kit.Count(3), new(-0.64f, y * 0.2f, 0.03f), new(-0.22f, y, z), new(0.22f, y, z), new(0.64f, y * 0.2f, 0.03f)),
-            0.024f, truss);
+                0.024f, truss);
     }
 
     /// <summary>The right one.</summary>

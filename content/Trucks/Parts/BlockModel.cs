@@ -126,7 +126,7 @@ internal sealed class BlockModel
         var shape = kit.Extruded(Outline.Of((-0.11f, -0.11f), (0.11f, -0.11f), (0.085f, 0.2f), (-0.085f, 0.2f)).Rounded(0.05f, kit.Steps(0.05f)),
             0.022f, cover, 0.005f)
             .Move(0f, 0f, Front - 0.005f).Join(kit.Bolts(0.007f, Metals.Steel, Vector3.UnitZ, new(0.088f, -0.075f, Front + 0.018f),
-            new(-0.088f, -0.075f, Front + 0.018f),
+                new(-0.088f, -0.075f, Front + 0.018f),
                 new(0.08f, 0.04f, Front + 0.018f), new(-0.08f, 0.04f, Front + 0.018f), new(0.06f, 0.165f, Front + 0.018f), new(-0.06f, 0.165f, Front + 0.018f)));
 
         // The damper has a rubber ring in it, and before it the wheel that drives a supercharger.
@@ -178,6 +178,6 @@ internal sealed class BlockModel
         Vector3 end = new(0.185f, -0.045f, form.Back);
         return kit.Drum(0.042f, 0.17f, grade < 2 ? Metals.Black : Metals.Chrome, 0.01f).Move(end)
             .Join(kit.Drum(0.022f, 0.09f, Metals.Copper, 0.004f).Move(end + new Vector3(0.012f, 0.06f, 0.02f)),
-            kit.Box(0.09f, 0.13f, 0.02f, Metals.Iron, 0.004f).Move(0.17f, -0.02f, form.Back + 0.005f));
+                kit.Box(0.09f, 0.13f, 0.02f, Metals.Iron, 0.004f).Move(0.17f, -0.02f, form.Back + 0.005f));
     }
 }

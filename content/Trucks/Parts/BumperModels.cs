@@ -93,7 +93,7 @@ public static class BumperModels
     /// <summary>With the arms that reach back to the frame.</summary>
     private static Shape Hooks(ModelKit kit, float z) =>
         kit.Tube(Route.Bent(0.03f, 3, new(0.585f, 1.76f, z - 0.02f), new(0.585f, 1.76f, z + 0.11f), new(0.655f, 1.76f, z + 0.11f),
-        new(0.655f, 1.76f, z - 0.02f)), 0.012f, Metals.Red).Join(kit.Box(0.07f, 0.12f, 0.36f, Metals.Black).Move(0.46f, 1.72f, z - 0.24f)).BothSides();
+            new(0.655f, 1.76f, z - 0.02f)), 0.012f, Metals.Red).Join(kit.Box(0.07f, 0.12f, 0.36f, Metals.Black).Move(0.46f, 1.72f, z - 0.24f)).BothSides();
 
     /// <summary>Stiffened by ribs, lightened by holes, and bolted on at its edges.</summary>
     private static Shape SkidPlate(ModelKit kit)
@@ -110,7 +110,7 @@ public static class BumperModels
 
     private static Shape Hoop(ModelKit kit) =>
         kit.Tube(Route.Bent(0.12f, kit.Count(6), new(-0.52f, 1.84f, FrontZ - 0.02f), new(-0.46f, 2.04f, FrontZ + 0.04f),
-        new(0.46f, 2.04f, FrontZ + 0.04f), new(0.52f, 1.84f, FrontZ - 0.02f)), 0.028f, Metals.Black);
+            new(0.46f, 2.04f, FrontZ + 0.04f), new(0.52f, 1.84f, FrontZ - 0.02f)), 0.028f, Metals.Black);
 
     private static Shape Winch(ModelKit kit)
     {

@@ -122,7 +122,7 @@ public static class CockpitModels
     /// <param name="grade">A plain bucket, one with bolsters and belts, or a shell that holds the head too.</param>
     public static Part Seat(ModelKit kit, int grade)
     {
-        Finish shell = grade == 2 ? Metals.Carbon : Metals.Black, bolsters = grade switch { 0 => Metals.Leather, 1 => Metals.Red, _ => Metals.Yellow };
+        Finish shell = grade > 1 ? Metals.Carbon : Metals.Black, bolsters = grade switch { 0 => Metals.Leather, 1 => Metals.Red, _ => Metals.Yellow };
         float high = grade == 0 ? 0.54f : 0.62f;
         int rolls = kit.Level == 2 ? 1 : 5;
         Shape back = kit.Box(0.42f, high + 0.04f, 0.03f, shell, 0.012f).Move(0f, high / 2f, -0.06f),
@@ -136,7 +136,7 @@ public static class CockpitModels
         {
             shape.Join(kit.Box(0.04f, 0.15f, 0.42f, Metals.Steel, 0.006f).Move(0.17f, 0.075f, 0f).BothSides(),
                 kit.Rod(new(-0.2f, 0.1f, 0.2f), new(0.2f, 0.1f, 0.2f), 0.012f, Metals.Chrome));
-            if (grade > 0) AddBolsters(kit, shape, back, shell, bolsters, high, hasHeadRest: grade == 2);
+            if (grade > 0) AddBolsters(kit, shape, back, shell, bolsters, high, hasHeadRest: grade > 1);
         }
         var seat = new Part("Seat", shape: shape.Join(back.Turn(-12f, 0f, 0f).Move(0f, 0.255f, -0.19f)));
         seat.Add("DriverMount", new Vector3(0f, 0.27f, -0.08f));
@@ -155,7 +155,7 @@ public static class CockpitModels
         var wing = kit.Profile(Outline.Of((-0.07f, 0f), (0.1f, 0f), (0.15f, 0.14f), (0.1f, 0.34f), (0.08f, high - 0.12f), (0.11f, high - 0.02f),
             (-0.07f, high + 0.02f)).Rounded(0.04f, kit.Count(2)), 0.026f, shell, 0.008f)
             .Move(0.215f, 0f, 0f).Join(kit.Box(0.05f, 0.24f, 0.14f, bolsters, 0.022f).Move(0.186f, 0.16f, 0.045f),
-            kit.Box(0.05f, 0.14f, 0.1f, bolsters, 0.022f).Move(0.186f, high - 0.1f, 0.03f));
+                kit.Box(0.05f, 0.14f, 0.1f, bolsters, 0.022f).Move(0.186f, high - 0.1f, 0.03f));
         if (hasHeadRest) wing.Join(kit.Profile(Outline.Of((-0.05f, 0f), (0.1f, 0.02f), (0.2f, 0.06f), (0.19f, 0.17f), (-0.05f, 0.2f)).Rounded(0.03f,
             kit.Count(2)), 0.026f, shell, 0.008f).Move(0.165f, high + 0.01f, 0f),
             kit.Box(0.03f, 0.12f, 0.17f, bolsters, 0.014f).Move(0.142f, high + 0.11f, 0.08f));
@@ -182,7 +182,7 @@ public static class CockpitModels
         rim.Join(kit.Drum(0.035f, 0.03f, Metals.Loud).Turn(0f, 90f, 0f).Move(-0.015f, 0f, 0f));
         if (kit.HasTrinkets) // a mark at the top, the collar by which the wheel comes off, and a button on either spoke
             rim.Join(kit.Box(0.034f, 0.034f, 0.026f, Metals.Yellow, 0.01f).Move(0f, radius, 0f),
-            kit.Drum(0.046f, 0.02f, Metals.BlueFitting).Turn(0f, 90f, 0f).Move(-0.045f, 0f, 0f),
+                kit.Drum(0.046f, 0.02f, Metals.BlueFitting).Turn(0f, 90f, 0f).Move(-0.045f, 0f, 0f),
                 kit.Bolts(0.006f, Metals.Chrome, Vector3.UnitX, [.. Outline.Circle(0.025f, 6).Points.Select(point => new Vector3(0.015f, point.Y, point.X))]),
                 kit.Drum(0.011f, 0.014f, Metals.Red, 0.003f).Turn(0f, 90f, 0f).Move(0.003f, 0f, 0.075f),
                 kit.Drum(0.011f, 0.014f, Metals.Yellow, 0.003f).Turn(0f, 90f, 0f).Move(0.003f, 0f, -0.075f));

@@ -29,7 +29,7 @@ public static class EngineModels
             if (grade == 3) cover.Join(kit.Box(half, 0.01f, length - 0.14f, Metals.Black, 0.003f).Move(0f, top, 0.03f));
             if (grade > 2) // a breather with its filter
                 cover.Join(kit.Turned(Outline.Line((0f, 0f), (0.012f, 0f), (0.012f, 0.02f), (0.03f, 0.024f), (0.025f, 0.07f), (0f, 0.07f)),
-                Metals.Mesh).Upright().Move(0f, top, end - 0.04f),
+                    Metals.Mesh).Upright().Move(0f, top, end - 0.04f),
                     kit.Drum(0.027f, 0.008f, Metals.Chrome).Upright().Move(0f, top + 0.068f, end - 0.04f));
         }
         Vector3[] edge = [.. Fittings.Row(new(half - 0.002f, 0.008f, 0.025f - end), new(half - 0.002f, 0.008f, end - 0.025f),
@@ -43,7 +43,7 @@ public static class EngineModels
             cover.Join(kit.Turned(Outline.Line((0f, 0f), (0.02f, 0f), (0.02f, 0.008f), (0.012f, 0.01f), (0.01f, 0.034f), (0f, 0.034f)), Metals.Rubber,
                 8).Upright().Move(x, top - 0.006f, z),
                 kit.Tube(Route.Smooth(3, new(x, top + 0.024f, z), new(x + 0.03f, top + 0.03f, z), new(half + 0.024f, top * 0.5f, z),
-                new(half + 0.018f, 0.016f, z)), 0.0075f, Metals.Loud));
+                    new(half + 0.018f, 0.016f, z)), 0.0075f, Metals.Loud));
         }
         var shape = cover.Move(0f, HeadTop - 0.002f, form.Middle).Turn(OntoBank).BothSides();
         float high = HeadTop + top + (grade is 0 or 3 ? 0.005f : grade == 2 ? 0.014f : 0f);
@@ -70,16 +70,9 @@ public static class EngineModels
     }
 
     /// <summary>Measured from the back of the block. Its last gears drop the shaft towards the transfer box.</summary>
-    public static Part Gearbox(ModelKit kit, int grade)
+    public static Part Gearbox(ModelKit kit, GearboxForm form)
     {
-        var (bell, body) = grade switch
-        {
-            0 => (Metals.Iron, Metals.Rusty),
-            1 => (Metals.Aluminium, Metals.Iron),
-            2 => (Metals.Red, Metals.Aluminium),
-            3 => (Metals.BlueFitting, Metals.Gunmetal),
-            _ => (Metals.Copper, Metals.Gunmetal),
-        };
+        var (grade, bell, body) = form;
         var shape = kit.Turned(Outline.Line((0f, -0.22f), (0.13f, -0.22f), (0.165f, -0.12f), (0.19f, -0.03f), (0.21f, -0.02f), (0.21f, 0f),
             (0.175f, 0f), (0.145f, -0.09f), (0f, -0.09f)), bell);
         shape.Join(kit.Turned(Outline.Line((0f, -0.52f), (0.09f, -0.52f), (0.115f, -0.48f), (0.125f, -0.2f), (0f, -0.2f)), body));

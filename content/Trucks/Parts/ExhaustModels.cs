@@ -73,13 +73,13 @@ public static class ExhaustModels
     }
 
     /// <summary>From the back of each turbine into the open.</summary>
-    /// <param name="grade">Down and away, a horn through the hood, or a fat chimney.</param>
-    public static Part AfterTurbo(ModelKit kit, TurboForm turbo, int grade)
+    /// <param name="form">Down and away, a horn through the hood, or a fat chimney.</param>
+    public static Part AfterTurbo(ModelKit kit, TurboForm turbo, ExhaustForm form)
     {
         var exhaust = new Pipework(kit);
         Vector3 start = turbo.GasOutlet, bend = start with { Z = start.Z - 0.14f };
-        if (grade == 0) exhaust.Pipe(0.036f, Metals.Rusty, start, bend, new(0.52f, -0.1f, -0.1f), new(0.66f, -0.42f, -0.4f));
-        else if (grade == 1) exhaust.Pipe(0.042f, Metals.HotSteel, start, bend, bend with { Y = 0.74f }, new(0.68f, 0.88f, bend.Z - 0.05f));
+        if (form == ExhaustForm.TurboDown) exhaust.Pipe(0.036f, Metals.Rusty, start, bend, new(0.52f, -0.1f, -0.1f), new(0.66f, -0.42f, -0.4f));
+        else if (form == ExhaustForm.TurboHorn) exhaust.Pipe(0.042f, Metals.HotSteel, start, bend, bend with { Y = 0.74f }, new(0.68f, 0.88f, bend.Z - 0.05f));
         else exhaust.Pipe(0.058f, Metals.Chrome, start, bend, bend with { Y = 0.86f }, new(0.54f, 1.04f, bend.Z - 0.04f));
         return exhaust.Finish(turbo.IsTwin);
     }
@@ -107,7 +107,7 @@ public static class ExhaustModels
                 Vector3 place = collector + Rotations.Euler(0f, 0f, -90f - 360f * cylinder / form.PerBank).Rotate(new(0.028f, 0f, 0f));
                 half.Join(kit.Swept(Outline.Circle(0.025f, kit.Count(8, 4)),
                     Route.Bent(0.06f, kit.Count(4), port, port + new Vector3(0.075f, -0.035f, 0f),
-                    place with { Z = port.Z - 0.03f }, place with { Z = collector.Z + 0.02f }), finish));
+                        place with { Z = port.Z - 0.03f }, place with { Z = collector.Z + 0.02f }), finish));
             }
             half.Join(kit.Turned(Outline.Line((0f, -0.02f), (0.046f, -0.02f), (0.062f, 0.04f), (0.062f, 0.06f), (0f, 0.06f)), finish, Sides)
                 .Move(collector));
@@ -136,7 +136,7 @@ public static class ExhaustModels
             if (kit.Level == 2) return;
             half.Join(kit.Turned(Outline.Line((0f, -0.01f), (radius * 1.06f, -0.01f), (radius * 1.12f, 0.04f), (radius * 0.95f, 0.04f),
                 (radius * 0.9f, 0.006f), (0f, 0.006f)), finish, Sides).Paint(Metals.Primer, (middle, normal) => middle.Z is > 0f and < 0.03f
-                && (normal.Z > 0.9f || Vector3.Dot(middle with { Z = 0f }, normal) < 0f)).Place(end, way, Vectors.AnyPerpendicular(way)));
+                    && (normal.Z > 0.9f || Vector3.Dot(middle with { Z = 0f }, normal) < 0f)).Place(end, way, Vectors.AnyPerpendicular(way)));
         }
 
         /// <summary>The bead between two lengths of pipe.</summary>

@@ -70,7 +70,7 @@ public static class Fittings
                 ? kit.Turned(Outline.Line((0f, -0.004f), (radius * 1.45f, -0.004f), (radius * 1.45f, radius * 1.6f), (0f, radius * 1.6f)), Metals.BlueFitting, 6)
                     .Join(kit.Turned(Outline.Line((0f, radius), (radius * 1.25f, radius), (radius * 1.25f, radius * 2.7f), (0f, radius * 2.7f)), Metals.Red, 6))
                 : kit.Turned(Outline.Line((0f, radius * 0.5f), (radius * 1.16f, radius * 0.5f), (radius * 1.16f, radius * 1.1f), (0f, radius * 1.1f)),
-                Metals.Chrome, 8);
+                    Metals.Chrome, 8);
             return end.Place(at, way, Vectors.AnyPerpendicular(way));
         }
     }

@@ -27,7 +27,7 @@ public static class IntakeModels
             if (kit.HasTrinkets) shape.Join(kit.Box(0.012f, 0.062f, 0.09f, Metals.Chrome, 0.003f).Turn(OntoBank)
                 .Move(head + new Vector3(-0.012f, 0.006f, 0f)).BothSides(),
                 kit.Turned(Outline.Box(0.008f, 0.008f).Move(0.027f, 0f), Metals.Steel, 10).Place(new(0.088f, 0.39f, z), new(1f, -0.35f, 0f),
-                Vector3.UnitY).BothSides());
+                    Vector3.UnitY).BothSides());
         }
         shape.Join(kit.Box(0.13f, 0.05f, length - 0.04f, Metals.Iron).Move(0f, ManifoldTop + 0.015f, form.Middle));
         var intake = new Part("Intake", shape: shape);
@@ -44,7 +44,7 @@ public static class IntakeModels
         Finish casing = isLarge ? Metals.OfStage(grade) : Metals.Aluminium, trim = grade == 1 ? Metals.Aluminium : grade < 4 ? Metals.Chrome : Metals.Gunmetal;
         Outline Section(float more) =>
             Outline.Of((0.04f - half - more, 0.02f - more), (half - 0.04f + more, 0.02f - more), (half + more, height * 0.45f),
-            (half * 0.7f + more, height - 0.012f + more), (-half * 0.7f - more, height - 0.012f + more), (-half - more, height * 0.45f))
+                (half * 0.7f + more, height - 0.012f + more), (-half * 0.7f - more, height - 0.012f + more), (-half - more, height * 0.45f))
             .Rounded(0.07f, kit.Count(3)).Move(0f, ManifoldTop);
         var shape = kit.Extruded(Section(0f), length, casing).Move(0f, 0f, back);
         for (float z = 0.045f; kit.HasTrinkets && z < length - 0.04f; z += 0.045f)
@@ -60,7 +60,7 @@ public static class IntakeModels
             kit.Pulley(wheel, width + 0.012f, 0, isLarge ? Metals.Copper : Metals.Chrome).Move(pulley));
         if (kit.Level < 2) // a wheel on an arm keeps the belt tight
             shape.Join(kit.Drum(0.033f, width, Metals.Gunmetal, 0.004f).Move(idler - Vector3.UnitZ * width / 2f),
-            kit.Rod(idler - Vector3.UnitZ * 0.07f, idler + Vector3.UnitZ * 0.042f, 0.011f, Metals.Chrome),
+                kit.Rod(idler - Vector3.UnitZ * 0.07f, idler + Vector3.UnitZ * 0.042f, 0.011f, Metals.Chrome),
                 kit.Box(0.12f, 0.035f, 0.014f, Metals.Steel, 0.004f).Turn(0f, 0f, -20f).Move(idler + new Vector3(-0.04f, -0.015f, -0.062f)));
         if (kit.HasTrinkets)
         {
@@ -126,36 +126,25 @@ public static class IntakeModels
                     Metals.Copper, 8).Upright().Move(x, 0f, z));
             one.Join(kit.Rod(new(0f, 0.06f, 0f), new(0f, CarburetorHeight + 0.012f, 0f), 0.005f, Metals.Steel),
                 kit.Bolts(0.007f, Metals.Chrome, Vector3.UnitY, new(0.06f, 0.032f, 0.062f), new(-0.06f, 0.032f, 0.062f), new(0.06f, 0.032f, -0.062f),
-                new(-0.06f, 0.032f, -0.062f)),
+                    new(-0.06f, 0.032f, -0.062f)),
                 kit.Box(0.008f, 0.045f, 0.03f, Metals.Copper, 0f).Move(-0.125f, 0.03f, 0f));
         }
         return one.Join(bowl.BothSides());
     }
 
-    /// <param name="grade">A flat one that fits under the hood, two thin barrels, a tall one with three flaps, two fat barrels, or the widest of all.</param>
-    public static Part Scoop(ModelKit kit, int grade)
+    public static Part Scoop(ModelKit kit, ScoopForm form)
     {
-        var (radius, height, spread) = grade switch
-        {
-            0 => (0.052f, 0.05f, 0.1f),
-            1 => (0.066f, 0.2f, 0.072f),
-            2 => (0.088f, 0.17f, 0.15f),
-            3 => (0.105f, 0.17f, 0.112f),
-            _ => (0.11f, 0.18f, 0.2f),
-        };
-        bool isTwin = grade % 2 == 1;
-        Finish finish = grade switch { 0 => Metals.Black, 1 => Metals.Aluminium, 4 => Metals.Carbon, _ => Metals.Chrome };
-        Finish bezel = grade switch { 0 => Metals.Steel, 1 => Metals.Black, 2 => Metals.Red, 3 => Metals.BlueFitting, _ => Metals.Copper };
+        var (radius, height, spread, finish, bezel, isTwin) = form;
         var shape = isTwin
             ? Barrel(kit, radius, 0f, finish, bezel).Move(spread, height, 0f).BothSides()
             : Barrel(kit, radius, spread, finish, bezel).Move(0f, height, 0f);
         shape.Join(kit.Profile(Outline.Of((-0.17f, 0f), (0.17f, 0f), (0.13f, height * 0.5f), (0.2f, height), (-0.19f, height)), 0.17f,
-            isTwin ? Metals.OfStage(grade) : finish, 0.02f));
+            isTwin ? bezel : finish, 0.02f));
         if (kit.HasTrinkets) // screwed to the carburettors through a flange
             shape.Join(kit.Box(0.2f, 0.012f, 0.36f, bezel, 0.004f).Move(0f, 0.007f, 0f),
                 kit.Bolts(0.008f, Metals.Chrome, Vector3.UnitY,
-                [.. Fittings.Row(new(0.092f, 0.015f, -0.16f), new(0.092f, 0.015f, 0.16f), 4),
-                .. Fittings.Row(new(-0.092f, 0.015f, -0.16f), new(-0.092f, 0.015f, 0.16f), 4)]));
+                    [.. Fittings.Row(new(0.092f, 0.015f, -0.16f), new(0.092f, 0.015f, 0.16f), 4),
+                    .. Fittings.Row(new(-0.092f, 0.015f, -0.16f), new(-0.092f, 0.015f, 0.16f), 4)]));
         var scoop = new Part("Scoop", shape: shape);
 
         // The flaps turn about the z axis of their shaft, which lies across the truck.

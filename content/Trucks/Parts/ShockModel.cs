@@ -14,31 +14,24 @@ public static class ShockModel
 
     private const float Body = 0.62f;
 
-    /// <param name="grade">A black coil beside a thin damper, two gas shocks, one of them in a coil, both in coils, or those plated.</param>
-    public static Part Make(ModelKit kit, int grade)
+    public static Part Make(ModelKit kit, ShockForm form)
     {
         float length = Vector3.Distance(TruckLayout.ShockTop, TruckLayout.ShockBottom);
-        var (first, second) = grade switch
-        {
-            0 => (Strut(kit, 0.036f, Metals.Iron, Metals.Black), Strut(kit, 0.036f, Metals.Red, null)),
-            1 => (Strut(kit, 0.058f, Metals.BlueFitting, null), Strut(kit, 0.058f, Metals.BlueFitting, null)),
-            2 => (Strut(kit, 0.05f, Metals.Aluminium, Metals.Red), Strut(kit, 0.058f, Metals.Aluminium, null)),
-            3 => (Strut(kit, 0.048f, Metals.Black, Metals.Yellow), Strut(kit, 0.048f, Metals.Black, Metals.Yellow)),
-            _ => (Strut(kit, 0.05f, Metals.Chrome, Metals.Loud), Strut(kit, 0.05f, Metals.Chrome, Metals.Loud)),
-        };
+        var (first, second) = (Strut(kit, form.First), Strut(kit, form.Second));
         var housing = first.Housing.Move(Spread, 0f, 0f).Join(second.Housing.Move(-Spread, 0f, 0f));
-        if (grade > 0 && kit.Level < 2) housing.Join(Bottle(kit).Move(Spread, 0f, 0f).BothSides());
+        if (form.HasBottles && kit.Level < 2) housing.Join(Bottle(kit).Move(Spread, 0f, 0f).BothSides());
         var shock = new Part("Suspension", shape: housing);
         shock.Add("pins", new(0f, 0f, length), Rotations.Look(-Vector3.UnitZ), first.Pin.Move(-Spread, 0f, 0f).Join(second.Pin.Move(Spread, 0f, 0f)));
         return shock;
     }
 
-    private static (Shape Housing, Shape Pin) Strut(ModelKit kit, float radius, Finish body, Finish? coil)
+    private static (Shape Housing, Shape Pin) Strut(ModelKit kit, ShockForm.Strut strut)
     {
+        var (radius, body, coil) = strut;
         // Two bands, and a knurled cap below, where the rod comes out.
         (float, float)[] line = kit.HasTrinkets
             ? [(0f, 0.03f), (0.03f, 0.03f), (radius, 0.06f), (radius, 0.2f), (radius + 0.004f, 0.204f), (radius + 0.004f, 0.224f), (radius, 0.228f),
-            (radius, Body - 0.06f), (radius + 0.005f, Body - 0.055f),
+                (radius, Body - 0.06f), (radius + 0.005f, Body - 0.055f),
                 (radius + 0.005f, Body - 0.012f), (radius - 0.008f, Body), (0f, Body)]
             : [(0f, 0.03f), (0.03f, 0.03f), (radius, 0.06f), (radius, Body - 0.02f), (radius - 0.008f, Body), (0f, Body)];
         var housing = kit.Turned(Outline.Line(line), body).Paint(Metals.Gunmetal, (middle, _) => kit.HasTrinkets && middle.Z > Body - 0.06f);
@@ -64,7 +57,7 @@ public static class ShockModel
         var bottle = kit.Drum(0.03f, 0.3f, Metals.Copper).Move(0f, 0.13f, 0.13f);
         return !kit.HasTrinkets ? bottle
             : bottle.Join(kit.Drum(0.033f, 0.035f, Metals.BlueFitting).Move(0f, 0.13f, 0.4f),
-            kit.Drum(0.033f, 0.012f, Metals.Chrome, 0f).Move(0f, 0.13f, 0.2f), kit.Drum(0.033f, 0.012f, Metals.Chrome, 0f).Move(0f, 0.13f, 0.34f),
+                kit.Drum(0.033f, 0.012f, Metals.Chrome, 0f).Move(0f, 0.13f, 0.2f), kit.Drum(0.033f, 0.012f, Metals.Chrome, 0f).Move(0f, 0.13f, 0.34f),
                 kit.Tube(Route.Smooth(3, new(0f, 0.02f, 0.045f), new(0f, 0.09f, 0.035f), new(0f, 0.13f, 0.08f), new(0f, 0.13f, 0.135f)), 0.01f, Metals.Braid));
     }
 

@@ -1,15 +1,13 @@
 using System.Numerics;
+using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
 /// <summary>The measures that a turbocharger shares with its pipes: those of the right one, from the crankshaft.</summary>
 /// <param name="Size">1 is a middling one.</param>
-public readonly record struct TurboForm(float Size, bool IsTwin)
+public readonly record struct TurboForm(float Size, bool IsTwin, Finish Finish)
 {
     public static readonly Vector3 Middle = new(0.45f, 0.29f, 0.44f);
-
-    /// <summary>Small, two small, large, two middling, two large.</summary>
-    public static TurboForm OfGrade(int grade) => new(grade switch { 0 => 0.85f, 1 => 0.95f, 2 => 1.35f, 3 => 1.12f, _ => 1.3f }, IsTwin: grade is 1 or > 2);
 
     /// <summary>Looks to the middle of the engine.</summary>
     public Vector3 AirOutlet => Middle + new Vector3(-0.11f, 0.085f, 0f) * Size;

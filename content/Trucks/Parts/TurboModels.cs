@@ -17,7 +17,7 @@ public static class TurboModels
 
     public static Part Turbocharger(ModelKit kit, TurboForm form)
     {
-        Finish finish = form.Size < 1f ? Metals.Aluminium : !form.IsTwin ? Metals.Chrome : form.Size < 1.2f ? Metals.BlueFitting : Metals.Copper;
+        Finish finish = form.Finish;
         // The snail's house grows along its turn and ends in the outlet.
         int steps = kit.Count(16, 6);
         var scroll = new Route([.. Enumerable.Range(0, steps + 1).Select(i =>
@@ -59,9 +59,9 @@ public static class TurboModels
         half.Join(kit.Ball(0.052f, Metals.BlueFitting).Move(Junction));
         if (kit.HasTrinkets) // clamps where the air pipes meet rubber
             foreach (var (at, way) in ((Vector3, Vector3)[])[(Junction with { Y = Junction.Y + 0.055f }, Vector3.UnitY),
-            (new(0.15f, hat, engine.Middle), Vector3.UnitX), (new(0.19f, hat, engine.Middle), Vector3.UnitX)])
+                (new(0.15f, hat, engine.Middle), Vector3.UnitX), (new(0.19f, hat, engine.Middle), Vector3.UnitX)])
                 half.Join(kit.Turned(Outline.Of((0.034f, -0.006f), (0.0395f, -0.006f), (0.0395f, 0.006f), (0.034f, 0.006f)), Metals.Steel,
-                14).Place(at, way, Vectors.AnyPerpendicular(way)));
+                    14).Place(at, way, Vectors.AnyPerpendicular(way)));
 
         var feed = Pipe(0.036f, Metals.HotSteel, logEnd, turbo.GasInlet with { Y = 0.11f }, turbo.GasInlet);
         feed.Join(Pipe(0.042f * turbo.Size, Metals.BlueFitting, air + new Vector3(0.01f, 0f, 0f), Junction));

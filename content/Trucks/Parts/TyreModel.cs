@@ -15,23 +15,6 @@ public static class TyreModel
     /// <summary>The tyre has a picture of its own: sidewall in the lower half, then the ground between the lugs, then the lugs.</summary>
     public static readonly Finish Rubber = new("Tyre");
 
-    /// <summary>In the order of the records. All have the same radius, so that the gearing stays right.</summary>
-    public static readonly Tread[] Treads =
-    [
-        new(Lugs: 20, Slant: 46f, Height: 0.052f, Thickness: 0.9f, Bulge: 0.88f),
-        new(Lugs: 22, Slant: 40f, Height: 0.022f, Thickness: 1.3f, Bulge: 0.88f),
-        new(Lugs: 24, Slant: 28f, Height: 0.045f, Thickness: 0.8f, Bulge: 0.9f),
-        new(Lugs: 14, Slant: 14f, Height: 0.1f, Thickness: 0.9f, Bulge: 0.94f),
-        new(Lugs: 22, Slant: 32f, Height: 0.05f, Thickness: 1.25f, Bulge: 0.94f, Blocks: 2),
-        new(Lugs: 22, Slant: 10f, Height: 0.04f, Thickness: 1.55f, Bulge: 0.94f, Blocks: 3),
-        new(Lugs: 15, Slant: 48f, Height: 0.105f, Thickness: 1.1f, Bulge: 0.97f),
-        new(Lugs: 15, Slant: 22f, Height: 0.07f, Thickness: 2.1f, Bulge: 0.97f, Blocks: 2),
-        new(Lugs: 26, Slant: 44f, Height: 0.02f, Thickness: 1.35f, Bulge: 1f),
-        new(Lugs: 22, Slant: 42f, Height: 0.075f, Thickness: 1.2f, Bulge: 1f),
-        new(Lugs: 26, Slant: 40f, Height: 0.058f, Thickness: 1f, Bulge: 1f),
-        new(Lugs: 18, Slant: 50f, Height: 0.07f, Thickness: 1.6f, Bulge: 1f),
-    ];
-
     // Half a cross section without lugs, from the bead over the shoulder to the middle: distance from the axle, half width.
     private static readonly Vector2[] Section =
     [
@@ -39,13 +22,7 @@ public static class TyreModel
         new(0.735f, 0.455f), new(0.762f, 0.38f), new(0.775f, 0.26f), new(0.782f, 0f),
     ];
 
-    /// <param name="Lugs">On each side.</param>
-    /// <param name="Slant">Degrees.</param>
-    /// <param name="Thickness">Of a lug, where 1 is usual; the same goes for the bulge of the walls.</param>
-    /// <param name="Blocks">Each lug is cut into so many.</param>
-    public sealed record Tread(int Lugs, float Slant, float Height, float Thickness, float Bulge, int Blocks = 1);
-
-    public static Part Make(ModelKit kit, Tread tread)
+    public static Part Make(ModelKit kit, TyreForm tread)
     {
         float stretch = (Radius - RimRadius) / (Section[^1].X + tread.Height - RimRadius);
         var tyre = new Part("Tyre", shape: Carcass(kit).Join(Lugs(kit, tread)).Warp(point =>
@@ -86,7 +63,7 @@ public static class TyreModel
 
     private static float Angle(Vector3 point) => Numbers.Repeat(MathF.Atan2(point.Y, point.X) / MathF.Tau, 1f);
 
-    private static Shape Lugs(ModelKit kit, Tread tread)
+    private static Shape Lugs(ModelKit kit, TyreForm tread)
     {
         int count = kit.Level == 2 ? Math.Min(tread.Lugs, 10) : tread.Lugs, blocks = kit.Level == 2 ? 1 : tread.Blocks;
         int steps = Math.Max(2, kit.Level switch { 0 => 5, 1 => 4, _ => 2 } / blocks);
@@ -103,7 +80,7 @@ public static class TyreModel
     }
 
     /// <summary>One bar; from 0 near the middle it runs over the shoulder to 1, a little down the sidewall.</summary>
-    private static Shape Lug(ModelKit kit, Tread tread, int side, float degrees, float from, float to, int steps)
+    private static Shape Lug(ModelKit kit, TyreForm tread, int side, float degrees, float from, float to, int steps)
     {
         // Across the bar, at its foot and top; the finest has worn edges too.
         (float Across, float Up)[] profile = kit.Level == 0 && tread.Blocks == 1

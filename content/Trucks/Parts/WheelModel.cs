@@ -10,43 +10,18 @@ public static class WheelModel
 
     private static readonly Finish spokes = Metals.Channels[0], barrel = Metals.Channels[1], hub = Metals.Channels[2], disc = Metals.Channels[3];
 
-    /// <summary>In the order of their prices.</summary>
-    public static readonly Design[] Designs =
-    [
-        new(Holes: 6), new(Holes: 8), new(Holes: 4),
-        new(Spokes: 4, Root: 0.06f, Tip: 0.06f),
-        new(Spokes: 8, Root: 0.05f, Tip: 0.05f, Ring: Metals.Loud),
-        new(Holes: 11, Ring: Metals.Black),
-        new(Spokes: 5, Root: 0.085f, Tip: 0.022f, Ring: Metals.Red),
-        new(Spokes: 3, Root: 0.07f, Tip: 0.05f, Twist: 0.07f, Ring: Metals.Yellow),
-        new(Spokes: 7, Root: 0.05f, Tip: 0.012f, Twist: 0.1f, Ring: Metals.Aluminium),
-        new(Holes: 9, Ring: Metals.Chrome),
-        new(Spokes: 14, Root: 0.012f, Tip: 0.016f, Twist: 0.11f, Ring: Metals.BlueFitting),
-        new(Spokes: 12, Root: 0.014f, Tip: 0.014f, Ring: Metals.Red),
-        new(Spokes: 9, Root: 0.012f, Tip: 0.05f, Twist: -0.09f, Ring: Metals.Loud),
-        new(Spokes: 16, Root: 0.01f, Tip: 0.01f, Ring: Metals.Copper),
-        new(Spokes: 5, Root: 0.02f, Tip: 0.085f, Ring: Metals.Chrome),
-        new(Spokes: 10, Root: 0.016f, Tip: 0.03f, Twist: -0.04f, Ring: Metals.Yellow),
-        new(Holes: 12, Ring: Metals.Copper),
-        new(Spokes: 6, Root: 0.03f, Tip: 0.075f, Ring: Metals.Copper),
-    ];
-
-    /// <summary>A dish with holes, or spokes of half these widths whose tips are swept aside.</summary>
-    /// <param name="Ring">What the bolted ring that clamps the tyre is made of; cheap wheels have none.</param>
-    public sealed record Design(int Holes = 0, int Spokes = 0, float Root = 0f, float Tip = 0f, float Twist = 0f, Finish? Ring = null);
-
-    public static Part Make(ModelKit kit, Design design)
+    public static Part Make(ModelKit kit, WheelForm form)
     {
         var shape = kit.Turned(kit.Level == 2
             ? Outline.Of((0.295f, -0.46f), (0.35f, -0.46f), (0.35f, 0.46f), (0.295f, 0.46f))
             : Outline.Of((0.295f, -0.465f), (0.354f, -0.472f), (0.328f, -0.42f), (0.328f, 0.42f), (0.356f, 0.466f), (0.31f, 0.474f),
                 (0.285f, 0.43f)), barrel);
-        if (design.Ring is { } ring)
+        if (form.Ring is { } ring)
         {
             shape.Join(kit.Turned(Outline.Of((Inner, 0.474f), (0.378f, 0.474f), (0.374f, 0.502f), (0.3f, 0.506f), (0.288f, 0.496f)), ring));
             if (kit.HasTrinkets) shape.Join(ModelKit.Ring(kit.Bolt(0.0125f, Metals.Chrome).Move(0.338f, 0f, 0.5035f), 16));
         }
-        shape.Join((design.Holes > 0 ? Dish(kit, design.Holes) : Spokes(kit, design)).Join(Hub(kit)).Move(0f, 0f, 0.095f));
+        shape.Join((form.Holes > 0 ? Dish(kit, form.Holes) : Spokes(kit, form)).Join(Hub(kit)).Move(0f, 0f, 0.095f));
         var wheel = new Part("Wheel", shape: shape);
         wheel.Add("TyreMountPoint");
         return wheel;
@@ -62,14 +37,14 @@ public static class WheelModel
         return dish.Join(ModelKit.Ring(hole.Move(0.217f, 0f, 0f), holes));
     }
 
-    private static Shape Spokes(ModelKit kit, Design design)
+    private static Shape Spokes(ModelKit kit, WheelForm form)
     {
-        float waist = (design.Root + design.Tip) * 0.4f, bow = design.Twist * 0.25f;
-        var spoke = kit.Extruded(Outline.Of((0.1f, -design.Root), (0.2f, bow - waist), (0.285f, design.Twist - design.Tip),
-            (0.285f, design.Twist + design.Tip), (0.2f, bow + waist), (0.1f, design.Root)), 0.045f, spokes, design.Spokes > 8 ? 0.004f : 0.011f)
+        float waist = (form.Root + form.Tip) * 0.4f, bow = form.Twist * 0.25f;
+        var spoke = kit.Extruded(Outline.Of((0.1f, -form.Root), (0.2f, bow - waist), (0.285f, form.Twist - form.Tip),
+            (0.285f, form.Twist + form.Tip), (0.2f, bow + waist), (0.1f, form.Root)), 0.045f, spokes, form.Spokes > 8 ? 0.004f : 0.011f)
             .Paint(Metals.Aluminium, (_, normal) => normal.Z is > 0.3f and < 0.95f) // the edges are turned bright, so that dark spokes show too
                 .Warp(point => point with { Z = point.Z + 0.31f - 0.12f * (Inner - point.X) });
-        return ModelKit.Ring(spoke, kit.Level == 2 ? Math.Min(design.Spokes, 4) : design.Spokes, 22.5f)
+        return ModelKit.Ring(spoke, kit.Level == 2 ? Math.Min(form.Spokes, 4) : form.Spokes, 22.5f)
             .Join(kit.Drum(0.29f, 0.03f, disc, 0f).Move(0f, 0f, 0.12f));
     }
 

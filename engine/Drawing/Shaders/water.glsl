@@ -31,6 +31,7 @@ uniform vec4 _Color = vec4(0.055, 0.042, 0.028, 1.0);        // deep
 uniform vec4 _ShallowColor = vec4(0.16, 0.11, 0.065, 1.0);
 uniform vec4 _WindDirection = vec4(0.7, 0.0, 0.5, 0.0);
 uniform float _Fade = 0.0;
+uniform float _Glitter = 1.0;                                // of the sun on the waves
 
 out vec4 fragment;
 
@@ -81,7 +82,7 @@ void main()
     mirror.y = abs(mirror.y) + 0.02;
     float sunlit = sunReaches(worldPosition, vec3(0.0, 1.0, 0.0));
     vec3 own = color * (sunLight.rgb * sunlit * max(sunDirection.y, 0.0) + skyLight.rgb);
-    vec3 glitter = sunLight.rgb * sunlit * share * min(highlight(normal, sunDirection.xyz, toViewer, 0.2), 60.0);
+    vec3 glitter = sunLight.rgb * _Glitter * sunlit * share * min(highlight(normal, sunDirection.xyz, toViewer, 0.2), 60.0);
 #if QUALITY == 0
     vec3 mirrored = reflected(mirror, 0.04);
 #else

@@ -32,8 +32,6 @@ public sealed class UiEvents : Component
 
     public bool SendsNavigation { get; set; } = true;
 
-    public UiInputModule? Module => module;
-
     /// <summary>Tells the former object first, then the new one.</summary>
     public void Select(SceneObject? target)
     {

@@ -13,6 +13,4 @@ public struct UiHit
     public int Order;      // of its canvas
     public Vector2 ScreenPosition;
     public Vector3 WorldPosition, WorldNormal;
-
-    public readonly bool Exists => Object.Exists();
 }

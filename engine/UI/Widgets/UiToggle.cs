@@ -10,7 +10,17 @@ public class UiToggle : Selectable, IPointerClickHandler, ISubmitHandler
 
     public Action<bool>? ValueChanged { get; set; }
 
-    public bool IsOn { get => isOn; set => Set(value, tells: true); }
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (isOn == value) return;
+            isOn = value;
+            ShowCheckMark(atOnce: false);
+            ValueChanged?.Invoke(value);
+        }
+    }
 
     /// <summary>Seen only while the toggle is on.</summary>
     public Graphic? CheckMark
@@ -22,9 +32,6 @@ public class UiToggle : Selectable, IPointerClickHandler, ISubmitHandler
             ShowCheckMark(atOnce: true);
         }
     }
-
-    /// <summary>Changes the value without telling anybody.</summary>
-    public void SetSilently(bool value) => Set(value, tells: false);
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {
@@ -40,14 +47,6 @@ public class UiToggle : Selectable, IPointerClickHandler, ISubmitHandler
     private void Flip()
     {
         if (ActiveAndEnabled && IsInteractable) IsOn = !isOn;
-    }
-
-    private void Set(bool value, bool tells)
-    {
-        if (isOn == value) return;
-        isOn = value;
-        ShowCheckMark(atOnce: !tells);
-        if (tells) ValueChanged?.Invoke(value);
     }
 
     private void ShowCheckMark(bool atOnce)

@@ -123,6 +123,7 @@ internal sealed class RowReader
         // Only what the row lacks. Where it says null, the save is broken, and the player had better hear of it.
         foreach (RowType.Member member in type.NeverNull) member.Field.SetValue(target, RowType.Of(member.Type).MakeEmpty());
         RowType.Member[] members = type.Members;
+        Span<bool> isRead = stackalloc bool[members.Length];
         int expected = 0; // rows nearly always have the order of the class
         while (Next() is not ((byte)'}' or 0))
         {
@@ -139,8 +140,13 @@ internal sealed class RowReader
                 continue;
             }
             members[index].Field.SetValue(target, ReadValue(members[index].Type));
+            isRead[index] = true;
             expected = index + 1;
         }
+
+        object? blank = null;
+        for (int i = 0; i < members.Length; i++)
+            if (members[i].IsYoung && !isRead[i] && (blank ??= type.MakeNew()) is not null) members[i].Field.SetValue(target, members[i].Field.GetValue(blank));
     }
 
     private void ReadElements(object collection, RowType type)

@@ -85,6 +85,10 @@ internal sealed class RowType
         return Kind == RowKind.Object ? RuntimeHelpers.GetUninitializedObject(Type) : Activator.CreateInstance(Type, nonPublic: true)!;
     }
 
+    /// <summary>As the game makes a new one, if it can do so without being told anything.</summary>
+    public object? MakeNew() =>
+        Type.IsValueType || Type.GetConstructor(Declared, Type.EmptyTypes) is not null ? Activator.CreateInstance(Type, nonPublic: true) : null;
+
     /// <summary>Only for texts and collections.</summary>
     public object MakeEmpty() => Kind switch
     {
@@ -117,18 +121,18 @@ internal sealed class RowType
         foreach (Type level in levels)
         {
             foreach (PropertyInfo property in level.GetProperties(Declared))
-                if (level.GetField($"<{property.Name}>k__BackingField", Declared) is { } backing && IsStored(property, backing)) Add(property.Name, backing);
+                if (level.GetField($"<{property.Name}>k__BackingField", Declared) is { } backing && IsStored(property, backing)) Add(property.Name, backing, IsYoung(property));
             foreach (FieldInfo field in level.GetFields(Declared))
-                if (!field.IsDefined(typeof(CompilerGeneratedAttribute)) && IsStored(field)) Add(field.Name, field);
+                if (!field.IsDefined(typeof(CompilerGeneratedAttribute)) && IsStored(field)) Add(field.Name, field, IsYoung(field));
 
-            void Add(string name, FieldInfo field)
+            void Add(string name, FieldInfo field, bool isYoung)
             {
                 if (!names.Add(name))
                 {
                     name = level.Name + "+" + name;
                     names.Add(name);
                 }
-                found.Add(new Member(name, field));
+                found.Add(new Member(name, field, isYoung));
             }
         }
         return found.ToArray();
@@ -141,6 +145,8 @@ internal sealed class RowType
             && nullability.Create(member.Field).ReadState == NullabilityState.NotNull).ToArray();
     }
 
+    private static bool IsYoung(MemberInfo member) => member.GetCustomAttribute<SavedAttribute>() is { Since: > 0 };
+
     private static bool IsStored(PropertyInfo property, FieldInfo backing) =>
         property.IsDefined(typeof(SavedAttribute)) || (backing.IsDefined(typeof(StoredAttribute)) && !property.IsDefined(typeof(NotSerializedAttribute)));
 
@@ -152,8 +158,10 @@ internal sealed class RowType
     }
 
     /// <summary>One stored member; for a property, the field behind it.</summary>
-    internal sealed class Member(string name, FieldInfo field)
+    /// <param name="isYoung">Whether there are saves from before it.</param>
+    internal sealed class Member(string name, FieldInfo field, bool isYoung)
     {
+        public readonly bool IsYoung = isYoung;
         public readonly byte[] Name = Encoding.UTF8.GetBytes(name);
         public readonly FieldInfo Field = field;
         public readonly Type Type = field.FieldType;

@@ -119,7 +119,7 @@ public partial class Menu<T> : IMenu, UI.IListener where T : UI
             EngineObject.DestroyNow(made);
         }
         throw new InvalidOperationException($"Unable to load entity at path '{assetPath}'. Is the prefab path correct?",
-            new ArgumentException($"No template of this path has a {typeof(T).Name}.", nameof(assetPath)));
+            new ArgumentException($"A template must have this path and put a {typeof(T).Name} on its root.", nameof(assetPath)));
     }
 
     private static void CheckAlpha(float alpha)

@@ -13,6 +13,7 @@ internal sealed class ChaseFraming(VehicleTruck truck)
 {
     private const float Lens = 60f, WidestLens = 68f, FastAt = 30f; // degrees; metres a second
     private const float LookAhead = 7f, LookAbove = 0.4f; // metres from the middle of the truck
+    private const float LeastSlant = 0.36f; // metres ahead for each metre that the camera stands above
     private const float SecondsToTurnRound = 0.9f, LeastSpeed = 3f;
 
     // Of the height of a flight: how much the camera leaves to the truck, how far it backs off, and how much its aim lags.
@@ -77,10 +78,11 @@ internal sealed class ChaseFraming(VehicleTruck truck)
         }
         place = BeforeWalls(place + Vector3.UnitY * climb, seconds);
 
-        // Squeezed against a wall there is no way ahead to be seen, only the truck.
+        // Squeezed against a wall there is no way ahead to be seen, only the truck; but never from straight above.
         float room = Numbers.InverseLerp(3.5f, 7f, (place - pivot).RemoveY().Length());
+        float aim = MathF.Max(LookAhead * room * room * (1f - flight / HighestFlight), (place.Y - pivot.Y) * LeastSlant);
         camera.Position = place + Vector3.UnitY * shake;
-        camera.LookAt(pivot + ahead * (LookAhead * room * room * (1f - flight / HighestFlight)) + Vector3.UnitY * (shake * 0.4f - flight * AimLags));
+        camera.LookAt(pivot + ahead * aim + Vector3.UnitY * (shake * 0.4f - flight * AimLags));
         camera.FieldOfView = Numbers.Lerp(Lens, WidestLens, speed / FastAt);
     }
 

@@ -1,9 +1,9 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using EngineLayer;
 using JUXFramework;
-using JUXFramework.IoC;
-using JUXFramework.Serialization;
+using AllPostProcessingPreset = FOZ.QualitySettingsData.AllPostProcessingPreset;
 
 namespace FOZ;
 
@@ -11,19 +11,58 @@ namespace FOZ;
 /// How the game looks: one of the presets, or the player's own values. Setting a single value takes the others over from the preset
 /// and makes them the player's own.
 /// </summary>
-public class QualitySettings : ISaveable<QualitySettingsData>
+public partial class QualitySettings : ISaveable<QualitySettingsData>
 {
-    private static Dictionary<QualityPreset, QualitySettingsData>? presets; // remote config writes into them
+    private const string Off = "options_off", Low = "options_low", Medium = "options_medium", High = "options_high", Full = "options_full";
+
+    internal static readonly OptionList<QualitySettings> Options = new OptionList<QualitySettings>()
+        .List("options_quality_preset", s => s.Preset, (s, preset) => s.Preset = preset, _ => Enum.GetValues<QualityPreset>(),
+            preset => "quality_preset_" + preset.ToString().ToLowerInvariant())
+        .Toggle("options_fullscreen", s => s.FullScreen, (s, isOn) => s.FullScreen = isOn, "options_fullscreen", "options_windowed")
+        .List("options_resolution", SizeOnThisScreen, (s, size) => s.ScreenResolution = size, _ => Platform.Current.AvailableResolutions,
+            (size, place, _) => new ListItem($"{size.width}x{size.height}", place), s => !IsMobile && Platform.Current.AvailableResolutions.Length > 1)
+        .List("options_refreshrate", s => s.TargetRefreshRate, (s, rate) => s.TargetRefreshRate = rate, _ => Platform.Current.AvailableRefreshRates,
+            rate => new LanguageKey("number", rate), _ => !IsMobile)
+        .Slider("options_renderscale", s => s.RenderScale, (s, value) => s.RenderScale = value)
+        .Toggle("options_antialiasing", s => s.AntiAliasing == Antialiasing.On, (s, isOn) => s.AntiAliasing = isOn ? Antialiasing.On : Antialiasing.Off)
+        .List("options_shader_quality", s => s.ShaderQuality, (s, quality) => s.ShaderQuality = quality, [Low, Medium, High, "options_advanced"])
+        .List("options_shadow_type", s => s.ShadowType, (s, type) => s.ShadowType = type,
+            _ => IsMobile ? [ShadowsType.Off, ShadowsType.Hard, ShadowsType.Soft] : Enum.GetValues<ShadowsType>(),
+            type => "options_" + type.ToString().ToLowerInvariant())
+        .List("options_shadow_distance", s => s.ShadowQuality, (s, quality) => s.ShadowQuality = quality, [Low, Medium, High],
+            s => s.ShadowType != ShadowsType.Off)
+        .Toggle("options_reflection_quality", s => s.RealtimeReflectionProbes, (s, isOn) => s.RealtimeReflectionProbes = isOn, High, Low)
+        .List("options_textures", s => s.TextureResolution, (s, share) => s.TextureResolution = share, ["options_quarter", "options_half", Full])
+        .List("options_truckdetail", s => s.TruckLOD, (s, level) => s.TruckLOD = level, _ => [0, 1], level => level == 0 ? High : Low)
+        .List("options_decal_detail", s => s.DecalResolution, (s, pixels) => s.DecalResolution = pixels, _ => [1024, 2048, 4096],
+            pixels => pixels switch { 1024 => Low, 2048 => Medium, _ => High })
+        .Toggle("options_display_driver", s => s.DisplayDriver, (s, isOn) => s.DisplayDriver = isOn)
+        .Slider("options_draw_distance", s => s.DrawDistance, (s, value) => s.DrawDistance = value, min: 0.3f)
+        .List("options_terrain", s => s.TerrainQuality, (s, quality) => s.TerrainQuality = quality, [Low, Medium, High])
+        .List("options_trees", s => s.TreeDensity, (s, density) => s.TreeDensity = density, [Off, Low, Medium, High, Full])
+        .List("options_grass", s => s.GrassDensity, (s, density) => s.GrassDensity = density, [Off, Low, Medium, High, Full])
+        .List("options_fog_quality", s => s.FogQuality, (s, quality) => s.FogQuality = quality,
+            _ => IsMobile ? [FogQuality.Off, FogQuality.Medium] : Enum.GetValues<FogQuality>(),
+            quality => quality switch { FogQuality.Off => Off, FogQuality.Medium => Medium, _ => High })
+        .List("options_effects", s => s.EffectsQuality, (s, quality) => s.EffectsQuality = quality, [Off, Low, High])
+        .List("options_post_processing", s => s.PostProcessingAll, (s, preset) => s.PostProcessingAll = preset, OfferedForAll,
+            preset => "options_" + preset.ToString().ToLowerInvariant(), _ => !IsMobile)
+        .Toggle("options_post_processing_bloom", s => s.PostProcessingBloom, (s, isOn) => s.PostProcessingBloom = isOn)
+        .Toggle("options_post_processing_ambient_occlusion", s => s.PostProcessingAmbientOcclusion, (s, isOn) => s.PostProcessingAmbientOcclusion = isOn,
+            isShown: _ => !IsMobile)
+        .Toggle("options_post_processing_eye_adaption", s => s.PostProcessingEyeAdaption, (s, isOn) => s.PostProcessingEyeAdaption = isOn,
+            isShown: _ => !IsMobile)
+        .Toggle("options_post_processing_screen_reflection", s => s.PostProcessingScreenSpaceReflection,
+            (s, isOn) => s.PostProcessingScreenSpaceReflection = isOn, isShown: _ => !IsMobile)
+        .Toggle("options_post_processing_motion_blur", s => s.PostProcessingMotionBlur, (s, isOn) => s.PostProcessingMotionBlur = isOn)
+        .Toggle("options_post_processing_depth_of_field", s => s.PostProcessingDepthOfField, (s, isOn) => s.PostProcessingDepthOfField = isOn)
+        .Toggle("options_post_processing_color_grading", s => s.PostProcessingColorGrading, (s, isOn) => s.PostProcessingColorGrading = isOn);
 
     // Also holds the screen settings, which belong to no preset.
     private QualitySettingsData customQualityData;
 
-    static QualitySettings() => ShutDown.Add(() => presets = null);
-
     protected QualitySettings(QualitySettingsData qualitySettingsData) =>
         customQualityData = qualitySettingsData ?? throw new ArgumentNullException(nameof(qualitySettingsData));
-
-    public static QualitySettingsData QualityPresetAutomatic => Presets[QualityPreset.Automatic];
 
     public QualityPreset Preset
     {
@@ -57,6 +96,34 @@ public class QualitySettings : ISaveable<QualitySettingsData>
     public bool PostProcessingMotionBlur { get => Current.PostProcessingMotionBlur; set => Custom.PostProcessingMotionBlur = value; }
     public bool PostProcessingDepthOfField { get => Current.PostProcessingDepthOfField; set => Custom.PostProcessingDepthOfField = value; }
     public bool PostProcessingColorGrading { get => Current.PostProcessingColorGrading; set => Custom.PostProcessingColorGrading = value; }
+
+    /// <summary>The seven together. Custom is what the player sees while they differ; setting it changes nothing.</summary>
+    public AllPostProcessingPreset PostProcessingAll
+    {
+        get
+        {
+            bool[] effects =
+            [
+                PostProcessingBloom, PostProcessingAmbientOcclusion, PostProcessingEyeAdaption, PostProcessingScreenSpaceReflection, PostProcessingMotionBlur,
+                PostProcessingDepthOfField, PostProcessingColorGrading,
+            ];
+            if (!effects.Contains(true)) return AllPostProcessingPreset.Off;
+            return effects.Contains(false) ? AllPostProcessingPreset.Custom : AllPostProcessingPreset.On;
+        }
+        set
+        {
+            if (value == AllPostProcessingPreset.Custom) return;
+            bool isOn = value == AllPostProcessingPreset.On;
+            PostProcessingBloom = isOn;
+            PostProcessingAmbientOcclusion = isOn;
+            PostProcessingEyeAdaption = isOn;
+            PostProcessingScreenSpaceReflection = isOn;
+            PostProcessingMotionBlur = isOn;
+            PostProcessingDepthOfField = isOn;
+            PostProcessingColorGrading = isOn;
+        }
+    }
+
     public EffectsQuality EffectsQuality { get => Current.EffectsQuality; set => Custom.EffectsQuality = value; }
     public ShadowsType ShadowType { get => Current.ShadowType; set => Custom.ShadowType = value; }
     public ShadowsQuality ShadowQuality { get => Current.ShadowQuality; set => Custom.ShadowQuality = value; }
@@ -95,14 +162,7 @@ public class QualitySettings : ISaveable<QualitySettingsData>
     /// <summary>The record of the preset that is in force.</summary>
     internal QualitySettingsData Current => Presets.GetValueOrDefault(Preset, customQualityData);
 
-    private static Dictionary<QualityPreset, QualitySettingsData> Presets => presets ??= new()
-    {
-        [QualityPreset.Automatic] = GraphicsProfile<QualitySettingsData>.GetSystemDefaultProfile()!.GetData(),
-        [QualityPreset.Low] = MakePreset(new GraphicsProfileMobileLow(), QualityPreset.Low),
-        [QualityPreset.Medium] = MakePreset(new GraphicsProfileMobileMedium(), QualityPreset.Medium),
-        [QualityPreset.High] = MakePreset(new GraphicsProfileMobileHigh(), QualityPreset.High),
-        [QualityPreset.Advanced] = MakePreset(new GraphicsProfileMobileAdvanced(), QualityPreset.Advanced),
-    };
+    private static bool IsMobile => Platform.Current.IsMobile;
 
     private QualitySettingsData Custom
     {
@@ -123,25 +183,6 @@ public class QualitySettings : ISaveable<QualitySettingsData>
 
     /// <summary>Settings that belong to no profile, for trying things out.</summary>
     public static QualitySettings CreateTemp() => CreateFromGraphicsProfile(GraphicsProfile<QualitySettingsData>.GetSystemDefaultProfile()!);
-
-    /// <summary>Writes what remote config changes into the presets.</summary>
-    public static void ApplyProfileOverrides(IServerPrefs serverPrefs)
-    {
-        ApplyServerQualityOverrides(serverPrefs, Presets[QualityPreset.Low], "graphics_profile_low");
-        ApplyServerQualityOverrides(serverPrefs, Presets[QualityPreset.Medium], "graphics_profile_medium");
-        ApplyServerQualityOverrides(serverPrefs, Presets[QualityPreset.High], "graphics_profile_high");
-        ApplyServerQualityOverrides(serverPrefs, Presets[QualityPreset.Advanced], "graphics_profile_advanced");
-        ApplyServerQualityOverrides(serverPrefs, Presets[QualityPreset.Automatic], "graphics_profile_automatic");
-    }
-
-    /// <summary>Writes one value of the game's remote config into one record.</summary>
-    public QualitySettingsData ApplyOverrides(QualitySettingsData qualitySettingsData, string parameterName)
-    {
-        if (!Context.Current.Get<FirebaseServerPrefs>().TryGet(parameterName, out string? json) || !Json.IsValidJson(json)) return qualitySettingsData;
-        Bug.Breadcrumb("Applying profile", "Json", json);
-        Json.Populate(json, qualitySettingsData);
-        return qualitySettingsData;
-    }
 
     public QualitySettings Clone() => new((QualitySettingsData)customQualityData.Clone()) { PresetOfRun = PresetOfRun };
 
@@ -167,15 +208,13 @@ public class QualitySettings : ISaveable<QualitySettingsData>
         Preset = QualityPreset.Custom;
     }
 
-    private static QualitySettingsData MakePreset(GraphicsProfile<QualitySettingsData> profile, QualityPreset preset) =>
-        Platform.Current.IsMobile ? profile.GetData() : GraphicsProfileDesktop.Adapt(profile.GetData(), preset);
+    // The screen offers each size at the refresh rate that suits it, which may not be the one that was saved.
+    private static Resolution SizeOnThisScreen(QualitySettings settings) => Platform.Current.AvailableResolutions.LastOrDefault(size =>
+        (size.width, size.height) == (settings.ScreenResolution.width, settings.ScreenResolution.height));
 
-    private static void ApplyServerQualityOverrides(IServerPrefs serverPrefs, QualitySettingsData data, string preset)
-    {
-        if (!serverPrefs.TryGet(preset, out string? json) || !Json.IsValidJson(json)) return;
-        Json.Populate(json, data);
-        Bug.Breadcrumb("Appling override", "name", preset, "json", json);
-    }
+    private static AllPostProcessingPreset[] OfferedForAll(QualitySettings settings) => settings.PostProcessingAll == AllPostProcessingPreset.Custom
+        ? [AllPostProcessingPreset.On, AllPostProcessingPreset.Off, AllPostProcessingPreset.Custom]
+        : [AllPostProcessingPreset.On, AllPostProcessingPreset.Off];
 
     public interface IChanged
     {

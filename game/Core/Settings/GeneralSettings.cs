@@ -15,6 +15,17 @@ public class GeneralSettings : ISaveable<GeneralSettingsData>, IUnitsSettings
         SystemLanguage.Japanese, SystemLanguage.Hebrew, SystemLanguage.ChineseSimplified, SystemLanguage.Arabic, SystemLanguage.Thai,
     ];
 
+    private const string Metric = "options_units_metric", Imperial = "options_units_imperial", Mixed = "options_units_mixed";
+
+    internal static readonly OptionList<GeneralSettings> Options = new OptionList<GeneralSettings>()
+        .List("options_language", s => s.CurrentLanguage, (s, language) => s.CurrentLanguage = language, _ => SupportedLanguages,
+            (language, place, localizer) => new LanguageItem(language, place, localizer), actsAtOnce: true)
+        .List("options_units", s => s.SettingsState, (s, state) => s.SettingsState = state, [Metric, Imperial, Mixed])
+        .List("options_units_distance", s => s.Distance, (s, units) => s.Distance = units, [Metric, Imperial], HasMixedUnits)
+        .List("options_units_power", s => s.Power, (s, units) => s.Power = units, [Metric, Imperial], HasMixedUnits)
+        .List("options_units_pressure", s => s.Pressure, (s, units) => s.Pressure = units, [Metric, Imperial], HasMixedUnits)
+        .Toggle("options_auto_cloud_save", s => s.DoesCloudSave, (s, isOn) => s.DoesCloudSave = isOn, "menu_enabled", "menu_disabled", actsAtOnce: true);
+
     private readonly GeneralSettingsData generalSettingsData;
 
     protected GeneralSettings(GeneralSettingsData generalSettingsData) =>
@@ -66,6 +77,8 @@ public class GeneralSettings : ISaveable<GeneralSettingsData>, IUnitsSettings
     }
 
     IEnumerable<GeneralSettingsData> ISaveable<GeneralSettingsData>.GetData() => [generalSettingsData];
+
+    private static bool HasMixedUnits(GeneralSettings settings) => settings.SettingsState == UnitSettingsState.Mixed;
 
     public interface IChanged
     {

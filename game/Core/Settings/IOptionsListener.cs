@@ -1,10 +1,23 @@
+using JUXFramework.IoC;
+
 namespace FOZ;
 
-/// <summary>Hears what the player does in the options. The old settings are a copy from before the change, the new ones are the game's own.</summary>
+/// <summary>
+/// Hears what the player does in the options, and writes only the methods that it has a use for. By then the game as a whole has applied
+/// the change and saved it. The old settings are a copy from before the change, the new ones are the game's own.
+/// </summary>
 public interface IOptionsListener : GeneralSettings.IChanged, QualitySettings.IChanged, ControlsSettings.IChanged, AudioSettings.IChanged,
     DeveloperSettings.IChanged
 {
-    void OnRestoreBackup();
-    void OnUploadCloudSave();
-    void OnCloudSaveToggled(bool value);
+    private static RemoteStorage Backups => Context.Current.Get<RemoteStorage>();
+
+    void OnRestoreBackup() => Backups.ShowRestoreConfirmDialog();
+    void OnUploadCloudSave() => Backups.Save();
+    void OnCloudSaveToggled(bool value) => Backups.ToggleUsingCloudSaves(value);
+
+    void GeneralSettings.IChanged.OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral) { }
+    void QualitySettings.IChanged.OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality, bool shouldSave) { }
+    void ControlsSettings.IChanged.OnControlOptionsChanged(ControlsSettings oldControls, ControlsSettings newControls) { }
+    void AudioSettings.IChanged.OnAudioOptionsChanged(AudioSettings oldAudio, AudioSettings newAudio) { }
+    void DeveloperSettings.IChanged.OnDeveloperOptionsChanged(DeveloperSettings oldSettings, DeveloperSettings newSettings) { }
 }

@@ -31,13 +31,13 @@ public class DamageReplayData : Indexes.Damage, ICloneable
     /// What broke, and with which hit, in the order of the hits. Null until the hits have first been played on the panels, as those of a
     /// generated truck or of an old save.
     /// </summary>
-    [Saved] public List<PanelBreak>? Breaks { get; set; }
+    [Saved(since: 14)] public List<PanelBreak>? Breaks { get; set; }
 
     /// <summary>For each piece that has broken loose, oldest first: whether it still hangs on its hinge.</summary>
     [Saved] public List<bool> PiecesAttached { get; set; } = [];
 
     /// <summary>Means of the part's panels as they last stood in a scene: mud from 0 to 255, damage from 0 to 1.</summary>
-    [Saved] public float MudPercentage { get; set; }
+    [Saved(since: 8)] public float MudPercentage { get; set; }
     [Saved] public float DamageAverage { get; set; }
 
     /// <summary>How many pieces the running replay has come to.</summary>

@@ -18,7 +18,7 @@ public class DecalCollectionData : Indexes.Decals, ICloneable, IEnumerable<Decal
     /// <summary>Keeps the list itself.</summary>
     public DecalCollectionData(long truckID, List<DecalPlacement> decals) => (TruckID, Decals) = (truckID, decals);
 
-    [Saved] public int AutoId { get; set; }
+    [Saved(since: 8)] public int AutoId { get; set; }
     [Saved] public long TruckID { get; set; }
     [Saved] public List<DecalPlacement> Decals { get; set; } = [];
 

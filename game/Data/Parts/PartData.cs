@@ -30,7 +30,7 @@ public abstract class PartData : PurchasableData, Indexes.Parts, ICameraFocusabl
     /// <summary>0 is new, 1 fully worn.</summary>
     [Saved] public float Wear { get; set; }
     [Saved] public PaintData? Paint { get; set; }
-    [Saved] public Color BaseColor { get; set; }
+    [Saved(since: 8)] public Color BaseColor { get; set; }
 
     /// <summary>It stays with its truck, unless it is told to go with all the rest.</summary>
     [Saved] public bool BindOnEquip { get; set; }

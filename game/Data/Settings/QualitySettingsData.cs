@@ -35,7 +35,7 @@ public class QualitySettingsData : Indexes.Quality, ICloneable
     /// <summary>0 is the finest.</summary>
     [Saved] public int TruckLOD { get; set; }
     [Saved] public TreeDensity TreeDensity { get; set; }
-    [Saved] public GrassDensity GrassDensity { get; set; }
+    [Saved(since: 8)] public GrassDensity GrassDensity { get; set; }
     [Saved] public TerrainQuality TerrainQuality { get; set; }
     [Saved] public ShaderQuality ShaderQuality { get; set; }
 
@@ -47,7 +47,7 @@ public class QualitySettingsData : Indexes.Quality, ICloneable
     [Saved] public int MaxDecalCount { get; set; }
 
     /// <summary>The remote profile that was last written into this record.</summary>
-    [Saved] public string RemoteConfigVersion { get; set; } = "None";
+    [Saved(since: 8)] public string RemoteConfigVersion { get; set; } = "None";
 
     long Indexes.Quality.ProfileID => ProfileID;
 

@@ -17,13 +17,9 @@ public static class GarageConstants
     public const float OfferPriceVariance = 0.3f;
 
     /// <summary>What a used truck may lack.</summary>
-    public static readonly Type[] MissingParts =
-    [
-        typeof(FrontBumperData), typeof(RearBumperData), typeof(BlowerData), typeof(SuperchargerData), typeof(TurbochargerData),
-        typeof(IntercoolerData), typeof(CanopyData), typeof(BullbarData),
-    ];
+    public static readonly Type[] MissingParts = PartKinds.Where(kind => kind.MayBeMissing);
 
-    public static readonly Type[] ChromeParts = [typeof(GrillData), typeof(FrontBumperData), typeof(RearBumperData), typeof(BullbarData)];
+    public static readonly Type[] ChromeParts = PartKinds.Where(kind => kind.IsChrome);
 
     /// <summary>With the abstract classes that stand for front and rear.</summary>
     public static readonly Type[] AllEngineParts = PartsOf<EnginePartCategoryInfo>();

@@ -8,7 +8,7 @@ public class LevelUnlockPassData : PurchasableData
     public LevelUnlockPassData(LevelUnlockPassInfo info) : base(info) { }
     public LevelUnlockPassData(LevelUnlockPassInfo info, UnlockMethod method) : base(info) => Method = method;
 
-    [Saved] public UnlockMethod Method { get; set; }
+    [Saved(since: 7)] public UnlockMethod Method { get; set; }
 
     public new LevelUnlockPassInfo Info => (LevelUnlockPassInfo)base.Info;
 

@@ -28,7 +28,7 @@ public class ProfileData : Indexes.Profile, ICloneable
     [Saved] public DateTime LastItemRefreshTime { get; set; }
     [Saved] public DateTime LastOfferRefreshTime { get; set; }
     [Saved] public DateTime LastMysteryBoxRefreshTime { get; set; }
-    [Saved] public DateTime SubscriptionExpireDate { get; set; }
+    [Saved(since: 7)] public DateTime SubscriptionExpireDate { get; set; }
 
     /// <summary>These keep the rewards of mystery boxes varied.</summary>
     [Saved] public int BoxCashCounter { get; set; }
@@ -70,7 +70,7 @@ public class ProfileData : Indexes.Profile, ICloneable
 
     /// <summary>Grows with each championship won.</summary>
     [Saved] public int DifficultyLevel { get; set; }
-    [Saved] public bool HasRegisteredEmail { get; set; }
+    [Saved(since: 8)] public bool HasRegisteredEmail { get; set; }
 
     long Indexes.Profile.ProfileID => ProfileID;
 

@@ -23,7 +23,7 @@ public class TruckData : PurchasableData, Indexes.Trucks
     [Saved] public string TruckName { get; set; } = "";
 
     /// <summary>What the truck was generated from.</summary>
-    [Saved] public Seed? Seed { get; set; }
+    [Saved(since: 8)] public Seed? Seed { get; set; }
 
     /// <summary>For each class of part the content id of the one in use, or -1.</summary>
     [Saved] public Dictionary<Type, int> Equipped { get; set; } = [];

@@ -26,7 +26,7 @@ public class TruckGeneratorData : ICloneable
     /// <summary>It may lack body panels.</summary>
     [Saved] public bool MissingPanels { get; set; }
     [Saved] public int Tier { get; set; }
-    [Saved] public bool GenerateColors { get; set; }
+    [Saved(since: 8)] public bool GenerateColors { get; set; }
 
     public override bool Equals(object? obj) => obj is TruckGeneratorData other && Equals(Seed, other.Seed)
         && MinPrice == other.MinPrice && MaxPrice == other.MaxPrice

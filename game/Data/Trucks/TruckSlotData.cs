@@ -13,8 +13,8 @@ public class TruckSlotData : IEquatable<Truck>, ICloneable
     [Saved] public long TruckID { get; set; }
 
     // Only older saves hold these two.
-    [Saved] public TruckSellOffers? Offers { get; set; }
-    [Saved] public Seed? PartVariantSeed { get; set; }
+    [Saved(since: 12)] public TruckSellOffers? Offers { get; set; }
+    [Saved(since: 12)] public Seed? PartVariantSeed { get; set; }
 
     /// <summary>Whether this truck stands here.</summary>
     public virtual bool Equals(Truck? other) => other?.TruckID == TruckID;

@@ -33,6 +33,16 @@ public class EventScores<T>(bool sortByDescending) : PhaseData, ICollection<T> w
         ? rank
         : throw new InvalidOperationException($"Unable to find IndexOf {competitor} in list.");
 
+    /// <summary>
+    /// The place, from 1, that so many points would give the player, whose own row is still among the others. An equal score is not beaten.
+    /// </summary>
+    public int PlaceFor(float points)
+    {
+        int place = 1;
+        while (place < list.Count && list[place - 1].Score >= points) place++;
+        return place;
+    }
+
     public CompetitorData[] GetRankedCompetitors() => [.. list.Select(score => score.Competitor)];
 
     public virtual bool Remove(T item) => list.Remove(item);

@@ -1,4 +1,3 @@
-using System;
 using EngineLayer;
 using JUXFramework;
 
@@ -7,8 +6,6 @@ namespace FOZ.Phases;
 /// <summary>The points of a career after one of its events, over a still view of the venue.</summary>
 public class CareerRankingScreen : GameGlobalsPhase, CareerLeaderboardScreen.IListener
 {
-    private const int RowsAbovePlayer = 4, LastRow = 11;
-
     private readonly CareerLeaderboardScreen eventLeaderboard;
     private readonly CameraDirector cameras;
 
@@ -20,7 +17,7 @@ public class CareerRankingScreen : GameGlobalsPhase, CareerLeaderboardScreen.ILi
         eventLeaderboard.SetScores(scores, player);
         cameras = new CameraDirector(settings.QualitySettings, new CameraStatic("ChampionRankingScreen", cameraStart, 60f));
         eventLeaderboard.SetActive(true);
-        eventLeaderboard.FocusOnScore(Math.Clamp(scores.IndexOf(player) - RowsAbovePlayer, 0, LastRow));
+        eventLeaderboard.FocusOnScore(StandingsLayout.TopRow(scores.IndexOf(player)));
     }
 
     public void Next() => End();

@@ -33,8 +33,8 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
 
     /// <param name="competitors">Without the player.</param>
     protected GameModuleDragBase(T eventInfo, Level level, bool skipIntro, CompetitorData player, CompetitorData[] competitors, DifficultyCalculator difficulty,
-        CrowdController crowdController, ICashDisplay cashListener, IOptionsListener optionsListener, IPhaseOwner owner)
-        : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, optionsListener, owner)
+        CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
+        : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
     {
         (this.eventInfo, this.player) = (eventInfo, player);
         opponent = competitors[Numbers.Random.Next(competitors.Length)];
@@ -77,7 +77,7 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
 
     protected virtual Drag CreateDragPhase() => new(playerTruck, player, opponentTruck, playerInfo, opponentInfo, playerSpawnIndex, opponentSpawnIndex,
         opponent, eventInfo, difficultyScoringModifier, level, skidmarks, opponentSkidmarks, crowdController, Global, Global.Achievements,
-        profile.Statistics, optionsListener, this, this, respawnCount, dragCompletion);
+        profile.Statistics, this, this, respawnCount, dragCompletion);
 
     private DragBracketResult[] Simulate(CompetitorData[] field) => EventScoring.GetDragResults(eventInfo, field, difficultyScoringModifier.TimeModifier);
 

@@ -49,7 +49,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         loadingScreen = new LoadingScreen(progress, true, GetTipInfo());
         loadingScreen.SetActive(true);
         SendStartAnalytics();
-        Backups.EnableScheduledUploads(false);
+        Global.RemoteStorage.EnableScheduledUploads(false);
         try
         {
             _ = Global.Achievements; // made now, or the first thing that is smashed would hold up its frame
@@ -66,7 +66,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         catch
         {
             // The safety net tells the player and leads him back to the garage.
-            Backups.EnableScheduledUploads(true);
+            Global.RemoteStorage.EnableScheduledUploads(true);
             eventModule?.Destroy();
             wallet.SafeDestroy();
             loadingScreen.SafeDestroy();
@@ -172,8 +172,8 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
     /// <summary>Every way home from an event that has opened leads through here, or backups would stay switched off.</summary>
     protected void ReturnToGarage(GarageLoadMode loadMode)
     {
-        Backups.EnableScheduledUploads(true);
-        Backups.ScheduleAutosave("autosave_finish_event");
+        Global.RemoteStorage.EnableScheduledUploads(true);
+        Global.RemoteStorage.ScheduleAutosave("autosave_finish_event");
         GameModeMachine.Load(profile.TutorialInProgress ? new GameModeGarageTutorial(isFirstBoot: false) : new GameModeGarage(loadMode));
     }
 

@@ -20,7 +20,6 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
     protected readonly DifficultyCalculator difficultyScoringModifier;
     protected readonly CrowdController crowdController;
     protected readonly ICashDisplay cashListener;
-    protected readonly IOptionsListener optionsListener;
     protected readonly GameSkidmarks skidmarks;
     protected readonly CameraLevelPanInfo cameraPan;
     protected readonly LevelSpawn[] spawns;
@@ -30,7 +29,7 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
     private float? playTimer; // when the present stretch began
 
     protected GameModuleEvent(EventInfo eventInfo, Level level, bool skipIntro, DifficultyCalculator difficulty, CrowdController crowdController,
-        ICashDisplay cashListener, IOptionsListener optionsListener, IPhaseOwner owner) : base(owner)
+        ICashDisplay cashListener, IPhaseOwner owner) : base(owner)
     {
         Analytics.Raise(new StartEvent(eventInfo.Key));
         playTimer = Clock.RealTime;
@@ -39,7 +38,6 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
         this.skipIntro = skipIntro;
         this.crowdController = crowdController;
         this.cashListener = cashListener;
-        this.optionsListener = optionsListener;
         difficultyScoringModifier = difficulty;
         sponsorRewards = SponsorRewardsOf(eventInfo, profile.GetHighestSponsorReward());
         cameraPan = Entity.First<CameraLevelPanInfo>()!;

@@ -25,8 +25,8 @@ public class Freestyle : TrickRun<FreestyleModeHUDUI>
 
     public Freestyle(VehicleTruck playerTruck, CompetitorData player, FreestyleEventInfo eventInfo, EventScores<FreestyleScore> scores, Level level,
         GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings, Achievements achievements, Statistics statistics,
-        IOptionsListener optionsListener, IPhaseOwner owner, IEventData? module)
-        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, optionsListener, owner, module)
+        IPhaseOwner owner, IEventData? module)
+        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, owner, module)
     {
         this.scores = scores;
         startingDestructables = SceneObject.FindAll<DestructableCaravan>().Length + SceneObject.FindAll<JointDestructible>().Length;
@@ -46,7 +46,7 @@ public class Freestyle : TrickRun<FreestyleModeHUDUI>
     public override void End()
     {
         tricks.End();
-        if (PositionOf(tricks.Total) <= PodiumPlaces) achievements.CheckCompleteFreestyleWithoutMud(playerTruck);
+        if (scores.PlaceFor(tricks.Total) <= PodiumPlaces) achievements.CheckCompleteFreestyleWithoutMud(playerTruck);
         base.End();
     }
 
@@ -138,17 +138,9 @@ public class Freestyle : TrickRun<FreestyleModeHUDUI>
 
     private void CountBonusTime() => (timeInBonusTime, bonusTimeSince) = (timeInBonusTime + (Clock.RealTime - bonusTimeSince ?? 0f), null);
 
-    // An equal score is not beaten.
-    private int PositionOf(int total)
-    {
-        int position = 1;
-        while (position < scores.Count && scores[position - 1].Score >= total) position++;
-        return position;
-    }
-
     private void ShowPosition(int total)
     {
-        int position = PositionOf(total);
+        int position = scores.PlaceFor(total);
         if (position == previousPosition) return;
         previousPosition = position;
         freestyleHud.SetPosition(position, scores.Count);

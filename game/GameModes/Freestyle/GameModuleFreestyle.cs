@@ -15,8 +15,8 @@ public class GameModuleFreestyle : GameModuleEvent
     private readonly EventScores<FreestyleScore> scores;
 
     public GameModuleFreestyle(FreestyleEventInfo eventInfo, Level level, bool skipIntro, CompetitorData player, CompetitorData[] competitors,
-        DifficultyCalculator difficulty, CrowdController crowdController, ICashDisplay cashListener, IOptionsListener optionsListener, IPhaseOwner owner)
-        : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, optionsListener, owner)
+        DifficultyCalculator difficulty, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
+        : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
     {
         (this.eventInfo, this.player) = (eventInfo, player);
         scores = EventScoring.GenerateFreestyleScores(competitors, eventInfo, difficulty.ScoreModifier);
@@ -64,8 +64,7 @@ public class GameModuleFreestyle : GameModuleEvent
     protected override LevelSpawn[] GetSpawns() => [Entity.First<FreestyleLevelSpawn>()!];
 
     private Freestyle StartRun() =>
-        new(playerTruck, player, eventInfo, scores, level, skidmarks, crowdController, Global, Global.Achievements, profile.Statistics,
-            optionsListener, this, this);
+        new(playerTruck, player, eventInfo, scores, level, skidmarks, crowdController, Global, Global.Achievements, profile.Statistics, this, this);
 
     private void Score(Freestyle run, Freestyle.FreestyleCompleted completed)
     {

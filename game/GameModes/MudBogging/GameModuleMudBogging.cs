@@ -1,7 +1,6 @@
 using System;
 using System.Linq;
 using System.Threading.Tasks;
-using EngineLayer;
 using FOZ.Phases;
 using JUXFramework;
 
@@ -22,8 +21,8 @@ public class GameModuleMudBogging : GameModuleEvent
     private MudBoggingGate[] gates = [];
 
     public GameModuleMudBogging(MudBoggingEventInfo eventInfo, Level level, bool skipIntro, CompetitorData player, CompetitorData[] competitors,
-        DifficultyCalculator difficulty, CrowdController crowdController, ICashDisplay cashListener, IOptionsListener optionsListener, IPhaseOwner owner)
-        : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, optionsListener, owner)
+        DifficultyCalculator difficulty, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
+        : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
     {
         (this.eventInfo, this.player) = (eventInfo, player);
         scores = EventScoring.GenerateMudBoggingScores(competitors, eventInfo, difficulty.ScoreModifier);
@@ -88,7 +87,7 @@ public class GameModuleMudBogging : GameModuleEvent
         2f * (HalfATyre + truck.axles.allWheels.Max(wheel => MathF.Abs(truck.Placement.InversePoint(wheel.Placement.Position).X)));
 
     private MudBogging StartRun() => new(playerTruck, player, eventInfo, TrackSpawn, gates, scores, level, skidmarks, crowdController, Global,
-        Global.Achievements, profile.Statistics, optionsListener, this, this);
+        Global.Achievements, profile.Statistics, this, this);
 
     private void Score(MudBogging run, MudBogging.Completed completed)
     {

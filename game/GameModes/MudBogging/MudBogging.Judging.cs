@@ -56,8 +56,7 @@ public partial class MudBogging : TrackReferee.IListener, CheckpointManager.ILis
     // The place that a finish at this moment would give.
     private void ShowPosition()
     {
-        int total = (int)(scorer.TotalScore * TimeBonus), position = 1;
-        while (position < scores.Count && scores[position - 1].Score >= total) position++;
+        int position = scores.PlaceFor((int)(scorer.TotalScore * TimeBonus));
         if (position != shownPosition) modeHud.SetPosition(position, scores.Count);
         shownPosition = position;
         modeHud.SetTimeBonus(TimeBonus);

@@ -28,8 +28,8 @@ public partial class MudBogging : Event
 
     public MudBogging(VehicleTruck playerTruck, CompetitorData player, MudBoggingEventInfo eventInfo, MudBoggingLevelSpawn trackInfo, MudBoggingGate[] gates,
         EventScores<MudBoggingScore> scores, Level level, GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings,
-        Achievements achievements, Statistics statistics, IOptionsListener optionsListener, IPhaseOwner owner, IEventData? module)
-        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, optionsListener, owner, module)
+        Achievements achievements, Statistics statistics, IPhaseOwner owner, IEventData? module)
+        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, owner, module)
     {
         this.playerTruck = playerTruck;
         this.scores = scores;

@@ -12,7 +12,7 @@ public class GameModePractice(PracticeEventInfo eventInfo) : GameModeEvent<Pract
     protected override TipInfo? GetTipInfo() => TipInfo.GetRandomTip(TipCriteria.General | TipCriteria.Freestyle);
 
     protected override Task LoadGameModule(IProgressEvent progress) =>
-        StartModule(new GameModulePractice(eventInfo, level, skipIntro, player, difficulty, crowdController, this, this, this), progress);
+        StartModule(new GameModulePractice(eventInfo, level, skipIntro, player, difficulty, crowdController, this, this), progress);
 
     protected override void Restart() => GameModeMachine.Load(new GameModePractice(eventInfo));
     protected override void OnCompletedEvent(Event.EventData data) => ExitEvent(GarageLoadMode.None, data.TruckWear);

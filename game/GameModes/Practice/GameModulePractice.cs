@@ -6,8 +6,8 @@ namespace FOZ;
 
 /// <summary>A fly-by and the run, in a copy of the player's truck that takes the dents.</summary>
 public class GameModulePractice(PracticeEventInfo eventInfo, Level level, bool skipIntro, CompetitorData player, DifficultyCalculator difficulty,
-    CrowdController crowdController, ICashDisplay cashListener, IOptionsListener optionsListener, IPhaseOwner owner)
-    : GameModuleEvent(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, optionsListener, owner)
+    CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
+    : GameModuleEvent(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
 {
     public override async Task Start(IProgressEvent progress)
     {
@@ -24,7 +24,7 @@ public class GameModulePractice(PracticeEventInfo eventInfo, Level level, bool s
         if (HandledByBaseEvent(sender, data)) return;
         if (sender is FlyByCompetitors)
             phase = new Practice(playerTruck, player, (PracticeEventInfo)info, level, skidmarks, crowdController, Global, Global.Achievements,
-                profile.Statistics, optionsListener, this, this);
+                profile.Statistics, this, this);
         else if (sender is Practice run)
         {
             AccruedWear = run.TruckWear;

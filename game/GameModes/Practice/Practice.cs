@@ -13,9 +13,9 @@ public class Practice : TrickRun<PracticeEventHUDUI>
     private readonly PracticeEventHUD modeHUD = new();
 
     public Practice(VehicleTruck playerTruck, CompetitorData player, PracticeEventInfo eventInfo, Level level, GameSkidmarks skidmarks,
-        CrowdController crowdController, IPhaseData settings, Achievements achievements, Statistics statistics, IOptionsListener optionsListener,
-        IPhaseOwner owner, IEventData? module)
-        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, optionsListener, owner, module) =>
+        CrowdController crowdController, IPhaseData settings, Achievements achievements, Statistics statistics, IPhaseOwner owner,
+        IEventData? module)
+        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, owner, module) =>
         Begin(playerTruck, modeHUD, eventInfo.Duration);
 
     protected override bool HasClock => false;

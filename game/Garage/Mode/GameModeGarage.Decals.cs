@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using EngineLayer;
 using FOZ.Phases;
@@ -8,7 +9,7 @@ namespace FOZ;
 // From the decals' own menu through a folder to the placing of a new one, or through the layers to the editing of an old one.
 public partial class GameModeGarage
 {
-    private const float BrightPaint = 0.65f;
+    private const float BrightPaint = 0.65f, Whitish = 0.8f;
 
     private Collider CurrentBlanket => blanketColliders[profile.Trucks.SelectedIndex]!;
 
@@ -64,17 +65,25 @@ public partial class GameModeGarage
 
     private bool PlaceNewDecal(DecalPlacement decal)
     {
+        if (IsPaintBright() && (decal is DecalTextPlacement || IsWhite(decal.GetIconTexture()))) (decal.Color, decal.PaintMarkerLocation) = (Color.Black, PaintMenu.MARKER_POS_BLACK);
         OpenDecalPlacementPhase(decal, SelectedTruck.DecalData ?? new DecalCollectionData(SelectedTruck.TruckID), isNewDecal: true);
         return true;
     }
 
-    /// <summary>In white, or in black where white would not be seen.</summary>
-    private DecalTextPlacement Write(string text)
+    private bool IsPaintBright() =>
+        PaintableCategorySelection.PanelsOf(SelectedTruck).FirstOrDefault()?.Paint is { } paint && paint.Colour.PerceivedBrightness() > BrightPaint;
+
+    /// <summary>Writing is, and plain shapes: on white paint they would not be seen.</summary>
+    private static bool IsWhite(Texture? picture)
     {
-        var decal = new DecalTextPlacement(text);
-        if (PaintableCategorySelection.PanelsOf(SelectedTruck).FirstOrDefault()?.Paint is { } paint && paint.Colour.PerceivedBrightness() > BrightPaint)
-            (decal.Color, decal.PaintMarkerLocation) = (Color.Black, PaintMenu.MARKER_POS_BLACK);
-        return decal;
+        if (picture == null) return false;
+        float drawn = 0f, white = 0f;
+        foreach (Color32 pixel in picture.Pixels)
+        {
+            drawn += pixel.a;
+            white += pixel.a * Math.Min(pixel.r, Math.Min(pixel.g, pixel.b)) / 255f;
+        }
+        return white > drawn * Whitish;
     }
 
     /// <summary>On copies, so that cancelling leaves the truck as it was.</summary>
@@ -94,7 +103,7 @@ public partial class GameModeGarage
         else
         {
             EnableTools();
-            OpenWorkshop();
+            GoBack();
             decalTextureCache.Clear();
         }
 
@@ -111,7 +120,7 @@ public partial class GameModeGarage
                 OpenDecalSelectionPhase(folder);
                 break;
             case DecalCategorySelection.CategorySelected or DecalSelection.Back: OpenDecalFolderSelection(); break;
-            case DecalCategorySelection.CustomTextSelected text: return PlaceNewDecal(Write(text.Data));
+            case DecalCategorySelection.CustomTextSelected text: return PlaceNewDecal(new DecalTextPlacement(text.Data));
             case DecalSelection.DecalSelected chosen: return PlaceNewDecal(new DecalPlacement(chosen.Data.Info));
             default: return false;
         }

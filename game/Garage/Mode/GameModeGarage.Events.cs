@@ -107,8 +107,8 @@ public partial class GameModeGarage
                 OpenGarageEntry();
                 return true;
             case CareerUpgradePrompt.Upgrades:
+                waysBack.Push(OpenCareerPrompt);
                 OpenWorkshop();
-                upgradesExitMode = UpgradesExitMode.Career;
                 return true;
             case CareerUpgradePrompt.Continue:
                 // The player may have selected another truck, or sold the career's: the chooser asks about that.
@@ -124,6 +124,8 @@ public partial class GameModeGarage
     private bool RoutePrize(IData data)
     {
         phase!.ForceEnd();
+        waysBack.Clear();
+        waysBack.Push(OpenWorkshop);
         if (data is MysteryBoxes.DecalContextAction won) return PlaceNewDecal(new DecalPlacement(won.Decal.Info));
         return data is MysteryBoxes.PartContextAction reward && OpenShopForReward(reward.Part);
     }

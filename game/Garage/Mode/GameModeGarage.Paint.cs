@@ -45,31 +45,33 @@ public partial class GameModeGarage
         FocusOnPartType(focusPart, paintMode: true, transparentParts: false);
     }
 
-    private bool RoutePaintables(IPhase sender, IData data)
+    private bool RoutePaintables(IData data)
     {
         switch (data)
         {
             case PaintableCategorySelection.PaintAllPanels:
+                waysBack.Push(OpenPaintablesPhase);
                 OpenPanelPaintMenuPhase(SelectedTruck, CurrentTruck!);
                 return true;
             case PaintableCategorySelection.PaintAllParts:
+                waysBack.Push(OpenPaintablesPhase);
                 OpenPartPaintMenuPhase(SelectedTruck, CurrentTruck!);
                 return true;
             case UpgradesPartCategorySelection.PartCategorySelected { PartCategory: var category }:
+                waysBack.Push(OpenPaintablesPhase);
                 if (MountsOf(category) is [var type]) OpenPaintFor(type);
-                else OpenPartSelectionSubCategoryPhase(SelectedTruck, CurrentTruck!, category, CategoriesExitMode.Paintables, defaultIndex: -1);
-                return true;
-            case PartSelectionSubCategory.PartTypesSelected chosen:
-                PartData[] parts = [.. chosen.SelectedTypes.Select(SelectedTruck.Equipped).OfType<PartData>()];
-                if (parts.Length == 0) OpenPaintablesPhase();
-                else OpenPartPaintMenuPhase(SelectedTruck, CurrentTruck!, chosen.Focusable, parts);
-                return true;
-            case UpgradesPartCategorySelection.Back when sender is PartSelectionSubCategory:
-                OpenPaintablesPhase();
+                else OpenPartSelectionSubCategoryPhase(SelectedTruck, CurrentTruck!, category, PaintMounts);
                 return true;
             default:
-                return RoutePartCategories(sender, data);
+                return RoutePartCategories(data);
         }
+    }
+
+    private void PaintMounts(PartSelectionSubCategory.PartTypesSelected chosen)
+    {
+        PartData[] parts = [.. chosen.SelectedTypes.Select(SelectedTruck.Equipped).OfType<PartData>()];
+        if (parts.Length == 0) GoBack();
+        else OpenPartPaintMenuPhase(SelectedTruck, CurrentTruck!, chosen.Focusable, parts);
     }
 
     private void OpenPaintFor(Type type)
@@ -86,15 +88,8 @@ public partial class GameModeGarage
 
     private bool RoutePaint(IData data)
     {
-        if (data is not Paint.PaintEndData { Parts: var parts }) return false;
-        PartCategoryInfo[] categories = [.. parts.Select(static part => part.Info.GetCategory()).Distinct()];
-        if (categories is [var category] && MountsOf(category) is { Length: > 1 } mounts)
-        {
-            int index = parts is [var only] ? Array.IndexOf(mounts, only.GetType()) : mounts.Length; // the entry for all of them comes last
-            OpenPartSelectionSubCategoryPhase(SelectedTruck, CurrentTruck!, category, CategoriesExitMode.Paintables, index);
-        }
-        else OpenPaintablesPhase();
-
+        if (data is not Paint.PaintEndData) return false;
+        GoBack();
         return true;
     }
 }

@@ -8,14 +8,7 @@ namespace FOZ;
 // From a list of categories, by way of front and rear where there are both, to the shop for one kind of part; and back.
 public partial class GameModeGarage
 {
-    private UpgradeCategory currentUpgradeCategory;
-    private CategoriesExitMode categorySelectionExitMode;
-    private Action? reopenPartShop; // as it was last opened, for the way back from a repair
-
-    private enum UpgradeCategory { Engine = 0, Body = 1 }
-
-    /// <summary>What the choice of front and rear was opened for.</summary>
-    private enum CategoriesExitMode { Paintables = 0, Upgrades = 1 }
+    private Action<PartSelectionSubCategory.PartTypesSelected>? useMounts; // what front and rear are being chosen for: the shop or painting
 
     protected virtual void BeforeOpenPartCategoryPhase()
     {
@@ -26,7 +19,6 @@ public partial class GameModeGarage
     protected virtual void OpenEnginePartCategoryPhase(Truck truck, Vehicle vehicle)
     {
         BeforeOpenPartCategoryPhase();
-        currentUpgradeCategory = UpgradeCategory.Engine;
         vehicle.SetEngineCombineState(false);
         foreach (var other in vehicles.OfType<VehicleTruck>().Where(other => other != vehicle)) other.SetVisibility(false);
         phase = new EnginePartCategorySelection(truck, vehicle, Info.ByType<EnginePartCategoryInfo>(), garage.ProbeAnchor,
@@ -36,7 +28,6 @@ public partial class GameModeGarage
     protected virtual void OpenBodyPartCategoryPhase(Truck truck, Vehicle vehicle)
     {
         BeforeOpenPartCategoryPhase();
-        currentUpgradeCategory = UpgradeCategory.Body;
         vehicle.SetEngineCombineState(false);
         phase = new BodyPartCategorySelection(truck, vehicle, Info.ByType<BodyPartCategoryInfo>(), vehicle.DecalRenderTexture, garage.ProbeAnchor,
             decalTextureCache, Global, this, this);
@@ -52,7 +43,6 @@ public partial class GameModeGarage
         PartData? partTofocus = null)
     {
         BeforeOpenUpgradePhase(focusable.GetFocusType());
-        reopenPartShop = () => OpenUpgradePhase(truck, category, focusable, modifyTypes);
         VehicleTruck vehicle = vehicles[profile.Trucks.IndexOf(truck)]!;
         vehicle.SetEngineCombineState(false);
         phase = new UpgradePartMenu(truck, vehicle, category, focusable, modifyTypes, profile.Trucks.GetPartVariantSeed(truck), garage.ProbeAnchor,
@@ -61,42 +51,67 @@ public partial class GameModeGarage
 
     private static Type[] MountsOf(PartCategoryInfo category) => [.. PartData.PartTypesFromCategory(category, includeAbstract: false, ordered: true)];
 
-    private void OpenPartSelectionSubCategoryPhase(Truck truck, Vehicle vehicle, PartCategoryInfo category, CategoriesExitMode mode, int defaultIndex)
+    private void OpenPartSelectionSubCategoryPhase(Truck truck, Vehicle vehicle, PartCategoryInfo category,
+        Action<PartSelectionSubCategory.PartTypesSelected> use, int defaultIndex = -1)
     {
         BeforeOpenPartCategoryPhase();
-        categorySelectionExitMode = mode;
+        useMounts = use;
         phase = new PartSelectionSubCategory(truck, vehicle, category, defaultIndex, garage.ProbeAnchor, decalTextureCache, Global, this, this);
     }
 
-    private void ReopenPartCategories()
+    private void OpenCategoriesAround(PartCategoryInfo category)
     {
-        if (currentUpgradeCategory == UpgradeCategory.Body) OpenBodyPartCategoryPhase(SelectedTruck, CurrentTruck!);
+        if (category is BodyPartCategoryInfo) OpenBodyPartCategoryPhase(SelectedTruck, CurrentTruck!);
         else OpenEnginePartCategoryPhase(SelectedTruck, CurrentTruck!);
     }
 
-    private bool RoutePartCategories(IPhase sender, IData data)
+    /// <param name="focusable">The category itself for all of its mounts, or the part of a single one.</param>
+    private void OpenPartShop(PartCategoryInfo category, ICameraFocusable focusable, PartData? partToFocus = null) => OpenUpgradePhase(
+        SelectedTruck, category, focusable, focusable is PartCategoryInfo ? MountsOf(category) : [focusable.GetFocusType()!], partToFocus);
+
+    private void ShopForMounts(PartSelectionSubCategory.PartTypesSelected chosen) => OpenPartShop(chosen.Category, chosen.Focusable);
+
+    private bool RoutePartCategories(IData data)
     {
         switch (data)
         {
-            case UpgradesPartCategorySelection.Back when sender is PartSelectionSubCategory:
-                ReopenPartCategories();
-                return true;
             case UpgradesPartCategorySelection.Back:
                 CurrentTruck!.SetEngineCombineState(true);
                 foreach (var vehicle in vehicles.OfType<VehicleTruck>()) vehicle.SetVisibility(true);
                 FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: false);
-                OpenWorkshop();
+                GoBack();
                 return true;
             case UpgradesPartCategorySelection.PartCategorySelected { PartCategory: var category }:
-                if (MountsOf(category) is [_] mount) OpenUpgradePhase(SelectedTruck, category, category, mount);
-                else OpenPartSelectionSubCategoryPhase(SelectedTruck, CurrentTruck!, category, CategoriesExitMode.Upgrades, defaultIndex: -1);
-                return true;
-            case PartSelectionSubCategory.PartTypesSelected chosen:
-                OpenUpgradePhase(SelectedTruck, chosen.Category, chosen.Focusable, chosen.SelectedTypes);
+                waysBack.Push(() => OpenCategoriesAround(category));
+                if (MountsOf(category) is [_]) OpenPartShop(category, category);
+                else OpenPartSelectionSubCategoryPhase(SelectedTruck, CurrentTruck!, category, ShopForMounts);
                 return true;
             default:
                 return false;
         }
+    }
+
+    private bool RouteMounts(IData data)
+    {
+        switch (data)
+        {
+            case UpgradesPartCategorySelection.Back:
+                GoBack();
+                return true;
+            case PartSelectionSubCategory.PartTypesSelected chosen:
+                ComeBackToMounts(chosen.Category, chosen.Focusable, useMounts!);
+                useMounts!(chosen);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private void ComeBackToMounts(PartCategoryInfo category, ICameraFocusable chosen, Action<PartSelectionSubCategory.PartTypesSelected> use)
+    {
+        Type[] mounts = MountsOf(category);
+        int index = chosen is PartCategoryInfo ? mounts.Length : Array.IndexOf(mounts, chosen.GetFocusType()); // the entry for all of them comes last
+        waysBack.Push(() => OpenPartSelectionSubCategoryPhase(SelectedTruck, CurrentTruck!, category, use, index));
     }
 
     private bool RoutePartShop(IData data)
@@ -104,15 +119,11 @@ public partial class GameModeGarage
         EnableToolRenderers();
         switch (data)
         {
-            case UpgradePartMenu.Back back when MountsOf(back.PartCategory) is { Length: > 1 } mounts:
-                // After the single mounts comes the entry for all of them, whose focus is the category itself.
-                int index = back.Focusable is PartCategoryInfo ? mounts.Length : Array.IndexOf(mounts, back.Focusable.GetFocusType());
-                OpenPartSelectionSubCategoryPhase(SelectedTruck, CurrentTruck!, back.PartCategory, CategoriesExitMode.Upgrades, index);
-                return true;
             case UpgradePartMenu.Back:
-                ReopenPartCategories();
+                GoBack();
                 return true;
             case UpgradePartMenu.Repair repair:
+                waysBack.Push(() => OpenPartShop(repair.PartCategory, repair.Focusable));
                 OpenRepairPhase([.. repair.RepairTypes.Distinct().Select(SelectedTruck.Equipped).OfType<PartData>()]);
                 return true;
             default:
@@ -120,17 +131,18 @@ public partial class GameModeGarage
         }
     }
 
-    /// <summary>A crate has given a part, and the player wants to fit it.</summary>
+    /// <summary>A crate has given a part, and the player wants to fit it. From there he comes back as if he had walked to the shop.</summary>
     private bool OpenShopForReward(PartData part)
     {
         PartCategoryInfo category = part.Info.GetCategory();
-        currentUpgradeCategory = category is BodyPartCategoryInfo ? UpgradeCategory.Body : UpgradeCategory.Engine;
         profile.LastPartIndex = Info.ByType<EnginePartCategoryInfo>().ToList().FindIndex(category.Equals);
+        waysBack.Push(() => OpenCategoriesAround(category));
+        bool hasOneMount = MountsOf(category).Length == 1;
+        if (!hasOneMount) ComeBackToMounts(category, category, ShopForMounts);
 
-        Type[] mounts = MountsOf(category);
-        ICameraFocusable focus = mounts.Length == 1 ? part : category;
+        ICameraFocusable focus = hasOneMount ? part : category;
         OnShowPart(focus, transparentParts: true);
-        OpenUpgradePhase(SelectedTruck, category, focus, mounts, part);
+        OpenPartShop(category, focus, part);
         return true;
     }
 }

@@ -40,11 +40,11 @@ public partial class GameModeGarage
                 return true;
             case TruckPurchaseYard.Back:
                 CloseTruckPurchaseYardPhase(ignoreFocusOnVehicle: false);
-                if (profile.Trucks.Selected is null) OpenGarageEntry();
-                else OpenWorkshop();
+                GoBack();
                 return true;
             case TruckPurchaseYard.Upgrade upgrade:
                 CloseTruckPurchaseYardPhase(ignoreFocusOnVehicle: false);
+                waysBack.Push(() => OpenTruckPurchaseYardPhase(upgrade.loadedTruck));
                 OpenGarageUpgradePhase(upgrade.loadedTruck);
                 return true;
             case TruckPurchaseYard.PurchasedTruck { forceGarageRefresh: true } bought:
@@ -72,7 +72,7 @@ public partial class GameModeGarage
         switch (data)
         {
             case SellTruck.Back:
-                OpenWorkshop();
+                GoBack();
                 return true;
             case SellTruck.SoldTruck:
                 decalTextureCache.Clear();

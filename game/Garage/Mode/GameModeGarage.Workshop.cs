@@ -6,15 +6,6 @@ namespace FOZ;
 // The top of the workshop, and what lies directly below it: repairs, setup, tools and larger garages.
 public partial class GameModeGarage
 {
-    private UpgradesExitMode upgradesExitMode;
-    private RepairExitMode repairExitMode;
-
-    /// <summary>Whether leaving the workshop leads to the hub, or back to the career.</summary>
-    private enum UpgradesExitMode { Normal = 0, Career = 1 }
-
-    /// <summary>Whether a repair leads back to its part's shop, to the workshop, or on to the career.</summary>
-    private enum RepairExitMode { Single = 0, All = 1, Career = 2 }
-
     protected virtual void OpenUpgradesCategorySelectionPhase(Truck? truck)
     {
         controller.IsEnabled = true;
@@ -24,17 +15,15 @@ public partial class GameModeGarage
     }
 
     /// <summary>Of the whole truck.</summary>
-    protected virtual void OpenRepairPhase(Truck truck, bool isCareer)
+    protected virtual void OpenRepairPhase(Truck truck)
     {
         controller.IsEnabled = true;
         OpenRepairPhase([.. truck.EquippedParts()]);
-        repairExitMode = isCareer ? RepairExitMode.Career : RepairExitMode.All;
     }
 
     protected virtual void OpenRepairPhase(PartData[] parts)
     {
         SetMenus(WorkshopMenus);
-        repairExitMode = RepairExitMode.Single;
         phase = new GarageRepairs(parts, SelectedTruck, CurrentTruck!, isTutorial: false, Global, this, this);
     }
 
@@ -84,14 +73,13 @@ public partial class GameModeGarage
     {
         if (data is UpgradesCategorySelectionBase.CategorySelected chosen) return OpenCategory(chosen.Data);
         if (data is not UpgradesCategorySelectionBase.Done) return false;
-        if (upgradesExitMode == UpgradesExitMode.Career) OpenCareerPrompt();
-        else OpenGarageEntry();
-        upgradesExitMode = UpgradesExitMode.Normal;
+        GoBack();
         return true;
     }
 
     private bool OpenCategory(UpgradeCategoryType category)
     {
+        waysBack.Push(OpenWorkshop);
         switch (category)
         {
             case UpgradeCategoryType.BuyTruck: OpenTruckPurchaseYardPhase(selectedTruckData: null); break;
@@ -100,7 +88,7 @@ public partial class GameModeGarage
             case UpgradeCategoryType.Panels: OpenBodyPartCategoryPhase(SelectedTruck, CurrentTruck!); break;
             case UpgradeCategoryType.Decals: OpenDecalMainMenu(); break;
             case UpgradeCategoryType.Paint: OpenPaintablesPhase(); break;
-            case UpgradeCategoryType.Repairs: OpenRepairPhase(SelectedTruck, isCareer: false); break;
+            case UpgradeCategoryType.Repairs: OpenRepairPhase(SelectedTruck); break;
             case UpgradeCategoryType.Tools: OpenToolUpgradesPhase(); break;
             case UpgradeCategoryType.Setup: OpenAdjustmentsPhase(); break;
             case UpgradeCategoryType.SellTruck: OpenSellTruckPhase(SelectedTruck); break;
@@ -113,23 +101,21 @@ public partial class GameModeGarage
     private bool RouteRepairs()
     {
         controller.IsEnabled = true;
-        if (repairExitMode == RepairExitMode.Single) reopenPartShop!();
-        else if (repairExitMode == RepairExitMode.Career) OpenCareerPrompt();
-        else OpenWorkshop();
+        GoBack();
         return true;
     }
 
     private bool RouteSetup()
     {
         CloseAdjustmentPhase();
-        OpenWorkshop();
+        GoBack();
         return true;
     }
 
     private bool RouteTools(IData data)
     {
         CloseToolPhase();
-        if (data is ToolUpgrades.Back) OpenWorkshop();
+        if (data is ToolUpgrades.Back) GoBack();
         else if (data is ToolUpgrades.UpgradeGarage) OpenGarageUpgradePhase(newTruckData: null);
         else return false;
         return true;
@@ -139,11 +125,8 @@ public partial class GameModeGarage
     {
         switch (data)
         {
-            case Phases.GarageUpgrade.Back { NewTruckData: { } waiting }:
-                OpenTruckPurchaseYardPhase(waiting);
-                return true;
             case Phases.GarageUpgrade.Back:
-                OpenWorkshop();
+                GoBack();
                 return true;
             case Phases.GarageUpgrade.PurchasedGarage { NewTruckData: { } waiting }:
                 OpenTruckPurchaseYardPhase(waiting, garageWasUpgraded: true, startPurchaseImmediately: true);

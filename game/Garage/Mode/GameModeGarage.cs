@@ -1,3 +1,5 @@
+using System;
+using System.Collections.Generic;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Phases;
@@ -7,7 +9,8 @@ namespace FOZ;
 
 /// <summary>
 /// The garage between events. One phase has the focus at a time; when it ends, its class and that of its record say which comes next. Each
-/// topic has a file of its own with a <c>Route</c> method for each of its phases, and the methods that open and close them.
+/// topic has a file of its own with a <c>Route</c> method for each of its phases, and the methods that open and close them. A phase that can
+/// be reached from several others ends with <see cref="GoBack"/>.
 /// </summary>
 public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListenerBase
 {
@@ -15,6 +18,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
     private const float LeastWear = 0.03f; // less than any driver feels: a repair for small change would only be in the way
 
     private readonly DecalTextureCache decalTextureCache = new();
+    private readonly Stack<Action> waysBack = new(); // the nearest on top, and below them all the hub. Whoever leads deeper in adds his own
     private IData? hubChoice; // the last
 
     public GameModeGarage() : this(GarageLoadMode.None) { }
@@ -35,7 +39,11 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
         base.Open();
         bool isBackFromEvent = mode is GarageLoadMode.Repairs or GarageLoadMode.Career && CurrentTruck.Exists();
         bool isCareer = mode == GarageLoadMode.Career;
-        if (isBackFromEvent && SelectedTruck.GetOverallWear() >= LeastWear) OpenRepairPhase(SelectedTruck, isCareer);
+        if (isBackFromEvent && SelectedTruck.GetOverallWear() >= LeastWear)
+        {
+            waysBack.Push(isCareer ? OpenCareerPrompt : OpenWorkshop);
+            OpenRepairPhase(SelectedTruck);
+        }
         else if (isBackFromEvent && isCareer)
         {
             SetMenus(WorkshopMenus);
@@ -75,14 +83,14 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
             MysteryBoxInfo => RoutePrize(data),
             Gallery => RouteGallery(),
             UpgradesCategorySelectionBase => RouteWorkshop(data),
-            PaintableCategorySelection => RoutePaintables(sender, data),
-            PartSelectionSubCategory when categorySelectionExitMode == CategoriesExitMode.Paintables => RoutePaintables(sender, data),
+            PaintableCategorySelection => RoutePaintables(data),
+            PartSelectionSubCategory => RouteMounts(data),
             Paint => RoutePaint(data),
             DecalMenu => RouteDecalMenu(data),
             DecalCategorySelection or DecalSelection => RouteDecalChoice(data),
             DecalLayerPhase => RouteDecalLayers(data),
             DecalAddPhase => RouteDecalPlacement(data),
-            UpgradesPartCategorySelection => RoutePartCategories(sender, data),
+            UpgradesPartCategorySelection => RoutePartCategories(data),
             UpgradePartMenu => RoutePartShop(data),
             GarageRepairs => RouteRepairs(),
             GarageAdjustments => RouteSetup(),
@@ -107,6 +115,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
     /// <summary>A player who has no truck goes straight to the yard.</summary>
     protected virtual void OpenGarageEntry()
     {
+        waysBack.Clear();
         SetMenus(GarageMenu.All);
         if (profile.Trucks.Count == 0) OpenTruckPurchaseYardPhase(TakePreloadedTruck());
         else phase = new GarageEntry(Global, mysteryBoxTimedRefresh, Global, this, this, hubChoice);
@@ -117,6 +126,12 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
     {
         SetMenus(GarageMenu.None);
         phase = new LanguageSelect(GeneralSettings.SupportedLanguages, general, this);
+    }
+
+    private void GoBack()
+    {
+        if (waysBack.TryPop(out Action? open)) open();
+        else OpenGarageEntry();
     }
 
     /// <summary>Each size of garage has scenes of its own.</summary>
@@ -141,7 +156,6 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
                 OpenEventTypeCareer(AllCareers);
                 return true;
             case GarageEntry.Upgrades:
-                upgradesExitMode = UpgradesExitMode.Normal; // a sale may have led here from a career's visit to the workshop
                 OpenWorkshop();
                 return true;
             case GarageEntry.Gallery:

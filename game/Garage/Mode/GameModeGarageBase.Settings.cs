@@ -5,34 +5,21 @@ using JUXFramework;
 
 namespace FOZ;
 
-// What the player changes in the options acts on the garage at once, after the game as a whole has taken it over.
+// What the player changes in the options acts on the garage at once.
 public abstract partial class GameModeGarageBase : IOptionsListener
 {
-    public void OnRestoreBackup() => Global.RemoteStorage.ShowRestoreConfirmDialog(null);
-    public void OnUploadCloudSave() => Global.RemoteStorage.Save();
-    public void OnCloudSaveToggled(bool value) => Global.RemoteStorage.ToggleUsingCloudSaves(value);
-
-    public virtual void OnAudioOptionsChanged(AudioSettings oldAudio, AudioSettings newAudio) => Global.OnAudioOptionsChanged(oldAudio, newAudio);
-
-    public void OnDeveloperOptionsChanged(DeveloperSettings oldSettings, DeveloperSettings newSettings) =>
-        Global.OnDeveloperOptionsChanged(oldSettings, newSettings);
-
-    public virtual void OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral)
-    {
-        Global.OnGeneralOptionsChanged(oldGeneral, newGeneral);
-        truckStats.SetTruckStats(profile.Trucks.Selected, ItemStats.maxPower, ItemStats.maxTraction); // the units may be others
-    }
+    // The units may be others.
+    public virtual void OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral) =>
+        truckStats.SetTruckStats(profile.Trucks.Selected, ItemStats.maxPower, ItemStats.maxTraction);
 
     public virtual void OnControlOptionsChanged(ControlsSettings oldControls, ControlsSettings newControls)
     {
-        Global.OnControlOptionsChanged(oldControls, newControls);
         controller.Destroy();
         controller = MakeController(); // switched on again as the options close
     }
 
     public virtual void OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality, bool shouldSave)
     {
-        Global.OnQualityOptionsChanged(oldQuality, newQuality, shouldSave);
         garageCameras.OnQualityOptionsChanged(oldQuality, newQuality, shouldSave);
         VehicleTruck[] trucks = [.. vehicles.OfType<VehicleTruck>()];
         foreach (VehicleTruck truck in trucks) truck.OnQualityOptionsChanged(oldQuality, newQuality, shouldSave);

@@ -21,7 +21,7 @@ public class VisualRepairs : Repairs, ContinueBar.IListener
 
     private bool IsPlaying => endCancelSource is not null;
 
-    /// <summary>The repair on the truck goes on to its end.</summary>
+    /// <summary>Skips only the watching: what has been paid for is mended on the truck all the same.</summary>
     public virtual void ContinueButton() => End();
 
     // Coming back from the options, what has been paid for must not be offered again.

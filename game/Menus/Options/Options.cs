@@ -8,13 +8,14 @@ using AnalyticsService = JUXFramework.Analytics.Analytics;
 namespace FOZ;
 
 /// <summary>
-/// Owns the tab bar and the pages of the options, and writes the player's choices into the game's own settings objects. Letting them
-/// act and saving them is up to the <see cref="IOptionsListener"/>, which hears of language and sound at once and of the rest at Done.
+/// Owns the tab bar and the pages of the options, and writes the player's choices into the game's own settings objects. Language and
+/// sound act at once, the rest at Done: the game as a whole hears of it first, and then the <see cref="IOptionsListener"/>.
 /// </summary>
 public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, OptionsDeveloperMenu.IListener, Credits.IListener
 {
     protected readonly OptionsMenu optionsMenu;
 
+    private readonly IGlobalSettings game;
     private readonly IListener optionsListener;
     private readonly IOptionsListener changedListener;
     private readonly GeneralSettings general;
@@ -38,23 +39,20 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
     private ControlsSettings oldControls = null!;
     private DeveloperSettings oldDeveloperSettings = null!;
 
-    protected Options(GeneralSettings general, QualitySettings quality, AudioSettings audio, ControlsSettings controls,
-        DeveloperSettings developerSettings, IListener optionsListener, IOptionsListener changedListener) : base("Options")
+    protected Options(IGlobalSettings settings, IListener optionsListener, IOptionsListener changedListener) : base("Options")
     {
-        this.general = general;
-        this.quality = quality;
-        this.audio = audio;
-        this.controls = controls;
-        this.developerSettings = developerSettings;
+        game = settings;
+        general = settings.GeneralSettings;
+        quality = settings.QualitySettings;
+        audio = settings.AudioSettings;
+        controls = settings.ControlsSettings;
+        developerSettings = settings.DeveloperSettings;
         this.optionsListener = optionsListener;
         this.changedListener = changedListener;
         optionsMenu = new OptionsMenu(this);
         TakeBaseline();
         AddEventOnDestroy();
     }
-
-    protected Options(IGlobalSettings settings, IListener optionsListener, IOptionsListener changedListener) : this(settings.GeneralSettings,
-        settings.QualitySettings, settings.AudioSettings, settings.ControlsSettings, settings.DeveloperSettings, optionsListener, changedListener) { }
 
     [Flags]
     public enum MenuType
@@ -82,6 +80,9 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
     }
 
     protected MenuType activeMenu { get; set; } = MenuType.General;
+
+    /// <summary>Otherwise the listener sees to it.</summary>
+    protected virtual bool AppliesAndSaves => true;
 
     public static implicit operator OptionsMenu(Options options) => options.optionsMenu;
 
@@ -133,15 +134,16 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
         if (quality.HasChanged(oldQuality))
         {
             analytics.Raise(new QualityOptionsChanged(quality));
-            changedListener.OnQualityOptionsChanged(oldQuality, quality, shouldSave: true);
+            Report(listener => listener.OnQualityOptionsChanged(oldQuality, quality, shouldSave: true));
         }
         if (controls.HasChanged(oldControls))
         {
             analytics.Raise(new ControlOptionsChange(controls));
-            changedListener.OnControlOptionsChanged(oldControls, controls);
+            Report(listener => listener.OnControlOptionsChanged(oldControls, controls));
         }
         if (audio.HasChanged(oldAudio)) ReportAudio();
-        if (developerSettings.HasChanged(oldDeveloperSettings)) changedListener.OnDeveloperOptionsChanged(oldDeveloperSettings, developerSettings);
+        if (developerSettings.HasChanged(oldDeveloperSettings))
+            Report(listener => listener.OnDeveloperOptionsChanged(oldDeveloperSettings, developerSettings));
         TakeBaseline();
         return optionsListener.Done();
     }
@@ -154,9 +156,6 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
         return Task.CompletedTask;
     }
 
-    protected virtual void OnGeneralMenuCreate(OptionsGeneralMenu menu) { }
-    protected virtual void OnControlsMenuCreate(OptionsControlsMenu menu) { }
-    protected virtual void OnAudioMenuCreate(OptionsAudioMenu menu) { }
     protected virtual void OnGraphicsMenuCreate(OptionsGraphicsMenu menu) { }
 
     private void CreatePage(MenuType page)
@@ -164,13 +163,13 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
         switch (page)
         {
             case MenuType.General: generalMenu ??= new OptionsGeneralMenu(general, this); break;
-            case MenuType.Graphics: graphicsMenu ??= new OptionsGraphicsMenu(quality, this); break;
+            case MenuType.Controls: controlsMenu ??= new OptionsControlsMenu(controls); break;
             case MenuType.Audio: audioMenu ??= new OptionsAudioMenu(audio, this); break;
             case MenuType.Developer: developerSettingsMenu ??= new OptionsDeveloperMenu(developerSettings, this); break;
             case MenuType.Credits: credits ??= new Credits(Credits.CreditsType.Full, this); break;
-            case MenuType.Controls:
-                controlsMenu ??= new OptionsControlsMenu(controls, ControlsExtensions.AdditionalAvailableControlTypes(controls),
-                    SteeringWheelInputDevices.GetDeviceNames(), controls.SteeringWheelProfile, this);
+            case MenuType.Graphics when graphicsMenu is null:
+                graphicsMenu = new OptionsGraphicsMenu(quality, this);
+                OnGraphicsMenuCreate(graphicsMenu);
                 break;
         }
     }
@@ -184,6 +183,12 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
         oldDeveloperSettings = developerSettings.Clone();
     }
 
-    private void ReportGeneral() => changedListener.OnGeneralOptionsChanged(oldGeneral, general);
-    private void ReportAudio() => changedListener.OnAudioOptionsChanged(oldAudio, audio);
+    private void ReportGeneral() => Report(listener => listener.OnGeneralOptionsChanged(oldGeneral, general));
+    private void ReportAudio() => Report(listener => listener.OnAudioOptionsChanged(oldAudio, audio));
+
+    private void Report(Action<IOptionsListener> change)
+    {
+        if (AppliesAndSaves) change(game);
+        change(changedListener);
+    }
 }

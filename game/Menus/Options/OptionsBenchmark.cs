@@ -10,5 +10,8 @@ public class OptionsBenchmark : Options
         optionsMenu.EnableBenchmarkingMode();
     }
 
+    /// <summary>What is only tried out may still be given up.</summary>
+    protected override bool AppliesAndSaves => false;
+
     protected override void OnGraphicsMenuCreate(OptionsGraphicsMenu menu) => menu.DisableMenuBenchmark();
 }

@@ -47,7 +47,7 @@ public sealed class ScreenFocus : Component
         {
             if (canvases[i].GetComponent<ScreenFocus>() is not { TakesInput: true } screen) continue;
             bool isNew = screen.focusedInFrame < 0 && screen.First != null;
-            if (isKept && !isNew || best != null && !isNew && screen.heldInFrame <= best.heldInFrame) continue;
+            if (isKept && !isNew || best != null && !isNew && !screen.GoesBefore(best)) continue;
             if (screen.Choose() is not { } control) continue;
             (best, choice) = (screen, control);
             if (isNew) break;
@@ -66,6 +66,10 @@ public sealed class ScreenFocus : Component
     protected override void OnDisabled() => shownFor = 0f;
 
     private bool TakesInput => GetComponent<Canvas>() is { ActiveAndEnabled: true } && GetComponent<CanvasHitTester>() is { Enabled: true };
+
+    // Of two screens that came while a popup covered both, the one where the player begins.
+    private bool GoesBefore(ScreenFocus other) =>
+        heldInFrame != other.heldInFrame ? heldInFrame > other.heldInFrame : First != null && other.First == null;
 
     private void Hold(Selectable control)
     {

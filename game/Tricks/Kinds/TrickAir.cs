@@ -10,13 +10,10 @@ public class TrickAir : DistanceTrick
     private bool wasOnGround = true;
     private float groundedY, currentHighest;
 
-    public TrickAir(Tricks.IVehicleTarget target) : base(target, true, "trick_air")
-    {
-        Name = "Air";
-        Priority = 1;
-        TrickCategory = 1;
-        distanceCheck = new DistanceLock(Config.AirMinDistance, ignoreY: true);
-    }
+    public TrickAir(Tricks.IVehicleTarget target) : base(target, true, "trick_air") =>
+        distanceCheck = new DistanceLock(OpeningDistance, ignoreY: true);
+
+    protected override float OpeningDistance => Config.AirMinDistance;
 
     public override bool IsActive()
     {
@@ -32,8 +29,6 @@ public class TrickAir : DistanceTrick
         currentHighest = wasFlying ? MathF.Max(currentHighest, position.Y) : position.Y;
         return wasFlying && isFar && currentHighest >= groundedY + Config.AirMinHeight && Target.GetAirbourneTime() > Config.AirMinTime;
     }
-
-    protected override void OnStart() => Open(Config.AirInitialScore, Config.AirMinDistance);
 
     protected override void Cover(float flat, float whole)
     {

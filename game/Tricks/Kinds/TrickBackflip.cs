@@ -21,7 +21,6 @@ public class TrickBackflip : Trick
 
     public TrickBackflip(Tricks.IVehicleTarget target) : base(target, true)
     {
-        (Name, Priority) = ("Backflip", 9);
         intervals = new float[Math.Max(1, (int)(Config.BackFlipTrackingTime / SampleLength))];
         landingCheck = new TimeLock(Config.BackFlipGroundedTime);
     }
@@ -68,8 +67,6 @@ public class TrickBackflip : Trick
     }
 
     public override void Scoring() => PendingScore += (int)(Target.GetAngularVelocity().Length() * Config.BackFlipScoreModifier);
-
-    protected override void OnStart() => PendingScore = Config.BackFlipInitialScore;
 
     // The angle folds back at the vertical, so it only gives the amount; the spin gives the direction.
     private void Sample()

@@ -3,15 +3,13 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>Coming out of the water cleaner than before; the harder the splash, the better.</summary>
-public class TrickCarWash : Trick
+public class TrickCarWash(Tricks.IVehicleTarget target) : Trick(target, true)
 {
     private const float Length = 1f; // seconds
 
     private readonly TrickStatus status = new("trick_carwash", "0.#");
     private State state;
     private float enterWaterVelocity, initialCoverage, washedOff, activeCountdown;
-
-    public TrickCarWash(Tricks.IVehicleTarget target) : base(target, true) => (Name, Priority) = ("CarWash", 2);
 
     public enum State { Inactive, InWater, Active }
 

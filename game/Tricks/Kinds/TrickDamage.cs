@@ -8,7 +8,6 @@ namespace FOZ;
 /// <summary>Smashing things. Each counts once in a run, and keeps the performance going for another second.</summary>
 public sealed class TrickDamage : Trick, IDisposable
 {
-    private const int Points = 2000;
     private const float SecondsForEach = 1f;
 
     private static readonly LanguageKey status = new("trick_damage");
@@ -18,7 +17,6 @@ public sealed class TrickDamage : Trick, IDisposable
 
     public TrickDamage(Tricks.IVehicleTarget target) : base(target, true)
     {
-        (Name, Priority) = ("Damage", 8);
         DestructableCaravan.OnCaravanBreak.AddListener(OnCaravanBreak);
         JointDestructible.OnJointBreak.AddListener(OnJointBreak);
     }
@@ -36,8 +34,6 @@ public sealed class TrickDamage : Trick, IDisposable
         DestructableCaravan.OnCaravanBreak.RemoveListener(null, OnCaravanBreak);
         JointDestructible.OnJointBreak.RemoveListener(null, OnJointBreak);
     }
-
-    protected override void OnStart() => PendingScore = Points;
 
     private void OnCaravanBreak(Destructable caravan, int parts) => OnDestroy(caravan);
     private void OnJointBreak(Destructable structure, Vector3 place) => OnDestroy(structure);

@@ -5,15 +5,13 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>Spinning on the spot: the faster the spin and the smaller the circle, the more points.</summary>
-public class TrickDonut : Trick
+public class TrickDonut(Tricks.IVehicleTarget target) : Trick(target, true)
 {
     private const int DegreesShown = 5;
 
     private readonly TrickStatus status = new("trick_donut", "0");
     private readonly LanguageKey statName = new("degree_mark");
     private float timeInTrick, rotationsCompleted;
-
-    public TrickDonut(Tricks.IVehicleTarget target) : base(target, true) => (Name, Priority) = ("Donut", 2);
 
     public override LanguageKey GetDisplayStatus() => status.Show((int)(stat * 360f) / DegreesShown * DegreesShown, statName);
 
@@ -41,5 +39,9 @@ public class TrickDonut : Trick
         stat = rotationsCompleted;
     }
 
-    protected override void OnStart() => (PendingScore, stat) = (Config.DonutInitialScore, rotationsCompleted);
+    protected override void OnStart()
+    {
+        base.OnStart();
+        stat = rotationsCompleted;
+    }
 }

@@ -11,18 +11,17 @@ public class TrickDrift : DistanceTrick
 
     public TrickDrift(Tricks.IVehicleTarget target) : base(target, false, "trick_drift")
     {
-        (Name, Priority) = ("Drift", 1);
         timeLock = new TimeLock(Config.DriftDelay);
         distanceLock = new DistanceLock(Config.DriftMinDistance, ignoreY: true);
     }
+
+    protected override float OpeningDistance => 0.9f;
 
     public override bool IsActive()
     {
         bool isSliding = (Slips(FrontLeft) || Slips(FrontRight)) && Target.GetOnGround() && Target.GetVelocity().Length() > Config.DriftMinVelocity;
         return distanceLock.Update(timeLock.Update(isSliding), Target.GetPosition());
     }
-
-    protected override void OnStart() => Open(Config.DriftInitialScore, 0.9f);
 
     protected override void Cover(float flat, float whole)
     {

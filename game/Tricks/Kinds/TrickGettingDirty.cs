@@ -4,7 +4,7 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>Coming out of the mud dirtier than before.</summary>
-public class TrickGettingDirty : Trick
+public class TrickGettingDirty(Tricks.IVehicleTarget target) : Trick(target, true)
 {
     // Seconds: until the truck counts as out of the mud, from then until the trick starts, and how long it is shown.
     private const float ShortestGap = 0.2f, Delay = 0.8f, Length = 1f;
@@ -12,8 +12,6 @@ public class TrickGettingDirty : Trick
     private readonly TrickStatus status = new("trick_gettingdirty", "+0.#");
     private State state;
     private float countdown, initialCoverage, gained, lastInMud;
-
-    public TrickGettingDirty(Tricks.IVehicleTarget target) : base(target, true) => (Name, Priority) = ("GettingDirty", 2);
 
     public enum State { Inactive, InMud, OutMudCountdown, Active }
 

@@ -1,11 +1,11 @@
 namespace FOZ;
 
 /// <summary>Driving on the front wheels, or on the one that is left of them.</summary>
-public class TrickMono : DistanceTrick
+public class TrickMono(Tricks.IVehicleTarget target) : DistanceTrick(target, true, "trick_mono")
 {
     private float timeUp;
 
-    public TrickMono(Tricks.IVehicleTarget target) : base(target, true, "trick_mono") => (Name, Priority) = ("Mono", 3);
+    protected override float OpeningDistance => 0.5f;
 
     private bool HasFrontContact => (Target.GetWheelAttached(FrontLeft), Target.GetWheelAttached(FrontRight)) switch
     {
@@ -22,8 +22,6 @@ public class TrickMono : DistanceTrick
         timeUp = isUp ? timeUp + Tick : 0f;
         return timeUp > Config.MonoDelay;
     }
-
-    protected override void OnStart() => Open(Config.MonoInitialScore, 0.5f);
 
     protected override void Cover(float flat, float whole)
     {

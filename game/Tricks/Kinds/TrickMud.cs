@@ -6,7 +6,7 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>Ploughing through mud. While the truck keeps moving it lasts from one patch to the next, and each new patch pays again.</summary>
-public class TrickMud : DistanceTrick
+public class TrickMud(Tricks.IVehicleTarget target) : DistanceTrick(target, false, "trick_mud")
 {
     private const float ShortestGap = 0.1f; // seconds out of the mud after which it is another patch
 
@@ -15,7 +15,7 @@ public class TrickMud : DistanceTrick
     private int reentryPoints;
     private bool isTriggered;
 
-    public TrickMud(Tricks.IVehicleTarget target) : base(target, false, "trick_mud") => (Name, Priority) = ("Mud", 1);
+    protected override float OpeningDistance => totalDistance;
 
     public override bool IsActive()
     {
@@ -36,7 +36,8 @@ public class TrickMud : DistanceTrick
 
     protected override void OnStart()
     {
-        Open(Config.MudInitialScore + (int)(mudEnterSpeed * Config.MudInitialVelocityMultiplier), totalDistance);
+        base.OnStart();
+        PendingScore += (int)(mudEnterSpeed * Config.MudInitialVelocityMultiplier);
         isTriggered = true;
         elapsedTime = Config.MudInterPatchSustainTime;
     }
@@ -58,7 +59,7 @@ public class TrickMud : DistanceTrick
     private void Plough(float speed, float way)
     {
         if (elapsedTime == 0f) mudEnterSpeed = speed;
-        else if (outOfMudTime > ShortestGap) reentryPoints = Config.MudInitialScore;
+        else if (outOfMudTime > ShortestGap) reentryPoints = OpeningPoints;
         if (speed > (Target.GetInWater() ? Config.MudWaterTriggerSpeed : Config.MudTriggerSpeed)) elapsedTime += Tick;
         else if (speed < Config.MudMaintainSpeed) elapsedTime = 0f;
         totalDistance += way;

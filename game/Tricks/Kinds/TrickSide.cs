@@ -8,11 +8,10 @@ public class TrickSide : DistanceTrick
     private readonly DistanceLock distanceCheck;
     private float timeUp;
 
-    public TrickSide(Tricks.IVehicleTarget target) : base(target, false, "trick_side")
-    {
-        (Name, Priority) = ("Side", 3);
+    public TrickSide(Tricks.IVehicleTarget target) : base(target, false, "trick_side") =>
         distanceCheck = new DistanceLock(Config.SideMinDistance, ignoreY: true);
-    }
+
+    protected override float OpeningDistance => 0.5f;
 
     public override bool IsActive()
     {
@@ -21,8 +20,6 @@ public class TrickSide : DistanceTrick
         timeUp = isOnLeft || isOnRight ? timeUp + Tick : 0f;
         return distanceCheck.Update(timeUp > Config.SideDelay, Target.GetPosition());
     }
-
-    protected override void OnStart() => Open(Config.SideInitialScore, 0.5f);
 
     protected override void Cover(float flat, float whole)
     {

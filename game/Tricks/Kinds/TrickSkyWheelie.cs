@@ -1,18 +1,13 @@
 namespace FOZ;
 
 /// <summary>Flying with the nose to the sky. Once begun it lasts until the landing, but only scores its way while the nose is up.</summary>
-public class TrickSkyWheelie : DistanceTrick
+public class TrickSkyWheelie(Tricks.IVehicleTarget target) : DistanceTrick(target, true, "trick_sky_wheelie")
 {
     private bool inWheelie;
     private float currentAngle;
     private int distanceScore;
 
-    public TrickSkyWheelie(Tricks.IVehicleTarget target) : base(target, true, "trick_sky_wheelie")
-    {
-        Name = "Sky Wheelie";
-        Priority = 2;
-        TrickCategory = 1;
-    }
+    protected override float OpeningDistance => Config.SkyWheelieInitialDistance;
 
     private bool IsNoseUp => currentAngle > Config.SkyWheelieMinAngle && currentAngle < Config.SkyWheelieMaxAngle;
 
@@ -25,7 +20,7 @@ public class TrickSkyWheelie : DistanceTrick
 
     protected override void OnStart()
     {
-        Open(Config.SkyWheelieInitialScore, Config.SkyWheelieInitialDistance);
+        base.OnStart();
         distanceScore = 0;
     }
 
@@ -37,6 +32,6 @@ public class TrickSkyWheelie : DistanceTrick
             float weight = AngleWeight(currentAngle, Config.SkyWheeliePerfectAngle, Config.SkyWheelieMinAngle, Config.SkyWheelieMaxAngle);
             distanceScore += (int)(weight * Config.SkyWheelieAngleModifier * (AverageSpeed * Config.SkyWheelieScoreModifier));
         }
-        PendingScore = Config.SkyWheelieInitialScore + distanceScore + (int)(Elapsed * Config.SkyWheelieScoreModifier);
+        PendingScore = OpeningPoints + distanceScore + (int)(Elapsed * Config.SkyWheelieScoreModifier);
     }
 }

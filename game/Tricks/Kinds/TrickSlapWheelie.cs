@@ -10,13 +10,12 @@ public class TrickSlapWheelie : DistanceTrick
     private float groundHitTime, kickbackTime, currentAngle;
     private SlapWheelieState state;
 
-    public TrickSlapWheelie(Tricks.IVehicleTarget target) : base(target, true, "trick_slap_wheelie")
-    {
-        (Name, Priority) = ("Slap Wheelie", 4);
-        distanceLock = new DistanceLock(Config.SlapWheelieMinDistance, ignoreY: true);
-    }
+    public TrickSlapWheelie(Tricks.IVehicleTarget target) : base(target, true, "trick_slap_wheelie") =>
+        distanceLock = new DistanceLock(OpeningDistance, ignoreY: true);
 
     public enum SlapWheelieState { Undetermined, Airbourne, Touchdown, WheelsOffGround, Wheelie }
+
+    protected override float OpeningDistance => Config.SlapWheelieMinDistance;
 
     private bool IsOnRearWheels => IsFrontInAir && !IsRearInAir;
 
@@ -26,8 +25,6 @@ public class TrickSlapWheelie : DistanceTrick
         state = NextState(Clock.Time);
         return distanceLock.Update(state == SlapWheelieState.Wheelie, Target.GetPosition());
     }
-
-    protected override void OnStart() => Open(Config.SlapWheelieInitialScore, Config.SlapWheelieMinDistance);
 
     protected override void Cover(float flat, float whole)
     {

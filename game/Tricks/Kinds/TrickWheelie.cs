@@ -16,10 +16,11 @@ public class TrickWheelie : DistanceTrick
 
     public TrickWheelie(Tricks.IVehicleTarget target) : base(target, true, "trick_wheelie")
     {
-        (Name, Priority) = ("Wheelie", 2);
         timeLock = new TimeLock(Config.WheelieMinTime);
-        distanceLock = new DistanceLock(Config.WheelieMinDistance, ignoreY: true);
+        distanceLock = new DistanceLock(OpeningDistance, ignoreY: true);
     }
+
+    protected override float OpeningDistance => Config.WheelieMinDistance;
 
     public override bool IsActive()
     {
@@ -30,8 +31,6 @@ public class TrickWheelie : DistanceTrick
             && (Target.GetGroundSlope(RearRight) + Target.GetGroundSlope(RearLeft)) * 0.5f < SteepestGround;
         return distanceLock.Update(timeLock.Update(isPosed), Target.GetPosition());
     }
-
-    protected override void OnStart() => Open(Config.WheelieInitialScore, Config.WheelieMinDistance);
 
     protected override void Cover(float flat, float whole)
     {

@@ -6,7 +6,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-// Trucks that are always the same. They name their parts by content id.
+// Trucks that are always the same. They name their panels, wheels and tyres by content id.
 public static partial class TruckGenerator
 {
     /// <summary>Those that the player doesn't have yet.</summary>
@@ -64,15 +64,17 @@ public static partial class TruckGenerator
     /// <summary>The best chassis, engine and axles, on a truck that ignores its checks.</summary>
     public static void SetUpProTruckEngine(Truck truck)
     {
+        ChassisInfo chassis = Dearest(Info.ByType<ChassisInfo>()
+            .Where(frame => frame.Compatibility.FastCheckFlag(Compatibility.FrontMount) && frame.CompatibleWith(truck)));
         truck.RemoveAll<ChassisData>(includeBound: false);
-        Fit<ChassisData>(truck, 3).SetChassisOrientation(ChassisType.Front);
-        foreach (int id in (int[])[6, 7, 8]) truck.AddIfNotOwned(DataInfo.ById<ExhaustData>(id), select: false);
+        Fit<ChassisData>(truck, chassis.Id).SetChassisOrientation(ChassisType.Front);
+        foreach (ExhaustInfo pipe in Info.ByType<ExhaustInfo>().Where(exhaust => exhaust.RequiredMount != MountPoint.EngineBlock))
+            truck.AddIfNotOwned(new ExhaustData(pipe), select: false);
 
-        foreach (Type type in GarageConstants.EquipableEngineParts)
+        foreach (Type type in GarageConstants.EquipableEngineParts.Where(type => PartKinds.Find(type)!.IsBestOnPros))
         {
-            if (ProPartId(Info.TypeFromData(type)) is not { } id) continue;
             truck.RemoveAll(type, includeBound: false);
-            truck.Add(DataInfo.ById<PartData>(type, id), select: true);
+            truck.Add(DataInfo.ById<PartData>(type, Dearest(Info.ByType<PartInfo>(Info.TypeFromData(type))).Id), select: true);
         }
     }
 
@@ -94,14 +96,8 @@ public static partial class TruckGenerator
     /// <summary>The wheels and tyres that pro trucks are known by. No used truck comes with them.</summary>
     internal static bool IsSignaturePart(PartInfo part) => part is WheelInfo { Id: 14 or 16 or 18 } or TyreInfo { Id: 22 or 26 };
 
-    /// <summary>Null for the kinds of which pro trucks keep what they have.</summary>
-    private static int? ProPartId(Type infoType) => infoType.Name switch
-    {
-        nameof(BlockInfo) => 10,
-        nameof(IntercoolerInfo) or nameof(RadiatorInfo) or nameof(RockerInfo) or nameof(SuspensionInfo) => 3,
-        nameof(AxleInfo) or nameof(GearboxInfo) or nameof(TurbochargerInfo) => 4,
-        _ => null,
-    };
+    /// <summary>What costs most is the best.</summary>
+    private static T Dearest<T>(IEnumerable<T> parts) where T : PartInfo => parts.MaxBy(part => part.BasePrice)!;
 
     private static Truck FinishProTruck(Truck truck)
     {

@@ -36,29 +36,13 @@ public static partial class TruckGenerator
         if (truckData.Info is null) throw new InvalidOperationException("TruckInfo is null, this is not allowed");
         var truck = new Truck(truckData, [], panelDamage: null, new DecalCollectionData(truckData.TruckID)) { IgnoreCompatibilityChecks = true };
 
-        // Seeded trucks draw their wear and colours in the order of the parts, so it must stay.
-        AddPair<AxleFrontData, AxleRearData>(truck);
-        AddDefaults(truck, typeof(BatteryData), typeof(BlockData), typeof(BlowerData), typeof(CarburetorData));
-        truck.Carburetor!.BindOnEquip = true; // a smaller block may need it back
-        AddDefaults(truck,
-            typeof(ChassisData), typeof(CockpitData), typeof(ExhaustData), typeof(FuelTankData), typeof(GearboxData), typeof(RadiatorData),
-            typeof(RockerData), typeof(SeatData), typeof(SteeringWheelData), typeof(SumpData), typeof(GearstickData), typeof(RadiatorHoseData),
-            typeof(TurboPipingData), typeof(IntercoolerHoseData));
-        AddPair<SuspensionFrontData, SuspensionRearData>(truck);
-        AddPair<TyreFrontData, TyreRearData>(truck);
-        AddPair<WheelFrontData, WheelRearData>(truck, bound: true);
-
+        AddDefaults(truck, ofBody: false);
         truck.AddIfNotOwned(DataInfo.ByType<IntercoolerData>().First(), select: false);
         foreach (MountPoint turbocharger in (MountPoint[])[MountPoint.TurbochargerA, MountPoint.TurbochargerB, MountPoint.TurbochargerC])
             truck.AddIfNotOwned(new ExhaustData(Info.ByType<ExhaustInfo>().First(exhaust => exhaust.RequiredMount == turbocharger)), select: false);
         truck.AddIfNotOwned(new BlowerData(Info.ByType<BlowerInfo>().First(blower => blower.RequiredMount != MountPoint.Carburetor)), select: false);
 
-        if (addDefaultPanels)
-        {
-            AddDefaults(truck,
-                typeof(BullbarData), typeof(CabinData), typeof(CanopyData), typeof(FrontArchData), typeof(FrontBumperData), typeof(GrillData),
-                typeof(HoodData), typeof(RearBumperData), typeof(RearData), typeof(TrayDoorData));
-        }
+        if (addDefaultPanels) AddDefaults(truck, ofBody: true);
         DropWhatDoesNotFit(truck);
         return truck;
     }
@@ -76,18 +60,17 @@ public static partial class TruckGenerator
             $"No default engine part found for type {infoType.Name} for truck {truck.TruckType}, has {infoType.Name}.Compatible flags been setup correctly?");
     }
 
-    private static void AddDefaults(Truck truck, params ReadOnlySpan<Type> partTypes)
+    /// <param name="ofBody">The panels and the bullbar, or all the rest.</param>
+    private static void AddDefaults(Truck truck, bool ofBody)
     {
-        foreach (Type type in partTypes)
-            if (GetDefaultPart(Info.TypeFromData(type), truck) is { } info) truck.AddIfNotOwned(info.ToData<PartData>(type), select: true);
-    }
-
-    private static void AddPair<TFront, TRear>(Truck truck, bool bound = false) where TFront : EngineData where TRear : EngineData
-    {
-        AddDefaults(truck, typeof(TFront));
-        TFront front = truck.Equipped<TFront>()!;
-        front.BindOnEquip = bound;
-        truck.AddIfNotOwned(front.CloneAsPart<TRear>(), select: true);
+        foreach (PartKind kind in PartKinds.OfNewTruck.Where(kind => ofBody == (kind.Type.Is<BodyData>() && kind.Type.IsOptionalPartType())))
+        {
+            PartData? part = kind.Front is { } front ? truck.Equipped(front)!.CloneAsPart(kind.Type)
+                : GetDefaultPart(Info.TypeFromData(kind.Type), truck)?.ToData<PartData>(kind.Type);
+            if (part is null) continue;
+            truck.AddIfNotOwned(part, select: true);
+            part.BindOnEquip = kind.IsBound;
+        }
     }
 
     /// <summary>Ends putting a truck together.</summary>

@@ -18,7 +18,7 @@ public abstract partial class Vehicle
     {
         visible = isVisible;
         foreach (PartEntity entity in UncombinedEntities()) entity.Visible = isVisible;
-        if (engineCombined && combinedMeshContext is not null) combinedMeshContext.CombinedRenderer.Enabled = isVisible;
+        if (engineCombined) CombinedRenderer?.Enabled = isVisible;
     }
 
     /// <param name="wearLevel">0 is new, 1 rusted through.</param>
@@ -89,12 +89,18 @@ public abstract partial class Vehicle
         if (part != null) part.Visible = !transparent;
     }
 
-    protected void ShowWear(MeshRenderer renderer, float wearLevel)
+    internal float WearShownBy(MeshRenderer renderer)
+    {
+        renderer.GetValues(propertyBlock);
+        return propertyBlock.GetFloat(SHADER_PROP_RUST_STRENGTH);
+    }
+
+    internal void ShowWear(MeshRenderer renderer, float wearLevel)
     {
         renderer.GetValues(propertyBlock);
         propertyBlock.SetFloat(SHADER_PROP_RUST_STRENGTH, wearLevel);
         renderer.SetValues(propertyBlock);
-        combinedMeshContext?.TakeValuesFrom(renderer);
+        combinedEngine?.TakeValuesFrom(renderer);
     }
 
     /// <summary>All that has a look of its own: no meshes that only cast shadows.</summary>

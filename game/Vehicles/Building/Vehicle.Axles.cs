@@ -22,6 +22,22 @@ public abstract partial class Vehicle
     public Placement wheelEffectsParentBackR { get; private set; } = null!;
     public Placement wheelEffectsParentBackL { get; private set; } = null!;
 
+    // As they were built last; the left one comes first.
+    protected AxleEntity axleFront => BuiltLast<AxleFrontData, AxleEntity>(0);
+    protected AxleEntity axleRear => BuiltLast<AxleRearData, AxleEntity>(0);
+    protected SuspensionEntity frontLeftSuspension => BuiltLast<SuspensionFrontData, SuspensionEntity>(0);
+    protected SuspensionEntity frontRightSuspension => BuiltLast<SuspensionFrontData, SuspensionEntity>(1);
+    protected SuspensionEntity rearLeftSuspension => BuiltLast<SuspensionRearData, SuspensionEntity>(0);
+    protected SuspensionEntity rearRightSuspension => BuiltLast<SuspensionRearData, SuspensionEntity>(1);
+    protected WheelEntity wheelFrontL => BuiltLast<WheelFrontData, WheelEntity>(0);
+    protected WheelEntity wheelFrontR => BuiltLast<WheelFrontData, WheelEntity>(1);
+    protected WheelEntity wheelBackL => BuiltLast<WheelRearData, WheelEntity>(0);
+    protected WheelEntity wheelBackR => BuiltLast<WheelRearData, WheelEntity>(1);
+    protected TyreEntity tyreFrontL => BuiltLast<TyreFrontData, TyreEntity>(0);
+    protected TyreEntity tyreFrontR => BuiltLast<TyreFrontData, TyreEntity>(1);
+    protected TyreEntity tyreBackL => BuiltLast<TyreRearData, TyreEntity>(0);
+    protected TyreEntity tyreBackR => BuiltLast<TyreRearData, TyreEntity>(1);
+
     protected virtual void GetAxleParents(out Placement axleParentFront, out Placement axleParentRear) =>
         (axleParentFront, axleParentRear) = (Chassis!.Mounts.Axle_Front, Chassis.Mounts.Axle_Rear);
 
@@ -132,4 +148,8 @@ public abstract partial class Vehicle
             rear?.LinkRodRightTop, rear?.LinkRodRightBottom, rear?.LinkRodLeftTop, rear?.LinkRodLeftBottom, rear?.DriveTrain,
             entities.First<GearboxEntity>(typeof(GearboxData))?.DriveshaftPivot);
     }
+
+    // Only a vehicle of some parts lacks any of them, and those who place them ask.
+    private T BuiltLast<TPart, T>(int index) where TPart : PartData where T : PartEntity =>
+        entities[typeof(TPart)] is { } built && index < built.Count ? (T)built[index] : null!;
 }

@@ -9,9 +9,6 @@ namespace FOZ;
 // When one part changes, it is built anew with those whose models depend on it.
 public abstract partial class Vehicle
 {
-    private static readonly Type[] shapedByBlock =
-        [typeof(ExhaustData), typeof(RockerData), typeof(SuperchargerData), typeof(ChassisData), typeof(SumpData), typeof(TurboPipingData)];
-
     /// <summary>New axles, shocks, wheels and tyres, shown at once. It neither waits for the queue of rebuilds nor holds it up.</summary>
     public async Task<bool> RebuildAxleSystem(CancellationToken token, Async.Priority priority)
     {
@@ -41,62 +38,28 @@ public abstract partial class Vehicle
         }
     }
 
-    protected Task RebuildPart(Type partType, CancellationToken token, Async.Priority priority) =>
-        partType.IsPartOfAxleSystem() ? RebuildAxlePart(partType, token, priority)
-        : IsBodyType(partType) ? RebuildBodyPart(partType, token, priority)
-        : IsEngineType(partType) ? RebuildEnginePart(partType, token, priority)
-        : Task.CompletedTask;
+    protected Task RebuildPart(Type partType, CancellationToken token, Async.Priority priority) => PartKinds.Find(partType)?.Group switch
+    {
+        PartGroup.Engine => RebuildEnginePart(partType, token, priority),
+        PartGroup.RunningGear => RebuildAxlePart(partType, token, priority),
+        PartGroup.Interior or PartGroup.Panel => RebuildBodyPart(partType, token, priority),
+        _ => Task.CompletedTask,
+    };
 
-    protected Task RebuildBodyPart(Type partType, CancellationToken token, Async.Priority priority) => BuildBodyPart(partType, token, priority);
+    protected Task RebuildBodyPart(Type partType, CancellationToken token, Async.Priority priority) => builder.Build(partType, token, priority);
 
     /// <summary>A type that is neither the front nor the rear one stands for both.</summary>
-    protected async Task RebuildAxlePart(Type partType, CancellationToken token, Async.Priority priority)
-    {
-        if (partType.Is<AxleData>()) await BuildEnds<AxleFrontData, AxleRearData>(BuildAxles);
-        else if (partType.Is<SuspensionData>()) await BuildEnds<SuspensionFrontData, SuspensionRearData>(BuildSuspension);
-        else if (partType.Is<WheelData>()) await BuildEnds<WheelFrontData, WheelRearData>(BuildWheels);
-        else if (partType.Is<TyreData>()) await BuildEnds<TyreFrontData, TyreRearData>(BuildTyres);
-
-        async Task BuildEnds<TFront, TRear>(Func<bool, CancellationToken, Async.Priority, Task> build)
-        {
-            if (!partType.Is<TRear>()) await build(true, token, priority);
-            if (!partType.Is<TFront>() && !ShouldStop(token)) await build(false, token, priority);
-        }
-    }
+    protected Task RebuildAxlePart(Type partType, CancellationToken token, Async.Priority priority) => builder.Build(partType, token, priority);
 
     protected virtual async Task RebuildEnginePart(Type partType, CancellationToken token, Async.Priority priority)
     {
-        CleanupCombinedParts();
-        await BuildEnginePart(partType, token, priority);
+        combinedEngine?.CleanupCombinedParts();
+        await builder.Build(partType, token, priority);
         if (ShouldStop(token)) return;
 
-        if (partType.Is<BlockData>())
-        {
-            await BuildEach(shapedByBlock, BuildEnginePart, token, priority, null);
-            if (ShouldStop(token)) return;
-        }
-
-        bool isChassis = partType.Is<ChassisData>(), isSupercharger = partType.Is<SuperchargerData>(), isTurbocharger = partType.Is<TurbochargerData>();
-        bool meetsHood = isChassis || isSupercharger || isTurbocharger || partType.Is<BlowerData>() || partType.Is<ExhaustData>();
-        if (meetsHood && HoodNeedsRebuild()) await RebuildBodyPart(typeof(HoodData), token, priority);
-        if (isTurbocharger) await BuildEnginePart(typeof(TurboPipingData), token, priority);
-        if (isSupercharger || isTurbocharger) await BuildEnginePart(typeof(IntercoolerData), token, priority);
-        if (partType.Is<IntercoolerData>()) await BuildEnginePart(typeof(IntercoolerHoseData), token, priority);
-
-        if (isChassis)
-        {
-            await BuildEach([typeof(CockpitData), typeof(GearstickData)], RebuildBodyPart, token, priority, null);
-            await BuildEach([typeof(ExhaustData), typeof(IntercoolerHoseData)], BuildEnginePart, token, priority, null);
-            if (ShouldStop(token)) return;
-        }
-
-        if (partType.Is<CarburetorData>())
-        {
-            await BuildEnginePart(typeof(SuperchargerData), token, priority);
-            await BuildEnginePart(typeof(BlowerData), token, priority);
-        }
-
-        if (isChassis || partType.Is<RadiatorData>()) await BuildEnginePart(typeof(RadiatorHoseData), token, priority);
+        PartKind kind = PartKinds.Find(partType)!;
+        if (kind.ReachesHood && HoodNeedsRebuild()) await RebuildBodyPart(typeof(HoodData), token, priority);
+        await BuildEach(kind.Shapes, token, priority, null);
     }
 
     /// <summary>The new entities are made, but not shown yet.</summary>
@@ -118,11 +81,6 @@ public abstract partial class Vehicle
     protected virtual void OnRebuildAxlePart(Type partType) { }
 
     protected virtual void OnPostVisualRebuild() { }
-
-    // The chassis is a body record, but is built with the engine that it carries.
-    private static bool IsBodyType(Type partType) => partType.Is<BodyData>() && !partType.Is<ChassisData>();
-
-    private static bool IsEngineType(Type partType) => partType.Is<EngineData>() || partType.Is<ChassisData>();
 
     private bool HoodNeedsRebuild()
     {

@@ -18,26 +18,15 @@ public abstract partial class Vehicle
     public Bounds GetDefaultPartBounds(Type partType)
     {
         if (!partType.Is<PartData>()) throw new ArgumentException("Must be a type derived from PartData", nameof(partType));
-        var standIn = PartEntity.Create<PartEntity>(resolver, compatibleParts[partType], lod, AsyncItemHolder, enabled: true);
-
-        // Past the queues of changes, which may belong to a running rebuild.
-        List<PartEntity> live = entities[partType];
-        PartEntity[] kept = [.. live];
+        var standIn = MakeEntity<PartEntity>(compatibleParts[partType], AsyncItemHolder, enabled: true);
         try
         {
-            live.Clear();
-            live.Add(standIn);
-            SetEnginePositions();
-            SetBodyPositions();
+            if (PartMounts.Of(partType, this) is { } mount) standIn.SetPositionRotation(mount);
             return standIn.transform.Bounds(enabledOnly: false, includeZeroSize: false);
         }
         finally
         {
-            live.Clear();
-            live.AddRange(kept);
             DestroyNow(standIn.gameObject);
-            SetEnginePositions(); // other parts have moved onto its mounts
-            SetBodyPositions();
         }
     }
 
@@ -61,58 +50,28 @@ public abstract partial class Vehicle
 
     private void SetEnginePositions()
     {
-        MountPoints? mounts = Chassis?.Mounts;
-        var block = entities.First<BlockEntity>(typeof(BlockData));
-        var carburetor = entities.First<CarburetorEntity>(typeof(CarburetorData));
-
-        Put<ChassisData>(transform);
-        Put<BlockData>(mounts?.Engine);
-        Put<SuperchargerData>(mounts?.Engine);
-        if (carburetor != null) PlaceCarburetor(carburetor, block);
-        Put<BatteryData>(mounts?.Battery);
-        Put<SumpData>(mounts?.Engine);
-        Put<RockerData>(mounts?.Engine);
-        Put<GearboxData>(block?.GearBoxMount);
-        Put<RadiatorData>(mounts?.Radiator);
-        Put<RadiatorHoseData>(mounts?.Radiator);
-        Put<TurbochargerData>(mounts?.Engine);
-        PartEntity? turbocharger = GetFirstEntity(typeof(TurbochargerData));
-        if (turbocharger != null) Put<TurboPipingData>(turbocharger.transform);
-        Put<IntercoolerData>(mounts?.Intercooler);
-        if (GetFirstEntity(typeof(IntercoolerData)) is { } intercooler) Put<IntercoolerHoseData>(intercooler.transform);
-        Put<FuelTankData>(mounts?.Fuel_Tank);
-
-        var realTurbocharger = turbocharger as EngineEntity; // the empty part in its place is none
-        Put<BlowerData>(realTurbocharger != null ? carburetor?.TurboIntakeMount : carburetor?.BlowerMount);
-        bool isOnBlock = GetEquippedPart<ExhaustData>()?.Info.RequiredMount == MountPoint.EngineBlock;
-        Put<ExhaustData>(isOnBlock ? block?.transform : realTurbocharger?.transform);
+        PutOnMounts(PartMounts.OfEngine);
+        PartEntity? carburetor = GetFirstEntity(typeof(CarburetorData));
+        if (carburetor != null)
+            carburetorOffset = carburetor.transform.Position - GetFirstEntity<BlockData, BlockEntity>()!.CarburetorMount.Position;
         SetLinkRodTargets();
-    }
-
-    private void PlaceCarburetor(CarburetorEntity carburetor, BlockEntity? block)
-    {
-        var supercharger = entities.First<SuperchargerEntity>(typeof(SuperchargerData));
-        if (supercharger == null || block == null)
-            throw new InvalidOperationException("Unable to parent carburetor without both a supercharger and a block attached");
-        TryOrientAndParentToRoot(carburetor, supercharger.CarburetorMount);
-        carburetorOffset = carburetor.transform.Position - block.CarburetorMount.Position;
     }
 
     private void SetBodyPositions()
     {
         foreach (Type panel in GarageConstants.EquipableBodyParts) TryOrientAndParentToRoot(entities[panel], transform);
-        Put<CockpitData>(transform);
-
-        var cockpit = entities.First<CockpitEntity>(typeof(CockpitData));
-        Put<SeatData>(cockpit?.SeatMount);
-        Put<GearstickData>(cockpit?.GearstickPivot);
-        Put<SteeringWheelData>(cockpit?.SteeringMount);
-        Put<BullbarData>(entities.First<FrontBumperEntity>(typeof(FrontBumperData))?.BumperMountPointOverride ?? Chassis?.Mounts.BullBar);
+        PutOnMounts(PartMounts.OfInterior);
     }
 
-    private PartEntity? GetFirstEntity(Type partType) => entities.First(partType);
+    private void PutOnMounts(OrderedDictionary<Type, Func<Vehicle, Placement?>> mounts)
+    {
+        foreach (var (partType, mount) in mounts)
+            if (entities[partType].Count > 0) TryOrientAndParentToRoot(entities[partType], mount(this));
+    }
 
-    private void Put<TPart>(Placement? target) where TPart : PartData => TryOrientAndParentToRoot(entities[typeof(TPart)], target);
+    internal TEntity? GetFirstEntity<TPart, TEntity>() where TPart : PartData where TEntity : PartEntity => entities.First<TEntity>(typeof(TPart));
+
+    private PartEntity? GetFirstEntity(Type partType) => entities.First(partType);
 
     private void TryOrientAndParentToRoot(IEnumerable<PartEntity> partEntities, Placement? target)
     {
@@ -128,6 +87,7 @@ public abstract partial class Vehicle
             return;
         }
 
+        if (entity.GetComponent<EmptyPart>() != null) return; // pipes of what the truck doesn't have
         var metadata = new Dictionary<string, object?> { ["PartEntity"] = entity.Name, ["TruckID"] = TruckIDText, ["Truck type"] = TruckTypeText };
         Bug.Breadcrumb("TryOrientAndParentToRoot had null target", metadata, Bug.BreadcrumbType.Error);
         EngineLog.Exception(new ArgumentNullException(nameof(target), $"Part {entity.Name} cannot be oriented to null target"));

@@ -26,18 +26,13 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
 
     /// <summary>Of the child that carries <see cref="collider"/>; it may be given as the path of its template.</summary>
     protected string? colliderName;
-    protected EntityCollection entities = new();
+    protected internal EntityCollection entities = new();
     protected Truck? cacheTruckData;
 
     /// <summary>What is shown, which in the garage need not be what the truck has.</summary>
     protected PartCollection<PartData> partDatas = new();
     protected IPartNameResolver resolver = null!;
     protected VehicleOptions options;
-
-    protected AxleEntity axleFront = null!, axleRear = null!;
-    protected WheelEntity wheelFrontR = null!, wheelFrontL = null!, wheelBackR = null!, wheelBackL = null!;
-    protected TyreEntity tyreFrontR = null!, tyreFrontL = null!, tyreBackR = null!, tyreBackL = null!;
-    protected SuspensionEntity frontLeftSuspension = null!, frontRightSuspension = null!, rearLeftSuspension = null!, rearRightSuspension = null!;
 
     /// <summary>Levels of detail of the parts and of the effects; 0 is the finest.</summary>
     protected int lod, effectsLod;
@@ -63,13 +58,19 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
 
     public CameraPoints CameraPoints => Chassis!.CamPoints;
 
-    private ChassisEntity? Chassis => entities.First<ChassisEntity>(typeof(ChassisData));
+    internal ChassisEntity? Chassis => entities.First<ChassisEntity>(typeof(ChassisData));
 
     /// <summary>New parts wait below it, unseen and out of the physics, until they are placed.</summary>
-    private SceneObject AsyncItemHolder => tempAsyncItemHolder.Exists() ? tempAsyncItemHolder : SetupAsyncItemHolder();
+    internal SceneObject AsyncItemHolder => tempAsyncItemHolder.Exists() ? tempAsyncItemHolder : SetupAsyncItemHolder();
 
     /// <summary>The vehicle may be destroyed while a build waits for the next frame.</summary>
-    private bool IsGone => destroyed || this == null;
+    internal bool IsGone => destroyed || this == null;
+
+    protected Vehicle()
+    {
+        builder = new PartBuilder(this);
+        decals = new VehicleDecals(this, builder);
+    }
 
     public PartData? GetEquippedPart(Type partType) => partDatas[partType];
 
@@ -112,8 +113,7 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
 
         TruckType = data.TruckType;
         TruckName = data.TruckName;
-        DecalNormalMap = data.Info.NormalMap;
-        decals = data.DecalData;
+        decals.SetData(data);
         resolver = this;
     }
 
@@ -125,15 +125,26 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
     {
         base.OnDestroyEntity();
         Bug.Breadcrumb("Vehicle destroyed", "TruckID", TruckIDText, "Truck type", TruckTypeText);
-        CleanupCombinedParts();
-        ReleaseRenderTextures();
+        combinedEngine?.CleanupCombinedParts();
+        decals.ReleaseRenderTextures();
         entities.Destroy();
         entities = new EntityCollection();
         partDatas = new PartCollection<PartData>();
-        combinedEngine = null;
         Destroy(tempAsyncItemHolder);
         Destroy(gameObject);
     }
+
+    /// <summary>The model of a part, by the name that it has on this vehicle.</summary>
+    internal T MakeEntity<T>(PartData? part, SceneObject parent, bool enabled) where T : PartEntity, new() =>
+        PartEntity.Create<T>(resolver, part, lod, parent, enabled);
+
+    internal void LeaveBreadcrumb(string message, Entity? template, PartData? part, Type partType) => Bug.Breadcrumb(message,
+        "TruckID", TruckIDText,
+        "Truck Seed", cacheTruckData?.Seed?.ToString() ?? "null",
+        "Original", template == null ? "null" : template.Name,
+        "PartData", part?.Info.Name ?? "null",
+        "tempAsyncItemHolder exists", tempAsyncItemHolder.Exists().ToString(),
+        "Position", partType.Name.Contains("Front", StringComparison.Ordinal) ? "Front" : "Rear");
 
     private string TruckIDText => cacheTruckData?.TruckID.ToString(CultureInfo.InvariantCulture) ?? "null";
     private string TruckTypeText => cacheTruckData?.TruckType.ToString() ?? "null";
@@ -142,7 +153,7 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
 
     private SceneObject SetupAsyncItemHolder() => tempAsyncItemHolder = AddChild("(Temp) Async Item Holder", active: false);
 
-    private SceneObject AddChild(string name, bool active = true)
+    internal SceneObject AddChild(string name, bool active = true)
     {
         var child = new SceneObject(name, active: active);
         child.Placement.SetParent(transform, keepWorldPlacement: false);

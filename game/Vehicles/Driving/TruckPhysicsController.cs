@@ -145,6 +145,8 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         drivetrain.engineFrictionFactor = EngineFrictionFactor;
         drivetrain.diffRatio = diffRatio;
         drivetrain.gearRatios = gearRatios;
+        drivetrain.gear = Math.Min(drivetrain.gear, TopGear); // the new gearbox may have fewer
+        nextGear = Math.Min(nextGear, TopGear);
         drivetrain.Derive();
     }
 

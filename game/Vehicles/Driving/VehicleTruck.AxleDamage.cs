@@ -72,7 +72,7 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
 
             if (destroyed) return;
             truckPhysicsController.OnAxlesRepaired();
-            for (int wheel = 0; wheel < Wheels.Length; wheel++) truckWaterParticles?.SetWheelActive(wheel, true);
+            effects?.ReturnWheels();
             wheelsLost = 0;
         }
         finally
@@ -90,8 +90,7 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
     SceneObject AxleDamageController.IListener.OnWheelBreak(int wheel, bool attachedToAxle)
     {
         if (wheel is < 0 or > 3) throw new ArgumentOutOfRangeException(nameof(wheel), $"attempting to remove invalid wheel: {wheel}");
-        wheelEffectsController?.RemoveWheel(wheel);
-        truckWaterParticles?.SetWheelActive(wheel, false);
+        effects?.RemoveWheel(wheel);
         truckPhysicsController.OnWheelBreak(wheel);
         wearController.OnWheelRaycast(wheel, slipVelocity: 0f, groundGrip: 0f);
         OnWheelBreak();

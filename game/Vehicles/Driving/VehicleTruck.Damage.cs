@@ -1,47 +1,67 @@
-using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Threading;
+using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Damage;
 using JUXFramework;
 
 namespace FOZ;
 
-// Dents, mud and wear: how the truck's parts are handed to those who keep them.
+// Dents, mud, wear and their repair, as others see them.
 public sealed partial class VehicleTruck : DamageTargetController.IListener
 {
+    public const string SPARKTICLE_RESOURCE_PATH = "FX/Spartickle";
     private const string damageInitial = "Game/Car/CarShader", damageOnBreak = "Game/Car/CarShaderCullOff";
 
-    private readonly List<MudDamageTarget> unassignedDamageTargets = [];
-    private MudDamageController? damageController;
+    private TruckPanels? panels;
+    private TruckRepairs repairs = null!;
     private WearController wearController = null!;
 
     /// <summary>None without the option of panel damage.</summary>
-    public MudDamageController? DamageController => damageController;
+    public MudDamageController? DamageController => panels?.Controller;
 
     /// <summary>Whether any panel has a hit on record.</summary>
-    public bool IsDamaged() => damageController?.IsDamaged() ?? false;
+    public bool IsDamaged() => DamageController?.IsDamaged() ?? false;
 
     /// <summary>Of the drive so far. The parts are not charged for it until somebody applies it to the truck.</summary>
     public WearResults GetAccruedWear() => wearController.GetWearData();
 
     /// <summary>The mean of all panels as they are now, from 0 to 1.</summary>
-    public float GetOverallBodyDamage() => Damage.GetActiveReplays(partDatas).Select(static replay => replay.DamageAverage).Mean();
+    public float GetOverallBodyDamage() => GetActiveDamage().Select(static replay => replay.DamageAverage).Mean();
 
     /// <summary>Plays all recorded hits on the panels. They must be as new, or will be hit twice.</summary>
-    public void ApplyDamage() => damageController?.ApplyDamage();
+    public void ApplyDamage() => DamageController?.ApplyDamage();
 
     /// <summary>Both 0 to 1.</summary>
     public void SetBodyCoverage(float mudCoverage, float wetness)
     {
         (UnderCarriageMud, UnderCarriageWet) = (mudCoverage, wetness);
-        damageController?.Update(wetness, mudCoverage);
+        DamageController?.Update(wetness, mudCoverage);
     }
+
+    /// <summary>Clears the parts' damage records at once. After the delay their dents spring back, and their rust fades to the wear they have now.</summary>
+    /// <param name="wearFixTime">Seconds, like the delay.</param>
+    public Task Repair(IEnumerable<PartData> parts, float wearFixTime, float preRepairDelay) => repairs.Repair(parts, wearFixTime, preRepairDelay);
+
+    public Task PerformVisualRepair(IEnumerable<PartData> parts, CancellationToken cancellation, float wearFixTime, float preRepairDelay) =>
+        repairs.PerformVisualRepair(parts, cancellation, wearFixTime, preRepairDelay);
+
+    /// <summary>Fades the rust of one renderer. That takes a second, or as much of it as the repair time allows.</summary>
+    public Task SetWear(MeshRenderer renderer, CancellationToken cancellation, float targetWear, float repairTime) =>
+        repairs.SetWear(renderer, cancellation, targetWear, repairTime);
+
+    /// <summary>The panels only, not their records.</summary>
+    public void RepairDamageControllers(bool animate, float animTime, IEnumerable<PartData> parts) =>
+        repairs.RepairDamageControllers(animate, animTime, parts);
+
+    /// <summary>All dents and their records, in silence. Wear stays.</summary>
+    public void RepairAll(bool animate, float animTime) => repairs.RepairAll(animate, animTime);
 
     public override void SetVisibility(bool isVisible)
     {
         base.SetVisibility(isVisible);
-        damageController?.SetVisibility(isVisible);
+        DamageController?.SetVisibility(isVisible);
     }
 
     public override void ApplyDecals(Texture tex)
@@ -65,84 +85,29 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
     protected override void SetTransparency(PartEntity? part, bool transparent, bool fullRecurse)
     {
         base.SetTransparency(part, transparent, fullRecurse);
-        if (transparent) damageController?.Transparent(part);
-        else damageController?.UnTransparent(part);
+        if (transparent) DamageController?.Transparent(part);
+        else DamageController?.UnTransparent(part);
     }
 
-    private void CreateDamageTargetController(IAudio audio)
-    {
-        foreach (Type panel in GarageConstants.EquipableBodyParts)
-            if (partDatas[panel] is { } part)
-                foreach (PartEntity entity in entities[panel]) CreateDamageTarget(entity, part);
+    internal static DamageTargetSetting GetDamageSettings(PartData part) => DamageTargetSetting.For(part);
 
-        damageController = new MudDamageController(audio, ImpactEffect(TruckEffectTemplates.ImpactSparks), ImpactEffect(TruckEffectTemplates.ImpactDust),
-            bodyCollider, Placement, IsDisplayTruck, GetMudCoverRenderers(excludeShadowMeshes: true),
-            Damage.GetActiveReplays(partDatas), unassignedDamageTargets);
-        unassignedDamageTargets.Clear();
-
-        ParticleEmitter? ImpactEffect(string template) =>
-            IsDisplayTruck || effectsLod > 1 ? null : TemplateStore.Make(template, Placement).GetComponent<ParticleEmitter>();
-    }
-
-    private List<MudDamageTarget> CreateDamageTarget(PartEntity entity, PartData part)
-    {
-        if (!ReferenceEquals(partDatas[part.GetType()], part)) return [];
-        MudDamageReplayData record = Damage[part.PartID] ??= new MudDamageReplayData { PartID = part.PartID };
-        DamageTargetSetting settings = GetDamageSettings(part);
-
-        var targets = new List<MudDamageTarget>();
-        int number = unassignedDamageTargets.Count(target => ReferenceEquals(target.Replayer, record)); // a part may be made of several entities
-        foreach (DamageTargetParams parameters in entity.GetComponentsInChildren<DamageTargetParams>(includeInactive: true))
-        {
-            if (parameters.SceneObject.Layer == shadowLayer || parameters.GetComponent<MeshHolder>()?.SharedMesh == null) continue;
-            parameters.DeformIndex = Fitted<ChassisData>().Info.UpgradeStage;
-            MudDamageTarget target = MudDamageTarget.Create(parameters.Placement, parameters, settings, rigidbody, record, entity, IsDisplayTruck, this);
-            target.Number = number++;
-            targets.Add(target);
-        }
-
-        unassignedDamageTargets.AddRange(targets);
-        return targets;
-    }
-
-    private static DamageTargetSetting GetDamageSettings(PartData part) => DamageTargetSetting.For(part);
-
-    /// <summary>A panel has been exchanged: the new one gets the damage that is on record for its part.</summary>
-    private void RenewDamageTargets(Type panel)
-    {
-        if (damageController is null) return;
-        damageController.RemoveStaleReplays(Damage.GetActiveReplays(partDatas).Select(record => record.PartID).ToHashSet());
-        if (partDatas[panel] is not { } part) return;
-
-        damageController.RemoveReplay(Damage[part.PartID]);
-        if (entities[panel].Count == 0) return;
-        foreach (PartEntity entity in entities[panel]) damageController.AddTargets(CreateDamageTarget(entity, part));
-        unassignedDamageTargets.Clear();
-        damageController.AddReplay(Damage[part.PartID]!);
-        damageController.ApplyDamage(Damage[part.PartID]);
-    }
-
-    private void RefreshMudRenderers()
-    {
-        damageController?.Update(UnderCarriageWet, UnderCarriageMud);
-        damageController?.RefreshTargets(GetMudCoverRenderers(excludeShadowMeshes: true));
-    }
+    /// <summary>The records of the parts that are fitted.</summary>
+    internal IEnumerable<MudDamageReplayData> GetActiveDamage() => Damage.GetActiveReplays(partDatas);
 
     /// <summary>All but wheels and tyres, which each have mud of their own.</summary>
-    private IEnumerable<MeshRenderer> GetMudCoverRenderers(bool excludeShadowMeshes) => entities
+    internal IEnumerable<MeshRenderer> GetMudCoverRenderers(bool excludeShadowMeshes) => entities
         .Where(entry => !IsCombined(entry.Key) && !entry.Key.Is<TyreData>() && !entry.Key.Is<WheelData>())
         .SelectMany(entry => entry.Value).SelectMany(entity => entity.MeshRenderers)
-        .Concat(engineCombined && combinedMeshContext is not null ? [combinedMeshContext.CombinedRenderer] : [])
+        .Concat(engineCombined && CombinedRenderer is { } engine ? [engine] : [])
         .Where(renderer => renderer != null && !(excludeShadowMeshes && renderer.SceneObject.Layer == shadowLayer));
 
-    private IEnumerable<SceneObject> PiecesOf(IEnumerable<PartEntity> parts) => parts.SelectMany(part => damageController?.GetBrokenPieces(part) ?? []);
+    private IEnumerable<SceneObject> PiecesOf(IEnumerable<PartEntity> parts) => panels?.PiecesOf(parts) ?? [];
 
     private void DestroyDamage()
     {
-        CancelRepairs();
-        damageController?.Destroy();
-        damageController = null;
-        unassignedDamageTargets.ForEach(Destroy);
+        repairs?.Cancel();
+        DamageController?.Destroy();
+        panels = null;
         axleDamageController?.Destroy();
         axleDamageController = null;
     }

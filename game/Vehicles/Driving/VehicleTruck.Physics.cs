@@ -112,7 +112,7 @@ public sealed partial class VehicleTruck
         GetMaxPower(), GetMaxPowerRPM(), GetMaxRPM(), GetEngineFrictionFactor(), FinalDriveRatio, GearRatios,
         Wheels[0], Wheels[1], Wheels[2], Wheels[3], isKinematic: false);
 
-    private T Fitted<T>() where T : PartData => GetEquippedPart<T>() ?? throw new InvalidOperationException($"\"{TruckName}\" has no {typeof(T).Name}.");
+    internal T Fitted<T>() where T : PartData => GetEquippedPart<T>() ?? throw new InvalidOperationException($"\"{TruckName}\" has no {typeof(T).Name}.");
 
     private float GripOfRunningGear(bool front) => front
         ? Fitted<AxleFrontData>().Info.Grip + Fitted<SuspensionFrontData>().Info.Grip + Fitted<WheelFrontData>().Info.Grip

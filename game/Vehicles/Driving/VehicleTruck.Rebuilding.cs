@@ -34,7 +34,7 @@ public sealed partial class VehicleTruck
     protected override async Task OnPreVisualRebuild(IEnumerable<EntityModification> modifications, Async.Priority priority)
     {
         await base.OnPreVisualRebuild(modifications, priority);
-        if (!destroyed && !IsDisplayTruck && modifications.Any(change => change.partType.Is<EngineData>())) CreateEngineEffectsController();
+        if (!destroyed && !IsDisplayTruck && modifications.Any(change => change.partType.Is<EngineData>())) effects?.CreateEngineEffectsController();
     }
 
     protected override Task OnAfterRebuild(bool didRebuild)
@@ -49,9 +49,9 @@ public sealed partial class VehicleTruck
         HideWhatIsBroken();
         ReadjustWheels();
         UpdateDrivetrainSettings();
-        RefreshMudRenderers();
-        if (!IsDisplayTruck) CreateWheelEffectsController(null);
-        AssignDriver(driverInfo); // his seat or his wheel may be new
+        panels?.Refresh();
+        if (!IsDisplayTruck) effects?.CreateWheelEffectsController(null);
+        cab.Refit();
     }
 
     protected override async Task RebuildAxleSystemInternal(CancellationToken token, Async.Priority priority)
@@ -61,7 +61,7 @@ public sealed partial class VehicleTruck
         ForceUpdateSuspension();
         OnRebuildAxlePart(typeof(WheelFrontData));
         OnRebuildAxlePart(typeof(WheelRearData));
-        RefreshMudRenderers();
+        panels?.Refresh();
     }
 
     protected override void OnRebuildEnginePart(Type partType)
@@ -75,20 +75,20 @@ public sealed partial class VehicleTruck
     {
         if (partType.Is<SteeringWheelData>()) _steeringWheelEntity = null;
         else if (partType.Is<SeatData>()) _seatEntity = null;
-        else if (partType.IsBodyPanelType()) RenewDamageTargets(partType);
+        else if (partType.IsBodyPanelType()) panels?.Renew(partType);
     }
 
     protected override void OnRebuildAxlePart(Type partType)
     {
         if (!partType.Is<WheelData>()) return;
         int left = partType.Is<WheelFrontData>() ? 0 : 2;
-        wheelEffectsController?.UpdateVisualWheel(left, WheelEntityAt(left).Placement);
-        wheelEffectsController?.UpdateVisualWheel(left + 1, WheelEntityAt(left + 1).Placement);
+        effects?.UpdateVisualWheel(left);
+        effects?.UpdateVisualWheel(left + 1);
         ReadjustWheels();
         UpdateDrivetrainSettings();
     }
 
-    protected override void OnBuildEnginePart(Type partType, PartEntity part)
+    protected internal override void OnBuildEnginePart(Type partType, PartEntity part)
     {
         if (part is RadiatorEntity radiator) radiator.EnableAnimation(options.AnimationsEnabled());
         else if (part is SuperchargerEntity supercharger) supercharger.AnimateBelt = options.AnimationsEnabled();

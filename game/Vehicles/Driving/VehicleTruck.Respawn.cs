@@ -189,7 +189,7 @@ public sealed partial class VehicleTruck
         truckPhysicsController.StopWheels();
         ChassisEntity.ForceUpdateRods();
         ForceUpdateSuspension();
-        wheelEffectsController?.ClearDust();
+        effects?.ClearDust();
     }
 
     /// <summary>The ground under the four wheels.</summary>

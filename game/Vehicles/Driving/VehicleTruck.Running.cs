@@ -17,8 +17,7 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
     private readonly float[] lastWheelEffectsUpdate = new float[4];
     private readonly Vector3[] surfaceNormals = new Vector3[4];
     private IVibration? vibration;
-    private float airbourneTime, lastChassisCollisionTime = -1f;
-    private bool didCollide;
+    private TruckContacts contacts = null!;
 
     public delegate void OnAxleCollisionEvent(Contact collision, int axleIndex);
 
@@ -58,28 +57,23 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
         if (oldQuality.SkidmarkCount != newQuality.SkidmarkCount)
             foreach (var wheel in Wheels) wheel.ResetSkidmarkCount();
         if (oldQuality.DecalResolution == newQuality.DecalResolution) return;
-        decalResolution = newQuality.DecalResolution;
-        Destroy(DecalRenderTexture);
-        DecalRenderTexture = null;
+        decals.SetResolution(newQuality.DecalResolution);
         AsyncErrorHandling.WrapErrors(BuildAndApplyDecals(null, false, CancellationToken.None, Async.Priority.Background));
     }
 
     protected override void OnFrame()
     {
         if (!created || IsRebuilding || Clock.Delta == 0f) return;
-        wheelEffectsController?.Update(Placement.Position);
-        wearController.Update(CurrentGear, Steering, truckWaterParticles?.GetAnyInWater() ?? false, RPM);
-        damageController?.Update(UnderCarriageWet, UnderCarriageMud);
-        UpdateCab();
-        truckWaterParticles?.Splash(rigidbody.Velocity);
-        effectsController?.Set(RPM, truckPhysicsController.Torque, Throttle);
-        groundSounds?.Update(truckWaterParticles?.GetAnyInWater() ?? false);
+        effects!.Update();
+        wearController.Update(CurrentGear, Steering, effects.IsInWater, RPM);
+        DamageController?.Update(UnderCarriageWet, UnderCarriageMud);
+        cab.Update();
     }
 
     protected override void OnStep()
     {
         if (!created) return;
-        NoteContacts();
+        contacts.Note();
         axleDamageController?.FixedUpdate();
         wearController.FixedUpdate(rigidbody.Velocity);
         truckPhysicsController.FixedUpdate();
@@ -88,9 +82,8 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
     protected override void OnContactBegin(Contact contact)
     {
         if (!created) return;
-        if (contact.Other.SceneObject.Layer == LayerTable.T4m) airbourneTime = Clock.Time;
-        didCollide = true;
-        damageController?.OnCollisionEnter(contact);
+        contacts.Begin(contact);
+        DamageController?.OnCollisionEnter(contact);
         wearController.OnBodyCollision(contact);
         float speed = contact.RelativeVelocity.Length();
         if (contact.OtherBody is { } other && speed > MIN_COLLISION_SPEED_VIBRATION && speed * other.Mass > MIN_COLLISION_FORCE) vibration?.Vibrate();
@@ -99,14 +92,16 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
     protected override void OnContactStay(Contact contact)
     {
         if (!created) return;
-        didCollide = false;
-        airbourneTime = lastChassisCollisionTime = Clock.StepTime;
-        damageController?.OnCollisionStay(contact);
+        contacts.Stay();
+        DamageController?.OnCollisionStay(contact);
     }
 
-    protected override void OnContactEnd(Contact contact) => didCollide = false;
+    protected override void OnContactEnd(Contact contact)
+    {
+        if (created) contacts.End();
+    }
 
-    void TruckPhysicsController.IListener.GearChanged(int previous, int next) => effectsController?.OnGearChanged(next);
+    void TruckPhysicsController.IListener.GearChanged(int previous, int next) => effects?.OnGearChanged(next);
 
     void TruckPhysicsController.IListener.SetHubSteerAngles(float FLrotation, float FRrotation)
     {
@@ -119,16 +114,14 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
         float slipVelocity, float slipVelocityThreshold)
     {
         if (rayId != 0) return;
-        truckWaterParticles?.Spray(wheelIndex, slipVelocity, rigidbody.Velocity);
+        effects?.Spray(wheelIndex, slipVelocity);
         if (Clock.Time - lastWheelEffectsUpdate[wheelIndex] < GroundUpdateInterval) return;
         lastWheelEffectsUpdate[wheelIndex] = Clock.Time;
 
-        TruckWheelPushCollider water = waterColliders.Colliders[wheelIndex];
         bool inMud = hit && surfaceHit.hitData.viscosity < MudBelowViscosity;
         wearController.OnWheelRaycast(wheelIndex, slipVelocity, surfaceHit.hitData.viscosity);
-        wheelEffectsController?.ProcessWheel(0, hit, surfaceHit, wheelIndex, steering, angularVelocity, slipVelocity, slipVelocityThreshold,
-            inMud, water.InWater, water.Depth);
-        truckPhysicsController.SetSurface(wheelIndex, surfaceHit.surface, inMud, water.Depth);
+        effects?.ProcessWheel(hit, surfaceHit, wheelIndex, steering, angularVelocity, slipVelocity, slipVelocityThreshold, inMud);
+        truckPhysicsController.SetSurface(wheelIndex, surfaceHit.surface, inMud, waterColliders.Colliders[wheelIndex].Depth);
         surfaceNormals[wheelIndex] = surfaceHit.rayCastHit.Normal;
     }
 }

@@ -9,9 +9,6 @@ public sealed partial class VehicleTruck : Tricks.IVehicleTarget, VehicleControl
 {
     private const float SecondsWithoutTricks = 1f; // after a respawn
 
-    // When each wheel was last seen on the ground, and off it.
-    private readonly float[] airbourneTimes = new float[4], groundedTimes = new float[4];
-
     /// <summary>Pedals, steering and handbrake, for whoever drives.</summary>
     public VehicleController.IVehicleTarget Controls => this;
 
@@ -40,13 +37,9 @@ public sealed partial class VehicleTruck : Tricks.IVehicleTarget, VehicleControl
     public bool GetEnabled() => GetRespawnTime() > SecondsWithoutTricks && rigidbody.Frozen == FrozenAxes.None;
     public float GetRespawnTime() => Clock.Time - respawnTime;
     public bool GetOnGround() => AnyWheelGrounded;
-    public bool GetDidCollide() => didCollide;
-    public float GetAirbourneTime() => IsTouchingAnything ? 0f : Clock.StepTime - airbourneTime;
-
-    // Contacts are told when a step has ended, so those who ask in the next one mean that one.
-    public bool GetChassisColliding() => Clock.StepTime - lastChassisCollisionTime < 1.5f * Clock.StepLength;
-
-    private bool IsTouchingAnything => truckPhysicsController.GetOnGround() || GetChassisColliding();
+    public bool GetDidCollide() => contacts.DidCollide;
+    public float GetAirbourneTime() => contacts.TimeInAir;
+    public bool GetChassisColliding() => contacts.IsChassisColliding;
 
     public Vector3 GetPosition() => Placement.Position;
     public Vector3 GetRotation() => Placement.EulerAngles;
@@ -64,7 +57,7 @@ public sealed partial class VehicleTruck : Tricks.IVehicleTarget, VehicleControl
 
     public int GetDidLoseWheel() => wheelsLost;
 
-    public int GetShatteredPieceCount() => damageController?.BrokenPieces ?? 0;
+    public int GetShatteredPieceCount() => DamageController?.BrokenPieces ?? 0;
 
     float Tricks.IVehicleTarget.GetGroundSlope(int wheel) => Vectors.Angle(Vector3.UnitY, surfaceNormals[FromTricks(wheel)]);
     bool Tricks.IVehicleTarget.GetWheelInMud(int index) => truckPhysicsController.GetWheelInMud(FromTricks(index));
@@ -73,8 +66,8 @@ public sealed partial class VehicleTruck : Tricks.IVehicleTarget, VehicleControl
     Vector3 Tricks.IVehicleTarget.GetPosition(int wheel) => HubPosition(FromTricks(wheel));
     float Tricks.IVehicleTarget.GetWheelLateralSlip(int wheel) => Wheels[FromTricks(wheel)].lateralSlip;
 
-    float Tricks.IVehicleTarget.GetAirbourneTime(int wheel) => SecondsOff(FromTricks(wheel));
-    float Tricks.IVehicleTarget.GetGroundedTime(int wheel) => SecondsOn(FromTricks(wheel));
+    float Tricks.IVehicleTarget.GetAirbourneTime(int wheel) => contacts.TimeOffGround(FromTricks(wheel));
+    float Tricks.IVehicleTarget.GetGroundedTime(int wheel) => contacts.TimeOnGround(FromTricks(wheel));
 
     /// <summary>The tricks count the wheels round the truck, so their rear ones are ours swapped.</summary>
     private static int FromTricks(int wheel) => wheel switch { 2 => 3, 3 => 2, _ => wheel };
@@ -82,15 +75,4 @@ public sealed partial class VehicleTruck : Tricks.IVehicleTarget, VehicleControl
     // A lost axle may lie anywhere: its hubs are where they would be on the truck.
     private Vector3 HubPosition(int wheel) =>
         Wheels[wheel].broken ? RespawnCorner(wheel) + Placement.Up * Wheels[wheel].radius : Wheels[wheel].pos;
-
-    private float SecondsOff(int wheel) => Wheels[wheel].onGroundDown ? 0f : Clock.StepTime - airbourneTimes[wheel];
-    private float SecondsOn(int wheel) => Wheels[wheel].onGroundDown ? Clock.StepTime - groundedTimes[wheel] : 0f;
-
-    /// <summary>In each physics step, whoever asks or doesn't: how long the truck flies is counted from here.</summary>
-    private void NoteContacts()
-    {
-        if (IsTouchingAnything) airbourneTime = Clock.StepTime;
-        for (int wheel = 0; wheel < Wheels.Length; wheel++)
-            (Wheels[wheel].onGroundDown ? airbourneTimes : groundedTimes)[wheel] = Clock.StepTime;
-    }
 }

@@ -26,7 +26,7 @@ public sealed partial class VehicleTruck : Vehicle
     private SeatEntity? _seatEntity;
     private ChassisEntity? _chassisEntity;
     private MeshCollider bodyCollider = null!;
-    private IAudio audio = null!;
+    private TruckWaterColliders waterColliders = null!;
     private bool created, restingPositionsAreKnown;
     private Vector3 restingPositionFront, restingPositionRear;
     private Quaternion restingRotationFront, restingRotationRear;
@@ -45,6 +45,8 @@ public sealed partial class VehicleTruck : Vehicle
     private Axle FrontAxle => axles.frontAxle!;
     private Axle RearAxle => axles.rearAxle!;
     private Wheel[] Wheels => axles.allWheels;
+
+    public VehicleTruck() => cab = new TruckCab(this);
 
     /// <summary>Far below the ground, for a caller that places it later.</summary>
     public static Task<VehicleTruck> Create(Truck truck, QualitySettings quality, IAudio audio, VehicleOptions options,
@@ -118,7 +120,7 @@ public sealed partial class VehicleTruck : Vehicle
     {
         base.SetData(data);
         Damage = data.Damage ?? new TruckDamageData();
-        decalAnchorOffset = data.Info.DecalAnchorOffset;
+        decals.AnchorOffset = data.Info.DecalAnchorOffset;
     }
 
     protected override async Task Build(CancellationToken token, Async.Priority priority, IProgressEvent? progressEvent)
@@ -143,7 +145,8 @@ public sealed partial class VehicleTruck : Vehicle
     protected override void OnDestroyEntity()
     {
         DestroyDamage();
-        DestroyEffects();
+        effects?.Destroy();
+        effects = null;
         base.OnDestroyEntity();
     }
 
@@ -157,7 +160,7 @@ public sealed partial class VehicleTruck : Vehicle
         var creatingEffects = tracker?.RegisterEvent("Create Effects Controllers", ProgressWeight.Small);
 
         this.options = options;
-        this.audio = audio;
+        repairs = new TruckRepairs(this, audio);
         TakeQuality(quality);
         LoadBodyCollider(truck.ColliderSource, root);
         loadingCollider?.Progress = 1f;
@@ -169,9 +172,9 @@ public sealed partial class VehicleTruck : Vehicle
         entities.FreezeModifications();
         CreatePhysicsController();
         wearController = new WearController(truckPhysicsController.TopGear, truckPhysicsController.MaxRPM);
-        engineAudio = new StandardTruckAudio(this, audio);
-        truckWaterParticles = CreateTruckWaterParticles(audio);
-        groundSounds = new TruckGroundSounds(audio, rigidbody, Wheels);
+        contacts = new TruckContacts(Wheels);
+        SetUpWaterColliders();
+        effects = new TruckEffects(this, truckPhysicsController, waterColliders, audio, effectsLod);
         MuteAudio(options.EngineAudioMuted());
         BuildWheels();
         EnableWheelScripts(false);
@@ -179,8 +182,8 @@ public sealed partial class VehicleTruck : Vehicle
         await BuildAndApplyDecals(null, false, CancellationToken.None, priority);
         if (!this.Exists() && cancellation.IsCancellationRequested) return;
         if (options.AxleDamageEnabled()) CreateAxleDamageController();
-        if (options.PanelDamageEnabled()) CreateDamageTargetController(audio);
-        if (!IsDisplayTruck) CreateEffectsControllers(creatingEffects);
+        if (options.PanelDamageEnabled()) panels = new TruckPanels(this, audio, bodyCollider, IsDisplayTruck, hasParticles: !IsDisplayTruck && effectsLod <= 1);
+        if (!IsDisplayTruck) effects.CreateEffectsControllers(creatingEffects);
         if (cancellation.IsCancellationRequested) return;
 
         ApplyDamage();
@@ -194,9 +197,9 @@ public sealed partial class VehicleTruck : Vehicle
     {
         lod = quality.TruckLOD;
         effectsLod = quality.EffectsQuality switch { EffectsQuality.High => 0, EffectsQuality.Low => 1, _ => 2 };
-        decalResolution = quality.DecalResolution;
+        decals.SetResolution(quality.DecalResolution);
         combineResolution = quality.TruckResolution;
-        driverEnabled = quality.DisplayDriver;
+        EnableDriver(quality.DisplayDriver);
     }
 
     private void LoadBodyCollider(string source, SceneObject root)
@@ -206,6 +209,18 @@ public sealed partial class VehicleTruck : Vehicle
         hull.Placement.LocalPosition = Vector3.Zero;
         bodyCollider = hull.GetComponent<MeshCollider>()!;
         rigidbody.CentreOfMass = hull.GetComponent<BodyColliderEntity>()!.CenterOfMassOffset;
+    }
+
+    /// <summary>By them the truck feels water, and pushes it aside.</summary>
+    private void SetUpWaterColliders()
+    {
+        waterColliders = GetComponent<TruckWaterColliders>()!;
+        waterColliders.SetBounds(bodyCollider.Mesh!.Bounds);
+        for (int i = 0; i < Wheels.Length; i++)
+        {
+            TyreEntity tyre = TyreEntityAt(i);
+            waterColliders.Colliders[i].Setup(tyre.Radius, tyre.Width, tyre.Placement.Position);
+        }
     }
 
     private void BuildWheels()
@@ -228,7 +243,7 @@ public sealed partial class VehicleTruck : Vehicle
         SetVisibility(true);
     }
 
-    private WheelEntity WheelEntityAt(int wheel) => wheel switch { 0 => wheelFrontL, 1 => wheelFrontR, 2 => wheelBackL, _ => wheelBackR };
+    internal WheelEntity WheelEntityAt(int wheel) => wheel switch { 0 => wheelFrontL, 1 => wheelFrontR, 2 => wheelBackL, _ => wheelBackR };
     private TyreEntity TyreEntityAt(int wheel) => wheel switch { 0 => tyreFrontL, 1 => tyreFrontR, 2 => tyreBackL, _ => tyreBackR };
 
     private TEntity? Cached<TData, TEntity>(ref TEntity? cache) where TEntity : PartEntity

@@ -20,8 +20,8 @@ public sealed class AIDrag : Event, CheckpointManager.IListener
 
     public AIDrag(VehicleTruck opponentTruck, CompetitorData opponent, DragEventBaseInfo eventInfo, DifficultyCalculator difficulty, Level level,
         GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings, Achievements achievements, Statistics statistics,
-        IOptionsListener optionsListener, IPhaseOwner owner)
-        : base(opponent, level, skidmarks, crowdController, settings, achievements, statistics, optionsListener, owner, null)
+        IPhaseOwner owner)
+        : base(opponent, level, skidmarks, crowdController, settings, achievements, statistics, owner, null)
     {
         var spawn = Entity.First<DragLevelSpawn>()!;
         (playerTruck, this.difficulty) = (opponentTruck, difficulty);

@@ -38,6 +38,6 @@ public sealed class GameModeTestDragAITest : GameGlobalsGameModePhase
         var truck = await VehicleTruck.Create(opponent.Truck, Global.QualitySettings, Global.Audio, VehicleOptions.Event, start.Position, start.Forward,
             CancellationToken.None, Async.Priority.Background, null);
         phase = new AIDrag(truck, opponent, race, DifficultyCalculator.TestDifficulty, SceneObject.FindFirst<Level>()!, skidmarks, crowd, Global,
-            Global.Achievements, new Statistics(new StatisticsData()), Global, this);
+            Global.Achievements, new Statistics(new StatisticsData()), this);
     }
 }

@@ -14,8 +14,8 @@ using Newtonsoft.Json;
 namespace FOZ.Tests;
 
 /// <summary>
-/// Proves for one kind of record that what is stored comes back, that what is not stored does not, and that the fixture has
-/// filled every member, without which the other two would mean nothing.
+/// Proves for one kind of record that what is stored comes back, that what is not stored does not, and that every member has been
+/// filled, without which the other two would mean nothing. A fixture fills what needs a certain value, and all that isn't plain.
 /// </summary>
 public abstract class GameDataTest<T> where T : class
 {
@@ -82,7 +82,8 @@ public abstract class GameDataTest<T> where T : class
     protected void CheckIsFilled(T data)
     {
         T empty = GetEmptyData();
-        CheckMemberList(data, empty, serializedMembers, false, "EMPTY: A field that should have been serialized was not (see inside)");
+        CheckMemberList(data, empty, serializedMembers, false,
+            $"EMPTY: A field that should have been serialized was not (see inside). Give it a value in {GetType().Name}.{nameof(PopulateTestData)}");
         CheckMemberList(data, empty, unserializedMembers, false, "EMPTY: Test is invalid, not all members of the class have been set");
     }
 
@@ -136,7 +137,24 @@ public abstract class GameDataTest<T> where T : class
     {
         T data = GetTestData();
         PopulateTestData(data);
+        FillPlainMembers(data);
         CheckDataSerialization(data);
+    }
+
+    // So a record may get another switch, choice, number or text, and its fixture needn't know.
+    private void FillPlainMembers(T data)
+    {
+        T fresh = GetEmptyData();
+        foreach (PropertyInfo property in serializedMembers.OfType<PropertyInfo>())
+        {
+            object? usual = property.GetValue(fresh);
+            if (!Equals(property.GetValue(data), usual)) continue;
+            Type type = property.PropertyType;
+            if (type == typeof(bool)) SetProperty(data, property.Name, usual is false);
+            else if (type.IsEnum) SetProperty(data, property.Name, Enum.GetValues(type).Cast<object>().First(value => !value.Equals(usual)));
+            else if (type == typeof(string)) SetProperty(data, property.Name, usual + "x");
+            else if (type == typeof(int) || type == typeof(long) || type == typeof(float)) Draw(data, property.Name);
+        }
     }
 
     // A value that a fresh record has anyway would fail the test by chance.

@@ -21,7 +21,8 @@ public abstract class SerializationTestValidatorBase
                 .Select(type => "SerializationTests_" + type.GetNameWithoutGenericArity())
                 .Where(prefix => !fixtures.Any(name => name.StartsWith(prefix, StringComparison.Ordinal))),
         ];
-        missing.Length.Should().Be(0, "Tests for the following serializable classes were missing:\n" + string.Join('\n', missing));
+        missing.Length.Should().Be(0, "Tests for the following serializable classes were missing:\n" + string.Join('\n', missing)
+            + "\nAdd them in selftest/Game/Records, where a few lines do for each.");
     }
 
     private static bool IsTest(Type type) =>

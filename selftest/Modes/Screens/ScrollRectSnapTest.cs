@@ -31,14 +31,6 @@ public sealed class ScrollRectSnapTest : ScreenTestMode, UpgradePartMenu.IListen
     public void OnInstallPart(PartData? part, Truck truck) { }
     public void OnPreviewPart(KeyValuePair<Type, PartData?>[] temporaryParts) { }
     public void OnFocusOnPart(KeyValuePair<Type, PartData?>[] temporaryParts, ICameraFocusable focusPart) { }
-    public void OnRestoreBackup() { }
-    public void OnUploadCloudSave() { }
-    public void OnCloudSaveToggled(bool value) { }
-    public void OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral) { }
-    public void OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality, bool shouldSave) { }
-    public void OnControlOptionsChanged(ControlsSettings oldControls, ControlsSettings newControls) { }
-    public void OnAudioOptionsChanged(AudioSettings oldAudio, AudioSettings newAudio) { }
-    public void OnDeveloperOptionsChanged(DeveloperSettings oldSettings, DeveloperSettings newSettings) { }
     public void Done() { }
     public void OnCareerStageStarted(CareerData newCareer) { }
     public void OnCareerStageSelected(CareerInfo selectedCareer) { }

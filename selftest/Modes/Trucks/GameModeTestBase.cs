@@ -8,7 +8,7 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>Base of the test modes in which the test truck is driven as in an event. C goes to the next camera.</summary>
-public abstract class GameModeTestBase : GameModePhase<GameGlobals>, IOptionsListener
+public abstract class GameModeTestBase : GameModePhase<GameGlobals>
 {
     protected CompetitorData playerCompetitor = null!;
     protected VehicleTruck truck = null!;
@@ -39,37 +39,6 @@ public abstract class GameModeTestBase : GameModePhase<GameGlobals>, IOptionsLis
 
     public override void OnEnd(IPhase sender, IData data) { }
     public override void OnData(IPhase sender, IData data) { }
-
-    void GeneralSettings.IChanged.OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral)
-    {
-        Global.OnGeneralOptionsChanged(oldGeneral, newGeneral);
-        OnGeneralOptionsChanged(oldGeneral, newGeneral);
-    }
-
-    void QualitySettings.IChanged.OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality, bool shouldSave)
-    {
-        Global.OnQualityOptionsChanged(oldQuality, newQuality, shouldSave);
-        OnQualityOptionsChanged(oldQuality, newQuality);
-    }
-
-    void ControlsSettings.IChanged.OnControlOptionsChanged(ControlsSettings oldControls, ControlsSettings newControls)
-    {
-        Global.OnControlOptionsChanged(oldControls, newControls);
-        OnControlOptionsChanged(oldControls, newControls);
-    }
-
-    void AudioSettings.IChanged.OnAudioOptionsChanged(AudioSettings oldAudio, AudioSettings newAudio)
-    {
-        Global.OnAudioOptionsChanged(oldAudio, newAudio);
-        OnAudioOptionsChanged(oldAudio, newAudio);
-    }
-
-    void DeveloperSettings.IChanged.OnDeveloperOptionsChanged(DeveloperSettings oldSettings, DeveloperSettings newSettings) =>
-        Global.OnDeveloperOptionsChanged(oldSettings, newSettings);
-
-    void IOptionsListener.OnRestoreBackup() { }
-    void IOptionsListener.OnUploadCloudSave() { }
-    void IOptionsListener.OnCloudSaveToggled(bool value) { }
 
     internal static GearboxTouchController MakeGearboxController(ControlType type, VehicleTruck truck) => type switch
     {
@@ -102,12 +71,6 @@ public abstract class GameModeTestBase : GameModePhase<GameGlobals>, IOptionsLis
         inGameControlsHud = new InGameControls(new ControlsSettings(ControlsSettingsData.Factory.Default(0)), null,
             controller as VehicleTouchController, gearbox, truck);
     }
-
-    protected virtual void OnGeneralOptionsChanged(GeneralSettings oldOptions, GeneralSettings newOptions) { }
-    protected virtual void OnQualityOptionsChanged(QualitySettings oldOptions, QualitySettings newOptions) =>
-        Global.OnQualityOptionsChanged(oldOptions, newOptions, false);
-    protected virtual void OnControlOptionsChanged(ControlsSettings oldOptions, ControlsSettings newOptions) { }
-    protected virtual void OnAudioOptionsChanged(AudioSettings oldOptions, AudioSettings newOptions) { }
 
     protected async Task CreatePlayerEventTruck(Truck truckData, Placement initialSpawn, IProgressEvent progress)
     {

@@ -5,7 +5,6 @@ using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Models;
 using Xunit;
-using Plane = EngineLayer.Plane;
 
 namespace FOZ.UnitTests.Content;
 

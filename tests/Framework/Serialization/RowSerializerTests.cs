@@ -164,6 +164,15 @@ public sealed class RowSerializerTests
     }
 
     [Fact]
+    public void AMemberThatIsYoungerThanItsRowStartsAsInANewOne()
+    {
+        const string row = """{ "$id": 0, "$type": "0|FOZ.UnitTests.Storage.RowSerializerTests+Horn, FOZ" """;
+        var old = Read<Horn>(row + "}");
+        Assert.Equal((0, true), (old.Pitch, old.IsLoud));
+        Assert.False(Read<Horn>(row + "\"IsLoud\": false }").IsLoud);
+    }
+
+    [Fact]
     public void ARowIsTheSameInEveryLanguage()
     {
         var texts = new HashSet<string>();
@@ -224,6 +233,12 @@ public sealed class RowSerializerTests
     private sealed class BigWheel : Wheel
     {
         [Saved] public int Studs { get; set; }
+    }
+
+    private sealed class Horn
+    {
+        [Saved] public int Pitch { get; set; } = 3;
+        [Saved(since: 2)] public bool IsLoud { get; set; } = true;
     }
 
     private sealed class Garage

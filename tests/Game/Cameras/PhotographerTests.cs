@@ -1,4 +1,3 @@
-using System.Numerics;
 using EngineLayer;
 using FOZ.UnitTests.Engine;
 using Xunit;

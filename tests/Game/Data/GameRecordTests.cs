@@ -14,22 +14,28 @@ public sealed class GameRecordTests
 
     public static TheoryData<string, Action<List<Info>>> Slips => new()
     {
-        { "There is no TipInfo.", all => all.RemoveAll(record => record is TipInfo) },
-        { "2 records of PaintInfo have the id 2.", all => First<PaintInfo>(all).Id = 2 },
-        { "Code asks for the DriverInfo \"driver_default\".", all => First<DriverInfo>(all).Key = "driver" },
-        { "The ids of DragEventInfo don't run from 1 without gaps in the order of the records.", all => all.Remove(First<DragEventInfo>(all)) },
-        { "No pass opens LevelInfo 8 \"level_venue8\".", all => First<LevelUnlockPassInfo>(all).Level = "level_venue2" },
-        { "CareerInfo 1 \"career_championship_1\" has 3 rewards, not 12.", all => First<CareerInfo>(all).EventRewards = [3, 2, 1] },
+        { "There is no TipInfo. The game asks for some, so a table must have one.", all => all.RemoveAll(record => record is TipInfo) },
+        { "2 records of PaintInfo have the id 2. The next free one is 6.", all => First<PaintInfo>(all).Id = 2 },
+        { "Code asks for the DriverInfo \"driver_default\", so a record must keep this key.", all => First<DriverInfo>(all).Key = "driver" },
+        { "The ids of DragEventInfo must run from 1 without gaps, in the order of the records: each opens the next.", all => all.Remove(First<DragEventInfo>(all)) },
+        { "LevelInfo 8 \"level_venue8\" needs a LevelUnlockPassInfo that opens it.", all => First<LevelUnlockPassInfo>(all).Level = "level_venue2" },
+        { "CareerInfo 1 \"career_championship_1\" has 3 rewards and needs 12, one for each place.", all => First<CareerInfo>(all).EventRewards = [3, 2, 1] },
         {
-            "2 packs have the id \"foz_cash_small\" in the store \"default\".",
+            "2 packs have the id \"foz_cash_small\" in the store \"default\". Each must have one of its own.",
             all => First<IAPCrateInfo>(all).StoreIDs = First<IAPCashInfo>(all).StoreIDs
         },
-        { "SeatInfo 1 \"seat_01\" finds no place on TruckInfo 1 \"truck_fieldhand\".", all => First<SeatInfo>(all).RequiredMount = MountPoint.Hood },
         {
-            "BlockInfo 1 \"block_01\" must have four cylinders, since TruckInfo 1 \"truck_fieldhand\" is sold with it.",
+            "SeatInfo 1 \"seat_01\" finds no place on TruckInfo 1 \"truck_fieldhand\". None of its parts offers Hood.",
+            all => First<SeatInfo>(all).RequiredMount = MountPoint.Hood
+        },
+        {
+            "BlockInfo 1 \"block_01\" must have four cylinders, since TruckInfo 1 \"truck_fieldhand\" is sold with the first that fits.",
             all => First<BlockInfo>(all).Cylinders = CylinderType.Six
         },
-        { "TyreInfo 1 \"tyre_01\" has no sound range of pressures.", all => First<TyreInfo>(all).PressureIncrement = 0f },
+        {
+            "TyreInfo 1 \"tyre_01\" needs a MinPressure below its MaxPressure, a DefaultPressure between them, and a PressureIncrement above 0.",
+            all => First<TyreInfo>(all).PressureIncrement = 0f
+        },
     };
 
     [Theory]

@@ -11,6 +11,9 @@ namespace FOZ.UnitTests.Records;
 /// <summary>Every record there is, through each form that it is stored in. New classes take part by themselves.</summary>
 public sealed class RoundTripTests : RecordTest
 {
+    private const string InContent = "must be written by Serialize and read by Deserialize, in the same order",
+        InSaves = "must be marked [Saved], or [NotSerialized] and [JsonIgnore] if it is not to be kept";
+
     public static TheoryData<Type> ContentTypes => new(Concrete(typeof(Info)));
     public static TheoryData<Type> SavedTypes =>
         new([.. Concrete(typeof(IIndex)), typeof(TruckSlotData), typeof(TruckGeneratorData), typeof(ColorSwatch)]);
@@ -25,13 +28,13 @@ public sealed class RoundTripTests : RecordTest
         var writer = new BytesWriter();
         writer.WriteObject(record);
         var reader = new BytesReader(writer.CopyBuffer());
-        AssertSame(record, reader.ReadObject<Info>()!);
-        Assert.Equal(0, reader.GetRemainingByteCount());
+        AssertSame(record, reader.ReadObject<Info>()!, InContent);
+        Assert.True(reader.GetRemainingByteCount() == 0, $"{type.Name}.Deserialize must read all that its Serialize writes.");
 
         // Content overrides come as JSON.
         object overridden = Activator.CreateInstance(type)!;
         Json.Populate(Json.Serialize(record), overridden);
-        AssertSame(record, overridden);
+        AssertSame(record, overridden, "must be a property that JSON can set");
     }
 
     [Theory]
@@ -40,12 +43,12 @@ public sealed class RoundTripTests : RecordTest
     {
         object record = new RecordSample().MakeRecord(type);
         AssertFilled(record);
-        AssertSame(record, ((ICloneable)record).Clone());
+        AssertSame(record, ((ICloneable)record).Clone(), "must be copied by Clone");
         foreach (DataFormat format in (DataFormat[])[DataFormat.JSON, DataFormat.Binary])
         {
             var serializer = new DiraDazeziroRizazazivu(format);
             serializer.Serialize(record, out byte[] buffer, out int offset, out int count);
-            AssertSame(record, serializer.Deserialize(buffer, offset, count)!);
+            AssertSame(record, serializer.Deserialize(buffer, offset, count)!, InSaves);
         }
     }
 
@@ -57,7 +60,8 @@ public sealed class RoundTripTests : RecordTest
         var accessors = type.GetProperties().Where(property => property.CanWrite).SelectMany(property => property.GetAccessors(true)).ToHashSet();
         foreach (Type contract in type.GetInterfaces())
             foreach (MethodInfo method in type.GetInterfaceMap(contract).TargetMethods)
-                Assert.DoesNotContain(method, accessors);
+                Assert.False(accessors.Contains(method),
+                    $"{type.Name} must implement {contract.Name} explicitly, as its neighbours do: {method.Name} is public.");
     }
 
     private static IEnumerable<Type> Concrete(Type type) =>
@@ -67,15 +71,22 @@ public sealed class RoundTripTests : RecordTest
     {
         object blank = Activator.CreateInstance(record.GetType())!;
         foreach (PropertyInfo member in RecordSample.Members(record.GetType()))
-            Assert.False(RecordSample.Tell(member.GetValue(record)) == RecordSample.Tell(member.GetValue(blank)), $"{member.Name} has no value of its own.");
+            Assert.False(RecordSample.Tell(member.GetValue(record)) == RecordSample.Tell(member.GetValue(blank)),
+                $"{NameOf(member)} must have a value that a new record hasn't: {nameof(RecordSample)} makes none of a {member.PropertyType.Name}.");
     }
 
-    private static void AssertSame(object record, object copy)
+    /// <param name="rule">What a member that is lost along the way has to keep.</param>
+    private static void AssertSame(object record, object copy, string rule)
     {
         Assert.NotSame(record, copy);
         Assert.IsType(record.GetType(), copy);
         Assert.Equal((record as DataInfo)?.Info, (copy as DataInfo)?.Info);
         foreach (PropertyInfo member in RecordSample.Members(record.GetType()))
-            Assert.Equal($"{member.Name} {RecordSample.Tell(member.GetValue(record))}", $"{member.Name} {RecordSample.Tell(member.GetValue(copy))}");
+        {
+            string before = RecordSample.Tell(member.GetValue(record)), after = RecordSample.Tell(member.GetValue(copy));
+            Assert.True(before == after, $"{NameOf(member)} {rule}. It was {before} and came back as {after}.");
+        }
     }
+
+    private static string NameOf(PropertyInfo member) => $"{member.DeclaringType!.Name}.{member.Name}";
 }

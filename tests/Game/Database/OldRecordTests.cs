@@ -1,15 +1,18 @@
 using System;
+using System.Collections;
 using System.Collections.Generic;
 using System.IO;
 using System.IO.Compression;
 using System.Linq;
 using System.Numerics;
+using System.Reflection;
 using System.Text;
 using FOZ.DatabaseUpgraders;
 using FOZ.DatabaseUpgraders.LegacyComponents;
 using FOZ.SelfTest;
 using FOZ.UnitTests.Records;
 using JUXFramework;
+using JUXFramework.Serialization;
 using Xunit;
 
 namespace FOZ.UnitTests.Saving;
@@ -17,24 +20,6 @@ namespace FOZ.UnitTests.Saving;
 /// <summary>Single records of the old formats on their way through the upgraders.</summary>
 public sealed class OldRecordTests : GameTest
 {
-    // The first version that stored each of these. All other members have always been stored.
-    private static readonly Dictionary<string, int> storedSince = new()
-    {
-        ["LevelUnlockPassData.Method"] = 7,
-        ["ProfileData.SubscriptionExpireDate"] = 7,
-        ["ProfileData.HasRegisteredEmail"] = 8,
-        ["PartData.BaseColor"] = 8,
-        ["TruckData.Seed"] = 8,
-        ["TruckGeneratorData.GenerateColors"] = 8,
-        ["DamageReplayData.MudPercentage"] = 8,
-        ["QualitySettingsData.GrassDensity"] = 8,
-        ["QualitySettingsData.RemoteConfigVersion"] = 8,
-        ["DecalCollectionData.AutoId"] = 8,
-        ["TruckSlotData.Offers"] = 12,
-        ["TruckSlotData.PartVariantSeed"] = 12,
-        ["DamageReplayData.Breaks"] = 14,
-    };
-
     private static readonly Type[] rowTypes = [typeof(ProfileData), typeof(TruckData), typeof(DecalCollectionData), typeof(CareerData), typeof(HighscoreData),
         typeof(StatisticsData), typeof(AudioSettingsData), typeof(ControlsSettingsData), typeof(GeneralSettingsData), typeof(QualitySettingsData),
         typeof(DeveloperSettingsData), typeof(MudDamageReplayData), typeof(ChassisData), typeof(HoodData), typeof(TyreFrontData), typeof(AxleRearData),
@@ -75,7 +60,7 @@ public sealed class OldRecordTests : GameTest
     public void EveryMemberThatWasStoredComesThrough(int version)
     {
         foreach (object record in rowTypes.Select(new RecordSample().MakeRecord))
-            Assert.Equal(Tell(record, version), Tell(Upgrade(OldSaves.Write(record, version), version), version));
+            AssertSame(record, Upgrade(OldSaves.Write(record, version), version), version);
     }
 
     // The other tests write with the lists of fields that they read with, and so would not notice two members that have changed places. These
@@ -90,7 +75,7 @@ public sealed class OldRecordTests : GameTest
         using var records = new ZipArchive(typeof(OldRecordTests).Assembly.GetManifestResourceStream("old-records.zip")!);
         string[] names = [.. records.Entries.Where(entry => entry.FullName.StartsWith("13/", StringComparison.Ordinal)).Select(entry => entry.Name)];
         Assert.NotEmpty(names);
-        foreach (string name in names) Assert.Equal(Tell(Read(13, name), version), Tell(Read(version, name), version));
+        foreach (string name in names) AssertSame(Read(13, name), Read(version, name), version);
 
         object? Read(int from, string name)
         {
@@ -171,7 +156,7 @@ public sealed class OldRecordTests : GameTest
         int entry = whole.AsSpan().IndexOf(path) - sizeof(int) - 1 - BlockLayout.Header.Length;
         object read = Upgrade(whole[..entry], 11)!;
         object? value = type.GetProperty(member)!.GetValue(read);
-        if (value is System.Collections.ICollection elements) Assert.Empty(elements);
+        if (value is ICollection elements) Assert.Empty(elements);
         else Assert.True(value is null || value.Equals(value.GetType().IsValueType ? Activator.CreateInstance(value.GetType()) : ""));
         Assert.Equal(type.GetProperty("ProfileID")!.GetValue(record), type.GetProperty("ProfileID")!.GetValue(read));
     }
@@ -221,11 +206,43 @@ public sealed class OldRecordTests : GameTest
         Assert.InRange(refused, 100, 1499);
     }
 
+    private static void AssertSame(object? record, object? upgraded, int version)
+    {
+        if (Tell(record, version) == Tell(upgraded, version)) return;
+        string lost = FindLoss(record, upgraded, version) ?? "The record";
+        int today = OldSaves.Chain().Max(upgrader => upgrader.Version);
+        Assert.Fail($"{lost} doesn't come out of saves of version {version} as it was. If it is new, they never had it: declare it with "
+            + $"[Saved(since: {today})]. If it isn't, the upgraders lose it.");
+    }
+
+    /// <summary>The innermost member that differs.</summary>
+    private static string? FindLoss(object? record, object? upgraded, int version)
+    {
+        if (record is null || upgraded is null || record.GetType() != upgraded.GetType() || Tell(record, version) == Tell(upgraded, version)) return null;
+        if (record is IEnumerable elements and not DecalCollectionData)
+        {
+            var pairs = elements.Cast<object?>().Zip(((IEnumerable)upgraded).Cast<object?>());
+            return pairs.Select(pair => FindLoss(pair.First, pair.Second, version)).FirstOrDefault(loss => loss is not null);
+        }
+        foreach (PropertyInfo member in RecordSample.Members(record.GetType()))
+        {
+            if (!HasStored(version, record.GetType(), member.Name)) continue;
+            object? one = member.GetValue(record), other = member.GetValue(upgraded);
+            if (Tell(one, version) != Tell(other, version)) return FindLoss(one, other, version) ?? $"{member.DeclaringType!.Name}.{member.Name}";
+        }
+        return null;
+    }
+
     /// <summary>What a version has stored of a record.</summary>
-    private static string Tell(object? record, int version) => RecordSample.Tell(record, (owner, member) =>
-        version >= (member == nameof(DataInfo.AutoId) && (owner.Is<DecalPlacement>() || owner.Is<HighScore>())
-            ? 8
-            : storedSince.GetValueOrDefault($"{owner.GetProperty(member)!.DeclaringType!.Name}.{member}")));
+    private static string Tell(object? record, int version) => RecordSample.Tell(record, (owner, member) => HasStored(version, owner, member));
+
+    private static bool HasStored(int version, Type owner, string member)
+    {
+        // These two had no row number of their own at first.
+        if (member == nameof(DataInfo.AutoId) && (owner.Is<DecalPlacement>() || owner.Is<HighScore>())) return version >= 8;
+        PropertyInfo property = owner.GetProperty(member)!;
+        return version >= (property.DeclaringType!.GetProperty(member)!.GetCustomAttribute<SavedAttribute>()?.Since ?? 0);
+    }
 
     private static BytesWriter FlatObject(string typeName)
     {

@@ -57,6 +57,33 @@ public sealed class WidgetTests : GameTest
         Assert.Equal(nameof(DatabaseLoadFailureMenu.IListener.LoadBackup), pressed);
     }
 
+    // As in the garage, which comes below a message about the saves.
+    [Fact]
+    public void AfterAMessageTheFirstPressIsForWhereAScreenBeginsAndNotForItsIcons()
+    {
+        var popup = new PopupDialog("menu_loading", "menu_yes");
+        popup.Show();
+        Pass(1f);
+        popup.SetActive(false); // for one frame it doesn't cover what has only just come
+        int presses = 0;
+        Open("Garage", ScreenOrder.Screen).Button("Single event").At(TextAlign.Left, 60f, 0f, 400f, 90f).TakesFocus().Clicked += () => presses++;
+        Open("Icons", ScreenOrder.Overlay).Button("Crates").At(TextAlign.TopRight, 60f, 60f, 300f, 90f);
+        EngineLoop.Frame(0.02);
+        popup.SetActive(true);
+        Pass(1f);
+        popup.Destroy();
+        Pass(1f);
+        Send("pad press south");
+        Assert.Equal(1, presses);
+
+        static RectPlacement Open(string name, int order)
+        {
+            var opened = new SceneObject(name, isRect: true).Screen(order);
+            opened.SceneObject.AddComponent<FOZ.ScreenFocus>();
+            return opened;
+        }
+    }
+
     [Fact]
     public void RowsInAListChangeTheirValuesSideways()
     {

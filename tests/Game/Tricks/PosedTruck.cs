@@ -5,7 +5,7 @@ namespace FOZ.UnitTests.TrickWork;
 
 /// <summary>A truck that is whatever a test says. It moves by its velocity and turns by its spin in each physics step.</summary>
 [CallOrder(-1)]
-internal sealed class PosedTruck : Component, Tricks.IVehicleTarget
+public sealed class PosedTruck : Component, Tricks.IVehicleTarget
 {
     private static readonly Vector3[] wheelPlaces = [new(-1.5f, 0f, 2f), new(1.5f, 0f, 2f), new(1.5f, 0f, -2f), new(-1.5f, 0f, -2f)];
 

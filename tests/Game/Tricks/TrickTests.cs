@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using EngineLayer;
 using Xunit;
@@ -10,6 +11,26 @@ public sealed class TrickTests : GameTest
     private readonly ComboLog log = [];
     private readonly TricksMultiplier combo;
 
+    /// <summary>What is performed when the truck does something for so many seconds. Unless told otherwise, it drives ahead at 8 metres a second.</summary>
+    public static TheoryData<string, float, Action<PosedTruck>> Drives => new()
+    {
+        { "Wheelie x1", 0.8f, truck => truck.Pose("23", noseUp: 30f) },
+        { "", 0.5f, truck => truck.Pose("23", noseUp: 30f) }, // not far enough
+        { "", 2f, truck => truck.Pose("23", noseUp: 15f) },
+        { "", 2f, truck => { truck.Pose("23", noseUp: 30f); truck.Slope = 25f; } }, // only climbing a hill
+        { "Mono x1", 0.4f, truck => truck.Pose("01", noseUp: -10f) },
+        { "", 2f, truck => truck.Pose("01", noseUp: -3f) },
+        { "Side x1", 0.8f, truck => truck.Pose("03", roll: 12f) },
+        { "Side x1", 0.8f, truck => truck.Pose("12", roll: -12f) },
+        { "", 2f, truck => truck.Pose("12", roll: -7f) },
+        { "Sky Wheelie x1", 0.4f, truck => truck.Pose("", noseUp: 60f) },
+        { "Air x1", 2f, truck => truck.Pose("") }, // by our rules a flight need not rise
+        { "Drift x1", 1.2f, truck => truck.Slip = 3f },
+        { "", 2f, truck => { truck.Slip = 3f; truck.Velocity = Vector3.UnitZ * 6f; } },
+        { "Donut x1", 2f, truck => truck.Spin = Vector3.UnitY * 3f },
+        { "", 2f, truck => truck.Spin = Vector3.UnitY }, // an ordinary bend
+    };
+
     public TrickTests()
     {
         truck = new SceneObject().AddComponent<PosedTruck>();
@@ -19,21 +40,10 @@ public sealed class TrickTests : GameTest
     }
 
     [Theory]
-    [InlineData("23", 30f, 0f, 0f, 0.8f, "Wheelie x1")]
-    [InlineData("23", 30f, 0f, 0f, 0.5f, "")] // not far enough
-    [InlineData("23", 30f, 0f, 25f, 2f, "")] // only climbing a hill
-    [InlineData("23", 15f, 0f, 0f, 2f, "")]
-    [InlineData("01", -10f, 0f, 0f, 0.4f, "Mono x1")]
-    [InlineData("01", -3f, 0f, 0f, 2f, "")]
-    [InlineData("03", 0f, 12f, 0f, 0.8f, "Side x1")]
-    [InlineData("12", 0f, -12f, 0f, 0.8f, "Side x1")]
-    [InlineData("12", 0f, -7f, 0f, 2f, "")]
-    [InlineData("", 60f, 0f, 0f, 0.4f, "Sky Wheelie x1")]
-    [InlineData("", 0f, 0f, 0f, 2f, "Air x1")] // by our rules a flight need not rise
-    public void APoseCountsWhenItIsHeld(string down, float noseUp, float roll, float slope, float seconds, string expected)
+    [MemberData(nameof(Drives))]
+    public void ATrickCountsWhenItIsHeld(string expected, float seconds, Action<PosedTruck> drive)
     {
-        truck.Slope = slope;
-        truck.Pose(down, noseUp, roll);
+        drive(truck);
         EngineLoop.Advance(seconds);
         Assert.Equal(expected, log.ToString());
     }
@@ -48,7 +58,7 @@ public sealed class TrickTests : GameTest
         EngineLoop.Advance(0.6f);
         truck.Placement.Rotation = Rotations.Euler(0f, twist, 0f) * truck.Placement.Rotation;
         EngineLoop.Advance(0.65f);
-        Assert.Equal(counts, log.Exists(entry => entry.StartsWith("Backflip", System.StringComparison.Ordinal)));
+        Assert.Equal(counts, log.Exists(entry => entry.StartsWith("Backflip", StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -135,14 +135,18 @@ public sealed class TruckGeneratorTests : GameContentTest
     }
 
     [Fact]
-    public void ProTrucksComeWithTheirTurbochargersAndOnlyOnce()
+    public void ProTrucksHaveTheStrongestEngineAndComeOnlyOnce()
     {
         Truck[] trucks = TruckGenerator.CreateProTrucks([]);
         Assert.Equal([TruckType.VoziDorud, TruckType.ZudeziZovadad], trucks.Select(truck => truck.TruckType));
         Assert.All(trucks, truck =>
         {
             AssertSound(truck);
-            Assert.Equal((10, 4, 8, 4), (truck.Block!.Info.Id, truck.Turbocharger!.Info.Id, truck.Exhaust!.Info.Id, truck.RearAxle!.Info.Id));
+            Assert.Equal(Info.ByType<BlockInfo>().Max(block => block.MaxPower), truck.Block!.Info.MaxPower);
+            Assert.Equal(Info.ByType<TurbochargerInfo>().Max(turbo => turbo.MaxPower), truck.Turbocharger!.Info.MaxPower);
+            Assert.Equal(Info.ByType<AxleInfo>().Max(axle => axle.Durability), truck.RearAxle!.Info.Durability);
+            Assert.Equal((2, ChassisType.Front), (truck.Chassis!.Info.UpgradeStage, truck.Chassis.ChassisOrientation));
+            Assert.Equal(truck.Turbocharger.Info.ProvidedMount, truck.Exhaust!.Info.RequiredMount);
         });
         Assert.NotNull(trucks[0].Canopy);
         Assert.Equal(TruckType.ZudeziZovadad, Assert.Single(TruckGenerator.CreateProTrucks([TruckType.VoziDorud])).TruckType);

@@ -72,6 +72,19 @@ public sealed class VehicleTruckTests : GameTest
         Assert.InRange(truck.Speed, 10f, 30f);
     }
 
+    [Fact]
+    public void AGearboxWithFewerGearsDrivesOnWhereTheOldOneWasInTopGear()
+    {
+        Truck record = TestTrucks.Pro();
+        using var trial = new Trial(record);
+        trial.Truck.SetRolling(35f);
+        int gear = trial.Truck.CurrentGear;
+        Assert.True(RunUntilDone(trial.Truck.ApplyModifiedParts(record.With<GearboxData>(1), default, Async.Priority.High)));
+        Assert.InRange(record.Gearbox!.Info.GearRatios.Length, 3, gear);
+        trial.Drive(2f, () => trial.Truck.Hold(throttle: 1f));
+        Assert.InRange(trial.Truck.CurrentGear, 2, record.Gearbox.Info.GearRatios.Length - 1);
+    }
+
     [Theory]
     [InlineData(0f, 0f, true, 0f, 0.3f)] // nothing near: where it is
     [InlineData(3f, 3f, true, 3f, 8.3f)] // in a wagon: beside it

@@ -86,7 +86,7 @@ public sealed class DragJourneys : EventJourney
         StartInHub();
         Play("wait 1", "choose leftButton", "wait control BuyTruckButton"); // it needs no truck of the player's
         Play("patience 200", "choose Options", "choose graphicsButton", "use keys", "choose benchmark", "use mouse", "wait phase BenchmarkResults");
-        Play("choose changeButton", "choose qualityPreset", "choose doneButton", "wait phase DragBenchmark", "choose applyButton", "wait phase GarageEntry");
+        Play("choose changeButton", "choose options_quality_preset", "choose doneButton", "wait phase DragBenchmark", "choose applyButton", "wait phase GarageEntry");
         RestartInGarage();
         Assert.Equal(QualityPreset.Low, Saves.QualitySettings.Preset);
     }

@@ -98,9 +98,13 @@ public sealed class MishapJourneys : EventJourney
         Play("key press R", "wait 4", "key up W");
         Assert.InRange(Vector3.Distance(stuckAt, TruckInRun.Placement.Position), 10f, 100f);
 
-        Do(() => Array.ForEach([0, 1, 2, 3], TruckInRun.BreakWheel));
+        Do(() => Array.ForEach([0, 1, 2], TruckInRun.BreakWheel));
+        Play("key down W", "wait 6", "key up W", "wait text End run");
+        var hints = SceneObject.FindFirst<InGameControlsUI>()!;
+        Assert.True(hints is { endHint.Alpha: > 0f, respawnHint.Alpha: <= 0f }, "Only the pause menu helps a truck on one wheel.");
+        Do(() => TruckInRun.BreakWheel(3));
         Play("wait text No wheels left", "wait 4");
-        Assert.InRange(SceneObject.FindFirst<InGameControlsUI>()!.respawnHint.Alpha, -10f, 0f); // it would not help
+        Assert.True(hints is { endHint.Alpha: <= 0f, respawnHint.Alpha: <= 0f }, "There is nothing left to do.");
     }
 
     [Fact]
@@ -133,8 +137,8 @@ public sealed class MishapJourneys : EventJourney
         DragLane lane = StartRace().playerLane;
         Play("key press C", "wait 0.2", "key press C", "wait 0.2", "key press F10", "wait 1");
         Pause();
-        Play("choose openGallery", "wait 1", "back", "wait screen PauseMenu", "choose options", "choose graphicsButton", "use keys", "focus truckLOD", "right",
-            "focus displayDriver", "submit", "use mouse", "choose doneButton", "wait screen PauseMenu", "wait 1");
+        Play("choose openGallery", "wait 1", "back", "wait screen PauseMenu", "choose options", "choose graphicsButton", "use keys", "focus options_truckdetail", "right",
+            "focus options_display_driver", "submit", "use mouse", "choose doneButton", "wait screen PauseMenu", "wait 1");
         ControlsSettings touch = Saves.ControlsSettings, before = touch.Clone(); // a desktop's options offer no choice
         touch.ControlType = ControlType.Touch;
         Do(() => ((ControlsSettings.IChanged)ActivePhase!).OnControlOptionsChanged(before, touch));

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using FOZ.Phases;
 using Xunit;
 
 namespace FOZ.UnitTests.Journeys;
@@ -41,6 +42,18 @@ public sealed class DecalJourneys : LooksJourney
         RestartInGarage();
         Assert.Equal(placed, Decals);
         Assert.Equal((left, 2), (Cash, Player.Statistics.DecalsApplied));
+    }
+
+    [Theory]
+    [InlineData("decal_badges_star", "black")]
+    [InlineData("decal_badges_heart", "white")] // which shows a picture in its own colours
+    public void AWhiteDecalBeginsInBlackOnWhitePaint(string decal, string colour)
+    {
+        StartIn("Decals");
+        foreach (var panel in PaintableCategorySelection.PanelsOf(Truck)) panel.Paint = new GlossPaintData();
+        Play("choose addButton", "choose decal_badges_star", "wait phase DecalSelection", "choose " + decal, "wait phase DecalAddPhase", "wait 1");
+        Place();
+        Assert.Equal(colour == "black" ? Color.Black : Color.White, Assert.Single(Decals).Color);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
 using EngineLayer;
@@ -190,6 +191,40 @@ public sealed class WorkshopJourneys : GarageJourney
     private static string Parts() => string.Join(' ', Truck.EquippedParts().Select(static part => $"{part.GetType().Name}:{part.Info.Id}").Order());
 
     private static string Setup() => string.Join(' ', Truck.GetEquippedAdjustables().Select(static pair => pair.Value.GetValue()).Order());
+
+    /// <summary>After an event of a career, since the workshop then lies between two questions and not below the hub.</summary>
+    [Theory]
+    [InlineData("keys")]
+    [InlineData("pad")]
+    [InlineData("mouse")]
+    public void EachStepBackLeadsToWhereThePlayerCameFrom(string device)
+    {
+        StartInHub();
+        GameModeMachine.Load(new GameModeGarage(GarageLoadMode.Career));
+        Play("wait phase GarageRepairs", "wait 1", "use " + device, "back", "wait phase CareerUpgradePrompt", "wait 1");
+        string[] ways =
+        [
+            "Workshop, Parts, Suspension, Rear suspension, repairButton", "Workshop, Parts, Radiator", "Workshop, Panels", "Workshop, Paint, Wheels, Rear wheels",
+            "Workshop, Decals", "Workshop, Repairs", "Workshop, Tools", "Workshop, Setup", "Workshop, Sell truck", "Workshop, Buy a truck", "Workshop, Garage",
+        ];
+        foreach (string way in ways)
+        {
+            var passed = new Stack<Type>();
+            foreach (string step in way.Split(", "))
+            {
+                passed.Push(Phase.GetActivePhase()!.GetType());
+                Play("choose " + step);
+                WaitUntil(() => Phase.GetActivePhase()!.GetType() != passed.Peek());
+                Play("wait 1");
+            }
+            foreach (Type place in passed)
+            {
+                Play(device != "mouse" ? "back" : ShownScreens.FindControl("cancelButton") != null ? "choose cancelButton" : "choose Back", "wait 1");
+                Assert.Equal((way, place), (way, Phase.GetActivePhase()!.GetType()));
+                if (place == typeof(Phases.PartSelectionSubCategory)) Assert.Equal(1, Shelf.SelectedIndex); // the rear, as it was left
+            }
+        }
+    }
 
     private void StartInWorkshop(string device)
     {

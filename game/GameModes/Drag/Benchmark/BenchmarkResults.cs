@@ -61,15 +61,7 @@ public class BenchmarkResults : GameGlobalsPhase, BenchmarkResultsScreen.IListen
         return Task.CompletedTask;
     }
 
-    // Only the graphics page is open here.
     void Options.IListener.Benchmark(QualitySettings newSettings, QualitySettings previousSettings) { }
-    void IOptionsListener.OnRestoreBackup() { }
-    void IOptionsListener.OnUploadCloudSave() { }
-    void IOptionsListener.OnCloudSaveToggled(bool value) { }
-    void GeneralSettings.IChanged.OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral) { }
-    void ControlsSettings.IChanged.OnControlOptionsChanged(ControlsSettings oldControls, ControlsSettings newControls) { }
-    void AudioSettings.IChanged.OnAudioOptionsChanged(AudioSettings oldAudio, AudioSettings newAudio) { }
-    void DeveloperSettings.IChanged.OnDeveloperOptionsChanged(DeveloperSettings oldSettings, DeveloperSettings newSettings) { }
 
     private void ShowOptions(bool shown)
     {

@@ -9,9 +9,9 @@ namespace FOZ.Phases;
 public class DragBenchmark(VehicleTruck firstTruck, CompetitorData first, VehicleTruck secondTruck, DragLevelSpawn firstLane, DragLevelSpawn secondLane,
     int firstIndex, int secondIndex, CompetitorData second, DragEventBaseInfo eventInfo, DifficultyCalculator difficulty, Level level,
     GameSkidmarks firstSkidmarks, GameSkidmarks secondSkidmarks, CrowdController crowdController, IPhaseData settings, Achievements achievements,
-    IOptionsListener optionsListener, IPhaseOwner owner)
+    IPhaseOwner owner)
     : Drag(firstTruck, first, secondTruck, firstLane, secondLane, firstIndex, secondIndex, second, eventInfo, difficulty, level, firstSkidmarks,
-        secondSkidmarks, crowdController, settings, achievements, new Statistics(new StatisticsData()), optionsListener, owner, null, 0, null)
+        secondSkidmarks, crowdController, settings, achievements, new Statistics(new StatisticsData()), owner, null, 0, null)
 {
     public const int BENCHMARK_TIME = 30; // seconds
 

@@ -6,8 +6,8 @@ namespace FOZ;
 /// <summary>One race in fixed lanes, and what it has measured.</summary>
 public class GameModuleBenchmark(QualitySettings newSettings, QualitySettings prevSettings, DragEventInfo info, Level venue, bool skipIntro,
     CompetitorData first, CompetitorData[] competitors, DifficultyCalculator difficulty, CrowdController crowd, ICashDisplay cashListener,
-    IOptionsListener listener, IPhaseOwner owner)
-    : GameModuleDrag(info, venue, skipIntro, first, competitors, difficulty, crowd, cashListener, listener, owner)
+    IPhaseOwner owner)
+    : GameModuleDrag(info, venue, skipIntro, first, competitors, difficulty, crowd, cashListener, owner)
 {
     private readonly QualitySettings currentSettings = newSettings.Clone();
     private CameraDirector? camera;
@@ -35,5 +35,5 @@ public class GameModuleBenchmark(QualitySettings newSettings, QualitySettings pr
 
     protected override Drag CreateDragPhase() => new DragBenchmark(playerTruck, player, opponentTruck, playerInfo, opponentInfo, playerSpawnIndex,
         opponentSpawnIndex, opponent, eventInfo, difficultyScoringModifier, level, skidmarks, opponentSkidmarks, crowdController, Global,
-        Achievements.None, optionsListener, this);
+        Achievements.None, this);
 }

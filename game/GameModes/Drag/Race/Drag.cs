@@ -35,8 +35,8 @@ public partial class Drag : Event
     public Drag(VehicleTruck playerTruck, CompetitorData player, VehicleTruck opponentTruck, DragLevelSpawn playerInfo, DragLevelSpawn opponentInfo,
         int playerSpawnIndex, int opponentSpawnIndex, CompetitorData opponent, DragEventBaseInfo eventInfo, DifficultyCalculator difficulty, Level level,
         GameSkidmarks skidmarks, GameSkidmarks opponentSkidmarks, CrowdController crowdController, IPhaseData settings, Achievements achievements,
-        Statistics statistics, IOptionsListener optionsListener, IPhaseOwner owner, IEventData? module, int initialRespawnCount, DragCompletion? dragCompletion)
-        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, optionsListener, owner, module)
+        Statistics statistics, IPhaseOwner owner, IEventData? module, int initialRespawnCount, DragCompletion? dragCompletion)
+        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, owner, module)
     {
         this.playerTruck = playerTruck;
         this.eventInfo = eventInfo;

@@ -14,5 +14,7 @@ internal static class DrivingHints
         line.Hint("controls_handbrake", ActionableType.RightBumper, "SHIFT", isOnlyWay: true);
     }
 
+    public static void EndRun(RectPlacement line) => line.Hint("pause_end_run", ActionableType.Options, "ESC", isOnlyWay: true);
+
     public static RectPlacement Respawn(RectPlacement line) => line.Hint("controls_respawn", ActionableType.Action3, "R", isOnlyWay: true);
 }

@@ -19,7 +19,7 @@ public class InGameControls : GameMenu<InGameControlsUI>, GearboxKeyboardControl
     private readonly GearboxController.IGearboxTarget? gearboxTarget;
     private LanguageKey? respawnHelp;
     private bool hasPedals;
-    private float strandedFor;
+    private float strandedFor, wreckedFor;
 
     public InGameControls(ControlsSettings settings, EventTouchController.IEventTouchControllerListener? eventListener,
         VehicleTouchController.IEventTouchControllerListener? controlListener) : base(AssetPath)
@@ -104,6 +104,13 @@ public class InGameControls : GameMenu<InGameControlsUI>, GearboxKeyboardControl
             Set(UI.respawnText, help);
         }
         UI.respawnHint.Alpha = (strandedFor - SecondsUntilStranded) * 4f;
+    }
+
+    /// <summary>Each frame. A wreck that goes nowhere brings up the key to the pause menu, in which its run can be ended.</summary>
+    public void SuggestEnd(bool isWreck)
+    {
+        wreckedFor = isWreck && !hasPedals ? wreckedFor + Clock.Delta : 0f;
+        UI.endHint.Alpha = (wreckedFor - SecondsUntilStranded) * 4f;
     }
 
     /// <summary>Says that a screenshot has been taken.</summary>

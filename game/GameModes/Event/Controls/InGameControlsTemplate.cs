@@ -31,6 +31,7 @@ internal sealed class InGameControlsTemplate() : ScreenTemplate<InGameControlsUI
         DrivingHints.Driving(Hints(screen, "Driving", Edge, out ui.drivingHints));
         var respawn = DrivingHints.Respawn(Hints(screen, "Stranded", Edge + 110f, out ui.respawnHint));
         ui.respawnText = respawn.SceneObject.GetComponentsInChildren<UiText>(includeInactive: true).Last();
+        DrivingHints.EndRun(Hints(screen, "Wrecked", Edge + 110f, out ui.endHint));
     }
 
     protected override void Fill(InGameControlsUI ui) => ui.drivingHints.Alpha = ui.respawnHint.Alpha = 1f;

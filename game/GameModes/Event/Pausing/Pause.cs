@@ -12,12 +12,11 @@ public class Pause : ZorvBehaviour, PauseMenu.IListener, Options.IListener
     private readonly OptionsGame options;
     private ITimescaleSource? timescaleSource;
 
-    public Pause(GeneralSettings general, QualitySettings quality, AudioSettings audio, ControlsSettings controls, DeveloperSettings developerSettings,
-        IOptionsListener optionsListener, IListener listener) : base("Pause")
+    public Pause(IGlobalSettings settings, IOptionsListener optionsListener, IListener listener) : base("Pause")
     {
         this.listener = listener;
         pauseMenu = new PauseMenu(this);
-        options = new OptionsGame(general, quality, audio, controls, developerSettings, this, optionsListener);
+        options = new OptionsGame(settings, this, optionsListener);
     }
 
     public bool IsPaused { get; private set; }

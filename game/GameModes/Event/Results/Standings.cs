@@ -1,4 +1,3 @@
-using System;
 using System.Collections;
 using EngineLayer;
 using JUXFramework;
@@ -9,7 +8,6 @@ namespace FOZ;
 public abstract class Standings<T> : GameGlobalsPhase, EventLeaderboard.IListener where T : EventLeaderboard
 {
     private const float FadeTime = 0.5f;
-    private const int RowsAbovePlayer = 4, LastRow = 11;
 
     protected T eventLeaderboard = null!;
 
@@ -38,7 +36,7 @@ public abstract class Standings<T> : GameGlobalsPhase, EventLeaderboard.IListene
         eventLeaderboard.SetActive(true);
         eventLeaderboard.SetAlpha(0f);
         yield return null; // the rows have their places only after a layout
-        eventLeaderboard.FocusOnScore(Math.Clamp(playerIndex - RowsAbovePlayer, 0, LastRow));
+        eventLeaderboard.FocusOnScore(StandingsLayout.TopRow(playerIndex));
         for (float began = Clock.Time; Clock.Time - began < FadeTime;)
         {
             eventLeaderboard.SetAlpha((Clock.Time - began) / FadeTime);

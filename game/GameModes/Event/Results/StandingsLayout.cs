@@ -9,7 +9,11 @@ internal static class StandingsLayout
 {
     public const float SideWidth = 640f, SideTop = 300f;
 
+    private const int RowsAbovePlayer = 4, LastTopRow = 11;
     private const float TableWidth = 1140f, RowHeight = 72f, RowGap = 6f, CaptionHeight = 56f;
+
+    /// <summary>The row at which the table opens, so that the player's is in view with some rivals above it.</summary>
+    public static int TopRow(int playerIndex) => Math.Clamp(playerIndex - RowsAbovePlayer, 0, LastTopRow);
 
     public static UiImage Logo(RectPlacement screen) => screen.Image("Logo").At(TextAlign.TopLeft, Theme.Margin, SideTop, SideWidth, SideWidth / 2f);
 

@@ -5,47 +5,26 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-// Options that change in the middle of a run. The mode hears of each first, since it applies and saves them.
+// Options that change in the middle of a run.
 public abstract partial class Event : IOptionsListener
 {
-    private readonly IOptionsListener optionsListener;
     private LoadingScreen? loadingScreen;
     private Task? truckRebuildTask;
 
-    void IOptionsListener.OnUploadCloudSave() => optionsListener.OnUploadCloudSave();
-    void IOptionsListener.OnCloudSaveToggled(bool value) => optionsListener.OnCloudSaveToggled(value);
-
-    void GeneralSettings.IChanged.OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral)
-    {
-        optionsListener.OnGeneralOptionsChanged(oldGeneral, newGeneral);
-        OnGeneralOptionsChanged(oldGeneral, newGeneral);
-    }
-
-    void QualitySettings.IChanged.OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality, bool shouldSave)
-    {
-        optionsListener.OnQualityOptionsChanged(oldQuality, newQuality, shouldSave);
+    void QualitySettings.IChanged.OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality, bool shouldSave) =>
         AsyncErrorHandling.WrapErrors(OnQualityOptionsChanged(oldQuality, newQuality));
-    }
 
     void ControlsSettings.IChanged.OnControlOptionsChanged(ControlsSettings oldControls, ControlsSettings newControls)
     {
-        optionsListener.OnControlOptionsChanged(oldControls, newControls);
-        OnControlOptionsChanged(oldControls, newControls);
+        if (oldControls.ControlType == newControls.ControlType) return;
+        DestroyControls();
+        SetupVehicleController(settings.ControlsSettings, playerTruck, out controller, out eventController, out inGameControls);
+        EnableTruckInput(!pause.IsPaused); // the end of a pause gives it back if it was there before
+        EnableEventInput(!pause.IsPaused);
+        InGameControlsVisible(true);
     }
-
-    void AudioSettings.IChanged.OnAudioOptionsChanged(AudioSettings oldAudio, AudioSettings newAudio)
-    {
-        optionsListener.OnAudioOptionsChanged(oldAudio, newAudio);
-        OnAudioOptionsChanged(oldAudio, newAudio);
-    }
-
-    void DeveloperSettings.IChanged.OnDeveloperOptionsChanged(DeveloperSettings oldSettings, DeveloperSettings newSettings) =>
-        optionsListener.OnDeveloperOptionsChanged(oldSettings, newSettings);
 
     protected virtual bool IsFinishedLoading() => truckRebuildTask is null or { IsCompleted: true };
-
-    protected virtual void OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral) { }
-    protected virtual void OnAudioOptionsChanged(AudioSettings oldAudio, AudioSettings newAudio) { }
 
     protected virtual async Task OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality)
     {
@@ -67,20 +46,9 @@ public abstract partial class Event : IOptionsListener
         FindDriver(newQuality.DisplayDriver);
     }
 
-    protected virtual void OnControlOptionsChanged(ControlsSettings oldControls, ControlsSettings newControls)
-    {
-        if (oldControls.ControlType == newControls.ControlType) return;
-        DestroyControls();
-        SetupVehicleController(settings.ControlsSettings, playerTruck, out controller, out eventController, out inGameControls);
-        EnableTruckInput(!pause.IsPaused); // the end of a pause gives it back if it was there before
-        EnableEventInput(!pause.IsPaused);
-        InGameControlsVisible(true);
-    }
-
+    // The truck has seated him by now, or sent him away.
     private void FindDriver(bool isShown)
     {
-        if (!isShown)
-            foreach (var driver in SceneObject.FindAll<DriverEntity>()) driver.Destroy();
         playerDriver = isShown ? playerTruck.GetComponentInChildren<DriverEntity>() : null;
         driverHeadCam.parent = playerDriver?.HeadBone;
         if (playerDriver == null && settings.CameraMode == VehicleCameraMode.Driver) SelectCamera(VehicleCameraMode.FollowSimple, true);

@@ -46,7 +46,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     private bool hasEnded;
 
     protected Event(CompetitorData player, Level level, GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings,
-        Achievements achievements, Statistics statistics, IOptionsListener optionsListener, IPhaseOwner owner, IEventData? module) : base(owner)
+        Achievements achievements, Statistics statistics, IPhaseOwner owner, IEventData? module) : base(owner)
     {
         this.player = player;
         this.level = level;
@@ -55,14 +55,12 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         this.settings = settings;
         this.achievements = achievements;
         this.statistics = statistics;
-        this.optionsListener = optionsListener;
         audio = settings.Audio;
         eventModule = module;
         levelManager = new LevelController(audio);
         module?.StartPlay();
         eventAudio = EventAudio.Create(audio);
-        pause = new Pause(settings.GeneralSettings, settings.QualitySettings, settings.AudioSettings, settings.ControlsSettings,
-            settings.DeveloperSettings, this, this);
+        pause = new Pause(settings, this, this);
         devices = new DeviceManager(this);
     }
 
@@ -103,7 +101,9 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         skidmarks.Update();
         WatchLoading();
         WatchForLostDevice();
-        inGameControls.SuggestRespawn(controller.IsEnabled ? FindHelp() : null);
+        bool isStranded = controller.IsEnabled && StandsStill();
+        inGameControls.SuggestRespawn(isStranded && playerTruck.CanDriveOn ? FindHelp() : null);
+        inGameControls.SuggestEnd(isStranded && eventController.IsEnabled && !playerTruck.CanDriveOn); // no respawn puts wheels back on
     }
 
     public override void OnShow() => InGameControlsVisible(true);
@@ -228,14 +228,18 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         OnEventEnd();
     }
 
-    // For a truck that goes nowhere: on its side, on its roof, with all wheels off the ground, or with its nose against a wall. It may
-    // well shake there, so it is not its speed that tells.
-    private LanguageKey? FindHelp()
+    // It may well shake where it is stuck, so it is not its speed that tells.
+    private bool StandsStill()
     {
         var (place, heading) = (playerTruck.Placement.Position, playerTruck.Placement.Forward);
         if (Vector3.Distance(place, standstill.Place) > StandstillRoom || Vector3.Dot(heading, standstill.Heading) < StandstillTurn)
             standstill = (place, heading, Clock.Time);
-        if (Clock.Time - standstill.Since < StandstillTime || !playerTruck.CanDriveOn) return null; // no respawn puts wheels back on
+        return Clock.Time - standstill.Since >= StandstillTime;
+    }
+
+    // For a truck that goes nowhere: on its side, on its roof, with all wheels off the ground, or with its nose against a wall.
+    private LanguageKey? FindHelp()
+    {
         if (playerTruck.Placement.Up.Y < 0.5f || !playerTruck.GetOnGround()) return backOnWheels;
         return playerTruck.Controls.Accelerator <= PushingPedal ? null : HasCourse ? backOnCourse : turnRound;
     }

@@ -1,4 +1,3 @@
-using System;
 using System.Collections;
 using EngineLayer;
 using JUXFramework;
@@ -22,8 +21,8 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
     private int banked;
 
     protected TrickRun(CompetitorData player, Level level, GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings,
-        Achievements achievements, Statistics statistics, IOptionsListener optionsListener, IPhaseOwner owner, IEventData? module)
-        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, optionsListener, owner, module) { }
+        Achievements achievements, Statistics statistics, IPhaseOwner owner, IEventData? module)
+        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, owner, module) { }
 
     protected Timer RunTimer => timer!;
 

@@ -18,12 +18,6 @@ public class FinalScreenUI : UI
     public Sprite[] trophySlots = [];
     public ConfettiCannon[] confettiCannons = [];
 
-    public UiText PlaceText => placeText;
-    public UiText TitleText => titleText;
-    public UiText NextUnlockText => nextUnlockText;
-    public UiImage TrophyImage => trophyImage;
-    public UiButton NextButton => nextButton;
-    public Sprite[] TrophySlots => trophySlots;
     public ConfettiCannon[] ConfettiCannons => confettiCannons;
 
     private static IAudio Audio => Context.Current.Get<IAudio>();

@@ -1,4 +1,3 @@
-using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;

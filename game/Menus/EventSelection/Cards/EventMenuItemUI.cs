@@ -21,7 +21,6 @@ public class EventMenuItemUI : UI, ITransitionable
     public UiText Title => title;
     public UiText ProgressText => progressText;
     public UiText ContinueText => continueText;
-    public LevelIconStore LevelIcons => levelIcons;
     public SceneObject LockIcon => lockIcon;
     public UiGroup CanvasGroup => canvasGroup;
     public Sprite FirstPlace => firstPlace;

@@ -12,8 +12,6 @@ public sealed class CareerEventSelect : EventSelect<CareerEventSelectUI>
 {
     public const string AssetPath = "UI/EventSelectCareer";
 
-    private const int RowsAbovePlayer = 4, LastTopRow = 11;
-
     public CareerEventSelect(int eventNumber, int eventCount, IListener listener) : base(AssetPath, listener)
     {
         UI.Panel.SceneObject.SetActive(true);
@@ -52,7 +50,7 @@ public sealed class CareerEventSelect : EventSelect<CareerEventSelectUI>
             row.Score = score.score.ToString("N0", CultureInfo.CurrentCulture);
             row.Highlight(score.isPlayer);
         }
-        int top = Math.Clamp(Array.FindLastIndex(scores, score => score.isPlayer) - RowsAbovePlayer, 0, LastTopRow);
+        int top = StandingsLayout.TopRow(Array.FindLastIndex(scores, score => score.isPlayer));
         UI.RunNextFrame(() =>
         {
             UI.Scroll.MoveTo(top, immediate: true);

@@ -4,28 +4,20 @@ using JUXFramework.IoC;
 namespace FOZ;
 
 /// <summary>The volumes, and a player for the music. While it shows, the pop-up that names each song stays away.</summary>
-public class OptionsAudioMenu : OptionsPage<OptionsAudioMenuUI>
+public class OptionsAudioMenu : OptionsPage<AudioSettings, OptionsAudioMenuUI>
 {
     public const string AssetPath = "UI/Options/OptionsAudioMenu";
 
+    private readonly IListener menuListener;
     private readonly IAudio music = Context.Current.Get<IAudio>();
     private readonly AudioTrackSelector selector = Context.Current.Get<AudioTrackSelector>();
 
-    public OptionsAudioMenu(AudioSettings audio, IListener menuListener) : base(AssetPath)
+    public OptionsAudioMenu(AudioSettings audio, IListener menuListener) : base(AssetPath, "options_audio", audio, AudioSettings.Options)
     {
-        UI.mute.ToggleState(audio.IsMuted, invoke: false);
-        UI.sound.SetSliderValue(audio.SfxVolume, invoke: false);
-        UI.music.SetSliderValue(audio.MusicVolume, invoke: false);
-        UI.mute.onToggle += menuListener.Mute;
-        UI.sound.onValueChanged += menuListener.Sound;
-        UI.music.onValueChanged += menuListener.Music;
+        this.menuListener = menuListener;
         UI.trackSelection.pausePlayButton.Clicked += menuListener.PausePlay;
         UI.trackSelection.prevTrackButton.Clicked += menuListener.PreviousTrack;
         UI.trackSelection.nextTrackButton.Clicked += menuListener.NextTrack;
-        Set(UI.title, "options_audio");
-        SetStates(UI.mute, "options_on", "options_off");
-        menuListener.OnCreate(this);
-
         music.TrackChanged += OnTrackChanged;
         music.PausePlayEvent += OnPausePlay;
         OnPausePlay(music.isPlaying);
@@ -34,14 +26,14 @@ public class OptionsAudioMenu : OptionsPage<OptionsAudioMenuUI>
 
     public interface IListener
     {
-        void Mute(bool value);
-        void Sound(float value);
-        void Music(float value);
-        void OnCreate(OptionsAudioMenu menu);
+        /// <summary>Also while a slider is being moved.</summary>
+        void AudioChanged();
         void PausePlay();
         void NextTrack();
         void PreviousTrack();
     }
+
+    protected override void ActAtOnce() => menuListener.AudioChanged();
 
     protected override void OnSetActive(bool active) => selector.ShowDropdownOnSongChange(!active);
 

@@ -1,12 +1,6 @@
-using EngineLayer;
-using JUXFramework;
-
 namespace FOZ;
 
-public class OptionsAudioMenuUI : UI
+public class OptionsAudioMenuUI : OptionsPageUI
 {
-    public UiText title = null!;
     public OptionsMenuTrackSelection trackSelection = null!;
-    public OptionsMenuRowSlider sound = null!, music = null!;
-    public OptionsMenuRowToggle mute = null!;
 }

@@ -11,10 +11,7 @@ internal sealed class OptionsAudioTemplate() : ScreenTemplate<OptionsAudioMenuUI
 
     protected override void Build(RectPlacement screen, OptionsAudioMenuUI ui)
     {
-        var rows = screen.Page(out ui.title, reservedBelow: 480f).content;
-        ui.mute = rows.ToggleRow("options_mute");
-        ui.sound = rows.SliderRow("options_sound");
-        ui.music = rows.SliderRow("options_music");
+        ui.options = AudioSettings.Options.Build(screen.Page(out ui.title, reservedBelow: 480f).content);
         ui.trackSelection = Player(screen.Panel("Player").At(TextAlign.Top, 0f, PlayerTop, OptionsLayout.Width, 340f));
     }
 

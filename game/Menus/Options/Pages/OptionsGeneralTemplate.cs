@@ -13,12 +13,7 @@ internal sealed class OptionsGeneralTemplate() : ScreenTemplate<OptionsGeneralMe
     protected override void Build(RectPlacement screen, OptionsGeneralMenuUI ui)
     {
         var rows = ui.listRegion = screen.Page(out ui.title).content;
-        ui.languages = rows.ListRow("options_language");
-        ui.units = rows.ListRow("options_units");
-        ui.unitsDistance = rows.ListRow("options_units_distance");
-        ui.unitsPower = rows.ListRow("options_units_power");
-        ui.unitsPressure = rows.ListRow("options_units_pressure");
-        ui.autosaveToggle = rows.ToggleRow("options_auto_cloud_save");
+        ui.options = GeneralSettings.Options.Build(rows);
         ui.cloudSaveToggle = rows.ToggleRow("options_use_cloud");
         ui.uploadCloudSave = rows.ButtonRow("options_upload");
         ui.restoreBackup = rows.ButtonRow("options_restore");

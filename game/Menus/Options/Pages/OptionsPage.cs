@@ -1,21 +1,61 @@
-using System.Collections.Generic;
-using System.Linq;
+using System.Collections;
 using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>What the pages of the options share: filling their rows. The names of the rows are their templates'.</summary>
-public abstract class OptionsPage<T>(string assetPath) : GameMenu<T>(assetPath) where T : UI
+/// <summary>A page of the options. It shows the settings in the rows of its list, and writes into them what the player chooses there.</summary>
+/// <typeparam name="TSettings">The game's own.</typeparam>
+public abstract class OptionsPage<TSettings, T> : GameMenu<T> where T : OptionsPageUI
 {
+    private readonly TSettings settings;
+    private readonly OptionList<TSettings> options;
+
+    protected OptionsPage(string assetPath, LanguageKey title, TSettings settings, OptionList<TSettings> options) : base(assetPath)
+    {
+        (this.settings, this.options) = (settings, options);
+        Set(UI.title, title);
+        ShowValues();
+        ShowRows();
+        for (int i = 0; i < options.Count; i++)
+        {
+            var option = options[i];
+            option.Connect(UI.options[i], settings, () => OnChanged(option));
+        }
+    }
+
     protected static void ShowRow(Component row, bool shows) => row.SceneObject.SetActive(shows);
 
-    /// <summary>Items whose values are their places.</summary>
-    protected ListItem[] Items(params IEnumerable<LanguageKey> names) => [.. names.Select((name, index) => new ListItemLocalized(name, index, Localizer))];
-
-    protected void SetStates(OptionsMenuRowToggle row, string on, string off)
+    /// <summary>One choice may change others, and which of them there are.</summary>
+    protected void Refresh()
     {
-        Set(row.OnText, on);
-        Set(row.OffText, off);
+        ShowValues();
+        UI.StartRoutine(ShowRowsNextFrame());
+    }
+
+    /// <summary>The player has changed an option that doesn't wait for the end.</summary>
+    protected virtual void ActAtOnce() { }
+
+    private void OnChanged(Option<TSettings> option)
+    {
+        Refresh();
+        if (option.ActsAtOnce) ActAtOnce();
+    }
+
+    private void ShowValues()
+    {
+        for (int i = 0; i < options.Count; i++) options[i].Show(UI.options[i], settings, Localizer);
+    }
+
+    private void ShowRows()
+    {
+        for (int i = 0; i < options.Count; i++) ShowRow(UI.options[i], options[i].IsShown(settings));
+    }
+
+    // Not while a row is still handling the press.
+    private IEnumerator ShowRowsNextFrame()
+    {
+        yield return null;
+        ShowRows();
     }
 }

@@ -84,12 +84,12 @@ public sealed class VehicleRebuildTests : VehicleTest
     public void MeasuringADefaultPartDisturbsNeitherARunningRebuildNorOtherParts()
     {
         VehicleTruck truck = Make(NewTruck(), VehicleOptions.Display);
-        Vector3 BlowerPlace() => truck.Placement.InversePoint(Shown<BlowerData>(truck).transform.Position);
-        Vector3 blower = BlowerPlace();
+        Vector3[] Places() => Array.ConvertAll(truck.GetComponentsInChildren<PartEntity>(), part => part.transform.Position);
+        Vector3[] places = Places();
         PartEntity oldBlock = Shown<BlockData>(truck);
 
         Assert.True(truck.GetDefaultPartBounds(typeof(TurbochargerData)).Size.Y > 0.1f);
-        Assert.Equal(0f, Vector3.Distance(blower, BlowerPlace()), 0.001f);
+        Assert.Equal(places, Places());
 
         Task<bool> rebuild = Show(truck, DataInfo.ById<BlockData>(2));
         RunUntil(() => Shown<BlockData>(truck) != oldBlock);

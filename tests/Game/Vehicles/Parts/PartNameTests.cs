@@ -61,6 +61,7 @@ public sealed class PartNameTests : PartsTest
         PartData[] all = [.. GarageConstants.AllEquipableParts.SelectMany(Every)];
         Type[] companions = [typeof(CanopyData), typeof(BlowerData), typeof(SuperchargerData), typeof(TurbochargerData), typeof(CarburetorData),
             typeof(RadiatorData), typeof(IntercoolerData)];
+        int choices = companions.Max(kind => all.Count(kind.IsInstanceOfType));
         var asked = new HashSet<(string Name, Type Entity)>();
         Ask(new UIPartNameResolver(null));
         foreach (var type in Info.ByType<TruckInfo>().Select(truck => truck.Truck))
@@ -68,7 +69,7 @@ public sealed class PartNameTests : PartsTest
                 .SelectMany(frame => new[] { Parse($"Chassis {frame.Id}"), Parse($"Chassis -{frame.Id}") }))
                 foreach (var block in Every(typeof(BlockData)))
                     // No name depends on two of them but the hood's, which needs a hole for either.
-                    for (int choice = -1; choice < 9; choice++)
+                    for (int choice = -1; choice < choices; choice++)
                     {
                         PartData[] fitted = [chassis, block,
                             .. companions.SelectMany(kind => all.Where(kind.IsInstanceOfType).Where((_, i) => i == choice))];

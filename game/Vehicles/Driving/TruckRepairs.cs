@@ -8,17 +8,14 @@ using JUXFramework;
 
 namespace FOZ;
 
-// Repairs as the player sees them. Paying, and taking the wear off the parts' records, is the caller's.
-public sealed partial class VehicleTruck
+/// <summary>Repairs of a truck as the player sees them. Paying, and taking the wear off the parts' records, is the caller's.</summary>
+internal sealed class TruckRepairs(VehicleTruck truck, IAudio audio)
 {
-    public const string SPARKTICLE_RESOURCE_PATH = "FX/Spartickle";
     private const float DentRepairSeconds = 2f;
 
     /// <summary>One for all repairs that are running, so that the end of the truck ends them. A rebuild doesn't: they have been paid for.</summary>
     private CancellationTokenSource? repairCancellation;
 
-    /// <summary>Clears the parts' damage records at once. After the delay their dents spring back, and their rust fades to the wear they have now.</summary>
-    /// <param name="wearFixTime">Seconds, like the delay.</param>
     public Task Repair(IEnumerable<PartData> parts, float wearFixTime, float preRepairDelay)
     {
         PartData[] repaired = [.. parts];
@@ -38,36 +35,32 @@ public sealed partial class VehicleTruck
         await Task.WhenAll([.. repaired.SelectMany(part => StartFades(part, cancellation, wearFixTime))]);
 
         // Parts that were being built meanwhile come with the rust that theirs had before.
-        while (IsRebuilding && !cancellation.IsCancellationRequested) await Async.Yield(Async.Priority.Background);
+        while (truck.IsRebuilding && !cancellation.IsCancellationRequested) await Async.Yield(Async.Priority.Background);
         if (cancellation.IsCancellationRequested) return;
         foreach (PartData part in repaired)
-            if (GetEquippedPart(part.GetType())?.PartID == part.PartID) SetWearLevel(part.GetType(), part.GetWearOrDefault());
+            if (truck.GetEquippedPart(part.GetType())?.PartID == part.PartID) truck.SetWearLevel(part.GetType(), part.GetWearOrDefault());
     }
 
-    /// <summary>Fades the rust of one renderer. That takes a second, or as much of it as the repair time allows.</summary>
     public async Task SetWear(MeshRenderer renderer, CancellationToken cancellation, float targetWear, float repairTime)
     {
         if (cancellation.IsCancellationRequested) return;
-        renderer.GetValues(propertyBlock);
-        float initial = propertyBlock.GetFloat(SHADER_PROP_RUST_STRENGTH);
+        float initial = truck.WearShownBy(renderer);
         for (float elapsed = 0f; elapsed < repairTime && !cancellation.IsCancellationRequested && renderer != null; elapsed += Clock.Delta)
         {
             float t = Numbers.Clamp01(elapsed);
-            ShowWear(renderer, Numbers.Lerp(initial, targetWear, t * t * (3f - 2f * t)));
+            truck.ShowWear(renderer, Numbers.Lerp(initial, targetWear, t * t * (3f - 2f * t)));
             await Async.Yield(Async.Priority.Background);
         }
     }
 
-    /// <summary>The panels only, not their records.</summary>
     public void RepairDamageControllers(bool animate, float animTime, IEnumerable<PartData> parts) =>
-        damageController?.Repair(animate, animTime, RecordsOf(parts));
+        truck.DamageController?.Repair(animate, animTime, RecordsOf(parts));
 
-    /// <summary>All dents and their records, in silence. Wear stays.</summary>
     public void RepairAll(bool animate, float animTime)
     {
-        HashSet<DamageReplayData> records = [.. Damage];
+        HashSet<DamageReplayData> records = [.. truck.Damage];
         foreach (DamageReplayData record in records) record.Repair();
-        damageController?.Repair(animate, animTime, records);
+        truck.DamageController?.Repair(animate, animTime, records);
     }
 
     private static void ReportErrorBreadcrumb_PerformVisualRepair(string message, PartData? part) => Bug.Breadcrumb(message, new Dictionary<string, object?>
@@ -76,11 +69,11 @@ public sealed partial class VehicleTruck
         ["Info id"] = part?.Info.Id.ToString(CultureInfo.InvariantCulture) ?? "null",
     }, Bug.BreadcrumbType.Error);
 
-    private HashSet<DamageReplayData> RecordsOf(IEnumerable<PartData> parts) => [.. parts.Select(part => Damage[part.PartID]).OfType<DamageReplayData>()];
+    private HashSet<DamageReplayData> RecordsOf(IEnumerable<PartData> parts) => [.. parts.Select(part => truck.Damage[part.PartID]).OfType<DamageReplayData>()];
 
     private IEnumerable<Task> StartFades(PartData part, CancellationToken cancellation, float seconds)
     {
-        foreach (PartEntity entity in GetPartEntities(part.GetType(), includeInherited: false))
+        foreach (PartEntity entity in truck.GetPartEntities(part.GetType(), includeInherited: false))
         {
             if (entity == null)
             {
@@ -88,17 +81,17 @@ public sealed partial class VehicleTruck
                 continue;
             }
 
-            TemplateStore.Make(SPARKTICLE_RESOURCE_PATH).Placement.Position = entity.Bounds(enabledOnly: false).Center;
+            TemplateStore.Make(VehicleTruck.SPARKTICLE_RESOURCE_PATH).Placement.Position = entity.Bounds(enabledOnly: false).Center;
             if (entity.MeshRenderers.Count == 0) ReportErrorBreadcrumb_PerformVisualRepair("Null MeshRenderers array from entity.", part);
             foreach (MeshRenderer renderer in entity.MeshRenderers)
             {
                 if (renderer == null) ReportErrorBreadcrumb_PerformVisualRepair("Null renderer in entity mesh renderers.", part);
-                else if (renderer.SceneObject.Layer != shadowLayer) yield return SetWear(renderer, cancellation, part.GetWearOrDefault(), seconds);
+                else if (renderer.SceneObject.Layer != LayerTable.Shadow) yield return SetWear(renderer, cancellation, part.GetWearOrDefault(), seconds);
             }
         }
     }
 
-    private void CancelRepairs()
+    public void Cancel()
     {
         repairCancellation?.Cancel();
         repairCancellation?.Dispose();

@@ -2,11 +2,12 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using EngineLayer;
+using FOZ.Content.Models;
 
-namespace FOZ.Content.Models;
+namespace FOZ.UnitTests.Content;
 
 /// <summary>Finds what spoils a mesh: gaps, doubled triangles, pieces turned inside out.</summary>
-public static class MeshCheck
+internal static class MeshCheck
 {
     public readonly record struct Faults(int OpenEdges, int DoubledTriangles, int InsideOutPieces, int FlippedNormals, Vector3 Example)
     {

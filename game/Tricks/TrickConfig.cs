@@ -1,18 +1,19 @@
 namespace JUXFramework;
 
 /// <summary>
-/// When each trick counts and what it is worth. Times are in seconds, lengths in metres, angles in degrees and angular velocities in
-/// radians a second. Tricks read it when they are made.
+/// When each trick counts and what it is worth. Remote config can change it for a game that is already out. Times are in seconds,
+/// lengths in metres, angles in degrees and angular velocities in radians a second. Tricks read it when they are made.
 /// </summary>
 public class TrickConfig : Config
 {
-    public float AirMinTime = 0.5f, AirMinDistance = 4.5f, AirMinHeight = 0.9f;
-    public int AirInitialScore = 500, AirScoreModifier = 10;
+    // Trucks fall fast, so a good jump lasts less than a second and hardly rises above its lip.
+    public float AirMinTime = 0.3f, AirMinDistance = 4.5f, AirMinHeight = 0f;
+    public int AirInitialScore = 500, AirScoreModifier = 3;
 
     public float WheelieMinVelocity = 3f, WheelieMinTime = 0.3f, WheelieMaxAirTime = 0.15f;
     public int WheelieInitialScore = 500;
     public float WheelieAngleModifier = 0.5f, WheelieScoreModifier = 10f;
-    public float WheelieMinAngle = 20f, WheelieMaxAngle = 90f, WheeliePerfectAngle = 45f, WheelieMinDistance = 2.5f;
+    public float WheelieMinAngle = 16f, WheelieMaxAngle = 90f, WheeliePerfectAngle = 45f, WheelieMinDistance = 2.5f;
 
     public float SkyWheelieDelay = 0.3f;
     public int SkyWheelieInitialScore = 500;
@@ -20,12 +21,13 @@ public class TrickConfig : Config
     public float SkyWheelieMinAngle = 50f, SkyWheelieMaxAngle = 110f, SkyWheelieMinDeactivationAngle = 30f, SkyWheelieMaxDeactivationAngle = 110f;
     public float SkyWheeliePerfectAngle = 70f, SkyWheelieAngleModifier = 0.5f;
 
+    // Long springs take their time to throw the nose up again.
     public float SlapWheelieDelay = 0.1f;
     public int SlapWheelieInitialScore = 500;
     public float SlapWheelieScoreModifier = 10f, SlapWheelieAngleModifier = 0.5f, SlapWheelieHeightDifferential = 0.5f;
     public float SlapWheelieMinAirTime = 0.2f, SlapWheelieMaxGroundTime = 2f;
-    public float SlapWheelieMinAngle = 20f, SlapWheelieMaxAngle = 90f, SlapWheeliePerfectAngle = 55f;
-    public float SlapWheelieMaxGroundHitDelay = 0.1f, SlapWheelieMaxKickbackDelay = 0.2f, SlapWheelieMinDistance = 2.5f;
+    public float SlapWheelieMinAngle = 10f, SlapWheelieMaxAngle = 90f, SlapWheeliePerfectAngle = 55f;
+    public float SlapWheelieMaxGroundHitDelay = 0.1f, SlapWheelieMaxKickbackDelay = 1.5f, SlapWheelieMinDistance = 1.5f;
 
     public float MonoDelay = 0.3f;
     public int MonoInitialScore = 500;
@@ -39,13 +41,14 @@ public class TrickConfig : Config
     public float MudScoreModifier = 10f, MudMinDistance = 0.9f;
     public float MudTriggerSpeed = 2f, MudWaterTriggerSpeed = 2f, MudMaintainSpeed = 0.3f, MudMinTime = 0.5f, MudInterPatchSustainTime = 2f;
 
-    public float GettingDirtyMinMudDelta = 0.05f, GettingDirtyCoverageMultiplier = 10000f;
+    // One pass through a pit or a pond changes little.
+    public float GettingDirtyMinMudDelta = 0.03f, GettingDirtyCoverageMultiplier = 10000f;
+    public float CarWashMinMudDelta = 0.01f, CarWashCoverageMultiplier = 10000f, CarWashInitialVelocityMultiplier = 100f;
 
-    public float CarWashMinMudDelta = 0.05f, CarWashCoverageMultiplier = 10000f, CarWashInitialVelocityMultiplier = 100f;
-
+    // Full lock and full throttle is all it takes: whoever circles for a whole run must not win by it.
     public float DonutDelay = 1f;
     public int DonutInitialScore = 500;
-    public float DonutCancelDelay = 0.5f, DonutScoreModifier = 1600f, DonutMinVelocity = 4f, DonutMaxVelocity = 12f;
+    public float DonutCancelDelay = 0.5f, DonutScoreModifier = 500f, DonutMinVelocity = 4f, DonutMaxVelocity = 12f;
     public float DonutMinAngularVelocity = 1.5f, DonutMaxAngularVelocity = 3.5f, DonutMinRotations = 0.75f, DonutMaxRotations = 10f;
 
     public float DragDelay = 0.5f;

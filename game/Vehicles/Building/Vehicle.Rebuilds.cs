@@ -5,15 +5,12 @@ using JUXFramework;
 
 namespace FOZ;
 
-// A player steps through a list faster than parts can be built. So one rebuild runs at a time, and only the newest request waits
-// behind it; those that it pushes aside answer false.
+// Whole rebuilds, and the swap that ends every rebuild. One that a newer request has pushed aside answers false.
 public abstract partial class Vehicle
 {
-    private readonly Lock rebuildLock = new();
-    private RebuildTask? activeRebuildTask, pendingRebuildTask;
-    private int taskIdPool;
+    private readonly RebuildQueue rebuilds = new();
 
-    public bool IsRebuilding => activeRebuildTask is not null;
+    public bool IsRebuilding => rebuilds.IsRebuilding;
 
     public Task<bool> Rebuild(CancellationToken token, Async.Priority priority, IProgressEvent? progress = null) =>
         Rebuild(null, -1, token, priority, progress);
@@ -30,14 +27,7 @@ public abstract partial class Vehicle
         DoRebuild(async () => this.lod != lod && await RebuildAll(null, lod, token, priority, progress), priority);
 
     /// <summary>What is running goes on.</summary>
-    public void CancelPendingRebuild()
-    {
-        lock (rebuildLock)
-        {
-            pendingRebuildTask?.Dispose();
-            pendingRebuildTask = null;
-        }
-    }
+    public void CancelPendingRebuild() => rebuilds.CancelPending();
 
     protected virtual Task OnBeforeRebuild() => Task.CompletedTask;
 
@@ -49,40 +39,10 @@ public abstract partial class Vehicle
     protected async Task<bool> DoRebuild(Func<Task<bool>> rebuildAction, Async.Priority priority)
     {
         await OnBeforeRebuild();
-
-        RebuildTask task;
-        lock (rebuildLock)
-        {
-            task = new RebuildTask(taskIdPool++, () => DoRebuildTask(rebuildAction, priority));
-            pendingRebuildTask?.Dispose();
-            pendingRebuildTask = task;
-        }
-
-        bool didRebuild;
-        try
-        {
-            if (activeRebuildTask is { } running) await running.Run();
-            lock (rebuildLock)
-            {
-                if (ShouldStop(task.CancelToken)) return false;
-                (pendingRebuildTask, activeRebuildTask) = (null, task);
-            }
-
-            didRebuild = await task.Run();
-        }
-        finally
-        {
-            // Those who wait for one piece of work wake in any order: a newer request may hold either place by now.
-            lock (rebuildLock)
-            {
-                if (activeRebuildTask == task) activeRebuildTask = null;
-                if (pendingRebuildTask == task) pendingRebuildTask = null;
-                task.Dispose();
-            }
-        }
-
-        if (!IsGone) await OnAfterRebuild(didRebuild);
-        return didRebuild;
+        bool? didRebuild = await rebuilds.Run(() => IsGone ? Task.FromResult(false) : DoRebuildTask(rebuildAction, priority));
+        if (didRebuild is not { } answer) return false;
+        if (!IsGone) await OnAfterRebuild(answer);
+        return answer;
     }
 
     protected async Task RebuildInternal(CancellationToken token, Async.Priority priority, Truck? data, int lod, IProgressEvent? progress)
@@ -112,47 +72,15 @@ public abstract partial class Vehicle
         SwapVisibleEntities(entities.GetRemovedParts(), entities.GetModifications());
         foreach (EntityModification modification in entities.GetModifications())
         {
-            Type type = modification.partType;
-            if (type.IsPartOfAxleSystem()) OnRebuildAxlePart(type);
-            else if (IsBodyType(type)) OnRebuildBodyPart(type);
-            else if (IsEngineType(type)) OnRebuildEnginePart(type);
+            PartKind kind = PartKinds.Find(modification.partType)!;
+            if (kind.Group == PartGroup.RunningGear) OnRebuildAxlePart(kind.Type);
+            else if (kind.Group == PartGroup.Engine) OnRebuildEnginePart(kind.Type);
+            else OnRebuildBodyPart(kind.Type);
         }
 
         entities.FreezeModifications();
         if (engineCombined) CombineEngine();
         OnPostVisualRebuild();
         return true;
-    }
-
-    /// <summary>One request. Its work starts once, and everybody who runs it waits for that same work.</summary>
-    private sealed class RebuildTask : IDisposable
-    {
-        private readonly int taskID;
-        private readonly CancellationTokenSource cancelSource = new();
-        private Func<Task<bool>>? taskCreator;
-        private Task<bool>? rebuildTask;
-        private bool disposed;
-
-        public RebuildTask(int taskID, Func<Task<bool>> taskCreator)
-        {
-            (this.taskID, this.taskCreator) = (taskID, taskCreator);
-            CancelToken = cancelSource.Token;
-        }
-
-        /// <summary>Says that the request is over, or will never have its turn. The work itself doesn't heed it.</summary>
-        public CancellationToken CancelToken { get; }
-
-        public Task<bool> Run() => disposed
-            ? Task.FromException<bool>(new ObjectDisposedException($"RebuildTask {taskID}"))
-            : rebuildTask ??= taskCreator!();
-
-        public void Dispose()
-        {
-            if (disposed) return;
-            disposed = true;
-            cancelSource.Cancel();
-            cancelSource.Dispose();
-            (taskCreator, rebuildTask) = (null, null);
-        }
     }
 }

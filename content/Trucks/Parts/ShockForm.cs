@@ -1,0 +1,11 @@
+using FOZ.Content.Models;
+
+namespace FOZ.Content.Trucks;
+
+/// <summary>How the two shocks of one wheel look.</summary>
+/// <param name="HasBottles">With gas that keeps the oil from foaming.</param>
+public sealed record ShockForm(ShockForm.Strut First, ShockForm.Strut Second, bool HasBottles = true)
+{
+    /// <param name="Coil">A bare damper has none.</param>
+    public sealed record Strut(float Radius, Finish Body, Finish? Coil = null);
+}

@@ -1,0 +1,12 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+public abstract class OptionsPageUI : UI
+{
+    public UiText title = null!;
+
+    /// <summary>One for each of the page's <see cref="OptionList{T}"/>, in its order.</summary>
+    public OptionsMenuRowComponent[] options = [];
+}

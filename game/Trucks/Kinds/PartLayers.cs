@@ -1,0 +1,25 @@
+using System;
+
+namespace FOZ;
+
+/// <summary>What the garage hides together, to show the player a part that lies behind it.</summary>
+[Flags]
+public enum PartLayers
+{
+    None = 0,
+    Body = 1,
+    Cab = 2,
+    Frame = 4,
+    Battery = 8,
+    Intercooler = 16,
+    Radiator = 32,
+    RadiatorHose = 64,
+    FuelTank = 128,
+    Exhaust = 256,
+    TurboPiping = 512,
+    Suspension = 1024,
+
+    Hull = Body | Cab | Frame,
+    Cooling = Radiator | RadiatorHose,
+    RoundTheBlock = Intercooler | Cooling | FuelTank | Exhaust | TurboPiping | Suspension,
+}

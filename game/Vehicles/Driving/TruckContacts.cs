@@ -1,0 +1,56 @@
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>Since when a truck and each of its wheels have been in the air, or on the ground.</summary>
+internal sealed class TruckContacts(Wheel[] wheels)
+{
+    // When each wheel was last seen on the ground, and off it.
+    private readonly float[] airbourneTimes = new float[4], groundedTimes = new float[4];
+    private float airbourneTime, lastChassisCollisionTime = -1f;
+
+    /// <summary>Whether the body hit something in this step.</summary>
+    public bool DidCollide { get; private set; }
+
+    // Contacts are told when a step has ended, so those who ask in the next one mean that one.
+    public bool IsChassisColliding => Clock.StepTime - lastChassisCollisionTime < 1.5f * Clock.StepLength;
+
+    /// <summary>Seconds.</summary>
+    public float TimeInAir => IsTouchingAnything ? 0f : Clock.StepTime - airbourneTime;
+
+    private bool IsTouchingAnything
+    {
+        get
+        {
+            foreach (Wheel wheel in wheels)
+                if (!wheel.broken && wheel.onGroundDown) return true;
+            return IsChassisColliding;
+        }
+    }
+
+    public float TimeOffGround(int wheel) => wheels[wheel].onGroundDown ? 0f : Clock.StepTime - airbourneTimes[wheel];
+    public float TimeOnGround(int wheel) => wheels[wheel].onGroundDown ? Clock.StepTime - groundedTimes[wheel] : 0f;
+
+    /// <summary>In each physics step, whoever asks or doesn't: how long the truck flies is counted from here.</summary>
+    public void Note()
+    {
+        if (IsTouchingAnything) airbourneTime = Clock.StepTime;
+        for (int wheel = 0; wheel < wheels.Length; wheel++)
+            (wheels[wheel].onGroundDown ? airbourneTimes : groundedTimes)[wheel] = Clock.StepTime;
+    }
+
+    public void Begin(Contact contact)
+    {
+        if (contact.Other.SceneObject.Layer == LayerTable.T4m) airbourneTime = Clock.Time;
+        DidCollide = true;
+    }
+
+    public void Stay()
+    {
+        DidCollide = false;
+        airbourneTime = lastChassisCollisionTime = Clock.StepTime;
+    }
+
+    public void End() => DidCollide = false;
+}

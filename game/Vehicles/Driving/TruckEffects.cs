@@ -1,0 +1,136 @@
+using System;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>
+/// What is seen and heard round a truck at work: its engine, its wheels on the ground, and water. A truck that is only shown has just the
+/// sounds and the water.
+/// </summary>
+internal sealed class TruckEffects
+{
+    private readonly VehicleTruck truck;
+    private readonly TruckPhysicsController engine;
+    private readonly TruckWaterColliders waterColliders;
+    private readonly IAudio audio;
+    private readonly int lod;
+    private readonly TruckAudio engineAudio;
+    private readonly TruckWaterParticles truckWaterParticles;
+    private readonly TruckGroundSounds groundSounds;
+    private EffectsController? effectsController;
+    private WheelEffectsController? wheelEffectsController;
+
+    /// <param name="lod">0 is the finest; beyond 1 the wheels raise no dust.</param>
+    public TruckEffects(VehicleTruck truck, TruckPhysicsController engine, TruckWaterColliders waterColliders, IAudio audio, int lod)
+    {
+        (this.truck, this.engine, this.waterColliders, this.audio, this.lod) = (truck, engine, waterColliders, audio, lod);
+        engineAudio = new StandardTruckAudio(truck, audio);
+        truckWaterParticles = new TruckWaterParticles(waterColliders, audio);
+        groundSounds = new TruckGroundSounds(audio, truck.rigidbody, truck.axles.allWheels);
+    }
+
+    public bool IsInWater => truckWaterParticles.GetAnyInWater();
+
+    /// <summary>From now on its engine smokes and its wheels throw mud and dust.</summary>
+    public void CreateEffectsControllers(IProgressEvent? progressEvent)
+    {
+        CreateEngineEffectsController();
+        truck.GetComponentInChildren<TruckEngine>(includeInactive: true)?.Backfired += () => effectsController?.PlayFlames();
+        CreateWheelEffectsController(progressEvent);
+        if (lod > 1) return;
+        Wheel[] wheels = truck.axles.allWheels;
+        for (int i = 0; i < wheels.Length; i++) WheelDust.AddTo(wheels[i]).WaterFeeler = waterColliders.Colliders[i];
+    }
+
+    /// <summary>Again for a new engine.</summary>
+    public void CreateEngineEffectsController()
+    {
+        effectsController?.Destroy();
+        var block = truck.Fitted<BlockData>();
+        Type cover = truck.Fitted<ChassisData>().ChassisOrientation == ChassisType.Front ? typeof(HoodData)
+            : truck.TruckType == TruckType.Van01 ? typeof(CabinData) : typeof(CanopyData);
+        bool isBlocked = truck.Fitted<ExhaustData>().Info.Blockable && truck.GetEquippedPart(cover) is not null;
+        effectsController = new EffectsController(engine.MinRPM, engine.MaxRPM, engine.MinTorque, engine.MaxTorque, block.GetWearOrDefault(), audio,
+            isBlocked, truck.GetFirstEntity<ExhaustData, ExhaustEntity>()!, block.Info, lod,
+            [truck.GetFirstEntity<SuperchargerData, SuperchargerEntity>(), truck.GetFirstEntity<BlowerData, BlowerEntity>()]);
+    }
+
+    /// <summary>Again for new wheels, which are as muddy as the old ones were.</summary>
+    public void CreateWheelEffectsController(IProgressEvent? progressEvent)
+    {
+        wheelEffectsController?.Destroy();
+        // Those of the rear axle are named after its own sides, and it is turned round.
+        Placement[] parents = [truck.wheelEffectsParentFrontL, truck.wheelEffectsParentFrontR, truck.wheelEffectsParentBackR, truck.wheelEffectsParentBackL];
+        var effects = new MudWheelEffects[parents.Length];
+        for (int i = 0; i < effects.Length; i++)
+        {
+            effects[i] = MudWheelEffects.Create(truck.WheelEntityAt(i).Placement, parents[i], lod, i, isKinematic: false);
+            progressEvent?.Progress = (i + 1f) / effects.Length;
+        }
+        wheelEffectsController = new WheelEffectsController(effects, isKinematic: false, truck, wheelEffectsController);
+    }
+
+    public void MuteAudio(bool mute)
+    {
+        groundSounds.Pause(mute);
+        if (mute)
+        {
+            truckWaterParticles.Pause();
+            engineAudio.Pause();
+        }
+        else
+        {
+            truckWaterParticles.Unpause();
+            engineAudio.Unpause();
+        }
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void Update()
+    {
+        wheelEffectsController?.Update(truck.Placement.Position);
+        truckWaterParticles.Splash(truck.rigidbody.Velocity);
+        effectsController?.Set(truck.RPM, engine.Torque, truck.Throttle);
+        groundSounds.Update(IsInWater);
+    }
+
+    public void OnGearChanged(int gear) => effectsController?.OnGearChanged(gear);
+
+    /// <summary>In each physics step.</summary>
+    public void Spray(int wheel, float slipVelocity) => truckWaterParticles.Spray(wheel, slipVelocity, truck.rigidbody.Velocity);
+
+    /// <summary>Now and then, with what a wheel stands on.</summary>
+    public void ProcessWheel(bool hit, in SurfaceHit ground, int wheel, float steering, float angularVelocity, float slipVelocity,
+        float slipVelocityThreshold, bool inMud)
+    {
+        TruckWheelPushCollider water = waterColliders.Colliders[wheel];
+        wheelEffectsController?.ProcessWheel(0, hit, ground, wheel, steering, angularVelocity, slipVelocity, slipVelocityThreshold, inMud,
+            water.InWater, water.Depth);
+    }
+
+    public void SetWheelCoverage(float mudCoverage, float wetness, int wheel) => wheelEffectsController?.SetMudCoverage(mudCoverage, wetness, wheel);
+
+    public void ClearDust() => wheelEffectsController?.ClearDust();
+
+    public void RemoveWheel(int wheel)
+    {
+        wheelEffectsController?.RemoveWheel(wheel);
+        truckWaterParticles.SetWheelActive(wheel, false);
+    }
+
+    /// <summary>After the wheels that were lost are back.</summary>
+    public void ReturnWheels()
+    {
+        for (int wheel = 0; wheel < truck.axles.allWheels.Length; wheel++) truckWaterParticles.SetWheelActive(wheel, true);
+    }
+
+    public void UpdateVisualWheel(int wheel) => wheelEffectsController?.UpdateVisualWheel(wheel, truck.WheelEntityAt(wheel).Placement);
+
+    public void Destroy()
+    {
+        wheelEffectsController?.Destroy();
+        truckWaterParticles.Destroy();
+        engineAudio.Destroy();
+    }
+}
