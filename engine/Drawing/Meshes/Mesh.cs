@@ -146,7 +146,7 @@ public sealed class Mesh : EngineObject
 
     public Mesh Clone()
     {
-        Streams own = ToLookAt;
+        Streams own = ToGive; // what is copied once will be copied again
         var copy = new Mesh(Name)
         {
             Positions = (Vector3[])own.Positions.Clone(),
