@@ -35,6 +35,6 @@ internal static class CompiledAhead
     public static void Continue()
     {
         ProfileOptimization.StartProfile(null); // the notes are about the start alone
-        MethodsAhead.Start(typeof(Truck).Assembly, typeof(Language).Assembly, typeof(Workshop).Assembly);
+        MethodsAhead.Start(typeof(Workshop).Assembly, typeof(Truck).Assembly, typeof(Language).Assembly);
     }
 }

@@ -3,10 +3,12 @@ using System.Collections.Generic;
 using System.Diagnostics;
 using System.Globalization;
 using System.Linq;
+using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.App;
 using FOZ.SelfTest;
+using JUXFramework;
 using IODirectory = System.IO.Directory;
 using IOPath = System.IO.Path;
 
@@ -36,6 +38,8 @@ internal static class PlayedGame
 
     public static IEnumerable<Figure> RunMemory() => [Read("event-memory", "MB") with { Budget = 600 }];
 
+    public static IEnumerable<Figure> RunLoad() => [Read("event-load", "s") with { Budget = 2 }];
+
     public static IEnumerable<Figure> RunGarage() => [Read("garage-menu-frame", "ms") with { Budget = 20 }];
 
     public static void Play()
@@ -64,6 +68,9 @@ internal static class PlayedGame
             Write("event-garbage", figures.BytesPerFrame);
             Write("event-garbage-of-other-threads", others / 1024.0 / watch.Elapsed.TotalSeconds);
             Write("event-memory", Process.GetCurrentProcess().PeakWorkingSet64 >> 20);
+            EventInfo.ILevelEvent[] events = [.. Info.ByType<FreestyleEventInfo>(), .. Info.ByType<DragEventInfo>(), .. Info.ByType<QuarterMileEventInfo>(),
+                .. Info.ByType<MudBoggingEventInfo>()];
+            Write("event-load", events.DistinctBy(info => info.Scene).Max(Load));
 
             void Take(params string[] script) => Finish(Journey.Parse(string.Join('\n', script)).Play(traveller));
 
@@ -82,6 +89,30 @@ internal static class PlayedGame
         {
             if (IODirectory.Exists(folder)) IODirectory.Delete(folder, recursive: true);
         }
+    }
+
+    // From one event straight into the next: seconds until the loading screen goes.
+    private static double Load(EventInfo.ILevelEvent info)
+    {
+        var watch = Stopwatch.StartNew();
+        GameModeMachine.Load(info switch
+        {
+            FreestyleEventInfo freestyle => new GameModeFreestyle(freestyle, new DifficultyCalculator(freestyle, 0), false),
+            DragEventInfo drag => new GameModeDrag(drag, new DifficultyCalculator(drag, 0), false),
+            QuarterMileEventInfo strip => new GameModeQuarterMile(strip, new DifficultyCalculator(strip, 0), false),
+            MudBoggingEventInfo bog => new GameModeMudBogging(bog, new DifficultyCalculator(bog, 0), false),
+            _ => throw new NotSupportedException($"There is no way into \"{info.Scene}\"."),
+        });
+        for (double last = 0.0; GameModeMachine.IsLoading || !GameModeMachine.IsOpen;)
+        {
+            double now = watch.Elapsed.TotalSeconds;
+            EngineLoop.Frame(now - last);
+            last = now;
+            Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0.0, now + FrameLength - watch.Elapsed.TotalSeconds)));
+        }
+        double seconds = watch.Elapsed.TotalSeconds;
+        Console.Error.WriteLine(FormattableString.Invariant($"{info.Scene,-26} load {seconds:0.00} s"));
+        return seconds;
     }
 
     // Frames follow each other at once, but the game sees them at an even pace: the machine's speed must not decide what there is to draw.

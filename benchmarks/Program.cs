@@ -45,6 +45,7 @@ using FOZ.Benchmarks;
     ("courses", Courses.Run),
     ("event-frame", PlayedGame.RunEvent),
     ("event-memory", PlayedGame.RunMemory),
+    ("event-load", PlayedGame.RunLoad),
     ("garage-menu-frame", PlayedGame.RunGarage),
 ];
 

@@ -209,6 +209,7 @@ public static class AssetStore
             paths.Add(asset, open.Name == Resources ? path : $"{open.Name}:{path}");
             loaded[(open.Name, file, form)] = asset;
             if (PictureOf(asset) is { } picture) picture.ReadAgain = PixelsOf(open.Name, file, isSheet: asset is SpriteSheet);
+            else if (asset is Mesh mesh) mesh.ReadAgain = () => MeshForm.Read(path, open.Read(file));
             else if (asset is PackedClip song) song.ReadAgain = () => open.Read(file);
         }
         return type.IsInstanceOfType(asset) ? asset : null;

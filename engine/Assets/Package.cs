@@ -46,7 +46,7 @@ public sealed class Package : IDisposable
         ZipArchive? archive = null;
         try
         {
-            archive = ZipFile.OpenRead(file);
+            archive = new ZipArchive(new SharedFile(file), ZipArchiveMode.Read);
             var package = new Package(name, archive, new FileInfo(file).Length, answersToBareNames);
             package.ReadIndex();
             return package;
@@ -66,27 +66,18 @@ public sealed class Package : IDisposable
 
     /// <param name="file">One of <see cref="Files"/>.</param>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
-    public byte[] Read(string file)
-    {
-        lock (archive) return entries[file].ReadChecked(archiveLength, MaxFileLength);
-    }
+    public byte[] Read(string file) => entries[file].ReadChecked(archiveLength, MaxFileLength);
 
     /// <summary>The first bytes of a file, without a check of the rest.</summary>
     internal byte[] ReadStart(string file, int count)
     {
         byte[] bytes = new byte[count];
-        lock (archive)
-        {
-            using var stream = entries[file].Open();
-            stream.ReadExactly(bytes);
-        }
+        using var stream = entries[file].Open();
+        stream.ReadExactly(bytes);
         return bytes;
     }
 
-    public void Dispose()
-    {
-        lock (archive) archive.Dispose();
-    }
+    public void Dispose() => archive.Dispose();
 
     private void ReadIndex()
     {

@@ -51,7 +51,11 @@ public static class EngineLoop
         IsStarted = true;
         try
         {
-            if (HasWindow) Window.Open(options);
+            if (HasWindow)
+            {
+                Memory.Start();
+                Window.Open(options);
+            }
             DeviceInfo.Start(options);
             Renderer.Start(options);
             SoundMixer.Start(options);

@@ -24,14 +24,16 @@ public sealed class MethodsAhead
 
     private MethodsAhead(ReadOnlySpan<Assembly> assemblies) => this.assemblies = [.. assemblies];
 
-    /// <summary>Begins with the first assembly; the engine and its physics come last. It takes about ten seconds of one processor core.</summary>
-    public static void Start(params ReadOnlySpan<Assembly> assemblies)
+    /// <summary>Begins with the first assembly; the engine and its physics come last. It takes some seconds of one processor core.</summary>
+    /// <param name="workshop">Most of it only makes content, and is never called here: of this one, components alone.</param>
+    public static void Start(Assembly workshop, params ReadOnlySpan<Assembly> assemblies)
     {
         Assembly[] all = [.. assemblies, typeof(EngineLoop).Assembly, typeof(Jitter2.World).Assembly];
         var thread = new Thread(() =>
         {
-            var work = new MethodsAhead(all);
+            var work = new MethodsAhead([workshop, .. all]);
             foreach (var assembly in all) work.Add(assembly.GetTypes());
+            work.Add(Array.FindAll(workshop.GetTypes(), static type => (type.DeclaringType ?? type).IsAssignableTo(typeof(Component))));
             work.Compile();
         });
         thread.IsBackground = true;

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
 
@@ -11,7 +12,7 @@ namespace FOZ.Content.Levels;
 /// </summary>
 internal sealed class LevelAssets : Component
 {
-    private readonly Dictionary<string, EngineObject> owned = [];
+    private readonly Dictionary<string, EngineObject> owned = []; // lock before adding
     private Venue venue = null!;
 
     public static LevelAssets Of(Venue venue)
@@ -21,6 +22,7 @@ internal sealed class LevelAssets : Component
         return assets;
     }
 
+    /// <summary>For any thread.</summary>
     public T DataAt<T>(string path) where T : DataAsset => Own(path, (T)DataAssetForm.Read(path, Bytes(path + ".data")));
 
     public HeightMap HeightsAt(string path) => HeightMapForm.Read(path, Bytes(path + ".heights"));
@@ -32,22 +34,26 @@ internal sealed class LevelAssets : Component
         var meshes = new Mesh[paths.Length];
         Parallel.For(0, paths.Length, i =>
             meshes[i] = AssetStore.ReadMesh(venue.Package, paths[i] + ".mesh", whenNeeded: isUnseen(paths[i])) ?? throw Missing(paths[i]));
-        for (int i = 0; i < paths.Length; i++) Own(paths[i], meshes[i]);
+        for (int i = 0; i < paths.Length; i++) Own(paths[i], meshes[i]).IsInPatches = true;
     }
 
     /// <summary>One of those that have been read.</summary>
     public Mesh MeshAt(string path) => (Mesh)owned[path];
 
+    /// <summary>Unpacks the pictures of materials that only this venue has, so that <see cref="MaterialOf"/> finds them.</summary>
+    public void ReadPictures(IEnumerable<string> materials) =>
+        Parallel.ForEach(materials.Distinct().Where(static name => name == LevelMaterials.NameBoard || IsTint(name)), name => ReadPicture(name));
+
     public Material MaterialOf(string name)
     {
         if (owned.TryGetValue(name, out var known)) return (Material)known;
         if (name == LevelMaterials.NameBoard) return Own(name, new Material("Standard") { MainTexture = PictureAt(name) });
-        return name.EndsWith(LevelMaterials.Tint, StringComparison.Ordinal) ? Own(name, venue.Soil.Under(PictureAt(name))) : LevelMaterials.Of(name);
+        return IsTint(name) ? Own(name, venue.Soil.Under(PictureAt(name))) : LevelMaterials.Of(name);
     }
 
     public T Own<T>(string name, T asset) where T : EngineObject
     {
-        owned.Add(name, asset);
+        lock (owned) owned.Add(name, asset);
         return asset;
     }
 
@@ -57,7 +63,11 @@ internal sealed class LevelAssets : Component
         owned.Clear();
     }
 
-    private Texture PictureAt(string path)
+    private static bool IsTint(string material) => material.EndsWith(LevelMaterials.Tint, StringComparison.Ordinal);
+
+    private Texture PictureAt(string path) => owned.TryGetValue(path + ".png", out var known) ? (Texture)known : ReadPicture(path);
+
+    private Texture ReadPicture(string path)
     {
         var picture = Own(path + ".png", AssetStore.ReadPicture(venue.Package, path + ".png") ?? throw Missing(path));
         picture.Anisotropy = 8;

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
+using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
 
@@ -26,14 +27,24 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
     public IEnumerable<float> Build(Scene scene)
     {
         assets = LevelAssets.Of(venue);
-        LevelPlan land = assets.DataAt<LevelPlan>(LandMaker.Path), course = assets.DataAt<LevelPlan>(kind.ToString());
+        LevelPlan land = null!, course = null!;
+        Mesh solid = null!;
+        SurfaceColorMap dirt = null!;
+        HeightMapData rough = null!;
+        Parallel.Invoke(
+            () => land = assets.DataAt<LevelPlan>(LandMaker.Path),
+            () => course = assets.DataAt<LevelPlan>(kind.ToString()),
+            () => solid = GroundMesher.Solid(assets.HeightsAt(kind + GroundHeights)),
+            () => dirt = assets.DataAt<SurfaceColorMap>(kind + DirtColors),
+            () => rough = assets.DataAt<HeightMapData>(kind + RoughHeights));
         LevelPlan.Piece[] pieces = [.. land.Pieces.Where(piece => piece.GivesWayTo != Grounds.PlotOf(kind)), .. course.Pieces];
         yield return 0.05f;
         HashSet<string> finest = LevelGroup.FinestLevel == 0 ? [] : [.. pieces.Where(HasUnseenForm).Select(piece => piece.Mesh)];
         assets.ReadMeshes([.. pieces.SelectMany(piece => piece.Coarser.Prepend(piece.Mesh)).Concat(course.Ponds.Select(pond => pond.Mesh)).Distinct()],
             finest.Contains);
+        assets.ReadPictures(pieces.Select(piece => piece.Material));
         yield return 0.3f;
-        MakeGround();
+        MakeGround(solid, dirt);
         var life = new LevelLife(venue, assets);
         for (int i = 0; i < pieces.Length; i++)
         {
@@ -45,7 +56,7 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         smoke = [.. land.Plumes.Select(plume => LevelEffects.Smoke(plume))];
         if (venue.Mood.Motes is { } motes) life.AddMotes(motes);
         foreach (var thing in course.Things) TemplateStore.Make(thing.Template).Placement.SetPose(thing.Position, thing.Rotation);
-        LevelMarkers.Add(course, assets.DataAt<HeightMapData>(kind + RoughHeights));
+        LevelMarkers.Add(course, rough);
         venue.Mood.Apply(); // last, since the former scene shows until now
     }
 
@@ -76,12 +87,12 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         AssetStore.Load<T>(path) ?? throw new KeyNotFoundException($"\"{path}\" is missing; make the content again.");
 
     /// <summary>The solid ground: as fine everywhere as what is drawn is at its finest, and not seen itself.</summary>
-    private void MakeGround()
+    private void MakeGround(Mesh solid, SurfaceColorMap dirt)
     {
         var ground = new SceneObject("Ground") { Layer = LayerTable.T4m, Tag = "Ground" };
-        ground.AddComponent<MeshCollider>().Mesh = assets.Own("Solid ground", GroundMesher.Solid(assets.HeightsAt(kind + GroundHeights)));
+        ground.AddComponent<MeshCollider>().Mesh = assets.Own("Solid ground", solid);
         var surface = ground.AddComponent<Surface>();
-        (surface.drag, surface.colorMap) = (RollingDrag, assets.DataAt<SurfaceColorMap>(kind + DirtColors));
+        (surface.drag, surface.colorMap) = (RollingDrag, dirt);
     }
 
     private SceneObject MakePiece(LevelPlan.Piece piece)

@@ -71,12 +71,13 @@ public static class PreLoader
     public static IEnumerator WarmUpAsync(IEnumerable<SceneObject> items, bool moveObjectToCamera) => WarmUpAsync(items, 0f, moveObjectToCamera);
 
     /// <summary>
-    /// Ends a load: draws the world once as a player will see it, unseen, and gives back the memory that loading has needed. Many
-    /// drivers finish a shader only when it first draws, which would halt the first frame after the loading screen.
+    /// Ends a load: gives back the memory that it has needed, and draws the world once as a player will see it, unseen. Many drivers finish a
+    /// shader only when it first draws, which would halt the first frame after the loading screen, and take much memory for that.
     /// </summary>
     public static void Rehearse(Placement viewpoint)
     {
         if (!EngineLoop.HasWindow) return;
+        Memory.GiveBack();
         var standIn = new SceneObject("Rehearsal").AddComponent<SceneCamera>();
         standIn.SceneObject.AddComponent<PostLayer>();
         standIn.FieldOfView = 90f;
@@ -87,14 +88,7 @@ public static class PreLoader
         }
         Drawing.WaitForCard();
         EngineObject.DestroyNow(standIn.SceneObject);
-        GiveBackMemory();
-    }
-
-    /// <summary>Ends a load that has no viewpoint yet. All threads halt meanwhile, but for the sound.</summary>
-    public static void GiveBackMemory()
-    {
-        if (!EngineLoop.HasWindow) return;
-        SoundMixer.PlayThrough(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true));
+        Memory.MakeRoom(); // of the meshes that are on the graphics card now
     }
 
     private static void Render(Bounds bounds)

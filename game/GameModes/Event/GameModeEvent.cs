@@ -54,6 +54,11 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         {
             _ = Global.Achievements; // made now, or the first thing that is smashed would hold up its frame
             ReadAhead.Run();
+            if (EngineLoop.HasWindow)
+            {
+                await MainThread.NextFrame(); // the trucks of the garage have gone by then
+                Memory.MakeRoom();
+            }
             await LoadEventLevel(levelProgress);
             await LoadGameModule(moduleProgress);
             if (Entity.First<LevelSpawn>() is { } start) PreLoader.Rehearse(start.FoVStart);

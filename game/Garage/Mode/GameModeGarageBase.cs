@@ -56,7 +56,7 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         await LoadGarageScenes(loadLevels);
         await InitializeGarage(initialize);
         MakeMenus();
-        PreLoader.GiveBackMemory();
+        if (EngineLoop.HasWindow) Memory.GiveBack();
     }
 
     public override void Open()

@@ -25,7 +25,7 @@ internal sealed class CombinedEngine(Placement vehicle)
     /// <param name="isForGood">The sources are destroyed, and the small joints around the transfer box not shown.</param>
     public void Combine(PartEntity[] parts, ChassisEntity chassis, GearboxEntity gearbox, int resolution, bool isForGood, bool isVisible)
     {
-        Clear();
+        CleanupCombinedParts();
         if (holder == null)
         {
             holder = new SceneObject("CombinedEngine");
@@ -33,7 +33,7 @@ internal sealed class CombinedEngine(Placement vehicle)
         }
 
         List<MeshRenderer> sources = [.. parts.SelectMany(part => part.GetComponentsInChildren<MeshRenderer>(includeInactive: true))];
-        TakeTransferBox(sources, chassis, gearbox, showConnectors: !isForGood, isVisible);
+        PreProcessCombineMeshes(sources, chassis, gearbox, showConnectors: !isForGood, isVisible);
         combinedMeshContext = MeshCombiner.Combine(holder.Placement, sources, combinedTextures, resolution, mipMapBias: 0f);
         combinedMeshContext.CombinedRenderer.Enabled = isVisible;
 
@@ -52,13 +52,13 @@ internal sealed class CombinedEngine(Placement vehicle)
         cachedEngineRenderers = null;
         if (chassis != null && chassis.TransferBox.GetComponent<MeshRenderer>() is { } transferBox && !chassis.MeshRenderers.Contains(transferBox))
             chassis.AddRenderers([transferBox]);
-        Clear();
+        CleanupCombinedParts();
     }
 
     /// <summary>Shows what has changed about one of the parts, such as its rust.</summary>
     public void TakeValuesFrom(MeshRenderer source) => combinedMeshContext?.TakeValuesFrom(source);
 
-    public void Clear()
+    public void CleanupCombinedParts()
     {
         combinedMeshContext?.Destroy();
         combinedMeshContext = null;
@@ -66,7 +66,7 @@ internal sealed class CombinedEngine(Placement vehicle)
         foreach (Placement emptyTarget in holder.Placement.Children.ToArray()) EngineObject.Destroy(emptyTarget.SceneObject);
     }
 
-    private static void TakeTransferBox(List<MeshRenderer> sources, ChassisEntity chassis, GearboxEntity gearbox, bool showConnectors, bool isVisible)
+    private static void PreProcessCombineMeshes(List<MeshRenderer> sources, ChassisEntity chassis, GearboxEntity gearbox, bool showConnectors, bool isVisible)
     {
         chassis.ShowTransferBoxConnectors(showConnectors);
         if (chassis.TransferBox.GetComponent<MeshRenderer>() is { } transferBox)

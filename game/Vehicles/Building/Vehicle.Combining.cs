@@ -44,7 +44,7 @@ public abstract partial class Vehicle
     {
         if (combinedEngine is not { AreSourcesDestroyed: true } || IsGone) return;
         Type[] missing = [.. combineTypes.Prepend(typeof(ChassisData)).Except(entities.GetModifications().Select(change => change.partType))];
-        await BuildEach(missing, BuildEnginePart, CancellationToken.None, priority, null);
+        await BuildEach(missing, CancellationToken.None, priority, null);
         SetVisibility(visible);
     }
 }

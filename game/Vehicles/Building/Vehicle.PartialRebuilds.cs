@@ -38,35 +38,28 @@ public abstract partial class Vehicle
         }
     }
 
-    protected Task RebuildPart(Type partType, CancellationToken token, Async.Priority priority) =>
-        PartKinds.Find(partType)?.Group == PartGroup.Engine ? RebuildEnginePart(partType, token, priority) : BuildPart(partType, token, priority);
+    protected Task RebuildPart(Type partType, CancellationToken token, Async.Priority priority) => PartKinds.Find(partType)?.Group switch
+    {
+        PartGroup.Engine => RebuildEnginePart(partType, token, priority),
+        PartGroup.RunningGear => RebuildAxlePart(partType, token, priority),
+        PartGroup.Interior or PartGroup.Panel => RebuildBodyPart(partType, token, priority),
+        _ => Task.CompletedTask,
+    };
 
-    protected Task RebuildBodyPart(Type partType, CancellationToken token, Async.Priority priority) => BuildBodyPart(partType, token, priority);
+    protected Task RebuildBodyPart(Type partType, CancellationToken token, Async.Priority priority) => builder.Build(partType, token, priority);
 
     /// <summary>A type that is neither the front nor the rear one stands for both.</summary>
-    protected async Task RebuildAxlePart(Type partType, CancellationToken token, Async.Priority priority)
-    {
-        if (partType.Is<AxleData>()) await BuildEnds<AxleFrontData, AxleRearData>(BuildAxles);
-        else if (partType.Is<SuspensionData>()) await BuildEnds<SuspensionFrontData, SuspensionRearData>(BuildSuspension);
-        else if (partType.Is<WheelData>()) await BuildEnds<WheelFrontData, WheelRearData>(BuildWheels);
-        else if (partType.Is<TyreData>()) await BuildEnds<TyreFrontData, TyreRearData>(BuildTyres);
-
-        async Task BuildEnds<TFront, TRear>(Func<bool, CancellationToken, Async.Priority, Task> build)
-        {
-            if (!partType.Is<TRear>()) await build(true, token, priority);
-            if (!partType.Is<TFront>() && !ShouldStop(token)) await build(false, token, priority);
-        }
-    }
+    protected Task RebuildAxlePart(Type partType, CancellationToken token, Async.Priority priority) => builder.Build(partType, token, priority);
 
     protected virtual async Task RebuildEnginePart(Type partType, CancellationToken token, Async.Priority priority)
     {
-        combinedEngine?.Clear();
-        await BuildEnginePart(partType, token, priority);
+        combinedEngine?.CleanupCombinedParts();
+        await builder.Build(partType, token, priority);
         if (ShouldStop(token)) return;
 
         PartKind kind = PartKinds.Find(partType)!;
         if (kind.ReachesHood && HoodNeedsRebuild()) await RebuildBodyPart(typeof(HoodData), token, priority);
-        await BuildEach(kind.Shapes, BuildPart, token, priority, null);
+        await BuildEach(kind.Shapes, token, priority, null);
     }
 
     /// <summary>The new entities are made, but not shown yet.</summary>

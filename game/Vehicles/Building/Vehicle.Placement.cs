@@ -18,7 +18,7 @@ public abstract partial class Vehicle
     public Bounds GetDefaultPartBounds(Type partType)
     {
         if (!partType.Is<PartData>()) throw new ArgumentException("Must be a type derived from PartData", nameof(partType));
-        var standIn = PartEntity.Create<PartEntity>(resolver, compatibleParts[partType], lod, AsyncItemHolder, enabled: true);
+        var standIn = MakeEntity<PartEntity>(compatibleParts[partType], AsyncItemHolder, enabled: true);
         try
         {
             if (PartMounts.Of(partType, this) is { } mount) standIn.SetPositionRotation(mount);

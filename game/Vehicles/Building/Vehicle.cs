@@ -26,7 +26,7 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
 
     /// <summary>Of the child that carries <see cref="collider"/>; it may be given as the path of its template.</summary>
     protected string? colliderName;
-    protected EntityCollection entities = new();
+    protected internal EntityCollection entities = new();
     protected Truck? cacheTruckData;
 
     /// <summary>What is shown, which in the garage need not be what the truck has.</summary>
@@ -61,12 +61,16 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
     internal ChassisEntity? Chassis => entities.First<ChassisEntity>(typeof(ChassisData));
 
     /// <summary>New parts wait below it, unseen and out of the physics, until they are placed.</summary>
-    private SceneObject AsyncItemHolder => tempAsyncItemHolder.Exists() ? tempAsyncItemHolder : SetupAsyncItemHolder();
+    internal SceneObject AsyncItemHolder => tempAsyncItemHolder.Exists() ? tempAsyncItemHolder : SetupAsyncItemHolder();
 
     /// <summary>The vehicle may be destroyed while a build waits for the next frame.</summary>
     internal bool IsGone => destroyed || this == null;
 
-    protected Vehicle() => decals = new VehicleDecals(this);
+    protected Vehicle()
+    {
+        builder = new PartBuilder(this);
+        decals = new VehicleDecals(this, builder);
+    }
 
     public PartData? GetEquippedPart(Type partType) => partDatas[partType];
 
@@ -121,7 +125,7 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
     {
         base.OnDestroyEntity();
         Bug.Breadcrumb("Vehicle destroyed", "TruckID", TruckIDText, "Truck type", TruckTypeText);
-        combinedEngine?.Clear();
+        combinedEngine?.CleanupCombinedParts();
         decals.ReleaseRenderTextures();
         entities.Destroy();
         entities = new EntityCollection();
@@ -129,6 +133,18 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
         Destroy(tempAsyncItemHolder);
         Destroy(gameObject);
     }
+
+    /// <summary>The model of a part, by the name that it has on this vehicle.</summary>
+    internal T MakeEntity<T>(PartData? part, SceneObject parent, bool enabled) where T : PartEntity, new() =>
+        PartEntity.Create<T>(resolver, part, lod, parent, enabled);
+
+    internal void LeaveBreadcrumb(string message, Entity? template, PartData? part, Type partType) => Bug.Breadcrumb(message,
+        "TruckID", TruckIDText,
+        "Truck Seed", cacheTruckData?.Seed?.ToString() ?? "null",
+        "Original", template == null ? "null" : template.Name,
+        "PartData", part?.Info.Name ?? "null",
+        "tempAsyncItemHolder exists", tempAsyncItemHolder.Exists().ToString(),
+        "Position", partType.Name.Contains("Front", StringComparison.Ordinal) ? "Front" : "Rear");
 
     private string TruckIDText => cacheTruckData?.TruckID.ToString(CultureInfo.InvariantCulture) ?? "null";
     private string TruckTypeText => cacheTruckData?.TruckType.ToString() ?? "null";

@@ -10,7 +10,7 @@ namespace FOZ;
 /// <summary>
 /// Bakes all decals of a vehicle into one texture, which its panels share. The bake is made on fresh copies of them, which have no dents.
 /// </summary>
-internal sealed class VehicleDecals(Vehicle vehicle)
+internal sealed class VehicleDecals(Vehicle vehicle, PartBuilder builder)
 {
     private RenderTexture? layerMaskTexture;
     private Placement? decalAnchor;
@@ -60,7 +60,7 @@ internal sealed class VehicleDecals(Vehicle vehicle)
         }
 
         RenderTexture texture = DecalRenderTexture;
-        await Build(collection, texture, token, priority);
+        await BuildDecals(collection, texture, token, priority);
         if (token.IsCancellationRequested || vehicle.IsGone || texture == null) return; // a change of quality may have replaced the texture
         vehicle.ApplyDecals(texture);
         HasNewPanels = false;
@@ -71,7 +71,7 @@ internal sealed class VehicleDecals(Vehicle vehicle)
         if (layerMaskTexture == null)
             layerMaskTexture = new RenderTexture(TextureResolution, TextureResolution, Platform.Current.AlphaRenderTextureFormat) { Name = "GetLayerMask" };
         RenderTexture mask = layerMaskTexture;
-        await Build(collection, mask, token, priority);
+        await BuildDecals(collection, mask, token, priority);
         return mask;
     }
 
@@ -82,7 +82,7 @@ internal sealed class VehicleDecals(Vehicle vehicle)
         DecalRenderTexture = layerMaskTexture = null;
     }
 
-    private async Task Build(DecalCollectionData? collection, RenderTexture renderTexture, CancellationToken token, Async.Priority priority)
+    private async Task BuildDecals(DecalCollectionData? collection, RenderTexture renderTexture, CancellationToken token, Async.Priority priority)
     {
         SceneObject panels = vehicle.AddChild("ReferencePanels", active: false); // they never wake: a bake draws what it is given
         try
@@ -101,7 +101,7 @@ internal sealed class VehicleDecals(Vehicle vehicle)
     {
         foreach (PartData part in vehicle.GetPaintableParts())
         {
-            var panel = await vehicle.LoadPart<PartEntity>(part, parent, enabled: true, priority);
+            var panel = await builder.LoadPart<PartEntity>(part, parent, enabled: true, priority);
             if (token.IsCancellationRequested || vehicle.IsGone) return null;
             panel.gameObject.Layer = LayerTable.Decals;
             foreach (Placement child in panel.transform.Children)

@@ -88,7 +88,7 @@ public sealed partial class VehicleTruck
         UpdateDrivetrainSettings();
     }
 
-    protected override void OnBuildEnginePart(Type partType, PartEntity part)
+    protected internal override void OnBuildEnginePart(Type partType, PartEntity part)
     {
         if (part is RadiatorEntity radiator) radiator.EnableAnimation(options.AnimationsEnabled());
         else if (part is SuperchargerEntity supercharger) supercharger.AnimateBelt = options.AnimationsEnabled();
