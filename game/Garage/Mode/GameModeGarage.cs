@@ -9,8 +9,8 @@ namespace FOZ;
 
 /// <summary>
 /// The garage between events. One phase has the focus at a time; when it ends, its class and that of its record say which comes next. Each
-/// topic has a file of its own with a <c>Route</c> method for each of its phases, and the methods that open and close them. A phase that can
-/// be reached from several others ends with <see cref="GoBack"/>.
+/// topic has a file of its own with a <c>Route</c> method for each of its phases, and the methods that open and close them. Where a
+/// phase can be reached from several others, its route leads back by <see cref="GoBack"/>.
 /// </summary>
 public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListenerBase
 {

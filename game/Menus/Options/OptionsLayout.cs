@@ -6,10 +6,10 @@ namespace FOZ;
 /// <summary>Where the tab bar and the pages stand: they are screens of their own, and must look like one.</summary>
 internal static class OptionsLayout
 {
-    public const float Width = 1640f, TabsTop = 250f;
+    public const float Width = 1640f, TabsTop = 250f, RowsBottom = 190f;
     public const int BarOrder = ScreenOrder.Overlay + 10, PageOrder = BarOrder + 1;
 
-    private const float RowsTop = 370f, RowsBottom = 190f;
+    private const float RowsTop = 370f;
 
     /// <summary>The list of a page. Its title is not shown, since its tab says the same.</summary>
     public static ScrollRectSnap Page(this RectPlacement screen, out UiText title, float reservedBelow = 0f)

@@ -33,6 +33,13 @@ public class OptionsAudioMenu : OptionsPage<AudioSettings, OptionsAudioMenuUI>
         void PreviousTrack();
     }
 
+    /// <summary>Shows a song that has begun.</summary>
+    internal void SetTrack(AudioTrack track)
+    {
+        UI.trackSelection.SetTrack(track);
+        OnPausePlay(playing: true);
+    }
+
     protected override void ActAtOnce() => menuListener.AudioChanged();
 
     protected override void OnSetActive(bool active) => selector.ShowDropdownOnSongChange(!active);
@@ -45,11 +52,7 @@ public class OptionsAudioMenu : OptionsPage<AudioSettings, OptionsAudioMenuUI>
         base.OnDestroy();
     }
 
-    private void OnTrackChanged(AudioTrack track, PreviousTrackInfo previous)
-    {
-        UI.trackSelection.SetTrack(track);
-        OnPausePlay(playing: true);
-    }
+    private void OnTrackChanged(AudioTrack track, PreviousTrackInfo previous) => SetTrack(track);
 
     private void OnPausePlay(bool playing) => UI.trackSelection.SetPausePlayState(playing);
 }

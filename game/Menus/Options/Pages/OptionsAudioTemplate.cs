@@ -5,22 +5,21 @@ namespace FOZ;
 
 internal sealed class OptionsAudioTemplate() : ScreenTemplate<OptionsAudioMenuUI>(OptionsAudioMenu.AssetPath)
 {
-    private const float PlayerTop = 790f;
+    private const float PlayerHeight = 340f, Gap = 24f;
 
     protected override int Order => OptionsLayout.PageOrder;
 
-    protected override void Build(RectPlacement screen, OptionsAudioMenuUI ui)
+    public override IMenu Sample()
     {
-        ui.options = AudioSettings.Options.Build(screen.Page(out ui.title, reservedBelow: 480f).content);
-        ui.trackSelection = Player(screen.Panel("Player").At(TextAlign.Top, 0f, PlayerTop, OptionsLayout.Width, 340f));
+        var menu = new OptionsAudioMenu(new AudioSettings(new AudioSettingsData()), Nobody<OptionsAudioMenu.IListener>());
+        menu.SetTrack(new AudioTrack("", "Seven Foot Tyres", "The Lugnut Prophets", "Mud Hymns", "Art_MudHymns"));
+        return menu;
     }
 
-    protected override void Fill(OptionsAudioMenuUI ui)
+    protected override void Build(RectPlacement screen, OptionsAudioMenuUI ui)
     {
-        ui.trackSelection.trackText.Text = "Seven Foot Tyres";
-        ui.trackSelection.artistText.Text = "The Lugnut Prophets";
-        ui.trackSelection.albumText.Text = "Mud Hymns";
-        ui.trackSelection.SetPausePlayState(playing: true);
+        ui.options = AudioSettings.Options.Build(screen.Page(out ui.title, reservedBelow: PlayerHeight + Gap).content);
+        ui.trackSelection = Player(screen.Panel("Player").At(TextAlign.Bottom, 0f, OptionsLayout.RowsBottom, OptionsLayout.Width, PlayerHeight));
     }
 
     private static OptionsMenuTrackSelection Player(RectPlacement panel)
