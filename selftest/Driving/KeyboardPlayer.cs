@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using JUXFramework;
@@ -127,7 +126,8 @@ public sealed class KeyboardPlayer : Component
 
     private void Press(Keys keys)
     {
-        foreach (Keys key in allKeys.Where(key => ((keys ^ held) & key) != 0)) DeviceScript.Send($"key {((keys & key) != 0 ? "down" : "up")} {key}");
+        foreach (Keys key in allKeys)
+            if (((keys ^ held) & key) != 0) DeviceScript.Send($"key {((keys & key) != 0 ? "down" : "up")} {key}");
         held = keys;
     }
 }

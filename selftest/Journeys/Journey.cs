@@ -151,7 +151,8 @@ public sealed class Journey
         player.Style = style;
         player.Line = SceneObject.FindAll<TrackSpawn>().MinBy(lane => Vector3.Distance(lane.Spawn.Position, truck.Placement.Position))!.Track;
         Phase? run = Phase.GetActivePhase();
-        for (float end = Clock.Time + seconds; Clock.Time < end && player.Exists() && Phase.GetActivePhase() == run;) await MainThread.NextFrame();
+        float end = Clock.Time + seconds;
+        await Wait.Until(() => Clock.Time >= end || !player.Exists() || Phase.GetActivePhase() != run); // a wait for each frame would be garbage in the figures
         EngineObject.Destroy(player);
     }
 
