@@ -14,6 +14,7 @@ internal sealed class ChaseFraming(VehicleTruck truck)
     private const float Lens = 60f, WidestLens = 68f, FastAt = 30f; // degrees; metres a second
     private const float LookAhead = 7f, LookAbove = 0.4f; // metres from the middle of the truck
     private const float LeastSlant = 0.36f; // metres ahead for each metre that the camera stands above
+    private const float SecondsToLookDown = 0.7f; // at a truck that lies on its side or roof
     private const float SecondsToTurnRound = 0.9f, LeastSpeed = 3f;
 
     // Of the height of a flight: how much the camera leaves to the truck, how far it backs off, and how much its aim lags.
@@ -32,7 +33,7 @@ internal sealed class ChaseFraming(VehicleTruck truck)
 
     private readonly Placement middle = CameraFocus.Of(truck);
     private Vector3 trailingPlace;
-    private float yaw, reversingFor, speed, speedChange, flight, flightChange, climb, climbChange, reach;
+    private float yaw, reversingFor, speed, speedChange, flight, flightChange, climb, climbChange, reach, lying, lyingChange;
     private float fallSpeed, shake, shakeSpeed;
 
     private Vector3 Pivot => middle.Position + Vector3.UnitY * LookAbove;
@@ -41,7 +42,7 @@ internal sealed class ChaseFraming(VehicleTruck truck)
     public void Reset(Cameras.Behaviour camera)
     {
         yaw = FollowMaths.YawOf(truck.Placement.Forward);
-        reversingFor = speed = speedChange = flight = flightChange = climbChange = fallSpeed = shake = shakeSpeed = 0f;
+        reversingFor = speed = speedChange = flight = flightChange = climbChange = lying = lyingChange = fallSpeed = shake = shakeSpeed = 0f;
         (climb, reach) = (ClimbNeeded(camera.Position), 1f);
         Frame(camera, 0f);
     }
@@ -78,9 +79,9 @@ internal sealed class ChaseFraming(VehicleTruck truck)
         }
         place = BeforeWalls(place + Vector3.UnitY * climb, seconds);
 
-        // Squeezed against a wall there is no way ahead to be seen, only the truck; but never from straight above.
+        // Squeezed against a wall there is no way ahead to be seen, only the truck; but never from straight above. The same for one that lies.
         float room = Numbers.InverseLerp(3.5f, 7f, (place - pivot).RemoveY().Length());
-        float aim = MathF.Max(LookAhead * room * room * (1f - flight / HighestFlight), (place.Y - pivot.Y) * LeastSlant);
+        float aim = MathF.Max(LookAhead * room * room * (1f - flight / HighestFlight) * (1f - lying), (place.Y - pivot.Y) * LeastSlant);
         camera.Position = place + Vector3.UnitY * shake;
         camera.LookAt(pivot + ahead * aim + Vector3.UnitY * (shake * 0.4f - flight * AimLags));
         camera.FieldOfView = Numbers.Lerp(Lens, WidestLens, speed / FastAt);
@@ -110,6 +111,8 @@ internal sealed class ChaseFraming(VehicleTruck truck)
         bool isOnGround = truck.GetOnGround();
         speed = Numbers.SmoothDamp(speed, velocity.RemoveY().Length(), ref speedChange, 0.5f, seconds);
         flight = Numbers.SmoothDamp(flight, isOnGround ? 0f : HeightOfFlight(), ref flightChange, 0.22f, seconds);
+        bool lies = truck.Placement.Up.Y < 0.4f && velocity.Length() < LeastSpeed;
+        lying = Numbers.SmoothDamp(lying, lies ? 1f : 0f, ref lyingChange, SecondsToLookDown, seconds);
 
         if (!isOnGround) fallSpeed = -velocity.Y;
         else (shakeSpeed, fallSpeed) = (shakeSpeed - MathF.Max(0f, fallSpeed - 4f) * 0.8f, 0f);

@@ -77,6 +77,21 @@ public sealed class ChaseCameraTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData(false, 180f)]
+    [InlineData(true, 180f)]
+    [InlineData(false, 90f)]
+    public void ItLooksDownAtATruckThatLies(bool isNear, float roll)
+    {
+        var (truck, cameras) = Place(ProvingGround.Flat, isNear);
+        truck.Controls.Accelerator = 0f;
+        truck.Placement.SetPose(truck.Placement.Position + Vector3.UnitY * 3f, Rotations.Euler(0f, 0f, roll));
+        truck.rigidbody.Frozen = FrozenAxes.All; // or it might roll back onto its wheels
+        for (int frame = 0; frame < 240; frame++) EngineLoop.Frame(1.0 / 60);
+        Vector3 way = CameraFocus.Of(truck).Position - cameras.position;
+        Assert.True(Vector3.Dot(Vectors.Normalise(way), cameras.forward) > 0.985f, "It lies at the edge of the picture.");
+    }
+
     private static (VehicleTruck Truck, Cameras Cameras) Place(float lane, bool isNear)
     {
         ProvingGround.Make();
