@@ -11,6 +11,6 @@ public class SpriteListItemTransitionable<T> : SpriteListItem<T> where T : ListI
         MinMaxFadeTransition.Create(UI.LabelArea, labelFadeMin, labelFadeMax, intensityModifier: 1f);
 
         // At rest it is smaller than its tile, which it must still fit when it has grown.
-        ItemBarTransition.Create(UI.Pivot, UI.Pivot, new Vector3(0f, -20f, 0f), new Vector3(0f, 50f, 0f), new Vector3(0.75f), 1.5f);
+        ItemBarTransition.Create(UI.Pivot, UI.Pivot, new Vector3(0f, -20f, 0f), new Vector3(0f, 24f, 0f), new Vector3(0.75f), 1.5f);
     }
 }

@@ -20,7 +20,6 @@ internal sealed class GarageUpgradeMenuTemplate() : ScreenTemplate<GarageUpgrade
     protected override void Build(RectPlacement screen, GarageUpgradeMenuUI ui)
     {
         ui.back = screen.Shelf(ui).Back();
-        ui.ScrollRect.viewport.GetComponent<UiClip>()!.Enabled = false; // the selected garage rises out of its tile
         screen.Header("menu_upgradegarage");
 
         var details = screen.Details();
