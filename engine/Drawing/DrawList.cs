@@ -17,7 +17,6 @@ internal sealed class DrawList
     private int[] order = new int[256];
     private Item[] items = new Item[256];
     private int count, solidCount;
-    private View view = null!;
 
     // Of the camera: draws everything, or what has this render type, with another shader.
     private Shader? replacement;
@@ -27,7 +26,6 @@ internal sealed class DrawList
     public void Collect(View view, int layerMask, float[] layerDistances, SceneCamera? camera = null)
     {
         Clear();
-        this.view = view;
         (replacement, replacedType) = (camera?.ReplacementShader,
             camera is { ReplacesByRenderType: true } ? camera.ReplacementShader?.Definition.RenderType : null);
         // A thing's size over its distance, times this, is its share of the picture's height.
@@ -58,7 +56,6 @@ internal sealed class DrawList
     public void CollectForShadow(View view, View camera, int layerMask, float smallest, View? finer = null)
     {
         Clear();
-        this.view = view;
         var renderers = DrawnObjects.Renderers;
         for (int i = 0; i < renderers.Count; i++)
         {
@@ -179,7 +176,7 @@ internal sealed class DrawList
             var buffers = item.Mesh.Buffers;
             buffers.Bind(item.Mesh);
             if (!buffers.HasColors) GraphicsDevice.SetMissingColor(definition.MissingColor);
-            buffers.Draw(item.List, view, toWorld, cull == CullMode.Back, definition.Sway);
+            buffers.Draw(item.List);
 
             if (isForShadows || !definition.HasOutline || OutlineOf(item) <= 0f) continue;
             program = item.Material.Program(features.With(ShaderFeatures.IsOutline), item.Renderer.Overrides);

@@ -1,4 +1,3 @@
-using System;
 using System.Numerics;
 
 namespace EngineLayer;
@@ -6,9 +5,7 @@ namespace EngineLayer;
 /// <summary>A place to look from, with its frustum: a camera, a side of the reflection picture, or a light.</summary>
 internal sealed class View
 {
-    public const int PlaneCount = 6;
-
-    private readonly Vector4[] planes = new Vector4[PlaneCount];
+    private readonly Vector4[] planes = new Vector4[6];
 
     public Matrix4x4 ToView { get; private set; }
     public Matrix4x4 Projection { get; private set; }
@@ -38,7 +35,6 @@ internal sealed class View
         if (IsOrthographic) (shifted.M41, shifted.M42) = (shifted.M41 + way.X, shifted.M42 + way.Y);
         else (shifted.M31, shifted.M32) = (shifted.M31 + way.X, shifted.M32 + way.Y);
         ToClip = ToView * shifted;
-        FindPlanes();
     }
 
     /// <summary>The depth of System.Numerics runs from 0 to 1, that of OpenGL from -1 to 1.</summary>
@@ -60,13 +56,6 @@ internal sealed class View
             if (Vector3.Dot(normal, centre) + Vector3.Dot(Vector3.Abs(normal), half) + plane.W < 0f) return false;
         }
         return true;
-    }
-
-    /// <summary>The planes around the view, as an object sees them. What lies behind one of them is out of sight.</summary>
-    public void PlanesFor(in Matrix4x4 toWorld, Span<Vector4> own)
-    {
-        Matrix4x4 turned = Matrix4x4.Transpose(toWorld);
-        for (int i = 0; i < planes.Length; i++) own[i] = Vector4.Transform(planes[i], turned);
     }
 
     /// <summary>Whether a box lies between the left, right, lower and upper edges, with a little room to spare.</summary>

@@ -77,7 +77,7 @@ public static unsafe class SoundMixer
         expectsHalt = true;
         try
         {
-            for (int wait = 0; wait < 50 && stream is not null && FramesAhead < AheadOfHalt; wait++) Thread.Sleep(2);
+            for (int wait = 0; wait < 200 && stream is not null && FramesAhead < AheadOfHalt; wait++) Thread.Sleep(2);
             work();
         }
         finally { expectsHalt = false; }

@@ -34,7 +34,7 @@ internal sealed class LevelAssets : Component
         var meshes = new Mesh[paths.Length];
         Parallel.For(0, paths.Length, i =>
             meshes[i] = AssetStore.ReadMesh(venue.Package, paths[i] + ".mesh", whenNeeded: isUnseen(paths[i])) ?? throw Missing(paths[i]));
-        for (int i = 0; i < paths.Length; i++) Own(paths[i], meshes[i]).IsInPatches = true;
+        for (int i = 0; i < paths.Length; i++) Own(paths[i], meshes[i]);
     }
 
     /// <summary>One of those that have been read.</summary>

@@ -28,12 +28,7 @@ public static class GroundMesher
             throw new ArgumentException($"The ground can't be cut into tiles of {tileCells} cells.", nameof(tileCells));
         float[] errors = Errors(ground, tileCells, leniency);
         var forms = Array.ConvertAll(tolerances, tolerance => Cut(ground, tileCells, errors, tolerance));
-        return forms[0].Keys.Select(key => (key.Patch, Array.ConvertAll(forms, form =>
-        {
-            Mesh mesh = MakeMesh(ground, form[key], skirt);
-            mesh.SortPatches();
-            return mesh;
-        })));
+        return forms[0].Keys.Select(key => (key.Patch, Array.ConvertAll(forms, form => MakeMesh(ground, form[key], skirt))));
     }
 
     /// <summary>An even grid, as physics wants its ground.</summary>

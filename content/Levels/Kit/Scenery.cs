@@ -50,16 +50,8 @@ public sealed class Scenery(float tile, int oneOf = 1)
     {
         public Mesh[] Forms()
         {
-            Mesh fine = Joined(Fine), coarse = Coarse.SequenceEqual(Fine) ? fine : Joined(Coarse);
-            return Far.Count < Coarse.Count ? [fine, coarse, Joined(Far)] : coarse == fine ? [fine] : [fine, coarse];
-        }
-
-        // A part of a level is never seen as a whole.
-        private static Mesh Joined(List<(Mesh, Matrix4x4)> things)
-        {
-            Mesh mesh = Mesh.Combine(things);
-            mesh.SortPatches();
-            return mesh;
+            Mesh fine = Mesh.Combine(Fine), coarse = Coarse.SequenceEqual(Fine) ? fine : Mesh.Combine(Coarse);
+            return Far.Count < Coarse.Count ? [fine, coarse, Mesh.Combine(Far)] : coarse == fine ? [fine] : [fine, coarse];
         }
     }
 }

@@ -13,14 +13,11 @@ public sealed partial class Shader
     {
         ["Standard"] = new("standard.glsl") { HasOutline = true },
         ["Game/Lamp"] = new("standard.glsl") { Defines = ["LAMP"], CastsShadows = false },
-        ["Game/Crowd"] = new("standard.glsl") { Defines = ["CROWD"], FollowsTime = true, Sway = 0.25f },
-        ["Game/Foliage"] = new("standard.glsl") { Defines = ["FOLIAGE"], Cull = CullMode.None, IsLeaves = true, Sway = 0.25f },
-        ["Game/Foliage/Crown"] = new("standard.glsl")
-        {
-            Defines = ["FOLIAGE", "CROWN"], Cull = CullMode.None, IsClosed = true, IsLeaves = true, Sway = 0.25f,
-        },
+        ["Game/Crowd"] = new("standard.glsl") { Defines = ["CROWD"], FollowsTime = true },
+        ["Game/Foliage"] = new("standard.glsl") { Defines = ["FOLIAGE"], Cull = CullMode.None, IsLeaves = true },
+        ["Game/Foliage/Crown"] = new("standard.glsl") { Defines = ["FOLIAGE", "CROWN"], Cull = CullMode.None, IsClosed = true, IsLeaves = true },
 
-        ["Game/Flock"] = new("standard.glsl") { Defines = ["FLOCK"], Cull = CullMode.None, CastsShadows = false, FollowsTime = true, Sway = 1f },
+        ["Game/Flock"] = new("standard.glsl") { Defines = ["FLOCK"], Cull = CullMode.None, CastsShadows = false, FollowsTime = true },
         ["Game/Motes"] = Floating("motes.glsl") with { Blend = BlendMode.Premultiplied, Cull = CullMode.None },
         ["Game/Beam"] = Floating("beam.glsl") with { Blend = BlendMode.Additive },
 

@@ -17,9 +17,6 @@ internal sealed record ShaderDefinition(string File)
     /// <summary>It moves in the wind, which drops at plain settings where nothing else moves: the picture gets smooth and sharp instead.</summary>
     public bool IsLeaves { get; init; }
 
-    /// <summary>Metres that it moves corners from where the mesh has them.</summary>
-    public float Sway { get; init; }
-
     /// <summary>Back sides only show through small holes, and plain settings do without them.</summary>
     public bool IsClosed { get; init; }
 

@@ -70,11 +70,6 @@ public sealed class Mesh : EngineObject
     /// <summary>Meshes that change often are kept where the graphics card takes new data fastest.</summary>
     public bool IsDynamic { get; set; }
 
-    /// <summary>
-    /// Only the patches that a view may see are drawn: for large things that stand still, whose triangles <see cref="SortPatches"/> has sorted.
-    /// </summary>
-    public bool IsInPatches { get; set; }
-
     public Vector2[] GetUvs(int set) => ToGive.Uvs[set];
 
     public void SetUvs(int set, Vector2[] values) => Set(ref ToGive.Uvs[set], values, MeshStream.Uvs0 + set);
@@ -88,9 +83,6 @@ public sealed class Mesh : EngineObject
     }
 
     public void RecalculateBounds() => Bounds = Bounds.Around(Data.Positions);
-
-    /// <summary>Sorts triangles by where they are and which way they face, so that a view can leave out many at once. Corners get new numbers.</summary>
-    public void SortPatches() => MeshPatches.Sort(this);
 
     /// <summary>Smooth normals, weighted by triangle size. Vertices must be doubled where an edge is to look sharp.</summary>
     public void RecalculateNormals()

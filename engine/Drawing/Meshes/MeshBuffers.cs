@@ -1,5 +1,4 @@
 using System;
-using System.Numerics;
 using Silk.NET.OpenGL;
 
 namespace EngineLayer;
@@ -12,16 +11,10 @@ internal sealed class MeshBuffers : IDisposable
 {
     private const int ListsInPlace = 4;
 
-    // Of the list that is being drawn.
-    private static (int First, int Count)[] runs = [];
-    private static uint[] runCounts = [];
-    private static nint[] runStarts = [];
-
     private readonly uint[] buffers = new uint[(int)MeshStream.Count];
     private readonly int[] sizes = new int[(int)MeshStream.Count]; // in bytes, of the buffer's memory
     private readonly int[] versions = new int[(int)MeshStream.Count];
     private (int First, int Count)[] lists = new (int, int)[ListsInPlace];
-    private MeshPatches[] patches = [];
     private uint vertexArray;
     private bool hasWideIndices;
     private int changeSeen;
@@ -39,7 +32,6 @@ internal sealed class MeshBuffers : IDisposable
         if (mesh.ChangeCount == changeSeen) return;
         changeSeen = mesh.ChangeCount;
         var readAgain = mesh.ReadAgain; // which is forgotten when the streams are asked for
-        bool isMoved = versions[(int)MeshStream.Positions] != mesh.VersionOf(MeshStream.Positions);
 
         Send(mesh, MeshStream.Positions, mesh.Positions, 0, 3, VertexAttribPointerType.Float);
         Send(mesh, MeshStream.Normals, mesh.Normals, 1, 3, VertexAttribPointerType.Float);
@@ -49,7 +41,6 @@ internal sealed class MeshBuffers : IDisposable
             Send(mesh, MeshStream.Uvs0 + set, mesh.GetUvs(set), (uint)(4 + set), 2, VertexAttribPointerType.Float);
         HasColors = mesh.Colors.Length > 0;
         if (versions[(int)MeshStream.Triangles] != mesh.VersionOf(MeshStream.Triangles)) SendTriangles(mesh);
-        else if (isMoved) patches = []; // what moves once will do so again
         mesh.LetGo(readAgain);
     }
 
@@ -62,34 +53,6 @@ internal sealed class MeshBuffers : IDisposable
         FrameMeter.CountDrawCall();
         GraphicsDevice.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, type, (void*)(first * (hasWideIndices ? 4 : 2)));
         GraphicsDevice.CountTriangles(count / 3);
-    }
-
-    /// <summary>Draws what a view may see of a list.</summary>
-    /// <param name="hidesBacks">Whether triangles are seen from their solid side only.</param>
-    public unsafe void Draw(int list, View view, in Matrix4x4 toWorld, bool hidesBacks, float sway)
-    {
-        if (patches.Length == 0)
-        {
-            Draw(list);
-            return;
-        }
-        if (runs.Length < patches[list].Count)
-            (runs, runCounts, runStarts) = (new (int, int)[patches[list].Count], new uint[patches[list].Count], new nint[patches[list].Count]);
-        int found = patches[list].Find(view, toWorld, hidesBacks, sway, runs), indices = 0;
-        if (found == 0) return;
-        var (first, count) = lists[list];
-        for (int i = 0; i < found; i++)
-        {
-            int start = runs[i].First * 3, length = Math.Min(runs[i].Count * 3, count - start);
-            (runStarts[i], runCounts[i]) = ((first + start) * (hasWideIndices ? 4 : 2), (uint)length);
-            indices += length;
-        }
-        var type = hasWideIndices ? DrawElementsType.UnsignedInt : DrawElementsType.UnsignedShort;
-        FrameMeter.CountDrawCall();
-        fixed (uint* counts = runCounts)
-        fixed (nint* starts = runStarts)
-            GraphicsDevice.Gl.MultiDrawElements(PrimitiveType.Triangles, counts, type, (void**)starts, (uint)found);
-        GraphicsDevice.CountTriangles(indices / 3);
     }
 
     public void Dispose()
@@ -138,9 +101,6 @@ internal sealed class MeshBuffers : IDisposable
             total += count;
         }
 
-        patches = new MeshPatches[mesh.IsInPatches ? mesh.TriangleListCount : 0];
-        for (int list = 0; list < patches.Length; list++) patches[list] = new MeshPatches(mesh.Positions, mesh.GetTriangles(list));
-
         hasWideIndices = mesh.VertexCount > ushort.MaxValue;
         if (buffers[which] == 0) buffers[which] = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, buffers[which]);
@@ -148,7 +108,7 @@ internal sealed class MeshBuffers : IDisposable
         else SendAs<ushort>(mesh, total);
     }
 
-    private void SendAs<TIndex>(Mesh mesh, int total) where TIndex : unmanaged, INumberBase<TIndex>
+    private void SendAs<TIndex>(Mesh mesh, int total) where TIndex : unmanaged, System.Numerics.INumberBase<TIndex>
     {
         TIndex[] rented = System.Buffers.ArrayPool<TIndex>.Shared.Rent(total);
         int next = 0;

@@ -194,7 +194,7 @@ public sealed class LanguageTests : ScreenTest
     [Fact]
     public void KeysThatArePutTogetherHaveTheirTexts()
     {
-        IUnitConverter[] converters = [.. Types.GetSubclassesOf(typeof(IUnitConverter)).Where(type => type.IsClass)
+        IUnitConverter[] converters = [.. Types.GetSubclassesOf(typeof(IUnitConverter)).Where(type => type is { IsClass: true, IsAbstract: false })
             .Select(type => (IUnitConverter)Activator.CreateInstance(type)!)];
         IEnumerable<string> keys =
         [
