@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using FOZ.Content.Trucks;
 
 namespace FOZ.Content.Records;
 
@@ -20,6 +21,12 @@ internal sealed partial class RecordCheck
         {
             Need(Of<ExhaustInfo>().Any(exhaust => exhaust.RequiredMount == place), $"An exhaust must hang on {place} alone.");
             Need(Of<TurbochargerInfo>().Any(turbo => turbo.ProvidedMount.HasMountFlag(place)), $"A turbocharger must offer {place}.");
+        }
+        foreach (var (exhaust, form) in new Exhausts().Rows)
+        {
+            bool rises = form is ExhaustForm.Zoomies or ExhaustForm.WideZoomies or ExhaustForm.TurboHorn or ExhaustForm.TurboChimney;
+            Need(rises == PartNames.Rises(exhaust),
+                $"{Name(exhaust)} needs {(rises ? "a" : "no")} hole in the hood, so its id must {(rises ? "" : "not ")}stand in PartNames.risingExhaustIds.");
         }
         Need(Of<BlowerInfo>().Any(blower => blower.RequiredMount != MountPoint.Carburetor),
             "Trucks with a turbocharger need a blower that doesn't hang on the carburettor.");

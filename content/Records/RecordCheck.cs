@@ -45,7 +45,7 @@ internal sealed partial class RecordCheck
     [
         (typeof(PaintInfo), [1, 2, 3, 4, 5]),
         (typeof(DecalInfo), [21001]),
-        (typeof(ExhaustInfo), [3, 5]),
+        (typeof(ExhaustInfo), [5]),
         (typeof(CanopyInfo), [4]),
         (typeof(CabinInfo), [13, 14]),
         (typeof(FrontArchInfo), [23, 24]),

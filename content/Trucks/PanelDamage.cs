@@ -13,7 +13,7 @@ public static class PanelDamage
     private const string Storage = " damage", Head = " skeleton";
 
     /// <summary>For one mesh of a panel.</summary>
-    public static void Make(Workbench bench, string meshPath, Mesh mesh, PartKind kind, DamageSkeletonSetup setup)
+    public static void Make(Workbench bench, string meshPath, Mesh mesh, PartModelSet kind, DamageSkeletonSetup setup)
     {
         var parameters = new DamageTargetParams();
         Tune(parameters, kind);
@@ -22,10 +22,10 @@ public static class PanelDamage
         bench.AddFile(meshPath + Head + ".bytes", WriteHead(cache));
     }
 
-    public static void AddSkeleton(Workbench bench, PartKind kind, DamageSkeletonSetup setup) =>
+    public static void AddSkeleton(Workbench bench, PartModelSet kind, DamageSkeletonSetup setup) =>
         bench.AddMesh(SkeletonPath(kind), SkeletonOf(kind, setup));
 
-    public static void AddTo(SceneObject piece, string meshPath, PartKind kind)
+    public static void AddTo(SceneObject piece, string meshPath, PartModelSet kind)
     {
         var parameters = piece.AddComponent<DamageTargetParams>();
         Tune(parameters, kind);
@@ -34,11 +34,11 @@ public static class PanelDamage
         parameters.damageCache.byteStorage = PartTemplates.Load<TextAsset>(meshPath + Storage);
     }
 
-    private static string SkeletonPath(PartKind kind) => $"{kind.Body!.Folder}Skeletons/{kind.Name}";
+    private static string SkeletonPath(PartModelSet kind) => $"{kind.Body!.Folder}Skeletons/{kind.Name}";
 
-    private static Mesh SkeletonOf(PartKind kind, DamageSkeletonSetup setup) => setup.GetForPart((BodyData)Activator.CreateInstance(kind.Data)!)!;
+    private static Mesh SkeletonOf(PartModelSet kind, DamageSkeletonSetup setup) => setup.GetForPart((BodyData)Activator.CreateInstance(kind.Data)!)!;
 
-    private static void Tune(DamageTargetParams parameters, PartKind kind)
+    private static void Tune(DamageTargetParams parameters, PartModelSet kind)
     {
         // A fender tears off by the side. The cab holds on longest, and so do bumpers, which drop off whole instead.
         parameters.perSidePanelFall = kind.Data == typeof(FrontArchData);

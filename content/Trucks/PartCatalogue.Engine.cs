@@ -14,7 +14,7 @@ public static partial class PartCatalogue
     /// <summary>Names without a mount are for both.</summary>
     private static IEnumerable<EngineForm> Lengths => EngineForm.All.Where(form => form.Mount == BlockMount.A);
 
-    private static PartKind[] Engine() =>
+    private static PartModelSet[] Engine() =>
     [
         Kind<BlockData, BlockEntity>(Blocks()),
         Kind<RockerData, EngineEntity>(Each(new Rockers(), EngineForm.All, form => $"_{form}", (kit, grade, form) => EngineModels.Rocker(kit, form, grade))),
@@ -28,7 +28,7 @@ public static partial class PartCatalogue
         Listed<TurboPipingInfo>(Kind<TurboPipingData, EngineEntity>(TurboPiping())),
     ];
 
-    private static PartKind[] Supplies() =>
+    private static PartModelSet[] Supplies() =>
     [
         Kind<RadiatorData, RadiatorEntity>(Each(new Radiators(), SupplyModels.Radiator)),
         Listed<RadiatorHoseInfo>(Kind<RadiatorHoseData, EngineEntity>(RadiatorHoses())),
@@ -160,7 +160,7 @@ public static partial class PartCatalogue
     private static IEnumerable<string> Stages(string word, int first) => Enumerable.Range(first, FrameStages + 1 - first).Select(stage => word + stage);
 
     /// <summary>Lists ask for hoses and piping by their bare names; they get the first model.</summary>
-    private static PartKind Listed<TInfo>(PartKind kind) where TInfo : PartInfo => kind with
+    private static PartModelSet Listed<TInfo>(PartModelSet kind) where TInfo : PartInfo => kind with
     {
         Models = [kind.Models[0] with { Aliases = [.. kind.Models[0].Aliases, .. records.OfType<TInfo>().Select(info => info.Source)] },
             .. kind.Models[1..]], };

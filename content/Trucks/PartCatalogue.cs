@@ -17,9 +17,9 @@ public static partial class PartCatalogue
     private static readonly ChassisType[] orientations = [ChassisType.Front, ChassisType.Rear];
     private static readonly IReadOnlyList<Info> records = GameRecords.All();
 
-    public static IReadOnlyList<PartKind> All { get; } = [.. Bodies.All.SelectMany(BodyPanels.Of), .. RunningGear(), .. Cab(), .. Engine(), .. Supplies()];
+    public static IReadOnlyList<PartModelSet> All { get; } = [.. Bodies.All.SelectMany(BodyPanels.Of), .. RunningGear(), .. Cab(), .. Engine(), .. Supplies()];
 
-    private static PartKind[] RunningGear() =>
+    private static PartModelSet[] RunningGear() =>
     [
         Kind<ChassisData, ChassisEntity>(Frames()) with { Around = AnyBody },
         Kind<AxleData, AxleEntity>(Each(new Axles(), AxleModel.Make)),
@@ -41,7 +41,7 @@ public static partial class PartCatalogue
         }
     }
 
-    private static PartKind[] Cab() =>
+    private static PartModelSet[] Cab() =>
     [
         Kind<CockpitData, CockpitEntity>(Each<CockpitInfo, ChassisType>(orientations, orientation => $"_{orientation}",
             (kit, orientation) => CockpitModels.Cockpit(kit, hasTunnel: orientation == ChassisType.Front))) with { Around = AnyBody },
@@ -53,7 +53,7 @@ public static partial class PartCatalogue
 
     private static Shape AnyBody(ModelKit kit) => BodyPanels.Solid(Bodies.Mulekick, kit);
 
-    private static PartKind Kind<TData, TEntity>(IEnumerable<PartModel> models) where TData : PartData where TEntity : PartEntity =>
+    private static PartModelSet Kind<TData, TEntity>(IEnumerable<PartModel> models) where TData : PartData where TEntity : PartEntity =>
         new(typeof(TData), typeof(TEntity), [.. models]);
 
     /// <summary>One model for each part.</summary>

@@ -37,7 +37,7 @@ public sealed class PartContent : IContentMaker
     /// <param name="neighbours">What throws shade on the models, beside themselves.</param>
     /// <param name="prepare">Gets each part before it is cut into triangles.</param>
     /// <param name="finish">Gets each finished mesh with its path.</param>
-    internal static void AddModels(Workbench bench, PartKind kind, Mesh[] neighbours, Action<Part> prepare, Action<string, Mesh> finish)
+    internal static void AddModels(Workbench bench, PartModelSet kind, Mesh[] neighbours, Action<Part> prepare, Action<string, Mesh> finish)
     {
         (Mesh, Matrix4x4)[] around = Array.ConvertAll(neighbours, mesh => (mesh, Matrix4x4.Identity));
         for (int level = 0; level < ModelKit.Levels; level++)
@@ -68,7 +68,7 @@ public sealed class PartContent : IContentMaker
         bench.AddPicture("Trucks/GearChannels", GearPictures.ChannelShares(4, sheet.Height), 4, sheet.Height);
     }
 
-    private static void AddGear(Workbench bench, PartKind kind) =>
+    private static void AddGear(Workbench bench, PartModelSet kind) =>
         AddModels(bench, kind, kind.Around is null ? [] : [Mesher.Build(kind.Around(new ModelKit(2)), "").Mesh], _ => { }, (_, _) => { });
 
     internal static void AddSkin(Workbench bench, string path, Skin skin)

@@ -33,7 +33,7 @@ public static class PartTemplates
     internal static T Load<T>(string path) where T : EngineObject => AssetStore.Load<T>(GameAssetBundles.AllParts, path)
         ?? throw new KeyNotFoundException($"\"{path}\" is missing; make the content again.");
 
-    private static void Build(SceneObject root, PartKind kind, string path)
+    private static void Build(SceneObject root, PartModelSet kind, string path)
     {
         bool hasChannels = kind.Data.IsAssignableTo(typeof(IChanelColorable));
         var plan = Load<PartPlan>(path);

@@ -3,10 +3,7 @@ using FOZ.Content.Trucks;
 
 namespace FOZ.Content.Records;
 
-/// <summary>
-/// The first is that of every new truck and hangs on the block alone. <see cref="PartNames"/> has the ids of those whose model depends on
-/// the body, and of those that rise through the hood.
-/// </summary>
+/// <summary>The first is that of every new truck and hangs on the block alone. <see cref="PartNames"/> lists those that rise through the hood.</summary>
 internal sealed class Exhausts : IPartTable<ExhaustInfo, ExhaustForm>
 {
     public IEnumerable<(ExhaustInfo Part, ExhaustForm Model)> Rows => PartTable.Of<ExhaustInfo, ExhaustForm>("Exhaust",

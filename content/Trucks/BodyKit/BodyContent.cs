@@ -32,7 +32,7 @@ public sealed class BodyContent : IContentMaker
     {
         PanelLayout layout = BodyPanels.LayOut(body);
         DamageSkeletonSetup setup = BodyHulls.Skeletons(body, chassisStages);
-        PartKind[] kinds = BodyPanels.Of(body);
+        PartModelSet[] kinds = BodyPanels.Of(body);
         Mesh[] coarse = Array.ConvertAll(kinds, kind => Mesher.Build(kind.Models[0].Make(new ModelKit(2)).Solid(), "").Mesh);
         foreach (var kind in kinds)
         {

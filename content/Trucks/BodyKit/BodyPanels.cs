@@ -9,13 +9,13 @@ namespace FOZ.Content.Trucks;
 public static class BodyPanels
 {
     /// <summary>The models of a kind have equally many painted surfaces, or none, so that they can take turns in one place of the picture.</summary>
-    public static PartKind[] Of(BodyPlan body)
+    public static PartModelSet[] Of(BodyPlan body)
     {
         bool isCustomizable = body.Livery is null;
         PartModel Model(string name, Func<PanelModels, Part> make) => new(body.Folder + name, kit => make(new PanelModels(kit, body)));
         IEnumerable<PartModel> Styles(string kind, int count, Func<PanelModels, int, Part> make) =>
             Enumerable.Range(0, isCustomizable ? count : 1).Select(style => Model($"{kind}{style + 1}", panels => make(panels, style)));
-        PartKind Kind<TData, TEntity>(params IEnumerable<PartModel> models) => new(typeof(TData), typeof(TEntity), [.. models]) { Body = body };
+        PartModelSet Kind<TData, TEntity>(params IEnumerable<PartModel> models) => new(typeof(TData), typeof(TEntity), [.. models]) { Body = body };
 
         // The racing hood always has its hole; the others get one when the engine needs it.
         IEnumerable<PartModel> hoods = Styles("Hood", 3, (panels, style) => panels.Hood(style, hasHole: style == 2 && body.HasLongHood));
@@ -23,7 +23,7 @@ public static class BodyPanels
             ? hoods.Concat(Styles("Hood", 2, (panels, style) => panels.Hood(style, hasHole: true))
                 .Select(hood => hood with { Name = hood.Name + "_BlowerAlt" }))
             : hoods.Select(hood => hood with { Aliases = [hood.Name + "_BlowerAlt"] });
-        PartKind[] kinds =
+        PartModelSet[] kinds =
         [
             Kind<CabinData, BodyEntity>(Model("Cabin1", panels => panels.Cabin())),
             Kind<RearData, BodyEntity>(Model("Rear1", panels => panels.Rear())),

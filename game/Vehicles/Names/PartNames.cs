@@ -12,8 +12,6 @@ public readonly record struct PartNames(BlockMount Mount, int Cylinders, Chassis
 
     internal const string Extension = ".prefab";
 
-    private const int CabExhaustId = 3; // its name has a gap for the kind of cab
-
     private static readonly int[] risingExhaustIds = [2, 5, 7, 8]; // their pipes go straight up from the engine
 
     /// <summary>Such as "A_V8".</summary>
@@ -38,9 +36,8 @@ public readonly record struct PartNames(BlockMount Mount, int Cylinders, Chassis
     /// <param name="body">An ending for bodies that need an exhaust of their own.</param>
     internal string BlockExhaust(ExhaustData exhaust, string cab, string body = "")
     {
-        ExhaustInfo info = exhaust.Info;
-        string name = info.Id == CabExhaustId ? info.Source.Replace("{0}", cab, StringComparison.Ordinal) : info.Source;
-        return $"{name}{body}{(info.HasAlternateMountPrefab ? $"_{Orientation}" : "")}_{Engine}";
+        string name = exhaust.Info.Source.Replace("{0}", cab, StringComparison.Ordinal); // those that stand behind the cab have this gap
+        return $"{name}{body}{(exhaust.Info.HasAlternateMountPrefab ? $"_{Orientation}" : "")}_{Engine}";
     }
 
     internal string Intake(SuperchargerData intake, bool isDouble) => $"{intake.Info.Source}_{(isDouble ? "Double" : "Single")}Intake_{Engine}";
@@ -50,7 +47,9 @@ public readonly record struct PartNames(BlockMount Mount, int Cylinders, Chassis
 
     /// <summary>Whether an engine with these parts needs a hole in a hood above it.</summary>
     internal static bool IsTall(SuperchargerData? supercharger, BlowerData? blower, ExhaustData? exhaust) =>
-        supercharger is not null || blower is { Info.RequiresCutOut: true } || exhaust is not null && risingExhaustIds.Contains(exhaust.Info.Id);
+        supercharger is not null || blower is { Info.RequiresCutOut: true } || exhaust is not null && Rises(exhaust.Info);
+
+    internal static bool Rises(ExhaustInfo exhaust) => risingExhaustIds.Contains(exhaust.Id);
 
     /// <summary>For parts that depend on nothing but the engine and where it sits, or on nothing at all.</summary>
     internal string Of(PartData part) => part.Info.Source + part switch

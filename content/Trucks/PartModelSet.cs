@@ -6,7 +6,7 @@ namespace FOZ.Content.Trucks;
 /// <summary>All models that can take one place on a truck.</summary>
 /// <param name="Data">The class of part that they show.</param>
 /// <param name="Entity">The component on their roots.</param>
-public sealed record PartKind(Type Data, Type Entity, PartModel[] Models)
+public sealed record PartModelSet(Type Data, Type Entity, PartModel[] Models)
 {
     /// <summary>Their neighbours on a truck, in their own space; these throw shade on them.</summary>
     public Func<ModelKit, Shape>? Around { get; init; }
