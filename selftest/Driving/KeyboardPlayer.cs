@@ -32,7 +32,10 @@ public sealed class KeyboardPlayer : Component
     private const float LostTurn = 45f, LostSpeed = 7f; // who has to turn so far, in degrees, has lost his way and takes it slowly
     private const float Patience = 2f, BackingUp = 1.8f; // seconds
 
-    private static readonly Keys[] allKeys = [Keys.W, Keys.S, Keys.A, Keys.D, Keys.R];
+    // Read once, so that driving makes no garbage.
+    private static readonly (Keys Key, Action Down, Action Up)[] allKeys = Array.ConvertAll(
+        [Keys.W, Keys.S, Keys.A, Keys.D, Keys.R],
+        static key => (key, DeviceScript.ParseEvent($"key down {key}"), DeviceScript.ParseEvent($"key up {key}")));
 
     public Manner Style = Manner.Newcomer;
     public RacingLine Line = null!;
@@ -126,8 +129,8 @@ public sealed class KeyboardPlayer : Component
 
     private void Press(Keys keys)
     {
-        foreach (Keys key in allKeys)
-            if (((keys ^ held) & key) != 0) DeviceScript.Send($"key {((keys & key) != 0 ? "down" : "up")} {key}");
+        foreach (var (key, down, up) in allKeys)
+            if (((keys ^ held) & key) != 0) ((keys & key) != 0 ? down : up)();
         held = keys;
     }
 }
