@@ -130,6 +130,16 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
 
         public bool IsChanged => !isWritten && (!made.IsEmpty || former.Count != codes.Count);
 
+        // In bytes, of what a link leads to, should the file be one.
+        private long Length
+        {
+            get
+            {
+                using var handle = System.IO.File.OpenHandle(file);
+                return RandomAccess.GetLength(handle);
+            }
+        }
+
         public void Do(ContentTask task)
         {
             var bench = new Workbench(workshop.sourceFolder);
@@ -196,7 +206,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
                 new JsonSerializerSettings { NullValueHandling = NullValueHandling.Ignore }));
 
         private byte[] ReadEntry(ZipArchive archive, string name) =>
-            archive.GetEntry(name)?.ReadChecked(new FileInfo(file).Length, Package.MaxFileLength) ?? throw new InvalidDataException($"\"{name}\" is missing.");
+            archive.GetEntry(name)?.ReadChecked(Length, Package.MaxFileLength) ?? throw new InvalidDataException($"\"{name}\" is missing.");
 
         private static void AddEntry(ZipArchive archive, string name, byte[] bytes)
         {

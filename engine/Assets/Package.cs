@@ -43,17 +43,16 @@ public sealed class Package : IDisposable
     {
         string name = IOPath.GetFileNameWithoutExtension(file);
         if (!System.IO.File.Exists(file)) throw new FileNotFoundException($"The package \"{name}\" is missing.", file);
-        ZipArchive? archive = null;
+        var stream = new SharedFile(file);
         try
         {
-            archive = new ZipArchive(new SharedFile(file), ZipArchiveMode.Read);
-            var package = new Package(name, archive, new FileInfo(file).Length, answersToBareNames);
+            var package = new Package(name, new ZipArchive(stream, ZipArchiveMode.Read), stream.Length, answersToBareNames);
             package.ReadIndex();
             return package;
         }
         catch (Exception exception) when (exception is InvalidDataException or JsonException)
         {
-            archive?.Dispose();
+            stream.Dispose(); // a damaged file is made anew in its place
             throw new InvalidDataException($"The package \"{name}\" is damaged: {exception.Message}", exception);
         }
     }

@@ -75,6 +75,18 @@ public sealed class AssetStoreTests : HeadlessTest
         Assert.Throws<FileNotFoundException>(() => AssetStore.Load<Mesh>("../all_parts", "Wheel"));
     }
 
+    // Whoever works on the game may keep its packages once for several copies.
+    [Fact]
+    public void APackageCanBeALink()
+    {
+        string text = new('a', 5000);
+        new Workshop(Folders.Packages, [new("Long", bench => bench.AddText("Long", text), "long")]).Make();
+        string file = System.IO.Path.Combine(PackagesFolder, "long.zip");
+        File.Move(file, System.IO.Path.Combine(PackagesFolder, "l"));
+        File.CreateSymbolicLink(file, "l");
+        Assert.Equal(text, AssetStore.Load<TextAsset>("long", "Long")!.Text);
+    }
+
     [Fact]
     public void ADamagedFileIsNamed() =>
         Assert.Contains("Icons/Torn.png", Assert.Throws<InvalidDataException>(() => AssetStore.Load<Texture>("torn", "Icons/Torn")).Message);
