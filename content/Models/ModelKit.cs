@@ -13,7 +13,7 @@ namespace FOZ.Content.Models;
 public sealed class ModelKit(int level)
 {
     // How far, in metres, a straight piece may cut inside the true curve.
-    private static readonly float[] Deviations = [0.002f, 0.006f, 0.022f];
+    private static readonly float[] Deviations = [0.002f, 0.012f, 0.022f];
 
     public const int Levels = 3;
 

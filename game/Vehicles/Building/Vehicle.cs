@@ -37,6 +37,8 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
     /// <summary>Levels of detail of the parts and of the effects; 0 is the finest.</summary>
     protected int lod, effectsLod;
 
+    internal int LevelOfDetail => lod;
+
     private Dictionary<Type, PartData?> compatibleParts = [];
     private Bounds bounds;
     private SceneObject? tempAsyncItemHolder;
