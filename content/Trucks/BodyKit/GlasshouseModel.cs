@@ -52,7 +52,8 @@ internal sealed class GlasshouseModel
 
         Ring flat = new(top.Back + MathF.Min(house.Rounding, house.BackCorner), top.Front - MathF.Min(house.Rounding, house.FrontCorner),
             top.HalfWidth - house.Rounding, 1f);
-        rings.AddRange(Sheets.Steps(0f, 1f, kit.Count(4)).Skip(1).Select(t => eaves.Towards(top, t).Towards(top.Towards(flat, t), t)));
+        int bends = kit.Level == 1 && house.Rounding < 0.1f ? 1 : kit.Count(4);
+        rings.AddRange(Sheets.Steps(0f, 1f, bends).Skip(1).Select(t => eaves.Towards(top, t).Towards(top.Towards(flat, t), t)));
         Build();
     }
 
