@@ -52,8 +52,7 @@ internal sealed class GlasshouseModel
 
         Ring flat = new(top.Back + MathF.Min(house.Rounding, house.BackCorner), top.Front - MathF.Min(house.Rounding, house.FrontCorner),
             top.HalfWidth - house.Rounding, 1f);
-        int bends = kit.Level == 1 && house.Rounding < 0.1f ? 1 : kit.Count(4);
-        rings.AddRange(Sheets.Steps(0f, 1f, bends).Skip(1).Select(t => eaves.Towards(top, t).Towards(top.Towards(flat, t), t)));
+        rings.AddRange(Sheets.Steps(0f, 1f, kit.Count(4)).Skip(1).Select(t => eaves.Towards(top, t).Towards(top.Towards(flat, t), t)));
         Build();
     }
 
@@ -84,7 +83,7 @@ internal sealed class GlasshouseModel
             new Vector3(point.X * share, house.Height + CrownAt(point.X * share), Numbers.LerpFree(middle, point.Z, share))).ToArray())],
             point => new Vector2(point.Z, point.X + 20f)));
         Shell.Weld(0.0002f);
-        (kit.Level == 1 ? Shell.Thicken(0.008f, 0f, 0, Finish.Undercoat) : Shell.Thicken(0.008f, 0.004f, 1, Finish.Undercoat)).Join(seals);
+        (kit.Level == 1 ? Shell.Lined(0.008f, Finish.Undercoat) : Shell.Thicken(0.008f, 0.004f, 1, Finish.Undercoat)).Join(seals);
     }
 
     private float CrownAt(float x) => house.Crown * (1f - x * x / (house.RoofHalfWidth * house.RoofHalfWidth));
