@@ -15,7 +15,7 @@ public sealed class ModelKit(int level)
     // How far, in metres, a straight piece may cut inside the true curve.
     private static readonly float[] Deviations = [0.002f, 0.012f, 0.022f];
 
-    private const float Thin = 0.03f; // metres; tubes below it may have four sides where they are drawn small
+    private const float Thin = 0.03f; // metres; straight tubes below it have four sides where they are drawn small
 
     public const int Levels = 3;
 
@@ -129,7 +129,7 @@ public sealed class ModelKit(int level)
         return shape;
     }
 
-    public Shape Tube(Route route, float radius, Finish finish) => Level == 1 && radius < Thin
+    public Shape Tube(Route route, float radius, Finish finish) => Level == 1 && radius < Thin && route.Points.Count == 2
         ? Swept(Outline.Circle(radius * 1.1f, 4, 45f), route, finish with { IsSoft = true })
         : Swept(Outline.Circle(radius, Sides(radius)), route, finish);
 

@@ -83,7 +83,7 @@ internal sealed class GlasshouseModel
             new Vector3(point.X * share, house.Height + CrownAt(point.X * share), Numbers.LerpFree(middle, point.Z, share))).ToArray())],
             point => new Vector2(point.Z, point.X + 20f)));
         Shell.Weld(0.0002f);
-        (kit.Level == 1 ? Shell.Lined(0.008f, Finish.Undercoat) : Shell.Thicken(0.008f, 0.004f, 1, Finish.Undercoat)).Join(seals);
+        (kit.Level == 1 ? Shell.Lined(0.003f, Finish.Undercoat) : Shell.Thicken(0.008f, 0.004f, 1, Finish.Undercoat)).Join(seals);
     }
 
     private float CrownAt(float x) => house.Crown * (1f - x * x / (house.RoofHalfWidth * house.RoofHalfWidth));

@@ -43,7 +43,7 @@ public static class Sheets
     public static Part Glazed(this Part panel, ModelKit kit, Shape panes)
     {
         if (panes.Faces.Count > 0)
-            panel.Children.Add(new Part("Windows", shape: kit.Level == 1 ? panes.Lined(0.008f) : panes.Thicken(0.008f, 0.002f, 1))
+            panel.Children.Add(new Part("Windows", shape: kit.Level == 1 ? panes.Lined(0.003f) : panes.Thicken(0.008f, 0.002f, 1))
             {
                 Layer = LayerTable.ThirdPersonOnly, IsClear = true,
             });
