@@ -15,10 +15,10 @@ public sealed class DriverContent : IContentMaker
 
     private const float GripSeconds = 0.1f, OpenDegrees = -70f;
 
-    public IEnumerable<ContentTask> Tasks => [new(Path, AddModels)];
-
-    // The plain form goes with trucks of that level.
+    // By level of detail; a truck takes the one of its own.
     private static readonly string[] forms = [Path, Lod.GetPrefabName(1, Path)];
+
+    public IEnumerable<ContentTask> Tasks => [new(Path, AddModels)];
 
     [StartUpStep]
     private static void Register()

@@ -82,7 +82,7 @@ public static class TyreModel
     /// <summary>Where a bar may bend, with its two ends.</summary>
     private static float[] Cuts(ModelKit kit, TyreForm tread, float from, float to)
     {
-        if (kit.Level != 1) return [.. Sheets.Steps(from, to, Math.Max(2, (kit.IsFinest ? 5 : 2) / (kit.IsFinest ? tread.Blocks : 1)))];
+        if (kit.Level != 1) return [.. Sheets.Steps(from, to, kit.IsFinest ? Math.Max(2, 5 / tread.Blocks) : 2)];
         // Few cuts, where the tyre bends most. A little shorter, the last stretch lies closer to the sidewall.
         const float middle = 0.4f, shoulder = 0.7f, end = 0.92f, low = 0.045f;
         IEnumerable<float> bends = tread.Height > low ? [middle, shoulder] : [shoulder];

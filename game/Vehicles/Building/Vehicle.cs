@@ -37,8 +37,6 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
     /// <summary>Levels of detail of the parts and of the effects; 0 is the finest.</summary>
     protected int lod, effectsLod;
 
-    internal int LevelOfDetail => lod;
-
     private Dictionary<Type, PartData?> compatibleParts = [];
     private Bounds bounds;
     private SceneObject? tempAsyncItemHolder;
@@ -59,6 +57,8 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
     }
 
     public CameraPoints CameraPoints => Chassis!.CamPoints;
+
+    internal int LevelOfDetail => lod;
 
     internal ChassisEntity? Chassis => entities.First<ChassisEntity>(typeof(ChassisData));
 
