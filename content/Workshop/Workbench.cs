@@ -4,6 +4,7 @@ using System.IO;
 using System.Security.Cryptography;
 using System.Text;
 using EngineLayer;
+using FOZ.Content.Models;
 using IOPath = System.IO.Path;
 
 namespace FOZ.Content;
@@ -23,7 +24,11 @@ public sealed class Workbench
     /// <summary>The source files that were read, each with the hash of its content.</summary>
     internal SortedDictionary<string, string> Sources { get; } = new(StringComparer.Ordinal);
 
-    public void AddMesh(string path, Mesh mesh, params string[] names) => AddFile(path + ".mesh", MeshForm.Write(mesh), names);
+    public void AddMesh(string path, Mesh mesh, params string[] names)
+    {
+        mesh.ShadowForm = ShadowSimplifier.Simplify(mesh);
+        AddFile(path + ".mesh", MeshForm.Write(mesh), names);
+    }
 
     /// <param name="pixels">Row 0 is the lowest.</param>
     public void AddPicture(string path, Color32[] pixels, int width, int height, params string[] names) =>

@@ -90,11 +90,34 @@ internal sealed class DrawList
         if (isMoving && withTime) print.Add(Clock.ExactTime);
     }
 
-    public void DrawShadows(View view, ref FrameBlock frame)
+    /// <param name="onlyLeaves">And what else is bent by the wind.</param>
+    public void DrawShadows(View view, ref FrameBlock frame, bool onlyLeaves = false)
     {
         (frame.ToClip, frame.ToView) = (view.ToClip, view.ToView);
         frame.Send();
-        DrawSolid(ShaderFeatures.For(0, ShadowKind.Off, ShaderFeatures.DepthOnly), view.IsMirrored);
+        Draw(0, solidCount, ShaderFeatures.For(0, ShadowKind.Off, ShaderFeatures.DepthOnly), view.IsMirrored, onlyLeaves);
+    }
+
+    /// <summary>The same for the sun's map of plain settings, with the simple forms that meshes have for it.</summary>
+    /// <param name="size">Of the map, in points.</param>
+    public void DrawPlainShadows(View view, ref FrameBlock frame, int size)
+    {
+        DrawShadows(view, ref frame, onlyLeaves: true);
+        ShadowTriangles.Begin(view, size);
+        MeshRenderer? placed = null;
+        for (int i = 0; i < count; i++)
+        {
+            ref readonly Item item = ref items[i];
+            if (item.Material.Shader.Definition.IsLeaves) continue;
+            var (positions, form) = item.Mesh.Shadow;
+            if (!ReferenceEquals(placed, item.Renderer))
+            {
+                placed = item.Renderer;
+                ShadowTriangles.Place(positions, form.Corners, placed.SceneObject.OwnPlacement.ToWorld);
+            }
+            ShadowTriangles.Add(form.Triangles[item.List], CullOf(item.Material.Shader.Definition));
+        }
+        ShadowTriangles.Draw(ref frame);
     }
 
     private void Add(MeshRenderer renderer, Mesh mesh, float distance, bool isForShadows = false)
@@ -147,13 +170,14 @@ internal sealed class DrawList
         items[count++] = item;
     }
 
-    private void Draw(int from, int to, ShaderFeatures features, bool isMirrored)
+    private void Draw(int from, int to, ShaderFeatures features, bool isMirrored, bool onlyLeaves = false)
     {
         bool isForShadows = (features.Bits & ShaderFeatures.DepthOnly) != 0;
         for (int i = from; i < to; i++)
         {
             ref readonly Item item = ref items[order[i]];
             var definition = (replacement ?? item.Material.Shader).Definition;
+            if (onlyLeaves && !definition.IsLeaves) continue;
             ref readonly Matrix4x4 toWorld = ref item.Renderer.SceneObject.OwnPlacement.ToWorld;
             var own = item.Renderer.ReceivesShadows ? features : features.WithoutShadows;
             int lampCount = 0, firstLamps = 0, secondLamps = 0;
@@ -170,8 +194,7 @@ internal sealed class DrawList
             program.Use(item.Material, item.Renderer.Overrides);
             program.Place(toWorld);
             if (lampCount > 0) program.SetLamps(lampCount, firstLamps, secondLamps);
-            var cull = definition.IsClosed && Quality.Step == 0 ? CullMode.Back : definition.Cull;
-            GraphicsDevice.SetCull(cull, toWorld.GetDeterminant() < 0f != isMirrored);
+            GraphicsDevice.SetCull(CullOf(definition), toWorld.GetDeterminant() < 0f != isMirrored);
 
             var buffers = item.Mesh.Buffers;
             buffers.Bind(item.Mesh);
@@ -186,6 +209,8 @@ internal sealed class DrawList
             buffers.Draw(item.List);
         }
     }
+
+    private static CullMode CullOf(ShaderDefinition definition) => definition.IsClosed && Quality.Step == 0 ? CullMode.Back : definition.Cull;
 
     private static float OutlineOf(in Item item) =>
         item.Renderer.Overrides is { } own && own.Has(outline) ? own.GetFloat(outline) : item.Material.Values.GetFloat(outline);

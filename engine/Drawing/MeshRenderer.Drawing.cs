@@ -4,6 +4,9 @@ namespace EngineLayer;
 
 public sealed partial class MeshRenderer
 {
+    private static readonly Predicate<Material?> throwsShadows =
+        static material => material is { IsRemoved: false, Shader.Definition: { CastsShadows: true, IsGround: false } };
+
     private MeshHolder? holder;
     private Mesh? boundedMesh;
     private Bounds meshBounds, worldBounds;
@@ -32,6 +35,7 @@ public sealed partial class MeshRenderer
             return false;
         }
         var place = SceneObject.OwnPlacement;
+        if (!ReferenceEquals(boundedMesh, mesh)) mesh.ThrowsShadows |= castsShadows && Array.Exists(SharedMaterials, throwsShadows);
         if (placementSeen != place.Version || !ReferenceEquals(boundedMesh, mesh) || meshBounds != mesh.Bounds)
         {
             (boundedMesh, meshBounds) = (mesh, mesh.Bounds);

@@ -9,7 +9,7 @@ namespace EngineLayer;
 public static class MeshForm
 {
     private const uint Mark = 0x4853454D; // "MESH"
-    private const int Version = 1;
+    private const int Version = 2;
 
     /// <summary>Up to the number of vertices.</summary>
     internal const int HeadLength = 4 * sizeof(int) + 6 * sizeof(float);
@@ -29,6 +29,9 @@ public static class MeshForm
         for (int set = 0; set < 4; set++) WriteBlock<Vector2>(writer, mesh.GetUvs(set));
         writer.Write(mesh.TriangleListCount);
         for (int list = 0; list < mesh.TriangleListCount; list++) WriteBlock<int>(writer, mesh.GetTriangles(list));
+        var shadow = mesh.ShadowForm is { Corners.Length: > 0 } form ? form : new ShadowForm([], []);
+        WriteBlock<int>(writer, shadow.Corners);
+        foreach (int[] triangles in shadow.Triangles) WriteBlock<int>(writer, triangles);
         return stream.ToArray();
     }
 
@@ -48,6 +51,12 @@ public static class MeshForm
         for (int set = 0; set < 4; set++) mesh.SetUvs(set, reader.Block<Vector2>());
         mesh.TriangleListCount = reader.Count(limit: 1024);
         for (int list = 0; list < mesh.TriangleListCount; list++) mesh.SetTriangles(list, reader.Block<int>());
+        if (reader.Block<int>() is [_, ..] corners)
+        {
+            var triangles = new int[mesh.TriangleListCount][];
+            for (int list = 0; list < triangles.Length; list++) triangles[list] = reader.Block<int>();
+            mesh.ShadowForm = new ShadowForm(corners, triangles);
+        }
         mesh.Bounds = bounds;
         return mesh;
     }

@@ -62,7 +62,8 @@ internal sealed class ShadowMap : IDisposable
         gl.Disable(EnableCap.ScissorTest);
         // Depths move back a little, more on slopes, or surfaces would shade themselves.
         GraphicsDevice.SetDepthOffset(2f);
-        list.DrawShadows(view, ref frame);
+        if (Quality.Step == 0 && view.IsOrthographic) list.DrawPlainShadows(view, ref frame, side);
+        else list.DrawShadows(view, ref frame);
         GraphicsDevice.SetDepthOffset(0f);
     }
 

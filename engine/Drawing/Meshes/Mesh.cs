@@ -13,6 +13,7 @@ public sealed class Mesh : EngineObject
 {
     private readonly int[] versions = new int[(int)MeshStream.Count];
     private Streams? streams; // none while they are only on the graphics card, or in their file
+    private (Vector3[] Positions, ShadowForm Form)? shadow; // what is left of them then
     private int vertexCountAway, listCountAway;
     private MeshBuffers? buffers;
 
@@ -47,7 +48,7 @@ public sealed class Mesh : EngineObject
         {
             ToGive.Triangles.Clear();
             Data.Triangles.Add(value);
-            Touch(MeshStream.Triangles);
+            TouchTriangles();
         }
     }
 
@@ -58,9 +59,10 @@ public sealed class Mesh : EngineObject
         set
         {
             var lists = ToGive.Triangles;
+            if (value == lists.Count) return;
             while (lists.Count > value) lists.RemoveAt(lists.Count - 1);
             while (lists.Count < value) lists.Add([]);
-            Touch(MeshStream.Triangles);
+            TouchTriangles();
         }
     }
 
@@ -79,8 +81,11 @@ public sealed class Mesh : EngineObject
     public void SetTriangles(int list, int[] triangles)
     {
         ToGive.Triangles[list] = triangles;
-        Touch(MeshStream.Triangles);
+        TouchTriangles();
     }
+
+    /// <summary>What throws its shadow on plain settings; null for all its triangles, as after any change of them.</summary>
+    public ShadowForm? ShadowForm { get => ToLookAt.ShadowForm; set => ToGive.ShadowForm = value; }
 
     public void RecalculateBounds() => Bounds = Bounds.Around(Data.Positions);
 
@@ -152,6 +157,7 @@ public sealed class Mesh : EngineObject
         };
         for (int set = 0; set < own.Uvs.Length; set++) copy.SetUvs(set, (Vector2[])own.Uvs[set].Clone());
         for (int list = 0; list < own.Triangles.Count; list++) copy.SetTriangles(list, (int[])own.Triangles[list].Clone());
+        copy.ShadowForm = own.ShadowForm;
         return copy;
     }
 
@@ -170,7 +176,8 @@ public sealed class Mesh : EngineObject
         for (int set = 0; set < 4; set++)
             if (streams.Any(s => s.Uvs[set].Length > 0)) into.Uvs[set] = new Vector2[total];
 
-        var lists = new List<int[]>();
+        List<int[]> lists = [], shadowLists = [];
+        var corners = new List<int>();
         int first = 0;
         for (int source = 0; source < streams.Length; source++)
         {
@@ -194,30 +201,49 @@ public sealed class Mesh : EngineObject
             }
             for (int set = 0; set < 4; set++)
                 if (own.Uvs[set].Length > 0) own.Uvs[set].CopyTo(into.Uvs[set], first);
-            foreach (int[] triangles in own.Triangles)
-            {
-                var moved = new int[triangles.Length];
-                for (int i = 0; i < triangles.Length; i += 3)
-                {
-                    moved[i] = triangles[i] + first;
-                    moved[i + 1] = triangles[isMirrored ? i + 2 : i + 1] + first;
-                    moved[i + 2] = triangles[isMirrored ? i + 1 : i + 2] + first;
-                }
-                lists.Add(moved);
-            }
+            foreach (int[] triangles in own.Triangles) lists.Add(Moved(triangles, first, isMirrored));
+            foreach (int[] triangles in own.Shadow.Triangles) shadowLists.Add(Moved(triangles, corners.Count, isMirrored));
+            foreach (int corner in own.Shadow.Corners) corners.Add(corner + first);
             first += own.Positions.Length;
         }
 
         into.Triangles.Clear();
         if (intoOneList) into.Triangles.Add(lists.SelectMany(list => list).ToArray());
         else into.Triangles.AddRange(lists);
+        into.ShadowForm = new ShadowForm([.. corners], intoOneList ? [[.. shadowLists.SelectMany(list => list)]] : [.. shadowLists]);
         for (var stream = MeshStream.Positions; stream < MeshStream.Count; stream++) result.Touch(stream);
         result.RecalculateBounds();
         return result;
     }
 
+    private static int[] Moved(int[] triangles, int first, bool isMirrored)
+    {
+        var moved = new int[triangles.Length];
+        for (int i = 0; i < triangles.Length; i += 3)
+        {
+            moved[i] = triangles[i] + first;
+            moved[i + 1] = triangles[isMirrored ? i + 2 : i + 1] + first;
+            moved[i + 2] = triangles[isMirrored ? i + 1 : i + 2] + first;
+        }
+        return moved;
+    }
+
     /// <summary>Where the streams can be had anew. With it they are let go once they are on the card.</summary>
     internal Func<Mesh>? ReadAgain { get; set; }
+
+    /// <summary>Whether its shadow form stays in memory for plain settings.</summary>
+    internal bool ThrowsShadows { get; set; }
+
+    /// <summary>Its shadow form with the positions that this refers to, also where everything else is on the card alone.</summary>
+    internal (Vector3[] Positions, ShadowForm Form) Shadow
+    {
+        get
+        {
+            // It will soon be seen as well. Sent now, it is read only once.
+            if (streams is null && shadow is null) Buffers.Bind(this);
+            return streams is { } own ? (own.Positions, own.Shadow) : shadow ??= ReadAgain!().ShadowAlone;
+        }
+    }
 
     /// <summary>The card has all streams now.</summary>
     /// <param name="readAgain">As it was before they were asked for.</param>
@@ -225,6 +251,7 @@ public sealed class Mesh : EngineObject
     {
         if (readAgain is null) return;
         (vertexCountAway, listCountAway) = (VertexCount, TriangleListCount);
+        shadow = ThrowsShadows && Quality.Step == 0 ? ShadowAlone : null;
         (streams, ReadAgain) = (null, readAgain);
     }
 
@@ -271,6 +298,14 @@ public sealed class Mesh : EngineObject
         Touch(which);
     }
 
+    private (Vector3[] Positions, ShadowForm Form) ShadowAlone => Data.Shadow.Without(Data.Positions);
+
+    private void TouchTriangles()
+    {
+        Data.ShadowForm = null;
+        Touch(MeshStream.Triangles);
+    }
+
     private void Touch(MeshStream stream)
     {
         versions[(int)stream]++;
@@ -285,5 +320,8 @@ public sealed class Mesh : EngineObject
         public BoneWeight[] BoneWeights = [];
         public readonly Vector2[][] Uvs = [[], [], [], []];
         public readonly List<int[]> Triangles = [[]];
+        public ShadowForm? ShadowForm;
+
+        public ShadowForm Shadow => ShadowForm ??= ShadowForm.Whole(Positions.Length, [.. Triangles]);
     }
 }

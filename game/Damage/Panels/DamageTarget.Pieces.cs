@@ -24,6 +24,7 @@ public partial class DamageTarget
 
     private DamageTargetController.IListener? panelBreakListener;
     private int[] currentTriangles = []; // those that have gone name vertex 0 three times
+    private ShadowForm? shadowForm; // of the whole panel: a torn one throws the shadow of what is left
     private Placement? fallOffParent;
     private int piecesMade, fallAwayCount, layerBeforeFall;
     private bool hingePieces, perSideBreak, fallen, arePiecesShown = true;
@@ -124,6 +125,7 @@ public partial class DamageTarget
     {
         for (int slot = 0; slot < currentTriangles.Length; slot++) currentTriangles[slot] = originalTrianglesShort[slot];
         mesh.Triangles = currentTriangles;
+        mesh.ShadowForm = shadowForm;
     }
 
     protected override void OnEnabled() => ActivatePieces(arePiecesShown);

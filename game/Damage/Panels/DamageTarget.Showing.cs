@@ -111,6 +111,7 @@ public partial class DamageTarget
         faceTurns = new Vector3[originalTrianglesShort.Length / 3];
         hasFaceTurned = new bool[faceTurns.Length];
         currentTriangles = Array.ConvertAll(originalTrianglesShort, vertex => (int)vertex);
+        shadowForm = mesh.ShadowForm;
     }
 
     // A fraction of a millisecond: not worth another thread, which would have to share the arrays.

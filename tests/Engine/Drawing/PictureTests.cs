@@ -65,6 +65,28 @@ public sealed class PictureTests : WindowedTest
         finally { Quality.Use(QualityLevel.High); }
     }
 
+    /// <summary>The processor sorts out there which triangles throw shadows.</summary>
+    [Theory]
+    [InlineData(1f, 90f, true)]    // the quad's solid side faces up, towards the sun
+    [InlineData(1f, -90f, false)]
+    [InlineData(-1f, 90f, true)]   // mirrored
+    [InlineData(-1f, -90f, false)]
+    public void OnPlainSettingsSolidSidesThrowShadows(float scaleX, float turn, bool throwsShadow)
+    {
+        sun.Placement.Rotation = Rotations.Euler(45f, 90f, 0f);
+        Quality.Use(QualityLevel.Low);
+        try
+        {
+            Show(MeshShapes.Quad, new Vector3(0f, 1f, 0f), new Vector3(scaleX, 1f, 1f));
+            last.Placement.Rotation = Rotations.Euler(turn, 0f, 0f);
+            int right = PixelAt(0.65f, 0.5f).r, left = PixelAt(0.3f, 0.5f).r;
+            Assert.Equal(throwsShadow, right < left * 0.7f);
+            last.GetComponent<MeshHolder>()!.Mesh!.Triangles = []; // torn away
+            Assert.InRange(PixelAt(0.65f, 0.5f).r, left - 8, left + 8);
+        }
+        finally { Quality.Use(QualityLevel.High); }
+    }
+
     [Fact]
     public void ALampLightsWhatItReachesAndCastsShadowsToo()
     {
