@@ -88,13 +88,13 @@ public static class Drawing
     public static void MeshByUv(Mesh mesh, in Matrix4x4 toWorld, Material material) => Mesh(mesh, toWorld, material, Matrix4x4.Identity);
 
     /// <summary>Reads the finished picture of the frame. Ask for it after <see cref="Wait.EndOfFrame"/>.</summary>
-    public static Color32[] ReadScreen() => Renderer.Screen.Pixels;
+    public static Color32[] ReadScreen() => Renderer.FinishedScreen.Pixels;
 
     /// <summary>Lays the finished picture of the frame over a texture. Ask for it after <see cref="Wait.EndOfFrame"/>.</summary>
-    public static void CopyScreen(RenderTexture into) => Picture(Renderer.Screen, into);
+    public static void CopyScreen(RenderTexture into) => Picture(Renderer.FinishedScreen, into);
 
     /// <summary>Reads a picture without halting the game; the screen when no texture is given. Yield or await the result.</summary>
-    public static PictureRead ReadLater(RenderTexture? source = null) => new(source ?? Renderer.Screen);
+    public static PictureRead ReadLater(RenderTexture? source = null) => new(source ?? Renderer.FinishedScreen);
 
     /// <summary>Writes the finished picture of the frame to a file, as PNG or, by its name, as JPEG.</summary>
     public static void SaveScreen(string path) => PictureFile.Save(path, ReadScreen(), Renderer.Screen.Width, Renderer.Screen.Height);

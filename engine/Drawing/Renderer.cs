@@ -13,19 +13,41 @@ internal static class Renderer
         a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Id.CompareTo(b.Id);
 
     private static readonly DrawList list = new();
-    private static readonly Material backdrop = new("Hidden/Backdrop"), layOver = new("Hidden/Lay Over"), copier = new("Hidden/Copy"),
-        smoother = new("Hidden/Smooth Edges");
-    private static RenderTexture? screen;
+    private static readonly Material backdrop = new("Hidden/Backdrop"), copier = new("Hidden/Copy"), smoother = new("Hidden/Smooth Edges"),
+        layOver = new("Hidden/Lay Over"), layBeneath = new("Hidden/Lay Beneath");
 
-    /// <summary>The finished picture. It goes to the window when the frame ends.</summary>
+    // The world is what the camera saw, where that is still to be smoothed and laid beneath the screen.
+    private static RenderTexture? screen, world;
+
+    // Those of the last frame, which may be on their way into the window.
+    private static RenderTexture? lastScreen, lastWorld;
+    private static bool mayWorldWait;
+
+    /// <summary>What this frame draws into. It goes to the window when the frame ends.</summary>
     public static RenderTexture Screen
     {
         get
         {
             if (screen.Exists() && screen.Width == Window.Width && screen.Height == Window.Height) return screen;
+            Window.Showing?.WaitFor(screen);
             EngineObject.DestroyNow(screen);
             TargetPool.Release(); // while somebody drags the window's edge, the sizes of each moment would pile up
             return screen = new RenderTexture(Window.Width, Window.Height, depthBits: 24) { Name = "Screen" };
+        }
+    }
+
+    /// <summary>The screen with all that has been drawn so far, for whoever reads it.</summary>
+    public static RenderTexture FinishedScreen
+    {
+        get
+        {
+            if (world is null) return Screen;
+            Window.Showing!.WaitFor(screen);
+            var picture = Smooth(world);
+            world = null;
+            Drawing.Picture(picture, into: null, layBeneath);
+            TargetPool.Return(picture);
+            return Screen;
         }
     }
 
@@ -54,12 +76,15 @@ internal static class Renderer
             if (camera.Target is null) onScreen++;
         }
         cameras.Sort(byOrder);
+        if (Window.Showing is not null) ChangeScreens();
         Drawing.SetTarget(null);
         // A camera that paints the whole screen alone needs no ground below its picture.
         bool isPainted = GraphicsDevice.IsOpen && onScreen == 1 && cameras.Exists(static camera => camera.Target is null && camera.PaintsAll);
         if (!isPainted) Drawing.Clear(Color.Black);
+        mayWorldWait = isPainted && Window.Showing is not null;
         foreach (var camera in cameras)
             if (camera.ActiveAndEnabled) Draw(camera); // one may have switched off another
+        mayWorldWait = false;
         foreach (var window in UiModels.Active) window.Render();
         DrawnObjects.TellUnseen();
         TargetPool.Trim();
@@ -67,9 +92,22 @@ internal static class Renderer
         UiRenderer.DrawDevOverlay();
     }
 
+    /// <summary>While a thread shows the last frame, this one is drawn elsewhere: into the screen of the frame before, which has been shown by now.</summary>
+    private static void ChangeScreens()
+    {
+        if (lastWorld is not null) TargetPool.Return(lastWorld);
+        (screen, lastScreen) = (lastScreen, screen);
+        (world, lastWorld) = (null, world);
+    }
+
     /// <summary>Puts the finished picture into the window.</summary>
     public static void ShowScreen()
     {
+        if (Window.Showing is { } thread)
+        {
+            thread.Show(Screen, world);
+            return;
+        }
         var gl = GraphicsDevice.Gl;
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Screen.FramebufferForReading);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
@@ -154,6 +192,12 @@ internal static class Renderer
             still!.Add(picture);
             LayOver(camera, still.Mean!);
         }
+        else if (mayWorldWait && world is null && samples == 1 && camera.Target is null && camera.Clear is CameraClear.Sky)
+        {
+            SetTarget(camera);
+            world = picture;
+            return;
+        }
         else
         {
             if (samples == 1) picture = Smooth(picture);
@@ -213,8 +257,9 @@ internal static class Renderer
     public static void Stop()
     {
         ShaderWarmUp.Stop();
-        EngineObject.DestroyNow(screen);
-        screen = null;
+        Window.Showing?.WaitFor(screen);
+        foreach (var texture in (ReadOnlySpan<RenderTexture?>)[screen, world, lastScreen, lastWorld]) EngineObject.DestroyNow(texture);
+        screen = world = lastScreen = lastWorld = null;
         if (!GraphicsDevice.IsOpen) return;
         TargetPool.Release();
         SunShadow.Release();

@@ -55,9 +55,13 @@ public static unsafe class Window
             verticalSync = value;
             if (context is null) return;
             // 0 works everywhere; a driver without synchronisation is no reason to complain.
-            SDL3.SDL_GL_SetSwapInterval(value ? 1 : 0);
+            if (Showing is null) SDL3.SDL_GL_SetSwapInterval(value ? 1 : 0);
+            else Showing.VerticalSync = value;
         }
     }
+
+    /// <summary>Only where the driver would else keep the main thread waiting.</summary>
+    internal static ShowingThread? Showing { get; private set; }
 
     /// <summary>The window's handle for other parts of the engine, such as text input.</summary>
     internal static SDL_Window* Native => window;
@@ -106,6 +110,7 @@ public static unsafe class Window
         string? missing = GraphicsDevice.Open(static name => SDL3.SDL_GL_GetProcAddress(name));
         if (missing is not null) throw new PlatformNotSupportedException(missing);
 
+        if (GraphicsDevice.IsSoftware) Showing = ShowingThread.TryStart(window, context);
         if (fullScreenMode is not null) UseFullScreenMode();
         ReadSize();
         VerticalSync = verticalSync && !options.Hidden;
@@ -146,7 +151,7 @@ public static unsafe class Window
         // Nobody sees a minimised window, and some drivers then wait for ever.
         if (EngineLoop.Paused) return;
         Renderer.ShowScreen();
-        SDL3.SDL_GL_SwapWindow(window);
+        if (Showing is null) SDL3.SDL_GL_SwapWindow(window);
     }
 
     internal static void Close()
@@ -154,6 +159,8 @@ public static unsafe class Window
         interrupt?.Dispose();
         terminate?.Dispose();
         interrupt = terminate = null;
+        Showing?.Stop(context);
+        Showing = null;
         GraphicsDevice.Close();
         if (context is not null) SDL3.SDL_GL_DestroyContext(context);
         if (window is not null) SDL3.SDL_DestroyWindow(window);

@@ -85,6 +85,7 @@ public sealed partial class Shader
         ["Hidden/Smooth Edges"] = Step("smooth-edges.glsl"),
         ["Hidden/Mix In"] = Step("copy.glsl", "MIXED") with { Blend = BlendMode.Alpha },
         ["Hidden/Lay Over"] = Step("copy.glsl") with { Blend = BlendMode.Premultiplied },
+        ["Hidden/Lay Beneath"] = Step("copy.glsl") with { Blend = BlendMode.Beneath },
         ["Hidden/Occlusion"] = Step("occlusion.glsl"),
         ["Hidden/Occlusion Apply"] = Step("occlusion-apply.glsl") with { Blend = BlendMode.Multiply },
         ["Hidden/Screen Reflections"] = Step("screen-reflections.glsl"),

@@ -30,18 +30,8 @@ internal sealed class ShaderProgram
             if ((keywordBits & 1 << i) != 0) defines.Add(definition.Keywords[i]);
         features.AddDefines(defines);
 
+        handle = Link(definition.File, defines);
         var gl = GraphicsDevice.Gl;
-        uint vertex = Compile(shader, ShaderType.VertexShader, "VERTEX", defines);
-        uint fragment = Compile(shader, ShaderType.FragmentShader, "FRAGMENT", defines);
-        handle = gl.CreateProgram();
-        gl.AttachShader(handle, vertex);
-        gl.AttachShader(handle, fragment);
-        gl.LinkProgram(handle);
-        if (gl.GetProgram(handle, ProgramPropertyARB.LinkStatus) == 0)
-            throw new InvalidOperationException($"Shader \"{shader.Name}\" ({definition.File}) does not link: {gl.GetProgramInfoLog(handle)}");
-        gl.DeleteShader(vertex);
-        gl.DeleteShader(fragment);
-
         uint block = gl.GetUniformBlockIndex(handle, "Frame");
         if (block != uint.MaxValue) gl.UniformBlockBinding(handle, block, FrameBlock.Binding);
         objectToWorld = gl.GetUniformLocation(handle, "objectToWorld");
@@ -95,15 +85,31 @@ internal sealed class ShaderProgram
     /// <summary>Before each view: textures may have new pixels, which only a full round sends.</summary>
     public static void ForgetCurrent() => (current, currentMaterial) = (null, null);
 
-    private static uint Compile(Shader shader, ShaderType type, string stage, List<string> defines)
+    /// <summary>A bare program, for whoever keeps its values in order alone.</summary>
+    public static uint Link(string file, IReadOnlyList<string> defines)
     {
         var gl = GraphicsDevice.Gl;
-        string file = shader.Definition.File;
+        uint vertex = Compile(file, ShaderType.VertexShader, "VERTEX", defines);
+        uint fragment = Compile(file, ShaderType.FragmentShader, "FRAGMENT", defines);
+        uint program = gl.CreateProgram();
+        gl.AttachShader(program, vertex);
+        gl.AttachShader(program, fragment);
+        gl.LinkProgram(program);
+        if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0)
+            throw new InvalidOperationException($"The shader {file} ({string.Join(' ', defines)}) does not link: {gl.GetProgramInfoLog(program)}");
+        gl.DeleteShader(vertex);
+        gl.DeleteShader(fragment);
+        return program;
+    }
+
+    private static uint Compile(string file, ShaderType type, string stage, IReadOnlyList<string> defines)
+    {
+        var gl = GraphicsDevice.Gl;
         uint part = gl.CreateShader(type);
         gl.ShaderSource(part, ShaderSource.Assemble(file, stage, defines));
         gl.CompileShader(part);
         if (gl.GetShader(part, ShaderParameterName.CompileStatus) == 0)
-            throw new InvalidOperationException($"Shader \"{shader.Name}\" ({stage}, {string.Join(' ', defines)}) does not compile. "
+            throw new InvalidOperationException($"The shader {file} ({stage}, {string.Join(' ', defines)}) does not compile. "
                 + $"Files: {ShaderSource.Explain(file)}\n{gl.GetShaderInfoLog(part)}");
         return part;
     }

@@ -1,0 +1,96 @@
+using System;
+using Silk.NET.OpenGL;
+
+namespace EngineLayer;
+
+/// <summary>
+/// Puts pictures into the window from another thread than the one that drew them. It shares their textures, and has all else for itself:
+/// what <see cref="GraphicsDevice"/> remembers is true of the main thread alone.
+/// </summary>
+internal sealed unsafe class WindowPainter
+{
+    private const uint Picture = 0, Screen = 1; // texture units
+
+    private readonly GL gl = GraphicsDevice.Gl;
+    private readonly uint readBuffer, smoothBuffer, smoothPicture, sampler, smoother, joiner;
+    private readonly int texel;
+    private int width, height; // of the smoothed picture
+
+    /// <summary>Makes everything in the current context, which then moves to its thread.</summary>
+    public WindowPainter()
+    {
+        readBuffer = gl.GenFramebuffer();
+        smoothBuffer = gl.GenFramebuffer();
+        smoothPicture = gl.GenTexture();
+        sampler = gl.GenSampler();
+        gl.SamplerParameter(sampler, SamplerParameterI.MinFilter, (int)TextureMinFilter.Linear);
+        gl.SamplerParameter(sampler, SamplerParameterI.MagFilter, (int)TextureMagFilter.Linear);
+        gl.SamplerParameter(sampler, SamplerParameterI.WrapS, (int)TextureWrapMode.ClampToEdge);
+        gl.SamplerParameter(sampler, SamplerParameterI.WrapT, (int)TextureWrapMode.ClampToEdge);
+        gl.BindSampler(Picture, sampler);
+        gl.BindVertexArray(gl.GenVertexArray());
+        smoother = ShaderProgram.Link("smooth-edges.glsl", []);
+        texel = gl.GetUniformLocation(smoother, "_Texel");
+        joiner = ShaderProgram.Link("join.glsl", []);
+        gl.UseProgram(joiner);
+        gl.Uniform1(gl.GetUniformLocation(joiner, "_Screen"), (int)Screen);
+    }
+
+    /// <summary>To be called by the thread that draws: a mark behind all that it has asked for so far.</summary>
+    public static nint MarkDrawn()
+    {
+        nint mark = GraphicsDevice.Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
+        GraphicsDevice.Gl.Flush();
+        return mark;
+    }
+
+    /// <param name="mark">Of the moment from which on both textures are ready.</param>
+    public void Paint(nint mark, RenderTexture screen, RenderTexture? world)
+    {
+        gl.ClientWaitSync(mark, (SyncObjectMask)0, ulong.MaxValue);
+        gl.DeleteSync(mark);
+        if (world is null) Copy(screen);
+        else
+        {
+            Smooth(world);
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+            gl.Viewport(0, 0, (uint)screen.Width, (uint)screen.Height);
+            gl.UseProgram(joiner);
+            Bind(Screen, screen.Handle);
+            Bind(Picture, smoothPicture);
+            gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        }
+    }
+
+    private void Copy(RenderTexture screen)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, readBuffer);
+        gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, screen.Handle, 0);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        gl.BlitFramebuffer(0, 0, screen.Width, screen.Height, 0, 0, screen.Width, screen.Height, ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Nearest);
+    }
+
+    private void Smooth(RenderTexture world)
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, smoothBuffer);
+        gl.UseProgram(smoother);
+        if ((width, height) != (world.Width, world.Height))
+        {
+            (width, height) = (world.Width, world.Height);
+            Bind(Picture, smoothPicture);
+            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Bgra, PixelType.UnsignedByte, null);
+            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, smoothPicture, 0);
+            gl.Uniform4(texel, 1f / width, 1f / height, width, height);
+        }
+        gl.Viewport(0, 0, (uint)width, (uint)height);
+        Bind(Picture, world.Handle);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+    }
+
+    private void Bind(uint unit, uint texture)
+    {
+        gl.ActiveTexture(TextureUnit.Texture0 + (int)unit);
+        gl.BindTexture(TextureTarget.Texture2D, texture);
+    }
+}
