@@ -6,7 +6,8 @@ namespace EngineLayer;
 /// <summary>Keeps the game small around loads, which take far more memory than what they leave behind.</summary>
 public static unsafe class Memory
 {
-    private const int OwnPagesFrom = -3, BigPiece = 512 * 1024; // the first is M_MMAP_THRESHOLD of the C library
+    // Options of the C library, there called M_MMAP_THRESHOLD and M_TRIM_THRESHOLD, and what they are set to in bytes.
+    private const int OwnPagesFrom = -3, BigPiece = 512 * 1024, GiveBackFrom = -1, Slack = 8 << 20;
 
     private static readonly delegate* unmanaged<int, int, int> setOption = (delegate* unmanaged<int, int, int>)Find("mallopt");
     private static readonly delegate* unmanaged<nuint, int> trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
@@ -23,11 +24,13 @@ public static unsafe class Memory
 
     /// <summary>
     /// Each picture and mesh of a software driver goes back to the system as soon as it is freed. Otherwise Linux would keep most of them,
-    /// because something small always lies behind.
+    /// because something small always lies behind. What a frame frees the next one needs again, so that much stays.
     /// </summary>
     internal static void Start()
     {
-        if (setOption is not null) setOption(OwnPagesFrom, BigPiece);
+        if (setOption is null) return;
+        setOption(OwnPagesFrom, BigPiece);
+        setOption(GiveBackFrom, Slack);
     }
 
     // Other systems, and other C libraries, give memory back by themselves.
