@@ -238,7 +238,11 @@ public partial class Placement : Component
     }
 
     // Seen from outside a mirrored parent, a child turns the other way about some axes. The same step leads there and back.
-    private Quaternion Unmirror(Quaternion rotation) => worldSigns == Vector3.One
-        ? rotation
-        : new Quaternion(rotation.X * worldSigns.Y * worldSigns.Z, rotation.Y * worldSigns.X * worldSigns.Z, rotation.Z * worldSigns.X * worldSigns.Y, rotation.W);
+    private Quaternion Unmirror(Quaternion rotation)
+    {
+        Vector3 signs = worldSigns;
+        return signs == Vector3.One
+            ? rotation
+            : new Quaternion(rotation.X * signs.Y * signs.Z, rotation.Y * signs.X * signs.Z, rotation.Z * signs.X * signs.Y, rotation.W);
+    }
 }

@@ -68,7 +68,8 @@ public sealed class PrizeTests : GarageJourney
         Play("choose MysteryBox", "choose openButton");
         for (int box = 1; Player.Statistics.CratesOpened == 0; box++) Play($"choose Box {box}");
         long cash = Player.Cash;
-        Play("choose actionButton", "wait phase DecalAddPhase", "wait 2", "choose buyButton", "wait phase DecalMenu", "back", "back", "wait phase " + phase);
+        Play("choose actionButton", "wait phase DecalAddPhase", "wait 2", "choose buyButton", "wait phase DecalMenu");
+        Play("back", "back", "wait phase " + phase);
         Assert.Equal((cash, 1), (Player.Cash, Player.Trucks.Selected!.DecalData!.Decals.Count));
     }
 
