@@ -15,26 +15,35 @@ public sealed class DriverContent : IContentMaker
 
     private const float GripSeconds = 0.1f, OpenDegrees = -70f;
 
-    public IEnumerable<ContentTask> Tasks => [new(Path, AddModel)];
+    // By level of detail; a truck takes the one of its own.
+    private static readonly string[] forms = [Path, Lod.GetPrefabName(1, Path)];
+
+    public IEnumerable<ContentTask> Tasks => [new(Path, AddModels)];
 
     [StartUpStep]
-    private static void Register() => TemplateStore.Register(Path, Build);
-
-    private static void AddModel(Workbench bench)
+    private static void Register()
     {
-        var (plan, pieces) = PartPlan.Of(Make(new ModelKit(0)), Path + " model");
-        var shade = new Occlusion(pieces.Select(piece => (piece.Mesh, piece.Place)));
-        foreach (var piece in pieces)
-        {
-            shade.Bake(piece.Mesh, piece.Place);
-            bench.AddMesh(piece.Path, piece.Mesh);
-        }
-        bench.AddData(Path + " plan", plan);
+        foreach (string form in forms) TemplateStore.Register(form, root => Build(root, form));
     }
 
-    private static void Build(SceneObject root)
+    private static void AddModels(Workbench bench)
     {
-        SceneObject[] bones = AssetStore.Load<PartPlan>(Path + " plan")!.Build(root, path => AssetStore.Load<Mesh>(path)!, TruckMaterials.Of);
+        foreach (var (level, form) in forms.Index())
+        {
+            var (plan, pieces) = PartPlan.Of(Make(new ModelKit(level)), form + " model");
+            var shade = new Occlusion(pieces.Select(piece => (piece.Mesh, piece.Place)));
+            foreach (var piece in pieces)
+            {
+                shade.Bake(piece.Mesh, piece.Place);
+                bench.AddMesh(piece.Path, piece.Mesh);
+            }
+            bench.AddData(form + " plan", plan);
+        }
+    }
+
+    private static void Build(SceneObject root, string form)
+    {
+        SceneObject[] bones = AssetStore.Load<PartPlan>(form + " plan")!.Build(root, path => AssetStore.Load<Mesh>(path)!, TruckMaterials.Of);
         Placement Bone(string name) => bones.First(bone => bone.Name == name).Placement;
         Limb ArmOf(string side) => new() { Upper = Bone(side + Arm), Lower = Bone(side + Forearm), End = Bone(side + Hand) };
         Limb LegOf(string side) => new() { Upper = Bone(side + Thigh), Lower = Bone(side + Shin), End = Bone(side + Foot) };

@@ -5,7 +5,10 @@ using FOZ.Content.Trucks;
 
 namespace FOZ.Content.Drivers;
 
-/// <summary>A driver in racing suit and helmet, sitting, his hips at the origin. Every bone is a solid of its own; balls at the joints hide the gaps.</summary>
+/// <summary>
+/// A driver in racing suit and helmet, sitting, his hips at the origin. Every bone is a solid of its own, but for the fingers of his plainer form;
+/// balls at the joints hide the gaps.
+/// </summary>
 internal static class DriverModel
 {
     public const string Spine = "Spine", Head = "Head", Eyes = "Eyes";
@@ -33,7 +36,7 @@ internal static class DriverModel
     {
         var outline = Outline.Line((0f, -0.04f), (0.165f, -0.02f), (0.17f, 0.04f), (0.17f, 0.08f), (0.185f, 0.2f), (0.2f, 0.27f), (0.205f, 0.32f),
             (0.21f, 0.39f), (0.18f, 0.45f), (0.08f, 0.49f), (0f, 0.49f));
-        Shape chest = kit.Turned(outline, suit, 20).Upright().Scale(1f, 1f, 0.62f)
+        Shape chest = kit.Turned(outline, suit, kit.Count(20)).Upright().Scale(1f, 1f, 0.62f)
             .Paint(dark, (middle, _) => middle.Y is > 0.04f and < 0.08f)
             .Paint(trim, (middle, _) => middle.Y is > 0.27f and < 0.32f);
         var strap = Route.Smooth(4, new(0.02f, 0.03f, 0.108f), new(0.06f, 0.22f, 0.117f), new(0.085f, 0.39f, 0.122f), new(0.095f, 0.47f, 0.06f),
@@ -46,7 +49,7 @@ internal static class DriverModel
 
     private static Shape Helmet(ModelKit kit)
     {
-        Shape shell = kit.Ball(1f, trim, 24).Upright()
+        Shape shell = kit.Ball(1f, trim, kit.IsFinest ? 24 : 16).Upright()
             .Paint(lacquer, (middle, _) => middle.Y > 0.8f)
             .Paint(dark, (middle, _) => middle.Y < -0.7f)
             .Paint(Metals.Glass, (middle, _) => middle.Z > 0.25f && middle.Y is > -0.26f and < 0.26f)
@@ -63,12 +66,14 @@ internal static class DriverModel
         Part arm = spine.Add(name + Arm, new Vector3(side * 0.2f, 0.39f, 0.01f), Rotations.Euler(35f, 0f, 0f), Bone(kit, upper, 0.068f, 0.052f));
         Part forearm = arm.Add(name + Forearm, Vector3.UnitZ * upper, Rotations.Euler(-40f, 0f, 0f), Bone(kit, lower - 0.1f, 0.053f, 0.038f)
             .Join(kit.Turned(Outline.Line((0f, 0f), (0.048f, 0f), (0.033f, 0.09f), (0f, 0.1f)), dark).Move(0f, 0f, lower - 0.125f)));
-        Part hand = forearm.Add(name + Hand, Vector3.UnitZ * lower, Rotations.Euler(0f, 90f, 0f) * Rotations.Euler(side * 90f, 0f, 0f),
-            Egg(kit, 0.05f, 0.034f, 0.046f, dark).Move(0.022f, 0.012f, 0f));
+        Shape palm = Egg(kit, 0.05f, 0.034f, 0.046f, dark).Move(0.022f, 0.012f, 0f);
+        Part hand = forearm.Add(name + Hand, Vector3.UnitZ * lower, Rotations.Euler(0f, 90f, 0f) * Rotations.Euler(side * 90f, 0f, 0f), palm);
         Shape finger = kit.Tube(Route.Smooth(3, default, new(-0.028f, -0.008f, 0f), new(-0.034f, -0.035f, 0f), new(-0.012f, -0.056f, 0f)), 0.011f, dark);
         var fingers = new Shape();
         for (int i = 0; i < 4; i++) fingers.Join(finger.Clone().Move(0f, 0f, (i - 1.5f) * 0.021f));
-        hand.Add(name + Fingers, new Vector3(0.005f, 0.03f, 0f), shape: fingers);
+        var knuckles = new Vector3(0.005f, 0.03f, 0f);
+        if (!kit.IsFinest) palm.Join(fingers.Move(knuckles)); // always closed
+        hand.Add(name + Fingers, knuckles, shape: kit.IsFinest ? fingers : null);
     }
 
     // A foot's origin is its ball, which rests on the pedal.
@@ -84,8 +89,8 @@ internal static class DriverModel
     /// <summary>A sleeve or a trouser leg along z, round at both ends.</summary>
     private static Shape Bone(ModelKit kit, float length, float from, float to) => kit
         .Turned(Outline.Line((0f, -from), (from * 0.5f, -from * 0.87f), (from * 0.87f, -from * 0.5f), (from, 0f), (from * 0.98f, length * 0.35f),
-            (to, length), (to * 0.7f, length + to * 0.7f), (0f, length + to)), suit, 12)
+            (to, length), (to * 0.7f, length + to * 0.7f), (0f, length + to)), suit, kit.Count(12))
         .Paint(trim, (middle, normal) => middle.Z > 0f && middle.Z < length && normal.Y > 0.9f);
 
-    private static Shape Egg(ModelKit kit, float x, float y, float z, Finish finish) => kit.Ball(1f, finish, 14).Upright().Scale(x, y, z);
+    private static Shape Egg(ModelKit kit, float x, float y, float z, Finish finish) => kit.Ball(1f, finish, kit.IsFinest ? 14 : 8).Upright().Scale(x, y, z);
 }

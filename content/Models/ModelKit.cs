@@ -13,7 +13,9 @@ namespace FOZ.Content.Models;
 public sealed class ModelKit(int level)
 {
     // How far, in metres, a straight piece may cut inside the true curve.
-    private static readonly float[] Deviations = [0.002f, 0.006f, 0.022f];
+    private static readonly float[] Deviations = [0.002f, 0.012f, 0.022f];
+
+    private const float Thin = 0.03f; // metres; straight tubes below it have four sides where they are drawn small
 
     public const int Levels = 3;
 
@@ -127,7 +129,9 @@ public sealed class ModelKit(int level)
         return shape;
     }
 
-    public Shape Tube(Route route, float radius, Finish finish) => Swept(Outline.Circle(radius, Sides(radius)), route, finish);
+    public Shape Tube(Route route, float radius, Finish finish) => Level == 1 && radius < Thin && route.Points.Count == 2
+        ? Swept(Outline.Circle(radius * 1.1f, 4, 45f), route, finish with { IsSoft = true })
+        : Swept(Outline.Circle(radius, Sides(radius)), route, finish);
 
     /// <summary>A straight round bar.</summary>
     public Shape Rod(Vector3 from, Vector3 to, float radius, Finish finish) => Tube(Route.Through(from, to), radius, finish);

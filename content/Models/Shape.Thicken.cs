@@ -8,6 +8,23 @@ namespace FOZ.Content.Models;
 
 public sealed partial class Shape
 {
+    /// <summary>Gives an open surface a back that meets it at the border: the plainest way to close it.</summary>
+    /// <param name="depth">Between front and back.</param>
+    /// <param name="back">What the back is made of; none leaves it as the front.</param>
+    public Shape Lined(float depth, Finish? back = null)
+    {
+        var edges = FindEdges();
+        var isBorder = new bool[Points.Count];
+        foreach (var (a, b) in edges.Keys)
+            if (!edges.ContainsKey((b, a))) isBorder[a] = isBorder[b] = true;
+        var normals = new Vector3[Points.Count];
+        foreach (var face in Faces)
+            foreach (int corner in face.Corners) normals[corner] += AreaVector(face);
+        int[] behind = [.. isBorder.Select((stays, point) => stays ? point : Add(Points[point] - Vectors.Normalise(normals[point]) * depth))];
+        foreach (var face in Faces.ToArray()) Faces.Add(new Face([.. face.Corners.Reverse().Select(corner => behind[corner])], back ?? face.Finish));
+        return this;
+    }
+
     /// <summary>
     /// Gives an open surface a back and a rounded rim, like pressed sheet metal. The surface keeps its size, faces and texture
     /// coordinates; the rim takes the colour of the surface's border.

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
@@ -40,6 +41,7 @@ public sealed class PartContent : IContentMaker
     internal static void AddModels(Workbench bench, PartModelSet kind, Mesh[] neighbours, Action<Part> prepare, Action<string, Mesh> finish)
     {
         (Mesh, Matrix4x4)[] around = Array.ConvertAll(neighbours, mesh => (mesh, Matrix4x4.Identity));
+        var finest = new ConcurrentDictionary<string, Bounds>();
         for (int level = 0; level < ModelKit.Levels; level++)
         {
             var kit = new ModelKit(level);
@@ -50,11 +52,15 @@ public sealed class PartContent : IContentMaker
                 string path = PartModel.AtLevel(model.Name, kit.Level);
                 var (plan, pieces) = PartPlan.Of(part, path);
                 var shade = new Occlusion([.. around, .. pieces.Where(piece => !piece.IsClear).Select(piece => (piece.Mesh, piece.Place))]);
+                // The game measures rims and tyres by their meshes, and a truck drives alike at every quality.
+                if (!kind.IsPanel && pieces is [{ Mesh: var whole } first, ..] && first.Path == path) whole.Bounds = finest.GetOrAdd(model.Name, whole.Bounds);
                 foreach (var piece in pieces.DistinctBy(piece => piece.Path))
                 {
                     shade.Bake(piece.Mesh, piece.Place);
-                    bench.AddMesh(piece.Path, piece.Mesh);
-                    finish(piece.Path, piece.Mesh);
+                    // The finest form is for close looks, and a panel may break and show what lay behind.
+                    Mesh mesh = level == 0 || kind.IsPanel ? piece.Mesh : HiddenFaces.Without(piece.Mesh);
+                    bench.AddMesh(piece.Path, mesh);
+                    finish(piece.Path, mesh);
                 }
                 bench.AddData(path, plan);
             });

@@ -211,6 +211,7 @@ internal static class GraphicsDevice
                 BlendMode.Premultiplied => (BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha),
                 BlendMode.Multiply => (BlendingFactor.DstColor, BlendingFactor.Zero, BlendingFactor.Zero, BlendingFactor.One),
                 BlendMode.OnlyAlpha => (BlendingFactor.Zero, BlendingFactor.One, BlendingFactor.One, BlendingFactor.Zero),
+                BlendMode.Beneath => (BlendingFactor.OneMinusDstAlpha, BlendingFactor.One, BlendingFactor.OneMinusDstAlpha, BlendingFactor.One),
                 _ => (BlendingFactor.One, BlendingFactor.One, BlendingFactor.One, BlendingFactor.One),
             };
             Gl.BlendFuncSeparate(from, to, alphaFrom, alphaTo);

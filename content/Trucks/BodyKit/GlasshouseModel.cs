@@ -41,7 +41,12 @@ internal sealed class GlasshouseModel
         float height = house.Height - body.Top[(house.Back + house.Front) / 2f], near = WindowRounding / height;
         Ring eaves = foot.Towards(top, 1f - house.Rounding / height);
         var (low, high) = house.Glazing;
-        float[] shares = kit.Level == 2 ? [0f, low, high, 1f] : [0f, low, low + near, (low + high) / 2f, high - near, high, 1f];
+        float[] shares = kit.Level switch
+        {
+            0 => [0f, low, low + near, (low + high) / 2f, high - near, high, 1f],
+            1 => [0f, low, low + near, high - near, high, 1f],
+            _ => [0f, low, high, 1f],
+        };
         glassRows = (1, shares.Length - 2);
         rings.AddRange(shares.Select(share => foot.Towards(eaves, share)));
 
@@ -77,7 +82,8 @@ internal sealed class GlasshouseModel
         Shell.Join(Sheets.Grid([.. loop.Select(point => Sheets.Steps(1f, 0f, kit.Count(4)).Select(share =>
             new Vector3(point.X * share, house.Height + CrownAt(point.X * share), Numbers.LerpFree(middle, point.Z, share))).ToArray())],
             point => new Vector2(point.Z, point.X + 20f)));
-        Shell.Weld(0.0002f).Thicken(0.008f, 0.004f, 1, Finish.Undercoat).Join(seals);
+        Shell.Weld(0.0002f);
+        (kit.Level == 1 ? Shell.Lined(0.003f, Finish.Undercoat) : Shell.Thicken(0.008f, 0.004f, 1, Finish.Undercoat)).Join(seals);
     }
 
     private float CrownAt(float x) => house.Crown * (1f - x * x / (house.RoofHalfWidth * house.RoofHalfWidth));
@@ -142,7 +148,7 @@ internal sealed class GlasshouseModel
                 .. grid[left][low..high], .. grid[left..right].Select(column => column[high]),
                 .. Enumerable.Reverse(grid[right][(low + 1)..(high + 1)]), .. Enumerable.Reverse(grid[(left + 1)..(right + 1)]).Select(column => column[low]),
             ];
-            seals.Join(kit.Swept(Outline.Circle(0.014f, 4), new Route(border, isClosed: true), Metals.Rubber with { IsSoft = true }));
+            seals.Join(kit.Swept(Outline.Circle(0.014f, kit.IsFinest ? 4 : 3), new Route(border, isClosed: true), Metals.Rubber with { IsSoft = true }));
         }
         Shape wall = Sheets.Grid(grid);
         int cells = columns.Length - 1;

@@ -34,7 +34,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
             Bulkhead(MathF.Min(CabFront, 1f) - 0.02f, Finish.Undercoat),
             kit.Box(body.Edge(0f) * 2f, 0.02f, 0.98f - CabBack, Finish.Undercoat, 0f).Move(0f, SillHeight + 0.02f, (0.98f + CabBack) / 2f),
             Trimmed(body.Cab.Trim));
-        return Finished("Cabin", shape).Glazed(house.Panes.Warp(body.Bend));
+        return Finished("Cabin", shape).Glazed(kit, house.Panes.Warp(body.Bend));
     }
 
     /// <param name="isWide">Blown further out over the tyres, with a bolted lip.</param>
@@ -71,13 +71,13 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
             shape.Join(kit.Box(0.05f, 0.03f, length - 0.1f, Metals.Primer, 0f).Move(x, BedFloor + 0.015f, middle).BothSides());
         if (body.Box is null) return Finished("Rear", shape);
         var box = new GlasshouseModel(kit, body, body.Box);
-        return Finished("Rear", shape.Join(box.Shell, Trimmed(body.Box.Trim))).Glazed(box.Panes.Warp(body.Bend));
+        return Finished("Rear", shape.Join(box.Shell, Trimmed(body.Box.Trim))).Glazed(kit, box.Panes.Warp(body.Bend));
     }
 
     public Part Canopy(Glasshouse canopy)
     {
         var house = new GlasshouseModel(kit, body, canopy);
-        return Finished("Canopy", house.Shell.Join(Trimmed(canopy.Trim))).Glazed(house.Panes.Warp(body.Bend));
+        return Finished("Canopy", house.Shell.Join(Trimmed(canopy.Trim))).Glazed(kit, house.Panes.Warp(body.Bend));
     }
 
     /// <param name="style">Plain, domed with louvres, or pinned down for racing.</param>

@@ -40,10 +40,13 @@ public static class Sheets
     }
 
     /// <summary>From the driver's seat the glass is left out, which clears the view.</summary>
-    public static Part Glazed(this Part panel, Shape panes)
+    public static Part Glazed(this Part panel, ModelKit kit, Shape panes)
     {
         if (panes.Faces.Count > 0)
-            panel.Children.Add(new Part("Windows", shape: panes.Thicken(0.008f, 0.002f, 1)) { Layer = LayerTable.ThirdPersonOnly, IsClear = true });
+            panel.Children.Add(new Part("Windows", shape: kit.Level == 1 ? panes.Lined(0.003f) : panes.Thicken(0.008f, 0.002f, 1))
+            {
+                Layer = LayerTable.ThirdPersonOnly, IsClear = true,
+            });
         return panel;
     }
 

@@ -76,14 +76,15 @@ public static class AxleModel
     {
         float shock = TruckLayout.ShockBottom.X;
         var half = kit.Box(0.2f, 0.03f, 0.5f, housing).Move(shock, 0.085f, 0f);
-        foreach (float side in (float[])[-1f, 1f])
+        float forRods = kit.WidthInPair(0.014f, 0.04f), forShocks = kit.WidthInPair(0.014f, 0.053f);
+        foreach (float side in kit.SidesOfPair())
         {
             half.Join(kit.Profile(Outline.Of((-0.05f, 0.06f), (-0.15f, -0.06f), (-0.14f, -0.14f), (-0.06f, -0.15f), (0.05f, -0.04f),
-                (0.05f, 0.05f)), 0.014f, housing).Move(TruckLayout.RodBottomAxle.X + side * 0.04f, 0f, 0f));
-            half.Join(kit.Profile(Outline.Of((0.06f, 0.02f), (0.02f, 0.23f), (-0.09f, 0.25f), (-0.11f, 0.16f), (-0.06f, 0.02f)), 0.014f, housing)
+                (0.05f, 0.05f)), forRods, housing).Move(TruckLayout.RodBottomAxle.X + side * 0.04f, 0f, 0f));
+            half.Join(kit.Profile(Outline.Of((0.06f, 0.02f), (0.02f, 0.23f), (-0.09f, 0.25f), (-0.11f, 0.16f), (-0.06f, 0.02f)), forRods, housing)
                 .Move(TruckLayout.RodTopAxle.X + side * 0.04f, 0f, 0f));
             foreach (float z in (float[])[-ShockModel.Spread, ShockModel.Spread])
-                half.Join(kit.Box(0.014f, 0.09f, 0.08f, housing, 0f).Move(shock + side * 0.053f, 0.135f, z));
+                half.Join(kit.Box(forShocks, 0.09f, 0.08f, housing, 0f).Move(shock + side * 0.053f, 0.135f, z));
         }
         return half.BothSides();
     }

@@ -78,10 +78,10 @@ internal sealed class BlockModel
         foreach (float z in Cylinders)
             if (IsMilled) bank.Join(kit.Box(0.02f, Deck - foot, 0.022f, casting, 0.004f).Move(side + 0.004f, (Deck + foot) / 2f, z + 0.069f),
                 kit.Bolts(0.012f, Metals.Copper, Vector3.UnitX, new Vector3(side + 0.002f, 0.15f, z)));
-            else
+            else if (kit.HasTrinkets)
             {
                 bank.Join(kit.Drum(0.06f, Deck - foot - 0.02f, casting, 0f).Upright().Move(0.042f, foot + 0.005f, z));
-                if (kit.HasTrinkets) bank.Join(kit.Turned(Outline.Line((0f, -0.01f), (0.024f, -0.01f), (0.024f, 0.006f), (0.019f, 0.006f),
+                bank.Join(kit.Turned(Outline.Line((0f, -0.01f), (0.024f, -0.01f), (0.024f, 0.006f), (0.019f, 0.006f),
                     (0.015f, 0.001f), (0f, 0.001f)),
                     Metals.Copper, 10).Turn(0f, 90f, 0f).Move(0.101f, 0.13f, z)); // a brass plug where the sand came out
             }

@@ -108,12 +108,13 @@ public static class ChassisModel
     private static Shape Brackets(ModelKit kit)
     {
         var corner = new Shape();
-        foreach (float side in (float[])[-1f, 1f])
+        float forRods = kit.WidthInPair(0.012f, 0.042f), forShocks = kit.WidthInPair(0.012f, 0.055f);
+        foreach (float side in kit.SidesOfPair())
         {
             foreach (var at in (Vector3[])[TruckLayout.RodTopChassis, TruckLayout.RodBottomChassis])
-                corner.Join(kit.Box(0.012f, 0.11f, 0.13f, brackets, 0f).Move(at + new Vector3(side * 0.042f, 0f, -0.02f)));
+                corner.Join(kit.Box(forRods, 0.11f, 0.13f, brackets, 0f).Move(at + new Vector3(side * 0.042f, 0f, -0.02f)));
             foreach (float z in (float[])[-ShockModel.Spread, ShockModel.Spread])
-                corner.Join(kit.Box(0.012f, 0.12f, 0.08f, brackets, 0f).Move(TruckLayout.ShockTop + new Vector3(side * 0.055f, 0.02f, z)));
+                corner.Join(kit.Box(forShocks, 0.12f, 0.08f, brackets, 0f).Move(TruckLayout.ShockTop + new Vector3(side * 0.055f, 0.02f, z)));
         }
         var end = corner.BothSides().Join(kit.Rod(new(-0.45f, 1.36f, 0.57f), new(0.45f, 1.36f, 0.57f), 0.028f, brackets));
         return end.Join(end.Clone().Scale(1f, 1f, -1f));
@@ -135,14 +136,15 @@ public static class ChassisModel
     private static void AddRods(ModelKit kit, Part chassis)
     {
         Vector3 axle = new(0f, TruckLayout.AxleHeight, TruckLayout.AxleZ);
-        Shape? eye = kit.HasTrinkets ? RodEye(kit) : null, yoke = kit.Level < 2 ? Yoke(kit) : null;
+        Shape? eye = kit.HasTrinkets ? RodEye(kit) : null, yoke = kit.HasTrinkets ? Yoke(kit) : null;
         foreach (var (height, onChassis, onAxle, radius) in ((string, Vector3, Vector3, float)[])
             [("Top", TruckLayout.RodTopChassis, axle + TruckLayout.RodTopAxle, 0.026f),
                 ("Bottom", TruckLayout.RodBottomChassis, axle + TruckLayout.RodBottomAxle, 0.032f)])
         {
             float end = Vector3.Distance(onChassis, onAxle) - Eye;
-            var rod = kit.Turned(Outline.Line((0f, Eye), (0.015f, Eye), (0.015f, 0.13f), (radius, 0.15f), (radius, end - 0.12f), (0.015f, end - 0.1f),
-                (0.015f, end), (0f, end)), rods);
+            var rod = kit.Turned(kit.IsFinest
+                ? Outline.Line((0f, Eye), (0.015f, Eye), (0.015f, 0.13f), (radius, 0.15f), (radius, end - 0.12f), (0.015f, end - 0.1f), (0.015f, end), (0f, end))
+                : Outline.Line((0f, Eye), (radius, Eye), (radius, end), (0f, end)), rods);
             foreach (var (corner, flip) in ((string, Vector3)[])[("FL", new(-1f, 1f, 1f)), ("FR", Vector3.One), ("RL", new(-1f, 1f, -1f)),
                 ("RR", new(1f, 1f, -1f))])
                 Add($"LinkRod{corner}{height}", onChassis * flip, onAxle * flip, rod, eye, eye);

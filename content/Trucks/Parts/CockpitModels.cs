@@ -22,7 +22,7 @@ public static class CockpitModels
             shape.Join(
                 kit.Box(0.06f, 0.16f, 0.06f, Metals.Black, 0f).Move(0.46f, Floor - 0.09f, 0.8f).BothSides(),
                 kit.Box(0.06f, 0.16f, 0.06f, Metals.Black, 0f).Move(0.46f, Floor - 0.09f, -0.44f).BothSides());
-        const int boards = 5;
+        int boards = kit.IsFinest ? 5 : 1;
         for (int board = 0; kit.Level < 2 && board < boards; board++)
             shape.Join(kit.Box(1.74f, 0.016f, 1.42f / boards - 0.002f, Metals.TreadPlate, 0f)
                 .Move(0f, Floor - 0.008f, 0.18f + (board - (boards - 1) / 2f) * 1.42f / boards));
@@ -56,10 +56,12 @@ public static class CockpitModels
         foreach (var (name, x) in ((string, float)[])[("Clutch", -0.37f), ("Brake", 0.34f), ("Accelerator", 0.48f)])
         {
             // A pedal hangs from its pivot and turns about the pivot's z axis, which lies across the truck.
-            var pivot = cockpit.Add(name + "Pivot", new Vector3(x, Floor + 0.36f, 0.86f), Rotations.Euler(0f, 90f, 0f),
-                kit.Level == 2 ? null
-                : kit.Box(0.014f, 0.28f, 0.02f, Metals.Steel).Move(0f, -0.14f, 0f)
-                    .Join(kit.Box(0.02f, 0.1f, 0.07f, Metals.Rubber).Turn(0f, 0f, -25f).Move(0.01f, -0.28f, 0f)));
+            Vector3 place = new(x, Floor + 0.36f, 0.86f);
+            Quaternion across = Rotations.Euler(0f, 90f, 0f);
+            Shape pedal = kit.Box(0.014f, 0.28f, 0.02f, Metals.Steel).Move(0f, -0.14f, 0f)
+                .Join(kit.Box(0.02f, 0.1f, 0.07f, Metals.Rubber).Turn(0f, 0f, -25f).Move(0.01f, -0.28f, 0f));
+            if (kit.Level == 1) shape.Join(pedal.Turn(across).Move(place)); // from afar nobody sees it pressed
+            var pivot = cockpit.Add(name + "Pivot", place, across, kit.IsFinest ? pedal : null);
             pivot.Add(name + "Target", new Vector3(0.03f, -0.28f, 0f), Rotations.Euler(0f, -90f, 0f));
         }
         cockpit.Add("TransitionTarget", new Vector3(0.41f, Floor + 0.1f, 0.66f));
@@ -110,9 +112,10 @@ public static class CockpitModels
     /// <summary>A gauge that looks towards -z, its face taken from the dials on the sheet.</summary>
     private static Shape Dial(ModelKit kit, float radius, int face)
     {
+        int sides = kit.Level == 1 ? 10 : 0; // the driver has them before his eyes
         var ring = kit.Turned(Outline.Of((radius * 0.95f, -0.012f), (radius * 1.12f, -0.012f), (radius * 1.12f, 0.012f),
-            (radius * 0.95f, 0.012f)), Metals.Chrome);
-        var disc = kit.Drum(radius * 0.97f, 0.008f, Metals.Dials, 0f).Move(0f, 0f, -0.004f);
+            (radius * 0.95f, 0.012f)), Metals.Chrome, sides);
+        var disc = kit.Turned(Outline.Line((0f, 0f), (radius * 0.97f, 0f), (radius * 0.97f, 0.008f), (0f, 0.008f)), Metals.Dials, sides).Move(0f, 0f, -0.004f);
         foreach (var front in disc.Faces)
             front.Uvs = Array.ConvertAll(front.Corners, corner =>
                 GearPictures.OnDial(face, new Vector2(disc.Points[corner].X, disc.Points[corner].Y) / radius));

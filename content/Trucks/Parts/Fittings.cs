@@ -21,6 +21,12 @@ public static class Fittings
         return bolts;
     }
 
+    /// <summary>The sides on which plates stand in pairs, with the eye of a rod between them. From afar, each pair is one block.</summary>
+    public static float[] SidesOfPair(this ModelKit kit) => kit.IsFinest ? [-1f, 1f] : [0f];
+
+    /// <param name="apart">From the middle of the pair to either plate.</param>
+    public static float WidthInPair(this ModelKit kit, float thickness, float apart) => kit.IsFinest ? thickness : apart * 2f;
+
     /// <summary>So many places from one to another, both included.</summary>
     public static IEnumerable<Vector3> Row(Vector3 from, Vector3 to, int count) => Sheets.Steps(0f, 1f, count - 1).Select(t => Vector3.Lerp(from, to, t));
 

@@ -40,12 +40,12 @@ public static class ShockModel
         housing.Join(Eye(kit));
         pin.Join(Eye(kit));
         if (coil is null) return (housing, pin.Join(kit.Drum(0.04f, 0.09f, Metals.Rubber, 0.014f).Move(0f, 0f, 0.05f)));
-        housing.Join(Seat(kit, 0.094f), Coil(kit, 0.08f, Body - 0.1f, 8, coil));
-        return (housing, pin.Join(Seat(kit, 0.078f), Coil(kit, 0.063f, 0.3f, 4, coil)));
+        housing.Join(Seat(kit, 0.094f), Coil(kit, 0.08f, Body - 0.1f, kit.IsFinest ? 8 : 6, coil));
+        return (housing, pin.Join(Seat(kit, 0.078f), Coil(kit, 0.063f, 0.3f, kit.IsFinest ? 4 : 3, coil)));
     }
 
     private static Shape Coil(ModelKit kit, float radius, float length, int turns, Finish finish) =>
-        kit.Swept(Outline.Circle(0.016f, kit.IsFinest ? 4 : 3), Route.Coil(radius, length, turns, kit.IsFinest ? 10 : 7),
+        kit.Swept(Outline.Circle(kit.IsFinest ? 0.016f : 0.02f, kit.IsFinest ? 4 : 3), Route.Coil(radius, length, turns, kit.IsFinest ? 10 : 6),
             finish with { IsSoft = true }).Move(0f, 0f, 0.125f);
 
     private static Shape Seat(ModelKit kit, float radius) =>

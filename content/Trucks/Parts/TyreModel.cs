@@ -40,7 +40,8 @@ public static class TyreModel
         var half = kit.Level == 0 ? Section : Section.Where((_, i) => i % 3 == 0).ToArray();
         var outline = half.Select(point => point with { Y = -point.Y }).Concat(half.Reverse().Skip(1));
         // The rim hides the ends, which close the ring.
-        var shape = kit.Turned(new Outline(outline.Append(new Vector2(RimRadius - 0.02f, 0f))), Rubber, kit.Count(44, 12));
+        if (kit.Level != 1) outline = outline.Append(new Vector2(RimRadius - 0.02f, 0f));
+        var shape = kit.Turned(new Outline(outline), Rubber, kit.Count(44, 12));
         foreach (var face in shape.Faces)
         {
             float turn = Angle(shape.Middle(face));
@@ -66,7 +67,6 @@ public static class TyreModel
     private static Shape Lugs(ModelKit kit, TyreForm tread)
     {
         int count = kit.Level == 2 ? Math.Min(tread.Lugs, 10) : tread.Lugs, blocks = kit.Level == 2 ? 1 : tread.Blocks;
-        int steps = Math.Max(2, kit.Level switch { 0 => 5, 1 => 4, _ => 2 } / blocks);
         var shape = new Shape();
         for (int side = -1; side <= 1; side += 2)
             for (int lug = 0; lug < count; lug++)
@@ -74,24 +74,35 @@ public static class TyreModel
                 {
                     // Every second one reaches further towards the middle; both sides stand half a step apart.
                     float from = blocks > 1 ? (float)block / blocks : lug % 2 * 0.2f, to = block + 1 < blocks ? (block + 1f) / blocks - 0.06f : 1f;
-                    shape.Join(Lug(kit, tread, side, (lug + (side > 0 ? 0.5f : 0f)) * 360f / count, from, to, steps));
+                    shape.Join(Lug(kit, tread, side, (lug + (side > 0 ? 0.5f : 0f)) * 360f / count, Cuts(kit, tread, from, to)));
                 }
         return shape;
     }
 
-    /// <summary>One bar; from 0 near the middle it runs over the shoulder to 1, a little down the sidewall.</summary>
-    private static Shape Lug(ModelKit kit, TyreForm tread, int side, float degrees, float from, float to, int steps)
+    /// <summary>Where a bar may bend, with its two ends.</summary>
+    private static float[] Cuts(ModelKit kit, TyreForm tread, float from, float to)
     {
-        // Across the bar, at its foot and top; the finest has worn edges too.
+        if (kit.Level != 1) return [.. Sheets.Steps(from, to, kit.IsFinest ? Math.Max(2, 5 / tread.Blocks) : 2)];
+        // Few cuts, where the tyre bends most. A little shorter, the last stretch lies closer to the sidewall.
+        const float middle = 0.4f, shoulder = 0.7f, end = 0.92f, low = 0.045f;
+        IEnumerable<float> bends = tread.Height > low ? [middle, shoulder] : [shoulder];
+        return [from, .. bends.Where(bend => bend > from + 0.1f && bend < to), MathF.Min(to, end)];
+    }
+
+    /// <summary>One bar; from 0 near the middle it runs over the shoulder to 1, a little down the sidewall.</summary>
+    private static Shape Lug(ModelKit kit, TyreForm tread, int side, float degrees, float[] cuts)
+    {
+        // Across the bar, at its foot and top; the finest has worn edges too. The plainer carcass lies deeper between its corners.
+        float foot = kit.Level == 1 ? -0.04f : -0.012f;
         (float Across, float Up)[] profile = kit.Level == 0 && tread.Blocks == 1
             ? [(-0.052f, -0.012f), (-0.042f, 0.82f), (-0.032f, 1f), (0.032f, 1f), (0.042f, 0.82f), (0.052f, -0.012f)]
-            : [(-0.05f, -0.012f), (-0.038f, 1f), (0.038f, 1f), (0.05f, -0.012f)];
+            : [(-0.05f, foot), (-0.038f, 1f), (0.038f, 1f), (0.05f, foot)];
         const float inner = 0.035f, outer = 0.64f; // lengths along the surface, from the middle
         var shape = new Shape();
         var uvs = new List<Vector2>();
-        for (int step = 0; step <= steps; step++)
+        foreach (float t in cuts)
         {
-            float t = Numbers.LerpFree(from, to, (float)step / steps), along = Numbers.LerpFree(inner, outer, t);
+            float along = Numbers.LerpFree(inner, outer, t);
             var (point, normal) = OnSurface(along);
             float bend = MathF.Min(along, 0.5f) * MathF.Tan(tread.Slant * Numbers.DegreesToRadians) / Radius;
             float turn = degrees * Numbers.DegreesToRadians + bend * (1f + 0.25f * t);
@@ -105,7 +116,7 @@ public static class TyreModel
                 uvs.Add(new Vector2(t * 0.15f + degrees / 360f * 7.3f % 0.85f, 0.77f + 0.2f * Numbers.Clamp01(up)));
             }
         }
-        int n = profile.Length;
+        int n = profile.Length, steps = cuts.Length - 1;
         for (int step = 0; step < steps; step++)
             for (int i = 0; i < n; i++)
                 AddFace(step * n + i, step * n + (i + 1) % n, (step + 1) * n + (i + 1) % n, (step + 1) * n + i);

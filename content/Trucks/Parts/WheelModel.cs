@@ -12,10 +12,12 @@ public static class WheelModel
 
     public static Part Make(ModelKit kit, WheelForm form)
     {
-        var shape = kit.Turned(kit.Level == 2
-            ? Outline.Of((0.295f, -0.46f), (0.35f, -0.46f), (0.35f, 0.46f), (0.295f, 0.46f))
-            : Outline.Of((0.295f, -0.465f), (0.354f, -0.472f), (0.328f, -0.42f), (0.328f, 0.42f), (0.356f, 0.466f), (0.31f, 0.474f),
-                (0.285f, 0.43f)), barrel);
+        var shape = kit.Turned(kit.Level switch
+        {
+            0 => Outline.Of((0.295f, -0.465f), (0.354f, -0.472f), (0.328f, -0.42f), (0.328f, 0.42f), (0.356f, 0.466f), (0.31f, 0.474f), (0.285f, 0.43f)),
+            1 => Outline.Of((0.295f, -0.465f), (0.354f, -0.472f), (0.356f, 0.466f), (0.31f, 0.474f), (0.285f, 0.43f)), // without the bed of the tyre
+            _ => Outline.Of((0.295f, -0.46f), (0.35f, -0.46f), (0.35f, 0.46f), (0.295f, 0.46f)),
+        }, barrel);
         if (form.Ring is { } ring)
         {
             shape.Join(kit.Turned(Outline.Of((Inner, 0.474f), (0.378f, 0.474f), (0.374f, 0.502f), (0.3f, 0.506f), (0.288f, 0.496f)), ring));
@@ -33,7 +35,7 @@ public static class WheelModel
         if (kit.Level == 2) return dish;
         float radius = 0.13f / holes + 0.022f;
         var hole = kit.Turned(Outline.Line((0f, 0.29f), (radius + 0.014f, 0.297f), (radius + 0.005f, 0.31f), (radius, 0.302f), (0f, 0.302f)),
-            disc, 10).Paint(Metals.Primer, (middle, normal) => normal.Z > 0.99f && middle.Z < 0.304f);
+            disc, kit.IsFinest ? 10 : 8).Paint(Metals.Primer, (middle, normal) => normal.Z > 0.99f && middle.Z < 0.304f);
         return dish.Join(ModelKit.Ring(hole.Move(0.217f, 0f, 0f), holes));
     }
 

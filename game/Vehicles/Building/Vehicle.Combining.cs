@@ -32,8 +32,17 @@ public abstract partial class Vehicle
     protected virtual void CombineEngine()
     {
         combinedEngine ??= new CombinedEngine(transform);
-        combinedEngine.Combine([.. combineTypes.SelectMany(type => entities[type])], Chassis!, entities.First<GearboxEntity>(typeof(GearboxData))!,
-            combineResolution, isForGood: options == VehicleOptions.Event, visible);
+        PartEntity[] parts = [.. combineTypes.SelectMany(type => entities[type])];
+        bool isForGood = options == VehicleOptions.Event;
+        if (isForGood && lod > 0) EvenOutWear(parts);
+        combinedEngine.Combine(parts, Chassis!, entities.First<GearboxEntity>(typeof(GearboxData))!, combineResolution, isForGood, visible);
+    }
+
+    /// <summary>Parts that show different wear are drawn one after another. Few steps of it are enough for weak machines.</summary>
+    private void EvenOutWear(PartEntity[] parts)
+    {
+        const float steps = 4f;
+        foreach (MeshRenderer renderer in DrawnRenderers(parts)) ShowWear(renderer, MathF.Round(WearShownBy(renderer) * steps) / steps);
     }
 
     /// <summary>Whether the combined mesh shows the parts of this type in their place.</summary>

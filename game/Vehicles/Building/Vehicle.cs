@@ -58,6 +58,8 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
 
     public CameraPoints CameraPoints => Chassis!.CamPoints;
 
+    internal int LevelOfDetail => lod;
+
     internal ChassisEntity? Chassis => entities.First<ChassisEntity>(typeof(ChassisData));
 
     /// <summary>New parts wait below it, unseen and out of the physics, until they are placed.</summary>

@@ -1,5 +1,6 @@
 using System;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ;
 
@@ -23,7 +24,8 @@ internal sealed class TruckCab(VehicleTruck truck)
         if (!state) RemoveDriver();
         if (!state || ikController is not null || driverInfo is null) return;
         wheelManager = new SteeringWheelManagerDigital();
-        CreateVehicleIKController(driverInfo.PrefabPath);
+        string path = driverInfo.PrefabPath, plainer = Lod.GetPrefabName(truck.LevelOfDetail, path);
+        CreateVehicleIKController(TemplateStore.Has(plainer) ? plainer : path);
     }
 
     /// <summary>After his seat or his wheel may have been exchanged.</summary>

@@ -29,7 +29,7 @@ public sealed class PartModelTests
     /// <summary>Whatever a player fits: the plainest model of every kind that a truck needs, or the richest of all kinds.</summary>
     [Theory]
     [InlineData(0, 60_000, 160_000)]
-    [InlineData(1, 20_000, 54_000)]
+    [InlineData(1, 15_000, 41_000)]
     [InlineData(2, 4_000, 12_000)]
     public void TheWholeTruckKeepsToItsTriangles(int level, int least, int most)
     {

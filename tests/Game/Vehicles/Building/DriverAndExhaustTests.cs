@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Numerics;
+using System.Threading;
 using EngineLayer;
 using FOZ.Tests;
 using JUXFramework;
@@ -29,6 +30,19 @@ public sealed class DriverAndExhaustTests : VehicleTest
         new VehicleIKController(truck.SteeringWheelEntity!, truck.SeatEntity!, (CockpitEntity)Shown<CockpitData>(truck), driver, wheel).Update(0f, 0f);
         var animator = driver.GetComponent<StateAnimator>()!;
         Assert.Equal((isLeftOpen, isRightOpen), (animator.GetBool("leftOpen"), animator.GetBool("rightOpen")));
+    }
+
+    [Fact]
+    public void APlainerTruckHasAPlainerDriver()
+    {
+        VehicleTruck truck = Make(NewTruck());
+        truck.AssignDriver(Driver);
+        truck.EnableDriver(true);
+        int fine = CornersOfDriver();
+        RunUntilDone(truck.Rebuild(1, CancellationToken.None, Async.Priority.High));
+        Assert.InRange(CornersOfDriver(), 1, fine / 2);
+
+        int CornersOfDriver() => truck.GetComponentInChildren<DriverEntity>()!.GetComponentsInChildren<MeshHolder>().Sum(part => part.SharedMesh!.Triangles.Length);
     }
 
     [Fact]

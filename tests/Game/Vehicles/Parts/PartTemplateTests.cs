@@ -176,6 +176,20 @@ public sealed class PartTemplateTests : PartsTest
         }
     }
 
+    /// <summary>A truck's wheels are as large as their meshes, and plainer ones must not change how it drives.</summary>
+    [Fact]
+    public void RimsAndTyresAreAsLargeAtEveryLevel()
+    {
+        var sizes = new Dictionary<string, Bounds>();
+        foreach (var (name, entity) in Templates(typeof(WheelData), typeof(TyreData)))
+        {
+            Bounds size = entity.GetComponent<MeshHolder>()!.SharedMesh!.Bounds;
+            Assert.Equal(sizes.GetValueOrDefault(name[..^1], size), size);
+            sizes[name[..^1]] = size;
+        }
+        Assert.NotEmpty(sizes);
+    }
+
     /// <summary>At every level, one at a time. Without kinds, all.</summary>
     private static IEnumerable<(string Name, PartEntity Entity)> Templates(params Type[] kinds)
     {
