@@ -118,11 +118,7 @@ internal static class PlayedGame
     // Frames follow each other at once, but the game sees them at an even pace: the machine's speed must not decide what there is to draw.
     private static void Finish(Task task)
     {
-        while (!task.IsCompleted)
-        {
-            EngineLoop.Frame(FrameLength);
-            Drawing.WaitForCard();
-        }
+        while (!task.IsCompleted) EngineLoop.Frame(FrameLength);
         task.GetAwaiter().GetResult();
     }
 

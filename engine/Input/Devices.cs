@@ -89,8 +89,6 @@ public static unsafe partial class Devices
     /// <summary>Joysticks and events work without a window too.</summary>
     internal static void StartPlatform()
     {
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a touch is not a click as well
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         if (!PlatformEvents.TryStart(SDL_InitFlags.SDL_INIT_EVENTS | SDL_InitFlags.SDL_INIT_GAMEPAD))
             EngineLog.Warning($"Gamepads can't be used: {SDL3.SDL_GetError()}");
     }

@@ -10,10 +10,14 @@ internal sealed class InputView
     private const int KeyCount = (int)Key.Alt + 1;
     private const int MouseButtonCount = (int)MouseControl.ForwardButton + 1;
 
+    // Two to show a quick press and its end, and one after which that is no news. From then on a latch says the same in every tick.
+    private const int TicksToSettle = 3;
+
     private readonly Latch[] keys = new Latch[KeyCount];
     private readonly Latch[] mouseButtons = new Latch[MouseButtonCount];
     private readonly List<Finger> fingers = [];
     private Vector2 movementToCome, scrollToCome;
+    private int ticksToCome; // in which keys or buttons may still change
 
     public readonly List<Touch> Touches = [];
     public Vector2 MouseMovement { get; private set; }
@@ -22,8 +26,8 @@ internal sealed class InputView
     public ref readonly Latch this[Key key] => ref keys[(int)key];
     public ref readonly Latch this[MouseControl button] => ref mouseButtons[(int)button];
 
-    public void Set(Key key, bool down) => keys[(int)key].Set(down ? 1f : 0f);
-    public void Set(MouseControl button, bool down) => mouseButtons[(int)button].Set(down ? 1f : 0f);
+    public void Set(Key key, bool down) => Set(ref keys[(int)key], down);
+    public void Set(MouseControl button, bool down) => Set(ref mouseButtons[(int)button], down);
     public void Move(Vector2 movement) => movementToCome += movement;
     public void AddScroll(Vector2 notches) => scrollToCome += notches;
 
@@ -42,8 +46,12 @@ internal sealed class InputView
 
     public void Advance()
     {
-        for (int i = 0; i < keys.Length; i++) keys[i].Advance();
-        for (int i = 0; i < mouseButtons.Length; i++) mouseButtons[i].Advance();
+        if (ticksToCome > 0)
+        {
+            ticksToCome--;
+            for (int i = 0; i < keys.Length; i++) keys[i].Advance();
+            for (int i = 0; i < mouseButtons.Length; i++) mouseButtons[i].Advance();
+        }
         (MouseMovement, movementToCome) = (movementToCome, Vector2.Zero);
         (Scroll, scrollToCome) = (scrollToCome, Vector2.Zero);
         AdvanceTouches();
@@ -59,6 +67,12 @@ internal sealed class InputView
         movementToCome = default;
         Scroll = default;
         scrollToCome = default;
+    }
+
+    private void Set(ref Latch latch, bool down)
+    {
+        latch.Set(down ? 1f : 0f);
+        ticksToCome = TicksToSettle;
     }
 
     // A quick tap shows its beginning in one tick and its end in the next.

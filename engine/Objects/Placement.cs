@@ -13,6 +13,7 @@ public partial class Placement : Component
     // What follows from the above and the parents; made anew when asked for after a change.
     private Matrix4x4 toWorld, toLocal;
     private Quaternion worldRotation;
+    private Vector3 worldSigns; // 1, or -1 along axes that the scales up to the root mirror
     private bool isStale = true, isInverseStale = true;
 
     /// <summary>Rises whenever the world pose may have changed.</summary>
@@ -222,34 +223,26 @@ public partial class Placement : Component
         local.M32 *= localScale.Z;
         local.M33 *= localScale.Z;
         local.Translation = localPosition;
+        worldSigns = new Vector3(SignOf(localScale.X), SignOf(localScale.Y), SignOf(localScale.Z));
         if (ParentPlacement is { } parent)
         {
             toWorld = local * parent.ToWorld;
             worldRotation = Quaternion.Normalize(parent.worldRotation * parent.Unmirror(localRotation));
+            worldSigns *= parent.worldSigns;
         }
         else (toWorld, worldRotation) = (local, localRotation);
         isStale = false;
         isInverseStale = true;
+
+        static float SignOf(float scale) => scale < 0f ? -1f : 1f;
     }
 
     // Seen from outside a mirrored parent, a child turns the other way about some axes. The same step leads there and back.
     private Quaternion Unmirror(Quaternion rotation)
     {
-        Vector3 scale = WorldSigns();
-        return scale == Vector3.One
+        Vector3 signs = worldSigns;
+        return signs == Vector3.One
             ? rotation
-            : new Quaternion(rotation.X * scale.Y * scale.Z, rotation.Y * scale.X * scale.Z, rotation.Z * scale.X * scale.Y, rotation.W);
-    }
-
-    private Vector3 WorldSigns()
-    {
-        Vector3 signs = Vector3.One;
-        for (Placement? place = this; place is not null; place = place.ParentPlacement)
-        {
-            if (place.localScale.X < 0f) signs.X = -signs.X;
-            if (place.localScale.Y < 0f) signs.Y = -signs.Y;
-            if (place.localScale.Z < 0f) signs.Z = -signs.Z;
-        }
-        return signs;
+            : new Quaternion(rotation.X * signs.Y * signs.Z, rotation.Y * signs.X * signs.Z, rotation.Z * signs.X * signs.Y, rotation.W);
     }
 }

@@ -9,6 +9,8 @@ public sealed partial class ParticleEmitter
     private const float LongestStep = 0.05f;
     private const int FirstRoom = 128;
     private static readonly Vector3 fall = new(0f, -9.81f, 0f);
+    private static readonly List<Flight> flights = []; // of the emitter that moves, as its hits are
+    private static readonly List<RayHit> hits = [];
     private static uint lastSeed;
 
     private readonly List<ParticleEmitter> family = new(4);
@@ -97,6 +99,7 @@ public sealed partial class ParticleEmitter
     {
         float keep = MathF.Exp(-drag * seconds);
         Vector3 pull = fall * gravity * seconds;
+        flights.Clear();
         for (int i = 0; i < Count; i++)
         {
             ref Particle particle = ref particles[i];
@@ -108,22 +111,38 @@ public sealed partial class ParticleEmitter
             }
             particle.Velocity = particle.Velocity * keep + pull;
             Vector3 way = (particle.Velocity + drift * (driftOverLife?.Evaluate(particle.Age / particle.Lifetime) ?? 1f)) * seconds;
-            if (hitMask != 0 && particle.Seed <= hitShare && StopAtHit(ref particle, way)) continue;
-            particle.Position += way;
+            if (hitMask != 0 && particle.Seed <= hitShare) flights.Add(new Flight(i, way));
+            else particle.Position += way;
         }
+        if (flights.Count > 0) MoveUntilHits();
     }
 
-    private bool StopAtHit(ref Particle particle, Vector3 way)
+    // All rays of a cloud are short and close together, and most clouds have nothing near that could stop them.
+    private void MoveUntilHits()
     {
-        float length = way.Length();
-        if (length < 1e-5f) return false;
-        Vector3 from = isWorldSpace ? particle.Position : Placement.Point(particle.Position);
-        Vector3 direction = isWorldSpace ? way : Placement.Vector(way);
-        if (!PhysicsWorld.Raycast(new Ray(from, direction), length, out var hit, hitMask)) return false;
-        ParticleHit?.Invoke(hit);
-        particle.Age = particle.Lifetime; // ends with the next move
-        return true;
+        Vector3 low = new(float.PositiveInfinity), high = new(float.NegativeInfinity);
+        foreach (var (index, way) in flights)
+        {
+            Vector3 from = InWorld(particles[index].Position), to = InWorld(particles[index].Position + way);
+            (low, high) = (Vector3.Min(low, Vector3.Min(from, to)), Vector3.Max(high, Vector3.Max(from, to)));
+        }
+        bool canHit = PhysicsWorld.FindNear(Bounds.FromMinMax(low, high), hitMask);
+        hits.Clear();
+        foreach (var (index, way) in flights)
+        {
+            ref Particle particle = ref particles[index];
+            if (canHit && PhysicsWorld.LinecastNear(InWorld(particle.Position), InWorld(particle.Position + way), out var hit))
+            {
+                hits.Add(hit);
+                particle.Age = particle.Lifetime; // ends with the next move
+            }
+            else particle.Position += way;
+        }
+        for (int i = 0; i < hits.Count; i++) ParticleHit?.Invoke(hits[i]);
+        hits.Clear();
     }
+
+    private Vector3 InWorld(Vector3 place) => isWorldSpace ? place : Placement.Point(place);
 
     private void MakeNew(float seconds)
     {
@@ -162,6 +181,9 @@ public sealed partial class ParticleEmitter
 
     private Vector3 Inherited() =>
         inherited == 0f || !isWorldSpace ? Vector3.Zero : ownVelocity * inherited * (inheritedOverLife?.Evaluate(time / duration) ?? 1f);
+
+    /// <summary>What a particle that can meet something is about to do.</summary>
+    private readonly record struct Flight(int Particle, Vector3 Way);
 
     internal struct Particle
     {

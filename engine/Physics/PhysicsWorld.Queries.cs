@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Jitter2.Collision;
+using Jitter2.LinearMath;
 
 namespace EngineLayer;
 
@@ -70,6 +71,39 @@ public static partial class PhysicsWorld
             if (overlaps) found[count++] = ColliderOf(proxy);
         }
         return count;
+    }
+
+    /// <summary>Finds once what many short lines within a box could hit; see <see cref="LinecastNear"/>.</summary>
+    /// <returns>False when there is nothing, so that none of them need be tried.</returns>
+    internal static bool FindNear(in Bounds area, int layers)
+    {
+        ApplyMoves();
+        wantedLayers = layers;
+        near.Clear();
+        var sink = new ListSink(near);
+        World.DynamicTree.Query(ref sink, new JBoundingBox(area.Min.ToJitter(), area.Max.ToJitter()));
+        near.RemoveAll(static proxy => !IsWanted(proxy));
+        return near.Count > 0;
+    }
+
+    /// <summary>The nearest hit among what the last <see cref="FindNear"/> has found; there must be no other query between them.</summary>
+    internal static bool LinecastNear(Vector3 from, Vector3 to, out RayHit hit)
+    {
+        hit = default;
+        var ray = new Ray(from, to - from);
+        float nearest = RayLimit = Vector3.Distance(from, to);
+        if (nearest < 1e-5f) return false;
+        var box = new JBoundingBox(Vector3.Min(from, to).ToJitter(), Vector3.Max(from, to).ToJitter());
+        foreach (var proxy in near)
+        {
+            if (JBoundingBox.Disjoint(proxy.WorldBoundingBox, box)
+                || !((IRayCastable)proxy).RayCast(ray.Origin.ToJitter(), ray.Direction.ToJitter(), out var normal, out float distance)
+                || distance >= nearest) continue;
+            nearest = distance;
+            var collider = ColliderOf(proxy);
+            hit = new RayHit(ray, distance, normal.ToVector(), collider, collider.LastHit);
+        }
+        return hit.Collider is not null;
     }
 
     private static bool Raycast(DynamicTree tree, Ray ray, float length, out RayHit hit)

@@ -12,6 +12,8 @@ internal static unsafe class PlatformEvents
     {
         if ((running & parts) == parts) return true;
         SDL3.SDL_SetHint(SDL3.SDL_HINT_NO_SIGNAL_HANDLERS, "1"); // signals are the program's own affair
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a touch is not a click as well
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         if (!SDL3.SDL_Init(parts)) return false;
         running |= parts;
         return true;

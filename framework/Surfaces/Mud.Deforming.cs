@@ -13,6 +13,8 @@ public partial class Mud
     private const byte AtRest = 127;
     private const float Behind = -0.1f; // metres; what lies further behind a wheel keeps the shape that it was left in
 
+    private static readonly float[] offsetShares = [.. Enumerable.Range(0, 256).Select(code => NormalizeOffset((byte)code))];
+
     private byte[] xDisplacement = [], yDisplacement = [], zDisplacement = [];
     private byte[] lastDeformUpdate = []; // the press that last moved each vertex: many triangles share it, yet it moves once
     private byte deformCounter;
@@ -106,5 +108,5 @@ public partial class Mud
     }
 
     private Vector3 OffsetOf(int vertex) =>
-        new Vector3(NormalizeOffset(xDisplacement[vertex]), NormalizeOffset(yDisplacement[vertex]), NormalizeOffset(zDisplacement[vertex])) * depth;
+        new Vector3(offsetShares[xDisplacement[vertex]], offsetShares[yDisplacement[vertex]], offsetShares[zDisplacement[vertex]]) * depth;
 }

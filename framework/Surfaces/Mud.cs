@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using EngineLayer;
 
 namespace JUXFramework;
@@ -175,7 +176,7 @@ public partial class Mud : Surface
         mudTriangleLookup.GetRanges(area, ref xStart, ref xEnd, ref zStart, ref zEnd);
         found.Clear();
         for (int x = xStart; x <= xEnd; x++)
-            for (int z = zStart; z <= zEnd; z++) found.AddRange(mudTriangleLookup.GetTriIndexes(x, z));
+            for (int z = zStart; z <= zEnd; z++) found.AddRange(CollectionsMarshal.AsSpan(mudTriangleLookup.GetTriIndexes(x, z)));
         return found;
     }
 

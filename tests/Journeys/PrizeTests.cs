@@ -54,16 +54,22 @@ public sealed class PrizeTests : GarageJourney
         Assert.Equal(won.Info.Id, Player.Trucks.Selected.Equipped(won.GetType())!.Info.Id);
     }
 
-    [Fact]
-    public void AWonDecalIsPlacedForNothing()
+    [Theory]
+    [InlineData(GarageLoadMode.None, nameof(GarageEntry))]
+    [InlineData(GarageLoadMode.Career, nameof(CareerUpgradePrompt))]
+    public void AWonDecalIsPlacedForNothingAndTheWayLeadsBack(GarageLoadMode mode, string phase)
     {
         StartInHub();
+        GameModeMachine.Load(new GameModeGarage(mode));
+        if (mode == GarageLoadMode.Career) Play("wait phase GarageRepairs", "wait 1", "back");
+        Play("wait phase " + phase, "wait 1");
         Player.AddCrate(AirFreight, 1);
         Player.BoxDecalCounter = int.MaxValue / 2;
         Play("choose MysteryBox", "choose openButton");
         for (int box = 1; Player.Statistics.CratesOpened == 0; box++) Play($"choose Box {box}");
         long cash = Player.Cash;
-        Play("choose actionButton", "wait phase DecalAddPhase", "wait 2", "choose buyButton", "wait phase DecalMenu", "back", "back", "wait phase GarageEntry");
+        Play("choose actionButton", "wait phase DecalAddPhase", "wait 2", "choose buyButton", "wait phase DecalMenu");
+        Play("back", "back", "wait phase " + phase);
         Assert.Equal((cash, 1), (Player.Cash, Player.Trucks.Selected!.DecalData!.Decals.Count));
     }
 

@@ -83,11 +83,15 @@ public static class Plants
         new Prop().Add(FirTiers(new SeededRandom(seed), height, color, tiers: 3, boughs: 4, lowest: 0.05f), LevelMaterials.Leaves);
 
     /// <summary>What is left of a tree that has stood in water too long.</summary>
-    public static Prop DeadTree(int seed, float height)
+    /// <param name="isNear">On a longer trunk, so that its boughs don't come between the chase camera and a truck.</param>
+    public static Prop DeadTree(int seed, float height, bool isNear = false)
     {
+        const float Depth = 2f, LowestFork = 0.76f;
         var random = new SeededRandom(seed);
         List<Shape> wood = [];
-        Grow(-Vector3.UnitY * 2f, Vector3.UnitY, height * 0.5f, height * 0.035f, forks: 3);
+        float trunk = height * 0.5f, raised = isNear ? MathF.Max(0f, Headroom + Depth - trunk * LowestFork) : 0f;
+        if (isNear) wood.Add(Rod(-Vector3.UnitY * Depth, Vector3.UnitY * (raised - Depth), height * 0.04f, 5, 0.875f));
+        Grow(Vector3.UnitY * (raised - Depth), Vector3.UnitY, trunk, height * 0.035f, forks: 3);
         return new Prop().Add(new Coat(LevelMaterials.Wood, bark * 0.62f, 2f), wood);
 
         void Grow(Vector3 from, Vector3 way, float length, float radius, int forks)

@@ -26,8 +26,9 @@ public sealed partial class Riverbend
 
     public override Furniture[] Furnish() =>
     [
-        new(Plants.DeadTree(1, 13f), Trunk: 0.8f), new(RiverWorks.Boat(0xB8482C)), new(Plants.Tree(7, 11f, willow, isNear: true), Trunk: 0.9f),
-        new(FarmThings.Tractor().Thinned(0.16f)), new(Plants.DeadTree(2, 10f), Trunk: 0.7f), new(FarmThings.BaleStack()),
+        new(Plants.DeadTree(1, 13f, isNear: true), Trunk: 0.8f), new(RiverWorks.Boat(0xB8482C)),
+        new(Plants.Tree(7, 11f, willow, isNear: true), Trunk: 0.9f),
+        new(FarmThings.Tractor().Thinned(0.16f)), new(Plants.DeadTree(2, 10f, isNear: true), Trunk: 0.7f), new(FarmThings.BaleStack()),
     ];
 
     public override Breakable[] Trifles => [Breakables.Sacks, Breakables.MilkChurn];

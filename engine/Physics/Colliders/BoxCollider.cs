@@ -46,7 +46,8 @@ public sealed class BoxCollider : Collider
     {
         var box = ShapeBounds;
         return new ConvexShape<SupportPrimitives.Box>(
-            this, ShapeMass.Box(box.Size, box.Center), SupportPrimitives.CreateBox(box.Extents.ToJitter()), box.Center);
+            this, ShapeMass.Box(box.Size, box.Center), SupportPrimitives.CreateBox(box.Extents.ToJitter()), box.Center,
+            MathF.Min(box.Extents.X, MathF.Min(box.Extents.Y, box.Extents.Z)));
     }
 
     internal override bool RaycastShape(Vector3 origin, Vector3 direction, float length, out SurfaceHit hit)

@@ -52,7 +52,7 @@ public sealed class CapsuleCollider : Collider
 
     internal override ColliderShape MakeShape() => new ConvexShape<SupportPrimitives.Capsule>(
         this, ShapeMass.Capsule(ScaledRadius, HalfLength, center * Scale),
-        SupportPrimitives.CreateCapsule(ScaledRadius, HalfLength), center * Scale);
+        SupportPrimitives.CreateCapsule(ScaledRadius, HalfLength), center * Scale, ScaledRadius);
 
     internal override bool RaycastShape(Vector3 origin, Vector3 direction, float length, out SurfaceHit hit)
     {

@@ -20,6 +20,9 @@ internal abstract class ColliderShape(Collider collider, ShapeMass mass) : Rigid
 
     public abstract bool IsSphere { get; }
 
+    /// <summary>The radius of a ball round its centre that lies within the shape; 0 where nobody has worked it out.</summary>
+    public abstract float InnerRadius { get; }
+
     /// <summary>Update the tree after changing the pose of a shape that is in the world.</summary>
     public void SetPose(Vector3 newPosition, Quaternion newRotation) =>
         (position, rotation) = (newPosition.ToJitter(), newRotation.ToJitter());

@@ -155,17 +155,19 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
 
             var prism = new TrianglePrism(b - a, c - a, up * -thickness);
             JVector origin = a.ToJitter();
-            if (!NarrowPhase.MprEpa(shape, prism, body.Orientation, JQuaternion.Identity, body.Position, origin,
-                    out var onShape, out var onMesh, out var normal, out float depth)) continue;
             // Terrain lifts out whatever lies over the triangle, however deep it is and however near the triangle's edge.
-            if (geometry.IsTerrain && isOver) (onShape, onMesh, normal) = (deepest, surface, inwards);
-            else if (JVector.Dot(normal, inwards) < LeastFacing) continue;
-            else if (shape.IsSphere)
+            (JVector onShape, JVector onMesh, JVector normal) = (deepest, surface, inwards);
+            if (!geometry.IsTerrain || !isOver)
             {
-                if (depth > edge.Depth) edge = (onShape, onMesh, normal, depth);
-                continue;
+                if (!NarrowPhase.MprEpa(shape, prism, body.Orientation, JQuaternion.Identity, body.Position, origin,
+                        out onShape, out onMesh, out normal, out float depth) || JVector.Dot(normal, inwards) < LeastFacing) continue;
+                if (shape.IsSphere)
+                {
+                    if (depth > edge.Depth) edge = (onShape, onMesh, normal, depth);
+                    continue;
+                }
+                if (geometry.IsTerrain) normal = inwards;
             }
-            else if (geometry.IsTerrain) normal = inwards;
             CollisionManifold manifold = default;
             manifold.BuildManifold(shape, prism, body.Orientation, JQuaternion.Identity, body.Position, origin, onShape, onMesh, normal);
             PhysicsWorld.World.RegisterContact(shape.ShapeId, Id, body, rigid, normal, ref manifold);
@@ -179,6 +181,7 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
     // the end of the step. Bigger bodies are caught by their contacts.
     private void BrakeBefore(RigidBody body, ColliderShape shape, Vector3 centre)
     {
+        if (body.Velocity.Length() * Clock.StepLength < shape.InnerRadius) return; // its middle stays behind its own front
         if (!Sweep(shape, body.Orientation, body.Position, body.Velocity, Clock.StepLength, out var front, out _, out var towards, out float time)
             || time > Clock.StepLength) return;
         float speed = JVector.Dot(body.Velocity, towards);

@@ -42,7 +42,7 @@ public sealed class SphereCollider : Collider
     private protected override Bounds ShapeBounds => new(center * Scale, new Vector3(2f * ScaledRadius));
 
     internal override ColliderShape MakeShape() => new ConvexShape<SupportPrimitives.Sphere>(
-        this, ShapeMass.Sphere(ScaledRadius, center * Scale), SupportPrimitives.CreateSphere(ScaledRadius), center * Scale);
+        this, ShapeMass.Sphere(ScaledRadius, center * Scale), SupportPrimitives.CreateSphere(ScaledRadius), center * Scale, ScaledRadius);
 
     internal override bool RaycastShape(Vector3 origin, Vector3 direction, float length, out SurfaceHit hit) =>
         RaycastSphere(origin - center * Scale, direction, ScaledRadius, length, out hit);

@@ -88,7 +88,7 @@ public static class PreLoader
         }
         Drawing.WaitForCard();
         EngineObject.DestroyNow(standIn.SceneObject);
-        Memory.MakeRoom(); // of the meshes that are on the graphics card now
+        Memory.GiveBack(); // the meshes that are on the graphics card now, and what making its shaders has needed
     }
 
     private static void Render(Bounds bounds)

@@ -17,6 +17,9 @@ public partial class AxleDamageController
     private readonly SceneObject?[] wheelGraphics = new SceneObject?[4], axleHolders = new SceneObject?[2];
     private int destroyedWheels;
 
+    /// <summary>What shows a wheel that has come off.</summary>
+    public SceneObject? LostWheel(int index) => wheelGraphics[index];
+
     public bool IsWheelBroken(int index) => wheels[index].broken;
 
     public bool IsAxleBroken(int axlePos) => axleBroken[axlePos];
@@ -51,6 +54,20 @@ public partial class AxleDamageController
         axleBroken[axleIndex] = true;
         listener.OnAxleBreak(axleIndex == 0);
         if (destroyedWheels == wheels.Length) listener.OnAllWheelsBroken();
+    }
+
+    /// <summary>Lays another model of a lost wheel where the present one lies, which is about to go.</summary>
+    public void ReplaceLostWheel(int index, SceneObject graphic)
+    {
+        SceneObject former = wheelGraphics[index]!;
+        wheelGraphics[index] = graphic;
+        graphic.Placement.SetParent(former.Placement.Parent);
+        graphic.Placement.SetPose(former.Placement.Position, former.Placement.Rotation);
+        if (former.GetComponent<PhysicsBody>() is not { } rolling) return; // it hangs on its axle
+
+        PhysicsBody body = LooseWheel.Release(graphic, axles[index / 2].rigidbody, spin: 0f);
+        body.MaxPushOutSpeed = MAX_DEPENETRATION_VELOCITY;
+        (body.Velocity, body.AngularVelocity) = (rolling.Velocity, rolling.AngularVelocity);
     }
 
     /// <returns>True if anything had come off. What showed it is gone, and the truck must build its axle system anew.</returns>

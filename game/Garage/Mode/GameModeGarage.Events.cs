@@ -123,8 +123,10 @@ public partial class GameModeGarage
     /// <summary>The crates lay over another phase, which makes way for the one where the prize is put on.</summary>
     private bool RoutePrize(IData data)
     {
+        bool isBetweenEvents = phase is CareerUpgradePrompt || waysBack.Contains(OpenCareerPrompt);
         phase!.ForceEnd();
         waysBack.Clear();
+        if (isBetweenEvents) waysBack.Push(OpenCareerPrompt);
         waysBack.Push(OpenWorkshop);
         if (data is MysteryBoxes.DecalContextAction won) return PlaceNewDecal(new DecalPlacement(won.Decal.Info));
         return data is MysteryBoxes.PartContextAction reward && OpenShopForReward(reward.Part);

@@ -63,6 +63,13 @@ internal sealed class TruckRepairs(VehicleTruck truck, IAudio audio)
         truck.DamageController?.Repair(animate, animTime, records);
     }
 
+    public void Cancel()
+    {
+        repairCancellation?.Cancel();
+        repairCancellation?.Dispose();
+        repairCancellation = null;
+    }
+
     private static void ReportErrorBreadcrumb_PerformVisualRepair(string message, PartData? part) => Bug.Breadcrumb(message, new Dictionary<string, object?>
     {
         ["Part type"] = part?.GetType().FullName ?? "null",
@@ -89,12 +96,5 @@ internal sealed class TruckRepairs(VehicleTruck truck, IAudio audio)
                 else if (renderer.SceneObject.Layer != LayerTable.Shadow) yield return SetWear(renderer, cancellation, part.GetWearOrDefault(), seconds);
             }
         }
-    }
-
-    public void Cancel()
-    {
-        repairCancellation?.Cancel();
-        repairCancellation?.Dispose();
-        repairCancellation = null;
     }
 }

@@ -94,9 +94,7 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
         truckPhysicsController.OnWheelBreak(wheel);
         wearController.OnWheelRaycast(wheel, slipVelocity: 0f, groundGrip: 0f);
         OnWheelBreak();
-        TyreEntityAt(wheel).WheelOffCollider.Enabled = true;
-        WheelEntityAt(wheel).RimCollider.Enabled = false;
-        return WheelEntityAt(wheel).gameObject;
+        return TearOff(wheel);
     }
 
     void AxleDamageController.IListener.OnAxleBreak(bool front)
@@ -122,11 +120,22 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
         Fitted<WheelFrontData>().CurrentDurability, Fitted<WheelRearData>().CurrentDurability,
         Fitted<SuspensionFrontData>().CurrentDurability, Fitted<SuspensionRearData>().CurrentDurability, this);
 
+    private SceneObject TearOff(int wheel)
+    {
+        TyreEntityAt(wheel).TearOff();
+        WheelEntityAt(wheel).TearOff();
+        return WheelEntityAt(wheel).gameObject;
+    }
+
     /// <summary>A rebuild puts all parts in their places, also those that the truck has lost.</summary>
-    private void HideWhatIsBroken()
+    private void LayAsideWhatIsBroken()
     {
         for (int wheel = 0; wheel < Wheels.Length; wheel++)
-            if (Wheels[wheel].broken) WheelEntityAt(wheel).SetActive(false);
+        {
+            if (!Wheels[wheel].broken) continue;
+            if (axleDamageController!.LostWheel(wheel) == WheelEntityAt(wheel).gameObject) WheelEntityAt(wheel).SetActive(false);
+            else axleDamageController.ReplaceLostWheel(wheel, TearOff(wheel));
+        }
         if (FrontAxleBroken) LetHang(frontLeftSuspension, frontRightSuspension, front: true);
         if (RearAxleBroken) LetHang(rearLeftSuspension, rearRightSuspension, front: false);
 

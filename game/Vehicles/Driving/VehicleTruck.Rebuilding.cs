@@ -46,7 +46,7 @@ public sealed partial class VehicleTruck
 
     protected override void OnPostVisualRebuild()
     {
-        HideWhatIsBroken();
+        LayAsideWhatIsBroken();
         ReadjustWheels();
         UpdateDrivetrainSettings();
         panels?.Refresh();

@@ -108,6 +108,32 @@ public sealed class WorldTests : WindowedTest
         finally { Quality.Samples = 2; }
     }
 
+    /// <summary>Weak machines draw the world smaller, and lay it beneath the screens at the very end.</summary>
+    [Fact]
+    public void ScreensLieOverASmallerWorld()
+    {
+        Camera.Clear = CameraClear.Sky;
+        var screen = new SceneObject("Screen", isRect: true);
+        screen.AddComponent<Canvas>();
+        var pane = new SceneObject("Pane", isRect: true);
+        pane.Placement.SetParent(screen.Placement, keepWorldPlacement: false);
+        pane.Rect!.SizeDelta = new Vector2(30f, 30f);
+        var colour = pane.AddComponent<UiImage>();
+        Quality.Use(QualityLevel.Low);
+        try
+        {
+            colour.Color = Color.Clear;
+            Color32 sky = PixelAt(0.5f, 0.5f);
+            Assert.True(IsLit(sky));
+            colour.Color = Color.Black;
+            Assert.Equal(new Color32(0, 0, 0), PixelAt(0.5f, 0.5f) with { a = 255 });
+            Assert.InRange(PixelAt(0.5f, 0.95f).b, sky.b - 40, sky.b + 40);
+            colour.Color = new Color(0f, 0f, 0f, 0.5f);
+            Assert.InRange(PixelAt(0.5f, 0.5f).b, sky.b / 2 - 3, sky.b / 2 + 3);
+        }
+        finally { Quality.Use(QualityLevel.High); }
+    }
+
     /// <summary>From behind the camera to the left edge: a line is cut where it comes into view.</summary>
     [Fact]
     public void DevelopersSeeLinesInTheWorld()

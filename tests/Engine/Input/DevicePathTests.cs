@@ -378,10 +378,20 @@ public sealed class DevicePathTests : HeadlessTest
         var counter = NewCounter();
         DeviceScript.Send("pad plug");
         DeviceScript.Send("pad axis leftx 0.7");
-        EngineLoop.Advance(0.5f);
+        Action[] keys = [DeviceScript.ParseEvent("key down W"), DeviceScript.ParseEvent("key up W"), DeviceScript.ParseEvent("pad press south")];
+        PlayKeys(); // the first ones are compiled
         long before = GC.GetAllocatedBytesForCurrentThread();
-        EngineLoop.Advance(0.5f);
+        PlayKeys();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void PlayKeys()
+        {
+            foreach (var key in keys)
+            {
+                key();
+                EngineLoop.Advance(0.2f);
+            }
+        }
         Assert.True(counter.Steps.Steer.Value > 0.5f);
     }
 }

@@ -61,6 +61,30 @@ public sealed class ParticleTests : HeadlessTest
         Assert.Equal(Color.Red, child.Tint);
     }
 
+    [Theory]
+    [InlineData(true, LayerTable.Vehicle, true)]
+    [InlineData(false, LayerTable.Vehicle, true)] // they move with their emitter, but walls stand in the world
+    [InlineData(true, LayerTable.Axle, false)]    // not for them
+    public void WhatTheyMeetEndsThemAndIsTold(bool inWorldSpace, int layer, bool ends)
+    {
+        var wall = new SceneObject("Wall") { Layer = layer }.AddComponent<BoxCollider>();
+        (wall.Size, wall.Placement.Position) = (new Vector3(4f, 4f, 0.02f), new Vector3(30f, 0f, 2f));
+        var further = new SceneObject("Further") { Layer = layer }.AddComponent<BoxCollider>();
+        (further.Size, further.Placement.Position) = (new Vector3(4f, 4f, 0.02f), new Vector3(30f, 0f, 2.1f));
+        emitter.Placement.Position = new Vector3(30f, 0f, 0f);
+        (emitter.IsWorldSpace, emitter.Shape, emitter.Speed, emitter.HitMask) = (inWorldSpace, ParticleShape.Box, 20f, 1 << LayerTable.Vehicle);
+        int hits = 0;
+        emitter.ParticleHit += hit =>
+        {
+            hits++;
+            Assert.Same(wall, hit.Collider);
+            Assert.Equal(1.99f, hit.Point.Z, 3);
+        };
+        EngineLoop.Advance(2f);
+        Assert.Equal(ends, hits > 90);
+        Assert.Equal(ends, emitter.Count < 10);
+    }
+
     [Fact]
     public void LivingCostsNoGarbage()
     {

@@ -1,3 +1,5 @@
+using System;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Levels;
@@ -88,6 +90,29 @@ public sealed class LostWheelTests : GameTest
         {
             trial.Truck.Hold(throttle: 1f);
             Assert.InRange(trial.Pitch, -45f, 10f);
+        });
+    }
+
+    // As the option for the truck's detail does in a run.
+    [Fact]
+    public void WhatItHasLostStaysWhereItLiesWhenItIsBuiltAnew()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.Truck.SetRolling(15f);
+        trial.Truck.BreakWheel(FrontLeft);
+        trial.Truck.BreakAxle(1);
+        trial.Drive(4f, () => trial.Truck.Hold());
+        int[] lost = [FrontLeft, RearLeft, RearRight];
+        Vector3[] before = Places();
+        RunUntilDone(trial.Truck.Rebuild(1, default, Async.Priority.Immediate));
+        EngineLoop.Advance(1f);
+        Assert.All(Places().Zip(before), places => Assert.InRange(Vector3.Distance(places.First, places.Second), 0f, 0.3f));
+
+        Vector3[] Places() => Array.ConvertAll(lost, wheel =>
+        {
+            SceneObject model = trial.Truck.WheelEntityAt(wheel).SceneObject;
+            Assert.True(model.ActiveInTree);
+            return model.Placement.Position;
         });
     }
 
