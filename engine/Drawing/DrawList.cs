@@ -176,6 +176,7 @@ internal sealed class DrawList
         for (int i = from; i < to; i++)
         {
             ref readonly Item item = ref items[order[i]];
+            Window.Showing?.GiveTurn();
             var definition = (replacement ?? item.Material.Shader).Definition;
             if (onlyLeaves && !definition.IsLeaves) continue;
             ref readonly Matrix4x4 toWorld = ref item.Renderer.SceneObject.OwnPlacement.ToWorld;

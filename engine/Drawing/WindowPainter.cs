@@ -36,7 +36,7 @@ internal sealed unsafe class WindowPainter
         gl.Uniform1(gl.GetUniformLocation(joiner, "_Screen"), (int)Screen);
     }
 
-    /// <summary>To be called by the thread that draws: a mark behind all that it has asked for so far.</summary>
+    /// <summary>A mark behind all that the calling thread has asked the driver for so far.</summary>
     public static nint MarkDrawn()
     {
         nint mark = GraphicsDevice.Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
@@ -44,11 +44,17 @@ internal sealed unsafe class WindowPainter
         return mark;
     }
 
-    /// <param name="mark">Of the moment from which on both textures are ready.</param>
-    public void Paint(nint mark, RenderTexture screen, RenderTexture? world)
+    public static void WaitFor(nint mark) => GraphicsDevice.Gl.ClientWaitSync(mark, (SyncObjectMask)0, ulong.MaxValue);
+
+    public static void Forget(nint mark, nint otherMark)
     {
-        gl.ClientWaitSync(mark, (SyncObjectMask)0, ulong.MaxValue);
-        gl.DeleteSync(mark);
+        GraphicsDevice.Gl.DeleteSync(mark);
+        GraphicsDevice.Gl.DeleteSync(otherMark);
+    }
+
+    /// <returns>The mark behind it.</returns>
+    public nint Paint(RenderTexture screen, RenderTexture? world)
+    {
         if (world is null) Copy(screen);
         else
         {
@@ -60,6 +66,7 @@ internal sealed unsafe class WindowPainter
             Bind(Picture, smoothPicture);
             gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
         }
+        return MarkDrawn();
     }
 
     private void Copy(RenderTexture screen)

@@ -6,6 +6,10 @@ namespace EngineLayer;
 /// <summary>
 /// Shows finished pictures while the main thread goes on. A driver that draws with the processor lets whoever reads or shows a picture wait
 /// until it is painted; here that is this thread alone, and meanwhile the next frame begins.
+/// <para>
+/// Such a driver looks into what it does for one thread while it works for another, and then sometimes reads what has just gone. So only one thread
+/// calls it at a time: the main thread, which gives this one a turn between two of its own calls. Only waiting needs no turn.
+/// </para>
 /// </summary>
 internal sealed unsafe class ShowingThread
 {
@@ -13,7 +17,10 @@ internal sealed unsafe class ShowingThread
     private readonly SDL_GLContextState* context;
     private readonly WindowPainter painter;
     private readonly Thread thread;
-    private readonly SemaphoreSlim given = new(0), free = new(1);
+    private readonly object gate = new(); // for the next three, and for news of them
+    private volatile bool isAsking;
+    private bool hasTurn, isAtWork = true;
+
     private RenderTexture? screen, world;
     private nint drawn;
     private bool isSynchronised;
@@ -29,6 +36,7 @@ internal sealed unsafe class ShowingThread
         SDL3.SDL_GL_MakeCurrent(standIn, mainContext);
         thread = new Thread(Run) { Name = "Showing", IsBackground = true };
         thread.Start();
+        WaitUntilDone();
     }
 
     public bool VerticalSync { set => verticalSync = value; }
@@ -52,44 +60,116 @@ internal sealed unsafe class ShowingThread
     /// <param name="world">What the cameras saw, to be laid beneath the screen; null where that has been done.</param>
     public void Show(RenderTexture screen, RenderTexture? world)
     {
-        nint fence = WindowPainter.MarkDrawn();
-        free.Wait();
-        (this.screen, this.world, drawn) = (screen, world, fence);
-        given.Release();
+        nint mark = WindowPainter.MarkDrawn();
+        WaitUntilDone();
+        (this.screen, this.world, drawn) = (screen, world, mark);
+        Begin();
+        // Without a world the next frame may take long, such as one that loads an event, and gives no turns.
+        if (world is null) WaitUntilDone();
     }
 
     /// <summary>Returns once the picture, if it is the one on its way, has been shown.</summary>
     public void WaitFor(RenderTexture? picture)
     {
-        if (!ReferenceEquals(picture, screen)) return;
-        free.Wait();
-        free.Release();
+        if (ReferenceEquals(picture, screen)) WaitUntilDone();
+    }
+
+    /// <summary>To be called often by the main thread, between two calls of the driver.</summary>
+    public void GiveTurn()
+    {
+        if (!isAsking) return;
+        lock (gate) GiveTurnNow();
     }
 
     /// <summary>Gives the window back to the main thread.</summary>
     public void Stop(SDL_GLContextState* mainContext)
     {
-        free.Wait();
+        WaitUntilDone();
         screen = null;
-        given.Release();
+        Begin();
         thread.Join();
         SDL3.SDL_GL_MakeCurrent(window, mainContext);
         SDL3.SDL_GL_DestroyContext(context);
         SDL3.SDL_DestroyWindow(standIn);
     }
 
+    private void Begin()
+    {
+        lock (gate)
+        {
+            isAtWork = true;
+            Monitor.PulseAll(gate);
+        }
+    }
+
+    private void WaitUntilDone()
+    {
+        lock (gate)
+        {
+            while (isAtWork)
+            {
+                if (isAsking) GiveTurnNow();
+                else Monitor.Wait(gate);
+            }
+        }
+    }
+
+    private void GiveTurnNow()
+    {
+        (isAsking, hasTurn) = (false, true);
+        Monitor.PulseAll(gate);
+        while (hasTurn) Monitor.Wait(gate);
+    }
+
     private void Run()
     {
+        TakeTurn();
         SDL3.SDL_GL_MakeCurrent(window, context);
-        while (true)
+        EndTurn();
+        while (WaitForPicture())
         {
-            given.Wait();
-            if (screen is null) break;
-            painter.Paint(drawn, screen, world);
+            WindowPainter.WaitFor(drawn);
+            TakeTurn();
+            nint painted = painter.Paint(screen!, world);
+            EndTurn();
+            WindowPainter.WaitFor(painted);
+            TakeTurn();
+            WindowPainter.Forget(drawn, painted);
             if (isSynchronised != verticalSync) SDL3.SDL_GL_SetSwapInterval((isSynchronised = verticalSync) ? 1 : 0);
             SDL3.SDL_GL_SwapWindow(window);
-            free.Release();
+            EndTurn();
         }
-        SDL3.SDL_GL_MakeCurrent(null, null);
+        SDL3.SDL_GL_MakeCurrent(null, null); // the main thread waits for this one to end
+    }
+
+    /// <returns>False when there will be no more.</returns>
+    private bool WaitForPicture()
+    {
+        lock (gate)
+        {
+            isAtWork = false;
+            Monitor.PulseAll(gate);
+            while (!isAtWork) Monitor.Wait(gate);
+        }
+        return screen is not null;
+    }
+
+    private void TakeTurn()
+    {
+        lock (gate)
+        {
+            isAsking = true;
+            Monitor.PulseAll(gate);
+            while (!hasTurn) Monitor.Wait(gate);
+        }
+    }
+
+    private void EndTurn()
+    {
+        lock (gate)
+        {
+            hasTurn = false;
+            Monitor.PulseAll(gate);
+        }
     }
 }
