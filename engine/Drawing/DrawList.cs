@@ -128,8 +128,11 @@ internal sealed class DrawList
         {
             if (materials[list] is not { IsRemoved: false } material) continue;
             var definition = material.Shader.Definition;
-            // The shade on its slopes tells enough of the ground where every triangle counts.
-            if (isForShadows && (!definition.CastsShadows || definition.IsGround && Quality.Step == 0)) continue;
+            if (isForShadows)
+            {
+                if (!definition.CastsShadows || material.QueueInUse >= FirstTransparentQueue) continue; // the sun shines through windows
+                if (definition.IsGround && Quality.Step == 0) continue; // the shade on its slopes tells enough where every triangle counts
+            }
             if (replacedType is null || definition.RenderType == replacedType) Add(new Item(renderer, mesh, material, list), distance);
         }
     }

@@ -87,6 +87,23 @@ public sealed class PictureTests : WindowedTest
         finally { Quality.Use(QualityLevel.High); }
     }
 
+    [Theory]
+    [InlineData(QualityLevel.Low)]
+    [InlineData(QualityLevel.High)]
+    public void TheSunShinesThroughWindows(QualityLevel level)
+    {
+        sun.Placement.Rotation = Rotations.Euler(45f, 90f, 0f);
+        Quality.Use(level);
+        try
+        {
+            Show(MeshShapes.Box, new Vector3(0f, 1f, 0f), Vector3.One * 0.8f);
+            last.SharedMaterial = new Material("Game/Car/Glass");
+            int left = PixelAt(0.38f, 0.5f).r;
+            Assert.InRange(PixelAt(0.62f, 0.5f).r, left - 8, left + 8);
+        }
+        finally { Quality.Use(QualityLevel.High); }
+    }
+
     [Fact]
     public void ALampLightsWhatItReachesAndCastsShadowsToo()
     {
