@@ -92,7 +92,7 @@ internal static class Renderer
         UiRenderer.DrawDevOverlay();
     }
 
-    /// <summary>While a thread shows the last frame, this one is drawn elsewhere: into the screen of the frame before, which has been shown by now.</summary>
+    /// <summary>While a thread shows the last frame, this one is drawn into the screen of the frame before, which has been shown by now.</summary>
     private static void ChangeScreens()
     {
         if (lastWorld is not null) TargetPool.Return(lastWorld);

@@ -86,7 +86,8 @@ internal sealed unsafe class WindowPainter
         {
             (width, height) = (world.Width, world.Height);
             Bind(Picture, smoothPicture);
-            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Bgra, PixelType.UnsignedByte, null);
+            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Bgra,
+                PixelType.UnsignedByte, null);
             gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, smoothPicture, 0);
             gl.Uniform4(texel, 1f / width, 1f / height, width, height);
         }

@@ -6,8 +6,10 @@ namespace EngineLayer;
 /// <summary>Keeps the game small around loads, which take far more memory than what they leave behind.</summary>
 public static unsafe class Memory
 {
-    // Options of the C library, there called M_MMAP_THRESHOLD and M_TRIM_THRESHOLD, and what they are set to in bytes.
-    private const int OwnPagesFrom = -3, BigPiece = 512 * 1024, GiveBackFrom = -1, Slack = 8 << 20;
+    // Options of the C library, there called M_MMAP_THRESHOLD, M_TRIM_THRESHOLD and M_ARENA_MAX, and what they are set to.
+    private const int OwnPagesFrom = -3, BigPiece = 128 << 10;
+    private const int GiveBackFrom = -1, Slack = 2 << 20;
+    private const int MostHeaps = -8, Heaps = 2;
 
     private static readonly delegate* unmanaged<int, int, int> setOption = (delegate* unmanaged<int, int, int>)Find("mallopt");
     private static readonly delegate* unmanaged<nuint, int> trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
@@ -24,13 +26,15 @@ public static unsafe class Memory
 
     /// <summary>
     /// Each picture and mesh of a software driver goes back to the system as soon as it is freed. Otherwise Linux would keep most of them,
-    /// because something small always lies behind. What a frame frees the next one needs again, so that much stays.
+    /// because something small always lies behind. What a frame frees the next one needs again, so that much stays. A heap for each thread would
+    /// hold much that nobody else can use.
     /// </summary>
     internal static void Start()
     {
         if (setOption is null) return;
         setOption(OwnPagesFrom, BigPiece);
         setOption(GiveBackFrom, Slack);
+        setOption(MostHeaps, Heaps);
     }
 
     // Other systems, and other C libraries, give memory back by themselves.
