@@ -131,6 +131,20 @@ public sealed class LostWheelTests : GameTest
     }
 
     [Fact]
+    public void AnAxleThatWasMissingWhenTheTruckWasSetDownIsBackInItsPlaceAfterARepair()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.Truck.SetRolling(15f);
+        trial.Truck.BreakAxle(0);
+        trial.Drive(3f, () => trial.Truck.Hold());
+        RunUntilDone(trial.Truck.RespawnWaitForRigidbodyRestingPositions(new Vector3(0f, 0f, 100f), Vector3.UnitZ));
+        RunUntilDone(trial.Truck.ResetAxleDamage(default, Async.Priority.Immediate));
+        trial.Truck.Respawn();
+        trial.Drive(1f, () => Assert.InRange(trial.Speed, 0f, 2f));
+        Assert.InRange(trial.Truck.axles.frontAxle!.Placement.LocalPosition.Z, 1.7f, 1.9f);
+    }
+
+    [Fact]
     public void TheTimeInTheAirIsThatOfTheFlightWhoeverAsks()
     {
         using var trial = new Trial(TestTrucks.Middling());
