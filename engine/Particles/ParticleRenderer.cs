@@ -9,7 +9,7 @@ namespace EngineLayer;
 /// <summary>Draws the particles of all emitters that a view sees, the farthest emitter first.</summary>
 internal static class ParticleRenderer
 {
-    private static readonly List<(float Distance, ParticleEmitter Emitter)> seen = [];
+    private static readonly List<(float Distance, ParticleEmitter Emitter)> seen = new(128);
     private static readonly Comparison<(float Distance, ParticleEmitter Emitter)> farFirst = static (a, b) => b.Distance.CompareTo(a.Distance);
     private static readonly int tint = Shader.IdOf("_Color");
     private static readonly ValueTable values = new();

@@ -54,7 +54,8 @@ internal static class ShaderWarmUp
             if (layer == LayerTable.UI || (layerMask & 1 << layer) == 0) continue;
             // What has no form yet, such as skid marks, will have one later.
             var mesh = renderer.TryGetMesh(out var own, out _) && own.VertexCount > 0 ? own : MeshShapes.Quad;
-            var plain = renderer.ReceivesShadows ? features : features.WithoutShadows;
+            var plain = layer == LayerTable.Push ? Drawing.Unlit // what pushes water goes into a map of its own
+                : renderer.ReceivesShadows ? features : features.WithoutShadows;
             foreach (var material in renderer.SharedMaterials)
             {
                 if (!material.Exists()) continue;

@@ -48,6 +48,8 @@ public sealed class FontFace(Func<Stream> open)
         shaper.Shape(buffer);
         var infos = buffer.GetGlyphInfoSpan();
         var positions = buffer.GetGlyphPositionSpan();
+        int needed = into.Count + infos.Length;
+        if (into.Capacity < needed) into.Capacity = needed + needed / 2; // a text that changes is often a little longer the next time
         for (int n = 0; n < infos.Length; n++)
         {
             int i = rightToLeft ? infos.Length - 1 - n : n; // the shaper gives them from left to right
