@@ -97,8 +97,11 @@ internal sealed class ShaderProgram
         gl.LinkProgram(program);
         if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0)
             throw new InvalidOperationException($"The shader {file} ({string.Join(' ', defines)}) does not link: {gl.GetProgramInfoLog(program)}");
-        gl.DeleteShader(vertex);
-        gl.DeleteShader(fragment);
+        foreach (uint part in (ReadOnlySpan<uint>)[vertex, fragment])
+        {
+            gl.DetachShader(program, part); // it would stay as long as the program, with all that compiling it has left
+            gl.DeleteShader(part);
+        }
         return program;
     }
 
