@@ -38,7 +38,7 @@ public sealed partial class Shader : EngineObject
     internal ShaderDefinition Definition { get; }
 
     /// <summary>How often the game has had to compile. It should stand still while somebody plays.</summary>
-    internal static int ProgramsMade { get; private set; }
+    internal static int ProgramsMade => ShaderProgram.Made;
 
     /// <summary>The number of a value or keyword. Fetch it once: looking up the name takes longer than setting the value.</summary>
     public static int IdOf(string name)
@@ -83,8 +83,7 @@ public sealed partial class Shader : EngineObject
     {
         long key = (long)keywordBits << 32 | (uint)features.Bits;
         if (programs.TryGetValue(key, out var program)) return program;
-        ProgramsMade++;
-        return programs[key] = new ShaderProgram(this, keywordBits, features);
+        return programs[key] = ShaderProgram.Of(Definition, keywordBits, features);
     }
 
     private static IEnumerable<Shader> Under(string path)
@@ -96,5 +95,6 @@ public sealed partial class Shader : EngineObject
     internal static void ForgetPrograms()
     {
         foreach (var shader in shaders.Values) shader.programs.Clear();
+        ShaderProgram.ForgetAll();
     }
 }
