@@ -49,8 +49,7 @@ internal static class ParticleRenderer
     public static void DrawEachKind(ShaderFeatures features)
     {
         sprites[0] = default;
-        foreach (var shader in Shader.ForThings)
-            if (shader.Name.StartsWith("Game/Particles", StringComparison.Ordinal)) Draw(shader.Definition, shader.Program(0, features), null, count: 1);
+        foreach (var shader in Shader.ForParticles) Draw(shader.Definition, shader.Program(0, features), null, count: 1);
     }
 
     private static unsafe void Draw(ShaderDefinition definition, ShaderProgram program, Material? material, int count)
