@@ -98,6 +98,10 @@ public sealed class MishapJourneys : EventJourney
         Play("key press R", "wait 4", "key up W");
         Assert.InRange(Vector3.Distance(stuckAt, TruckInRun.Placement.Position), 10f, 100f);
 
+        Do(() => TruckInRun.Placement.Position += Vector3.UnitX * 1000f); // over the fence, where there is no ground
+        Play("wait 2", "key press R", "wait 2");
+        Assert.InRange(Vector3.Distance(stuckAt, TruckInRun.Placement.Position), 0f, 100f);
+
         Do(() => Array.ForEach([0, 1, 2], TruckInRun.BreakWheel));
         Play("key down W", "wait 6", "key up W", "wait text End run");
         var hints = SceneObject.FindFirst<InGameControlsUI>()!;

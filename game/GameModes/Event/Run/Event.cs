@@ -42,6 +42,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     protected InGameControls inGameControls = null!;
     protected Timer? timer;
 
+    private Placement start = null!;
     private (Vector3 Place, Vector3 Heading, float Since) standstill;
     private bool hasEnded;
 
@@ -72,9 +73,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     public float RespawnTimeout => 1f;
 
     /// <summary>The ground below or above a place; the place itself where there is none.</summary>
-    public static Vector3 FindClosestTerrainLocation(Vector3 position) =>
-        PhysicsWorld.Raycast(new Ray(position + Vector3.UnitY * 200f, -Vector3.UnitY), 600f, out var hit, GameLayers.Masks.GroundingLayers)
-            ? hit.Point : position;
+    public static Vector3 FindClosestTerrainLocation(Vector3 position) => FindTerrain(position, out var hit) ? hit.Point : position;
 
     /// <summary>Where along a track a truck is put back: one that has left the track loses some way.</summary>
     public static float GetRespawnProgress(float progress, RacingLine line, VehicleTruck vehicle)
@@ -141,7 +140,9 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     protected virtual void OnRespawn()
     {
         respawnCount++;
-        playerTruck.Respawn(playerTruck.Placement.Position, FindWayOut());
+        Vector3 place = playerTruck.Placement.Position;
+        if (FindTerrain(place, out _)) playerTruck.Respawn(place, FindWayOut());
+        else playerTruck.Respawn(start.Position, start.Forward); // it has left the venue, and would fall for ever
     }
 
     /// <summary>Puts the truck back on its course, never ahead of where it was.</summary>
@@ -156,6 +157,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     protected void SetupPlayerEventTruck(Placement spawn)
     {
         if (playerTruck == null) throw new InvalidOperationException("PlayerTruck must be set before calling SetupPlayerEventTruck");
+        start = spawn;
         SetupEventTruck(playerTruck, spawn, skidmarks);
         playerDriver = playerTruck.GetComponentInChildren<DriverEntity>();
         playerTruck.SetVibration(settings.Vibration);
@@ -265,6 +267,9 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
             PhysicsWorld.SphereCast(new Ray(from, way), 0.5f, LongestLook, out var hit, FinishCamera.SolidLayers) && hit.Normal.Y < SteepestRamp
                 ? hit.Distance : LongestLook;
     }
+
+    private static bool FindTerrain(Vector3 position, out RayHit hit) =>
+        PhysicsWorld.Raycast(new Ray(position + Vector3.UnitY * 200f, -Vector3.UnitY), 600f, out hit, GameLayers.Masks.GroundingLayers);
 
     private IEnumerator RespawnRoutine()
     {
