@@ -126,6 +126,20 @@ public static class AssetStore
             if (asset is Texture surface && surface.Exists()) surface.ForgetUnseenPixels();
     }
 
+    /// <summary>
+    /// Takes off the card what has not been drawn since a frame: the pictures and meshes of a former place. Should one be drawn again, it is
+    /// read again.
+    /// </summary>
+    internal static void ClearCard(int frame)
+    {
+        foreach (var asset in loaded.Values)
+        {
+            if (!asset.Exists()) continue;
+            if (asset is Mesh mesh) mesh.LeaveCard(frame);
+            else PictureOf(asset)?.LeaveCard(frame);
+        }
+    }
+
     /// <summary>Opens a package, which the first load from it does as well.</summary>
     /// <exception cref="FileNotFoundException">There is no such package.</exception>
     public static void OpenPackage(string package) => Open(package);

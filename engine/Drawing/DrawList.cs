@@ -13,9 +13,9 @@ internal sealed class DrawList
 
     private static readonly int outline = Shader.IdOf("_Outline"), crawl = Shader.IdOf("_OffsetUVPerSecond");
 
-    private ulong[] keys = new ulong[256];
-    private int[] order = new int[256];
-    private Item[] items = new Item[256];
+    private ulong[] keys = new ulong[512];
+    private int[] order = new int[512];
+    private Item[] items = new Item[512];
     private int count, solidCount;
 
     // Of the camera: draws everything, or what has this render type, with another shader.

@@ -71,6 +71,8 @@ public static class Drawing
         if (GraphicsDevice.IsOpen) DrawMesh(mesh, toWorld, material, BeginUnlit(toClip), isMirrored: false);
     }
 
+    internal static ShaderFeatures Unlit => ShaderFeatures.For(Quality.Step, ShadowKind.Off, ShaderFeatures.WritesScreenColors);
+
     internal static ShaderFeatures BeginUnlit(in Matrix4x4 toClip)
     {
         SetTarget(target);
@@ -78,7 +80,7 @@ public static class Drawing
         frame.Picture.X = 1f;
         frame.Send();
         ShaderProgram.ForgetCurrent();
-        return ShaderFeatures.For(Quality.Step, ShadowKind.Off, ShaderFeatures.WritesScreenColors);
+        return Unlit;
     }
 
     /// <summary>

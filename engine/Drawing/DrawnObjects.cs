@@ -30,6 +30,13 @@ internal static class DrawnObjects
         renderers.RemoveAt(renderers.Count - 1);
     }
 
+    /// <summary>Sends to the graphics card whatever may come into view, so that no mesh is read from its file while somebody drives.</summary>
+    public static void SendMeshes()
+    {
+        foreach (var renderer in renderers)
+            if (renderer.TryGetMesh(out var mesh, out _) && !(renderer.Level < renderer.Group?.FinestShown)) mesh.Buffers.Bind(mesh);
+    }
+
     public static void TellUnseen()
     {
         for (int i = 0; i < renderers.Count; i++) renderers[i].TellIfUnseen();

@@ -48,6 +48,9 @@ public sealed class LevelGroup : Component
         if (ActiveAndEnabled) Take();
     }
 
+    /// <summary>The first level that this machine ever shows.</summary>
+    internal int FinestShown => KeepsFinest ? 0 : Math.Min(FinestLevel, shares.Length - 1);
+
     /// <summary>The level that a view shows, -1 for none.</summary>
     internal int LevelFor(View view)
     {
@@ -55,7 +58,7 @@ public sealed class LevelGroup : Component
         float distance = MathF.Max(Vector3.Distance(Placement.Point(centre), view.Position), 0.01f);
         // Without perspective the distance doesn't matter.
         float share = size * view.Projection.M22 * 0.5f / (view.IsOrthographic ? 1f : distance) * Bias;
-        for (int level = KeepsFinest ? 0 : Math.Min(FinestLevel, shares.Length - 1); level < shares.Length; level++)
+        for (int level = FinestShown; level < shares.Length; level++)
             if (share >= shares[level]) return level;
         return -1;
     }

@@ -107,6 +107,7 @@ public sealed class SceneCamera : Component
     {
         Renderer.Draw(this, isRehearsal: true);
         AssetStore.ForgetUnseenPixels();
+        AssetStore.ClearCard(Clock.SceneLoadFrame);
     }
 
     /// <summary>Draws the solid things that it sees over what a texture holds, without light, sky or effects: for maps of numbers.</summary>

@@ -29,9 +29,9 @@ internal sealed unsafe class WindowPainter
         gl.SamplerParameter(sampler, SamplerParameterI.WrapT, (int)TextureWrapMode.ClampToEdge);
         gl.BindSampler(Picture, sampler);
         gl.BindVertexArray(gl.GenVertexArray());
-        smoother = ShaderProgram.Link("smooth-edges.glsl", []);
+        smoother = ShaderProgram.Link("smooth-edges.glsl");
         texel = gl.GetUniformLocation(smoother, "_Texel");
-        joiner = ShaderProgram.Link("join.glsl", []);
+        joiner = ShaderProgram.Link("join.glsl");
         gl.UseProgram(joiner);
         gl.Uniform1(gl.GetUniformLocation(joiner, "_Screen"), (int)Screen);
     }

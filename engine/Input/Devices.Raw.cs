@@ -12,7 +12,7 @@ public static unsafe partial class Devices
     private static readonly HashSet<Key> heldKeys = [];
     private static readonly HashSet<MouseControl> heldButtons = [];
     private static readonly SDL_FingerID[] fingers = new SDL_FingerID[10]; // by number; 0 where none is down
-    private static List<TypedKey> typed = [], typedToCome = [];
+    private static List<TypedKey> typed = new(16), typedToCome = new(16);
     private static SDL_Sensor* accelerometer;
     private static bool lookedForAccelerometer;
 

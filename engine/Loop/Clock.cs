@@ -52,6 +52,9 @@ public static class Clock
 
     public static int FrameCount { get; private set; }
 
+    /// <summary>The frame that brought the last scene.</summary>
+    internal static int SceneLoadFrame { get; private set; }
+
     /// <summary>Real seconds since this frame began, also without a window: sliced work stops by it.</summary>
     public static float SpentInFrame => (float)(stopwatch.Elapsed.TotalSeconds - frameStart);
 
@@ -94,12 +97,13 @@ public static class Clock
 
     internal static void EndStep() => IsInStep = false;
 
-    internal static void MarkSceneLoad() => sceneLoadTime = time;
+    internal static void MarkSceneLoad() => (sceneLoadTime, SceneLoadFrame) = (time, FrameCount);
 
     internal static void Reset()
     {
         time = 0;
         sceneLoadTime = 0;
+        SceneLoadFrame = 0;
         headlessRealTime = 0;
         ExactUnscaledTime = 0;
         steps = 0;

@@ -9,7 +9,7 @@ namespace EngineLayer;
 /// <summary>Draws the particles of all emitters that a view sees, the farthest emitter first.</summary>
 internal static class ParticleRenderer
 {
-    private static readonly List<(float Distance, ParticleEmitter Emitter)> seen = [];
+    private static readonly List<(float Distance, ParticleEmitter Emitter)> seen = new(128);
     private static readonly Comparison<(float Distance, ParticleEmitter Emitter)> farFirst = static (a, b) => b.Distance.CompareTo(a.Distance);
     private static readonly int tint = Shader.IdOf("_Color");
     private static readonly ValueTable values = new();
@@ -49,8 +49,7 @@ internal static class ParticleRenderer
     public static void DrawEachKind(ShaderFeatures features)
     {
         sprites[0] = default;
-        foreach (var shader in Shader.ForThings)
-            if (shader.Name.StartsWith("Game/Particles", StringComparison.Ordinal)) Draw(shader.Definition, shader.Program(0, features), null, count: 1);
+        foreach (var shader in Shader.ForParticles) Draw(shader.Definition, shader.Program(0, features), null, count: 1);
     }
 
     private static unsafe void Draw(ShaderDefinition definition, ShaderProgram program, Material? material, int count)

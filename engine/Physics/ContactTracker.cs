@@ -12,11 +12,18 @@ internal sealed class ContactTracker
     private const uint PresentPoints = 0b1111;
     private const CallKinds ContactCalls = CallKinds.ContactBegin | CallKinds.ContactStay | CallKinds.ContactEnd;
 
-    private readonly Dictionary<(int Owner, int Other), Contact> known = [];
-    private readonly List<Contact> live = [], spare = [];
-    private readonly List<(Contact? First, Contact? Second)> sides = []; // for each contact data of the step
-    private readonly List<(Contact Contact, CallKinds Call)> events = [];
+    private const int UsuallyAtOnce = 64; // more make garbage when they first come together
+
+    private readonly Dictionary<(int Owner, int Other), Contact> known = new(UsuallyAtOnce);
+    private readonly List<Contact> live = new(UsuallyAtOnce), spare = new(UsuallyAtOnce);
+    private readonly List<(Contact? First, Contact? Second)> sides = new(UsuallyAtOnce); // for each contact data of the step
+    private readonly List<(Contact Contact, CallKinds Call)> events = new(UsuallyAtOnce);
     private long step;
+
+    public ContactTracker()
+    {
+        for (int i = 0; i < UsuallyAtOnce; i++) spare.Add(new Contact());
+    }
 
     public int Count => live.Count;
 

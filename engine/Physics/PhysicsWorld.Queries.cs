@@ -12,7 +12,7 @@ public static partial class PhysicsWorld
     private static readonly DynamicTree.RayCastFilterPre rayFilter = IsWanted;
     private static readonly DynamicTree.SweepCastFilterPre sweepFilter = IsWanted;
     private static readonly DynamicTree.SweepCastFilterPost startsOutside = static result => result.Lambda > 0f;
-    private static readonly List<IDynamicTreeProxy> near = [];
+    private static readonly List<IDynamicTreeProxy> near = new(1024);
     private static int wantedLayers;
 
     /// <summary>How far the present query looks; the library doesn't tell the shapes.</summary>

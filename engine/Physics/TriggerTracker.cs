@@ -10,7 +10,7 @@ internal sealed class TriggerTracker
     private readonly Dictionary<(int, int), Pair> known = [];
     private readonly List<Pair> live = [], spare = [];
     private readonly List<(Pair Pair, bool IsBegin)> events = [];
-    private readonly List<IDynamicTreeProxy> near = [];
+    private readonly List<IDynamicTreeProxy> near = new(1024);
     private long step;
 
     public int Count => live.Count;

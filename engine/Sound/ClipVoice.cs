@@ -18,6 +18,9 @@ internal sealed class ClipVoice : Voice
 
     public ClipVoice(SoundClip clip) => Load(clip);
 
+    /// <summary>One that is free from the start.</summary>
+    public ClipVoice() => IsOver = IsReleased = true;
+
     protected override double CurrentPosition => position / One / clip.Rate;
 
     /// <summary>Only while the mixer doesn't hold the voice.</summary>

@@ -9,7 +9,7 @@ public sealed class SoundGroup(string name, params SoundData[] variations)
 {
     private static readonly SeededRandom random = new((uint)Environment.TickCount); // its own: game rules draw from the shared one
 
-    private readonly List<SoundPlay> plays = [], reusable = [];
+    private readonly List<SoundPlay> plays = [];
     private int last = -1;
 
     public string Name => name;
@@ -20,44 +20,33 @@ public sealed class SoundGroup(string name, params SoundData[] variations)
 
     internal SoundPlay Play(float volume, float delay)
     {
-        plays.RemoveAll(static play => !play.keepWaiting);
-        var play = SoundMixer.Play(NextVariation(), Settings.Copy(), delay);
+        var play = Keep(SoundMixer.Play(NextVariation(), Settings.Copy(), delay));
         Vary(play.Settings, volume, placed: 0f);
-        plays.Add(play);
         return play;
     }
 
-    /// <summary>Knocks and bangs come all through a run, and must make no garbage: nobody gets hold of their plays, so those are used again.</summary>
+    /// <summary>Plays it for nobody to hold, and so without garbage.</summary>
     /// <param name="place">Null for everywhere the same.</param>
     internal void PlayUnheld(Vector3? place, float volume)
     {
         SoundData sound = NextVariation();
-        SoundPlay? play = Reuse(sound, place ?? Vector3.Zero);
-        if (play is null)
-        {
-            play = SoundMixer.PlayAt(sound, Settings.Copy(), place ?? Vector3.Zero);
-            (sound is SoundClip ? reusable : plays).Add(play);
-        }
+        var play = sound is SoundClip clip ? UnheldPlays.Play(this, clip, place ?? Vector3.Zero)
+            : Keep(SoundMixer.PlayAt(sound, Settings.Copy(), place ?? Vector3.Zero));
         Vary(play.Settings, volume, placed: place is null ? 0f : 1f);
     }
 
     internal void Stop()
     {
-        foreach (var play in reusable) play.Stop();
+        UnheldPlays.Stop(this);
         foreach (var play in plays) play.Stop();
         plays.Clear();
     }
 
-    private SoundPlay? Reuse(SoundData sound, Vector3 place)
+    private SoundPlay Keep(SoundPlay play)
     {
-        if (sound is not SoundClip clip) return null;
-        foreach (var play in reusable)
-        {
-            if (!play.TryReuse(clip, place)) continue;
-            SoundMixer.PlayAgain(play);
-            return play;
-        }
-        return null;
+        plays.RemoveAll(static play => !play.keepWaiting);
+        plays.Add(play);
+        return play;
     }
 
     private SoundData NextVariation()

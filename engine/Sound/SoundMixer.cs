@@ -90,6 +90,7 @@ public static unsafe class SoundMixer
         mixer = new VoiceMixer(master, buses);
         framesDue = 0;
         isClosing = expectsHalt = false;
+        UnheldPlays.Start();
         if (EngineLoop.HasWindow && !options.Hidden) OpenDevice();
     }
 
@@ -122,6 +123,7 @@ public static unsafe class SoundMixer
         starting.Clear();
         PlaylistPlayer.Reset();
         SoundGroups.Clear();
+        UnheldPlays.Stop();
         Recording = null;
     }
 

@@ -37,6 +37,9 @@ public sealed class SoundPlay : WaitObject
 
     internal Voice? Voice => voice;
 
+    /// <summary>Whether the mixer is done with it, so that another clip can begin.</summary>
+    internal bool IsFree => voice is ClipVoice { IsReleased: true };
+
     /// <summary>How loud it is at the listener.</summary>
     internal float Loudness { get; private set; }
 
@@ -54,13 +57,10 @@ public sealed class SoundPlay : WaitObject
         voice.DelayFrames = (int)(MathF.Max(0f, delay) * VoiceMixer.Rate);
     }
 
-    /// <summary>One that is not heard yet, for <see cref="TryReuse"/>.</summary>
-    internal static SoundPlay Spare(SoundClip clip, SoundSettings settings, Placement follows)
-    {
-        var play = new SoundPlay(clip, settings, follows, follows.Position, 0f);
-        play.voice!.IsOver = play.voice.IsReleased = true;
-        return play;
-    }
+    private SoundPlay(SoundSettings settings, Placement? follows, Voice voice) => (Settings, this.follows, this.voice) = (settings, follows, voice);
+
+    /// <summary>One that waits for <see cref="Reuse"/>.</summary>
+    internal static SoundPlay Spare(SoundSettings settings, Placement? follows) => new(settings, follows, new ClipVoice());
 
     public void Pause() => SetPaused(true);
     public void Resume() => SetPaused(false);
@@ -70,15 +70,14 @@ public sealed class SoundPlay : WaitObject
         if (voice is not null) voice.IsStopped = true;
     }
 
-    /// <summary>Turns one that the mixer is done with into the start of another clip.</summary>
-    /// <returns>False, and nothing changes, while it is still in use.</returns>
-    internal bool TryReuse(SoundClip clip, Vector3 newPlace)
+    /// <summary>Begins to play another clip.</summary>
+    internal void Reuse(SoundClip clip, Vector3 newPlace)
     {
-        if (voice is not ClipVoice { IsReleased: true } free) return false;
         (data, place) = (clip, newPlace);
         IsPaused = false;
-        free.Load(clip);
-        return true;
+        voice!.Bus = SoundMixer.FindBus(Settings.Bus);
+        ((ClipVoice)voice).Load(clip);
+        SoundMixer.PlayAgain(this);
     }
 
     /// <summary>Works out what the listener hears now.</summary>

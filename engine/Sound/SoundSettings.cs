@@ -26,5 +26,11 @@ public sealed class SoundSettings
     /// <summary>The mixer's group: "SFX", "Music" or "Voice". Settled when a sound begins.</summary>
     public string Bus = SoundMixer.EffectsBus;
 
+    public void CopyFrom(SoundSettings other)
+    {
+        (Volume, Pitch, Mute, Loop) = (other.Volume, other.Pitch, other.Mute, other.Loop);
+        (Placed, RollOff, MaxDistance, Bus) = (other.Placed, other.RollOff, other.MaxDistance, other.Bus);
+    }
+
     public SoundSettings Copy() => (SoundSettings)MemberwiseClone();
 }

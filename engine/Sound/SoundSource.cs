@@ -8,7 +8,8 @@ public sealed class SoundSource : Component
 
     public SoundSettings Settings = new();
 
-    private SoundPlay? current, unshared;
+    private SoundPlay? current;
+    private SoundPlay? unshared, formerUnshared; // of Restart: the former may still be fading out
 
     public float Volume { get => Settings.Volume; set => Settings.Volume = value; }
     public float Pitch { get => Settings.Pitch; set => Settings.Pitch = value; }
@@ -40,17 +41,19 @@ public sealed class SoundSource : Component
     /// <summary>Lets already the first <see cref="Restart"/> do without garbage.</summary>
     public void Prepare()
     {
-        if (Clip is SoundClip clip) unshared ??= SoundPlay.Spare(clip, Settings, Placement);
+        unshared ??= SoundPlay.Spare(Settings, Placement);
+        formerUnshared ??= SoundPlay.Spare(Settings, Placement);
     }
 
     /// <summary>The same for a sound that starts over and over, and that nobody waits for: once it has ended, the next start makes no garbage.</summary>
     public void Restart()
     {
         Stop();
-        if (Clip is SoundClip clip && ActiveAndEnabled && unshared?.Settings == Settings && unshared.TryReuse(clip, Placement.Position))
+        (unshared, formerUnshared) = (formerUnshared, unshared);
+        if (Clip is SoundClip clip && ActiveAndEnabled && unshared is { IsFree: true } && unshared.Settings == Settings)
         {
+            unshared.Reuse(clip, Placement.Position);
             current = unshared;
-            SoundMixer.PlayAgain(unshared);
         }
         else unshared = Play();
     }

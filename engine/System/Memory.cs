@@ -14,10 +14,10 @@ public static unsafe class Memory
     private static readonly delegate* unmanaged<int, int, int> setOption = (delegate* unmanaged<int, int, int>)Find("mallopt");
     private static readonly delegate* unmanaged<nuint, int> trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
 
-    /// <summary>Makes room for a load that begins, while the game goes on.</summary>
-    public static void MakeRoom() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-
-    /// <summary>Ends a load. It holds up all threads but the sound for a moment, so call it only behind a loading screen.</summary>
+    /// <summary>
+    /// Frees what a load has left behind, or what the next one would otherwise come on top of. It holds up all threads but the sound for a moment,
+    /// so call it only behind a loading screen.
+    /// </summary>
     public static void GiveBack() => SoundMixer.PlayThrough(static () =>
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

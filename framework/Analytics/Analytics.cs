@@ -46,6 +46,6 @@ public sealed class Analytics : IDisposable
             ["timestamp"] = timestamp,
         };
         foreach (var (key, value) in analytic) record.TryAdd(key, value);
-        log.Add(JsonLikeText.Write(record));
+        log.Add(() => JsonLikeText.Write(record));
     }
 }

@@ -12,7 +12,8 @@ internal sealed class AnalyticsLog(string file, long fullAtBytes = 1 << 20)
 {
     private Task writing = Task.CompletedTask;
 
-    public void Add(string line) => writing = writing.ContinueWith(_ => Append(line), TaskScheduler.Default);
+    /// <param name="line">Put into words away from the main thread too: events come in the middle of a run.</param>
+    public void Add(Func<string> line) => writing = writing.ContinueWith(_ => Append(line()), TaskScheduler.Default);
 
 #pragma warning disable RS0030 // The writing needs nothing of the main thread.
     public void Flush() => writing.Wait();

@@ -107,6 +107,7 @@ public partial class Mud : Surface
             var (a, b, c) = Corners(triangle);
             if (!IsOver(a.XZ(), b.XZ(), c.XZ(), point.XZ())) continue;
             Vector3 bca = Maths.CalculateBarycentricCoordinate(a, b, c, point);
+            if (!float.IsFinite(bca.Z)) continue; // wheels have pressed it into a line, on which nothing can stand
             weights = new Vector3(bca.Z, bca.X, bca.Y);
             hitPosition = GetTriangleHitPos([a, b, c], weights);
             return triangle;

@@ -87,11 +87,18 @@ public sealed class AnimatorInterceptor
 
     private async Task WaitForAnimationComplete()
     {
-        while (timeSinceAnimatorChange < IdleSeconds)
+        // One watch for as long as there is an animator: another with each trick of a run would make garbage.
+        var change = Wait.Until(() => timeSinceAnimatorChange < IdleSeconds || !_animator.Exists());
+        do
         {
-            timeSinceAnimatorChange += Clock.Delta;
-            await Wait.EndOfFrame;
+            while (timeSinceAnimatorChange < IdleSeconds)
+            {
+                timeSinceAnimatorChange += Clock.Delta;
+                await Wait.EndOfFrame;
+            }
+            if (_animator.Exists()) _animator.Enabled = false;
+            await change;
         }
-        if (_animator.Exists()) _animator.Enabled = false;
+        while (_animator.Exists());
     }
 }

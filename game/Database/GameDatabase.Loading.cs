@@ -61,7 +61,7 @@ public partial class GameDatabase
         ControlsSettings = loaded.Controls;
         DeveloperSettings = loaded.Developer;
 
-        ProtectRows(database, serializer);
+        ProtectRows(database);
         if (DeviceInfo.IsDevelopmentBuild) database.CheckIntegrity();
         if (hadProfile) RaiseGameSession();
         return hadProfile;
@@ -178,10 +178,10 @@ public partial class GameDatabase
     private TData[] AllRows<TIndex, TData>() where TIndex : class, IIndex where TData : class, TIndex => [.. Tables.Select<TIndex>().OfType<TData>()];
 
     // Saves of earlier builds have neither checksums nor a list of their rows. Where there is no room for them, the next start tries again.
-    private static void ProtectRows(Database database, ISerializer serializer)
+    private static void ProtectRows(Database database)
     {
         if (database.KnowsItsRows) return;
-        try { database.ReserializeAll(serializer); }
+        try { database.ReserializeAll(new DiraDazeziroRizazazivu(DataFormat.JSON)); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.Warning($"The saves could not be protected: {exception.Message}");

@@ -140,6 +140,7 @@ public partial class GameDatabase : IDatabase
     {
         try
         {
+            ProtectRows(Tables); // somebody may have cleared the folder while the game runs, which still has all that lay there
             if (IsBehind) Tables.Transact(SaveEverything);
             IsBehind = false;
             Tables.Transact(record);

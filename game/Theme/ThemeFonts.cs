@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using EngineLayer;
 using IOPath = System.IO.Path;
 
@@ -89,6 +88,6 @@ public static class ThemeFonts
     {
         if (faces.TryGetValue(file, out var known)) return known;
         string path = IOPath.Combine(AppContext.BaseDirectory, "content", "Fonts", file + ".ttf");
-        return faces[file] = new FontFace(() => File.OpenRead(path)) { Rise = RiseOf(file) };
+        return faces[file] = new FontFace(path) { Rise = RiseOf(file) };
     }
 }

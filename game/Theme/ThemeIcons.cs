@@ -9,7 +9,7 @@ namespace FOZ;
 public static class ThemeIcons
 {
     private const string Money = "money", Bag = "moneyBag";
-    private const int Cell = 128, Columns = 9;
+    private const int Cell = 128, Columns = 9, Side = Cell * Columns;
     private const float Grid = 24f, Margin = 1f, LineWidth = 2.7f;
 
     // The coloured ones stand in texts. They share the sheet, as all sprites of one text must.
@@ -27,7 +27,7 @@ public static class ThemeIcons
         ("goldBars", ("", "M8 2H16L18.5 11H5.5zM2.5 13H9L11.3 22.5H0zM15 13H21.5L24 22.5H12.7z"), ThemeColors.Cash),
     ];
 
-    private static readonly Lazy<Color32[]> pixels = new(Draw);
+    private static readonly Lazy<byte[]> shapes = new(Draw); // how solid each point is
 
     /// <summary>From small change to riches.</summary>
     public static Sprite[] Wallets => Array.ConvertAll([Money, "coins", "banknote", "banknotes", Bag, "goldBars"], static name => SpriteTable.Find(name)!);
@@ -36,7 +36,7 @@ public static class ThemeIcons
 
     internal static void Register()
     {
-        var sheet = new Texture(Cell * Columns, Cell * Columns) { Name = "Icons", Pixels = pixels.Value, Wrap = TextureWrap.Clamp };
+        var sheet = new Texture(Side, Side, Colour) { Name = "Icons", Wrap = TextureWrap.Clamp };
         for (int i = 0; i < cells.Length; i++)
             SpriteTable.Add(new Sprite(cells[i].Name, sheet, new Rect(i % Columns * Cell, i / Columns * Cell, Cell, Cell)));
     }
@@ -142,11 +142,23 @@ public static class ThemeIcons
         return FormattableString.Invariant($"M{12f + x * from:0.00} {12f + y * from:0.00}L{12f + x * to:0.00} {12f + y * to:0.00}");
     }));
 
-    private static Color32[] Draw()
+    // A cell has its colour also where it is clear, or its edges would darken as the picture shrinks.
+    private static Color32[] Colour()
     {
-        const int side = Cell * Columns;
+        Color32[] colors = Array.ConvertAll(cells, static cell => (Color32)cell.Color);
+        var pixels = new Color32[Side * Side];
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            int cell = i / Side / Cell * Columns + i % Side / Cell;
+            pixels[i] = colors[Math.Min(cell, colors.Length - 1)] with { a = shapes.Value[i] };
+        }
+        return pixels;
+    }
+
+    private static byte[] Draw()
+    {
         const float scale = Cell / (Grid + 2f * Margin);
-        using var bitmap = new SKBitmap(side, side, SKColorType.Alpha8, SKAlphaType.Premul);
+        using var bitmap = new SKBitmap(Side, Side, SKColorType.Alpha8, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
         for (int i = 0; i < cells.Length; i++)
@@ -162,9 +174,6 @@ public static class ThemeIcons
             canvas.Scale(0.58f, 0.62f, Grid / 2f, Grid / 2f);
             Paint(canvas, Icon.Cash, SKColors.White, SKBlendMode.DstOut);
         }
-
-        // A cell has its colour also where it is clear, or its edges would darken as the picture shrinks.
-        return [.. bitmap.Bytes.Select(static (alpha, i) =>
-            (Color32)cells[Math.Min(i / side / Cell * Columns + i % side / Cell, cells.Length - 1)].Color with { a = alpha })];
+        return bitmap.Bytes;
     }
 }

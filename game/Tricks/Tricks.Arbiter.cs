@@ -28,6 +28,8 @@ public class Tricks<TTrick> : ZorvBehaviour where TTrick : class, ITrick
         AddEventFixedUpdate();
     }
 
+    public ReadOnlySpan<TTrick> All => tricks;
+
     public bool IsTrickRunning => activeTrick is not null;
 
     public void Pause(bool isPaused) => SetActive(!isPaused);

@@ -38,7 +38,7 @@ public sealed partial class Shader : EngineObject
     internal ShaderDefinition Definition { get; }
 
     /// <summary>How often the game has had to compile. It should stand still while somebody plays.</summary>
-    internal static int ProgramsMade { get; private set; }
+    internal static int ProgramsMade => ShaderProgram.Made;
 
     /// <summary>The number of a value or keyword. Fetch it once: looking up the name takes longer than setting the value.</summary>
     public static int IdOf(string name)
@@ -60,15 +60,11 @@ public sealed partial class Shader : EngineObject
         return shader;
     }
 
-    /// <summary>All shaders that draw things in the world.</summary>
-    internal static IEnumerable<Shader> ForThings
-    {
-        get
-        {
-            foreach (string name in definitions.Keys)
-                if (name.StartsWith("Game/", System.StringComparison.Ordinal) || name == "Standard") yield return Find(name);
-        }
-    }
+    /// <summary>The shaders of dust, sparks and the like, which stand in no scene but come while somebody plays.</summary>
+    internal static IEnumerable<Shader> ForParticles => Under("Game/Particles");
+
+    /// <summary>The same for what lies upon the ground: skid marks, the line to drive.</summary>
+    internal static IEnumerable<Shader> ForEffects => Under("Game/Effects/");
 
     /// <summary>The names of all shaders there are.</summary>
     public static IEnumerable<string> Names => definitions.Keys;
@@ -87,12 +83,18 @@ public sealed partial class Shader : EngineObject
     {
         long key = (long)keywordBits << 32 | (uint)features.Bits;
         if (programs.TryGetValue(key, out var program)) return program;
-        ProgramsMade++;
-        return programs[key] = new ShaderProgram(this, keywordBits, features);
+        return programs[key] = ShaderProgram.Of(Definition, keywordBits, features);
+    }
+
+    private static IEnumerable<Shader> Under(string path)
+    {
+        foreach (string name in definitions.Keys)
+            if (name.StartsWith(path, System.StringComparison.Ordinal)) yield return Find(name);
     }
 
     internal static void ForgetPrograms()
     {
         foreach (var shader in shaders.Values) shader.programs.Clear();
+        ShaderProgram.ForgetAll();
     }
 }

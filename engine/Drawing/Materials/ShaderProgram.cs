@@ -1,6 +1,8 @@
 using System;
 using System.Collections.Generic;
+using System.IO.Hashing;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace EngineLayer;
@@ -11,7 +13,7 @@ namespace EngineLayer;
 /// </summary>
 internal sealed class ShaderProgram
 {
-    private static int lastSerial;
+    private static readonly Dictionary<UInt128, ShaderProgram> known = []; // by their texts
 
     private readonly Slot[] slots;
     private readonly int objectToWorld, lampNumbers, lampCount;
@@ -22,15 +24,9 @@ internal sealed class ShaderProgram
     private static Material? currentMaterial;
     private static int currentVersion, currentGlobals, currentBindings;
 
-    public ShaderProgram(Shader shader, int keywordBits, ShaderFeatures features)
+    private ShaderProgram(string file, string switches, string vertex, string fragment)
     {
-        var definition = shader.Definition;
-        var defines = new List<string>(definition.Defines);
-        for (int i = 0; i < definition.Keywords.Length; i++)
-            if ((keywordBits & 1 << i) != 0) defines.Add(definition.Keywords[i]);
-        features.AddDefines(defines);
-
-        handle = Link(definition.File, defines);
+        handle = Link(file, switches, vertex, fragment);
         var gl = GraphicsDevice.Gl;
         uint block = gl.GetUniformBlockIndex(handle, "Frame");
         if (block != uint.MaxValue) gl.UniformBlockBinding(handle, block, FrameBlock.Binding);
@@ -38,7 +34,24 @@ internal sealed class ShaderProgram
         lampNumbers = gl.GetUniformLocation(handle, "lampNumbers");
         lampCount = gl.GetUniformLocation(handle, "lampCount");
         slots = FindSlots();
-        Serial = ++lastSerial;
+        Serial = ++Made;
+    }
+
+    /// <summary>How often the game has had to compile.</summary>
+    public static int Made { get; private set; }
+
+    /// <summary>The program for these switches. Those that leave the same text share one, since each takes a megabyte or two.</summary>
+    public static ShaderProgram Of(ShaderDefinition definition, int keywordBits, ShaderFeatures features)
+    {
+        var defines = new List<string>(definition.Defines);
+        for (int i = 0; i < definition.Keywords.Length; i++)
+            if ((keywordBits & 1 << i) != 0) defines.Add(definition.Keywords[i]);
+        features.AddDefines(defines);
+
+        string vertex = ShaderSource.Assemble(definition.File, "VERTEX", defines), fragment = ShaderSource.Assemble(definition.File, "FRAGMENT", defines);
+        var texts = XxHash128.HashToUInt128(MemoryMarshal.AsBytes((vertex + fragment).AsSpan()));
+        if (!known.TryGetValue(texts, out var program)) known[texts] = program = new ShaderProgram(definition.File, string.Join(' ', defines), vertex, fragment);
+        return program;
     }
 
     /// <summary>A small number for sorting: surfaces of one program are drawn together.</summary>
@@ -85,31 +98,39 @@ internal sealed class ShaderProgram
     /// <summary>Before each view: textures may have new pixels, which only a full round sends.</summary>
     public static void ForgetCurrent() => (current, currentMaterial) = (null, null);
 
+    /// <summary>With the card, or the window, they have gone.</summary>
+    public static void ForgetAll() => known.Clear();
+
     /// <summary>A bare program, for whoever keeps its values in order alone.</summary>
-    public static uint Link(string file, IReadOnlyList<string> defines)
+    public static uint Link(string file) => Link(file, "", ShaderSource.Assemble(file, "VERTEX", []), ShaderSource.Assemble(file, "FRAGMENT", []));
+
+    private static uint Link(string file, string switches, string vertexText, string fragmentText)
     {
         var gl = GraphicsDevice.Gl;
-        uint vertex = Compile(file, ShaderType.VertexShader, "VERTEX", defines);
-        uint fragment = Compile(file, ShaderType.FragmentShader, "FRAGMENT", defines);
+        uint vertex = Compile(file, ShaderType.VertexShader, switches, vertexText);
+        uint fragment = Compile(file, ShaderType.FragmentShader, switches, fragmentText);
         uint program = gl.CreateProgram();
         gl.AttachShader(program, vertex);
         gl.AttachShader(program, fragment);
         gl.LinkProgram(program);
         if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0)
-            throw new InvalidOperationException($"The shader {file} ({string.Join(' ', defines)}) does not link: {gl.GetProgramInfoLog(program)}");
-        gl.DeleteShader(vertex);
-        gl.DeleteShader(fragment);
+            throw new InvalidOperationException($"The shader {file} ({switches}) does not link: {gl.GetProgramInfoLog(program)}");
+        foreach (uint part in (ReadOnlySpan<uint>)[vertex, fragment])
+        {
+            gl.DetachShader(program, part); // it would stay as long as the program, with all that compiling it has left
+            gl.DeleteShader(part);
+        }
         return program;
     }
 
-    private static uint Compile(string file, ShaderType type, string stage, IReadOnlyList<string> defines)
+    private static uint Compile(string file, ShaderType type, string switches, string text)
     {
         var gl = GraphicsDevice.Gl;
         uint part = gl.CreateShader(type);
-        gl.ShaderSource(part, ShaderSource.Assemble(file, stage, defines));
+        gl.ShaderSource(part, text);
         gl.CompileShader(part);
         if (gl.GetShader(part, ShaderParameterName.CompileStatus) == 0)
-            throw new InvalidOperationException($"The shader {file} ({stage}, {string.Join(' ', defines)}) does not compile. "
+            throw new InvalidOperationException($"The shader {file} ({type}, {switches}) does not compile. "
                 + $"Files: {ShaderSource.Explain(file)}\n{gl.GetShaderInfoLog(part)}");
         return part;
     }

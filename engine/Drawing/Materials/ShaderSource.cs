@@ -16,13 +16,14 @@ internal static class ShaderSource
 
     private static readonly ConcurrentDictionary<string, string> files = new();
 
+    /// <param name="defines">Names, or names with a number.</param>
     public static string Assemble(string file, string stage, IEnumerable<string> defines)
     {
         var text = new StringBuilder("#version 330 core\n");
-        text.Append("#define ").Append(stage).Append('\n');
-        foreach (string define in defines) text.Append("#define ").Append(define).Append('\n');
-        var included = new List<string>();
-        Append(text, file, included);
+        // Numbers stand in formulas too. Bare names have done their part once the lines are chosen.
+        foreach (string define in defines)
+            if (define.Contains(' ')) text.Append("#define ").Append(define).Append('\n');
+        Append(text, file, [], new ShaderSwitches([stage, .. defines]));
         return text.ToString();
     }
 
@@ -30,13 +31,13 @@ internal static class ShaderSource
     public static string Explain(string file)
     {
         var included = new List<string>();
-        Append(new StringBuilder(), file, included);
+        Append(new StringBuilder(), file, included, new ShaderSwitches([]));
         var names = new StringBuilder();
         for (int i = 0; i < included.Count; i++) names.Append(i).Append(" = ").Append(included[i]).Append("  ");
         return names.ToString();
     }
 
-    private static void Append(StringBuilder text, string file, List<string> included)
+    private static void Append(StringBuilder text, string file, List<string> included, ShaderSwitches switches)
     {
         if (included.Contains(file)) return;
         int number = included.Count;
@@ -48,11 +49,12 @@ internal static class ShaderSource
             line++;
             if (!span.StartsWith(Include))
             {
-                text.Append(span).Append('\n');
+                if (switches.Keeps(span.ToString())) text.Append(span);
+                text.Append('\n'); // so that the driver's messages name the right line
                 continue;
             }
             var name = span[Include.Length..];
-            Append(text, name[..name.IndexOf('"')].ToString(), included);
+            Append(text, name[..name.IndexOf('"')].ToString(), included, switches);
             text.Append("#line ").Append(line + 1).Append(' ').Append(number).Append('\n');
         }
     }

@@ -5,7 +5,7 @@ namespace EngineLayer;
 
 /// <summary>
 /// Compiles while a scene loads, so that the first puff of smoke or skid mark doesn't halt the game: the surfaces that stand in
-/// the scene, and every shader that may come later.
+/// the scene, and those that may come later. A program takes up to a megabyte, so none is made that nobody will need.
 /// </summary>
 internal static class ShaderWarmUp
 {
@@ -30,13 +30,12 @@ internal static class ShaderWarmUp
                     var own = renderer.ReceivesShadows ? picture : picture.WithoutShadows;
                     material.Program(own, renderer.Overrides);
                     if (hasLamps) material.Program(own.With(LampTable.Features), renderer.Overrides);
-                    if (Quality.Shadows != ShadowKind.Off && renderer.CastsShadows) material.Program(shadow, renderer.Overrides);
+                    // On plain settings a single program draws the shadows of all things but leaves.
+                    bool hasOwnShadow = Quality.Step > 0 || material.Shader.Definition.IsLeaves;
+                    if (Quality.Shadows != ShadowKind.Off && renderer.CastsShadows && hasOwnShadow) material.Program(shadow, renderer.Overrides);
                 }
-        foreach (var shader in Shader.ForThings)
-        {
-            bool isCloud = Quality.Step > 0 && shader.Name.StartsWith("Game/Particles", StringComparison.Ordinal);
-            shader.Program(0, picture.With(shader.Definition.Textures | (isCloud ? ShaderFeatures.ReadsDepth : 0)));
-        }
+        foreach (var shader in Shader.ForEffects) shader.Program(0, picture.With(shader.Definition.Textures));
+        foreach (var shader in Shader.ForParticles) shader.Program(0, Quality.Step > 0 ? picture.With(ShaderFeatures.ReadsDepth) : picture);
     }
 
     /// <summary>
@@ -54,7 +53,8 @@ internal static class ShaderWarmUp
             if (layer == LayerTable.UI || (layerMask & 1 << layer) == 0) continue;
             // What has no form yet, such as skid marks, will have one later.
             var mesh = renderer.TryGetMesh(out var own, out _) && own.VertexCount > 0 ? own : MeshShapes.Quad;
-            var plain = renderer.ReceivesShadows ? features : features.WithoutShadows;
+            var plain = layer == LayerTable.Push ? Drawing.Unlit // what pushes water goes into a map of its own
+                : renderer.ReceivesShadows ? features : features.WithoutShadows;
             foreach (var material in renderer.SharedMaterials)
             {
                 if (!material.Exists()) continue;
@@ -65,11 +65,9 @@ internal static class ShaderWarmUp
                 }
             }
         }
-        // What lies upon the ground, such as the line to drive, may come later.
-        foreach (var shader in Shader.ForThings)
-            if (shader.Name.StartsWith("Game/Effects/", StringComparison.Ordinal))
-                foreach (int lamps in (ReadOnlySpan<int>)[0, LampTable.Features])
-                    DrawCorner(MeshShapes.Quad, shader.Definition, shader.Program(0, features.With(shader.Definition.Textures | lamps)), null, null);
+        foreach (var shader in Shader.ForEffects)
+            foreach (int lamps in (ReadOnlySpan<int>)[0, LampTable.Features])
+                DrawCorner(MeshShapes.Quad, shader.Definition, shader.Program(0, features.With(shader.Definition.Textures | lamps)), null, null);
     }
 
     private static void DrawCorner(Mesh mesh, ShaderDefinition definition, ShaderProgram program, Material? material, RendererValues? overrides)

@@ -255,6 +255,14 @@ public sealed class Mesh : EngineObject
         (streams, ReadAgain) = (null, readAgain);
     }
 
+    /// <summary>Takes it off the card if it could be had anew and has not been drawn since that frame.</summary>
+    internal void LeaveCard(int frame)
+    {
+        if (streams is not null || buffers is null || buffers.DrawnInFrame >= frame) return;
+        buffers.Dispose();
+        buffers = null;
+    }
+
     /// <summary>Rises with every change of any stream.</summary>
     internal int ChangeCount { get; private set; }
 

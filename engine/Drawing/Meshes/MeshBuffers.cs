@@ -24,9 +24,12 @@ internal sealed class MeshBuffers : IDisposable
     /// <summary>False when the shader is to read a fixed colour instead.</summary>
     public bool HasColors { get; private set; }
 
+    public int DrawnInFrame { get; private set; }
+
     /// <summary>Binds the mesh for drawing and sends what has changed since the last time.</summary>
     public void Bind(Mesh mesh)
     {
+        DrawnInFrame = Clock.FrameCount;
         if (vertexArray == 0) vertexArray = GraphicsDevice.Gl.GenVertexArray();
         GraphicsDevice.BindVertexArray(vertexArray);
         if (mesh.ChangeCount == changeSeen) return;

@@ -14,6 +14,7 @@ void main()
 #endif
 
 #ifdef FRAGMENT
+#undef LAMPS // they leave no light on it
 #include "lighting.glsl"
 
 uniform vec4 _Color = vec4(1.0, 0.133, 0.0065, 1.0);

@@ -9,6 +9,7 @@
 passed vec2 corner;
 passed vec4 tint;
 
+#undef LAMPS // they leave no light on it
 #include "lighting.glsl"
 
 #ifdef VERTEX

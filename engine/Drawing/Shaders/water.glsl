@@ -22,6 +22,7 @@ void main()
 #endif
 
 #ifdef FRAGMENT
+#undef LAMPS // they leave no light on it
 #include "lighting.glsl"
 #include "noise.glsl"
 

@@ -1,5 +1,5 @@
 using System;
-using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 using System.Threading.Tasks;
 using SkiaSharp;
 using IOPath = System.IO.Path;
@@ -64,7 +64,7 @@ public static class PictureFile
     // Asked for by default, colours would come in another order and vanish where they are clear.
     private static SKImageInfo FormOf(SKCodec codec) => new(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
 
-    private static unsafe void Read(SKCodec codec, Color32[] pixels)
+    private static unsafe void Read(SKCodec codec, Span<Color32> pixels)
     {
         var form = FormOf(codec);
         fixed (Color32* start = pixels)
@@ -72,19 +72,23 @@ public static class PictureFile
         Flip(pixels, form.Width, form.Height);
     }
 
-    private static Color32[] ReadHalved(SKCodec codec, int times)
+    // The whole picture lies outside the managed heap, and is gone at once: many are read during a load.
+    private static unsafe Color32[] ReadHalved(SKCodec codec, int times)
     {
-        Color32[] whole = Sketchpads.Take(codec.Info.Width * codec.Info.Height);
-        Read(codec, whole);
         var (width, height) = (codec.Info.Width, codec.Info.Height);
-        for (int i = 0; i < times; i++)
+        var start = (Color32*)NativeMemory.Alloc((nuint)(width * height), (nuint)sizeof(Color32));
+        try
         {
-            (width, height) = (width / 2, height / 2);
-            Texture.Halve(whole, whole, width, height);
+            var whole = new Span<Color32>(start, width * height);
+            Read(codec, whole);
+            for (int i = 0; i < times; i++)
+            {
+                (width, height) = (width / 2, height / 2);
+                Texture.Halve(whole, whole, width, height);
+            }
+            return whole[..(width * height)].ToArray();
         }
-        Color32[] halved = whole.AsSpan(0, width * height).ToArray();
-        Sketchpads.Return(whole);
-        return halved;
+        finally { NativeMemory.Free(start); }
     }
 
     private static ArgumentException Damaged() => new("The picture is damaged.");
@@ -104,29 +108,15 @@ public static class PictureFile
         }
     }
 
-    private static void Flip(Color32[] pixels, int width, int height)
+    private static void Flip(Span<Color32> pixels, int width, int height)
     {
         var row = new Color32[width];
         for (int low = 0, high = height - 1; low < high; low++, high--)
         {
-            Array.Copy(pixels, low * width, row, 0, width);
-            Array.Copy(pixels, high * width, pixels, low * width, width);
-            Array.Copy(row, 0, pixels, high * width, width);
+            Span<Color32> lower = pixels.Slice(low * width, width), higher = pixels.Slice(high * width, width);
+            lower.CopyTo(row);
+            higher.CopyTo(lower);
+            row.CopyTo(higher);
         }
-    }
-
-    /// <summary>Room for pictures that are only halved. Many are read at once, and new room for each would be more garbage than all the rest of a load.</summary>
-    private static class Sketchpads
-    {
-        private static readonly ConcurrentBag<WeakReference<Color32[]>> free = []; // until the next collection
-
-        public static Color32[] Take(int length)
-        {
-            while (free.TryTake(out var known))
-                if (known.TryGetTarget(out var room) && room.Length >= length) return room;
-            return GC.AllocateUninitializedArray<Color32>(length);
-        }
-
-        public static void Return(Color32[] room) => free.Add(new WeakReference<Color32[]>(room));
     }
 }

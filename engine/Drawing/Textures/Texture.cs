@@ -22,6 +22,7 @@ public class Texture : EngineObject
     private bool arePixelsNew, areSettingsNew = true;
     private int settingsSeen;
     private int levelsLeftOut; // of the picture on the card
+    private int drawnInFrame;
     private uint handle;
     private int generation; // of the graphics card that the handle belongs to
 
@@ -30,6 +31,9 @@ public class Texture : EngineObject
         pixels = new Color32[width * height];
         arePixelsNew = true;
     }
+
+    /// <summary>A picture that is made when somebody needs it, and again whenever it has been let go since.</summary>
+    public Texture(int width, int height, Func<Color32[]> make) : this(width, height, mipmaps: true, "") => (ReadAgain, arePixelsNew) = (make, true);
 
     /// <summary>A texture that has only the levels it shows. <see cref="ReadAgain"/> must be set before it is used.</summary>
     internal Texture(int width, int height, Color32[] pixels, int levelsMissing) : this(width, height, mipmaps: true, "")
@@ -139,6 +143,16 @@ public class Texture : EngineObject
         if (ReadAgain is not null && Handle == 0) pixels = [];
     }
 
+    /// <summary>
+    /// Takes it off the card if it could be had anew and has not been drawn since that frame, or lies there with finer levels than the settings
+    /// show.
+    /// </summary>
+    internal void LeaveCard(int frame)
+    {
+        bool isTooFine = hasMipmaps && levelsLeftOut < LevelsToLeaveOut(Width, Height);
+        if (ReadAgain is not null && (isTooFine || drawnInFrame < frame)) FreeHandle();
+    }
+
     /// <summary>After a change of quality.</summary>
     internal static void RenewSettings() => settingsOfAll++;
 
@@ -148,6 +162,7 @@ public class Texture : EngineObject
     internal void Bind(int unit)
     {
         if (levelsLeftOut > 0 && (arePixelsNew || levelsLeftOut > droppedMipLevels)) FreeHandle();
+        drawnInFrame = Clock.FrameCount;
         if (Handle == 0 || arePixelsNew) Upload(unit);
         else GraphicsDevice.BindTexture(unit, handle);
         if (!areSettingsNew && settingsSeen == settingsOfAll) return;

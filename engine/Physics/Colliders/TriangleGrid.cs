@@ -15,6 +15,7 @@ internal sealed class TriangleGrid : TriangleSearch
 
     private readonly Vector2 min, cell;
     private readonly int countX, countZ;
+    private readonly bool isInOrder; // every column has the next two triangles: the ground of a course does without the lists, which take megabytes
     private readonly int[] starts;  // for each column the place of its first triangle in the list below, and one more at the end
     private readonly int[] members;
 
@@ -44,6 +45,8 @@ internal sealed class TriangleGrid : TriangleSearch
             for (int z = fromZ; z <= toZ; z++)
                 for (int x = fromX; x <= toX; x++) members[--starts[z * countX + x]] = i;
         }
+        isInOrder = AreInOrder(starts, 2) && AreInOrder(members, 1);
+        if (isInOrder) starts = members = [];
     }
 
     public override bool Raycast(ReadOnlySpan<Vector3> points, Vector3 origin, Vector3 direction, float length, bool twoSided, out SurfaceHit hit)
@@ -68,8 +71,8 @@ internal sealed class TriangleGrid : TriangleSearch
         while (true)
         {
             int column = z * countX + x;
-            for (int i = starts[column]; i < starts[column + 1]; i++)
-                Test(points, members[i], origin, direction, twoSided, ref nearest, ref hit);
+            for (int i = StartOf(column); i < StartOf(column + 1); i++)
+                Test(points, isInOrder ? i : members[i], origin, direction, twoSided, ref nearest, ref hit);
             float next = MathF.Min(nextX, nextZ);
             if (next > leave || next > nearest) break;
             if (nextX <= nextZ)
@@ -96,9 +99,18 @@ internal sealed class TriangleGrid : TriangleSearch
         int first = found.Count;
         for (int z = fromZ; z <= toZ; z++)
             for (int x = fromX; x <= toX; x++)
-                for (int i = starts[z * countX + x]; i < starts[z * countX + x + 1]; i++)
-                    found.Add(members[i]);
+                for (int i = StartOf(z * countX + x); i < StartOf(z * countX + x + 1); i++)
+                    found.Add(isInOrder ? i : members[i]);
         if (members.Length > Triangles.Length / 3) RemoveDoubles(found, first);
+    }
+
+    private int StartOf(int column) => isInOrder ? column * 2 : starts[column];
+
+    private static bool AreInOrder(int[] numbers, int step)
+    {
+        for (int i = 0; i < numbers.Length; i++)
+            if (numbers[i] != i * step) return false;
+        return true;
     }
 
     // A triangle wider than one column is found in each of them.

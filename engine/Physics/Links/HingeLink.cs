@@ -71,7 +71,8 @@ public sealed class HingeLink : BodyLink
 
     internal override float FinishStep()
     {
-        if (Bounce > 0f) BounceBack();
+        // One that is being held has not been stopped by its limit, and no kick could move it.
+        if (Bounce > 0f && Own.MotionType == MotionType.Dynamic) BounceBack();
         lastSpeed = TurningSpeed;
         return base.FinishStep();
     }

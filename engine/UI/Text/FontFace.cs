@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.IO.MemoryMappedFiles;
 using HarfBuzzSharp;
 using SkiaSharp;
 using Buffer = HarfBuzzSharp.Buffer;
@@ -11,14 +12,15 @@ namespace EngineLayer;
 /// The glyphs of one font file, read when a text first needs them. Several fonts of the table may share a face. Faces live
 /// as long as the program: their glyphs stay in the atlas.
 /// </summary>
-public sealed class FontFace(Func<Stream> open)
+/// <param name="path">Of the file, which stays open. Fonts of the far east have megabytes, and only the pages that are read take memory.</param>
+public sealed class FontFace(string path)
 {
     /// <summary>Pixels to the em at which outlines are taken.</summary>
     internal const float OutlineSize = 48f;
 
     private static readonly Buffer buffer = new();
 
-    private byte[]? data; // pinned: the shaper reads from it
+    private MemoryMappedViewAccessor? data;
     private Font shaper = null!;
     private SKFont outlines = null!;
     private float unit; // one font unit, in ems
@@ -48,6 +50,8 @@ public sealed class FontFace(Func<Stream> open)
         shaper.Shape(buffer);
         var infos = buffer.GetGlyphInfoSpan();
         var positions = buffer.GetGlyphPositionSpan();
+        int needed = into.Count + infos.Length;
+        if (into.Capacity < needed) into.Capacity = needed + needed / 2; // a text that changes is often a little longer the next time
         for (int n = 0; n < infos.Length; n++)
         {
             int i = rightToLeft ? infos.Length - 1 - n : n; // the shaper gives them from left to right
@@ -80,29 +84,25 @@ public sealed class FontFace(Func<Stream> open)
         return ref place;
     }
 
-    private void Load()
+    private unsafe void Load()
     {
         if (data is not null) return;
-        using (var stream = open())
+        int length = (int)new FileInfo(path).Length;
+        using (var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read))
+            data = file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
+        byte* start = null;
+        data.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
+        using (var blob = new Blob((nint)start, length, MemoryMode.ReadOnly))
+        using (var face = new Face(blob, 0))
         {
-            data = GC.AllocateUninitializedArray<byte>((int)stream.Length, pinned: true);
-            stream.ReadExactly(data);
+            shaper = new Font(face);
+            shaper.SetScale(face.UnitsPerEm, face.UnitsPerEm);
+            shaper.SetFunctionsOpenType();
+            unit = 1f / face.UnitsPerEm;
+            places = new GlyphPlace[face.GlyphCount];
         }
-        unsafe
-        {
-            fixed (byte* start = data)
-            {
-                using var blob = new Blob((IntPtr)start, data.Length, MemoryMode.ReadOnly);
-                using var face = new Face(blob, 0);
-                shaper = new Font(face);
-                shaper.SetScale(face.UnitsPerEm, face.UnitsPerEm);
-                shaper.SetFunctionsOpenType();
-                unit = 1f / face.UnitsPerEm;
-                places = new GlyphPlace[face.GlyphCount];
-            }
-        }
-        using var copy = SKData.CreateCopy(data);
-        var typeface = SKTypeface.FromData(copy) ?? throw new InvalidDataException("This is not a font file.");
+        using var shared = SKData.Create((nint)start, length);
+        var typeface = SKTypeface.FromData(shared) ?? throw new InvalidDataException($"\"{path}\" is not a font file.");
         outlines = new SKFont(typeface, OutlineSize) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
         CapHeight = shaper.TryGetGlyph('H', out uint capital) ? InkOf((ushort)capital).Height : 0.7f;
     }

@@ -51,6 +51,7 @@ internal sealed partial class TextLayout
     private void Place(Vector2 room)
     {
         placed.Clear();
+        if (placed.Capacity < shaped.Count) placed.Capacity = shaped.Capacity;
         firstLineTop = (room.Y - Size.Y) * settings.Row;
         emptyLineX = room.X * settings.Column;
         float top = firstLineTop;

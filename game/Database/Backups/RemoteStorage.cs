@@ -116,9 +116,10 @@ public partial class RemoteStorage
 
     private IEnumerator MakeAutomaticBackups()
     {
+        var pause = Wait.Seconds(UPLOAD_CHECK_TIME);
         while (true)
         {
-            yield return Wait.Seconds(UPLOAD_CHECK_TIME);
+            yield return pause;
             if (!MakeScheduledUploads || !AllowAutomaticCloudSaves || holds > 0 || !automaticBackup.IsCompleted) continue;
             if (secondsToNextUpload > 0f) secondsToNextUpload -= UPLOAD_CHECK_TIME;
             else if (bandwidthMeter.IsUploadAllowed)

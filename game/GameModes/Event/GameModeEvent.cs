@@ -57,7 +57,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
             if (EngineLoop.HasWindow)
             {
                 await MainThread.NextFrame(); // the trucks of the garage have gone by then
-                Memory.MakeRoom();
+                Memory.GiveBack();
             }
             await LoadEventLevel(levelProgress);
             await LoadGameModule(moduleProgress);

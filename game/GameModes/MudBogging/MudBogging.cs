@@ -45,6 +45,7 @@ public partial class MudBogging : Event
         playerTracker = new TrackProgressTracker(playerTruck.Placement, line, eventInfo.MaximumTrackSkip, ignoreY: true);
         referee = new TrackReferee(line, playerTruck, playerTracker, eventInfo, this);
         guide = new WayGuide(line, level, referee, playerTruck.Placement, loop: true);
+        guide.Begin();
         scorer = new MudBoggingScorer(playerTruck, gates, referee, this);
         checkpointManager = new DragCheckpointManager(line, playerTruck, timer, new DragSplits(line.SplitCount), referee, null, 1, this);
         playRoutine = StartCoroutine(Play());

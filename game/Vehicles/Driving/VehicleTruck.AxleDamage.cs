@@ -60,7 +60,9 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
         PhysicsBody[] held = [];
         try
         {
-            if (axleDamageController?.Repair() == true)
+            bool hasLostAny = axleDamageController?.Repair() == true;
+            truckPhysicsController.OnAxlesRepaired(); // at once, or the engine would share out its speed among the wheels that there were before
+            if (hasLostAny)
             {
                 // Its axles are back, perhaps below the ground, and the new wheels may take some frames.
                 ResetRigidbodyRestingPositions();
@@ -71,7 +73,6 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
             }
 
             if (destroyed) return;
-            truckPhysicsController.OnAxlesRepaired();
             effects?.ReturnWheels();
             wheelsLost = 0;
         }

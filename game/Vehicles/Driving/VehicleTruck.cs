@@ -91,14 +91,16 @@ public sealed partial class VehicleTruck : Vehicle
     public void SetRigidbodyRestingPositions()
     {
         restingPositionsAreKnown = true;
-        (restingPositionFront, restingRotationFront) = (FrontAxle.Placement.LocalPosition, FrontAxle.Placement.LocalRotation);
-        (restingPositionRear, restingRotationRear) = (RearAxle.Placement.LocalPosition, RearAxle.Placement.LocalRotation);
+        // An axle that has been torn off lies where it fell.
+        if (HasAxleAttached(front: true))
+            (restingPositionFront, restingRotationFront) = (FrontAxle.Placement.LocalPosition, FrontAxle.Placement.LocalRotation);
+        if (HasAxleAttached(front: false))
+            (restingPositionRear, restingRotationRear) = (RearAxle.Placement.LocalPosition, RearAxle.Placement.LocalRotation);
     }
 
     public void ResetRigidbodyRestingPositions()
     {
         if (!restingPositionsAreKnown) return;
-        // An axle that has been torn off lies where it fell.
         if (HasAxleAttached(front: true))
             (FrontAxle.Placement.LocalPosition, FrontAxle.Placement.LocalRotation) = (restingPositionFront, restingRotationFront);
         if (HasAxleAttached(front: false))

@@ -27,6 +27,7 @@ public sealed class TruckGroundSounds
         mud.Loop = true;
         mud.Settings.Placed = 1f;
         mud.Volume = 0f;
+        mud.Prepare();
         foreach (var wheel in wheels) wheel.OnWheelCollision += Knock;
     }
 
@@ -46,7 +47,7 @@ public sealed class TruckGroundSounds
             if (wheel.onGroundDown)
                 suck += (1f - wheel.CurrentSurface.hitData.viscosity) * Numbers.Clamp01(MathF.Abs(wheel.angularVelocity) / FullSuckSpin);
         mud.Volume = Numbers.MoveTowards(mud.Volume, suck / wheels.Length, 3f * Clock.Delta);
-        if (mud.Volume > 0f && !mud.IsPlaying) mud.Play();
+        if (mud.Volume > 0f && !mud.IsPlaying) mud.Restart();
 
         float speed = body.Velocity.Length();
         if (isInWater && !wasInWater && speed > QuietestSplash)

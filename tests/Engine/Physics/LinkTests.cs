@@ -73,6 +73,28 @@ public sealed class LinkTests : PhysicsTest
         Assert.Equal(-2f, door.AngularVelocity.Y, 0.2f);
     }
 
+    // As happens to a loose bonnet while another truck is set down.
+    [Fact]
+    public void ADoorThatIsHeldAtItsLimitRestsAndSwingsOn()
+    {
+        var door = MakeBody<BoxCollider>(Vector3.Zero);
+        (door.HasGravity, door.AngularDrag) = (false, 0f);
+        var hinge = door.SceneObject.AddComponent<HingeLink>();
+        (hinge.Limits, hinge.Bounce) = ((-20f, 20f), 0.5f);
+        Steps(1);
+        door.AngularVelocity = new Vector3(0f, 0.5f, 0f);
+        for (int i = 0; i < 50 && hinge.Angle < 19.1f; i++) Steps(1);
+        Assert.Equal(0.5f, door.AngularVelocity.Y, 0.01f);
+        door.AngularVelocity = Vector3.Zero;
+        door.IsKinematic = true;
+        Steps(2);
+        Assert.Equal(Vector3.Zero, door.AngularVelocity);
+        door.IsKinematic = false;
+        door.AngularVelocity = new Vector3(0f, -0.5f, 0f);
+        Steps(10);
+        Assert.Equal(-0.5f, door.AngularVelocity.Y, 0.05f);
+    }
+
     [Fact]
     public void LinkedBodiesPassThroughEachOther()
     {

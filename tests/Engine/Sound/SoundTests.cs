@@ -203,12 +203,27 @@ public sealed class SoundTests : HeadlessTest
             long before = GC.GetAllocatedBytesForCurrentThread();
             if (isPlaced) SoundGroups.PlayAt("knock", Vector3.UnitZ);
             else SoundGroups.PlayOnce("knock");
-            if (round > 1) Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+            if (round > 0) Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
             var (left, _) = Listen(0.4f);
             int first = Array.FindIndex(left, sample => MathF.Abs(sample) > 0.01f);
             int last = Array.FindLastIndex(left, sample => MathF.Abs(sample) > 0.01f);
             Assert.Equal(0.25f, (last - first) / 48000f, 0.01f);
         }
+    }
+
+    [Fact]
+    public void StoppingASoundLeavesTheOneThatHasTakenItsPlace()
+    {
+        SoundGroups.Register(new SoundGroup("knock", Tone(300f, 0.1f)));
+        SoundGroups.Register(new SoundGroup("hum", Tone(300f, 2f)));
+        SoundGroups.PlayOnce("knock");
+        Listen(0.2f);
+        SoundGroups.PlayOnce("hum");
+        SoundGroups.Stop("knock");
+        Assert.Equal(FullTone, Level(Listen(0.1f).Left), 0.03f);
+        SoundGroups.Stop("hum");
+        Listen(0.05f);
+        Assert.Equal(0f, Level(Listen(0.1f).Left));
     }
 
     [Fact]

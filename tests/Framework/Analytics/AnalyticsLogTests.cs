@@ -17,11 +17,11 @@ public sealed class AnalyticsLogTests : IDisposable
         string file = Path.Combine(folder, "log");
         var log = new AnalyticsLog(file, fullAtBytes: 4);
         Directory.CreateDirectory(file); // in the way
-        log.Add("lost");
+        log.Add(() => "lost");
         log.Flush();
         Directory.Delete(file);
 
-        foreach (string line in (string[])["a", "b", "c", "d", "e"]) log.Add(line);
+        foreach (string line in (string[])["a", "b", "c", "d", "e"]) log.Add(() => line);
         log.Flush();
         Assert.Equal(("c\nd\n", "e\n"), (File.ReadAllText(file + ".old"), File.ReadAllText(file)));
     }

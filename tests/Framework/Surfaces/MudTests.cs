@@ -68,6 +68,19 @@ public sealed class MudTests : PhysicsTest
         }
     }
 
+    // Its drag would stop being a number, and with it the speed of the truck.
+    [Fact]
+    public void ATriangleThatIsPressedIntoALineCarriesNoWheel()
+    {
+        var mud = MakeMud();
+        Mesh mesh = mud.GetComponent<MeshHolder>()!.Mesh!;
+        Vector3[] line = [Vector3.Zero, new(0.125f, 0f, 1f / (1 << 20)), new(0.25f, 0f, 0f)];
+        int first = Array.FindIndex(mesh.Triangles, corner => mesh.Positions[corner] == Vector3.Zero) / 3 * 3;
+        for (int i = 0; i < 3; i++) mesh.Positions[mesh.Triangles[first + i]] = line[i];
+        mud.GetClosestTriIndex((line[0] + line[1] + line[2]) / 3f, out Vector3 weights, out Vector3 place);
+        Assert.True(float.IsFinite(weights.Length() + place.Length()), $"{weights} at {place}");
+    }
+
     [Theory]
     [InlineData(0.1f, 0.7f)]
     [InlineData(-2.999f, 0f)] // on the border

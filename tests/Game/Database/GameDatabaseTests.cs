@@ -118,6 +118,23 @@ public sealed class GameDatabaseTests : GameTest
         Assert.Equal(77, Player.Cash);
     }
 
+    [Fact]
+    public void WhatIsClearedWhileTheGameRunsIsBackWithTheNextSave()
+    {
+        var truck = GiveTruck();
+        truck.DecalData!.Insert(0, DataInfo.ByType<DecalData>().First().Create());
+        Saves.SaveTruckDecals(truck);
+        Player.Add(77);
+        Player.HighScores.Submit(Info.ByType<FreestyleEventInfo>().First(), 900f, rank: 1, won: true);
+        Saves.SaveHighscoresAndStatistics();
+
+        Directory.Delete(SaveFolder, recursive: true);
+        Saves.SaveAudioSettings();
+        Restart();
+        Assert.Equal((77, 1, 1), (Player.Cash, Player.Trucks.Single().DecalData!.Decals.Count, Player.HighScores.HighScores.Count));
+        Assert.False(ShownScreens.Shows("PopupDialog"), "There is a message.");
+    }
+
     // Taken for an old save, this one would be given the cash for a first truck.
     [Theory]
     [InlineData("")]

@@ -131,6 +131,38 @@ public sealed class LostWheelTests : GameTest
     }
 
     [Fact]
+    public void AnAxleThatWasMissingWhenTheTruckWasSetDownIsBackInItsPlaceAfterARepair()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.Truck.SetRolling(15f);
+        trial.Truck.BreakAxle(0);
+        trial.Drive(3f, () => trial.Truck.Hold());
+        RunUntilDone(trial.Truck.RespawnWaitForRigidbodyRestingPositions(new Vector3(0f, 0f, 100f), Vector3.UnitZ));
+        RunUntilDone(trial.Truck.ResetAxleDamage(default, Async.Priority.Immediate));
+        trial.Truck.Respawn();
+        trial.Drive(1f, () => Assert.InRange(trial.Speed, 0f, 2f));
+        Assert.InRange(trial.Truck.axles.frontAxle!.Placement.LocalPosition.Z, 1.7f, 1.9f);
+    }
+
+    // The repair takes some frames, in which the engine drives the new wheels already.
+    [Fact]
+    public void NewWheelsDoNotRaceAwayWhileTheTruckIsBeingRepaired()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        foreach (int wheel in (int[])[FrontLeft, FrontRight, RearLeft]) trial.Truck.BreakWheel(wheel);
+        trial.Drive(3f, () => trial.Truck.Hold(throttle: 1f));
+        var repair = trial.Truck.ResetAxleDamage(default, Async.Priority.Background);
+        int frames = 0;
+        for (; !repair.IsCompleted; frames++)
+        {
+            EngineLoop.Frame(Clock.StepLength);
+            Assert.All(trial.Truck.axles.allWheels, wheel => Assert.InRange(wheel.angularVelocity, -100f, 100f));
+        }
+        RunUntilDone(repair);
+        Assert.InRange(frames, 3, 1000);
+    }
+
+    [Fact]
     public void TheTimeInTheAirIsThatOfTheFlightWhoeverAsks()
     {
         using var trial = new Trial(TestTrucks.Middling());

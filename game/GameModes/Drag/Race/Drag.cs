@@ -54,6 +54,7 @@ public partial class Drag : Event
         opponentController = opponentLane.MakeDriver(difficulty);
         timer = playerLane.Timer;
 
+        guide = new WayGuide(playerLane.Line, level, playerLane.Referee, playerTruck.Placement, loop: false);
         SetupPlayerEventTruck(playerInfo.Spawn);
         CanvasUtility.Batch(dragHud.canvas, inGameControls.canvas!, dragLightsHud.canvas!);
         _ = new RaceStart(playerTruck, playerInfo.FoVStart, playerInfo.InitialFoV, DrivingLens, cameras, settings, this);
@@ -187,7 +188,7 @@ public partial class Drag : Event
     {
         yield return Wait.Seconds(dragLights.PreRaceTime);
         playerLane.Timer.Start();
-        guide = new WayGuide(playerLane.Line, level, playerLane.Referee, playerTruck.Placement, loop: false);
+        guide?.Begin();
         while (playerLane.Timer.HasRemainingTime && playerTruck.CanDriveOn)
         {
             float gap = playerLane.Tracker.CurrentProgress - opponentLane.Tracker.CurrentProgress;

@@ -17,13 +17,14 @@ public class InGameControls : GameMenu<InGameControlsUI>, GearboxKeyboardControl
     private const float HintSeconds = 6f, SecondsUntilStranded = 1.2f;
 
     private readonly GearboxController.IGearboxTarget? gearboxTarget;
-    private LanguageKey? respawnHelp;
+    private readonly LiveText respawnHelp;
     private bool hasPedals;
     private float strandedFor, wreckedFor;
 
     public InGameControls(ControlsSettings settings, EventTouchController.IEventTouchControllerListener? eventListener,
         VehicleTouchController.IEventTouchControllerListener? controlListener) : base(AssetPath)
     {
+        respawnHelp = new LiveText(UI.respawnText, Localizer);
         if (eventListener is not null)
         {
             Bind(UI.cameraSwitch, eventListener.CameraSwitch);
@@ -98,11 +99,7 @@ public class InGameControls : GameMenu<InGameControlsUI>, GearboxKeyboardControl
     public void SuggestRespawn(LanguageKey? help)
     {
         strandedFor = help is not null && !hasPedals ? strandedFor + Clock.Delta : 0f;
-        if (help is not null && help != respawnHelp)
-        {
-            respawnHelp = help;
-            Set(UI.respawnText, help);
-        }
+        if (help is not null) respawnHelp.Show(help);
         UI.respawnHint.Alpha = (strandedFor - SecondsUntilStranded) * 4f;
     }
 

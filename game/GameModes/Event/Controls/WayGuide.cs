@@ -12,23 +12,26 @@ internal sealed class WayGuide
     private const float SightingDistance = 8f; // metres; from nearer, a little way beside the line would be a large angle
 
     private readonly Placement truck;
-    private readonly TrackProgressTracker tracker;
+    private readonly TrackReferee referee;
     private readonly WaypointRenderer waypoints;
-    private readonly LineManager lineManager;
     private readonly ArrowHUD arrowHud = new();
+    private LineManager? lineManager;
     private float validDirectionTime = Clock.Time, invalidDirectionTime;
 
     public WayGuide(RacingLine line, Level level, TrackReferee referee, Placement truck, bool loop)
     {
-        (this.truck, tracker) = (truck, referee.Tracker);
+        (this.truck, this.referee) = (truck, referee);
         waypoints = new WaypointRenderer(line.GetPreFinishLinePath(false), lineWidth: 0.6f, interpDistance: 1.5f, scrollSpeed: 1f, level.HeightMap, loop);
-        lineManager = new LineManager(waypoints, referee, tracker, truck);
     }
+
+    /// <summary>Shows it. All that takes time has been done before, since this comes with the green light.</summary>
+    public void Begin() => lineManager = new LineManager(waypoints, referee, referee.Tracker, truck);
 
     // Not as the camera sees it: behind a truck that has turned round it stands beyond the target, and would find all in order.
     public void Update()
     {
-        Vector3 onTheWayHere = truck.Position - Vectors.Normalise(tracker.State.direction) * SightingDistance;
+        if (lineManager is null) return;
+        Vector3 onTheWayHere = truck.Position - Vectors.Normalise(referee.Tracker.State.direction) * SightingDistance;
         arrowHud.SetArrowTarget(lineManager.TargetPosition, onTheWayHere, truck.Forward);
         float angle = MathF.Abs(arrowHud.Angle), now = Clock.Time;
         if (angle > WRONG_ANGLE_THRESHOLD && !arrowHud.ArrowVisible && now - validDirectionTime > REQUIRED_INVALID_TIME)
@@ -44,7 +47,7 @@ internal sealed class WayGuide
     public void Destroy()
     {
         arrowHud.Destroy();
-        lineManager.Destroy();
+        lineManager?.Destroy();
         waypoints.Destroy();
     }
 }

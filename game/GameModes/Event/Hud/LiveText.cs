@@ -1,17 +1,18 @@
 using System;
+using System.Collections.Generic;
 using System.Globalization;
 using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Writes numbers that change many times a second into texts, without making garbage.</summary>
+/// <summary>Writes what changes in the middle of a run into texts, without making garbage.</summary>
 internal sealed class LiveText(UiText field, ILocalizer localizer)
 {
     private const string Blank = "0000000"; // stands for the number while the rest is translated
 
-    private (LanguageKey? Key, object? Unit, SystemLanguage Language) shown;
-    private string before = "", after = "";
+    private readonly Dictionary<(LanguageKey Key, object? Unit), (string Before, string After)> translated = [];
+    private SystemLanguage language; // of those
 
     /// <summary>With its digits in groups.</summary>
     public static void SetNumber(UiText field, int number, string prefix = "")
@@ -28,25 +29,27 @@ internal sealed class LiveText(UiText field, ILocalizer localizer)
         field.SetText(text[..length]);
     }
 
-    /// <summary>Translates a trick's status once, and from then on only replaces its number.</summary>
+    /// <summary>Translates each key once. From then on only the number in a trick's status is replaced.</summary>
     public void Show(LanguageKey key)
     {
         var status = key as TrickStatus;
-        var wanted = (key, status?.args[2], Language.Current);
-        if (shown != wanted)
-        {
-            shown = wanted;
-            localizer.Set(field, status?.With(Blank) ?? key);
-            string[] halves = field.Text.Split(Blank, 2);
-            (before, after) = (halves[0], halves.Length > 1 ? halves[1] : "");
-        }
-        if (status is null) return;
-
-        Span<char> number = status.WriteNumber(stackalloc char[24]), text = stackalloc char[before.Length + number.Length + after.Length];
+        var (before, after) = Translate(key, status);
+        Span<char> number = status is null ? [] : status.WriteNumber(stackalloc char[24]);
+        Span<char> text = stackalloc char[before.Length + number.Length + after.Length];
         if (field.RightToLeft) number.Reverse();
         before.CopyTo(text);
         number.CopyTo(text[before.Length..]);
         after.CopyTo(text[^after.Length..]);
         field.SetText(text);
+    }
+
+    private (string Before, string After) Translate(LanguageKey key, TrickStatus? status)
+    {
+        if (language != Language.Current) translated.Clear();
+        language = Language.Current;
+        if (translated.TryGetValue((key, status?.args[2]), out var halves)) return halves;
+        localizer.Set(field, status?.With(Blank) ?? key);
+        string[] parts = field.Text.Split(Blank, 2);
+        return translated[(key, status?.args[2])] = (parts[0], parts.Length > 1 ? parts[1] : "");
     }
 }

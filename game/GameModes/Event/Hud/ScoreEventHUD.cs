@@ -36,6 +36,21 @@ public abstract class ScoreEventHUD<T> : GameMenu<T> where T : ScoreEventHUDUI
     /// <summary>Of the points, while nothing is wrong.</summary>
     protected Color ScoreColour { get; set; } = ThemeColors.Text;
 
+    /// <summary>Has letters, words and room for numbers ready before the first trick, whose frame they would hold up.</summary>
+    public void Learn(TricksMultiplier tricks)
+    {
+        var texts = UI.GetComponentsInChildren<UiText>();
+        string[] shown = Array.ConvertAll(texts, static text => text.Text);
+        foreach (var text in texts) text.Text = "+0,123,456,789";
+        canvas!.LayoutNow();
+        for (int i = 0; i < texts.Length; i++) texts[i].Text = shown[i];
+        foreach (var trick in tricks.All)
+        {
+            status.Show(trick.GetDisplayStatus());
+            canvas.LayoutNow();
+        }
+    }
+
     public void SetTime(float time)
     {
         UI.timeValue.Seconds = Numbers.Clamp(time, 0f, LongestTime);

@@ -50,8 +50,9 @@ public abstract partial class Event
     {
         if (holdsBearing == holds) return;
         holdsBearing = holds;
-        foreach (var camera in cameras.All<CameraFollowSimple>()) camera.Frozen = holds;
-        foreach (var camera in cameras.All<CameraFollow>()) camera.Frozen = holds;
+        foreach (var behaviour in cameraBehaviours)
+            if (behaviour is CameraFollowSimple simple) simple.Frozen = holds;
+            else if (behaviour is CameraFollow following) following.Frozen = holds;
     }
 
     /// <summary>A camera that circles the truck, and sets off to the side where there is room.</summary>

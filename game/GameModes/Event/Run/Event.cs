@@ -188,6 +188,8 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         var buttons = new EventTouchController(false, this);
         eventController = buttons;
         inGameControls = new InGameControls(controlSettings, buttons, controller as VehicleTouchController);
+        // Translated now, not in the middle of the run.
+        foreach (var help in (ReadOnlySpan<LanguageKey>)[backOnWheels, backOnCourse, turnRound]) inGameControls.SuggestRespawn(help);
     }
 
     protected void EnableTruckInput(bool enabled) => controller.IsEnabled = enabled;

@@ -97,6 +97,7 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
         earlierDamage = truck.GetOverallBodyDamage();
         SetupPlayerEventTruck(spawn.Spawn);
         tricks = new TricksMultiplier(playerTruck, this);
+        hud.Learn(tricks);
         dragLightsHud = new FreestyleLightsHUD(lights);
         CanvasUtility.Batch(hud.canvas, inGameControls.canvas!, dragLightsHud.canvas!);
         timer = new Timer(duration);
