@@ -101,6 +101,12 @@ public static class Drawing
     /// <summary>Writes the finished picture of the frame to a file, as PNG or, by its name, as JPEG.</summary>
     public static void SaveScreen(string path) => PictureFile.Save(path, ReadScreen(), Renderer.Screen.Width, Renderer.Screen.Height);
 
+    /// <summary>Sends to the graphics card whatever may come into view, so that no mesh is read from its file while somebody drives.</summary>
+    public static void SendMeshes()
+    {
+        if (GraphicsDevice.IsOpen) DrawnObjects.SendMeshes();
+    }
+
     /// <summary>Returns once the graphics card has drawn everything: for measurements.</summary>
     public static void WaitForCard()
     {

@@ -30,7 +30,6 @@ internal static class DrawnObjects
         renderers.RemoveAt(renderers.Count - 1);
     }
 
-    /// <summary>Sends to the graphics card whatever may come into view, so that no mesh is read from its file while somebody drives.</summary>
     public static void SendMeshes()
     {
         foreach (var renderer in renderers)

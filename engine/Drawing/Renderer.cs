@@ -213,11 +213,7 @@ internal static class Renderer
     private static void DrawThings(SceneCamera camera, RenderTexture picture, ShaderFeatures features, int flags, bool isRehearsal)
     {
         var view = camera.View;
-        if (isRehearsal)
-        {
-            DrawnObjects.SendMeshes();
-            ShaderWarmUp.DrawEachKind(camera.LayerMask, features);
-        }
+        if (isRehearsal) ShaderWarmUp.DrawEachKind(camera.LayerMask, features);
         list.DrawSolid(features, view.IsMirrored);
         foreach (var projector in DrawnObjects.Projectors) projector.Draw(view, camera.LayerMask, features);
         if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);

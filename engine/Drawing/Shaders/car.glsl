@@ -190,13 +190,14 @@ void main()
     s.coat *= 1.0 - scratch;
     s.roughness = mix(s.roughness, 0.55, scratch);
 
-    // Mud has a hard, thick edge and a surface of its own.
+    // Mud has a hard, thick edge and a surface of its own. Where the reflector is strong, as at night, mud is paler than the ground that
+    // it came from: a truck on its roof may show nothing else, and would be a black heap.
     float cover, film;
     float height = mudAt(noise, fine, smoothNormal, s.openness, cover, film);
     vec3 earth = _MudColor.rgb * (0.75 + 0.6 * fine.r);
     s.color = mix(s.color, earth * 1.9, film);
     s.coat *= 1.0 - film;
-    s.color = mix(s.color, earth, cover);
+    s.color = mix(s.color, earth * max(skyLight.w, 1.0), cover);
     s.coat *= 1.0 - cover;
     s.metal *= 1.0 - cover;
     s.roughness = mix(s.roughness, 0.92, max(cover, film));

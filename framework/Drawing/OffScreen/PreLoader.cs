@@ -78,6 +78,8 @@ public static class PreLoader
     {
         if (!EngineLoop.HasWindow) return;
         Memory.GiveBack();
+        Drawing.SendMeshes();
+        Memory.GiveBack(); // they lie on the card now, and pictures and shaders follow
         var standIn = new SceneObject("Rehearsal").AddComponent<SceneCamera>();
         standIn.SceneObject.AddComponent<PostLayer>();
         standIn.FieldOfView = 90f;
@@ -88,7 +90,7 @@ public static class PreLoader
         }
         Drawing.WaitForCard();
         EngineObject.DestroyNow(standIn.SceneObject);
-        Memory.GiveBack(); // the meshes that are on the graphics card now, and what making its shaders has needed
+        Memory.GiveBack(); // what making the shaders has needed
     }
 
     private static void Render(Bounds bounds)

@@ -92,6 +92,24 @@ public sealed class ChaseCameraTests : GameTest
         Assert.True(Vector3.Dot(Vectors.Normalise(way), cameras.forward) > 0.985f, "It lies at the edge of the picture.");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AfterTheRunItKeepsItsDistanceFromATruckThatRollsOn(bool isBeforeWall)
+    {
+        var (truck, _) = Place(ProvingGround.Flat, isNear: false);
+        if (isBeforeWall) Abuse.Wall(truck.Placement.Position + Vector3.UnitZ * 45f, heading: 0f);
+        truck.SetRolling(15f);
+        var cameras = new Cameras(new FinishOrbit("Finish", CameraFocus.Of(truck), distance: 8f, groundHeight: 1f, speed: 20f));
+        for (int frame = 0; frame < 300; frame++)
+        {
+            EngineLoop.Frame(1.0 / 60);
+            Vector3 way = CameraFocus.Of(truck).Position - cameras.position;
+            Assert.InRange(way.Length(), 4f, 12f);
+            Assert.True(Vector3.Dot(Vectors.Normalise(way), cameras.forward) > 0.99f, "out of view");
+        }
+    }
+
     private static (VehicleTruck Truck, Cameras Cameras) Place(float lane, bool isNear)
     {
         ProvingGround.Make();

@@ -62,7 +62,7 @@ public abstract partial class Event
         Vector3 side = Vectors.Normalise(truck.Right.RemoveY());
         float right = RoomTowards(side), left = RoomTowards(-side);
         float room = MathF.Max(left, right), groundHeight = room < distance ? 1.5f : 1f;
-        return new TerrainAwareCameraOrbit(nameof(GetBestVisualCameraOrbit), truck, Vector3.UnitY, room, 1f, groundHeight, left > right ? -speed : speed, true);
+        return new FinishOrbit(nameof(GetBestVisualCameraOrbit), truck, room, groundHeight, left > right ? -speed : speed);
 
         float RoomTowards(Vector3 direction) =>
             PhysicsWorld.Raycast(new Ray(truck.Position, direction), distance, out var hit, 1 << GameLayers.T4mLayer) ? hit.Distance : distance;
@@ -73,12 +73,6 @@ public abstract partial class Event
         var orbit = GetBestVisualCameraOrbit(8f, 20f);
         cameras.Add(orbit);
         cameras.Select(orbit);
-
-        // It begins before the truck's nose. Where that is against a wall, it begins behind the truck, and comes round to the same side.
-        Vector3 centre = CameraFocus.Of(playerTruck).Position, offset = orbit.Position - centre;
-        if (!PhysicsWorld.Linecast(centre, orbit.Position, out _, FinishCamera.SolidLayers)) return;
-        orbit.Position = centre - offset with { Y = -offset.Y };
-        orbit.speed = -orbit.speed;
     }
 
     private VehicleCameraMode Available(VehicleCameraMode mode) => mode == VehicleCameraMode.Driver && playerDriver == null ? VehicleCameraMode.TV : mode;

@@ -1,0 +1,43 @@
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>
+/// Circles the player's truck after its run. The truck may still be rolling, so the orbit travels along, or the truck would drive into
+/// the camera. What stands in the way of the picture brings the camera nearer, and higher.
+/// </summary>
+internal sealed class FinishOrbit(string name, Placement truck, float distance, float groundHeight, float speed)
+    : TerrainAwareCameraOrbit(name, truck, Vector3.UnitY, distance, 1f, groundHeight, speed, true)
+{
+    private const float Radius = 0.45f, RisesAtWalls = 0.9f; // metres; for each metre that a wall takes from the distance
+
+    private static readonly int blockingLayers = FinishCamera.SolidLayers | LayerTable.Mask("Ignore Raycast"); // and the fence of the arena
+
+    private Vector3 offset;
+
+    public override void OnSelect()
+    {
+        base.OnSelect();
+        offset = Position - target.Position;
+
+        // It begins before the truck's nose. Where that is against a wall, it begins behind the truck, and comes round to the same side.
+        if (!PhysicsWorld.Linecast(target.Position, Position, out _, FinishCamera.SolidLayers)) return;
+        offset = -offset with { Y = -offset.Y };
+        Position = target.Position + offset;
+        base.speed = -base.speed;
+    }
+
+    public override void Update(float timeDeltaTime)
+    {
+        Position = target.Position + offset;
+        base.Update(timeDeltaTime);
+        offset = Position - target.Position;
+
+        float length = offset.Length();
+        if (!PhysicsWorld.SphereCast(new Ray(target.Position, offset), Radius, length, out var wall, blockingLayers)) return;
+        Position = target.Position + offset * (wall.Distance / length) + Vector3.UnitY * ((length - wall.Distance) * RisesAtWalls);
+        LookAt(target);
+    }
+}
