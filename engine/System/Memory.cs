@@ -8,7 +8,7 @@ public static unsafe class Memory
 {
     // Options of the C library, there called M_MMAP_THRESHOLD, M_TRIM_THRESHOLD and M_ARENA_MAX, and what they are set to.
     private const int OwnPagesFrom = -3, BigPiece = 128 << 10;
-    private const int GiveBackFrom = -1, Slack = 2 << 20;
+    private const int GiveBackFrom = -1, Slack = 16 << 20;
     private const int MostHeaps = -8, Heaps = 2;
 
     private static readonly delegate* unmanaged<int, int, int> setOption = (delegate* unmanaged<int, int, int>)Find("mallopt");
@@ -26,8 +26,9 @@ public static unsafe class Memory
 
     /// <summary>
     /// Each picture and mesh of a software driver goes back to the system as soon as it is freed. Otherwise Linux would keep most of them,
-    /// because something small always lies behind. What a frame frees the next one needs again, so that much stays. A heap for each thread would
-    /// hold much that nobody else can use.
+    /// because something small always lies behind. What a frame frees the next one needs again, so that much stays: with less slack the heap would
+    /// shrink and grow within each frame, and new pages cost far more than the memory in them. A heap for each thread would hold much that nobody
+    /// else can use.
     /// </summary>
     internal static void Start()
     {
