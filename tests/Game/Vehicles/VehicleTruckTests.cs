@@ -132,7 +132,8 @@ public sealed class VehicleTruckTests : GameTest
         trial.Drive(10f, () => trial.Truck.Hold(throttle: 1f), () => trial.Position.Z > 20f);
         MudWheelEffects[] wheels = trial.Truck.GetComponentsInChildren<MudWheelEffects>();
         Assert.Equal(4, wheels.Length);
-        Assert.All(wheels, wheel => Assert.True(wheel.MudParticleChunk.Placement.Forward.Z < -0.8f));
+        Vector3 ahead = trial.Truck.Placement.Forward; // mud turns the truck, and lifts its nose
+        Assert.All(wheels, wheel => Assert.True(Vector3.Dot(wheel.MudParticleChunk.Placement.Forward, ahead) < -0.8f));
     }
 
     [Fact]
