@@ -94,7 +94,7 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
 
     private static void RingOfFire(Site site, Pose gap, float halfWidth)
     {
-        const float Radius = 8.5f, Middle = 9.5f;
+        const float Radius = 9.5f, Middle = 8f; // its lower edge lies in the ground, or it would hide a truck that stops behind it
         site.Add(Rides.RingStand(Radius, Middle), gap, height: 0f);
         site.AddSpinning(Rides.Flames(Radius, 1), gap.Place.MapXZ() + Vector3.UnitY * Middle, Turned(gap.Heading), 55f);
         site.AddSpinning(Rides.Flames(Radius, 2), gap.At(0.3f).Place.MapXZ() + Vector3.UnitY * Middle, Turned(gap.Heading), -40f);
