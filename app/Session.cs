@@ -40,6 +40,7 @@ internal sealed class Session(Switches switches) : IDisposable
             DataFolder = HasTestPlayer ? Path.Combine(switches.Data ?? Folders.Data, TestPlayer.Folder) : switches.Data,
             StartUp = GameStartUp.BeforeContent,
         });
+        GameIcon.Show();
         Quality.Use(Quality.Suggested); // until the player's settings are loaded, and for the modes that need none
         EngineQuality.StartPreset = switches.Quality;
         EngineQuality.SetsWindowAtStart = switches.Size is null && !switches.Headless;

@@ -20,7 +20,7 @@ namespace FOZ.Benchmarks;
 /// </summary>
 internal static class PlayedGame
 {
-    /// <summary>On the command line: plays and writes the figures. Only a process of its own has the game's memory alone.</summary>
+    /// <summary>A helper's work: plays and writes the figures. Only a process of its own has the game's memory alone.</summary>
     public const string Command = "play-game";
 
     private const double FrameLength = 1.0 / 60.0;
@@ -133,7 +133,7 @@ internal static class PlayedGame
 
     private static string[] PlayElsewhere()
     {
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(PlayedGame).Assembly.Location, Command]) { RedirectStandardOutput = true })!;
+        using var game = Helper.Start([Command]);
         string output = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
         return game.ExitCode == 0 ? output.Split('\n') : throw new InvalidOperationException("The game could not be played to its end.");

@@ -49,16 +49,15 @@ using FOZ.Benchmarks;
     ("garage-menu-frame", PlayedGame.RunGarage),
 ];
 
-if (args is [Drives.Command, var driver, var file])
+if (args is [Helper.Command, .. var work])
 {
-    Drives.Write(driver, file);
-    return 0;
-}
-
-if (args is [PlayedGame.Command])
-{
-    PlayedGame.Play();
-    return 0;
+    Helper.EndWithStarter();
+    switch (work)
+    {
+        case [Drives.Command, var driver, var file]: Drives.Write(driver, file); return 0;
+        case [PlayedGame.Command]: PlayedGame.Play(); return 0;
+        case [RandomPlay.Command, .. var switches]: return RandomPlay.RunGame(switches);
+    }
 }
 
 foreach (string name in args)

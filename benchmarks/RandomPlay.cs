@@ -17,6 +17,9 @@ namespace FOZ.Benchmarks;
 /// </summary>
 internal static class RandomPlay
 {
+    /// <summary>A helper's work: followed by the game's own switches, it is the game.</summary>
+    public const string Command = "play-by-chance";
+
     private const int SecondsOfARun = 900, RunsOfAPlayer = 4, MostFaults = 20;
 
     public static IEnumerable<Figure> Run()
@@ -38,6 +41,8 @@ internal static class RandomPlay
 
         int Faults() => runs.Count(run => run.Fault is not null);
     }
+
+    public static int RunGame(string[] switches) => (int)typeof(App.Switches).Assembly.EntryPoint!.Invoke(null, [switches])!;
 
     private static double Setting(string name, double usual) =>
         double.TryParse(Environment.GetEnvironmentVariable(name), CultureInfo.InvariantCulture, out double value) ? value : usual;
@@ -64,8 +69,7 @@ internal static class RandomPlay
     {
         string script = Path.Combine(folder, "script.txt");
         File.WriteAllText(script, $"{(seed % 8 == 1 ? "start tutorial" : "start")}\nwander {seed} {SecondsOfARun}\nquit");
-        string[] arguments = [typeof(App.Switches).Assembly.Location, "--headless", "--data", Path.Combine(folder, "data"), "--script", script];
-        using var program = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        using var program = Helper.Start([Command, "--headless", "--data", Path.Combine(folder, "data"), "--script", script], readsErrors: true);
         Task<string> errors = program.StandardError.ReadToEndAsync();
 
         var lines = new List<string>();

@@ -18,10 +18,7 @@ namespace FOZ.Benchmarks;
 /// </summary>
 internal sealed class Drives
 {
-    /// <summary>
-    /// On the command line: followed by a driver and a file, it makes his drives alone. There is one engine in a process, so each driver gets
-    /// his own.
-    /// </summary>
+    /// <summary>A helper's work: followed by a driver and a file, it makes his drives. There is one engine in a process, so each driver gets his own.</summary>
     public const string Command = "drive-as";
 
     private const float LongestRace = 150f; // seconds
@@ -43,8 +40,7 @@ internal sealed class Drives
         string? file = System.Environment.GetEnvironmentVariable("FOZ_DRIVES");
         if (IOFile.Exists(file)) return new(Read(file));
         var drivers = Skill.All.Select(skill => skill.Name).Concat(Rivals).Select(name => (Name: name, File: IOPath.GetTempFileName())).ToArray();
-        Process[] works = [.. drivers.Select(driver =>
-            Process.Start(new ProcessStartInfo("dotnet", [typeof(Drives).Assembly.Location, Command, driver.Name, driver.File]) { RedirectStandardOutput = true })!)];
+        Process[] works = [.. drivers.Select(driver => Helper.Start([Command, driver.Name, driver.File]))];
         foreach (Process work in works) work.BeginOutputReadLine(); // nobody wants it, but a full pipe would stop them
         foreach (Process work in works)
         {

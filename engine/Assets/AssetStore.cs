@@ -246,10 +246,10 @@ public static class AssetStore
         _ => null,
     };
 
-    private static Func<Color32[]> PixelsOf(string package, string file, bool isSheet) => () =>
+    private static Func<int, (Color32[], int)> PixelsOf(string package, string file, bool isSheet) => levelsToLeaveOut =>
     {
         byte[]? bytes = ReadBytes(package, file);
-        return PictureFile.Decode(isSheet ? SpriteSheetForm.PictureIn(file, bytes!) : bytes).Pixels;
+        return (PictureFile.DecodeHalved(isSheet ? SpriteSheetForm.PictureIn(file, bytes!) : bytes, levelsToLeaveOut), levelsToLeaveOut);
     };
 
     private static string[] FilesUnder(string package, string under)

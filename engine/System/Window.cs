@@ -1,4 +1,5 @@
 using System;
+using System.ComponentModel;
 using System.Runtime.InteropServices;
 using SDL;
 
@@ -19,6 +20,9 @@ public static unsafe class Window
 
     /// <summary>After the player, the desktop or the game has changed the size.</summary>
     public static event Action? Resized;
+
+    /// <summary>The player closes the window, which ends the game. A listener that must tell him something first cancels it.</summary>
+    public static event Action<CancelEventArgs>? Closing;
 
     /// <summary>Fills the display, with <see cref="FullScreenMode"/>.</summary>
     public static bool FullScreen
@@ -122,9 +126,10 @@ public static unsafe class Window
     {
         switch (e.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT:
-            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
-                EngineLoop.Quit();
+            case SDL_EventType.SDL_EVENT_QUIT: // follows each wish to close the only window
+                var closing = new CancelEventArgs();
+                Closing?.Invoke(closing);
+                if (!closing.Cancel) EngineLoop.Quit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED: // the other screen may be finer

@@ -38,6 +38,7 @@ public partial class GameGlobals : Global, IPhaseData
     public override async Task Load()
     {
         await Context.Current.GetAsync<IAudio>(); // long since there, unless the program was started with another mode than its first
+        Farewell.Prepare();
         await LoadRemoteConfig();
         ApplyGeneral(GeneralSettings);
         AsyncErrorHandling.WrapErrors(Get<StoreZorv>().ConfirmPendingPurchases());

@@ -51,10 +51,10 @@ public abstract class GameGlobalsGameModePhase : GameModePhase<GameGlobals>
         Analytics.Flush();
     }
 
-    public override void OnApplicationQuit()
+    public override void OnApplicationFocus(bool focus)
     {
-        base.OnApplicationQuit();
-        if (database.IsBehind) database.SaveProfile(); // the player may have made room since
+        base.OnApplicationFocus(focus);
+        if (focus) database.TryCatchUp(); // he may have been away to make room on the disk
     }
 
     /// <summary>A copy of a packaged profile, with the effects of another in place of its own.</summary>

@@ -22,7 +22,6 @@ internal sealed class ForgivingDatabase : IDatabase
     public GeneralSettings GeneralSettings => Saves.GeneralSettings;
     public Profile Profile => Saves.Profile;
     public QualitySettings QualitySettings => Saves.QualitySettings;
-    public bool IsBehind => Saves.IsBehind;
 
     private static IDatabase Saves => Context.Current.Get<IDatabase>();
 
@@ -31,6 +30,7 @@ internal sealed class ForgivingDatabase : IDatabase
     public int GetProfileCount() => Saves.GetProfileCount();
     public Truck GetTruck(long truckID, long profileID) => Saves.GetTruck(truckID, profileID);
     public IEnumerable<Truck> GetTrucks(long profileID) => Saves.GetTrucks(profileID);
+    public bool TryCatchUp() => Saves.TryCatchUp();
 
     public void Delete(Truck truck) => Try(() => Saves.Delete(truck));
     public void DeleteCareers() => Try(Saves.DeleteCareers);

@@ -39,7 +39,7 @@ public partial class GameDatabase
     internal async Task<bool> LoadDatabase(IStorage storage, bool acceptsLosses = false)
     {
         database = null;
-        IsBehind = false;
+        isBehind = false;
         AttachToReports(); // again after a restore, which closes the database
         var serializer = new DiraDazeziroRizazazivu(DataFormat.JSON);
         Database.AttemptRollbackRepair(storage);

@@ -19,6 +19,7 @@ public partial class GameDatabase : IDatabase
     // Trucks, parts and the career of earlier loads. The mode that a restore ends still has them, and would save them over the restored ones.
     private readonly HashSet<object> retired = new(ReferenceEqualityComparer.Instance);
     private Database? database; // none after a load that failed
+    private bool isBehind; // the last save has failed: the live objects hold changes that the disk has not
     private Task failureNotice = Task.CompletedTask;
 
     public GameDatabase()
@@ -33,8 +34,6 @@ public partial class GameDatabase : IDatabase
     public AudioSettings AudioSettings { get; private set; } = null!;
     public ControlsSettings ControlsSettings { get; private set; } = null!;
     public DeveloperSettings DeveloperSettings { get; private set; } = null!;
-
-    public bool IsBehind { get; private set; }
 
     private Database Tables => database ?? throw new GameDatabaseAccessException("The saves are not loaded.");
 
@@ -115,6 +114,14 @@ public partial class GameDatabase : IDatabase
         Transact(SaveQualityInternal);
     }
 
+    public bool TryCatchUp()
+    {
+        if (!isBehind) return true;
+        try { CatchUp(); }
+        catch (Exception exception) when (!exception.IsUnsafeException()) { EngineLog.Exception(exception); }
+        return !isBehind;
+    }
+
     private static T RecordOf<T>(ISaveable<T> saveable) where T : IIndex => saveable.GetData().First();
     private static string Describe(PartData part) => $"{PartData.PartTypeName(part.GetType())} ({part.Info.Id})";
     private static void Log(string line) => EngineLog.Log(line.Colorize(logColor));
@@ -140,19 +147,24 @@ public partial class GameDatabase : IDatabase
     {
         try
         {
-            ProtectRows(Tables); // somebody may have cleared the folder while the game runs, which still has all that lay there
-            if (IsBehind) Tables.Transact(SaveEverything);
-            IsBehind = false;
+            CatchUp();
             Tables.Transact(record);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            IsBehind = true;
+            isBehind = true;
             // The player must know at once: he can make room, and the next save brings the disk up to date.
             if (failureNotice.IsCompleted)
                 failureNotice = NotificationDropdown.CreatePopup("database_save_failed", progress: false, animate: true, NoticeSeconds, useScaledTime: false);
             throw;
         }
+    }
+
+    private void CatchUp()
+    {
+        ProtectRows(Tables); // somebody may have cleared the folder while the game runs, which still has all that lay there
+        if (isBehind) Tables.Transact(SaveEverything);
+        isBehind = false;
     }
 
     // A later save of the profile alone would store the payment without the truck or the part that it bought.

@@ -20,9 +20,6 @@ public interface IDatabase
     Profile Profile { get; }
     QualitySettings QualitySettings { get; }
 
-    /// <summary>The last save has failed: the live objects hold changes that the disk has not.</summary>
-    bool IsBehind { get; }
-
     /// <summary>Loads everything again and shows nothing to the player.</summary>
     /// <returns>False when that failed, or when there was no profile and a new one has been made.</returns>
     Task<bool> LoadSingleAttempt(IStorage storage);
@@ -56,4 +53,8 @@ public interface IDatabase
     /// <summary>With its parts and their damage, but not its decals.</summary>
     void SaveTruck(Truck truck);
     void SaveTruckDecals(Truck truck);
+
+    /// <summary>Tries once more to save what an earlier save could not, on a full disk for instance. Never throws.</summary>
+    /// <returns>Whether the disk has everything now.</returns>
+    bool TryCatchUp();
 }

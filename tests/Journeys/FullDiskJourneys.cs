@@ -1,4 +1,5 @@
 using System.IO;
+using EngineLayer;
 using Xunit;
 
 namespace FOZ.UnitTests.Journeys;
@@ -33,6 +34,33 @@ public sealed class FullDiskJourneys : EventJourney
         Assert.Equal(before, Belongings());
         Assert.Equal("Second", Assert.Single(Saves.GetTrucks(Player.ProfileID)).TruckName);
         Assert.True(Player.HighScores.HasScore(freestyle));
+    }
+
+    [Fact]
+    public void NobodyLeavesUnawareThatHisProgressIsNotSaved()
+    {
+        const string warning = "wait text lose your latest progress";
+        StartInHub();
+        FillDisk();
+        Player.Add(4321);
+        Play("allow " + Complaint, "choose leftButton", "back", warning, "choose noButton");
+        Play("quit", warning, "choose noButton", "wait gone ConfirmDialog"); // the window is closed
+        Assert.False(EngineLoop.IsQuitting);
+
+        File.Delete(WorkFolder);
+        Play("back", "wait text Everything is saved");
+        long cash = Player.Cash;
+        RestartInGarage();
+        Assert.Equal(cash, Player.Cash);
+
+        FillDisk();
+        Player.Add(1234);
+        Play("allow " + Complaint, "choose leftButton", "quit", warning);
+        File.Delete(WorkFolder);
+        Play("quit"); // closed a second time, and there is room by now
+        Assert.True(EngineLoop.IsQuitting);
+        RestartInGarage();
+        Assert.Equal(cash + 1234, Player.Cash);
     }
 
     // With a file in the place of the folder in which it prepares its writes, the storage fails as on a full disk.

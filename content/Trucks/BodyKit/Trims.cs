@@ -86,7 +86,9 @@ public static class Trims
             .Join(kit.Rod(new(0.76f, top, -1.35f), new(x, y - 0.1f, -1.35f), 0.04f, Metals.Black)).BothSides()
             .Join(kit.Rod(new(-0.76f, top, -1.36f), new(0.76f, top, -1.36f), 0.04f, Metals.Black));
         Shape spare = kit.Turned(Outline.Of((0.22f, -0.12f), (0.47f, -0.15f), (0.47f, 0.15f), (0.22f, 0.12f)).Rounded(0.07f, kit.Count(2)), Metals.Rubber)
-            .Join(kit.Drum(0.24f, 0.18f, Metals.Frame).Move(0f, 0f, -0.08f));
+            .Join(kit.Turned(Outline.Line((0f, -0.07f), (0.06f, -0.07f), (0.08f, -0.03f), (0.17f, -0.03f), (0.205f, -0.11f), (0.24f, -0.11f),
+                (0.24f, 0.1f), (0f, 0.1f)), Metals.Gunmetal));
+        if (kit.HasTrinkets) spare.Join(ModelKit.Ring(kit.Bolt(0.016f, Metals.Chrome).Turn(0f, 180f, 0f).Move(0.125f, 0f, -0.03f), 6));
         return bars.Join(spare.Move(0f, y + 0.05f, body.Tail - 0.22f));
     }
 

@@ -36,9 +36,17 @@ public static class PictureFile
         return picture;
     }
 
+    /// <summary>The pixels of a picture, halved so many times.</summary>
+    internal static Color32[] DecodeHalved(ReadOnlySpan<byte> file, int times)
+    {
+        if (times == 0) return Decode(file).Pixels;
+        using var codec = Open(file);
+        return ReadHalved(codec, times);
+    }
+
     /// <summary>
-    /// The same for a texture that is only to be shown. Where plain settings leave out its finest levels, they are not kept: whoever asks for
-    /// the pixels has them from <see cref="Texture.ReadAgain"/>, which the caller must set.
+    /// Reads a picture into a texture that is only to be shown. Where plain settings leave out its finest levels, they are not kept: whoever
+    /// asks for the pixels has them from <see cref="Texture.ReadAgain"/>, which the caller must set.
     /// </summary>
     internal static Texture DecodeToShow(ReadOnlySpan<byte> file)
     {

@@ -33,7 +33,8 @@ public class Texture : EngineObject
     }
 
     /// <summary>A picture that is made when somebody needs it, and again whenever it has been let go since.</summary>
-    public Texture(int width, int height, Func<Color32[]> make) : this(width, height, mipmaps: true, "") => (ReadAgain, arePixelsNew) = (make, true);
+    public Texture(int width, int height, Func<Color32[]> make) : this(width, height, mipmaps: true, "") =>
+        (ReadAgain, arePixelsNew) = (_ => (make(), 0), true);
 
     /// <summary>A texture that has only the levels it shows. <see cref="ReadAgain"/> must be set before it is used.</summary>
     internal Texture(int width, int height, Color32[] pixels, int levelsMissing) : this(width, height, mipmaps: true, "")
@@ -71,7 +72,7 @@ public class Texture : EngineObject
     {
         get
         {
-            if ((pixels.Length == 0 || levelsMissing > 0) && ReadAgain is not null) (pixels, levelsMissing) = (ReadAgain(), 0);
+            if ((pixels.Length == 0 || levelsMissing > 0) && ReadAgain is not null) (pixels, levelsMissing) = ReadAgain(0);
             ReadAgain = null; // whoever asks may change them, or ask again
             return pixels;
         }
@@ -117,8 +118,11 @@ public class Texture : EngineObject
     /// <summary>How many pictures it has held: rises whenever it may show something else.</summary>
     internal int PictureCount { get; private protected set; }
 
-    /// <summary>Where pixels can be had anew. With it they are let go once they are on the card, which gets only the levels that it shows.</summary>
-    internal Func<Color32[]>? ReadAgain { get; set; }
+    /// <summary>
+    /// Where pixels can be had anew. With it they are let go once they are on the card, which gets only the levels that it shows. It is told how
+    /// many of the finest levels nobody needs, and tells how many of those it has left out.
+    /// </summary>
+    internal Func<int, (Color32[] Pixels, int LevelsMissing)>? ReadAgain { get; set; }
 
     /// <summary>As many as the settings drop, unless the picture can't be halved so often.</summary>
     internal static int LevelsToLeaveOut(int width, int height) => Math.Min(droppedMipLevels, BitOperations.TrailingZeroCount(width | height));
@@ -180,8 +184,9 @@ public class Texture : EngineObject
         bool isFirst = Handle == 0;
         if (ReadAgain is not null)
         {
-            if (pixels.Length == 0 || levelsMissing > droppedMipLevels) (pixels, levelsMissing) = (ReadAgain(), 0);
-            if (isFirst && hasMipmaps) LeaveOutLevels();
+            int levels = isFirst && hasMipmaps ? LevelsToLeaveOut(Width, Height) : 0;
+            if (pixels.Length == 0 || levelsMissing > droppedMipLevels) (pixels, levelsMissing) = ReadAgain(levels);
+            LeaveOutLevels(levels);
         }
         levelsLeftOut = levelsMissing;
         var (width, height) = (Width >> levelsLeftOut, Height >> levelsLeftOut);
@@ -209,9 +214,8 @@ public class Texture : EngineObject
         handle = 0;
     }
 
-    private void LeaveOutLevels()
+    private void LeaveOutLevels(int levels)
     {
-        int levels = LevelsToLeaveOut(Width, Height);
         for (; levelsMissing < levels; levelsMissing++)
         {
             var (width, height) = (Width >> levelsMissing + 1, Height >> levelsMissing + 1);

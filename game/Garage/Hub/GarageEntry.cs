@@ -75,7 +75,8 @@ public class GarageEntry : GaragePhase, MainMenu.IListener, MainMenuController.I
         if (QUI.IsShowing || mainMenu.IsBlocked()) return Task.CompletedTask;
         mainMenu.SetActive(false);
         mainMenuController.IsEnabled = false;
-        dialog ??= new YesNoConfirmDialog("menu_quit", this);
+        dialog.SafeDestroy();
+        dialog = Farewell.Ask(this);
         dialog.Show();
         return Task.CompletedTask;
     }

@@ -81,7 +81,9 @@ internal sealed class TutorialGuide : Phase.ICompanion, MainMenuController.IList
         bool isForAButton = SceneObject.FindAll<BackButton>().Any(static button => button.AnswersBackKey);
         if (QUI.IsShowing || isForAButton) return Task.CompletedTask;
         mainMenuController.IsEnabled = false;
-        (dialog ??= new YesNoConfirmDialog("menu_quit", this)).Show();
+        dialog.SafeDestroy();
+        dialog = Farewell.Ask(this);
+        dialog.Show();
         return Task.CompletedTask;
     }
 

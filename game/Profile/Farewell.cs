@@ -1,0 +1,43 @@
+using System.ComponentModel;
+using EngineLayer;
+
+namespace FOZ;
+
+/// <summary>Sees to it that nobody leaves the game without knowing that a full disk lacks what he has won.</summary>
+internal static class Farewell
+{
+    private static YesNoConfirmDialog? warning;
+
+    static Farewell() => ShutDown.Add(() =>
+    {
+        Window.Closing -= Warn;
+        EngineLoop.Quitting -= SaveTheRest;
+        warning = null;
+    });
+
+    /// <summary>From now to the end of the run, once the saves are there.</summary>
+    public static void Prepare()
+    {
+        Window.Closing -= Warn;
+        Window.Closing += Warn;
+        EngineLoop.Quitting -= SaveTheRest;
+        EngineLoop.Quitting += SaveTheRest;
+    }
+
+    /// <summary>The question whether to leave, which says truly whether everything is saved.</summary>
+    public static YesNoConfirmDialog Ask(YesNoConfirmDialog.IListener listener) =>
+        new(ForgivingDatabase.Instance.TryCatchUp() ? "menu_quit" : "menu_quit_unsaved", listener);
+
+    // Whoever closes the window again while he is being warned means it.
+    private static void Warn(CancelEventArgs closing)
+    {
+        if (warning is { IsDestroyed: false } || ForgivingDatabase.Instance.TryCatchUp()) return;
+        closing.Cancel = true;
+        warning = new YesNoConfirmDialog("menu_quit_unsaved", "menu_no", "menu_yes", () => warning?.Destroy(), () => EngineLoop.Quit());
+        warning.DontDestroyOnLoad();
+        warning.Show();
+    }
+
+    // He may have made room on the disk since the question.
+    private static void SaveTheRest() => ForgivingDatabase.Instance.TryCatchUp();
+}
