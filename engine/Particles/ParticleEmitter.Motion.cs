@@ -7,10 +7,10 @@ namespace EngineLayer;
 public sealed partial class ParticleEmitter
 {
     private const float LongestStep = 0.05f;
-    private const int FirstRoom = 128;
+    private const int FirstRoom = 200;
     private static readonly Vector3 fall = new(0f, -9.81f, 0f);
-    private static readonly List<Flight> flights = []; // of the emitter that moves, as its hits are
-    private static readonly List<RayHit> hits = [];
+    private static readonly List<Flight> flights = new(256); // of the emitter that moves, as its hits are
+    private static readonly List<RayHit> hits = new(256);
     private static uint lastSeed;
 
     private readonly List<ParticleEmitter> family = new(4);

@@ -32,7 +32,8 @@ public class PartCollection<T> : IEnumerable<T?> where T : class
     public T? Get(Type type) => parts[type];
     public V? Get<V>() where V : class, T => (V?)Get(typeof(V));
     public bool Exists(Type type) => parts.ContainsKey(type);
-    public IEnumerator<T?> GetEnumerator() => parts.Values.GetEnumerator();
+    public Dictionary<Type, T?>.ValueCollection.Enumerator GetEnumerator() => parts.Values.GetEnumerator();
+    IEnumerator<T?> IEnumerable<T?>.GetEnumerator() => GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     /// <summary>Writes the slots with their types, where JSON would only list the parts.</summary>

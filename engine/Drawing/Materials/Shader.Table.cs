@@ -21,7 +21,7 @@ public sealed partial class Shader
         ["Game/Motes"] = Floating("motes.glsl") with { Blend = BlendMode.Premultiplied, Cull = CullMode.None },
         ["Game/Beam"] = Floating("beam.glsl") with { Blend = BlendMode.Additive },
 
-        ["Game/Car/CarShader"] = Car() with { TakesDecals = true },
+        ["Game/Car/CarShader"] = Car() with { TakesDecals = true, Later = "Game/Car/CarShaderCullOff" }, // for panels that come off
         ["Game/Car/CarShaderCullOff"] = Car("BOTH_SIDES") with { Cull = CullMode.None, TakesDecals = true },
         ["Game/Car/Trim"] = Car("UNPAINTED"),
         ["Game/Car/CarShaderPaintable"] = Car("PAINTABLE"),

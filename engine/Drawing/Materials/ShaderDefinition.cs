@@ -44,6 +44,9 @@ internal sealed record ShaderDefinition(string File)
     /// <summary>What a mesh without colours reads.</summary>
     public System.Numerics.Vector4 MissingColor { get; init; } = System.Numerics.Vector4.One;
 
+    /// <summary>The shader that a surface may get in the middle of a run.</summary>
+    public string? Later { get; init; }
+
     /// <summary>Paint, as against the glass and chrome in the same mesh, whose texture coordinates lie in other pictures.</summary>
     public bool TakesDecals { get; init; }
 }

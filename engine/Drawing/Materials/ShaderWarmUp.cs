@@ -58,16 +58,26 @@ internal static class ShaderWarmUp
             foreach (var material in renderer.SharedMaterials)
             {
                 if (!material.Exists()) continue;
-                foreach (var wanted in (ReadOnlySpan<ShaderFeatures>)[plain, plain.With(LampTable.Features)])
-                {
-                    var program = material.Program(wanted, renderer.Overrides);
-                    if (drawn.Add((program, material))) DrawCorner(mesh, material.Shader.Definition, program, material, renderer.Overrides);
-                }
+                Draw(renderer, mesh, material, plain);
+                if (material.Shader.Definition.Later is not { } later) continue;
+                var now = material.Shader;
+                material.Shader = Shader.Find(later);
+                Draw(renderer, mesh, material, plain);
+                material.Shader = now;
             }
         }
         foreach (var shader in Shader.ForEffects)
             foreach (int lamps in (ReadOnlySpan<int>)[0, LampTable.Features])
                 DrawCorner(MeshShapes.Quad, shader.Definition, shader.Program(0, features.With(shader.Definition.Textures | lamps)), null, null);
+
+        void Draw(MeshRenderer renderer, Mesh mesh, Material material, ShaderFeatures plain)
+        {
+            foreach (var wanted in (ReadOnlySpan<ShaderFeatures>)[plain, plain.With(LampTable.Features)])
+            {
+                var program = material.Program(wanted, renderer.Overrides);
+                if (drawn.Add((program, material))) DrawCorner(mesh, material.Shader.Definition, program, material, renderer.Overrides);
+            }
+        }
     }
 
     private static void DrawCorner(Mesh mesh, ShaderDefinition definition, ShaderProgram program, Material? material, RendererValues? overrides)

@@ -23,7 +23,7 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
 
     private readonly RigidBody rigid;
     private readonly CollisionMesh geometry;
-    private static readonly List<int> near = new(2048); // of the test at hand: they follow one another on one thread
+    private static readonly List<int> near = new(1 << 15); // of the test at hand: they follow one another on one thread
     private Matrix4x4 toWorld, toMesh;
     private Vector3 terrainUp;
     private float winding = 1f; // -1 in a mirrored mesh

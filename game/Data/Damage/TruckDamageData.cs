@@ -26,6 +26,15 @@ public class TruckDamageData : IEnumerable<MudDamageReplayData>, ICloneable
 
     public IEnumerable<MudDamageReplayData> GetActiveReplays(IEnumerable<PartData?> parts) => OfParts(this, parts);
 
+    /// <summary>The mean damage of those parts that have a record; 0 when none has.</summary>
+    public float AverageOf(PartCollection<PartData> parts)
+    {
+        var (total, count) = (0f, 0);
+        foreach (var part in parts)
+            if (part is not null && this[part.PartID] is { } replay) (total, count) = (total + replay.DamageAverage, count + 1);
+        return count == 0 ? 0f : total / count;
+    }
+
     public virtual object Clone() =>
         new TruckDamageData { Damage = Damage.ToDictionary(entry => entry.Key, entry => (MudDamageReplayData)entry.Value.Clone()) };
     public IEnumerator<MudDamageReplayData> GetEnumerator() => Damage.Values.GetEnumerator();

@@ -28,7 +28,7 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
     public WearResults GetAccruedWear() => wearController.GetWearData();
 
     /// <summary>The mean of all panels as they are now, from 0 to 1.</summary>
-    public float GetOverallBodyDamage() => GetActiveDamage().Select(static replay => replay.DamageAverage).Mean();
+    public float GetOverallBodyDamage() => Damage.AverageOf(partDatas);
 
     /// <summary>Plays all recorded hits on the panels. They must be as new, or will be hit twice.</summary>
     public void ApplyDamage() => DamageController?.ApplyDamage();

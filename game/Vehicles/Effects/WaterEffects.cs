@@ -1,0 +1,124 @@
+using System.Collections;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>
+/// What one truck raises in one water: a splash at the bow and to both sides, spray at each wheel, and two loops. They belong to the water, and
+/// stay with it when the truck has gone.
+/// </summary>
+internal sealed class WaterEffects
+{
+    private static readonly KeyCurve bowInherits = KeyCurve.Straight((0f, 0.1f)), rollOff = new(new(0f, 1f), new(4f, 1f), new(18f, 0.2f), new(200f, 0f));
+
+    public readonly Water Water;
+    public readonly ParticleEmitter splashFront, splashLeft, splashRight;
+
+    /// <summary>In the order of the wheels.</summary>
+    public readonly ParticleEmitter[] Sprays;
+
+    public readonly SoundSource audioLowSpeedSource, audioHighSpeedSource;
+
+    /// <summary>Nothing is seen or heard of them yet.</summary>
+    public WaterEffects(Water water, IAudio audio)
+    {
+        Water = water;
+        splashFront = Create(water.Splash, "SplashFrontParticle");
+        (splashFront.Shape, splashFront.ShapeScale) = (ParticleShape.Box, new Vector3(1.2f, 0f, 0f));
+        splashFront.InherentVelocity(true, bowInherits);
+        (splashLeft, splashRight) = (Create(water.Splash, "SplashLeftParticle"), Create(water.Splash, "SplashRightParticle"));
+        splashLeft.Shape = splashRight.Shape = ParticleShape.Sphere;
+        Sprays =
+        [
+            Create(water.Spray, "SprayFrontLeftParticle"), Create(water.Spray, "SprayFrontRightParticle"),
+            Create(water.Spray, "SprayRearLeftParticle"), Create(water.Spray, "SprayRearRightParticle"),
+        ];
+        audioLowSpeedSource = CreateSource(audio, water.AudioLowSpeed);
+        audioHighSpeedSource = CreateSource(audio, water.AudioHighSpeed);
+    }
+
+    private ParticleEmitter[] Emitters => [splashFront, splashLeft, splashRight, .. Sprays];
+
+    /// <summary>The loops are silent until their volume rises.</summary>
+    public void Begin()
+    {
+        audioLowSpeedSource.Restart();
+        audioHighSpeedSource.Restart();
+    }
+
+    public void Pause()
+    {
+        if (audioLowSpeedSource.Exists()) audioLowSpeedSource.Pause();
+        if (audioHighSpeedSource.Exists()) audioHighSpeedSource.Pause();
+    }
+
+    public void Unpause()
+    {
+        if (audioLowSpeedSource.Exists()) audioLowSpeedSource.Resume();
+        if (audioHighSpeedSource.Exists()) audioHighSpeedSource.Resume();
+    }
+
+    /// <param name="host">Sees it through, since the truck may be gone by then.</param>
+    public void FadeOut(Water host, float particleSeconds, float soundSeconds)
+    {
+        host.StartRoutine(FadeOutParticles(particleSeconds));
+        host.StartRoutine(FadeOutSounds(soundSeconds));
+    }
+
+    /// <summary>The sources sit on the bow splash, and go with it.</summary>
+    public void Remove()
+    {
+        foreach (var emitter in Emitters)
+            if (emitter.Exists()) EngineObject.Destroy(emitter.SceneObject);
+    }
+
+    private ParticleEmitter Create(ParticleEmitter template, string name)
+    {
+        var emitter = template.SceneObject.Copy(Water.Placement).GetComponent<ParticleEmitter>()!;
+        emitter.SceneObject.Name = name;
+        emitter.IsWorldSpace = true;
+        emitter.PlaysOnStart = false;
+        emitter.Placement.LocalPosition = Vector3.Zero;
+        emitter.SceneObject.SetActive(true);
+        return emitter;
+    }
+
+    private SoundSource CreateSource(IAudio audio, SoundData clip)
+    {
+        var source = audio.CreateAudio(clip, MixerGroup.SFX, splashFront.Placement);
+        source.Loop = true;
+        source.Volume = 0f;
+        source.Pitch = 0.5f;
+        source.Settings.Placed = 1f;
+        source.Settings.RollOff = rollOff;
+        source.Settings.MaxDistance = 200f;
+        source.Prepare();
+        return source;
+    }
+
+    private IEnumerator FadeOutParticles(float delay)
+    {
+        foreach (var emitter in Emitters) emitter.Enable(false);
+        yield return Wait.Seconds(delay);
+        Remove();
+    }
+
+    private IEnumerator FadeOutSounds(float delay)
+    {
+        for (; delay > 0f; delay -= Clock.Delta)
+        {
+            FadeOut(audioLowSpeedSource, Clock.Delta / delay);
+            FadeOut(audioHighSpeedSource, Clock.Delta / delay);
+            yield return null;
+        }
+        EngineObject.Destroy(audioLowSpeedSource);
+        EngineObject.Destroy(audioHighSpeedSource);
+
+        static void FadeOut(SoundSource source, float share)
+        {
+            if (source.Exists()) source.Volume = Numbers.Lerp(source.Volume, 0f, share);
+        }
+    }
+}
