@@ -2,7 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
-using FOZ.Content.Models;
 using FOZ.Content.Records;
 
 namespace FOZ.Content.Trucks;

@@ -19,19 +19,8 @@ namespace FOZ.Content;
 /// </summary>
 internal sealed class CodeHash
 {
-    private static readonly OpCode[] shortCodes = new OpCode[256], longCodes = new OpCode[256];
-
     private readonly HashSet<string> ownAssemblies = ["FOZ.Content", "FOZ", "JUXFramework", "EngineLayer"];
     private readonly Dictionary<MethodBase, Body> bodies = [];
-
-    static CodeHash()
-    {
-        foreach (var field in typeof(OpCodes).GetFields(BindingFlags.Public | BindingFlags.Static))
-        {
-            var code = (OpCode)field.GetValue(null)!;
-            (code.Size == 1 ? shortCodes : longCodes)[code.Value & 0xFF] = code;
-        }
-    }
 
     /// <summary>Not for several threads at once.</summary>
     public string Of(ContentTask task)
@@ -100,33 +89,17 @@ internal sealed class CodeHash
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         var callees = new List<MethodBase>();
-        byte[] il = method.GetMethodBody()?.GetILAsByteArray() ?? [];
         Type[]? typeArguments = method.DeclaringType is { IsGenericType: true } type ? type.GetGenericArguments() : null;
         Type[]? methodArguments = method.IsGenericMethod ? method.GetGenericArguments() : null;
-        for (int at = 0; at < il.Length;)
+        var code = new MethodCode(method);
+        while (code.MoveNext())
         {
-            int start = at;
-            var code = il[at++] is var first and not 0xFE ? shortCodes[first] : longCodes[il[at++]];
-            int length = code.OperandType switch
-            {
-                OperandType.InlineNone => 0,
-                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
-                OperandType.InlineVar => 2,
-                OperandType.InlineI8 or OperandType.InlineR => 8,
-                OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(il, at),
-                _ => 4,
-            };
-            bool isName = code.OperandType is OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineType
+            bool isName = code.Operand is OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineType
                 or OperandType.InlineTok or OperandType.InlineString or OperandType.InlineSig;
-            hash.AppendData(il, start, isName ? at - start : at - start + length);
-            if (isName)
-            {
-                int token = BitConverter.ToInt32(il, at);
-                // Numbers of names differ from build to build.
-                if (code.OperandType == OperandType.InlineString) AddName(method.Module.ResolveString(token));
-                else if (code.OperandType != OperandType.InlineSig) AddMember(method.Module.ResolveMember(token, typeArguments, methodArguments)!);
-            }
-            at += length;
+            hash.AppendData(isName ? code.Name : code.Whole);
+            // Numbers of names differ from build to build.
+            if (code.Operand == OperandType.InlineString) AddName(method.Module.ResolveString(code.Token));
+            else if (isName && code.Operand != OperandType.InlineSig) AddMember(method.Module.ResolveMember(code.Token, typeArguments, methodArguments)!);
         }
         return new Body(hash.GetHashAndReset(), callees.ToArray());
 

@@ -26,6 +26,4 @@ public sealed class HeightMap : EngineObject
     public float Spacing { get; }
     public Vector3 Origin { get; }
     public float[] Heights { get; }
-
-    public float this[int column, int row] => Heights[row * Columns + column];
 }

@@ -7,11 +7,11 @@ namespace EngineLayer;
 /// What a view sees, in the order it is drawn: solid things from front to back, then transparent ones from back to front.
 /// The list is kept and filled anew each time.
 /// </summary>
-internal sealed class DrawList
+internal sealed partial class DrawList
 {
     private const int FirstTransparentQueue = 3000;
 
-    private static readonly int outline = Shader.IdOf("_Outline"), crawl = Shader.IdOf("_OffsetUVPerSecond");
+    private static readonly int crawl = Shader.IdOf("_OffsetUVPerSecond");
 
     private ulong[] keys = new ulong[512];
     private int[] order = new int[512];
@@ -90,36 +90,6 @@ internal sealed class DrawList
         if (isMoving && withTime) print.Add(Clock.ExactTime);
     }
 
-    /// <param name="onlyLeaves">And what else is bent by the wind.</param>
-    public void DrawShadows(View view, ref FrameBlock frame, bool onlyLeaves = false)
-    {
-        (frame.ToClip, frame.ToView) = (view.ToClip, view.ToView);
-        frame.Send();
-        Draw(0, solidCount, ShaderFeatures.For(0, ShadowKind.Off, ShaderFeatures.DepthOnly), view.IsMirrored, onlyLeaves);
-    }
-
-    /// <summary>The same for the sun's map of plain settings, with the simple forms that meshes have for it.</summary>
-    /// <param name="size">Of the map, in points.</param>
-    public void DrawPlainShadows(View view, ref FrameBlock frame, int size)
-    {
-        DrawShadows(view, ref frame, onlyLeaves: true);
-        ShadowTriangles.Begin(view, size);
-        MeshRenderer? placed = null;
-        for (int i = 0; i < count; i++)
-        {
-            ref readonly Item item = ref items[i];
-            if (item.Material.Shader.Definition.IsLeaves) continue;
-            var (positions, form) = item.Mesh.Shadow;
-            if (!ReferenceEquals(placed, item.Renderer))
-            {
-                placed = item.Renderer;
-                ShadowTriangles.Place(positions, form.Corners, placed.SceneObject.OwnPlacement.ToWorld);
-            }
-            ShadowTriangles.Add(form.Triangles[item.List], CullOf(item.Material.Shader.Definition));
-        }
-        ShadowTriangles.Draw(ref frame);
-    }
-
     private void Add(MeshRenderer renderer, Mesh mesh, float distance, bool isForShadows = false)
     {
         var materials = renderer.SharedMaterials;
@@ -151,9 +121,6 @@ internal sealed class DrawList
         while (solidCount < count && keys[solidCount] >> 48 < FirstTransparentQueue) solidCount++;
     }
 
-    public void DrawSolid(ShaderFeatures features, bool isMirrored) => Draw(0, solidCount, features, isMirrored);
-    public void DrawTransparent(ShaderFeatures features, bool isMirrored) => Draw(solidCount, count, features, isMirrored);
-
     private void Add(in Item item, float distance)
     {
         if (count == items.Length)
@@ -172,52 +139,6 @@ internal sealed class DrawList
         order[count] = count;
         items[count++] = item;
     }
-
-    private void Draw(int from, int to, ShaderFeatures features, bool isMirrored, bool onlyLeaves = false)
-    {
-        bool isForShadows = (features.Bits & ShaderFeatures.DepthOnly) != 0;
-        for (int i = from; i < to; i++)
-        {
-            ref readonly Item item = ref items[order[i]];
-            Window.Showing?.GiveTurn();
-            var definition = (replacement ?? item.Material.Shader).Definition;
-            if (onlyLeaves && !definition.IsLeaves) continue;
-            ref readonly Matrix4x4 toWorld = ref item.Renderer.SceneObject.OwnPlacement.ToWorld;
-            var own = item.Renderer.ReceivesShadows ? features : features.WithoutShadows;
-            int lampCount = 0, firstLamps = 0, secondLamps = 0;
-            if (!isForShadows)
-            {
-                if (LampTable.Count > 0) lampCount = LampTable.Choose(item.Renderer, out firstLamps, out secondLamps);
-                if (lampCount > 0) own = own.With(LampTable.Features);
-                GraphicsDevice.SetBlend(definition.Blend);
-                GraphicsDevice.SetDepth(definition.TestsDepth, definition.WritesDepth);
-                GraphicsDevice.SetDepthOffset(definition.DepthOffset);
-            }
-            var program = replacement is null ? item.Material.Program(own, item.Renderer.Overrides)
-                : replacement.Program(replacement.KeywordBits(item.Material.Keywords), own);
-            program.Use(item.Material, item.Renderer.Overrides);
-            program.Place(toWorld);
-            if (lampCount > 0) program.SetLamps(lampCount, firstLamps, secondLamps);
-            GraphicsDevice.SetCull(CullOf(definition), toWorld.GetDeterminant() < 0f != isMirrored);
-
-            var buffers = item.Mesh.Buffers;
-            buffers.Bind(item.Mesh);
-            if (!buffers.HasColors) GraphicsDevice.SetMissingColor(definition.MissingColor);
-            buffers.Draw(item.List);
-
-            if (isForShadows || !definition.HasOutline || OutlineOf(item) <= 0f) continue;
-            program = item.Material.Program(features.With(ShaderFeatures.IsOutline), item.Renderer.Overrides);
-            program.Use(item.Material, item.Renderer.Overrides);
-            program.Place(toWorld);
-            GraphicsDevice.SetCull(CullMode.Front, toWorld.GetDeterminant() < 0f != isMirrored);
-            buffers.Draw(item.List);
-        }
-    }
-
-    private static CullMode CullOf(ShaderDefinition definition) => definition.IsClosed && Quality.Step == 0 ? CullMode.Back : definition.Cull;
-
-    private static float OutlineOf(in Item item) =>
-        item.Renderer.Overrides is { } own && own.Has(outline) ? own.GetFloat(outline) : item.Material.Values.GetFloat(outline);
 
     private readonly record struct Item(MeshRenderer Renderer, Mesh Mesh, Material Material, int List);
 }

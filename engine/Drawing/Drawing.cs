@@ -25,7 +25,7 @@ public static class Drawing
 
     public static void Clear(Color color, bool depth = true)
     {
-        var into = target ?? Renderer.Screen;
+        var into = target ?? WindowPicture.Screen;
         into.RememberClear(color);
         if (!GraphicsDevice.IsOpen) return;
         SetTarget(target);
@@ -48,7 +48,7 @@ public static class Drawing
     public static void Picture(Texture source, Rect area, Material material)
     {
         if (!GraphicsDevice.IsOpen) return;
-        var into = target ?? Renderer.Screen;
+        var into = target ?? WindowPicture.Screen;
         SetTarget(target);
         GraphicsDevice.Gl.Viewport((int)(area.X * into.Width), (int)(area.Y * into.Height), (uint)(area.Width * into.Width), (uint)(area.Height * into.Height));
         material.Values.SetTexture("_MainTex", source);
@@ -90,16 +90,16 @@ public static class Drawing
     public static void MeshByUv(Mesh mesh, in Matrix4x4 toWorld, Material material) => Mesh(mesh, toWorld, material, Matrix4x4.Identity);
 
     /// <summary>Reads the finished picture of the frame. Ask for it after <see cref="Wait.EndOfFrame"/>.</summary>
-    public static Color32[] ReadScreen() => Renderer.FinishedScreen.Pixels;
+    public static Color32[] ReadScreen() => WindowPicture.Finished.Pixels;
 
     /// <summary>Lays the finished picture of the frame over a texture. Ask for it after <see cref="Wait.EndOfFrame"/>.</summary>
-    public static void CopyScreen(RenderTexture into) => Picture(Renderer.FinishedScreen, into);
+    public static void CopyScreen(RenderTexture into) => Picture(WindowPicture.Finished, into);
 
     /// <summary>Reads a picture without halting the game; the screen when no texture is given. Yield or await the result.</summary>
-    public static PictureRead ReadLater(RenderTexture? source = null) => new(source ?? Renderer.FinishedScreen);
+    public static PictureRead ReadLater(RenderTexture? source = null) => new(source ?? WindowPicture.Finished);
 
     /// <summary>Writes the finished picture of the frame to a file, as PNG or, by its name, as JPEG.</summary>
-    public static void SaveScreen(string path) => PictureFile.Save(path, ReadScreen(), Renderer.Screen.Width, Renderer.Screen.Height);
+    public static void SaveScreen(string path) => PictureFile.Save(path, ReadScreen(), WindowPicture.Screen.Width, WindowPicture.Screen.Height);
 
     /// <summary>Sends to the graphics card whatever may come into view, so that no mesh is read from its file while somebody drives.</summary>
     public static void SendMeshes()
@@ -117,7 +117,7 @@ public static class Drawing
     {
         target = texture;
         if (!GraphicsDevice.IsOpen) return;
-        var into = texture ?? Renderer.Screen;
+        var into = texture ?? WindowPicture.Screen;
         GraphicsDevice.BindFramebuffer(into.FramebufferForDrawing);
         GraphicsDevice.Gl.Viewport(0, 0, (uint)into.Width, (uint)into.Height);
     }
@@ -136,15 +136,12 @@ public static class Drawing
         MeshRenderer? under = null)
     {
         var definition = material.Shader.Definition;
-        GraphicsDevice.SetBlend(definition.Blend);
-        GraphicsDevice.SetDepth(definition.TestsDepth && (target is null || target.HasDepth), definition.WritesDepth);
-        GraphicsDevice.SetDepthOffset(definition.DepthOffset);
+        GraphicsDevice.SetSurface(definition, hasDepth: target is null || target.HasDepth);
         GraphicsDevice.SetCull(material.CullInUse, toWorld.GetDeterminant() < 0f != isMirrored);
         var program = material.Program(features, null);
         program.Use(material, under?.Overrides, under?.SharedMaterials[BitOperations.TrailingZeroCount(lists)]);
         program.Place(toWorld);
-        mesh.Buffers.Bind(mesh);
-        if (!mesh.Buffers.HasColors) GraphicsDevice.SetMissingColor(definition.MissingColor);
+        mesh.Buffers.Bind(mesh, definition);
         for (int list = 0; list < mesh.TriangleListCount; list++)
             if ((lists & 1 << list) != 0) mesh.Buffers.Draw(list);
     }

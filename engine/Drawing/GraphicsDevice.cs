@@ -197,6 +197,15 @@ internal static class GraphicsDevice
         Gl.FrontFace(clockwise ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
     }
 
+    /// <summary>Blends, and compares depths, as the shader of a surface asks.</summary>
+    /// <param name="hasDepth">Whether the target has depths to compare with.</param>
+    public static void SetSurface(ShaderDefinition definition, bool hasDepth = true)
+    {
+        SetBlend(definition.Blend);
+        SetDepth(definition.TestsDepth && hasDepth, definition.WritesDepth);
+        SetDepthOffset(definition.DepthOffset);
+    }
+
     public static void SetBlend(BlendMode mode)
     {
         if (blend == mode) return;

@@ -20,9 +20,6 @@ public sealed class LevelGroup : Component
     /// <summary>From this level on: 0 leaves the finest ones to better machines.</summary>
     public static int FinestLevel { get; set; }
 
-    /// <summary>Above 1 keeps fine forms for longer.</summary>
-    public static float Bias { get; set; } = 1f;
-
     /// <summary>Its finest form matters to the game, so that weak machines show it too.</summary>
     [field: Stored] public bool KeepsFinest { get; set; }
 
@@ -57,7 +54,7 @@ public sealed class LevelGroup : Component
         if (shares.Length == 0) return -1;
         float distance = MathF.Max(Vector3.Distance(Placement.Point(centre), view.Position), 0.01f);
         // Without perspective the distance doesn't matter.
-        float share = size * view.Projection.M22 * 0.5f / (view.IsOrthographic ? 1f : distance) * Bias;
+        float share = size * view.Projection.M22 * 0.5f / (view.IsOrthographic ? 1f : distance);
         for (int level = FinestShown; level < shares.Length; level++)
             if (share >= shares[level]) return level;
         return -1;

@@ -13,43 +13,9 @@ internal static class Renderer
         a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Id.CompareTo(b.Id);
 
     private static readonly DrawList list = new();
-    private static readonly Material backdrop = new("Hidden/Backdrop"), copier = new("Hidden/Copy"), smoother = new("Hidden/Smooth Edges"),
-        layOver = new("Hidden/Lay Over"), layBeneath = new("Hidden/Lay Beneath");
+    private static readonly Material backdrop = new("Hidden/Backdrop"), copier = new("Hidden/Copy"), layOver = new("Hidden/Lay Over");
 
-    // The world is what the camera saw, where that is still to be smoothed and laid beneath the screen.
-    private static RenderTexture? screen, world;
-
-    // Those of the last frame, which may be on their way into the window.
-    private static RenderTexture? lastScreen, lastWorld;
-    private static bool mayWorldWait;
-
-    /// <summary>What this frame draws into. It goes to the window when the frame ends.</summary>
-    public static RenderTexture Screen
-    {
-        get
-        {
-            if (screen.Exists() && screen.Width == Window.Width && screen.Height == Window.Height) return screen;
-            Window.Showing?.WaitFor(screen);
-            EngineObject.DestroyNow(screen);
-            TargetPool.Release(); // while somebody drags the window's edge, the sizes of each moment would pile up
-            return screen = new RenderTexture(Window.Width, Window.Height, depthBits: 24) { Name = "Screen" };
-        }
-    }
-
-    /// <summary>The screen with all that has been drawn so far, for whoever reads it.</summary>
-    public static RenderTexture FinishedScreen
-    {
-        get
-        {
-            if (world is null) return Screen;
-            Window.Showing!.WaitFor(screen);
-            var picture = Smooth(world);
-            world = null;
-            Drawing.Picture(picture, into: null, layBeneath);
-            TargetPool.Return(picture);
-            return Screen;
-        }
-    }
+    private static bool mayWorldWait; // until the window's thread joins it with the screen
 
     public static void Start(EngineOptions options)
     {
@@ -57,6 +23,20 @@ internal static class Renderer
         UiRenderer.Start();
         ShaderWarmUp.Start();
         ParticleEffects.Register();
+    }
+
+    public static void Stop()
+    {
+        ShaderWarmUp.Stop();
+        WindowPicture.Stop();
+        if (!GraphicsDevice.IsOpen) return;
+        TargetPool.Release();
+        SunShadow.Release();
+        LampShadow.Release();
+        BodyShade.Release();
+        PlaceReflection.Release();
+        SkyPicture.Release();
+        Shader.ForgetPrograms();
     }
 
     public static void DrawFrame()
@@ -76,7 +56,7 @@ internal static class Renderer
             if (camera.Target is null) onScreen++;
         }
         cameras.Sort(byOrder);
-        if (Window.Showing is not null) ChangeScreens();
+        if (Window.Showing is not null) WindowPicture.Change();
         Drawing.SetTarget(null);
         // A camera that paints the whole screen alone needs no ground below its picture.
         bool isPainted = GraphicsDevice.IsOpen && onScreen == 1 && cameras.Exists(static camera => camera.Target is null && camera.PaintsAll);
@@ -90,29 +70,6 @@ internal static class Renderer
         TargetPool.Trim();
         UiRenderer.DrawScreens();
         UiRenderer.DrawDevOverlay();
-    }
-
-    /// <summary>While a thread shows the last frame, this one is drawn into the screen of the frame before, which has been shown by now.</summary>
-    private static void ChangeScreens()
-    {
-        if (lastWorld is not null) TargetPool.Return(lastWorld);
-        (screen, lastScreen) = (lastScreen, screen);
-        (world, lastWorld) = (null, world);
-    }
-
-    /// <summary>Puts the finished picture into the window.</summary>
-    public static void ShowScreen()
-    {
-        if (Window.Showing is { } thread)
-        {
-            thread.Show(Screen, world);
-            return;
-        }
-        var gl = GraphicsDevice.Gl;
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Screen.FramebufferForReading);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        gl.BlitFramebuffer(0, 0, Screen.Width, Screen.Height, 0, 0, Screen.Width, Screen.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
-        GraphicsDevice.ForgetFramebuffer();
     }
 
     public static void Stamp(SceneCamera camera, RenderTexture into)
@@ -136,7 +93,7 @@ internal static class Renderer
         var layer = PostLayer.AtWorkOn(camera);
         if (layer is null && IsBlank(camera))
         {
-            Drawing.SetTarget(camera.Target ?? Screen);
+            Drawing.SetTarget(camera.Target ?? WindowPicture.Screen);
             Drawing.ClearNow(camera.ClearColor, depth: true);
         }
         else DrawScene(camera, layer, isRehearsal);
@@ -144,6 +101,21 @@ internal static class Renderer
         Drawing.SetTarget(formerTarget);
         FrameMeter.EndDriver();
         camera.TellDone();
+    }
+
+    /// <summary>Draws into the camera's part of its target from now on, over nothing unless the camera keeps what is there.</summary>
+    public static void SetTarget(SceneCamera camera)
+    {
+        Drawing.SetTarget(camera.Target);
+        var target = camera.Target ?? WindowPicture.Screen;
+        var gl = GraphicsDevice.Gl;
+        int x = (int)MathF.Round(camera.Viewport.X * target.Width), y = (int)MathF.Round(camera.Viewport.Y * target.Height);
+        gl.Viewport(x, y, (uint)camera.PixelWidth, (uint)camera.PixelHeight);
+        if (camera.Clear is CameraClear.DepthOnly or CameraClear.Nothing) return;
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(x, y, (uint)camera.PixelWidth, (uint)camera.PixelHeight);
+        Drawing.ClearNow(Color.Clear, depth: false);
+        gl.Disable(EnableCap.ScissorTest);
     }
 
     private static void DrawScene(SceneCamera camera, PostLayer? layer, bool isRehearsal)
@@ -169,7 +141,7 @@ internal static class Renderer
         }
 
         // Where nothing remains to be done to the picture, it is drawn in its place at once.
-        var target = camera.Target ?? Screen;
+        var target = camera.Target ?? WindowPicture.Screen;
         int samples = Quality.Samples > 1 ? Math.Max(1, camera.Samples) : 1;
         bool isInPlace = !hasEffects && !isResting && samples == 1 && target.HasDepth && camera.Clear is not CameraClear.DepthOnly
             && (width, height) == (target.Width, target.Height);
@@ -182,25 +154,28 @@ internal static class Renderer
         picture.Blend(withDepth: hasEffects);
 
         if (isInPlace) return;
-        if (hasEffects)
+        if (hasEffects) EffectChain.Develop(camera, layer!, picture);
+        else Finish(camera, picture, isResting ? still : null, hasStairs: samples == 1);
+    }
+
+    /// <summary>Brings a picture without effects to its place. Its texture goes back to the pool.</summary>
+    /// <param name="still">Has one for a view that rests: the mean of its pictures is finer than each of them.</param>
+    private static void Finish(SceneCamera camera, RenderTexture picture, StillPicture? still, bool hasStairs)
+    {
+        if (still is not null)
         {
-            EffectChain.Develop(camera, layer!, picture);
-            return;
-        }
-        if (isResting)
-        {
-            still!.Add(picture);
+            still.Add(picture);
             LayOver(camera, still.Mean!);
         }
-        else if (mayWorldWait && world is null && samples == 1 && camera.Target is null && camera.Clear is CameraClear.Sky)
+        else if (mayWorldWait && hasStairs && WindowPicture.World is null && camera is { Target: null, Clear: CameraClear.Sky })
         {
             SetTarget(camera);
-            world = picture;
+            WindowPicture.World = picture;
             return;
         }
         else
         {
-            if (samples == 1) picture = Smooth(picture);
+            if (hasStairs) picture = EdgeSmoother.Smooth(picture);
             LayOver(camera, picture);
         }
         TargetPool.Return(picture);
@@ -235,16 +210,6 @@ internal static class Renderer
         return print;
     }
 
-    /// <summary>Takes the stairs out of edges. The old picture goes back to the pool.</summary>
-    private static RenderTexture Smooth(RenderTexture picture)
-    {
-        var result = TargetPool.Take(picture.Width, picture.Height, RenderTextureFormat.Rgba8);
-        smoother.Values.SetVector("_Texel", new Vector4(1f / picture.Width, 1f / picture.Height, picture.Width, picture.Height));
-        Drawing.Picture(picture, result, smoother);
-        TargetPool.Return(picture);
-        return result;
-    }
-
     // A picture that covers its whole place needs no blending.
     private static void LayOver(SceneCamera camera, RenderTexture picture)
     {
@@ -252,22 +217,6 @@ internal static class Renderer
         var finish = camera.Clear is CameraClear.Sky ? copier : layOver;
         finish.Values.SetTexture("_MainTex", picture);
         Drawing.FullScreen(finish);
-    }
-
-    public static void Stop()
-    {
-        ShaderWarmUp.Stop();
-        Window.Showing?.WaitFor(screen);
-        foreach (var texture in (ReadOnlySpan<RenderTexture?>)[screen, world, lastScreen, lastWorld]) EngineObject.DestroyNow(texture);
-        screen = world = lastScreen = lastWorld = null;
-        if (!GraphicsDevice.IsOpen) return;
-        TargetPool.Release();
-        SunShadow.Release();
-        LampShadow.Release();
-        BodyShade.Release();
-        PlaceReflection.Release();
-        SkyPicture.Release();
-        Shader.ForgetPrograms();
     }
 
     private static void DrawParticles(RenderTexture picture, ShaderFeatures features, bool readsDepth, bool isRehearsal)
@@ -281,20 +230,5 @@ internal static class Renderer
         }
         if (isRehearsal) ParticleRenderer.DrawEachKind(features);
         ParticleRenderer.Draw(features);
-    }
-
-    /// <summary>Draws into the camera's part of its target from now on, over nothing unless the camera keeps what is there.</summary>
-    public static void SetTarget(SceneCamera camera)
-    {
-        Drawing.SetTarget(camera.Target);
-        var target = camera.Target ?? Screen;
-        var gl = GraphicsDevice.Gl;
-        int x = (int)MathF.Round(camera.Viewport.X * target.Width), y = (int)MathF.Round(camera.Viewport.Y * target.Height);
-        gl.Viewport(x, y, (uint)camera.PixelWidth, (uint)camera.PixelHeight);
-        if (camera.Clear is CameraClear.DepthOnly or CameraClear.Nothing) return;
-        gl.Enable(EnableCap.ScissorTest);
-        gl.Scissor(x, y, (uint)camera.PixelWidth, (uint)camera.PixelHeight);
-        Drawing.ClearNow(Color.Clear, depth: false);
-        gl.Disable(EnableCap.ScissorTest);
     }
 }

@@ -157,7 +157,7 @@ public sealed class SceneCamera : Component
         for (int i = 0; i < components.Count; i++)
         {
             if ((components[i].Type.Calls & CallKinds.CameraImage) == 0 || !components[i].ActiveAndEnabled) continue;
-            var whole = Target ?? Renderer.FinishedScreen;
+            var whole = Target ?? WindowPicture.Finished;
             var source = TargetPool.Take(whole.Width, whole.Height, RenderTextureFormat.Rgba8, 24);
             Drawing.Picture(whole, source);
             try { components[i].OnCameraImage(source, whole); }

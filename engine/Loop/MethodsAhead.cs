@@ -15,8 +15,6 @@ public sealed class MethodsAhead
 {
     private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    private static readonly Dictionary<short, OperandType> operands = ReadOperands();
-
     private readonly HashSet<Assembly> assemblies;
     private readonly HashSet<nint> seenMethods = [];
     private readonly HashSet<Type> seenTypes = [];
@@ -72,19 +70,13 @@ public sealed class MethodsAhead
     // With generic arguments a method is another one for each of them, which stands in no assembly: only those who call it know.
     private void AddCalled(MethodBase method)
     {
-        if (method.GetMethodBody()?.GetILAsByteArray() is not { } code) return;
         // Of .NET's own lists and the like only what they call on themselves: all of it would be more than the rest together.
         Type? only = assemblies.Contains(method.Module.Assembly) ? null : method.DeclaringType;
         Type[] ofType = method.DeclaringType!.GetGenericArguments(), ofMethod = method.IsGenericMethod ? method.GetGenericArguments() : [];
-        for (int at = 0; at < code.Length;)
-        {
-            short name = code[at++];
-            if (name == 0xFE) name = (short)(0xFE00 | code[at++]);
-            var operand = operands[name];
-            if (operand == OperandType.InlineMethod && method.Module.ResolveMethod(BitConverter.ToInt32(code, at), ofType, ofMethod) is { } called
+        var code = new MethodCode(method);
+        while (code.MoveNext())
+            if (code.Operand == OperandType.InlineMethod && method.Module.ResolveMethod(code.Token, ofType, ofMethod) is { } called
                 && (only is null || only == called.DeclaringType)) Add(called);
-            at += operand == OperandType.InlineSwitch ? 4 + 4 * BitConverter.ToInt32(code, at) : LengthOf(operand);
-        }
     }
 
     private void Add(MethodBase method)
@@ -114,21 +106,4 @@ public sealed class MethodsAhead
         Type[] arguments = [.. method.DeclaringType!.GetGenericArguments(), .. method.IsGenericMethod ? method.GetGenericArguments() : []];
         return arguments.Length == 0 ? null : Array.ConvertAll(arguments, argument => argument.TypeHandle);
     }
-
-    private static Dictionary<short, OperandType> ReadOperands()
-    {
-        var result = new Dictionary<short, OperandType>();
-        foreach (var field in typeof(OpCodes).GetFields(BindingFlags.Public | BindingFlags.Static))
-            if (field.GetValue(null) is OpCode code) result[code.Value] = code.OperandType;
-        return result;
-    }
-
-    private static int LengthOf(OperandType operand) => operand switch
-    {
-        OperandType.InlineNone => 0,
-        OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
-        OperandType.InlineVar => 2,
-        OperandType.InlineI8 or OperandType.InlineR => 8,
-        _ => 4,
-    };
 }

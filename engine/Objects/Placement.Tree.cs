@@ -89,18 +89,6 @@ public partial class Placement
         return null;
     }
 
-    /// <summary>The first object of this name below, depth first.</summary>
-    public Placement? FindBelow(string name)
-    {
-        foreach (var child in ChildList)
-        {
-            if (child.IsMarked) continue;
-            if (child.Owner.Name == name) return child;
-            if (child.FindBelow(name) is { } found) return found;
-        }
-        return null;
-    }
-
     public bool IsBelow(Placement other)
     {
         for (Placement? place = this; place is not null; place = place.ParentPlacement)

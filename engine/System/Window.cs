@@ -155,7 +155,7 @@ public static unsafe class Window
     {
         // Nobody sees a minimised window, and some drivers then wait for ever.
         if (EngineLoop.Paused) return;
-        Renderer.ShowScreen();
+        WindowPicture.Show();
         if (Showing is null) SDL3.SDL_GL_SwapWindow(window);
     }
 

@@ -30,7 +30,7 @@ public class CustomStandaloneInputModule : StandardInputModule
     public override void Process()
     {
         // First, or the submit that selects a group would press its member as well.
-        if (EngineLoop.Focused && Events.SendsNavigation) virtualPointer?.Process(Events);
+        if (EngineLoop.Focused) virtualPointer?.Process(Events);
         else virtualPointer?.Release(clicks: false);
         if (Events.ActiveAndEnabled) base.Process();
     }

@@ -6,7 +6,7 @@ namespace JUXFramework;
 
 /// <summary>Engine, clutch, gearbox and differential. Torque in newton metres, power in metric horsepower.</summary>
 [CallOrder(30)]
-public sealed class Drivetrain : Component
+public sealed partial class Drivetrain : Component
 {
     public enum Transmissions { RWD, FWD, AWD, XWD }
 
@@ -99,8 +99,6 @@ public sealed class Drivetrain : Component
         isDerived = true;
     }
 
-    public void StartEngine() => engineAngularVelo = minRPM * RPM2angularVelo * 1.5f;
-
     public void SetTransmission(Transmissions layout)
     {
         transmission = layout;
@@ -145,53 +143,8 @@ public sealed class Drivetrain : Component
     public void SetLockDifferential(LockDifferential flags) => lockDifferential = flags;
     public bool LockDifferentialActive(LockDifferential flags) => (lockDifferential & flags) == flags;
 
-    /// <summary>Two parabolas that meet in the torque peak; the second passes through the power peak.</summary>
-    public float CalcEngineTorque(float factor, float speed)
-    {
-        if (speed < 0f) return 0f;
-        float result;
-        if (speed < maxTorqueRPM)
-        {
-            float below = speed / maxTorqueRPM - 1f;
-            result = maxTorque * (1f - below * below);
-        }
-        else
-        {
-            float atPower = maxPower * CV2KW * 1000f / maxPowerAngVel;
-            float beyond = (speed - maxTorqueRPM) / (maxPowerRPM - maxTorqueRPM);
-            result = maxTorque - (maxTorque - atPower) * beyond * beyond;
-        }
-        return MathF.Max(0f, result) * factor;
-    }
-
-    public float CalcEngineFrictionTorque(float factor, float speed)
-    {
-        float share = speed < minRPM ? 1f - 0.9f * speed / minRPM : 0.1f;
-        return maxPowerEngineTorque * factor * engineFrictionFactor * (share + (1f - share) * speed / maxRPM);
-    }
-
-    public float CalcEnginePower(float speed, bool total, float factor) =>
-        (CalcEngineTorque(factor, speed) - (total ? CalcEngineFrictionTorque(factor, speed) : 0f)) * speed * RPM2angularVelo * 0.001f * KW2CV;
-
-    /// <param name="setMaxPower">Also takes the peaks of torque and power from the curves.</param>
-    public void CalcValues(float externalFactor, bool setMaxPower)
-    {
-        maxPowerAngVel = maxPowerRPM * RPM2angularVelo;
-        maxPowerEngineTorque = CalcEngineTorque(1f, maxPowerRPM);
-        (maxNetTorque, maxNetTorqueRPM) = FindPeak(speed => CalcEngineTorque(1f, speed) - CalcEngineFrictionTorque(1f, speed), maxNetTorque, maxNetTorqueRPM);
-        if (!setMaxPower) return;
-        var torquePeak = FindPeak(speed => CalcEngineTorque(1f, speed), maxTorque, maxTorqueRPM);
-        var powerPeak = FindPeak(speed => CalcEnginePower(speed, false, 1f), maxPower, maxPowerRPM);
-        (maxTorque, maxTorqueRPM) = torquePeak;
-        (maxPower, maxPowerRPM) = powerPeak;
-    }
-
     public void CalcClutchTorque() =>
         clutch.maxTorque = clutchMaxTorque = Numbers.Round(maxNetTorque * 1.6f) * powerMultiplier;
-
-    /// <summary>The torque of the starter.</summary>
-    public void CalcIdleThrottle() =>
-        idleNetTorque = CalcEngineTorque(powerMultiplier, minRPM) - CalcEngineFrictionTorque(powerMultiplier, minRPM);
 
     protected override void OnStep()
     {
@@ -278,34 +231,6 @@ public sealed class Drivetrain : Component
         clutch.SetClutchPosition(0f);
     }
 
-    // Keeps the engine at idle, and turns it over in short pulses when it has stopped.
-    private void WorkStarter()
-    {
-        startTorque = startThrottle = 0f;
-        if (rpm < minRPM) startThrottle = 1f - rpm / minRPM;
-        if (!startEngine || rpm >= minRPM || Clock.Time <= nextStartImpulse)
-        {
-            duration = 0f;
-            return;
-        }
-        if (duration == 0f) duration = Clock.Time + 0.1f;
-        if (Clock.Time > duration) nextStartImpulse = Clock.Time + 0.2f;
-        startThrottle = 1f;
-        startTorque = idleNetTorque;
-    }
-
-    private void LimitEngineSpeed()
-    {
-        float highest = maxRPM * RPM2angularVelo, idle = minRPM * RPM2angularVelo;
-        if (engineAngularVelo >= highest)
-        {
-            if (revLimiter && revLimiterTime == 0f) engineAngularVelo = highest;
-            else revLimiterTriggered = true;
-        }
-        else if (engineAngularVelo <= idle && !canStall) engineAngularVelo = idle;
-        engineAngularVelo = MathF.Max(0f, engineAngularVelo);
-    }
-
     private void DriveWheels(float meanSpeed, float driveline, float dt)
     {
         float fastest = maxRPM / (MathF.Abs(ratio) * angularVelo2RPM);
@@ -322,27 +247,5 @@ public sealed class Drivetrain : Component
             wheel.angularVelocity += differentialSpeed - meanSpeed;
             wheel.lockingTorqueImpulse = lockingTorqueImpulse;
         }
-    }
-
-    private void RunRevLimiter(float dt)
-    {
-        revLimiterReleased = false;
-        if (!revLimiter) revLimiterTriggered = false;
-        if (!revLimiterTriggered) return;
-        timer += dt;
-        if (timer < revLimiterTime) return;
-        timer = 0f;
-        (revLimiterTriggered, revLimiterReleased) = (false, true);
-    }
-
-    // The last rise counts: curves with several tops are tuned for the top end.
-    private (float Value, float Rpm) FindPeak(Func<float, float> curve, float value, float at)
-    {
-        for (float speed = minRPM; speed + 1f < maxRPM; speed++)
-        {
-            float next = curve(speed + 1f);
-            if (next > curve(speed)) (value, at) = (next, speed + 1f);
-        }
-        return (value, at);
     }
 }

@@ -1,5 +1,4 @@
 using System;
-using System.Diagnostics;
 using EngineLayer;
 using FOZ.Content;
 using FOZ.UnitTests.Engine;
@@ -16,17 +15,6 @@ public abstract class GameTest : HeadlessTest
     protected static GameGlobals Globals => new GlobalHolder<GameGlobals>().Global;
     protected static IDatabase Saves => Context.Current.Get<IDatabase>();
     protected static Profile Player => Saves.Profile;
-
-    /// <summary>Runs frames until something holds; fails after a while of the machine's own time, as workers may be what it waits for.</summary>
-    protected static void RunUntil(Func<bool> condition)
-    {
-        var watch = Stopwatch.StartNew();
-        while (!condition())
-        {
-            if (watch.Elapsed > TimeSpan.FromMinutes(1)) throw new TimeoutException("What the test waits for did not happen.");
-            EngineLoop.Frame(Clock.StepLength);
-        }
-    }
 
     /// <summary>Puts a new truck into the player's garage, and saves it.</summary>
     protected static Truck GiveTruck(int seed = 1)

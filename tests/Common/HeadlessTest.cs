@@ -39,15 +39,21 @@ public abstract class HeadlessTest : IDisposable
 
     protected static void RunUntilDone(Task task)
     {
+        RunUntil(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Runs frames until something holds.</summary>
+    protected static void RunUntil(Func<bool> condition)
+    {
         // By the clock, not by frames: these pass in no time while a worker thread does the real work. Each is one physics step long,
         // so that what is driven afterwards doesn't depend on how many there were.
         var waited = Stopwatch.StartNew();
-        while (!task.IsCompleted)
+        while (!condition())
         {
-            if (waited.Elapsed > Patience) throw new TimeoutException($"The task has not ended after {Clock.Time:0} seconds of game time.");
+            if (waited.Elapsed > Patience) throw new TimeoutException($"What the test waits for did not happen in {Clock.Time:0} seconds of game time.");
             EngineLoop.Frame(Clock.StepLength);
         }
-        task.GetAwaiter().GetResult();
     }
 
     public virtual void Dispose()

@@ -1,4 +1,3 @@
-using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Sounds;

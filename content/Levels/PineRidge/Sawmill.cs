@@ -1,6 +1,5 @@
 using System.Linq;
 using System.Numerics;
-using FOZ.Content.Models;
 using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;

@@ -1,7 +1,3 @@
-using System.Linq;
-using System.Numerics;
-using EngineLayer;
-using FOZ.Content.Models;
 using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;

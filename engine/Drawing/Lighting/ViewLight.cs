@@ -38,22 +38,10 @@ internal static class ViewLight
         frame.ToView = view.ToView;
         frame.CameraPosition = new Vector4(view.Position, 0f);
         frame.CameraForward = new Vector4(view.Forward, far);
-        frame.SunDirection = new Vector4(toSun, 0f);
-        frame.SunLight = new Vector4(sunLight, 1f);
-        Vector3 fill = Surroundings.LinearOf(Surroundings.Fill);
-        frame.SkyLight = new Vector4(SkyPicture.SkyLight() * Surroundings.AmbientIntensity + fill, ownSun is null ? Surroundings.Reflector : 0f);
-        frame.GroundLight = new Vector4(SkyPicture.GroundLight(toSun, sunLight) * 0.62f * Surroundings.AmbientIntensity + fill, 0f);
-        Vector3 haze = Surroundings.LinearOf(Surroundings.HazeColor) * Surroundings.SkyIntensity;
-        frame.HazeColor = new Vector4(haze, Surroundings.HazeDensity);
-        frame.HazeSunColor = new Vector4(haze + sunLight * 0.24f, Surroundings.HazeHeight > 0f ? 1f / Surroundings.HazeHeight : 0f);
+        SetLight(ref frame, toSun, sunLight, ownSun is null ? Surroundings.Reflector : 0f);
         var mirror = PlaceReflection.Current ?? SkyPicture.Cube;
+        SetMirror(ref frame, mirror);
         frame.Picture = new Vector4(Surroundings.Exposure, mirror.Levels, near, 0f);
-        if (Surroundings.Room is { } room && Surroundings.ReflectionPoint is { } point && mirror != SkyPicture.Cube)
-        {
-            frame.RoomLow = new Vector4(room.Min, 1f);
-            frame.RoomHigh = new Vector4(room.Max, 0f);
-            frame.MirrorPoint = new Vector4(point, 0f);
-        }
         print.Add(frame);
         Print = print;
 
@@ -68,6 +56,28 @@ internal static class ViewLight
         NoisePicture.Texture.Bind(FrameTextures.Noise);
         ReliefPicture.Texture.Bind(FrameTextures.Relief);
         return ShaderFeatures.For(Quality.Step, shadows, flags);
+    }
+
+    /// <summary>Of the sun, the sky above and the ground below, and of the haze between them.</summary>
+    private static void SetLight(ref FrameBlock frame, Vector3 toSun, Vector3 sunLight, float reflector)
+    {
+        frame.SunDirection = new Vector4(toSun, 0f);
+        frame.SunLight = new Vector4(sunLight, 1f);
+        Vector3 fill = Surroundings.LinearOf(Surroundings.Fill);
+        frame.SkyLight = new Vector4(SkyPicture.SkyLight() * Surroundings.AmbientIntensity + fill, reflector);
+        frame.GroundLight = new Vector4(SkyPicture.GroundLight(toSun, sunLight) * 0.62f * Surroundings.AmbientIntensity + fill, 0f);
+        Vector3 haze = Surroundings.LinearOf(Surroundings.HazeColor) * Surroundings.SkyIntensity;
+        frame.HazeColor = new Vector4(haze, Surroundings.HazeDensity);
+        frame.HazeSunColor = new Vector4(haze + sunLight * 0.24f, Surroundings.HazeHeight > 0f ? 1f / Surroundings.HazeHeight : 0f);
+    }
+
+    // Within a room, mirrors show its walls where they are, not as far away as the sky.
+    private static void SetMirror(ref FrameBlock frame, CubeTexture mirror)
+    {
+        if (mirror == SkyPicture.Cube || Surroundings.Room is not { } room || Surroundings.ReflectionPoint is not { } point) return;
+        frame.RoomLow = new Vector4(room.Min, 1f);
+        frame.RoomHigh = new Vector4(room.Max, 0f);
+        frame.MirrorPoint = new Vector4(point, 0f);
     }
 
     private static (Vector3 ToSun, Vector3 Light) Shine(SceneLight? sun) =>

@@ -10,8 +10,6 @@ public sealed class KeywordSet
     /// <summary>Rises with each change.</summary>
     internal int Version { get; private set; }
 
-    internal IReadOnlyList<int> On => on;
-
     public bool IsOn(string keyword) => IsOn(Shader.IdOf(keyword));
     public bool IsOn(int keyword) => on.Contains(keyword);
 

@@ -34,7 +34,7 @@ internal sealed class ShaderProgram
         lampNumbers = gl.GetUniformLocation(handle, "lampNumbers");
         lampCount = gl.GetUniformLocation(handle, "lampCount");
         slots = FindSlots();
-        Serial = ++Made;
+        Made++;
     }
 
     /// <summary>How often the game has had to compile.</summary>
@@ -53,9 +53,6 @@ internal sealed class ShaderProgram
         if (!known.TryGetValue(texts, out var program)) known[texts] = program = new ShaderProgram(definition.File, string.Join(' ', defines), vertex, fragment);
         return program;
     }
-
-    /// <summary>A small number for sorting: surfaces of one program are drawn together.</summary>
-    public int Serial { get; }
 
     /// <summary>Makes the program current with the values of a surface.</summary>
     /// <param name="under">What the surface lies on; it knows the values that the surface itself doesn't have.</param>

@@ -82,14 +82,11 @@ internal static class ShaderWarmUp
 
     private static void DrawCorner(Mesh mesh, ShaderDefinition definition, ShaderProgram program, Material? material, RendererValues? overrides)
     {
-        GraphicsDevice.SetBlend(definition.Blend);
-        GraphicsDevice.SetDepth(definition.TestsDepth, definition.WritesDepth);
-        GraphicsDevice.SetDepthOffset(definition.DepthOffset);
+        GraphicsDevice.SetSurface(definition);
         GraphicsDevice.SetCull(definition.Cull, isMirrored: false);
         program.Use(material, overrides);
         program.Place(default); // all corners of the triangle in one point
-        mesh.Buffers.Bind(mesh);
-        if (!mesh.Buffers.HasColors) GraphicsDevice.SetMissingColor(definition.MissingColor);
+        mesh.Buffers.Bind(mesh, definition);
         mesh.Buffers.Draw(0, mostIndices: 3);
     }
 

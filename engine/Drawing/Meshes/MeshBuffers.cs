@@ -16,13 +16,10 @@ internal sealed class MeshBuffers : IDisposable
     private readonly int[] versions = new int[(int)MeshStream.Count];
     private (int First, int Count)[] lists = new (int, int)[ListsInPlace];
     private uint vertexArray;
-    private bool hasWideIndices;
+    private bool hasColors, hasWideIndices;
     private int changeSeen;
 
     public int Generation { get; } = GraphicsDevice.Generation;
-
-    /// <summary>False when the shader is to read a fixed colour instead.</summary>
-    public bool HasColors { get; private set; }
 
     public int DrawnInFrame { get; private set; }
 
@@ -42,9 +39,16 @@ internal sealed class MeshBuffers : IDisposable
         Send(mesh, MeshStream.Colors, mesh.Colors, 3, 4, VertexAttribPointerType.UnsignedByte);
         for (int set = 0; set < 4; set++)
             Send(mesh, MeshStream.Uvs0 + set, mesh.GetUvs(set), (uint)(4 + set), 2, VertexAttribPointerType.Float);
-        HasColors = mesh.Colors.Length > 0;
+        hasColors = mesh.Colors.Length > 0;
         if (versions[(int)MeshStream.Triangles] != mesh.VersionOf(MeshStream.Triangles)) SendTriangles(mesh);
         mesh.LetGo(readAgain);
+    }
+
+    /// <summary>The same for a surface, whose shader says what it reads for a mesh without colours.</summary>
+    public void Bind(Mesh mesh, ShaderDefinition definition)
+    {
+        Bind(mesh);
+        if (!hasColors) GraphicsDevice.SetMissingColor(definition.MissingColor);
     }
 
     public unsafe void Draw(int list, int mostIndices = int.MaxValue)

@@ -17,7 +17,7 @@ public class StandardInputModule : PointerInputModule
     {
         if (!EngineLoop.Focused) return;
         UpdateSelected();
-        if (Events.SendsNavigation) Navigate();
+        Navigate();
         var touches = Devices.Touches;
         for (int i = 0; i < touches.Count; i++) ProcessTouch(touches[i]);
         if (touches.Count == 0) ProcessMouse();
@@ -55,15 +55,9 @@ public class StandardInputModule : PointerInputModule
 
     private void SelectFirst()
     {
-        if (TrySelect(Events.LastSelected) || TrySelect(Events.FirstSelected)) return;
-        Events.Select(Selectable.FirstOnScreen()?.SceneObject);
-    }
-
-    private bool TrySelect(SceneObject? target)
-    {
-        if (!target.Exists() || target.GetComponent<Selectable>() is not { IsReachable: true }) return false;
-        Events.Select(target);
-        return true;
+        var last = Events.LastSelected;
+        bool isReachable = last.Exists() && last.GetComponent<Selectable>() is { IsReachable: true };
+        Events.Select(isReachable ? last : Selectable.FirstOnScreen()?.SceneObject);
     }
 
     private void ProcessTouch(in Touch touch)

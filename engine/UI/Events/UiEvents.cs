@@ -21,16 +21,11 @@ public sealed class UiEvents : Component
     /// <summary>What moves, submits and cancels go to.</summary>
     public SceneObject? Selected { get; private set; }
 
-    /// <summary>Selected when the player first uses keys or a pad.</summary>
-    public SceneObject? FirstSelected { get; set; }
-
     /// <summary>What was selected before the selection was cleared: keys and pad go on from there.</summary>
     internal SceneObject? LastSelected { get; private set; }
 
     /// <summary>Pixels that a press must move to become a drag.</summary>
     public int DragThreshold { get; set; } = 10;
-
-    public bool SendsNavigation { get; set; } = true;
 
     /// <summary>Tells the former object first, then the new one.</summary>
     public void Select(SceneObject? target)

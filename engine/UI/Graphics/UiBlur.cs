@@ -14,7 +14,7 @@ public sealed class UiBlur : Graphic
     internal static RenderTexture TakeBackground()
     {
         // Shrinking by halves and growing again spreads each pixel softly, for little work.
-        RenderTexture blurred = Step(Renderer.FinishedScreen, 0.5f, isOwn: false);
+        RenderTexture blurred = Step(WindowPicture.Finished, 0.5f, isOwn: false);
         for (int i = 1; i < Steps; i++) blurred = Step(blurred, 0.5f, isOwn: true);
         for (int i = 1; i < Steps; i++) blurred = Step(blurred, 2f, isOwn: true);
         return blurred;

@@ -11,16 +11,13 @@ namespace EngineLayer;
 public sealed class UiModels : Graphic
 {
     private const float FieldOfView = 25f;
+    private const float LightDown = 35f, LightRight = 40f; // degrees, as seen by the player
+    private const float LightIntensity = 3f;
 
     internal static readonly List<UiModels> Active = [];
 
     [Stored] private SceneObject? studio; // camera and lamp
     private RenderTexture? picture;
-
-    /// <summary>Where the light comes from, as seen by the player: degrees downwards and to the right.</summary>
-    [field: Stored] public Vector2 LightAngles { get; set; } = new(35f, 40f);
-
-    [field: Stored] public float LightIntensity { get; set; } = 3f;
 
     internal override bool DrawsAlone => true;
 
@@ -60,7 +57,7 @@ public sealed class UiModels : Graphic
         camera.Far = distance * 4f;
         camera.Target = picture;
         var sun = camera.Studio!.Value.Sun;
-        sun.Placement.Rotation = turn * Rotations.Euler(LightAngles.X, LightAngles.Y, 0f);
+        sun.Placement.Rotation = turn * Rotations.Euler(LightDown, LightRight, 0f);
         sun.Intensity = LightIntensity;
         camera.RenderNow();
     }

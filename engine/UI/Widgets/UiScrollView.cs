@@ -4,15 +4,13 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>A window onto something larger, moved by drags, the wheel, scrollbars, and by selecting what lies outside.</summary>
-public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
+public partial class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
 {
     [Stored] private RectPlacement? content, viewport;
-    [Stored] private UiScrollbar? horizontalBar, verticalBar;
     private Vector2 pressPoint, pressPosition, lastPosition;
     private SceneObject? lastSelected;
     private Vector2? goal; // the position that brings the selected object into sight
     private bool isDragging;
-    private (Rect View, Rect Content) told; // what the last value-changed call was about
 
     public Action<Vector2>? ValueChanged { get; set; }
 
@@ -38,25 +36,11 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
     /// <summary>How far the content may be scrolled beyond each of its edges.</summary>
     [field: Stored] public Edges Slack { get; set; }
 
-    /// <summary>Whether a scrollbar goes away while all of the content can be seen; for the horizontal and the vertical one.</summary>
-    [field: Stored] public (bool Horizontal, bool Vertical) HidesBars { get; set; } = (true, true);
-
     /// <summary>Units a second.</summary>
     public Vector2 Velocity { get; set; }
 
-    public UiScrollbar? HorizontalBar { get => horizontalBar; set => ChangeBar(ref horizontalBar, value); }
-    public UiScrollbar? VerticalBar { get => verticalBar; set => ChangeBar(ref verticalBar, value); }
-
-    /// <summary>0..1 on each axis, from the lower left end.</summary>
-    public Vector2 NormalizedPosition
-    {
-        get => new(ShareAlong(0), ShareAlong(1));
-        set
-        {
-            MoveToShare(value.X, 0);
-            MoveToShare(value.Y, 1);
-        }
-    }
+    /// <summary>The left button of the mouse, or the first finger: no other pointer drags.</summary>
+    public static bool IsLeading(PointerEvent pointer) => pointer.Button == PointerButton.Left && pointer.PointerId < 1;
 
     public void StopMovement()
     {
@@ -65,7 +49,7 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
     }
 
     /// <summary>Scrolls until a rectangle of the content is fully visible.</summary>
-    public void Reveal(RectPlacement rect, bool atOnce = false)
+    public void Reveal(RectPlacement rect)
     {
         if (!content.Exists()) return;
         Rect view = Viewport.Rect, wanted = InView(rect);
@@ -80,8 +64,7 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
         offset += Overshoot(offset);
         if (offset == Vector2.Zero) return;
         Velocity = default;
-        if (atOnce) MoveTo(content.AnchoredPosition + offset);
-        else goal = content.AnchoredPosition + offset;
+        goal = content.AnchoredPosition + offset;
     }
 
     public virtual void OnInitializePotentialDrag(PointerEvent pointer)
@@ -193,111 +176,6 @@ public class UiScrollView : Component, IInitializePotentialDragHandler, IBeginDr
         Velocity = velocity;
         if (Movement == ScrollMovement.Clamped) position += Overshoot(position - content.AnchoredPosition);
         MoveTo(position);
-    }
-
-    /// <summary>The left button of the mouse, or the first finger: no other pointer drags.</summary>
-    public static bool IsLeading(PointerEvent pointer) => pointer.Button == PointerButton.Left && pointer.PointerId < 1;
-
-    private bool Scrolls(int axis) => axis == 0 ? Horizontal : Vertical;
-
-    /// <summary>Places the content along the axes that scroll.</summary>
-    public void MoveTo(Vector2 position)
-    {
-        Vector2 now = content!.AnchoredPosition;
-        if (!Horizontal) position.X = now.X;
-        if (!Vertical) position.Y = now.Y;
-        if (position != now) content.AnchoredPosition = position;
-    }
-
-    /// <summary>How far the content, moved by so much, must go back to fill the view again.</summary>
-    public Vector2 Overshoot(Vector2 movement)
-    {
-        if (Movement == ScrollMovement.Unrestricted) return default;
-        Rect view = Viewport.Rect, all = ContentInView();
-        Vector2 offset = default;
-        for (int axis = 0; axis < 2; axis++)
-        {
-            if (!Scrolls(axis)) continue;
-            float low = all.Min[axis] + movement[axis], high = all.Max[axis] + movement[axis];
-            if (low > view.Min[axis] + 0.001f) offset[axis] = view.Min[axis] - low;
-            else if (high < view.Max[axis] - 0.001f) offset[axis] = view.Max[axis] - high;
-        }
-        return offset;
-    }
-
-    /// <summary>Content smaller than the view counts as just as large.</summary>
-    public Rect ContentInView()
-    {
-        Rect view = Viewport.Rect, all = InView(content!);
-        all = Rect.FromMinMax(all.Min - new Vector2(Slack.Left, Slack.Bottom), all.Max + new Vector2(Slack.Right, Slack.Top));
-        Vector2 lacking = Vector2.Max(view.Size - all.Size, Vector2.Zero);
-        return new Rect(all.Min - lacking * content!.Pivot, all.Size + lacking);
-    }
-
-    private Rect InView(RectPlacement rect) => rect.RectSeenFrom(Viewport);
-
-    /// <summary>Grows ever more slowly, up to the size of the view.</summary>
-    public static float Rubber(float offset, float viewSize) =>
-        (1f - 1f / (MathF.Abs(offset) * 0.55f / viewSize + 1f)) * viewSize * Numbers.Sign(offset);
-
-    private float ShareAlong(int axis)
-    {
-        if (!content.Exists()) return 0f;
-        Rect view = Viewport.Rect, all = ContentInView();
-        float hidden = all.Size[axis] - view.Size[axis];
-        return hidden > 0.01f ? (view.Min[axis] - all.Min[axis]) / hidden : axis;
-    }
-
-    public void MoveToShare(float share, int axis)
-    {
-        if (!content.Exists()) return;
-        Rect view = Viewport.Rect, all = ContentInView();
-        float change = view.Min[axis] - share * (all.Size[axis] - view.Size[axis]) - all.Min[axis];
-        if (MathF.Abs(change) < 0.01f) return;
-        Vector2 position = content.AnchoredPosition;
-        position[axis] += change;
-        StopMovement();
-        MoveTo(position);
-    }
-
-    private void ChangeBar(ref UiScrollbar? field, UiScrollbar? bar)
-    {
-        Disconnect();
-        field = bar;
-        Connect();
-    }
-
-    private void Connect()
-    {
-        if (horizontalBar.Exists()) horizontalBar.ValueChanged += MoveHorizontally;
-        if (verticalBar.Exists()) verticalBar.ValueChanged += MoveVertically;
-        told = default;
-    }
-
-    private void Disconnect()
-    {
-        if (horizontalBar.Exists()) horizontalBar.ValueChanged -= MoveHorizontally;
-        if (verticalBar.Exists()) verticalBar.ValueChanged -= MoveVertically;
-    }
-
-    private void MoveHorizontally(float share) => MoveToShare(share, 0);
-    private void MoveVertically(float share) => MoveToShare(share, 1);
-
-    private void Tell()
-    {
-        ShowIn(horizontalBar, 0);
-        ShowIn(verticalBar, 1);
-        ValueChanged?.Invoke(NormalizedPosition);
-    }
-
-    private void ShowIn(UiScrollbar? bar, int axis)
-    {
-        if (!bar.Exists()) return;
-        float all = ContentInView().Size[axis], view = Viewport.Rect.Size[axis];
-        bar.Size = all > 0f ? Numbers.Clamp01((view - MathF.Abs(Overshoot(default)[axis])) / all) : 1f;
-        bar.SetSilently(ShareAlong(axis));
-        bool shows = all > view + 0.01f || !(axis == 0 ? HidesBars.Horizontal : HidesBars.Vertical);
-        if (bar.SceneObject.Active != shows) bar.SceneObject.SetActive(shows);
     }
 
     private protected override void WhenActivated()

@@ -1,8 +1,6 @@
 using System;
-using System.Linq;
 using System.Numerics;
 using EngineLayer;
-using JUXFramework;
 
 namespace FOZ;
 

@@ -45,12 +45,6 @@ public abstract class DeveloperTest : HeadlessTest
         return RunUntilDone(work());
     }
 
-    protected static void RunUntil(Func<bool> condition) => Finish(async () =>
-    {
-        await Wait.Until(condition);
-        return true;
-    });
-
     protected static void WriteSettings(object settings) =>
         File.WriteAllText(JUXFramework.DeveloperSettings.FilePath, JUXFramework.JSONWriter.ToJson(settings));
 

@@ -1,0 +1,77 @@
+using System;
+using Silk.NET.OpenGL;
+
+namespace EngineLayer;
+
+/// <summary>
+/// What a frame draws for the window. Where a thread of its own shows finished pictures there are two in turns, so that this frame paints one
+/// while that thread shows the other.
+/// </summary>
+internal static class WindowPicture
+{
+    private static readonly Material layBeneath = new("Hidden/Lay Beneath");
+
+    private static RenderTexture? screen, lastScreen, lastWorld;
+
+    /// <summary>Goes to the window when the frame ends.</summary>
+    public static RenderTexture Screen
+    {
+        get
+        {
+            if (screen.Exists() && screen.Width == Window.Width && screen.Height == Window.Height) return screen;
+            Window.Showing?.WaitFor(screen);
+            EngineObject.DestroyNow(screen);
+            TargetPool.Release(); // while somebody drags the window's edge, the sizes of each moment would pile up
+            return screen = new RenderTexture(Window.Width, Window.Height, depthBits: 24) { Name = "Screen" };
+        }
+    }
+
+    /// <summary>What the camera saw, where the showing thread shall smooth it and lay it beneath the screen.</summary>
+    public static RenderTexture? World { get; set; }
+
+    /// <summary>The screen with all that has been drawn so far, for whoever reads it.</summary>
+    public static RenderTexture Finished
+    {
+        get
+        {
+            if (World is null) return Screen;
+            Window.Showing!.WaitFor(screen);
+            var picture = EdgeSmoother.Smooth(World);
+            World = null;
+            Drawing.Picture(picture, into: null, layBeneath);
+            TargetPool.Return(picture);
+            return Screen;
+        }
+    }
+
+    /// <summary>Takes the picture of the frame before the last one, which has been shown by now.</summary>
+    public static void Change()
+    {
+        if (lastWorld is not null) TargetPool.Return(lastWorld);
+        (screen, lastScreen) = (lastScreen, screen);
+        (World, lastWorld) = (null, World);
+    }
+
+    /// <summary>Puts the finished picture into the window.</summary>
+    public static void Show()
+    {
+        if (Window.Showing is { } thread)
+        {
+            thread.Show(Screen, World);
+            return;
+        }
+        var gl = GraphicsDevice.Gl;
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Screen.FramebufferForReading);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        gl.BlitFramebuffer(0, 0, Screen.Width, Screen.Height, 0, 0, Screen.Width, Screen.Height, ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Nearest);
+        GraphicsDevice.ForgetFramebuffer();
+    }
+
+    public static void Stop()
+    {
+        Window.Showing?.WaitFor(screen);
+        foreach (var texture in (ReadOnlySpan<RenderTexture?>)[screen, World, lastScreen, lastWorld]) EngineObject.DestroyNow(texture);
+        screen = World = lastScreen = lastWorld = null;
+    }
+}

@@ -1,0 +1,126 @@
+using System;
+using System.Collections;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Phases;
+
+// A truck that can't go on: how it is noticed, what help is offered, and where it is put back.
+public abstract partial class Event
+{
+    private const float OffTrackSetback = 10f; // metres
+    private const float PushingPedal = 0.5f;
+    private const float StandstillTime = 0.5f, StandstillRoom = 1f, StandstillTurn = 0.97f; // seconds, metres, and the cosine of an angle
+    private const float RoomToSetOff = 10f, LongestLook = 40f, TailToMiddle = 3f; // metres; the first two from the tail
+    private const float SteepestRamp = 0.5f; // the height of its normal
+
+    private static readonly LanguageKey backOnWheels = new("controls_respawn"), backOnCourse = new("controls_back_on_course"),
+        turnRound = new("controls_turn_round");
+
+    private Placement start = null!;
+    private (Vector3 Place, Vector3 Heading, float Since) standstill;
+
+    public int respawnCount { get; protected set; }
+
+    public float RespawnTimeout => 1f;
+
+    /// <summary>Whether <see cref="OnRespawn"/> takes the truck back to a course.</summary>
+    protected virtual bool HasCourse => false;
+
+    /// <summary>The ground below or above a place; the place itself where there is none.</summary>
+    public static Vector3 FindClosestTerrainLocation(Vector3 position) => FindTerrain(position, out var hit) ? hit.Point : position;
+
+    /// <summary>Where along a track a truck is put back: one that has left the track loses some way.</summary>
+    public static float GetRespawnProgress(float progress, RacingLine line, VehicleTruck vehicle)
+    {
+        var point = line.Path.GetPointOnSpline(progress);
+        TrackNode before = line.Nodes[point.previousControlNode], after = line.Nodes[point.nextControlNode];
+        float left = Numbers.Lerp(before.leftDist, after.leftDist, point.controlNodeInterpolation);
+        float right = Numbers.Lerp(before.rightDist, after.rightDist, point.controlNodeInterpolation);
+        Vector3 centre = point.closestPoint + Vector3.Cross(point.direction, -Vector3.UnitY) * ((right - left) * 0.5f);
+        bool isOffTrack = (vehicle.Placement.Position - centre).RemoveY().Length() > (left + right) * 0.5f;
+        return isOffTrack ? MathF.Max(0f, progress - OffTrackSetback) : progress;
+    }
+
+    public void Respawn() => StartCoroutine(RespawnRoutine());
+
+    /// <summary>Puts the truck back on its wheels where it is, with open ground ahead.</summary>
+    protected virtual void OnRespawn()
+    {
+        respawnCount++;
+        Vector3 place = playerTruck.Placement.Position;
+        if (FindTerrain(place, out _)) playerTruck.Respawn(place, FindWayOut());
+        else playerTruck.Respawn(start.Position, start.Forward); // it has left the venue, and would fall for ever
+    }
+
+    /// <summary>Puts the truck back on its course, never ahead of where it was.</summary>
+    protected void RespawnOnLine(RacingLine line, TrackProgressTracker tracker)
+    {
+        respawnCount++;
+        var point = line.GetClosestRespawnNode(GetRespawnProgress(tracker.CurrentProgress, line, playerTruck), lookBehind: true);
+        playerTruck.Respawn(FindClosestTerrainLocation(point.Position), point.Forward);
+        tracker.MoveTo(line.Path.GetDistanceToInterpolatedNode(line.GetInterpolatedPointIndex(point)));
+    }
+
+    private void HelpWhereStranded()
+    {
+        bool isStranded = controller.IsEnabled && StandsStill();
+        inGameControls.SuggestRespawn(isStranded && playerTruck.CanDriveOn ? FindHelp() : null);
+        inGameControls.SuggestEnd(isStranded && eventController.IsEnabled && !playerTruck.CanDriveOn); // no respawn puts wheels back on
+    }
+
+    /// <summary>So that no text is translated in the middle of a run.</summary>
+    private void TranslateHelp()
+    {
+        foreach (var help in (ReadOnlySpan<LanguageKey>)[backOnWheels, backOnCourse, turnRound]) inGameControls.SuggestRespawn(help);
+    }
+
+    // It may well shake where it is stuck, so it is not its speed that tells.
+    private bool StandsStill()
+    {
+        var (place, heading) = (playerTruck.Placement.Position, playerTruck.Placement.Forward);
+        if (Vector3.Distance(place, standstill.Place) > StandstillRoom || Vector3.Dot(heading, standstill.Heading) < StandstillTurn)
+            standstill = (place, heading, Clock.Time);
+        return Clock.Time - standstill.Since >= StandstillTime;
+    }
+
+    // For a truck that goes nowhere: on its side, on its roof, with all wheels off the ground, or with its nose against a wall.
+    private LanguageKey? FindHelp()
+    {
+        if (playerTruck.Placement.Up.Y < 0.5f || !playerTruck.GetOnGround()) return backOnWheels;
+        return playerTruck.Controls.Accelerator <= PushingPedal ? null : HasCourse ? backOnCourse : turnRound;
+    }
+
+    // Straight on, unless a fence is in the way: then to where there is most room.
+    private Vector3 FindWayOut()
+    {
+        // From the ground behind the truck, which may have climbed up the fence.
+        Vector3 ahead = playerTruck.Placement.Forward.FlattenAndNormalize(), best = ahead;
+        Vector3 from = FindClosestTerrainLocation(playerTruck.Placement.Position - ahead * TailToMiddle) + Vector3.UnitY;
+        float most = RoomTowards(ahead);
+        if (most >= RoomToSetOff || ahead == Vector3.Zero) return playerTruck.Placement.Forward;
+        foreach (float turn in (ReadOnlySpan<float>)[180f, 135f, 225f, 90f, 270f, 45f, 315f]) // among equals, straight away from it
+        {
+            Vector3 way = Rotations.Euler(0f, turn, 0f).Rotate(ahead);
+            if (RoomTowards(way) is var room && room > most) (best, most) = (way, room);
+        }
+        return best;
+
+        float RoomTowards(Vector3 way) =>
+            PhysicsWorld.SphereCast(new Ray(from, way), 0.5f, LongestLook, out var hit, FinishCamera.SolidLayers) && hit.Normal.Y < SteepestRamp
+                ? hit.Distance : LongestLook;
+    }
+
+    private static bool FindTerrain(Vector3 position, out RayHit hit) =>
+        PhysicsWorld.Raycast(new Ray(position + Vector3.UnitY * 200f, -Vector3.UnitY), 600f, out hit, GameLayers.Masks.GroundingLayers);
+
+    private IEnumerator RespawnRoutine()
+    {
+        inGameControls.EnableRespawnButton(false);
+        OnRespawn();
+        do yield return null;
+        while (!controller.CanRespawn);
+        inGameControls.EnableRespawnButton(true);
+    }
+}
