@@ -43,7 +43,7 @@ public static unsafe partial class WindowIcon
             SDL3.SDL_AddSurfaceAlternateImage(icon, picture);
             SDL3.SDL_DestroySurface(picture); // the icon keeps it
         }
-        if (!SDL3.SDL_SetWindowIcon(Window.Native, icon)) EngineLog.Warning($"Could not give the window its icon: {SDL3.SDL_GetError()}");
+        SDL3.SDL_SetWindowIcon(Window.Native, icon); // some desktops have no use for it
         SDL3.SDL_DestroySurface(icon);
         TellX(numbers);
     }
