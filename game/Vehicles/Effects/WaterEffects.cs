@@ -32,8 +32,8 @@ internal sealed class WaterEffects
         splashLeft.Shape = splashRight.Shape = ParticleShape.Sphere;
         Sprays =
         [
-            Create(water.Spray, "SprayFrontLeftParticle"), Create(water.Spray, "SprayFrontRightParticle"),
-            Create(water.Spray, "SprayRearLeftParticle"), Create(water.Spray, "SprayRearRightParticle"),
+            Create(water.Spray, SprayName("FrontLeft")), Create(water.Spray, SprayName("FrontRight")),
+            Create(water.Spray, SprayName("RearLeft")), Create(water.Spray, SprayName("RearRight")),
         ];
         audioLowSpeedSource = CreateSource(audio, water.AudioLowSpeed);
         audioHighSpeedSource = CreateSource(audio, water.AudioHighSpeed);
@@ -73,6 +73,8 @@ internal sealed class WaterEffects
         foreach (var emitter in Emitters)
             if (emitter.Exists()) EngineObject.Destroy(emitter.SceneObject);
     }
+
+    private static string SprayName(string place) => $"Spray{place}Particle";
 
     private ParticleEmitter Create(ParticleEmitter template, string name)
     {

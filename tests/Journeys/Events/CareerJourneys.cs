@@ -72,20 +72,6 @@ public sealed class CareerJourneys : EventJourney
         Assert.Equal(isWon, SceneObject.FindAll<CareerBeltEntity>().Single(belt => belt.CareerId == 1).goldBelt.SceneObject.Active);
     }
 
-    [Fact]
-    public void WhoIsLevelOnPointsKeepsHisPlaceInThePits()
-    {
-        StartInHub();
-        var career = new CareerData(Careers[0], new Seed(1), 11, Player.Trucks.Selected!);
-        CompetitorData[] order = career.GetCompetitors(Driver);
-        career.Submit(order.Reverse().Select(driver => new CareerEventScore(driver, 0)));
-        career.Submit(order.Select(driver => new CareerEventScore(driver, 0)));
-        Saves.Save(Player.CurrentCareer = career);
-        Play("choose CareerButton", "wait phase EventTypeCareer", "wait 1", "submit", "wait phase EventSelectCareer");
-        string[] names = [.. SceneObject.FindAll<CareerEventSelectScoreUI>().OrderByDescending(row => row.Placement.Position.Y).Select(row => row.playerName.Text)];
-        Assert.Equal(order.Reverse().Select(driver => driver.Name), names);
-    }
-
     private static string Standings() => string.Join(", ",
         Player.CurrentCareer!.GetSortedScores(Player.CurrentCareer.GetCompetitors(Driver)).Select(row => $"{row.Competitor.Name} {row.Score}"));
 

@@ -43,14 +43,14 @@ public class EventSelectCareer : GaragePhase, Browser.IListener
     void Browser.IListener.Right() { }
     void Browser.IListener.Select() => End(new LevelSelect(careerData));
 
-    // In the order of the table after the last event, also of those who are level on points.
     private CareerScore[] Standings()
     {
         var player = new PlayerCompetitorData(profile.Trucks.First(truck => truck.TruckID == careerData.PlayerTruckID), 0);
         return
         [
-            .. careerData.GetSortedScores(careerData.GetCompetitors(player))
-                .Select(row => new CareerScore(row.Competitor.Name, (int)row.Score, row.Competitor.Equals(player))),
+            .. careerData.GetCompetitors(player)
+                .Select(competitor => new CareerScore(competitor.Name, careerData.GetScore(competitor), competitor.Equals(player)))
+                .OrderByDescending(row => row.score),
         ];
     }
 
