@@ -9,7 +9,7 @@ namespace EngineLayer;
 public sealed partial class Canvas
 {
     private readonly List<ClipArea> clips = [];
-    private readonly List<UiBatch> batches = [];
+    private readonly List<UiBatch> batches = new(32);
     private readonly List<Graphic> watched = []; // beside a component that wants to hear of their being drawn
     private UiVertex[] vertices = [];
 

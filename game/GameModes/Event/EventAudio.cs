@@ -28,11 +28,11 @@ public class EventAudio : Entity
         Bogged = Add(audio, BoggedClip);
     }
 
-    public void PlayStartHorn() => StartHorn.Play();
+    public void PlayStartHorn() => StartHorn.Restart();
     public void StopStartHorn() => StartHorn.Stop();
-    public void PlayCountdown() => Countdown.Play();
+    public void PlayCountdown() => Countdown.Restart();
     public void StopCountdown() => Countdown.Stop();
-    public void PlayBogged() => Bogged.Play();
+    public void PlayBogged() => Bogged.Restart();
     public void StopBogged() => Bogged.Stop();
 
     public void Pause() => sources.ForEach(static source => source.Pause());
@@ -42,6 +42,7 @@ public class EventAudio : Entity
     {
         var source = audio.CreateAudio(clip, MixerGroup.SFX, Placement);
         source.Settings.Placed = 0f;
+        source.Prepare();
         sources.Add(source);
         return source;
     }
