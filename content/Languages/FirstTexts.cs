@@ -15,8 +15,8 @@ internal static class FirstTexts
     /// <summary>In the player's language, or in that of his device before the game knows it.</summary>
     public static string Get(string key, params object[] arguments)
     {
-        bool isKnown = AssetStore.IsOpen(AssetStore.Resources);
-        return Get(isKnown ? Language.ISOCode : Language.GetLanguageInfo(SystemLanguages.Of(DeviceInfo.Culture)).isoCode, key, arguments);
+        string isoCode = Language.IsReady ? Language.ISOCode : Language.GetLanguageInfo(SystemLanguages.Of(DeviceInfo.Culture)).isoCode;
+        return Get(isoCode, key, arguments);
     }
 
     public static string Get(string isoCode, string key, params object[] arguments)

@@ -77,7 +77,7 @@ public static class ContentCare
             catch (ContentException exception)
             {
                 EngineLog.Warning(exception.Message);
-                if (!await AlertDialogUtility.Show("FOZ", exception.MessageForPlayer, FirstTexts.Get("menu_retry"), FirstTexts.Get(leave))) return false;
+                if (!await AskToRetry(exception, leave)) return false;
             }
         }
     }
@@ -121,6 +121,16 @@ public static class ContentCare
     {
         SafetyNet.MendContent = MendOnce;
         EngineLog.MessageLogged += CheckAfterError;
+    }
+
+    private static async Task<bool> AskToRetry(ContentException exception, string leave)
+    {
+        // The game's own way to bring keys and pointer to the screens needs content.
+        var events = UiEvents.Current == null ? new SceneObject("Events") : null;
+        events?.AddComponent<UiEvents>();
+        bool answer = await AlertDialogUtility.Show("FOZ", exception.MessageForPlayer, FirstTexts.Get("menu_retry"), FirstTexts.Get(leave));
+        if (events is not null) EngineObject.DestroyNow(events);
+        return answer;
     }
 
     private static string FileOf(string package) => IOPath.Combine(Folders.Packages, package + ".zip");
