@@ -170,10 +170,9 @@ public static class ContentCare
         string[] damaged = [.. (EngineLoop.HasWindow ? await Task.Run(findDamaged) : findDamaged()).Except(givenUp)];
         if (damaged.Length == 0) return false;
         EngineLog.Warning($"Content is damaged, and is made anew: {string.Join(", ", damaged)}.");
-        foreach (string package in damaged) AssetStore.Close(package, withObjects: true);
         bool areVenues = damaged.All(package => package.StartsWith(Workshop.VenuePrefix, StringComparison.Ordinal));
         bool isMended = await TryMakeOnScreen(checksAll: true, leave: areVenues ? "menu_cancel" : "menu_exit");
-        foreach (string package in damaged) AssetStore.Close(package, withObjects: true); // what went on meanwhile may have opened the old one again
+        foreach (string package in damaged) AssetStore.Reopen(package);
         if (isMended) return true;
         givenUp.UnionWith(damaged);
         if (!areVenues) EngineLoop.Quit(1); // nothing works without the others
