@@ -18,6 +18,7 @@ internal sealed class DatabaseLoadFailureTemplate() : ScreenTemplate<DatabaseLoa
         ui.title = dialog.Heading("", 88f, TextAlign.Center).Sized(0f, 110f);
         ui.message = dialog.Message(50f);
         ui.cause = dialog.Label("", 34f, TextAlign.Center, ThemeColors.Quiet).Sized(0f, 100f);
+        ui.cause.Plain = true;
         var answers = dialog.Answers();
         // The first one has the focus, whatever still covers the others at the start of the game: one press too many must not end it.
         ui.loadBackup = answers.Answer("Backup").TakesFocus();
