@@ -8,7 +8,7 @@ internal sealed class DatabaseLoadFailureTemplate() : ScreenTemplate<DatabaseLoa
     public override IMenu Sample()
     {
         var menu = new DatabaseLoadFailureMenu(Nobody<DatabaseLoadFailureMenu.IListener>());
-        menu.SetLoss(Language.GetTranslation("lost_trucks") + ", " + Language.GetTranslation("lost_highscores"));
+        menu.SetLoss(Language.GetRawTranslation("lost_trucks") + ", " + Language.GetRawTranslation("lost_highscores"));
         return menu;
     }
 
