@@ -204,5 +204,6 @@ public static unsafe class Window
         MainThread.Post(static () => EngineLoop.Quit());
     }
 
-    private static void LogFailure(string what) => EngineLog.Warning($"Could not {what}: {SDL3.SDL_GetError()}");
+    /// <param name="what">As in "could not ...".</param>
+    internal static void LogFailure(string what) => EngineLog.Warning($"Could not {what}: {SDL3.SDL_GetError()}");
 }
