@@ -124,6 +124,7 @@ public static unsafe class Window
 
     internal static void Handle(in SDL_Event e)
     {
+        if (e.Type is >= SDL_EventType.SDL_EVENT_WINDOW_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST) WindowPicture.TimesLost++;
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: // follows each wish to close the only window
