@@ -39,7 +39,7 @@ public partial class GameDatabase
     internal async Task<bool> LoadDatabase(IStorage storage, bool acceptsLosses = false)
     {
         database = null;
-        isBehind = false;
+        isLoaded = isBehind = false;
         AttachToReports(); // again after a restore, which closes the database
         var serializer = new DiraDazeziroRizazazivu(DataFormat.JSON);
         Database.AttemptRollbackRepair(storage);
@@ -60,6 +60,7 @@ public partial class GameDatabase
         AudioSettings = loaded.Audio;
         ControlsSettings = loaded.Controls;
         DeveloperSettings = loaded.Developer;
+        isLoaded = true;
 
         ProtectRows(database);
         if (DeviceInfo.IsDevelopmentBuild) database.CheckIntegrity();
@@ -181,12 +182,14 @@ public partial class GameDatabase
     private static void ProtectRows(Database database)
     {
         if (database.KnowsItsRows) return;
-        try { database.ReserializeAll(new DiraDazeziroRizazazivu(DataFormat.JSON)); }
+        try { StoreAllRows(database); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.Warning($"The saves could not be protected: {exception.Message}");
         }
     }
+
+    private static void StoreAllRows(Database database) => database.ReserializeAll(new DiraDazeziroRizazazivu(DataFormat.JSON));
 
     private void StartOver(IStorage storage)
     {

@@ -19,6 +19,7 @@ public partial class GameDatabase : IDatabase
     // Trucks, parts and the career of earlier loads. The mode that a restore ends still has them, and would save them over the restored ones.
     private readonly HashSet<object> retired = new(ReferenceEqualityComparer.Instance);
     private Database? database; // none after a load that failed
+    private bool isLoaded; // the live objects are those of the database
     private bool isBehind; // the last save has failed: the live objects hold changes that the disk has not
     private Task failureNotice = Task.CompletedTask;
 
@@ -116,9 +117,18 @@ public partial class GameDatabase : IDatabase
 
     public bool TryCatchUp()
     {
-        if (!isBehind) return true;
-        try { CatchUp(); }
-        catch (Exception exception) when (!exception.IsUnsafeException()) { EngineLog.Exception(exception); }
+        if (!isLoaded) return true;
+        try
+        {
+            CatchUp();
+            if (Tables.LacksRows) StoreAllRows(Tables);
+            Tables.Transact(SaveStatisticsInternal);
+        }
+        catch (Exception exception) when (!exception.IsUnsafeException())
+        {
+            EngineLog.Exception(exception);
+            isBehind |= exception is IOException or UnauthorizedAccessException;
+        }
         return !isBehind;
     }
 

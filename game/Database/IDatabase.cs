@@ -54,7 +54,10 @@ public interface IDatabase
     void SaveTruck(Truck truck);
     void SaveTruckDecals(Truck truck);
 
-    /// <summary>Tries once more to save what an earlier save could not, on a full disk for instance. Never throws.</summary>
+    /// <summary>
+    /// Saves what the disk lacks: what an earlier save could not store, on a full disk for instance, what was driven since the last save, and rows
+    /// that somebody has deleted meanwhile. Never throws.
+    /// </summary>
     /// <returns>Whether the disk has everything now.</returns>
     bool TryCatchUp();
 }

@@ -12,6 +12,9 @@ public sealed partial class Database
     /// <summary>Whether the storage can tell a row that got lost from one that never was. Those of earlier builds can't.</summary>
     public bool KnowsItsRows => RowList.Read(storage) is not null;
 
+    /// <summary>Whether somebody has deleted rows since they were loaded or stored.</summary>
+    public bool LacksRows => tables.Values.Any(table => table.Items.Any(row => !storage.Exists(row.StorageKey)));
+
     /// <summary>Loads tables as far as they can be read.</summary>
     /// <returns>The keys of all rows that are damaged, empty or gone. Before anything is stored, <see cref="Forget"/> them.</returns>
     /// <exception cref="DatabaseException">A file can't be read at present. It may well be sound.</exception>

@@ -1,7 +1,11 @@
 using System.Linq;
 using EngineLayer;
 using JUXFramework;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Xunit;
+using Directory = System.IO.Directory;
+using File = System.IO.File;
 
 namespace FOZ.UnitTests.Journeys;
 
@@ -49,6 +53,29 @@ public sealed class FreestyleJourneys : EventJourney
         RestartInGarage();
         Assert.Equal(cash + Info.GetReward(11).Value, (long)Player.Cash);
         Assert.True(EngineWear > retried, "The wear of the run is lost.");
+    }
+
+    [Theory]
+    [InlineData("retryRun")]
+    [InlineData("mainMenu")]
+    [InlineData("the window's cross")]
+    public void WhatIsDrivenInPracticeCountsHoweverItEnds(string end)
+    {
+        StartInHub();
+        Enter(() => new GameModePractice(AtHomestead<PracticeEventInfo>("practice")));
+        Play("wait phase Practice", "wait 6", "key down W", "wait 6", "key up W");
+        if (end == "the window's cross") Quit();
+        else
+        {
+            Pause();
+            Play("choose " + end);
+            if (end == "mainMenu") Play("choose yesButton");
+            Play("wait 1");
+        }
+        using var row = new JsonTextReader(File.OpenText(Directory.GetFiles(DataFolder + "/data/FOZ.Indexes.Statistics").Single()));
+        var saved = JObject.Load(row);
+        Assert.True((float)saved.SelectToken("$..TotalDistanceTravelled")! > 10f);
+        Assert.True((int)saved.SelectToken("$..TimesAccelerated")! > 0);
     }
 
     [Fact]

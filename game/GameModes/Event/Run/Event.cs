@@ -87,6 +87,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         truckPhotographer?.Destroy();
         FreePhotosNotHandedOver();
         if (eventAudio.Exists()) eventAudio.Destroy();
+        database.SaveStatistics(); // what was driven counts, however the run has ended
     }
 
     /// <summary>The scores of all who take part, the best first.</summary>
