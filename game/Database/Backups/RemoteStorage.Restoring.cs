@@ -8,7 +8,7 @@ using JUXFramework.IoC;
 
 namespace FOZ;
 
-// Bringing a backup back. The saves that it replaces are set aside first, so that no restore can lose anything for good.
+// Bringing a backup back. It is loaded on trial first, and the game that it replaces becomes a backup, so that no restore can lose anything for good.
 public partial class RemoteStorage
 {
     private readonly GlobalHolder<GameGlobals> holder = new();
@@ -47,7 +47,8 @@ public partial class RemoteStorage
     }
 
     /// <summary>Lets the player choose a backup or a new game, and carries that out.</summary>
-    public async Task RestoreBackupAsync(LoadFileMode loadFileMode, bool allowRetry, Action? OnLoadBackup = null)
+    /// <returns>Whether he has begun anew.</returns>
+    public async Task<bool> RestoreBackupAsync(LoadFileMode loadFileMode, bool allowRetry, Action? OnLoadBackup = null)
     {
         using var hold = new Hold(this);
         GetFilesResult listed;
@@ -61,36 +62,54 @@ public partial class RemoteStorage
         if (listed.status != ERemoteTaskStatus.Success) await Tell(listed.fullErrorMessageKey, "menu_ok");
         var chosen = await choice;
         if (choice.selectedAction == SaveSelect.SelectedAction.LoadSave) await LoadSelectedFile(chosen, loadFileMode, allowRetry, OnLoadBackup);
-        else if (choice.selectedAction == SaveSelect.SelectedAction.CreateNew) await StartNewProfile(loadFileMode, OnLoadBackup);
+        return choice.selectedAction == SaveSelect.SelectedAction.CreateNew && await StartNewProfile(loadFileMode, OnLoadBackup);
     }
 
     public async Task LoadSelectedFile(ISaveFileHandle? selectedSave, LoadFileMode loadFileMode, bool allowRetry, Action? OnLoadBackup = null)
     {
         if (selectedSave is null) return;
         using var hold = new Hold(this);
-        LoadResult result;
-        using (new BusyScreens("online_services_restoring_data", spinner: true))
-            result = await Alone(() => LoadFileAsync(selectedSave, loadFileMode, OnLoadBackup));
-        if (result.status != ERemoteTaskStatus.Success && allowRetry && await AskToRetry(result))
-            await LoadSelectedFile(selectedSave, loadFileMode, allowRetry, OnLoadBackup);
+        bool acceptsLosses = false;
+        while (true)
+        {
+            try
+            {
+                LoadResult result;
+                using (new BusyScreens("online_services_restoring_data", spinner: true))
+                    result = await Alone(() => LoadFileAsync(selectedSave, loadFileMode, OnLoadBackup, acceptsLosses));
+                if (result.status == ERemoteTaskStatus.Success || !allowRetry || !await AskToRetry(result)) return;
+            }
+            catch (GameDatabase.LossException loss)
+            {
+                if (!await Ask(new LanguageKey("remote_save_loss", loss.Things), "menu_cancel", "menu_restore")) return;
+                acceptsLosses = true;
+            }
+        }
     }
 
-    internal async Task<LoadResult> LoadFileAsync(ISaveFileHandle selectedSave, LoadFileMode loadFileMode, Action? OnLoadBackup)
+    /// <exception cref="GameDatabase.LossException">The backup lacks something. Nothing has changed yet.</exception>
+    internal async Task<LoadResult> LoadFileAsync(ISaveFileHandle selectedSave, LoadFileMode loadFileMode, Action? OnLoadBackup, bool acceptsLosses = false)
     {
         var result = await selectedSave.Origin.LoadAsync(selectedSave);
         if (result.status != ERemoteTaskStatus.Success) return result;
-        Dictionary<StorageKey, byte[]> snapshot;
-        try
-        {
-            var records = ReadBody(await Decompress(result.data!));
-            snapshot = LocalStorage.Backup();
-            ReplaceSaves(records);
-        }
-        catch (Exception exception) when (!exception.IsUnsafeException())
+        Dictionary<StorageKey, byte[]> records, snapshot;
+        try { records = await GameDatabase.TryOut(ReadBody(await Decompress(result.data!)), acceptsLosses); }
+        catch (Exception exception) when (exception is not GameDatabase.LossException && !exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
             return ReadFailed;
         }
+        try
+        {
+            snapshot = LocalStorage.Backup();
+            await ReplaceSaves(records, loadFileMode);
+        }
+        catch (Exception exception) when (!exception.IsUnsafeException())
+        {
+            EngineLog.Exception(exception);
+            return new(ERemoteTaskStatus.OtherError, "new_save_failed", true); // a full disk is mended otherwise than a damaged backup
+        }
+        AddRecords(await DecompressRecords(result.data!));
         if (loadFileMode == LoadFileMode.StorageOnly) return result;
 
         Saves.Close();
@@ -101,9 +120,11 @@ public partial class RemoteStorage
     }
 
     /// <summary>All or nothing: a storage that fails half way takes its change back, at the latest when it is next used.</summary>
-    private static void ReplaceSaves(Dictionary<StorageKey, byte[]> records)
+    private async Task ReplaceSaves(Dictionary<StorageKey, byte[]> records, LoadFileMode mode)
     {
         var storage = LocalStorage;
+        if (mode == LoadFileMode.RestoreDatabase) Saves.TryCatchUp();
+        await KeepPresentGame(records);
         EngineLog.Log($"The saves that are being replaced are kept in \"{SaveShelf.SetAside(storage)}\".");
         storage.Restore(records);
         foreach (var key in storage.GetEmptyKeys()) storage.Delete(key);
@@ -118,18 +139,19 @@ public partial class RemoteStorage
         return false;
     }
 
-    private async Task StartNewProfile(LoadFileMode loadFileMode, Action? OnLoadBackup)
+    private async Task<bool> StartNewProfile(LoadFileMode loadFileMode, Action? OnLoadBackup)
     {
-        try { ReplaceSaves([]); }
+        try { await ReplaceSaves([], loadFileMode); }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
             await Tell("new_save_failed", "menu_ok");
-            return;
+            return false;
         }
-        if (loadFileMode == LoadFileMode.StorageOnly) return;
+        if (loadFileMode == LoadFileMode.StorageOnly) return true;
         using (new BusyScreens("online_services_restoring_data", spinner: true)) await Saves.LoadSingleAttempt(LocalStorage);
         GoOnWithNewSaves(OnLoadBackup);
+        return true;
     }
 
     private void GoOnWithNewSaves(Action? OnLoadBackup)
