@@ -26,11 +26,11 @@ internal sealed class Contests(Drives drives)
         public int Place => Array.IndexOf(Table, Player);
     }
 
-    public Outcome Decide(EventInfo info, DifficultyCalculator difficulty, Truck truck, Skill skill)
+    /// <param name="power">Of the player's truck, in kilowatts.</param>
+    public Outcome Decide(EventInfo info, DifficultyCalculator difficulty, float power, Skill skill)
     {
         CompetitorData[] field = FieldFor(difficulty), rivals = field[..^1];
         CompetitorData player = field[^1];
-        float power = truck.GetMaxPower(useWear: true);
         return info switch
         {
             FreestyleEventInfo arena => ByPoints(EventScoring.GenerateFreestyleScores(rivals, arena, difficulty.ScoreModifier),

@@ -8,10 +8,10 @@ using static System.FormattableString;
 
 namespace FOZ.Benchmarks;
 
-/// <summary>Plays the whole game through on its records, for a weak, a middling and a strong player. Figures are the medians of several games.</summary>
+/// <summary>Plays the whole game through on its records, for each kind of player. Figures are the medians of several games.</summary>
 internal static class Economy
 {
-    private const int Games = 31, Tries = 200;
+    private const int Games = 31;
 
     /// <summary>All that can be won, in the order of their venues.</summary>
     public static EventInfo[] Events => [.. Info.ByType<LevelInfo>().SelectMany(EventsAt)];
@@ -27,24 +27,24 @@ internal static class Economy
         EventInfo[] events = Events;
         Drives drives = Drives.Get();
         var contests = new Contests(drives);
-        foreach (EventInfo info in events) Console.Error.WriteLine(Describe(info, drives, contests));
+        var games = Skill.All.ToDictionary(skill => skill,
+            skill => Enumerable.Range(1, Games).Select(seed => new Playthrough(drives, contests, skill, seed)).ToArray());
         return
         [
-            .. Skill.All.SelectMany(skill => Milestones(drives, contests, skill)),
-            .. AtHomestead(contests),
+            .. Odds.Figures(drives, contests, games[Skill.Practised]),
+            .. Skill.All.SelectMany(skill => Milestones(games[skill], skill)),
             new("dearest-repair", 100 * events.Max(info => RepairShare(info, drives)), "%-of-sixth-prize") { Budget = 100 },
             new("best-resale", 100 * BestResale(), "%-of-outlay") { Budget = 100 },
         ];
     });
 
-    private static IEnumerable<Figure> Milestones(Drives drives, Contests contests, Skill skill)
+    private static IEnumerable<Figure> Milestones(Playthrough[] games, Skill skill)
     {
-        Playthrough[] games = [.. Enumerable.Range(1, Games).Select(seed => new Playthrough(drives, contests, skill, seed))];
-        bool isJudged = skill == Skill.Middling;
+        bool isJudged = skill == Skill.Practised;
         yield return Row("minutes-to-first-upgrade", game => 60f * game.FirstUpgrade, "min", most: 10);
         yield return Row("minutes-with-nothing-to-buy", game => 60f * game.LongestWithNothingToBuy, "min", most: 15);
         for (int venue = 1; venue < Info.ByType<LevelInfo>().Count(); venue++)
-            yield return Row(Invariant($"hours-to-venue-{venue + 1}"), game => game.VenuesOpened.Skip(venue).FirstOrDefault(float.PositiveInfinity), "h");
+            yield return Row(Invariant($"hours-to-venue-{venue + 1}"), game => game.Arrivals.Count > venue ? game.Arrivals[venue].Hours : float.PositiveInfinity, "h");
         yield return Row("passes-bought", game => game.PassesBought, "passes");
         yield return Row("hours-to-pro-truck", game => game.ProTruck, "h", most: 17);
         yield return Row("hours-to-last-championship", game => game.LastChampionshipWon, "h");
@@ -67,31 +67,12 @@ internal static class Economy
             new(isJudged ? name : $"{name}-{skill.Name}", games.Select(figure).Order().ElementAt(Games / 2), unit) { Budget = isJudged ? most : null };
     }
 
-    private static IEnumerable<Figure> AtHomestead(Contests contests)
-    {
-        EventInfo[] events = [.. EventsAt(Info.ByType<LevelInfo>().First())];
-        var shopper = new Shopper(seed: 1);
-        yield return new("newcomer-among-first-six", Share(places: 6), "%") { Budget = 60, MoreIsBetter = true };
-        for (; shopper.Upgrades < 12; shopper.Spend()) shopper.Cash += 100;
-        shopper.Truck.EquippedParts().ToList().ForEach(part => part.Wear = 0f);
-        yield return new("newcomer-wins-after-upgrades", Share(places: 1), "%") { Budget = 20, MoreIsBetter = true };
-
-        double Share(int places) => events.Average(info => Chance(contests, info, shopper.Truck, Skill.Weak, places));
-    }
-
-    /// <summary>In percent, before any championship.</summary>
-    private static double Chance(Contests contests, EventInfo info, Truck truck, Skill skill, int places)
-    {
-        var difficulty = new DifficultyCalculator(info, championshipLevel: 0);
-        return 100.0 * Enumerable.Range(0, Tries).Count(_ => contests.Decide(info, difficulty, truck, skill).Place < places) / Tries;
-    }
-
-    /// <summary>Of a middling player without tools, in the truck that belongs to the venue. A tournament takes him two runs.</summary>
+    /// <summary>Of a practised player without tools, in the truck that belongs to the venue. A tournament takes him two runs.</summary>
     private static float RepairShare(EventInfo info, Drives drives)
     {
         Truck truck = info.Id <= 2 ? TestTrucks.Starter() : info.Id <= 6 ? TestTrucks.Middling() : TestTrucks.Pro();
         foreach (PartData part in truck.AllParts()) part.Wear = 0f;
-        drives.Wear(truck, info, Skill.Middling.Name, info is RaceEventInfo ? 2 : 1);
+        drives.Wear(truck, info, Skill.Practised.Name, info is RaceEventInfo ? 2 : 1);
         return (float)Repairs(truck).TotalDiscountedRepairCost / info.GetReward(5).Value;
     }
 
@@ -107,27 +88,4 @@ internal static class Economy
         });
 
     private static RepairManager Repairs(Truck truck, float discount = 0f) => new(truck.EquippedParts(), truck, wallet: null!, discount, false);
-
-    /// <summary>What each kind of player reached in the three trucks at the median, what rivals do, and how often he would win in each truck.</summary>
-    private static string Describe(EventInfo info, Drives drives, Contests contests)
-    {
-        string rivals = info switch
-        {
-            FreestyleEventInfo arena => Invariant($"{arena.BaseMinScore * info.DifficultyModifier:0} to {arena.BaseMaxScore * info.DifficultyModifier:0}"),
-            MudBoggingEventInfo bog => Invariant($"{bog.BaseMinScore * info.DifficultyModifier:0} to {bog.BaseMaxScore * info.DifficultyModifier:0}"),
-            RaceEventInfo race => Invariant($"{race.MinTargetTime:0.0} to {race.MaxTargetTime:0.0}"),
-            _ => "",
-        };
-        Truck[] trucks = [TestTrucks.Starter(), TestTrucks.Middling(), TestTrucks.Pro()];
-        string players = string.Join(" | ", Skill.All.Select(skill => string.Join(" ", trucks.Select((truck, i) =>
-            Invariant($"{Median(drives.In(info, skill.Name)[i]),6:0.#} ({Chance(contests, info, truck, skill, places: 1),3:0})")))));
-        return $"{((EventInfo.ILevelEvent)info).Scene,-26} rivals {rivals,-16} | {players}";
-
-        float Median(Drive[] runs) => runs.Select(drive => info switch
-        {
-            FreestyleEventInfo => drive.Points,
-            MudBoggingEventInfo bog => Contests.PointsIn(bog, drive),
-            _ => drive.Seconds,
-        }).Order().ElementAt(runs.Length / 2);
-    }
 }

@@ -32,15 +32,21 @@ internal sealed class Playthrough
         this.skill = skill;
         Numbers.Random.Seed((uint)seed);
         shopper = new Shopper(seed);
-        while (hours < LongestGame && !(shopper.HasEverything && VenuesOpened.Count == venues.Length))
+        Arrive();
+        while (hours < LongestGame && !(shopper.HasEverything && Arrivals.Count == venues.Length))
         {
-            foreach (EventInfo single in Economy.EventsAt(venues[VenuesOpened.Count - 1])) Play(single, new DifficultyCalculator(single, careerLevel));
+            foreach (EventInfo single in Economy.EventsAt(venues[Arrivals.Count - 1])) Play(single, new DifficultyCalculator(single, careerLevel));
             if (careers.Take(podiums + 1).LastOrDefault(IsOnKnownGround) is { } career) Play(career);
         }
     }
 
-    /// <summary>The first is open from the start.</summary>
-    public List<float> VenuesOpened { get; } = [0f];
+    /// <summary>How he comes to a new venue.</summary>
+    /// <param name="Power">Of his truck, in kilowatts.</param>
+    /// <param name="Level">Of the championships that he has finished; the rivals grow with it.</param>
+    public readonly record struct Arrival(float Hours, float Power, int Level);
+
+    /// <summary>One for each venue that is open to him.</summary>
+    public List<Arrival> Arrivals { get; } = [];
 
     public int PassesBought { get; private set; }
 
@@ -59,12 +65,14 @@ internal sealed class Playthrough
     /// <summary>Of all prizes.</summary>
     public float RepairShare => (float)repaired / earned;
 
+    private float Power => shopper.Truck.GetMaxPower(useWear: true);
+
     private static IEnumerable<EventInfo> EventsOf(CareerInfo career) =>
         career.Events.Select(key => Info.ByAssignableType<EventInfo>().First(info => info.Key == key));
 
     private int IndexOfVenue(EventInfo info) => Array.IndexOf(venues, ((EventInfo.ILevel)info).GetLevelInfo());
 
-    private bool IsOnKnownGround(CareerInfo career) => EventsOf(career).All(info => IndexOfVenue(info) < VenuesOpened.Count);
+    private bool IsOnKnownGround(CareerInfo career) => EventsOf(career).All(info => IndexOfVenue(info) < Arrivals.Count);
 
     private void Play(CareerInfo career)
     {
@@ -82,15 +90,15 @@ internal sealed class Playthrough
 
     private Contests.Outcome Play(EventInfo info, DifficultyCalculator difficulty)
     {
-        Contests.Outcome outcome = contests.Decide(info, difficulty, shopper.Truck, skill);
+        Contests.Outcome outcome = contests.Decide(info, difficulty, Power, skill);
         hours += outcome.Seconds / 3600f;
         float prize = info.GetReward(outcome.Place).Value;
         Earn((int)(prize + sponsor * prize / info.GetReward(0).Value));
-        if (outcome.Place == 0 && IndexOfVenue(info) == VenuesOpened.Count - 1 && VenuesOpened.Count < venues.Length) VenuesOpened.Add(hours);
+        if (outcome.Place == 0 && IndexOfVenue(info) == Arrivals.Count - 1 && Arrivals.Count < venues.Length) Arrive();
 
         if (outcome.ClosestWin <= 0.1f) PhotoFinish = MathF.Min(PhotoFinish, hours);
         if (outcome is { IsLastQualifier: true, Place: 0 }) Underdog = MathF.Min(Underdog, hours);
-        Deeds = Deeds.With(drives.DeedsIn(info, skill.Name, shopper.Truck.GetMaxPower(useWear: true)), outcome.Runs);
+        Deeds = Deeds.With(drives.DeedsIn(info, skill.Name, Power), outcome.Runs);
         drives.Wear(shopper.Truck, info, skill.Name, outcome.Runs);
         int before = shopper.Cash;
         shopper.Repair();
@@ -98,6 +106,8 @@ internal sealed class Playthrough
         GoShopping();
         return outcome;
     }
+
+    private void Arrive() => Arrivals.Add(new(hours, Power, careerLevel));
 
     private void Earn(int cash)
     {
@@ -110,10 +120,10 @@ internal sealed class Playthrough
         if (!shopper.HasProTruck) LongestWithNothingToBuy = MathF.Max(LongestWithNothingToBuy, hours - couldBuyAt);
         if (shopper.CanAffordSomething) couldBuyAt = hours;
 
-        if (VenuesOpened.Count == venues.Length || hours - VenuesOpened[^1] < Patience) shopper.Spend();
-        else if (shopper.TryPay(Info.ByType<LevelUnlockPassInfo>().First(pass => pass.GetLevelInfo() == venues[VenuesOpened.Count]).BasePrice))
+        if (Arrivals.Count == venues.Length || hours - Arrivals[^1].Hours < Patience) shopper.Spend();
+        else if (shopper.TryPay(Info.ByType<LevelUnlockPassInfo>().First(pass => pass.GetLevelInfo() == venues[Arrivals.Count]).BasePrice))
         {
-            VenuesOpened.Add(hours);
+            Arrive();
             PassesBought++;
         }
 

@@ -11,16 +11,11 @@ namespace FOZ.Tests;
 /// <summary>The three trucks by which the driving is judged, always the same, and the way to put one on the ground.</summary>
 public static class TestTrucks
 {
-    /// <summary>What a new player gets, as worn as it may be.</summary>
-    public static Truck Starter()
-    {
-        Truck truck = TruckGenerator.MakeStartingTrucks(new Seed(1), inTutorial: true)[0];
-        foreach (var part in GarageConstants.AllEquipableParts.Select(truck.Equipped).OfType<IWearable>()) part.Wear = 0.5f;
-        return truck;
-    }
+    /// <summary>What a new player gets, as worn as most of them are.</summary>
+    public static Truck Starter() => StartingTruck(wear: 0.85f);
 
     /// <summary>Half way through a career.</summary>
-    public static Truck Middling() => WithAllPanels(Starter())
+    public static Truck Middling() => WithAllPanels(StartingTruck(wear: 0.5f))
         .With<ChassisData>(2).With<BlockData>(4).With<CarburetorData>(2).With<GearboxData>(3)
         .With<AxleFrontData>(2).With<AxleRearData>(2).With<SuspensionFrontData>(2).With<SuspensionRearData>(2)
         .With<TyreFrontData>(14).With<TyreRearData>(14);
@@ -75,6 +70,13 @@ public static class TestTrucks
         truck.Hold();
 
         float EngineSpeed() => drivetrain.differentialSpeed * wheels[0].ratio * drivetrain.gearRatios[drivetrain.gear] * drivetrain.diffRatio;
+    }
+
+    private static Truck StartingTruck(float wear)
+    {
+        Truck truck = TruckGenerator.MakeStartingTrucks(new Seed(1), inTutorial: true)[0];
+        foreach (var part in GarageConstants.AllEquipableParts.Select(truck.Equipped).OfType<IWearable>()) part.Wear = wear;
+        return truck;
     }
 
     // A starting truck comes without some.

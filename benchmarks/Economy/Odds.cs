@@ -1,0 +1,98 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using EngineLayer;
+using static System.FormattableString;
+
+namespace FOZ.Benchmarks;
+
+/// <summary>
+/// How each kind of player does in each event, in the truck that players have when they come to its venue. Kinds of events are kept apart:
+/// a mean over them would hide one that can't be won behind one that can't be lost.
+/// </summary>
+internal static class Odds
+{
+    private const int Tries = 1000;
+    private const int LastFour = 4; // of a tournament: he has won his quarter-final. In the other events it is as good a place
+
+    private static readonly (string Name, Type Info)[] kinds =
+    [
+        ("drag", typeof(DragEventInfo)), ("quarter-mile", typeof(QuarterMileEventInfo)),
+        ("freestyle", typeof(FreestyleEventInfo)), ("mud-bogging", typeof(MudBoggingEventInfo)),
+    ];
+
+    /// <param name="Result">The median, in seconds or points.</param>
+    /// <param name="LastFour">In percent, as the wins.</param>
+    private readonly record struct Chance(float Result, float LastFour, float Wins);
+
+    /// <summary>Writes a table with a line for each kind and venue.</summary>
+    /// <param name="games">Whose players show what truck and how many championships belong to a venue.</param>
+    public static IEnumerable<Figure> Figures(Drives drives, Contests contests, Playthrough[] games)
+    {
+        LevelInfo[] venues = [.. Info.ByType<LevelInfo>()];
+        Console.Error.WriteLine("Usual truck and rivals | each player's usual result, how often he is among the last four, and how often he wins, in %");
+        foreach (var (kind, type) in kinds)
+        {
+            var chances = Skill.All.ToDictionary(skill => skill, _ => new List<Chance>()); // by venue
+            for (int venue = 0; venue < venues.Length; venue++)
+            {
+                EventInfo info = Economy.EventsAt(venues[venue]).Single(info => info.GetType() == type);
+                Playthrough.Arrival arrival = Usual(games.Where(game => game.Arrivals.Count > venue).Select(game => game.Arrivals[venue]));
+                var difficulty = new DifficultyCalculator(info, arrival.Level);
+                string row = Invariant($"{kind,-12} {venues[venue].Name,-12} {arrival.Power,4:0} kW, rivals {Rivals(info, difficulty),-16}");
+                foreach (Skill skill in Skill.All)
+                {
+                    Chance chance = ChanceOf(skill, info, difficulty, arrival.Power);
+                    chances[skill].Add(chance);
+                    string result = chance.Result.ToString(info is RaceEventInfo ? "0.0" : "0", CultureInfo.InvariantCulture);
+                    row += Invariant($" | {skill.Name} {result,6} {chance.LastFour,3:0} {chance.Wins,3:0}");
+                }
+                Console.Error.WriteLine(row);
+            }
+
+            List<Chance> practised = chances[Skill.Practised];
+            yield return new($"{kind}-newcomer-in-last-four-at-first", chances[Skill.Newcomer][0].LastFour, "%") { Budget = 30, MoreIsBetter = true };
+            yield return new($"{kind}-newcomer-wins-at-first", chances[Skill.Newcomer][0].Wins, "%") { Budget = 3, MoreIsBetter = true };
+            yield return new($"{kind}-practised-wins-at-hardest", practised.Min(chance => chance.Wins), "%") { Budget = 30, MoreIsBetter = true };
+            yield return new($"{kind}-practised-wins-at-easiest", practised.Max(chance => chance.Wins), "%") { Budget = 55 };
+            yield return new($"{kind}-expert-wins-at-easiest", chances[Skill.Expert].Max(chance => chance.Wins), "%") { Budget = 95 };
+        }
+
+        Chance ChanceOf(Skill skill, EventInfo info, DifficultyCalculator difficulty, float power)
+        {
+            int[] places = [.. Enumerable.Range(0, Tries).Select(_ => contests.Decide(info, difficulty, power, skill).Place)];
+            return new(Median(Enumerable.Range(0, Tries).Select(_ => drives.Estimate(info, skill.Name, power, drive => ResultOf(drive, info)))),
+                100f * places.Count(place => place < LastFour) / Tries, 100f * places.Count(place => place == 0) / Tries);
+        }
+    }
+
+    /// <summary>In seconds for races, otherwise in points.</summary>
+    private static float ResultOf(Drive drive, EventInfo info) => info switch
+    {
+        FreestyleEventInfo => drive.Points,
+        MudBoggingEventInfo bog => Contests.PointsIn(bog, drive),
+        _ => drive.Seconds,
+    };
+
+    private static Playthrough.Arrival Usual(IEnumerable<Playthrough.Arrival> arrivals)
+    {
+        Playthrough.Arrival[] all = [.. arrivals];
+        return new(Median(all.Select(arrival => arrival.Hours)), Median(all.Select(arrival => arrival.Power)),
+            (int)Median(all.Select(arrival => (float)arrival.Level)));
+    }
+
+    private static float Median(IEnumerable<float> values)
+    {
+        float[] sorted = [.. values.Order()];
+        return sorted[sorted.Length / 2];
+    }
+
+    private static string Rivals(EventInfo info, DifficultyCalculator difficulty) => info switch
+    {
+        FreestyleEventInfo arena => Invariant($"{arena.BaseMinScore * difficulty.ScoreModifier:0} to {arena.BaseMaxScore * difficulty.ScoreModifier:0}"),
+        MudBoggingEventInfo bog => Invariant($"{bog.BaseMinScore * difficulty.ScoreModifier:0} to {bog.BaseMaxScore * difficulty.ScoreModifier:0}"),
+        RaceEventInfo race => Invariant($"{race.MinTargetTime * difficulty.TimeModifier:0.0} to {race.MaxTargetTime * difficulty.TimeModifier:0.0}"),
+        _ => "",
+    };
+}
