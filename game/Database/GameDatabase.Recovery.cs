@@ -74,6 +74,7 @@ public partial class GameDatabase
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
+            await RemoteStorage.Tell(new LanguageKey("remote_save_failed_load", exception.Message), "menu_ok");
             return false;
         }
     }

@@ -33,9 +33,8 @@ public partial class RemoteStorage
     /// profile, is only set aside.
     /// </summary>
     /// <exception cref="IOException">There is no such backup, so the game must stay as it is.</exception>
-    private async Task KeepPresentGame(Dictionary<StorageKey, byte[]> successor)
+    private async Task KeepGame(Dictionary<StorageKey, byte[]> saves, Dictionary<StorageKey, byte[]> successor)
     {
-        var saves = LocalStorage.Backup();
         byte[] body = WriteBody(saves);
         if (SavedGame.In(saves) is null || body.AsSpan().SequenceEqual(WriteBody(successor))) return;
         if (await FindBackupOf(body, await ListAll()) is { } same)

@@ -69,21 +69,24 @@ public partial class RemoteStorage
     {
         if (selectedSave is null) return;
         using var hold = new Hold(this);
-        bool acceptsLosses = false;
-        while (true)
+        for (bool acceptsLosses = false; ;)
         {
+            LoadResult result;
             try
             {
-                LoadResult result;
                 using (new BusyScreens("online_services_restoring_data", spinner: true))
                     result = await Alone(() => LoadFileAsync(selectedSave, loadFileMode, OnLoadBackup, acceptsLosses));
-                if (result.status == ERemoteTaskStatus.Success || !allowRetry || !await AskToRetry(result)) return;
             }
             catch (GameDatabase.LossException loss)
             {
                 if (!await Ask(new LanguageKey("remote_save_loss", loss.Things), "menu_cancel", "menu_restore")) return;
                 acceptsLosses = true;
+                continue;
             }
+            if (result.status == ERemoteTaskStatus.Success) return;
+            if (allowRetry && await AskToRetry(result)) continue;
+            if (!allowRetry) await Tell(result.fullErrorMessageKey, "menu_ok");
+            return;
         }
     }
 
@@ -99,11 +102,7 @@ public partial class RemoteStorage
             EngineLog.Exception(exception);
             return ReadFailed;
         }
-        try
-        {
-            snapshot = LocalStorage.Backup();
-            await ReplaceSaves(records, loadFileMode);
-        }
+        try { snapshot = await ReplaceSaves(records, loadFileMode); }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
@@ -120,14 +119,18 @@ public partial class RemoteStorage
     }
 
     /// <summary>All or nothing: a storage that fails half way takes its change back, at the latest when it is next used.</summary>
-    private async Task ReplaceSaves(Dictionary<StorageKey, byte[]> records, LoadFileMode mode)
+    /// <returns>The saves before.</returns>
+    private async Task<Dictionary<StorageKey, byte[]>> ReplaceSaves(Dictionary<StorageKey, byte[]> records, LoadFileMode mode)
     {
         var storage = LocalStorage;
         if (mode == LoadFileMode.RestoreDatabase) Saves.TryCatchUp();
-        await KeepPresentGame(records);
-        EngineLog.Log($"The saves that are being replaced are kept in \"{SaveShelf.SetAside(storage)}\".");
+        var former = storage.Backup();
+        await KeepGame(former, records);
+        if (former.Count > 0 || storage.GetEmptyKeys().Length > 0)
+            EngineLog.Log($"The saves that are being replaced are kept in \"{SaveShelf.SetAside(storage)}\".");
         storage.Restore(records);
         foreach (var key in storage.GetEmptyKeys()) storage.Delete(key);
+        return former;
     }
 
     private static async Task<bool> PutBack(Dictionary<StorageKey, byte[]> snapshot)

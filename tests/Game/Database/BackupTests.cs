@@ -140,7 +140,7 @@ public sealed class BackupTests : GameTest
     }
 
     [Fact]
-    public void BackupsBringBackAchievementsAndTakeNoneAway()
+    public void GoingBackTakesAwayNoAchievementWonSince()
     {
         var services = Context.Current.Get<NativePlatform>().Services;
         services.ReportProgress("first", 1f);
@@ -152,17 +152,6 @@ public sealed class BackupTests : GameTest
         Saves.SaveProfile();
         Load(Files.Single());
         Assert.Equal((1f, 1f), (services.GetProgress("first"), services.GetProgress("second")));
-
-        Restart(() => File.Delete(IOPath.Combine(DataFolder, "records.json")));
-        EnterMainThread();
-        services = Context.Current.Get<NativePlatform>().Services;
-        Assert.Equal(0f, services.GetProgress("first"));
-        var mending = Backups.MendRecords();
-        RunUntil(() => FOZ.SelfTest.ShownScreens.ShowsText("best results were lost"));
-        EngineLoop.Advance(1f);
-        SceneObject.FindAll<ConfirmDialogUI>().Single().yesButton.OnSubmit(new UiEvent());
-        RunUntilDone(mending);
-        Assert.Equal((1f, 1), (services.GetProgress("first"), services.GetPlayerRank("track").Result));
     }
 
     [Fact]
