@@ -1,4 +1,5 @@
 using System.Linq;
+using EngineLayer;
 using FOZ.Phases;
 using Xunit;
 
@@ -45,6 +46,23 @@ public sealed class DragJourneys : EventJourney
         GoHome();
         Assert.InRange(Player.Cash - cash, Info.GetReward(7).Value, Info.GetReward(4).Value);
         Assert.Equal([3_000, 150_000], OnBoard(Info.GetLeaderboardInfo())); // each race once, in milliseconds
+    }
+
+    [Fact]
+    public void WhoTurnsToAnotherWindowFindsTheRacePaused()
+    {
+        StartInHub();
+        Enter(() => new GameModeDrag(Info, Easy(Info), true));
+        Play("wait phase RaceStart", "window leave", "wait phase Drag", "wait screen PauseMenu"); // as soon as it can be paused
+        Play("wait 1", "window return", "choose resumeRun", "wait 3");
+        Assert.Equal(1f, Clock.TimeScale);
+
+        Play("window minimise", "wait screen PauseMenu", "window restore", "use pad", "choose resumeRun", "wait 1");
+        Assert.Equal(1f, Clock.TimeScale);
+
+        Pause();
+        Play("window leave", "wait 0.5", "window return", "wait 0.5", "back", "wait 1"); // it stood still already
+        Assert.Equal(1f, Clock.TimeScale);
     }
 
     [Fact]
