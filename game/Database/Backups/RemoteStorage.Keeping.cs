@@ -43,7 +43,7 @@ public partial class RemoteStorage
             return;
         }
         using var save = new SaveFile(NewKeptName(), "replaced_game");
-        save.CaptureScreenshot();
+        if (GameModeMachine.IsOpen) save.CaptureScreenshot(); // before the game has opened there is nothing to be seen
         save.SerializeData(LocalStorage);
         foreach (var store in StoresInUse)
         {
