@@ -39,6 +39,8 @@ public static class MonsterTruckBase
         axles.frontAxle = BuildAxle(root, chassis, "Front", AxleZ, steers: true);
         axles.rearAxle = BuildAxle(root, chassis, "Rear", -AxleZ, steers: false);
 
+        // Between the axles there is nothing solid below the body: without this, the tyres of another truck would hook in there.
+        Child(root, "Guard", LayerTable.Guard, Vector3.UnitY).AddComponent<BoxCollider>().Size = new Vector3(2.6f, 0.7f, 2.1f);
         BuildWaterColliders(root);
 
         var drivetrain = root.AddComponent<Drivetrain>();

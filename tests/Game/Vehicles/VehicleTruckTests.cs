@@ -148,8 +148,14 @@ public sealed class VehicleTruckTests : GameTest
         trial.Drive(10f, () => trial.Truck.Hold(throttle: 1f), () => trial.Position.Z > 20f);
         MudWheelEffects[] wheels = trial.Truck.GetComponentsInChildren<MudWheelEffects>();
         Assert.Equal(4, wheels.Length);
-        Vector3 ahead = trial.Truck.Placement.Forward; // mud turns the truck, and lifts its nose
-        Assert.All(wheels, wheel => Assert.True(Vector3.Dot(wheel.MudParticleChunk.Placement.Forward, ahead) < -0.8f));
+        float[] backwards = new float[4]; // of a mean second, since mud turns the truck and lifts its nose
+        trial.Drive(1f, () =>
+        {
+            trial.Truck.Hold(throttle: 1f);
+            for (int i = 0; i < wheels.Length; i++)
+                backwards[i] -= Vector3.Dot(wheels[i].MudParticleChunk.Placement.Forward, trial.Truck.Placement.Forward) * Clock.StepLength;
+        });
+        Assert.All(backwards, share => Assert.InRange(share, 0.8f, 1.01f));
     }
 
     [Fact]

@@ -93,7 +93,8 @@ public sealed class DragJourneys : EventJourney
         float achieved = Achieved();
         Enter(() => GameModeBenchmark.For(new OptionsScreen.Benchmark(Saves.QualitySettings.Clone(), Saves.QualitySettings.Clone())));
         Play("wait phase BenchmarkResults", "choose discardButton", "wait phase GarageEntry");
-        Assert.Equal((before, achieved), (Belongings(), Achieved()));
+        Assert.Equal(before, Belongings());
+        Assert.Equal(achieved, Achieved());
 
         static float Achieved() => FOZ.Info.ByType<AchievementInfo>().Sum(Scoring.GetAchievementProgress);
     }
