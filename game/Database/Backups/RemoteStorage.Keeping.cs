@@ -32,15 +32,18 @@ public partial class RemoteStorage
     /// Makes the game that is about to be replaced a backup that stays, unless it is one already. What can't be gone back to, since it has no
     /// profile, is only set aside.
     /// </summary>
+    /// <returns>Its saves.</returns>
     /// <exception cref="IOException">There is no such backup, so the game must stay as it is.</exception>
-    private async Task KeepGame(Dictionary<StorageKey, byte[]> saves, Dictionary<StorageKey, byte[]> successor)
+    private async Task<Dictionary<StorageKey, byte[]>> KeepGame(Dictionary<StorageKey, byte[]> successor, LoadFileMode mode)
     {
+        if (mode == LoadFileMode.RestoreDatabase) Saves.TryCatchUp();
+        var saves = LocalStorage.Backup();
         byte[] body = WriteBody(saves);
-        if (SavedGame.In(saves) is null || body.AsSpan().SequenceEqual(WriteBody(successor))) return;
+        if (SavedGame.In(saves) is null || body.AsSpan().SequenceEqual(WriteBody(successor))) return saves;
         if (await FindBackupOf(body, await ListAll()) is { } same)
         {
             await Keep(same);
-            return;
+            return saves;
         }
         using var save = new SaveFile(NewKeptName(), "replaced_game");
         if (GameModeMachine.IsOpen) save.CaptureScreenshot(); // before the game has opened there is nothing to be seen
@@ -49,7 +52,7 @@ public partial class RemoteStorage
         {
             try
             {
-                if ((await save.Save(store)).status is ERemoteTaskStatus.Success or ERemoteTaskStatus.ScreenshotError) return;
+                if ((await save.Save(store)).status is ERemoteTaskStatus.Success or ERemoteTaskStatus.ScreenshotError) return saves;
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { EngineLog.Exception(exception); }
         }
@@ -63,7 +66,8 @@ public partial class RemoteStorage
     private async Task KeepOtherGame(string name)
     {
         var former = (await List(CurrentStore)).Find(file => file.Name == name);
-        if (former is not null && await GameIn(former) is { } game && !game.IsContinuedBy(new SavedGame(Saves.Profile.ProfileID, Saves.Profile.Statistics))) await Keep(former);
+        if (former is null || await GameIn(former) is not { } game) return;
+        if (!game.IsContinuedBy(new SavedGame(Saves.Profile.ProfileID, Saves.Profile.Statistics))) await Keep(former);
     }
 
     /// <summary>Gives a backup that later ones would push out a name of its own. The player sees no difference.</summary>

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
@@ -96,19 +97,29 @@ public partial class RemoteStorage
         var result = await selectedSave.Origin.LoadAsync(selectedSave);
         if (result.status != ERemoteTaskStatus.Success) return result;
         Dictionary<StorageKey, byte[]> records, snapshot;
-        try { records = await GameDatabase.TryOut(ReadBody(await Decompress(result.data!)), acceptsLosses); }
+        byte[] achievements;
+        try
+        {
+            records = await GameDatabase.TryOut(ReadBody(await Decompress(result.data!)), acceptsLosses);
+            achievements = await DecompressRecords(result.data!);
+        }
         catch (Exception exception) when (exception is not GameDatabase.LossException && !exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
             return ReadFailed;
         }
-        try { snapshot = await ReplaceSaves(records, loadFileMode); }
+        // From the replacement to the load nothing is awaited: the running game would save its own rows over the restored ones.
+        try
+        {
+            snapshot = await KeepGame(records, loadFileMode);
+            ReplaceSaves(records);
+        }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
             return new(ERemoteTaskStatus.OtherError, "new_save_failed", true); // a full disk is mended otherwise than a damaged backup
         }
-        AddRecords(await DecompressRecords(result.data!));
+        AddRecords(achievements);
         if (loadFileMode == LoadFileMode.StorageOnly) return result;
 
         Saves.Close();
@@ -119,18 +130,13 @@ public partial class RemoteStorage
     }
 
     /// <summary>All or nothing: a storage that fails half way takes its change back, at the latest when it is next used.</summary>
-    /// <returns>The saves before.</returns>
-    private async Task<Dictionary<StorageKey, byte[]>> ReplaceSaves(Dictionary<StorageKey, byte[]> records, LoadFileMode mode)
+    private static void ReplaceSaves(Dictionary<StorageKey, byte[]> records)
     {
         var storage = LocalStorage;
-        if (mode == LoadFileMode.RestoreDatabase) Saves.TryCatchUp();
-        var former = storage.Backup();
-        await KeepGame(former, records);
-        if (former.Count > 0 || storage.GetEmptyKeys().Length > 0)
+        if (storage.GetKeys().Any() || storage.GetEmptyKeys().Length > 0)
             EngineLog.Log($"The saves that are being replaced are kept in \"{SaveShelf.SetAside(storage)}\".");
         storage.Restore(records);
         foreach (var key in storage.GetEmptyKeys()) storage.Delete(key);
-        return former;
     }
 
     private static async Task<bool> PutBack(Dictionary<StorageKey, byte[]> snapshot)
@@ -144,7 +150,11 @@ public partial class RemoteStorage
 
     private async Task<bool> StartNewProfile(LoadFileMode loadFileMode, Action? OnLoadBackup)
     {
-        try { await ReplaceSaves([], loadFileMode); }
+        try
+        {
+            await KeepGame([], loadFileMode);
+            ReplaceSaves([]);
+        }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
