@@ -16,13 +16,14 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
 
     private const int SettlingSteps = 60;
     private const float RollingDrag = 0.5f;
-    private const float Afar = 210f; // metres from which weak machines see only the tall parts of the scenery
 
     // Shares of the picture's height. A piece of ground is 48 m long: it is finest up to 75 m away, and coarsest from 90 m on.
     private static readonly float[] groundShares = [0.55f, 0.46f, 0f], mudShares = [0.8f, 0f];
 
     private LevelAssets assets = null!;
     private ParticleEmitter[] smoke = [];
+
+    public Task Ready() => ContentCare.CheckVenue(venue.Package);
 
     public IEnumerable<float> Build(Scene scene)
     {
@@ -116,7 +117,7 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         {
             var group = thing.AddComponent<LevelGroup>();
             group.KeepsFinest = piece.Kind == PieceKind.Mud; // only that form takes ruts
-            group.Set(piece.Kind switch { PieceKind.Ground => groundShares, PieceKind.Mud => mudShares, _ => SceneryShares(forms) }, [.. forms]);
+            group.Set(piece.Kind switch { PieceKind.Ground => groundShares, PieceKind.Mud => mudShares, _ => SceneryShares(forms, piece.Afar) }, [.. forms]);
         }
         if (piece.Spin != 0f) thing.AddComponent<Spinning>().DegreesPerSecond = piece.Spin;
         if (piece.Swing != 0f) thing.AddComponent<Swinging>().Degrees = piece.Swing;
@@ -135,10 +136,10 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
     private static bool HasUnseenForm(LevelPlan.Piece piece) => piece.Coarser.Count > 0 && piece.Kind != PieceKind.Mud;
 
     // The finest form and the last one serve all distances.
-    private static float[] SceneryShares(List<MeshRenderer[]> forms)
+    private static float[] SceneryShares(List<MeshRenderer[]> forms, float afar)
     {
         Vector3 size = forms[0][0].Bounds.Size;
-        return forms.Count == 2 ? [0f, 0f] : [0f, MathF.Max(size.X, MathF.Max(size.Y, size.Z)) * 0.85f / Afar, 0f];
+        return forms.Count == 2 ? [0f, 0f] : [0f, MathF.Max(size.X, MathF.Max(size.Y, size.Z)) * 0.85f / afar, 0f];
     }
 
     private static void MakeBlock(LevelPlan.Block block)

@@ -28,6 +28,9 @@ public sealed class LevelPlan : DataAsset
         /// <summary>Simpler meshes for weak machines, from near to far.</summary>
         public List<string> Coarser = [];
 
+        /// <summary>Metres from which on they show the last of three forms of scenery.</summary>
+        public float Afar = 210f;
+
         /// <summary>Of a landscape: courses of this plot bring their own ground in its place.</summary>
         public Plot GivesWayTo;
 

@@ -12,10 +12,9 @@ namespace FOZ.Content.Levels;
 /// </summary>
 /// <param name="tile">Length of such a part in metres.</param>
 /// <param name="oneOf">Weak machines see one of so many things.</param>
-public sealed class Scenery(float tile, int oneOf = 1)
+/// <param name="tall">Metres from which on they see a thing also from afar. Higher than the catch fence, it is a part of the skyline.</param>
+public sealed class Scenery(float tile, int oneOf = 1, float tall = 9.5f)
 {
-    private const float Tall = 9.5f; // metres: higher than the catch fence, and so a part of the skyline
-
     private readonly Dictionary<(string Material, int X, int Z), Part> parts = [];
     private int count;
 
@@ -27,12 +26,10 @@ public sealed class Scenery(float tile, int oneOf = 1)
         var key = (X: (int)MathF.Floor(place.Translation.X / tile), Z: (int)MathF.Floor(place.Translation.Z / tile));
         foreach (var (material, mesh) in prop.Meshes) PartOf(material).Fine.Add((mesh, place));
         if (count++ % oneOf != 0) return;
-        bool isTall = prop.Meshes.Any(part => Vector3.Transform(part.Mesh.Bounds.Max, place).Y > Tall);
-        foreach (var (material, mesh) in (prop.Coarse ?? prop).Meshes)
-        {
-            PartOf(material).Coarse.Add((mesh, place));
-            if (isTall) PartOf(material).Far.Add((mesh, place));
-        }
+        Prop coarse = prop.Coarse ?? prop;
+        foreach (var (material, mesh) in coarse.Meshes) PartOf(material).Coarse.Add((mesh, place));
+        if (!prop.Meshes.Any(part => Vector3.Transform(part.Mesh.Bounds.Max, place).Y > tall)) return;
+        foreach (var (material, mesh) in (prop.Distant ?? coarse).Meshes) PartOf(material).Far.Add((mesh, place));
 
         Part PartOf(string material) =>
             parts.TryGetValue((material, key.X, key.Z), out var part) ? part : parts[(material, key.X, key.Z)] = new Part([], [], []);
@@ -51,7 +48,7 @@ public sealed class Scenery(float tile, int oneOf = 1)
         public Mesh[] Forms()
         {
             Mesh fine = Mesh.Combine(Fine), coarse = Coarse.SequenceEqual(Fine) ? fine : Mesh.Combine(Coarse);
-            return Far.Count < Coarse.Count ? [fine, coarse, Mesh.Combine(Far)] : coarse == fine ? [fine] : [fine, coarse];
+            return !Far.SequenceEqual(Coarse) ? [fine, coarse, Mesh.Combine(Far)] : coarse == fine ? [fine] : [fine, coarse];
         }
     }
 }

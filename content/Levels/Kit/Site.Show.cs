@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
@@ -59,7 +60,7 @@ public sealed partial class Site
         Add(Stands.Build(length, rows, venue.Structure, venue.Badge, hasRoof), pose, height: 0f);
         Add(Stands.Bunting(length, venue.Badge), pose, height: 0f);
         Vector3[] seats = Stands.Seats(length, rows, full, Random);
-        crowd.Add(Fans.Fill(seats, venue.Badge, Random), Foot(pose, 0f), pose.Heading);
+        Seat(seats, pose);
         for (int i = 17; i < seats.Length; i += 61) // some have brought flags
             crowd.Add(FansFlag(i), Foot(pose, 0f) + Turned(pose.Heading).Rotate(seats[i] + Vector3.UnitY * 0.9f), pose.Heading + 180f - i % 5 * 22f, 0.62f);
         Spectator(pose.At(length * 0.1f, 0.5f), Stands.Floor);
@@ -78,7 +79,18 @@ public sealed partial class Site
     {
         var places = Scatter.Over(new Rect(0f, -length / 2f, depth, length), 0.8f, Random, place => 0.45f + Lie.Noise(place + pose.Place, 5f) * 1.6f);
         var feet = places.Select(place => new Vector3(place.X, height ?? At(pose.At(place.Y, place.X).Place).Y, place.Y));
-        crowd.Add(Fans.Fill([.. feet], venue.Badge, Random), Foot(pose, 0f), pose.Heading);
+        Seat(feet, pose);
+    }
+
+    // In knots, so that weak machines can show each as its distance asks.
+    private void Seat(IEnumerable<Vector3> feet, Pose pose)
+    {
+        const float Length = 13f;
+        foreach (var knot in feet.GroupBy(static foot => MathF.Floor(foot.Z / Length)))
+        {
+            Vector3 middle = Vector3.UnitZ * (knot.Key + 0.5f) * Length;
+            crowd.Add(Fans.Fill([.. knot.Select(foot => foot - middle)], venue.Badge, Random), Foot(pose, 0f) + Turned(pose.Heading).Rotate(middle), pose.Heading);
+        }
     }
 
     /// <summary>Someone who turns after the truck, and applauds when it flies near by.</summary>

@@ -15,7 +15,7 @@ namespace FOZ.Content.Levels;
 public sealed partial class Site(Workbench bench, string path, Venue venue, Ground ground)
 {
     private readonly Dictionary<Mesh, string> files = [];
-    private readonly Scenery things = new(ground.Area == Grounds.Land ? 110f : 64f), crowd = new(110f);
+    private readonly Scenery things = new(ground.Area == Grounds.Land ? 110f : 64f), crowd = new(26f, tall: 0f);
     private readonly Scenery[] trees = [new(130f), new(180f, oneOf: 2), new(260f, oneOf: 3)];
 
     public Venue Venue => venue;
@@ -206,7 +206,7 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     public void Finish()
     {
         Draw(things, LayerTable.Default, castsShadows: true);
-        Draw(crowd, LayerTable.Default, castsShadows: false);
+        foreach (var piece in Draw(crowd, LayerTable.Default, castsShadows: false)) piece.Afar = 48f; // nearer, people have arms and legs
         for (int group = 0; group < trees.Length; group++)
             foreach (var piece in Draw(trees[group], LayerTable.Trees, castsShadows: group == 0)) (piece.Kind, piece.Group) = (PieceKind.Trees, group);
         bench.AddData(path, Plan);

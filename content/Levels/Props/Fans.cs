@@ -10,7 +10,7 @@ public static class Fans
 
     public static Prop Fill(Vector3[] feet, Badge badge, SeededRandom random)
     {
-        FacetMesh near = new(), far = new();
+        FacetMesh near = new(), plain = new(), far = new();
         foreach (var foot in feet)
         {
             float size = random.Chance(0.12f) ? random.Next(0.68f, 0.82f) : random.Next(0.9f, 1.1f); // some have brought their children
@@ -26,10 +26,16 @@ public static class Fans
             Flat(near, 0f, (1.47f, 0.055f), (1.66f, 0.11f), skin * 0.8f, skin);
             Flat(near, 0f, (1.655f, 0.125f), (1.8f, 0.07f), hair, hair);
             for (int side = -1; side <= 1; side += 2)
-                if (moment * 7f % 1f < (side < 0 ? 0.2f : 0.32f)) Flat(near, side * 0.27f, (1.34f, 0.065f), (1.98f, 0.035f), shirt * 0.9f, skin);
+            {
+                if (moment * 7f % 1f >= (side < 0 ? 0.2f : 0.32f)) continue;
+                foreach (var mesh in (FacetMesh[])[near, plain]) Flat(mesh, side * 0.27f, (1.34f, 0.065f), (1.98f, 0.035f), shirt * 0.9f, skin);
+            }
             if (moment * 11f % 1f < 0.04f) Scarf();
+            Flat(plain, 0f, (0f, 0.14f), (0.82f, 0.17f), trousers * 0.45f, trousers * 0.75f);
+            Flat(plain, 0f, (0.82f, 0.17f), (1.47f, 0.24f), shirt * 0.65f, shirt);
+            Flat(plain, 0f, (1.47f, 0.09f), (1.79f, 0.11f), skin, hair);
             // Broad, or whole rows would slip through between the pixels.
-            Flat(far, 0f, (0.55f, 0.24f), (1.44f, 0.3f), shirt * 0.6f, shirt);
+            Flat(far, 0f, (0f, 0.2f), (1.44f, 0.3f), trousers * 0.3f, shirt);
             Flat(far, 0f, (1.44f, 0.1f), (1.76f, 0.14f), skin, hair);
 
             Vector3 At(float x, float y, float z) => foot + turn.Rotate(new Vector3(x, y, z)) * size;
@@ -54,7 +60,9 @@ public static class Fans
                         At(-0.1f, 1.95f, 0.25f - i * 0.25f), (i % 2 == 0 ? badge.Accent : badge.Ground).WithAlpha(moment), ahead);
             }
         }
-        return new Prop { Coarse = new Prop().Add(far.Build(), LevelMaterials.People) }.Add(near.Build(), LevelMaterials.People);
+        return new Prop { Coarse = Of(plain), Distant = Of(far) }.Add(Of(near));
+
+        static Prop Of(FacetMesh people) => new Prop().Add(people.Build(), LevelMaterials.People);
 
         Color Pick(Color[] from) => from[random.Next(from.Length)];
     }

@@ -71,7 +71,7 @@ public static class Plants
     public static Prop Fir(int seed, float height, Color color, bool isNear = false)
     {
         var trunk = new Prop().Add(new Coat(LevelMaterials.Wood, bark * 0.75f, 2f), Rod(new(0f, -1f, 0f), new(0f, height * 0.9f, 0f), height * 0.02f, 5, 0.2f));
-        return new Prop { Coarse = new Prop().Add(trunk).Add(Tiers(5, 5), LevelMaterials.Leaves) }
+        return new Prop { Coarse = new Prop().Add(trunk).Add(isNear ? Tiers(14, 9) : Tiers(5, 5), LevelMaterials.Leaves) }
             .Add(trunk).Add(Tiers(isNear ? 30 : 12, isNear ? 19 : 9), LevelMaterials.Leaves);
 
         Mesh Tiers(int tiers, int boughs) =>

@@ -20,6 +20,9 @@ public sealed class Prop
     /// <summary>What weak machines see in its place, of the same materials.</summary>
     public Prop? Coarse { get; init; }
 
+    /// <summary>What they see from afar, where that is simpler still.</summary>
+    public Prop? Distant { get; init; }
+
     public Bounds Bounds => Bounds.Around([.. meshes.SelectMany(part => part.Mesh.Positions)]);
 
     /// <summary>All of it in one piece; the colours stay.</summary>

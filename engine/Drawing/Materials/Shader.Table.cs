@@ -40,6 +40,7 @@ public sealed partial class Shader
         ["Game/HeightMap"] = new("flat.glsl") { Defines = ["HEIGHT"] },
 
         ["Game/Effects/Skidmarks"] = Overlay("skid-marks.glsl") with { Textures = ShaderFeatures.HasBumpMap },
+        ["Game/Effects/Tyre Shade"] = Overlay("skid-marks.glsl") with { Defines = ["ONLY_SHADE"] },
         ["Game/Effects/Guide"] = Overlay("guide.glsl") with { Cull = CullMode.None, Queue = 3000, FollowsTime = true },
 
         ["Game/Particles"] = Particles("CLOUD"),

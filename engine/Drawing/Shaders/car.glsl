@@ -15,6 +15,10 @@
 
 #ifndef DEPTH_ONLY
 passed vec3 ownPosition, ownNormal;
+#if QUALITY == 0 && defined(PAINTABLE)
+#define SHADED_BY_GROUND
+passed float aboveGround; // of a tyre: 0 where it stands, 1 from where on the light gets in
+#endif
 #endif
 
 #ifdef VERTEX
@@ -53,6 +57,9 @@ void main()
     ownNormal = meshNormal;
 #endif
     placeVertex(position, meshNormal);
+#ifdef SHADED_BY_GROUND
+    aboveGround = _Max > _Min ? clamp((worldPosition.y - objectToWorld[3].y - _Min) / ((_Max - _Min) * 3.0) - 0.1, 0.0, 1.0) : 1.0;
+#endif
 }
 #endif
 
@@ -144,6 +151,9 @@ void main()
 #endif
     s.coat = smoothstep(0.35, 0.75, gloss) * (1.0 - s.metal);
     s.roughness = mix(0.72, s.metal > 0.5 ? 0.12 : 0.38, gloss);
+#if QUALITY == 0
+    s.roughness = mix(s.roughness, 0.98, _IsRubber); // drawn small, lugs whose edges mirror the sky are a row of pale dots
+#endif
     // Matte paint scatters light in its skin: it looks chalky, the more so at a flat angle.
     float chalk = (1.0 - smoothstep(0.25, 0.45, _Glossiness)) * texel.a;
     s.color = mix(s.color, vec3(dot(s.color, vec3(0.3)) + 0.1), chalk * (0.06 + 0.25 * turned * turned));
@@ -213,6 +223,10 @@ void main()
 
 #if QUALITY >= 2
     s.roughness = calm(s.roughness, s.normal);
+#endif
+#ifdef SHADED_BY_GROUND
+    s.openness *= aboveGround;
+    reliefLeaves = 0.4 + 0.6 * aboveGround;
 #endif
     s.glow = s.color * (1.0 - s.metal) * skyAndGround(vec3(0.0)) * (skyLight.w * s.openness * (1.0 - turned));
     vec3 light = lightSurface(s, worldPosition);

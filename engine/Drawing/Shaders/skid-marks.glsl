@@ -1,4 +1,4 @@
-// Tracks that tyres press into the ground. The tyre's own relief shows in them.
+// Tracks that tyres press into the ground. The tyre's own relief shows in them. ONLY_SHADE is the dark place below a tyre.
 
 #define MATT
 #include "surface.glsl"
@@ -30,6 +30,9 @@ uniform sampler2D _BumpMap;
 
 out vec4 fragment;
 
+#ifdef ONLY_SHADE
+void main() { fragment = vec4(finish(addHaze(vec3(0.0), worldPosition), 1.0).rgb, vertexColor.a); }
+#else
 void main()
 {
     float side = abs(worldTangent.x * 2.0 - 1.0);
@@ -45,4 +48,5 @@ void main()
     vec4 light = finish(addHaze(lightSurface(s, worldPosition), worldPosition), 1.0);
     fragment = vec4(light.rgb, cover * pressed * 0.65);
 }
+#endif
 #endif

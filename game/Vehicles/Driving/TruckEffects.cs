@@ -38,8 +38,9 @@ internal sealed class TruckEffects
         CreateEngineEffectsController();
         truck.GetComponentInChildren<TruckEngine>(includeInactive: true)?.Backfired += () => effectsController?.PlayFlames();
         CreateWheelEffectsController(progressEvent);
-        if (lod > 1) return;
         Wheel[] wheels = truck.axles.allWheels;
+        foreach (Wheel wheel in wheels) wheel.SceneObject.AddComponent<TyreShade>();
+        if (lod > 1) return;
         for (int i = 0; i < wheels.Length; i++) WheelDust.AddTo(wheels[i]).WaterFeeler = waterColliders.Colliders[i];
     }
 

@@ -59,7 +59,7 @@ public sealed partial class VehicleTruck
             wheel.SetTireStiffness();
             wheel.m_gripMaterial = 1f; // the tables are those of firm ground, whatever the wheel stands on just now
             wheel.CalculateIdealSlipRatioIdealSlipAngle(SlipTableSize);
-            if (options.TyreDeformationEnabled()) ShowPressure(TyreEntityAt(i), wheel.pressurePercentage);
+            ShowPressure(TyreEntityAt(i), wheel.pressurePercentage);
         }
     }
 
@@ -151,12 +151,14 @@ public sealed partial class VehicleTruck
 
     private void ShowPressure(TyreEntity tyre, float pressureShare)
     {
-        var renderer = tyre.GetComponent<MeshRenderer>()!;
         float height = SizeOf(tyre).Y;
-        renderer.GetValues(propertyBlock);
-        propertyBlock.SetFloat(SHADER_PROP_PRESSURE, pressureShare);
-        propertyBlock.SetFloat(SHADER_PROP_MIN, -0.5f * height);
-        propertyBlock.SetFloat(SHADER_PROP_MAX, -0.375f * height);
-        renderer.SetValues(propertyBlock);
+        foreach (var renderer in tyre.GetComponentsInChildren<MeshRenderer>(includeInactive: true)) // also of its coarser forms
+        {
+            renderer.GetValues(propertyBlock);
+            propertyBlock.SetFloat(SHADER_PROP_PRESSURE, pressureShare);
+            propertyBlock.SetFloat(SHADER_PROP_MIN, -0.5f * height);
+            propertyBlock.SetFloat(SHADER_PROP_MAX, -0.375f * height);
+            renderer.SetValues(propertyBlock);
+        }
     }
 }
