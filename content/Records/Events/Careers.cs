@@ -20,7 +20,7 @@ internal sealed class Careers : IRecordTable
             "event_freestyle_venue5_single", "event_quartermile_venue5_single", "event_mudbogging_venue6_single", "event_drag_venue6_single",
             "event_freestyle_venue6_single"),
         Championship(5, "The Big One", prize: 15000,
-            "event_quartermile_venue4_single", "event_drag_venue5_single", "event_mudbogging_venue5_single", "event_quartermile_venue6_single",
+            "event_drag_venue5_single", "event_mudbogging_venue5_single", "event_quartermile_venue6_single", "event_drag_venue6_single",
             "event_freestyle_venue7_single"),
     ];
 
