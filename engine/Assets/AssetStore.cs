@@ -25,6 +25,7 @@ public static class AssetStore
     private static readonly Dictionary<(string Package, string File, AssetForm Form), EngineObject> loaded = [];
     private static readonly Dictionary<(string Package, string File, AssetForm Form), Task<object?>> onTheWay = []; // being decoded, or ready to be made
     private static readonly ConditionalWeakTable<EngineObject, string> paths = [];
+    private static List<Package>? replaced;
 
     static AssetStore()
     {
@@ -86,7 +87,7 @@ public static class AssetStore
     public static Mesh? ReadMesh(string package, string name, bool whenNeeded = false)
     {
         if (Open(package) is not { } open || open.Find(name) is not [var file, ..]) return null;
-        Func<Mesh> readAll = () => MeshForm.Read(name, ReadBytes(package, file)!);
+        Func<Mesh> readAll = MeshOf(package, file, name);
         if (whenNeeded) return MeshForm.ReadHead(name, open.ReadStart(file, MeshForm.HeadLength), readAll);
         Mesh mesh = readAll();
         mesh.ReadAgain = readAll;
@@ -164,6 +165,15 @@ public static class AssetStore
             if (packages.Remove(package, out var open)) open.Dispose();
     }
 
+    /// <summary>
+    /// After a package's file has been replaced: the next load reads the new one. What was loaded before stays, and may go on reading the old file.
+    /// </summary>
+    public static void Reopen(string package)
+    {
+        lock (packages)
+            if (packages.Remove(package, out var open)) (replaced ??= []).Add(open);
+    }
+
     /// <summary>Where an asset comes from, as stored references name it; null for what was made by code.</summary>
     public static string? PathOf(EngineObject asset) => paths.TryGetValue(asset, out string? path) ? path : null;
 
@@ -223,8 +233,8 @@ public static class AssetStore
             paths.Add(asset, open.Name == Resources ? path : $"{open.Name}:{path}");
             loaded[(open.Name, file, form)] = asset;
             if (PictureOf(asset) is { } picture) picture.ReadAgain = PixelsOf(open.Name, file, isSheet: asset is SpriteSheet);
-            else if (asset is Mesh mesh) mesh.ReadAgain = () => MeshForm.Read(path, open.Read(file));
-            else if (asset is PackedClip song) song.ReadAgain = () => open.Read(file);
+            else if (asset is Mesh mesh) mesh.ReadAgain = MeshOf(open.Name, file, path);
+            else if (asset is PackedClip song) song.ReadAgain = BytesOf(open.Name, file);
         }
         return type.IsInstanceOfType(asset) ? asset : null;
     }
@@ -236,6 +246,8 @@ public static class AssetStore
         onTheWay.Clear();
         UnusedAssets.Reset();
         foreach (string name in packages.Keys.ToArray()) Close(name, withObjects: false);
+        replaced?.ForEach(static package => package.Dispose());
+        replaced = null;
     }
 
     private static Texture? PictureOf(EngineObject asset) => asset switch
@@ -245,6 +257,11 @@ public static class AssetStore
         SpriteSheet sheet => sheet.Texture,
         _ => null,
     };
+
+    // What is read again names its package: the one that it came from may be closed by then.
+    private static Func<byte[]> BytesOf(string package, string file) => () => ReadBytes(package, file)!;
+
+    private static Func<Mesh> MeshOf(string package, string file, string name) => () => MeshForm.Read(name, ReadBytes(package, file)!);
 
     private static Func<int, (Color32[], int)> PixelsOf(string package, string file, bool isSheet) => levelsToLeaveOut =>
     {

@@ -77,7 +77,8 @@ public sealed class SaveJourneys : EventJourney
         Play("wait phase FreestyleStandings", "choose next", "wait phase Freestyle", "patience 30", "key down W", "wait 6", "key up W");
         Pause();
         Play(OpenBackups, "choose SelectButton", "wait mode GameModeGarage", "wait 1");
-        Assert.Equal((before, 1f), (Belongings(), Clock.TimeScale));
+        Assert.Equal(1f, Clock.TimeScale);
+        Assert.Equal(before, Belongings());
         Restart();
         Assert.Equal(before, Belongings());
     }
@@ -101,7 +102,7 @@ public sealed class SaveJourneys : EventJourney
             start
             wait phase TruckPurchaseYard
             """);
-        Assert.Empty(Directory.GetFiles(IOPath.Combine(DataFolder, ".remote")));
+        Assert.StartsWith("kept_", IOPath.GetFileName(Assert.Single(Directory.GetFiles(IOPath.Combine(DataFolder, ".remote"), "*.sav"))), StringComparison.Ordinal);
         Assert.Equal((20_000, 0), (Player.Cash, Player.Trucks.Count));
         Assert.NotEqual(former, Player.ProfileID);
     }
