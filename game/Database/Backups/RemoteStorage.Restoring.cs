@@ -8,7 +8,7 @@ using JUXFramework.IoC;
 
 namespace FOZ;
 
-// Bringing a backup back. The saves that it replaces are set aside first, so that no restore can lose anything for good.
+// Bringing a backup back. It is loaded on trial first, and the game that it replaces becomes a backup, so that no restore can lose anything for good.
 public partial class RemoteStorage
 {
     private readonly GlobalHolder<GameGlobals> holder = new();
@@ -47,7 +47,8 @@ public partial class RemoteStorage
     }
 
     /// <summary>Lets the player choose a backup or a new game, and carries that out.</summary>
-    public async Task RestoreBackupAsync(LoadFileMode loadFileMode, bool allowRetry, Action? OnLoadBackup = null)
+    /// <returns>Whether he has begun anew.</returns>
+    public async Task<bool> RestoreBackupAsync(LoadFileMode loadFileMode, bool allowRetry, Action? OnLoadBackup = null)
     {
         using var hold = new Hold(this);
         GetFilesResult listed;
@@ -61,42 +62,53 @@ public partial class RemoteStorage
         if (listed.status != ERemoteTaskStatus.Success) await Tell(listed.fullErrorMessageKey, "menu_ok");
         var chosen = await choice;
         if (choice.selectedAction == SaveSelect.SelectedAction.LoadSave) await LoadSelectedFile(chosen, loadFileMode, allowRetry, OnLoadBackup);
-        else if (choice.selectedAction == SaveSelect.SelectedAction.CreateNew) await StartNewProfile(loadFileMode, OnLoadBackup);
+        return choice.selectedAction == SaveSelect.SelectedAction.CreateNew && await StartNewProfile(loadFileMode, OnLoadBackup);
     }
 
     public async Task LoadSelectedFile(ISaveFileHandle? selectedSave, LoadFileMode loadFileMode, bool allowRetry, Action? OnLoadBackup = null)
     {
         if (selectedSave is null) return;
         using var hold = new Hold(this);
-        LoadResult result;
-        using (new BusyScreens("online_services_restoring_data", spinner: true))
-            result = await Alone(() => LoadFileAsync(selectedSave, loadFileMode, OnLoadBackup));
-        if (result.status == ERemoteTaskStatus.Success) return;
-        if (!allowRetry) await Tell(result.fullErrorMessageKey, "menu_ok");
-        else if (await AskToRetry(result)) await LoadSelectedFile(selectedSave, loadFileMode, allowRetry, OnLoadBackup);
+        for (bool acceptsLosses = false; ;)
+        {
+            LoadResult result;
+            try
+            {
+                using (new BusyScreens("online_services_restoring_data", spinner: true))
+                    result = await Alone(() => LoadFileAsync(selectedSave, loadFileMode, OnLoadBackup, acceptsLosses));
+            }
+            catch (GameDatabase.LossException loss)
+            {
+                if (!await Ask(new LanguageKey("remote_save_loss", loss.Things), "menu_cancel", "menu_restore")) return;
+                acceptsLosses = true;
+                continue;
+            }
+            if (result.status == ERemoteTaskStatus.Success) return;
+            if (allowRetry && await AskToRetry(result)) continue;
+            if (!allowRetry) await Tell(result.fullErrorMessageKey, "menu_ok");
+            return;
+        }
     }
 
-    internal async Task<LoadResult> LoadFileAsync(ISaveFileHandle selectedSave, LoadFileMode loadFileMode, Action? OnLoadBackup)
+    /// <exception cref="GameDatabase.LossException">The backup lacks something. Nothing has changed yet.</exception>
+    internal async Task<LoadResult> LoadFileAsync(ISaveFileHandle selectedSave, LoadFileMode loadFileMode, Action? OnLoadBackup, bool acceptsLosses = false)
     {
         var result = await selectedSave.Origin.LoadAsync(selectedSave);
         if (result.status != ERemoteTaskStatus.Success) return result;
         Dictionary<StorageKey, byte[]> records, snapshot;
-        try { records = ReadBody(await Decompress(result.data!)); }
-        catch (Exception exception) when (!exception.IsUnsafeException())
+        try { records = await GameDatabase.TryOut(ReadBody(await Decompress(result.data!)), acceptsLosses); }
+        catch (Exception exception) when (exception is not GameDatabase.LossException && !exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
             return ReadFailed;
         }
-        try
-        {
-            snapshot = LocalStorage.Backup();
-            ReplaceSaves(records);
-        }
+        try { snapshot = await ReplaceSaves(records, loadFileMode); }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
             return new(ERemoteTaskStatus.OtherError, "new_save_failed", true); // a full disk is mended otherwise than a damaged backup
         }
+        AddRecords(await DecompressRecords(result.data!));
         if (loadFileMode == LoadFileMode.StorageOnly) return result;
 
         Saves.Close();
@@ -107,12 +119,18 @@ public partial class RemoteStorage
     }
 
     /// <summary>All or nothing: a storage that fails half way takes its change back, at the latest when it is next used.</summary>
-    private static void ReplaceSaves(Dictionary<StorageKey, byte[]> records)
+    /// <returns>The saves before.</returns>
+    private async Task<Dictionary<StorageKey, byte[]>> ReplaceSaves(Dictionary<StorageKey, byte[]> records, LoadFileMode mode)
     {
         var storage = LocalStorage;
-        EngineLog.Log($"The saves that are being replaced are kept in \"{SaveShelf.SetAside(storage)}\".");
+        if (mode == LoadFileMode.RestoreDatabase) Saves.TryCatchUp();
+        var former = storage.Backup();
+        await KeepGame(former, records);
+        if (former.Count > 0 || storage.GetEmptyKeys().Length > 0)
+            EngineLog.Log($"The saves that are being replaced are kept in \"{SaveShelf.SetAside(storage)}\".");
         storage.Restore(records);
         foreach (var key in storage.GetEmptyKeys()) storage.Delete(key);
+        return former;
     }
 
     private static async Task<bool> PutBack(Dictionary<StorageKey, byte[]> snapshot)
@@ -124,18 +142,19 @@ public partial class RemoteStorage
         return false;
     }
 
-    private async Task StartNewProfile(LoadFileMode loadFileMode, Action? OnLoadBackup)
+    private async Task<bool> StartNewProfile(LoadFileMode loadFileMode, Action? OnLoadBackup)
     {
-        try { ReplaceSaves([]); }
+        try { await ReplaceSaves([], loadFileMode); }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
             await Tell("new_save_failed", "menu_ok");
-            return;
+            return false;
         }
-        if (loadFileMode == LoadFileMode.StorageOnly) return;
+        if (loadFileMode == LoadFileMode.StorageOnly) return true;
         using (new BusyScreens("online_services_restoring_data", spinner: true)) await Saves.LoadSingleAttempt(LocalStorage);
         GoOnWithNewSaves(OnLoadBackup);
+        return true;
     }
 
     private void GoOnWithNewSaves(Action? OnLoadBackup)
