@@ -28,12 +28,12 @@ internal sealed class Venues : IRecordTable
     [
         new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 12_000, ShowPoints: 29_500, BogPoints: 4250),
         new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 70_000, ShowPoints: 42_500, BogPoints: 3850),
-        new(2, "venue2", "Harbour Yard", Prize: 900, PassPrice: 12_000, RivalTruckPrice: 70_000, ShowPoints: 49_000, BogPoints: 4500),
-        new(3, "venue3", "Pine Ridge", Prize: 1150, PassPrice: 19_000, RivalTruckPrice: 100_000, ShowPoints: 54_000, BogPoints: 8050),
-        new(4, "venue4", "Saltline", Prize: 1500, PassPrice: 27_000, RivalTruckPrice: 120_000, ShowPoints: 45_000, BogPoints: 4900),
-        new(5, "venue5", "Fairground", Prize: 2000, PassPrice: 38_000, RivalTruckPrice: 140_000, ShowPoints: 60_000, BogPoints: 9000),
-        new(6, "venue6", "Old Quarry", Prize: 3800, PassPrice: 52_000, RivalTruckPrice: 160_000, ShowPoints: 100_000, BogPoints: 8600),
-        new(7, "venue7", "Riverbend", Prize: 4400, PassPrice: 70_000, RivalTruckPrice: 180_000, ShowPoints: 130_000, BogPoints: 6600),
+        new(2, "venue2", "Harbour Yard", Prize: 850, PassPrice: 12_000, RivalTruckPrice: 70_000, ShowPoints: 49_000, BogPoints: 4500),
+        new(3, "venue3", "Pine Ridge", Prize: 1000, PassPrice: 19_000, RivalTruckPrice: 100_000, ShowPoints: 54_000, BogPoints: 8050),
+        new(4, "venue4", "Saltline", Prize: 1200, PassPrice: 27_000, RivalTruckPrice: 120_000, ShowPoints: 45_000, BogPoints: 4900),
+        new(5, "venue5", "Fairground", Prize: 1500, PassPrice: 38_000, RivalTruckPrice: 140_000, ShowPoints: 60_000, BogPoints: 9000),
+        new(6, "venue6", "Old Quarry", Prize: 2600, PassPrice: 52_000, RivalTruckPrice: 160_000, ShowPoints: 100_000, BogPoints: 8600),
+        new(7, "venue7", "Riverbend", Prize: 3000, PassPrice: 70_000, RivalTruckPrice: 180_000, ShowPoints: 130_000, BogPoints: 6600),
     ];
 
     /// <param name="Prize">For the first place.</param>
