@@ -7,7 +7,7 @@ try
     var switches = Switches.Parse(args);
     if (switches.SelfTest is var (path, isPlaying)) return SelfTestSession.Run(path, isPlaying, switches.Data);
     if (!switches.Headless) CompiledAhead.Start();
-    hasPlayer = switches is { Headless: false, Script: null, QuitAfter: null };
+    hasPlayer = switches.HasPlayer;
     using var session = new Session(switches);
     return session.Run();
 }

@@ -19,10 +19,6 @@ internal sealed class Session(Switches switches) : IDisposable
 
     private readonly string mode = StartModes.Check(switches.Mode);
     private readonly Journey? script = ReadScript(switches.Script);
-    private readonly CancellationTokenSource ending = new();
-    private volatile WorkshopProgress? progress; // set by the workshop's threads
-    private Task makingContent = Task.CompletedTask;
-    private bool isContentBroken;
     private Exception? switchFailure;
     private double loadSeconds;
 
@@ -57,16 +53,10 @@ internal sealed class Session(Switches switches) : IDisposable
         Array.Find(duties, duty => duty.IsFaulted)?.GetAwaiter().GetResult();
         if (switches.Stats) Console.WriteLine(Figures());
         if (switches.Frames is { } table) FrameMeter.Write(table);
-        return isContentBroken ? 1 : exitCode;
+        return ContentCare.HasFailed ? 1 : exitCode;
     }
 
-    public void Dispose()
-    {
-        EngineLoop.Stop();
-        ending.Cancel();
-        Task.WaitAny(makingContent); // it keeps what is ready
-        ending.Dispose();
-    }
+    public void Dispose() => EngineLoop.Stop();
 
     private static async Task QuitOnFailure(Task duty)
     {
@@ -87,8 +77,11 @@ internal sealed class Session(Switches switches) : IDisposable
 
     private async Task Open()
     {
-        if (EngineLoop.HasWindow) await MakeContentOnScreen();
-        else MakeContent();
+        // An open package goes on showing what lay in it before.
+        EngineLog.Assert(!AssetStore.IsOpen(AssetStore.Resources), "Something reads content before it has been made.");
+        if (!EngineLoop.HasWindow) ContentCare.Make();
+        else if (!switches.HasPlayer) await ContentCare.MakeOnScreen();
+        else if (!await ContentCare.TryMakeOnScreen()) throw new OperationCanceledException("The player has given up.");
         foreach (var step in GameStartUp.WithContent) step();
         GameInputModule.Provide();
         if (HasTestPlayer) await TestPlayer.Prepare();
@@ -123,39 +116,6 @@ internal sealed class Session(Switches switches) : IDisposable
         if (switches.QuitAfter is not { } seconds) return;
         await Wait.RealSeconds(seconds);
         EngineLoop.Quit();
-    }
-
-    private async Task MakeContentOnScreen()
-    {
-        float began = Clock.RealTime;
-        makingContent = Task.Run(MakeContent);
-        // Another copy of the game may be doing the work: there is nothing to tell then, but the player waits all the same.
-        while (!makingContent.IsCompleted && progress is null && Clock.RealTime - began <= 3f) await MainThread.NextFrame();
-        var screen = makingContent.IsCompleted ? null : ContentScreen.Show(() => progress?.Share ?? 0f, () => progress?.Last ?? "");
-        while (!makingContent.IsCompleted) await MainThread.NextFrame();
-        screen?.Hide();
-        await makingContent;
-    }
-
-    private void MakeContent()
-    {
-        // An open package goes on showing what lay in it before.
-        EngineLog.Assert(!AssetStore.IsOpen(AssetStore.Resources), "Something reads content before it has been made.");
-        try
-        {
-            new Workshop(Folders.Packages, Workshop.AllTasks).Make(now =>
-            {
-                progress = now;
-                if (now.Done > 0) EngineLog.Log($"Making content: {now.Done} of {now.Total} ({now.Last})");
-            }, ending.Token);
-        }
-        catch (OperationCanceledException) { }
-        catch (AggregateException exception)
-        {
-            // The rest is there, so whoever works on something else can go on.
-            isContentBroken = true;
-            foreach (var error in exception.InnerExceptions) EngineLog.Error($"{error.Message}\n{error.InnerException?.StackTrace}".TrimEnd());
-        }
     }
 
     private string Figures()

@@ -27,6 +27,9 @@ public sealed class Switches
     public string? Mode { get; private set; }
     public bool Headless { get; private set; }
 
+    /// <summary>Whether somebody sits before the window who can answer.</summary>
+    public bool HasPlayer => !Headless && Script is null && QuitAfter is null;
+
     /// <summary>Draws into a window that nobody sees.</summary>
     internal bool Hidden { get; set; }
 

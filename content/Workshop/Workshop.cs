@@ -21,13 +21,20 @@ namespace FOZ.Content;
 /// <param name="sourceFolder">Where the files lie that tasks read; those beside the program when not given.</param>
 public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, string? sourceFolder = null)
 {
+    internal const string VenuePrefix = "venue_";
+
     private const string RecordFile = "made.json";
     private const long CrowdedMemory = 1_000_000_000; // bytes
     private static readonly DateTimeOffset noTime = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero); // else no two packages are alike
 
     private readonly string folder = folder;
-    private readonly WholePackages wholePackages = new(folder);
     private readonly string sourceFolder = sourceFolder ?? IOPath.Combine(AppContext.BaseDirectory, "content");
+
+    /// <summary>
+    /// Reads every package from end to end, to find what is damaged. Otherwise those of venues are taken for whole: to read them all would hold up
+    /// each start, and they are looked at before a venue is entered.
+    /// </summary>
+    public bool ChecksAll { get; init; }
 
     /// <summary>The tasks of all makers, in a fixed order.</summary>
     public static IReadOnlyList<ContentTask> AllTasks { get; } = typeof(IContentMaker).Assembly.GetTypes()
@@ -36,20 +43,22 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         .SelectMany(type => ((IContentMaker)Activator.CreateInstance(type)!).Tasks)
         .ToArray();
 
-    /// <summary>Makes what is missing or has changed. What could be made is kept, even when other tasks fail or it is cancelled.</summary>
+    /// <summary>Makes what is missing, damaged or has changed. What could be made is kept, even when other tasks fail or it is cancelled.</summary>
     /// <param name="progress">Called by any thread, one call at a time.</param>
     /// <returns>How many tasks had to be done.</returns>
     /// <exception cref="AggregateException">Some tasks failed, each with an error that names it.</exception>
+    /// <exception cref="ContentException">There is no place for the packages.</exception>
     public int Make(Action<WorkshopProgress>? progress = null, CancellationToken cancellation = default)
     {
         var codes = ReferenceEquals(tasks, AllTasks) ? KnownCodes.Of(tasks, folder) : tasks.ToDictionary(task => task, new CodeHash().Of);
-        if (!Look().Any(package => package.IsOutOfDate)) return 0;
+        if (Look() is not { Length: > 0 } outOfDate) return 0;
 
-        Directory.CreateDirectory(folder);
-        using var turn = WaitForTurn(cancellation);
+        using var turn = WaitForTurn(outOfDate, cancellation);
         var packages = Look(); // again, since another copy of the program may have done the work meanwhile
+        if (Disk.FreeBytes(folder) >> 20 < MegabytesFor(packages)) throw ContentException.NoRoom(folder, MegabytesFor(packages));
         var due = packages.SelectMany(package => package.Due.Select(task => (Package: package, Task: task))).ToArray();
         var errors = new ConcurrentQueue<Exception>();
+        ContentException? refusal = null;
         int done = 0;
         object progressLock = new();
         if (due.Length > 0) progress?.Invoke(new WorkshopProgress(0, due.Length, ""));
@@ -57,7 +66,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         // One by one: with the usual shares of a list, one thread may be left with all the long tasks.
         Parallel.ForEach(Partitioner.Create(due, EnumerablePartitionerOptions.NoBuffering), item =>
         {
-            if (cancellation.IsCancellationRequested) return;
+            if (cancellation.IsCancellationRequested || refusal is not null) return;
             try
             {
                 item.Package.Do(item.Task);
@@ -67,36 +76,60 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
                 errors.Enqueue(new InvalidOperationException($"\"{item.Task.Name}\" could not be made: {exception.Message}", exception));
             }
             lock (progressLock) progress?.Invoke(new WorkshopProgress(++done, due.Length, item.Task.Name));
-            if (item.Package.EndTask() && item.Package.IsChanged) item.Package.Write(); // at once: all of them are too much to keep in memory
+            if (item.Package.EndTask()) Write(item.Package); // at once: all of them are too much to keep in memory
             if (GC.GetTotalMemory(false) > CrowdedMemory) GC.Collect(); // by itself it would wait until the machine has none left
         });
-        Parallel.ForEach(packages, package =>
-        {
-            if (package.IsChanged) package.Write();
-        });
+        if (refusal is null) Parallel.ForEach(packages, Write);
+        if (refusal is not null) throw refusal;
         cancellation.ThrowIfCancellationRequested();
         return errors.IsEmpty ? due.Length : throw new AggregateException(errors);
 
-        PackageWork[] Look()
+        PackageWork[] Look() => codes.GroupBy(pair => pair.Key.Package, StringComparer.OrdinalIgnoreCase)
+            .Select(group => new PackageWork(this, group.Key, group.ToDictionary())).Where(package => package.IsOutOfDate).ToArray();
+
+        void Write(PackageWork package)
         {
-            var found = codes.GroupBy(pair => pair.Key.Package, StringComparer.OrdinalIgnoreCase)
-                .Select(group => new PackageWork(this, group.Key, group.ToDictionary())).ToArray();
-            wholePackages.Save();
-            return found;
+            if (!package.IsChanged) return;
+            try { package.Write(); }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { refusal = Refusal(packages, exception); }
         }
     }
 
     /// <summary>Holds a file that only one process can hold.</summary>
-    private FileStream WaitForTurn(CancellationToken cancellation)
+    private FileStream WaitForTurn(PackageWork[] outOfDate, CancellationToken cancellation)
     {
         string file = IOPath.Combine(folder, "in-work");
         while (true)
         {
-            try { return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose); }
-            catch (IOException) when (System.IO.File.Exists(file)) { cancellation.WaitHandle.WaitOne(200); }
+            try
+            {
+                Directory.CreateDirectory(folder);
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+            }
+            catch (IOException exception) when (Disk.IsHeldByOther(exception)) { cancellation.WaitHandle.WaitOne(200); }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { throw Refusal(outOfDate, exception); }
             cancellation.ThrowIfCancellationRequested();
         }
     }
+
+    private ContentException Refusal(PackageWork[] packages, Exception cause) => cause is IOException full && Disk.IsFull(full)
+        ? ContentException.NoRoom(folder, MegabytesFor(packages), cause)
+        : ContentException.NotWritable(folder, packages.Where(package => package.IsOutOfDate).Select(package => package.Name), cause);
+
+    // An old package stays until the new one is complete.
+    private static int MegabytesFor(PackageWork[] packages) => packages.Where(package => package.IsOutOfDate && !package.Exists).Sum(MegabytesOf)
+        + packages.Where(package => package.IsOutOfDate && package.Exists).Select(MegabytesOf).DefaultIfEmpty().Max();
+
+    private static int MegabytesOf(PackageWork package) => UsualMegabytes(package.Name);
+
+    /// <summary>A little more than the package takes.</summary>
+    internal static int UsualMegabytes(string package) => package switch
+    {
+        "resources" => 80,
+        "all_parts" => 90,
+        "decals" => 7,
+        _ => package.StartsWith(VenuePrefix, StringComparison.Ordinal) ? 66 : 1, // on average
+    };
 
     /// <summary>What one task has made, and from what.</summary>
     /// <param name="Code">Hash of the code that made it.</param>
@@ -111,24 +144,30 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         private readonly Dictionary<string, MadeTask> former = [];
         private readonly ConcurrentDictionary<string, (MadeTask Record, Workbench Bench)> made = new();
         private int tasksLeft;
-        private bool isWritten;
+        private bool isDamaged, isWritten;
 
         public PackageWork(Workshop workshop, string name, Dictionary<ContentTask, string> codes)
         {
             (this.workshop, this.codes) = (workshop, codes);
+            Name = name;
             file = IOPath.Combine(workshop.folder, name + ".zip");
-            foreach (var record in ReadRecords()) former[record.Name] = record;
-            Due = codes.Keys.Where(task => !IsFresh(task)).ToArray();
+            bool isChecked = workshop.ChecksAll || !name.StartsWith(VenuePrefix, StringComparison.Ordinal);
+            Due = FindDue(isChecked);
+            if (Due.Length > 0 && !isChecked) Due = FindDue(isChecked: true); // what is whole of it goes into the new one
             tasksLeft = Due.Length;
             if (codes.Keys.GroupBy(task => task.Name).FirstOrDefault(group => group.Count() > 1) is { } twins)
                 throw new InvalidOperationException($"Two content tasks of the package \"{name}\" are called \"{twins.Key}\". Give one of them another name.");
         }
 
+        public string Name { get; }
+
         public ContentTask[] Due { get; }
 
-        public bool IsOutOfDate => Due.Length > 0 || IsChanged;
+        public bool Exists => System.IO.File.Exists(file);
 
-        public bool IsChanged => !isWritten && (!made.IsEmpty || former.Count != codes.Count);
+        public bool IsOutOfDate => !isWritten && (Due.Length > 0 || IsChanged);
+
+        public bool IsChanged => !isWritten && (isDamaged || !made.IsEmpty || former.Count != codes.Count);
 
         // In bytes, of what a link leads to, should the file be one.
         private long Length
@@ -185,20 +224,36 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             former.TryGetValue(task.Name, out var record) && record.Code == codes[task]
             && record.Sources.All(source => Workbench.HashOfSource(workshop.sourceFolder, source.Key) == source.Value);
 
-        private MadeTask[] ReadRecords()
+        private ContentTask[] FindDue(bool isChecked)
+        {
+            former.Clear();
+            foreach (var record in ReadRecords(isChecked)) former[record.Name] = record;
+            return codes.Keys.Where(task => !IsFresh(task)).ToArray();
+        }
+
+        // Of a damaged package, what can still be read is kept.
+        private MadeTask[] ReadRecords(bool isChecked)
         {
             if (!System.IO.File.Exists(file)) return [];
             try
             {
                 using var stream = System.IO.File.OpenRead(file);
-                if (!workshop.wholePackages.Has(file, stream)) return [];
+                isDamaged = isChecked && !PackageSeal.IsWhole(stream);
                 using var archive = new ZipArchive(stream);
-                return JsonConvert.DeserializeObject<MadeTask[]>(Encoding.UTF8.GetString(ReadEntry(archive, RecordFile))) ?? [];
+                var records = JsonConvert.DeserializeObject<MadeTask[]>(Encoding.UTF8.GetString(ReadEntry(archive, RecordFile))) ?? [];
+                return isDamaged ? Array.FindAll(records, record => Array.TrueForAll(record.Files, made => CanRead(archive, made.File))) : records;
             }
-            catch (Exception exception) when (exception is InvalidDataException or JsonException)
+            catch (Exception exception) when (exception is InvalidDataException or JsonException or IOException)
             {
-                return []; // a damaged package is made anew
+                isDamaged = true;
+                return [];
             }
+        }
+
+        private bool CanRead(ZipArchive archive, string name)
+        {
+            try { return ReadEntry(archive, name) is not null; }
+            catch (Exception exception) when (exception is InvalidDataException or IOException) { return false; }
         }
 
         private static byte[] Json(object value) =>

@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Threading.Tasks;
 
 namespace EngineLayer;
 
@@ -9,6 +10,9 @@ public interface ISceneBuilder
 {
     /// <summary>Yields its progress, 0..1, as often as it likes: the loader rests there when its share of the frame is used up.</summary>
     IEnumerable<float> Build(Scene scene);
+
+    /// <summary>Ends before <see cref="Build"/> begins, should there be something to wait for.</summary>
+    Task Ready() => Task.CompletedTask;
 
     /// <summary>Begins to read what the scene will need, on other threads.</summary>
     void Prepare() { }

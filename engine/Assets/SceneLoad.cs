@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Threading.Tasks;
 
 namespace EngineLayer;
 
@@ -14,6 +15,7 @@ public enum SceneLoadMode
 public sealed class SceneLoad : WaitObject
 {
     private readonly ISceneBuilder builder;
+    private readonly Task ready;
     private readonly IEnumerator<float> steps;
 
     internal SceneLoad(Scene scene, SceneLoadMode mode, ISceneBuilder builder)
@@ -21,6 +23,7 @@ public sealed class SceneLoad : WaitObject
         Scene = scene;
         Mode = mode;
         this.builder = builder;
+        ready = builder.Ready();
         steps = builder.Build(scene).GetEnumerator();
     }
 
@@ -40,8 +43,10 @@ public sealed class SceneLoad : WaitObject
     /// <summary>Builds until the share of the frame is used up; true when nothing is left to build.</summary>
     internal bool Build(float secondsInFrame)
     {
+        if (!ready.IsCompleted) return false;
         try
         {
+            ready.GetAwaiter().GetResult();
             do
             {
                 if (!steps.MoveNext()) return true;

@@ -5,10 +5,21 @@ using Microsoft.Win32.SafeHandles;
 
 namespace EngineLayer;
 
-/// <summary>Waits until something written would outlive a power cut, and says so when the disk refuses.</summary>
+/// <summary>What the library leaves out: above all, to wait until something written would outlive a power cut.</summary>
 public static partial class Disk
 {
     private const int Interrupted = 4, NotForThisFileSystem = 22, ReadOnly = 0;
+
+    /// <summary>Whether an error means that another program holds the file. Any other is not its fault: the disk may be full, or read-only.</summary>
+    public static bool IsHeldByOther(IOException exception) => exception.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020)
+        : OperatingSystem.IsMacOS() ? 35 : 11);
+
+    /// <summary>Whether an error means that there is no room left, on the disk or for this player.</summary>
+    public static bool IsFull(IOException exception) => exception.HResult is 28 or 122 or unchecked((int)0x80070070) or unchecked((int)0x80070027);
+
+    /// <summary>The room that is left for this player's files on the disk of a folder, in bytes.</summary>
+    public static long FreeBytes(string folder) =>
+        new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(folder)! : folder).AvailableFreeSpace;
 
     /// <exception cref="IOException">The contents may not have reached the disk.</exception>
     public static void Flush(SafeFileHandle file)

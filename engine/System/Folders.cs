@@ -27,6 +27,22 @@ public static class Folders
         return full.StartsWith(start, StringComparison.Ordinal) ? full : throw new ArgumentException($"\"{path}\" leads out of its folder.", nameof(path));
     }
 
+    /// <summary>Makes a folder, unless it is there.</summary>
+    /// <returns>False when it can't be used: a file may have its name, or it leads to a disk that is away.</returns>
+    public static bool TryMake(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning($"The folder \"{folder}\" can't be used: {exception.Message}");
+            return false;
+        }
+    }
+
     /// <summary>Replaces a file in one go: whoever reads it finds the old or the new content, never a part.</summary>
     /// <param name="survivesPowerCuts">Waits for the disk, which may take longer than a frame.</param>
     public static void WriteWhole(string file, byte[] bytes, bool survivesPowerCuts = true) =>

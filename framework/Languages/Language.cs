@@ -27,6 +27,9 @@ public static class Language
         CultureInfo.DefaultThreadCurrentCulture = null;
     });
 
+    /// <summary>Whether the language files have been found. Until then nothing here can be asked.</summary>
+    public static bool IsReady => isInitialized;
+
     /// <summary>
     /// In place of one without files comes the device's, and then English. Screens follow at <see cref="Localizer.RefreshLocalizations"/>.
     /// </summary>

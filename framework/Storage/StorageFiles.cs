@@ -110,10 +110,6 @@ internal class StorageFiles
 
     protected virtual void Move(string staged, string path) => File.Move(staged, path, overwrite: true);
 
-    // Any other error is not the fault of a second copy: the folder may be read-only, or the disk full.
-    private static bool IsHeldByOther(IOException exception) => exception.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020)
-        : OperatingSystem.IsMacOS() ? 35 : 11);
-
     private void Lock()
     {
         string path = IOPath.Combine(workFolder, "lock");
@@ -128,7 +124,7 @@ internal class StorageFiles
                 locks.TryAdd(path, held);
                 return;
             }
-            catch (IOException exception) when (IsHeldByOther(exception))
+            catch (IOException exception) when (Disk.IsHeldByOther(exception))
             {
                 // The last run of the game may still be closing.
                 if (triesLeft == 0) throw new StorageInUseException(exception);

@@ -63,7 +63,11 @@ public partial class GameDatabase
     private static async Task OfferBackups(RemoteStorage.LoadFileMode mode, Action? onRestored)
     {
         try { await Context.Current.Get<RemoteStorage>().RestoreBackupAsync(mode, allowRetry: false, onRestored); }
-        catch (Exception exception) when (!exception.IsUnsafeException()) { EngineLog.Exception(exception); }
+        catch (Exception exception) when (!exception.IsUnsafeException())
+        {
+            EngineLog.Exception(exception);
+            await RemoteStorage.Tell(new LanguageKey("remote_save_failed_load", exception.Message), "menu_ok");
+        }
     }
 
     private static async Task ReportAndClose(Exception failure)

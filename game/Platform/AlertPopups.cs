@@ -13,7 +13,7 @@ public static class AlertPopups
     {
         var popup = Theme.Popup(title, message, buttons.Select(button => (button.Text, (Action?)button.Pressed)).ToArray());
         // Translations come as they are seen. Lines only break in the right places when they are in reading order.
-        if (Language.TextDirection != TextDirection.RightToLeft) return;
+        if (!RightToLeftText.IsIn(buttons[0].Text)) return; // the language can't be asked: this may be about the package that holds its texts
         foreach (var text in popup.GetComponentsInChildren<UiText>().Where(static text => RightToLeftText.IsIn(text.Text)))
             (text.RightToLeft, text.Text) = (true, text.Text.Reverse());
     };

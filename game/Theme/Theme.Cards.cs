@@ -45,7 +45,7 @@ public static partial class Theme
         var root = new SceneObject("Popup", isRect: true);
         var screen = root.Screen(order: 100);
         screen.Night();
-        screen.Logo().At(TextAlign.Top, 0f, 70f, 640f, 320f);
+        if (AssetStore.IsOpen(AssetStore.Resources)) screen.Logo().At(TextAlign.Top, 0f, 70f, 640f, 320f); // the message may be about what is missing
         var panel = screen.Shape("Panel", ThemeColors.PanelSolid, Slant);
         panel.Rect.At(TextAlign.Center, 0f, 0f, 1240f, 560f);
         var edge = panel.Rect.Shape("Edge", ThemeColors.Accent, Slant);

@@ -23,6 +23,8 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
     private LevelAssets assets = null!;
     private ParticleEmitter[] smoke = [];
 
+    public Task Ready() => ContentCare.CheckVenue(venue.Package);
+
     public IEnumerable<float> Build(Scene scene)
     {
         assets = LevelAssets.Of(venue);

@@ -15,7 +15,7 @@ public abstract class Venue(string name, int number)
     public int Number => number;
 
     /// <summary>Holds its landscape and its courses.</summary>
-    public string Package => "venue_" + name.Replace(' ', '_').ToLowerInvariant();
+    public string Package => Workshop.VenuePrefix + name.Replace(' ', '_').ToLowerInvariant();
 
     /// <summary>The path of its picture; logo, icon and map add to it.</summary>
     public string Image => "UITextures/Levels/" + name;

@@ -16,13 +16,12 @@ public sealed class RemoteStorageLocal : IRemoteStorage
     private const int PictureQuality = 75;
 
     private readonly string path;
-    private readonly StorageFiles files;
+    private StorageFiles? files; // not before something is saved, since its place may be away until then
 
     public RemoteStorageLocal(string path)
     {
         this.path = path;
-        if (!IO.Directory.Exists(path)) IO.Directory.CreateDirectory(path);
-        files = new StorageFiles(path);
+        Folders.TryMake(path);
     }
 
     public bool IsConnected => true;
@@ -30,6 +29,8 @@ public sealed class RemoteStorageLocal : IRemoteStorage
 
     public async Task<SaveResult> SaveAsync(string filename, string description, byte[] data, DateTime creationTime, Texture? screenshot)
     {
+        if (!Folders.TryMake(path)) return new SaveResult(unusableFolder: path);
+        files ??= new StorageFiles(path);
         string file = Folders.Below(path, filename);
         // An older backup of this name stays whole until the new one is.
         files.Replace(file + SaveEnd, data);
@@ -52,7 +53,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         }
     }
 
-    public Task<GetFilesResult> GetSaveFilesAsync() => Task.FromResult(new GetFilesResult(
+    public Task<GetFilesResult> GetSaveFilesAsync() => Task.FromResult(!Folders.TryMake(path) ? new GetFilesResult(unusableFolder: path) : new GetFilesResult(
         IO.Directory.GetFiles(path, "*", SearchOption.TopDirectoryOnly)
             .Where(file => IO.Path.GetExtension(file) == SaveEnd)
             .Select(file => new LocalSaveHandle(this, file))));

@@ -9,7 +9,12 @@ public abstract class RemoteTaskResult
     public readonly string message = "";
     public readonly bool isMessageKey;
 
+    private readonly object[] details = [];
+
     protected RemoteTaskResult() { }
+
+    /// <param name="folder">Where the backups should lie. It can't be used.</param>
+    protected RemoteTaskResult(string folder) : this(ERemoteTaskStatus.OtherError, "folder_unusable", isMessageKey: true) => details = [folder];
 
     protected RemoteTaskResult(ERemoteTaskStatus status, string message, bool isMessageKey)
     {
@@ -22,5 +27,5 @@ public abstract class RemoteTaskResult
     public abstract string errorLanguageKey { get; }
 
     /// <summary>The whole text for the player.</summary>
-    public LanguageKey fullErrorMessageKey => new(errorLanguageKey, isMessageKey ? new LanguageKey(message) : message);
+    public LanguageKey fullErrorMessageKey => new(errorLanguageKey, isMessageKey ? new LanguageKey(message, details) : message);
 }

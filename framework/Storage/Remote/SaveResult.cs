@@ -3,6 +3,7 @@ namespace JUXFramework;
 public sealed class SaveResult : RemoteTaskResult
 {
     public SaveResult() { }
+    public SaveResult(string unusableFolder) : base(unusableFolder) { }
     public SaveResult(ERemoteTaskStatus status, string message, bool isMessageKey) : base(status, message, isMessageKey) { }
 
     public override string errorLanguageKey => status switch

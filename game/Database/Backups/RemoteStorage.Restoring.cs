@@ -71,25 +71,31 @@ public partial class RemoteStorage
         LoadResult result;
         using (new BusyScreens("online_services_restoring_data", spinner: true))
             result = await Alone(() => LoadFileAsync(selectedSave, loadFileMode, OnLoadBackup));
-        if (result.status != ERemoteTaskStatus.Success && allowRetry && await AskToRetry(result))
-            await LoadSelectedFile(selectedSave, loadFileMode, allowRetry, OnLoadBackup);
+        if (result.status == ERemoteTaskStatus.Success) return;
+        if (!allowRetry) await Tell(result.fullErrorMessageKey, "menu_ok");
+        else if (await AskToRetry(result)) await LoadSelectedFile(selectedSave, loadFileMode, allowRetry, OnLoadBackup);
     }
 
     internal async Task<LoadResult> LoadFileAsync(ISaveFileHandle selectedSave, LoadFileMode loadFileMode, Action? OnLoadBackup)
     {
         var result = await selectedSave.Origin.LoadAsync(selectedSave);
         if (result.status != ERemoteTaskStatus.Success) return result;
-        Dictionary<StorageKey, byte[]> snapshot;
+        Dictionary<StorageKey, byte[]> records, snapshot;
+        try { records = ReadBody(await Decompress(result.data!)); }
+        catch (Exception exception) when (!exception.IsUnsafeException())
+        {
+            EngineLog.Exception(exception);
+            return ReadFailed;
+        }
         try
         {
-            var records = ReadBody(await Decompress(result.data!));
             snapshot = LocalStorage.Backup();
             ReplaceSaves(records);
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
-            return ReadFailed;
+            return new(ERemoteTaskStatus.OtherError, "new_save_failed", true); // a full disk is mended otherwise than a damaged backup
         }
         if (loadFileMode == LoadFileMode.StorageOnly) return result;
 

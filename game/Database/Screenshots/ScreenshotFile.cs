@@ -35,7 +35,7 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
     public bool IsMissingTexture { get; private set; }
     public bool IsMissingIcon { get; private set; }
 
-    /// <summary>Of a photo that has just been taken. It needs nothing of the main thread, and does not fail.</summary>
+    /// <summary>Of a photo that has just been taken. It needs nothing of the main thread.</summary>
     internal Task Writing { private get; set; } = Task.CompletedTask;
 
     private string PicturePath => PathOf(Screenshots.REGULAR_TEMPLATE);
@@ -62,20 +62,35 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
     public override bool Equals(object? obj) => Equals(obj as ScreenshotFile);
     public override int GetHashCode() => Name.GetHashCode(StringComparison.Ordinal);
 
-    /// <summary>On any thread. A file is there whole or not at all.</summary>
+    /// <summary>On any thread. Both files are there whole, or neither.</summary>
     internal void Write(Color32[] pixels)
     {
-        Folders.WriteWhole(PicturePath, RgbPixels.ToBytes(pixels));
         Folders.WriteWhole(IconPath, RgbPixels.MakeIcon(pixels, Width, Height));
+        try { Folders.WriteWhole(PicturePath, RgbPixels.ToBytes(pixels)); }
+        catch
+        {
+            IO.File.Delete(IconPath); // alone it would only take room
+            throw;
+        }
     }
 
     internal void WaitForFiles() => Task.WaitAny(Writing);
 
-    internal void Delete()
+    /// <returns>False when the disk refuses. It can be tried again.</returns>
+    internal bool TryDelete()
     {
         WaitForFiles();
-        IO.File.Delete(PicturePath);
-        IO.File.Delete(IconPath);
+        try
+        {
+            IO.File.Delete(PicturePath);
+            IO.File.Delete(IconPath);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning("A photo could not be deleted: " + exception.Message);
+            return false;
+        }
     }
 
     private string PathOf(string template) => IO.Path.Combine(Screenshots.FolderPath, string.Format(CultureInfo.InvariantCulture, template, Name));

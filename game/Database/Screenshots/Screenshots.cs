@@ -2,6 +2,7 @@ using System;
 using System.Collections;
 using System.Collections.Generic;
 using System.Globalization;
+using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -22,17 +23,12 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     public const string SCREENSHOT_DIRECTORY = "screenshots", FAVOURITES_KEY = "Favourite_Screenshots";
 
     private const string IconEnd = "_Icon";
+    private const float NoticeSeconds = 6f;
 
-    private readonly List<ScreenshotFile> screenshots;
+    private readonly List<ScreenshotFile> screenshots = [];
+    private bool isRead;
 
-    public Screenshots()
-    {
-        IO.Directory.CreateDirectory(FolderPath);
-        HashSet<string> names =
-            [.. IO.Directory.GetFiles(FolderPath, "*.bytes", System.IO.SearchOption.AllDirectories).Select(IO.Path.GetFileNameWithoutExtension)];
-        screenshots = [.. names.Where(name => names.Contains(name + IconEnd)).Select(Parse).OfType<ScreenshotFile>().OrderBy(photo => photo.Id)];
-        LoadFavourites();
-    }
+    public Screenshots() => TryOpenFolder();
 
     public static string FolderPath => IO.Path.Combine(IO.Path.PersistentDataPath, SCREENSHOT_DIRECTORY);
 
@@ -46,33 +42,71 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
 
     public static byte[] CreateIconBytes(RenderTexture input) => RgbPixels.MakeIcon(input.Pixels, input.Width, input.Height);
 
-    /// <summary>Takes a few frames, during which the picture must stay as it is. The files are written in the background.</summary>
+    /// <summary>Reads the photos, if that has not been possible before.</summary>
+    /// <returns>False when their folder can't be used. There are no photos then, until it is back.</returns>
+    public bool TryOpenFolder()
+    {
+        if (!Folders.TryMake(FolderPath)) return false;
+        if (isRead) return true;
+        HashSet<string> names;
+        try { names = [.. IO.Directory.GetFiles(FolderPath, "*.bytes", SearchOption.AllDirectories).Select(IO.Path.GetFileNameWithoutExtension)]; }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning("The photos can't be read: " + exception.Message);
+            return false;
+        }
+        screenshots.AddRange(names.Where(name => names.Contains(name + IconEnd)).Select(Parse).OfType<ScreenshotFile>().OrderBy(photo => photo.Id));
+        LoadFavourites();
+        return isRead = true;
+    }
+
+    /// <summary>
+    /// Takes a few frames, during which the picture must stay as it is. The photo can be opened before its files are written, which the task waits
+    /// for; only then may it take the place of an older one.
+    /// </summary>
+    /// <exception cref="IOException">It could not be written, and is gone.</exception>
     public async Task<ScreenshotFile> AddScreenshotAsync(RenderTexture screenshot)
     {
         await MainThread.NextFrame();
+        TryOpenFolder(); // if it has come back, its photos first
         var photo = Name(screenshot);
         using var read = Drawing.ReadLater(screenshot);
         await read;
         Color32[] pixels = read.Pixels;
-        photo.Writing = Task.Run(() =>
+        Task writing = photo.Writing = Task.Run(() => photo.Write(pixels));
+        screenshots.Add(photo);
+        try { await writing; }
+        catch (Exception exception)
         {
-            try { photo.Write(pixels); }
-            catch (Exception exception) when (!exception.IsUnsafeException())
-            {
-                Breadcrumb("Saving screenshot failed", exception,
-                    ("shotData Path", photo.Name), ("shotData ID", photo.Id.ToString(CultureInfo.InvariantCulture)));
-            }
-        });
-        Add(photo);
-        await MainThread.NextFrame();
+            screenshots.Remove(photo);
+            Breadcrumb("Saving screenshot failed", exception,
+                ("shotData Path", photo.Name), ("shotData ID", photo.Id.ToString(CultureInfo.InvariantCulture)));
+            throw;
+        }
+        CheckCapacity();
         return photo;
+    }
+
+    /// <summary>The same for callers who can do nothing about a photo that can't be kept: the player is told.</summary>
+    public async Task<ScreenshotFile?> TryAddScreenshotAsync(RenderTexture screenshot)
+    {
+        try { return await AddScreenshotAsync(screenshot); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning("A photo could not be stored: " + exception.Message);
+            var reason = TryOpenFolder() ? new LanguageKey("event_photo_not_saved") : new LanguageKey("folder_unusable", FolderPath);
+            AsyncErrorHandling.WrapErrors(NotificationDropdown.CreatePopup(reason, progress: false, animate: true, NoticeSeconds, useScaledTime: false));
+            return null;
+        }
     }
 
     public ScreenshotFile AddScreenshot(RenderTexture screenshot)
     {
+        TryOpenFolder();
         var photo = Name(screenshot);
         photo.Write(screenshot.Pixels);
-        Add(photo);
+        screenshots.Add(photo);
+        CheckCapacity();
         return photo;
     }
 
@@ -99,8 +133,7 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     public void CheckCapacity()
     {
         if (Count <= BUFFER_CAPCITY || screenshots.Find(photo => !IsFavourite(photo)) is not { } oldest) return;
-        oldest.Delete();
-        screenshots.Remove(oldest);
+        if (oldest.TryDelete()) screenshots.Remove(oldest);
     }
 
     /// <summary>Lets the last photos reach the disk before the game ends.</summary>
@@ -141,11 +174,5 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
         metadata["Exception Type"] = exception.GetType().FullName;
         metadata["Exception Message"] = exception.Message;
         Bug.Breadcrumb(message, metadata, Bug.BreadcrumbType.Error);
-    }
-
-    private void Add(ScreenshotFile photo)
-    {
-        screenshots.Add(photo);
-        CheckCapacity();
     }
 }

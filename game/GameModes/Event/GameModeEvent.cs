@@ -96,11 +96,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         try
         {
             foreach (var photo in photos)
-                if (photo.Exists()) await screenshots.AddScreenshotAsync(photo);
-        }
-        catch (Exception exception) when (exception is System.IO.IOException or UnauthorizedAccessException)
-        {
-            EngineLog.Warning("The photos of the event could not be stored: " + exception.Message); // no reason to keep the player from the garage
+                if (photo.Exists() && await screenshots.TryAddScreenshotAsync(photo) is null) break; // one notice will do
         }
         finally { Array.ForEach(photos, EngineObject.Destroy); }
     }

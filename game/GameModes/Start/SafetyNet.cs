@@ -6,22 +6,32 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>Catches the player when a mode fails to load or to open, which would leave him before an empty window.</summary>
-internal static class SafetyNet
+public static class SafetyNet
 {
+    static SafetyNet() => ShutDown.Add(() => MendContent = null);
+
+    /// <summary>Makes damaged content anew; false when there was none. The workshop provides it.</summary>
+    public static Func<Task<bool>>? MendContent { get; set; }
+
     /// <summary>From now to the end of the run.</summary>
-    public static void Spread()
+    internal static void Spread()
     {
         GameModeMachine.SwitchFailed -= Catch;
         GameModeMachine.SwitchFailed += Catch;
     }
 
-    private static void Catch(IGameMode mode, Exception failure)
+    private static void Catch(IGameMode mode, Exception failure) =>
+        AsyncErrorHandling.WrapErrors(failure is StorageInUseException ? LeaveToOtherCopy() : Help(mode, failure));
+
+    private static async Task Help(IGameMode mode, Exception failure)
     {
-        if (failure is StorageInUseException)
+        if (MendContent is not null && await MendContent())
         {
-            AsyncErrorHandling.WrapErrors(LeaveToOtherCopy());
+            // Neither the mode nor the saves were at fault.
+            GameModeMachine.Load(mode is GameModeStartGame ? new GameModeStartGame() : new GameModeGaragePicker());
             return;
         }
+        if (EngineLoop.IsQuitting) return;
         if (mode is GameModeStartGame)
         {
             FatalErrorManager.ReportError(failure.Message);
@@ -30,13 +40,13 @@ internal static class SafetyNet
         if (mode is GameModeGaragePicker or GameModeGarageBase)
         {
             // There is no other place to go, and most likely the saves hold something that the garage can't show.
-            AsyncErrorHandling.WrapErrors(GameDatabase.ReplaceSaves(failure));
+            await GameDatabase.ReplaceSaves(failure);
             return;
         }
         Bug.Report(failure, Bug.Severity.Error);
         var popup = new ErrorPopup(new LanguageKey("popup_mode_failed"));
         popup.DontDestroyOnLoad();
-        popup.Show();
+        _ = popup.Show();
         GameModeMachine.Load(new GameModeGaragePicker());
     }
 

@@ -124,7 +124,7 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
         truckStats.Flash();
         try
         {
-            ScreenshotFile photo = await screenshots.AddScreenshotAsync(picture);
+            if (await screenshots.TryAddScreenshotAsync(picture) is not { } photo) return;
             Analytics.Raise(new ScreenshotCaptured(UserInitiated: true, photo.Id, position, fieldOfView, forward));
         }
         finally { EngineObject.Destroy(picture); }

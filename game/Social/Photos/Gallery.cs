@@ -16,10 +16,11 @@ public class Gallery : GaragePhase, PhotoGallery.IListener, ErrorPopup.IListener
     public Gallery(PhotoFrameCollectionEntity? frameCollectionEntity, IPhaseData data, IPhaseOwner owner) : base(data, owner)
     {
         this.frameCollectionEntity = frameCollectionEntity;
+        bool hasFolder = screenshots.TryOpenFolder();
         galleryMenu = new PhotoGallery(this, canSetFavourites: frameCollectionEntity != null);
         galleryMenu.SetActive(true);
         if (screenshots.Count > 0) return;
-        noPhotosDialog = new NoPhotosDialog(this);
+        noPhotosDialog = new NoPhotosDialog(hasFolder ? "popup_no_photos" : new LanguageKey("folder_unusable", Screenshots.FolderPath), this);
         noPhotosDialog.Show();
     }
 

@@ -4,7 +4,7 @@ namespace FOZ;
 
 public sealed class NoPhotosDialog : PopupDialog
 {
-    public NoPhotosDialog(IListener listener) : base("popup_no_photos", "menu_continue") =>
+    public NoPhotosDialog(LanguageKey reason, IListener listener) : base(reason, "menu_continue") =>
         UI.continueButton.Clicked += () => listener.OnContinue(this);
 
     public interface IListener

@@ -122,9 +122,62 @@ public sealed class WorkshopTests : IDisposable
                 Assert.Equal("heights"u8.ToArray(), package.Read("Plain.png"));
             }
             catch (InvalidDataException) { }
-            Assert.Equal(1, Make(tasks));
+            Make(tasks);
             Assert.Equal(whole, File.ReadAllBytes(file));
         }
+    }
+
+    // A disk that loses a byte does not say when.
+    [Fact]
+    public void OfADamagedPackageOnlyWhatCannotBeReadIsMadeAgain()
+    {
+        ContentTask[] tasks = [Task("Mud", bench => bench.AddFile("Mud.png", new byte[500])), Task("Dirt", bench => bench.AddFile("Dirt.png", new byte[300]))];
+        string file = IOPath.Combine(folder, "resources.zip");
+        Make(tasks);
+        byte[] whole = File.ReadAllBytes(file), damaged = [.. whole];
+        damaged[whole.AsSpan().IndexOf(new byte[400]) + 200] ^= 4;
+        var time = File.GetLastWriteTimeUtc(file);
+        File.WriteAllBytes(file, damaged);
+        File.SetLastWriteTimeUtc(file, time);
+
+        done.Clear();
+        Assert.Equal(1, Make(tasks));
+        Assert.Equal(["Mud"], done);
+        Assert.Equal(whole, File.ReadAllBytes(file));
+    }
+
+    // Each start reads the other packages from end to end, but venues only when they are entered.
+    [Fact]
+    public void ADamagedVenueIsFoundWhenAllIsChecked()
+    {
+        ContentTask[] tasks = [new("Hills", static bench => bench.AddFile("Hills.png", new byte[500]), "venue_hills")];
+        string file = IOPath.Combine(folder, "venue_hills.zip");
+        Make(tasks);
+        byte[] whole = File.ReadAllBytes(file), damaged = [.. whole];
+        damaged[whole.AsSpan().IndexOf(new byte[400]) + 200] ^= 4;
+        File.WriteAllBytes(file, damaged);
+        Assert.Equal(0, Make(tasks));
+        Assert.Equal(1, new Workshop(folder, tasks) { ChecksAll = true }.Make());
+        Assert.Equal(whole, File.ReadAllBytes(file));
+    }
+
+    [Fact]
+    public void WhereNothingCanBeWrittenThePlayerLearnsWhatIsMissing()
+    {
+        ContentTask[] tasks = [Task("Plain", bench => bench.AddText("Plain", "mud"))];
+        Directory.CreateDirectory(IOPath.Combine(folder, "in-work")); // as good as one that is left on a read-only disk
+        var refusal = Assert.Throws<ContentException>(() => Make(tasks));
+        Assert.Contains("resources", refusal.Message);
+        Assert.Contains(folder, refusal.Message);
+        Assert.Empty(done);
+    }
+
+    [Fact]
+    public void TheRoomThatContentTakesIsKnownBeforeItIsMade()
+    {
+        string[] packages = Directory.GetFiles(Folders.Packages, "*.zip");
+        double taken = packages.Sum(file => new FileInfo(file).Length / (double)(1 << 20));
+        Assert.InRange(packages.Sum(file => Workshop.UsualMegabytes(IOPath.GetFileNameWithoutExtension(file))), taken, taken * 1.2);
     }
 
     [Fact]

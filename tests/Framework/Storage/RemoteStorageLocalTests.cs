@@ -40,6 +40,26 @@ public sealed class RemoteStorageLocalTests : HeadlessTest
         Assert.Single(List(storage));
     }
 
+    [Fact]
+    public void AFolderThatIsAwayIsNamedAndUsedAgainOnceItIsBack()
+    {
+        string disk = Path.Combine(DataFolder, "unplugged");
+        Directory.CreateDirectory(DataFolder);
+        File.CreateSymbolicLink(Folder, disk);
+        var storage = new RemoteStorageLocal(Folder);
+        SaveResult saved = RunUntilDone(storage.SaveAsync("one", "", [1], time, null));
+        GetFilesResult listed = RunUntilDone(storage.GetSaveFilesAsync());
+        foreach (RemoteTaskResult result in (RemoteTaskResult[])[saved, listed])
+        {
+            Assert.Equal(ERemoteTaskStatus.OtherError, result.status);
+            var reason = Assert.IsType<LanguageKey>(Assert.Single(result.fullErrorMessageKey.args));
+            Assert.Equal(("folder_unusable", Folder), (reason.key, reason.args[0]));
+        }
+        Directory.CreateDirectory(disk);
+        RunUntilDone(storage.SaveAsync("one", "", [1], time, null));
+        Assert.Single(List(storage));
+    }
+
     [Theory]
     [InlineData(null, "No metadata file found.")]
     [InlineData("{\"Description\":\"old\"}", "old")]

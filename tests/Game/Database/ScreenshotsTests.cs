@@ -1,5 +1,6 @@
 using System.Linq;
 using EngineLayer;
+using FOZ.SelfTest;
 using JUXFramework.IoC;
 using Xunit;
 using Directory = System.IO.Directory;
@@ -45,6 +46,42 @@ public sealed class ScreenshotsTests : GameTest
         Gallery.AddScreenshot(picture);
         Assert.Equal([photos[0], photos[2]], Gallery.Take(2));
         Assert.Equal(40, Directory.GetFiles(Screenshots.FolderPath).Length);
+    }
+
+    // A folder in the place of the file fails as a full disk does, also for whoever may do everything.
+    [Fact]
+    public void APhotoThatCannotBeWrittenTakesNoOldOneWithIt()
+    {
+        EnterMainThread();
+        var picture = new RenderTexture(16, 9);
+        ScreenshotFile[] photos = [.. Enumerable.Range(0, 20).Select(_ => Gallery.AddScreenshot(picture))];
+        string away = Screenshots.FolderPath + " elsewhere";
+        Directory.Move(Screenshots.FolderPath, away);
+        File.CreateSymbolicLink(Screenshots.FolderPath, IOPath.Combine(DataFolder, "unplugged"));
+        Assert.Null(RunUntilDone(Gallery.TryAddScreenshotAsync(picture)));
+        Assert.True(ShownScreens.ShowsText(Screenshots.FolderPath));
+        File.Delete(Screenshots.FolderPath);
+        Directory.Move(away, Screenshots.FolderPath);
+        Assert.Equal(photos, Gallery);
+        Assert.Equal(40, Directory.GetFiles(Screenshots.FolderPath).Length);
+    }
+
+    [Fact]
+    public void PhotosAreReadOnceTheirFolderIsBack()
+    {
+        var photo = Gallery.AddScreenshot(new RenderTexture(16, 9));
+        string away = Screenshots.FolderPath + " elsewhere";
+        Restart(() =>
+        {
+            Directory.Move(Screenshots.FolderPath, away);
+            File.CreateSymbolicLink(Screenshots.FolderPath, IOPath.Combine(DataFolder, "unplugged"));
+        });
+        Assert.Empty(Gallery);
+        Assert.False(Gallery.TryOpenFolder());
+        File.Delete(Screenshots.FolderPath);
+        Directory.Move(away, Screenshots.FolderPath);
+        Assert.True(Gallery.TryOpenFolder());
+        Assert.Equal([photo], Gallery);
     }
 
     [Theory]

@@ -68,7 +68,7 @@ public abstract partial class Event : PhotoGallery.IListener, ErrorPopup.IListen
         inGameControls.Flash();
         try
         {
-            var file = await screenshots.AddScreenshotAsync(picture);
+            if (await screenshots.TryAddScreenshotAsync(picture) is not { } file) return;
             Analytics.Raise(new ScreenshotCaptured(true, file.Id, position, lens, forward));
         }
         finally { EngineObject.Destroy(picture); }

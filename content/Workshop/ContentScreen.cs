@@ -2,7 +2,7 @@ using System;
 using System.Numerics;
 using EngineLayer;
 
-namespace FOZ.App;
+namespace FOZ.Content;
 
 /// <summary>Covers everything while the content is being made: a tyre rolls across the evening, as far as the work has come.</summary>
 internal sealed class ContentScreen : Component
@@ -54,7 +54,7 @@ internal sealed class ContentScreen : Component
         note = sheet.Label("", 38f, TextAlign.BottomLeft, ThemeColors.Quiet);
         note.Rect.At(TextAlign.BottomLeft, 120f, 200f, 1400f, 50f);
         var (title, about) = sheet.Header();
-        (title.Text, about.Text) = ("FOZ", "BUILDING THE TRUCKS"); // the texts are content too
+        (title.Text, about.Text) = ("FOZ", FirstTexts.Get("content_making"));
     }
 
     protected override void OnFrame()

@@ -1,0 +1,184 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Threading;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
+using IOPath = System.IO.Path;
+
+namespace FOZ.Content;
+
+/// <summary>
+/// Sees to it that the game has all its content: at the start, before a venue is entered, and when something can't be read while the game runs.
+/// What is missing or damaged is made behind a screen that shows the work.
+/// </summary>
+public static class ContentCare
+{
+    private const float SecondsUntilScreen = 3f;
+    private const int MillisecondsBetweenChecks = 30_000;
+
+    private static readonly ConcurrentDictionary<string, bool> whole = new(); // files of packages that have been looked at
+    private static CancellationTokenSource ending = new();
+    private static volatile WorkshopProgress? progress; // set by the workshop's threads
+    private static Task work = Task.CompletedTask;
+    private static Task<bool> mending = Task.FromResult(false);
+    private static readonly HashSet<string> givenUp = []; // damaged, and the player does without
+    private static long nextCheck; // by the system's clock
+
+    static ContentCare() => ShutDown.Add(() =>
+    {
+        EngineLog.MessageLogged -= CheckAfterError;
+        ending.Cancel();
+        Task.WaitAny(work); // it keeps what is ready
+        ending.Dispose();
+        ending = new();
+        whole.Clear();
+        givenUp.Clear();
+        (HasFailed, mending, nextCheck) = (false, Task.FromResult(false), 0);
+    });
+
+    /// <summary>Whether some of it could not be made for a fault in its own code, which the log names. The rest can be used.</summary>
+    public static bool HasFailed { get; private set; }
+
+    /// <summary>Makes what is missing, damaged or out of date.</summary>
+    /// <exception cref="ContentException">There is no place for it.</exception>
+    public static void Make(bool checksAll = false)
+    {
+        try
+        {
+            new Workshop(Folders.Packages, Workshop.AllTasks) { ChecksAll = checksAll }.Make(now =>
+            {
+                progress = now;
+                if (now.Done > 0) EngineLog.Log($"Making content: {now.Done} of {now.Total} ({now.Last})");
+            }, ending.Token);
+        }
+        catch (OperationCanceledException) { }
+        catch (AggregateException exception)
+        {
+            HasFailed = true;
+            foreach (var error in exception.InnerExceptions) EngineLog.Error($"{error.Message}\n{error.InnerException?.StackTrace}".TrimEnd());
+        }
+    }
+
+    /// <summary>The same while the window goes on. If there is no place for the content, the player is told, and may try again.</summary>
+    /// <returns>False when he has given up.</returns>
+    public static async Task<bool> TryMakeOnScreen(bool checksAll = false, string leave = "menu_exit")
+    {
+        while (true)
+        {
+            try
+            {
+                await MakeOnScreen(checksAll);
+                return true;
+            }
+            catch (ContentException exception)
+            {
+                EngineLog.Warning(exception.Message);
+                if (!await AskToRetry(exception, leave)) return false;
+            }
+        }
+    }
+
+    public static async Task MakeOnScreen(bool checksAll = false)
+    {
+        float began = Clock.RealTime;
+        progress = null;
+        work = Task.Run(() => Make(checksAll));
+        // Another copy of the game may be doing the work: there is nothing to tell then, but the player waits all the same.
+        while (!work.IsCompleted && progress is null && Clock.RealTime - began <= SecondsUntilScreen) await MainThread.NextFrame();
+        var screen = work.IsCompleted ? null : ContentScreen.Show(() => progress?.Share ?? 0f, () => progress?.Last ?? "");
+        while (!work.IsCompleted) await MainThread.NextFrame();
+        screen?.Hide();
+        await work;
+    }
+
+    /// <summary>To be awaited before a venue is read, whose package no start has looked at.</summary>
+    /// <exception cref="InvalidDataException">It is damaged, and could not be made anew.</exception>
+    internal static Task CheckVenue(string package)
+    {
+        string file = FileOf(package);
+        if (whole.ContainsKey(file)) return Task.CompletedTask;
+        return EngineLoop.HasWindow ? Check() : IsWhole(file) ? Task.CompletedTask : Replace(); // without a window nobody waits
+
+        async Task Check()
+        {
+            if (!await Task.Run(() => IsWhole(file))) await Replace();
+        }
+
+        async Task Replace()
+        {
+            givenUp.Clear(); // the disk may take it by now
+            await MendOnce();
+            if (!IsWhole(file)) throw new InvalidDataException($"The package \"{package}\" is damaged.");
+        }
+    }
+
+    [StartUpStep]
+    private static void Watch()
+    {
+        SafetyNet.MendContent = MendOnce;
+        EngineLog.MessageLogged += CheckAfterError;
+    }
+
+    private static async Task<bool> AskToRetry(ContentException exception, string leave)
+    {
+        // The game's own way to bring keys and pointer to the screens needs content.
+        var events = UiEvents.Current == null ? new SceneObject("Events") : null;
+        events?.AddComponent<UiEvents>();
+        bool answer = await AlertDialogUtility.Show("FOZ", exception.MessageForPlayer, FirstTexts.Get("menu_retry"), FirstTexts.Get(leave));
+        if (events is not null) EngineObject.DestroyNow(events);
+        return answer;
+    }
+
+    private static string FileOf(string package) => IOPath.Combine(Folders.Packages, package + ".zip");
+
+    private static bool IsWhole(string file)
+    {
+        try
+        {
+            using var package = File.OpenRead(file);
+            if (!PackageSeal.IsWhole(package)) return false;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return false; }
+        whole[file] = true;
+        return true;
+    }
+
+    // An error may come from something that could not be read. The mode that met it then begins again, from the garage.
+    private static void CheckAfterError(LogKind kind, string message, string stackTrace)
+    {
+        if (kind != LogKind.Exception || System.Environment.TickCount64 < nextCheck) return;
+        nextCheck = System.Environment.TickCount64 + MillisecondsBetweenChecks;
+        MainThread.Post(static () => AsyncErrorHandling.WrapErrors(MendBehindMode()));
+    }
+
+    private static async Task MendBehindMode()
+    {
+        if (!GameModeMachine.IsOpen || !await MendOnce()) return; // a mode that can't open is the safety net's
+        if (GameModeMachine.IsOpen) GameModeMachine.Load(new GameModeGaragePicker());
+    }
+
+    /// <summary>Looks at all packages, and makes anew what is damaged.</summary>
+    /// <returns>Whether something was, and is whole again.</returns>
+    private static Task<bool> MendOnce() => mending.IsCompleted ? mending = Mend() : mending;
+
+    private static async Task<bool> Mend()
+    {
+        string[] packages = [.. Workshop.AllTasks.Select(task => task.Package).Distinct()];
+        Func<string[]> findDamaged = () => [.. packages.AsParallel().Where(package => !IsWhole(FileOf(package)))];
+        string[] damaged = [.. (EngineLoop.HasWindow ? await Task.Run(findDamaged) : findDamaged()).Except(givenUp)];
+        if (damaged.Length == 0) return false;
+        EngineLog.Warning($"Content is damaged, and is made anew: {string.Join(", ", damaged)}.");
+        foreach (string package in damaged) AssetStore.Close(package, withObjects: true);
+        bool areVenues = damaged.All(package => package.StartsWith(Workshop.VenuePrefix, StringComparison.Ordinal));
+        bool isMended = await TryMakeOnScreen(checksAll: true, leave: areVenues ? "menu_cancel" : "menu_exit");
+        foreach (string package in damaged) AssetStore.Close(package, withObjects: true); // what went on meanwhile may have opened the old one again
+        if (isMended) return true;
+        givenUp.UnionWith(damaged);
+        if (!areVenues) EngineLoop.Quit(1); // nothing works without the others
+        return false;
+    }
+}
