@@ -86,7 +86,7 @@ public static class AssetStore
     public static Mesh? ReadMesh(string package, string name, bool whenNeeded = false)
     {
         if (Open(package) is not { } open || open.Find(name) is not [var file, ..]) return null;
-        Func<Mesh> readAll = () => MeshForm.Read(name, ReadBytes(package, file)!);
+        Func<Mesh> readAll = MeshOf(package, file, name);
         if (whenNeeded) return MeshForm.ReadHead(name, open.ReadStart(file, MeshForm.HeadLength), readAll);
         Mesh mesh = readAll();
         mesh.ReadAgain = readAll;
@@ -223,8 +223,8 @@ public static class AssetStore
             paths.Add(asset, open.Name == Resources ? path : $"{open.Name}:{path}");
             loaded[(open.Name, file, form)] = asset;
             if (PictureOf(asset) is { } picture) picture.ReadAgain = PixelsOf(open.Name, file, isSheet: asset is SpriteSheet);
-            else if (asset is Mesh mesh) mesh.ReadAgain = () => MeshForm.Read(path, open.Read(file));
-            else if (asset is PackedClip song) song.ReadAgain = () => open.Read(file);
+            else if (asset is Mesh mesh) mesh.ReadAgain = MeshOf(open.Name, file, path);
+            else if (asset is PackedClip song) song.ReadAgain = BytesOf(open.Name, file);
         }
         return type.IsInstanceOfType(asset) ? asset : null;
     }
@@ -245,6 +245,11 @@ public static class AssetStore
         SpriteSheet sheet => sheet.Texture,
         _ => null,
     };
+
+    // What is read again names its package: the one that it came from may be closed by then.
+    private static Func<byte[]> BytesOf(string package, string file) => () => ReadBytes(package, file)!;
+
+    private static Func<Mesh> MeshOf(string package, string file, string name) => () => MeshForm.Read(name, ReadBytes(package, file)!);
 
     private static Func<int, (Color32[], int)> PixelsOf(string package, string file, bool isSheet) => levelsToLeaveOut =>
     {

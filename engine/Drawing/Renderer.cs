@@ -17,6 +17,10 @@ internal static class Renderer
 
     private static bool mayWorldWait; // until the window's thread joins it with the screen
 
+    // Where the processor draws, a picture that would be the same again is neither drawn nor shown.
+    private static Fingerprint onShow; // of the last one, but for what its camera sees; none where others see to the whole picture
+    private static bool mayStay, stays;
+
     public static void Start(EngineOptions options)
     {
         if (!EngineLoop.HasWindow) Window.StartWithout(options);
@@ -62,12 +66,21 @@ internal static class Renderer
         bool isPainted = GraphicsDevice.IsOpen && onScreen == 1 && cameras.Exists(static camera => camera.Target is null && camera.PaintsAll);
         if (!isPainted) Drawing.Clear(Color.Black);
         mayWorldWait = isPainted && Window.Showing is not null;
+        Fingerprint former = onShow;
+        onShow = mayWorldWait && cameras.Count == 1 ? PrintOfScreens(above: cameras[0]) : default;
+        mayStay = onShow.Equals(former) && !onShow.Equals(default);
+        stays = false;
         foreach (var camera in cameras)
             if (camera.ActiveAndEnabled) Draw(camera); // one may have switched off another
-        mayWorldWait = false;
+        mayWorldWait = mayStay = false;
         foreach (var window in UiModels.Active) window.Render();
         DrawnObjects.TellUnseen();
         TargetPool.Trim();
+        if (stays)
+        {
+            WindowPicture.Keep();
+            return;
+        }
         UiRenderer.DrawScreens();
         UiRenderer.DrawDevOverlay();
     }
@@ -136,7 +149,9 @@ internal static class Renderer
         if (still is not null) isResting &= still.Continues(PrintOf(camera));
         if (isResting && still!.IsFinished)
         {
-            LayOver(camera, still.Mean!);
+            stays = mayStay && still.IsOnShow;
+            if (!stays) LayOver(camera, still.Mean!);
+            still.IsOnShow = true;
             return;
         }
 
@@ -196,6 +211,13 @@ internal static class Renderer
         if (ParticleRenderer.HasWork(view, camera.LayerMask) || isRehearsal)
             DrawParticles(picture, features, readsDepth: Quality.Step > 0 || camera.NeedsDepthTexture, isRehearsal);
         UiRenderer.DrawInWorld(camera, flags);
+    }
+
+    private static Fingerprint PrintOfScreens(SceneCamera above)
+    {
+        Fingerprint print = UiRenderer.Print;
+        print.Add(above.Id, WindowPicture.TimesLost);
+        return print;
     }
 
     /// <summary>Of all that the camera sees, in the light of now.</summary>

@@ -36,6 +36,9 @@ public sealed class SceneCamera : Component
     /// <summary>Moves the picture right and up by these shares of its size. Unlike a turn of the camera, this bends no lines.</summary>
     public Vector2 Shift { get; set; }
 
+    /// <summary>Draws everything so many times as large, round the middle of the picture. The field of view stays what it is without that.</summary>
+    public float Zoom { get; set; } = 1f;
+
     /// <summary>Width by height. Follows the target until it is set; see <see cref="ResetAspect"/>.</summary>
     public float Aspect { get => aspect ?? (float)PixelWidth / PixelHeight; set => aspect = value; }
 
@@ -90,6 +93,7 @@ public sealed class SceneCamera : Component
             Matrix4x4 projection = View.ForOpenGl(isOrthographic
                 ? Matrix4x4.CreateOrthographicLeftHanded(halfHeight * 2f * Aspect, halfHeight * 2f, near, far)
                 : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(fieldOfView * Numbers.DegreesToRadians, Aspect, near, far));
+            (projection.M11, projection.M22) = (projection.M11 * Zoom, projection.M22 * Zoom);
             var (x, y) = (2f * Shift.X, 2f * Shift.Y);
             (projection.M31, projection.M32) = (x * projection.M34, y * projection.M34);
             (projection.M41, projection.M42) = (x * projection.M44, y * projection.M44);
@@ -127,6 +131,7 @@ public sealed class SceneCamera : Component
     public Vector3 ViewportToWorld(Vector3 point)
     {
         float halfWidth = isOrthographic ? halfHeight : MathF.Tan(fieldOfView * 0.5f * Numbers.DegreesToRadians) * point.Z;
+        halfWidth /= Zoom;
         var local = new Vector3(((point.X - Shift.X) * 2f - 1f) * halfWidth * Aspect, ((point.Y - Shift.Y) * 2f - 1f) * halfWidth, point.Z);
         return Placement.Position + Placement.Rotation.Rotate(local);
     }

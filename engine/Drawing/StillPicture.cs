@@ -24,6 +24,9 @@ internal sealed class StillPicture
     /// <summary>All exposures so far in one; null before the first.</summary>
     public RenderTexture? Mean { get; private set; }
 
+    /// <summary>The finished picture has been laid into the window's.</summary>
+    public bool IsOnShow { get; set; }
+
     /// <summary>How far the next exposure looks aside, in pixels: spread evenly, however many there are.</summary>
     public Vector2 Offset => new((taken * 0.7548777f + 0.5f) % 1f - 0.5f, (taken * 0.5698403f + 0.5f) % 1f - 0.5f);
 
@@ -47,6 +50,7 @@ internal sealed class StillPicture
     public void Forget()
     {
         framesAlike = taken = 0;
+        IsOnShow = false;
         if (Mean is not null) TargetPool.Return(Mean);
         Mean = null;
     }

@@ -12,6 +12,7 @@ internal static class WindowPicture
     private static readonly Material layBeneath = new("Hidden/Lay Beneath");
 
     private static RenderTexture? screen, lastScreen, lastWorld;
+    private static bool isKept;
 
     /// <summary>Goes to the window when the frame ends.</summary>
     public static RenderTexture Screen
@@ -44,6 +45,9 @@ internal static class WindowPicture
         }
     }
 
+    /// <summary>How often the desktop may have painted over the window, or changed it.</summary>
+    public static int TimesLost { get; set; }
+
     /// <summary>Takes the picture of the frame before the last one, which has been shown by now.</summary>
     public static void Change()
     {
@@ -52,9 +56,21 @@ internal static class WindowPicture
         (World, lastWorld) = (null, World);
     }
 
+    /// <summary>Takes back the change: the last picture is still right, and stays in the window.</summary>
+    public static void Keep()
+    {
+        (screen, lastScreen) = (lastScreen, screen);
+        isKept = true;
+    }
+
     /// <summary>Puts the finished picture into the window.</summary>
     public static void Show()
     {
+        if (isKept)
+        {
+            isKept = false;
+            return;
+        }
         if (Window.Showing is { } thread)
         {
             thread.Show(Screen, World);

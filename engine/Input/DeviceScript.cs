@@ -25,6 +25,7 @@ namespace EngineLayer;
 /// 4   wheel plug Some Name        unplug; buttons and axes by number
 /// 4   wheel axis 0 0.25
 /// 4   wheel cross 1                1 up, 2 right, 4 down, 8 left, 0 none
+/// 5   window leave                the player turns to another one; also return, minimise and restore
 /// 9   quit
 /// </code>
 /// </summary>
@@ -124,6 +125,7 @@ public sealed class DeviceScript
         "touch" => ParseTouch(words[1], ulong.Parse(words[2], CultureInfo.InvariantCulture), new Vector2(Number(words[3]), Number(words[4]))),
         "pad" => ParseJoystick(isWheel: false, words),
         "wheel" => ParseJoystick(isWheel: true, words),
+        "window" => ParseWindow(words[1]),
         "quit" => () => Push(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT }),
         _ => throw new FormatException(),
     };
@@ -185,6 +187,19 @@ public sealed class DeviceScript
                     },
                 }));
         }
+    }
+
+    private static Action ParseWindow(string what)
+    {
+        var type = what switch
+        {
+            "leave" => SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST,
+            "return" => SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED,
+            "minimise" => SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED,
+            "restore" => SDL_EventType.SDL_EVENT_WINDOW_RESTORED,
+            _ => throw new FormatException(),
+        };
+        return () => Push(new SDL_Event { window = new() { type = type } });
     }
 
     private static Action ParseTouch(string what, ulong finger, Vector2 position)

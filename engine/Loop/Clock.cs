@@ -39,7 +39,7 @@ public static class Clock
     public static float RealTime => (float)ExactRealTime;
 
     /// <summary>The time of the last physics step.</summary>
-    public static float StepTime => (float)(steps * ExactStepLength);
+    public static double StepTime => steps * ExactStepLength;
 
     /// <summary>How far this frame's time is past the last physics step.</summary>
     internal static float SinceStep => (float)(time - steps * ExactStepLength);

@@ -53,8 +53,8 @@ public static class EngineLoop
         {
             if (HasWindow)
             {
-                Memory.Start();
                 Window.Open(options);
+                if (GraphicsDevice.IsSoftware) Memory.Start();
             }
             DeviceInfo.Start(options);
             Renderer.Start(options);

@@ -9,7 +9,7 @@ public static class LayerTable
     public const int Default = 0, IgnoreRaycast = 1, Water = 2, UI = 3, Vehicle = 4, Axle = 5, Underbody = 6, Rim = 7, Push = 8,
         Garage = 9, SmallProps = 10, Dynamic = 11, Piece = 12, Shadow = 13, Decals = 14, DecalProjection = 15, NoClip = 16,
         IgnoreSelf = 17, DestructableIgnoreAxle = 18, Destructable = 19, NoGround = 20, Vegetation = 21, Trees = 22, Sky = 23,
-        ThirdPersonOnly = 24, PostProcessVolume = 25, MudSurface = 26, T4m = 30;
+        ThirdPersonOnly = 24, PostProcessVolume = 25, MudSurface = 26, Guard = 27, T4m = 30;
 
     // 31 stays empty: an unknown name gives -1, and so bit 31.
     private static readonly string?[] names =
@@ -17,7 +17,7 @@ public static class LayerTable
         "Default", "Ignore Raycast", "Water", "UI", "Vehicle", "Axle", "Underbody", "Rim", "Push", "Garage", "SmallProps",
         "Dynamic", "Piece", "Shadow", "Decals", "DecalProjection", "NoClip", "IgnoreSelf", "DestructableIgnoreAxle",
         "Destructable", "NoGround", "Vegetation", "Trees", "Sky", "ThirdPersonOnly", "Post Process Volume",
-        "Mud Surface", null, null, null, "T4m", null,
+        "Mud Surface", "Guard", null, null, "T4m", null,
     ];
 
     private static readonly int[] touches = MakeTouches();
@@ -58,7 +58,8 @@ public static class LayerTable
         Set(IgnoreSelf, T4m);
         Set(DestructableIgnoreAxle, DestructableIgnoreAxle, Destructable, NoGround, T4m);
         Set(Destructable, Destructable, NoGround, T4m);
-        Set(NoGround, NoGround);
+        Set(NoGround, NoGround, Guard);
+        Set(Guard, Guard); // a truck's belly, for other trucks only: it glides over all else
         Set(MudSurface, Dynamic, Piece, IgnoreSelf, DestructableIgnoreAxle, Destructable);
         return table;
 

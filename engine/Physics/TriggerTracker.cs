@@ -42,6 +42,7 @@ internal sealed class TriggerTracker
     {
         step++;
         foreach (var zone in zones) Test(zone);
+        near.Clear();
 
         int kept = 0;
         for (int i = 0; i < live.Count; i++)
@@ -70,7 +71,9 @@ internal sealed class TriggerTracker
                 Call(pair.Zone, pair.Other, isBegin);
                 Call(pair.Other, pair.Zone, isBegin);
             }
-            if (!isBegin) spare.Add(pair);
+            if (isBegin) continue;
+            pair.Zone = pair.Other = null!; // or it would keep a whole truck in memory until it is needed again
+            spare.Add(pair);
         }
         events.Clear();
     }

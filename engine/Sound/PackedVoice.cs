@@ -5,7 +5,8 @@ using System.Threading;
 namespace EngineLayer;
 
 /// <summary>
-/// Plays a packed clip. A worker unpacks about half a second ahead; the mixer only copies, since unpacking takes its time.
+/// Plays a packed clip. A worker unpacks about half a second ahead; the mixer only copies, since unpacking makes garbage and takes its
+/// time.
 /// </summary>
 internal sealed class PackedVoice(PackedClip clip) : Voice
 {
@@ -13,7 +14,7 @@ internal sealed class PackedVoice(PackedClip clip) : Voice
 
     private readonly PackedClip clip = clip;
     private readonly short[] ahead = new short[AheadFrames * 2];
-    private readonly short[] unpacked = new short[SongTransform.Length * 2];
+    private readonly short[] unpacked = new short[SongReader.PacketFrames * 2];
     private SongReader? reader; // made by the worker, since the file may have to be read
 
     // Frames since the start, one counter for each thread.
@@ -33,7 +34,7 @@ internal sealed class PackedVoice(PackedClip clip) : Voice
             reader = clip.Open();
             leftInRound = clip.FrameCount;
         }
-        while (!isComplete && written - Volatile.Read(ref read) <= AheadFrames - SongTransform.Length)
+        while (!isComplete && written - Volatile.Read(ref read) <= AheadFrames - SongReader.PacketFrames)
         {
             if (leftInRound == 0)
             {
@@ -99,12 +100,11 @@ internal sealed class PackedVoice(PackedClip clip) : Voice
 
     private void UnpackOne(SongReader reader)
     {
-        reader.Read(unpacked);
-        int count = (int)Math.Min(SongTransform.Length, leftInRound);
+        int count = (int)Math.Min(reader.Read(unpacked), leftInRound), right = clip.Channels - 1;
         for (int i = 0; i < count; i++)
         {
-            int to = (int)((written + i) & (AheadFrames - 1)) * 2;
-            (ahead[to], ahead[to + 1]) = (unpacked[i * 2], unpacked[i * 2 + 1]);
+            int from = i * clip.Channels, to = (int)((written + i) & (AheadFrames - 1)) * 2;
+            (ahead[to], ahead[to + 1]) = (unpacked[from], unpacked[from + right]);
         }
         leftInRound -= count;
         Volatile.Write(ref written, written + count);

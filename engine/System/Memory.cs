@@ -25,10 +25,10 @@ public static unsafe class Memory
     });
 
     /// <summary>
-    /// Each picture and mesh of a software driver goes back to the system as soon as it is freed. Otherwise Linux would keep most of them,
-    /// because something small always lies behind. What a frame frees the next one needs again, so that much stays: with less slack the heap would
-    /// shrink and grow within each frame, and new pages cost far more than the memory in them. A heap for each thread would hold much that nobody
-    /// else can use.
+    /// For a software driver, whose pictures and meshes lie in the game's own memory. Each goes back to the system as soon as it is freed;
+    /// otherwise Linux would keep most of them, because something small always lies behind. What a frame frees the next one needs again, so that
+    /// much stays: with less slack the heap would shrink and grow within each frame, and new pages cost far more than the memory in them. A heap
+    /// for each thread would hold much that nobody else can use.
     /// </summary>
     internal static void Start()
     {

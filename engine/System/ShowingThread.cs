@@ -33,7 +33,7 @@ internal sealed unsafe class ShowingThread
         this.standIn = standIn;
         this.context = context;
         painter = new WindowPainter();
-        SDL3.SDL_GL_MakeCurrent(standIn, mainContext);
+        if (!SDL3.SDL_GL_MakeCurrent(standIn, mainContext)) Window.LogFailure("draw beside the window");
         thread = new Thread(Run) { Name = "Showing", IsBackground = true };
         thread.Start();
         WaitUntilDone();
@@ -88,7 +88,7 @@ internal sealed unsafe class ShowingThread
         screen = null;
         Begin();
         thread.Join();
-        SDL3.SDL_GL_MakeCurrent(window, mainContext);
+        if (!SDL3.SDL_GL_MakeCurrent(window, mainContext)) Window.LogFailure("draw in the window again");
         SDL3.SDL_GL_DestroyContext(context);
         SDL3.SDL_DestroyWindow(standIn);
     }
@@ -124,8 +124,9 @@ internal sealed unsafe class ShowingThread
     private void Run()
     {
         TakeTurn();
-        SDL3.SDL_GL_MakeCurrent(window, context);
+        if (!SDL3.SDL_GL_MakeCurrent(window, context)) Window.LogFailure("draw in the window");
         EndTurn();
+        bool wasShown = true;
         while (WaitForPicture())
         {
             WindowPainter.WaitFor(drawn);
@@ -136,7 +137,9 @@ internal sealed unsafe class ShowingThread
             TakeTurn();
             WindowPainter.Forget(drawn, painted);
             if (isSynchronised != verticalSync) SDL3.SDL_GL_SetSwapInterval((isSynchronised = verticalSync) ? 1 : 0);
-            SDL3.SDL_GL_SwapWindow(window);
+            bool isShown = SDL3.SDL_GL_SwapWindow(window);
+            if (!isShown && wasShown) Window.LogFailure("show a picture"); // once, not for each that follows
+            wasShown = isShown;
             EndTurn();
         }
         SDL3.SDL_GL_MakeCurrent(null, null); // the main thread waits for this one to end

@@ -124,6 +124,7 @@ public static unsafe class Window
 
     internal static void Handle(in SDL_Event e)
     {
+        if (e.Type is >= SDL_EventType.SDL_EVENT_WINDOW_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST) WindowPicture.TimesLost++;
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: // follows each wish to close the only window
@@ -204,5 +205,6 @@ public static unsafe class Window
         MainThread.Post(static () => EngineLoop.Quit());
     }
 
-    private static void LogFailure(string what) => EngineLog.Warning($"Could not {what}: {SDL3.SDL_GetError()}");
+    /// <param name="what">As in "could not ...".</param>
+    internal static void LogFailure(string what) => EngineLog.Warning($"Could not {what}: {SDL3.SDL_GetError()}");
 }

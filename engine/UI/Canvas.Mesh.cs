@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace EngineLayer;
 
@@ -33,6 +34,27 @@ public sealed partial class Canvas
     }
 
     internal Rect ClipRect(int clip) => clips[clip].Rect;
+
+    /// <summary>Adds all that it shows on the screen.</summary>
+    internal void AddTo(ref Fingerprint print)
+    {
+        print.Add(Id, batches.Count);
+        if (batches.Count == 0) return;
+        print.Add(Rect.ToWorld * ScreenProjection);
+        bool isMoving = changedQuads.First < changedQuads.End;
+        foreach (ref readonly UiBatch batch in CollectionsMarshal.AsSpan(batches))
+        {
+            print.Add(batch.FirstQuad, batch.QuadCount);
+            if (batch.Clip >= 0) print.Add(clips[batch.Clip].Rect);
+            var texture = batch.Alone?.Texture ?? batch.Texture;
+            if (texture.Exists()) print.Add(texture.Id, texture.PictureCount);
+            if (!batch.Material.Exists()) continue;
+            isMoving |= batch.Material.Shader.Definition.FollowsTime;
+            print.Add(batch.Material.Id, batch.Material.Keywords.Version);
+            batch.Material.Values.AddTo(ref print);
+        }
+        if (isMoving) print.Add(Clock.FrameCount);
+    }
 
     /// <summary>Neither transparent nor scrolled out of its window.</summary>
     internal bool IsInSight(Graphic graphic) =>

@@ -14,6 +14,21 @@ internal static class UiRenderer
 
     public static void Start() => (common, plain, picture) = (new Material("UI/Default"), new Material("Hidden/UI/Plain"), new Material("Hidden/UI/Picture"));
 
+    /// <summary>Of all that <see cref="DrawScreens"/> and <see cref="DrawDevOverlay"/> would draw now.</summary>
+    public static Fingerprint Print
+    {
+        get
+        {
+            var print = new Fingerprint();
+            print.Add(GlyphAtlas.Version);
+            if (DevOverlay.Mesh.QuadCount > 0 || UiModels.Active.Count > 0) print.Add(Clock.FrameCount);
+            var canvases = Canvas.InOrder;
+            for (int i = 0; i < canvases.Count; i++)
+                if (canvases[i].Mode != CanvasMode.World) canvases[i].AddTo(ref print);
+            return print;
+        }
+    }
+
     /// <summary>Over the finished picture of the cameras.</summary>
     public static void DrawScreens()
     {

@@ -2,8 +2,8 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A control that does nothing while the player uses a device of one class. Escape is also the keyboard's second action
-/// button, for example, and must not brake.</summary>
+/// <summary>A control that does nothing while the player uses a device of one class. Return and Escape are also the keyboard's first
+/// action buttons, for example, and must not drive.</summary>
 public sealed class IgnoreByDeviceClass(InputControl input, InputDeviceClass ignoredClass, string name) : CustomBindingSource(name)
 {
     private bool IsIgnored => Devices.Active.DeviceClass == ignoredClass;

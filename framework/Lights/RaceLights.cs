@@ -13,7 +13,7 @@ public class RaceLights : IEnumerable<LightSequence>
 {
     private readonly LightSequence[] lights;
     private readonly float greenDelay;
-    private float startTime;
+    private double startTime;
     private Coroutiner? coroutiner;
 
     public RaceLights(LightSequence first, params LightSequence[] further)
@@ -38,7 +38,7 @@ public class RaceLights : IEnumerable<LightSequence>
     /// <summary>Begins with all lights off, also in the middle of an earlier sequence.</summary>
     public Routine? StartSequence()
     {
-        startTime = Clock.Time;
+        startTime = Clock.ExactTime;
         for (int i = 0; i < lights.Length; i++) Switch(i, false);
         coroutiner?.Destroy();
         coroutiner = new Coroutiner("DragLights");
@@ -48,7 +48,7 @@ public class RaceLights : IEnumerable<LightSequence>
     /// <param name="reactionTime">Seconds since green; below 0 before it.</param>
     public ReactionTime RegisterStart(out float reactionTime)
     {
-        reactionTime = Clock.Time - startTime - PreRaceTime;
+        reactionTime = (float)(Clock.ExactTime - startTime) - PreRaceTime;
         return reactionTime > greenDelay ? ReactionTime.Late : reactionTime < 0f ? ReactionTime.Early : ReactionTime.Good;
     }
 
@@ -58,12 +58,12 @@ public class RaceLights : IEnumerable<LightSequence>
     // Each wait is measured from the start, so that green comes in the frame from which a start is good.
     private IEnumerator Sequence(Coroutiner runner)
     {
-        float due = startTime;
+        double due = startTime;
         for (int i = 0; i < lights.Length; i++)
         {
             Switch(i, true);
             due += lights[i].timeDelay;
-            while (Clock.Time < due) yield return null;
+            while (Clock.ExactTime < due) yield return null;
         }
         runner.Destroy();
     }

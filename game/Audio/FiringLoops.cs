@@ -37,7 +37,7 @@ public sealed class FiringLoops
     /// <returns>Whether the pipes bang, as they do when the throttle shuts at high revs.</returns>
     internal bool Follow(float revs, float throttle, float load)
     {
-        bool isCut = revs >= LimiterRevs && throttle > 0.6f && Numbers.Repeat(Clock.Time * LimiterCutsPerSecond, 1f) < 0.45f;
+        bool isCut = revs >= LimiterRevs && throttle > 0.6f && Clock.ExactTime * LimiterCutsPerSecond % 1.0 < 0.45;
         if (isCut) revs -= LimiterSag;
 
         // A gear change drops the revs at once; a crank can't.

@@ -13,13 +13,13 @@ public partial class CameraDirector : Cameras, QualitySettings.IChanged
 
     private static readonly int hiddenLayers = LayerTable.Mask("Push", "Decals", "Shadow", "UI");
 
-    private const float ShiftSeconds = 0.15f;
+    private const float FramingSeconds = 0.15f;
 
     // Shares of the picture below a tenth of a pixel.
-    private const float LeastShift = 0.00005f;
+    private const float LeastChange = 0.00005f;
 
     private float drawDistance;
-    private Vector2 shiftSpeed;
+    private Vector3 framingSpeed; // of the shift and the zoom
 
     public CameraDirector(QualitySettings quality, params Behaviour?[] behaviours) : base(behaviours)
     {
@@ -47,19 +47,25 @@ public partial class CameraDirector : Cameras, QualitySettings.IChanged
         return distances;
     }
 
-    /// <summary>Moves the picture right and up by these shares of its size, to show what a menu would cover.</summary>
-    public Vector2 Shift { get; set; }
+    /// <summary>What the menus must not cover. Without it the picture is as the lens shows it.</summary>
+    public Framing? Framing { get; set; }
 
     public SceneCamera GetCamera() => camera;
 
     public override void LateUpdate()
     {
+        var (shift, zoom) = Framing?.In(new Vector2(Window.Width, Window.Height)) ?? (Vector2.Zero, 1f);
+        Vector3 now = new(camera.Shift, camera.Zoom), aim = new(shift, zoom);
         // Without an end, a way that gets ever shorter would keep a picture at rest from being drawn once and for all.
-        if (Vector2.Distance(camera.Shift, Shift) < LeastShift) (camera.Shift, shiftSpeed) = (Shift, Vector2.Zero);
+        if (Vector3.Distance(now, aim) < LeastChange) (now, framingSpeed) = (aim, Vector3.Zero);
         else
-            camera.Shift = new Vector2(
-                Numbers.SmoothDamp(camera.Shift.X, Shift.X, ref shiftSpeed.X, ShiftSeconds, Clock.UnscaledDelta),
-                Numbers.SmoothDamp(camera.Shift.Y, Shift.Y, ref shiftSpeed.Y, ShiftSeconds, Clock.UnscaledDelta));
+            for (int i = 0; i < 3; i++)
+            {
+                float speed = framingSpeed[i];
+                now[i] = Numbers.SmoothDamp(now[i], aim[i], ref speed, FramingSeconds, Clock.UnscaledDelta);
+                framingSpeed[i] = speed;
+            }
+        (camera.Shift, camera.Zoom) = (new Vector2(now.X, now.Y), now.Z);
         base.LateUpdate();
     }
 

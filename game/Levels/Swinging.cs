@@ -12,17 +12,18 @@ public sealed class Swinging : Component
     public float Degrees;
 
     private Quaternion middle;
-    private float time;
+    private float turn; // of the whole swing, in radians
 
     protected override void OnStarted()
     {
         middle = Placement.LocalRotation;
-        time = SceneObject.Id * 0.7f; // no two in step
+        Vector3 place = Placement.Position;
+        turn = Numbers.Repeat(place.X + 0.7f * place.Z, MathF.Tau); // no two in step
     }
 
     protected override void OnFrame()
     {
-        time += Clock.Delta;
-        Placement.LocalRotation = middle * Rotations.Euler(0f, 0f, MathF.Sin(time * Pace * Degrees) * Degrees);
+        turn = Numbers.Repeat(turn + Clock.Delta * Pace * Degrees, MathF.Tau);
+        Placement.LocalRotation = middle * Rotations.Euler(0f, 0f, MathF.Sin(turn) * Degrees);
     }
 }

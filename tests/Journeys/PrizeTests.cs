@@ -55,13 +55,15 @@ public sealed class PrizeTests : GarageJourney
     }
 
     [Theory]
-    [InlineData(GarageLoadMode.None, nameof(GarageEntry))]
-    [InlineData(GarageLoadMode.Career, nameof(CareerUpgradePrompt))]
-    public void AWonDecalIsPlacedForNothingAndTheWayLeadsBack(GarageLoadMode mode, string phase)
+    [InlineData(GarageLoadMode.None, nameof(GarageEntry), 0.5f)]
+    [InlineData(GarageLoadMode.Career, nameof(CareerUpgradePrompt), 0.5f)]
+    [InlineData(GarageLoadMode.Career, nameof(CareerUpgradePrompt), 0f)] // then no repairs come first
+    public void AWonDecalIsPlacedForNothingAndTheWayLeadsBack(GarageLoadMode mode, string phase, float wear)
     {
         StartInHub();
+        foreach (PartData part in Player.Trucks.Selected!.EquippedParts()) part.Wear = wear;
         GameModeMachine.Load(new GameModeGarage(mode));
-        if (mode == GarageLoadMode.Career) Play("wait phase GarageRepairs", "wait 1", "back");
+        if (mode == GarageLoadMode.Career && wear > 0f) Play("wait phase GarageRepairs", "wait 1", "back");
         Play("wait phase " + phase, "wait 1");
         Player.AddCrate(AirFreight, 1);
         Player.BoxDecalCounter = int.MaxValue / 2;

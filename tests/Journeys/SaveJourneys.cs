@@ -77,7 +77,8 @@ public sealed class SaveJourneys : EventJourney
         Play("wait phase FreestyleStandings", "choose next", "wait phase Freestyle", "patience 30", "key down W", "wait 6", "key up W");
         Pause();
         Play(OpenBackups, "choose SelectButton", "wait mode GameModeGarage", "wait 1");
-        Assert.Equal((before, 1f), (Belongings(), Clock.TimeScale));
+        Assert.Equal(1f, Clock.TimeScale);
+        Assert.Equal(before, Belongings());
         Restart();
         Assert.Equal(before, Belongings());
     }

@@ -37,7 +37,8 @@ public sealed class TutorialJourneys : GarageJourney
         _ = Walk("mouse").First(step.Equals);
         string before = Belongings();
         Play("key press Tab", "wait control noButton", "back", "wait 0.5", "key press Tab", "choose yesButton", "wait mode GameModeGarage", "wait 1");
-        Assert.Equal((before, false), (Belongings(), Player.TutorialInProgress));
+        Assert.False(Player.TutorialInProgress);
+        Assert.Equal(before, Belongings());
     }
 
     [Fact]

@@ -47,7 +47,7 @@ internal static class ViewLight
 
         frame.ToClip = view.ToClip;
         Matrix4x4.Invert(view.ToClip, out frame.FromClip);
-        frame.CameraPosition.W = Clock.Time;
+        frame.CameraPosition.W = Clock.SceneTime; // small enough for waves and leaves to move smoothly after hours of play
         frame.ScreenSize = new Vector4(width, height, 1f / width, 1f / height);
         frame.Send();
 

@@ -3,7 +3,7 @@
 // _MainTex       colour; alpha says how much of _Color, the paint, goes over it
 // _Decal         livery and decals over the paint; for PAINTABLE parts the shares of _Color1 to _Color4
 // _SpecMap       red: gloss, green: openness to light, blue: metal; middle grey changes nothing
-// vertex colour  red: mud, green: scratches, blue: how much the place flexes, alpha: openness to light
+// vertex colour  red: mud, green: scratches and, in its last fifth, how near a tear is, blue: how much the place flexes, alpha: openness to light
 //
 // UNPAINTED is for the lamps and chrome of a panel, which are handed its paint and decals and must not wear them.
 
@@ -106,6 +106,10 @@ void main()
     vec4 texel = texture(_MainTex, uv);
     vec4 noise, fine;
     findNoise(noise, fine);
+#ifdef BOTH_SIDES
+    // Torn sheet ends in rags.
+    if (vertexColor.g * 5.0 - 4.0 > 0.1 + 0.8 * noise.r) discard;
+#endif
 
     Surface s;
     s.normal = normalize(worldNormal);

@@ -24,7 +24,7 @@ float opennessAt() { return vertexColor.a < 0.004 ? 1.0 : vertexColor.a; } // cl
 
 float scratchAt(vec4 noise, vec4 fine)
 {
-    float hurt = vertexColor.g * 0.85; // even the worst place keeps flakes of its paint
+    float hurt = min(vertexColor.g * 1.25, 1.0) * 0.85; // even the worst place keeps flakes of its paint
     float scratch = smoothstep(1.0 - hurt, 1.25 - hurt, max(fine.b, noise.b)) * step(0.02, hurt);
     return max(scratch, smoothstep(0.0, 0.25, hurt + fine.r * 0.5 + noise.r * 0.5 - 1.25));
 }

@@ -17,7 +17,7 @@ layout(std140) uniform Frame
 {
     mat4 toClip, toView, fromClip;
     mat4 sunShadowNear, sunShadowFar, bodyShade;
-    vec4 cameraPosition; // w: game time
+    vec4 cameraPosition; // w: game time since the scene was loaded
     vec4 cameraForward;  // w: far plane
     vec4 sunDirection;   // towards the sun
     vec4 sunLight;       // w: strength of its shadows

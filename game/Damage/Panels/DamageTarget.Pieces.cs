@@ -17,6 +17,9 @@ public partial class DamageTarget
     private const float PieceBoxShare = 0.75f, FallenBoxShare = 0.9f;
     private const float ThinnestBox = 0.05f; // metres: a flat piece would have no mass
     private const float PieceDensity = 10f, BreakForcePerMass = 750f;
+    private const byte PanelTear = 255, PieceTear = 230; // a small piece may be all edge, and must not vanish
+    private const byte ScratchBesideTear = 150;
+    private const float MostBend = 0.14f, BendsPerMetre = 3.7f;
     private const float FallenMass = 20f, FallenTorque = 5f;
 
     /// <summary>Of the pieces that are still on the truck.</summary>
@@ -52,6 +55,7 @@ public partial class DamageTarget
         if (!hasBroken) return null;
         List<int> triangles = UpdateTriangleBuffers();
         if (triangles.Count == 0) return null;
+        TearEdge();
 
         // Only pieces on hinges have a place in the record: the others were gone at once.
         if (isReplay && !(hingePieces && Replayer.ShouldCreatePiece()))
@@ -85,9 +89,36 @@ public partial class DamageTarget
 
         if (taken.Count > 0) mesh.Triangles = currentTriangles;
         return taken;
-
-        bool HasGone(int vertex) => vertexBuffers[vertex].destroyed;
     }
+
+    /// <summary>Bends the sheet along what has broken away, and leaves it to the shader to fray it there.</summary>
+    private void TearEdge()
+    {
+        for (int slot = 0; slot < currentTriangles.Length; slot += 3)
+        {
+            ReadOnlySpan<int> corners = currentTriangles.AsSpan(slot, 3);
+            if (corners[0] == corners[1] || !HasGone(corners[0]) && !HasGone(corners[1]) && !HasGone(corners[2])) continue;
+            foreach (int vertex in corners)
+            {
+                ref VertexBufferInfo state = ref vertexBuffers[vertex];
+                colors[vertex].g = Math.Max(colors[vertex].g, state.destroyed ? PanelTear : ScratchBesideTear);
+                if (!state.destroyed || state.torn) continue;
+                state.torn = true;
+                Push(vertex, BendAt(originalVertices[vertex]), amount: 0f);
+            }
+        }
+        animating = swapColours = true;
+        panelBreakListener?.OnPanelTorn(meshRenderer, isTorn: true);
+    }
+
+    // By its place alone: the sheet's back and the far side of each seam must go the same way.
+    private static Vector3 BendAt(Vector3 place)
+    {
+        Vector3 spot = place * BendsPerMetre;
+        return MostBend * new Vector3(GradientNoise.Sample(spot.Z, spot.Y), GradientNoise.Sample(spot.X + 7.3f, spot.Z), GradientNoise.Sample(spot.Y + 3.1f, spot.X));
+    }
+
+    private bool HasGone(int vertex) => vertexBuffers[vertex].destroyed;
 
     /// <summary>One side of the parent panel has come loose: windows and lamps go with it.</summary>
     public void OnParentPerSideBreak(float sideSign, Placement pieceParent, PhysicsBody pieceBody)
@@ -126,6 +157,7 @@ public partial class DamageTarget
         for (int slot = 0; slot < currentTriangles.Length; slot++) currentTriangles[slot] = originalTrianglesShort[slot];
         mesh.Triangles = currentTriangles;
         mesh.ShadowForm = shadowForm;
+        panelBreakListener?.OnPanelTorn(meshRenderer, isTorn: false);
     }
 
     protected override void OnEnabled() => ActivatePieces(arePiecesShown);
@@ -174,7 +206,7 @@ public partial class DamageTarget
         cut.Positions = Cut(vertices);
         cut.Normals = Cut(normals);
         cut.Tangents = Cut(mesh.Tangents);
-        cut.Colors = Cut(colors);
+        cut.Colors = Array.ConvertAll(corners, vertex => colors[vertex] with { g = vertexBuffers[vertex].torn ? PieceTear : Math.Min(colors[vertex].g, BareMetal) });
         cut.Uvs = Cut(mesh.Uvs);
         cut.SetUvs(1, Cut(mesh.GetUvs(1)));
         cut.Triangles = [.. triangles.Select(vertex => newIndex[vertex])];
@@ -223,7 +255,11 @@ public partial class DamageTarget
     /// <summary>A replay has found this side of the parent panel torn off, with all that was on it.</summary>
     private void LoseSide(float sideSign)
     {
-        if (BreakNodes(sideSign, null, out _) && UpdateTriangleBuffers().Count > 0) piecesMade++;
+        if (BreakNodes(sideSign, null, out _) && UpdateTriangleBuffers().Count > 0)
+        {
+            TearEdge();
+            piecesMade++;
+        }
         foreach (BrokenPiece piece in BrokenPieces.Where(piece => piece.side == sideSign)) Destroy(piece.gameObject);
         BrokenPieces.RemoveAll(piece => piece.side == sideSign);
     }

@@ -11,12 +11,13 @@ namespace FOZ.Damage;
 /// One mesh of a body panel that dents, scratches and breaks. Its mesh lies in the truck's own space, like the hits. The same hits
 /// always leave the same damage, which is how it comes back when the truck is loaded.
 /// </summary>
-/// <remarks>Vertex colours tell the shader: red is mud, green scratches, blue how much the place wobbles.</remarks>
+/// <remarks>Vertex colours tell the shader: red is mud, green scratches and from <see cref="BareMetal"/> on a tear, blue how much the place wobbles.</remarks>
 public partial class DamageTarget : Component, PieceJointChecker.IListener
 {
     private const float ReachByRadius = 1.5f;
     private const float SheetDepth = 0.1f; // metres by which the back of a sheet counts as nearer, so that it gives way first
     private const float FlexPerForce = 3f, ScratchPerForce = 3.5f;
+    private const byte BareMetal = 204; // the deepest scratch
     private const float DentLikeAScratch = 0.05f; // metres, to be seen as much as bare metal
 
     protected readonly RendererValues propertyBlock = new();
@@ -251,7 +252,7 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
 
             Color32 color = colors[vertex];
             if (distance <= flexReach) color = color with { b = Raise(color.b, LinearFalloff(distance, flexFalloff) * hit.Force * FlexPerForce) };
-            if (distance <= scratchReach) color = color with { g = Raise(color.g, LinearFalloff(distance, scratchFalloff) * hit.Force * ScratchPerForce) };
+            if (distance <= scratchReach) color = color with { g = Scratched(color.g, LinearFalloff(distance, scratchFalloff) * hit.Force * ScratchPerForce) };
             LastChange += (color.g - colors[vertex].g) / 255f * DentLikeAScratch;
             colors[vertex] = color;
             if (distance > dentReach) continue;
@@ -283,12 +284,15 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
     /// <param name="share">Of the whole range of the channel.</param>
     protected static byte Raise(byte channel, float share) => (byte)Numbers.Clamp(channel + share * 255f, 0f, 255f);
 
+    private static byte Scratched(byte green, float share) => Math.Max(green, Math.Min(Raise(green, share * BareMetal / 255f), BareMetal));
+
     private readonly record struct Hit(Vector3 Position, Vector3 Direction, float Force, float RadiusModifier);
 
     private struct VertexBufferInfo
     {
         public float totalDamage;
         public bool destroyed; // it has gone with a piece
+        public bool torn; // it is on the edge of what is left
         public bool animateVerticeAdded; // what is shown has not arrived yet
         public bool wantsNewNormal;
     }

@@ -41,6 +41,9 @@ public class DamageTargetController
     public interface IListener
     {
         void OnPanelBreak(MeshFilterObject brokenPiece);
+
+        /// <summary>Something has broken out of a panel, or it is whole again.</summary>
+        void OnPanelTorn(MeshRenderer panel, bool isTorn);
     }
 
     /// <param name="targetCollider">Only what touches this one counts.</param>

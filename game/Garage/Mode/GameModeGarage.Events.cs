@@ -53,7 +53,11 @@ public partial class GameModeGarage
 
     protected virtual void CloseGallery() => PerformGalleryPan(panningToGallery: false);
 
-    private void OpenCareerPrompt() => phase = new CareerUpgradePrompt(profile.CurrentCareer is { Info.IsChampionship: true }, Global, this);
+    private void OpenCareerPrompt()
+    {
+        SetMenus(GarageMenu.All);
+        phase = new CareerUpgradePrompt(profile.CurrentCareer is { Info.IsChampionship: true }, Global, this);
+    }
 
     private bool RouteSingleEvent(IData data)
     {

@@ -10,7 +10,7 @@ public partial class GameModeGarage
 {
     protected virtual void OpenPaintablesPhase()
     {
-        SetMenus(GarageMenu.CashRelated);
+        SetMenus(GarageMenu.CashRelated, overShelf);
         PartCategoryInfo[] categories = [.. Info.ByType<EnginePartCategoryInfo>(), .. Info.ByType<BodyPartCategoryInfo>()];
         phase = new PaintableCategorySelection(SelectedTruck, CurrentTruck!, categories, garage.ProbeAnchor, decalTextureCache, Global, this, this);
     }
@@ -41,7 +41,7 @@ public partial class GameModeGarage
 
     private void FocusForPainting(ICameraFocusable focusPart)
     {
-        SetMenus(GarageMenu.CashRelated);
+        SetMenus(GarageMenu.CashRelated, besideColors);
         FocusOnPartType(focusPart, paintMode: true, transparentParts: false);
     }
 

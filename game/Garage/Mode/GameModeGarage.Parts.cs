@@ -12,7 +12,7 @@ public partial class GameModeGarage
 
     protected virtual void BeforeOpenPartCategoryPhase()
     {
-        SetMenus(WorkshopMenus);
+        SetMenus(WorkshopMenus, overShelfWithStats);
         controller.IsEnabled = false;
     }
 
@@ -35,7 +35,7 @@ public partial class GameModeGarage
 
     protected virtual void BeforeOpenUpgradePhase(Type? partType)
     {
-        SetMenus(WorkshopMenus);
+        SetMenus(WorkshopMenus, overShelfWithStats);
         if (partType.Is<WheelData>() || partType.Is<TyreData>()) HideWheelBlockingTools();
     }
 

@@ -9,7 +9,7 @@ public partial class GameModeGarage
     protected virtual void OpenUpgradesCategorySelectionPhase(Truck? truck)
     {
         controller.IsEnabled = true;
-        SetMenus(WorkshopMenus, hasShelf: true);
+        SetMenus(WorkshopMenus, overShelfWithStats);
         phase = new UpgradesCategorySelection(truck, Global, this);
         garageCameras.ResetDepthOfFieldSettings();
     }
@@ -23,13 +23,13 @@ public partial class GameModeGarage
 
     protected virtual void OpenRepairPhase(PartData[] parts)
     {
-        SetMenus(WorkshopMenus);
+        SetMenus(WorkshopMenus, besideBill);
         phase = new GarageRepairs(parts, SelectedTruck, CurrentTruck!, isTutorial: false, Global, this, this);
     }
 
     protected virtual void OpenAdjustmentsPhase()
     {
-        SetMenus(WorkshopMenus);
+        SetMenus(WorkshopMenus, besideCard);
         phase = new GarageAdjustments(SelectedTruck, CurrentTruck!, garage.ProbeAnchor, Global, this, this);
     }
 
@@ -63,7 +63,7 @@ public partial class GameModeGarage
     protected virtual void OpenGarageUpgradePhase(TruckPurchaseYard.ILoadedTruckData? newTruckData)
     {
         controller.IsEnabled = true;
-        SetMenus(GarageMenu.CashRelated, hasShelf: true);
+        SetMenus(GarageMenu.CashRelated, overShelf);
         phase = new Phases.GarageUpgrade(garage.ProbeAnchor, newTruckData, Global, this, this);
     }
 

@@ -44,11 +44,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
             waysBack.Push(isCareer ? OpenCareerPrompt : OpenWorkshop);
             OpenRepairPhase(SelectedTruck);
         }
-        else if (isBackFromEvent && isCareer)
-        {
-            SetMenus(WorkshopMenus);
-            OpenCareerPrompt();
-        }
+        else if (isBackFromEvent && isCareer) OpenCareerPrompt();
         else if (Global.GeneralSettings.CurrentLanguage == SystemLanguage.Unknown) OpenLanguageSelect(Global.GeneralSettings);
         else OpenGarageEntry();
     }

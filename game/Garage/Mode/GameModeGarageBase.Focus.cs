@@ -1,6 +1,7 @@
 using System;
 using System.Collections;
 using System.Globalization;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Phases;
@@ -18,7 +19,10 @@ public abstract partial class GameModeGarageBase
     private const float PartFlightSeconds = 0.5f, PartNearClip = 0.02f, FlightNearClip = 0.01f;
     private const float PaintViewWidening = 1.25f; // the colour wheel takes a third of the screen
 
+    private static readonly Type[] wholeTruck = [typeof(BodyData), typeof(TyreData), typeof(ChassisData)];
+
     private int previousSlotIndex;
+    private bool isOnPart; // the camera looks at one from close by, where no menu lies
     private Routine? transitionCoroutine;
 
     protected void FocusOnVehicleSlot(int slotIndex, bool immediate)
@@ -61,6 +65,14 @@ public abstract partial class GameModeGarageBase
         {
             Type partType = focusPart.GetFocusType() ?? throw new InvalidOperationException($"{focusPart} names no part to look at.");
             if (transparentParts) vehicle.TransparentForType(partType);
+            if (partType == typeof(BodyData) || partType.Is<ChassisData>())
+            {
+                // As large as the truck itself: it is seen from where that is.
+                controller.IsEnabled = !paintMode;
+                garageCameras.TransitionTo(ResetOrbit(profile.Trucks.SelectedIndex)!, transition);
+                return;
+            }
+            (garageCameras.Framing, isOnPart) = (null, true);
             if (partOrbit is null)
             {
                 partOrbit = new CameraPartFocusBounds("Part Camera", vehicle, partType, garageCameras.GetCamera(), cameraRestrictor, paintMode,
@@ -78,6 +90,14 @@ public abstract partial class GameModeGarageBase
             EngineLog.Exception(nothingToFrame);
             garageCameras.TransitionTo(cameraStatic, transition);
         }
+    }
+
+    /// <summary>Keeps the truck in view beside the menus, as seen from its own orbit.</summary>
+    private void FrameTruck()
+    {
+        garageCameras.Framing = freeParts is not null && !isOnPart && CurrentTruck is { } truck && truck.Exists() && CurrentCameraOrbit is { } orbit
+            ? new Framing(wholeTruck.SelectMany(type => truck.GetPartEntities(type, true)).Select(static part => part.Placement.Bounds()), orbit, freeParts)
+            : null;
     }
 
     protected void FocusOnStoreTruck(TruckYard.Area area, bool immediate)
@@ -143,6 +163,8 @@ public abstract partial class GameModeGarageBase
         CameraMenuOrbit? orbit = cameraOrbits[slotIndex];
         orbit?.SetPosition(garage.CameraPositions[slotIndex].Position, setRotation: true);
         orbit?.SetNormalizedDistance(1f);
+        isOnPart = false;
+        FrameTruck();
         return orbit;
     }
 

@@ -14,7 +14,12 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
 {
     private const float SongCardSeconds = 4f;
 
-    private static readonly Vector2 betweenShelfAndStats = new(-0.035f, 0.18f);
+    // Beside the title or below it, each as it is best for some shape of window.
+    protected static readonly FreePart[] overShelf = [new(860f, 60f, 600f, 530f), new(60f, 240f, 60f, 530f)];
+    protected static readonly FreePart[] overShelfWithStats = [new(780f, 60f, 850f, 520f), new(60f, 490f, 60f, 520f)];
+    protected static readonly FreePart[] besideCard = [new(870f, 60f, 850f, 530f), new(60f, 640f, 60f, 530f)];
+    protected static readonly FreePart[] besideBill = [new(870f, 60f, 850f, 60f), new(870f, 490f, 60f, 210f)];
+    protected static readonly FreePart[] besideColors = [new(900f, 200f, 60f, 200f)];
 
     protected TopBarIconMenu topBar = null!;
     protected Wallet wallet = null!;
@@ -23,6 +28,7 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
     private TrackSelectorPopup songCard = null!;
     private Photographer truckPhotographer = null!;
     private GarageMenu previousMenuState, shownMenus;
+    private FreePart[]? freeParts;
 
     public void ShowMenuButtons(GarageMenu menus, bool hideDisabled, bool storeState)
     {
@@ -44,10 +50,11 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
     public void TakeScreenshot() => AsyncErrorHandling.WrapErrors(PhotographTruck());
 
     /// <summary>Shows exactly these, until another phase says otherwise.</summary>
-    /// <param name="hasShelf">The phase has a shelf that would hide the wheels of the truck.</param>
-    protected void SetMenus(GarageMenu menus, bool hasShelf = false)
+    /// <param name="freeParts">Where the truck is seen when the phase's own menus would cover it.</param>
+    protected void SetMenus(GarageMenu menus, FreePart[]? freeParts = null)
     {
-        garageCameras.Shift = hasShelf ? betweenShelfAndStats : Vector2.Zero;
+        this.freeParts = freeParts;
+        FrameTruck();
         ShowMenuButtons(menus, hideDisabled: true, storeState: true);
     }
 

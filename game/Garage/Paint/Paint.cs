@@ -21,11 +21,11 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
 
     /// <param name="parts">All of them must be <see cref="IChanelColorable"/>.</param>
     public Paint(PartData[] parts, Truck truck, VehicleTruck vehicle, Placement? probeAnchor, IPhaseData data, IListener listener, IPhaseOwner owner)
-        : this(parts, new PaintUtility([.. parts.Cast<IChanelColorable>()], vehicle, data.QualitySettings.TruckLOD), truck, vehicle, probeAnchor, data,
+        : this(parts, new PaintUtility([.. parts.Cast<IChanelColorable>()], vehicle, vehicle.LevelOfDetail), truck, vehicle, probeAnchor, data,
             listener, owner) { }
 
     public Paint(BodyData[] panels, Truck truck, VehicleTruck vehicle, Placement? probeAnchor, IPhaseData data, IListener listener, IPhaseOwner owner)
-        : this(panels, new PaintUtility(panels, panels[0].Paint, vehicle, data.QualitySettings.TruckLOD), truck, vehicle, probeAnchor, data,
+        : this(panels, new PaintUtility(panels, panels[0].Paint, vehicle, vehicle.LevelOfDetail), truck, vehicle, probeAnchor, data,
             listener, owner) { }
 
     public Paint(PartData[] parts, PaintUtility paintUtility, Truck truck, VehicleTruck vehicle, Placement? probeAnchor, IPhaseData data, IListener listener,

@@ -10,7 +10,7 @@ public class VehicleGamepadController : VehicleKeyboardController
     public VehicleGamepadController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget, ISettings settings)
         : base(enabled, vehicleTarget, respawnTarget, settings)
     {
-        actionSet.Accelerate.AddBinding(InputControl.Action1);
+        actionSet.Accelerate.AddBinding(new IgnoreByDeviceClass(InputControl.Action1, InputDeviceClass.Keyboard, "AccelerateNoKB"));
         actionSet.Accelerate.AddBinding(InputControl.RightTrigger);
         actionSet.Brake.AddBinding(new IgnoreByDeviceClass(InputControl.Action2, InputDeviceClass.Keyboard, "BrakeNoKB"));
         actionSet.Brake.AddBinding(InputControl.LeftTrigger);

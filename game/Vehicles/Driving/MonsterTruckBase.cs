@@ -39,6 +39,8 @@ public static class MonsterTruckBase
         axles.frontAxle = BuildAxle(root, chassis, "Front", AxleZ, steers: true);
         axles.rearAxle = BuildAxle(root, chassis, "Rear", -AxleZ, steers: false);
 
+        // Between the axles there is nothing solid below the body: without this, the tyres of another truck would hook in there.
+        Child(root, "Guard", LayerTable.Guard, Vector3.UnitY).AddComponent<BoxCollider>().Size = new Vector3(2.6f, 0.7f, 2.1f);
         BuildWaterColliders(root);
 
         var drivetrain = root.AddComponent<Drivetrain>();
@@ -67,18 +69,24 @@ public static class MonsterTruckBase
         var waves = new Material("Game/Water/Push");
         (water.frontLeft, water.frontRight) = (Pusher(-WheelX, AxleZ), Pusher(WheelX, AxleZ));
         (water.rearLeft, water.rearRight) = (Pusher(-WheelX, -AxleZ), Pusher(WheelX, -AxleZ));
+        water.hull = Feeler(root).AddComponent<TruckHullPushCollider>();
 
         TruckWheelPushCollider Pusher(float x, float z)
         {
-            var box = Child(Child(root, "Push Point", LayerTable.Push, new Vector3(x, AxleHeight, z)), "Push", LayerTable.Push, Vector3.Zero);
+            var pusher = Feeler(Child(root, "Push Point", LayerTable.Push, new Vector3(x, AxleHeight, z))).AddComponent<TruckWheelPushCollider>();
+            pusher.Density = 520f; // for a common tyre, at 36 km/h a pond holds the truck back by half its weight
+            return pusher;
+        }
+
+        SceneObject Feeler(SceneObject parent)
+        {
+            var box = Child(parent, "Push", LayerTable.Push, Vector3.Zero);
             box.AddComponent<BoxCollider>().IsTrigger = true;
             var mark = Child(box, "Waves", LayerTable.Push, Vector3.Zero);
             (mark.Placement.LocalRotation, mark.Placement.LocalScale) = (Rotations.Euler(90f, 0f, 0f), new Vector3(0.6f, 0.9f, 1f));
             mark.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Quad;
             mark.AddComponent<MeshRenderer>().SharedMaterial = waves;
-            var pusher = box.AddComponent<TruckWheelPushCollider>();
-            pusher.Density = 520f; // for a common tyre, at 36 km/h a pond holds the truck back by half its weight
-            return pusher;
+            return box;
         }
     }
 

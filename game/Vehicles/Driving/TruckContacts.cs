@@ -7,17 +7,17 @@ namespace FOZ;
 internal sealed class TruckContacts(Wheel[] wheels)
 {
     // When each wheel was last seen on the ground, and off it.
-    private readonly float[] airbourneTimes = new float[4], groundedTimes = new float[4];
-    private float airbourneTime, lastChassisCollisionTime = -1f;
+    private readonly double[] airbourneTimes = new double[4], groundedTimes = new double[4];
+    private double airbourneTime, lastChassisCollisionTime = -1.0;
 
     /// <summary>Whether the body hit something in this step.</summary>
     public bool DidCollide { get; private set; }
 
     // Contacts are told when a step has ended, so those who ask in the next one mean that one.
-    public bool IsChassisColliding => Clock.StepTime - lastChassisCollisionTime < 1.5f * Clock.StepLength;
+    public bool IsChassisColliding => Clock.StepTime - lastChassisCollisionTime < 1.5 * Clock.StepLength;
 
     /// <summary>Seconds.</summary>
-    public float TimeInAir => IsTouchingAnything ? 0f : Clock.StepTime - airbourneTime;
+    public float TimeInAir => IsTouchingAnything ? 0f : (float)(Clock.StepTime - airbourneTime);
 
     private bool IsTouchingAnything
     {
@@ -29,8 +29,8 @@ internal sealed class TruckContacts(Wheel[] wheels)
         }
     }
 
-    public float TimeOffGround(int wheel) => wheels[wheel].onGroundDown ? 0f : Clock.StepTime - airbourneTimes[wheel];
-    public float TimeOnGround(int wheel) => wheels[wheel].onGroundDown ? Clock.StepTime - groundedTimes[wheel] : 0f;
+    public float TimeOffGround(int wheel) => wheels[wheel].onGroundDown ? 0f : (float)(Clock.StepTime - airbourneTimes[wheel]);
+    public float TimeOnGround(int wheel) => wheels[wheel].onGroundDown ? (float)(Clock.StepTime - groundedTimes[wheel]) : 0f;
 
     /// <summary>In each physics step, whoever asks or doesn't: how long the truck flies is counted from here.</summary>
     public void Note()
@@ -42,7 +42,7 @@ internal sealed class TruckContacts(Wheel[] wheels)
 
     public void Begin(Contact contact)
     {
-        if (contact.Other.SceneObject.Layer == LayerTable.T4m) airbourneTime = Clock.Time;
+        if (contact.Other.SceneObject.Layer == LayerTable.T4m) airbourneTime = Clock.ExactTime;
         DidCollide = true;
     }
 

@@ -93,7 +93,7 @@ internal sealed class TruckEffects
         wheelEffectsController?.Update(truck.Placement.Position);
         truckWaterParticles.Splash(truck.rigidbody.Velocity);
         effectsController?.Set(truck.RPM, engine.Torque, truck.Throttle);
-        groundSounds.Update(IsInWater);
+        groundSounds.Update(truckWaterParticles.IsTouchingWater);
     }
 
     public void OnGearChanged(int gear) => effectsController?.OnGearChanged(gear);

@@ -76,10 +76,15 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
     public override MeshHolder[] GetTruckBodyMeshFilters() =>
         [.. base.GetTruckBodyMeshFilters(), .. PiecesOf(GetPaintableEntities()).Select(piece => piece.GetComponent<MeshHolder>()!)];
 
-    // A loose piece is also seen from behind.
-    void DamageTargetController.IListener.OnPanelBreak(MeshFilterObject brokenPiece)
+    void DamageTargetController.IListener.OnPanelBreak(MeshFilterObject brokenPiece) => ChangeShader(brokenPiece.renderer, damageInitial, damageOnBreak);
+
+    void DamageTargetController.IListener.OnPanelTorn(MeshRenderer panel, bool isTorn) =>
+        ChangeShader(panel, isTorn ? damageInitial : damageOnBreak, isTorn ? damageOnBreak : damageInitial);
+
+    // Torn sheet ends in rags, and a loose piece is also seen from behind. Glass and lamps have shaders of their own.
+    private static void ChangeShader(MeshRenderer sheet, string from, string to)
     {
-        if (brokenPiece.renderer.SharedMaterial!.Shader.Name == damageInitial) brokenPiece.renderer.Material!.Shader = Shader.Find(damageOnBreak);
+        if (sheet.SharedMaterial!.Shader.Name == from) sheet.Material!.Shader = Shader.Find(to);
     }
 
     protected override void SetTransparency(PartEntity? part, bool transparent, bool fullRecurse)

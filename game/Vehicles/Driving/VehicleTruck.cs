@@ -197,7 +197,7 @@ public sealed partial class VehicleTruck : Vehicle
 
     private void TakeQuality(QualitySettings quality)
     {
-        lod = quality.TruckLOD;
+        lod = IsDisplayTruck ? 0 : quality.TruckLOD; // a parked truck is looked at from close by, and nothing moves
         effectsLod = quality.EffectsQuality switch { EffectsQuality.High => 0, EffectsQuality.Low => 1, _ => 2 };
         decals.SetResolution(quality.DecalResolution);
         combineResolution = quality.TruckResolution;

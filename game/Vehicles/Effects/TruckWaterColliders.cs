@@ -18,6 +18,9 @@ public class TruckWaterColliders : Entity
 
     public TruckWheelPushCollider frontLeft = null!, frontRight = null!, rearLeft = null!, rearRight = null!;
 
+    /// <summary>Feels water where the wheels may not reach it.</summary>
+    public TruckHullPushCollider hull = null!;
+
     private Placement bodyTransform = null!;
 
     /// <summary>In the order of the wheels.</summary>
@@ -25,11 +28,16 @@ public class TruckWaterColliders : Entity
 
     protected override void OnCreated() => (Colliders, bodyTransform) = ([frontLeft, frontRight, rearLeft, rearRight], body.Placement);
 
-    public void SetBounds(Bounds bounds) => (body.Center, body.Size) = (bounds.Center, bounds.Size);
+    public void SetBounds(Bounds bounds)
+    {
+        (body.Center, body.Size) = (bounds.Center, bounds.Size);
+        hull.Setup(bounds);
+    }
 
     public void OnRespawn()
     {
         foreach (var collider in Colliders) collider.OnRespawn();
+        hull.OnRespawn();
     }
 
     /// <summary>The middle of the side that the water comes at.</summary>

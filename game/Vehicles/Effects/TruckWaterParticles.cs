@@ -30,19 +30,27 @@ public sealed class TruckWaterParticles : IPushCollisionListener
             new(waterColliders.frontLeft), new(waterColliders.frontRight), new(waterColliders.rearLeft), new(waterColliders.rearRight),
         ];
         foreach (var wheel in wheelSplashs) wheel.pushCollider.SetListener(this);
+        waterColliders.hull.SetListener(this);
         unused = [.. SceneObject.FindAll<Water>().Select(water => new WaterEffects(water, audio))]; // now, and not with the first splash of a run
     }
 
+    /// <summary>Whether a wheel is: what wears and washes the truck goes by its wheels.</summary>
     public bool GetAnyInWater() => Array.Exists(wheelSplashs, static wheel => wheel.WaterColliderCount > 0);
+
+    /// <summary>Also with its body alone.</summary>
+    public bool IsTouchingWater => GetAnyInWater() || waterColliders.hull.InWater;
 
     public void OnPushEnter(IPushCollider sender, Water water, PhysicsBody body)
     {
         Count(sender, 1);
-        if (water == effects?.Water) return;
-        effects?.FadeOut(water, effects.splashFront.Exists() ? effects.splashFront.Duration : 0f, soundSeconds: 3f);
-        effects = unused.Find(ready => ready.Water == water) ?? new WaterEffects(water, audio);
-        unused.Remove(effects);
-        effects.Begin();
+        if (water != effects?.Water)
+        {
+            effects?.FadeOut(water, effects.splashFront.Exists() ? effects.splashFront.Duration : 0f, soundSeconds: 3f);
+            effects = unused.Find(ready => ready.Water == water) ?? new WaterEffects(water, audio);
+            unused.Remove(effects);
+            effects.Begin();
+        }
+        if (sender is TruckHullPushCollider hull) effects.ThrowUp(hull.Bounds, hull.EntrySpeed);
     }
 
     public void OnPushExit(IPushCollider sender) => Count(sender, -1);
@@ -51,7 +59,7 @@ public sealed class TruckWaterParticles : IPushCollisionListener
     public void Splash(Vector3 velocity)
     {
         if (effects is null || !effects.Water.Exists()) return;
-        bool isSplashing = GetAnyInWater() && velocity.Length() >= MinVelocity;
+        bool isSplashing = IsTouchingWater && velocity.Length() >= MinVelocity;
         effects.splashFront.Enable(isSplashing);
         effects.splashLeft.Enable(isSplashing);
         effects.splashRight.Enable(isSplashing);
@@ -94,7 +102,7 @@ public sealed class TruckWaterParticles : IPushCollisionListener
 
     public void Destroy()
     {
-        if (GetAnyInWater() && effects is { Water: var water } && water.Exists() && water.ActiveAndEnabled) effects.FadeOut(water, 1f, soundSeconds: 1f);
+        if (IsTouchingWater && effects is { Water: var water } && water.Exists() && water.ActiveAndEnabled) effects.FadeOut(water, 1f, soundSeconds: 1f);
         else effects?.Remove();
         foreach (var ready in unused) ready.Remove();
     }
@@ -118,7 +126,7 @@ public sealed class TruckWaterParticles : IPushCollisionListener
     {
         Follow(effects!.audioHighSpeedSource, highSpeedPitch, highSpeedVolume);
         Follow(effects.audioLowSpeedSource, lowSpeedPitch, lowSpeedVolume);
-        level = GetAnyInWater() ? Numbers.Clamp01(level) : 0f;
+        level = IsTouchingWater ? Numbers.Clamp01(level) : 0f;
         (lowSpeedPitch, lowSpeedVolume) = (MathF.Max(level, LowestPitch), level);
         (highSpeedPitch, highSpeedVolume) = level > 0.5f ? (level, level) : (LowestPitch, 0f);
 

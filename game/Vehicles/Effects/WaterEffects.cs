@@ -1,3 +1,4 @@
+using System;
 using System.Collections;
 using System.Numerics;
 using EngineLayer;
@@ -6,18 +7,23 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// What one truck raises in one water: a splash at the bow and to both sides, spray at each wheel, and two loops. They belong to the water, and
-/// stay with it when the truck has gone.
+/// What one truck raises in one water: a splash at the bow and to both sides, spray at each wheel, a crown where its body falls in, and two
+/// loops. They belong to the water, and stay with it when the truck has gone.
 /// </summary>
 internal sealed class WaterEffects
 {
     private static readonly KeyCurve bowInherits = KeyCurve.Straight((0f, 0.1f)), rollOff = new(new(0f, 1f), new(4f, 1f), new(18f, 0.2f), new(200f, 0f));
+
+    private const int CrownDrops = 48;
+    private const float HighestCrown = 9f; // metres a second
 
     public readonly Water Water;
     public readonly ParticleEmitter splashFront, splashLeft, splashRight;
 
     /// <summary>In the order of the wheels.</summary>
     public readonly ParticleEmitter[] Sprays;
+
+    private readonly ParticleEmitter crown;
 
     public readonly SoundSource audioLowSpeedSource, audioHighSpeedSource;
 
@@ -35,17 +41,39 @@ internal sealed class WaterEffects
             Create(water.Spray, SprayName("FrontLeft")), Create(water.Spray, SprayName("FrontRight")),
             Create(water.Spray, SprayName("RearLeft")), Create(water.Spray, SprayName("RearRight")),
         ];
+        crown = Create(water.Spray, "CrownParticle");
+        crown.Maximum = CrownDrops;
         audioLowSpeedSource = CreateSource(audio, water.AudioLowSpeed);
         audioHighSpeedSource = CreateSource(audio, water.AudioHighSpeed);
     }
 
-    private ParticleEmitter[] Emitters => [splashFront, splashLeft, splashRight, .. Sprays];
+    private ParticleEmitter[] Emitters => [splashFront, splashLeft, splashRight, .. Sprays, crown];
 
     /// <summary>The loops are silent until their volume rises.</summary>
     public void Begin()
     {
         audioLowSpeedSource.Restart();
         audioHighSpeedSource.Restart();
+    }
+
+    /// <summary>All round a body that falls in, the harder the higher.</summary>
+    /// <param name="body">In the world.</param>
+    /// <param name="speed">Metres a second.</param>
+    public void ThrowUp(Bounds body, float speed)
+    {
+        speed = MathF.Min(speed, HighestCrown);
+        var random = Numbers.Random;
+        for (int i = 0; i < CrownDrops; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / CrownDrops);
+            Vector3 aside = new(cos, 0f, sin);
+            crown.Emit(new ParticleStart
+            {
+                Position = (body.Center + aside * body.Extents * random.Next(0.7f, 1.1f)).SetY(Water.Placement.Position.Y),
+                Velocity = speed * (aside * random.Next(0.1f, 0.5f) + Vector3.UnitY * random.Next(0.3f, 0.9f)),
+                Size = random.Next(0.1f, 0.22f) * speed,
+            });
+        }
     }
 
     public void Pause()

@@ -84,6 +84,34 @@ public sealed class StillPictureTests : WindowedTest
         Assert.True(PixelAt(0.5f, 0.5f).r < before - 50, $"It still looks as before: {change}.");
     }
 
+    public static TheoryData<string, Action<UiImage, UiPicture>> ScreenChanges => new()
+    {
+        { "tinted", (pane, _) => pane.Color = Color.Black },
+        { "another pane over it", (pane, _) => Lay(pane.Rect.Parent!).AddComponent<UiImage>().Color = Color.Black },
+        { "moved", (pane, _) => pane.Rect.AnchoredPosition += new Vector2(500f, 0f) },
+        { "another picture", (_, drawn) => EngineLayer.Drawing.Picture(new Texture(1, 1, mipmaps: false) { Pixels = [new Color32(0, 0, 0)] }, (RenderTexture)drawn.Picture!) },
+        { "hidden", (pane, drawn) => pane.Rect.Parent!.SceneObject.SetActive(false) },
+    };
+
+    /// <summary>Where the whole screen rests, not even its finished picture is shown again.</summary>
+    [Theory]
+    [MemberData(nameof(ScreenChanges))]
+    public void SoDoesEachChangeOnAScreenBeforeIt(string change, Action<UiImage, UiPicture> make)
+    {
+        thing.Enabled = false;
+        var canvas = new SceneObject("Screen", isRect: true).AddComponent<Canvas>();
+        var pane = Lay(canvas.Rect).AddComponent<UiImage>();
+        var drawn = Lay(canvas.Rect).AddComponent<UiPicture>();
+        drawn.Color = new Color(1f, 1f, 1f, 0.5f);
+        var texture = new RenderTexture(1, 1);
+        EngineLayer.Drawing.Picture(new Texture(1, 1, mipmaps: false) { Pixels = [new Color32(255, 255, 255)] }, texture);
+        drawn.Picture = texture;
+        Rest();
+        int before = PixelAt(0.5f, 0.5f).r;
+        make(pane, drawn);
+        Assert.True(PixelAt(0.5f, 0.5f).r < before - 50, $"It still looks as before: {change}.");
+    }
+
     /// <summary>Shadow maps are kept as long as nothing in them changes.</summary>
     [Fact]
     public void AShadowGoesWithWhatThrowsIt()
@@ -105,6 +133,14 @@ public sealed class StillPictureTests : WindowedTest
         var values = new RendererValues();
         values.SetColor("_Color", Color.Black);
         return values;
+    }
+
+    private static SceneObject Lay(Placement over)
+    {
+        var rect = new SceneObject("Pane", isRect: true).Rect!;
+        rect.SetParent(over, keepWorldPlacement: false);
+        (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        return rect.SceneObject;
     }
 
     private static void Rest()

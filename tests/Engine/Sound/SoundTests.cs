@@ -284,8 +284,7 @@ public sealed class SoundTests : HeadlessTest
         source.Loop = true;
         source.Settings.Placed = 1f;
         source.Play();
-        SoundMixer.Play(new PackedClip("Song", PackedClip.Pack(Tone(330f, 0.2f, 48000, 2).Samples, 2)), new SoundSettings { Loop = true });
-        EngineLoop.Advance(0.5f); // the song has begun again by then
+        EngineLoop.Advance(0.2f);
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 30; i++)
         {

@@ -111,6 +111,20 @@ public sealed class CameraTests : HeadlessTest
     }
 
     [Theory]
+    [InlineData(-2.9f, 1)]
+    [InlineData(-3.1f, -1)]
+    public void TheSimpleChaseCameraTurnsRoundAtOnceButNotForRollingBackALittle(float speed, int looksAlong)
+    {
+        var truck = new SceneObject("truck");
+        var body = truck.AddComponent<PhysicsBody>();
+        body.HasGravity = false;
+        var cameras = new Cameras(new CameraFollowSimple("simple", truck.Placement, 2f, 3f, 4f, 6f));
+        body.Velocity = new Vector3(0f, 0f, speed);
+        EngineLoop.Advance(2f);
+        Assert.Equal(looksAlong, MathF.Sign(cameras.forward.Z));
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void AFrozenChaseCameraTrailsItsTargetButDoesNotTurnWithIt(bool isSimple)

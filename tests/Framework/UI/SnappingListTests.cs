@@ -36,10 +36,18 @@ public sealed class SnappingListTests : ScreenTest
     public void TheWheelBringsTheLastItemIntoView(bool horizontal, int count)
     {
         Make(horizontal, count);
-        Play(["mouse move " + At(list.viewport), .. Enumerable.Repeat("mouse scroll -1", count)]);
+        Play("mouse move " + At(list.viewport), "mouse scroll -1");
+        if (horizontal) AssertRestsOn(Math.Min(1, count - 1));
+        Play([.. Enumerable.Repeat("mouse scroll -1", count)]);
         Rest();
         Assert.True(IsInView(count - 1));
         AssertRestsOn(list.SelectedIndex);
+
+        // Notches beyond the end are not saved up.
+        Vector2 end = list.content.AnchoredPosition;
+        Play("mouse scroll 1");
+        Rest();
+        Assert.Equal(count >= (horizontal ? 2 : 10), end != list.content.AnchoredPosition);
     }
 
     [Theory]

@@ -7,6 +7,8 @@ namespace FOZ.UnitTests.CameraWork;
 
 public sealed class CameraDirectorTests : GameTest
 {
+    private static readonly Bounds truck = new(new Vector3(0f, -0.5f, 9f), new Vector3(6f, 3.4f, 3.6f));
+
     [Fact]
     public void QualityReachesTheScenesEffectsAndBehavioursThatJoinLater()
     {
@@ -46,14 +48,35 @@ public sealed class CameraDirectorTests : GameTest
 
     /// <summary>As long as the picture moves by anything, it is drawn anew.</summary>
     [Fact]
-    public void AShiftedPictureComesToRest()
+    public void AFramedPictureComesToRest()
     {
-        var director = new CameraDirector(QualitySettings.CreateTemp(), Still()) { Shift = new Vector2(0.2f, 0.1f) };
+        var director = new CameraDirector(QualitySettings.CreateTemp(), Still()) { Framing = new Framing([truck], Still(), [new(900f, 200f, 60f, 200f)]) };
+        SceneCamera camera = director.GetCamera();
         EngineLoop.Advance(2f);
-        Assert.Equal(director.Shift, director.GetCamera().Shift);
-        director.Shift = Vector2.Zero;
+        Assert.Equal(director.Framing.In(new Vector2(Window.Width, Window.Height)), (camera.Shift, camera.Zoom));
+        Assert.NotEqual((Vector2.Zero, 1f), (camera.Shift, camera.Zoom));
+        director.Framing = null;
         EngineLoop.Advance(2f);
-        Assert.Equal(Vector2.Zero, director.GetCamera().Shift);
+        Assert.Equal((Vector2.Zero, 1f), (camera.Shift, camera.Zoom));
+    }
+
+    [Theory]
+    [InlineData(960f, 720f, 0.375f)] // 4:3, where a screen is as wide as the window
+    [InlineData(1280f, 720f, 0.5f)]
+    [InlineData(1680f, 720f, 0.5f)] // 21:9, where it is as high
+    public void WhatIsFramedLiesInAFreePartOfEveryWindow(float width, float height, float unit)
+    {
+        FreePart narrow = new(1250f, 60f, 1250f, 60f), free = new(870f, 190f, 60f, 300f);
+        var camera = new SceneObject().AddComponent<SceneCamera>();
+        (camera.FieldOfView, camera.Aspect) = (60f, width / height);
+        (camera.Shift, camera.Zoom) = new Framing([truck], Still(), [narrow, free]).In(new Vector2(width, height));
+        for (int i = 0; i < 8; i++)
+        {
+            Vector3 corner = truck.Center + truck.Extents * new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1);
+            Vector3 seen = camera.WorldToViewport(corner) * new Vector3(width, height, 1f) / unit;
+            Assert.InRange(seen.X, free.Left - 1f, width / unit - free.Right + 1f);
+            Assert.InRange(seen.Y, free.Bottom - 1f, height / unit - free.Top + 1f);
+        }
     }
 
     private static CameraStatic Still() => new("Still", Vector3.Zero, Quaternion.Identity, 60f);

@@ -83,7 +83,10 @@ public sealed class AxleDamageTests : VehicleTest
         truck.AxleDamageController!.TakeHit(1, place, force);
         Assert.Equal(toAxle, truck.AxleDamage[1] * record.RearAxle!.CurrentDurability, 0.001f);
         Assert.Equal(toLeftWheel, truck.WheelDamage[2] * record.RearWheels!.CurrentDurability, 0.001f);
-        Assert.Equal(toAxle * 0.001f, truck.GetAccruedWear().AxleRearCollisionWear, 0.00001f);
+        WearResults wear = truck.GetAccruedWear();
+        Assert.Equal(toAxle * 0.001f, wear.AxleRearCollisionWear, 0.00001f);
+        Assert.Equal(toLeftWheel > 0f, wear.WheelRearCollisionWear > 0f);
+        Assert.Equal((0f, 0f), (wear.AxleFrontCollisionWear, wear.WheelFrontCollisionWear));
     }
 
     [Fact]

@@ -141,18 +141,20 @@ public sealed class VehicleControllerTests : HeadlessTest
         Assert.Equal((0f, 1f, 0f), (truck.Brake, truck.Handbrake, truck.Steering));
     }
 
-    [Fact]
-    public void EscapePausesWithoutBraking()
+    [Theory]
+    [InlineData("Return", "south", 1f, 0f)] // one press too many on the way to the lights is no false start
+    [InlineData("Escape", "east", 0f, 1f)]
+    public void KeysOfMenusDoNotDriveAsThoseButtonsOfAPadDo(string key, string button, float accelerator, float brake)
     {
         DeviceScript.Send("pad plug");
         _ = new VehicleWheelController(true, truck);
-        DeviceScript.Send("key down Escape");
+        DeviceScript.Send("key down " + key);
         Steps(2);
-        Assert.Equal(0f, truck.Brake);
-        DeviceScript.Send("key up Escape");
-        DeviceScript.Send("pad down east");
+        Assert.Equal((0f, 0f), (truck.Accelerator, truck.Brake));
+        DeviceScript.Send("key up " + key);
+        DeviceScript.Send("pad down " + button);
         Steps(2);
-        Assert.Equal(1f, truck.Brake);
+        Assert.Equal((accelerator, brake), (truck.Accelerator, truck.Brake));
     }
 
     [Fact]

@@ -53,6 +53,31 @@ public sealed class SceneryTests : HeadlessTest
         Assert.True(Vector3.Distance(place, new Vector3(x, 0f, z)) < 0.1f, $"It is at {place}.");
     }
 
+    // Each visit to a venue uses up 13,000 numbers of objects, and 30 hours of it are more than 100,000 seconds.
+    [Fact]
+    public void AfterAHundredVisitsAFlagWavesAsAtFirst()
+    {
+        for (int i = 0; i < 1_300_000; i++) _ = new TextAsset("", []);
+        PhysicsWorld.AutoStep = false;
+        Clock.TimeScale = 36_000f;
+        EngineLoop.Advance(30f * 0.1f);
+        Clock.TimeScale = 1f;
+        Assert.True(Clock.Time > 100_000f);
+
+        var flag = new SceneObject().AddComponent<Swinging>();
+        flag.Degrees = 34f;
+        int turns = 0;
+        float last = 0f, rise = 0f;
+        for (int frame = 0; frame < 60 * 60; frame++)
+        {
+            EngineLoop.Frame(1.0 / 60.0);
+            float angle = Numbers.DeltaAngle(0f, flag.Placement.LocalEulerAngles.Z);
+            if ((angle - last) * rise < 0f) turns++;
+            (last, rise) = (angle, angle - last);
+        }
+        Assert.InRange(turns, 109, 112); // 0.92 to and fro a second
+    }
+
     [Fact]
     public void OnlyThoseNearTheTruckWatchAndCheer()
     {

@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using FOZ.SelfTest;
 using JUXFramework;
@@ -47,6 +48,36 @@ public sealed class AllScreensTests : GameTest
         EngineLoop.Frame(0.1);
         Assert.NotEmpty(stage.Faults());
         Assert.NotEmpty(PadFaults(stage.Root));
+    }
+
+    [Theory]
+    [InlineData(960, 720)]
+    [InlineData(1280, 720)]
+    [InlineData(1680, 720)]
+    public void TheCardThatNamesANewSongLiesOverNoControlOfTheGarage(int width, int height)
+    {
+        Window.SetSize(width, height);
+        ScreenStage.Prepare();
+        Rect card;
+        using (var stage = new ScreenStage(ScreenTemplate.All.Single(static template => template.Path == TrackSelectorPopup.AssetPath)))
+            card = stage.Root.GetComponentInChildren<TrackSelectorPopupUI>()!.BackgroundButton.Rect.GetScreenCoordinates();
+        var covered = new List<string>();
+        foreach (var template in ScreenTemplate.All.Where(static template => template.Kind != ScreenKind.Hud && template.Path != TrackSelectorPopup.AssetPath))
+        {
+            using var stage = new ScreenStage(template);
+            for (float x = card.Min.X; x <= card.Max.X; x += 10f)
+            for (float y = card.Min.Y; y <= card.Max.Y; y += 10f)
+                if (ControlAt(new Vector2(x, y)) is { } control) covered.Add($"{template.Path}: {control.Name}");
+        }
+
+        Assert.True(covered.Count == 0, string.Join('\n', covered.Distinct()));
+
+        static Selectable? ControlAt(Vector2 point)
+        {
+            var hits = new List<UiHit>();
+            UiEvents.FindHits(new PointerEvent { Position = point }, hits);
+            return hits.Select(static hit => hit.Object!.GetComponentInParents<Selectable>()).FirstOrDefault(static control => control.Exists());
+        }
     }
 
     [Fact]

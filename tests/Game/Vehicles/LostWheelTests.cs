@@ -107,6 +107,9 @@ public sealed class LostWheelTests : GameTest
         RunUntilDone(trial.Truck.Rebuild(1, default, Async.Priority.Immediate));
         EngineLoop.Advance(1f);
         Assert.All(Places().Zip(before), places => Assert.InRange(Vector3.Distance(places.First, places.Second), 0f, 0.3f));
+        Assert.Equal([false, false, true, true], trial.Truck.GetComponentsInChildren<SuspensionEntity>()
+            .OrderBy(shock => -trial.Truck.Placement.InversePoint(shock.transform.Position).Z)
+            .Select(shock => Vector3.Dot(shock.transform.Forward, trial.Truck.Placement.Up) < -0.9999f)); // those of the lost axle hang straight down
 
         Vector3[] Places() => Array.ConvertAll(lost, wheel =>
         {

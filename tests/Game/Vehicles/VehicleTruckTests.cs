@@ -117,6 +117,22 @@ public sealed class VehicleTruckTests : GameTest
     }
 
     [Fact]
+    public void WaterAnswersATruckThatFallsIntoItOnItsRoofThoughNoWheelGetsWet()
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        trial.AddPond(-10f, 30f, 1f);
+        trial.Truck.Placement.SetPose(new Vector3(0f, 7f, 5f), Rotations.Euler(0f, 0f, 180f));
+        trial.Truck.rigidbody.Velocity = -8f * Vector3.UnitY;
+        var hull = trial.Truck.GetComponent<TruckWaterColliders>()!.hull;
+        for (int frame = 0; frame < 100 && !hull.InWater; frame++) EngineLoop.Frame(0.02);
+
+        for (int frame = 0; frame < 3; frame++) EngineLoop.Frame(0.02);
+        Assert.InRange(trial.Truck.rigidbody.Velocity.Length(), 1f, hull.EntrySpeed - 1f); // over dry ground it would still be falling faster
+        Assert.True(SceneObject.FindAll<ParticleEmitter>().Single(static emitter => emitter.Name == "CrownParticle").Count > 20);
+        Assert.False(trial.Truck.GetInWater());
+    }
+
+    [Fact]
     public void TheTricksFindWheelsZeroAndThreeOnTheLeft()
     {
         using var trial = new Trial(TestTrucks.Starter());
@@ -132,8 +148,14 @@ public sealed class VehicleTruckTests : GameTest
         trial.Drive(10f, () => trial.Truck.Hold(throttle: 1f), () => trial.Position.Z > 20f);
         MudWheelEffects[] wheels = trial.Truck.GetComponentsInChildren<MudWheelEffects>();
         Assert.Equal(4, wheels.Length);
-        Vector3 ahead = trial.Truck.Placement.Forward; // mud turns the truck, and lifts its nose
-        Assert.All(wheels, wheel => Assert.True(Vector3.Dot(wheel.MudParticleChunk.Placement.Forward, ahead) < -0.8f));
+        float[] backwards = new float[4]; // of a mean second, since mud turns the truck and lifts its nose
+        trial.Drive(1f, () =>
+        {
+            trial.Truck.Hold(throttle: 1f);
+            for (int i = 0; i < wheels.Length; i++)
+                backwards[i] -= Vector3.Dot(wheels[i].MudParticleChunk.Placement.Forward, trial.Truck.Placement.Forward) * Clock.StepLength;
+        });
+        Assert.All(backwards, share => Assert.InRange(share, 0.8f, 1.01f));
     }
 
     [Fact]

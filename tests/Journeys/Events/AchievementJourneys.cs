@@ -29,6 +29,28 @@ public sealed class AchievementJourneys : EventJourney
     }
 
     [Fact]
+    public void WhoGivesUpAtTheLineOrWaitsThereIsAfraid()
+    {
+        StartInHub();
+        Listen();
+        var arena = AtHomestead<FreestyleEventInfo>("freestyle");
+        Enter(() => new GameModeFreestyle(arena, Easy(arena), true));
+        Play("wait phase Freestyle", "wait 6", "key press W", "wait 0.1");
+        Pause();
+        Play("choose retryRun", "wait phase Freestyle", "wait 4");
+        Pause();
+        Play("choose resumeRun", "wait 3", "key press W", "wait 0.1");
+        EndRun();
+        Play("wait phase FreestyleLeaderboard");
+        PassResults();
+        Assert.DoesNotContain("no_fear", won);
+
+        Enter(() => new GameModeFreestyle(arena, Easy(arena), true));
+        Play("wait phase Freestyle", "wait 120", "key down W", "wait phase FreestyleLeaderboard", "key up W");
+        Assert.DoesNotContain("no_fear", won);
+    }
+
+    [Fact]
     public void AFreestyleRunInReverseMakesABackwardsMan()
     {
         StartInHub();

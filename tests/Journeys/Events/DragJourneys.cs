@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Threading.Tasks;
+using EngineLayer;
 using FOZ.Phases;
 using Xunit;
 
@@ -68,6 +69,23 @@ public sealed class DragJourneys : EventJourney
     }
 
     [Fact]
+    public void WhoTurnsToAnotherWindowFindsTheRacePaused()
+    {
+        StartInHub();
+        Enter(() => new GameModeDrag(Info, Easy(Info), true));
+        Play("wait phase RaceStart", "window leave", "wait phase Drag", "wait screen PauseMenu"); // as soon as it can be paused
+        Play("wait 1", "window return", "choose resumeRun", "wait 3");
+        Assert.Equal(1f, Clock.TimeScale);
+
+        Play("window minimise", "wait screen PauseMenu", "window restore", "use pad", "choose resumeRun", "wait 1");
+        Assert.Equal(1f, Clock.TimeScale);
+
+        Pause();
+        Play("window leave", "wait 0.5", "window return", "wait 0.5", "back", "wait 1"); // it stood still already
+        Assert.Equal(1f, Clock.TimeScale);
+    }
+
+    [Fact]
     public void AQuarterMileIsDrivenAndAFalseStartCosts()
     {
         StartInHub();
@@ -95,7 +113,8 @@ public sealed class DragJourneys : EventJourney
         float achieved = Achieved();
         Enter(() => GameModeBenchmark.For(new OptionsScreen.Benchmark(Saves.QualitySettings.Clone(), Saves.QualitySettings.Clone())));
         Play("wait phase BenchmarkResults", "choose discardButton", "wait phase GarageEntry");
-        Assert.Equal((before, achieved), (Belongings(), Achieved()));
+        Assert.Equal(before, Belongings());
+        Assert.Equal(achieved, Achieved());
 
         static float Achieved() => FOZ.Info.ByType<AchievementInfo>().Sum(Scoring.GetAchievementProgress);
     }

@@ -39,8 +39,10 @@ public sealed class MudBoggingJourneys : EventJourney
         var bog = AtHomestead<MudBoggingEventInfo>("mudbogging");
         Enter(() => new GameModeMudBogging(bog, Easy(bog), true));
         Play("wait phase MudBogging", "wait 4");
+        ((TrackReferee.IListener)ActivePhase!).OnPenaltyApplied(bog.Duration * 0.5f);
         EndRun();
         Play("wait phase MudBoggingBreakdown", "wait 1");
+        Assert.Contains("1.4", SceneObject.FindFirst<MudBoggingBreakdownUI>()!.timeBonus.Text); // a penalty counts as if it had been driven
         RestartInGarage();
         Assert.Equal(cash + bog.GetReward(11).Value, (long)Player.Cash);
     }

@@ -28,7 +28,8 @@ public sealed class PaintJourneys : LooksJourney
         string looks = Looks();
 
         RestartInGarage();
-        Assert.Equal((left, looks), (Cash, Looks()));
+        Assert.Equal(left, Cash);
+        Assert.Equal(looks, Looks()); // beside other values their difference would be cut off
         Assert.All(PaintableCategorySelection.PanelsOf(Truck), static panel =>
             Assert.True(panel is { Wear: 0f, Paint: PearlescentPaintData paint } && paint.Colour != paint.PearlColour));
     }
@@ -47,7 +48,8 @@ public sealed class PaintJourneys : LooksJourney
         string looks = Looks();
 
         RestartInGarage();
-        Assert.Equal((left, looks), (Cash, Looks()));
+        Assert.Equal(left, Cash);
+        Assert.Equal(looks, Looks());
         Assert.Single(PaintableCategorySelection.ColorablesOf(Truck).Cast<IChanelColorable>()
             .Select(static part => (part.GetColor(0), part.GetColor(1))).Distinct());
     }

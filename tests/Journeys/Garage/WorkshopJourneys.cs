@@ -43,7 +43,7 @@ public sealed class WorkshopJourneys : GarageJourney
     [InlineData(IAdvertPlatform.Outcome.Watched)]
     [InlineData(IAdvertPlatform.Outcome.Skipped)]
     [InlineData(IAdvertPlatform.Outcome.Failed)]
-    public void WhereThereAreAdvertsARepairIsFreeAfterOne(IAdvertPlatform.Outcome outcome)
+    public void WhereThereAreAdvertsARepairIsFreeAfterOneAndSoIsAnotherOffer(IAdvertPlatform.Outcome outcome)
     {
         StartInWorkshop("mouse");
         Context.Current.Bind<IAdvert>(() => new Advert(new StandInAdvertPlatform { NextOutcome = outcome }));
@@ -51,7 +51,13 @@ public sealed class WorkshopJourneys : GarageJourney
         Play("choose Repairs", "choose Free repair", "wait 1");
         if (outcome == IAdvertPlatform.Outcome.Failed) Play("choose continueButton", "wait 0.5");
         if (outcome != IAdvertPlatform.Outcome.Watched) Play("choose cancelButton");
-        Play("wait phase UpgradesCategorySelection");
+        Play("wait phase UpgradesCategorySelection", "choose SellTruck", "wait control SellButton", "wait 1");
+
+        // The same goes for another buyer's offer.
+        string offer = Screen<SellTruckMenuUI>().Price.Text;
+        Play("choose Next offer", "wait 1");
+        if (outcome == IAdvertPlatform.Outcome.Failed) Play("choose continueButton", "wait 0.5");
+        Assert.Equal(outcome == IAdvertPlatform.Outcome.Watched, Screen<SellTruckMenuUI>().Price.Text != offer);
         Assert.Equal(cash, Player.Cash);
         RestartInGarage();
         Assert.Equal(outcome == IAdvertPlatform.Outcome.Watched ? 0f : wear, Truck.GetOverallWear());
@@ -82,7 +88,8 @@ public sealed class WorkshopJourneys : GarageJourney
         Assert.NotEqual(before, setup);
 
         RestartInGarage();
-        Assert.Equal((left, setup, parts), ((int)Player.Cash, Setup(), Parts()));
+        Assert.Equal((left, parts), ((int)Player.Cash, Parts()));
+        Assert.Equal(setup, Setup());
     }
 
     [Theory]
@@ -151,7 +158,8 @@ public sealed class WorkshopJourneys : GarageJourney
         Play("choose cancelButton", "wait control BuyButton", "back", "wait 2");
         string before = Belongings();
         RestartInGarage();
-        Assert.Equal((before, 2), (Belongings(), Player.Garage.Info.Level));
+        Assert.Equal(2, Player.Garage.Info.Level);
+        Assert.Equal(before, Belongings());
 
         // The last bay lies in the second row, and is turned round.
         Play("use keys", "choose UpgradesButton");

@@ -141,7 +141,7 @@ public partial class Drag : Event
     {
         dragLightsHud.SetActive(true);
         InGameControlsVisible(true);
-        inGameControls.ShowDrivingHints();
+        RemindOfKeys();
         dragHud.AskToWait();
         yield return Wait.Seconds(DRAG_HORN_DELAY);
         eventAudio.PlayStartHorn();

@@ -28,10 +28,11 @@ internal sealed class InGameControlsTemplate() : ScreenTemplate<InGameControlsUI
         ui.leftRight = SteeringPad(screen);
         Gearbox(screen, ui);
 
-        DrivingHints.Driving(Hints(screen, "Driving", Edge, out ui.drivingHints));
-        var respawn = DrivingHints.Respawn(Hints(screen, "Stranded", Edge + 110f, out ui.respawnHint));
+        var keys = screen.Column("Driving", 12f, new Edges(24f, 24f)).At(TextAlign.BottomLeft, Edge + 24f, Edge, 0f, 0f).Fitted(width: true);
+        DrivingHints.Driving(OnPlate(keys, out ui.drivingHints)); // beside the truck, whose wheels tell what the keys do
+        var respawn = DrivingHints.Respawn(Hints(screen, "Stranded", out ui.respawnHint));
         ui.respawnText = respawn.SceneObject.GetComponentsInChildren<UiText>(includeInactive: true).Last();
-        DrivingHints.EndRun(Hints(screen, "Wrecked", Edge + 110f, out ui.endHint));
+        DrivingHints.EndRun(Hints(screen, "Wrecked", out ui.endHint));
     }
 
     protected override void Fill(InGameControlsUI ui) => ui.drivingHints.Alpha = ui.respawnHint.Alpha = 1f;
@@ -68,13 +69,15 @@ internal sealed class InGameControlsTemplate() : ScreenTemplate<InGameControlsUI
         ui.high = switches.Tab("High", gears).Says("controls_gear_high");
     }
 
-    private static RectPlacement Hints(RectPlacement screen, string name, float height, out UiGroup group)
+    private static RectPlacement Hints(RectPlacement screen, string name, out UiGroup group) => OnPlate(
+        screen.Row(name, 28f, new Edges(32f, 0f)).Aligned(TextAlign.Center).At(TextAlign.Bottom, 0f, Edge / 2f, 0f, 84f).Fitted(width: true, height: false),
+        out group);
+
+    private static RectPlacement OnPlate(RectPlacement hints, out UiGroup group)
     {
-        var row = screen.Row(name, 28f, new Edges(32f, 0f)).Aligned(TextAlign.Center)
-            .At(TextAlign.Bottom, 0f, height, 0f, 84f).Fitted(width: true, height: false);
-        row.Shape("Plate", ThemeColors.Panel, Theme.Slant).Rect.Loose();
-        group = row.SceneObject.AddComponent<UiGroup>();
+        hints.Shape("Plate", ThemeColors.Panel, Theme.Slant).Rect.Loose();
+        group = hints.SceneObject.AddComponent<UiGroup>();
         group.Alpha = 0f;
-        return row;
+        return hints;
     }
 }

@@ -11,6 +11,7 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
     private readonly DeviceManager devices;
     private bool isPausing; // asked for and not yet done, either way
     private bool controllerStateOnPause, hasLostDevice;
+    private bool isAbsenceKnown; // the player has gone to another window, and the run stands still for it or did so already
     private YesNoConfirmDialog? endEventConfirmation, exitToMainMenuConfirmation;
 
     private delegate EventData ExitRecord(PhaseData? completionData, IEventScore[] results, int playerRank, float eventTime, WearResults truckWear,
@@ -76,10 +77,13 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
         exitToMainMenuConfirmation.SafeDestroy();
     }
 
-    // A pad that goes while the camera is still flying in pauses the run as soon as that can be paused.
-    private void WatchForLostDevice()
+    // Who goes while the camera is still flying in, or whose pad does, finds the run paused as soon as that could be done.
+    private void WatchForAbsence()
     {
-        if (!hasLostDevice || !eventController.IsEnabled || isPausing) return;
+        bool isAway = EngineLoop.Paused || !EngineLoop.Focused;
+        if (!isAway || pause.IsPaused) isAbsenceKnown = isAway;
+        bool mustPause = hasLostDevice || isAway && !isAbsenceKnown;
+        if (!mustPause || !eventController.IsEnabled || isPausing) return;
         (hasLostDevice, isPausing) = (false, true);
         pause.OnActiveInputDeviceLost();
     }

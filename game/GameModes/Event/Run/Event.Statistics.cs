@@ -7,6 +7,7 @@ namespace FOZ.Phases;
 public abstract partial class Event : Stat.IInputController
 {
     private const float NoFearSpeedFloor = 1.5f, NoFearLimit = 1f; // metres a second; seconds below it
+    private const float TimeToSetOff = 3f; // seconds after the green light in which standing is no fear yet
     private const float MudCheckInterval = 2f; // seconds
 
     protected readonly Achievements achievements;
@@ -15,7 +16,7 @@ public abstract partial class Event : Stat.IInputController
     private readonly LevelController levelManager;
     private TrackedStatistics? trackedStatistics;
     private int conesToppled, coneCount;
-    private bool didAccelerate, didBrake, didReset, hasSetOff;
+    private bool didAccelerate, didBrake, didReset, hasSetOff, hasBraked;
     private float timeBelowSpeedFloor, timeSinceMudAchievementCheck;
 
     // The statistics ask the run, since a change of options replaces the controller. They ask once a frame, whereas a press lasts one
@@ -23,6 +24,9 @@ public abstract partial class Event : Stat.IInputController
     bool Stat.IInputController.GetDidAccelerate() => didAccelerate;
     bool Stat.IInputController.GetDidBrake() => didBrake;
     bool Stat.IInputController.GetDidReset() => didReset;
+
+    /// <summary>Neither in a pause, nor rolling out behind the finish.</summary>
+    private bool IsOnItsWay => controller.IsEnabled && eventController.IsEnabled && Clock.Delta > 0f;
 
     public override void FixedUpdate()
     {
@@ -51,7 +55,7 @@ public abstract partial class Event : Stat.IInputController
         new(new ConesToppled(target, environment, controller), (_, count) => achievements.CheckTrafficManagement(conesToppled += (int)count, coneCount)),
         new(new DistanceTravelled(target, environment, controller), (_, metres) => OnTravel(metres)),
         new(new Acceleration(target, environment, controller), (_, _) => statistics.AddAcceleration()),
-        new(new Braking(target, environment, controller), (_, _) => statistics.AddBrake()),
+        new(new Braking(target, environment, controller), (_, _) => OnBrake()),
         new(new AirTime(target, environment, controller), (_, metres) => statistics.AddAirDistance(metres)),
         new(new Resets(target, environment, controller), (_, _) => statistics.AddReset()),
         new(new WheelsLost(target, environment, controller), (total, count) => OnWheelsLost((int)total, (int)count)),
@@ -72,13 +76,20 @@ public abstract partial class Event : Stat.IInputController
         achievements.CheckWreckingCrew(statistics.CaravansSmashed);
     }
 
+    private void OnBrake()
+    {
+        statistics.AddBrake();
+        hasBraked |= IsOnItsWay;
+    }
+
     // Waiting for the lights is not fear, also where one could drive off too early.
     private void OnTravel(float metres)
     {
         statistics.AddTravelDistance(metres);
-        if (!controller.IsEnabled) return;
-        if (metres >= NoFearSpeedFloor * Clock.Delta) hasSetOff = true;
-        else if (hasSetOff) timeBelowSpeedFloor += Clock.Delta;
+        if (!IsOnItsWay) return;
+        bool isCrawling = metres < NoFearSpeedFloor * Clock.Delta;
+        hasSetOff |= !isCrawling || timer?.ElapsedTime > TimeToSetOff;
+        if (hasSetOff && isCrawling) timeBelowSpeedFloor += Clock.Delta;
     }
 
     private void OnWheelsLost(int total, int count)
@@ -104,7 +115,8 @@ public abstract partial class Event : Stat.IInputController
         achievements.CheckProSnorkeler(statistics.TimeInWater, 0);
 
         int brakes = (int)trackedStatistics.GetStatTotal<Braking>(), accelerations = (int)trackedStatistics.GetStatTotal<Acceleration>();
-        if (brakes == 0 && accelerations > 0 && timeBelowSpeedFloor < NoFearLimit) achievements.UnlockNoFear();
+        bool isGivenUp = pause.IsPaused; // by "end run" in its menu
+        if (!isGivenUp && !hasBraked && timeBelowSpeedFloor < NoFearLimit) achievements.UnlockNoFear();
         if (GetType() == typeof(Freestyle) && brakes > 1 && accelerations == 0) achievements.UnlockTheBackwardsMan();
         trackedStatistics.Destroy();
         trackedStatistics = null;

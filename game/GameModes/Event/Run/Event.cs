@@ -16,6 +16,8 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     /// <summary>Seconds that the start lights are seen before they begin, and after they have turned green.</summary>
     protected const float LIGHTS_WAIT_TIME = 1.3f, LIGHTS_ADDTIONAL_TIME = 1.3f;
 
+    private const float WayOfNewcomers = 2500f; // metres in a player's life: about five runs
+
     protected readonly CompetitorData player;
     protected readonly Level level;
     protected readonly GameSkidmarks skidmarks;
@@ -66,7 +68,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     {
         skidmarks.Update();
         WatchLoading();
-        WatchForLostDevice();
+        WatchForAbsence();
         HelpWhereStranded();
     }
 
@@ -152,12 +154,17 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
     protected IEnumerator RunStartLights(RaceLights lights, RacingLightsHUD display)
     {
         display.SetActive(true);
-        inGameControls.ShowDrivingHints();
+        RemindOfKeys();
         yield return Wait.Seconds(LIGHTS_WAIT_TIME);
         eventAudio.PlayStartHorn();
         lights.StartSequence();
         yield return Wait.Seconds(lights.PreRaceTime);
         StartCoroutine(HideLater(display, LIGHTS_ADDTIONAL_TIME));
+    }
+
+    protected void RemindOfKeys()
+    {
+        if (statistics.TotalDistanceTravelled < WayOfNewcomers) inGameControls.ShowDrivingHints();
     }
 
     protected static IEnumerator HideLater(IMenu screen, float seconds)

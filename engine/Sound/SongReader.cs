@@ -1,0 +1,45 @@
+using System;
+using System.Buffers.Binary;
+using Concentus;
+
+namespace EngineLayer;
+
+/// <summary>Unpacks a song, packet by packet.</summary>
+internal sealed class SongReader
+{
+    public const int PacketFrames = VoiceMixer.Rate / 50;
+
+    private readonly ReadOnlyMemory<byte> packets; // each behind its length
+    private readonly int channels, leadIn;
+    private readonly IOpusDecoder decoder;
+    private int next, toDrop;
+
+    /// <param name="leadIn">The format begins with so many frames of silence.</param>
+    public SongReader(ReadOnlyMemory<byte> packets, int channels, int leadIn)
+    {
+        (this.packets, this.channels, this.leadIn) = (packets, channels, leadIn);
+        OpusCodecFactory.AttemptToUseNativeLibrary = false; // players need not have one
+        decoder = OpusCodecFactory.CreateDecoder(VoiceMixer.Rate, channels);
+        Restart();
+    }
+
+    public void Restart()
+    {
+        decoder.ResetState();
+        next = 0;
+        toDrop = leadIn;
+    }
+
+    /// <param name="frames">Has room for <see cref="PacketFrames"/>; the channels take turns.</param>
+    /// <returns>How many frames came.</returns>
+    public int Read(Span<short> frames)
+    {
+        var rest = packets.Span[next..];
+        int length = BinaryPrimitives.ReadUInt16LittleEndian(rest);
+        next += sizeof(ushort) + length;
+        int count = decoder.Decode(rest.Slice(sizeof(ushort), length), frames, PacketFrames, false), dropped = Math.Min(toDrop, count);
+        toDrop -= dropped;
+        frames[(dropped * channels)..(count * channels)].CopyTo(frames);
+        return count - dropped;
+    }
+}

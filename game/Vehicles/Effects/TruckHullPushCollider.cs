@@ -1,0 +1,56 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>The box round the body that feels water: that of a truck on its roof, whose wheels stay dry, or of one in a deep place.</summary>
+public sealed class TruckHullPushCollider : PushWaterCollider
+{
+    private const float WaterDensity = 1000f, Cx = 0.9f; // that of a box
+    private const float LargestBrake = 60f; // metres a second squared: water gives way
+
+    private const float SlowestDrag = 0.1f; // metres a second
+
+    private BoxCollider box = null!;
+
+    /// <summary>In metres a second, when it came into its water.</summary>
+    public float EntrySpeed { get; private set; }
+
+    /// <summary>In the world.</summary>
+    public Bounds Bounds => box.Bounds;
+
+    protected override float Height => box.Bounds.Min.Y;
+
+    public void Setup(Bounds body)
+    {
+        (box.Center, box.Size) = (body.Center, body.Size);
+        Placement waves = Placement.Children[0];
+        (waves.LocalPosition, waves.LocalScale) = (body.Center, new Vector3(body.Size.X, body.Size.Z, 1f));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        box = GetComponent<BoxCollider>()!;
+    }
+
+    protected override void OnTriggerBegin(Collider other)
+    {
+        if (!InWater) EntrySpeed = rigidbody.Velocity.Length();
+        base.OnTriggerBegin(other);
+    }
+
+    // It falls in flat, and slides with what lies below the surface.
+    protected override void OnStep()
+    {
+        base.OnStep();
+        Vector3 velocity = rigidbody.Velocity;
+        float speed = velocity.Length();
+        if (!InWater || speed < SlowestDrag) return;
+        float area = box.Size.X * Numbers.Lerp(Depth, box.Size.Z, MathF.Abs(velocity.Y) / speed);
+        float drag = MathF.Min(0.5f * WaterDensity * Cx * area * speed * speed, LargestBrake * rigidbody.Mass);
+        rigidbody.AddForceAt(velocity / -speed * drag, box.Bounds.Center);
+    }
+}
