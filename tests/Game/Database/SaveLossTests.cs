@@ -80,6 +80,75 @@ public sealed class SaveLossTests : GameTest
         }
     }
 
+    // Something lies in its way, or it is a link to a disk that is away.
+    [Theory]
+    [InlineData("screenshots")]
+    [InlineData(".remote")]
+    [InlineData(".remote.work")]
+    [InlineData("saves")]
+    [InlineData("set-aside")]
+    [InlineData("reports")]
+    [InlineData(".database")]
+    [InlineData("analytics.jsonl")]
+    [InlineData("records.json")]
+    public void NothingBesideTheSavesKeepsThePlayerFromThem(string name)
+    {
+        GiveTruck();
+        Player.Add(205_946);
+        Saves.SaveProfile();
+        long cash = Player.Cash;
+        string place = Path.Combine(DataFolder, name);
+        Action[] ways =
+        [
+            () => File.WriteAllText(place, "x"),
+            () => File.CreateSymbolicLink(place, Path.Combine(DataFolder, "unplugged", "disk")),
+            () => Directory.CreateDirectory(place),
+        ];
+        foreach (Action block in ways)
+        {
+            Restart(() =>
+            {
+                if (Directory.Exists(place)) Directory.Delete(place, recursive: true);
+                File.Delete(place);
+                block();
+            });
+            Assert.Equal((cash, 1), (Player.Cash, Player.Trucks.Count));
+            Assert.Empty(Context.Current.Get<Screenshots>());
+            EnterMainThread();
+            RunUntilDone(Context.Current.Get<RemoteStorage>().FetchSaveFilesAsync());
+            Player.Add(1);
+            cash++;
+            Saves.SaveProfile();
+        }
+    }
+
+    [Fact]
+    public void WhateverHappensToAPhotoTheOthersStay()
+    {
+        EnterMainThread();
+        var gallery = Context.Current.Get<Screenshots>();
+        ScreenshotFile[] photos = [.. Enumerable.Range(0, 3).Select(_ => gallery.AddScreenshot(new RenderTexture(16, 9)))];
+        var random = new Random(2);
+        foreach (string file in Directory.GetFiles(Screenshots.FolderPath, photos[1].Name + "*"))
+        {
+            byte[] whole = File.ReadAllBytes(file);
+            foreach (byte[]? left in (byte[]?[])[null, [], whole[..random.Next(1, whole.Length)], Flip(whole, random)])
+            {
+                if (left is null) File.Delete(file);
+                else File.WriteAllBytes(file, left);
+                var reopened = new Screenshots();
+                Assert.Equal(photos.Where(photo => left is not null || !photo.Equals(photos[1])), reopened);
+                foreach (var photo in reopened)
+                {
+                    photo.LoadTexture(markNonReadable: true);
+                    photo.LoadIconTexture();
+                    Assert.Equal((false, false), photo.Equals(photos[1]) ? default : (photo.IsMissingTexture, photo.IsMissingIcon));
+                }
+            }
+            File.WriteAllBytes(file, whole);
+        }
+    }
+
     // A row that can't be read for the moment is none that is lost.
     [Fact]
     public void WhatAnotherProgramHoldsStaysAsItIs()
