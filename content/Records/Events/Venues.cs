@@ -22,20 +22,18 @@ internal sealed class Venues : IRecordTable
     // bend must never pay, but one who merely drives badly has lost his time already.
     private const float ShortcutPenalty = 2f, OffTrackPenalty = 0.6f;
 
-    private const int GateScore = 5; // as the mud-bogging settings have it; each gate in a row is worth once more than the one before
-
-    // Number of the level, part of its keys, name, which is also that of its plan. The benchmark "economy" measures the points and
-    // the gates, and shows what prizes and prices make of a whole game.
+    // Number of the level, part of its keys, name, which is also that of its plan. The benchmark "economy" measures the points,
+    // and shows what prizes and prices make of a whole game.
     private static readonly Venue[] all =
     [
-        new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 80_000, Drag: (30.0f, 48.0f), Strip: (25.2f, 45.0f), ShowPoints: 27_000, Gates: 31),
-        new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 90_000, Drag: (26.7f, 36.0f), Strip: (29.0f, 41.0f), ShowPoints: 58_000, Gates: 30),
-        new(2, "venue2", "Harbour Yard", Prize: 900, PassPrice: 12_000, RivalTruckPrice: 90_000, Drag: (32.0f, 46.5f), Strip: (29.0f, 49.0f), ShowPoints: 75_000, Gates: 33),
-        new(3, "venue3", "Pine Ridge", Prize: 1150, PassPrice: 19_000, RivalTruckPrice: 120_000, Drag: (31.2f, 43.0f), Strip: (28.0f, 49.0f), ShowPoints: 110_000, Gates: 43),
-        new(4, "venue4", "Saltline", Prize: 1500, PassPrice: 27_000, RivalTruckPrice: 140_000, Drag: (29.3f, 38.5f), Strip: (22.4f, 36.0f), ShowPoints: 155_000, Gates: 34),
-        new(5, "venue5", "Fairground", Prize: 2000, PassPrice: 38_000, RivalTruckPrice: 160_000, Drag: (27.6f, 39.0f), Strip: (24.5f, 38.0f), ShowPoints: 200_000, Gates: 46),
-        new(6, "venue6", "Old Quarry", Prize: 3800, PassPrice: 52_000, RivalTruckPrice: 180_000, Drag: (24.6f, 34.0f), Strip: (28.5f, 43.0f), ShowPoints: 190_000, Gates: 45),
-        new(7, "venue7", "Riverbend", Prize: 4400, PassPrice: 70_000, RivalTruckPrice: 200_000, Drag: (37.0f, 55.0f), Strip: (34.5f, 55.0f), ShowPoints: 175_000, Gates: 47),
+        new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 80_000, Drag: (30.0f, 48.0f), Strip: (25.2f, 45.0f), ShowPoints: 29_500, BogPoints: 4250),
+        new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 90_000, Drag: (26.2f, 36.0f), Strip: (29.0f, 41.0f), ShowPoints: 42_500, BogPoints: 3850),
+        new(2, "venue2", "Harbour Yard", Prize: 900, PassPrice: 12_000, RivalTruckPrice: 90_000, Drag: (31.5f, 46.5f), Strip: (29.0f, 49.0f), ShowPoints: 49_000, BogPoints: 4500),
+        new(3, "venue3", "Pine Ridge", Prize: 1150, PassPrice: 19_000, RivalTruckPrice: 120_000, Drag: (30.6f, 43.0f), Strip: (28.0f, 49.0f), ShowPoints: 54_000, BogPoints: 8050),
+        new(4, "venue4", "Saltline", Prize: 1500, PassPrice: 27_000, RivalTruckPrice: 140_000, Drag: (28.2f, 40.0f), Strip: (22.4f, 36.0f), ShowPoints: 45_000, BogPoints: 4900),
+        new(5, "venue5", "Fairground", Prize: 2000, PassPrice: 38_000, RivalTruckPrice: 160_000, Drag: (27.4f, 39.0f), Strip: (24.5f, 38.0f), ShowPoints: 60_000, BogPoints: 9000),
+        new(6, "venue6", "Old Quarry", Prize: 3800, PassPrice: 52_000, RivalTruckPrice: 180_000, Drag: (24.6f, 35.0f), Strip: (28.5f, 43.0f), ShowPoints: 100_000, BogPoints: 8600),
+        new(7, "venue7", "Riverbend", Prize: 4400, PassPrice: 70_000, RivalTruckPrice: 200_000, Drag: (36.5f, 56.0f), Strip: (34.5f, 55.0f), ShowPoints: 130_000, BogPoints: 6600),
     ];
 
     /// <param name="Prize">For the first place.</param>
@@ -45,10 +43,10 @@ internal sealed class Venues : IRecordTable
     /// their trucks can do it.
     /// </param>
     /// <param name="Strip">The same for the quarter mile. Players gain a second there with each round, as the wheels press the mud.</param>
-    /// <param name="ShowPoints">Of the best rival in the arena, before any championship: more than most runs bring in the truck that players have by then.</param>
-    /// <param name="Gates">Of the bog.</param>
+    /// <param name="ShowPoints">Of the best rival in the arena, on a usual day and before any championship: what a good run brings in a truck for this park.</param>
+    /// <param name="BogPoints">The same in the bog, where a run through all gates brings about as much.</param>
     private record Venue(int Level, string Key, string Name, int Prize, int PassPrice, int RivalTruckPrice,
-        (float Best, float Poorest) Drag, (float Best, float Poorest) Strip, int ShowPoints, int Gates)
+        (float Best, float Poorest) Drag, (float Best, float Poorest) Strip, int ShowPoints, int BogPoints)
     {
         public string LevelKey => "level_" + Key;
         public string EventKey(string kind) => $"event_{kind}_{Key}_single";
@@ -69,7 +67,6 @@ internal sealed class Venues : IRecordTable
         int truckPrice = venue.RivalTruckPrice;
         var plan = AllVenues.List.Single(plan => plan.Number == venue.Level);
         Lane bog = LaneOf(CourseKind.MudBog);
-        int cleanRun = GateScore * venue.Gates * (venue.Gates + 1) / 2;
 
         Lane LaneOf(CourseKind kind) => plan.CourseOf(kind).Lanes[0];
         int Base(float points) => (int)(points / RivalScale);
@@ -117,8 +114,7 @@ internal sealed class Venues : IRecordTable
             Leaderboard = venue.EventKey("mudbogging"), DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
             TrackLength = MathF.Round(bog.Way.FinishAt), MinTargetTime = Quick(bog), MaxTargetTime = Slow(bog), MaxStuckTime = 10f,
             // The bonus for the time goes by the limit: a quick run has 1.6. Few pass every gate of the later bogs.
-            Duration = 10f * MathF.Ceiling(0.26f * Quick(bog)), BaseMinScore = Base(cleanRun * 0.05f),
-            BaseMaxScore = Base(cleanRun * (place == 1 ? 1.27f : 1.765f - 0.02f * place)),
+            Duration = 10f * MathF.Ceiling(0.26f * Quick(bog)), BaseMinScore = Base(venue.BogPoints * 0.03f), BaseMaxScore = Base(venue.BogPoints),
             PoleDistanceModifier = 2.45f - 0.07f * place,
         };
         yield return new PracticeEventInfo

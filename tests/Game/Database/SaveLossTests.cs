@@ -1,8 +1,10 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.IO;
 using System.Linq;
 using System.Numerics;
+using System.Text;
 using EngineLayer;
 using FOZ.SelfTest;
 using JUXFramework;
@@ -17,6 +19,8 @@ public sealed class SaveLossTests : GameTest
     private const string Notice = "as well as we could";
 
     private static IStorage Today => Context.Current.Get<IStorage>();
+    private static RemoteStorage Backups => Globals.RemoteStorage;
+    private static INativeServices Services => Context.Current.Get<NativePlatform>().Services;
 
     [Fact]
     public void WhateverHappensToAFileThePlayerHasAllOrIsToldWhatHeLost()
@@ -57,6 +61,92 @@ public sealed class SaveLossTests : GameTest
             Assert.Equal(table == "HighScores", player.HighScores.HighScores.Count == 0);
             Load(storage);
         }
+    }
+
+    // A synchroniser may bring back the profile of before a purchase, and with it a smaller garage.
+    [Fact]
+    public void AnOlderProfileIsToldAndCostsNoTruck()
+    {
+        GiveTruck();
+        var older = Today.Backup();
+        StorageKey profile = older.Keys.Single(key => IsOf(key, "Profile"));
+        var storage = With(MakeRichSave(), profile, older[profile]);
+        Assert.NotEmpty(Assert.Throws<GameDatabase.LossException>(() => Load(storage)).Things);
+        Assert.Equal(3, Load(storage, acceptsLosses: true).Profile.Trucks.Count);
+        Assert.Equal(3, Load(storage).Profile.Trucks.Count);
+    }
+
+    [Theory]
+    [InlineData("HighScores")]
+    [InlineData("Statistics")]
+    public void WhatIsAnotherPlayersIsToldAndLeftAlone(string table)
+    {
+        Dictionary<StorageKey, byte[]> whole = MakeRichSave();
+        StorageKey row = whole.Keys.Single(key => IsOf(key, table));
+        string others = Encoding.UTF8.GetString(Checksum.Remove(whole[row])).Replace(Player.ProfileID.ToString(CultureInfo.InvariantCulture), "77", StringComparison.Ordinal);
+        var storage = With(whole, row, Encoding.UTF8.GetBytes(others));
+        Assert.Throws<GameDatabase.LossException>(() => Load(storage));
+        Load(storage, acceptsLosses: true);
+        Load(storage);
+        Assert.Contains("77", Encoding.UTF8.GetString(storage.Read(row)!), StringComparison.Ordinal);
+    }
+
+    // It is restored whole, or nothing changes: a player who is told nothing has lost nothing.
+    [Fact]
+    public void WhateverHappensToABackupTheGameIsWhole()
+    {
+        Dictionary<StorageKey, byte[]> whole = MakeRichSave(trucks: 1);
+        RunUntilDone(Backups.SaveInternal("save_1", manualSave: true));
+        Player.Add(1);
+        Saves.SaveProfile();
+        Dictionary<StorageKey, byte[]> present = Today.Backup();
+        string[] files = [.. Directory.GetFiles(Path.Combine(DataFolder, ".remote"), "save_1.*")];
+        Assert.Equal(3, files.Length);
+
+        var random = new Random(2);
+        foreach (string file in files)
+        {
+            byte[] bytes = File.ReadAllBytes(file);
+            foreach (byte[]? left in (byte[]?[])[null, [], bytes[..random.Next(1, bytes.Length)], .. Enumerable.Range(0, 10).Select(_ => Flip(bytes, random))])
+            {
+                if (left is null) File.Delete(file);
+                else File.WriteAllBytes(file, left);
+                var listed = RunUntilDone(Backups.FetchSaveFilesAsync()).files.Find(backup => backup.Name == "save_1");
+                Assert.Equal(left is null && file.EndsWith(".sav", StringComparison.Ordinal), listed is null);
+                bool isRestored = listed is not null
+                    && RunUntilDone(Backups.LoadFileAsync(listed, RemoteStorage.LoadFileMode.StorageOnly, null)).status == ERemoteTaskStatus.Success;
+                Assert.Equal(Rows(isRestored ? whole : present), Rows(Today.Backup()));
+                if (isRestored) Today.Restore(present);
+                File.WriteAllBytes(file, bytes);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void LostAchievementsAreToldAndComeBackFromTheBackups(int? bytesLeft)
+    {
+        Services.ReportProgress("first", 1f);
+        Services.ReportScore("track", 9100, lowerIsBetter: false);
+        GiveTruck();
+        RunUntilDone(Backups.SaveInternal("save_1", manualSave: true));
+        string file = Path.Combine(DataFolder, "records.json");
+        Restart(() =>
+        {
+            byte[] bytes = File.ReadAllBytes(file);
+            File.Delete(file);
+            if (bytesLeft is { } count) File.WriteAllBytes(file, bytes[..count]);
+        });
+        EnterMainThread();
+        Assert.Equal(0f, Services.GetProgress("first"));
+        var mending = Backups.MendRecords();
+        RunUntil(() => ShownScreens.ShowsText("best results were lost"));
+        EngineLoop.Advance(1f);
+        SceneObject.FindAll<ConfirmDialogUI>().Single().yesButton.OnSubmit(new UiEvent());
+        RunUntilDone(mending);
+        Assert.Equal((1f, 1), (Services.GetProgress("first"), Services.GetPlayerRank("track").Result));
     }
 
     // Neither checksums nor a list of rows.
