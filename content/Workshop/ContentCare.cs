@@ -20,12 +20,12 @@ public static class ContentCare
     private const float SecondsUntilScreen = 3f;
     private const int MillisecondsBetweenChecks = 30_000;
 
-    private static readonly ConcurrentDictionary<string, bool> whole = new(); // files of packages that have been looked at
+    private static readonly ConcurrentDictionary<string, bool> whole = new(); // of the files of packages that have been looked at
+    private static readonly HashSet<string> givenUp = []; // packages that are damaged, and the player does without
     private static CancellationTokenSource ending = new();
     private static volatile WorkshopProgress? progress; // set by the workshop's threads
     private static Task work = Task.CompletedTask;
     private static Task<bool> mending = Task.FromResult(false);
-    private static readonly HashSet<string> givenUp = []; // damaged, and the player does without
     private static long nextCheck; // by the system's clock
 
     static ContentCare() => ShutDown.Add(() =>
@@ -61,6 +61,9 @@ public static class ContentCare
             HasFailed = true;
             foreach (var error in exception.InnerExceptions) EngineLog.Error($"{error.Message}\n{error.InnerException?.StackTrace}".TrimEnd());
         }
+        // A disk that fails may spoil the new ones too. That must end here, or they would be made for ever.
+        if (checksAll && !ending.IsCancellationRequested && FindDamaged() is { Length: > 0 } spoilt)
+            throw ContentException.NotWritable(Folders.Packages, spoilt, cause: null);
     }
 
     /// <summary>The same while the window goes on. If there is no place for the content, the player is told, and may try again.</summary>
@@ -100,7 +103,7 @@ public static class ContentCare
     internal static Task CheckVenue(string package)
     {
         string file = FileOf(package);
-        if (whole.ContainsKey(file)) return Task.CompletedTask;
+        if (whole.GetValueOrDefault(file)) return Task.CompletedTask;
         return EngineLoop.HasWindow ? Check() : IsWhole(file) ? Task.CompletedTask : Replace(); // without a window nobody waits
 
         async Task Check()
@@ -133,6 +136,9 @@ public static class ContentCare
         return answer;
     }
 
+    private static string[] FindDamaged() =>
+        [.. Workshop.AllTasks.Select(task => task.Package).Distinct().AsParallel().Where(package => !IsWhole(FileOf(package)))];
+
     private static string FileOf(string package) => IOPath.Combine(Folders.Packages, package + ".zip");
 
     private static bool IsWhole(string file)
@@ -140,11 +146,9 @@ public static class ContentCare
         try
         {
             using var package = File.OpenRead(file);
-            if (!PackageSeal.IsWhole(package)) return false;
+            return whole[file] = PackageSeal.IsWhole(package);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return false; }
-        whole[file] = true;
-        return true;
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return whole[file] = false; }
     }
 
     // An error may come from something that could not be read. The mode that met it then begins again, from the garage.
@@ -167,15 +171,12 @@ public static class ContentCare
 
     private static async Task<bool> Mend()
     {
-        string[] packages = [.. Workshop.AllTasks.Select(task => task.Package).Distinct()];
-        Func<string[]> findDamaged = () => [.. packages.AsParallel().Where(package => !IsWhole(FileOf(package)))];
-        string[] damaged = [.. (EngineLoop.HasWindow ? await Task.Run(findDamaged) : findDamaged()).Except(givenUp)];
+        string[] damaged = [.. (EngineLoop.HasWindow ? await Task.Run(FindDamaged) : FindDamaged()).Except(givenUp)];
         if (damaged.Length == 0) return false;
         EngineLog.Warning($"Content is damaged, and is made anew: {string.Join(", ", damaged)}.");
-        foreach (string package in damaged) AssetStore.Close(package, withObjects: true);
         bool areVenues = damaged.All(package => package.StartsWith(Workshop.VenuePrefix, StringComparison.Ordinal));
         bool isMended = await TryMakeOnScreen(checksAll: true, leave: areVenues ? "menu_cancel" : "menu_exit");
-        foreach (string package in damaged) AssetStore.Close(package, withObjects: true); // what went on meanwhile may have opened the old one again
+        foreach (string package in damaged) AssetStore.Reopen(package);
         if (isMended) return true;
         givenUp.UnionWith(damaged);
         if (!areVenues) EngineLoop.Quit(1); // nothing works without the others
