@@ -17,7 +17,7 @@ public static partial class EventScoring
     public static DragSplits GenerateDragSplits(float timeModifier, float minTime, float maxTime)
     {
         float total = Numbers.Random.Next(MathF.Max(timeModifier, MIN_QUICKEST_MODIFIER) * minTime, timeModifier * maxTime);
-        EngineLog.Log($"Generate Drag splits Input Min: {minTime} max: {maxTime} mod: {timeModifier}, output {total} ");
+        EngineLog.Note($"Generate Drag splits Input Min: {minTime} max: {maxTime} mod: {timeModifier}, output {total} ");
         float first = Numbers.Random.Next(0.25f, 0.35f), second = Numbers.Random.Next(0.25f, 0.35f);
         return new DragSplits([total * first, total * second, total * (1f - first - second)]);
     }
