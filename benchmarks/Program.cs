@@ -54,7 +54,8 @@ if (args is [Helper.Command, .. var work])
     Helper.EndWithStarter();
     switch (work)
     {
-        case [Drives.Command, var driver, var file]: Drives.Write(driver, file); return 0;
+        case [Drives.RacesCommand, var driver, var file]: Drives.WriteRaces(driver, file); return 0;
+        case [Drives.ShowsCommand, var driver, var file]: Drives.WriteShows(driver, file); return 0;
         case [PlayedGame.Command]: PlayedGame.Play(); return 0;
         case [RandomPlay.Command, .. var switches]: return RandomPlay.RunGame(switches);
     }

@@ -24,8 +24,7 @@ internal static class ScreenSheet
 
         ScreenStage.Prepare();
         Language.Current = options.Language;
-        if (options.UsesPad) DeviceScript.Send("pad plug");
-        if (options.UsesPad) DeviceScript.Send("pad press left_stick");
+        if (options.UsesPad) UsePad();
         AddScenery();
         var sheet = new Sheet(templates.Length);
         for (int i = 0; i < templates.Length; i++)
@@ -44,6 +43,15 @@ internal static class ScreenSheet
 
         sheet.Save(file);
         return true;
+    }
+
+    // The game knows the pad from the next frame on, and only then hears its buttons.
+    private static void UsePad()
+    {
+        DeviceScript.Send("pad plug");
+        EngineLoop.Frame(0.1);
+        DeviceScript.Send("pad press left_stick");
+        EngineLoop.Frame(0.1);
     }
 
     // Stands for a scene, with bright and dark places for texts to be read against.

@@ -9,8 +9,7 @@ namespace FOZ.Benchmarks;
 /// <summary>Decides events by the game's own rules and rivals. Whoever would drive gets a result near the measured ones instead.</summary>
 internal sealed class Contests(Drives drives)
 {
-    private const float TimeSpread = 0.025f, ShowSpread = 0.2f; // from run to run
-    private const float TruckWidth = 3.7f; // metres, as the gates are set by
+    private const float TimeSpread = 0.025f, ShowSpread = 0.1f; // from run to run, beside what the drives differ by
     private const float SecondsAroundAnEvent = 50f, SecondsAroundARun = 20f; // garage, loading, lights and results
 
     private readonly Dictionary<(int Stage, int Price), CompetitorData[]> fields = [];
@@ -33,15 +32,15 @@ internal sealed class Contests(Drives drives)
         CompetitorData player = field[^1];
         return info switch
         {
-            FreestyleEventInfo arena => ByPoints(EventScoring.GenerateFreestyleScores(rivals, arena, difficulty.ScoreModifier),
-                drives.Estimate(info, skill.Name, power, drive => drive.Points) * Luck(ShowSpread), arena.Duration),
-            MudBoggingEventInfo bog => ByPoints(EventScoring.GenerateMudBoggingScores(rivals, bog, difficulty.ScoreModifier),
-                drives.Estimate(info, skill.Name, power, drive => PointsIn(bog, drive)), drives.Estimate(info, skill.Name, power, drive => drive.Seconds)),
+            FreestyleEventInfo arena => ByPoints(EventScoring.GenerateFreestyleScores(rivals, arena, difficulty.ScoreModifier), Luck(ShowSpread)),
+            MudBoggingEventInfo bog => ByPoints(EventScoring.GenerateMudBoggingScores(rivals, bog, difficulty.ScoreModifier), luck: 1f),
             _ => ByKnockout((RaceEventInfo)info, difficulty, field, power, skill),
         };
 
-        Outcome ByPoints(IEventScore[] scores, float points, float seconds)
+        Outcome ByPoints(IEventScore[] scores, float luck)
         {
+            float points = drives.Estimate(info, skill.Name, power, drive => drive.Points) * luck;
+            float seconds = drives.Estimate(info, skill.Name, power, drive => drive.Seconds);
             List<CompetitorData> table = [.. scores.Select(score => score.Competitor)];
             table.Insert(scores.Count(score => score.Score >= points), player);
             return new([.. table], player, Runs: 1, SecondsAroundAnEvent + SecondsAroundARun + seconds);
@@ -50,15 +49,6 @@ internal sealed class Contests(Drives drives)
 
     /// <summary>A factor near 1, about normally distributed.</summary>
     private static float Luck(float spread) => 1f + spread * (Numbers.Random.Next(-1f, 1f) + Numbers.Random.Next(-1f, 1f) + Numbers.Random.Next(-1f, 1f));
-
-    /// <summary>With the bonus for the time.</summary>
-    public static float PointsIn(MudBoggingEventInfo bog, Drive drive)
-    {
-        float room = TruckWidth * (bog.PoleDistanceModifier - 1f) / 2f;
-        int row = 0, points = 0;
-        foreach (float beside in drive.Beside) points += row = beside > room ? 0 : row + 1;
-        return points * JUXFramework.Config.Get<MudBoggingConfig>().GatePassScore * MudBogging.TimeBonusFor(drive.Seconds * Luck(TimeSpread), bog.Duration);
-    }
 
     private Outcome ByKnockout(RaceEventInfo race, DifficultyCalculator difficulty, CompetitorData[] field, float power, Skill skill)
     {

@@ -3,8 +3,7 @@ namespace FOZ.Benchmarks;
 /// <summary>What one real truck did on one real course.</summary>
 /// <param name="Driver">The name of the player's skill, or the key of a rival's traits.</param>
 /// <param name="Power">Of the truck, in kilowatts.</param>
-/// <param name="Seconds">With penalties.</param>
-/// <param name="Points">Of an arena's tricks.</param>
-/// <param name="Beside">In a bog: how far from the middle of each gate it passed, in metres.</param>
+/// <param name="Seconds">In a race with penalties.</param>
+/// <param name="Points">Of an arena or a bog.</param>
 /// <param name="Dents">The mean of its panels afterwards, 0 to 1.</param>
-internal sealed record Drive(string Scene, string Driver, float Power, float Seconds, float Points, float[] Beside, WearResults Wear, float Dents, Deeds Deeds);
+internal sealed record Drive(string Scene, string Driver, float Power, float Seconds, float Points, WearResults Wear, float Dents, Deeds Deeds);

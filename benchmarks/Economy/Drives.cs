@@ -19,10 +19,10 @@ namespace FOZ.Benchmarks;
 internal sealed class Drives
 {
     /// <summary>A helper's work: followed by a driver and a file, it makes his drives. There is one engine in a process, so each driver gets his own.</summary>
-    public const string Command = "drive-as";
+    public const string RacesCommand = "race-as", ShowsCommand = "perform-as";
 
     private const float LongestRace = 150f; // seconds
-    private const int Runs = 3, Shows = 6; // on each course, since they differ much; shows most of all
+    private const int Runs = 4; // on each course, since they differ much
     private const float Bravest = 0.1f; // a player's nerve grows towards so much more from the first to the last of them
 
     private static readonly JsonSerializerOptions format = new() { IncludeFields = true };
@@ -39,8 +39,13 @@ internal sealed class Drives
     {
         string? file = System.Environment.GetEnvironmentVariable("FOZ_DRIVES");
         if (IOFile.Exists(file)) return new(Read(file));
-        var drivers = Skill.All.Select(skill => skill.Name).Concat(Rivals).Select(name => (Name: name, File: IOPath.GetTempFileName())).ToArray();
-        Process[] works = [.. drivers.Select(driver => Helper.Start([Command, driver.Name, driver.File]))];
+        string[] players = [.. Skill.All.Select(skill => skill.Name)];
+        (string Command, string Driver, string File)[] drivers =
+        [
+            .. players.Select(player => (ShowsCommand, player, IOPath.GetTempFileName())),
+            .. players.Concat(Rivals).Select(driver => (RacesCommand, driver, IOPath.GetTempFileName())),
+        ];
+        Process[] works = [.. drivers.Select(driver => Helper.Start([driver.Command, driver.Driver, driver.File]))];
         foreach (Process work in works) work.BeginOutputReadLine(); // nobody wants it, but a full pipe would stop them
         foreach (Process work in works)
         {
@@ -55,20 +60,35 @@ internal sealed class Drives
         static Drive[] Read(string file) => JsonSerializer.Deserialize<Drive[]>(IOFile.ReadAllText(file), format)!;
     }
 
-    public static void Write(string driver, string file) => Measure.InEngine(() =>
+    /// <summary>The races of a player or a rival.</summary>
+    public static void WriteRaces(string driver, string file) => Measure.InEngine(() =>
     {
         GameStartUp.Run();
         DeviceScript.Parse("").Play(); // takes the platform's events, so that keys arrive
-        var all = new List<Drive>();
-        bool isPlayer = Skill.Named(driver) is not null;
-        foreach (EventInfo info in Economy.Events.Where(info => isPlayer || info is DragEventInfo or QuarterMileEventInfo)) // elsewhere nobody sees rivals drive
-        {
-            int runs = !isPlayer ? 1 : info is FreestyleEventInfo ? Shows : Runs;
-            all.AddRange(from truck in trucks from run in Enumerable.Range(0, runs) select Run(info, truck(), driver, run, Bravest * run / runs));
-            IOFile.WriteAllText(file, JsonSerializer.Serialize(all, format)); // what there is can be looked at
-        }
+        int runs = Skill.Named(driver) is null ? 1 : Runs;
+        Write(file, Economy.Events.OfType<DragEventBaseInfo>(), runs, (race, truck, run) => Race(race, truck, driver, run, Bravest * run / runs));
         return true;
     });
+
+    /// <summary>A player's runs in arenas and bogs. Nobody sees rivals drive there.</summary>
+    public static void WriteShows(string driver, string file) => Measure.InEngine(() =>
+    {
+        GameStartUp.Run();
+        DeviceScript.Parse("").Play();
+        Show.Prepare();
+        Write(file, Economy.Events.Where(info => info is not RaceEventInfo), Runs, (info, truck, _) => Show.Perform(info, truck, Skill.Named(driver)!));
+        return true;
+    });
+
+    private static void Write<T>(string file, IEnumerable<T> events, int runs, Func<T, Truck, int, Drive> drive) where T : EventInfo
+    {
+        var all = new List<Drive>();
+        foreach (T info in events)
+        {
+            all.AddRange(from truck in trucks from run in Enumerable.Range(0, runs) select drive(info, truck(), run));
+            IOFile.WriteAllText(file, JsonSerializer.Serialize(all, format)); // what there is can be looked at
+        }
+    }
 
     /// <summary>The weakest truck first, with the runs of each.</summary>
     public Drive[][] In(EventInfo info, string driver) => drives[(((EventInfo.ILevelEvent)info).Scene, driver)];
@@ -96,53 +116,22 @@ internal sealed class Drives
 
     private Drive[] Nearest(EventInfo info, string driver, float power) => In(info, driver).MinBy(runs => MathF.Abs(runs[0].Power - power))!;
 
-    private static Drive Run(EventInfo info, Truck record, string driver, int number, float courage)
+    private static Drive Race(DragEventBaseInfo race, Truck record, string driver, int number, float courage)
     {
-        string scene = ((EventInfo.ILevelEvent)info).Scene;
         Numbers.Random.Seed((uint)number + 1);
-        CourseDrive.Load(scene);
+        CourseDrive.Load(race.Scene);
         var start = Entity.First<TrackSpawn>()!;
         KeyboardPlayer.Manner? manner = Skill.Named(driver)?.Manner;
         manner = manner is null ? null : manner with { Nerve = manner.Nerve * (1f + courage) };
-        if (info is FreestyleEventInfo arena)
-        {
-            using var show = new ShowRun(record, start, manner!);
-            using var counter = new DeedCounter(show.Truck);
-            int points = show.Perform(arena.Duration);
-            return Result(show.Truck, arena.Duration, points, [], counter.Sum);
-        }
-
-        var rules = (IEventTrackSettings)info;
         using TimedRun run = manner is null
-            ? new OpponentRun(record, start, rules, Info.ByKey<DriverTraitInfo>(driver))
-            : new PlayerRun(record, start, rules, manner);
+            ? new OpponentRun(record, start, race, Info.ByKey<DriverTraitInfo>(driver))
+            : new PlayerRun(record, start, race, manner);
         EngineLoop.Advance(2f);
         using var deeds = new DeedCounter(run.Truck);
         run.Start();
-        float[] beside = new float[(int)start.Track.Path.Length + 1]; // at each metre of the way
-        for (float end = Clock.Time + LongestRace; Clock.Time < end && run.Seconds is null;)
-        {
-            EngineLoop.Frame(Clock.StepLength);
-            int metre = (int)Numbers.Clamp(run.Tracker.CurrentProgress, 0f, beside.Length - 1f);
-            beside[metre] = start.Track.Path.GetPathDisplacement(run.Truck.Placement.Position.RemoveY());
-        }
-        float[] gates = info is MudBoggingEventInfo ? [.. GatesOf(start.Track).Select(metre => beside[metre])] : [];
-        return Result(run.Truck, (run.Seconds ?? LongestRace) + run.Penalties, 0f, gates, deeds.Sum);
-
-        Drive Result(VehicleTruck truck, float seconds, float points, float[] gates, Deeds deeds)
-        {
-            truck.ApplyDamage();
-            return new(scene, driver, record.GetMaxPower(useWear: true), seconds, points, gates, truck.GetAccruedWear(), record.GetOverallBodyDamage(), deeds);
-        }
-    }
-
-    /// <summary>At which metre of the way each stands.</summary>
-    private static int[] GatesOf(RacingLine line)
-    {
-        var config = Config.Get<MudBoggingConfig>();
-        var generator = new TrackPoleGenerator(config.GatePrefab, line, config.DistributionDistance, poleWidth: 7f, orientationLookAt: 10f,
-            canPlaceInJump: false, GameModuleMudBogging.ClearOfJumps, progressEvent: null);
-        for (var placing = generator.PlacePoles(); !placing.IsCompleted;) EngineLoop.Frame(0.0);
-        return [.. generator.GetGates().Select(gate => (int)line.GetTrackDistanceToPoint(gate.Placement.Position.RemoveY())).Order()];
+        for (float end = Clock.Time + LongestRace; Clock.Time < end && run.Seconds is null;) EngineLoop.Frame(Clock.StepLength);
+        run.Truck.ApplyDamage();
+        return new(race.Scene, driver, record.GetMaxPower(useWear: true), (run.Seconds ?? LongestRace) + run.Penalties, Points: 0f,
+            run.Truck.GetAccruedWear(), record.GetOverallBodyDamage(), deeds.Sum);
     }
 }

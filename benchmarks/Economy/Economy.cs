@@ -44,7 +44,7 @@ internal static class Economy
         yield return Row("minutes-to-first-upgrade", game => 60f * game.FirstUpgrade, "min", most: 10);
         yield return Row("minutes-with-nothing-to-buy", game => 60f * game.LongestWithNothingToBuy, "min", most: 15);
         for (int venue = 1; venue < Info.ByType<LevelInfo>().Count(); venue++)
-            yield return Row(Invariant($"hours-to-venue-{venue + 1}"), game => game.Arrivals.Count > venue ? game.Arrivals[venue].Hours : float.PositiveInfinity, "h");
+            yield return Row(Invariant($"hours-to-venue-{venue + 1}"), game => game.VenuesOpened.Skip(venue).FirstOrDefault(float.PositiveInfinity), "h");
         yield return Row("passes-bought", game => game.PassesBought, "passes");
         yield return Row("hours-to-pro-truck", game => game.ProTruck, "h", most: 17);
         yield return Row("hours-to-last-championship", game => game.LastChampionshipWon, "h");

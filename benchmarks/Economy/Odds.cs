@@ -8,7 +8,7 @@ using static System.FormattableString;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// How each kind of player does in each event, in the truck that players have when they come to its venue. Kinds of events are kept apart:
+/// How each kind of player does in each event, in the truck that players have while its venue is their newest. Kinds of events are kept apart:
 /// a mean over them would hide one that can't be won behind one that can't be lost.
 /// </summary>
 internal static class Odds
@@ -27,7 +27,7 @@ internal static class Odds
     private readonly record struct Chance(float Result, float LastFour, float Wins);
 
     /// <summary>Writes a table with a line for each kind and venue.</summary>
-    /// <param name="games">Whose players show what truck and how many championships belong to a venue.</param>
+    /// <param name="games">They show what truck and how many championships belong to a venue.</param>
     public static IEnumerable<Figure> Figures(Drives drives, Contests contests, Playthrough[] games)
     {
         LevelInfo[] venues = [.. Info.ByType<LevelInfo>()];
@@ -38,12 +38,14 @@ internal static class Odds
             for (int venue = 0; venue < venues.Length; venue++)
             {
                 EventInfo info = Economy.EventsAt(venues[venue]).Single(info => info.GetType() == type);
-                Playthrough.Arrival arrival = Usual(games.Where(game => game.Arrivals.Count > venue).Select(game => game.Arrivals[venue]));
-                var difficulty = new DifficultyCalculator(info, arrival.Level);
-                string row = Invariant($"{kind,-12} {venues[venue].Name,-12} {arrival.Power,4:0} kW, rivals {Rivals(info, difficulty),-16}");
+                Playthrough.Visit[] visits = [.. games.Select(game => UsualVisit(game, venue)).OfType<Playthrough.Visit>()];
+                float power = Median(visits.Select(visit => visit.Power));
+                int level = (int)Median(visits.Select(visit => (float)visit.Level));
+                var difficulty = new DifficultyCalculator(info, level);
+                string row = Invariant($"{kind,-12} {venues[venue].Name,-12} {power,4:0} kW, rivals {Rivals(info, difficulty),-16}");
                 foreach (Skill skill in Skill.All)
                 {
-                    Chance chance = ChanceOf(skill, info, difficulty, arrival.Power);
+                    Chance chance = ChanceOf(skill, info, level, power);
                     chances[skill].Add(chance);
                     string result = chance.Result.ToString(info is RaceEventInfo ? "0.0" : "0", CultureInfo.InvariantCulture);
                     row += Invariant($" | {skill.Name} {result,6} {chance.LastFour,3:0} {chance.Wins,3:0}");
@@ -59,27 +61,22 @@ internal static class Odds
             yield return new($"{kind}-expert-wins-at-easiest", chances[Skill.Expert].Max(chance => chance.Wins), "%") { Budget = 95 };
         }
 
-        Chance ChanceOf(Skill skill, EventInfo info, DifficultyCalculator difficulty, float power)
+        Chance ChanceOf(Skill skill, EventInfo info, int level, float power)
         {
-            int[] places = [.. Enumerable.Range(0, Tries).Select(_ => contests.Decide(info, difficulty, power, skill).Place)];
-            return new(Median(Enumerable.Range(0, Tries).Select(_ => drives.Estimate(info, skill.Name, power, drive => ResultOf(drive, info)))),
+            int[] places = [.. Enumerable.Range(0, Tries)
+                .Select(meeting => contests.Decide(info, DifficultyCalculator.ForMeeting(info, level, meeting), power, skill).Place)];
+            var results = Enumerable.Range(0, Tries)
+                .Select(_ => drives.Estimate(info, skill.Name, power, drive => info is RaceEventInfo ? drive.Seconds : drive.Points));
+            return new(Median(results),
                 100f * places.Count(place => place < LastFour) / Tries, 100f * places.Count(place => place == 0) / Tries);
         }
     }
 
-    /// <summary>In seconds for races, otherwise in points.</summary>
-    private static float ResultOf(Drive drive, EventInfo info) => info switch
+    /// <summary>In the middle of his stay; at the first venue the very first, in the truck as it was bought.</summary>
+    private static Playthrough.Visit? UsualVisit(Playthrough game, int venue)
     {
-        FreestyleEventInfo => drive.Points,
-        MudBoggingEventInfo bog => Contests.PointsIn(bog, drive),
-        _ => drive.Seconds,
-    };
-
-    private static Playthrough.Arrival Usual(IEnumerable<Playthrough.Arrival> arrivals)
-    {
-        Playthrough.Arrival[] all = [.. arrivals];
-        return new(Median(all.Select(arrival => arrival.Hours)), Median(all.Select(arrival => arrival.Power)),
-            (int)Median(all.Select(arrival => (float)arrival.Level)));
+        Playthrough.Visit[] own = [.. game.Visits.Where(visit => visit.Venue == venue)];
+        return own.Length == 0 ? null : own[venue == 0 ? 0 : own.Length / 2];
     }
 
     private static float Median(IEnumerable<float> values)

@@ -32,21 +32,28 @@ internal sealed class Playthrough
         this.skill = skill;
         Numbers.Random.Seed((uint)seed);
         shopper = new Shopper(seed);
-        Arrive();
-        while (hours < LongestGame && !(shopper.HasEverything && Arrivals.Count == venues.Length))
+        for (int meeting = 0; hours < LongestGame && !(shopper.HasEverything && VenuesOpened.Count == venues.Length); meeting++)
         {
-            foreach (EventInfo single in Economy.EventsAt(venues[Arrivals.Count - 1])) Play(single, new DifficultyCalculator(single, careerLevel));
+            int venue = VenuesOpened.Count - 1;
+            foreach (EventInfo single in Economy.EventsAt(venues[venue]))
+            {
+                Visits.Add(new(venue, Power, careerLevel));
+                Play(single, DifficultyCalculator.ForMeeting(single, careerLevel, meeting));
+            }
             if (careers.Take(podiums + 1).LastOrDefault(IsOnKnownGround) is { } career) Play(career);
         }
     }
 
-    /// <summary>How he comes to a new venue.</summary>
+    /// <summary>How he comes to an event at his newest venue.</summary>
+    /// <param name="Venue">From 0.</param>
     /// <param name="Power">Of his truck, in kilowatts.</param>
     /// <param name="Level">Of the championships that he has finished; the rivals grow with it.</param>
-    public readonly record struct Arrival(float Hours, float Power, int Level);
+    public readonly record struct Visit(int Venue, float Power, int Level);
 
-    /// <summary>One for each venue that is open to him.</summary>
-    public List<Arrival> Arrivals { get; } = [];
+    public List<Visit> Visits { get; } = [];
+
+    /// <summary>The first is open from the start.</summary>
+    public List<float> VenuesOpened { get; } = [0f];
 
     public int PassesBought { get; private set; }
 
@@ -72,7 +79,7 @@ internal sealed class Playthrough
 
     private int IndexOfVenue(EventInfo info) => Array.IndexOf(venues, ((EventInfo.ILevel)info).GetLevelInfo());
 
-    private bool IsOnKnownGround(CareerInfo career) => EventsOf(career).All(info => IndexOfVenue(info) < Arrivals.Count);
+    private bool IsOnKnownGround(CareerInfo career) => EventsOf(career).All(info => IndexOfVenue(info) < VenuesOpened.Count);
 
     private void Play(CareerInfo career)
     {
@@ -94,7 +101,7 @@ internal sealed class Playthrough
         hours += outcome.Seconds / 3600f;
         float prize = info.GetReward(outcome.Place).Value;
         Earn((int)(prize + sponsor * prize / info.GetReward(0).Value));
-        if (outcome.Place == 0 && IndexOfVenue(info) == Arrivals.Count - 1 && Arrivals.Count < venues.Length) Arrive();
+        if (outcome.Place == 0 && IndexOfVenue(info) == VenuesOpened.Count - 1 && VenuesOpened.Count < venues.Length) VenuesOpened.Add(hours);
 
         if (outcome.ClosestWin <= 0.1f) PhotoFinish = MathF.Min(PhotoFinish, hours);
         if (outcome is { IsLastQualifier: true, Place: 0 }) Underdog = MathF.Min(Underdog, hours);
@@ -107,8 +114,6 @@ internal sealed class Playthrough
         return outcome;
     }
 
-    private void Arrive() => Arrivals.Add(new(hours, Power, careerLevel));
-
     private void Earn(int cash)
     {
         shopper.Cash += cash;
@@ -120,10 +125,10 @@ internal sealed class Playthrough
         if (!shopper.HasProTruck) LongestWithNothingToBuy = MathF.Max(LongestWithNothingToBuy, hours - couldBuyAt);
         if (shopper.CanAffordSomething) couldBuyAt = hours;
 
-        if (Arrivals.Count == venues.Length || hours - Arrivals[^1].Hours < Patience) shopper.Spend();
-        else if (shopper.TryPay(Info.ByType<LevelUnlockPassInfo>().First(pass => pass.GetLevelInfo() == venues[Arrivals.Count]).BasePrice))
+        if (VenuesOpened.Count == venues.Length || hours - VenuesOpened[^1] < Patience) shopper.Spend();
+        else if (shopper.TryPay(Info.ByType<LevelUnlockPassInfo>().First(pass => pass.GetLevelInfo() == venues[VenuesOpened.Count]).BasePrice))
         {
-            Arrive();
+            VenuesOpened.Add(hours);
             PassesBought++;
         }
 

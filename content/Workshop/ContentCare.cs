@@ -20,12 +20,12 @@ public static class ContentCare
     private const float SecondsUntilScreen = 3f;
     private const int MillisecondsBetweenChecks = 30_000;
 
-    private static readonly ConcurrentDictionary<string, bool> whole = new(); // files of packages that have been looked at
+    private static readonly ConcurrentDictionary<string, bool> whole = new(); // of the files of packages that have been looked at
+    private static readonly HashSet<string> givenUp = []; // packages that are damaged, and the player does without
     private static CancellationTokenSource ending = new();
     private static volatile WorkshopProgress? progress; // set by the workshop's threads
     private static Task work = Task.CompletedTask;
     private static Task<bool> mending = Task.FromResult(false);
-    private static readonly HashSet<string> givenUp = []; // damaged, and the player does without
     private static long nextCheck; // by the system's clock
 
     static ContentCare() => ShutDown.Add(() =>
@@ -100,7 +100,7 @@ public static class ContentCare
     internal static Task CheckVenue(string package)
     {
         string file = FileOf(package);
-        if (whole.ContainsKey(file)) return Task.CompletedTask;
+        if (whole.GetValueOrDefault(file)) return Task.CompletedTask;
         return EngineLoop.HasWindow ? Check() : IsWhole(file) ? Task.CompletedTask : Replace(); // without a window nobody waits
 
         async Task Check()
@@ -140,11 +140,9 @@ public static class ContentCare
         try
         {
             using var package = File.OpenRead(file);
-            if (!PackageSeal.IsWhole(package)) return false;
+            return whole[file] = PackageSeal.IsWhole(package);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return false; }
-        whole[file] = true;
-        return true;
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return whole[file] = false; }
     }
 
     // An error may come from something that could not be read. The mode that met it then begins again, from the garage.
@@ -172,10 +170,9 @@ public static class ContentCare
         string[] damaged = [.. (EngineLoop.HasWindow ? await Task.Run(findDamaged) : findDamaged()).Except(givenUp)];
         if (damaged.Length == 0) return false;
         EngineLog.Warning($"Content is damaged, and is made anew: {string.Join(", ", damaged)}.");
-        foreach (string package in damaged) AssetStore.Close(package, withObjects: true);
         bool areVenues = damaged.All(package => package.StartsWith(Workshop.VenuePrefix, StringComparison.Ordinal));
         bool isMended = await TryMakeOnScreen(checksAll: true, leave: areVenues ? "menu_cancel" : "menu_exit");
-        foreach (string package in damaged) AssetStore.Close(package, withObjects: true); // what went on meanwhile may have opened the old one again
+        foreach (string package in damaged) AssetStore.Reopen(package);
         if (isMended) return true;
         givenUp.UnionWith(damaged);
         if (!areVenues) EngineLoop.Quit(1); // nothing works without the others

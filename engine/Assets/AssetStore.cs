@@ -25,6 +25,7 @@ public static class AssetStore
     private static readonly Dictionary<(string Package, string File, AssetForm Form), EngineObject> loaded = [];
     private static readonly Dictionary<(string Package, string File, AssetForm Form), Task<object?>> onTheWay = []; // being decoded, or ready to be made
     private static readonly ConditionalWeakTable<EngineObject, string> paths = [];
+    private static List<Package>? replaced;
 
     static AssetStore()
     {
@@ -164,6 +165,15 @@ public static class AssetStore
             if (packages.Remove(package, out var open)) open.Dispose();
     }
 
+    /// <summary>
+    /// After a package's file has been replaced: the next load reads the new one. What was loaded before stays, and may go on reading the old file.
+    /// </summary>
+    public static void Reopen(string package)
+    {
+        lock (packages)
+            if (packages.Remove(package, out var open)) (replaced ??= []).Add(open);
+    }
+
     /// <summary>Where an asset comes from, as stored references name it; null for what was made by code.</summary>
     public static string? PathOf(EngineObject asset) => paths.TryGetValue(asset, out string? path) ? path : null;
 
@@ -236,6 +246,8 @@ public static class AssetStore
         onTheWay.Clear();
         UnusedAssets.Reset();
         foreach (string name in packages.Keys.ToArray()) Close(name, withObjects: false);
+        replaced?.ForEach(static package => package.Dispose());
+        replaced = null;
     }
 
     private static Texture? PictureOf(EngineObject asset) => asset switch

@@ -163,7 +163,9 @@ public static class Language
     {
         if (key.key is null) return key.LiteralText;
         string raw = GetRawTranslation(isoCode, key.key);
-        object[] arguments = Array.ConvertAll(key.args, argument => argument is LanguageKey inner ? Format(isoCode, inner) : argument);
+        // A name that a player has typed is shown as it is. What has tags on purpose comes as a key of its own.
+        object[] arguments = Array.ConvertAll(key.args, argument =>
+            argument is LanguageKey inner ? Format(isoCode, inner) : argument is string text ? UiText.Escape(text) : argument);
         try
         {
             return string.Format(CultureInfo.CurrentCulture, raw, arguments);

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Runtime.CompilerServices;
 using EngineLayer;
 
 namespace JUXFramework;
@@ -12,8 +13,10 @@ public class Localizer : ILocalizer
     private static readonly List<Localizer> localizers = [];
     private static SystemLanguage currentLanguage = SystemLanguage.English;
 
+    // As the screen was built, before any replacement. Several localizers may set the same text, each in another language.
+    private static readonly ConditionalWeakTable<UiText, UiFont> defaultFonts = [];
+
     private readonly OrderedDictionary<UiText, StoredTranslation> storedTranslations = [];
-    private readonly Dictionary<UiText, UiFont> defaultFonts = []; // as the screen was built, before any replacement
 
     static Localizer() => ShutDown.Add(() =>
     {
@@ -52,8 +55,7 @@ public class Localizer : ILocalizer
         string text = Language.GetTranslation(key);
         storedTranslations[field] = wanted;
 
-        defaultFonts.TryAdd(field, field.Font);
-        field.Font = GetFont(defaultFonts[field], sysLanguage);
+        field.Font = GetFont(defaultFonts.GetValue(field, static text => text.Font), sysLanguage);
         // Set from the right, the text must come in the order in which it is read. Then its lines also break where they should.
         // Figures and Latin names that stand alone are set from the left in every language.
         field.RightToLeft = Language.TextDirection == TextDirection.RightToLeft && (key.key is not null || RightToLeftText.IsIn(text));

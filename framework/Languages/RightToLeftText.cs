@@ -29,8 +29,13 @@ public static partial class RightToLeftText
     /// <summary>Whether a text has Hebrew or Arabic letters, joined or not.</summary>
     public static bool IsIn(string text) => text.Any(static letter => letter is >= '\u0590' and <= '\u06FF' or >= FirstForm and <= '\uFEFC');
 
+    // Letters, marks and digits of all other scripts, and what may stand between two of them: all but brackets.
+    private const string Letter = @"[\p{L}\p{M}\p{Nd}\p{Cs}-[\u0590-\u065F\u066A-\u08FF\uFB1D-\uFEFC]]";
+    private const string Signs = @"[^\p{L}\p{M}\p{Nd}\p{Cs}()\[\]{}<>«»\n\u0590-\u065F\u066A-\u08FF\uFB1D-\uFEFC]*";
+
     // A run may hold spaces and signs, but neither begins nor ends with them; signs and units stay with their number.
-    [GeneratedRegex(@"(?<tag><[^>]*?>)|(?:(?<!\p{L})[+\-$×](?=\d)|(?<!\S)\.(?=[A-Za-z]))?[\dA-Za-zÀ-ɏ](?:[ \u00A0\u202F.,:/'&+\-\u066B\u066C]*[\dA-Za-zÀ-ɏ])*[%°]?")]
+    // What looks like a tag in a player's name is guarded, and is none.
+    [GeneratedRegex($@"(?<tag><(?!\u2060)[^>]*?>)|(?:(?<!\p{{L}})[+\-$×](?=\d)|(?<!\S)\.(?=[A-Za-z]))?{Letter}(?:{Signs}{Letter})*[%°]?")]
     private static partial Regex TagOrLeftToRight();
 
     private static string Join(string text)

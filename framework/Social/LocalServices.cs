@@ -1,9 +1,11 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
+using Newtonsoft.Json;
 
 namespace JUXFramework;
 
@@ -12,18 +14,31 @@ public sealed class LocalServices : INativeServices
 {
     private const int MostResults = 50;
 
-    private readonly JsonFile<Records> file = new(
-        Folders.Below(Folders.Data, "records.json"), () => new Records([], []), read => read is { Achievements: not null, Boards: not null });
+    // In the preferences: there has been a file, so its absence is a loss.
+    private const string KnownKey = "HAS_RECORDS";
 
-    public LocalServices() => file.Read();
+    private readonly JsonFile<Records> file = new(FilePath, () => new Records([], []), IsWhole);
+
+    public LocalServices()
+    {
+        IsMissing = !System.IO.File.Exists(FilePath) && Preferences.Has(KnownKey);
+        file.Read();
+        if (!IsEmpty) Preferences.Set(KnownKey, 1);
+    }
 
     /// <summary>Where the file lies that was damaged, if it was.</summary>
     public string? DamagedCopy => file.DamagedCopy;
+
+    /// <summary>Whether the file of earlier runs was gone when the game started.</summary>
+    public bool IsMissing { get; }
 
     public bool CanLogIn => false;
     public bool IsLoggedIn => false;
     public int LeaderboardIndexBase => 1;
     public bool SupportsLeaderboardPagination => true;
+
+    private static string FilePath => Folders.Below(Folders.Data, "records.json");
+    private bool IsEmpty => file.Content is { Achievements.Count: 0, Boards.Count: 0 };
 
     public Task<bool> LogIn() => Task.FromResult(false);
 
@@ -31,16 +46,13 @@ public sealed class LocalServices : INativeServices
 
     public void ReportProgress(string achievementId, float progress)
     {
-        progress = MathF.Min(progress, 1f);
-        if (!(progress > GetProgress(achievementId))) return;
-        file.Change(records => records.Achievements[achievementId] = MathF.Max(progress, GetProgress(records, achievementId)));
+        if (MathF.Min(progress, 1f) > GetProgress(achievementId)) Change(records => Raise(records, achievementId, progress));
     }
 
     public void ReportScore(string leaderboardId, long score, bool lowerIsBetter)
     {
         var added = new Result(score, DateTime.UtcNow);
-        file.Change(records => records.Boards[leaderboardId] =
-            [.. ResultsOf(records, leaderboardId).Append(added).OrderBy(result => lowerIsBetter ? result.Score : -result.Score).Take(MostResults)]);
+        Change(records => records.Boards[leaderboardId] = Rank(ResultsOf(records, leaderboardId).Append(added), lowerIsBetter));
     }
 
     public Task<int> GetPlayerRank(string leaderboardId) => Task.FromResult(ResultsOf(file.Content, leaderboardId).Length > 0 ? LeaderboardIndexBase : 0);
@@ -54,6 +66,45 @@ public sealed class LocalServices : INativeServices
 
     public Task<LeaderboardPage> GetFriendRanks(string leaderboardId, CancellationToken token) =>
         Task.FromException<LeaderboardPage>(new NativePlatform.NotSupportedOnPlatformException());
+
+    /// <summary>The player knows of it, and need not be told again.</summary>
+    public void AcceptLoss()
+    {
+        if (IsEmpty) Preferences.Remove(KnownKey);
+    }
+
+    /// <summary>All of it, for a backup.</summary>
+    public byte[] Export() => IsEmpty ? [] : Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(file.Content));
+
+    /// <summary>Adds what a backup has and the player lacks. It takes nothing away from him.</summary>
+    /// <param name="lowerIsBetter">On the board of this id.</param>
+    /// <exception cref="JsonException">The backup is damaged.</exception>
+    public void Add(byte[] exported, Func<string, bool> lowerIsBetter)
+    {
+        var added = JsonConvert.DeserializeObject<Records>(Encoding.UTF8.GetString(exported));
+        if (added is null || !IsWhole(added)) throw new JsonException("Something is missing.");
+        Change(records =>
+        {
+            foreach (var (id, progress) in added.Achievements) Raise(records, id, progress);
+            foreach (string id in added.Boards.Keys) records.Boards[id] = Rank(ResultsOf(records, id).Union(ResultsOf(added, id)), lowerIsBetter(id));
+        });
+    }
+
+    private void Change(Action<Records> change)
+    {
+        file.Change(change);
+        Preferences.Set(KnownKey, 1);
+    }
+
+    private static bool IsWhole(Records read) => read is { Achievements: not null, Boards: not null };
+
+    private static void Raise(Records records, string achievementId, float progress)
+    {
+        if (progress > GetProgress(records, achievementId)) records.Achievements[achievementId] = MathF.Min(progress, 1f);
+    }
+
+    private static Result[] Rank(IEnumerable<Result> results, bool lowerIsBetter) =>
+        [.. results.OrderBy(result => lowerIsBetter ? result.Score : -result.Score).Take(MostResults)];
 
     private static float GetProgress(Records records, string achievementId) => records.Achievements.GetValueOrDefault(achievementId);
     private static Result[] ResultsOf(Records records, string leaderboardId) => records.Boards.GetValueOrDefault(leaderboardId) ?? [];

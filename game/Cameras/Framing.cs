@@ -13,7 +13,7 @@ namespace FOZ;
 /// <param name="freeParts">Where the screen leaves room. The one that shows it largest is taken.</param>
 public sealed class Framing(IEnumerable<Bounds> boxes, Cameras.Behaviour view, FreePart[] freeParts)
 {
-    private const float MostWidening = 0.5f; // beyond that a lens bends what it shows
+    private const float LeastZoom = 0.5f; // so wide a view already bends what lies near its edges
 
     private static readonly Vector2 referenceSize = new(2560f, 1440f);
 
@@ -33,7 +33,7 @@ public sealed class Framing(IEnumerable<Bounds> boxes, Cameras.Behaviour view, F
         {
             Vector2 from = new Vector2(part.Left, part.Bottom) * unit - middle, to = middle - new Vector2(part.Right, part.Top) * unit;
             Vector2 fitting = (to - from) / (high - low);
-            float zoom = Numbers.Clamp(MathF.Min(fitting.X, fitting.Y), MostWidening, 1f);
+            float zoom = Numbers.Clamp(MathF.Min(fitting.X, fitting.Y), LeastZoom, 1f);
             if (zoom <= best.Zoom || from.X >= to.X || from.Y >= to.Y) continue;
             // As little as it takes; what is too large for the part lies round its middle.
             Vector2 least = from - low * zoom, most = to - high * zoom, centred = (least + most) / 2f;

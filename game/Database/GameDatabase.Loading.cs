@@ -25,7 +25,12 @@ public partial class GameDatabase
 
     public async Task<bool> LoadSingleAttempt(IStorage storage)
     {
-        try { return await LoadDatabase(storage); }
+        try
+        {
+            bool hadProfile = await LoadDatabase(storage);
+            if (hadProfile) RaiseGameSession();
+            return hadProfile;
+        }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Error(exception.ToString());
@@ -39,7 +44,8 @@ public partial class GameDatabase
     internal async Task<bool> LoadDatabase(IStorage storage, bool acceptsLosses = false)
     {
         database = null;
-        isLoaded = isBehind = false;
+        isLoaded = isBehind = hasMendedLosses = false;
+        sold.Clear();
         AttachToReports(); // again after a restore, which closes the database
         var serializer = new DiraDazeziroRizazazivu(DataFormat.JSON);
         Database.AttemptRollbackRepair(storage);
@@ -64,8 +70,16 @@ public partial class GameDatabase
 
         ProtectRows(database);
         if (DeviceInfo.IsDevelopmentBuild) database.CheckIntegrity();
-        if (hadProfile) RaiseGameSession();
         return hadProfile;
+    }
+
+    /// <summary>Loads saves in memory only: whoever goes back to a backup must not end up with one that doesn't work.</summary>
+    /// <returns>The same saves, brought up to date and mended.</returns>
+    internal static async Task<Dictionary<StorageKey, byte[]>> TryOut(Dictionary<StorageKey, byte[]> saves, bool acceptsLosses)
+    {
+        var copy = new MemoryStorage();
+        copy.Restore(saves);
+        return await new GameDatabase().LoadDatabase(copy, acceptsLosses) ? copy.Backup() : throw new GameDatabaseAccessException(MissingProfile);
     }
 
     // Until this has succeeded, the player's own saves stay as they are.

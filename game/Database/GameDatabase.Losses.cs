@@ -23,6 +23,8 @@ public partial class GameDatabase
         .. tablesOfOneRow, .. settingsTables,
     ];
 
+    private bool hasMendedLosses; // in the last load
+
     /// <summary>
     /// Mends what is missing. Nobody has to be asked for the volume of his music, a dent, or a part that is replaced: he is only told. Whether he
     /// goes on without the rest, he decides.
@@ -37,6 +39,9 @@ public partial class GameDatabase
 
         HashSet<Type> tables = [.. allTables.Where(table => lost.Any(key => key.HasPrefix(KeyOf(table))))];
         if (HasSlotWithoutTruck(profile)) tables.Add(typeof(Indexes.Trucks));
+        if (TrucksWithoutSlot(profile).Length > 0) tables.Add(typeof(Indexes.Profile));
+        if (AreAllOfOthers<Indexes.HighScores>(row => row.ProfileID == profile.ProfileID)) tables.Add(typeof(Indexes.HighScores));
+        if (AreAllOfOthers<Indexes.Statistics>(row => row.ProfileID == profile.ProfileID)) tables.Add(typeof(Indexes.Statistics));
         bool lacksParts = FindMissingParts().Count > 0;
         if (!Tables.KnowsItsRows)
         {
@@ -52,13 +57,37 @@ public partial class GameDatabase
         if (TruckRows.Length > 0 && PartRows.Length == 0) throw new GameDatabaseAccessException("The saved trucks have lost all their parts.");
 
         EngineLog.Warning($"Part of the saves is damaged or missing. They are kept as they were in \"{SaveShelf.SetAside(storage)}\".");
+        hasMendedLosses = true;
         Tables.Forget(lost);
         RepairTruckSlotsMissingTrucks();
+        GiveSlotsToTrucks(FirstProfile()!);
         ForgetThingsWithoutOwner();
         RepairMissingTruckParts();
         if (tables.Contains(typeof(Indexes.Trucks))) AddMinCashIfNoTrucks();
         if (!isAccepted && tables.Count > 0) TellWhatIsAnew(tables);
     }
+
+    /// <summary>The player's trucks of which his profile knows nothing: it is older than they are, as a synchroniser may have left it.</summary>
+    private TruckData[] TrucksWithoutSlot(ProfileData profile) => Array.FindAll(
+        TruckRows, truck => truck.ProfileID == profile.ProfileID && profile.TruckSlots?.Any(slot => slot?.TruckID == truck.TruckID) != true);
+
+    // He has had a garage with enough room for them, or he could not have bought them.
+    private void GiveSlotsToTrucks(ProfileData profile)
+    {
+        TruckData[] trucks = TrucksWithoutSlot(profile);
+        if (trucks.Length == 0) return;
+        TruckSlotData?[] slots = [.. profile.TruckSlots!.Where(slot => slot is not null), .. trucks.Select(truck => new TruckSlotData { TruckID = truck.TruckID })];
+        if (profile.Garage!.Info.AvailableSpaces < slots.Length)
+        {
+            GarageData[] garages = [.. DataInfo.ByType<GarageData>().OrderBy(garage => garage.Info.AvailableSpaces)];
+            profile.Garage = Array.Find(garages, garage => garage.Info.AvailableSpaces >= slots.Length) ?? garages[^1];
+        }
+        Array.Resize(ref slots, profile.Garage.Info.AvailableSpaces);
+        profile.TruckSlots = slots;
+        Tables.Upsert<Indexes.Profile>(profile);
+    }
+
+    private bool AreAllOfOthers<T>(Func<T, bool> isThePlayers) where T : class, IIndex => Tables.Count<T>() > 0 && Tables.FirstOrDefault(isThePlayers) is null;
 
     private static void TellWhatIsAnew(IEnumerable<Type> tables) =>
         AsyncErrorHandling.WrapErrors(RemoteStorage.Tell(new LanguageKey("database_loss_mended", NameThings(tables)), "menu_ok"));

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
@@ -11,6 +12,8 @@ namespace FOZ;
 public partial class GameDatabase
 {
     private const int PauseMilliseconds = 100, ReportMilliseconds = 1000;
+
+    private static RemoteStorage Backups => Context.Current.Get<RemoteStorage>();
 
     /// <summary>
     /// Tries until it works. After each failure the player may restore a backup, start a new game or leave; where only a part is missing, he may
@@ -27,6 +30,7 @@ public partial class GameDatabase
             acceptsLosses = await HelpPlayer(display, failure, RemoteStorage.LoadFileMode.StorageOnly);
         }
         display?.Destroy();
+        if (loading.hasMendedLosses) await Backups.KeepLastAutomaticBackup();
         return loading;
     }
 
@@ -34,14 +38,14 @@ public partial class GameDatabase
     internal static async Task ReplaceSaves(Exception failure)
     {
         // An automatic backup of these saves would take the place of today's, which may be the last sound one.
-        Context.Current.Get<RemoteStorage>().EnableScheduledUploads(false);
+        Backups.EnableScheduledUploads(false);
         var display = new FailureMenuDisplay();
         for (bool areReplaced = false; !areReplaced;)
             await HelpPlayer(display, failure, RemoteStorage.LoadFileMode.RestoreDatabase, () => areReplaced = true);
         display.Destroy();
     }
 
-    /// <returns>Whether he wants to go on without what is missing.</returns>
+    /// <returns>Whether he goes on without what is missing, or begins anew.</returns>
     private static async Task<bool> HelpPlayer(FailureMenuDisplay display, Exception failure, RemoteStorage.LoadFileMode mode, Action? onRestored = null)
     {
         await display.Show(failure);
@@ -49,24 +53,29 @@ public partial class GameDatabase
         await display.Hide();
         display.Reset();
         await MainThread.Delay(PauseMilliseconds);
-        await (response switch
+        switch (response)
         {
-            FailureMenuDisplay.Response.LoadBackup => OfferBackups(mode, onRestored),
-            FailureMenuDisplay.Response.ReportAndClose => ReportAndClose(failure),
-            FailureMenuDisplay.Response.GoOn => Task.CompletedTask,
-            _ => throw new NotSupportedException($"Unsupported user response {response}."),
-        });
-        return response == FailureMenuDisplay.Response.GoOn;
+            case FailureMenuDisplay.Response.GoOn:
+                return true;
+            case FailureMenuDisplay.Response.LoadBackup:
+                return await OfferBackups(mode, onRestored);
+            case FailureMenuDisplay.Response.ReportAndClose:
+                await ReportAndClose(failure);
+                return false;
+            default:
+                throw new NotSupportedException($"Unsupported user response {response}.");
+        }
     }
 
     // If this fails too, the player is asked again.
-    private static async Task OfferBackups(RemoteStorage.LoadFileMode mode, Action? onRestored)
+    private static async Task<bool> OfferBackups(RemoteStorage.LoadFileMode mode, Action? onRestored)
     {
-        try { await Context.Current.Get<RemoteStorage>().RestoreBackupAsync(mode, allowRetry: false, onRestored); }
+        try { return await Backups.RestoreBackupAsync(mode, allowRetry: false, onRestored); }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
             await RemoteStorage.Tell(new LanguageKey("remote_save_failed_load", exception.Message), "menu_ok");
+            return false;
         }
     }
 
@@ -86,9 +95,10 @@ public partial class GameDatabase
     /// <returns>What went wrong, if something did.</returns>
     private async Task<Exception?> TryLoad(IStorage storage, bool acceptsLosses)
     {
+        if (!acceptsLosses && IsEmpty(storage) && await Backups.HasBackups()) return new NoSavesException();
         try
         {
-            await LoadDatabase(storage, acceptsLosses);
+            if (await LoadDatabase(storage, acceptsLosses)) RaiseGameSession();
             return null;
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
@@ -99,6 +109,11 @@ public partial class GameDatabase
             return exception;
         }
     }
+
+    private static bool IsEmpty(IStorage storage) => !storage.GetKeys().Concat(storage.GetEmptyKeys()).Any();
+
+    /// <summary>The place of the saves is empty, but there are backups: the player had better not begin anew without knowing.</summary>
+    private sealed class NoSavesException() : GameDatabaseAccessException("There are backups, but no saves.");
 
     private sealed class FailureMenuDisplay : DatabaseLoadFailureMenu.IListener
     {
@@ -111,7 +126,8 @@ public partial class GameDatabase
 
         public WaitForCoroutine Show(Exception failure)
         {
-            if (failure is LossException loss) menu.SetLoss(loss.Things);
+            if (failure is NoSavesException) menu.SetNoSaves(System.IO.Path.Combine(Folders.Data, "data"));
+            else if (failure is LossException loss) menu.SetLoss(loss.Things);
             else menu.SetCause(failure.Message.Replace(", see inner exception for details,", ".", StringComparison.Ordinal));
             return menu.Show();
         }

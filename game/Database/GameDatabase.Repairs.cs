@@ -167,13 +167,14 @@ public partial class GameDatabase
     private void RepairTruckSlotsMissingTrucks()
     {
         ProfileData[] profiles = [.. AllRows<Indexes.Profile, ProfileData>().Where(HasSlotWithoutTruck)];
-        foreach (var profile in profiles) profile.TruckSlots = Array.ConvertAll(profile.TruckSlots!, slot => LacksItsTruck(slot) ? null : slot);
+        foreach (var profile in profiles) profile.TruckSlots = Array.ConvertAll(profile.TruckSlots!, slot => LacksItsTruck(slot, profile) ? null : slot);
         Tables.Upsert<Indexes.Profile>(profiles);
     }
 
-    private bool HasSlotWithoutTruck(ProfileData profile) => profile.TruckSlots?.Any(LacksItsTruck) == true;
+    private bool HasSlotWithoutTruck(ProfileData profile) => profile.TruckSlots?.Any(slot => LacksItsTruck(slot, profile)) == true;
 
-    private bool LacksItsTruck(TruckSlotData? slot) => slot is not null && Tables.FirstOrDefault<Indexes.Trucks>(row => row.TruckID == slot.TruckID) is null;
+    private bool LacksItsTruck(TruckSlotData? slot, ProfileData profile) => slot is not null
+        && Tables.FirstOrDefault<Indexes.Trucks>(row => row.TruckID == slot.TruckID && row.ProfileID == profile.ProfileID) is null;
 
     // Only panels that wear can be dented.
     private void RepairInvalidDamageReplay()

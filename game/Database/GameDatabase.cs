@@ -18,6 +18,7 @@ public partial class GameDatabase : IDatabase
 
     // Trucks, parts and the career of earlier loads. The mode that a restore ends still has them, and would save them over the restored ones.
     private readonly HashSet<object> retired = new(ReferenceEqualityComparer.Instance);
+    private readonly List<Truck> sold = []; // since the last save that has worked
     private Database? database; // none after a load that failed
     private bool isLoaded; // the live objects are those of the database
     private bool isBehind; // the last save has failed: the live objects hold changes that the disk has not
@@ -73,7 +74,12 @@ public partial class GameDatabase : IDatabase
         if (!retired.Contains(truck)) Transact(transaction => SaveDecalsInternal(truck, transaction));
     }
 
-    public void Delete(Truck truck) => TransactWithProfile(truck, transaction => DeleteTruck(truck, transaction));
+    public void Delete(Truck truck)
+    {
+        sold.Add(truck);
+        TransactWithProfile(truck, transaction => DeleteTruck(truck, transaction));
+        sold.Clear();
+    }
 
     public void SaveStatistics() => TransactWithProfile(SaveStatisticsInternal);
 
@@ -173,15 +179,16 @@ public partial class GameDatabase : IDatabase
     private void CatchUp()
     {
         ProtectRows(Tables); // somebody may have cleared the folder while the game runs, which still has all that lay there
-        if (isBehind) Tables.Transact(SaveEverything);
+        if (!isBehind) return;
+        Tables.Transact(SaveEverything);
         isBehind = false;
+        sold.Clear();
     }
 
     // A later save of the profile alone would store the payment without the truck or the part that it bought.
     private void SaveEverything(Database.ITransaction transaction)
     {
-        HashSet<long> owned = [.. Profile.Trucks.Select(truck => truck.TruckID)];
-        foreach (Truck sold in GetTrucks(Profile.ProfileID).Where(truck => !owned.Contains(truck.TruckID)).ToArray()) DeleteTruck(sold, transaction);
+        foreach (Truck truck in sold) DeleteTruck(truck, transaction);
         foreach (Truck truck in Profile.Trucks)
         {
             SaveTruckInternal(truck, transaction);

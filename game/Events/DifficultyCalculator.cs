@@ -10,6 +10,9 @@ public class DifficultyCalculator
     private const float MIN_TIME_MODIFIER = 0.75f, MAX_TIME_MODIFIER = 1f, BASE_FALSE_START_CHANCE = 0.2f;
     private const int MIN_TRUCK_LEVEL = 0, MAX_TRUCK_LEVEL = 2, BASE_TRUCK_PRICE = 20000;
 
+    private const float FormSpread = 0.4f;
+    private const float GoldenRatio = 0.618034f; // its multiples never cluster, so strong and weak fields take turns
+
     public static DifficultyCalculator NoDifficulty => new(1f, 0);
     public static DifficultyCalculator TestDifficulty => new(1f, 0);
 
@@ -51,5 +54,16 @@ public class DifficultyCalculator
         if (info is not RaceEventInfo race) return;
         MinAITruckPrice = race.MinAITruckPrice * (championshipLevel + 1);
         MaxAITruckPrice = race.MaxAITruckPrice * (championshipLevel + 1);
+    }
+
+    /// <summary>
+    /// For single events: it isn't always the best who come to a show, so a beginner wins now and then, and a perfect run not always.
+    /// </summary>
+    /// <param name="meeting">Counted from 0, whose field is the weakest. The same one always has the same.</param>
+    public static DifficultyCalculator ForMeeting(EventInfo info, int championshipLevel, int meeting)
+    {
+        var difficulty = new DifficultyCalculator(info, championshipLevel);
+        difficulty.ScoreModifier *= 1f + FormSpread * (2f * (meeting * GoldenRatio % 1f) - 1f);
+        return difficulty;
     }
 }

@@ -17,7 +17,7 @@ public static class ThemeFonts
 
     private static readonly string[] helpers =
     [
-        Plain, "roboto-condensed-semibold", "heebo-extrabold", "kanit-semibold", "noto-sans-arabic-bold",
+        Plain, Heavy, "roboto-condensed-semibold", "heebo-extrabold", "kanit-semibold", "noto-sans-arabic-bold",
         "noto-sans-kr-bold", "noto-sans-jp-bold", "noto-sans-sc-bold",
     ];
 
@@ -70,9 +70,8 @@ public static class ThemeFonts
 
     private static float RiseOf(string file) => file switch
     {
-        "noto-sans-arabic-bold" => 0.16f,
+        "noto-sans-arabic-bold" => 0.1f,
         "heebo-extrabold" => 0.08f,
-        "noto-sans-jp-bold" or "noto-sans-sc-bold" or "noto-sans-kr-bold" => 0.03f,
         _ => 0f,
     };
 

@@ -67,7 +67,8 @@ public sealed class KeyboardPlayer : Component
 
     private Keys Decide()
     {
-        stuck = truck.Speed is > -1f and < 1f && backingUp <= 0f ? stuck + Clock.StepLength : 0f;
+        bool isAtLights = (held & Keys.W) != 0 && truck.Controls.Accelerator <= 0f; // he is on the throttle, and it does nothing yet
+        stuck = truck.Speed is > -1f and < 1f && backingUp <= 0f && !isAtLights ? stuck + Clock.StepLength : 0f;
         if (stuck > Patience || truck.Placement.Up.Y < 0.2f && stuck > 0.5f)
         {
             stuck = 0f;

@@ -16,7 +16,8 @@ public sealed partial class PineRidge
         var wall = new Prop().Add(Structure.Times(0.7f), Block(-0.05f, -0.3f, -2.9f, 0.35f, 3.2f, 0.35f));
         for (int i = 0; i < 3; i++)
             wall.Add(Structure.Times(random.Next(0.7f, 1.15f)), Rod(new(0.4f, 0.35f + i * 0.8f, -3f), new(0.4f, 0.35f + i * 0.8f, 3f), 0.48f));
-        return new Prop { Coarse = new Prop().Add(Structure.Times(0.85f), Block(0.4f, -0.3f, 0f, 0.8f, 2.7f, 6f)) }.Add(wall);
+        (float, float)[] front = [(0.25f, -0.3f), (-0.05f, 0.35f), (0.25f, 0.75f), (-0.05f, 1.15f), (0.25f, 1.55f), (-0.05f, 1.95f), (0.3f, 2.4f)];
+        return new Prop { Coarse = new Prop().Add(Structure.Times(0.85f), Section([.. front, (0.8f, 2.4f), (0.8f, -0.3f)], 6f)) }.Add(wall);
     }
 
     public override Prop Marker(bool isOdd) => isOdd ? ShowThings.Stake(Badge.Accent) : Sawmill.Stump();

@@ -31,7 +31,7 @@ public static class Plants
         List<Shape> wood = [Rod(new(0f, -0.3f, 0f), fork, height * 0.04f, 6, 0.7f), Rod(fork, middle + half * Vector3.UnitY * 0.5f, height * 0.026f, 5, 0.2f)];
 
         int bunches = isSlim ? 11 : 19;
-        LeafMesh crown = new(), plain = new(), loose = new();
+        LeafMesh crown = new(), plain = new(), loose = new(), few = new();
         for (int i = 0; i < bunches; i++)
         {
             float around = i * 2.4f + random.Next(-0.4f, 0.4f), up = i / (bunches - 1f) * 1.5f - 0.68f;
@@ -50,11 +50,13 @@ public static class Plants
                 float length = MathF.Min(height, 14f) * random.Next(0.045f, 0.078f);
                 // They hang outwards and a little down, like tiles on a roof.
                 Vector3 hang = Vectors.Normalise(way with { Y = 0f } - Vector3.UnitY * random.Next(0.1f, 1.3f) + random.OnSphere() * 0.6f);
-                loose.Leaf(place, Vectors.Normalise(way + random.OnSphere() * 0.6f), hang, length, length * 0.62f, Light(place, way), own);
+                Vector3 facing = Vectors.Normalise(way + random.OnSphere() * 0.6f), light = Light(place, way);
+                loose.Leaf(place, facing, hang, length, length * 0.62f, light, own);
+                if (isNear && leaf % 4 == 0) few.Leaf(centre + (place - centre) * 1.2f, facing, hang, length * 1.6f, length, light, own);
             }
         }
         var trunk = new Prop().Add(new Coat(LevelMaterials.Wood, bark, 2f), wood);
-        return new Prop { Coarse = new Prop().Add(trunk).Add(plain.Build("Crown"), LevelMaterials.Crowns) }
+        return new Prop { Coarse = new Prop().Add(trunk).Add(plain.Build("Crown"), LevelMaterials.Crowns).Add(few.Build("Leaves"), LevelMaterials.Leaves) }
             .Add(trunk).Add(crown.Build("Crown"), LevelMaterials.Crowns).Add(loose.Build("Leaves"), LevelMaterials.Leaves);
 
         Vector3 Light(Vector3 place, Vector3 way) => Vectors.Normalise(way + (place - middle) / half * 0.8f + Vector3.UnitY * 0.2f);

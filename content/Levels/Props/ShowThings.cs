@@ -177,7 +177,7 @@ public static class ShowThings
     /// <summary>A tyre dug in upright along z, and painted.</summary>
     public static Prop TyreMarker(Color color)
     {
-        return new Prop { Coarse = Arch(pieces: 7, sides: 5) }.Add(Arch(pieces: 11, sides: 8));
+        return new Prop { Coarse = Arch(pieces: 9, sides: 6) }.Add(Arch(pieces: 11, sides: 8));
 
         // The paint has worn off the tread.
         Prop Arch(int pieces, int sides) => new Prop().Add(Cable(

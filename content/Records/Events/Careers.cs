@@ -3,7 +3,10 @@ using System.Globalization;
 
 namespace FOZ.Content.Records;
 
-/// <summary>The championships. Each opens with a place among the first three in the one before, so ids have no gaps.</summary>
+/// <summary>
+/// The championships. Each opens with a place among the first three in the one before, so ids have no gaps. Their events lead from venue to
+/// venue as players come to know them, so each is harder than the one before it and pays no less. The very last is the summit of all.
+/// </summary>
 internal sealed class Careers : IRecordTable
 {
     public IEnumerable<Info> Records =>
@@ -17,8 +20,8 @@ internal sealed class Careers : IRecordTable
             "event_freestyle_venue5_single", "event_quartermile_venue5_single", "event_mudbogging_venue6_single", "event_drag_venue6_single",
             "event_freestyle_venue6_single"),
         Championship(5, "The Big One", prize: 15000,
-            "event_mudbogging_venue7_single", "event_drag_venue7_single", "event_quartermile_venue4_single", "event_freestyle_venue7_single",
-            "event_freestyle_venue8_single"),
+            "event_drag_venue5_single", "event_mudbogging_venue5_single", "event_quartermile_venue6_single", "event_drag_venue6_single",
+            "event_freestyle_venue7_single"),
     ];
 
     /// <param name="prize">For the first place in the first round; it grows with the championship.</param>

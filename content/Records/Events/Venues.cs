@@ -22,27 +22,25 @@ internal sealed class Venues : IRecordTable
     // bend must never pay, but one who merely drives badly has lost his time already.
     private const float ShortcutPenalty = 2f, OffTrackPenalty = 0.6f;
 
-    private const int GateScore = 5; // as the mud-bogging settings have it; each gate in a row is worth once more than the one before
-
-    // Number of the level, part of its keys, name, which is also that of its plan. The benchmark "economy" measures the points and
-    // the gates, and shows what prizes and prices make of a whole game.
+    // Number of the level, part of its keys, name, which is also that of its plan. The benchmark "economy" measures the points,
+    // and shows what prizes and prices make of a whole game.
     private static readonly Venue[] all =
     [
-        new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 12_000, ShowPoints: 27_000, Gates: 31),
-        new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 70_000, ShowPoints: 58_000, Gates: 30),
-        new(2, "venue2", "Harbour Yard", Prize: 900, PassPrice: 12_000, RivalTruckPrice: 70_000, ShowPoints: 75_000, Gates: 33),
-        new(3, "venue3", "Pine Ridge", Prize: 1150, PassPrice: 19_000, RivalTruckPrice: 100_000, ShowPoints: 110_000, Gates: 43),
-        new(4, "venue4", "Saltline", Prize: 1500, PassPrice: 27_000, RivalTruckPrice: 120_000, ShowPoints: 155_000, Gates: 34),
-        new(5, "venue5", "Fairground", Prize: 2000, PassPrice: 38_000, RivalTruckPrice: 140_000, ShowPoints: 200_000, Gates: 46),
-        new(6, "venue6", "Old Quarry", Prize: 3800, PassPrice: 52_000, RivalTruckPrice: 160_000, ShowPoints: 190_000, Gates: 45),
-        new(7, "venue7", "Riverbend", Prize: 4400, PassPrice: 70_000, RivalTruckPrice: 180_000, ShowPoints: 175_000, Gates: 47),
+        new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 12_000, ShowPoints: 29_500, BogPoints: 4250),
+        new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 70_000, ShowPoints: 42_500, BogPoints: 3850),
+        new(2, "venue2", "Harbour Yard", Prize: 900, PassPrice: 12_000, RivalTruckPrice: 70_000, ShowPoints: 49_000, BogPoints: 4500),
+        new(3, "venue3", "Pine Ridge", Prize: 1150, PassPrice: 19_000, RivalTruckPrice: 100_000, ShowPoints: 54_000, BogPoints: 8050),
+        new(4, "venue4", "Saltline", Prize: 1500, PassPrice: 27_000, RivalTruckPrice: 120_000, ShowPoints: 45_000, BogPoints: 4900),
+        new(5, "venue5", "Fairground", Prize: 2000, PassPrice: 38_000, RivalTruckPrice: 140_000, ShowPoints: 60_000, BogPoints: 9000),
+        new(6, "venue6", "Old Quarry", Prize: 3800, PassPrice: 52_000, RivalTruckPrice: 160_000, ShowPoints: 100_000, BogPoints: 8600),
+        new(7, "venue7", "Riverbend", Prize: 4400, PassPrice: 70_000, RivalTruckPrice: 180_000, ShowPoints: 130_000, BogPoints: 6600),
     ];
 
     /// <param name="Prize">For the first place.</param>
     /// <param name="RivalTruckPrice">Before any championship; each one adds as much again.</param>
-    /// <param name="ShowPoints">Of the best rival in the arena, before any championship: more than most runs bring in the truck that players have by then.</param>
-    /// <param name="Gates">Of the bog.</param>
-    private record Venue(int Level, string Key, string Name, int Prize, int PassPrice, int RivalTruckPrice, int ShowPoints, int Gates)
+    /// <param name="ShowPoints">Of the best rival in the arena, on a usual day and before any championship: what a good run brings in a truck for this park.</param>
+    /// <param name="BogPoints">The same in the bog, where a run through all gates brings about as much.</param>
+    private record Venue(int Level, string Key, string Name, int Prize, int PassPrice, int RivalTruckPrice, int ShowPoints, int BogPoints)
     {
         public string LevelKey => "level_" + Key;
         public string EventKey(string kind) => $"event_{kind}_{Key}_single";
@@ -64,7 +62,6 @@ internal sealed class Venues : IRecordTable
         float leisure = place == 1 ? 1.08f : 1f; // in the first park, newcomers should place, and soon win
         var plan = AllVenues.List.Single(plan => plan.Number == venue.Level);
         Lane drag = LaneOf(CourseKind.Drag), strip = LaneOf(CourseKind.QuarterMile), bog = LaneOf(CourseKind.MudBog);
-        int cleanRun = GateScore * venue.Gates * (venue.Gates + 1) / 2;
 
         Lane LaneOf(CourseKind kind) => plan.CourseOf(kind).Lanes[0];
         int Base(float points) => (int)(points / RivalScale);
@@ -114,8 +111,7 @@ internal sealed class Venues : IRecordTable
             Leaderboard = venue.EventKey("mudbogging"), DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
             TrackLength = MathF.Round(bog.Way.FinishAt), MinTargetTime = Quick(bog), MaxTargetTime = Slow(bog), MaxStuckTime = 10f,
             // The bonus for the time goes by the limit: a quick run has 1.6. Few pass every gate of the later bogs.
-            Duration = 10f * MathF.Ceiling(0.26f * Quick(bog)), BaseMinScore = Base(cleanRun * 0.05f),
-            BaseMaxScore = Base(cleanRun * (place == 1 ? 1.27f : 1.765f - 0.02f * place)),
+            Duration = 10f * MathF.Ceiling(0.26f * Quick(bog)), BaseMinScore = Base(venue.BogPoints * 0.03f), BaseMaxScore = Base(venue.BogPoints),
             PoleDistanceModifier = 2.45f - 0.07f * place,
         };
         yield return new PracticeEventInfo

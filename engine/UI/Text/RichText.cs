@@ -48,8 +48,16 @@ internal sealed class RichText
                 }
                 i += end;
             }
-            else Characters.Add(!capitals ? c : c == 'ß' ? 'ẞ' : char.ToUpperInvariant(c));
+            else if (capitals && c == 'ß') AddCapitalSharpS(style.Font);
+            else Characters.Add(capitals ? char.ToUpperInvariant(c) : c);
         }
+    }
+
+    // Few fonts have the young letter; the two that it stands for are as good.
+    private void AddCapitalSharpS(UiFont font)
+    {
+        if (font.HasItself('ẞ')) Characters.Add('ẞ');
+        else Characters.AddRange("SS");
     }
 
     private bool TryApply(ReadOnlySpan<char> tag, ref TextStyle style, in TextStyle basis, out Sprite? sprite)

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.Runtime.InteropServices;
 
 namespace EngineLayer;
@@ -37,7 +38,7 @@ internal sealed class TextDirections
         foreach (char c in text)
         {
             hasRightToLeft |= IsRightToLeft(c);
-            hasLatin |= char.IsLetter(c) && !IsRightToLeft(c);
+            hasLatin |= IsLatin(c);
         }
         HasOne = !hasRightToLeft;
         Basis = hasRightToLeft && !hasLatin ? Leftwards : Rightwards;
@@ -82,7 +83,7 @@ internal sealed class TextDirections
                     if (kind == Kind.RightToLeft || IsBracket(text[next]) || text[next] == '\n') break;
                     if (kind != Kind.Neutral) after = next + 1;
                 }
-                Turn(text[i..after]);
+                text[i..after].Reverse();
                 found[i..after].Fill(RightwardsInside);
                 i = after;
             }
@@ -95,20 +96,12 @@ internal sealed class TextDirections
         return CollectionsMarshal.AsSpan(levels);
     }
 
-    // The halves of a character beyond the first 65,536 stay in their order.
-    private static void Turn(Span<char> text)
-    {
-        text.Reverse();
-        for (int i = 1; i < text.Length; i++)
-            if (char.IsLowSurrogate(text[i - 1]) && char.IsHighSurrogate(text[i])) (text[i - 1], text[i]) = (text[i], text[i - 1]);
-    }
-
     private static Kind KindOf(ReadOnlySpan<char> text, int i)
     {
         char c = text[i];
         if (IsRightToLeft(c)) return Kind.RightToLeft;
         if (char.IsDigit(c)) return Kind.Number;
-        if (char.IsLetter(c) || char.IsSurrogate(c)) return Kind.Latin;
+        if (IsLatin(c) || char.IsSurrogate(c)) return Kind.Latin;
         // What stands inside a number, or at its end, is part of it.
         bool follows = i > 0 && char.IsDigit(text[i - 1]), leads = i + 1 < text.Length && char.IsDigit(text[i + 1]);
         return c is '.' or ',' or ':' or '/' && follows && leads || c is '%' or '°' && follows || c is '+' or '$' or '×' && leads
@@ -116,6 +109,10 @@ internal sealed class TextDirections
     }
 
     private static bool IsRightToLeft(char c) => c is >= '\u0590' and <= '\u08FF' and not (>= '\u0660' and <= '\u0669') or >= '\uFB1D' and <= '\uFEFC';
+
+    // Or of any other script that runs to the right, some of which write vowels as marks.
+    private static bool IsLatin(char c) =>
+        !IsRightToLeft(c) && (char.IsLetter(c) || c >= '\u0300' && char.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark);
 
     private static bool IsBracket(char c) => c is '(' or ')' or '[' or ']' or '{' or '}' or '<' or '>' or '«' or '»';
 }

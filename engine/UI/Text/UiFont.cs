@@ -20,6 +20,9 @@ public sealed class UiFont : EngineObject
     /// <summary>From the middle of a line up to half the height of capitals: lines are centred on their capitals.</summary>
     internal float BaseLineBelowMiddle => faces[0].CapHeight * 0.5f;
 
+    /// <summary>Whether no other face has to help out.</summary>
+    public bool HasItself(int character) => FaceFor(character) == faces[0] && faces[0].Has(character);
+
     internal FontFace FaceFor(int character)
     {
         if (chosen.TryGetValue(character, out var known)) return known;

@@ -9,6 +9,9 @@ public class AdvancedTextField : UiInputField, IBlockable
     private VirtualTextInput? virtualInput;
     private Canvas? _canvas;
 
+    /// <summary>What the text answers: the title of the on-screen keyboard, which covers the screen that asks. Without one it is the placeholder.</summary>
+    public LanguageKey? Question { get; set; }
+
     public Action? OnClick { get; set; }
 
     // With the text as it is.

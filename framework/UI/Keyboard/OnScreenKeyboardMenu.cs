@@ -12,9 +12,10 @@ public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
     private readonly OnScreenKeyboardTextField preview;
     private bool hasEntered;
 
+    /// <param name="title">What the text answers.</param>
     /// <param name="characterLimit">0 for none.</param>
     /// <param name="characterValidation">See <see cref="UiInputField.Validate"/>.</param>
-    public OnScreenKeyboardMenu(string title, string defaultText, int characterLimit, FieldContent contentType,
+    public OnScreenKeyboardMenu(LanguageKey title, string defaultText, int characterLimit, FieldContent contentType,
         Func<string, int, char, char>? characterValidation, IListener listener) : base(AssetPath)
     {
         (this.listener, preview) = (listener, UI.PreviewField);
@@ -24,8 +25,8 @@ public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
         preview.Validate = characterValidation;
         preview.Text = defaultText;
         preview.MoveToEnd();
-        UI.Title.Text = ((UiText)preview.Placeholder!).Text = title;
 
+        Set(UI.Title, title);
         SetText(UI.CapsLock, "keyboard_caps");
         SetText(UI.BackSpace, "keyboard_delete");
         SetText(UI.Enter, "keyboard_done");
@@ -41,13 +42,14 @@ public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
         UI.Right.Clicked += preview.MoveRight;
     }
 
-    public enum KeyboardMode { Alphanumeric = 0, Symbol = 1 }
+    /// <summary>Latin letters, signs, and the letters of a language that Latin ones don't write.</summary>
+    public enum KeyboardMode { Alphanumeric = 0, Symbol = 1, Native = 2 }
 
     protected override void OnSetActive(bool active)
     {
         UI.IsInUse = active;
         if (!active) return;
-        UI.SetKeyboardMode(KeyboardMode.Alphanumeric);
+        UI.SetKeyboardMode(UI.FirstMode);
         UI.HoldSelection();
     }
 
@@ -60,14 +62,19 @@ public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
 
     private void Write(OnScreenKeyboardKey key)
     {
-        if (preview.CanInsertCharacter(preview.Text, preview.CaretPosition, key.GetCharacter())) preview.Insert(key.Text!.Text[0]);
+        int caret = preview.CaretPosition;
+        string? joined = UI.Mode == KeyboardMode.Native ? UI.Join?.Invoke(preview.Text[..caret], key.Typed) : null;
+        bool needsRoom = joined is null || joined.Length > caret;
+        if (needsRoom && !preview.CanInsertCharacter(preview.Text, caret, key.GetCharacter())) return;
+        if (joined is null) preview.Insert(key.Typed);
+        else preview.ReplaceBeforeCaret(joined);
     }
 
     private void OnDelete() => preview.DeleteBeforeCaret();
 
     private void ToggleCapsLock() => UI.SetCaps(!UI.CapsEnabled);
 
-    private void OnSymbols() => UI.SetKeyboardMode(UI.Mode == KeyboardMode.Symbol ? KeyboardMode.Alphanumeric : KeyboardMode.Symbol);
+    private void OnSymbols() => UI.SetKeyboardMode(UI.NextMode);
 
     private void OnEnter()
     {

@@ -12,7 +12,13 @@ public sealed class OnScreenKeyboardTextField : AdvancedTextField
 
     public void MoveToEnd() => CaretPosition = Text.Length;
 
-    public bool CanInsertCharacter(string text, int pos, char ch) => Check(text, pos, ch) != '\0';
+    public bool CanInsertCharacter(string text, int pos, char ch) => (Limit <= 0 || text.Length < Limit) && Check(text, pos, ch) != '\0';
+
+    public void ReplaceBeforeCaret(string text)
+    {
+        Text = text + Text[CaretPosition..];
+        CaretPosition = text.Length;
+    }
 
     public override void OnSelect(UiEvent e) { }
     public override void OnDeselect(UiEvent e) { }

@@ -1,3 +1,4 @@
+using System;
 using EngineLayer;
 
 namespace JUXFramework;
@@ -19,8 +20,28 @@ public sealed class OnScreenKeyboardUI : UI
     [field: Stored] public VirtualSelectableKeyboardGrid ControllerGroup { get; set; } = null!;
     [field: Stored] public OnScreenKeyboardKey[] Keys { get; set; } = [];
 
+    /// <summary>Of the page with the letters of the player's language; none where those are on the first page.</summary>
+    public string? NativePageName { get; set; }
+
+    /// <summary>
+    /// For scripts whose letters go together while they are typed: gets the text before the caret and a letter, and answers the text with
+    /// the letter in it, or null where the letter stands by itself.
+    /// </summary>
+    public Func<string, char, string?>? Join { get; set; }
+
     public bool CapsEnabled { get; private set; }
     public OnScreenKeyboardMenu.KeyboardMode Mode { get; private set; }
+
+    /// <summary>Where the key for the other pages leads.</summary>
+    public OnScreenKeyboardMenu.KeyboardMode NextMode => Mode switch
+    {
+        OnScreenKeyboardMenu.KeyboardMode.Alphanumeric => OnScreenKeyboardMenu.KeyboardMode.Symbol,
+        OnScreenKeyboardMenu.KeyboardMode.Symbol => FirstMode,
+        _ => OnScreenKeyboardMenu.KeyboardMode.Alphanumeric,
+    };
+
+    internal OnScreenKeyboardMenu.KeyboardMode FirstMode =>
+        NativePageName is null ? OnScreenKeyboardMenu.KeyboardMode.Alphanumeric : OnScreenKeyboardMenu.KeyboardMode.Native;
 
     /// <summary>Whether it is shown, and so holds on to the selection.</summary>
     internal bool IsInUse { get; set; }
@@ -35,7 +56,7 @@ public sealed class OnScreenKeyboardUI : UI
     public void SetCaps(bool capsLock)
     {
         CapsEnabled = capsLock;
-        foreach (var key in Keys) key.Text!.Text = capsLock ? key.Text.Text.ToUpperInvariant() : key.Text.Text.ToLowerInvariant();
+        foreach (var key in Keys) key.SetCaps(capsLock);
     }
 
     public void FocusPrevious()

@@ -6,7 +6,7 @@ namespace JUXFramework;
 public abstract class VirtualTextInputPlatform : IDisposable
 {
     protected readonly AdvancedTextField field;
-    protected readonly string title; // of the keyboard: what the field asks for
+    protected readonly string title; // the placeholder, which names or suggests an answer
 
     protected VirtualTextInputPlatform(AdvancedTextField inputField, string title)
     {

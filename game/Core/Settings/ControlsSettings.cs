@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using JUXFramework;
 
 namespace FOZ;
@@ -16,9 +17,12 @@ public sealed class ControlsSettings : VehicleController.ISettings, ISaveable<Co
         .Toggle("options_invert_y_menu", s => s.InvertYAxis, (s, isOn) => s.InvertYAxis = isOn)
         .Toggle("options_vibrate", s => s.Vibrate, (s, isOn) => s.Vibrate = isOn, isShown: _ => Platform.Current.CanVibrate)
         .List("options_wheel_profiles", s => s.SteeringWheelProfile, (s, wheel) => s.SteeringWheelProfile = wheel,
-            _ => SteeringWheelInputDevices.GetDeviceNames(), wheel => "wheel_profile_" + wheel, isShown: _ => !Platform.Current.IsMobile);
+            _ => SteeringWheelInputDevices.GetDeviceNames(), wheel => "wheel_profile_" + wheel, isShown: _ => HasChoiceOfWheels);
 
     private readonly ControlsSettingsData controlSettingsData;
+
+    // The generic wheel is always in the list, and a wheel that is alone steers without being chosen.
+    private static bool HasChoiceOfWheels => SteeringWheelInputDevices.GetDeviceNames().Distinct().Count() > 2;
 
     public ControlType ControlType { get => controlSettingsData.ControlType; set => controlSettingsData.ControlType = value; }
     public bool InvertYAxis { get => controlSettingsData.InvertYAxis; set => controlSettingsData.InvertYAxis = value; }

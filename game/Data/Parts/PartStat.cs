@@ -1,5 +1,4 @@
 using System;
-using System.Globalization;
 using JUXFramework;
 
 namespace FOZ;
@@ -57,6 +56,6 @@ public abstract class PartStat : IComparable
         public override LanguageKey ValueKey() => Number(quantity);
         public override LanguageKey UnitKey() => new("number", quantity.MedianName.Short);
 
-        private static LanguageKey Number(Units.Power power) => new("number", power.Median.ToString("N0", CultureInfo.CurrentCulture));
+        private static LanguageKey Number(Units.Power power) => new("number_whole", power.Median);
     }
 }

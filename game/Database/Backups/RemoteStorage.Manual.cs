@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Threading.Tasks;
 using JUXFramework;
 
@@ -7,17 +8,30 @@ namespace FOZ;
 // What the player asks for, and what he is told about it.
 public partial class RemoteStorage
 {
+    private const float NoticeSeconds = 5f;
+
     // One manual backup, restore or deletion at a time, in the order in which they were asked for.
     private readonly QueuedResetEvent resetEvent = new();
 
     public void Save() => Save(MANUAL_SAVE_PREFIX + Now("yyyyMMdd-HHmmss"));
 
-    /// <summary>Makes a backup behind a message. If that fails, the player may try again.</summary>
+    /// <summary>
+    /// Makes a backup, in the place of an own one that holds the same. The player is told of it; if it fails, he may try again.
+    /// </summary>
     public async void Save(string filename)
     {
         SaveResult result;
-        using (new BusyScreens("online_services_sync")) result = await Alone(() => SaveInternal(filename, manualSave: true));
-        CheckTaskSuccess(result, () => Save(filename));
+        using (new BusyScreens("online_services_sync"))
+        {
+            result = await Alone(async () =>
+            {
+                Saves.TryCatchUp();
+                var same = await FindBackupOf(WriteBody(LocalStorage.Backup()), (await List(CurrentStore)).Where(IsManual));
+                return await SaveInternal(same?.Name ?? filename, manualSave: true);
+            });
+        }
+        if (CheckTaskSuccess(result, () => Save(filename)))
+            await NotificationDropdown.CreatePopup("manual_save_made", progress: false, animate: true, NoticeSeconds, useScaledTime: false);
     }
 
     public Task<DeleteResult> DeleteFileAsync(ISaveFileHandle file) => Alone(() => DeleteFileInternal(file));

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
@@ -8,7 +9,7 @@ using JUXFramework.IoC;
 
 namespace FOZ;
 
-// Bringing a backup back. The saves that it replaces are set aside first, so that no restore can lose anything for good.
+// Bringing a backup back. It is loaded on trial first, and the game that it replaces becomes a backup, so that no restore can lose anything for good.
 public partial class RemoteStorage
 {
     private readonly GlobalHolder<GameGlobals> holder = new();
@@ -47,7 +48,8 @@ public partial class RemoteStorage
     }
 
     /// <summary>Lets the player choose a backup or a new game, and carries that out.</summary>
-    public async Task RestoreBackupAsync(LoadFileMode loadFileMode, bool allowRetry, Action? OnLoadBackup = null)
+    /// <returns>Whether he has begun anew.</returns>
+    public async Task<bool> RestoreBackupAsync(LoadFileMode loadFileMode, bool allowRetry, Action? OnLoadBackup = null)
     {
         using var hold = new Hold(this);
         GetFilesResult listed;
@@ -61,35 +63,55 @@ public partial class RemoteStorage
         if (listed.status != ERemoteTaskStatus.Success) await Tell(listed.fullErrorMessageKey, "menu_ok");
         var chosen = await choice;
         if (choice.selectedAction == SaveSelect.SelectedAction.LoadSave) await LoadSelectedFile(chosen, loadFileMode, allowRetry, OnLoadBackup);
-        else if (choice.selectedAction == SaveSelect.SelectedAction.CreateNew) await StartNewProfile(loadFileMode, OnLoadBackup);
+        return choice.selectedAction == SaveSelect.SelectedAction.CreateNew && await StartNewProfile(loadFileMode, OnLoadBackup);
     }
 
     public async Task LoadSelectedFile(ISaveFileHandle? selectedSave, LoadFileMode loadFileMode, bool allowRetry, Action? OnLoadBackup = null)
     {
         if (selectedSave is null) return;
         using var hold = new Hold(this);
-        LoadResult result;
-        using (new BusyScreens("online_services_restoring_data", spinner: true))
-            result = await Alone(() => LoadFileAsync(selectedSave, loadFileMode, OnLoadBackup));
-        if (result.status == ERemoteTaskStatus.Success) return;
-        if (!allowRetry) await Tell(result.fullErrorMessageKey, "menu_ok");
-        else if (await AskToRetry(result)) await LoadSelectedFile(selectedSave, loadFileMode, allowRetry, OnLoadBackup);
+        for (bool acceptsLosses = false; ;)
+        {
+            LoadResult result;
+            try
+            {
+                using (new BusyScreens("online_services_restoring_data", spinner: true))
+                    result = await Alone(() => LoadFileAsync(selectedSave, loadFileMode, OnLoadBackup, acceptsLosses));
+            }
+            catch (GameDatabase.LossException loss)
+            {
+                if (!await Ask(new LanguageKey("remote_save_loss", loss.Things), "menu_cancel", "menu_restore")) return;
+                acceptsLosses = true;
+                continue;
+            }
+            if (result.status == ERemoteTaskStatus.Success) return;
+            if (allowRetry && await AskToRetry(result)) continue;
+            if (!allowRetry) await Tell(result.fullErrorMessageKey, "menu_ok");
+            return;
+        }
     }
 
-    internal async Task<LoadResult> LoadFileAsync(ISaveFileHandle selectedSave, LoadFileMode loadFileMode, Action? OnLoadBackup)
+    /// <exception cref="GameDatabase.LossException">The backup lacks something. Nothing has changed yet.</exception>
+    internal async Task<LoadResult> LoadFileAsync(ISaveFileHandle selectedSave, LoadFileMode loadFileMode, Action? OnLoadBackup, bool acceptsLosses = false)
     {
         var result = await selectedSave.Origin.LoadAsync(selectedSave);
         if (result.status != ERemoteTaskStatus.Success) return result;
         Dictionary<StorageKey, byte[]> records, snapshot;
-        try { records = ReadBody(await Decompress(result.data!)); }
-        catch (Exception exception) when (!exception.IsUnsafeException())
+        byte[] achievements;
+        try
+        {
+            records = await GameDatabase.TryOut(ReadBody(await Decompress(result.data!)), acceptsLosses);
+            achievements = await DecompressRecords(result.data!);
+        }
+        catch (Exception exception) when (exception is not GameDatabase.LossException && !exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
             return ReadFailed;
         }
+        // From the replacement to the load nothing is awaited: the running game would save its own rows over the restored ones.
         try
         {
-            snapshot = LocalStorage.Backup();
+            snapshot = await KeepGame(records, loadFileMode);
             ReplaceSaves(records);
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
@@ -97,6 +119,7 @@ public partial class RemoteStorage
             EngineLog.Exception(exception);
             return new(ERemoteTaskStatus.OtherError, "new_save_failed", true); // a full disk is mended otherwise than a damaged backup
         }
+        AddRecords(achievements);
         if (loadFileMode == LoadFileMode.StorageOnly) return result;
 
         Saves.Close();
@@ -110,7 +133,8 @@ public partial class RemoteStorage
     private static void ReplaceSaves(Dictionary<StorageKey, byte[]> records)
     {
         var storage = LocalStorage;
-        EngineLog.Log($"The saves that are being replaced are kept in \"{SaveShelf.SetAside(storage)}\".");
+        if (storage.GetKeys().Any() || storage.GetEmptyKeys().Length > 0)
+            EngineLog.Log($"The saves that are being replaced are kept in \"{SaveShelf.SetAside(storage)}\".");
         storage.Restore(records);
         foreach (var key in storage.GetEmptyKeys()) storage.Delete(key);
     }
@@ -124,18 +148,23 @@ public partial class RemoteStorage
         return false;
     }
 
-    private async Task StartNewProfile(LoadFileMode loadFileMode, Action? OnLoadBackup)
+    private async Task<bool> StartNewProfile(LoadFileMode loadFileMode, Action? OnLoadBackup)
     {
-        try { ReplaceSaves([]); }
+        try
+        {
+            await KeepGame([], loadFileMode);
+            ReplaceSaves([]);
+        }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
             await Tell("new_save_failed", "menu_ok");
-            return;
+            return false;
         }
-        if (loadFileMode == LoadFileMode.StorageOnly) return;
+        if (loadFileMode == LoadFileMode.StorageOnly) return true;
         using (new BusyScreens("online_services_restoring_data", spinner: true)) await Saves.LoadSingleAttempt(LocalStorage);
         GoOnWithNewSaves(OnLoadBackup);
+        return true;
     }
 
     private void GoOnWithNewSaves(Action? OnLoadBackup)

@@ -8,12 +8,18 @@ using JUXFramework;
 
 namespace FOZ;
 
-// A backup is a zip of one entry, the body: every key of the storage with its bytes, as a dictionary in the framework's binary format.
+// A backup is a zip. Its first entry is the body: every key of the storage with its bytes, as a dictionary in the framework's binary format.
+// The second, which older ones lack, has the achievements and best results of that time.
 public partial class RemoteStorage
 {
+    private const string RecordsEntry = "records.json";
+
     /// <summary>The body of a backup; one that is not zipped is taken as it is.</summary>
     internal static async Task<byte[]> Decompress(byte[] input) =>
         SharpZip.IsZipped(input) ? (await SharpZip.DecompressAsync(input)).Entries[0].bytes.ToArray() : input;
+
+    private static async Task<byte[]> DecompressRecords(byte[] input) =>
+        SharpZip.IsZipped(input) ? [.. (await SharpZip.DecompressAsync(input)).Entries.Where(entry => entry.name == RecordsEntry).SelectMany(entry => entry.bytes)] : [];
 
     /// <exception cref="InvalidDataException">Among others: something is missing, or a key is no plain path and may lead out of the save folder.</exception>
     internal static Dictionary<StorageKey, byte[]> ReadBody(byte[] body)
@@ -26,10 +32,12 @@ public partial class RemoteStorage
             reader.ReadStorageKey() is { IsPlain: true } key ? key : throw new InvalidDataException("A key of the backup is no plain path.");
     }
 
+    /// <summary>The same saves always give the same bytes.</summary>
     internal static byte[] WriteBody(Dictionary<StorageKey, byte[]> records)
     {
         var writer = new BytesWriter();
-        writer.WriteDictionary(records, writer.WriteStorageKey, writer.WriteArrayByte);
+        KeyValuePair<StorageKey, byte[]>[] sorted = [.. records.OrderBy(record => record.Key.ToString(), StringComparer.Ordinal)];
+        writer.WriteDictionary(sorted, writer.WriteStorageKey, writer.WriteArrayByte);
         return writer.GetBuffer()[..writer.CurrentBufferOffset];
     }
 
@@ -41,19 +49,24 @@ public partial class RemoteStorage
 
         private readonly DateTime creationTime = DateTime.UtcNow;
         private Texture? screenshot;
-        private byte[] data = [];
+        private byte[] data = [], records = [];
 
         /// <summary>The world as the player sees it, without screens.</summary>
         public void CaptureScreenshot() => SetScreenshot(Screenshot.Capture(
             SceneObject.FindAll<SceneCamera>().Where(camera => camera.Enabled && camera.Target is null && (camera.LayerMask & (1 << LayerTable.UI)) == 0),
             PictureHeight));
 
-        public void SerializeData(IStorage localStorage) => SetData(WriteBody(localStorage.Backup()));
+        public void SerializeData(IStorage localStorage)
+        {
+            SetData(WriteBody(localStorage.Backup()));
+            records = Records?.Export() ?? [];
+        }
 
         public async Task<SaveResult> Save(IRemoteStorage remoteStorage)
         {
             var zip = new SharpZip();
             zip.Add(name + ".sav", data, DateTime.UtcNow);
+            zip.Add(RecordsEntry, records, DateTime.UtcNow);
             var packed = await zip.CompressAsync(Compression) ?? throw new IOException("The backup could not be packed.");
             return await remoteStorage.SaveAsync(name, description, packed.Bytes.ToArray(), creationTime, screenshot);
         }

@@ -47,6 +47,7 @@ public partial class RemoteStorage
     private static IRemoteStorage LocalStore => Context.Current.Get<RemoteStorageLocal>();
 
     private IRemoteStorage CurrentStore => IsUsingCloudSaves() ? Context.Current.Get<IRemoteStorage>() : LocalStore;
+    private IEnumerable<IRemoteStorage> StoresInUse => new[] { CurrentStore, LocalStore }.Distinct();
 
     public bool IsUsingCloudSaves() => Preferences.GetInt(CloudStorageKey, 1) == 1;
     public void ToggleUsingCloudSaves(bool value) => Preferences.Set(CloudStorageKey, value ? 1 : 0);
@@ -73,7 +74,9 @@ public partial class RemoteStorage
         {
             bandwidthMeter.RecordUpload();
             save.CaptureScreenshot();
+            Saves.TryCatchUp(); // a backup holds what is on the disk
             save.SerializeData(LocalStorage);
+            await KeepOtherGame(filename);
             result = await WriteSave(save);
             await DeleteOldestSavesAsync(CurrentStore);
         }
@@ -89,15 +92,17 @@ public partial class RemoteStorage
         return backups.OrderBy(file => file.CreationTime <= now).ThenBy(file => file.CreationTime);
     }
 
-    /// <summary>Backups of other names are the player's own doing, and stay.</summary>
+    /// <summary>Backups of other names stay, and the automatic ones of another game than the one that is played.</summary>
     internal static async Task DeleteOldestSavesAsync(IRemoteStorage storage)
     {
         var listed = await storage.GetSaveFilesAsync();
         if (listed.status != ERemoteTaskStatus.Success) return;
-        foreach (var file in Surplus(AUTOSAVE_PREFIX, AUTOSAVE_SLOTS).Union(Surplus(MANUAL_SAVE_PREFIX, MANUAL_SLOTS))) await DeleteFileInternal(file);
-
-        ISaveFileHandle[] Surplus(string prefix, int slots) =>
-            [.. OldestFirst(listed.files.Where(file => file.Name.StartsWith(prefix, StringComparison.Ordinal))).SkipLast(slots)];
+        List<ISaveFileHandle> automatic = [.. listed.files.Where(IsAutomatic)];
+        if (automatic.Count > AUTOSAVE_SLOTS)
+            foreach (var file in automatic.ToArray())
+                if (await GameIn(file) is { } game && game.ProfileID != Saves.Profile.ProfileID) automatic.Remove(file);
+        ISaveFileHandle[] surplus = [.. OldestFirst(automatic).SkipLast(AUTOSAVE_SLOTS), .. OldestFirst(listed.files.Where(IsManual)).SkipLast(MANUAL_SLOTS)];
+        foreach (var file in surplus) await DeleteFileInternal(file);
     }
 
     private static async Task<DeleteResult> DeleteFileInternal(ISaveFileHandle file)

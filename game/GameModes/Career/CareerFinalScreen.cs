@@ -79,7 +79,7 @@ public class CareerFinalScreen : FinalScreen<CareerFinalScreenUI>
         ShowPrize(amount);
     }
 
-    private void ShowPrize(int amount) => Set(UI.rewardText, "game_money", Language.LocalizeNumber(amount));
+    private void ShowPrize(int amount) => Set(UI.rewardText, "game_money", amount);
 
     private IEnumerator PlayTopThreeFinishAnimation()
     {

@@ -20,7 +20,7 @@ internal sealed class CareerStandingsTemplate() : ScreenTemplate<CareerStandings
     protected override void Build(RectPlacement screen, CareerStandingsUI ui)
     {
         screen.Shade();
-        (ui.title, ui.subtitle) = screen.Header();
+        (ui.title, ui.subtitle) = StandingsLayout.Header(screen);
         ui.logo = StandingsLayout.Logo(screen);
 
         (RectPlacement captions, ui.scroll) = StandingsLayout.Table(screen);

@@ -45,6 +45,7 @@ public class GameModeStartGame : GameModeBase
         await logos;
         await TellDamage("preferences_damaged", Preferences.DamagedCopy);
         await TellDamage("records_damaged", (Context.Current.Get<NativePlatform>().Services as LocalServices)?.DamagedCopy);
+        await holder.Global.RemoteStorage.MendRecords();
         progress.SetProgressSafe(1f);
     }
 

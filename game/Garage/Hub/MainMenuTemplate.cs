@@ -20,8 +20,8 @@ internal sealed class MainMenuTemplate() : ScreenTemplate<MainMenuUI>(MainMenu.A
         ui.GalleryButton = menu.Button("Photos").With(Icon.Camera);
 
         var footer = screen.Footer();
-        footer.SelectHint();
         ui.ExitButton = footer.Back("menu_exit");
         ui.ExitButton.IgnoresBackKey = true; // whoever shows the menu listens to the key, and also where there is no menu
+        footer.SelectHint();
     }
 }

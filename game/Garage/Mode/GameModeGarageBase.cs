@@ -137,14 +137,18 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         HoldCamera();
         GameModeMachine.Load(eventInfo switch
         {
-            FreestyleEventInfo freestyle => new GameModeFreestyle(freestyle, new DifficultyCalculator(freestyle, profile.CareerLevel), false),
-            DragEventInfo drag => new GameModeDrag(drag, new DifficultyCalculator(drag, profile.CareerLevel), false),
-            QuarterMileEventInfo strip => new GameModeQuarterMile(strip, new DifficultyCalculator(strip, profile.CareerLevel), false),
-            MudBoggingEventInfo bog => new GameModeMudBogging(bog, new DifficultyCalculator(bog, profile.CareerLevel), false),
+            FreestyleEventInfo freestyle => new GameModeFreestyle(freestyle, DifficultyOf(freestyle), false),
+            DragEventInfo drag => new GameModeDrag(drag, DifficultyOf(drag), false),
+            QuarterMileEventInfo strip => new GameModeQuarterMile(strip, DifficultyOf(strip), false),
+            MudBoggingEventInfo bog => new GameModeMudBogging(bog, DifficultyOf(bog), false),
             PracticeEventInfo practice => new GameModePractice(practice),
             _ => throw new NotSupportedException($"EventInfo of type {eventInfo.GetType().Name} is not supported"),
         });
     }
+
+    /// <summary>Only an event that was driven to its end gives way to the next meeting: who leaves or tries again meets the same field.</summary>
+    private DifficultyCalculator DifficultyOf(EventInfo info) =>
+        DifficultyCalculator.ForMeeting(info, profile.CareerLevel, info.Id - 1 + profile.HighScores.GetWins(info) + profile.HighScores.GetLosses(info));
 
     protected void EnableCareerBelts()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using JUXFramework;
 
 namespace FOZ;
@@ -7,7 +6,7 @@ public class PaintColorRepairDialog : ConfirmDialog
 {
     /// <param name="repairCost">Of the repair and the paint together.</param>
     public PaintColorRepairDialog(IListener listener, int repairCost)
-        : base(new LanguageKey("paint_color_repair", repairCost.ToString("N0", CultureInfo.CurrentCulture)), "menu_cancel", "menu_yes")
+        : base(new LanguageKey("paint_color_repair", repairCost), "menu_cancel", "menu_yes")
     {
         UI.noButton.TakesFocus().Clicked += listener.Cancel;
         UI.yesButton.Clicked += listener.Accept;

@@ -27,7 +27,7 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
         Set(UI.totalCost, "repairs_amount", repairUtility.TotalDiscountedRepairCost);
 
         var power = repairUtility.GetHorsePowerChange();
-        LanguageKey gain = new("number", power.Median.ToString("N0", CultureInfo.CurrentCulture)), unit = new("number", power.MedianName.Short);
+        LanguageKey gain = new("number_whole", power.Median), unit = new("number", power.MedianName.Short);
         Set(UI.horsePowerChange, "game_comparison", "upArrow", gain, unit);
 
         float wear = repairUtility.GetWearPercentage();

@@ -13,7 +13,7 @@ public class SellTruckConfirmationDialog : PopupDialogMenu<SellTruckConfirmation
         UI.cancelButton.Clicked += listener.Cancel;
         UI.sellButton.Clicked += listener.Sell;
         if (replacementPrice is not { } least) Set(UI.message, "popup_sell_confirmation");
-        else Set(UI.message, "popup_sell_last_truck", new LanguageKey("game_money_highlighted", Language.LocalizeNumber(least)));
+        else Set(UI.message, "popup_sell_last_truck", new LanguageKey("game_money_highlighted", least));
         UI.truckName.Text = truckName;
         UI.price.Text = $"<sprite name=money>{price:N0}";
         SetText(UI.cancelButton, "menu_cancel");

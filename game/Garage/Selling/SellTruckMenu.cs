@@ -38,7 +38,7 @@ public class SellTruckMenu : PopupDialogMenu<SellTruckMenuUI>, RewardAdPanel.ILi
 
     public void SetOfferPrice(int price)
     {
-        Set(UI.Price, "game_money", Language.LocalizeNumber(price));
+        Set(UI.Price, "game_money", price);
         UI.OfferAnimator.SetTrigger(NewOfferTrigger);
     }
 

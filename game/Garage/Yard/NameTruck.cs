@@ -15,6 +15,7 @@ public class NameTruck : PopupDialogMenu<NameTruckUI>
         UI.doneButton.Clicked += () => listener.Done(UI.inputField.Text);
         UI.inputField.OnSubmitText += listener.Done;
         SetMessage(initialMessageKey);
+        UI.inputField.Question = initialMessageKey;
         SetText(UI.doneButton, "menu_done");
         Set(UI.defaultMessage, "general_default_truck_name");
         UI.inputField.Text = UI.defaultMessage.Text; // typing takes its place, and nobody has to spell with a stick

@@ -20,7 +20,7 @@ public class PurchaseYardNoSpaceMenu : PopupDialogMenu<PurchaseYardNoSpaceMenuUI
     /// <summary>Says that the player can't pay for the room and the truck, before he pays for the room alone.</summary>
     public void RefuseBoth(int price)
     {
-        Set(UI.upgradeText, "popup_no_space_cannot_pay", new LanguageKey("game_money_highlighted", Language.LocalizeNumber(price)));
+        Set(UI.upgradeText, "popup_no_space_cannot_pay", new LanguageKey("game_money_highlighted", price));
         UI.upgradeButton.SceneObject.SetActive(false);
     }
 

@@ -49,7 +49,7 @@ public class TruckSelection : GameMenu<TrucksUI>, RewardAdPanel.IListener
             if (trucks[i].Info.ProTruck) UI.Bubbles.SetBubbleStyling(i, proTruckStyling);
     }
 
-    public void SetTruckPrice(int value) => Set(UI.Price, "game_money", Language.LocalizeNumber(value));
+    public void SetTruckPrice(int value) => Set(UI.Price, "game_money", value);
 
     /// <summary>A price beyond the player's cash is red.</summary>
     public void SetAffordable(bool affordable) => UI.Price.Color = affordable ? ThemeColors.Cash : ThemeColors.Bad;

@@ -14,7 +14,6 @@ public class DatabaseLoadFailureMenu : PopupDialogMenu<DatabaseLoadFailureUI>
         UI.goOn.Clicked += listener.GoOn;
         SetText(UI.ReportAndClose, "database_failure_report_bug");
         SetText(UI.LoadBackup, "database_failure_load_backup");
-        SetText(UI.goOn, "database_loss_go_on");
         SetCause("");
     }
 
@@ -29,17 +28,23 @@ public class DatabaseLoadFailureMenu : PopupDialogMenu<DatabaseLoadFailureUI>
 
     /// <summary>Nothing can be loaded.</summary>
     /// <param name="cause">In the system's own words: a full disk is mended otherwise than a damaged file.</param>
-    public void SetCause(string cause) => Describe("database_failure_menu_title", "database_failure_message", cause, canGoOn: false);
+    public void SetCause(string cause) => Describe("database_failure_menu_title", "database_failure_message", cause, goOn: null);
 
     /// <summary>A part is missing, and the rest can be loaded without it.</summary>
-    public void SetLoss(string things) => Describe("database_loss_title", new LanguageKey("database_loss_message", things), "", canGoOn: true);
+    public void SetLoss(string things) => Describe("database_loss_title", new LanguageKey("database_loss_message", things), "", goOn: "database_loss_go_on");
 
-    private void Describe(string title, LanguageKey message, string cause, bool canGoOn)
+    /// <summary>There is nothing to load. The player may begin anew.</summary>
+    /// <param name="folder">Where the saves should lie.</param>
+    public void SetNoSaves(string folder) =>
+        Describe("database_no_saves_title", new LanguageKey("database_no_saves_message", folder), "", goOn: "new_save_profile");
+
+    private void Describe(string title, LanguageKey message, string cause, string? goOn)
     {
         Set(UI.Title, title);
         Set(UI.message, message);
         UI.cause.Text = cause;
         UI.cause.SceneObject.SetActive(cause.Length > 0);
-        UI.goOn.SceneObject.SetActive(canGoOn);
+        UI.goOn.SceneObject.SetActive(goOn is not null);
+        if (goOn is not null) SetText(UI.goOn, goOn);
     }
 }

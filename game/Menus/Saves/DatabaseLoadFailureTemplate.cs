@@ -8,7 +8,7 @@ internal sealed class DatabaseLoadFailureTemplate() : ScreenTemplate<DatabaseLoa
     public override IMenu Sample()
     {
         var menu = new DatabaseLoadFailureMenu(Nobody<DatabaseLoadFailureMenu.IListener>());
-        menu.SetLoss(Language.GetTranslation("lost_trucks") + ", " + Language.GetTranslation("lost_highscores"));
+        menu.SetLoss(Language.GetRawTranslation("lost_trucks") + ", " + Language.GetRawTranslation("lost_highscores"));
         return menu;
     }
 
@@ -18,6 +18,7 @@ internal sealed class DatabaseLoadFailureTemplate() : ScreenTemplate<DatabaseLoa
         ui.title = dialog.Heading("", 88f, TextAlign.Center).Sized(0f, 110f);
         ui.message = dialog.Message(50f);
         ui.cause = dialog.Label("", 34f, TextAlign.Center, ThemeColors.Quiet).Sized(0f, 100f);
+        ui.cause.Plain = true;
         var answers = dialog.Answers();
         // The first one has the focus, whatever still covers the others at the start of the game: one press too many must not end it.
         ui.loadBackup = answers.Answer("Backup").TakesFocus();

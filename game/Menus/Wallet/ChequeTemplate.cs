@@ -24,7 +24,7 @@ internal sealed class ChequeTemplate() : ScreenTemplate<ChequeUI>(Cheque.AssetPa
         ui.cheque.Icon(Icon.Truck, 420f, ink.WithAlpha(0.07f));
 
         ui.cheque.Heading("", 84f, color: ink).Says("cheque_bank").At(TextAlign.TopLeft, 80f, 56f, 1100f, 110f);
-        ui.cheque.Label("", 54f, color: ink).Says("cheque_payee").At(TextAlign.TopLeft, 80f, 260f, 720f, 130f);
+        ui.cheque.Label("", 46f, color: ink).Says("cheque_payee").At(TextAlign.TopLeft, 80f, 260f, 720f, 130f);
         ui.cheque.Shape("Line", ink).At(TextAlign.TopLeft, 80f, 396f, 720f, 3f);
         var amount = ui.cheque.Shape("Amount", Color.White.WithAlpha(0.6f)).Rect.At(TextAlign.TopRight, 80f, 230f, 540f, 170f);
         ui.chequeValue = amount.Heading("", 140f, TextAlign.Center, ink);

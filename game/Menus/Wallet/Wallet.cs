@@ -107,7 +107,7 @@ public class Wallet : GameMenu<WalletUI>
 
     private void Write(long cash)
     {
-        Set(UI.CashAmount, "game_money", cash == 0 ? "0" : cash.ToString("#,###"));
+        Set(UI.CashAmount, "game_money", cash);
         Sprite[] icons = UI.WalletIcons;
         int step = LARGEST_CASH_VALUE / icons.Length;
         UI.WalletImage.Sprite = icons[(int)Math.Clamp(cash / (float)step, 0f, icons.Length - 1)];

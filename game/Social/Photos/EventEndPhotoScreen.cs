@@ -13,6 +13,7 @@ public sealed class EventEndPhotoScreen : GameMenu<EventEndPhotoScreenUI>
 
     private const float Frame = 8f, Widest = 1200f, Shape = 16f / 9f;
 
+    private readonly bool hasChoice;
     private int? selected;
 
     public EventEndPhotoScreen(IReadOnlyList<Texture?> photos, IListener listener) : base(AssetPath)
@@ -30,7 +31,10 @@ public sealed class EventEndPhotoScreen : GameMenu<EventEndPhotoScreenUI>
             if (photo != null) preview.Show(photo);
             preview.Clicked += () => Select(selected == index ? null : index);
         }
-        FitFrames(photos.Count(static photo => photo != null));
+        int count = photos.Count(static photo => photo != null);
+        hasChoice = count > 1;
+        UI.note.SceneObject.SetActive(hasChoice);
+        FitFrames(count);
         UI.backButton.Clicked += () => Select(null);
         UI.continueButton.Clicked += listener.Continue;
         UI.uploadButton.Clicked += () =>
@@ -63,6 +67,6 @@ public sealed class EventEndPhotoScreen : GameMenu<EventEndPhotoScreenUI>
         selected = photo;
         foreach (var (index, preview) in UI.previews.Index()) preview.Mark(index == photo);
         UI.backButton.SceneObject.SetActive(photo is not null);
-        SetText(UI.uploadButton, photo is null ? "photos_keep_all" : "photos_keep_one");
+        SetText(UI.uploadButton, photo is null && hasChoice ? "photos_keep_all" : "photos_keep_one");
     }
 }

@@ -14,7 +14,7 @@ internal sealed class EventEndPhotoScreenTemplate() : ScreenTemplate<EventEndPho
     protected override void Build(RectPlacement screen, EventEndPhotoScreenUI ui)
     {
         screen.Glass();
-        screen.Header("photos_of_run").Note.Says("photos_pick");
+        ui.note = screen.Header("photos_of_run").Note.Says("photos_pick");
         var photos = screen.Grid("Photos", 750f, 430f, spacing: 36f).At(TextAlign.Center, 0f, 0f, EventEndPhotoScreenUI.Room.X, EventEndPhotoScreenUI.Room.Y);
         ui.frames = photos.GetComponent<LayoutGrid>()!;
         ui.frames.Align = TextAlign.Center;

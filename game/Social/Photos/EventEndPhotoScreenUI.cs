@@ -9,6 +9,7 @@ public sealed class EventEndPhotoScreenUI : UI
     /// <summary>For the photos, in every shape of window.</summary>
     public static readonly Vector2 Room = new(2560f - 2f * Theme.Margin, 780f);
 
+    public UiText note = null!;
     public LayoutGrid frames = null!;
     public PhotoTile[] previews = [];
     public ButtonExtended uploadButton = null!, continueButton = null!;

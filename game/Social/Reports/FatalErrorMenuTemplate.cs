@@ -16,6 +16,7 @@ internal sealed class FatalErrorMenuTemplate() : ScreenTemplate<FatalErrorMenuUI
         dialog.Heading("", 130f, TextAlign.Center).Says("fatal_error_title");
         ui.message = dialog.Message(50f);
         ui.folder = dialog.Label("", 40f, TextAlign.Center, ThemeColors.Cash);
+        ui.folder.Plain = true;
         ui.progress = dialog.Progress().Hidden();
         var answers = dialog.Answers();
         ui.copyButton = answers.Answer("Copy").Says("report_copy_folder");

@@ -14,7 +14,8 @@ public sealed class FeedbackMenu : PopupDialogMenu<FeedbackMenuUI>
     /// <param name="write">Answers the folder of the report, or null when it could not be written.</param>
     public FeedbackMenu(Func<string, string?> write) : base(AssetPath)
     {
-        Set(UI.message, "feedback_question");
+        UI.field.Question = "feedback_question";
+        Set(UI.message, "feedback_request", UI.field.Question);
         UI.saveButton.FullyEnabled(false);
         UI.field.ValueChanged += text => UI.saveButton.FullyEnabled(!string.IsNullOrWhiteSpace(text));
         UI.saveButton.Clicked += () => ShowResult(write(UI.field.Text));

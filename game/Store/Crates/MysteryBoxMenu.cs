@@ -90,7 +90,7 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
     }
 
     public void WinPrize(int prizeMoney, int[] winningIndexes) =>
-        WinPrize(new LanguageKey("game_money_highlighted", Language.LocalizeNumber(prizeMoney)), "mysterybox_won_prize", "", winningIndexes);
+        WinPrize(new LanguageKey("game_money_highlighted", prizeMoney), "mysterybox_won_prize", "", winningIndexes);
 
     public void WinPrize(LanguageKey prizeNameKey, LanguageKey topKey, LanguageKey bottomKey, int[] winningIndexes)
     {

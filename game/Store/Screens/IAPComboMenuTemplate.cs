@@ -31,9 +31,9 @@ internal sealed class IAPComboMenuTemplate() : ScreenTemplate<IAPComboMenuUI>(IA
 
     private static LanguageKey Contents(IAPInfo pack) => pack switch
     {
-        IAPCashInfo cash => new("store_pack_cash", Language.LocalizeNumber(cash.CashQuantity)),
+        IAPCashInfo cash => new("store_pack_cash", cash.CashQuantity),
         IAPCrateInfo crates => new("store_pack_crates", crates.CrateQuantity),
-        IAPComboInfo combo => new("store_pack_combo", Language.LocalizeNumber(combo.CashQuantity), combo.CrateQuantity),
+        IAPComboInfo combo => new("store_pack_combo", combo.CashQuantity, combo.CrateQuantity),
         IAPRemoveAdInfo noAdverts => new("store_pack_crates", noAdverts.CrateQuantity),
         _ => new("store_pack_subscription"),
     };

@@ -17,7 +17,6 @@ internal sealed class KeyboardLook : Component
     protected override void OnStarted()
     {
         ui = GetComponentInParents<OnScreenKeyboardUI>()!;
-        ui.Title.Text = ui.Title.Text.ToUpperInvariant(); // as all titles are
         Placement.LocalScale = new Vector3(0.92f);
         Placement.scaleTo(0.16f, 1f, Ease.BackOut);
     }
@@ -30,7 +29,12 @@ internal sealed class KeyboardLook : Component
         shown = now;
 
         capsLamp.Color = ui.CapsEnabled ? ThemeColors.Good : ThemeColors.Edge.WithAlpha(0.5f);
-        pageLabel.Text = ui.Mode == OnScreenKeyboardMenu.KeyboardMode.Symbol ? "ABC" : "#+é";
+        pageLabel.Text = ui.NextMode switch
+        {
+            OnScreenKeyboardMenu.KeyboardMode.Alphanumeric => "ABC",
+            OnScreenKeyboardMenu.KeyboardMode.Native => ui.NativePageName!,
+            _ => "#+é",
+        };
         counter.Text = limit > 0 ? $"{length} / {limit}" : "";
         counter.Color = length < limit ? ThemeColors.Quiet : ThemeColors.Bad;
 

@@ -15,19 +15,19 @@ internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(On
     private const float Width = NarrowColumns * ColumnWidth + (Columns - NarrowColumns) * WideColumnWidth - Gap;
     private const float Margin = 72f, PromptRoom = 96f;
 
-    private static readonly (string Letters, string Symbols)[] rows =
-    [
-        ("1234567890-'", "!?#$%^&*()_\""),
-        ("qwertyuiop", "+=/\\:;~`<>"),
-        ("asdfghjkl@", "[]{}|€£àáä"),
-        ("zxcvbnm,.!", "çèéíñóöúüß"),
-    ];
+    private static readonly string[] letters = ["1234567890-'", "qwertyuiop", "asdfghjkl@", "zxcvbnm,.!"];
 
-    protected override void Fill(OnScreenKeyboardUI ui)
+    private static string[] Signs => ["!?#$%^&*()_\"", "+=/\\:;~`<>", "[]{}|€" + Accents[..4], Accents[4..]];
+
+    private static string Accents => Language.Current switch
     {
-        ui.Title.Text = "Name your truck";
-        ui.SetKeyboardMode(OnScreenKeyboardMenu.KeyboardMode.Alphanumeric);
-    }
+        SystemLanguage.French => "àâçèéêëîïôùûüœ",
+        SystemLanguage.Spanish => "¿¡ºáàçèéíñóòúü",
+        _ => "£àáäçèéíñóöúüß",
+    };
+
+    public override IMenu Sample() =>
+        new OnScreenKeyboardMenu("popup_name_truck", "Mud Duck", 24, FieldContent.Any, null, Nobody<OnScreenKeyboardMenu.IListener>());
 
     // It makes its own canvas, since its grid looks after the focus.
     protected override void Build(RectPlacement screen, OnScreenKeyboardUI ui)
@@ -67,6 +67,9 @@ internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(On
     {
         var grid = ui.ControllerGroup = area.SceneObject.AddComponent<VirtualSelectableKeyboardGrid>();
         var cells = new List<UiButton>();
+        string[] signs = Signs;
+        var native = KeyboardLetters.Of(Language.Current);
+        (ui.NativePageName, ui.Join) = (native?.Name, native?.Join);
 
         Characters(0);
         Characters(1);
@@ -78,6 +81,7 @@ internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(On
         var symbols = Command("Symbols", "", 2);
         grid.SymbolsButton = ui.Symbols = symbols;
         var space = Character(' ', ' ', 6);
+        space.nativeModeCharacter = " ";
         grid.CaratLeftButton = ui.Left = Command("Left", "←", 2, repeats: true, size: 76f);
         grid.CaratRightButton = ui.Right = Command("Right", "→", 2, repeats: true, size: 76f);
 
@@ -102,7 +106,13 @@ internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(On
 
         void Characters(int row)
         {
-            foreach (var (letter, symbol) in rows[row].Letters.Zip(rows[row].Symbols)) Character(letter, symbol, 1);
+            for (int i = 0; i < letters[row].Length; i++)
+            {
+                var key = Character(letters[row][i], signs[row][i], 1);
+                if (native is null) continue;
+                key.nativeModeCharacter = native.Rows.Split(' ')[row][i].ToString();
+                key.nativeShiftedCharacter = native.ShiftedRows?.Split(' ')[row][i].ToString() ?? "";
+            }
         }
 
         OnScreenKeyboardKey Character(char letter, char symbol, int span)

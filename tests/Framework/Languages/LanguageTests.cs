@@ -115,6 +115,8 @@ public sealed class LanguageTests : ScreenTest
     [InlineData("אב 1,250 ג (Mud Hog) 50%", "אב 052,1 ג (goH duM) %05")]
     [InlineData("אב +2 ג 10° ד-5", "אב 2+ ג °01 ד-5")] // a sign stays with its number, a hyphen with its word
     [InlineData("אב .NET, גד.", "אב TEN., גד.")]
+    [InlineData("אב MUD_HOG! 7 ג", "אב 7 !GOH_DUM ג")] // whatever stands between two words of a name
+    [InlineData("אב Кабан ג", "אב набаК ג")]
     [InlineData("<color=#FF6A13>א</color> {ב}", "<color=#FF6A13>א</color> {ב}")]
     public void RightToLeftTextsAreJoinedAndKeepNumbersAndTags(string text, string set) => Assert.Equal(set, RightToLeftText.Prepare(text).Reverse());
 
@@ -148,6 +150,33 @@ public sealed class LanguageTests : ScreenTest
             Language.Current = language;
             Localizer.RefreshLocalizations();
         }
+    }
+
+    // The first text is set by its template as well as by its menu, each of which has a localizer.
+    [Fact]
+    public void ATextThatSeveralSetGoesBackToItsOwnFont()
+    {
+        UseSamples(Hebrew);
+        UiText text = Screen.Label("");
+        new GameFontBindingLocalizer().Set(text, "hello");
+        new GameFontBindingLocalizer().Set(text, "hello");
+        Language.Current = French;
+        Localizer.RefreshLocalizations();
+        Assert.Equal("arial SDF", text.Font.Name);
+    }
+
+    [Theory]
+    [InlineData(English)]
+    [InlineData(Hebrew)]
+    public void ANameIsShownAsItWasTyped(SystemLanguage language)
+    {
+        UseSamples();
+        Language.Current = language;
+        UiText named = Screen.Label("").OneLine(), plain = Screen.Label("").OneLine();
+        new GameFontBindingLocalizer().Set(named, new LanguageKey("lap", "<size=150>Hog", ""));
+        new GameFontBindingLocalizer().Set(plain, new LanguageKey("lap", "(size=150)Hog", ""));
+        Assert.Equal(plain.PreferredSize.Y, named.PreferredSize.Y);
+        Assert.Equal(plain.PreferredSize.X, named.PreferredSize.X, plain.FontSize);
     }
 
     [Theory]

@@ -61,6 +61,32 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
         AssertClosedWith(after);
     }
 
+    [Theory]
+    [InlineData(SystemLanguage.Russian, "ёж", "ёж")]
+    [InlineData(SystemLanguage.Arabic, "شبح", "شبح")]
+    [InlineData(SystemLanguage.Hebrew, "שד 7", "שד 7")]
+    [InlineData(SystemLanguage.Thai, "ที่", "ที่")]
+    [InlineData(SystemLanguage.Korean, "ㄱㅗㅏㅇㅣㄹ ㅇㅓㅂㅅㅇㅓ", "과일 없어")]
+    [InlineData(SystemLanguage.Korean, "ㅇㅏㄴㅈㅏㄱㅏㄱㅅㅏ", "안자각사")] // the last letter was the next syllable's first, also where no font has both
+    [InlineData(SystemLanguage.Japanese, "maddohoggu kyou shinnbunn", "まっどほっぐ きょう しんぶん")]
+    public void ItHasTheLettersOfThePlayersLanguage(SystemLanguage language, string keys, string text)
+    {
+        Language.Current = language;
+        field.Limit = text.Length + 1; // a letter that joins another one needs no room
+        Pad("A");
+        foreach (char letter in keys) Click(Keyboard!.Keys.Single(key => key.Typed == letter).Rect);
+        Assert.Equal(text, Preview);
+        Assert.False(Keyboard!.PreviewField.View!.LacksGlyphs);
+    }
+
+    [Fact]
+    public void ItAsksTheQuestionThatItsTextAnswers()
+    {
+        field.Question = "popup_name_truck";
+        Pad("A");
+        Assert.Equal(Language.GetTranslation("popup_name_truck"), Keyboard!.Title.Text);
+    }
+
     [Fact]
     public void TheKeyForDoneClosesItAndItOpensAgain()
     {

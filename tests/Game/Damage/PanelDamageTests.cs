@@ -108,6 +108,25 @@ public sealed class PanelDamageTests : VehicleTest
         Assert.Equal(wreck, Describe(truck));
     }
 
+    [Fact]
+    public void WhatIsLeftOfATornPanelFraysUntilItIsRepaired()
+    {
+        const byte DeepestScratch = 204;
+        Truck record = NewTruck();
+        VehicleTruck truck = Make(record);
+        Batter(truck, seed: 1, hits: 120);
+        DamageTarget[] torn = [.. truck.GetComponentsInChildren<DamageTarget>().Where(IsFrayed)];
+        Assert.NotEmpty(torn);
+        Assert.Contains(torn, panel => MeshOf(panel).Colors.Any(static color => color.g > DeepestScratch));
+
+        truck.RepairAll(animate: false, animTime: 0f);
+        EngineLoop.Advance(0.1f);
+        Assert.DoesNotContain(torn, IsFrayed);
+        Assert.DoesNotContain(torn, panel => MeshOf(panel).Colors.Any(static color => color.g > 0));
+
+        static bool IsFrayed(DamageTarget panel) => panel.GetComponent<MeshRenderer>()!.SharedMaterial!.Shader.Name == "Game/Car/CarShaderCullOff";
+    }
+
     // As when the player has paid and at once goes on to the next part.
     [Theory]
     [InlineData(0f)] // while the repair waits to begin

@@ -48,6 +48,24 @@ public sealed class GameRecordTests
     }
 
     [Fact]
+    public void ChampionshipsClimbToTheSummit()
+    {
+        Info.Setup(GameRecords.Write(GameRecords.All()));
+        CareerInfo[] careers = [.. Info.ByType<CareerInfo>()];
+        Assert.All(careers, career =>
+        {
+            int[] prizes = [.. career.Events.Select(PrizeOf)];
+            Assert.Equal(prizes.Order(), prizes);
+        });
+
+        string summit = careers[^1].Events[^1];
+        Assert.All(careers.SelectMany(career => career.Events).Where(key => key != summit), key => Assert.True(PrizeOf(key) < PrizeOf(summit), key));
+        Assert.Equal(summit, Info.ByType<FreestyleEventInfo>().MaxBy(arena => arena.BaseMaxScore)!.Key);
+
+        static int PrizeOf(string key) => Info.ByAssignableType<EventInfo>().Single(info => info.Key == key).GetReward(0).Value;
+    }
+
+    [Fact]
     public void EveryTruckStandsOnItsDefaultParts()
     {
         Info.Setup(GameRecords.Write(GameRecords.All()));

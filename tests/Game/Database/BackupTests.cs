@@ -43,16 +43,115 @@ public sealed class BackupTests : GameTest
     }
 
     [Fact]
-    public void ABackupThatDoesNotLoadGivesWayToTheSavesBeforeIt()
+    public void ABackupThatDoesNotLoadChangesNothing()
     {
         Player.Add(321);
         GiveTruck();
         var records = Storage.Backup();
-        records[records.Keys.First(key => key.StartsWith("FOZ.Indexes.Parts", "/"))] = "{ cut"u8.ToArray();
-
+        records.Remove(RowIn(records, "Profile"));
         Assert.Equal("remote_save_read_failed", Restore(RemoteStorage.WriteBody(records)).message);
         Assert.Equal((321, 1), (Player.Cash, Player.Trucks.Count));
-        RunUntil(() => GameModeMachine.IsOpen && GameModeMachine.Mode is GameModeGarageBase);
+        Assert.Single(Files);
+    }
+
+    // Also when the present saves have lost the same row while the game ran.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ABackupThatLacksSomethingIsOnlyTakenByWhoAcceptsThat(bool isAccepted)
+    {
+        Player.Add(321);
+        GiveTruck();
+        Player.HighScores.Submit(Info.ByType<FreestyleEventInfo>().First(), 900f, rank: 1, won: true);
+        Saves.SaveHighscoresAndStatistics();
+        var records = Storage.Backup();
+        records.Remove(RowIn(records, "HighScores"));
+        Player.Add(1000);
+        Saves.SaveProfile();
+        File.Delete(IOPath.Combine(DataFolder, "data", RowIn(Storage.Backup(), "HighScores").ToString()));
+
+        SaveAs("save_test", RemoteStorage.WriteBody(records));
+        Assert.Throws<GameDatabase.LossException>(() => Load(Files.Single()));
+        Assert.Equal((1321, 1), (Player.Cash, Player.HighScores.HighScores.Count));
+        if (isAccepted) Assert.Equal(ERemoteTaskStatus.Success, Load(Files.Single(), acceptsLosses: true).status);
+        Assert.True(Saves.TryCatchUp()); // as at the end of the game
+        Restart();
+        Assert.Equal(isAccepted ? (321, 0) : (1321, 1), (Player.Cash, Player.HighScores.HighScores.Count));
+    }
+
+    [Fact]
+    public void TheGameThatIsReplacedStaysInTheListWhateverFollows()
+    {
+        const string today = "autosave_20261228";
+        GiveTruck();
+        RunUntilDone(Backups.SaveInternal("save_old", manualSave: true));
+        Player.Add(2_600_000);
+        Saves.SaveStatistics();
+        RunUntilDone(Backups.SaveInternal(today, manualSave: false)); // just this state
+        Load(Files.Single(file => file.Name == "save_old"));
+        Assert.Equal((0, 2), (Player.Cash, Files.Count));
+
+        for (int i = 1; i <= RemoteStorage.MANUAL_SLOTS + 1; i++)
+        {
+            Player.Add(1);
+            Saves.SaveStatistics();
+            RunUntilDone(Backups.SaveInternal(today, manualSave: false));
+            RunUntilDone(Backups.SaveInternal("save_" + i, manualSave: true));
+        }
+        Load(Files.Single(file => file.Name.StartsWith("kept_", StringComparison.Ordinal)));
+        Assert.Equal(2_600_000, Player.Cash);
+    }
+
+    // By hand, by a synchroniser, or by another game in an empty folder.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnAutomaticBackupTakesOnlyThePlaceOfAnEarlierStateOfItsGame(bool isAnotherGame)
+    {
+        const string today = "autosave_20261228";
+        GiveTruck();
+        var older = Storage.Backup();
+        Player.Add(2_600_000);
+        Player.Statistics.AddCashSpent(5);
+        Saves.SaveStatistics();
+        for (int i = 0; i < 2; i++) RunUntilDone(Backups.SaveInternal(today, manualSave: false));
+        Assert.Single(Files);
+
+        Storage.Restore(isAnotherGame ? [] : older);
+        Assert.Equal(!isAnotherGame, RunUntilDone(Saves.LoadSingleAttempt(Storage)));
+        for (int i = 0; i < 2; i++) RunUntilDone(Backups.SaveInternal(today, manualSave: false));
+        Assert.Equal(2, Files.Count);
+        Load(RemoteStorage.OldestFirst(Files).First());
+        Assert.Equal(2_600_000, Player.Cash);
+    }
+
+    [Fact]
+    public void TwoPressesWithNothingBetweenThemMakeOneBackup()
+    {
+        GiveTruck();
+        for (int i = 1; i <= 3; i++)
+        {
+            if (i == 3) GiveTruck(2);
+            Backups.Save("save_" + i);
+            RunUntil(() => FOZ.SelfTest.ShownScreens.ShowsText("has been backed up"));
+            foreach (var notice in SceneObject.FindAll<NotificationDropdownUI>()) EngineObject.DestroyNow(notice.SceneObject);
+        }
+        Assert.Equal(["save_1", "save_3"], Files.Select(file => file.Name).Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
+    public void GoingBackTakesAwayNoAchievementWonSince()
+    {
+        var services = Context.Current.Get<NativePlatform>().Services;
+        services.ReportProgress("first", 1f);
+        services.ReportScore("track", 9100, lowerIsBetter: false);
+        GiveTruck();
+        RunUntilDone(Backups.SaveInternal("save_1", manualSave: true));
+        services.ReportProgress("second", 1f);
+        Player.Add(1);
+        Saves.SaveProfile();
+        Load(Files.Single());
+        Assert.Equal((1f, 1f), (services.GetProgress("first"), services.GetProgress("second")));
     }
 
     [Fact]
@@ -120,9 +219,17 @@ public sealed class BackupTests : GameTest
 
     private static void PretendBuild(bool isDebugBuild) => JUXFramework.ThreadSafe.Debug.isDebugBuild = isDebugBuild;
 
+    private static StorageKey RowIn(Dictionary<StorageKey, byte[]> saves, string table) => saves.Keys.First(key => key.StartsWith("FOZ.Indexes." + table, "/"));
+
     private static LoadResult Restore(byte[] file)
     {
-        RunUntilDone(Context.Current.Get<IRemoteStorage>().SaveAsync("save_test", "", file, DateTime.UtcNow, null));
-        return RunUntilDone(Backups.LoadFileAsync(Files.Single(), RemoteStorage.LoadFileMode.RestoreDatabase, null));
+        SaveAs("save_test", file);
+        return Load(Files.Single());
     }
+
+    private static void SaveAs(string name, byte[] file) =>
+        RunUntilDone(Context.Current.Get<IRemoteStorage>().SaveAsync(name, "", file, DateTime.UtcNow, null));
+
+    private static LoadResult Load(ISaveFileHandle backup, bool acceptsLosses = false) =>
+        RunUntilDone(Backups.LoadFileAsync(backup, RemoteStorage.LoadFileMode.RestoreDatabase, null, acceptsLosses));
 }

@@ -1,8 +1,10 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.IO;
 using System.Linq;
 using System.Numerics;
+using System.Text;
 using EngineLayer;
 using FOZ.SelfTest;
 using JUXFramework;
@@ -17,6 +19,8 @@ public sealed class SaveLossTests : GameTest
     private const string Notice = "as well as we could";
 
     private static IStorage Today => Context.Current.Get<IStorage>();
+    private static RemoteStorage Backups => Globals.RemoteStorage;
+    private static INativeServices Services => Context.Current.Get<NativePlatform>().Services;
 
     [Fact]
     public void WhateverHappensToAFileThePlayerHasAllOrIsToldWhatHeLost()
@@ -59,6 +63,92 @@ public sealed class SaveLossTests : GameTest
         }
     }
 
+    // A synchroniser may bring back the profile of before a purchase, and with it a smaller garage.
+    [Fact]
+    public void AnOlderProfileIsToldAndCostsNoTruck()
+    {
+        GiveTruck();
+        var older = Today.Backup();
+        StorageKey profile = older.Keys.Single(key => IsOf(key, "Profile"));
+        var storage = With(MakeRichSave(), profile, older[profile]);
+        Assert.NotEmpty(Assert.Throws<GameDatabase.LossException>(() => Load(storage)).Things);
+        Assert.Equal(3, Load(storage, acceptsLosses: true).Profile.Trucks.Count);
+        Assert.Equal(3, Load(storage).Profile.Trucks.Count);
+    }
+
+    [Theory]
+    [InlineData("HighScores")]
+    [InlineData("Statistics")]
+    public void WhatIsAnotherPlayersIsToldAndLeftAlone(string table)
+    {
+        Dictionary<StorageKey, byte[]> whole = MakeRichSave();
+        StorageKey row = whole.Keys.Single(key => IsOf(key, table));
+        string others = Encoding.UTF8.GetString(Checksum.Remove(whole[row])).Replace(Player.ProfileID.ToString(CultureInfo.InvariantCulture), "77", StringComparison.Ordinal);
+        var storage = With(whole, row, Encoding.UTF8.GetBytes(others));
+        Assert.Throws<GameDatabase.LossException>(() => Load(storage));
+        Load(storage, acceptsLosses: true);
+        Load(storage);
+        Assert.Contains("77", Encoding.UTF8.GetString(storage.Read(row)!), StringComparison.Ordinal);
+    }
+
+    // It is restored whole, or nothing changes: a player who is told nothing has lost nothing.
+    [Fact]
+    public void WhateverHappensToABackupTheGameIsWhole()
+    {
+        Dictionary<StorageKey, byte[]> whole = MakeRichSave(trucks: 1);
+        RunUntilDone(Backups.SaveInternal("save_1", manualSave: true));
+        Player.Add(1);
+        Saves.SaveProfile();
+        Dictionary<StorageKey, byte[]> present = Today.Backup();
+        string[] files = [.. Directory.GetFiles(Path.Combine(DataFolder, ".remote"), "save_1.*")];
+        Assert.Equal(3, files.Length);
+
+        var random = new Random(2);
+        foreach (string file in files)
+        {
+            byte[] bytes = File.ReadAllBytes(file);
+            foreach (byte[]? left in (byte[]?[])[null, [], bytes[..random.Next(1, bytes.Length)], .. Enumerable.Range(0, 10).Select(_ => Flip(bytes, random))])
+            {
+                if (left is null) File.Delete(file);
+                else File.WriteAllBytes(file, left);
+                var listed = RunUntilDone(Backups.FetchSaveFilesAsync()).files.Find(backup => backup.Name == "save_1");
+                Assert.Equal(left is null && file.EndsWith(".sav", StringComparison.Ordinal), listed is null);
+                bool isRestored = listed is not null
+                    && RunUntilDone(Backups.LoadFileAsync(listed, RemoteStorage.LoadFileMode.StorageOnly, null)).status == ERemoteTaskStatus.Success;
+                Assert.Equal(Rows(isRestored ? whole : present), Rows(Today.Backup()));
+                if (isRestored) Today.Restore(present);
+                File.WriteAllBytes(file, bytes);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void LostAchievementsAreToldAndComeBackFromTheBackups(int? bytesLeft)
+    {
+        Services.ReportProgress("first", 1f);
+        Services.ReportScore("track", 9100, lowerIsBetter: false);
+        GiveTruck();
+        RunUntilDone(Backups.SaveInternal("save_1", manualSave: true));
+        string file = Path.Combine(DataFolder, "records.json");
+        Restart(() =>
+        {
+            byte[] bytes = File.ReadAllBytes(file);
+            File.Delete(file);
+            if (bytesLeft is { } count) File.WriteAllBytes(file, bytes[..count]);
+        });
+        EnterMainThread();
+        Assert.Equal(0f, Services.GetProgress("first"));
+        var mending = Backups.MendRecords();
+        RunUntil(() => ShownScreens.ShowsText("best results were lost"));
+        EngineLoop.Advance(1f);
+        SceneObject.FindAll<ConfirmDialogUI>().Single().yesButton.OnSubmit(new UiEvent());
+        RunUntilDone(mending);
+        Assert.Equal((1f, 1), (Services.GetProgress("first"), Services.GetPlayerRank("track").Result));
+    }
+
     // Neither checksums nor a list of rows.
     [Theory]
     [InlineData(null, false)]
@@ -77,6 +167,75 @@ public sealed class SaveLossTests : GameTest
             Assert.Equal(Player.Cash, Load(earlier).Profile.Cash);
             Assert.Equal(Rows(whole), Rows(earlier.Backup()));
             Assert.Equal(whole[new("db.rows")], earlier.Read(new("db.rows")));
+        }
+    }
+
+    // Something lies in its way, or it is a link to a disk that is away.
+    [Theory]
+    [InlineData("screenshots")]
+    [InlineData(".remote")]
+    [InlineData(".remote.work")]
+    [InlineData("saves")]
+    [InlineData("set-aside")]
+    [InlineData("reports")]
+    [InlineData(".database")]
+    [InlineData("analytics.jsonl")]
+    [InlineData("records.json")]
+    public void NothingBesideTheSavesKeepsThePlayerFromThem(string name)
+    {
+        GiveTruck();
+        Player.Add(205_946);
+        Saves.SaveProfile();
+        long cash = Player.Cash;
+        string place = Path.Combine(DataFolder, name);
+        Action[] ways =
+        [
+            () => File.WriteAllText(place, "x"),
+            () => File.CreateSymbolicLink(place, Path.Combine(DataFolder, "unplugged", "disk")),
+            () => Directory.CreateDirectory(place),
+        ];
+        foreach (Action block in ways)
+        {
+            Restart(() =>
+            {
+                if (Directory.Exists(place)) Directory.Delete(place, recursive: true);
+                File.Delete(place);
+                block();
+            });
+            Assert.Equal((cash, 1), (Player.Cash, Player.Trucks.Count));
+            Assert.Empty(Context.Current.Get<Screenshots>());
+            EnterMainThread();
+            RunUntilDone(Context.Current.Get<RemoteStorage>().FetchSaveFilesAsync());
+            Player.Add(1);
+            cash++;
+            Saves.SaveProfile();
+        }
+    }
+
+    [Fact]
+    public void WhateverHappensToAPhotoTheOthersStay()
+    {
+        EnterMainThread();
+        var gallery = Context.Current.Get<Screenshots>();
+        ScreenshotFile[] photos = [.. Enumerable.Range(0, 3).Select(_ => gallery.AddScreenshot(new RenderTexture(16, 9)))];
+        var random = new Random(2);
+        foreach (string file in Directory.GetFiles(Screenshots.FolderPath, photos[1].Name + "*"))
+        {
+            byte[] whole = File.ReadAllBytes(file);
+            foreach (byte[]? left in (byte[]?[])[null, [], whole[..random.Next(1, whole.Length)], Flip(whole, random)])
+            {
+                if (left is null) File.Delete(file);
+                else File.WriteAllBytes(file, left);
+                var reopened = new Screenshots();
+                Assert.Equal(photos.Where(photo => left is not null || !photo.Equals(photos[1])), reopened);
+                foreach (var photo in reopened)
+                {
+                    photo.LoadTexture(markNonReadable: true);
+                    photo.LoadIconTexture();
+                    Assert.Equal((false, false), photo.Equals(photos[1]) ? default : (photo.IsMissingTexture, photo.IsMissingIcon));
+                }
+            }
+            File.WriteAllBytes(file, whole);
         }
     }
 

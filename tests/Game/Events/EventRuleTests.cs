@@ -86,4 +86,20 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     }
 
     void VersusScreen.IListener.Next() { }
+
+    [Fact]
+    public void StrongAndWeakFieldsTakeTurnsAndWaitForThePlayer()
+    {
+        float[] factors = [.. Enumerable.Range(0, 60).Select(FactorAt)];
+        Assert.Equal(0.6f, factors[0], 0.001f); // a newcomer's first show
+        for (int meeting = 0; meeting + 3 <= factors.Length; meeting++)
+        {
+            float[] three = factors[meeting..(meeting + 3)];
+            Assert.True(three.Min() < 1f && three.Max() > 1f, $"From meeting {meeting} on: {string.Join(", ", three)}");
+        }
+        Assert.Equal(factors[7], FactorAt(7));
+
+        static float FactorAt(int meeting) =>
+            DifficultyCalculator.ForMeeting(new FreestyleEventInfo { DifficultyModifier = 1f }, championshipLevel: 0, meeting).ScoreModifier;
+    }
 }

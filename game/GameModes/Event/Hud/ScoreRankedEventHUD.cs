@@ -22,5 +22,5 @@ public abstract class ScoreRankedEventHUD<T> : ScoreEventHUD<T> where T : ScoreR
 
     /// <param name="score">Of the competitor ahead; null in the lead.</param>
     public void SetScoreToBeat(int? score) =>
-        Set(UI.scoreToBeat, score is { } ahead ? new LanguageKey("event_score_to_beat", Language.LocalizeNumber(ahead)) : "event_in_the_lead");
+        Set(UI.scoreToBeat, score is { } ahead ? new LanguageKey("event_score_to_beat", ahead) : "event_in_the_lead");
 }

@@ -115,8 +115,8 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
 
     private void ShowRewards(int basic, int career)
     {
-        Set(UI.playerRewardValue, "game_money", Language.LocalizeNumber(basic));
-        Set(UI.careerRewardValue, "game_money", Language.LocalizeNumber(career));
+        Set(UI.playerRewardValue, "game_money", basic);
+        Set(UI.careerRewardValue, "game_money", career);
     }
 
     public interface IListener

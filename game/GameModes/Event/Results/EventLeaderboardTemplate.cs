@@ -21,7 +21,7 @@ internal sealed class EventLeaderboardTemplate() : ScreenTemplate<EventLeaderboa
     {
         screen.ComesAfterDriving();
         screen.Shade();
-        (ui.title, ui.note) = screen.Header();
+        (ui.title, ui.note) = Header(screen);
         ui.standingsLogo = Logo(screen);
         Rewards(screen, ui);
 

@@ -12,14 +12,16 @@ public abstract partial class Event
     private const float OffTrackSetback = 10f; // metres
     private const float PushingPedal = 0.5f;
     private const float StandstillTime = 0.5f, StandstillRoom = 1f, StandstillTurn = 0.97f; // seconds, metres, and the cosine of an angle
-    private const float RoomToSetOff = 10f, LongestLook = 40f, TailToMiddle = 3f; // metres; the first two from the tail
-    private const float SteepestRamp = 0.5f; // the height of its normal
+    private const float SamePlace = 12f, SameTrouble = 15f, FurtherEachTime = 9f; // metres, seconds, metres
 
     private static readonly LanguageKey backOnWheels = new("controls_respawn"), backOnCourse = new("controls_back_on_course"),
         turnRound = new("controls_turn_round");
 
     private Placement start = null!;
     private (Vector3 Place, Vector3 Heading, float Since) standstill;
+    private Vector3 putDownAt;
+    private float putDownTime = float.MinValue;
+    private int attempts;
 
     public int respawnCount { get; protected set; }
 
@@ -45,21 +47,26 @@ public abstract partial class Event
 
     public void Respawn() => StartCoroutine(RespawnRoutine());
 
-    /// <summary>Puts the truck back on its wheels where it is, with open ground ahead.</summary>
+    /// <summary>Puts the truck back on its wheels where it is, or near there, with open ground ahead.</summary>
     protected virtual void OnRespawn()
     {
         respawnCount++;
-        Vector3 place = playerTruck.Placement.Position;
-        if (FindTerrain(place, out _)) playerTruck.Respawn(place, FindWayOut());
-        else playerTruck.Respawn(start.Position, start.Forward); // it has left the venue, and would fall for ever
+        Placement truck = playerTruck.Placement;
+        float leastDistance = CountAttempts() * FurtherEachTime;
+        if (FindTerrain(truck.Position, out _)
+            && WayOut.TryFind(truck.Position, truck.Forward, leastDistance, start.Position, out Vector3 place, out Vector3 way)) playerTruck.Respawn(place, way);
+        else playerTruck.Respawn(start.Position, start.Forward); // it has left the venue, where it might fall for ever
+        NotePlace();
     }
 
     /// <summary>Puts the truck back on its course, never ahead of where it was.</summary>
     protected void RespawnOnLine(RacingLine line, TrackProgressTracker tracker)
     {
         respawnCount++;
-        var point = line.GetClosestRespawnNode(GetRespawnProgress(tracker.CurrentProgress, line, playerTruck), lookBehind: true);
+        float progress = GetRespawnProgress(tracker.CurrentProgress, line, playerTruck) - CountAttempts() * FurtherEachTime;
+        var point = line.GetClosestRespawnNode(MathF.Max(0f, progress), lookBehind: true);
         playerTruck.Respawn(FindClosestTerrainLocation(point.Position), point.Forward);
+        NotePlace();
         tracker.MoveTo(line.Path.GetDistanceToInterpolatedNode(line.GetInterpolatedPointIndex(point)));
     }
 
@@ -92,25 +99,14 @@ public abstract partial class Event
         return playerTruck.Controls.Accelerator <= PushingPedal ? null : HasCourse ? backOnCourse : turnRound;
     }
 
-    // Straight on, unless a fence is in the way: then to where there is most room.
-    private Vector3 FindWayOut()
+    /// <summary>How often in a row the truck needed help at the same place, which it has hardly left since: each time it is put further away.</summary>
+    private int CountAttempts()
     {
-        // From the ground behind the truck, which may have climbed up the fence.
-        Vector3 ahead = playerTruck.Placement.Forward.FlattenAndNormalize(), best = ahead;
-        Vector3 from = FindClosestTerrainLocation(playerTruck.Placement.Position - ahead * TailToMiddle) + Vector3.UnitY;
-        float most = RoomTowards(ahead);
-        if (most >= RoomToSetOff || ahead == Vector3.Zero) return playerTruck.Placement.Forward;
-        foreach (float turn in (ReadOnlySpan<float>)[180f, 135f, 225f, 90f, 270f, 45f, 315f]) // among equals, straight away from it
-        {
-            Vector3 way = Rotations.Euler(0f, turn, 0f).Rotate(ahead);
-            if (RoomTowards(way) is var room && room > most) (best, most) = (way, room);
-        }
-        return best;
-
-        float RoomTowards(Vector3 way) =>
-            PhysicsWorld.SphereCast(new Ray(from, way), 0.5f, LongestLook, out var hit, FinishCamera.SolidLayers) && hit.Normal.Y < SteepestRamp
-                ? hit.Distance : LongestLook;
+        bool isSamePlace = Vector3.Distance(playerTruck.Placement.Position, putDownAt) < SamePlace && Clock.Time - putDownTime < SameTrouble;
+        return attempts = isSamePlace ? attempts + 1 : 0;
     }
+
+    private void NotePlace() => (putDownAt, putDownTime) = (playerTruck.Placement.Position, Clock.Time);
 
     private static bool FindTerrain(Vector3 position, out RayHit hit) =>
         PhysicsWorld.Raycast(new Ray(position + Vector3.UnitY * 200f, -Vector3.UnitY), 600f, out hit, GameLayers.Masks.GroundingLayers);

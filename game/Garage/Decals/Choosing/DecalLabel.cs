@@ -1,4 +1,3 @@
-using System.Globalization;
 using EngineLayer;
 
 namespace FOZ;
@@ -10,7 +9,7 @@ public class DecalLabel : DecalTile
     {
         Set(UI.ownedText, "upgrades_owned");
         UI.ownedText.Color = ThemeColors.Good;
-        Set(UI.priceText, "game_money", item.decal.Price.ToString("N0", CultureInfo.CurrentCulture));
+        Set(UI.priceText, "game_money", item.decal.Price);
         if (item.equipped || item.owned) SetOwned();
         else SetPrice();
     }

@@ -25,7 +25,7 @@ public class DecalLayerMenu : DecalMenu<DecalLayerUI>
         UI.scroll.OnItemHighlighted += Tell; // a quick player removes before the list has come to rest
 
         SetText(UI.backButton, "menu_back");
-        SetText(UI.removeButton, "menu_remove");
+        SetText(UI.removeButton, "menu_remove_decal");
         SetText(UI.removeAllButton, "menu_removeall");
         SetText(UI.editButton, "menu_edit");
         foreach (DecalListItemSettings item in removals) new DecalMenuListItem(item).rectTransform.AffixTo(UI.itemGroup);

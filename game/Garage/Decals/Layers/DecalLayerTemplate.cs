@@ -27,7 +27,7 @@ internal sealed class DecalLayerTemplate() : ScreenTemplate<DecalLayerUI>(DecalL
         ui.backButton = footer.Back();
         ui.layerDownButton = footer.HintButton("menu_layer_down", ActionableType.LeftBumper, EngineLayer.Key.Z);
         ui.layerUpButton = footer.HintButton("menu_layer_up", ActionableType.RightBumper, EngineLayer.Key.X);
-        ui.removeButton = footer.HintButton("menu_remove", ActionableType.Action3, EngineLayer.Key.Delete);
+        ui.removeButton = footer.HintButton("menu_remove_decal", ActionableType.Action3, EngineLayer.Key.Delete);
         ui.removeAllButton = footer.HintButton("menu_removeall", ActionableType.Action4, EngineLayer.Key.A);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
@@ -26,7 +25,7 @@ public class DecalBuyMenu : DecalMenu<DecalBuyUI>
         UI.rotateButton.Clicked += PressRotate;
         UI.rotateSteppedButton.Clicked += PressRotate;
 
-        Set(UI.price, "game_money", decal.Info.BasePrice.ToString("N0", CultureInfo.CurrentCulture));
+        Set(UI.price, "game_money", decal.Info.BasePrice);
         UI.priceHolder.SceneObject.SetActive(!ownsDecal);
         SetText(UI.buyButton, ownsDecal ? "menu_place" : "menu_buy");
         SetText(UI.cancelButton, "menu_cancel");

@@ -11,6 +11,7 @@ public class DecalCustomTextEditMenu : PopupDialogMenu<DecalCustomTextEditUI>
         UI.CancelButton.Clicked += listener.Cancel;
         UI.DoneButton.Clicked += () => listener.Done(UI.InputField.Text);
         Set(UI.Message, "popup_enter_text");
+        UI.InputField.Question = "popup_enter_text";
         SetText(UI.DoneButton, "menu_done");
         SetText(UI.CancelButton, "menu_cancel");
 

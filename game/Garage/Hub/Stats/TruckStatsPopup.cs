@@ -43,7 +43,7 @@ public class TruckStatsPopup : GameMenu<TruckStatsPopupUI>
         Set(UI.TractionText, "stat_traction");
         Set(UI.WearText, "stat_wear");
         SetBar(UI.Power, power / maxPower,
-            new LanguageKey("number_units", new LanguageKey("number", powerUnit.Median.ToString("N0")), powerUnit.MedianName.Short));
+            new LanguageKey("number_units", new LanguageKey("number_whole", powerUnit.Median), powerUnit.MedianName.Short));
         SetBar(UI.Traction, traction / maxTraction, Percentage(traction / maxTraction));
         SetBar(UI.Wear, MathF.Round(wear, 2), Percentage(wear)); // no block for what reads as 0 %
         UI.TruckNameText.SceneObject.SetActive(true);
@@ -70,7 +70,7 @@ public class TruckStatsPopup : GameMenu<TruckStatsPopupUI>
         UI.Flash.alphaTo(0.3f, 0f, Ease.CubicOut);
     }
 
-    private static LanguageKey Percentage(float share) => new("number_percentage", (share * 100f).ToString("N0"));
+    private static LanguageKey Percentage(float share) => new("number_percentage", share * 100f);
 
     private void SetBar(StatBarUI bar, float share, LanguageKey value)
     {

@@ -28,7 +28,7 @@ internal sealed class TruckStatsTemplate() : ScreenTemplate<TruckStatsPopupUI>(T
         ui.Logo = ui.LogoGroup.Image("Logo");
         ui.TruckNameText = head.Heading("", 68f).Sized(1f, 84f, grows: true);
         ui.TruckNameText.Plain = true; // the player has typed it
-        ui.TruckNameText.MinSize = 24f;
+        (ui.TruckNameText.Wraps, ui.TruckNameText.MinSize, ui.TruckNameText.Overflow) = (true, 28f, TextOverflow.Ellipsis); // it may be long
         ui.ShowName(true);
         ui.ScreenshotButton = head.IconButton(Icon.Camera, 64f).PassedBy().PressedBy(ActionableType.RightStickButton, Key.F10);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -68,7 +67,7 @@ public class ColorWheelMenu<T> : GameMenu<T> where T : ColorWheelMenuUI
         shownCost = totalCost;
         ShowChange(true);
         UI.Price.ShowWithParent(totalCost > 0);
-        Set(UI.Price, "game_money", totalCost.ToString("N0", CultureInfo.CurrentCulture));
+        Set(UI.Price, "game_money", totalCost);
         SetText(UI.BuyButton, totalCost > 0 ? "menu_buy" : "menu_select");
     }
 

@@ -26,7 +26,6 @@ internal sealed class TutorialInfoDialogTemplate() : ScreenTemplate<TutorialInfo
         ui.continueButtonArea = area.Rect.Loose().SceneObject.AddComponent<UiButton>().PassedBy();
 
         ui.messageText = ui.panel.Label("", 50f, TextAlign.TopLeft, ThemeColors.TextOnAccent);
-        ui.messageText.Plain = true; // it may hold a name that the player has typed
         var answers = ui.panel.Answers();
         answers.Shape("Plate", ThemeColors.PanelSolid, Theme.Slant).Rect.Loose(); // a button that waits is made to be read on a dark ground
         ui.continueButton = answers.Answer("Next").TakesFocus();

@@ -27,7 +27,7 @@ public class UpgradeMenuListItem(UpgradeListItemSettings settings, Placement? pr
         if (settings.IsLocked) Window.Color = lockedShade;
         else if (previousSettings is { IsLocked: true }) UI.StartRoutine(Unlock());
 
-        string price = settings.IsOwned ? "" : $" <sprite name=money>{Language.LocalizeNumber(settings.Price)} ";
+        var price = new LanguageKey(null, settings.IsOwned ? "" : $" <sprite name=money>{Language.LocalizeNumber(settings.Price)} ");
         string wrench = settings.Resource.Part is IWearable ? ShopLayout.WrenchFor(settings.Wear) : "hidden";
         Set(UI.priceText, "upgrade_label", Upgrades.ArrowFor(settings.Comparison), price, wrench);
         overlay.ShowNone(settings.IsEmptyPart);

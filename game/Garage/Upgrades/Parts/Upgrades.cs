@@ -90,7 +90,7 @@ public class Upgrades : StoreListMenu<UpgradesUI>
         Set(UI.title, "part_type_" + kind);
         Set(UI.partName, part.Info.NameKey());
         Set(UI.description, part.Info.DescriptionKey(kind));
-        Set(UI.price, "game_money", Language.LocalizeNumber(part.Price));
+        Set(UI.price, "game_money", part.Price);
 
         var comparison = part is not EngineData ? Comparison.Equal
             : equippedPartStat is null ? Comparison.Larger : (Comparison)displayStat.CompareTo(equippedPartStat);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Threading.Tasks;
 using EngineLayer;
 
@@ -31,7 +30,7 @@ public class GarageUpgradeMenu : HorizontalScrollingMenu<GarageUpgradeMenuUI, Ga
     {
         Set(UI.nameText, settings.DisplayNameKey);
         Set(UI.bays, "number", settings.GetPayload<GarageData>()!.Info.AvailableSpaces);
-        Set(UI.priceText, "game_money", settings.price.ToString("#,###", CultureInfo.CurrentCulture));
+        Set(UI.priceText, "game_money", settings.price);
         UI.priceText.ShowWithParent(!settings.IsOwned);
         UI.ownedText.ShowWithParent(settings.IsOwned);
         UI.obstacle.SceneObject.SetActive(settings.IsLocked);

@@ -39,7 +39,7 @@ public class ToolsUpgradeMenu : HorizontalScrollingMenu<ToolsUpgradeMenuUI, Tool
     public void SetInfo(string displayKey, bool owned, int price)
     {
         Set(UI.itemName, displayKey);
-        Set(UI.price, "game_money", price.ToString("#,###", CultureInfo.CurrentCulture));
+        Set(UI.price, "game_money", price);
         UI.owned.ShowWithParent(owned);
         UI.price.ShowWithParent(!owned);
     }

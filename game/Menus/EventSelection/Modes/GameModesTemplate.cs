@@ -24,6 +24,8 @@ internal sealed class GameModesTemplate() : ScreenTemplate<GameModesUI>(GameMode
         ui.listArea = ui.scroll.content;
         ui.boxTarget = ui.scroll.Rect.Piece("Middle").At(TextAlign.Center, 0f, 0f, CardWidth - 4f * Gap, CardHeight - 4f * Gap);
         (ui.leftButton, ui.rightButton) = ui.scroll.Arrows();
+        ui.leftButton.PressedBy(ActionableType.LeftBumper, EngineLayer.Key.Q);
+        ui.rightButton.PressedBy(ActionableType.RightBumper, EngineLayer.Key.E);
         ui.bubbleSelect = ui.scroll.Rect.Dots().Along(TextAlign.Bottom, 40f, -50f);
 
         ui.freestyleIcon = Card(screen, EventTypes.Freestyle);

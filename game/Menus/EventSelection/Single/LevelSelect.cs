@@ -1,5 +1,4 @@
 using System;
-using System.Globalization;
 using System.Linq;
 using EngineLayer;
 using JUXFramework;
@@ -93,7 +92,7 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
     public void EnableUnlock(bool shown, int price, bool interactable)
     {
         Set(UI.UnlockText, "unlock_level");
-        Set(UI.UnlockPriceText, "game_money", Language.LocalizeNumber(price));
+        Set(UI.UnlockPriceText, "game_money", price);
         UI.UnlockButton.SceneObject.SetActive(shown);
         UI.UnlockButton.Interactable = interactable; // the theme greys its texts
     }
@@ -119,5 +118,5 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
     }
 
     private void SetMoney(UiText text, int amount, bool isHighlighted = true) =>
-        Set(text, isHighlighted ? "game_money_highlighted" : "game_money", amount.ToString("N0", CultureInfo.CurrentCulture));
+        Set(text, isHighlighted ? "game_money_highlighted" : "game_money", amount);
 }

@@ -5,7 +5,7 @@ namespace FOZ;
 public sealed class PurchaseLevelUnlockConfirm : ConfirmDialog
 {
     public PurchaseLevelUnlockConfirm(int price, IListener listener, bool subscriber)
-        : base(new LanguageKey(subscriber ? "sub_purchase_level_unlock" : "purchase_level_unlock_prompt", Language.LocalizeNumber(price)),
+        : base(new LanguageKey(subscriber ? "sub_purchase_level_unlock" : "purchase_level_unlock_prompt", price),
             "menu_no", "menu_yes")
     {
         UI.noButton.TakesFocus().Clicked += listener.Cancel;

@@ -1,0 +1,29 @@
+using System.Collections.Generic;
+using System.Linq;
+using JUXFramework;
+using JUXFramework.Serialization;
+
+namespace FOZ;
+
+/// <summary>What a look into some saves tells of the game that they hold, without loading all of it.</summary>
+/// <param name="Counts">What the player has done in his life. None of it ever falls while one plays.</param>
+internal sealed record SavedGame(long ProfileID, float[] Counts)
+{
+    public SavedGame(long profileID, Statistics statistics) : this(profileID,
+        [statistics.TotalPlaySessions, statistics.TotalCashSpent, statistics.TotalDistanceTravelled, statistics.TotalDragsCompleted, statistics.TrucksSold]) { }
+
+    /// <returns>None where no profile can be read, as in the saves of earlier versions.</returns>
+    public static SavedGame? In(Dictionary<StorageKey, byte[]> saves)
+    {
+        var storage = new MemoryStorage();
+        storage.Restore(saves);
+        var database = new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));
+        database.LoadWhatIsLeft(typeof(Indexes.Profile), typeof(Indexes.Statistics));
+        return database.FirstOrDefault<Indexes.Profile>() is { } profile
+            ? new SavedGame(profile.ProfileID, new Statistics(database.FirstOrDefault<Indexes.Statistics, StatisticsData>() ?? new StatisticsData()))
+            : null;
+    }
+
+    /// <summary>Whether the other is a later state of this game, and not what it is after going back to a backup.</summary>
+    public bool IsContinuedBy(SavedGame other) => other.ProfileID == ProfileID && Counts.Zip(other.Counts).All(pair => pair.First <= pair.Second);
+}

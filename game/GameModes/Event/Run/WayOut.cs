@@ -1,0 +1,93 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ.Phases;
+
+/// <summary>Finds a place near a truck that got stuck, and a way from there that it can drive off: as wide as the truck, and not too steep.</summary>
+internal static class WayOut
+{
+    // Metres. The room is from tail to nose and on, to gather some speed.
+    private const float HalfLength = 3.5f, HalfWidth = 1.9f, RoomNeeded = 2f * HalfLength + 10f, Step = 1f, Ring = 3f, FurthestRing = 45f;
+    private const float HighestStep = 0.4f; // a kerb or a bale; slopes up to 22 degrees will do
+    private const float Underside = 0.3f, Roof = 2.6f;
+    private const float NearlyAhead = 30f; // degrees
+
+    private static readonly int groundLayers = GameLayers.Masks.GroundingLayers,
+        wallLayers = LayerTable.Mask("Default", "Ignore Raycast", "Destructable", "DestructableIgnoreAxle", "Dynamic", "Piece"),
+        fenceLayers = LayerTable.Mask("Ignore Raycast");
+
+    private static readonly Collider[] found = new Collider[1];
+
+    // Degrees from the best way, and so the order in which they are tried.
+    private static ReadOnlySpan<float> Turns => [0f, 30f, -30f, 60f, -60f, 90f, -90f, 120f, -120f, 150f, -150f, 180f];
+
+    /// <param name="from">Where the truck is stuck.</param>
+    /// <param name="ahead">Where it points. It goes on that way only if nothing stands there.</param>
+    /// <param name="leastDistance">Metres that the place must be away from there.</param>
+    /// <param name="inside">Any place within the fence of the arena.</param>
+    /// <returns>False when all places within reach are blocked.</returns>
+    public static bool TryFind(Vector3 from, Vector3 ahead, float leastDistance, Vector3 inside, out Vector3 place, out Vector3 way)
+    {
+        place = from;
+        way = ahead = ahead.FlattenAndNormalize();
+        if (ahead == Vector3.Zero) way = ahead = Vector3.UnitZ;
+        if (leastDistance <= 0f && !IsBeyondFence(inside, from) && IsOpen(from, ahead)) return true;
+
+        Vector3 back = -ahead; // what stopped it lies ahead
+        for (float distance = leastDistance; distance <= FurthestRing; distance += Ring)
+            foreach (float side in distance > 0f ? Turns : [0f])
+            {
+                Vector3 away = Turned(back, side);
+                if (!FindGround(from + away * distance, from.Y, out place) || IsBeyondFence(inside, place)) continue;
+                foreach (float turn in Turns)
+                {
+                    way = Turned(away, turn);
+                    bool leadsBack = distance < RoomNeeded && Vectors.Angle(way, ahead) < NearlyAhead;
+                    if (!leadsBack && IsOpen(place, way)) return true;
+                }
+            }
+        return false;
+    }
+
+    /// <summary>Whether a truck fits there, and can set off that way.</summary>
+    private static bool IsOpen(Vector3 place, Vector3 way)
+    {
+        Vector3 right = Vector3.Cross(Vector3.UnitY, way), tail = place - way * HalfLength;
+        if (!FindGround(tail - right * HalfWidth, place.Y, out Vector3 left) || !FindGround(tail, place.Y, out Vector3 middle)
+            || !FindGround(tail + right * HalfWidth, place.Y, out Vector3 other)) return false;
+        Quaternion rotation = Rotations.Look(way);
+        for (float gone = 0f; gone < RoomNeeded; gone += Step)
+        {
+            if (!Follow(ref left, way) || !Follow(ref middle, way) || !Follow(ref other, way)) return false;
+            if (MathF.Abs(left.Y - other.Y) > HalfWidth) return false; // it would tip over
+            float height = MathF.Max(middle.Y, MathF.Max(left.Y, other.Y));
+            var centre = middle with { Y = height + (Underside + Roof) / 2f };
+            if (PhysicsWorld.OverlapBox(centre, new Vector3(2f * HalfWidth, Roof - Underside, Step), rotation, found, wallLayers) > 0) return false;
+        }
+        return true;
+    }
+
+    /// <summary>One step along the ground, unless something rises or falls away there.</summary>
+    private static bool Follow(ref Vector3 foot, Vector3 way)
+    {
+        Vector3 before = foot;
+        return FindGround(before + way * Step, before.Y, out foot) && MathF.Abs(foot.Y - before.Y) <= HighestStep
+            && !PhysicsWorld.Linecast(before + Vector3.UnitY, foot + Vector3.UnitY, out _, groundLayers);
+    }
+
+    private static bool FindGround(Vector3 place, float height, out Vector3 ground)
+    {
+        const float Above = 6f, Below = 12f;
+        bool isHit = PhysicsWorld.Raycast(new Ray(place with { Y = height + Above }, -Vector3.UnitY), Above + Below, out var hit, groundLayers);
+        ground = hit.Point;
+        return isHit;
+    }
+
+    // Arenas bulge outwards everywhere, so no line within one crosses its fence.
+    private static bool IsBeyondFence(Vector3 inside, Vector3 place) =>
+        PhysicsWorld.Linecast(inside + Vector3.UnitY * 2f, place + Vector3.UnitY * 2f, out _, fenceLayers);
+
+    private static Vector3 Turned(Vector3 way, float degrees) => Rotations.About(Vector3.UnitY, degrees).Rotate(way);
+}

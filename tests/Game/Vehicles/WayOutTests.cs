@@ -1,0 +1,30 @@
+using System.Numerics;
+using EngineLayer;
+using FOZ.Phases;
+using FOZ.Tests;
+using Xunit;
+
+namespace FOZ.UnitTests.Driving;
+
+/// <summary>Where a truck is put that got stuck in an arena.</summary>
+public sealed class WayOutTests : GameTest
+{
+    [Theory]
+    [InlineData(0f, 0f, 0f, 0f, 0.1f)] // nothing in the way: it stays, and goes straight on
+    [InlineData(1.2f, 0.4f, 3f, 0f, 30f)] // a post before one wheel
+    [InlineData(0f, 20f, 0.6f, 0f, 30f)] // a row of bales
+    [InlineData(0f, 20f, 3f, 9f, 30f)] // a wall, for the second time
+    public void ItCanDriveOnFromThere(float right, float width, float height, float leastDistance, float mostDistance)
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        if (width > 0f) trial.AddWall(new Vector3(right, height / 2f, 4.5f), new Vector3(width, height, 1f));
+        Assert.True(WayOut.TryFind(Vector3.Zero, Vector3.UnitZ, leastDistance, Vector3.Zero, out Vector3 place, out Vector3 way));
+        Assert.InRange(place.Length(), leastDistance, mostDistance);
+        Assert.Equal(width == 0f, way.Z > 0.99f);
+
+        Assert.True(trial.Truck.Respawn(place, way));
+        Vector3 before = trial.Position;
+        trial.Drive(3f, () => trial.Truck.Hold(throttle: 1f));
+        Assert.InRange(Vector3.Distance(before, trial.Position), 8f, 60f);
+    }
+}
