@@ -61,6 +61,9 @@ public static class ContentCare
             HasFailed = true;
             foreach (var error in exception.InnerExceptions) EngineLog.Error($"{error.Message}\n{error.InnerException?.StackTrace}".TrimEnd());
         }
+        // A disk that fails may spoil the new ones too. That must end here, or they would be made for ever.
+        if (checksAll && !ending.IsCancellationRequested && FindDamaged() is { Length: > 0 } spoilt)
+            throw ContentException.NotWritable(Folders.Packages, spoilt, cause: null);
     }
 
     /// <summary>The same while the window goes on. If there is no place for the content, the player is told, and may try again.</summary>
@@ -133,6 +136,9 @@ public static class ContentCare
         return answer;
     }
 
+    private static string[] FindDamaged() =>
+        [.. Workshop.AllTasks.Select(task => task.Package).Distinct().AsParallel().Where(package => !IsWhole(FileOf(package)))];
+
     private static string FileOf(string package) => IOPath.Combine(Folders.Packages, package + ".zip");
 
     private static bool IsWhole(string file)
@@ -165,9 +171,7 @@ public static class ContentCare
 
     private static async Task<bool> Mend()
     {
-        string[] packages = [.. Workshop.AllTasks.Select(task => task.Package).Distinct()];
-        Func<string[]> findDamaged = () => [.. packages.AsParallel().Where(package => !IsWhole(FileOf(package)))];
-        string[] damaged = [.. (EngineLoop.HasWindow ? await Task.Run(findDamaged) : findDamaged()).Except(givenUp)];
+        string[] damaged = [.. (EngineLoop.HasWindow ? await Task.Run(FindDamaged) : FindDamaged()).Except(givenUp)];
         if (damaged.Length == 0) return false;
         EngineLog.Warning($"Content is damaged, and is made anew: {string.Join(", ", damaged)}.");
         bool areVenues = damaged.All(package => package.StartsWith(Workshop.VenuePrefix, StringComparison.Ordinal));

@@ -37,7 +37,7 @@ public class DifficultyCalculator
     /// <param name="championshipLevel">0 until the first one is won.</param>
     public DifficultyCalculator(float baseModifier, int championshipLevel)
     {
-        EngineLog.Log(string.Create(CultureInfo.InvariantCulture,
+        EngineLog.Note(string.Create(CultureInfo.InvariantCulture,
             $"Difficulty Calculator was passed level modifier {baseModifier}, championship wins {championshipLevel}"));
         ScoreModifier = championshipLevel / 10f + baseModifier;
         TimeModifier = Math.Clamp(1f - 0.05f * championshipLevel, MIN_TIME_MODIFIER, MAX_TIME_MODIFIER);

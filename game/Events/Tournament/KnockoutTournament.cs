@@ -60,6 +60,15 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
         return tree.GetCurrentOpponent(player)!;
     }
 
+    /// <summary>Of his latest race, be it the qualifier.</summary>
+    public float GetLastTime(CompetitorData competitor)
+    {
+        for (int round = Round - 1; round >= 0; round--)
+            for (int bracket = 0; bracket < GetBracketsInRound(round); bracket++)
+                if (Tree.GetBracketData(round, bracket)!.FirstOrDefault(result => result.Competitor.Equals(competitor)) is { } result) return result.Score;
+        return qualifierScores.First(result => result.Competitor.Equals(competitor)).Score;
+    }
+
     public CompetitorData[] GetCurrentCompetitors() => Finished ? [] : GetCompetitorsInRound(Round);
     public CompetitorData[] GetCompetitorsInRound(int round) =>
         round < 0 ? initialCompetitors : [.. Tree.GetCompetitorsInRound(round).OfType<CompetitorData>()];

@@ -105,7 +105,7 @@ public abstract partial class GameModuleDragBase<T>
             phase = new DragKnockout(knockoutTournament, player, LevelInfo, level.GateCameraPos, Global, this);
             return;
         }
-        EngineLog.Log("Knocked Out!");
+        EngineLog.Note("Knocked Out!");
         RenderTexture?[] photos = [.. capturedScreenshots ?? [], .. earlierPhotos];
         if (photos.Any(photo => photo.Exists())) phase = new EndPhotoScreen(photos, level.GateCameraPos, Global, this);
         else ShowEndResults();

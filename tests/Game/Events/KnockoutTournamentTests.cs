@@ -41,6 +41,18 @@ public sealed class KnockoutTournamentTests
         Assert.Contains(opponent, tournament.GetCurrentCompetitors());
     }
 
+    [Fact]
+    public void ACompetitorIsKnownForHisLatestTime()
+    {
+        Qualify(0.5f);
+        var opponent = tournament.GetOpponent();
+        Assert.Equal(1f, tournament.GetLastTime(opponent));
+        tournament.CompleteRound(tournament.GetCurrentCompetitors().Select(competitor => Timed(competitor, 20f + competitor.Id)));
+        Assert.Equal(22f, tournament.GetLastTime(tournament.GetOpponent())); // not the 2 of his qualifier
+        Assert.Equal(21f, tournament.GetLastTime(opponent)); // also when he is out
+        Assert.Equal(11f, tournament.GetLastTime(field[10]));
+    }
+
     private static DragBracketResult Timed(CompetitorData competitor, float time) => new(competitor, new DragSplits([time]), null!);
 
     private void Qualify(float time) => tournament.CompleteRound([Timed(player, time), .. field.Select(competitor => Timed(competitor, competitor.Id))]);

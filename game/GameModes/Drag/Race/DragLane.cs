@@ -43,8 +43,12 @@ public sealed class DragLane : TrackReferee.IListener
     public DragSplits Splits => Result.Splits!;
 
     /// <summary>A driver for this lane's truck, still switched off.</summary>
-    public AIVehicleController MakeDriver(DifficultyCalculator difficulty) =>
-        new(Truck, Result.Competitor.Truck, Line, Tracker, Info.ByType<DriverTraitInfo>().First(traits => traits.Id == difficulty.TraitsID));
+    /// <param name="seconds">That he should need; without them he is as quick as he can.</param>
+    public AIVehicleController MakeDriver(DifficultyCalculator difficulty, float? seconds = null) =>
+        new(Truck, Result.Competitor.Truck, Line, Tracker, Info.ByType<DriverTraitInfo>().Last(traits => traits.Id <= difficulty.TraitsID))
+        {
+            Pace = seconds is { } time ? new Pace(Line, time) : null,
+        };
 
     /// <summary>Puts a made-up run in the place of the real one.</summary>
     public void SetSplits(params float[] splits) => Result = new DragBracketResult(Result.Competitor, new DragSplits(splits), Result.LeaderboardInfo);
