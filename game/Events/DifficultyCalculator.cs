@@ -59,7 +59,7 @@ public class DifficultyCalculator
     /// <summary>
     /// For single events: it isn't always the best who come to a show, so a beginner wins now and then, and a perfect run not always.
     /// </summary>
-    /// <param name="meeting">Counted from 0, whose field is the weakest. The same one always has the same.</param>
+    /// <param name="meeting">Counted from 0, which has the weakest field. The same meeting always has an equally strong one.</param>
     public static DifficultyCalculator ForMeeting(EventInfo info, int championshipLevel, int meeting)
     {
         var difficulty = new DifficultyCalculator(info, championshipLevel);

@@ -37,8 +37,9 @@ public static partial class EventScoring
     ];
 
     /// <summary>Estimates the splits that a truck would still have reached in time. A wreck reaches none.</summary>
+    /// <param name="averageSpeed">Metres a second.</param>
     public static DragSplits GenerateRemainingDragSplit(VehicleTruck truck, DragSplits splits, RacingLine racingLine, CheckpointManager checkpoints,
-        float currentProgress, float elapsedTime, float availableTime)
+        float currentProgress, float elapsedTime, float availableTime, float averageSpeed = AVERAGE_SPEED)
     {
         if (!truck.CanDriveOn) return splits;
         float carried = elapsedTime - splits.TotalRecordedTime;
@@ -46,7 +47,7 @@ public static partial class EventScoring
         {
             float distance = racingLine.GetTrackDistanceToPoint(checkpoints.GetSplitPosition(split));
             if (distance < currentProgress) continue;
-            float time = carried + (distance - currentProgress) / AVERAGE_SPEED;
+            float time = carried + (distance - currentProgress) / averageSpeed;
             if (time + splits.TotalRecordedTime > availableTime) break;
             splits.RegisterCheckpoint(split, time);
             (currentProgress, carried) = (distance, 0f);

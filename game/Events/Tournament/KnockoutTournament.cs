@@ -60,13 +60,12 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
         return tree.GetCurrentOpponent(player)!;
     }
 
-    /// <summary>Of his latest race, be it the qualifier.</summary>
-    public float GetLastTime(CompetitorData competitor)
+    /// <summary>The result by which a competitor came into a round, and by which he is known there.</summary>
+    public DragBracketResult GetResultBefore(int round, CompetitorData competitor)
     {
-        for (int round = Round - 1; round >= 0; round--)
-            for (int bracket = 0; bracket < GetBracketsInRound(round); bracket++)
-                if (Tree.GetBracketData(round, bracket)!.FirstOrDefault(result => result.Competitor.Equals(competitor)) is { } result) return result.Score;
-        return qualifierScores.First(result => result.Competitor.Equals(competitor)).Score;
+        var results = round == 0 ? qualifierScores
+            : Enumerable.Range(0, GetBracketsInRound(round - 1)).SelectMany(bracket => Tree.GetBracketData(round - 1, bracket)!);
+        return results.First(result => result.Competitor.Equals(competitor));
     }
 
     public CompetitorData[] GetCurrentCompetitors() => Finished ? [] : GetCompetitorsInRound(Round);

@@ -103,7 +103,7 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
     private async Task RespawnTrucks()
     {
         opponent = knockoutTournament.GetOpponent();
-        opponentSeconds = knockoutTournament.GetLastTime(opponent);
+        opponentSeconds = knockoutTournament.GetResultBefore(knockoutTournament.Round, opponent).Score;
         DrawLanes();
         await playerTruck.ResetAxleDamage(CancellationToken.None, Async.Priority.Normal);
         // First, since a player who never left the start stands where the new opponent may be put.

@@ -42,15 +42,13 @@ public sealed class KnockoutTournamentTests
     }
 
     [Fact]
-    public void ACompetitorIsKnownForHisLatestTime()
+    public void ACompetitorIsKnownForTheResultOfTheRoundBefore()
     {
         Qualify(0.5f);
-        var opponent = tournament.GetOpponent();
-        Assert.Equal(1f, tournament.GetLastTime(opponent));
+        Assert.Equal(1f, tournament.GetResultBefore(0, tournament.GetOpponent()).Score);
         tournament.CompleteRound(tournament.GetCurrentCompetitors().Select(competitor => Timed(competitor, 20f + competitor.Id)));
-        Assert.Equal(22f, tournament.GetLastTime(tournament.GetOpponent())); // not the 2 of his qualifier
-        Assert.Equal(21f, tournament.GetLastTime(opponent)); // also when he is out
-        Assert.Equal(11f, tournament.GetLastTime(field[10]));
+        Assert.Equal(22f, tournament.GetResultBefore(1, tournament.GetOpponent()).Score);
+        Assert.Equal(2f, tournament.GetResultBefore(0, tournament.GetOpponent()).Score);
     }
 
     private static DragBracketResult Timed(CompetitorData competitor, float time) => new(competitor, new DragSplits([time]), null!);
