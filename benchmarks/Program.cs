@@ -11,6 +11,7 @@ using FOZ.Benchmarks;
     ("real-truck-steps", RealTruckSteps.Run),
     ("opponent-runs", Races.RunOpponents),
     ("drag-steps", Races.RunSteps),
+    ("rival-times", RivalTimes.Run),
     ("handling", HandlingFigures.Run),
     ("economy", Economy.Run),
     ("step-150-bodies", StepBodies.Run),

@@ -16,6 +16,10 @@ internal static class CloseUps
 
     private const float Lens = 60f, OrbitRadius = 45f, Nearest = 0.2f, Farthest = 5f;
 
+    private static IEnumerable<PartData> Parts => GarageConstants.AllEquipableParts.SelectMany(DataInfo.ByType<PartData>);
+
+    public static IEnumerable<string> Names => Parts.SelectMany(NamesOf).Distinct();
+
     /// <param name="wanted">Gets names such as "CloseUps/Block 3", with the id of the record.</param>
     public static IEnumerable<string> Show(Predicate<string> wanted)
     {
@@ -27,11 +31,10 @@ internal static class CloseUps
         camera.SceneObject.AddComponent<PostLayer>();
         TruckGenerator.Initialize();
         TruckInfo[] trucks = [.. Info.ByType<TruckInfo>().OrderByDescending(info => info.Truck == TruckType.PickUp01)];
-        foreach (PartData part in GarageConstants.AllEquipableParts.SelectMany(DataInfo.ByType<PartData>))
+        foreach (PartData part in Parts)
         {
+            if (Array.Find(NamesOf(part), wanted) is not { } name) continue;
             Type type = part.GetType();
-            string name = $"{Folder}{type.Name[..^"Data".Length]} {part.Info.Id}";
-            if (!wanted(name)) continue;
             camera.Enabled = false;
             if (Fit(part, trucks) is not { } truck) continue;
             SceneObject shown = SampleTrucks.Show(truck);
@@ -51,6 +54,14 @@ internal static class CloseUps
             EngineObject.DestroyNow(shown);
         }
     }
+
+    // One record may serve front and rear, as two kinds of part: so these have a name of their own before that of their table.
+    private static string[] NamesOf(PartData part) =>
+    [
+        $"{Folder}{part.GetType().Name[..^"Data".Length]} {part.Info.Id}",
+        $"{Folder}{part.Info.GetType().Name[..^"Info".Length]} {part.Info.Id}",
+        Folder + part.Info.Name,
+    ];
 
     /// <summary>A new truck with that part, the pick-up if it fits there; a fine part has fine neighbours.</summary>
     private static Truck? Fit(PartData part, TruckInfo[] trucks)

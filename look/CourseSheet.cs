@@ -14,10 +14,10 @@ namespace FOZ.Look;
 /// <summary>Courses as players get to see them: from the gate camera, from above, and from behind a truck on its way round.</summary>
 internal static class CourseSheet
 {
-    public const string Folder = "Courses/", LowFolder = "Courses-Low/", Photos = "Photos";
+    public const string Folder = "Courses/", LowFolder = "Courses-Low/";
 
     /// <summary>Followed by the name of a venue.</summary>
-    public const string MomentsFolder = "Moments/", LowMomentsFolder = "Moments-Low/";
+    public const string MomentsFolder = "Moments/", LowMomentsFolder = "Moments-Low/", PhotosFolder = "Photos/";
 
     private const int SheetPixels = 2000 * 1200;
 
@@ -67,13 +67,15 @@ internal static class CourseSheet
         }
     }
 
-    /// <summary>Takes the picture of every venue that the screens show: a truck rears up before the landmark.</summary>
+    /// <summary>Takes the picture by which the screens show a venue: a truck rears up before the landmark.</summary>
     /// <param name="folder">The content folder of the source code.</param>
-    public static void TakePhotos(string folder)
+    /// <returns>False when no venue is called so.</returns>
+    public static bool TakePhotos(Regex pattern, string folder)
     {
+        (int Number, Venue Venue)[] venues = [.. AllVenues.List.Index().Where(entry => pattern.IsMatch(PhotosFolder + entry.Item.Name))];
         CourseDrive.UsePreset(QualityPreset.Advanced);
         (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 2f);
-        foreach (var (number, venue) in AllVenues.List.Index())
+        foreach (var (number, venue) in venues)
         {
             CourseDrive.Load(venue.SceneOf(CourseKind.MudBog));
             var (from, aim) = venue.Showpiece;
@@ -89,6 +91,7 @@ internal static class CourseSheet
             System.IO.File.WriteAllBytes(System.IO.Path.Combine(folder, VenueArt.PhotoFile(venue)),
                 PictureFile.EncodeJpeg(Drawing.ReadScreen(), Window.Width, Window.Height, quality: 88));
         }
+        return venues.Length > 0;
     }
 
     private static IEnumerable<int> Views(Venue venue, CourseKind kind, int count)

@@ -18,7 +18,7 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
           Drivers/AtWork           the driver in his seat, going straight and turning; Drivers/FromTheCab for what he sees
           Decals/LiveAndBaked      the same decals thrown onto a truck, and baked into its paint; Decals/Modes for the ways of colouring, Decals/All
           Dressed/Three            three trucks with paint and decals from the shops; Dressed/Paints for gloss, matte and pearl in the shed
-          CloseUps/Block *         a kind of part as the garage's shop shows it, each record in a picture; CloseUps/Block 3 for one
+          CloseUps/Block *         a kind of part as the garage's shop shows it, each record in a picture; CloseUps/Block 3 for one, or its name
           */Wheel03_LOD0           a template, from all sides
           */Wheel*0|*/Tyre*0       every template that fits one of them, side by side
           Trucks/Gear              a picture
@@ -26,7 +26,7 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
           Views/Gate               the farm from a camera marker while a truck drives its line; Views/TV* or Views/* for many
           Courses/Saltline Drag    a course from above and from behind a truck; Courses/Saltline* for many, Courses-Low/ as weak machines show it
           Moments/Saltline         a venue at its start, on its longest jump, in a bend and in the mud; Moments-Low/ as weak machines show it
-          Photos content 1024x576  takes the venues' own pictures anew, into that folder of the source code
+          Photos/Saltline content  takes a venue's own picture anew, into that folder of the source code
           Places/Shed/*            a garage from its own cameras; also Workshop, Race Shop and Yard
           Bodies/Front             all twelve side by side; also Side, Rear, Tuned, and Shapes for their outlines
           Sounds/crash*            sounds: wave, tones and measures
@@ -61,9 +61,10 @@ bool IsIn(string folder) => name.StartsWith(folder, StringComparison.OrdinalIgno
 
 var drive = DrivePictures.All.FirstOrDefault(shot => name.Equals("Drives/" + shot.Name, StringComparison.OrdinalIgnoreCase));
 bool isHeard = IsIn("Sounds/") || IsIn("Songs/"), isView = IsIn(MarkerViews.Folder), isScreen = IsIn(ScreenSheet.Folder);
+bool isPhoto = IsIn(CourseSheet.PhotosFolder);
 bool isMany = name.IndexOfAny(['*', '|']) >= 0;
 var (width, height) = options.Size
-    ?? (drive is not null || (isView || isScreen) && !isMany ? (1280, 720) : isScreen ? (640, 360) : (Sheet.TileWidth, Sheet.TileHeight));
+    ?? (isPhoto ? (1024, 576) : drive is not null || (isView || isScreen) && !isMany ? (1280, 720) : isScreen ? (640, 360) : (Sheet.TileWidth, Sheet.TileHeight));
 var saves = System.IO.Directory.CreateTempSubdirectory("foz-look-"); // trucks ask for sound, which opens the saves: never the player's own
 EngineLoop.Start(new EngineOptions
 {
@@ -84,9 +85,9 @@ bool Draw()
 {
     if (drive is not null || isView) (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 2f);
     if (drive is not null) DrivePictures.Take(drive, file);
-    else if (name.Equals(CourseSheet.Photos, StringComparison.OrdinalIgnoreCase)) CourseSheet.TakePhotos(file);
+    else if (isPhoto) return CourseSheet.TakePhotos(pattern, file) || Save(null);
     else if (name.Equals(DecalViews.All, StringComparison.OrdinalIgnoreCase)) DecalViews.SaveAll(file);
-    else if (isScreen) return ScreenSheet.Draw(pattern, file, options);
+    else if (isScreen) return ScreenSheet.Draw(pattern, file, options) || Save(null);
     else if (Array.Find(sheets, IsMeant).Draw is { } draw) return Save(draw());
     else return isHeard && Listening.Draw(pattern, file) || DrawPieces();
     return true;
@@ -118,8 +119,6 @@ bool DrawPieces()
 bool Save(Sheet? sheet)
 {
     sheet?.Save(file);
-    if (sheet is null)
-        Console.Error.WriteLine($"Nothing is called \"{name}\". There are the pictures, what this tool lists without a name, and these templates:\n  "
-            + $"{string.Join("\n  ", TemplateStore.Names.Order())}");
+    if (sheet is null) Console.Error.WriteLine($"Nothing is called \"{name}\". The nearest names are:\n  {string.Join("\n  ", KnownNames.Near(name))}");
     return sheet is not null;
 }

@@ -16,11 +16,7 @@ internal static class ScreenSheet
     public static bool Draw(Regex names, string file, LookOptions options)
     {
         ScreenTemplate[] templates = [.. ScreenTemplate.All.Where(template => names.IsMatch(template.Path))];
-        if (templates.Length == 0)
-        {
-            Console.Error.WriteLine($"No screen is called so. There are:\n  {string.Join("\n  ", ScreenTemplate.All.Select(template => template.Path))}");
-            return false;
-        }
+        if (templates.Length == 0) return false;
 
         ScreenStage.Prepare();
         Language.Current = options.Language;

@@ -54,9 +54,9 @@ internal sealed class Contests(Drives drives)
     {
         CompetitorData player = field[^1];
         var tournament = new KnockoutTournament(field, player);
-        DriverTraitInfo traits = Info.ByType<DriverTraitInfo>().First(traits => traits.Id == difficulty.TraitsID);
         int runs = 0;
         float seconds = 0f, closestWin = float.PositiveInfinity; // the first is of the player's last run
+        float listed = 0f; // with which his opponent comes, and which he needs again
         bool isLastQualifier = false;
         while (!tournament.Finished)
         {
@@ -64,6 +64,7 @@ internal sealed class Contests(Drives drives)
             if (!tournament.PlayerKnockedOut)
             {
                 opponent = runs == 0 ? field[Numbers.Random.Next(0, field.Length - 1)] : tournament.GetOpponent();
+                listed = runs == 0 ? EventScoring.GetDragResults(race, [opponent], difficulty.TimeModifier)[0].Score : tournament.GetResultBefore(tournament.Round, opponent).Score;
                 runs++;
             }
             DragBracketResult[] results =
@@ -86,9 +87,8 @@ internal sealed class Contests(Drives drives)
                 seconds = drives.Estimate(race, skill.Name, power, drive => drive.Seconds);
                 return Driven(player, seconds);
             }
-            return competitor == opponent
-                ? Driven(opponent, drives.Estimate(race, traits.Key, opponent.Truck.GetMaxPower(useWear: true), drive => drive.Seconds))
-                : EventScoring.GetDragResults(race, [competitor], difficulty.TimeModifier)[0];
+            // "rival-times" shows that opponents keep to their times.
+            return competitor == opponent ? Driven(opponent, listed) : EventScoring.GetDragResults(race, [competitor], difficulty.TimeModifier)[0];
         }
 
         DragBracketResult Driven(CompetitorData competitor, float usual)

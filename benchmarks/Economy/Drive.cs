@@ -1,7 +1,7 @@
 namespace FOZ.Benchmarks;
 
 /// <summary>What one real truck did on one real course.</summary>
-/// <param name="Driver">The name of the player's skill, or the key of a rival's traits.</param>
+/// <param name="Driver">The name of the player's skill.</param>
 /// <param name="Power">Of the truck, in kilowatts.</param>
 /// <param name="Seconds">In a race with penalties.</param>
 /// <param name="Points">Of an arena or a bog.</param>

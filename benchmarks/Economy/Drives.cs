@@ -13,7 +13,7 @@ using IOPath = System.IO.Path;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// A starting, a middling and a pro truck on every course, driven by each kind of player and, in races, by opponents of each championship.
+/// A starting, a middling and a pro truck on every course, driven by each kind of player.
 /// That takes minutes: if the variable FOZ_DRIVES names a file, the drives are kept there, and prices can be tried without driving again.
 /// </summary>
 internal sealed class Drives
@@ -30,8 +30,6 @@ internal sealed class Drives
 
     private readonly Dictionary<(string Scene, string Driver), Drive[][]> drives; // by truck, the weakest first
 
-    private static string[] Rivals => [.. Info.ByType<DriverTraitInfo>().Select(traits => traits.Key)];
-
     private Drives(Drive[] all) => drives = all.GroupBy(drive => (drive.Scene, drive.Driver))
         .ToDictionary(group => group.Key, group => group.GroupBy(drive => drive.Power).OrderBy(truck => truck.Key).Select(truck => truck.ToArray()).ToArray());
 
@@ -39,12 +37,8 @@ internal sealed class Drives
     {
         string? file = System.Environment.GetEnvironmentVariable("FOZ_DRIVES");
         if (IOFile.Exists(file)) return new(Read(file));
-        string[] players = [.. Skill.All.Select(skill => skill.Name)];
         (string Command, string Driver, string File)[] drivers =
-        [
-            .. players.Select(player => (ShowsCommand, player, IOPath.GetTempFileName())),
-            .. players.Concat(Rivals).Select(driver => (RacesCommand, driver, IOPath.GetTempFileName())),
-        ];
+            [.. Skill.All.SelectMany(skill => new[] { RacesCommand, ShowsCommand }, (skill, command) => (command, skill.Name, IOPath.GetTempFileName()))];
         Process[] works = [.. drivers.Select(driver => Helper.Start([driver.Command, driver.Driver, driver.File]))];
         foreach (Process work in works) work.BeginOutputReadLine(); // nobody wants it, but a full pipe would stop them
         foreach (Process work in works)
@@ -60,32 +54,30 @@ internal sealed class Drives
         static Drive[] Read(string file) => JsonSerializer.Deserialize<Drive[]>(IOFile.ReadAllText(file), format)!;
     }
 
-    /// <summary>The races of a player or a rival.</summary>
     public static void WriteRaces(string driver, string file) => Measure.InEngine(() =>
     {
         GameStartUp.Run();
         DeviceScript.Parse("").Play(); // takes the platform's events, so that keys arrive
-        int runs = Skill.Named(driver) is null ? 1 : Runs;
-        Write(file, Economy.Events.OfType<DragEventBaseInfo>(), runs, (race, truck, run) => Race(race, truck, driver, run, Bravest * run / runs));
+        Write(file, Economy.Events.OfType<DragEventBaseInfo>(), (race, truck, run) => Race(race, truck, Skill.Named(driver)!, run));
         return true;
     });
 
-    /// <summary>A player's runs in arenas and bogs. Nobody sees rivals drive there.</summary>
+    /// <summary>In arenas and bogs.</summary>
     public static void WriteShows(string driver, string file) => Measure.InEngine(() =>
     {
         GameStartUp.Run();
         DeviceScript.Parse("").Play();
         Show.Prepare();
-        Write(file, Economy.Events.Where(info => info is not RaceEventInfo), Runs, (info, truck, _) => Show.Perform(info, truck, Skill.Named(driver)!));
+        Write(file, Economy.Events.Where(info => info is not RaceEventInfo), (info, truck, _) => Show.Perform(info, truck, Skill.Named(driver)!));
         return true;
     });
 
-    private static void Write<T>(string file, IEnumerable<T> events, int runs, Func<T, Truck, int, Drive> drive) where T : EventInfo
+    private static void Write<T>(string file, IEnumerable<T> events, Func<T, Truck, int, Drive> drive) where T : EventInfo
     {
         var all = new List<Drive>();
         foreach (T info in events)
         {
-            all.AddRange(from truck in trucks from run in Enumerable.Range(0, runs) select drive(info, truck(), run));
+            all.AddRange(from truck in trucks from run in Enumerable.Range(0, Runs) select drive(info, truck(), run));
             IOFile.WriteAllText(file, JsonSerializer.Serialize(all, format)); // what there is can be looked at
         }
     }
@@ -116,22 +108,18 @@ internal sealed class Drives
 
     private Drive[] Nearest(EventInfo info, string driver, float power) => In(info, driver).MinBy(runs => MathF.Abs(runs[0].Power - power))!;
 
-    private static Drive Race(DragEventBaseInfo race, Truck record, string driver, int number, float courage)
+    private static Drive Race(DragEventBaseInfo race, Truck record, Skill skill, int number)
     {
         Numbers.Random.Seed((uint)number + 1);
         CourseDrive.Load(race.Scene);
         var start = Entity.First<TrackSpawn>()!;
-        KeyboardPlayer.Manner? manner = Skill.Named(driver)?.Manner;
-        manner = manner is null ? null : manner with { Nerve = manner.Nerve * (1f + courage) };
-        using TimedRun run = manner is null
-            ? new OpponentRun(record, start, race, Info.ByKey<DriverTraitInfo>(driver))
-            : new PlayerRun(record, start, race, manner);
+        using var run = new PlayerRun(record, start, race, skill.Manner with { Nerve = skill.Manner.Nerve * (1f + Bravest * number / Runs) });
         EngineLoop.Advance(2f);
         using var deeds = new DeedCounter(run.Truck);
         run.Start();
         for (float end = Clock.Time + LongestRace; Clock.Time < end && run.Seconds is null;) EngineLoop.Frame(Clock.StepLength);
         run.Truck.ApplyDamage();
-        return new(race.Scene, driver, record.GetMaxPower(useWear: true), (run.Seconds ?? LongestRace) + run.Penalties, Points: 0f,
+        return new(race.Scene, skill.Name, record.GetMaxPower(useWear: true), (run.Seconds ?? LongestRace) + run.Penalties, Points: 0f,
             run.Truck.GetAccruedWear(), record.GetOverallBodyDamage(), deeds.Sum);
     }
 }

@@ -11,16 +11,22 @@ public sealed class LanguageFiles : IContentMaker
 
     private static readonly string[] names = ["juxframework-language", "foz-language", "foz-parts"];
 
-    // Each has a file of every name.
-    private static IEnumerable<string> IsoCodes => GeneralSettings.SupportedLanguages.Select(static language => Language.GetLanguageInfo(language).isoCode);
-
-    public IEnumerable<ContentTask> Tasks =>
-    [
-        new("Languages", static bench =>
+    public IEnumerable<ContentTask> Tasks
+    {
+        get
         {
-            bench.AddData("Configs/" + typeof(LanguageConfig).FullName, new LanguageConfig { languageDirectory = Folder, languageFiles = [.. names] });
-            foreach (string name in names)
-                foreach (string code in IsoCodes) bench.AddFile($"{Folder}/{name}-{code}.txt", bench.ReadSource($"Languages/{name}-{code}.txt"));
-        }),
-    ];
+            // Each has a file of every name. The settings are asked out here, because a task is due again whenever code that it reaches has changed:
+            // their checks exist in debug builds only, so the two kinds of build would make it anew in turns.
+            string[] isoCodes = [.. GeneralSettings.SupportedLanguages.Select(static language => Language.GetLanguageInfo(language).isoCode)];
+            return
+            [
+                new("Languages", bench =>
+                {
+                    bench.AddData("Configs/" + typeof(LanguageConfig).FullName, new LanguageConfig { languageDirectory = Folder, languageFiles = [.. names] });
+                    foreach (string name in names)
+                        foreach (string code in isoCodes) bench.AddFile($"{Folder}/{name}-{code}.txt", bench.ReadSource($"Languages/{name}-{code}.txt"));
+                }),
+            ];
+        }
+    }
 }

@@ -75,6 +75,14 @@ public sealed class Workbench
         return bytes;
     }
 
+    /// <summary>The same for a file that need not be there. Once it is, the task is done again.</summary>
+    public byte[]? TryReadSource(string path)
+    {
+        if (File.Exists(IOPath.Combine(sourceFolder, path))) return ReadSource(path);
+        lock (Sources) Sources[path] = "";
+        return null;
+    }
+
     /// <summary>Empty when the file is gone.</summary>
     internal static string HashOfSource(string folder, string path)
     {

@@ -78,6 +78,15 @@ public static class AssetStore
 
     public static AssetLoad<T> LoadAllAsync<T>(string package, string under = "") where T : EngineObject => new(package, FilesUnder(package, under));
 
+    /// <summary>The paths of a folder's files, or of all, with their extensions.</summary>
+    public static string[] FilesUnder(string package, string under = "")
+    {
+        if (Open(package) is not { } open) return [];
+        string folder = under.Length == 0 || under.EndsWith('/') ? under : under + "/";
+        return open.Files.Where(file => file.StartsWith(folder, StringComparison.OrdinalIgnoreCase)
+            || IOPath.ChangeExtension(file, null).Equals(under, StringComparison.OrdinalIgnoreCase)).ToArray();
+    }
+
     /// <summary>The bytes of a file as it lies in the package; null when there is none. For any thread.</summary>
     public static byte[]? ReadBytes(string package, string name) =>
         Open(package) is { } open && open.Find(name) is [var file, ..] ? open.Read(file) : null;
@@ -268,14 +277,6 @@ public static class AssetStore
         byte[]? bytes = ReadBytes(package, file);
         return (PictureFile.DecodeHalved(isSheet ? SpriteSheetForm.PictureIn(file, bytes!) : bytes, levelsToLeaveOut), levelsToLeaveOut);
     };
-
-    private static string[] FilesUnder(string package, string under)
-    {
-        if (Open(package) is not { } open) return [];
-        string folder = under.Length == 0 || under.EndsWith('/') ? under : under + "/";
-        return open.Files.Where(file => file.StartsWith(folder, StringComparison.OrdinalIgnoreCase)
-            || IOPath.ChangeExtension(file, null).Equals(under, StringComparison.OrdinalIgnoreCase)).ToArray();
-    }
 
     private static Package? Open(string name)
     {

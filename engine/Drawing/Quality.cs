@@ -67,14 +67,56 @@ public static class Quality
     internal static int Step => shaderLevel / 250 - 1;
 
     /// <summary>Sets everything at once; single values can be changed afterwards.</summary>
-    public static void Use(QualityLevel level) =>
-        (LevelGroup.FinestLevel, ShaderLevel, Shadows, ShadowMapSize, ShadowDistance, RenderScale, Samples, Effects, ReflectsPlace, RefreshesReflection,
-            SmallestShare, VegetationDistance) = level switch
+    public static void Use(QualityLevel level) => Use(level switch
+    {
+        QualityLevel.Low => new Preset
         {
-            QualityLevel.Low => (1, 250, ShadowKind.Hard, 512, 30f, 0.6f, 0, false, false, false, 0.02f, 18f),
-            QualityLevel.Medium => (0, 500, ShadowKind.Soft, 1024, 80f, 1f, 0, true, true, false, 0.004f, 60f),
-            QualityLevel.High => (0, 1000, ShadowKind.Soft, 2048, 120f, 1f, 2, true, true, false, 0f, 0f),
-            QualityLevel.Ultra => (0, 1000, ShadowKind.Soft, 4096, 160f, 1f, 2, true, true, true, 0f, 0f),
-            _ => throw new ArgumentOutOfRangeException(nameof(level), level, "There is no such level."),
-        };
+            FinestLevel = 1, ShaderLevel = 250, Shadows = ShadowKind.Hard, ShadowMapSize = 512, ShadowDistance = 30f,
+            RenderScale = 0.6f, SmallestShare = 0.02f, VegetationDistance = 18f,
+        },
+        QualityLevel.Medium => new Preset
+        {
+            ShaderLevel = 500, ShadowMapSize = 1024, ShadowDistance = 80f, Effects = true, ReflectsPlace = true,
+            SmallestShare = 0.004f, VegetationDistance = 60f,
+        },
+        QualityLevel.High => new Preset { ShadowMapSize = 2048, ShadowDistance = 120f, Samples = 2, Effects = true, ReflectsPlace = true },
+        QualityLevel.Ultra => new Preset
+        {
+            ShadowMapSize = 4096, ShadowDistance = 160f, Samples = 2, Effects = true, ReflectsPlace = true, RefreshesReflection = true,
+        },
+        _ => throw new ArgumentOutOfRangeException(nameof(level), level, "There is no such level."),
+    });
+
+    private static void Use(Preset preset)
+    {
+        LevelGroup.FinestLevel = preset.FinestLevel;
+        ShaderLevel = preset.ShaderLevel;
+        Shadows = preset.Shadows;
+        ShadowMapSize = preset.ShadowMapSize;
+        ShadowDistance = preset.ShadowDistance;
+        RenderScale = preset.RenderScale;
+        Samples = preset.Samples;
+        Effects = preset.Effects;
+        ReflectsPlace = preset.ReflectsPlace;
+        RefreshesReflection = preset.RefreshesReflection;
+        SmallestShare = preset.SmallestShare;
+        VegetationDistance = preset.VegetationDistance;
+    }
+
+    /// <summary>The values of one level, named as the properties above.</summary>
+    private sealed record Preset
+    {
+        public int FinestLevel { get; init; }
+        public int ShaderLevel { get; init; } = 1000;
+        public ShadowKind Shadows { get; init; } = ShadowKind.Soft;
+        public int ShadowMapSize { get; init; }
+        public float ShadowDistance { get; init; }
+        public float RenderScale { get; init; } = 1f;
+        public int Samples { get; init; }
+        public bool Effects { get; init; }
+        public bool ReflectsPlace { get; init; }
+        public bool RefreshesReflection { get; init; }
+        public float SmallestShare { get; init; }
+        public float VegetationDistance { get; init; }
+    }
 }

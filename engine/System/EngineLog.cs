@@ -27,6 +27,17 @@ public static class EngineLog
     public static ILogHandler Handler { get; set; } = new ConsoleHandler();
 
     public static void Log(string message) => Handler.LogFormat(LogKind.Log, null, "{0}", message);
+
+    /// <summary>
+    /// What the program is doing, step by step: for the developer's log in the game and for reports of faults. It is kept off the console, where
+    /// it would hide what somebody can use.
+    /// </summary>
+    public static void Note(string message)
+    {
+        if (Handler is ConsoleHandler) MessageLogged?.Invoke(LogKind.Log, message, "");
+        else Handler.LogFormat(LogKind.Log, null, "{0}", message);
+    }
+
     public static void Warning(string message) => Handler.LogFormat(LogKind.Warning, null, "{0}", message);
     public static void Error(string message) => Handler.LogFormat(LogKind.Error, null, "{0}", message);
     public static void Assert(bool condition, string message)

@@ -7,7 +7,7 @@ public static class InputManagerInitializer
     /// <summary>Runs once, before the first scene.</summary>
     public static void InitializeController()
     {
-        EngineLog.Log("Getting the input devices ready.");
+        EngineLog.Note("Getting the input devices ready.");
         var manager = new SceneObject("InputManager").AddComponent<InputManager>();
         manager.LogsDebugInfo = DeviceInfo.IsDevelopmentBuild;
         SceneList.Keep(manager.SceneObject);

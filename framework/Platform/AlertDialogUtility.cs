@@ -33,7 +33,7 @@ public static class AlertDialogUtility
     private static void Present(string title, string message, params (string, Action)[] buttons)
     {
         if (Presenter is null) throw new InvalidOperationException("Nothing can show a dialog yet.");
-        EngineLog.Log("Created native dialog builder with message: " + message);
+        EngineLog.Note("Created native dialog builder with message: " + message);
         Presenter(title, message, buttons);
     }
 

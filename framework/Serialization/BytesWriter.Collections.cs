@@ -28,7 +28,7 @@ public sealed partial class BytesWriter
 
     public void WriteArrayType(Type?[]? values) => WriteArray(values, value =>
     {
-        if (value is not null && Debug.isDebugBuild) EngineLog.Log(value.FullName ?? value.Name);
+        if (value is not null && Debug.isDebugBuild) EngineLog.Note(value.FullName ?? value.Name);
         WriteType(value);
     });
 

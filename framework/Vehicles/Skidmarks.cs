@@ -48,7 +48,7 @@ public class Skidmarks
 
     public void SetSkidmarkCount(int count)
     {
-        EngineLog.Log("Updating skid mark count: " + count.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        EngineLog.Note("Updating skid mark count: " + count.ToString(System.Globalization.CultureInfo.InvariantCulture));
         Resize(count);
         changed = true;
     }

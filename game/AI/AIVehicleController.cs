@@ -21,11 +21,16 @@ public sealed class AIVehicleController : VehicleController
     private readonly TrackProgressTracker tracker;
     private readonly GameAIStateMachine stateMachine;
     private int lastRespawnNode, respawnFailsafeCount;
+    private float driven; // seconds
+    private bool hasFinished;
 
     /// <summary>What it is doing just now.</summary>
     public AI.AIVehicleState? CurrentState => stateMachine.CurrentState;
 
     public int RespawnCount { get; private set; }
+
+    /// <summary>Without one he is as quick as he can.</summary>
+    public Pace? Pace { get; init; }
 
     protected override bool RunsWhilePaused => false;
 
@@ -39,7 +44,11 @@ public sealed class AIVehicleController : VehicleController
         AddEventOnGUI();
     }
 
-    public void OnCompleteRace() => stateMachine.OnCompleteRace();
+    public void OnCompleteRace()
+    {
+        hasFinished = true;
+        stateMachine.OnCompleteRace();
+    }
 
     public override void FixedUpdate()
     {
@@ -47,6 +56,9 @@ public sealed class AIVehicleController : VehicleController
         if (IsEnabled)
         {
             stateMachine.GetOutputs(out accelerator, out brake, out steering, out handbrake, out respawn);
+            driven += Clock.StepLength;
+            if (!hasFinished && accelerator > 0f)
+                Pace?.Hold(tracker.State.closestInterpolatedNode, driven, vehicle.rigidbody.Velocity.Length(), ref accelerator, ref brake, ref steering);
             if (respawn) Respawn();
         }
         else

@@ -21,7 +21,7 @@ internal static class CameraRestrictors
     public static Vector3 WallOr(Collider restrictor, Vector3 centre, Vector3 point)
     {
         if (TryFindWall(restrictor, centre, point - centre, out var wall)) return wall;
-        EngineLog.Log("Can't find an enclosing mesh around the target.");
+        EngineLog.Note("Can't find an enclosing mesh around the target.");
         return point;
     }
 }

@@ -32,7 +32,7 @@ public abstract class GameGlobalsGameModePhase : GameModePhase<GameGlobals>
     {
         await base.Load(progress);
         loadAnalytic = Analytics.StartGameMode(this);
-        EngineLog.Log("Loading Gamemode: " + GetType().Name);
+        EngineLog.Note("Loading Gamemode: " + GetType().Name);
     }
 
     public override void Open()
@@ -67,7 +67,7 @@ public abstract class GameGlobalsGameModePhase : GameModePhase<GameGlobals>
         return copy;
     }
 
-    private static void Note(string line) => EngineLog.Log(line.Colorize(logColor));
+    private static void Note(string line) => EngineLog.Note(line.Colorize(logColor));
 
     private IEnumerator SampleFrameRate(float sampleDelay)
     {

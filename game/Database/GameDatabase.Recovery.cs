@@ -89,7 +89,7 @@ public partial class GameDatabase
         }
         Bug.Report(failure, Bug.Severity.Info);
         await MainThread.Delay(ReportMilliseconds);
-        EngineLog.Log("Quitting application.");
+        EngineLog.Note("Quitting application.");
         EngineLoop.Quit();
     }
 

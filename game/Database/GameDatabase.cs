@@ -140,7 +140,7 @@ public partial class GameDatabase : IDatabase
 
     private static T RecordOf<T>(ISaveable<T> saveable) where T : IIndex => saveable.GetData().First();
     private static string Describe(PartData part) => $"{PartData.PartTypeName(part.GetType())} ({part.Info.Id})";
-    private static void Log(string line) => EngineLog.Log(line.Colorize(logColor));
+    private static void Log(string line) => EngineLog.Note(line.Colorize(logColor));
 
     private Truck GetTruck(TruckData data)
     {

@@ -37,7 +37,7 @@ public class DifficultyCalculator
     /// <param name="championshipLevel">0 until the first one is won.</param>
     public DifficultyCalculator(float baseModifier, int championshipLevel)
     {
-        EngineLog.Log(string.Create(CultureInfo.InvariantCulture,
+        EngineLog.Note(string.Create(CultureInfo.InvariantCulture,
             $"Difficulty Calculator was passed level modifier {baseModifier}, championship wins {championshipLevel}"));
         ScoreModifier = championshipLevel / 10f + baseModifier;
         TimeModifier = Math.Clamp(1f - 0.05f * championshipLevel, MIN_TIME_MODIFIER, MAX_TIME_MODIFIER);
@@ -59,7 +59,7 @@ public class DifficultyCalculator
     /// <summary>
     /// For single events: it isn't always the best who come to a show, so a beginner wins now and then, and a perfect run not always.
     /// </summary>
-    /// <param name="meeting">Counted from 0, whose field is the weakest. The same one always has the same.</param>
+    /// <param name="meeting">Counted from 0, which has the weakest field. The same meeting always has an equally strong one.</param>
     public static DifficultyCalculator ForMeeting(EventInfo info, int championshipLevel, int meeting)
     {
         var difficulty = new DifficultyCalculator(info, championshipLevel);

@@ -35,19 +35,19 @@ public sealed class GameInputModule : CustomStandaloneInputModule, DeviceManager
 
     protected override void Submit()
     {
-        if (ScreenFocus.TakesPresses(Events.Selected)) base.Submit();
+        if (ControlFocus.TakesPresses(Events.Selected)) base.Submit();
     }
 
     protected override void Click(SceneObject target, PointerEvent pointer)
     {
-        if (ScreenFocus.TakesPresses(target, byMouse: pointer.PointerId < 0)) base.Click(target, pointer);
+        if (ControlFocus.TakesPresses(target, byMouse: pointer.PointerId < 0)) base.Click(target, pointer);
     }
 
     protected override void OnCreated() => deviceManager = new DeviceManager(this);
 
     protected override void OnLateFrame()
     {
-        if (UiEvents.Current is { } events) ScreenFocus.Keep(events);
+        if (UiEvents.Current is { } events) ControlFocus.Keep(events);
     }
 
     protected override void OnDestroyed()

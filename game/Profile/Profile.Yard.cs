@@ -43,7 +43,7 @@ public partial class Profile
             if (random.NextDouble() >= oldChances.ElementAtOrDefault(i)) continue;
             trucks[i] = oldTrucks[i];
             chances[i] = oldChances[i] - config.TruckRefreshPersistenceDecrease;
-            EngineLog.Log(string.Format(CultureInfo.InvariantCulture,
+            EngineLog.Note(string.Format(CultureInfo.InvariantCulture,
                 "[{0}] Truck Index {1} persisted after refresh. Current persistence chance: {2}, Old Persistence Chance: {3}",
                 GetDebugInfo(), i, chances[i], oldChances[i]));
         }
@@ -56,7 +56,7 @@ public partial class Profile
     {
         var records = GetStoreTrucks();
         Bug.Breadcrumb("Generating Store Trucks", "Truck Generator Data", records.ToArrayString());
-        EngineLog.Log("### Dummy Log | Preventing long post-threading pause");
+        EngineLog.Note("### Dummy Log | Preventing long post-threading pause");
         if (records.Length == 0)
         {
             Bug.Breadcrumb("missing_truck_gen_data", new Dictionary<string, object?>(), Bug.BreadcrumbType.Error);
@@ -70,7 +70,7 @@ public partial class Profile
             try { trucks[i] = TruckGenerator.CreateTruck(records[i]); }
             catch (Exception exception) { EngineLog.Error(exception.ToString()); }
         });
-        EngineLog.Log(string.Create(CultureInfo.InvariantCulture, $"Generated {trucks.Length} trucks in {watch.Elapsed.TotalMilliseconds}ms"));
+        EngineLog.Note(string.Create(CultureInfo.InvariantCulture, $"Generated {trucks.Length} trucks in {watch.Elapsed.TotalMilliseconds}ms"));
         return trucks;
     }
 

@@ -107,7 +107,7 @@ public class TruckCollection : IEnumerable<Truck>
             throw new InvalidOperationException($"[{GetDebugInfo()}] Cannot add a new TruckData to the collection. No spaces available.");
         Slots[space] = new TruckSlotData(truck);
         trucks[space] = truck;
-        EngineLog.Log($"[{GetDebugInfo()}] Added a truck to slot: {space}");
+        EngineLog.Note($"[{GetDebugInfo()}] Added a truck to slot: {space}");
         FixTruckOrder();
     }
 

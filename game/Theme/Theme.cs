@@ -124,12 +124,12 @@ public static partial class Theme
     /// <summary>Has the focus when its screen opens.</summary>
     public static T TakesFocus<T>(this T control) where T : Selectable
     {
-        if (control.GetComponentInParents<ScreenFocus>(includeInactive: true) is { } screen) screen.First = control;
+        if (control.GetComponentInParents<ControlFocus>(includeInactive: true) is { } screen) screen.First = control;
         return control;
     }
 
     /// <summary>For a screen that comes up while the player may still have his thumb on the throttle, which is also the button for "next".</summary>
-    public static void ComesAfterDriving(this RectPlacement screen) => screen.GetComponentInParents<ScreenFocus>(includeInactive: true)!.Reluctance = 1.2f;
+    public static void ComesAfterDriving(this RectPlacement screen) => screen.GetComponentInParents<ControlFocus>(includeInactive: true)!.Reluctance = 1.2f;
 
     /// <summary>For the mouse and fingers: keys and pad get there another way.</summary>
     public static T PassedBy<T>(this T control) where T : Selectable

@@ -35,7 +35,7 @@ internal sealed class Hands
     /// <summary>Like a player, he looks at a new screen before he presses anything.</summary>
     public async Task Submit()
     {
-        for (float end = Clock.UnscaledTime + LongestLook; Clock.UnscaledTime < end && !ScreenFocus.TakesPresses(UiEvents.Current?.Selected);)
+        for (float end = Clock.UnscaledTime + LongestLook; Clock.UnscaledTime < end && !ControlFocus.TakesPresses(UiEvents.Current?.Selected);)
             await MainThread.NextFrame();
         await Press("Return", "south");
     }
@@ -117,7 +117,7 @@ internal sealed class Hands
         else await Wait.RealSeconds(SettlingSeconds);
 
         // Screens slide in: only what stands still is hit for sure.
-        if (!control.Exists() || !ScreenFocus.TakesPresses(control.SceneObject)) return false;
+        if (!control.Exists() || !ControlFocus.TakesPresses(control.SceneObject)) return false;
         if (Vector2.Distance(point, control.Rect.GetScreenCentre()) > 4f || !IsUnder(point, control)) return false;
         bool onlyComesForward = control is ListEntry && list != null && list.clickToSelect && !IsCurrentItem(list, control);
         if (!presses && !onlyComesForward) return true;

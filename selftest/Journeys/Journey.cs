@@ -28,6 +28,8 @@ namespace FOZ.SelfTest;
 /// wait 2.5                 seconds, also while the game stands still
 /// drive 60                 along the course with a gamepad, until the run ends or for so many seconds
 /// drive newcomer 120       along the course by keys, for so many seconds or until the run is over; also: practised, expert
+/// stunt height 7 flip 300  begins a trick with the player's truck: 7 metres up, its nose rising by 300 degrees a second. Also: roll (onto its
+///                          right side), spin (to the right), speed (metres a second), and where: x, z, heading (degrees)
 /// wander 7 300             plays by chance, with this seed and for so many seconds
 /// patience 200             the seconds that a step may take from here on; at first 60, and loading does not count
 /// picture /tmp/hub.png     only with a window
@@ -95,6 +97,7 @@ public sealed class Journey
                 await traveller.Hands.Use(Hands.Device.Pad);
                 await CourseSight.Drive(length);
             },
+            ("stunt", not "") => BeginStunt(Stunt.Parse(rest)),
             ("wander", _) when rest.Split(' ') is [var first, var second] && TryNumber(first, out float seed) && TryNumber(second, out float span) =>
                 traveller => new Wanderer(traveller, (int)seed).Wander(span),
             ("drive", _) when rest.Split(' ') is [var manner, var span] && KeyboardPlayer.Manner.Named(manner) is { } style && TryNumber(span, out float driving) =>
@@ -143,10 +146,7 @@ public sealed class Journey
 
     private static async Task Drive(KeyboardPlayer.Manner style, float seconds)
     {
-        // The player's truck is the one before the camera.
-        Vector3 eye = SceneObject.FindAll<SceneCamera>().First(camera => camera.Enabled && camera.Target is null).Placement.Position;
-        VehicleTruck truck = SceneObject.FindAll<VehicleTruck>().MinBy(truck => Vector3.Distance(truck.Placement.Position, eye))
-            ?? throw new JourneyException("There is no truck.");
+        VehicleTruck truck = FindPlayersTruck();
         var player = truck.SceneObject.AddComponent<KeyboardPlayer>();
         player.Style = style;
         player.Line = SceneObject.FindAll<TrackSpawn>().MinBy(lane => Vector3.Distance(lane.Spawn.Position, truck.Placement.Position))!.Track;
@@ -154,6 +154,16 @@ public sealed class Journey
         float end = Clock.Time + seconds;
         await Wait.Until(() => Clock.Time >= end || !player.Exists() || Phase.GetActivePhase() != run); // a wait for each frame would be garbage in the figures
         EngineObject.Destroy(player);
+    }
+
+    private static Func<Traveller, Task> BeginStunt(Stunt stunt) => AtOnce(_ => stunt.Begin(FindPlayersTruck()));
+
+    // It is the one before the camera.
+    private static VehicleTruck FindPlayersTruck()
+    {
+        Vector3 eye = SceneObject.FindAll<SceneCamera>().First(camera => camera.Enabled && camera.Target is null).Placement.Position;
+        return SceneObject.FindAll<VehicleTruck>().MinBy(truck => Vector3.Distance(truck.Placement.Position, eye))
+            ?? throw new JourneyException("There is no truck.");
     }
 
     private static async Task TakePicture(string file)

@@ -10,7 +10,11 @@ namespace FOZ.UnitTests;
 /// <summary>Base of tests that need the game as the program starts it: all content and services, and a new player's saves, but no mode yet.</summary>
 public abstract class GameTest : HeadlessTest
 {
-    protected GameTest() => Start();
+    protected GameTest()
+    {
+        TestContent.Make();
+        Start();
+    }
 
     protected static GameGlobals Globals => new GlobalHolder<GameGlobals>().Global;
     protected static IDatabase Saves => Context.Current.Get<IDatabase>();

@@ -24,7 +24,7 @@ public sealed class EventChoiceTests : GarageJourney
             "wait screen SinglePlayerEventSelectUI", "back", "wait phase GarageEntry");
         Assert.Equal(2, Player.LastEventTypeIndex);
         RestartInGarage();
-        Assert.Equal((0L, true, 7), (Player.Cash, Player.IsLevelUnlocked(pass.GetLevelInfo()), Player.LastLevelIndex));
+        Assert.Equal((0L, true, Info.ByType<LevelInfo>().Count() - 1), (Player.Cash, Player.IsLevelUnlocked(pass.GetLevelInfo()), Player.LastLevelIndex));
     }
 
     [Theory]

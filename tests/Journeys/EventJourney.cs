@@ -1,6 +1,8 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.Linq;
+using System.Text.RegularExpressions;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Phases;
@@ -110,4 +112,10 @@ public abstract class EventJourney : GarageJourney
             return Task.CompletedTask;
         });
     }
+
+    /// <summary>In seconds, as the screen shows them.</summary>
+    protected static IEnumerable<float> ShownTimes() => SceneObject.FindAll<UiText>().Select(text => Regex.Match(text.Text, @"(\d):(\d\d\.\d{3})"))
+        .Where(time => time.Success).Select(time => 60f * Figure(time.Groups[1]) + Figure(time.Groups[2]));
+
+    private static float Figure(Group digits) => float.Parse(digits.Value, CultureInfo.InvariantCulture);
 }

@@ -52,6 +52,7 @@ public abstract class JourneyTest : IDisposable
         // Failed tasks that earlier tests left behind are logged when they are collected, and must not count against this one.
         GC.Collect();
         GC.WaitForPendingFinalizers();
+        TestContent.Make(); // the game itself would go on without what can't be made, and the test fail for some later reason
         traveller = new Traveller();
         string[] display = IsDrawn ? ["--size", "320x180", "--quality", "low"] : ["--headless"];
         Switches all = Switches.Parse([.. display, "--data", DataFolder, .. switches]);

@@ -22,8 +22,16 @@ public static class VenueArt
         bench.AddPicture(venue.Logo, Lettering.Draw(4f, 2f, Unit, canvas => Logo(canvas, venue, letters)), Unit * 4, Unit * 2);
         bench.AddPicture(venue.Icon, Lettering.Draw(1f, 1f, Unit, canvas => Medal(canvas, venue.Badge, 0.5f, 0.5f, 0.48f)), Unit, Unit);
         bench.AddPicture(venue.Image + "_circuit", Lettering.Draw(2f, 2f, Unit, canvas => Map(canvas, venue)), Unit * 2, Unit * 2);
-        var photo = PictureFile.Decode(bench.ReadSource(PhotoFile(venue)), mipmaps: false);
-        bench.AddPicture(venue.Image, photo.Pixels, photo.Width, photo.Height);
+        if (bench.TryReadSource(PhotoFile(venue)) is { } file)
+        {
+            var photo = PictureFile.Decode(file, mipmaps: false);
+            bench.AddPicture(venue.Image, photo.Pixels, photo.Width, photo.Height);
+        }
+        else
+        {
+            // A new venue must stand before anybody can take its photo.
+            bench.AddPicture(venue.Image, Lettering.Draw(4f, 2.25f, Unit, canvas => Medal(canvas, venue.Badge, 2f, 1.125f, 0.9f)), Unit * 4, Unit * 9 / 4);
+        }
     }
 
     public static void AddNameBoard(Workbench bench, Venue venue)

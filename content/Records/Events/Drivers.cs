@@ -10,11 +10,11 @@ internal sealed class Drivers : IRecordTable
         new DriverInfo { Id = 1, Key = "driver_default", PrefabPath = "Drivers/Default" },
 
         // By difficulty: 1 drives until the first championship is over. How straight the way must be for full throttle tells most in drag
-        // races: the first brakes for bends that the last one takes flat out, and needs a tenth more time for it.
-        new DriverTraitInfo { Id = 1, Key = "trait_farmhand", CorneringThrottleModifier = 0.8f, FullThrottleMinDot = 0.96f, SlightCornerMinDot = 0.8f, MaximumStuckTimeReverse = 0.5f },
-        new DriverTraitInfo { Id = 2, Key = "trait_weekender", CorneringThrottleModifier = 0.8f, FullThrottleMinDot = 0.955f, SlightCornerMinDot = 0.8f, MaximumStuckTimeReverse = 0.5f },
-        new DriverTraitInfo { Id = 3, Key = "trait_regular", CorneringThrottleModifier = 0.85f, FullThrottleMinDot = 0.95f, SlightCornerMinDot = 0.8f },
-        new DriverTraitInfo { Id = 4, Key = "trait_veteran", CorneringThrottleModifier = 0.9f, FullThrottleMinDot = 0.94f },
+        // races. All can do the best times that rivals are listed with: who is listed with more takes it easier, as his Pace tells him.
+        new DriverTraitInfo { Id = 1, Key = "trait_farmhand", CorneringThrottleModifier = 0.9f, FullThrottleMinDot = 0.94f, MaximumStuckTimeReverse = 0.5f },
+        new DriverTraitInfo { Id = 2, Key = "trait_weekender", CorneringThrottleModifier = 0.9f, FullThrottleMinDot = 0.935f, MaximumStuckTimeReverse = 0.5f },
+        new DriverTraitInfo { Id = 3, Key = "trait_regular", CorneringThrottleModifier = 0.95f, FullThrottleMinDot = 0.93f },
+        new DriverTraitInfo { Id = 4, Key = "trait_veteran", CorneringThrottleModifier = 0.95f, FullThrottleMinDot = 0.925f },
         new DriverTraitInfo { Id = 5, Key = "trait_champion" },
     ];
 }

@@ -26,21 +26,27 @@ internal sealed class Venues : IRecordTable
     // and shows what prizes and prices make of a whole game.
     private static readonly Venue[] all =
     [
-        new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 12_000, ShowPoints: 29_500, BogPoints: 4250),
-        new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 70_000, ShowPoints: 42_500, BogPoints: 3850),
-        new(2, "venue2", "Harbour Yard", Prize: 900, PassPrice: 12_000, RivalTruckPrice: 70_000, ShowPoints: 49_000, BogPoints: 4500),
-        new(3, "venue3", "Pine Ridge", Prize: 1150, PassPrice: 19_000, RivalTruckPrice: 100_000, ShowPoints: 54_000, BogPoints: 8050),
-        new(4, "venue4", "Saltline", Prize: 1500, PassPrice: 27_000, RivalTruckPrice: 120_000, ShowPoints: 45_000, BogPoints: 4900),
-        new(5, "venue5", "Fairground", Prize: 2000, PassPrice: 38_000, RivalTruckPrice: 140_000, ShowPoints: 60_000, BogPoints: 9000),
-        new(6, "venue6", "Old Quarry", Prize: 3800, PassPrice: 52_000, RivalTruckPrice: 160_000, ShowPoints: 100_000, BogPoints: 8600),
-        new(7, "venue7", "Riverbend", Prize: 4400, PassPrice: 70_000, RivalTruckPrice: 180_000, ShowPoints: 130_000, BogPoints: 6600),
+        new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 80_000, Drag: (30.0f, 48.0f), Strip: (25.2f, 45.0f), ShowPoints: 29_500, BogPoints: 4250),
+        new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 90_000, Drag: (26.2f, 36.0f), Strip: (25.8f, 41.0f), ShowPoints: 42_500, BogPoints: 3850),
+        new(2, "venue2", "Harbour Yard", Prize: 850, PassPrice: 12_000, RivalTruckPrice: 90_000, Drag: (31.5f, 46.5f), Strip: (25.5f, 44.0f), ShowPoints: 49_000, BogPoints: 4500),
+        new(3, "venue3", "Pine Ridge", Prize: 1000, PassPrice: 19_000, RivalTruckPrice: 120_000, Drag: (30.6f, 43.0f), Strip: (24.4f, 41.0f), ShowPoints: 54_000, BogPoints: 8050),
+        new(4, "venue4", "Saltline", Prize: 1200, PassPrice: 27_000, RivalTruckPrice: 140_000, Drag: (28.2f, 40.0f), Strip: (21.0f, 28.0f), ShowPoints: 45_000, BogPoints: 4900),
+        new(5, "venue5", "Fairground", Prize: 1500, PassPrice: 38_000, RivalTruckPrice: 160_000, Drag: (27.4f, 39.0f), Strip: (25.0f, 33.0f), ShowPoints: 55_000, BogPoints: 9000),
+        new(6, "venue6", "Old Quarry", Prize: 2600, PassPrice: 52_000, RivalTruckPrice: 180_000, Drag: (24.6f, 35.0f), Strip: (30.0f, 43.0f), ShowPoints: 100_000, BogPoints: 8600),
+        new(7, "venue7", "Riverbend", Prize: 3000, PassPrice: 70_000, RivalTruckPrice: 200_000, Drag: (36.5f, 56.0f), Strip: (36.0f, 55.0f), ShowPoints: 130_000, BogPoints: 6600),
     ];
 
     /// <param name="Prize">For the first place.</param>
     /// <param name="RivalTruckPrice">Before any championship; each one adds as much again.</param>
+    /// <param name="Drag">
+    /// Seconds that the best and the poorest rival need for the race course, before any championship. The benchmark "rival-times" shows whether
+    /// their trucks can do it.
+    /// </param>
+    /// <param name="Strip">The same for the quarter mile. Players gain a second there with each round, as the wheels press the mud.</param>
     /// <param name="ShowPoints">Of the best rival in the arena, on a usual day and before any championship: what a good run brings in a truck for this park.</param>
     /// <param name="BogPoints">The same in the bog, where a run through all gates brings about as much.</param>
-    private record Venue(int Level, string Key, string Name, int Prize, int PassPrice, int RivalTruckPrice, int ShowPoints, int BogPoints)
+    private record Venue(int Level, string Key, string Name, int Prize, int PassPrice, int RivalTruckPrice,
+        (float Best, float Poorest) Drag, (float Best, float Poorest) Strip, int ShowPoints, int BogPoints)
     {
         public string LevelKey => "level_" + Key;
         public string EventKey(string kind) => $"event_{kind}_{Key}_single";
@@ -59,16 +65,13 @@ internal sealed class Venues : IRecordTable
     private static IEnumerable<Info> RecordsOf(Venue venue, int place)
     {
         int truckPrice = venue.RivalTruckPrice;
-        float leisure = place == 1 ? 1.08f : 1f; // in the first park, newcomers should place, and soon win
         var plan = AllVenues.List.Single(plan => plan.Number == venue.Level);
-        Lane drag = LaneOf(CourseKind.Drag), strip = LaneOf(CourseKind.QuarterMile), bog = LaneOf(CourseKind.MudBog);
+        Lane bog = LaneOf(CourseKind.MudBog);
 
         Lane LaneOf(CourseKind kind) => plan.CourseOf(kind).Lanes[0];
         int Base(float points) => (int)(points / RivalScale);
 
-        // What the best and the poorest of the trucks that come to this park need. The benchmark "opponent-runs" shows them beside
-        // real runs: a starting truck drives as one of pull 4 and top speed 32 would, a pro truck as one of 10 and 52. The slow end
-        // leaves room to qualify for newcomers, and for champions, whose rivals are up to a fifth quicker.
+        // Of a good and of a poor truck: a starting truck drives as one of pull 4 and top speed 32 would, a pro truck as one of 10 and 52.
         float Quick(Lane lane) => MathF.Round(lane.Seconds(pull: 5f + 0.45f * place, topSpeed: 35.5f + 1.5f * place), 1);
         float Slow(Lane lane) => MathF.Round(lane.Seconds(pull: 3.7f + 0.3f * place, topSpeed: 31f + place) * 1.45f, 1);
 
@@ -85,7 +88,7 @@ internal sealed class Venues : IRecordTable
         {
             Id = place, Key = venue.EventKey("drag"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.Drag),
             Leaderboard = venue.EventKey("drag"), DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
-            MinTargetTime = Quick(drag) * leisure, MaxTargetTime = Slow(drag) * leisure, SplitCount = 3, Duration = 120f,
+            MinTargetTime = venue.Drag.Best, MaxTargetTime = venue.Drag.Poorest, SplitCount = 3, Duration = 120f,
             SkipPenaltyMultiplier = ShortcutPenalty, OffTrackPenaltyMultiplier = OffTrackPenalty,
             MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 5 / 4,
         };
@@ -93,7 +96,7 @@ internal sealed class Venues : IRecordTable
         {
             Id = place, Key = venue.EventKey("quartermile"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.QuarterMile),
             Leaderboard = venue.EventKey("quartermile"), DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
-            MinTargetTime = Quick(strip) * leisure, MaxTargetTime = Slow(strip) * leisure, SplitCount = 3, Duration = 90f,
+            MinTargetTime = venue.Strip.Best, MaxTargetTime = venue.Strip.Poorest, SplitCount = 3, Duration = 90f,
             SkipPenaltyMultiplier = ShortcutPenalty, OffTrackPenaltyMultiplier = OffTrackPenalty,
             MinAITruckPrice = truckPrice, MaxAITruckPrice = truckPrice * 5 / 4,
         };

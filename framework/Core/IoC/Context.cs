@@ -50,7 +50,7 @@ public abstract class Context
     internal static void StartupRuntimeInitialize()
     {
         if (setup) return;
-        EngineLog.Log("Running");
+        EngineLog.Note("Running");
         setup = true;
         foreach (var type in Types.GetSubclassesOf(typeof(Context)))
             if (type is { IsClass: true, IsAbstract: false }) ((Context)Activator.CreateInstance(type, nonPublic: true)!).Setup();

@@ -81,7 +81,7 @@ public class GameModeBase : IGameMode
     private static async Task LoadScene(string name, SceneLoadMode mode, IProgressEvent step, int index, float share)
     {
         var load = SceneList.Load(name, mode) ?? throw new InvalidOperationException($"Unable to load scene {name}. Is the scene included in the build?");
-        EngineLog.Log($"Loading scene {name} with mode {mode}.");
+        EngineLog.Note($"Loading scene {name} with mode {mode}.");
         while (!load.Done)
         {
             step.Progress = (index + load.Progress) * share;

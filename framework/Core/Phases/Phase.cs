@@ -22,7 +22,7 @@ public abstract partial class Phase : IPhase, IPhaseOwner
         Manager.SwitchPhase(this);
     }
 
-    ~Phase() => EngineLog.Log($"{GetType().FullName} Destroyed");
+    ~Phase() => EngineLog.Note($"{GetType().FullName} Destroyed");
 
     public CancellationTokenSource? Cancellation { get; set; }
     public float StartTime { get; set; }

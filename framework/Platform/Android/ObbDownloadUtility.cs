@@ -80,7 +80,7 @@ public static class ObbDownloadUtility
             if (!EnsureRunningOnAndroid().IsSignedIn) return "gpg_not_logged_in";
             await FetchObb();
             if (await CheckObbExists()) return null;
-            EngineLog.Log("Obb file still not present after fetch.");
+            EngineLog.Note("Obb file still not present after fetch.");
             return "missing_obb";
         }
         catch (UserPermissionGrantDeniedException) { return "permission_denied_read"; }
@@ -108,7 +108,7 @@ public static class ObbDownloadUtility
         try { return new TranslationTable([AlertTexts + isoCode], DuplicateMode.Override); }
         catch (InvalidLanguageSelectionException)
         {
-            EngineLog.Log($"Could not find translation table for {isoCode}, falling back to english");
+            EngineLog.Note($"Could not find translation table for {isoCode}, falling back to english");
             return new TranslationTable([AlertTexts + "en"], DuplicateMode.Override);
         }
     }
@@ -121,11 +121,11 @@ public static class ObbDownloadUtility
 
     private static Installation Inspect()
     {
-        EngineLog.Log("ObbDownloadUtility static constructor");
+        EngineLog.Note("ObbDownloadUtility static constructor");
         if (AndroidUtilities.Device is not { } device) return new Installation(Device: null, Package: null, Version: 0, ExpansionPath: null);
 
         var package = device.Package;
-        EngineLog.Log($"{nameof(ObbDownloadUtility)} resolved package {package.Name}, version {package.VersionCode}.");
+        EngineLog.Note($"{nameof(ObbDownloadUtility)} resolved package {package.Name}, version {package.VersionCode}.");
         using var environment = EnvironmentUtility.GetEnvironment();
         bool isRemovable = EnvironmentUtility.IsExternalStorageRemovable(environment);
         string state = EnvironmentUtility.GetExternalStorageState(environment);

@@ -53,7 +53,7 @@ public sealed class NetworkTimeProtocolQuery
     {
         foreach (NetAddress address in addressList)
         {
-            EngineLog.Log($"NetworkTimeProtocolQuery.TryGetTime attempting to connect socket with ip address {address}.");
+            EngineLog.Note($"NetworkTimeProtocolQuery.TryGetTime attempting to connect socket with ip address {address}.");
             if (TryAsk(address, out serverTimeUtc, out uptime)) return true;
         }
         (serverTimeUtc, uptime) = (default, -1);

@@ -59,7 +59,7 @@ public class WebRequest(string url, WebRequest.RequestType requestType, string? 
         requestSent = true;
         bool isOnThisMachine = Uri.TryCreate(url, UriKind.Absolute, out Uri? address) && address.IsLoopback;
         if (!token.IsCancellationRequested && (isOnThisMachine || Desktop.IsNetworkReachable)) return await SendRequest(url, timeout, token, completeDelegate);
-        if (Debug.isDebugBuild) EngineLog.Log("Connection failed. Internet is not available");
+        if (Debug.isDebugBuild) EngineLog.Note("Connection failed. Internet is not available");
         return false;
     }
 

@@ -64,12 +64,12 @@ public abstract class PlatformBase : IPlatform
     {
         Resolution widest = widestFirst[0];
         float scale = ComfortableDotsPerInch / dotsPerInch; // infinite for a screen that doesn't tell
-        EngineLog.Log("Optimal ppi scale found: " + scale.ToString(CultureInfo.InvariantCulture));
+        EngineLog.Note("Optimal ppi scale found: " + scale.ToString(CultureInfo.InvariantCulture));
         if (scale >= 1f) return widest;
 
         Resolution closest = widestFirst.MinBy(resolution => MathF.Abs(resolution.width - scale * widest.width));
         var optimal = new Resolution((int)(widest.width * scale), (int)(widest.height * scale), 0);
-        EngineLog.Log(
+        EngineLog.Note(
             $"Optimal resolution: {optimal}. Found closest available resolution ({Array.IndexOf(widestFirst, closest) + 1}/{widestFirst.Length}): {closest}");
         return closest;
     }

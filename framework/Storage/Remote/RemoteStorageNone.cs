@@ -12,13 +12,13 @@ public sealed class RemoteStorageNone : IRemoteStorage
 
     public Task<SaveResult> SaveAsync(string filename, string description, byte[] data, DateTime creationTime, Texture? screenshot)
     {
-        EngineLog.Log("Pretending to backup save");
+        EngineLog.Note("Pretending to backup save");
         return Task.FromResult(new SaveResult());
     }
 
     public Task<LoadResult> LoadAsync(ISaveFileHandle saveFile)
     {
-        EngineLog.Log("Placeholder remote returns null byte array");
+        EngineLog.Note("Placeholder remote returns null byte array");
         return Task.FromResult(new LoadResult(null));
     }
 

@@ -10,13 +10,13 @@ public static class RectTransformRegistry
 
     public static void Register(RectPlacement rectangle)
     {
-        EngineLog.Log("Register : " + rectangle.Name);
+        EngineLog.Note("Register : " + rectangle.Name);
         m_Transforms.Add(rectangle);
     }
 
     public static void Unregister(RectPlacement rectangle)
     {
-        EngineLog.Log("Uregister : " + rectangle.Name);
+        EngineLog.Note("Uregister : " + rectangle.Name);
         m_Transforms.Remove(rectangle);
     }
 

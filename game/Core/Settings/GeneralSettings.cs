@@ -63,7 +63,7 @@ public class GeneralSettings : ISaveable<GeneralSettingsData>, IUnitsSettings
                 Power = PowerUnitSystem.Imperial;
                 Pressure = PressureUnitSystem.Imperial;
             }
-            EngineLog.Log($"Setting Unit settings to: {value}");
+            EngineLog.Note($"Setting Unit settings to: {value}");
             generalSettingsData.SettingsState = value;
         }
     }

@@ -89,7 +89,7 @@ public class HighscoreData : Indexes.HighScores, ICloneable
     /// <summary>Counts a result and keeps what is better than before.</summary>
     public void Submit<T>(T info, float score, int rank, bool won, out bool newHighScore, out bool newRank) where T : EventInfo, EventInfo.IScorable
     {
-        EngineLog.Log(string.Create(CultureInfo.InvariantCulture, $"Score: {score}"));
+        EngineLog.Note(string.Create(CultureInfo.InvariantCulture, $"Score: {score}"));
         newHighScore = newRank = !HasScore(info);
         if (newHighScore)
         {

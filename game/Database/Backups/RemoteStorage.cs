@@ -66,7 +66,7 @@ public partial class RemoteStorage
     internal async Task<SaveResult> SaveInternal(string filename, bool manualSave)
     {
         secondsToNextUpload = Prefs.GetSecondsBetweenAutosaves();
-        EngineLog.Log("Trying to upload backup save");
+        EngineLog.Note("Trying to upload backup save");
         var result = new SaveResult(ERemoteTaskStatus.OtherError, "remote_save_error_internal", true);
         using var busy = new BusyScreens(spinner: true);
         using var save = new SaveFile(filename, manualSave ? "manual_save" : autosaveReason);

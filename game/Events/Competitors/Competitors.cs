@@ -29,7 +29,7 @@ public class Competitors(DifficultyCalculator difficulty, int seed)
     /// <summary>Makes their trucks on all cores and waits for them. Where one fails, the next seed takes its place.</summary>
     public SeededCompetitorData[] Next(int quantity)
     {
-        EngineLog.Log("### Dummy Log | Preventing long post-threading pause");
+        EngineLog.Note("### Dummy Log | Preventing long post-threading pause");
         Seed[] seeds = new Seed[quantity].FillWith(GenerateUniqueCompetitorSeed);
         var made = new SeededCompetitorData?[quantity];
         Parallel.For(0, quantity, i => made[i] = TryMake(seeds[i]));

@@ -61,7 +61,7 @@ public class DragSplits
         for (; nextSplit <= splitIndex; nextSplit++)
         {
             (splits[nextSplit], penalties[nextSplit]) = (splitTime / count, penalty / count);
-            EngineLog.Log(string.Create(CultureInfo.InvariantCulture, $"Registering Split {nextSplit} : {splits[nextSplit]}"));
+            EngineLog.Note(string.Create(CultureInfo.InvariantCulture, $"Registering Split {nextSplit} : {splits[nextSplit]}"));
         }
         penalty = 0f;
     }

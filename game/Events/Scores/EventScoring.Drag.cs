@@ -10,11 +10,14 @@ public static partial class EventScoring
     /// <summary>Metres a second, of a truck that was still on its way when the run ended.</summary>
     public const float AVERAGE_SPEED = 14f;
 
+    // With each championship rivals get quicker, but the best are already near to what bends and mud allow.
+    private const float MIN_QUICKEST_MODIFIER = 0.97f;
+
     /// <summary>A finished run of three splits, with a total between the two times.</summary>
     public static DragSplits GenerateDragSplits(float timeModifier, float minTime, float maxTime)
     {
-        float total = Numbers.Random.Next(timeModifier * minTime, timeModifier * maxTime);
-        EngineLog.Log($"Generate Drag splits Input Min: {minTime} max: {maxTime} mod: {timeModifier}, output {total} ");
+        float total = Numbers.Random.Next(MathF.Max(timeModifier, MIN_QUICKEST_MODIFIER) * minTime, timeModifier * maxTime);
+        EngineLog.Note($"Generate Drag splits Input Min: {minTime} max: {maxTime} mod: {timeModifier}, output {total} ");
         float first = Numbers.Random.Next(0.25f, 0.35f), second = Numbers.Random.Next(0.25f, 0.35f);
         return new DragSplits([total * first, total * second, total * (1f - first - second)]);
     }
@@ -34,8 +37,9 @@ public static partial class EventScoring
     ];
 
     /// <summary>Estimates the splits that a truck would still have reached in time. A wreck reaches none.</summary>
+    /// <param name="averageSpeed">Metres a second.</param>
     public static DragSplits GenerateRemainingDragSplit(VehicleTruck truck, DragSplits splits, RacingLine racingLine, CheckpointManager checkpoints,
-        float currentProgress, float elapsedTime, float availableTime)
+        float currentProgress, float elapsedTime, float availableTime, float averageSpeed = AVERAGE_SPEED)
     {
         if (!truck.CanDriveOn) return splits;
         float carried = elapsedTime - splits.TotalRecordedTime;
@@ -43,7 +47,7 @@ public static partial class EventScoring
         {
             float distance = racingLine.GetTrackDistanceToPoint(checkpoints.GetSplitPosition(split));
             if (distance < currentProgress) continue;
-            float time = carried + (distance - currentProgress) / AVERAGE_SPEED;
+            float time = carried + (distance - currentProgress) / averageSpeed;
             if (time + splits.TotalRecordedTime > availableTime) break;
             splits.RegisterCheckpoint(split, time);
             (currentProgress, carried) = (distance, 0f);

@@ -25,7 +25,7 @@ public static partial class EventScoring
     {
         var scores = new EventScores<TScore>(sortDescending);
         int low = (int)(minScore * scoreModifier), high = (int)(maxScore * scoreModifier);
-        EngineLog.Log($"Generate Event Score Input Min: {minScore} max: {maxScore} mod: {scoreModifier}, output Min: {low} Max: {high}");
+        EngineLog.Note($"Generate Event Score Input Min: {minScore} max: {maxScore} mod: {scoreModifier}, output Min: {low} Max: {high}");
         int band = competitors.Length == 0 ? 0 : (high - low) / competitors.Length;
         foreach (var competitor in GenerateEventResultsOrder(competitors, ShufflePasses))
         {

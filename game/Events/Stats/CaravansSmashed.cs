@@ -10,7 +10,7 @@ public sealed class CaravansSmashed(Tricks.IVehicleTarget target, Stat.IEnvironm
 
     protected override float Sample()
     {
-        EngineLog.Log("Smashed a caravan!");
+        EngineLog.Note("Smashed a caravan!");
         return Environment.GetDidDestroyCaravan();
     }
 }

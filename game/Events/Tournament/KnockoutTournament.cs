@@ -60,6 +60,14 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
         return tree.GetCurrentOpponent(player)!;
     }
 
+    /// <summary>The result by which a competitor came into a round, and by which he is known there.</summary>
+    public DragBracketResult GetResultBefore(int round, CompetitorData competitor)
+    {
+        var results = round == 0 ? qualifierScores
+            : Enumerable.Range(0, GetBracketsInRound(round - 1)).SelectMany(bracket => Tree.GetBracketData(round - 1, bracket)!);
+        return results.First(result => result.Competitor.Equals(competitor));
+    }
+
     public CompetitorData[] GetCurrentCompetitors() => Finished ? [] : GetCompetitorsInRound(Round);
     public CompetitorData[] GetCompetitorsInRound(int round) =>
         round < 0 ? initialCompetitors : [.. Tree.GetCompetitorsInRound(round).OfType<CompetitorData>()];

@@ -105,7 +105,7 @@ public abstract partial class GameModuleDragBase<T>
             phase = new DragKnockout(knockoutTournament, player, LevelInfo, level.GateCameraPos, Global, this);
             return;
         }
-        EngineLog.Log("Knocked Out!");
+        EngineLog.Note("Knocked Out!");
         RenderTexture?[] photos = [.. capturedScreenshots ?? [], .. earlierPhotos];
         if (photos.Any(photo => photo.Exists())) phase = new EndPhotoScreen(photos, level.GateCameraPos, Global, this);
         else ShowEndResults();
@@ -118,7 +118,7 @@ public abstract partial class GameModuleDragBase<T>
         earlierPhotos.Clear();
     }
 
-    // As soon as the player's last race is over: whoever leaves the game at one of the screens that follow has won all the same.
+    // As soon as the player's last race is over.
     private void BookTournament()
     {
         while (!knockoutTournament.Finished) knockoutTournament.CompleteRound(Simulate(knockoutTournament.GetCurrentCompetitors()));
@@ -128,10 +128,7 @@ public abstract partial class GameModuleDragBase<T>
         statistics.AddDragCompleted(place == 0);
         Global.Achievements.CheckDragMaster(statistics.DragsWon, statistics.DragWinPercentage);
         if (place == 0 && lostInitialQualifier) Global.Achievements.UnlockTheUnderdog();
-        eventInfo.GetRewards().ForPlace(place).ApplyReward(profile);
-        sponsorRewards?.ForPlace(place).ApplyReward(profile);
         ReportScore(eventInfo, finalOrder, player, null, respawnCount, dragCompletion);
-        database.SaveHighscoresAndStatistics();
     }
 
     private void ShowEndResults() => phase = new DragEndResults(finalOrder, eventInfo.GetRewards(), finalOrder.IndexOf(player), sponsorRewards,

@@ -30,6 +30,7 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
     private readonly Drag.DragCompletion dragCompletion = new();
     private Task respawnTruckTask = Task.CompletedTask;
     private int respawnCount;
+    private float opponentSeconds; // that he is known for, and so should need
 
     /// <param name="competitors">Without the player.</param>
     protected GameModuleDragBase(T eventInfo, Level level, bool skipIntro, CompetitorData player, CompetitorData[] competitors, DifficultyCalculator difficulty,
@@ -38,6 +39,7 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
     {
         (this.eventInfo, this.player) = (eventInfo, player);
         opponent = competitors[Numbers.Random.Next(competitors.Length)];
+        opponentSeconds = Simulate([opponent])[0].Score;
         opponentSkidmarks = new GameSkidmarks(Global.QualitySettings.SkidmarkCount);
         knockoutTournament = new KnockoutTournament(competitors, player);
         var board = eventInfo.GetLeaderboardInfo();
@@ -77,7 +79,7 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
 
     protected virtual Drag CreateDragPhase() => new(playerTruck, player, opponentTruck, playerInfo, opponentInfo, playerSpawnIndex, opponentSpawnIndex,
         opponent, eventInfo, difficultyScoringModifier, level, skidmarks, opponentSkidmarks, crowdController, Global, Global.Achievements,
-        profile.Statistics, this, this, respawnCount, dragCompletion);
+        profile.Statistics, this, this, respawnCount, dragCompletion, opponentSeconds);
 
     private DragBracketResult[] Simulate(CompetitorData[] field) => EventScoring.GetDragResults(eventInfo, field, difficultyScoringModifier.TimeModifier);
 
@@ -101,6 +103,7 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
     private async Task RespawnTrucks()
     {
         opponent = knockoutTournament.GetOpponent();
+        opponentSeconds = knockoutTournament.GetResultBefore(knockoutTournament.Round, opponent).Score;
         DrawLanes();
         await playerTruck.ResetAxleDamage(CancellationToken.None, Async.Priority.Normal);
         // First, since a player who never left the start stands where the new opponent may be put.

@@ -34,20 +34,26 @@ public abstract partial class GameModuleEvent
 
     protected int GetSponsorAmount(int position) => sponsorRewards?[position].Value ?? 0;
 
-    /// <summary>Books a finished run, and tells the mode. Whoever pays the prize saves both, in one piece: a kill must not come between them.</summary>
+    /// <summary>
+    /// Pays the prize for a finished event, books its result, tells the mode, and saves it all in one piece: a kill must not come between them, and
+    /// whoever leaves the game at one of the screens that follow has won all the same.
+    /// </summary>
     /// <param name="boardScore">For the leaderboard; null when that has it already.</param>
     protected void ReportScore<T>(T eventInfo, IEventScore[] scores, CompetitorData player, ILeaderboardScore? boardScore, int respawnCount,
         PhaseData? completionData) where T : EventInfo, EventInfo.IScorable
     {
+        int position = scores.ToList().FindIndex(score => score.Competitor.Equals(player));
+        eventInfo.GetRewards().ForPlace(position).ApplyReward(profile);
+        sponsorRewards?.ForPlace(position).ApplyReward(profile);
         profile.HighScores.Submit(eventInfo, scores, player);
         if (boardScore is not null) Scoring.ReportScore(boardScore);
         UnlockNextLevel();
         Global.Achievements.CheckWellTravelled(profile);
         Global.Achievements.CheckProSnorkeler(0f, profile.HighScores.GetMudBoggingEventsCompleted());
 
-        int position = scores.ToList().FindIndex(score => score.Competitor.Equals(player));
         CloseEvent(completionData, scores, position, respawnCount);
         Data(endResultData!);
+        database.SaveHighscoresAndStatistics(); // with the profile
     }
 
     /// <summary>Stops the clock and writes <see cref="endResultData"/>.</summary>

@@ -119,7 +119,7 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
     protected static Task GenerateRuts(IProgressEvent mudRutGenerationEvent, RacingLine[] racingLines, float? rutSeparation)
     {
         var seed = Seed.Random();
-        EngineLog.Log("Generating Mud Ruts with seed: " + seed);
+        EngineLog.Note("Generating Mud Ruts with seed: " + seed);
         return MultiMudRutGenerator.GenerateRuts(seed, racingLines, rutSeparation, mudRutGenerationEvent);
     }
 

@@ -10,7 +10,7 @@ public class FreestyleLeaderboard : EventEndResults<FreestyleLeaderboardScreen>
     /// <param name="careerRewards">What the sponsor adds, by place.</param>
     public FreestyleLeaderboard(EventScores<FreestyleScore> scores, CompetitorData player, IReward[] rewards, IReward[]? careerRewards,
         Placement cameraHolder, LevelInfo levelInfo, ICashDisplay cashListener, IGlobalSettings settings, IPhaseOwner owner)
-        : base(rewards.ForPlace(scores.IndexOf(player)), careerRewards?.ForPlace(scores.IndexOf(player)), cashListener, settings, cameraHolder, owner)
+        : base(cashListener, settings, cameraHolder, owner)
     {
         eventLeaderboard = new FreestyleLeaderboardScreen(levelInfo, this);
         cashMainUICountup = eventLeaderboard.SetScores(scores, player, rewards, careerRewards);

@@ -94,11 +94,6 @@ public class GameModuleMudBogging : GameModuleEvent
         (capturedScreenshots, AccruedWear) = (completed.photos, run.TruckWear);
         var score = new MudBoggingScore(player, completed.result.totalScore, eventInfo.GetLeaderboardInfo());
         scores.Add(score);
-
-        // Here and not by the phase that shows it: whoever leaves the game at the breakdown would otherwise never get the prize.
-        eventInfo.GetRewards().ForPlace(scores.IndexOf(player)).ApplyReward(profile);
-        sponsorRewards?.ForPlace(scores.IndexOf(player)).ApplyReward(profile);
         ReportScore(eventInfo, scores, player, score, run.respawnCount, completed);
-        database.SaveHighscoresAndStatistics();
     }
 }

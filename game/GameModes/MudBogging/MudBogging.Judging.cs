@@ -20,7 +20,7 @@ public partial class MudBogging : TrackReferee.IListener, CheckpointManager.ILis
     void CheckpointManager.IListener.OnFinishRace(VehicleTruck truck)
     {
         if (finishTime is not null) return;
-        EngineLog.Log("Total Penalty: " + timePenalty);
+        EngineLog.Note("Total Penalty: " + timePenalty);
         StopCoroutine(playRoutine!);
         StartCoroutine(Finish(hasTimedOut: false));
     }
@@ -47,7 +47,7 @@ public partial class MudBogging : TrackReferee.IListener, CheckpointManager.ILis
 
     private void Penalise(string key, float seconds)
     {
-        EngineLog.Log("Time Penalty: " + seconds);
+        EngineLog.Note("Time Penalty: " + seconds);
         (scorer.ScoreMultiplier, timePenalty) = (1f, timePenalty + seconds);
         modeHud.SetPenaltyTime(key, seconds);
         KeepNews();

@@ -108,7 +108,7 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
 
     protected virtual Task TryPurchasePaint()
     {
-        EngineLog.Log("Calling Paint Base...");
+        EngineLog.Note("Calling Paint Base...");
         return PurchasePaint();
     }
 

@@ -58,7 +58,7 @@ public class PaintWithRepair : Paint, PaintColorRepairDialog.IListener, Continue
     protected override Task TryPurchasePaint()
     {
         if (repairManager.PartCount < 1) return base.TryPurchasePaint();
-        EngineLog.Log("Opening Repair Prompt...");
+        EngineLog.Note("Opening Repair Prompt...");
         controller.IsEnabled = false; // the stick now chooses an answer
         repairDialog.SafeDestroy();
         repairDialog = new PaintColorRepairDialog(this, repairManager.TotalDiscountedRepairCost + GetTotalCost());

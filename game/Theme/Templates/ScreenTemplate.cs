@@ -46,7 +46,7 @@ public abstract class ScreenTemplate(string path, ScreenKind kind)
         var screen = root.Screen(Order);
         if (kind == ScreenKind.Hud) return screen;
 
-        root.AddComponent<ScreenFocus>();
+        root.AddComponent<ControlFocus>();
         if (kind == ScreenKind.Popup)
         {
             screen.Glass().GetComponent<UiBlur>()!.Color = Color.Hex(0xA4A9B3); // the popup dims what lies behind too

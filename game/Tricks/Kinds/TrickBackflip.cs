@@ -82,6 +82,6 @@ public class TrickBackflip : Trick
         bool isStraight = MathF.Abs(Vector3.Dot(preForward, Target.GetRight().RemoveY())) < Config.BackFlipMaxDeviation;
         state = isStraight ? BackflipState.Backflip : BackflipState.Failed;
         if (isStraight) landingCheck.Update(false);
-        else EngineLog.Log("<color=red>Failed to activate trick, to high of an angle difference</color>");
+        else EngineLog.Note("<color=red>Failed to activate trick, to high of an angle difference</color>");
     }
 }

@@ -26,6 +26,6 @@ public class DecalTextureCache
         }
 
         textures.Clear();
-        EngineLog.Log("DecalTextureCache cleared");
+        EngineLog.Note("DecalTextureCache cleared");
     }
 }

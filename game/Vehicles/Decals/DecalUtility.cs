@@ -28,7 +28,7 @@ public static class DecalUtility
         finally
         {
             Shader.GlobalKeywords.Set(AngleCutoffKeyword, hadCutoff);
-            EngineLog.Log("Decal Collection released");
+            EngineLog.Note("Decal Collection released");
             decalCollection?.ReleaseResources();
             projector.Destroy();
         }

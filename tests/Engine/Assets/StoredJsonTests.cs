@@ -1,7 +1,6 @@
 using System.Collections.Generic;
 using System.Numerics;
 using EngineLayer;
-using Newtonsoft.Json;
 using Xunit;
 
 namespace FOZ.UnitTests.Assets;
@@ -30,20 +29,6 @@ public sealed class StoredJsonTests
         Assert.Equal(json, StoredJson.Write(copy));
         Assert.Equal((tuning.offset, tuning.tint, 8), (copy.offset, copy.tint, copy.Secret));
         Assert.DoesNotContain("scratch", json);
-    }
-
-    [Theory]
-    [InlineData(typeof(Tuning), true)]
-    [InlineData(typeof(List<Tuning>), true)]
-    [InlineData(typeof(Dictionary<string, int[]>), true)]
-    [InlineData(typeof(List<System.IO.FileInfo>), false)]
-    [InlineData(typeof(System.Diagnostics.Process), false)]
-    public void DataCreateOnlyAllowedTypes(System.Type type, bool isAllowed)
-    {
-        var allowed = new AllowedTypes(own => own == typeof(Tuning));
-        allowed.BindToName(type, out string? assembly, out string? name);
-        if (isAllowed) Assert.Equal(type, allowed.BindToType(assembly, name!));
-        else Assert.Throws<JsonSerializationException>(() => allowed.BindToType(assembly, name!));
     }
 
     public sealed class Tuning

@@ -41,6 +41,16 @@ public sealed class KnockoutTournamentTests
         Assert.Contains(opponent, tournament.GetCurrentCompetitors());
     }
 
+    [Fact]
+    public void ACompetitorIsKnownForTheResultOfTheRoundBefore()
+    {
+        Qualify(0.5f);
+        Assert.Equal(1f, tournament.GetResultBefore(0, tournament.GetOpponent()).Score);
+        tournament.CompleteRound(tournament.GetCurrentCompetitors().Select(competitor => Timed(competitor, 20f + competitor.Id)));
+        Assert.Equal(22f, tournament.GetResultBefore(1, tournament.GetOpponent()).Score);
+        Assert.Equal(2f, tournament.GetResultBefore(0, tournament.GetOpponent()).Score);
+    }
+
     private static DragBracketResult Timed(CompetitorData competitor, float time) => new(competitor, new DragSplits([time]), null!);
 
     private void Qualify(float time) => tournament.CompleteRound([Timed(player, time), .. field.Select(competitor => Timed(competitor, competitor.Id))]);

@@ -79,7 +79,7 @@ public sealed class WidgetTests : GameTest
         static RectPlacement Open(string name, int order)
         {
             var opened = new SceneObject(name, isRect: true).Screen(order);
-            opened.SceneObject.AddComponent<FOZ.ScreenFocus>();
+            opened.SceneObject.AddComponent<FOZ.ControlFocus>();
             return opened;
         }
     }

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Phases;
 using Xunit;
@@ -46,6 +47,25 @@ public sealed class DragJourneys : EventJourney
         GoHome();
         Assert.InRange(Player.Cash - cash, Info.GetReward(7).Value, Info.GetReward(4).Value);
         Assert.Equal([3_000, 150_000], OnBoard(Info.GetLeaderboardInfo())); // each race once, in milliseconds
+    }
+
+    [Fact]
+    public void AnOpponentNeedsAboutTheTimeThatTheQualifierGaveHim()
+    {
+        StartInHub();
+        Enter(() => new GameModeDrag(Info, Easy(Info), true));
+        Play("wait phase RaceStart", "wait phase Drag", "wait 5");
+        Run(() =>
+        {
+            ((Drag)ActivePhase!).EndWith(playerSplit: 1f, opponentSplit: 50f, opponentLastSplit: 50f); // the first meets the second
+            return Task.CompletedTask;
+        });
+        Play("wait phase DragStandings", "wait 3");
+        float listed = ShownTimes().Order().ElementAt(1);
+        Play("choose next", "wait phase DragKnockout", "wait 2", "choose nextButton", "wait phase RaceStart", "wait phase Drag");
+        var lane = ((Drag)ActivePhase!).opponentLane;
+        WaitUntil(() => !lane.Splits.DidNotFinish);
+        Assert.InRange(lane.Splits.TotalTime / listed, 0.95f, 1.05f);
     }
 
     [Fact]

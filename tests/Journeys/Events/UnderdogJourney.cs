@@ -1,9 +1,6 @@
 using System;
-using System.Collections.Generic;
-using System.Globalization;
 using System.Linq;
 using System.Numerics;
-using System.Text.RegularExpressions;
 using EngineLayer;
 using FOZ.Phases;
 using FOZ.Tests;
@@ -26,19 +23,19 @@ public sealed class UnderdogJourney : EventJourney
         Player.AddTruck(TestTrucks.Middling());
         Player.Trucks.SelectedIndex = 1;
 
-        float sixth, seventh; // of all but his opponent, who will be quicker than these
+        float seventh, eighth; // of all but his opponent, who will be slower
         do
         {
             var strip = AtHomestead<QuarterMileEventInfo>("quartermile");
             Enter(() => new GameModeQuarterMile(strip, Easy(strip), false));
             Play("wait phase DragStandings", "wait 3");
             float[] times = [.. ShownTimes().Order()];
-            (sixth, seventh) = (times[5], times[6]);
+            (seventh, eighth) = (times[6], times[7]);
         }
-        while (seventh - sixth < 1.5f);
+        while (eighth - seventh < 1.5f);
 
         Play("choose next");
-        Race(finishAt: (sixth + seventh) / 2f);
+        Race(finishAt: (seventh + eighth) / 2f);
         Play("wait phase DragStandings", "choose next");
         for (int round = 0; round < 3; round++)
         {
@@ -52,11 +49,13 @@ public sealed class UnderdogJourney : EventJourney
         Assert.True(isWon);
     }
 
-    /// <param name="finishAt">Seconds: if need be, he waits just before the finish.</param>
+    /// <param name="finishAt">Seconds: if need be, he waits just before the finish, and his opponent doesn't get away.</param>
     private void Race(float finishAt)
     {
         Play("wait phase RaceStart", "wait phase Drag");
-        DragLane lane = ((Drag)ActivePhase!).playerLane;
+        var race = (Drag)ActivePhase!;
+        DragLane lane = race.playerLane;
+        if (finishAt > 0f) race.opponentLane.Truck.rigidbody.Frozen = FrozenAxes.All;
         WaitUntil(() => lane.Timer.ElapsedTime > 0.3f);
         var driver = lane.Truck.SceneObject.AddComponent<KeyboardPlayer>();
         (driver.Line, driver.Style) = (lane.Line, KeyboardPlayer.Manner.Expert);
@@ -86,10 +85,4 @@ public sealed class UnderdogJourney : EventJourney
         Vector3 finish = lane.Line.Nodes.First(node => node.isFinishLine).position;
         return Vector3.Dot((finish - lane.Truck.Placement.Position).RemoveY(), lane.Line.GetClosestPoint(finish).Forward.FlattenAndNormalize()) - Nose;
     }
-
-    /// <summary>In seconds, as the screen shows them.</summary>
-    private static IEnumerable<float> ShownTimes() => SceneObject.FindAll<UiText>().Select(text => Regex.Match(text.Text, @"(\d):(\d\d\.\d{3})"))
-        .Where(time => time.Success).Select(time => 60f * Figure(time.Groups[1]) + Figure(time.Groups[2]));
-
-    private static float Figure(Group digits) => float.Parse(digits.Value, CultureInfo.InvariantCulture);
 }

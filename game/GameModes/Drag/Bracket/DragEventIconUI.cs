@@ -10,7 +10,7 @@ public class DragEventIconUI : Component
     private const float FadeTime = 0.75f; // seconds
 
     public Graphic background = null!;
-    public UiText competitorName = null!;
+    public UiText competitorName = null!, time = null!;
 
     private Color plateFrom, plateTo, nameFrom, nameTo;
     private float faded = 1f;
@@ -35,6 +35,7 @@ public class DragEventIconUI : Component
         if (faded >= 1f) return;
         faded = Numbers.Clamp01(faded + Clock.Delta / FadeTime);
         float share = 1f - (1f - faded) * (1f - faded);
-        (background.Color, competitorName.Color) = (Color.Lerp(plateFrom, plateTo, share), Color.Lerp(nameFrom, nameTo, share));
+        background.Color = Color.Lerp(plateFrom, plateTo, share);
+        competitorName.Color = time.Color = Color.Lerp(nameFrom, nameTo, share);
     }
 }

@@ -49,6 +49,8 @@ public class DragKnockout : GameGlobalsPhase, WaitForSecondsRealtimeDragQualifie
         {
             var pair = tournament.GetCompetitorsInBracket(round, bracket);
             dragQualifierMenu.SetCompetitors(round, bracket, pair[0].Name, pair[1].Name, Array.IndexOf(pair, player));
+            string[] times = Array.ConvertAll(pair, competitor => tournament.GetResultBefore(round, competitor).GetFormattedScore());
+            dragQualifierMenu.SetTimes(round, bracket, times[0], times[1]);
         }
         if (round == 0) return;
         for (int before = round - 1, bracket = 0; bracket < tournament.GetBracketsInRound(before); bracket++)

@@ -19,7 +19,7 @@ public class DragQualifierMenu : GameMenu<DragQualifierMenuUI>
     /// <param name="playerIndex">Which of the two is the player; -1 for neither.</param>
     public void SetCompetitors(int round, int bracket, string playerA, string playerB, int playerIndex)
     {
-        if (round switch { 0 => UI.quaterFinal, 1 => UI.semiFinal, 2 => UI.final, _ => null } is not { } plates) return;
+        if (PlatesOf(round) is not { } plates) return;
         for (int slot = 0; slot < 2; slot++)
         {
             plates[2 * bracket + slot].CompetitorName = slot == 0 ? playerA : playerB;
@@ -27,6 +27,15 @@ public class DragQualifierMenu : GameMenu<DragQualifierMenuUI>
         }
     }
 
+    /// <summary>With which the two have come into the round.</summary>
+    public void SetTimes(int round, int bracket, string playerA, string playerB)
+    {
+        if (PlatesOf(round) is not { } plates) return;
+        (plates[2 * bracket].time.Text, plates[2 * bracket + 1].time.Text) = (playerA, playerB);
+    }
+
     public void SetWinners(int round, int bracket, TournamentWinner winner) =>
         (round switch { 0 => UI.quaterFinalLines, 1 => UI.semiFinalLines, _ => null })?[bracket].SetWinner(winner);
+
+    private DragEventIconUI[]? PlatesOf(int round) => round switch { 0 => UI.quaterFinal, 1 => UI.semiFinal, 2 => UI.final, _ => null };
 }

@@ -16,6 +16,7 @@ internal sealed class DragQualifierTemplate() : ScreenTemplate<DragQualifierMenu
         for (int bracket = 0; bracket < 4; bracket++)
         {
             screen.SetCompetitors(0, bracket, names[2 * bracket], names[2 * bracket + 1], bracket == 1 ? 1 : -1);
+            screen.SetTimes(0, bracket, "0:34.210", "0:35.864");
             screen.SetWinners(0, bracket, bracket % 2 == 0 ? TournamentWinner.PlayerA : TournamentWinner.PlayerB);
         }
         screen.SetCompetitors(1, 0, names[0], names[3], 1);
@@ -51,8 +52,9 @@ internal sealed class DragQualifierTemplate() : ScreenTemplate<DragQualifierMenu
             var shape = tree.Shape("Plate", ThemeColors.PanelSolid.WithAlpha(DragEventIconUI.Faint), Theme.Slant)
                 .At(TextAlign.TopLeft, LeftOf(round), MiddleOf(round, index) - PlateHeight / 2f, PlateWidth, PlateHeight);
             var plate = shape.SceneObject.AddComponent<DragEventIconUI>();
-            (plate.background, plate.competitorName) = (shape, shape.Rect.Heading("", 58f, TextAlign.Left, ThemeColors.Text.WithAlpha(0f)).Fill(36f, 24f));
+            (plate.background, plate.competitorName) = (shape, shape.Rect.Heading("", 58f, TextAlign.Left, ThemeColors.Text.WithAlpha(0f)).Fill(36f, 190f));
             (plate.competitorName.Plain, plate.competitorName.Overflow) = (true, TextOverflow.Ellipsis);
+            plate.time = shape.Rect.Heading("", 40f, TextAlign.Right, ThemeColors.Text.WithAlpha(0f)).Fill(0f, 24f);
             return plate;
         })];
     }

@@ -20,7 +20,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
         EnableTruckInput(false);
         // Also beside a wreck, which would otherwise tie with an opponent on his way home, and so win.
         if (opponentLane.Splits.DidNotFinish) opponentLane.EstimateRemainingSplits(opponentLane.Timer.ElapsedTime);
-        EngineLog.Log($"Player did not finish: {playerLane.Splits.DidNotFinish}, opponent did not finish: {opponentLane.Splits.DidNotFinish}");
+        EngineLog.Note($"Player did not finish: {playerLane.Splits.DidNotFinish}, opponent did not finish: {opponentLane.Splits.DidNotFinish}");
         achievements.CheckPhotoFinish(playerLane.Result, opponentLane.Result);
         End(new DragResults(playerLane.Result, opponentLane.Result, endRoundPhotoGraphs));
     }
@@ -110,7 +110,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
 
     private void NotePenalty(float seconds)
     {
-        EngineLog.Log("Time Penalty: " + seconds);
+        EngineLog.Note("Time Penalty: " + seconds);
         MarkClock(isAhead: false, PenaltyShownFor);
     }
 

@@ -32,10 +32,12 @@ public partial class Drag : Event
 
     /// <param name="playerSpawnIndex">0 or 1.</param>
     /// <param name="initialRespawnCount">Of the earlier rounds.</param>
+    /// <param name="opponentSeconds">That the opponent should need; without them he is as quick as he can.</param>
     public Drag(VehicleTruck playerTruck, CompetitorData player, VehicleTruck opponentTruck, DragLevelSpawn playerInfo, DragLevelSpawn opponentInfo,
         int playerSpawnIndex, int opponentSpawnIndex, CompetitorData opponent, DragEventBaseInfo eventInfo, DifficultyCalculator difficulty, Level level,
         GameSkidmarks skidmarks, GameSkidmarks opponentSkidmarks, CrowdController crowdController, IPhaseData settings, Achievements achievements,
-        Statistics statistics, IPhaseOwner owner, IEventData? module, int initialRespawnCount, DragCompletion? dragCompletion)
+        Statistics statistics, IPhaseOwner owner, IEventData? module, int initialRespawnCount, DragCompletion? dragCompletion,
+        float? opponentSeconds = null)
         : base(player, level, skidmarks, crowdController, settings, achievements, statistics, owner, module)
     {
         this.playerTruck = playerTruck;
@@ -51,7 +53,7 @@ public partial class Drag : Event
         SetupEventTruck(playerTruck, playerInfo.Spawn, skidmarks); // before its lane begins to follow it
         opponentLane = new DragLane(opponentTruck, opponent, opponentInfo, opponentSpawnIndex, eventInfo, this, null);
         playerLane = new DragLane(playerTruck, player, playerInfo, playerSpawnIndex, eventInfo, this, this);
-        opponentController = opponentLane.MakeDriver(difficulty);
+        opponentController = opponentLane.MakeDriver(difficulty, opponentSeconds);
         timer = playerLane.Timer;
 
         guide = new WayGuide(playerLane.Line, level, playerLane.Referee, playerTruck.Placement, loop: false);

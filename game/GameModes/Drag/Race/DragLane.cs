@@ -13,6 +13,7 @@ public sealed class DragLane : TrackReferee.IListener
 
     private readonly DragCheckpointManager checkpoints;
     private readonly TrackReferee.IListener? display;
+    private float? usualSeconds;
     private bool isJudged = true;
 
     /// <param name="index">Which of the level's split lights are this lane's.</param>
@@ -43,14 +44,24 @@ public sealed class DragLane : TrackReferee.IListener
     public DragSplits Splits => Result.Splits!;
 
     /// <summary>A driver for this lane's truck, still switched off.</summary>
-    public AIVehicleController MakeDriver(DifficultyCalculator difficulty) =>
-        new(Truck, Result.Competitor.Truck, Line, Tracker, Info.ByType<DriverTraitInfo>().First(traits => traits.Id == difficulty.TraitsID));
+    /// <param name="seconds">That he should need; without them he is as quick as he can.</param>
+    public AIVehicleController MakeDriver(DifficultyCalculator difficulty, float? seconds = null)
+    {
+        usualSeconds = seconds;
+        var traits = Info.ByType<DriverTraitInfo>().Last(traits => traits.Id <= difficulty.TraitsID);
+        return new(Truck, Result.Competitor.Truck, Line, Tracker, traits) { Pace = seconds is { } time ? new Pace(Line, time) : null };
+    }
 
     /// <summary>Puts a made-up run in the place of the real one.</summary>
     public void SetSplits(params float[] splits) => Result = new DragBracketResult(Result.Competitor, new DragSplits(splits), Result.LeaderboardInfo);
 
-    public void EstimateRemainingSplits(float elapsedTime) =>
-        EventScoring.GenerateRemainingDragSplit(Truck, Splits, Line, checkpoints, Tracker.CurrentProgress, elapsedTime, Timer.Duration);
+    /// <summary>As if the truck went on at the pace that its driver keeps to.</summary>
+    public void EstimateRemainingSplits(float elapsedTime)
+    {
+        float way = Line.GetTrackDistanceToPoint(checkpoints.GetSplitPosition(Splits.SplitCount - 1));
+        EventScoring.GenerateRemainingDragSplit(Truck, Splits, Line, checkpoints, Tracker.CurrentProgress, elapsedTime, Timer.Duration,
+            usualSeconds is { } seconds ? way / seconds : EventScoring.AVERAGE_SPEED);
+    }
 
     /// <summary>Behind the finish there are no more penalties.</summary>
     public void DismissReferee()

@@ -8,7 +8,7 @@ public class DragEndResults : EventEndResults<DragEndResultsScreen>
 {
     public DragEndResults(DragBracketResult[] scores, IReward[] rewards, int playerIndex, IReward[]? careerRewards, Placement cameraStart,
         LevelInfo levelInfo, ICashDisplay cashListener, IGlobalSettings settings, IPhaseOwner owner)
-        : base(rewards.ForPlace(playerIndex), careerRewards?.ForPlace(playerIndex), cashListener, settings, cameraStart, owner, isPaid: true)
+        : base(cashListener, settings, cameraStart, owner)
     {
         eventLeaderboard = new DragEndResultsScreen(levelInfo, this);
         cashMainUICountup = eventLeaderboard.SetScores(scores, playerIndex, rewards, careerRewards);

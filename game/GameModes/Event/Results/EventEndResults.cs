@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>The last table of an event. The prize is paid and saved before any of it is seen, so leaving early loses nothing.</summary>
+/// <summary>The last table of an event, which also shows the prize go into the wallet. It was paid before.</summary>
 public abstract class EventEndResults<T> : Standings<T> where T : EventLeaderboard
 {
     /// <summary>The screen's own count-up, which runs together with the wallet's.</summary>
@@ -12,17 +12,10 @@ public abstract class EventEndResults<T> : Standings<T> where T : EventLeaderboa
 
     private readonly ICashDisplay cashListener;
 
-    /// <param name="isPaid">Whether the prize was paid, and saved with the result, before a screen that came first.</param>
-    protected EventEndResults(IReward reward, IReward? careerReward, ICashDisplay cashListener, IGlobalSettings settings, Placement cameraHolder,
-        IPhaseOwner owner, bool isPaid = false) : base(settings, cameraHolder, owner)
+    protected EventEndResults(ICashDisplay cashListener, IGlobalSettings settings, Placement cameraHolder, IPhaseOwner owner)
+        : base(settings, cameraHolder, owner)
     {
         this.cashListener = cashListener;
-        if (!isPaid)
-        {
-            reward.ApplyReward(profile);
-            careerReward?.ApplyReward(profile);
-            database.SaveHighscoresAndStatistics(); // with the profile
-        }
         StartCoroutine(CountCash(profile.Cash));
     }
 

@@ -39,7 +39,7 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
 
     public void FocusOnScore(int index)
     {
-        EngineLog.Log("Focusing on score: " + index);
+        EngineLog.Note("Focusing on score: " + index);
         UiLayout.LayoutNow(UI.listArea);
         UI.scroll.MoveTo(index, immediate: true);
     }

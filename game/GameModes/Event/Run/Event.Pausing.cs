@@ -19,7 +19,7 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
 
     void EventController.IEventTarget.Pause()
     {
-        EngineLog.Log("Attempting to pause");
+        EngineLog.Note("Attempting to pause");
         if (isPausing) return;
         isPausing = true;
         pause.TogglePaused();

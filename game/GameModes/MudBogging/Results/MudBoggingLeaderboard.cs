@@ -10,8 +10,7 @@ public class MudBoggingLeaderboard : EventEndResults<MudBoggingLeaderboardScreen
     /// <param name="careerRewards">What the sponsor adds, by place.</param>
     public MudBoggingLeaderboard(EventScores<MudBoggingScore> scores, CompetitorData player, IReward[] rewards, IReward[]? careerRewards,
         Placement cameraHolder, LevelInfo levelInfo, ICashDisplay cashListener, IGlobalSettings settings, IPhaseOwner owner)
-        : base(rewards.ForPlace(scores.IndexOf(player)), careerRewards?.ForPlace(scores.IndexOf(player)), cashListener, settings, cameraHolder, owner,
-            isPaid: true)
+        : base(cashListener, settings, cameraHolder, owner)
     {
         eventLeaderboard = new MudBoggingLeaderboardScreen(levelInfo, this);
         cashMainUICountup = eventLeaderboard.SetScores(scores, player, rewards, careerRewards);

@@ -94,7 +94,7 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
         RotateDecal(float.RadiansToDegrees(MathF.Atan2(before.X * now.Y - before.Y * now.X, Vector2.Dot(before, now))));
     }
 
-    public void RotateDecal(Vector2 delta) => EngineLog.Log(delta.ToString());
+    public void RotateDecal(Vector2 delta) => EngineLog.Note(delta.ToString());
 
     public void ScaleDecal(float delta) => ApplyDecalScaleDelta(delta);
 

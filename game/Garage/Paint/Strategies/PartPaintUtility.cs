@@ -59,10 +59,10 @@ public class PartPaintUtility : IPaintUtility
     {
         foreach (ColorChannel channel in channels)
         {
-            EngineLog.Log("Restore (Before)");
+            EngineLog.Note("Restore (Before)");
             channel.LogDebugInfo();
             channel.Restore();
-            EngineLog.Log("Restore (After)");
+            EngineLog.Note("Restore (After)");
             channel.LogDebugInfo();
         }
     }

@@ -13,11 +13,10 @@ namespace FOZ.UnitTests.Parts;
 public abstract class PartsTest : HeadlessTest
 {
     private static readonly byte[] records = GameRecords.Write(GameRecords.All());
-    private static readonly Lazy<int> made = new(() => new Workshop(Folders.Packages, Workshop.AllTasks).Make());
 
     protected PartsTest()
     {
-        _ = made.Value;
+        TestContent.Make();
         Info.Setup(records);
         PartTemplates.Register();
         BodyHulls.Register();

@@ -18,7 +18,7 @@ public class SessionController : ZorvBehaviour
 
     public void StartSession()
     {
-        EngineLog.Log("Session Start");
+        EngineLog.Note("Session Start");
         database.Profile.CurrentLoginTime = DateTime.UtcNow;
         database.Profile.Statistics.AddPlaySession();
         database.SaveProfile();
@@ -26,7 +26,7 @@ public class SessionController : ZorvBehaviour
 
     public void EndSession()
     {
-        EngineLog.Log("Session Exited");
+        EngineLog.Note("Session Exited");
         database.Profile.Statistics.AddPlayTime((float)(DateTime.UtcNow - database.Profile.CurrentLoginTime).TotalSeconds);
         database.SaveProfile();
         database.SaveStatistics();

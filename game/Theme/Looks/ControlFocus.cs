@@ -4,7 +4,7 @@ using EngineLayer;
 namespace FOZ;
 
 /// <summary>At the root of a screen: knows which of its controls gets the focus when nothing else can have it.</summary>
-public sealed class ScreenFocus : Component
+public sealed class ControlFocus : Component
 {
     private const float UsualReluctance = 0.2f;
     private const float LongestFrame = 0.1f; // seconds that count: the one in which a screen is made may take longer
@@ -25,7 +25,7 @@ public sealed class ScreenFocus : Component
     /// <summary>False while the screen of a control has only just come.</summary>
     /// <param name="byMouse">Nobody drives with it, so it was not meant for a truck.</param>
     public static bool TakesPresses(SceneObject? control, bool byMouse = false) =>
-        !control.Exists() || control.GetComponentInParents<ScreenFocus>(includeInactive: true) is not { } screen
+        !control.Exists() || control.GetComponentInParents<ControlFocus>(includeInactive: true) is not { } screen
         || screen.shownFor >= (byMouse ? UsualReluctance : screen.Reluctance);
 
     /// <summary>
@@ -35,17 +35,17 @@ public sealed class ScreenFocus : Component
     internal static void Keep(UiEvents events)
     {
         var current = events.Selected.Exists() ? events.Selected.GetComponent<Selectable>() : null;
-        var holder = current.Exists() ? current.GetComponentInParents<ScreenFocus>(includeInactive: true) : null;
+        var holder = current.Exists() ? current.GetComponentInParents<ControlFocus>(includeInactive: true) : null;
         if (current.Exists() && holder == null && current.IsReachable) return; // not one of ours
         bool isKept = holder != null && (current!.IsReachable || current.Navigation.Mode == NavigationMode.None) && holder.TakesInput;
         if (isKept) holder!.Hold(current!);
 
-        ScreenFocus? best = null;
+        ControlFocus? best = null;
         Selectable? choice = null;
         var canvases = Canvas.InOrder;
         for (int i = canvases.Count - 1; i >= 0; i--)
         {
-            if (canvases[i].GetComponent<ScreenFocus>() is not { TakesInput: true } screen) continue;
+            if (canvases[i].GetComponent<ControlFocus>() is not { TakesInput: true } screen) continue;
             bool isNew = screen.focusedInFrame < 0 && screen.First != null;
             if (isKept && !isNew || best != null && !isNew && !screen.GoesBefore(best)) continue;
             if (screen.Choose() is not { } control) continue;
@@ -68,7 +68,7 @@ public sealed class ScreenFocus : Component
     private bool TakesInput => GetComponent<Canvas>() is { ActiveAndEnabled: true } && GetComponent<CanvasHitTester>() is { Enabled: true };
 
     // Of two screens that came while a popup covered both, the one where the player begins.
-    private bool GoesBefore(ScreenFocus other) =>
+    private bool GoesBefore(ControlFocus other) =>
         heldInFrame != other.heldInFrame ? heldInFrame > other.heldInFrame : First != null && other.First == null;
 
     private void Hold(Selectable control)

@@ -1,0 +1,83 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using EngineLayer;
+using FOZ.Content;
+using FOZ.Tests;
+
+namespace FOZ.Benchmarks;
+
+/// <summary>
+/// Rivals race each other on every race course, before any championship and after some. Each should need about the time that he is listed
+/// with. The variable FOZ_COURSES narrows it to scenes whose names contain its text.
+/// </summary>
+internal static class RivalTimes
+{
+    private const float LongestRun = 120f; // seconds
+    private const float Tolerance = 5f; // percent of the listed time
+    private const int Races = 3; // on each course, for each number of championships
+
+    public static IEnumerable<Figure> Run() => Measure.InEngine<Figure[]>(() =>
+    {
+        using var log = new QuietLog();
+        GameStartUp.Run();
+        TruckGenerator.Initialize();
+        string only = System.Environment.GetEnvironmentVariable("FOZ_COURSES") ?? "";
+        DragEventBaseInfo[] events = [.. Info.ByType<DragEventInfo>(), .. Info.ByType<QuarterMileEventInfo>()];
+        var late = new List<double>(); // in percent
+        foreach (var race in events.Where(race => race.Scene.Contains(only)))
+        {
+            string row = $"{race.Scene,-26}";
+            foreach (int championships in (int[])[0, 1, 2, 4, 8])
+            {
+                var difficulty = new DifficultyCalculator(race, championships);
+                CompetitorData[] field = new Competitors(difficulty, seed: championships + 1).Next(2 * Races);
+                row += $" | {championships}:";
+                foreach (var pair in EventScoring.GetDragResults(race, field, difficulty.TimeModifier).Chunk(2))
+                    foreach (var (listed, driven) in Race(race, difficulty, pair))
+                    {
+                        late.Add(100.0 * (driven / listed - 1f));
+                        row += string.Create(CultureInfo.InvariantCulture, $" {listed:0.0}{late[^1]:+0.0;-0.0}%");
+                    }
+            }
+            Console.WriteLine(row);
+        }
+        double mean = late.Average();
+        return
+        [
+            new("rivals-on-time", 100.0 * late.Count(share => Math.Abs(share) <= Tolerance) / late.Count, "%") { Budget = 95, MoreIsBetter = true },
+            new("rivals-spread", Math.Sqrt(late.Average(share => (share - mean) * (share - mean))), "%-of-their-time") { Budget = 0.5, MoreIsBetter = true },
+        ];
+    });
+
+    private static IEnumerable<(float Listed, float Driven)> Race(DragEventBaseInfo race, DifficultyCalculator difficulty, DragBracketResult[] pair)
+    {
+        CourseDrive.Load(race.Scene);
+        var nobody = new Nobody();
+        DragLevelSpawn[] spawns = [.. SceneObject.FindAll<DragLevelSpawn>()];
+        DragLane[] lanes = [.. pair.Select((rival, i) =>
+        {
+            VehicleTruck truck = TestTrucks.Make(rival.Competitor.Truck, spawns[i].Spawn.Position, spawns[i].Spawn.EulerAngles.Y);
+            return new DragLane(truck, rival.Competitor, spawns[i], i, race, nobody, null);
+        })];
+        AIVehicleController[] drivers = [.. lanes.Select((lane, i) => lane.MakeDriver(difficulty, pair[i].Score))];
+        EngineLoop.Advance(2f);
+        foreach (var lane in lanes) lane.Timer.Start();
+        foreach (var driver in drivers) driver.IsEnabled = true;
+        for (float end = Clock.Time + LongestRun; Clock.Time < end && lanes.Any(lane => lane.Splits.DidNotFinish);) EngineLoop.Frame(Clock.StepLength);
+        foreach (var driver in drivers) driver.Destroy();
+        foreach (var lane in lanes)
+        {
+            lane.Destroy();
+            EngineObject.Destroy(lane.Truck.SceneObject);
+        }
+        return lanes.Select((lane, i) => (pair[i].Score, lane.Splits.TotalTime));
+    }
+
+    private sealed class Nobody : CheckpointManager.IListener
+    {
+        public void OnPassSplit(VehicleTruck truck, int checkpointIndex) { }
+        public void OnFinishRace(VehicleTruck truck) { }
+    }
+}

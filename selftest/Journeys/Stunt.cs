@@ -1,0 +1,55 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Tests;
+
+namespace FOZ.SelfTest;
+
+/// <summary>
+/// The first moment of a trick. The player's truck is put there as it would have come by driving, and what follows is left to the game: so
+/// anybody can see a trick that takes a good driver and some luck.
+/// </summary>
+internal sealed class Stunt
+{
+    // Lengths are in metres, speeds a second, and turns in degrees.
+    private readonly Dictionary<string, float> values = new()
+    {
+        ["x"] = float.NaN, ["z"] = float.NaN, ["heading"] = float.NaN, // where the truck is, and as it stands, unless told otherwise
+        ["height"] = 0f, ["speed"] = 0f, ["flip"] = 0f, ["roll"] = 0f, ["spin"] = 0f,
+    };
+
+    /// <param name="text">Names and values in turns, such as "height 7 flip 300".</param>
+    /// <exception cref="FormatException">It has another name in it, or no number where one should be.</exception>
+    public static Stunt Parse(string text)
+    {
+        var stunt = new Stunt();
+        foreach (string[] pair in text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Chunk(2))
+        {
+            if (pair is not [var name, var number] || !stunt.values.ContainsKey(name)) throw new FormatException();
+            stunt.values[name] = float.Parse(number, NumberStyles.Float, CultureInfo.InvariantCulture);
+        }
+        return stunt;
+    }
+
+    public void Begin(VehicleTruck truck)
+    {
+        Vector3 place = truck.Placement.Position;
+        if (!float.IsNaN(values["x"])) place.X = values["x"];
+        if (!float.IsNaN(values["z"])) place.Z = values["z"];
+        float heading = float.IsNaN(values["heading"]) ? truck.Placement.EulerAngles.Y : values["heading"];
+        truck.Respawn(place, Rotations.Euler(0f, heading, 0f).Rotate(Vector3.UnitZ));
+        truck.Placement.Position += Vector3.UnitY * values["height"];
+        truck.SetRolling(values["speed"]);
+
+        Vector3 turn = truck.Placement.Rotation.Rotate(new Vector3(-values["flip"], values["spin"], -values["roll"])) * Numbers.DegreesToRadians;
+        Vector3 middle = truck.rigidbody.Placement.Position;
+        foreach (var body in truck.GetComponentsInChildren<PhysicsBody>())
+        {
+            body.AngularVelocity = turn;
+            body.Velocity += Vector3.Cross(turn, body.Placement.Position - middle); // or the axles would be left behind
+        }
+    }
+}
