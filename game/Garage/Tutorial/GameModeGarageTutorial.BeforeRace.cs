@@ -50,7 +50,7 @@ public partial class GameModeGarageTutorial
                 HoldCamera();
                 profile.TutorialRaceComplete = true;
                 var run = Info.ByKey<FreestyleEventInfo>(EventKey);
-                GameModeMachine.Load(new GameModeFreestyle(run, new DifficultyCalculator(run, 0), false));
+                GameModeMachine.Load(new GameModeFreestyle(run, DifficultyCalculator.ForMeeting(run, championshipLevel: 0, meeting: 0), false));
                 break;
         }
     }
