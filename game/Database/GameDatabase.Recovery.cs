@@ -4,6 +4,7 @@ using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
 using JUXFramework.IoC;
+using JUXFramework.Serialization;
 using JUXFramework.ThreadSafe;
 
 namespace FOZ;
@@ -110,7 +111,9 @@ public partial class GameDatabase
         }
     }
 
-    private static bool IsEmpty(IStorage storage) => !storage.GetKeys().Concat(storage.GetEmptyKeys()).Any();
+    // Whatever else a file manager or a synchroniser has left there: without rows and their list there is no game.
+    private static bool IsEmpty(IStorage storage) => !storage.GetKeys().Concat(storage.GetEmptyKeys()).Any(key => IsRow(key) || IsOldRow(key))
+        && !new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON)).KnowsItsRows;
 
     /// <summary>The place of the saves is empty, but there are backups: the player had better not begin anew without knowing.</summary>
     private sealed class NoSavesException() : GameDatabaseAccessException("There are backups, but no saves.");
