@@ -14,6 +14,9 @@ public partial class GameDatabase
 {
     private const int PauseMilliseconds = 100, ReportMilliseconds = 1000;
 
+    /// <summary>Where the saves lie.</summary>
+    internal static string Folder => System.IO.Path.Combine(Folders.Data, "data");
+
     private static RemoteStorage Backups => Context.Current.Get<RemoteStorage>();
 
     /// <summary>
@@ -129,7 +132,7 @@ public partial class GameDatabase
 
         public WaitForCoroutine Show(Exception failure)
         {
-            if (failure is NoSavesException) menu.SetNoSaves(System.IO.Path.Combine(Folders.Data, "data"));
+            if (failure is NoSavesException) menu.SetNoSaves(Folder);
             else if (failure is LossException loss) menu.SetLoss(loss.Things);
             else menu.SetCause(failure.Message.Replace(", see inner exception for details,", ".", StringComparison.Ordinal));
             return menu.Show();

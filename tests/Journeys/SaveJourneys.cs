@@ -181,6 +181,16 @@ public sealed class SaveJourneys : EventJourney
         Play("allow another running copy", "choose No log", "wait text already running", "choose continueButton");
     }
 
+    [Fact]
+    public void SavesOnADiskThatIsAwayAreToldAndNotBegunAnew()
+    {
+        Directory.CreateDirectory(DataFolder);
+        File.CreateSymbolicLink(IOPath.Combine(DataFolder, "data"), IOPath.Combine(DataFolder, "unplugged", "disk"));
+        Start();
+        Play("allow already exists", "choose No log", "wait text on a disk that is not connected", "choose continueButton");
+        Assert.True(EngineLoop.IsQuitting);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
