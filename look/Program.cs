@@ -72,13 +72,27 @@ EngineLoop.Start(new EngineOptions
 });
 try
 {
-    GameStartUp.Run(progress => Console.WriteLine($"{progress.Done} of {progress.Total}: {progress.Last}"));
-    return Draw() ? 0 : 1;
+    return HasContent() && Draw() ? 0 : 1;
 }
 finally
 {
     EngineLoop.Stop();
     saves.Delete(recursive: true);
+}
+
+// A slip in content is what the developer is here for: he is told what to mend, and not where the workshop was.
+bool HasContent()
+{
+    try
+    {
+        GameStartUp.Run(progress => Console.WriteLine($"{progress.Done} of {progress.Total}: {progress.Last}"));
+        return true;
+    }
+    catch (AggregateException slips)
+    {
+        foreach (var slip in slips.InnerExceptions) Console.Error.WriteLine(slip.Message);
+        return false;
+    }
 }
 
 bool Draw()

@@ -12,6 +12,7 @@ public class Photographer
     public const float MIN_CLEARANCE_DISTANCE = 4f, MAX_CAMERA_DISTANCE = 7f, MIN_GROUND_CLEARANCE = 0.5f;
 
     private const float Lens = 60f; // degrees
+    private const float SteepRise = 2.5f; // metres up for each one aside: between a wall and a bank there is only room above
     private const int MostRows = 1440; // a tournament keeps a dozen photos on the graphics card until its end
 
     private readonly Material clearAlphaMat = new("Hidden/ClearAlpha");
@@ -32,7 +33,7 @@ public class Photographer
         return picture;
     }
 
-    /// <summary>One of six places round a truck from which nothing hides it; where all are too tight, the roomiest.</summary>
+    /// <summary>One of six places round a truck from which nothing hides it, or above them; where all are too tight, the roomiest.</summary>
     public static Vector3 FindCameraPosition(Placement truck)
     {
         // A truck can lie on its side or stand on its nose.
@@ -40,15 +41,16 @@ public class Photographer
         Vector3 forward = Vectors.Normalise(ahead.RemoveY()), right = Vector3.Cross(Vector3.UnitY, forward);
         var free = new List<Vector3>();
         var roomiest = new RayHit();
-        for (int along = -1; along <= 1; along++)
-            foreach (var side in (ReadOnlySpan<Vector3>)[right, -right])
-            {
-                var ray = new Ray(truck.Position, side + forward * along);
-                if (!PhysicsWorld.Raycast(ray, MAX_CAMERA_DISTANCE, out var hit))
-                    free.Add(ray.PointAt(Numbers.Random.Next(MIN_CLEARANCE_DISTANCE, MAX_CAMERA_DISTANCE)));
-                else if (hit.Distance > MIN_CLEARANCE_DISTANCE) free.Add(hit.Point);
-                else if (hit.Distance > roomiest.Distance) roomiest = hit;
-            }
+        for (float rise = 0f; rise <= SteepRise && free.Count == 0; rise += SteepRise)
+            for (int along = -1; along <= 1; along++)
+                foreach (var side in (ReadOnlySpan<Vector3>)[right, -right])
+                {
+                    var ray = new Ray(truck.Position, side + forward * along + Vector3.UnitY * rise);
+                    if (!PhysicsWorld.Raycast(ray, MAX_CAMERA_DISTANCE, out var hit))
+                        free.Add(ray.PointAt(Numbers.Random.Next(MIN_CLEARANCE_DISTANCE, MAX_CAMERA_DISTANCE)));
+                    else if (hit.Distance > MIN_CLEARANCE_DISTANCE) free.Add(hit.Point);
+                    else if (hit.Distance > roomiest.Distance) roomiest = hit;
+                }
         return AboveGround(free.Count > 0 ? free[Numbers.Random.Next(free.Count)] : roomiest.Point);
     }
 

@@ -4,6 +4,7 @@ using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
 using JUXFramework.IoC;
+using JUXFramework.Serialization;
 using JUXFramework.ThreadSafe;
 
 namespace FOZ;
@@ -12,6 +13,9 @@ namespace FOZ;
 public partial class GameDatabase
 {
     private const int PauseMilliseconds = 100, ReportMilliseconds = 1000;
+
+    /// <summary>Where the saves lie.</summary>
+    internal static string Folder => System.IO.Path.Combine(Folders.Data, "data");
 
     private static RemoteStorage Backups => Context.Current.Get<RemoteStorage>();
 
@@ -110,7 +114,9 @@ public partial class GameDatabase
         }
     }
 
-    private static bool IsEmpty(IStorage storage) => !storage.GetKeys().Concat(storage.GetEmptyKeys()).Any();
+    // Whatever else a file manager or a synchroniser has left there: without rows and their list there is no game.
+    private static bool IsEmpty(IStorage storage) => !storage.GetKeys().Concat(storage.GetEmptyKeys()).Any(key => IsRow(key) || IsOldRow(key))
+        && !new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON)).KnowsItsRows;
 
     /// <summary>The place of the saves is empty, but there are backups: the player had better not begin anew without knowing.</summary>
     private sealed class NoSavesException() : GameDatabaseAccessException("There are backups, but no saves.");
@@ -126,7 +132,7 @@ public partial class GameDatabase
 
         public WaitForCoroutine Show(Exception failure)
         {
-            if (failure is NoSavesException) menu.SetNoSaves(System.IO.Path.Combine(Folders.Data, "data"));
+            if (failure is NoSavesException) menu.SetNoSaves(Folder);
             else if (failure is LossException loss) menu.SetLoss(loss.Things);
             else menu.SetCause(failure.Message.Replace(", see inner exception for details,", ".", StringComparison.Ordinal));
             return menu.Show();

@@ -57,6 +57,9 @@ public static class DrivePictures
         for (int i = 0; i < 2; i++) EngineLoop.Frame(0.0);
     }
 
+    internal static Vector3 OnGround(Vector3 place) =>
+        PhysicsWorld.Raycast(new Ray(place with { Y = 60f }, -Vector3.UnitY), 120f, out var hit, 1 << LayerTable.T4m) ? hit.Point : place;
+
     private static VehicleTruck Begin(DriveShot shot)
     {
         var truck = TestTrucks.Make(TestTrucks.Middling(), OnGround(new Vector3(shot.Place.X, 0f, shot.Place.Y)), shot.Heading);
@@ -81,7 +84,4 @@ public static class DrivePictures
         camera.Position = beside + Vector3.UnitY * shot.Camera.Y;
         camera.LookAt(place + way.Rotate(shot.Aim));
     }
-
-    private static Vector3 OnGround(Vector3 place) =>
-        PhysicsWorld.Raycast(new Ray(place with { Y = 60f }, -Vector3.UnitY), 120f, out var hit, 1 << LayerTable.T4m) ? hit.Point : place;
 }

@@ -40,16 +40,17 @@ internal sealed class Stunt
         if (!float.IsNaN(values["x"])) place.X = values["x"];
         if (!float.IsNaN(values["z"])) place.Z = values["z"];
         float heading = float.IsNaN(values["heading"]) ? truck.Placement.EulerAngles.Y : values["heading"];
-        truck.Respawn(place, Rotations.Euler(0f, heading, 0f).Rotate(Vector3.UnitZ));
-        truck.Placement.Position += Vector3.UnitY * values["height"];
+        truck.Move(DrivePictures.OnGround(place) + Vector3.UnitY * values["height"], Rotations.Euler(0f, heading, 0f));
         truck.SetRolling(values["speed"]);
 
         Vector3 turn = truck.Placement.Rotation.Rotate(new Vector3(-values["flip"], values["spin"], -values["roll"])) * Numbers.DegreesToRadians;
-        Vector3 middle = truck.rigidbody.Placement.Position;
+        Vector3 middle = CentreOf(truck.rigidbody);
         foreach (var body in truck.GetComponentsInChildren<PhysicsBody>())
         {
             body.AngularVelocity = turn;
-            body.Velocity += Vector3.Cross(turn, body.Placement.Position - middle); // or the axles would be left behind
+            body.Velocity += Vector3.Cross(turn, CentreOf(body) - middle); // or the axles would hold the body back
         }
+
+        static Vector3 CentreOf(PhysicsBody body) => body.Placement.Position + body.Placement.Direction(body.CentreOfMass);
     }
 }

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using EngineLayer;
 using FOZ.Content;
 using Xunit.Abstractions;
@@ -22,10 +23,17 @@ internal static class TestContent
         if (isMade) return;
         if (hasFailed) throw new InvalidOperationException("There is no content. The first test that failed tells why.");
         hasFailed = true;
-        new Workshop(Folders.Packages, Workshop.AllTasks).Make(static progress =>
+        try
         {
-            if (progress.Done == 0) Console?.OnMessage(new DiagnosticMessage($"Making content, {progress.Total} pieces. All of it takes some minutes."));
-        });
+            new Workshop(Folders.Packages, Workshop.AllTasks).Make(static progress =>
+            {
+                if (progress.Done == 0) Console?.OnMessage(new DiagnosticMessage($"Making content, {progress.Total} pieces. All of it takes some minutes."));
+            });
+        }
+        catch (AggregateException slips)
+        {
+            throw new InvalidOperationException(string.Join('\n', slips.InnerExceptions.Select(slip => slip.Message)));
+        }
         (isMade, hasFailed) = (true, false);
     }
 }

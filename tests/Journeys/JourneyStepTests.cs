@@ -1,11 +1,13 @@
 using System;
+using System.Linq;
 using EngineLayer;
 using FOZ.SelfTest;
+using JUXFramework;
 using Xunit;
 
 namespace FOZ.UnitTests.Journeys;
 
-public sealed class JourneyStepTests : JourneyTest
+public sealed class JourneyStepTests : EventJourney
 {
     [Theory]
     [InlineData("mouse", "noButton")]
@@ -33,7 +35,18 @@ public sealed class JourneyStepTests : JourneyTest
         Assert.Contains("square", Assert.Throws<JourneyException>(() => Play("wait 1")).Message, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void AStuntIsCountedAsTheTrickThatItLooksLike()
+    {
+        StartInHub();
+        var info = Info.ByType<FreestyleEventInfo>().First();
+        Enter(() => new GameModeFreestyle(info, Easy(info), false));
+        Play("wait phase FreestyleStandings", "choose next", "wait phase Freestyle", "stunt height 8 speed 6 flip 320", "patience 5", "wait text Backflip");
+    }
+
     [Theory]
+    [InlineData("stunt height")]
+    [InlineData("stunt hight 3")]
     [InlineData("1 key press Retrun")]
     [InlineData("wait scren Hub")]
     [InlineData("pad axis leftx far")]

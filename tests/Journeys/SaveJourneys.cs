@@ -107,6 +107,24 @@ public sealed class SaveJourneys : EventJourney
         Assert.NotEqual(former, Player.ProfileID);
     }
 
+    // The place of the saves may have been cleared, or lie on another disk.
+    [Fact]
+    public void WhoseSavesAreGoneIsOfferedHisBackupsBeforeHeBeginsAnew()
+    {
+        StartInHub();
+        string before = Belongings();
+        Play(MakeBackup);
+        Quit();
+        string saves = IOPath.Combine(DataFolder, "data");
+        Directory.Delete(saves, recursive: true);
+        Directory.CreateDirectory(saves);
+        File.WriteAllText(IOPath.Combine(saves, ".directory"), "[Dolphin]"); // file managers leave such things
+
+        Start();
+        Play("allow but no saves", "choose No log", "wait text There is no saved game", "choose loadBackup", "choose SelectButton", "start");
+        Assert.Equal(before, Belongings());
+    }
+
     [Theory]
     [InlineData("Profile", 0)]
     [InlineData("Parts", 40)]
@@ -161,6 +179,16 @@ public sealed class SaveJourneys : EventJourney
         using var first = new FileStream(work + "/lock", FileMode.Create, FileAccess.Write, FileShare.None);
         Start();
         Play("allow another running copy", "choose No log", "wait text already running", "choose continueButton");
+    }
+
+    [Fact]
+    public void SavesOnADiskThatIsAwayAreToldAndNotBegunAnew()
+    {
+        Directory.CreateDirectory(DataFolder);
+        File.CreateSymbolicLink(IOPath.Combine(DataFolder, "data"), IOPath.Combine(DataFolder, "unplugged", "disk"));
+        Start();
+        Play("allow already exists", "choose No log", "wait text on a disk that is not connected", "choose continueButton");
+        Assert.True(EngineLoop.IsQuitting);
     }
 
     [Theory]

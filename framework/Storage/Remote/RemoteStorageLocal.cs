@@ -30,15 +30,25 @@ public sealed class RemoteStorageLocal : IRemoteStorage
     public async Task<SaveResult> SaveAsync(string filename, string description, byte[] data, DateTime creationTime, Texture? screenshot)
     {
         if (!Folders.TryMake(path)) return new SaveResult(unusableFolder: path);
-        files ??= new StorageFiles(path);
-        string file = Folders.Below(path, filename);
-        // An older backup of this name stays whole until the new one is.
-        files.Replace(file + SaveEnd, data);
-        files.Replace(file + MetaEnd, Encoding.UTF8.GetBytes(new SaveMetadata(description, creationTime).ToJson()));
-        if (!screenshot.Exists()) return new SaveResult(ERemoteTaskStatus.ScreenshotError, "remote_save_error_bad_input", true);
-        byte[] picture = await PictureFile.EncodeJpegAsync(screenshot.Pixels, screenshot.Width, screenshot.Height, PictureQuality);
-        files.Replace(file + PictureEnd, picture);
-        return new SaveResult();
+        try
+        {
+            files ??= new StorageFiles(path);
+            string file = Folders.Below(path, filename);
+            // An older backup of this name stays whole until the new one is.
+            files.Replace(file + SaveEnd, data);
+            files.Replace(file + MetaEnd, Encoding.UTF8.GetBytes(new SaveMetadata(description, creationTime).ToJson()));
+            if (!screenshot.Exists()) return new SaveResult(ERemoteTaskStatus.ScreenshotError, "remote_save_error_bad_input", true);
+            byte[] picture = await PictureFile.EncodeJpegAsync(screenshot.Pixels, screenshot.Width, screenshot.Height, PictureQuality);
+            files.Replace(file + PictureEnd, picture);
+            return new SaveResult();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning($"The backup \"{filename}\" can't be written: {exception.Message}");
+            return exception is IOException full && Disk.IsFull(full)
+                ? new SaveResult(ERemoteTaskStatus.OtherError, "disk_full", true)
+                : new SaveResult(unusableFolder: path);
+        }
     }
 
     public Task<LoadResult> LoadAsync(ISaveFileHandle saveFile)

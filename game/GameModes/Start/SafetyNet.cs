@@ -1,4 +1,5 @@
 using System;
+using System.IO;
 using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
@@ -21,7 +22,7 @@ public static class SafetyNet
     }
 
     private static void Catch(IGameMode mode, Exception failure) =>
-        AsyncErrorHandling.WrapErrors(failure is StorageInUseException ? LeaveToOtherCopy() : Help(mode, failure));
+        AsyncErrorHandling.WrapErrors(failure is StorageInUseException ? TellAndLeave("game_runs_already") : Help(mode, failure));
 
     private static async Task Help(IGameMode mode, Exception failure)
     {
@@ -34,7 +35,9 @@ public static class SafetyNet
         if (EngineLoop.IsQuitting) return;
         if (mode is GameModeStartGame)
         {
-            FatalErrorManager.ReportError(failure.Message);
+            // Damaged saves have been dealt with by now. Their folder may be read-only, or a link to a disk that is away.
+            if (failure is IOException or UnauthorizedAccessException) await TellAndLeave(new LanguageKey("folder_unusable", GameDatabase.Folder));
+            else FatalErrorManager.ReportError(failure.Message);
             return;
         }
         if (mode is GameModeGaragePicker or GameModeGarageBase)
@@ -50,9 +53,9 @@ public static class SafetyNet
         GameModeMachine.Load(new GameModeGaragePicker());
     }
 
-    private static async Task LeaveToOtherCopy()
+    private static async Task TellAndLeave(LanguageKey reason)
     {
-        var popup = new AwaitablePopup("game_runs_already", "menu_exit");
+        var popup = new AwaitablePopup(reason, "menu_exit");
         _ = popup.Show();
         await popup;
         EngineLoop.Quit();

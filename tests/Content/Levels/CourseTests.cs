@@ -24,6 +24,8 @@ public sealed class CourseTests : GameTest
         LevelInfo level = Info.ByType<LevelInfo>().Single(info => info.Name == name);
         foreach (string picture in (string[])[level.Logo, level.Image, level.Image + "_circuit", level.Image + " Icon"])
             Assert.NotNull(AssetStore.Load<Sprite>(picture));
+        string photo = VenueArt.PhotoFile(AllVenues.List.Single(venue => venue.Name == name));
+        Assert.True(System.IO.File.Exists(System.IO.Path.Combine(AppContext.BaseDirectory, "content", photo)), $"look \"Photos/{name}\" content takes its photo.");
 
         Check<FreestyleLevelSpawn>(level.ToSingleEventInfo<FreestyleEventInfo>().Scene, lanes: 1);
         Assert.True(SceneObject.FindAll<Destructable>().Count() >= 5, "There is too little to smash.");

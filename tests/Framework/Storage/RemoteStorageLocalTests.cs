@@ -60,6 +60,16 @@ public sealed class RemoteStorageLocalTests : HeadlessTest
         Assert.Single(List(storage));
     }
 
+    // Such as one that is read-only: the game itself has no fault.
+    [Fact]
+    public void AFolderThatTakesNothingIsNamed()
+    {
+        var storage = new RemoteStorageLocal(Folder);
+        File.WriteAllText(Folder + ".work", "");
+        var reason = Assert.IsType<LanguageKey>(RunUntilDone(storage.SaveAsync("one", "", [1], time, null)).fullErrorMessageKey.args[0]);
+        Assert.Equal("folder_unusable", reason.key);
+    }
+
     [Theory]
     [InlineData(null, "No metadata file found.")]
     [InlineData("{\"Description\":\"old\"}", "old")]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using EngineLayer;
 using FOZ.UnitTests.Engine;
 using Xunit;
@@ -16,6 +17,22 @@ public sealed class PhotographerTests : HeadlessTest
     {
         var truck = new SceneObject("truck").Placement;
         truck.Rotation = Rotations.Euler(nosedown, 30f, roll);
+        for (int i = 0; i < 20; i++)
+            Assert.True(Photographer.FindCameraPosition(truck).Length() >= Photographer.MIN_CLEARANCE_DISTANCE - 0.01f);
+    }
+
+    [Fact]
+    public void ATruckBetweenAFenceAndABankIsTakenFromAbove()
+    {
+        foreach (float side in (float[])[-1.5f, 1.5f])
+        {
+            var wall = new SceneObject("Wall").AddComponent<BoxCollider>();
+            wall.Placement.Position = new Vector3(side, 0f, 0f);
+            wall.Size = new Vector3(0.5f, 4f, 20f);
+        }
+        EngineLoop.Frame(0.1);
+
+        var truck = new SceneObject("truck").Placement;
         for (int i = 0; i < 20; i++)
             Assert.True(Photographer.FindCameraPosition(truck).Length() >= Photographer.MIN_CLEARANCE_DISTANCE - 0.01f);
     }
