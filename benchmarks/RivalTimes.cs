@@ -33,6 +33,7 @@ internal static class RivalTimes
             {
                 var difficulty = new DifficultyCalculator(race, championships);
                 CompetitorData[] field = new Competitors(difficulty, seed: championships + 1).Next(2 * Races);
+                if (race is QuarterMileEventInfo) GameModuleQuarterMile.OnMudTyres(field);
                 row += $" | {championships}:";
                 foreach (var pair in EventScoring.GetDragResults(race, field, difficulty.TimeModifier).Chunk(2))
                     foreach (var (listed, driven) in Race(race, difficulty, pair))

@@ -25,6 +25,9 @@ public sealed class Pace
     private float sway, swaysUntil, slipsUntil;
     private bool lifts;
 
+    /// <summary>On a straight strip of mud nobody lifts for a raised nose, and who does loses two seconds.</summary>
+    public bool KeepsFootDown { get; init; }
+
     /// <param name="seconds">From the start to the finish. No two of his races are quite the same.</param>
     public Pace(RacingLine line, float seconds)
     {
@@ -68,6 +71,7 @@ public sealed class Pace
         }
         steering = Numbers.Clamp(steering + sway, -1f, 1f);
         if (lifts && elapsed > slipsUntil) accelerator *= CoastingThrottle;
+        else if (!lifts && KeepsFootDown) accelerator = 1f;
         if (speed > wanted * 1.08f + 0.5f) brake = MathF.Max(brake, Braking);
     }
 }

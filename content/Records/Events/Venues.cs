@@ -28,12 +28,12 @@ internal sealed class Venues : IRecordTable
     [
         new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 80_000, Drag: (30.0f, 48.0f), Strip: (25.2f, 45.0f), ShowPoints: 29_500, BogPoints: 4250),
         new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 90_000, Drag: (26.2f, 36.0f), Strip: (25.8f, 41.0f), ShowPoints: 42_500, BogPoints: 3850),
-        new(2, "venue2", "Harbour Yard", Prize: 850, PassPrice: 12_000, RivalTruckPrice: 90_000, Drag: (31.5f, 46.5f), Strip: (25.5f, 44.0f), ShowPoints: 49_000, BogPoints: 4500),
-        new(3, "venue3", "Pine Ridge", Prize: 1000, PassPrice: 19_000, RivalTruckPrice: 120_000, Drag: (30.6f, 43.0f), Strip: (24.4f, 41.0f), ShowPoints: 54_000, BogPoints: 8050),
-        new(4, "venue4", "Saltline", Prize: 1200, PassPrice: 27_000, RivalTruckPrice: 140_000, Drag: (28.2f, 40.0f), Strip: (21.0f, 28.0f), ShowPoints: 45_000, BogPoints: 4900),
-        new(5, "venue5", "Fairground", Prize: 1500, PassPrice: 38_000, RivalTruckPrice: 160_000, Drag: (27.4f, 39.0f), Strip: (25.0f, 33.0f), ShowPoints: 55_000, BogPoints: 9000),
-        new(6, "venue6", "Old Quarry", Prize: 2600, PassPrice: 52_000, RivalTruckPrice: 180_000, Drag: (24.6f, 35.0f), Strip: (30.0f, 43.0f), ShowPoints: 100_000, BogPoints: 8600),
-        new(7, "venue7", "Riverbend", Prize: 3000, PassPrice: 70_000, RivalTruckPrice: 200_000, Drag: (36.5f, 56.0f), Strip: (36.0f, 55.0f), ShowPoints: 130_000, BogPoints: 6600),
+        new(2, "venue2", "Harbour Yard", Prize: 850, PassPrice: 12_000, RivalTruckPrice: 90_000, Drag: (31.5f, 46.5f), Strip: (24.5f, 42.0f), ShowPoints: 49_000, BogPoints: 4500),
+        new(3, "venue3", "Pine Ridge", Prize: 1000, PassPrice: 19_000, RivalTruckPrice: 120_000, Drag: (30.6f, 43.0f), Strip: (21.8f, 42.0f), ShowPoints: 54_000, BogPoints: 8050),
+        new(4, "venue4", "Saltline", Prize: 1200, PassPrice: 27_000, RivalTruckPrice: 140_000, Drag: (28.2f, 40.0f), Strip: (17.7f, 27.0f), ShowPoints: 45_000, BogPoints: 4900),
+        new(5, "venue5", "Fairground", Prize: 1500, PassPrice: 38_000, RivalTruckPrice: 160_000, Drag: (27.4f, 39.0f), Strip: (19.2f, 31.0f), ShowPoints: 55_000, BogPoints: 9000),
+        new(6, "venue6", "Old Quarry", Prize: 2600, PassPrice: 52_000, RivalTruckPrice: 180_000, Drag: (24.6f, 35.0f), Strip: (22.2f, 36.0f), ShowPoints: 100_000, BogPoints: 8600),
+        new(7, "venue7", "Riverbend", Prize: 3000, PassPrice: 70_000, RivalTruckPrice: 200_000, Drag: (36.5f, 56.0f), Strip: (23.6f, 46.0f), ShowPoints: 130_000, BogPoints: 6600),
     ];
 
     /// <param name="Prize">For the first place.</param>

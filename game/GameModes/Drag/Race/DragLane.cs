@@ -13,6 +13,7 @@ public sealed class DragLane : TrackReferee.IListener
 
     private readonly DragCheckpointManager checkpoints;
     private readonly TrackReferee.IListener? display;
+    private readonly bool isStrip;
     private float? usualSeconds;
     private bool isJudged = true;
 
@@ -24,6 +25,7 @@ public sealed class DragLane : TrackReferee.IListener
         Truck = truck;
         Line = spawn.Track;
         this.display = display;
+        isStrip = info is QuarterMileEventInfo;
         Line.SceneObject.SetActive(true);
         Result = new DragBracketResult(competitor, new DragSplits(Line.SplitCount), info.GetLeaderboardInfo());
         Timer = new Timer(info.Duration);
@@ -49,7 +51,7 @@ public sealed class DragLane : TrackReferee.IListener
     {
         usualSeconds = seconds;
         var traits = Info.ByType<DriverTraitInfo>().Last(traits => traits.Id <= difficulty.TraitsID);
-        return new(Truck, Result.Competitor.Truck, Line, Tracker, traits) { Pace = seconds is { } time ? new Pace(Line, time) : null };
+        return new(Truck, Result.Competitor.Truck, Line, Tracker, traits) { Pace = seconds is { } time ? new Pace(Line, time) { KeepsFootDown = isStrip } : null };
     }
 
     /// <summary>Puts a made-up run in the place of the real one.</summary>
