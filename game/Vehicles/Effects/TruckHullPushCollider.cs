@@ -48,9 +48,10 @@ public sealed class TruckHullPushCollider : PushWaterCollider
         base.OnStep();
         Vector3 velocity = rigidbody.Velocity;
         float speed = velocity.Length();
-        if (!InWater || speed < SlowestDrag) return;
+        float lying = Numbers.Clamp01(0.5f - rigidbody.Placement.Up.Y); // one that stands has its wheels' drag, and this would tip it over
+        if (!InWater || speed < SlowestDrag || lying == 0f) return;
         float area = box.Size.X * Numbers.Lerp(Depth, box.Size.Z, MathF.Abs(velocity.Y) / speed);
-        float drag = MathF.Min(0.5f * WaterDensity * Cx * area * speed * speed, LargestBrake * rigidbody.Mass);
+        float drag = lying * MathF.Min(0.5f * WaterDensity * Cx * area * speed * speed, LargestBrake * rigidbody.Mass);
         rigidbody.AddForceAt(velocity / -speed * drag, box.Bounds.Center);
     }
 }

@@ -72,7 +72,7 @@ public sealed class SceneObjectTests : HeadlessTest
 
         a.SceneObject.SetLayerRecursively(LayerTable.Trees, LayerMaskExtensions.Create("Sky", "Trees"));
         Assert.Equal((LayerTable.Trees, LayerTable.Sky, LayerTable.UI), (a.SceneObject.Layer, c.SceneObject.Layer, c.Children[1].SceneObject.Layer));
-        Assert.Equal("Default, UI", LayerMaskExtensions.Create(3, 0, 27).MaskToString());
+        Assert.Equal("Default, UI", LayerMaskExtensions.Create(3, 0, 28).MaskToString());
         Assert.Equal(int.MinValue, LayerMaskExtensions.NamesToMask("nowhere"));
         Assert.Equal(1, 9.RemoveFromMask("UI", "Sky"));
     }

@@ -126,7 +126,7 @@ public sealed class PartRulesTests : RecordTest
         Assert.Equal((305f, 305.9f), (block.GetStat().Value, rocker.GetStat().Value)); // a block shows whole kilowatts
         Assert.Equal(Comparison.Smaller, block.GetComparison(rocker));
         Assert.Equal(Comparison.Equal, block.GetComparison(new TyreInfo { Grip = 900f }));
-        Assert.Equal(["101"], new PartStat.Power(204.5f).GetDeltaValueKey(new PartStat.Power(305.5f)).args);
+        Assert.Equal([101f], new PartStat.Power(204.5f).GetDeltaValueKey(new PartStat.Power(305.5f)).args);
         Assert.Contains("Power part with other part Grip",
             Assert.Throws<ArgumentException>(() => rocker.GetStat().GetDeltaValueKey(new PartStat.Grip(1f))).Message);
     }

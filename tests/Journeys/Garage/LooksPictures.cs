@@ -19,10 +19,11 @@ public sealed class LooksPictures : LooksJourney
     {
         StartIn("Paint", "keys");
         Color32[] bare = PictureFromWorkshop();
+        Assert.InRange(Difference(bare, PictureFromWorkshop()), 0f, 0.0005f);
         Play("choose Decals", "choose addButton", "wait 1", "submit", "wait 1", "submit", "wait phase DecalAddPhase", "wait 1", "choose buyButton",
             "wait phase DecalMenu");
         Color32[] decorated = PictureFromWorkshop();
-        Assert.InRange(Difference(bare, decorated), 0.005f, 0.2f); // the truck is rusty, and a decal lies over that
+        Assert.InRange(Difference(bare, decorated), 0.0015f, 0.2f); // the truck is rusty, and a small decal lies over that
 
         Play("choose Paint", "wait 1", "submit", "wait phase PaintWithRepair", "wait 0.5");
         PickColour(new Vector2(0f, -300f));
