@@ -47,6 +47,7 @@ public sealed class DragJourneys : EventJourney
         GoHome();
         Assert.InRange(Player.Cash - cash, Info.GetReward(7).Value, Info.GetReward(4).Value);
         Assert.Equal([3_000, 150_000], OnBoard(Info.GetLeaderboardInfo())); // each race once, in milliseconds
+        Assert.Equal(3f, Player.HighScores.GetBestScore(Info)); // the qualifier was quicker than the race that he lost
     }
 
     [Fact]
