@@ -51,6 +51,19 @@ public sealed class DragJourneys : EventJourney
     }
 
     [Fact]
+    public void WhoTriesAgainInTheKnockoutIsAskedFirstSinceHeGoesBackToTheQualifier()
+    {
+        StartInHub();
+        Enter(() => new GameModeDrag(Info, Easy(Info), true));
+        Decide(wins: true);
+        Play("wait phase DragStandings", "choose next", "wait phase DragKnockout", "wait 2", "choose nextButton", "wait phase RaceStart", "wait phase Drag", "wait 4");
+        Pause();
+        Play("choose retryRun", "choose noButton", "choose retryRun", "choose yesButton", "wait phase RaceStart", "wait phase Drag", "wait 4");
+        Pause();
+        Play("choose retryRun", "wait phase RaceStart"); // in the qualifier nothing is lost, and so nothing asked
+    }
+
+    [Fact]
     public void AnOpponentNeedsAboutTheTimeThatTheQualifierGaveHim()
     {
         StartInHub();
