@@ -35,4 +35,17 @@ public sealed class TouchingTrucksTests : GameTest
             return MathF.Abs(place.Z) < 1f ? MathF.Abs(place.X) : float.MaxValue;
         }
     }
+
+    [Fact]
+    public void AHeadOnCrashDentsBothTrucks()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        VehicleTruck other = TestTrucks.Make(TestTrucks.Middling(), new Vector3(0f, 0f, 20f), heading: 180f);
+        VehicleTruck[] trucks = [trial.Truck, other];
+        Array.ForEach(trucks, truck => truck.SetRolling(16f));
+        trial.Drive(0.7f, () => { });
+        float[] dents = Array.ConvertAll(trucks, truck => truck.DamageController!.TotalWear);
+        other.Destroy();
+        Assert.All(dents, dent => Assert.InRange(dent, 0.006f, 1f));
+    }
 }
