@@ -148,7 +148,8 @@ internal sealed class ContactTracker
             contact.Impulse = 0f;
             contact.PointList.Clear();
         }
-        Vector3 from = data.Body1.Data.Position.ToVector();
+        bool isFirst = side < 0f;
+        Vector3 from = (isFirst ? data.Body1 : data.Body2).Data.Position.ToVector();
         if ((data.UsageMask & ContactData.MaskContact0) != 0) AddPoint(data.Contact0);
         if ((data.UsageMask & ContactData.MaskContact1) != 0) AddPoint(data.Contact1);
         if ((data.UsageMask & ContactData.MaskContact2) != 0) AddPoint(data.Contact2);
@@ -156,7 +157,7 @@ internal sealed class ContactTracker
         return contact;
 
         void AddPoint(in ContactData.Contact point) => contact.PointList.Add(
-            new ContactPoint(from + point.RelativePosition1.ToVector(), point.Normal.ToVector() * side, own, other));
+            new ContactPoint(from + (isFirst ? point.RelativePosition1 : point.RelativePosition2).ToVector(), point.Normal.ToVector() * side, own, other));
     }
 
     // Sleeping bodies still touch, though the library no longer looks at them.

@@ -11,15 +11,14 @@ public sealed class RepairManager
 {
     private readonly PartData[] parts;
     private readonly Truck truck;
-    private readonly float discount, engineMultiplier, bodyMultiplier;
+    private readonly float engineMultiplier, bodyMultiplier;
 
-    /// <param name="discount">The share of the cost that the player's tools save.</param>
     /// <param name="limitByPlayerCash">Makes no difference: a repair is always whole.</param>
     public RepairManager(IEnumerable<PartData> parts, Truck truck, IWallet wallet, float discount, bool limitByPlayerCash)
     {
         this.parts = [.. parts.Where(part => part.GetType().IsPartType())];
         this.truck = truck;
-        this.discount = discount;
+        Discount = discount;
         Wallet = wallet;
         var prefs = Context.Current.Get<FirebaseServerPrefs>();
         engineMultiplier = prefs.GetPartRepairCostMultiplier();
@@ -28,6 +27,9 @@ public sealed class RepairManager
 
     public IWallet Wallet { get; }
     public int PartCount => parts.Length;
+
+    /// <summary>The share of the cost that the player's tools save. Of a small bill it may save nothing, since prices are whole.</summary>
+    public float Discount { get; }
 
     public int TotalDiscountedRepairCost
     {
@@ -54,7 +56,7 @@ public sealed class RepairManager
         }
         if (faults.Count > 0) Bug.Breadcrumb("Parts without a category were left out of a repair", "parts", string.Join(", ", faults));
         undiscountedTotal = (int)MathF.Floor(sum);
-        discountedTotal = undiscountedTotal - (int)(discount * undiscountedTotal);
+        discountedTotal = undiscountedTotal - (int)(Discount * undiscountedTotal);
     }
 
     /// <summary>The mean of the parts that wear, from 0 to 1.</summary>

@@ -17,10 +17,11 @@ public class LeaderboardInfo : Info
     /// <summary>What turns an event's score into that of the leaderboard.</summary>
     public int ScoreMultiplier => IsTimeScore ? timeScoreMultiplier : pointScoreMultiplier;
 
+    /// <summary>As the events themselves show it.</summary>
     /// <param name="score">As the leaderboard has it.</param>
     public string FormatScore(long score) => IsTimeScore
         ? ((float)score / ScoreMultiplier).ToFormattedTime()
-        : ((int)((float)score / ScoreMultiplier)).ToString(CultureInfo.InvariantCulture);
+        : ((int)((float)score / ScoreMultiplier)).ToString("N0", CultureInfo.CurrentCulture);
 
     public override void Serialize(BytesWriter writer)
     {

@@ -23,8 +23,11 @@ public abstract class PartStat : IComparable
     public virtual LanguageKey ValueKey() => new("none");
     public virtual LanguageKey UnitKey() => new("none");
 
+    /// <summary>The value as the truck's card rounds it, so that a part promises what the card then gains.</summary>
+    protected virtual float ShownValue => Value;
+
     private float DifferenceTo(PartStat other) => other.GetType() == GetType()
-        ? MathF.Abs(Value - other.Value)
+        ? MathF.Abs(ShownValue - other.ShownValue)
         : throw new ArgumentException($"Attempting to get comparison key for a {GetType().Name} part with other part {other.GetType().Name}");
 
     public sealed class None : PartStat;
@@ -52,9 +55,11 @@ public abstract class PartStat : IComparable
         }
 
         public override LanguageKey GetDeltaValueKey(PartStat? other) =>
-            other is null ? ValueKey() : Number(Units.Power.FromKilowatts(DifferenceTo(other)));
+            other is null ? ValueKey() : new("number_whole", DifferenceTo(other));
         public override LanguageKey ValueKey() => Number(quantity);
         public override LanguageKey UnitKey() => new("number", quantity.MedianName.Short);
+
+        protected override float ShownValue => MathF.Round(Units.Power.FromKilowatts(Value).Median, MidpointRounding.AwayFromZero);
 
         private static LanguageKey Number(Units.Power power) => new("number_whole", power.Median);
     }

@@ -10,9 +10,10 @@ public abstract class GameModeDragBase<T> : GameModeEvent<T> where T : DragEvent
 
     protected CompetitorData[] competitors;
 
-    protected GameModeDragBase(T eventInfo, DifficultyCalculator difficulty, bool skipIntro) : base(eventInfo, difficulty, skipIntro)
+    protected GameModeDragBase(T eventInfo, DifficultyCalculator difficulty, bool skipIntro, int? draw = null)
+        : base(eventInfo, difficulty, skipIntro, draw)
     {
-        var field = new Competitors(difficulty) { PlayerName = player?.Name };
+        var field = new Competitors(difficulty, Draw) { PlayerName = player?.Name };
         competitors = [.. field.Next(GameModuleDrag.QUALIFIER_COMPETITOR_COUNT - 1)];
     }
 

@@ -128,7 +128,7 @@ public abstract partial class GameModuleDragBase<T>
         statistics.AddDragCompleted(place == 0);
         Global.Achievements.CheckDragMaster(statistics.DragsWon, statistics.DragWinPercentage);
         if (place == 0 && lostInitialQualifier) Global.Achievements.UnlockTheUnderdog();
-        ReportScore(eventInfo, finalOrder, player, null, respawnCount, dragCompletion);
+        ReportScore(eventInfo, finalOrder, player, null, respawnCount, dragCompletion, dragCompletion.QuickestRun);
     }
 
     private DragBracketResult[] SimulateRound(Drag.DragResults? results) =>

@@ -28,8 +28,10 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
     private LoadingScreen? loadingScreen;
     private bool isWearKept;
 
-    protected GameModeEvent(T eventInfo, DifficultyCalculator difficulty, bool skipIntro)
+    /// <param name="draw">Null for a new meeting; a retry has the <see cref="Draw"/> of the run that it repeats.</param>
+    protected GameModeEvent(T eventInfo, DifficultyCalculator difficulty, bool skipIntro, int? draw = null)
     {
+        Draw = draw ?? Numbers.Random.Next();
         this.eventInfo = eventInfo;
         this.difficulty = difficulty;
         this.skipIntro = skipIntro;
@@ -37,6 +39,12 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         wallet = new Wallet(profile.Cash, Global.Audio, false);
         wallet.DontDestroyOnLoad();
     }
+
+    /// <summary>
+    /// What the rivals and their results are drawn from. Who tries again meets those of the standings that he has read, and not others whom
+    /// he first hears of at the end.
+    /// </summary>
+    protected int Draw { get; }
 
     /// <summary>Whether the player's truck keeps the wear of the event.</summary>
     protected virtual bool DamagePersists => true;
@@ -60,6 +68,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
                 Memory.GiveBack();
             }
             await LoadEventLevel(levelProgress);
+            Numbers.Random.Seed((uint)Draw);
             await LoadGameModule(moduleProgress);
             if (Entity.First<LevelSpawn>() is { } start) PreLoader.Rehearse(start.FoVStart);
         }

@@ -39,13 +39,14 @@ public abstract partial class GameModuleEvent
     /// whoever leaves the game at one of the screens that follow has won all the same.
     /// </summary>
     /// <param name="boardScore">For the leaderboard; null when that has it already.</param>
+    /// <param name="bestRun">The player's best score in the event, where it had several runs; otherwise the one in the table.</param>
     protected void ReportScore<T>(T eventInfo, IEventScore[] scores, CompetitorData player, ILeaderboardScore? boardScore, int respawnCount,
-        PhaseData? completionData) where T : EventInfo, EventInfo.IScorable
+        PhaseData? completionData, float? bestRun = null) where T : EventInfo, EventInfo.IScorable
     {
         int position = scores.ToList().FindIndex(score => score.Competitor.Equals(player));
         eventInfo.GetRewards().ForPlace(position).ApplyReward(profile);
         sponsorRewards?.ForPlace(position).ApplyReward(profile);
-        profile.HighScores.Submit(eventInfo, scores, player);
+        profile.HighScores.Submit(eventInfo, bestRun ?? scores[position].Score, position + 1, won: position == 0);
         if (boardScore is not null) Scoring.ReportScore(boardScore);
         UnlockNextLevel();
         Global.Achievements.CheckWellTravelled(profile);

@@ -48,10 +48,8 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
             return;
         }
         float progress = (ownedupgrades - ToolsOfFirstGarage) / MathF.Max(1f, totalUpgrades - ToolsOfFirstGarage);
-        repairUtility.GetTotalRepairCost(out int discounted, out int undiscounted);
-        float discount = undiscounted >= 1 ? (undiscounted - discounted) * 100f / undiscounted : 0f;
-        Set(UI.toolText, "repairs_tools_discount", UI.toolGradient.Evaluate(progress).ToHexRGBA(), discount.ToString("0.#", CultureInfo.CurrentCulture),
-            ownedupgrades, totalUpgrades);
+        Set(UI.toolText, "repairs_tools_discount", UI.toolGradient.Evaluate(progress).ToHexRGBA(),
+            (100f * repairUtility.Discount).ToString("0.#", CultureInfo.CurrentCulture), ownedupgrades, totalUpgrades);
     }
 
     public void EnableCancel(bool enabled) => UI.cancelButton.FullyEnabled(enabled);

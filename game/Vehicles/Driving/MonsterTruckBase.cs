@@ -39,8 +39,9 @@ public static class MonsterTruckBase
         axles.frontAxle = BuildAxle(root, chassis, "Front", AxleZ, steers: true);
         axles.rearAxle = BuildAxle(root, chassis, "Rear", -AxleZ, steers: false);
 
-        // Between the axles there is nothing solid below the body: without this, the tyres of another truck would hook in there.
-        Child(root, "Guard", LayerTable.Guard, Vector3.UnitY).AddComponent<BoxCollider>().Size = new Vector3(2.6f, 0.7f, 2.1f);
+        // Below the body there is nothing solid but the axles: without this, the tyres of another truck would hook in there.
+        AddGuard(width: 2.6f, length: 2.1f); // between the axles
+        AddGuard(width: 1.5f, length: 4.7f); // between the wheels, over both axles
         BuildWaterColliders(root);
 
         var drivetrain = root.AddComponent<Drivetrain>();
@@ -59,6 +60,9 @@ public static class MonsterTruckBase
         dynamics.frontRearHandBrakeBalance = 0.5f;
         root.AddComponent<TruckBrakeLights>();
         root.AddComponent<VehicleTruck>();
+
+        void AddGuard(float width, float length) =>
+            Child(root, "Guard", LayerTable.Guard, Vector3.UnitY * 0.85f).AddComponent<BoxCollider>().Size = new Vector3(width, 1f, length);
     }
 
     private static void BuildWaterColliders(SceneObject root)

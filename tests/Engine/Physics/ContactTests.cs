@@ -46,6 +46,20 @@ public sealed class ContactTests : PhysicsTest
         Assert.Empty(body.TouchingNow);
     }
 
+    // Each is stopped half a metre before the other: what is dented there must not be air.
+    [Fact]
+    public void WhenFastBodiesMeetEachIsHitOnItsOwnSkin()
+    {
+        var sides = Array.ConvertAll([-1f, 1f], side =>
+        {
+            var body = MakeBody<BoxCollider>(new Vector3(side * 5.3f, 0f, 0f));
+            (body.HasGravity, body.IsContinuous, body.Velocity) = (false, true, new Vector3(side * -20f, 0f, 0f));
+            return body.SceneObject.AddComponent<Listener>();
+        });
+        while (sides[0].Calls.Count == 0) Steps(1);
+        Assert.All(sides, side => Assert.Equal(0.5f, MathF.Abs(side.PointOnIt.X), 0.1f));
+    }
+
     [Fact]
     public void SeveralShapesMakeOneContact()
     {
@@ -153,6 +167,7 @@ public sealed class ContactTests : PhysicsTest
     {
         public readonly List<string> Calls = [];
         public (Collider Other, Vector3 RelativeVelocity, float Impulse, Vector3 Normal) Last;
+        public Vector3 PointOnIt; // in its own space
 
         protected override void OnContactBegin(Contact contact) => Note("begin", contact);
         protected override void OnContactStay(Contact contact) => Note("stay", contact);
@@ -164,6 +179,7 @@ public sealed class ContactTests : PhysicsTest
         {
             Calls.Add(call);
             Last = (contact.Other, contact.RelativeVelocity, contact.Impulse, contact.Points[0].Normal);
+            PointOnIt = Placement.InversePoint(contact.Points[0].Position);
         }
     }
 

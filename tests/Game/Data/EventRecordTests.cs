@@ -98,7 +98,7 @@ public sealed class EventRecordTests : RecordTest
     public void LeaderboardsShowMinutesAndSeconds()
     {
         Assert.Equal("1:23.456", new LeaderboardInfo { IsTimeScore = true }.FormatScore(83456));
-        Assert.Equal("1234", new LeaderboardInfo().FormatScore(1234));
+        Assert.Equal(new FreestyleScore().FormatScore(1234f), new LeaderboardInfo().FormatScore(1234));
     }
 
     [Fact]

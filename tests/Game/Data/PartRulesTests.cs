@@ -127,6 +127,7 @@ public sealed class PartRulesTests : RecordTest
         Assert.Equal(Comparison.Smaller, block.GetComparison(rocker));
         Assert.Equal(Comparison.Equal, block.GetComparison(new TyreInfo { Grip = 900f }));
         Assert.Equal([101f], new PartStat.Power(204.5f).GetDeltaValueKey(new PartStat.Power(305.5f)).args);
+        Assert.Equal([5f], new PartStat.Power(414.6f).GetDeltaValueKey(new PartStat.Power(410.4f)).args); // the card goes from 410 to 415
         Assert.Contains("Power part with other part Grip",
             Assert.Throws<ArgumentException>(() => rocker.GetStat().GetDeltaValueKey(new PartStat.Grip(1f))).Message);
     }

@@ -12,27 +12,41 @@ namespace FOZ.UnitTests.Driving;
 public sealed class TouchingTrucksTests : GameTest
 {
     [Theory]
-    [InlineData(90f, 0f)]
-    [InlineData(120f, -0.4f)]
-    public void ATyreDoesNotGetBetweenTheAxlesOfAnotherTruck(float heading, float aside)
+    [InlineData(0f, 1.6f)] // from behind: it would be towed
+    [InlineData(90f, 0.8f)]
+    [InlineData(160f, 1.2f)]
+    public void ATyreDoesNotHookInBetweenTheWheelsOfAnotherTruck(float heading, float aside)
     {
         using var trial = new Trial(TestTrucks.Pro());
-        Vector3 away = Rotations.Euler(0f, heading, 0f).Rotate(Vector3.UnitZ);
-        VehicleTruck other = TestTrucks.Make(TestTrucks.Middling(), new Vector3(aside, 0f, 12f) + away * 1.2f, heading);
+        VehicleTruck other = TestTrucks.Make(TestTrucks.Middling(), new Vector3(aside, 0f, 12f), heading);
         other.Hold(handbrake: 1f);
-        float deepest = float.MaxValue;
+        trial.Truck.SetRolling(10f);
+        float hooked = 0f;
         trial.Drive(4f, () =>
         {
             trial.Truck.Hold(throttle: 1f);
-            deepest = MathF.Min(deepest, trial.Truck.axles.allWheels.Take(2).Min(DistanceFromMiddle));
+            if (trial.Truck.axles.allWheels.Take(2).Any(IsInside)) hooked += Clock.StepLength;
         });
         other.Destroy();
-        Assert.InRange(deepest, 1.3f, 10f);
+        Assert.InRange(hooked, 0f, 0.5f);
 
-        float DistanceFromMiddle(Wheel wheel)
+        bool IsInside(Wheel wheel)
         {
             Vector3 place = other.Placement.InversePoint(wheel.Placement.Position);
-            return MathF.Abs(place.Z) < 1f ? MathF.Abs(place.X) : float.MaxValue;
+            return MathF.Abs(place.X) < 1.3f && MathF.Abs(place.Z) < 2f && place.Y is > 0f and < 1.3f;
         }
+    }
+
+    [Fact]
+    public void AHeadOnCrashDentsBothTrucks()
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        VehicleTruck other = TestTrucks.Make(TestTrucks.Middling(), new Vector3(0f, 0f, 20f), heading: 180f);
+        VehicleTruck[] trucks = [trial.Truck, other];
+        Array.ForEach(trucks, truck => truck.SetRolling(16f));
+        trial.Drive(0.7f, () => { });
+        float[] dents = Array.ConvertAll(trucks, truck => truck.DamageController!.TotalWear);
+        other.Destroy();
+        Assert.All(dents, dent => Assert.InRange(dent, 0.006f, 1f));
     }
 }

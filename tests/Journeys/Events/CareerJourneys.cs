@@ -72,6 +72,17 @@ public sealed class CareerJourneys : EventJourney
         Assert.Equal(isWon, SceneObject.FindAll<CareerBeltEntity>().Single(belt => belt.CareerId == 1).goldBelt.SceneObject.Active);
     }
 
+    [Fact]
+    public void WhoIsLevelWithTheLeaderStandsInTheGarageWhereTheVenueShowedHim()
+    {
+        StartInHub();
+        var career = new CareerData(Careers[0], new Seed(1), 11, Player.Trucks.Selected!) { CurrentEventIndex = 2 };
+        career.Scores = new() { [Driver.Id] = 46, [career.GetCompetitors(Driver)[0].Id] = 46 };
+        Saves.Save(Player.CurrentCareer = career);
+        Play("choose CareerButton", "wait phase EventTypeCareer", "wait 1", "submit", "wait phase EventSelectCareer");
+        Assert.Equal(Driver.Name, SceneObject.FindAll<CareerEventSelectScoreUI>().Single(row => row.place.Text == "1st").playerName.Text);
+    }
+
     private static string Standings() => string.Join(", ",
         Player.CurrentCareer!.GetSortedScores(Player.CurrentCareer.GetCompetitors(Driver)).Select(row => $"{row.Competitor.Name} {row.Score}"));
 

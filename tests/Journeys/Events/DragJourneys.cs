@@ -47,6 +47,20 @@ public sealed class DragJourneys : EventJourney
         GoHome();
         Assert.InRange(Player.Cash - cash, Info.GetReward(7).Value, Info.GetReward(4).Value);
         Assert.Equal([3_000, 150_000], OnBoard(Info.GetLeaderboardInfo())); // each race once, in milliseconds
+        Assert.Equal(3f, Player.HighScores.GetBestScore(Info)); // the qualifier was quicker than the race that he lost
+    }
+
+    [Fact]
+    public void WhoTriesAgainInTheKnockoutIsAskedFirstSinceHeGoesBackToTheQualifier()
+    {
+        StartInHub();
+        Enter(() => new GameModeDrag(Info, Easy(Info), true));
+        Decide(wins: true);
+        Play("wait phase DragStandings", "choose next", "wait phase DragKnockout", "wait 2", "choose nextButton", "wait phase RaceStart", "wait phase Drag", "wait 4");
+        Pause();
+        Play("choose retryRun", "choose noButton", "choose retryRun", "choose yesButton", "wait phase RaceStart", "wait phase Drag", "wait 4");
+        Pause();
+        Play("choose retryRun", "wait phase RaceStart"); // in the qualifier nothing is lost, and so nothing asked
     }
 
     [Fact]

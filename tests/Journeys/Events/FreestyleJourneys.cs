@@ -22,19 +22,29 @@ public sealed class FreestyleJourneys : EventJourney
         StartInHub();
         long cash = Player.Cash;
         Enter(() => new GameModeFreestyle(Info, Easy(Info), false));
-        Play("wait phase FreestyleStandings", "choose next", "wait phase Freestyle", "key down W", "wait 6", "key up W");
+        Play("wait phase FreestyleStandings", "wait 2");
+        string[] toBeat = Rivals();
+        Play("choose next", "wait phase Freestyle", "key down W", "wait 6", "key up W");
         Pause();
         Assert.Equal(0f, Clock.TimeScale);
         Play("choose options", "wait screen OptionsMenu", "back", "wait screen PauseMenu", "choose resumeRun", "wait 1");
         Assert.Equal(1f, Clock.TimeScale);
         Pause();
-        Play("choose retryRun", "wait phase RaceStart", "wait phase Freestyle", "wait phase FreestyleLeaderboard");
+        Play("choose retryRun", "wait phase RaceStart", "wait phase Freestyle", "wait phase FreestyleLeaderboard", "wait 2");
+        Assert.Equal(toBeat, Rivals()); // whom he has read of before
         GoHome();
 
         Assert.Equal(cash + Info.GetReward(11).Value, (long)Player.Cash);
         RestartInGarage();
         Assert.Equal(cash + Info.GetReward(11).Value, (long)Player.Cash);
     }
+
+    // With their scores, which stand in the last column until there are prizes.
+    private static string[] Rivals() =>
+    [
+        .. SceneObject.FindAll<EventLeaderboardScoreUI>().Where(row => !row.mark.Enabled)
+            .Select(row => $"{row.playerName.Text} {(row.score1.Text == "" ? row.score2.Text : row.score1.Text)}").Order(),
+    ];
 
     [Fact]
     public void ClosingTheProgramDuringTheCountUpLosesNothing()

@@ -132,11 +132,15 @@ public sealed class WorkshopJourneys : GarageJourney
         StartInWorkshop("mouse");
         Play("choose Tools", "wait 1", "choose RightArrow", "wait 1");
         int left = (int)Player.Cash - Shown(Screen<ToolsUpgradeMenuUI>().price);
+        string saving = Screen<ToolsUpgradeMenuUI>().toolDiscount.Text;
         Play("choose buyButton", "wait 1", "back", "choose UpgradeGarage", "wait 1", "choose RightArrow", "wait 1");
         left -= Shown(Screen<GarageUpgradeMenuUI>().priceText);
         Play("choose select", "wait phase GarageEntry");
         RestartInGarage();
         Assert.Equal((left, 1), ((int)Player.Cash, Player.Garage.Info.Level));
+
+        foreach (PartData part in Truck.EquippedParts()) part.Wear = MathF.Min(part.Wear, 0.001f);
+        Play("choose UpgradesButton", "choose Repairs", "wait text " + saving); // also of a bill so small that it saves nothing
     }
 
     [Fact]

@@ -26,6 +26,9 @@ public partial class Drag
         /// <summary>Of splits that carried a penalty.</summary>
         public int numberOfPenalties { get; set; }
 
+        /// <summary>The player's best time of all rounds; null before the first.</summary>
+        public float? QuickestRun => playerTimes.Where(static seconds => seconds > 0f).Select(static seconds => (float?)seconds).Min();
+
         /// <summary>The name of the last round.</summary>
         public string? knockout { get; set; }
 

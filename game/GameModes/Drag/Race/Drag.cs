@@ -109,6 +109,9 @@ public partial class Drag : Event
 
     protected override bool HasCourse => true;
 
+    // A retry is one of the whole tournament.
+    protected override LanguageKey? RetryQuestion => dragCompletion?.QuickestRun is null ? null : "event_retry_tournament_confirmation";
+
     protected override void OnRespawn()
     {
         roundRespawnCount++;

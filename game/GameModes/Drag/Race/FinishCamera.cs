@@ -11,13 +11,19 @@ namespace FOZ;
 internal sealed class FinishCamera : Cameras.Behaviour
 {
     private const float Along = 9f, Across = 6f, Above = 3f, Glance = 3f, Radius = 0.45f; // metres
-    private const float Damping = 1.6f, TurnDamping = 9f;
+    private const float Damping = 1.6f, AsideDamping = 6f, TurnDamping = 9f; // aside first, so that it goes round the truck and not over it
+
+    // Metres that the truck drives on before the camera leaves its track: until then it would brush the lights beside the finish.
+    private const float ClearOfLights = 9f, Swerve = 5f;
 
     /// <summary>Of what hides a truck from a camera behind it.</summary>
     public static readonly int SolidLayers = LayerTable.Mask("T4m", "Default");
 
+    /// <summary>Of what no camera goes through: the fence of the arena as well.</summary>
+    public static readonly int BlockingLayers = SolidLayers | LayerTable.Mask("Ignore Raycast");
+
     private readonly Placement player, opponent;
-    private readonly Vector3 wantedOffset;
+    private readonly Vector3 wantedOffset, side, finish;
     private Vector3 offset;
 
     /// <param name="from">Where the picture was taken from until now.</param>
@@ -25,9 +31,11 @@ internal sealed class FinishCamera : Cameras.Behaviour
     {
         this.player = player;
         this.opponent = opponent;
-        offset = from - player.Position;
+        finish = player.Position;
+        offset = from - finish;
 
-        Vector3 ahead = Vectors.Normalise(player.Forward.RemoveY()), side = Vector3.Cross(ahead, Vector3.UnitY);
+        Vector3 ahead = Vectors.Normalise(player.Forward.RemoveY());
+        side = Vector3.Cross(ahead, Vector3.UnitY);
         Vector3 toOpponent = opponent.Position - player.Position;
         wantedOffset = ahead * float.CopySign(Along, -Vector3.Dot(toOpponent, ahead)) + side * float.CopySign(Across, Vector3.Dot(toOpponent, side))
             + Vector3.UnitY * Above;
@@ -36,8 +44,11 @@ internal sealed class FinishCamera : Cameras.Behaviour
     public override void Update(float timeDeltaTime)
     {
         if (!player.Exists() || !opponent.Exists()) return;
-        offset = Vectors.Lerp(offset, wantedOffset, Damping * timeDeltaTime);
-        bool isBlocked = PhysicsWorld.SphereCast(new Ray(player.Position, offset), Radius, offset.Length(), out var hit, SolidLayers);
+        float freedom = Numbers.Clamp01((Vector3.Distance(player.Position, finish) - ClearOfLights) / Swerve);
+        Vector3 missing = wantedOffset - offset, aside = side * Vector3.Dot(missing, side);
+        offset += aside * Numbers.Clamp01(freedom * AsideDamping * timeDeltaTime)
+            + (missing - aside) * Numbers.Clamp01(freedom * Damping * timeDeltaTime);
+        bool isBlocked = PhysicsWorld.SphereCast(new Ray(player.Position, offset), Radius, offset.Length(), out var hit, BlockingLayers);
         Position = player.Position + (isBlocked ? Vectors.Normalise(offset) * hit.Distance : offset) with { Y = offset.Y };
 
         Vector3 aim = player.Position + Vectors.Normalise(opponent.Position - player.Position) * Glance;

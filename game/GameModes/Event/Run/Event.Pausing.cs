@@ -12,7 +12,7 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
     private bool isPausing; // asked for and not yet done, either way
     private bool controllerStateOnPause, hasLostDevice;
     private bool isAbsenceKnown; // the player has gone to another window, and the run stands still for it or did so already
-    private YesNoConfirmDialog? endEventConfirmation, exitToMainMenuConfirmation;
+    private YesNoConfirmDialog? endEventConfirmation, exitToMainMenuConfirmation, retryConfirmation;
 
     private delegate EventData ExitRecord(PhaseData? completionData, IEventScore[] results, int playerRank, float eventTime, WearResults truckWear,
         int respawnCount, VehicleCameraMode cameraMode);
@@ -41,8 +41,12 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
     void Pause.IListener.OnEndRun() => (endEventConfirmation ??= new YesNoConfirmDialog("event_end_run_confirmation", this)).Show();
     void Pause.IListener.OnMainMenu() => (exitToMainMenuConfirmation ??= new YesNoConfirmDialog("event_main_menu_confirmation", this)).Show();
 
-    void Pause.IListener.OnRetry() =>
-        Leave(static (data, results, rank, time, wear, respawns, camera) => new Retry(data, results, rank, time, wear, respawns, camera));
+
+    void Pause.IListener.OnRetry()
+    {
+        if (RetryQuestion is { } question) (retryConfirmation ??= new YesNoConfirmDialog(question, this)).Show();
+        else TryAgain();
+    }
 
     void YesNoConfirmDialog.IListener.No(YesNoConfirmDialog sender) => sender.Hide();
 
@@ -54,6 +58,7 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
             EventEnd();
             End();
         }
+        else if (ReferenceEquals(sender, retryConfirmation)) TryAgain();
         else Leave(static (data, results, rank, time, wear, respawns, camera) => new MainMenu(data, results, rank, time, wear, respawns, camera));
     }
 
@@ -63,6 +68,9 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
     void DeviceManager.IListener.OnActiveDeviceLost(InputDevice device) => hasLostDevice = true;
     void DeviceManager.IListener.OnLostDeviceFound(InputDevice device) => hasLostDevice = false;
     void DeviceManager.IListener.OnActiveDeviceChanged(InputDevice device) => hasLostDevice = false;
+
+    /// <summary>What the player is asked before he tries again; null where he loses no more than this run.</summary>
+    protected virtual LanguageKey? RetryQuestion => null;
 
     protected virtual void OnEventPause(bool paused)
     {
@@ -75,6 +83,7 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
         base.Close();
         endEventConfirmation.SafeDestroy();
         exitToMainMenuConfirmation.SafeDestroy();
+        retryConfirmation.SafeDestroy();
     }
 
     // Who goes while the camera is still flying in, or whose pad does, finds the run paused as soon as that could be done.
@@ -87,6 +96,9 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
         (hasLostDevice, isPausing) = (false, true);
         pause.OnActiveInputDeviceLost();
     }
+
+    private void TryAgain() =>
+        Leave(static (data, results, rank, time, wear, respawns, camera) => new Retry(data, results, rank, time, wear, respawns, camera));
 
     private void Leave(ExitRecord record)
     {

@@ -13,8 +13,6 @@ internal sealed class FinishOrbit(string name, Placement truck, float distance, 
 {
     private const float Radius = 0.45f, RisesAtWalls = 0.9f; // metres; for each metre that a wall takes from the distance
 
-    private static readonly int blockingLayers = FinishCamera.SolidLayers | LayerTable.Mask("Ignore Raycast"); // and the fence of the arena
-
     private Vector3 offset;
 
     public override void OnSelect()
@@ -36,7 +34,7 @@ internal sealed class FinishOrbit(string name, Placement truck, float distance, 
         offset = Position - target.Position;
 
         float length = offset.Length();
-        if (!PhysicsWorld.SphereCast(new Ray(target.Position, offset), Radius, length, out var wall, blockingLayers)) return;
+        if (!PhysicsWorld.SphereCast(new Ray(target.Position, offset), Radius, length, out var wall, FinishCamera.BlockingLayers)) return;
         Position = target.Position + offset * (wall.Distance / length) + Vector3.UnitY * ((length - wall.Distance) * RisesAtWalls);
         LookAt(target);
     }

@@ -48,9 +48,8 @@ public class EventSelectCareer : GaragePhase, Browser.IListener
         var player = new PlayerCompetitorData(profile.Trucks.First(truck => truck.TruckID == careerData.PlayerTruckID), 0);
         return
         [
-            .. careerData.GetCompetitors(player)
-                .Select(competitor => new CareerScore(competitor.Name, careerData.GetScore(competitor), competitor.Equals(player)))
-                .OrderByDescending(row => row.score),
+            .. careerData.GetSortedScores(careerData.GetCompetitors(player))
+                .Select(row => new CareerScore(row.Competitor.Name, (int)row.Score, row.Competitor.Equals(player))),
         ];
     }
 
