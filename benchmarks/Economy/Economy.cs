@@ -43,8 +43,9 @@ internal static class Economy
         bool isJudged = skill == Skill.Practised;
         yield return Row("minutes-to-first-upgrade", game => 60f * game.FirstUpgrade, "min", most: 10);
         yield return Row("minutes-with-nothing-to-buy", game => 60f * game.LongestWithNothingToBuy, "min", most: 15);
-        for (int venue = 1; venue < Info.ByType<LevelInfo>().Count(); venue++)
-            yield return Row(Invariant($"hours-to-venue-{venue + 1}"), game => game.VenuesOpened.Skip(venue).FirstOrDefault(float.PositiveInfinity), "h");
+        int last = Info.ByType<LevelInfo>().Count() - 1;
+        for (int venue = 1; venue < last; venue++) yield return HoursTo(venue);
+        yield return HoursTo(last) with { Budget = isJudged ? 5 : null, MoreIsBetter = true }; // or the others are seen too briefly
         yield return Row("passes-bought", game => game.PassesBought, "passes");
         yield return Row("hours-to-pro-truck", game => game.ProTruck, "h", most: 17);
         yield return Row("hours-to-last-championship", game => game.LastChampionshipWon, "h");
@@ -62,6 +63,9 @@ internal static class Economy
         yield return Row("paid-for-repairs", game => game.Repaired, "cash");
         yield return Row("hours-to-photo-finish", game => game.PhotoFinish, "h");
         yield return Row("hours-to-underdog", game => game.Underdog, "h");
+
+        Figure HoursTo(int venue) =>
+            Row(Invariant($"hours-to-venue-{venue + 1}"), game => game.VenuesOpened.Skip(venue).FirstOrDefault(float.PositiveInfinity), "h");
 
         Figure Row(string name, Func<Playthrough, float> figure, string unit, double? most = null) =>
             new(isJudged ? name : $"{name}-{skill.Name}", games.Select(figure).Order().ElementAt(Games / 2), unit) { Budget = isJudged ? most : null };

@@ -22,7 +22,7 @@ internal static class Tournaments
     private const int Each = 4; // of each kind, at each venue, for each driver
 
     /// <summary>Kilowatts of the usual truck and championships finished, in the order of the venues, as "economy" shows them.</summary>
-    private static readonly (float Power, int Championships)[] visits = [(384, 0), (554, 0), (643, 1), (821, 1), (963, 2), (1251, 2), (1251, 3), (1600, 4)];
+    private static readonly (float Power, int Championships)[] visits = [(384, 0), (554, 0), (568, 1), (673, 1), (823, 2), (998, 2), (1251, 3), (1600, 4)];
 
     private static IEnumerable<DragEventBaseInfo> Races => [.. Info.ByType<DragEventInfo>(), .. Info.ByType<QuarterMileEventInfo>()];
 
