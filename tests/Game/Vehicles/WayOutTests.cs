@@ -27,4 +27,13 @@ public sealed class WayOutTests : GameTest
         trial.Drive(3f, () => trial.Truck.Hold(throttle: 1f));
         Assert.InRange(Vector3.Distance(before, trial.Position), 8f, 60f);
     }
+    // Turned by half a turn he would soon stand before the other one.
+    [Fact]
+    public void BetweenTwoWallsItIsTurnedAlongThem()
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        foreach (float z in (float[])[4.5f, -17f]) trial.AddWall(new Vector3(0f, 2f, z), new Vector3(60f, 4f, 1f));
+        Assert.True(WayOut.TryFind(Vector3.Zero, Vector3.UnitZ, 0f, Vector3.Zero, out _, out Vector3 way));
+        Assert.InRange(System.MathF.Abs(way.X), 0.8f, 1f);
+    }
 }

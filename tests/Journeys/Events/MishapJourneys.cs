@@ -98,6 +98,16 @@ public sealed class MishapJourneys : EventJourney
         Play("key press R", "wait 4", "key up W");
         Assert.InRange(Vector3.Distance(stuckAt, TruckInRun.Placement.Position), 10f, 100f);
 
+        Play("key down S", "wait 2", "key up S");
+        Vector3 trouble = TruckInRun.Placement.Position;
+        float[] away = Array.ConvertAll([1, 2, 3, 4, 5], _ =>
+        {
+            Play("key press R", "wait 1.5");
+            return Vector3.Distance(trouble, TruckInRun.Placement.Position);
+        });
+        Assert.Equal(away.Order(), away); // who needs it again is put further away
+        Assert.InRange(away[^1], 30f, 60f);
+
         Do(() => TruckInRun.Placement.Position += Vector3.UnitX * 1000f); // over the fence, where there is no ground
         Play("wait 2", "key press R", "wait 2");
         Assert.InRange(Vector3.Distance(stuckAt, TruckInRun.Placement.Position), 0f, 100f);

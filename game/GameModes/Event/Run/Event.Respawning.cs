@@ -19,6 +19,7 @@ public abstract partial class Event
 
     private Placement start = null!;
     private (Vector3 Place, Vector3 Heading, float Since) standstill;
+    private (Vector3 Place, Vector3 Heading, float Progress) trouble; // where help was first needed, and how far along the course
     private Vector3 putDownAt;
     private float putDownTime = float.MinValue;
     private int attempts;
@@ -51,10 +52,9 @@ public abstract partial class Event
     protected virtual void OnRespawn()
     {
         respawnCount++;
-        Placement truck = playerTruck.Placement;
-        float leastDistance = CountAttempts() * FurtherEachTime;
-        if (FindTerrain(truck.Position, out _)
-            && WayOut.TryFind(truck.Position, truck.Forward, leastDistance, start.Position, out Vector3 place, out Vector3 way)) playerTruck.Respawn(place, way);
+        NoteTrouble(0f);
+        if (FindTerrain(playerTruck.Placement.Position, out _)
+            && WayOut.TryFind(trouble.Place, trouble.Heading, attempts * FurtherEachTime, start.Position, out Vector3 place, out Vector3 way)) playerTruck.Respawn(place, way);
         else playerTruck.Respawn(start.Position, start.Forward); // it has left the venue, where it might fall for ever
         NotePlace();
     }
@@ -63,8 +63,8 @@ public abstract partial class Event
     protected void RespawnOnLine(RacingLine line, TrackProgressTracker tracker)
     {
         respawnCount++;
-        float progress = GetRespawnProgress(tracker.CurrentProgress, line, playerTruck) - CountAttempts() * FurtherEachTime;
-        var point = line.GetClosestRespawnNode(MathF.Max(0f, progress), lookBehind: true);
+        NoteTrouble(GetRespawnProgress(tracker.CurrentProgress, line, playerTruck));
+        var point = line.GetClosestRespawnNode(MathF.Max(0f, trouble.Progress - attempts * FurtherEachTime), lookBehind: true);
         playerTruck.Respawn(FindClosestTerrainLocation(point.Position), point.Forward);
         NotePlace();
         tracker.MoveTo(line.Path.GetDistanceToInterpolatedNode(line.GetInterpolatedPointIndex(point)));
@@ -99,11 +99,13 @@ public abstract partial class Event
         return playerTruck.Controls.Accelerator <= PushingPedal ? null : HasCourse ? backOnCourse : turnRound;
     }
 
-    /// <summary>How often in a row the truck needed help at the same place, which it has hardly left since: each time it is put further away.</summary>
-    private int CountAttempts()
+    /// <summary>Whoever needs help again where he was put down, or hardly away from there, is in the same trouble: each time he is put further away from it.</summary>
+    private void NoteTrouble(float progress)
     {
-        bool isSamePlace = Vector3.Distance(playerTruck.Placement.Position, putDownAt) < SamePlace && Clock.Time - putDownTime < SameTrouble;
-        return attempts = isSamePlace ? attempts + 1 : 0;
+        Placement truck = playerTruck.Placement;
+        bool isSame = Vector3.Distance(truck.Position, putDownAt) < SamePlace && Clock.Time - putDownTime < SameTrouble;
+        attempts = isSame ? attempts + 1 : 0;
+        if (!isSame) trouble = (truck.Position, truck.Forward, progress);
     }
 
     private void NotePlace() => (putDownAt, putDownTime) = (playerTruck.Placement.Position, Clock.Time);

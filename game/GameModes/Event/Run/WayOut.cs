@@ -8,8 +8,8 @@ namespace FOZ.Phases;
 /// <summary>Finds a place near a truck that got stuck, and a way from there that it can drive off: as wide as the truck, and not too steep.</summary>
 internal static class WayOut
 {
-    // Metres. The room is from tail to nose and on, to gather some speed.
-    private const float HalfLength = 3.5f, HalfWidth = 1.9f, RoomNeeded = 2f * HalfLength + 10f, Step = 1f, Ring = 3f, FurthestRing = 45f;
+    // Metres. Room is from tail to nose and on: some is needed to set off, and with more he isn't stuck again at the next thing that stands there.
+    private const float HalfLength = 3.5f, HalfWidth = 1.9f, RoomNeeded = 2f * HalfLength + 10f, RoomWanted = 45f, Step = 1f, Ring = 3f, FurthestRing = 45f;
     private const float HighestStep = 0.4f; // a kerb or a bale; slopes up to 22 degrees will do
     private const float Underside = 0.3f, Roof = 2.6f;
     private const float NearlyAhead = 30f; // degrees
@@ -33,7 +33,7 @@ internal static class WayOut
         place = from;
         way = ahead = ahead.FlattenAndNormalize();
         if (ahead == Vector3.Zero) way = ahead = Vector3.UnitZ;
-        if (leastDistance <= 0f && !IsBeyondFence(inside, from) && IsOpen(from, ahead)) return true;
+        if (leastDistance <= 0f && !IsBeyondFence(inside, from) && RoomTowards(from, ahead, RoomNeeded) >= RoomNeeded) return true;
 
         Vector3 back = -ahead; // what stopped it lies ahead
         for (float distance = leastDistance; distance <= FurthestRing; distance += Ring)
@@ -41,32 +41,36 @@ internal static class WayOut
             {
                 Vector3 away = Turned(back, side);
                 if (!FindGround(from + away * distance, from.Y, out place) || IsBeyondFence(inside, place)) continue;
+                float most = 0f;
                 foreach (float turn in Turns)
                 {
-                    way = Turned(away, turn);
-                    bool leadsBack = distance < RoomNeeded && Vectors.Angle(way, ahead) < NearlyAhead;
-                    if (!leadsBack && IsOpen(place, way)) return true;
+                    Vector3 tried = Turned(away, turn);
+                    if (distance < RoomNeeded && Vectors.Angle(tried, ahead) < NearlyAhead) continue; // it leads back there
+                    if (RoomTowards(place, tried, RoomWanted) is var room && room > most) (way, most) = (tried, room);
+                    if (most >= RoomWanted) break;
                 }
+                if (most >= RoomNeeded) return true;
             }
         return false;
     }
 
-    /// <summary>Whether a truck fits there, and can set off that way.</summary>
-    private static bool IsOpen(Vector3 place, Vector3 way)
+    /// <summary>How far a truck can go that way, from its tail on and up to a limit; 0 if it doesn't fit there.</summary>
+    private static float RoomTowards(Vector3 place, Vector3 way, float limit)
     {
         Vector3 right = Vector3.Cross(Vector3.UnitY, way), tail = place - way * HalfLength;
         if (!FindGround(tail - right * HalfWidth, place.Y, out Vector3 left) || !FindGround(tail, place.Y, out Vector3 middle)
-            || !FindGround(tail + right * HalfWidth, place.Y, out Vector3 other)) return false;
+            || !FindGround(tail + right * HalfWidth, place.Y, out Vector3 other)) return 0f;
         Quaternion rotation = Rotations.Look(way);
-        for (float gone = 0f; gone < RoomNeeded; gone += Step)
+        float gone = 0f;
+        for (; gone < limit; gone += Step)
         {
-            if (!Follow(ref left, way) || !Follow(ref middle, way) || !Follow(ref other, way)) return false;
-            if (MathF.Abs(left.Y - other.Y) > HalfWidth) return false; // it would tip over
+            if (!Follow(ref left, way) || !Follow(ref middle, way) || !Follow(ref other, way)) break;
+            if (MathF.Abs(left.Y - other.Y) > HalfWidth) break; // it would tip over
             float height = MathF.Max(middle.Y, MathF.Max(left.Y, other.Y));
             var centre = middle with { Y = height + (Underside + Roof) / 2f };
-            if (PhysicsWorld.OverlapBox(centre, new Vector3(2f * HalfWidth, Roof - Underside, Step), rotation, found, wallLayers) > 0) return false;
+            if (PhysicsWorld.OverlapBox(centre, new Vector3(2f * HalfWidth, Roof - Underside, Step), rotation, found, wallLayers) > 0) break;
         }
-        return true;
+        return gone;
     }
 
     /// <summary>One step along the ground, unless something rises or falls away there.</summary>
