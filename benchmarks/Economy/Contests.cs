@@ -10,6 +10,7 @@ namespace FOZ.Benchmarks;
 internal sealed class Contests(Drives drives)
 {
     private const float TimeSpread = 0.025f, ShowSpread = 0.1f; // from run to run, beside what the drives differ by
+    private const float PressedMud = 0.965f; // the wheels of a tournament press the mud of a strip, which makes its later rounds quicker
     private const float SecondsAroundAnEvent = 50f, SecondsAroundARun = 20f; // garage, loading, lights and results
 
     private readonly Dictionary<(int Stage, int Price), CompetitorData[]> fields = [];
@@ -85,10 +86,13 @@ internal sealed class Contests(Drives drives)
             if (competitor == player)
             {
                 seconds = drives.Estimate(race, skill.Name, power, drive => drive.Seconds);
+                if (race is QuarterMileEventInfo && runs > 1) seconds *= PressedMud;
                 return Driven(player, seconds);
             }
             // "rival-times" shows that opponents keep to their times.
-            return competitor == opponent ? Driven(opponent, listed) : EventScoring.GetDragResults(race, [competitor], difficulty.TimeModifier)[0];
+            return competitor == opponent ? Driven(opponent, listed)
+                : tournament.Round < 0 ? EventScoring.GetDragResults(race, [competitor], difficulty.TimeModifier)[0]
+                : EventScoring.GetNextRun(race, tournament.GetResultBefore(tournament.Round, competitor), difficulty.TimeModifier);
         }
 
         DragBracketResult Driven(CompetitorData competitor, float usual)

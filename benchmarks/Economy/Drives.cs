@@ -13,7 +13,7 @@ using IOPath = System.IO.Path;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// A starting, a middling and a pro truck on every course, driven by each kind of player.
+/// The trucks of a whole game on every course, from the first to a pro truck, driven by each kind of player.
 /// That takes minutes: if the variable FOZ_DRIVES names a file, the drives are kept there, and prices can be tried without driving again.
 /// </summary>
 internal sealed class Drives
@@ -26,7 +26,8 @@ internal sealed class Drives
     private const float Bravest = 0.1f; // a player's nerve grows towards so much more from the first to the last of them
 
     private static readonly JsonSerializerOptions format = new() { IncludeFields = true };
-    private static readonly Func<Truck>[] trucks = [TestTrucks.Starter, TestTrucks.Middling, TestTrucks.Pro];
+    private static readonly Func<Truck>[] trucks =
+        [TestTrucks.Starter, () => Shopper.BuyTruck(643f, seed: 2), () => Shopper.BuyTruck(963f, seed: 3), () => Shopper.BuyTruck(1251f, seed: 4), TestTrucks.Pro];
 
     private readonly Dictionary<(string Scene, string Driver), Drive[][]> drives; // by truck, the weakest first
 
@@ -57,6 +58,7 @@ internal sealed class Drives
     public static void WriteRaces(string driver, string file) => Measure.InEngine(() =>
     {
         GameStartUp.Run();
+        TruckGenerator.Initialize();
         DeviceScript.Parse("").Play(); // takes the platform's events, so that keys arrive
         Write(file, Economy.Events.OfType<DragEventBaseInfo>(), (race, truck, run) => Race(race, truck, Skill.Named(driver)!, run));
         return true;
@@ -68,6 +70,7 @@ internal sealed class Drives
         GameStartUp.Run();
         DeviceScript.Parse("").Play();
         Show.Prepare();
+        TruckGenerator.Initialize();
         Write(file, Economy.Events.Where(info => info is not RaceEventInfo), (info, truck, _) => Show.Perform(info, truck, Skill.Named(driver)!));
         return true;
     });
@@ -89,7 +92,9 @@ internal sealed class Drives
     public float Estimate(EventInfo info, string driver, float power, Func<Drive, float> figure)
     {
         Drive[][] all = In(info, driver);
-        var (weaker, stronger) = power < all[1][0].Power ? (all[0], all[1]) : (all[1], all[2]);
+        int next = 1;
+        while (next < all.Length - 1 && all[next][0].Power < power) next++;
+        var (weaker, stronger) = (all[next - 1], all[next]);
         return Numbers.Lerp(figure(Any(weaker)), figure(Any(stronger)),
             Numbers.InverseLerp(MathF.Log(weaker[0].Power), MathF.Log(stronger[0].Power), MathF.Log(power)));
 

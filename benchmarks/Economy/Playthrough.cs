@@ -19,6 +19,7 @@ internal sealed class Playthrough
     private readonly Contests contests;
     private readonly Skill skill;
     private readonly Shopper shopper;
+    private readonly HighscoreData wins = new();
     private readonly LevelInfo[] venues = [.. Info.ByType<LevelInfo>()];
     private readonly CareerInfo[] careers = [.. Info.ByType<CareerInfo>()];
     private float hours, couldBuyAt;
@@ -101,7 +102,8 @@ internal sealed class Playthrough
         hours += outcome.Seconds / 3600f;
         float prize = info.GetReward(outcome.Place).Value;
         Earn((int)(prize + sponsor * prize / info.GetReward(0).Value));
-        if (outcome.Place == 0 && IndexOfVenue(info) == VenuesOpened.Count - 1 && VenuesOpened.Count < venues.Length) VenuesOpened.Add(hours);
+        if (outcome.Place == 0 && !wins.HasScore(info)) wins.HighScores.Add(new HighScore(info, 0f, 1, won: true));
+        if (VenuesOpened.Count < venues.Length && wins.IsLevelUnlocked(venues[VenuesOpened.Count])) VenuesOpened.Add(hours);
 
         if (outcome.ClosestWin <= 0.1f) PhotoFinish = MathF.Min(PhotoFinish, hours);
         if (outcome is { IsLastQualifier: true, Place: 0 }) Underdog = MathF.Min(Underdog, hours);

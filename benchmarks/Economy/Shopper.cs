@@ -53,6 +53,20 @@ internal sealed class Shopper
     private RepairManager Workshop =>
         new(Truck.EquippedParts(), Truck, wallet: null!, (1f - tools.Sum() / allTools) * GarageConstants.MaxRepairDiscount, false);
 
+    /// <summary>One of the yard, with what he has bought for it once it is so strong.</summary>
+    /// <param name="power">In kilowatts.</param>
+    public static Truck BuyTruck(float power, int seed)
+    {
+        var shopper = new Shopper(seed);
+        while (shopper.Truck.GetMaxPower(useWear: true) < power - 10f)
+        {
+            shopper.Cash += 500;
+            shopper.Repair();
+            shopper.Spend();
+        }
+        return shopper.Truck;
+    }
+
     public void Repair()
     {
         if (TryPay(RepairCost)) Workshop.RepairAllParts();

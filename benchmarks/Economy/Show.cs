@@ -41,8 +41,8 @@ internal static class Show
         return new(((EventInfo.ILevelEvent)info).Scene, skill.Name, power, result.EventTime, own.Score, result.TruckWear, record.GetOverallBodyDamage(), deeds.Sum);
     }
 
-    // A frame is a physics step, so that no press is missed.
-    private static void Until(Func<bool> condition)
+    /// <summary>A frame is a physics step, so that no press is missed.</summary>
+    public static void Until(Func<bool> condition)
     {
         while (!condition()) EngineLoop.Frame(Clock.StepLength);
     }

@@ -15,6 +15,7 @@ public sealed class Pace
     private const float PullOnStrip = 8f, TopSpeedOnStrip = 30f, SpeedInMudOnStrip = 12f;
 
     private const float Calm = 1f; // seconds: nobody changes his driving for what is lost just before the finish
+    private const float Eagerness = 8f; // by which a rival who is late speeds up more than he has to
     private const float CoastingThrottle = 0.05f, Braking = 0.3f;
     private const float Wander = 0.12f, Slip = 0.6f; // of the steering
     private const float Late = 0.9f; // of the speed that he should have: below it he drives as straight as he can
@@ -56,7 +57,9 @@ public sealed class Pace
     /// <param name="elapsed">Seconds since his start.</param>
     public void Hold(int sample, float elapsed, float speed, ref float accelerator, ref float brake, ref float steering)
     {
-        float haste = (left[sample] + Calm) / (MathF.Max(seconds - elapsed, 0f) + Calm), wanted = speeds[sample] * haste;
+        float haste = (left[sample] + Calm) / (MathF.Max(seconds - elapsed, 0f) + Calm);
+        bool isLate = haste > 1f;
+        float wanted = speeds[sample] * (isLate ? 1f + Eagerness * (haste - 1f) : haste);
         if (lifts != speed > wanted * (1f + (lifts ? -margin : margin)))
         {
             lifts = !lifts;
@@ -74,7 +77,7 @@ public sealed class Pace
         }
         if (speed > wanted * Late) steering = Numbers.Clamp(steering + sway, -1f, 1f);
         if (lifts && elapsed > slipsUntil) accelerator *= CoastingThrottle;
-        else if (!lifts && isStrip) accelerator = 1f;
+        else if (!lifts && (isStrip || isLate && brake <= 0f)) accelerator = 1f;
         if (speed > wanted * 1.08f + 0.5f) brake = MathF.Max(brake, Braking);
     }
 }

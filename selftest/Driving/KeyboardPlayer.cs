@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using JUXFramework;
@@ -46,7 +47,21 @@ public sealed class KeyboardPlayer : Component
     private int next, attempts;
     private float stuck, backingUp, circling;
 
+    /// <summary>
+    /// False while the lights of a start are on and not yet green: who drives before that pays for it. Once they are gone, there is nothing to wait for.
+    /// </summary>
+    public static bool MayStart => SceneObject.FindFirst<DragLightsUI>() is not { } gantry
+        || SceneObject.FindAll<DragLightUI>().Any(lamp => lamp.lights.Enabled && lamp.lights.Sprite == gantry.greenLightsOn);
+
     public int Rounds { get; private set; }
+
+    /// <summary>Takes the keys for the player's truck in a race.</summary>
+    public static KeyboardPlayer Join(Phases.Drag race, Manner style)
+    {
+        var player = race.playerLane.Truck.SceneObject.AddComponent<KeyboardPlayer>();
+        (player.Style, player.Line) = (style, race.playerLane.Line);
+        return player;
+    }
 
     public void LetGo() => Press(Keys.None);
 

@@ -4,6 +4,7 @@ using System.Linq;
 using System.Numerics;
 using System.Threading.Tasks;
 using EngineLayer;
+using FOZ.Tests;
 using JUXFramework;
 
 namespace FOZ.SelfTest;
@@ -18,6 +19,7 @@ internal static class CourseSight
     public static async Task Drive(float seconds)
     {
         if (Phase.GetActivePhase() is not Phases.Event run) return;
+        await Wait.Until(() => KeyboardPlayer.MayStart);
         var truck = (run as Phases.Drag)?.playerLane.Truck ?? SceneObject.FindFirst<VehicleTruck>()!;
         var line = (run as Phases.Drag)?.playerLane.Line ?? SceneObject.FindAll<RacingLine>().FirstOrDefault();
         float end = Clock.UnscaledTime + seconds;

@@ -146,6 +146,7 @@ public sealed class Journey
 
     private static async Task Drive(KeyboardPlayer.Manner style, float seconds)
     {
+        await Wait.Until(() => KeyboardPlayer.MayStart);
         VehicleTruck truck = FindPlayersTruck();
         var player = truck.SceneObject.AddComponent<KeyboardPlayer>();
         player.Style = style;

@@ -26,14 +26,14 @@ internal sealed class Venues : IRecordTable
     // and shows what prizes and prices make of a whole game.
     private static readonly Venue[] all =
     [
-        new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 80_000, Drag: (30.0f, 48.0f), Strip: (25.2f, 45.0f), ShowPoints: 29_500, BogPoints: 4250),
-        new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 90_000, Drag: (26.2f, 36.0f), Strip: (25.8f, 41.0f), ShowPoints: 42_500, BogPoints: 3850),
-        new(2, "venue2", "Harbour Yard", Prize: 850, PassPrice: 12_000, RivalTruckPrice: 90_000, Drag: (31.5f, 46.5f), Strip: (24.5f, 42.0f), ShowPoints: 49_000, BogPoints: 4500),
-        new(3, "venue3", "Pine Ridge", Prize: 1000, PassPrice: 19_000, RivalTruckPrice: 120_000, Drag: (30.6f, 43.0f), Strip: (21.8f, 42.0f), ShowPoints: 54_000, BogPoints: 8050),
-        new(4, "venue4", "Saltline", Prize: 1200, PassPrice: 27_000, RivalTruckPrice: 140_000, Drag: (28.2f, 40.0f), Strip: (17.4f, 26.0f), ShowPoints: 45_000, BogPoints: 4900),
-        new(5, "venue5", "Fairground", Prize: 1500, PassPrice: 38_000, RivalTruckPrice: 160_000, Drag: (27.4f, 39.0f), Strip: (19.8f, 30.0f), ShowPoints: 55_000, BogPoints: 9000),
-        new(6, "venue6", "Old Quarry", Prize: 2600, PassPrice: 52_000, RivalTruckPrice: 180_000, Drag: (24.6f, 35.0f), Strip: (24.6f, 37.0f), ShowPoints: 100_000, BogPoints: 8600),
-        new(7, "venue7", "Riverbend", Prize: 3000, PassPrice: 70_000, RivalTruckPrice: 200_000, Drag: (36.5f, 56.0f), Strip: (26.0f, 46.0f), ShowPoints: 130_000, BogPoints: 6600),
+        new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 80_000, Drag: (28.3f, 43.5f), Strip: (24.1f, 41.5f), ShowPoints: 29_500, BogPoints: 4250),
+        new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 90_000, Drag: (25.5f, 30.5f), Strip: (24.1f, 42.0f), ShowPoints: 42_500, BogPoints: 3850),
+        new(2, "venue2", "Harbour Yard", Prize: 850, PassPrice: 12_000, RivalTruckPrice: 90_000, Drag: (30.9f, 46.0f), Strip: (25.2f, 44.0f), ShowPoints: 49_000, BogPoints: 4500),
+        new(3, "venue3", "Pine Ridge", Prize: 1000, PassPrice: 19_000, RivalTruckPrice: 120_000, Drag: (29.3f, 36.0f), Strip: (22.7f, 39.5f), ShowPoints: 54_000, BogPoints: 8050),
+        new(4, "venue4", "Saltline", Prize: 1200, PassPrice: 27_000, RivalTruckPrice: 140_000, Drag: (26.8f, 43.0f), Strip: (17.9f, 23.0f), ShowPoints: 45_000, BogPoints: 4900),
+        new(5, "venue5", "Fairground", Prize: 1500, PassPrice: 38_000, RivalTruckPrice: 160_000, Drag: (26.9f, 33.0f), Strip: (19.7f, 23.0f), ShowPoints: 55_000, BogPoints: 9000),
+        new(6, "venue6", "Old Quarry", Prize: 2600, PassPrice: 52_000, RivalTruckPrice: 180_000, Drag: (24.0f, 36.0f), Strip: (23.3f, 34.0f), ShowPoints: 100_000, BogPoints: 8600),
+        new(7, "venue7", "Riverbend", Prize: 3000, PassPrice: 70_000, RivalTruckPrice: 200_000, Drag: (35.2f, 62.0f), Strip: (25.4f, 44.0f), ShowPoints: 130_000, BogPoints: 6600),
     ];
 
     /// <param name="Prize">For the first place.</param>

@@ -13,13 +13,14 @@ public static partial class EventScoring
     // With each championship rivals get quicker, but the best are already near to what bends and mud allow.
     private const float MIN_QUICKEST_MODIFIER = 0.97f;
 
+    private const float FormSpread = 0.03f; // by which one driver's runs in a tournament differ, as a share of his time
+
     /// <summary>A finished run of three splits, with a total between the two times.</summary>
     public static DragSplits GenerateDragSplits(float timeModifier, float minTime, float maxTime)
     {
-        float total = Numbers.Random.Next(MathF.Max(timeModifier, MIN_QUICKEST_MODIFIER) * minTime, timeModifier * maxTime);
+        float total = Numbers.Random.Next(GetQuickestTime(timeModifier, minTime), timeModifier * maxTime);
         EngineLog.Note($"Generate Drag splits Input Min: {minTime} max: {maxTime} mod: {timeModifier}, output {total} ");
-        float first = Numbers.Random.Next(0.25f, 0.35f), second = Numbers.Random.Next(0.25f, 0.35f);
-        return new DragSplits([total * first, total * second, total * (1f - first - second)]);
+        return SplitUp(total);
     }
 
     /// <summary>In the order of the competitors.</summary>
@@ -27,14 +28,23 @@ public static partial class EventScoring
         competitor => new DragBracketResult(competitor, GenerateDragSplits(timeModifier, info.MinTargetTime, info.MaxTargetTime), info.GetLeaderboardInfo()));
 
     /// <summary>The two who have raced and made-up times for the rest of the round, the quickest first.</summary>
-    public static DragBracketResult[] GetKnockoutResults(RaceEventInfo info, Drag.DragResults results, KnockoutTournament tournament, float timeModifier) =>
+    /// <param name="results">Null in a round without the player.</param>
+    public static DragBracketResult[] GetKnockoutResults(RaceEventInfo info, Drag.DragResults? results, KnockoutTournament tournament, float timeModifier) =>
     [
         .. tournament.GetCurrentCompetitors()
-            .Select(competitor => competitor.Equals(results.player.Competitor) ? results.player
-                : competitor.Equals(results.opponent.Competitor) ? results.opponent
-                : GetDragResults(info, [competitor], timeModifier)[0])
+            .Select(competitor => competitor.Equals(results?.player.Competitor) ? results!.player
+                : competitor.Equals(results?.opponent.Competitor) ? results!.opponent
+                : GetNextRun(info, tournament.GetResultBefore(tournament.Round, competitor), timeModifier))
             .OrderBy(result => result.Score),
     ];
+
+    /// <summary>A made-up time like the one by which a competitor came into this round: whoever is quick once is quick again.</summary>
+    public static DragBracketResult GetNextRun(RaceEventInfo info, DragBracketResult last, float timeModifier)
+    {
+        if (last.Splits!.DidNotFinish) return GetDragResults(info, [last.Competitor], timeModifier)[0];
+        float total = last.Score * Numbers.Random.Next(1f - FormSpread, 1f + FormSpread);
+        return new(last.Competitor, SplitUp(MathF.Max(total, GetQuickestTime(timeModifier, info.MinTargetTime))), info.GetLeaderboardInfo());
+    }
 
     /// <summary>Estimates the splits that a truck would still have reached in time. A wreck reaches none.</summary>
     /// <param name="averageSpeed">Metres a second.</param>
@@ -53,5 +63,13 @@ public static partial class EventScoring
             (currentProgress, carried) = (distance, 0f);
         }
         return splits;
+    }
+
+    private static float GetQuickestTime(float timeModifier, float minTime) => MathF.Max(timeModifier, MIN_QUICKEST_MODIFIER) * minTime;
+
+    private static DragSplits SplitUp(float total)
+    {
+        float first = Numbers.Random.Next(0.25f, 0.35f), second = Numbers.Random.Next(0.25f, 0.35f);
+        return new DragSplits([total * first, total * second, total * (1f - first - second)]);
     }
 }

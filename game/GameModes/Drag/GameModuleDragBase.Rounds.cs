@@ -82,7 +82,7 @@ public abstract partial class GameModuleDragBase<T>
         }
         else
         {
-            CompleteRound(EventScoring.GetKnockoutResults(eventInfo, results, knockoutTournament, difficultyScoringModifier.TimeModifier));
+            CompleteRound(SimulateRound(results));
             bool isWon = KnockoutTournament.IsWonByPlayer(results.player, results.opponent);
             var (winner, loser) = isWon ? (results.player, results.opponent) : (results.opponent, results.player);
             phase = new DragResults(round, winner, loser, LevelInfo, level.GateCameraPos, Global, this);
@@ -121,7 +121,7 @@ public abstract partial class GameModuleDragBase<T>
     // As soon as the player's last race is over.
     private void BookTournament()
     {
-        while (!knockoutTournament.Finished) knockoutTournament.CompleteRound(Simulate(knockoutTournament.GetCurrentCompetitors()));
+        while (!knockoutTournament.Finished) knockoutTournament.CompleteRound(SimulateRound(null));
         finalOrder = knockoutTournament.TallyEndOfRoundScores();
         int place = finalOrder.IndexOf(player);
         var statistics = profile.Statistics;
@@ -130,6 +130,9 @@ public abstract partial class GameModuleDragBase<T>
         if (place == 0 && lostInitialQualifier) Global.Achievements.UnlockTheUnderdog();
         ReportScore(eventInfo, finalOrder, player, null, respawnCount, dragCompletion, dragCompletion.QuickestRun);
     }
+
+    private DragBracketResult[] SimulateRound(Drag.DragResults? results) =>
+        EventScoring.GetKnockoutResults(eventInfo, results, knockoutTournament, difficultyScoringModifier.TimeModifier);
 
     private void ShowEndResults() => phase = new DragEndResults(finalOrder, eventInfo.GetRewards(), finalOrder.IndexOf(player), sponsorRewards,
         level.GateCameraPos, LevelInfo, cashListener, Global, this);

@@ -7,7 +7,7 @@ namespace FOZ.UnitTests.Records;
 
 public sealed class EventRecordTests : RecordTest
 {
-    private static readonly LevelInfo[] levels = [new() { Id = 1, Key = "one" }, new() { Id = 2, Key = "two" }];
+    private static readonly LevelInfo[] levels = [new() { Id = 1, Key = "one" }, new() { Id = 2, Key = "two" }, new() { Id = 3, Key = "three" }];
     private static readonly DragEventInfo[] drags = [new() { Id = 1, Key = "drag1", Level = "one" }, new() { Id = 2, Key = "drag2", Level = "two" }];
     private static readonly FreestyleEventInfo freestyle = new() { Id = 1, Key = "freestyle1", Level = "one" };
     private static readonly CareerInfo career = new() { Id = 1, Key = "career", Events = ["drag1", "freestyle1", "drag2"], EventRewards = [300, 250, 333] };
@@ -34,7 +34,7 @@ public sealed class EventRecordTests : RecordTest
     }
 
     [Fact]
-    public void SecondPlaceOpensTheNextEventAndAWinTheNextLevel()
+    public void SecondPlaceOpensTheNextEventAndWinsTheNextLevel()
     {
         var scores = new HighscoreData();
         Assert.True(scores.IsEventUnlocked(drags[0]) && scores.IsLevelUnlocked(levels[0]));
@@ -45,6 +45,10 @@ public sealed class EventRecordTests : RecordTest
         Assert.False(scores.IsLevelUnlocked(levels[1]));
         scores.Submit(freestyle, 10f, 1, won: true);
         Assert.True(scores.IsLevelUnlocked(levels[1]));
+        scores.Submit(drags[1], 10f, 1, won: true);
+        scores.Submit(drags[1], 10f, 1, won: true); // again the same
+        Assert.Equal((1, 2), scores.GetWinsToUnlock(levels[2]));
+        Assert.False(scores.IsLevelUnlocked(levels[2]));
     }
 
     [Fact]

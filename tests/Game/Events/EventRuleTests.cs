@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
+using JUXFramework;
 using JUXFramework.Lights;
 using Xunit;
 
@@ -58,6 +59,17 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
             (competitor, score, board) => new FreestyleScore(competitor, score, board));
         Assert.Equal(5, scores.Count);
         for (int rank = 0; rank < 5; rank++) Assert.InRange(scores[rank].Score, 2160 - 240 * rank, 2400 - 240 * rank);
+    }
+
+    [Theory]
+    [InlineData(40f, 38.8f, 41.2f)]
+    [InlineData(30f, 30f, 30.9f)] // nobody is quicker than the best that is listed
+    [InlineData(null, 30f, 48f)] // a winner who broke down tells nothing about his next run
+    public void WhoIsQuickOnceIsQuickInTheNextRound(float? last, float least, float most)
+    {
+        var race = new DragEventInfo { MinTargetTime = 30f, MaxTargetTime = 48f, Leaderboard = Info.ByType<LeaderboardInfo>().First().Key };
+        var run = new DragBracketResult(new PlayerCompetitorData(null!, "Driver", 1), last is { } time ? new DragSplits([time]) : new DragSplits(3), null!);
+        for (int i = 0; i < 100; i++) Assert.InRange(EventScoring.GetNextRun(race, run, timeModifier: 1f).Score, least - 0.001f, most + 0.001f);
     }
 
     [Theory]
