@@ -56,7 +56,11 @@ public sealed class DragLane : TrackReferee.IListener
     {
         usualSeconds = seconds;
         var traits = Info.ByType<DriverTraitInfo>().Last(traits => traits.Id <= difficulty.TraitsID);
-        return new(Truck, Result.Competitor.Truck, Line, Tracker, traits) { Pace = seconds is { } time ? new Pace(Line, time, isStrip) : null };
+        return new(Truck, Result.Competitor.Truck, Line, Tracker, traits)
+        {
+            Pace = seconds is { } time ? new Pace(Line, time, isStrip) : null,
+            Referee = Referee,
+        };
     }
 
     /// <summary>Puts a made-up run in the place of the real one.</summary>
