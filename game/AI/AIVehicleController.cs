@@ -32,7 +32,12 @@ public sealed class AIVehicleController : VehicleController
     /// <summary>Without one he is as quick as he can.</summary>
     public Pace? Pace { get; init; }
 
+    /// <summary>Whoever has been pushed onto a later stretch of the course goes back, before his referee takes it for a shortcut.</summary>
+    public TrackReferee? Referee { get; init; }
+
     protected override bool RunsWhilePaused => false;
+
+    private bool IsAstray => !hasFinished && Referee?.State == TrackReferee.TrackingState.SkippingTrack && vehicle.AnyWheelGrounded;
 
     public AIVehicleController(VehicleTruck vehicle, Truck truck, RacingLine racingLine, TrackProgressTracker tracker, DriverTraitInfo traits)
         : base(false, vehicle)
@@ -59,7 +64,7 @@ public sealed class AIVehicleController : VehicleController
             driven += Clock.StepLength;
             if (!hasFinished && accelerator > 0f)
                 Pace?.Hold(tracker.State.closestInterpolatedNode, driven, vehicle.rigidbody.Velocity.Length(), ref accelerator, ref brake, ref steering);
-            if (respawn) Respawn();
+            if (respawn || IsAstray) Respawn();
         }
         else
         {

@@ -8,14 +8,13 @@ namespace FOZ.Tests;
 public abstract class TimedRun : CheckpointManager.IListener, TrackReferee.IListener, IDisposable
 {
     private readonly Timer timer = new(0f);
-    private readonly TrackReferee referee;
     private readonly CheckpointManager checkpoints;
 
     protected TimedRun(Truck record, TrackSpawn lane, IEventTrackSettings rules)
     {
         Truck = TestTrucks.Make(record, lane.Spawn.Position, lane.Spawn.EulerAngles.Y);
         Tracker = new TrackProgressTracker(Truck.Placement, lane.Track, rules.MaximumTrackSkip, ignoreY: true);
-        referee = new TrackReferee(lane.Track, Truck, Tracker, rules, this);
+        Referee = new TrackReferee(lane.Track, Truck, Tracker, rules, this);
         checkpoints = new CheckpointManager(lane.Track, Truck, timer, laps: 1, this);
     }
 
@@ -27,12 +26,13 @@ public abstract class TimedRun : CheckpointManager.IListener, TrackReferee.IList
 
     public float Penalties { get; private set; }
     public int SplitsPassed { get; private set; }
+    protected TrackReferee Referee { get; }
 
     public virtual void Start() => timer.Start();
 
     public virtual void Dispose()
     {
-        foreach (var part in (ZorvBehaviour[])[checkpoints, referee, Tracker]) part.Destroy();
+        foreach (var part in (ZorvBehaviour[])[checkpoints, Referee, Tracker]) part.Destroy();
         EngineObject.Destroy(Truck.SceneObject);
     }
 
@@ -46,6 +46,6 @@ public abstract class TimedRun : CheckpointManager.IListener, TrackReferee.IList
     {
         Seconds = timer.ElapsedTime;
         OnFinished();
-        referee.ApplyPendingPenalties();
+        Referee.ApplyPendingPenalties();
     }
 }

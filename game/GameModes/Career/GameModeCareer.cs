@@ -23,8 +23,8 @@ public class GameModeCareer : GameModeEvent<EventInfo.ILevelEvent>
     private int previousBestRank;
     private WearResults truckWear;
 
-    public GameModeCareer(CareerData careerData, bool skipIntro, int? draw = null)
-        : base(careerData.GetCurrentEvent(), new DifficultyCalculator(careerData.Info, careerData.Info.Level), skipIntro, draw)
+    public GameModeCareer(CareerData careerData, bool skipIntro, int? fieldSeed = null)
+        : base(careerData.GetCurrentEvent(), new DifficultyCalculator(careerData.Info, careerData.Info.Level), skipIntro, fieldSeed)
     {
         this.careerData = careerData;
         competitors = careerData.GetCompetitors(player);
@@ -65,7 +65,7 @@ public class GameModeCareer : GameModeEvent<EventInfo.ILevelEvent>
 
     protected override Task LoadGameModule(IProgressEvent progress) => StartModule(GetModule(eventInfo), progress);
 
-    protected override void Restart() => GameModeMachine.Load(new GameModeCareer(careerData, true, Draw));
+    protected override void Restart() => GameModeMachine.Load(new GameModeCareer(careerData, true, FieldSeed));
 
     protected override void OnCompletedEvent(Event.EventData data)
     {

@@ -10,10 +10,10 @@ public abstract class GameModeDragBase<T> : GameModeEvent<T> where T : DragEvent
 
     protected CompetitorData[] competitors;
 
-    protected GameModeDragBase(T eventInfo, DifficultyCalculator difficulty, bool skipIntro, int? draw = null)
-        : base(eventInfo, difficulty, skipIntro, draw)
+    protected GameModeDragBase(T eventInfo, DifficultyCalculator difficulty, bool skipIntro, int? fieldSeed = null)
+        : base(eventInfo, difficulty, skipIntro, fieldSeed)
     {
-        var field = new Competitors(difficulty, Draw) { PlayerName = player?.Name };
+        var field = new Competitors(difficulty, FieldSeed) { PlayerName = player?.Name };
         competitors = [.. field.Next(GameModuleDrag.QUALIFIER_COMPETITOR_COUNT - 1)];
     }
 

@@ -4,11 +4,11 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>A tournament on a straight strip of mud.</summary>
-public class GameModeQuarterMile(QuarterMileEventInfo eventInfo, DifficultyCalculator difficulty, bool skipIntro, int? draw = null)
-    : GameModeDragBase<QuarterMileEventInfo>(eventInfo, difficulty, skipIntro, draw)
+public class GameModeQuarterMile(QuarterMileEventInfo eventInfo, DifficultyCalculator difficulty, bool skipIntro, int? fieldSeed = null)
+    : GameModeDragBase<QuarterMileEventInfo>(eventInfo, difficulty, skipIntro, fieldSeed)
 {
     protected override Task LoadGameModule(IProgressEvent progress) =>
         StartModule(new GameModuleQuarterMile(eventInfo, level, skipIntro, player, competitors, difficulty, crowdController, this, this), progress);
 
-    protected override void Restart() => GameModeMachine.Load(new GameModeQuarterMile(eventInfo, difficulty, true, Draw));
+    protected override void Restart() => GameModeMachine.Load(new GameModeQuarterMile(eventInfo, difficulty, true, FieldSeed));
 }

@@ -28,10 +28,10 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
     private LoadingScreen? loadingScreen;
     private bool isWearKept;
 
-    /// <param name="draw">Null for a new meeting; a retry has the <see cref="Draw"/> of the run that it repeats.</param>
-    protected GameModeEvent(T eventInfo, DifficultyCalculator difficulty, bool skipIntro, int? draw = null)
+    /// <param name="fieldSeed">Null for a new meeting; a retry has the <see cref="FieldSeed"/> of the run that it repeats.</param>
+    protected GameModeEvent(T eventInfo, DifficultyCalculator difficulty, bool skipIntro, int? fieldSeed = null)
     {
-        Draw = draw ?? Numbers.Random.Next();
+        FieldSeed = fieldSeed ?? Numbers.Random.Next();
         this.eventInfo = eventInfo;
         this.difficulty = difficulty;
         this.skipIntro = skipIntro;
@@ -44,7 +44,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
     /// What the rivals and their results are drawn from. Who tries again meets those of the standings that he has read, and not others whom
     /// he first hears of at the end.
     /// </summary>
-    protected int Draw { get; }
+    protected int FieldSeed { get; }
 
     /// <summary>Whether the player's truck keeps the wear of the event.</summary>
     protected virtual bool DamagePersists => true;
@@ -68,7 +68,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
                 Memory.GiveBack();
             }
             await LoadEventLevel(levelProgress);
-            Numbers.Random.Seed((uint)Draw);
+            Numbers.Random.Seed((uint)FieldSeed);
             await LoadGameModule(moduleProgress);
             if (Entity.First<LevelSpawn>() is { } start) PreLoader.Rehearse(start.FoVStart);
         }

@@ -5,8 +5,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>A single freestyle event.</summary>
-public class GameModeFreestyle(FreestyleEventInfo eventInfo, DifficultyCalculator difficulty, bool skipIntro, int? draw = null)
-    : GameModeEvent<FreestyleEventInfo>(eventInfo, difficulty, skipIntro, draw)
+public class GameModeFreestyle(FreestyleEventInfo eventInfo, DifficultyCalculator difficulty, bool skipIntro, int? fieldSeed = null)
+    : GameModeEvent<FreestyleEventInfo>(eventInfo, difficulty, skipIntro, fieldSeed)
 {
     public const int COMPETITOR_COUNT = 12;
 
@@ -14,10 +14,10 @@ public class GameModeFreestyle(FreestyleEventInfo eventInfo, DifficultyCalculato
 
     protected override Task LoadGameModule(IProgressEvent progress)
     {
-        CompetitorData[] competitors = [.. new Competitors(difficulty, Draw) { PlayerName = player.Name }.Next(COMPETITOR_COUNT - 1)];
+        CompetitorData[] competitors = [.. new Competitors(difficulty, FieldSeed) { PlayerName = player.Name }.Next(COMPETITOR_COUNT - 1)];
         return StartModule(new GameModuleFreestyle(eventInfo, level, skipIntro, player, competitors, difficulty, crowdController, this, this), progress);
     }
 
-    protected override void Restart() => GameModeMachine.Load(new GameModeFreestyle(eventInfo, difficulty, true, Draw));
+    protected override void Restart() => GameModeMachine.Load(new GameModeFreestyle(eventInfo, difficulty, true, FieldSeed));
     protected override void OnCompletedEvent(Event.EventData data) => ExitEvent(GarageLoadMode.Repairs, data.TruckWear);
 }

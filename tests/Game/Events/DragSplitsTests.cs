@@ -18,6 +18,16 @@ public sealed class DragSplitsTests
         Assert.Equal("0:09.500", new DragBracketResult().FormatScore(run.TotalTime));
     }
 
+    // The bends of one lane come earlier than those of the other.
+    [Theory]
+    [InlineData(0f, 0f)]
+    [InlineData(66f, 74f)]
+    [InlineData(132f, 148f)] // both are at the first split
+    [InlineData(197f, 223f)]
+    [InlineData(422f, 422f)]
+    public void TrucksThatPassASplitTogetherAreLevel(float inner, float outer) =>
+        Assert.Equal(outer, DragLane.Transfer(inner, [0f, 132f, 262f, 422f], [0f, 148f, 298f, 422f]), 0.01f);
+
     [Theory]
     [InlineData(10.04f, "0:10.040")] // a little less than that in binary
     [InlineData(62.0395f, "1:02.040")]

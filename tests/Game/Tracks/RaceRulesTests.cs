@@ -158,6 +158,21 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Fact]
+    public void AnOpponentWhoIsPushedOntoALaterStretchGoesBackAndPaysNothing()
+    {
+        _ = new CheckpointManager(line, trial.Truck, new Timer(0f), 1, this);
+        TrackReferee referee = Watch();
+        var driver = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, referee.Tracker, Info.ByType<DriverTraitInfo>().First())
+        {
+            Referee = referee, IsEnabled = true,
+        };
+        Assert.True(trial.Drive(20f, () => { }, () => trial.Position.Z > 65f));
+        trial.Truck.RespawnFlat(new Vector3(26f, 0f, 65f), -Vector3.UnitZ);
+        Assert.True(trial.Drive(60f, () => { }, () => heard.Contains("finish")), $"It is at {trial.Position}, in {driver.CurrentState}.");
+        Assert.Equal((1, 0f), (driver.RespawnCount, penalties));
+    }
+
+    [Fact]
     public void InARaceOfLapsFinishersRankBeforeThoseStillDrivingAndCheckpointsCountOnlyInOrder()
     {
         line.Nodes[1].isCheckpoint = true;

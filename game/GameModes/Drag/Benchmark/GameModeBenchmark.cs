@@ -8,7 +8,7 @@ namespace FOZ;
 public class GameModeBenchmark : GameModeDragBase<DragEventInfo>
 {
     private const string EventKey = "event_drag_venue8_single";
-    private const int FieldSeed = 13372;
+    private const int TrucksSeed = 13372;
 
     private readonly QualitySettings newSettings, prevSettings;
 
@@ -17,7 +17,7 @@ public class GameModeBenchmark : GameModeDragBase<DragEventInfo>
     {
         (this.newSettings, this.prevSettings) = (newSettings, prevSettings);
         Global.OnQualityOptionsChanged(prevSettings, newSettings, false);
-        var field = new Competitors(difficulty, FieldSeed);
+        var field = new Competitors(difficulty, TrucksSeed);
         competitors = [field.Next()];
         player = field.Next();
     }

@@ -196,7 +196,7 @@ public partial class Drag : Event
         guide?.Begin();
         while (playerLane.Timer.HasRemainingTime && playerTruck.CanDriveOn)
         {
-            float gap = playerLane.Tracker.CurrentProgress - opponentLane.Tracker.CurrentProgress;
+            float gap = playerLane.LeadOver(opponentLane);
             if (canUpdateTimer) dragHud.SetTime(playerLane.Timer.ElapsedTime);
             dragHud.SetDistance(gap);
             dragHud.SetPosition(gap >= 0f && !opponentFinished ? 1 : 2, Lanes);

@@ -14,6 +14,7 @@ public sealed class DragLane : TrackReferee.IListener
     private readonly DragCheckpointManager checkpoints;
     private readonly TrackReferee.IListener? display;
     private readonly bool isStrip;
+    private readonly float[] marks; // metres from the start to the start itself, each split and the finish
     private float? usualSeconds;
     private bool isJudged = true;
 
@@ -28,6 +29,7 @@ public sealed class DragLane : TrackReferee.IListener
         isStrip = info is QuarterMileEventInfo;
         Line.SceneObject.SetActive(true);
         Result = new DragBracketResult(competitor, new DragSplits(Line.SplitCount), info.GetLeaderboardInfo());
+        marks = [0f, .. Line.Nodes.Where(static node => node.isSplit || node.isFinishLine).Select(node => Line.GetTrackDistanceToPoint(node.position))];
         Timer = new Timer(info.Duration);
         Tracker = new TrackProgressTracker(truck.Placement, Line, info.MaximumTrackSkip, ignoreY: true);
         Referee = new TrackReferee(Line, truck, Tracker, info, this);
@@ -45,13 +47,20 @@ public sealed class DragLane : TrackReferee.IListener
     public DragBracketResult Result { get; private set; }
     public DragSplits Splits => Result.Splits!;
 
+    /// <summary>Metres by which this lane's truck leads. Who is first at a split is ahead there, though his bend may have been the shorter one.</summary>
+    public float LeadOver(DragLane other) => Tracker.CurrentProgress - Transfer(other.Tracker.CurrentProgress, other.marks, marks);
+
     /// <summary>A driver for this lane's truck, still switched off.</summary>
     /// <param name="seconds">That he should need; without them he is as quick as he can.</param>
     public AIVehicleController MakeDriver(DifficultyCalculator difficulty, float? seconds = null)
     {
         usualSeconds = seconds;
         var traits = Info.ByType<DriverTraitInfo>().Last(traits => traits.Id <= difficulty.TraitsID);
-        return new(Truck, Result.Competitor.Truck, Line, Tracker, traits) { Pace = seconds is { } time ? new Pace(Line, time, isStrip) : null };
+        return new(Truck, Result.Competitor.Truck, Line, Tracker, traits)
+        {
+            Pace = seconds is { } time ? new Pace(Line, time, isStrip) : null,
+            Referee = Referee,
+        };
     }
 
     /// <summary>Puts a made-up run in the place of the real one.</summary>
@@ -81,6 +90,14 @@ public sealed class DragLane : TrackReferee.IListener
         checkpoints.Destroy();
         Tracker.Destroy();
         if (Line.Exists()) Line.SceneObject.SetActive(false);
+    }
+
+    /// <summary>From one lane to the other. Both are equally long as a whole, but not from split to split.</summary>
+    internal static float Transfer(float progress, float[] from, float[] to)
+    {
+        int next = 1;
+        while (next < from.Length - 1 && progress > from[next]) next++;
+        return to[next - 1] + (progress - from[next - 1]) * (to[next] - to[next - 1]) / (from[next] - from[next - 1]);
     }
 
     void TrackReferee.IListener.OnPenaltyApplied(float timePenalty)

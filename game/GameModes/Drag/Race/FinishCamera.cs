@@ -11,6 +11,7 @@ namespace FOZ;
 internal sealed class FinishCamera : Cameras.Behaviour
 {
     private const float Along = 9f, Across = 6f, Above = 3f, Glance = 3f, Radius = 0.45f; // metres
+    private const float RisesAtWalls = 0.9f; // metres for each metre that a wall takes from the distance
     private const float Damping = 1.6f, AsideDamping = 6f, TurnDamping = 9f; // aside first, so that it goes round the truck and not over it
 
     // Metres that the truck drives on before the camera leaves its track: until then it would brush the lights beside the finish.
@@ -19,8 +20,7 @@ internal sealed class FinishCamera : Cameras.Behaviour
     /// <summary>Of what hides a truck from a camera behind it.</summary>
     public static readonly int SolidLayers = LayerTable.Mask("T4m", "Default");
 
-    /// <summary>Of what no camera goes through: the fence of the arena as well.</summary>
-    public static readonly int BlockingLayers = SolidLayers | LayerTable.Mask("Ignore Raycast");
+    private static readonly int blockingLayers = SolidLayers | LayerTable.Mask("Ignore Raycast"); // and the fence of the arena
 
     private readonly Placement player, opponent;
     private readonly Vector3 wantedOffset, side, finish;
@@ -48,10 +48,21 @@ internal sealed class FinishCamera : Cameras.Behaviour
         Vector3 missing = wantedOffset - offset, aside = side * Vector3.Dot(missing, side);
         offset += aside * Numbers.Clamp01(freedom * AsideDamping * timeDeltaTime)
             + (missing - aside) * Numbers.Clamp01(freedom * Damping * timeDeltaTime);
-        bool isBlocked = PhysicsWorld.SphereCast(new Ray(player.Position, offset), Radius, offset.Length(), out var hit, BlockingLayers);
-        Position = player.Position + (isBlocked ? Vectors.Normalise(offset) * hit.Distance : offset) with { Y = offset.Y };
+        Vector3 room = offset;
+        KeepInside(player.Position, ref room);
+        Position = player.Position + room;
 
         Vector3 aim = player.Position + Vectors.Normalise(opponent.Position - player.Position) * Glance;
         Rotation = Rotations.Slerp(Rotation, Rotations.Look(aim - Position), TurnDamping * timeDeltaTime);
+    }
+
+    /// <summary>Brings a camera nearer to its truck, and higher, where something stands between them.</summary>
+    /// <returns>Whether there is such a thing.</returns>
+    public static bool KeepInside(Vector3 truck, ref Vector3 offset)
+    {
+        float length = offset.Length();
+        if (!PhysicsWorld.SphereCast(new Ray(truck, offset), Radius, length, out var wall, blockingLayers)) return false;
+        offset = offset * (wall.Distance / length) + Vector3.UnitY * ((length - wall.Distance) * RisesAtWalls);
+        return true;
     }
 }

@@ -63,8 +63,10 @@ public abstract partial class Event
     protected void RespawnOnLine(RacingLine line, TrackProgressTracker tracker)
     {
         respawnCount++;
-        NoteTrouble(GetRespawnProgress(tracker.CurrentProgress, line, playerTruck));
-        var point = line.GetClosestRespawnNode(MathF.Max(0f, trouble.Progress - attempts * FurtherEachTime), lookBehind: true);
+        float progress = GetRespawnProgress(tracker.CurrentProgress, line, playerTruck);
+        NoteTrouble(progress);
+        progress = MathF.Min(progress, trouble.Progress - attempts * FurtherEachTime); // it may have rolled back
+        var point = line.GetClosestRespawnNode(MathF.Max(0f, progress), lookBehind: true);
         playerTruck.Respawn(FindClosestTerrainLocation(point.Position), point.Forward);
         NotePlace();
         tracker.MoveTo(line.Path.GetDistanceToInterpolatedNode(line.GetInterpolatedPointIndex(point)));

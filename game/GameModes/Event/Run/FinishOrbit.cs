@@ -11,8 +11,6 @@ namespace FOZ;
 internal sealed class FinishOrbit(string name, Placement truck, float distance, float groundHeight, float speed)
     : TerrainAwareCameraOrbit(name, truck, Vector3.UnitY, distance, 1f, groundHeight, speed, true)
 {
-    private const float Radius = 0.45f, RisesAtWalls = 0.9f; // metres; for each metre that a wall takes from the distance
-
     private Vector3 offset;
 
     public override void OnSelect()
@@ -33,9 +31,9 @@ internal sealed class FinishOrbit(string name, Placement truck, float distance, 
         base.Update(timeDeltaTime);
         offset = Position - target.Position;
 
-        float length = offset.Length();
-        if (!PhysicsWorld.SphereCast(new Ray(target.Position, offset), Radius, length, out var wall, FinishCamera.BlockingLayers)) return;
-        Position = target.Position + offset * (wall.Distance / length) + Vector3.UnitY * ((length - wall.Distance) * RisesAtWalls);
+        Vector3 room = offset;
+        if (!FinishCamera.KeepInside(target.Position, ref room)) return;
+        Position = target.Position + room;
         LookAt(target);
     }
 }
