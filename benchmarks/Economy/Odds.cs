@@ -53,6 +53,7 @@ internal static class Odds
                 Console.Error.WriteLine(row);
             }
 
+            if (typeof(RaceEventInfo).IsAssignableFrom(type)) continue; // "tournaments" judges them by whole ones
             List<Chance> practised = chances[Skill.Practised];
             yield return new($"{kind}-newcomer-in-last-four-at-first", chances[Skill.Newcomer][0].LastFour, "%") { Budget = 30, MoreIsBetter = true };
             yield return new($"{kind}-newcomer-wins-at-first", chances[Skill.Newcomer][0].Wins, "%") { Budget = 3, MoreIsBetter = true };
