@@ -22,8 +22,8 @@ internal sealed class Venues : IRecordTable
     // bend must never pay, but one who merely drives badly has lost his time already.
     private const float ShortcutPenalty = 2f, OffTrackPenalty = 0.6f;
 
-    // Number of the level, part of its keys, name, which is also that of its plan. The benchmark "economy" measures the points,
-    // and shows what prizes and prices make of a whole game.
+    // Number of the level, part of its keys, name, which is also that of its plan. The benchmark "economy" measures the points
+    // and shows what prizes and prices make of a whole game, and "tournaments" tells how hard the races are.
     private static readonly Venue[] all =
     [
         new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 80_000, Drag: (28.3f, 43.5f), Strip: (24.6f, 40.5f), ShowPoints: 33_500, BogPoints: 4250),
@@ -39,8 +39,8 @@ internal sealed class Venues : IRecordTable
     /// <param name="Prize">For the first place.</param>
     /// <param name="RivalTruckPrice">Before any championship; each one adds as much again.</param>
     /// <param name="Drag">
-    /// Seconds that the best and the poorest rival need for the race course, before any championship. The benchmark "rival-times" shows whether
-    /// their trucks can do it.
+    /// Seconds that the best and the poorest rival of a strong field need for the race course, before any championship. The benchmark
+    /// "rival-times" shows whether their trucks can do it.
     /// </param>
     /// <param name="Strip">The same for the quarter mile. Players gain a second there with each round, as the wheels press the mud.</param>
     /// <param name="ShowPoints">Of the best rival in the arena, on a usual day and before any championship: what a good run brings in a truck for this park.</param>
