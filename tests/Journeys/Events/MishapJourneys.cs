@@ -115,7 +115,8 @@ public sealed class MishapJourneys : EventJourney
         Do(() => Array.ForEach([0, 1, 2], TruckInRun.BreakWheel));
         Play("key down W", "wait 6", "key up W", "wait text End run");
         var hints = SceneObject.FindFirst<InGameControlsUI>()!;
-        Assert.True(hints is { endHint.Alpha: > 0f, respawnHint.Alpha: <= 0f }, "Only the pause menu helps a truck on one wheel.");
+        WaitUntil(() => hints.endHint.Alpha > 0f); // it may have crawled on for a while
+        Assert.True(hints.respawnHint.Alpha <= 0f, "Only the pause menu helps a truck on one wheel.");
         Do(() => TruckInRun.BreakWheel(3));
         Play("wait text No wheels left", "wait 4");
         Assert.True(hints is { endHint.Alpha: <= 0f, respawnHint.Alpha: <= 0f }, "There is nothing left to do.");
