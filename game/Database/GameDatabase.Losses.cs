@@ -93,7 +93,7 @@ public partial class GameDatabase
         AsyncErrorHandling.WrapErrors(RemoteStorage.Tell(new LanguageKey("database_loss_mended", NameThings(tables)), "menu_ok"));
 
     /// <summary>What the player calls the rows of these tables, in his language.</summary>
-    private static string NameThings(IEnumerable<Type> tables) => string.Join(", ", tables
+    private static string NameThings(IEnumerable<Type> tables) => string.Join(Language.GetRawTranslation("list_separator"), tables
         .Select(table => settingsTables.Contains(table) ? "lost_options" : "lost_" + table.Name.ToLowerInvariant()).Distinct().Select(Language.GetRawTranslation));
 
     private static StorageKey KeyOf(Type table) => new(table.FullName);
