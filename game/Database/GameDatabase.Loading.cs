@@ -61,6 +61,7 @@ public partial class GameDatabase
         var loaded = BuildLiveObjects(FirstProfile()!);
         if (Profile is not null) Retire(Profile);
         Profile = loaded.Profile;
+        Profile.OpenEarnedLevels();
         GeneralSettings = loaded.General;
         QualitySettings = loaded.Quality;
         AudioSettings = loaded.Audio;

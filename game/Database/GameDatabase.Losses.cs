@@ -94,7 +94,7 @@ public partial class GameDatabase
         "menu_ok"));
 
     /// <summary>What the player calls the rows of these tables, in his language.</summary>
-    private static string NameThings(IEnumerable<Type> tables) => string.Join(", ", tables
+    private static string NameThings(IEnumerable<Type> tables) => string.Join(Language.GetRawTranslation("list_separator"), tables
         .Select(table => settingsTables.Contains(table) ? "lost_options" : "lost_" + table.Name.ToLowerInvariant()).Distinct().Select(Language.GetRawTranslation));
 
     private static StorageKey KeyOf(Type table) => new(table.FullName);

@@ -46,6 +46,7 @@ public sealed class GameDatabaseTests : GameTest
         Assert.Single(truck.DecalData!);
         Assert.Equal((1234, 60f, 1f), (Player.Cash, Player.Statistics.TotalPlayTime, Player.WinLossRatio));
         Assert.Equal(truck.TruckID, Player.CurrentCareer!.PlayerTruckID);
+        Assert.True(Player.IsLevelUnlocked(Info.ByType<LevelInfo>().ElementAt(1))); // the win has earned it, though no event has opened it
         Assert.Equal((0.25f, GrassDensity.None), (Globals.Audio.MusicVolume, Saves.QualitySettings.GrassDensity));
     }
 
