@@ -107,7 +107,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         try
         {
             foreach (var photo in photos)
-                if (photo.Exists() && await screenshots.TryAddScreenshotAsync(photo) is null) break; // one notice will do
+                if (photo.Exists() && await screenshots.TryAddScreenshotAsync(photo, isWanted: false) is null) break; // one notice will do
         }
         finally { Array.ForEach(photos, EngineObject.Destroy); }
     }
