@@ -29,11 +29,11 @@ public sealed record FiringEngine(float Loudness, float[] Filling, bool[] IsLeft
     /// <summary>A tired four with one bad cylinder, a growling six, a big eight that burbles, and a bigger one under a blower.</summary>
     public static FiringEngine Of(EngineVoice voice) => voice switch
     {
-        EngineVoice.Four => new(-17f, [1f, 0.92f, 0.5f, 1.05f], [true, true, true, true], Size: 0.8f, PipeLength: 0.75f, Lope: 0f, Cough: 0.16f,
+        EngineVoice.Four => new(-15.5f, [1f, 0.92f, 0.5f, 1.05f], [true, true, true, true], Size: 0.8f, PipeLength: 0.75f, Lope: 0f, Cough: 0.16f,
             Blower: 0f, Clatter: 3f),
-        EngineVoice.Six => new(-16f, [1f, 0.86f, 1.08f, 0.92f, 1.04f, 0.84f], [true, false, true, false, true, false], Size: 0.95f, PipeLength: 1f,
+        EngineVoice.Six => new(-15f, [1f, 0.86f, 1.08f, 0.92f, 1.04f, 0.84f], [true, false, true, false, true, false], Size: 0.95f, PipeLength: 1f,
             Lope: 0.15f, Cough: 0.03f, Blower: 0f, Clatter: 1.5f),
-        EngineVoice.Eight => new(-15f, [1f, 0.8f, 1.16f, 0.9f, 1.08f, 0.82f, 1.2f, 0.88f], eight, Size: 1.1f, PipeLength: 1.15f, Lope: 0.4f,
+        EngineVoice.Eight => new(-14.5f, [1f, 0.8f, 1.16f, 0.9f, 1.08f, 0.82f, 1.2f, 0.88f], eight, Size: 1.1f, PipeLength: 1.15f, Lope: 0.4f,
             Cough: 0f, Blower: 0f, Clatter: 1f),
         _ => new(-14f, [1f, 0.72f, 1.2f, 0.85f, 1.1f, 0.75f, 1.25f, 0.8f], eight, Size: 1.35f, PipeLength: 1.4f, Lope: 0.75f, Cough: 0f, Blower: 1.6f,
             Clatter: 1f),

@@ -46,7 +46,7 @@ public sealed class FiringLoops
         rpm = rpm == 0f ? revs : Numbers.Lerp(rpm, revs, Clock.Delta * 25f);
         pull = Numbers.Lerp(pull, Numbers.Clamp01(throttle * (0.35f + 0.65f * load)), Clock.Delta * 18f);
 
-        float turning = MathF.Max(rpm, 300f), volume = Numbers.Lerp(0.4f, 1f, 0.5f * share + 0.5f * pull) * FullVolume;
+        float turning = MathF.Max(rpm, 300f), volume = Numbers.Lerp(0.5f, 1f, 0.5f * share + 0.5f * pull) * FullVolume;
         if (isCut) volume *= LimiterVolume;
         if (Clock.Delta == 0f) volume = 0f; // the game is paused
         for (int i = 0; i < Anchors.Length; i++)
