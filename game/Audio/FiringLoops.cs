@@ -10,7 +10,7 @@ namespace FOZ;
 public sealed class FiringLoops
 {
     /// <summary>The revs at which there are loops, the first at idle.</summary>
-    public static readonly float[] Anchors = [1000f, 1700f, 2600f, 3800f, 5300f, 7000f];
+    public static readonly float[] Anchors = [1500f, 2200f, 3100f, 4200f, 5500f, 7000f];
 
     private const float Silence = 0.0005f; // a voice at 0 would be skipped, and fall out of step
     private const float FullVolume = 0.85f;
