@@ -43,9 +43,7 @@ internal static class Economy
         bool isJudged = skill == Skill.Practised;
         yield return Row("minutes-to-first-upgrade", game => 60f * game.FirstUpgrade, "min", most: 10);
         yield return Row("minutes-with-nothing-to-buy", game => 60f * game.LongestWithNothingToBuy, "min", most: 15);
-        int last = Info.ByType<LevelInfo>().Count() - 1;
-        for (int venue = 1; venue < last; venue++) yield return HoursTo(venue);
-        yield return HoursTo(last) with { Budget = isJudged ? 5 : null, MoreIsBetter = true }; // or the others are seen too briefly
+        for (int venue = 1; venue < Info.ByType<LevelInfo>().Count(); venue++) yield return HoursTo(venue);
         yield return Row("passes-bought", game => game.PassesBought, "passes");
         yield return Row("hours-to-pro-truck", game => game.ProTruck, "h", most: 17);
         yield return Row("hours-to-last-championship", game => game.LastChampionshipWon, "h");

@@ -1,4 +1,5 @@
 using System;
+using System.Globalization;
 using System.Numerics;
 
 namespace JUXFramework;
@@ -20,6 +21,9 @@ public static class FloatExtensions
         var time = TimeSpan.FromMilliseconds(Math.Round((double)seconds * 1000.0, MidpointRounding.AwayFromZero));
         return $"{time.Minutes:#0}:{time.Seconds:00}.{time.Milliseconds:000}";
     }
+
+    /// <summary>Seconds as they stand beside such times, so with a point in all languages: "0.8".</summary>
+    public static string ToFormattedSeconds(this float seconds, int decimals = 1) => seconds.ToString("F" + decimals, CultureInfo.InvariantCulture);
 
     public static Vector3 ToVector3(this float value) => new(value);
 

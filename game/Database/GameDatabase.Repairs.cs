@@ -87,7 +87,7 @@ public partial class GameDatabase
         });
     }
 
-    // Levels were once opened by the high scores alone, each by one win in the level before.
+    // Levels were once opened by the high scores alone.
     private void GrantEarnedPasses(ProfileData profile, HighscoreData scores)
     {
         var firstLevel = Info.ByKey<LevelInfo>(FirstLevelKey);
@@ -96,7 +96,7 @@ public partial class GameDatabase
         {
             var pass = Info.ByType<LevelUnlockPassInfo>().First(candidate => candidate.GetLevelInfo().Equals(level));
             if (held.Exists(other => pass.Equals(other.Info) && other.Method == UnlockMethod.Playing)) continue;
-            if (!level.Equals(firstLevel) && scores.GetWinsToUnlock(level).Won == 0) continue;
+            if (!level.Equals(firstLevel) && !scores.IsLevelUnlocked(level)) continue;
             held.Add(new LevelUnlockPassData(pass, UnlockMethod.Playing));
             profile.LastLevelIndex = index;
         }

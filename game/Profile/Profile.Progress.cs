@@ -48,6 +48,12 @@ public partial class Profile
         if (!GetLevelUnlocks(levelInfo).Contains(method)) Passes.Add(new LevelUnlockPassData(pass, method));
     }
 
+    /// <summary>A level may have asked for more than the player had won when he last played.</summary>
+    internal void OpenEarnedLevels()
+    {
+        foreach (var level in Info.ByType<LevelInfo>().Where(HighScores.IsLevelUnlocked)) AddLevelUnlock(level, UnlockMethod.Playing);
+    }
+
     public void AddLevelSubscription()
     {
         foreach (var level in Info.ByType<LevelInfo>()) AddLevelUnlock(level, UnlockMethod.Subscription);

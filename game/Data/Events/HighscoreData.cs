@@ -11,9 +11,6 @@ namespace FOZ;
 /// <summary>All that the player has achieved in events, which also decides what is unlocked.</summary>
 public class HighscoreData : Indexes.HighScores, ICloneable
 {
-    /// <summary>In different events of a level.</summary>
-    public const int MOST_WINS_TO_UNLOCK = 3;
-
     [Saved] public int AutoId { get; set; }
     [Saved] public long ProfileID { get; set; }
     [Saved] public long HighScoresID { get; set; } = new UniqueLong();
@@ -64,23 +61,13 @@ public class HighscoreData : Indexes.HighScores, ICloneable
         return events.First().Equals(info) || events.Any(other => other.Id == info.Id - 1 && GetBestRank(other) < 3);
     }
 
-    /// <summary>The first level is open, the others after enough wins in the one before.</summary>
+    /// <summary>The first level is open, the others after any win in the one before.</summary>
     public bool IsLevelUnlocked(LevelInfo level)
-    {
-        var (won, needed) = GetWinsToUnlock(level);
-        return won >= needed;
-    }
-
-    /// <summary>
-    /// How many events of the level before it the player has won, and how many of them open it. One opens the second level, so that new players
-    /// soon see another place. Were it one everywhere, good players would have seen them all before they own a second truck.
-    /// </summary>
-    public (int Won, int Needed) GetWinsToUnlock(LevelInfo level)
     {
         LevelInfo[] levels = [.. Info.ByType<LevelInfo>()];
         int index = Array.IndexOf(levels, level);
         if (index < 0) throw new ArgumentOutOfRangeException(nameof(level), level, null);
-        return index == 0 ? (0, 0) : (Of(levels[index - 1]).Count(score => score.Rank == 1), Math.Min(index, MOST_WINS_TO_UNLOCK));
+        return index == 0 || Of(levels[index - 1]).Any(score => score.Rank == 1);
     }
 
     public void Submit<T>(T info, IEventScore[] scores, CompetitorData player) where T : EventInfo, EventInfo.IScorable =>

@@ -28,7 +28,7 @@ public class MudBoggingModeHUD() : ScoreRankedEventHUD<MudBoggingModeHUDUI>(Asse
 
     public void SetPenaltyTime(string key, float penaltyTime)
     {
-        SetFailedTrick(0, key, new LanguageKey(key, penaltyTime.ToString("N2")), 1, false);
+        SetFailedTrick(0, key, new LanguageKey(key, penaltyTime.ToFormattedSeconds(decimals: 2)), 1, false);
         UI.penaltySplash.SetActive(true);
         UI.penaltyTime.Seconds = penaltyTotal += penaltyTime;
     }

@@ -23,7 +23,7 @@ internal abstract class EventSelectTemplate<T>(string path) : ScreenTemplate<T>(
 
         ui.lockRegion = picture.Shape("Lock", Color.Hex(0x06070A, 0.72f)).Rect;
         ui.lockRegion.Icon(Icon.Lock).At(TextAlign.Center, 0f, 40f, 150f, 150f);
-        ui.lockReason = ui.lockRegion.Label("", 50f, TextAlign.Top).At(TextAlign.Center, 0f, -160f, 900f, 150f);
+        ui.lockRegion.Label("", 50f, TextAlign.Top).At(TextAlign.Center, 0f, -160f, 900f, 150f).Says("level_locked_reason");
         ui.lockRegion.Hidden();
         ui.logo = picture.Piece("Corner").Fill(16f, 0f, 12f).Image("Logo").At(TextAlign.TopLeft, 10f, 10f, 560f, 280f);
 

@@ -9,7 +9,6 @@ public class EventSelectUI : UI
     public ButtonExtended leftButton = null!, rightButton = null!, selectButton = null!;
     public RectPlacement imageFrame = null!, lockRegion = null!;
     public UiGroup canvasGroup = null!;
-    public UiText lockReason = null!;
     public UiImage circuitImage = null!, logo = null!;
 
     public BackButton BackButton => backButton;
@@ -18,7 +17,6 @@ public class EventSelectUI : UI
     public ButtonExtended SelectButton => selectButton;
     public RectPlacement ImageFrame => imageFrame;
     public RectPlacement Lock => lockRegion;
-    public UiText LockReason => lockReason;
     public UiGroup CanvasGroup => canvasGroup;
     public UiImage CircuitImage => circuitImage;
     public UiImage Logo => logo;

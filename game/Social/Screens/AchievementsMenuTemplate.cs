@@ -1,4 +1,4 @@
-using System.Globalization;
+using System;
 using EngineLayer;
 using JUXFramework;
 
@@ -21,7 +21,7 @@ internal sealed class AchievementsMenuTemplate() : ScreenTemplate<AchievementsMe
         if (isWon) row.Icon(Icon.Check, color: ThemeColors.Good).At(TextAlign.Right, 48f, 0f, 72f, 72f);
         if (isWon || progress <= 0f) return;
         row.Progress().At(TextAlign.Right, 170f, 0f, 280f, 22f).Progress = progress;
-        row.Heading(progress.ToString("P0", CultureInfo.CurrentCulture), 52f, TextAlign.Right).At(TextAlign.Right, 40f, 0f, 120f, 80f);
+        row.Heading("", 52f, TextAlign.Right).At(TextAlign.Right, 40f, 0f, 120f, 80f).Says(new LanguageKey("number_percentage", MathF.Round(progress * 100f)));
     }
 
     protected override void Build(RectPlacement screen, AchievementsMenuUI ui)

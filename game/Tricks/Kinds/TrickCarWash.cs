@@ -8,12 +8,13 @@ public class TrickCarWash(Tricks.IVehicleTarget target) : Trick(target, true)
     private const float Length = 1f; // seconds
 
     private readonly TrickStatus status = new("trick_carwash", "0.#");
+    private readonly LanguageKey percentMark = new("percent_mark");
     private State state;
     private float enterWaterVelocity, initialCoverage, washedOff, activeCountdown;
 
     public enum State { Inactive, InWater, Active }
 
-    public override LanguageKey GetDisplayStatus() => status.Show(stat, "%");
+    public override LanguageKey GetDisplayStatus() => status.Show(stat, percentMark);
 
     public override bool IsActive()
     {

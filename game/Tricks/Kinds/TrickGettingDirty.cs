@@ -10,12 +10,13 @@ public class TrickGettingDirty(Tricks.IVehicleTarget target) : Trick(target, tru
     private const float ShortestGap = 0.2f, Delay = 0.8f, Length = 1f;
 
     private readonly TrickStatus status = new("trick_gettingdirty", "+0.#");
+    private readonly LanguageKey percentMark = new("percent_mark");
     private State state;
     private float countdown, initialCoverage, gained, lastInMud;
 
     public enum State { Inactive, InMud, OutMudCountdown, Active }
 
-    public override LanguageKey GetDisplayStatus() => status.Show(stat, "%");
+    public override LanguageKey GetDisplayStatus() => status.Show(stat, percentMark);
 
     public override bool IsActive()
     {

@@ -34,7 +34,7 @@ public sealed class EventRecordTests : RecordTest
     }
 
     [Fact]
-    public void SecondPlaceOpensTheNextEventAndWinsTheNextLevel()
+    public void SecondPlaceOpensTheNextEventAndAnyWinTheNextLevel()
     {
         var scores = new HighscoreData();
         Assert.True(scores.IsEventUnlocked(drags[0]) && scores.IsLevelUnlocked(levels[0]));
@@ -45,10 +45,9 @@ public sealed class EventRecordTests : RecordTest
         Assert.False(scores.IsLevelUnlocked(levels[1]));
         scores.Submit(freestyle, 10f, 1, won: true);
         Assert.True(scores.IsLevelUnlocked(levels[1]));
-        scores.Submit(drags[1], 10f, 1, won: true);
-        scores.Submit(drags[1], 10f, 1, won: true); // again the same
-        Assert.Equal((1, 2), scores.GetWinsToUnlock(levels[2]));
         Assert.False(scores.IsLevelUnlocked(levels[2]));
+        scores.Submit(drags[1], 10f, 1, won: true);
+        Assert.True(scores.IsLevelUnlocked(levels[2]));
     }
 
     [Fact]

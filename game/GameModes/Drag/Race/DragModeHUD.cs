@@ -78,7 +78,7 @@ public class DragModeHUD : GameMenu<DragModeHUDUI>
         if (reactionType == ReactionTime.Good)
             Say(new LanguageKey("event_start_good", reactionTime.ToString("N3")), UI.positiveColour, UI.positiveTextColour, 3f);
         else if (reactionType == ReactionTime.Early) // what it costs, as with every other penalty
-            Say(new LanguageKey("event_start_early", reactionTime.ToString("N1")), UI.negativeColour, UI.negativeTextColour, 3f);
+            Say(new LanguageKey("event_start_early", reactionTime.ToFormattedSeconds()), UI.negativeColour, UI.negativeTextColour, 3f);
         else Say("event_start_late", UI.negativeColour, UI.negativeTextColour, 3f);
     }
 
@@ -90,7 +90,7 @@ public class DragModeHUD : GameMenu<DragModeHUDUI>
 
     public void SetPenalty(string key, float penaltyTime)
     {
-        Say(new LanguageKey(key, penaltyTime.ToString("N1")), UI.negativeColour, UI.negativeTextColour, 2f);
+        Say(new LanguageKey(key, penaltyTime.ToFormattedSeconds()), UI.negativeColour, UI.negativeTextColour, 2f);
         ShowPenalty();
         UI.penaltyTimer.Seconds = penaltyTotal += penaltyTime;
         UI.penaltyTimer.ShowMinutes = penaltyTotal >= MinutesFrom;

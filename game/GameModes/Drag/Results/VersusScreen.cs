@@ -54,7 +54,7 @@ public class VersusScreen : GameMenu<VersusScreenUI>
 
     public void SetSplit(UiText label, float time, bool reached, float penalty) => Set(label,
         !reached ? new LanguageKey("event_did_not_finish")
-        : new LanguageKey(null, time.ToFormattedTime() + (penalty > 0f ? $" <color=\"red\">+{penalty:0.0}</color>" : "")));
+        : new LanguageKey(null, time.ToFormattedTime() + (penalty > 0f ? $" <color=\"red\">+{penalty.ToFormattedSeconds()}</color>" : "")));
 
     public interface IListener
     {

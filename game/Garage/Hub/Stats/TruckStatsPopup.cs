@@ -70,7 +70,7 @@ public class TruckStatsPopup : GameMenu<TruckStatsPopupUI>
         UI.Flash.alphaTo(0.3f, 0f, Ease.CubicOut);
     }
 
-    private static LanguageKey Percentage(float share) => new("number_percentage", share * 100f);
+    private static LanguageKey Percentage(float share) => new("number_percentage", MathF.Round(share * 100f));
 
     private void SetBar(StatBarUI bar, float share, LanguageKey value)
     {

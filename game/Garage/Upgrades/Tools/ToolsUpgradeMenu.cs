@@ -1,6 +1,6 @@
-using System.Globalization;
 using System.Threading.Tasks;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ;
 
@@ -47,8 +47,8 @@ public class ToolsUpgradeMenu : HorizontalScrollingMenu<ToolsUpgradeMenuUI, Tool
     /// <summary>Shares of the price of a repair: what the selected tool saves, and what all owned ones do.</summary>
     public void SetDiscount(float toolDiscount, float totalDiscount)
     {
-        Set(UI.toolDiscount, "number", toolDiscount.ToString("0.0%", CultureInfo.CurrentCulture));
-        Set(UI.repairDiscount, "repairs_discount_percentage_total", totalDiscount.ToString("0.0%", CultureInfo.CurrentCulture));
+        Set(UI.toolDiscount, "number_percentage", toolDiscount * 100f);
+        Set(UI.repairDiscount, "repairs_discount_percentage_total", new LanguageKey("number_percentage", totalDiscount * 100f));
     }
 
     public void MarkOwned(int index, bool isOwned) => listItems[index].MarkOwned(isOwned);

@@ -152,8 +152,6 @@ public class EventSelectSingle : GaragePhase, LevelSelect.IListener, GameModeSel
         AddScore<MudBoggingScore>(level.ToSingleEventInfo<MudBoggingEventInfo>(), "gamemode_mudbogging");
         levelSelect.SetWins(profile.HighScores.GetWins(level));
         levelSelect.SetLosses(profile.HighScores.GetLosses(level));
-        var (won, needed) = profile.HighScores.GetWinsToUnlock(level);
-        levelSelect.SetWinsToUnlock(won, needed);
         levelSelect.Lock(!isUnlocked);
         levelSelect.SetEventImages(level);
         foreach (int neighbour in (ReadOnlySpan<int>)[levelIndex + 1, levelIndex - 1]) ReadAhead.Venue(levels[neighbour.Loop(levels.Length)]);

@@ -83,9 +83,6 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
     public void SetWins(int wins) => Set(UI.Wins, wins == 1 ? "event_win_single#" : new LanguageKey("event_wins_number#", wins));
     public void SetLosses(int losses) => Set(UI.Losses, losses == 1 ? "event_loss_single#" : new LanguageKey("event_losses_number#", losses));
 
-    /// <summary>Says on a locked level how far the player has come in the one before.</summary>
-    public void SetWinsToUnlock(int won, int needed) => Set(UI.LockReason, "level_locked_reason", won, needed);
-
     public void SetSubscriptionPass(bool subscribed)
     {
         Set(UI.SubscriptionText, "sub_level_pass");
