@@ -51,8 +51,9 @@ public abstract partial class Event
     /// <summary>Who looks from the truck itself is taken behind it, since the pictures after a run are taken from outside.</summary>
     protected void LeaveTruck()
     {
-        if (cameras.Current == driverHeadCam || cameras.Current == firstPersonCamera || cameras.Current == bonnetCamera)
-            SelectCamera(VehicleCameraMode.FollowSimple, false);
+        if (cameras.Current != driverHeadCam && cameras.Current != firstPersonCamera && cameras.Current != bonnetCamera) return;
+        SelectCamera(VehicleCameraMode.FollowSimple, false);
+        cameras.ForceUpdate(); // it still stands where it was last used
     }
 
     /// <summary>While they do, the chase cameras don't turn with the truck, and one sees it turn.</summary>
