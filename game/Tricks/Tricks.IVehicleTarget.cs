@@ -52,5 +52,8 @@ public partial class Tricks
         bool GetOnGround(int wheel);
         Vector3 GetPosition(int wheel);
         float GetWheelLateralSlip(int wheel);
+
+        /// <summary>Seconds since the driver last stamped on the throttle while the truck was rolling.</summary>
+        float GetStampTime();
     }
 }

@@ -74,6 +74,7 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
     {
         if (!created) return;
         contacts.Note();
+        WatchFoot();
         axleDamageController?.FixedUpdate();
         wearController.FixedUpdate(rigidbody.Velocity);
         truckPhysicsController.FixedUpdate();
