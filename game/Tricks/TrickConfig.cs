@@ -10,7 +10,7 @@ public class TrickConfig : Config
     public float AirMinTime = 0.3f, AirMinDistance = 4.5f, AirMinHeight = 0f;
     public int AirInitialScore = 500, AirScoreModifier = 6;
 
-    // Nobody needs points for the angle at which a wheelie just counts: the higher the nose, the better it pays.
+    // At the "perfect" angle a wheelie pays nothing more, so it is the lowest that counts: the higher the nose, the better.
     public float WheelieMinVelocity = 3f, WheelieMinTime = 0.3f, WheelieMaxAirTime = 0.15f;
     public int WheelieInitialScore = 500;
     public float WheelieAngleModifier = 0.5f, WheelieScoreModifier = 30f;

@@ -5,8 +5,8 @@ using System.Linq;
 namespace FOZ;
 
 /// <summary>
-/// Chains tricks into combos. Each new kind of trick in a combo raises its multiplier; five seconds without a trick bank it, and a reset
-/// of the truck throws it away.
+/// Chains tricks into combos. Each new kind of trick in a combo raises its multiplier; five seconds without a trick bank it. It is
+/// thrown away if the truck is reset, or is stuck by then.
 /// </summary>
 public class TricksMultiplier : Tricks
 {
@@ -53,7 +53,9 @@ public class TricksMultiplier : Tricks
         else if (sinceLastTrick > timeout + fadeTime)
         {
             isFading = false;
-            SuccessTricks();
+            // Who waits in the wall before he resets the truck loses as much as who does it at once.
+            if (target.GetStuckTime() > fadeTime) FailedTricks();
+            else SuccessTricks();
         }
         else if (!isFading)
         {

@@ -115,7 +115,7 @@ internal sealed class Venues : IRecordTable
             TrackLength = MathF.Round(bog.Way.FinishAt), MinTargetTime = Quick(bog), MaxTargetTime = Slow(bog), MaxStuckTime = 10f,
             // The bonus for the time goes by the limit: a quick run has 1.6. Few pass every gate of the later bogs.
             Duration = 10f * MathF.Ceiling(0.26f * Quick(bog)), BaseMinScore = Base(venue.BogPoints * 0.03f), BaseMaxScore = Base(venue.BogPoints),
-            PoleDistanceModifier = 2.45f - 0.07f * place,
+            PoleDistanceModifier = 2.5f - 0.04f * place,
         };
         yield return new PracticeEventInfo
         {

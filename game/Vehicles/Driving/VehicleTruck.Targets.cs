@@ -8,11 +8,6 @@ namespace FOZ;
 public sealed partial class VehicleTruck : Tricks.IVehicleTarget, VehicleController.ITarget, GearboxController.IGearboxTarget
 {
     private const float SecondsWithoutTricks = 1f; // after a respawn
-    private const float FootOff = 0.2f, FootDown = 0.8f; // of the throttle's way
-    private const float Rolling = 3f; // metres a second
-
-    private bool isFootOff;
-    private double stampedAt = double.NegativeInfinity;
 
     /// <summary>Pedals, steering and handbrake, for whoever drives.</summary>
     public VehicleController.IVehicleTarget Controls => this;
@@ -71,19 +66,10 @@ public sealed partial class VehicleTruck : Tricks.IVehicleTarget, VehicleControl
     Vector3 Tricks.IVehicleTarget.GetPosition(int wheel) => HubPosition(FromTricks(wheel));
     float Tricks.IVehicleTarget.GetWheelLateralSlip(int wheel) => Wheels[FromTricks(wheel)].lateralSlip;
 
-    float Tricks.IVehicleTarget.GetStampTime() => (float)(Clock.StepTime - stampedAt);
+    float Tricks.IVehicleTarget.GetStampTime() => driver.StampTime;
+    float Tricks.IVehicleTarget.GetStuckTime() => driver.StuckTime;
     float Tricks.IVehicleTarget.GetAirbourneTime(int wheel) => contacts.TimeOffGround(FromTricks(wheel));
     float Tricks.IVehicleTarget.GetGroundedTime(int wheel) => contacts.TimeOnGround(FromTricks(wheel));
-
-    private void WatchFoot()
-    {
-        if (Throttle < FootOff) isFootOff = true;
-        else if (isFootOff && Throttle > FootDown)
-        {
-            isFootOff = false;
-            if (Speed > Rolling) stampedAt = Clock.StepTime; // at a green light everybody steps on it
-        }
-    }
 
     /// <summary>The tricks count the wheels round the truck, so their rear ones are ours swapped.</summary>
     private static int FromTricks(int wheel) => wheel switch { 2 => 3, 3 => 2, _ => wheel };

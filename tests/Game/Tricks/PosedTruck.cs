@@ -25,6 +25,7 @@ public sealed class PosedTruck : Component, Tricks.IVehicleTarget
     public float Slope { get; set; }
     public int Pieces { get; set; }
     public float StampTime { get; set; }
+    public float StuckTime { get; set; }
 
     public void Pose(string down, float noseUp = 0f, float roll = 0f) => (Down, Placement.EulerAngles) = (down, new Vector3(-noseUp, 0f, roll));
 
@@ -57,6 +58,7 @@ public sealed class PosedTruck : Component, Tricks.IVehicleTarget
     public Vector3 GetPosition(int wheel) => Placement.Point(wheelPlaces[wheel]);
     public float GetWheelLateralSlip(int wheel) => Slip;
     public float GetStampTime() => StampTime;
+    public float GetStuckTime() => StuckTime;
 
     protected override void OnStep()
     {
