@@ -8,7 +8,7 @@ public class TrickConfig : Config
 {
     // Trucks fall fast, so a good jump lasts less than a second and hardly rises above its lip.
     public float AirMinTime = 0.3f, AirMinDistance = 4.5f, AirMinHeight = 0f;
-    public int AirInitialScore = 500, AirScoreModifier = 6;
+    public int AirInitialScore = 500, AirScoreModifier = 10;
 
     // At the "perfect" angle a wheelie pays nothing more, so it is the lowest that counts: the higher the nose, the better.
     public float WheelieMinVelocity = 3f, WheelieMinTime = 0.3f, WheelieMaxAirTime = 0.15f;
@@ -28,7 +28,7 @@ public class TrickConfig : Config
     public float SlapWheelieScoreModifier = 30f, SlapWheelieAngleModifier = 0.5f, SlapWheelieHeightDifferential = 0.5f;
     public float SlapWheelieMinAirTime = 0.2f, SlapWheelieMaxGroundTime = 2f;
     public float SlapWheelieMinAngle = 10f, SlapWheelieMaxAngle = 90f, SlapWheeliePerfectAngle = 10f;
-    public float SlapWheelieMaxGroundHitDelay = 0.1f, SlapWheelieMaxKickbackDelay = 1.5f, SlapWheelieMinDistance = 1.5f;
+    public float SlapWheelieMaxGroundHitDelay = 0.1f, SlapWheelieMaxKickbackDelay = 1.5f, SlapWheelieMinDistance = 3f;
 
     public float MonoDelay = 0.3f;
     public int MonoInitialScore = 500;
