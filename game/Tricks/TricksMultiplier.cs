@@ -54,7 +54,7 @@ public class TricksMultiplier : Tricks
         {
             isFading = false;
             // Who waits in the wall before he resets the truck loses as much as who does it at once.
-            if (target.GetStuckTime() > fadeTime) FailedTricks();
+            if (target.GetStuckTime() > timeout) FailedTricks();
             else SuccessTricks();
         }
         else if (!isFading)
