@@ -32,6 +32,10 @@ internal sealed class CareerTemplate() : EventCardTemplate<CareerEventMenuItemUI
         ui.levelIcons.quaterMile = ui.quarterMileIcon.SceneObject;
         ui.levelIcons.mudBogging = ui.mudBoggingIcon.SceneObject;
 
+        RectPlacement prize = face.Row("Prize", 24f).Aligned(TextAlign.Left).At(TextAlign.TopLeft, 440f, 22f, 700f, 64f);
+        ui.prizeText = prize.Quiet(40f);
+        ui.prize = prize.Price(54f);
+
         ui.trophyHolder = face.Piece("Trophy").At(TextAlign.BottomRight, 130f, 30f, 200f, 200f);
         AddLock(face, ui);
     }
