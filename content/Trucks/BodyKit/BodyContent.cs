@@ -40,7 +40,10 @@ public sealed class BodyContent : IContentMaker
             Mesh[] neighbours = [.. coarse.Where((_, i) => kinds[i] != kind && kinds[i].Data != typeof(CanopyData))];
             PanelDamage.AddSkeleton(bench, kind, setup);
             PartContent.AddModels(bench, kind, neighbours, panel => layout.Apply(kind.Name, panel.Shape!), (path, mesh) =>
-                PanelDamage.Make(bench, path, mesh, kind, setup));
+            {
+                SheetEdges.Shade(mesh);
+                PanelDamage.Make(bench, path, mesh, kind, setup);
+            });
         }
     }
 
