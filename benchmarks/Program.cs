@@ -58,7 +58,7 @@ if (args is [Helper.Command, .. var work])
     {
         case [Drives.RacesCommand, var driver, var file]: Drives.WriteRaces(driver, file); return 0;
         case [Drives.ShowsCommand, var driver, var file]: Drives.WriteShows(driver, file); return 0;
-        case [Tournaments.Command, var driver, var number]: Tournaments.Play(driver, int.Parse(number, CultureInfo.InvariantCulture)); return 0;
+        case [Tournaments.Command, var number]: Tournaments.Play(int.Parse(number, CultureInfo.InvariantCulture)); return 0;
         case [PlayedGame.Command]: PlayedGame.Play(); return 0;
         case [RandomPlay.Command, .. var switches]: return RandomPlay.RunGame(switches);
     }

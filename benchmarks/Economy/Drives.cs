@@ -71,7 +71,7 @@ internal sealed class Drives
         DeviceScript.Parse("").Play();
         Show.Prepare();
         TruckGenerator.Initialize();
-        Write(file, Economy.Events.Where(info => info is not RaceEventInfo), (info, truck, _) => Show.Perform(info, truck, Skill.Named(driver)!));
+        Write(file, Economy.Events.Where(info => info is not RaceEventInfo), (info, truck, run) => Show.Perform(info, truck, Skill.Named(driver)!, seed: run + 1));
         return true;
     });
 
@@ -119,6 +119,7 @@ internal sealed class Drives
         CourseDrive.Load(race.Scene);
         var start = Entity.First<TrackSpawn>()!;
         using var run = new PlayerRun(record, start, race, skill.Manner with { Nerve = skill.Manner.Nerve * (1f + Bravest * number / Runs) });
+        run.Player.Seed = number + 1;
         EngineLoop.Advance(2f);
         using var deeds = new DeedCounter(run.Truck);
         run.Start();

@@ -21,25 +21,38 @@ internal static class Show
         saves.GetAwaiter().GetResult();
     }
 
-    public static Drive Perform(EventInfo info, Truck record, Skill skill)
+    public static Drive Perform(EventInfo info, Truck record, Skill skill, int seed)
     {
         float power = record.GetMaxPower(useWear: true);
         TestPlayer.ReplaceTruck(record);
         Event.EventData? result = null;
         var difficulty = new DifficultyCalculator(info, 0);
-        GameModeMachine.Load(info is FreestyleEventInfo arena
-            ? new Freestyle(arena, difficulty, data => result = data)
-            : new MudBogging((MudBoggingEventInfo)info, difficulty, data => result = data));
-        Until(() => GameModeMachine.IsOpen && !GameModeMachine.IsLoading && Phase.GetActivePhase() is Phases.Freestyle or Phases.MudBogging);
-
-        VehicleTruck truck = SceneObject.FindAll<VehicleTruck>().Single();
-        using var deeds = new DeedCounter(truck);
-        var player = truck.SceneObject.AddComponent<KeyboardPlayer>();
-        (player.Style, player.Line) = (skill.Manner, Entity.First<TrackSpawn>()!.Track);
+        Load(info, difficulty, data => result = data);
+        using var deeds = new DeedCounter(Join(skill, seed));
         Until(() => result is not null);
-        IEventScore own = result!.Results!.First(score => score.Competitor is PlayerCompetitorData);
-        return new(((EventInfo.ILevelEvent)info).Scene, skill.Name, power, result.EventTime, own.Score, result.TruckWear, record.GetOverallBodyDamage(), deeds.Sum);
+        return new(((EventInfo.ILevelEvent)info).Scene, skill.Name, power, result!.EventTime, PointsIn(result), result.TruckWear,
+            record.GetOverallBodyDamage(), deeds.Sum);
     }
+
+    /// <summary>Begins the event, and returns with its run.</summary>
+    public static void Load(EventInfo info, DifficultyCalculator difficulty, Action<Event.EventData> onResult)
+    {
+        GameModeMachine.Load(info is FreestyleEventInfo arena
+            ? new Freestyle(arena, difficulty, onResult)
+            : new MudBogging((MudBoggingEventInfo)info, difficulty, onResult));
+        Until(() => GameModeMachine.IsOpen && !GameModeMachine.IsLoading && Phase.GetActivePhase() is Phases.Freestyle or Phases.MudBogging);
+    }
+
+    /// <summary>Gives the run's truck to a player.</summary>
+    public static VehicleTruck Join(Skill skill, int seed)
+    {
+        VehicleTruck truck = SceneObject.FindAll<VehicleTruck>().Single();
+        var player = truck.SceneObject.AddComponent<KeyboardPlayer>();
+        (player.Style, player.Line, player.Seed) = (skill.Manner, Entity.First<TrackSpawn>()!.Track, seed);
+        return truck;
+    }
+
+    public static float PointsIn(Event.EventData result) => result.Results!.First(score => score.Competitor is PlayerCompetitorData).Score;
 
     /// <summary>A frame is a physics step, so that no press is missed.</summary>
     public static void Until(Func<bool> condition)

@@ -10,7 +10,10 @@ internal sealed record Skill(string Name, KeyboardPlayer.Manner Manner)
     public static Skill Practised { get; } = new("practised", KeyboardPlayer.Manner.Practised);
     public static Skill Expert { get; } = new("expert", KeyboardPlayer.Manner.Expert);
 
+    /// <summary>Plays no whole games: he is there to see what can be won without any skill.</summary>
+    public static Skill Throttle { get; } = new("throttle", KeyboardPlayer.Manner.Throttle);
+
     public static Skill[] All { get; } = [Newcomer, Practised, Expert];
 
-    public static Skill? Named(string name) => All.FirstOrDefault(skill => skill.Name == name);
+    public static Skill? Named(string name) => All.Append(Throttle).FirstOrDefault(skill => skill.Name == name);
 }

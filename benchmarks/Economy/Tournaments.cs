@@ -15,31 +15,34 @@ using static System.FormattableString;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// Whole tournaments by real keys in the game's own modes, at each venue in a truck like those that players have by then. The variable
-/// FOZ_COURSES narrows it to scenes whose names contain its text.
+/// Whole events by real keys in the game's own modes, at each venue in a truck like those that players have by then. Three variables narrow it:
+/// FOZ_COURSES to those whose names contain one of its texts (such as "Freestyle,Saltline Drag"), FOZ_DRIVERS to some players, and FOZ_MEETINGS
+/// to so many events for each player on each course.
 /// </summary>
 internal static class Tournaments
 {
-    /// <summary>A helper's work: followed by a driver and a number, it plays that driver's meetings with this number and every fourth after it.</summary>
+    /// <summary>A helper's work: followed by its number, it plays its share of all events.</summary>
     public const string Command = "play-tournaments";
 
-    private const int Meetings = 8, Helpers = 4; // for each driver
     private const int LastFour = 4;
 
     /// <summary>Kilowatts of the usual truck and championships finished, in the order of the venues, as "economy" shows them.</summary>
     private static readonly (float Power, int Championships)[] visits = [(384, 0), (554, 0), (568, 1), (673, 1), (823, 2), (998, 2), (1251, 3), (1600, 4)];
 
-    private static IEnumerable<DragEventBaseInfo> Races => [.. Info.ByType<DragEventInfo>(), .. Info.ByType<QuarterMileEventInfo>()];
+    private static readonly string[] kinds = ["Drag", "Quarter Mile", "Freestyle", "Mud Bog"];
+    private static readonly int helpers = System.Environment.ProcessorCount;
 
-    /// <param name="Order">Of the course in the table.</param>
+    private static int Meetings => int.Parse(System.Environment.GetEnvironmentVariable("FOZ_MEETINGS") ?? "8", CultureInfo.InvariantCulture);
+
+    /// <param name="Venue">Its place, from 1.</param>
     /// <param name="Place">1 for the winner.</param>
-    /// <param name="Qualifier">Seconds.</param>
-    private sealed record Result(int Order, string Scene, string Driver, int Place, float Qualifier);
+    /// <param name="Score">Seconds of the qualifier, or points.</param>
+    private sealed record Result(string Kind, int Venue, string Course, string Driver, int Place, float Score);
 
     /// <summary>Writes a table with a line for each course.</summary>
     public static IEnumerable<Figure> Run()
     {
-        Process[] works = [.. from skill in Skill.All from number in Enumerable.Range(0, Helpers) select Helper.Start([Command, skill.Name, Invariant($"{number}")])];
+        Process[] works = [.. Enumerable.Range(0, helpers).Select(number => Helper.Start([Command, Invariant($"{number}")]))];
         var all = new ConcurrentQueue<Result>();
         foreach (Process work in works)
         {
@@ -54,65 +57,107 @@ internal static class Tournaments
             work.WaitForExit();
             if (work.ExitCode != 0) throw new InvalidOperationException("A driver gave up.");
         }
-        Console.Error.WriteLine("How often each player is among the last four, how often he wins, and his usual qualifier");
-        foreach (var course in all.OrderBy(result => result.Order).ThenBy(result => result.Driver).GroupBy(result => result.Scene))
-            Console.Error.WriteLine(Invariant($"{course.Key,-26}") + string.Concat(course.GroupBy(result => result.Driver).Select(own =>
-                Invariant($" | {own.Key} {own.Count(IsInLastFour)} and {own.Count(IsWon)} of {own.Count()}, {own.Average(result => result.Qualifier):0.0} s"))));
+        Console.Error.WriteLine("How often each player is among the last four, how often he wins, and his usual qualifier or points");
+        foreach (var course in all.OrderBy(result => Array.IndexOf(kinds, result.Kind)).ThenBy(result => result.Venue).GroupBy(result => result.Course))
+            Console.Error.WriteLine(Invariant($"{course.Key,-26}") + string.Concat(Players().Select(skill =>
+            {
+                Result[] own = [.. course.Where(result => result.Driver == skill.Name)];
+                return Invariant($" | {skill.Name} {own.Count(IsInLastFour),2} and {own.Count(IsWon),2} of {own.Length}, {Median(own),7:0.#}");
+            })));
 
-        foreach (var (kind, ending) in ((string, string)[])[("drag", "Drag"), ("quarter-mile", "Quarter Mile")])
+        foreach (string kind in kinds)
         {
-            Result[] own = [.. all.Where(result => result.Scene.EndsWith(ending, StringComparison.Ordinal))];
-            if (own.Length == 0) continue;
-            yield return new($"{kind}-newcomer-in-last-four", Share(Skill.Newcomer, IsInLastFour), "%") { Budget = 25, MoreIsBetter = true };
-            yield return new($"{kind}-practised-wins", Share(Skill.Practised, IsWon), "%") { Budget = 30, MoreIsBetter = true };
-            yield return new($"{kind}-expert-wins", Share(Skill.Expert, IsWon), "%") { Budget = 90 };
+            Result[] own = [.. all.Where(result => result.Kind == kind)];
+            string name = kind.ToLowerInvariant().Replace(' ', '-');
+            if (Share(Skill.Throttle, IsWon) is { } byThrottle) yield return new($"{name}-throttle-wins", byThrottle, "%") { Budget = 10 };
+            if (Share(Skill.Newcomer, IsInLastFour) is { } early) yield return new($"{name}-newcomer-in-last-four", early, "%") { Budget = 25, MoreIsBetter = true };
+            if (Share(Skill.Practised, IsWon) is { } practised) yield return new($"{name}-practised-wins", practised, "%") { Budget = 30, MoreIsBetter = true };
+            if (Share(Skill.Expert, IsWon) is { } expert) yield return new($"{name}-expert-wins", expert, "%") { Budget = 85 };
 
-            double Share(Skill skill, Func<Result, bool> counts) => 100.0 * own.Where(result => result.Driver == skill.Name).Average(result => counts(result) ? 1 : 0);
+            double? Share(Skill skill, Func<Result, bool> counts) =>
+                own.Where(result => result.Driver == skill.Name).Select(result => counts(result) ? 100.0 : 0.0).Cast<double?>().Average();
         }
 
         static bool IsInLastFour(Result result) => result.Place <= LastFour;
         static bool IsWon(Result result) => result.Place == 1;
+        static float Median(Result[] results) => results.Length == 0 ? 0f : results.Select(result => result.Score).Order().ElementAt(results.Length / 2);
     }
 
-    public static void Play(string driver, int number) => Measure.InEngine(() =>
+    public static void Play(int helper) => Measure.InEngine(() =>
     {
         GameStartUp.Run();
         DeviceScript.Parse("").Play();
         Show.Prepare();
         TruckGenerator.Initialize();
-        string only = System.Environment.GetEnvironmentVariable("FOZ_COURSES") ?? "";
-        foreach (var race in Races.Where(race => race.Scene.Contains(only)))
-            for (int meeting = number; meeting < Meetings; meeting += Helpers)
-                Console.WriteLine(JsonSerializer.Serialize(Play(race, meeting, Skill.Named(driver)!)));
+        string[] courses = Listed("FOZ_COURSES");
+        var events = from info in Economy.Events
+                     where courses.Length == 0 || courses.Any(CourseOf(info).Contains)
+                     from skill in Players()
+                     from meeting in Enumerable.Range(0, Meetings)
+                     select (info, skill, meeting);
+        foreach (var (info, skill, meeting) in events.Where((_, index) => index % helpers == helper))
+            Console.WriteLine(JsonSerializer.Serialize(Play(info, meeting, skill)));
         return true;
     });
 
-    private static Result Play(DragEventBaseInfo race, int meeting, Skill skill)
+    private static IEnumerable<Skill> Players() =>
+        Listed("FOZ_DRIVERS") is { Length: > 0 } names ? names.Select(name => Skill.Named(name)!) : [Skill.Throttle, .. Skill.All];
+
+    private static string[] Listed(string variable) =>
+        (System.Environment.GetEnvironmentVariable(variable) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+
+    private static string CourseOf(EventInfo info) => $"{info.Name} {KindOf(info)}";
+
+    private static string KindOf(EventInfo info) => info switch
+    {
+        DragEventInfo => "Drag",
+        QuarterMileEventInfo => "Quarter Mile",
+        FreestyleEventInfo => "Freestyle",
+        _ => "Mud Bog",
+    };
+
+    private static Result Play(EventInfo info, int meeting, Skill skill)
     {
         Numbers.Random.Seed((uint)meeting + 1);
-        var (power, championships) = visits[race.Id - 1];
+        var (power, championships) = visits[info.Id - 1];
         TestPlayer.ReplaceTruck(Shopper.BuyTruck(power, seed: meeting + 1));
-        var difficulty = DifficultyCalculator.ForMeeting(race, championships, race.Id - 1 + meeting);
+        var difficulty = DifficultyCalculator.ForMeeting(info, championships, info.Id - 1 + meeting);
+        Event.EventData end = info is DragEventBaseInfo race ? Race(race, difficulty, skill, meeting) : Perform(info, difficulty, skill, meeting);
+        float score = end.CompletionData is Drag.DragCompletion times ? times.playerTimes[0] : Show.PointsIn(end);
+        return new(KindOf(info), info.Id, CourseOf(info), skill.Name, end.PlayerRank + 1, score);
+    }
+
+    private static Event.EventData Perform(EventInfo info, DifficultyCalculator difficulty, Skill skill, int meeting)
+    {
+        Event.EventData? end = null;
+        Show.Load(info, difficulty, data => end = data);
+        Show.Join(skill, seed: meeting + 1);
+        Show.Until(() => end is not null);
+        return end!;
+    }
+
+    private static Event.EventData Race(DragEventBaseInfo race, DifficultyCalculator difficulty, Skill skill, int meeting)
+    {
         Event.EventData? end = null;
         GameModeMachine.Load(race is DragEventInfo drag
             ? new Course(drag, difficulty, data => end = data)
             : new Strip((QuarterMileEventInfo)race, difficulty, data => end = data));
         Show.Until(() => GameModeMachine.IsOpen && !GameModeMachine.IsLoading);
-        while (end is null)
+        for (int round = 0; end is null;)
         {
             Phase? shown = Phase.GetActivePhase();
-            if (shown is Drag run) Race(run, skill);
+            if (shown is Drag run) Race(run, skill, seed: (meeting + 1) * 10 + round++);
             else if (shown is DragStandings or DragResults or DragKnockout) shown.End();
             float next = Clock.Time + 0.5f;
             Show.Until(() => Clock.Time >= next);
         }
-        return new(race.Id + (race is DragEventInfo ? 0 : visits.Length), race.Scene, skill.Name, end.PlayerRank + 1, ((Drag.DragCompletion)end.CompletionData!).playerTimes[0]);
+        return end;
     }
 
-    private static void Race(Drag run, Skill skill)
+    private static void Race(Drag run, Skill skill, int seed)
     {
         Show.Until(() => KeyboardPlayer.MayStart);
-        var player = KeyboardPlayer.Join(run, skill.Manner);
+        var player = KeyboardPlayer.Join(run, skill.Manner, seed);
         Show.Until(() => Phase.GetActivePhase() != run);
         if (player.Exists()) EngineObject.Destroy(player);
     }

@@ -9,7 +9,7 @@ namespace FOZ.Tests;
 
 /// <summary>
 /// Drives a truck by real events of the keys W, A, S, D and R. He knows the course, but sees late what happens, and a key is only up or
-/// down. In an arena he goes round, and circles for a while after each round.
+/// down. Now and then he brakes late, misses a bend or touches a pole. In an arena he goes round, and circles for a while after each round.
 /// </summary>
 [CallOrder(-1)]
 public sealed class KeyboardPlayer : Component
@@ -17,13 +17,20 @@ public sealed class KeyboardPlayer : Component
     /// <param name="Reaction">Seconds until his fingers follow his eyes.</param>
     /// <param name="Nerve">Factor on the speeds of a good driver.</param>
     /// <param name="Circling">Seconds of it after each round of an arena.</param>
-    public sealed record Manner(float Reaction, float Nerve, float Circling)
+    /// <param name="SlipsEvery">Seconds from one slip of a kind to the next, on average.</param>
+    public sealed record Manner(float Reaction, float Nerve, float Circling, float SlipsEvery)
     {
-        public static Manner Newcomer { get; } = new(0.3f, 0.8f, 4f);
-        public static Manner Practised { get; } = new(0.2f, 0.9f, 5f);
-        public static Manner Expert { get; } = new(0.15f, 1f, 6f);
+        /// <summary>Holds the throttle and does nothing else. Whatever he wins asks for no skill.</summary>
+        public static Manner Throttle { get; } = new(0.3f, 1f, 0f, float.PositiveInfinity) { Steers = false };
 
-        public static Manner? Named(string name) => name switch { "newcomer" => Newcomer, "practised" => Practised, "expert" => Expert, _ => null };
+        public static Manner Newcomer { get; } = new(0.3f, 0.8f, 4f, 12f);
+        public static Manner Practised { get; } = new(0.2f, 0.9f, 5f, 25f);
+        public static Manner Expert { get; } = new(0.15f, 1f, 6f, 60f);
+
+        public bool Steers { get; private init; } = true;
+
+        public static Manner? Named(string name) =>
+            name switch { "throttle" => Throttle, "newcomer" => Newcomer, "practised" => Practised, "expert" => Expert, _ => null };
     }
 
     [Flags]
@@ -32,6 +39,9 @@ public sealed class KeyboardPlayer : Component
     private const float Braking = 5f, TooFast = 3f; // metres a second, squared and not
     private const float LostTurn = 45f, LostSpeed = 7f; // who has to turn so far, in degrees, has lost his way and takes it slowly
     private const float Patience = 2f, BackingUp = 1.8f; // seconds
+    private const float LateBraking = 0.6f, MissingBend = 0.5f, NotSeeingPole = 1.2f; // seconds
+    private const float NearestPole = 6f, FurthestPole = 16f; // metres: where he may begin to drift towards one
+    private const float Straight = 1f, FarSight = 40f; // metres: by which a strip may leave the straight line, and how far one looks ahead there
 
     // Read once, so that driving makes no garbage.
     private static readonly (Keys Key, Action Down, Action Up)[] allKeys = Array.ConvertAll(
@@ -41,11 +51,19 @@ public sealed class KeyboardPlayer : Component
     public Manner Style = Manner.Newcomer;
     public RacingLine Line = null!;
 
+    /// <summary>Of his slips, which come from no chances but these, so that a run can be repeated.</summary>
+    public int Seed = 1;
+
     private readonly Queue<Keys> inMind = new();
     private VehicleTruck truck = null!;
     private Keys held;
     private int next, attempts;
     private float stuck, backingUp, circling;
+    private Slip lateBrake = null!, missedBend = null!, touchedPole = null!;
+    private Vector3[] poles = [];
+    private Vector3? pole; // that he would touch
+    private bool driftsAside;
+    private int stripEnd; // the sample of the finish, or 0 where the course has bends
 
     /// <summary>
     /// False while the lights of a start are on and not yet green: who drives before that pays for it. Once they are gone, there is nothing to wait for.
@@ -56,10 +74,10 @@ public sealed class KeyboardPlayer : Component
     public int Rounds { get; private set; }
 
     /// <summary>Takes the keys for the player's truck in a race.</summary>
-    public static KeyboardPlayer Join(Phases.Drag race, Manner style)
+    public static KeyboardPlayer Join(Phases.Drag race, Manner style, int seed = 1)
     {
         var player = race.playerLane.Truck.SceneObject.AddComponent<KeyboardPlayer>();
-        (player.Style, player.Line) = (style, race.playerLane.Line);
+        (player.Style, player.Line, player.Seed) = (style, race.playerLane.Line, seed);
         return player;
     }
 
@@ -70,6 +88,15 @@ public sealed class KeyboardPlayer : Component
         truck = GetComponent<VehicleTruck>()!;
         next = Line.Path.GetClosestInterpolatedNodeIndex(truck.Placement.Position.RemoveY());
         for (float time = 0f; time < Style.Reaction; time += Clock.StepLength) inMind.Enqueue(Keys.None);
+        lateBrake = NewSlip(0, LateBraking);
+        missedBend = NewSlip(1, MissingBend);
+        touchedPole = NewSlip(2, NotSeeingPole);
+        poles = [.. SceneObject.FindAll<MudBoggingPole>().Select(pole => pole.Placement.Position.RemoveY())];
+        Vector3 start = Line.Nodes[0].position, aside = Vector3.Cross((Line.Nodes[^1].position - start).FlattenAndNormalize(), Vector3.UnitY);
+        if (Line.Nodes.All(node => MathF.Abs(Vector3.Dot(node.position - start, aside)) < Straight))
+            stripEnd = Line.Path.GetInterpolatedPointIndex(Array.FindIndex(Line.Nodes, node => node.isFinishLine));
+
+        Slip NewSlip(int kind, float lasting) => new(Style.SlipsEvery, lasting, (uint)(Seed * 3 + kind));
     }
 
     protected override void OnStep()
@@ -82,6 +109,7 @@ public sealed class KeyboardPlayer : Component
 
     private Keys Decide()
     {
+        if (!Style.Steers) return Keys.W;
         bool isAtLights = (held & Keys.W) != 0 && truck.Controls.Accelerator <= 0f; // he is on the throttle, and it does nothing yet
         stuck = truck.Speed is > -1f and < 1f && backingUp <= 0f && !isAtLights ? stuck + Clock.StepLength : 0f;
         if (stuck > Patience || truck.Placement.Up.Y < 0.2f && stuck > 0.5f)
@@ -115,8 +143,9 @@ public sealed class KeyboardPlayer : Component
             return Keys.W;
         }
 
+        bool isOnStrip = next < stripEnd;
         float speed = MathF.Max(truck.Speed, 0f), allowed = float.MaxValue, way = Vector3.Distance(place, points[next].Position);
-        float ahead = MathF.Max(points[next].LookAhead, 4f + 0.6f * speed);
+        float ahead = MathF.Max(points[next].LookAhead, isOnStrip ? FarSight : 4f + 0.6f * speed);
         Vector3 aim = points[next].Position;
         for (int i = next; i < points.Length && way < 60f; i++)
         {
@@ -126,12 +155,19 @@ public sealed class KeyboardPlayer : Component
             if (i + 1 < points.Length) way += Vector3.Distance(points[i].Position, points[i + 1].Position);
         }
 
+        if (isOnStrip) allowed = float.MaxValue; // without a bend, everybody holds the throttle
+        if (!driftsAside) pole = PoleAhead();
+        driftsAside = touchedPole.Happens(pole is not null);
+        if (driftsAside && IsAhead(pole!.Value)) aim = pole.Value;
+
         // He allows for the turn that the truck makes until his fingers follow.
         float turn = Vectors.AngleSigned(forward, aim - place, Vector3.UnitY) - truck.GetAngularVelocity().Y * Numbers.RadiansToDegrees * Style.Reaction;
         float wanted = Numbers.Clamp(turn / 25f, -1f, 1f), steering = truck.Controls.Steering;
         if (MathF.Abs(turn) > LostTurn) allowed = MathF.Min(allowed, LostSpeed);
-        bool eases = MathF.Abs(wanted) > 0.6f && speed > LostSpeed; // with the throttle on the floor, the tail would come round
+        bool eases = !isOnStrip && MathF.Abs(wanted) > 0.6f && speed > LostSpeed; // with the throttle on the floor, the tail would come round
         Keys keys = speed < allowed && !eases ? Keys.W : speed > allowed + TooFast ? Keys.S : Keys.None;
+        if (lateBrake.Happens(speed > allowed)) keys = Keys.W;
+        if (missedBend.Happens(MathF.Abs(wanted) > 0.5f)) return keys;
         if (wanted > 0.1f && wanted > steering - 0.1f) keys |= Keys.D;
         if (wanted < -0.1f && wanted < steering + 0.1f) keys |= Keys.A;
         return keys;
@@ -141,6 +177,15 @@ public sealed class KeyboardPlayer : Component
             Vector3 to = point.Position - place;
             return to.Length() < 3f || (to.Length() < 15f && Vector3.Dot(to, point.Forward) < 0f);
         }
+
+        Vector3? PoleAhead()
+        {
+            foreach (Vector3 pole in poles)
+                if ((pole - place).Length() is > NearestPole and < FurthestPole && IsAhead(pole)) return pole;
+            return null;
+        }
+
+        bool IsAhead(Vector3 thing) => Vector3.Dot(thing - place, forward) > 0f;
     }
 
     private void Press(Keys keys)

@@ -27,7 +27,8 @@ namespace FOZ.SelfTest;
 /// wait phase Hub           by the name of its class; also: wait mode GameModeGarage
 /// wait 2.5                 seconds, also while the game stands still
 /// drive 60                 along the course with a gamepad, until the run ends or for so many seconds
-/// drive newcomer 120       along the course by keys, for so many seconds or until the run is over; also: practised, expert
+/// drive newcomer 120       along the course by keys, for so many seconds or until the run is over; also: practised, expert, and
+///                          throttle, who holds nothing else
 /// stunt height 7 flip 300  begins a trick with the player's truck: 7 metres up, its nose rising by 300 degrees a second. Also: roll (onto its
 ///                          right side), spin (to the right), speed (metres a second), and where: x, z, heading (degrees)
 /// wander 7 300             plays by chance, with this seed and for so many seconds

@@ -29,6 +29,7 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
     {
         if (paused) controllerStateOnPause = controller.IsEnabled;
         playerTruck.MuteAudio(paused);
+        audio.IsMusicHeldBack = !paused;
         controller.ForceEnabled(!paused && controllerStateOnPause);
         if (paused) eventAudio.Pause();
         else eventAudio.Unpause();
