@@ -292,6 +292,7 @@ public sealed class SaveLossTests : GameTest
         }
         Player.Statistics.AddPlayTime(60f);
         Player.HighScores.Submit(Info.ByType<FreestyleEventInfo>().First(), 900f, rank: 1, won: true);
+        Player.OpenEarnedLevels(); // or the next load would do it
         Player.CurrentCareer = new CareerData(Info.ByType<CareerInfo>().First(), new Seed(5), 7, Player.Trucks[0]!);
         Saves.SaveHighscoresAndStatistics();
         EnterMainThread();
