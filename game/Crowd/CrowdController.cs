@@ -14,11 +14,10 @@ public class CrowdController : ZorvBehaviour
     public const float CROWD_POLLING_TIME = 0.25f;
 
     private const int Grid = 6; // points along each side
+    private const float RichCombo = 6000f, PoorCombo = 200f; // points
 
     /// <summary>A crowd that only strong machines show, if the level has one.</summary>
     public SceneObject? desktopCrowd;
-
-    private const float RichCombo = 6000f, PoorCombo = 200f; // points
 
     private readonly IAudio audio;
     private readonly CrowdSounds? sounds; // none without spectators
@@ -66,11 +65,11 @@ public class CrowdController : ZorvBehaviour
     {
         if (!target.Exists()) return;
         foreach (var spectator in GetCrowd(target.Position)) spectator.DoingTruckStunt();
-        Cheer(Numbers.Clamp01(0.4f + 0.12f * multiplier));
+        Cheer(Numbers.Clamp01(0.55f + 0.08f * multiplier));
     }
 
     /// <summary>A combo is safe, and they saw what it was worth.</summary>
-    public void ObserveBanked(int points) => Cheer(0.6f + 0.4f * Numbers.Clamp01(MathF.Log(points / PoorCombo) / MathF.Log(RichCombo / PoorCombo)));
+    public void ObserveBanked(int points) => Cheer(0.75f + 0.25f * Numbers.Clamp01(MathF.Log(points / PoorCombo) / MathF.Log(RichCombo / PoorCombo)));
 
     /// <summary>A combo is lost.</summary>
     public void ObserveFailure()
