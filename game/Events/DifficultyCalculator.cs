@@ -11,7 +11,7 @@ public class DifficultyCalculator
     private const int MIN_TRUCK_LEVEL = 0, MAX_TRUCK_LEVEL = 2, BASE_TRUCK_PRICE = 20000;
 
     // By which the points of a field are above or below the usual, and by how much the slowest field needs longer than the quickest.
-    private const float FormSpread = 0.4f, SlowestField = 0.35f;
+    private const float FormSpread = 0.6f, SlowestField = 0.35f;
     private const float GoldenRatio = 0.618034f; // its multiples never cluster, so strong and weak fields take turns
 
     public static DifficultyCalculator NoDifficulty => new(1f, 0);

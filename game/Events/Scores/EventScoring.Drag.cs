@@ -16,34 +16,38 @@ public static partial class EventScoring
     private const float FormSpread = 0.03f; // by which one driver's runs in a tournament differ, as a share of his time
 
     /// <summary>A finished run of three splits, with a total between the two times.</summary>
-    public static DragSplits GenerateDragSplits(float timeModifier, float minTime, float maxTime)
+    public static DragSplits GenerateDragSplits(float timeModifier, float minTime, float maxTime, SeededRandom? chance = null)
     {
-        float total = Numbers.Random.Next(GetQuickestTime(timeModifier, minTime), timeModifier * maxTime);
+        chance ??= Numbers.Random;
+        float total = chance.Next(GetQuickestTime(timeModifier, minTime), timeModifier * maxTime);
         EngineLog.Note($"Generate Drag splits Input Min: {minTime} max: {maxTime} mod: {timeModifier}, output {total} ");
-        return SplitUp(total);
+        return SplitUp(total, chance);
     }
 
     /// <summary>In the order of the competitors.</summary>
-    public static DragBracketResult[] GetDragResults(RaceEventInfo info, CompetitorData[] competitors, float timeModifier) => Array.ConvertAll(competitors,
-        competitor => new DragBracketResult(competitor, GenerateDragSplits(timeModifier, info.MinTargetTime, info.MaxTargetTime), info.GetLeaderboardInfo()));
+    public static DragBracketResult[] GetDragResults(RaceEventInfo info, CompetitorData[] competitors, float timeModifier, SeededRandom? chance = null) =>
+        Array.ConvertAll(competitors, competitor => new DragBracketResult(
+            competitor, GenerateDragSplits(timeModifier, info.MinTargetTime, info.MaxTargetTime, chance), info.GetLeaderboardInfo()));
 
     /// <summary>The two who have raced and made-up times for the rest of the round, the quickest first.</summary>
     /// <param name="results">Null in a round without the player.</param>
-    public static DragBracketResult[] GetKnockoutResults(RaceEventInfo info, Drag.DragResults? results, KnockoutTournament tournament, float timeModifier) =>
+    public static DragBracketResult[] GetKnockoutResults(RaceEventInfo info, Drag.DragResults? results, KnockoutTournament tournament, float timeModifier,
+        SeededRandom? chance = null) =>
     [
         .. tournament.GetCurrentCompetitors()
             .Select(competitor => competitor.Equals(results?.player.Competitor) ? results!.player
                 : competitor.Equals(results?.opponent.Competitor) ? results!.opponent
-                : GetNextRun(info, tournament.GetResultBefore(tournament.Round, competitor), timeModifier))
+                : GetNextRun(info, tournament.GetResultBefore(tournament.Round, competitor), timeModifier, chance))
             .OrderBy(result => result.Score),
     ];
 
     /// <summary>A made-up time like the one by which a competitor came into this round: whoever is quick once is quick again.</summary>
-    public static DragBracketResult GetNextRun(RaceEventInfo info, DragBracketResult last, float timeModifier)
+    public static DragBracketResult GetNextRun(RaceEventInfo info, DragBracketResult last, float timeModifier, SeededRandom? chance = null)
     {
-        if (last.Splits!.DidNotFinish) return GetDragResults(info, [last.Competitor], timeModifier)[0];
-        float total = last.Score * Numbers.Random.Next(1f - FormSpread, 1f + FormSpread);
-        return new(last.Competitor, SplitUp(MathF.Max(total, GetQuickestTime(timeModifier, info.MinTargetTime))), info.GetLeaderboardInfo());
+        chance ??= Numbers.Random;
+        if (last.Splits!.DidNotFinish) return GetDragResults(info, [last.Competitor], timeModifier, chance)[0];
+        float total = last.Score * chance.Next(1f - FormSpread, 1f + FormSpread);
+        return new(last.Competitor, SplitUp(MathF.Max(total, GetQuickestTime(timeModifier, info.MinTargetTime)), chance), info.GetLeaderboardInfo());
     }
 
     /// <summary>Estimates the splits that a truck would still have reached in time. A wreck reaches none.</summary>
@@ -67,9 +71,9 @@ public static partial class EventScoring
 
     private static float GetQuickestTime(float timeModifier, float minTime) => MathF.Max(timeModifier, MIN_QUICKEST_MODIFIER) * minTime;
 
-    private static DragSplits SplitUp(float total)
+    private static DragSplits SplitUp(float total, SeededRandom chance)
     {
-        float first = Numbers.Random.Next(0.25f, 0.35f), second = Numbers.Random.Next(0.25f, 0.35f);
+        float first = chance.Next(0.25f, 0.35f), second = chance.Next(0.25f, 0.35f);
         return new DragSplits([total * first, total * second, total * (1f - first - second)]);
     }
 }
