@@ -10,7 +10,7 @@ namespace FOZ.Benchmarks;
 
 /// <summary>
 /// Rivals race each other on every race course, before any championship and after some. Each should need about the time that he is listed
-/// with. The variable FOZ_COURSES narrows it to scenes whose names contain its text.
+/// with, and have the foot of a driver, who doesn't tread and lift all the time. The variable FOZ_COURSES narrows it to scenes whose names contain its text.
 /// </summary>
 internal static class RivalTimes
 {
@@ -26,6 +26,7 @@ internal static class RivalTimes
         string only = System.Environment.GetEnvironmentVariable("FOZ_COURSES") ?? "";
         DragEventBaseInfo[] events = [.. Info.ByType<DragEventInfo>(), .. Info.ByType<QuarterMileEventInfo>()];
         var late = new List<double>(); // in percent
+        var feet = new List<double>(); // lifts a second
         foreach (var race in events.Where(race => race.Scene.Contains(only)))
         {
             string row = $"{race.Scene,-26}";
@@ -36,9 +37,10 @@ internal static class RivalTimes
                 if (race is QuarterMileEventInfo) GameModuleQuarterMile.OnMudTyres(field);
                 row += $" | {championships}:";
                 foreach (var pair in EventScoring.GetDragResults(race, field, difficulty.TimeModifier).Chunk(2))
-                    foreach (var (listed, driven) in Race(race, difficulty, pair))
+                    foreach (var (listed, driven, lifts) in Race(race, difficulty, pair))
                     {
                         late.Add(100.0 * (driven / listed - 1f));
+                        feet.Add(lifts / driven);
                         row += string.Create(CultureInfo.InvariantCulture, $" {listed:0.0}{late[^1]:+0.0;-0.0}%");
                     }
             }
@@ -49,10 +51,11 @@ internal static class RivalTimes
         [
             new("rivals-on-time", 100.0 * late.Count(share => Math.Abs(share) <= Tolerance) / late.Count, "%") { Budget = 95, MoreIsBetter = true },
             new("rivals-spread", Math.Sqrt(late.Average(share => (share - mean) * (share - mean))), "%-of-their-time") { Budget = 0.5, MoreIsBetter = true },
+            new("rivals-lift", feet.Average(), "times-a-second") { Budget = 0.5 },
         ];
     });
 
-    private static IEnumerable<(float Listed, float Driven)> Race(DragEventBaseInfo race, DifficultyCalculator difficulty, DragBracketResult[] pair)
+    private static IEnumerable<(float Listed, float Driven, int Lifts)> Race(DragEventBaseInfo race, DifficultyCalculator difficulty, DragBracketResult[] pair)
     {
         CourseDrive.Load(race.Scene);
         var nobody = new Nobody();
@@ -66,14 +69,41 @@ internal static class RivalTimes
         EngineLoop.Advance(2f);
         foreach (var lane in lanes) lane.Timer.Start();
         foreach (var driver in drivers) driver.IsEnabled = true;
-        for (float end = Clock.Time + LongestRun; Clock.Time < end && lanes.Any(lane => lane.Splits.DidNotFinish);) EngineLoop.Frame(Clock.StepLength);
+        Foot[] feet = [.. lanes.Select(_ => new Foot())];
+        for (float end = Clock.Time + LongestRun; Clock.Time < end && lanes.Any(lane => lane.Splits.DidNotFinish);)
+        {
+            EngineLoop.Frame(Clock.StepLength);
+            foreach (var (lane, foot) in lanes.Zip(feet))
+                if (lane.Splits.DidNotFinish) foot.Watch(lane.Truck.Throttle);
+        }
         foreach (var driver in drivers) driver.Destroy();
         foreach (var lane in lanes)
         {
             lane.Destroy();
             EngineObject.Destroy(lane.Truck.SceneObject);
         }
-        return lanes.Select((lane, i) => (pair[i].Score, lane.Splits.TotalTime));
+        return lanes.Select((lane, i) => (pair[i].Score, lane.Splits.TotalTime, feet[i].Lifts));
+    }
+
+    /// <summary>Counts how often an accelerator is let up by a good part of its way.</summary>
+    private sealed class Foot
+    {
+        private const float Part = 0.3f;
+
+        private float turn; // where it last turned round
+        private bool isRising = true;
+
+        public int Lifts { get; private set; }
+
+        public void Watch(float throttle)
+        {
+            if (isRising ? throttle > turn : throttle < turn) turn = throttle;
+            else if (MathF.Abs(throttle - turn) >= Part)
+            {
+                if (isRising) Lifts++;
+                (isRising, turn) = (!isRising, throttle);
+            }
+        }
     }
 
     private sealed class Nobody : CheckpointManager.IListener

@@ -29,21 +29,51 @@ public static class Crowd
         return crowd;
     }
 
-    /// <summary>Everybody shouts: they start one by one, and run out of breath.</summary>
-    public static Signal Cheer(float seconds, int people, int seed)
+    /// <summary>A full stand on its feet, for as long as it takes. Everybody shouts on, and takes a breath now and then.</summary>
+    public static Signal Roar(float seconds, int people, int seed)
     {
         var random = new SeededRandom(seed);
-        var crowd = Signal.Noise(seconds, seed).BandPass(1100f, 0.8f).Gain(Envelope.Hit(0.5f, seconds * 0.35f)).Gain(0.8f);
+        Func<float, float> wave = Signal.Wander(0.7f, seed); // it goes round the stands
+        var crowd = Signal.Noise(seconds, seed).BandPass(900f, 0.7f).Add(Signal.Noise(seconds, seed + 1).BandPass(420f, 1f), 0f, 0.6f)
+            .Gain(time => 1.6f + 1.6f * wave(time));
+        for (int person = 0; person < people; person++)
+        {
+            float voice = random.Next(0, 2) == 0 ? random.Next(170f, 320f) : random.Next(300f, 520f);
+            for (float at = random.Next(0f, 2f); at < seconds; at += random.Next(0.3f, 2.5f))
+            {
+                float length = random.Next(0.5f, 1.6f);
+                crowd.Add(Shout(length, voice * random.Next(0.9f, 1.15f), random), at, random.Next(0.1f, 0.5f));
+                at += length;
+            }
+        }
+        return crowd;
+    }
+
+    /// <summary>So close: everybody lets out the air, and the tone sinks.</summary>
+    public static Signal Groan(float seconds, int people, int seed)
+    {
+        var random = new SeededRandom(seed);
+        var crowd = Signal.Noise(seconds, seed).BandPass(Envelope.Slide(700f, 350f, seconds), 1f).Gain(Envelope.Hit(0.12f, seconds * 0.3f));
+        for (int person = 0; person < people; person++)
+        {
+            float length = random.Next(0.9f, seconds * 0.8f), from = random.Next(0, 2) == 0 ? random.Next(130f, 210f) : random.Next(220f, 360f);
+            var throat = Signal.Saw(length, Envelope.Slide(from * 1.15f, from * 0.7f, length)).Gain(Envelope.Hold(0.08f, length, length * 0.6f));
+            crowd.Add(throat.Copy().BandPass(480f, 3f).Add(throat.BandPass(850f, 4f), 0f, 0.6f), random.Next(0f, 0.25f), random.Next(0.1f, 0.5f));
+        }
+        return crowd;
+    }
+
+    /// <summary>Everybody shouts: they start one by one, and run out of breath.</summary>
+    /// <param name="breath">How loud are all those who can't be made out.</param>
+    public static Signal Cheer(float seconds, int people, int seed, float breath = 0.8f)
+    {
+        var random = new SeededRandom(seed);
+        var crowd = Signal.Noise(seconds, seed).BandPass(1100f, 0.8f).Gain(Envelope.Hit(0.5f, seconds * 0.35f)).Gain(breath);
         for (int person = 0; person < people; person++)
         {
             float at = random.Next(0f, 0.7f) * random.Next(0.2f, 1f), length = MathF.Min(seconds - at, random.Next(0.7f, seconds * 0.8f));
             float pitch = random.Next(0, 2) == 0 ? random.Next(190f, 330f) : random.Next(320f, 560f);
-            var (first, second) = vowels[random.Next(0, 2)];
-            float shake = random.Next(4f, 7f);
-            var throat = Signal.Saw(length, time =>
-                pitch * (1f + 0.2f * MathF.Min(1f, time * 4f) - 0.25f * time / length + 0.02f * MathF.Sin(shake * time * MathF.Tau)))
-                .Gain(Envelope.Hold(0.08f, length, length * 0.5f));
-            crowd.Add(throat.Copy().BandPass(first * 1.1f, 3f).Add(throat.BandPass(second * 1.1f, 4f), 0f, 0.8f), at, random.Next(0.1f, 0.5f));
+            crowd.Add(Shout(length, pitch, random), at, random.Next(0.1f, 0.5f));
         }
         for (int whistler = 0; whistler < people / 12; whistler++)
         {
@@ -52,6 +82,17 @@ public static class Crowd
                 .Gain(Envelope.Hold(0.05f, 0.7f, 0.2f)), at, 0.35f);
         }
         return crowd;
+    }
+
+    /// <summary>One throat, wide open.</summary>
+    private static Signal Shout(float seconds, float pitch, SeededRandom random)
+    {
+        var (first, second) = vowels[random.Next(0, 2)];
+        float shake = random.Next(4f, 7f);
+        var throat = Signal.Saw(seconds, time =>
+            pitch * (1f + 0.2f * MathF.Min(1f, time * 4f) - 0.25f * time / seconds + 0.02f * MathF.Sin(shake * time * MathF.Tau)))
+            .Gain(Envelope.Hold(0.08f, seconds, seconds * 0.5f));
+        return throat.Copy().BandPass(first * 1.1f, 3f).Add(throat.BandPass(second * 1.1f, 4f), 0f, 0.8f);
     }
 
     /// <summary>Hands, each pair in its own beat.</summary>

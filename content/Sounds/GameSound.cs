@@ -9,9 +9,16 @@ namespace FOZ.Content.Sounds;
 /// <param name="Name">Of the sound group that plays it.</param>
 /// <param name="Loudness">In decibels below full scale.</param>
 /// <param name="Make">Gets the number of the variation, from 1.</param>
-public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Make, int Variations = 1, float PitchSpread = 0f, bool IsLoop = false)
+/// <param name="IsWide">Whether it surrounds the listener: each ear hears a variation of its own. Nothing in it may need high tones.</param>
+/// <param name="Carries">Whether it is heard across a whole arena.</param>
+public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Make, int Variations = 1, float PitchSpread = 0f, bool IsLoop = false,
+    bool IsWide = false, bool Carries = false)
 {
     public const string Folder = "Sounds/";
+
+    private const int OtherSide = 1000, WideRate = Signal.Rate / 2;
+
+    private static readonly KeyCurve farRollOff = new(new(0f, 1f), new(40f, 0.85f), new(250f, 0.4f));
 
     // The engine leads, blows stand out of it, the ground and the crowd lie below, and the screens are quiet.
     private const float Blow = -13f, Ground = -21f, Call = -15f, People = -19f, Screen = -23f;
@@ -24,8 +31,10 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("caravan_smash", Blow, i =>
             Knocks.Crash(0.6f, i * 5).Extend(0.6f).Add(Knocks.Wood(i * 3), 0.03f).Add(Knocks.Pieces(1.5f, 50, i, 2300f), 0.1f, 0.8f), 2, 0.05f),
         new("scrape", Blow - 6f, i => Knocks.Scrape(1.1f, i * 19).Fade(0.03f, 0.35f), 3, 0.08f),
-        new("suspension", Blow - 6f, Knocks.Suspension, 4, 0.1f),
-        new("backfire", Blow, Backfire, 4, 0.12f),
+        new("suspension", Blow - 9f, Knocks.Suspension, 4, 0.1f),
+        new("landing", Blow + 4f, Knocks.Landing, 3, 0.06f, Carries: true),
+        new("landing_rattle", Blow - 4f, Knocks.Rattle, 3, 0.08f, Carries: true),
+        new(GameAudio.Clips.Backfire, Blow - 5f, Backfire, 4, 0.12f),
         new(GameAudio.Clips.Blast, Blow, ScoreSounds.CrateBurst, 2, 0.1f),
         new(GameAudio.Clips.Brakes, Ground, _ => AirBrakes()),
         new("water_splash", Blow - 2f, Terrain.Splash, 3, 0.08f),
@@ -35,7 +44,8 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("water_loop", Ground, _ => Terrain.Wade(3f, 3), IsLoop: true),
         new("water_rush_loop", Ground + 2f, _ => Terrain.Rush(3f, 4), IsLoop: true),
 
-        new(GameAudio.Clips.StartHorn, Call, _ => Horns.Trumpets(1.6f, 185f, 277f, 370f, 554f)),
+        new(GameAudio.Clips.StartHorn, Call, _ => Horns.Start()),
+        new(GameAudio.Clips.StartLamp, Call - 4f, _ => Horns.Lamp(440f, 0.12f)),
         new(GameAudio.Clips.Countdown, Call - 4f, _ => ScoreSounds.LastSeconds()),
         .. GameAudio.Clips.LVL_GARAGE_VOs.Select((name, index) => new GameSound(name, Call - 2f, _ => Music.Stings.Play(index + 1))),
         new(GameAudio.Clips.Bogged, Call - 3f, _ => Horns.Bogged()),
@@ -48,12 +58,16 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new(GameAudio.Clips.PickACrateExplosion, Blow - 7f, ScoreSounds.CrateBurst, 3, 0.08f),
         new(GameAudio.Clips.StandardWin, Call - 5f, _ => ScoreSounds.Prize()),
         new(GameAudio.Clips.Win, Call - 2f, _ => ScoreSounds.GreatPrize()),
-        new("Applause2D", People, _ => Crowd.Applause(4.5f, 130, 77).Add(Crowd.Cheer(3.6f, 90, 5), 0f, 0.7f).Reverb(1.2f, 0.3f).Fade(0.05f, 1.2f)),
+        new(GameAudio.Clips.Applause2D, People, seed => Ovation(seed + 76), IsWide: true),
         new("shutter", Screen + 2f, _ => ScoreSounds.Shutter()),
 
-        new("crowd_loop", People - 10f, _ => Crowd.Murmur(7f, 70, 5).CloseLoop(1f).Around(crowd => crowd.Reverb(1.4f, 0.5f)), IsLoop: true),
-        new("crowd", People, i => Crowd.Cheer(3.6f, 90, i * 23).Reverb(1.5f, 0.4f).Fade(0.05f, 0.9f), 3, 0.04f),
-        new("Applause", People - 1f, i => Crowd.Applause(4.5f, 130, i * 400).Reverb(1.2f, 0.4f).Fade(0.05f, 1.2f), 2, 0.04f),
+        // Stands are never quite silent, and none of their voices comes back soon enough to be known again.
+        new(CrowdSounds.Murmur, People - 9f, seed => Crowd.Murmur(33f, 60, seed).CloseLoop(1f).Around(crowd => crowd.Reverb(1.4f, 0.5f)), IsLoop: true, IsWide: true),
+        new(CrowdSounds.Roar, People, seed => Crowd.Roar(13f, 150, seed).CloseLoop(1f).Around(crowd => crowd.Reverb(1.8f, 0.4f)), IsLoop: true, IsWide: true),
+        new(CrowdSounds.Call, People - 2f, seed => Crowd.Cheer(1.5f, 2 + seed % 2, seed * 71, breath: 0f).Reverb(1.5f, 0.4f).Fade(0.02f, 0.4f), 6, 0.08f, Carries: true),
+        new(CrowdSounds.Groan, People + 2f, seed => Crowd.Groan(2.2f, 110, seed * 31).Reverb(1.6f, 0.35f).Fade(0.03f, 0.6f), 2, 0.04f, IsWide: true, Carries: true),
+        new(GameAudio.Clips.Crowd, People, seed => Crowd.Cheer(3.6f, 90, seed * 23).Reverb(1.5f, 0.4f).Fade(0.05f, 0.9f), 3, 0.04f, IsWide: true),
+        new(GameAudio.Clips.Applause, People + 2f, seed => Ovation(seed * 400), 3, 0.04f, IsWide: true, Carries: true),
 
         new(GameAudio.Clips.Ok, Screen, _ => Clicks.Press()),
         new(GameAudio.Clips.Back, Screen, _ => Clicks.Back()),
@@ -68,13 +82,30 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
 
     public string PathOf(int variation) => Folder + Name + (Variations == 1 ? "" : $" {variation}");
 
-    /// <summary>Ready to be played, at its loudness.</summary>
+    /// <summary>Ready to be stored.</summary>
+    public void AddTo(Workbench bench, int variation)
+    {
+        short[] left = MakeLevel(variation).ToShorts();
+        if (!IsWide)
+        {
+            bench.AddSound(PathOf(variation), left, Signal.Rate);
+            return;
+        }
+        // People have no tones that would need more than half the samples.
+        short[] right = MakeLevel(variation + OtherSide).ToShorts(), both = new short[left.Length / 2 * 2];
+        for (int i = 0; i + 1 < both.Length; i += 2) (both[i], both[i + 1]) = (left[i], right[i]);
+        bench.AddSound(PathOf(variation), both, WideRate, channels: 2);
+    }
+
+    /// <summary>One side of it, at its loudness.</summary>
     public Signal MakeLevel(int variation)
     {
         var sound = Make(variation);
+        if (IsWide) sound = IsLoop ? sound.Around(Soften) : Soften(sound);
         return (IsLoop ? sound.Around(Center) : Center(sound).Fade(0f, 0.01f)).Level(Loudness);
 
         static Signal Center(Signal sound) => sound.HighPass(25f);
+        static Signal Soften(Signal sound) => sound.LowPass(WideRate * 0.4f).LowPass(WideRate * 0.4f);
     }
 
     /// <summary>Makes every effect known by its name.</summary>
@@ -85,9 +116,13 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
             SoundGroups.Register(new SoundGroup(sound.Name,
                 [.. Enumerable.Range(1, sound.Variations).Select(i => AssetStore.Load<SoundClip>(sound.PathOf(i))!)])
             {
-                PitchSpread = sound.PitchSpread, Settings = new SoundSettings { Loop = sound.IsLoop },
+                PitchSpread = sound.PitchSpread,
+                Settings = sound.Carries ? new SoundSettings { Loop = sound.IsLoop, RollOff = farRollOff, MaxDistance = 300f } : new SoundSettings { Loop = sound.IsLoop },
             });
     }
+
+    // They shout first, and then their hands follow.
+    private static Signal Ovation(int seed) => Crowd.Cheer(5f, 110, seed).Add(Crowd.Applause(4.8f, 120, seed), 0.2f, 0.7f).Reverb(1.5f, 0.3f).Fade(0.05f, 1.4f);
 
     // Something soft or hollow: a cone, a bale.
     private static Signal Thump(int seed) => Signal.Noise(0.35f, seed * 7).Gain(Envelope.Hit(0.001f, 0.02f)).LowPass(1500f)

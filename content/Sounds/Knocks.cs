@@ -12,7 +12,7 @@ public static class Knocks
         float seconds = 0.5f + weight * 0.9f;
         var blow = Signal.Noise(seconds, seed).Gain(Envelope.Fall(0.005f + 0.012f * weight));
         var grinding = Signal.Noise(seconds, seed + 2).BandPass(Envelope.Slide(2200f, 700f, seconds), 0.5f)
-            .Gain(Envelope.Hit(0.01f, 0.05f + 0.12f * weight)).Gain(Rattle(70f, seed));
+            .Gain(Envelope.Hit(0.01f, 0.05f + 0.12f * weight)).Gain(Jerks(70f, seed));
         var body = Signal.Noise(seconds, seed + 3).LowPass(Envelope.Slide(220f, 70f, 0.15f), 1.2f).Gain(Envelope.Hit(0.003f, 0.05f + 0.08f * weight));
         return blow.Gain(0.7f).Add(Crumple(seconds, weight, seed), 0f, 1f).Add(grinding, 0.01f, 0.9f).Add(body, 0f, 3f + 5f * weight)
             .Add(Pieces(seconds, (int)(4 + weight * 12), seed + 1, 1500f), 0.12f, 0.08f).Drive(1.4f);
@@ -61,7 +61,7 @@ public static class Knocks
     public static Signal Scrape(float seconds, int seed)
     {
         var force = Signal.Wander(5f, seed + 1);
-        var rub = Signal.Noise(seconds, seed).Gain(Rattle(23f, seed)).Gain(time => 0.4f + force(time));
+        var rub = Signal.Noise(seconds, seed).Gain(Jerks(23f, seed)).Gain(time => 0.4f + force(time));
         return rub.Copy().LowPass(3800f).Resonate(Mode.Metal(410f, 22, 0.07f, seed)).Gain(0.07f).Add(rub.BandPass(2300f, 0.8f), 0f, 0.8f).Drive(1.5f);
     }
 
@@ -71,8 +71,31 @@ public static class Knocks
         .Add(Signal.Noise(0.12f, seed + 1).Gain(Envelope.Hit(0.03f, 0.03f)).HighPass(2500f), 0.02f, 0.08f) // oil through a valve
         .Drive(1.4f);
 
+    /// <summary>Five tons come down: the ground gives, the tyres slap it, and the air in the chest goes along.</summary>
+    public static Signal Landing(int seed) => Signal.Sine(1.1f, Envelope.Slide(115f + 5f * seed, 52f, 0.12f)).Gain(Envelope.Hit(0.004f, 0.15f))
+        .Add(Signal.Sine(1.1f, Envelope.Slide(240f, 112f, 0.09f)).Gain(Envelope.Hit(0.003f, 0.11f)), 0f, 1.3f)
+        .Add(Signal.Noise(1.1f, seed).LowPass(Envelope.Slide(1300f, 240f, 0.2f), 1.1f).Gain(Envelope.Hit(0.003f, 0.09f)), 0f, 3f) // the slap
+        .Add(Signal.Noise(1.1f, seed + 5).BandPass(750f, 0.5f).Gain(Envelope.Hit(0.05f, 0.17f)), 0.03f, 0.6f) // dirt that flies
+        .Drive(1.6f).Fade(0f, 0.25f);
+
+    /// <summary>What hangs on a body goes on shaking after a landing: panels, pins, chains and the loose tools behind the seat.</summary>
+    public static Signal Rattle(int seed)
+    {
+        var random = new SeededRandom(seed * 37);
+        var body = Signal.Silence(1.2f);
+        for (int part = 0; part < 7; part++)
+        {
+            float hertz = random.Next(180f, 900f), beat = random.Next(0.045f, 0.1f), level = random.Next(0.3f, 1f);
+            // It bounces on its mount, ever faster and softer.
+            for (float at = random.Next(0.05f, 0.11f), left = level; left > 0.04f && at < 1f; at += beat, beat *= 0.93f, left *= 0.72f)
+                body.Add(Signal.Noise(0.16f, seed * 61 + part).Gain(Envelope.Fall(0.0012f)).Resonate(Mode.Metal(hertz, 7, 0.06f, seed * 61 + part))
+                    .Gain(0.25f).Fade(0f, 0.03f), at, left * random.Next(0.7f, 1f));
+        }
+        return body.HighPass(140f).Drive(1.2f).Fade(0f, 0.15f);
+    }
+
     // Sheet gives way in jerks.
-    private static Func<float, float> Rattle(float hertz, int seed)
+    private static Func<float, float> Jerks(float hertz, int seed)
     {
         var grip = Signal.Wander(hertz, seed);
         return time => MathF.Pow(grip(time), 3f) * 2f;

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 
@@ -11,11 +12,13 @@ public sealed class SoundContent : IContentMaker
     public IEnumerable<ContentTask> Tasks =>
     [
         .. GameSound.All.SelectMany(sound => Enumerable.Range(1, sound.Variations).Select(variation =>
-            new ContentTask($"Sound {sound.PathOf(variation)}", bench => Add(bench, sound.PathOf(variation), sound.MakeLevel(variation))))),
-        .. FiringLoops.Anchors.SelectMany(rpm => new[] { false, true }.Select(isPulling =>
-            new ContentTask($"Engine at {rpm}, {(isPulling ? "pulling" : "pushed")}", bench => Add(bench, FiringLoops.ClipAt(rpm, isPulling),
-                BigBlock.Loop(rpm, isPulling ? 1f : 0f, 2.2f, (int)rpm).Level(EngineLoudness))))),
-        .. TruckSounds.Clips.Select(clip => new ContentTask($"Engine: {clip.Name}", bench => Add(bench, clip.PathOf(1), clip.MakeLevel(1)))),
+            new ContentTask($"Sound {sound.PathOf(variation)}", bench => sound.AddTo(bench, variation)))),
+        .. from voice in Enum.GetValues<EngineVoice>()
+           from rpm in FiringLoops.Anchors
+           from isPulling in new[] { false, true }
+           select new ContentTask($"Engine {FiringLoops.ClipAt(voice, rpm, isPulling)}", bench => Add(bench, FiringLoops.ClipAt(voice, rpm, isPulling),
+               FiringEngine.Of(voice).MakeLevel(rpm, isPulling ? 1f : 0f))),
+        .. TruckSounds.Clips.Select(clip => new ContentTask($"Engine: {clip.Name}", bench => clip.AddTo(bench, 1))),
     ];
 
     private static void Add(Workbench bench, string path, Signal sound) => bench.AddSound(path, sound.ToShorts(), Signal.Rate);

@@ -6,6 +6,7 @@ using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
+using FOZ.Content.Levels;
 using JUXFramework;
 using IOPath = System.IO.Path;
 
@@ -139,6 +140,9 @@ public static class ContentCare
     private static string[] FindDamaged() =>
         [.. Workshop.AllTasks.Select(task => task.Package).Distinct().AsParallel().Where(package => !IsWhole(FileOf(package)))];
 
+    private static bool IsInUse(string package) => !package.StartsWith(Workshop.VenuePrefix, StringComparison.Ordinal)
+        || AllVenues.Courses.Any(course => course.Venue.Package == package && SceneList.Loaded.Any(scene => scene.Name == course.Venue.SceneOf(course.Kind)));
+
     private static string FileOf(string package) => IOPath.Combine(Folders.Packages, package + ".zip");
 
     private static bool IsWhole(string file)
@@ -161,17 +165,21 @@ public static class ContentCare
 
     private static async Task MendBehindMode()
     {
-        if (!GameModeMachine.IsOpen || !await MendOnce()) return; // a mode that can't open is the safety net's
+        if (!GameModeMachine.IsOpen || !await MendOnce(onlyInUse: true)) return; // a mode that can't open is the safety net's
         if (GameModeMachine.IsOpen) GameModeMachine.Load(new GameModeGaragePicker());
     }
 
-    /// <summary>Looks at all packages, and makes anew what is damaged.</summary>
-    /// <returns>Whether something was, and is whole again.</returns>
-    private static Task<bool> MendOnce() => mending.IsCompleted ? mending = Mend() : mending;
+    private static Task<bool> MendOnce() => MendOnce(onlyInUse: false);
 
-    private static async Task<bool> Mend()
+    /// <summary>Looks at all packages, and makes anew what is damaged.</summary>
+    /// <param name="onlyInUse">Leaves the packages of other venues than the one that the player sees for the time when he enters them.</param>
+    /// <returns>Whether something was, and is whole again.</returns>
+    private static Task<bool> MendOnce(bool onlyInUse) => mending.IsCompleted ? mending = Mend(onlyInUse) : mending;
+
+    private static async Task<bool> Mend(bool onlyInUse)
     {
         string[] damaged = [.. (EngineLoop.HasWindow ? await Task.Run(FindDamaged) : FindDamaged()).Except(givenUp)];
+        if (onlyInUse) damaged = Array.FindAll(damaged, IsInUse);
         if (damaged.Length == 0) return false;
         EngineLog.Warning($"Content is damaged, and is made anew: {string.Join(", ", damaged)}.");
         bool areVenues = damaged.All(package => package.StartsWith(Workshop.VenuePrefix, StringComparison.Ordinal));

@@ -13,6 +13,7 @@ namespace EngineLayer;
 /// since the script began and an event; empty lines and lines that begin with # are passed over.
 /// <code>
 /// 0.5 key down W                  also up, and press for both at once; names as in Key
+/// 0.5 key print W Z               what is printed on it, as on a French keyboard
 /// 1   text Mud Runner
 /// 1   mouse move 640 360          pixels from the lower left corner
 /// 1   mouse down left             also up and click; left, right or middle
@@ -139,6 +140,11 @@ public sealed class DeviceScript
             Key.Alt => Key.LeftAlt,
             var other => other,
         };
+        if (words[1] == "print")
+        {
+            string print = words[3];
+            return () => Devices.Print(key, print);
+        }
         return Press(words[1], down => SendKey(key, down));
     }
 

@@ -19,6 +19,9 @@ public static unsafe partial class Devices
     /// <summary>In pixels from the lower left corner of the window.</summary>
     public static Vector2 MousePosition { get; private set; }
 
+    /// <summary>While the player uses another device. The pointer then points at nothing, and comes back with the first movement.</summary>
+    public static bool IsPointerHidden { get; private set; }
+
     /// <summary>In pixels, up is positive.</summary>
     public static Vector2 MouseMovement => View.MouseMovement;
 
@@ -90,6 +93,9 @@ public static unsafe partial class Devices
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 HandleKey(e.key);
                 break;
+            case SDL_EventType.SDL_EVENT_KEYMAP_CHANGED:
+                KeyboardLayout++;
+                break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Composition = "";
                 typedToCome.Add(new TypedKey(Key.None, e.text.GetText() ?? "", KeyModifiers.None));
@@ -107,6 +113,7 @@ public static unsafe partial class Devices
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 var notches = new Vector2(e.wheel.x, e.wheel.y);
+                ShowPointer(true);
                 if (e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED) notches = -notches;
                 foreach (var view in views) view.AddScroll(notches);
                 break;
@@ -168,8 +175,18 @@ public static unsafe partial class Devices
         foreach (var view in views) view.Set(key, down);
     }
 
+    private static void ShowPointer(bool isShown)
+    {
+        if (IsPointerHidden != isShown) return;
+        IsPointerHidden = !isShown;
+        if (Window.Native is null) return;
+        if (isShown) SDL3.SDL_ShowCursor();
+        else SDL3.SDL_HideCursor();
+    }
+
     private static void MoveMouse(Vector2 position)
     {
+        if (position != MousePosition) ShowPointer(true);
         foreach (var view in views) view.Move(position - MousePosition);
         MousePosition = position;
     }
@@ -186,6 +203,7 @@ public static unsafe partial class Devices
             _ => MouseControl.None,
         };
         if (button == MouseControl.None || (down ? !heldButtons.Add(button) : !heldButtons.Remove(button))) return;
+        ShowPointer(true);
         foreach (var view in views) view.Set(button, down);
         RefreshMachineDevices();
     }
@@ -259,9 +277,10 @@ public static unsafe partial class Devices
         foreach (var view in views) view.Clear();
         heldKeys.Clear();
         heldButtons.Clear();
+        scriptedPrints.Clear();
         Array.Clear(fingers);
         typed.Clear();
         typedToCome.Clear();
-        (MousePosition, Composition) = (default, "");
+        (MousePosition, Composition, IsPointerHidden) = (default, "", false);
     }
 }

@@ -133,7 +133,13 @@ public static unsafe partial class Devices
 
     internal static void Join(ActionSet set) => sets.Add(set);
     internal static void Leave(ActionSet set) => sets.Remove(set);
-    internal static void NoteUse(InputDevice device) => lastUsed = device;
+
+    internal static void NoteUse(InputDevice device)
+    {
+        lastUsed = device;
+        // It lies in the middle of what he looks at. One who holds a button of the mouse still needs it.
+        if (device.DeviceClass != InputDeviceClass.Mouse && heldButtons.Count == 0) ShowPointer(false);
+    }
 
     internal static float LargestValue(InputControl control)
     {

@@ -4,14 +4,18 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// Effects that look right as they are: templates "Particles/Dust", "Smoke", "Flame", "Mud", "Spray", "Sparks", "Flakes" and
-/// "Confetti". The commonest can also be added to an object of one's own.
+/// Effects that look right as they are: templates "Particles/Dust", "Smoke", "Flame", "Mud", "Earth", "Splat", "Spray", "Sparks",
+/// "Flakes" and "Confetti". The commonest can also be added to an object of one's own.
 /// </summary>
 public static class ParticleEffects
 {
+    /// <summary>Metres a second: too slow to be seen, and enough to tell which way is up.</summary>
+    public const float SplatCreep = 0.001f;
+
     private static readonly Dictionary<string, Material> materials = [];
 
     private static readonly KeyCurve grow = KeyCurve.Straight((0f, 0.35f), (0.3f, 0.75f), (1f, 1.6f)),
+        spread = KeyCurve.Straight((0f, 0.5f), (0.3f, 1f), (1f, 1.5f)),
         fade = KeyCurve.Straight((0f, 0f), (0.08f, 1f), (0.4f, 0.7f), (1f, 0f)),
         lateFade = KeyCurve.Straight((0f, 1f), (0.8f, 1f), (1f, 0f));
 
@@ -21,6 +25,8 @@ public static class ParticleEffects
         TemplateStore.Register("Particles/Smoke", root => AddSmoke(root));
         TemplateStore.Register("Particles/Flame", root => AddFlame(root));
         TemplateStore.Register("Particles/Mud", Mud);
+        TemplateStore.Register("Particles/Earth", Earth);
+        TemplateStore.Register("Particles/Splat", Splat);
         TemplateStore.Register("Particles/Spray", Spray);
         TemplateStore.Register("Particles/Sparks", root => AddSparks(root));
         TemplateStore.Register("Particles/Flakes", Flakes);
@@ -73,6 +79,22 @@ public static class ParticleEffects
         clods.Gravity = 1f;
         clods.InheritedVelocity = 0.4f;
         clods.AlphaOverLife = lateFade;
+    }
+
+    /// <summary>Lumps that tear into strings and crumbs. Whoever throws them says how many.</summary>
+    private static void Earth(SceneObject root)
+    {
+        var lumps = Add(root, "Game/Particles/Earth", rate: 0f, life: (0.6f, 1.1f), speed: (4f, 10f), size: (0.35f, 0.7f));
+        (lumps.Gravity, lumps.Drag, lumps.Stretch) = (1f, 0.7f, 0.05f);
+        (lumps.SizeOverLife, lumps.AlphaOverLife) = (spread, lateFade);
+    }
+
+    /// <summary>Earth that has come down again and lies there for a while: creeping along the ground's normal by <see cref="SplatCreep"/>.</summary>
+    private static void Splat(SceneObject root)
+    {
+        var marks = Add(root, "Game/Particles/Splat", rate: 0f, life: (4f, 7f), speed: (0f, 0f), size: (0.3f, 0.7f));
+        marks.Stretch = 1f / SplatCreep;
+        (marks.SizeOverLife, marks.AlphaOverLife) = (KeyCurve.Straight((0f, 0.6f), (0.02f, 1f), (1f, 1f)), lateFade);
     }
 
     private static void Spray(SceneObject root)

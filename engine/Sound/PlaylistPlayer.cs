@@ -13,7 +13,9 @@ public sealed class PlaylistPlayer
 
     private readonly List<Playlist> playlists = [];
     private readonly SoundSettings settings = new() { Bus = SoundMixer.MusicBus };
+    private readonly float volume = 1f;
     private SoundPlay? current, leaving;
+    private float presence = 1f;
     private bool isPaused;
 
     public Playlist? Playlist { get; private set; }
@@ -26,7 +28,10 @@ public sealed class PlaylistPlayer
     public float CrossfadeTime { get; init; } = 1f;
 
     /// <summary>Of all songs, beside what the player has chosen for music.</summary>
-    public float Volume { get => settings.Volume; init => settings.Volume = value; }
+    public float Volume { get => volume; init => settings.Volume = volume = value; }
+
+    /// <summary>1, or less where music has to step back behind other sounds. It does so within a second.</summary>
+    public float Presence { get; set; } = 1f;
 
     public PlaylistState State =>
         current is null ? PlaylistState.Stopped
@@ -60,6 +65,7 @@ public sealed class PlaylistPlayer
             EngineLog.Warning($"There is no playlist \"{name}\" with songs.");
             return false;
         }
+        if (found.IsShuffled && found != Playlist) found.Shuffle(random, last: null);
         Playlist = found;
         return true;
     }
@@ -133,6 +139,8 @@ public sealed class PlaylistPlayer
 
     private void Advance()
     {
+        presence = Numbers.MoveTowards(presence, Presence, Clock.UnscaledDelta);
+        settings.Volume = volume * presence;
         if (current is null || isPaused) return;
         if (leaving is not null)
         {
@@ -151,7 +159,10 @@ public sealed class PlaylistPlayer
 
     private void Follow(bool isFaded)
     {
-        if (Playlist is not null) Begin(Playlist.Songs[(IndexOfSong() + 1) % Playlist.Songs.Count], isFaded);
+        if (Playlist is null) return;
+        int next = (IndexOfSong() + 1) % Playlist.Songs.Count;
+        if (next == 0 && Playlist.IsShuffled) Playlist.Shuffle(random, Song);
+        Begin(Playlist.Songs[next], isFaded);
     }
 
     private void Begin(Song song, bool isFaded)

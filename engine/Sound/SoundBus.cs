@@ -9,6 +9,7 @@ public sealed class SoundBus
     public const float SilentDecibels = -80f;
 
     private volatile float target = 1f;
+    private volatile bool isSilenced;
 
     public string Name { get; }
 
@@ -23,6 +24,9 @@ public sealed class SoundBus
         }
     }
 
+    /// <summary>Silence for now, whatever its decibels are.</summary>
+    internal bool IsSilenced { set => isSilenced = value; }
+
     // The mixer's side: gains at the beginning and end of the block that is being mixed.
     private Glide gain = new(1f);
     internal float From => gain.From;
@@ -30,5 +34,5 @@ public sealed class SoundBus
 
     internal SoundBus(string name) => Name = name;
 
-    internal void Advance() => gain.Advance(target);
+    internal void Advance() => gain.Advance(isSilenced ? 0f : target);
 }

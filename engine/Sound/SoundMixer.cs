@@ -96,6 +96,7 @@ public static unsafe class SoundMixer
 
     internal static void Update()
     {
+        master.IsSilenced = EngineLoop.Paused; // nobody sees the game
         PlaylistPlayer.AdvanceAll();
         playing.RemoveAll(static play => !play.keepWaiting);
         var listener = SoundListener.Current;

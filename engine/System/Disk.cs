@@ -9,6 +9,8 @@ namespace EngineLayer;
 public static partial class Disk
 {
     private const int Interrupted = 4, NotForThisFileSystem = 22, ReadOnly = 0;
+    private const int CurrentFolder = -100, StatusLength = 256, MajorAt = 136, MinorAt = 140, MountAt = 144;
+    private const uint WithMount = 0x1000;
 
     /// <summary>Whether an error means that another program holds the file. Any other is not its fault: the disk may be full, or read-only.</summary>
     public static bool IsHeldByOther(IOException exception) => exception.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020)
@@ -20,6 +22,25 @@ public static partial class Disk
     /// <summary>The room that is left for this player's files on the disk of a folder, in bytes.</summary>
     public static long FreeBytes(string folder) =>
         new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(folder)! : folder).AvailableFreeSpace;
+
+    /// <summary>
+    /// A name for the disk on which a folder lies, or to which it leads. It may be another once the disk was taken out and has come back.
+    /// </summary>
+    /// <returns>None when there is no such folder, or the system does not tell.</returns>
+    public static string? NameOf(string folder)
+    {
+        if (!OperatingSystem.IsLinux()) return null;
+        Span<byte> status = stackalloc byte[StatusLength];
+        status.Clear(); // older systems leave out the mount
+        try
+        {
+            if (Status(CurrentFolder, folder, 0, WithMount, ref MemoryMarshal.GetReference(status)) != 0) return null;
+        }
+        catch (EntryPointNotFoundException) { return null; }
+        return $"{Number(status, MajorAt)}:{Number(status, MinorAt)}:{Number(status, MountAt)}";
+
+        static uint Number(ReadOnlySpan<byte> status, int at) => MemoryMarshal.Read<uint>(status[at..]);
+    }
 
     /// <exception cref="IOException">The contents may not have reached the disk.</exception>
     public static void Flush(SafeFileHandle file)
@@ -53,4 +74,7 @@ public static partial class Disk
 
     [LibraryImport("libc", EntryPoint = "fsync", SetLastError = true)]
     private static partial int Sync(SafeFileHandle file);
+
+    [LibraryImport("libc", EntryPoint = "statx", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int Status(int folder, string path, int flags, uint fields, ref byte status);
 }

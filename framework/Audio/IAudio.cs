@@ -46,6 +46,9 @@ public interface IAudio : IAudioSettings
     bool Unpause();
     bool isPlaying { get; }
 
+    /// <summary>Whether music leaves room for what the player has to hear, such as his engine.</summary>
+    bool IsMusicHeldBack { get; set; }
+
     /// <summary>Adds a source to the object of a placement.</summary>
     SoundSource CreateAudio(SoundData audio, MixerGroup Group, Placement parent);
 

@@ -11,6 +11,7 @@ namespace JUXFramework;
 public sealed class MasterAudioController : IAudio
 {
     private const float QuietestDecibels = -30f;
+    private const float HeldBackMusic = 0.33f; // of its usual volume
 
     private static PlaylistController? playlistController;
 
@@ -55,6 +56,12 @@ public sealed class MasterAudioController : IAudio
             isMuted = value;
             SetMute(value);
         }
+    }
+
+    public bool IsMusicHeldBack
+    {
+        get => Player?.Presence < 1f;
+        set => Player?.Presence = value ? HeldBackMusic : 1f;
     }
 
     public bool isPlaying => Player?.State is PlaylistState.Playing or PlaylistState.Crossfading;

@@ -11,6 +11,7 @@ public class NoAudio : IAudio
     public float MusicVolume { get => 0f; set { } }
     public float SfxVolume { get => 0f; set { } }
     public bool IsMuted { get => false; set { } }
+    public bool IsMusicHeldBack { get => false; set { } }
     public bool isPlaying => false;
 
     public event Action<AudioTrack, PreviousTrackInfo>? TrackChanged { add { } remove { } }

@@ -33,6 +33,8 @@ public sealed class FileSystemStorage : IBatchStorage
         keys = GetAllKeysOnFileSystem(folder);
     }
 
+    bool IBatchStorage.IsInPlace => files.IsInPlace;
+
     public bool IsCreated => IO.Directory.Exists(folder);
     public DateTime LastSaveTime => IsCreated ? IO.Directory.GetLastWriteTimeUTC(folder) : DateTime.MinValue;
 
@@ -138,7 +140,13 @@ public sealed class FileSystemStorage : IBatchStorage
     public void Save() { }
     public void Close() { }
 
-    public Dictionary<StorageKey, byte[]> Backup() => GetKeys().ToDictionary(key => key, Read);
+    /// <exception cref="IOException">Something can't be read, or its disk is away.</exception>
+    public Dictionary<StorageKey, byte[]> Backup()
+    {
+        var entries = GetKeys().ToDictionary(key => key, Read);
+        files.CheckPlace(); // or else all that lies there would be missing without a word
+        return entries;
+    }
 
     public void Restore(Dictionary<StorageKey, byte[]> backup)
     {
@@ -177,7 +185,7 @@ public sealed class FileSystemStorage : IBatchStorage
         char[] separators = [IOPath.DirectorySeparatorChar, IOPath.AltDirectorySeparatorChar];
         return IO.Directory.GetFiles(folder)
             .Select(path => IOPath.GetRelativePath(folder, path).Trim(separators).Split(separators))
-            .Where(StorageKey.IsPlainPath) // no entry has another name, and a backup with such a key could not be restored
+            .Where(path => !StorageFiles.IsWorkFile(path) && StorageKey.IsPlainPath(path)) // no entry has another name, and a backup with such a key could not be restored
             .Select(path => new StorageKey(path))
             .ToHashSet();
     }
@@ -200,7 +208,11 @@ public sealed class FileSystemStorage : IBatchStorage
     private bool DeleteFile(StorageKey key)
     {
         string path = GetPathFromStorageKey(key);
-        if (!File.Exists(path)) return false;
+        if (!File.Exists(path))
+        {
+            files.CheckPlace(); // it may only be out of sight
+            return false;
+        }
         files.Delete(path);
         keys.Remove(key);
         return true;

@@ -5,6 +5,9 @@ namespace JUXFramework;
 /// <summary>A storage that handles many entries faster together than one by one.</summary>
 internal interface IBatchStorage : IStorage
 {
+    /// <summary>Whether its disk is there. If not, entries look as if they were gone.</summary>
+    bool IsInPlace { get; }
+
     /// <summary>
     /// Stores what comes after each change, in order, and makes it durable. May fail half way; what needs room on the disk comes
     /// before the first visible change.

@@ -36,7 +36,7 @@ internal static class RollbackRecord
             isStored = true;
             storage.Delete(record);
         }
-        catch (Exception exception) when (isStored && !storage.Exists(record))
+        catch (Exception exception) when (isStored && IsGone(storage, record))
         {
             // The change stands: without its record, taking it back could be cut off half way.
             EngineLog.Exception(exception);
@@ -105,8 +105,15 @@ internal static class RollbackRecord
     }
 
     // Entries that have not changed yet stay untouched: on a full disk there may be no room to write them again.
-    private static void PutBack(IStorage storage, IReadOnlyList<StorageChange> changes) =>
+    private static void PutBack(IStorage storage, IReadOnlyList<StorageChange> changes)
+    {
         Store(storage, ListChanges(storage, changes.Select(change => (change.Key, change.Before))));
+        // An empty file passes for no entry, but the next load would take it for one that has lost its contents.
+        HashSet<StorageKey> added = [.. changes.Where(change => change.Before is null).Select(change => change.Key)];
+        foreach (StorageKey key in storage.GetEmptyKeys().Where(added.Contains)) storage.Delete(key);
+    }
+
+    private static bool IsGone(IStorage storage, StorageKey key) => storage is not IBatchStorage { IsInPlace: false } && !storage.Exists(key);
 
     private static List<StorageChange> ListChanges(IStorage storage, IEnumerable<(StorageKey Key, byte[]? After)> entries)
     {

@@ -13,27 +13,43 @@ using IOPath = System.IO.Path;
 namespace JUXFramework;
 
 /// <summary>
-/// The file work under <see cref="FileSystemStorage"/>. No file is ever written in place: new contents go to the work folder
-/// beside the storage, reach the disk there and then take the old file's place in one move. Single steps are virtual so that
-/// tests can let any of them fail.
+/// The file work under <see cref="FileSystemStorage"/> and backups. No file is ever written in place: new contents go to a work folder, reach
+/// the disk there and then take the old file's place in one move. Single steps are virtual so that tests can let any of them fail.
 /// </summary>
 internal class StorageFiles
 {
-    private const string WorkFolderEnd = ".work";
+    // Inside the storage, which may be a link to another disk: between two disks a move is a copy, and that can end half way.
+    private const string WorkFolder = ".work", NewEnd = ".new";
 
     // Kept until the program ends, also when it is killed: a second copy of the game must not write into the same saves.
     private static readonly ConcurrentDictionary<string, FileStream> locks = new();
 
+    private static readonly string run = Guid.NewGuid().ToString("N");
     private static int lastNumber;
 
-    private readonly string workFolder;
+    private readonly string folder, workFolder;
+    private readonly string mark; // a file without contents, by which the storage is known again
+    private readonly string? disk;
 
-    public StorageFiles(string folder)
+    /// <param name="isShared">Other copies of the game may write to it at the same time.</param>
+    public StorageFiles(string folder, bool isShared = false)
     {
-        workFolder = IOPath.TrimEndingDirectorySeparator(IOPath.GetFullPath(folder)) + WorkFolderEnd;
-        Directory.CreateDirectory(workFolder);
-        Lock();
+        this.folder = IOPath.TrimEndingDirectorySeparator(IOPath.GetFullPath(folder));
+        workFolder = IOPath.Combine(this.folder, WorkFolder);
+        mark = IOPath.Combine(workFolder, run + NewEnd);
+        Directory.CreateDirectory(this.folder);
+        if (!isShared) Lock(this.folder + ".work");
+        disk = FindDisk();
+        TidyUp();
     }
+
+    /// <summary>
+    /// Whether the storage is still where it was opened. Its disk may have gone since, and have left an empty folder in its place. One that somebody
+    /// has cleared is in place.
+    /// </summary>
+    public bool IsInPlace => File.Exists(mark) || FindDisk() == disk;
+
+    public static bool IsWorkFile(string[] path) => path[0] == WorkFolder;
 
     /// <summary>Replaces one file and sees to it that the new contents outlive a power cut.</summary>
     public void Replace(string path, ReadOnlyMemory<byte> bytes)
@@ -48,13 +64,32 @@ internal class StorageFiles
         FlushFolder(IOPath.GetDirectoryName(path)!);
     }
 
+    /// <summary>Replaces several files of one folder, in this order. They are read again before the first of them takes its place.</summary>
+    public void ReplaceAll(IReadOnlyList<(string Path, byte[] Bytes)> contents)
+    {
+        string[] staged = Stage([.. contents.Select(content => (ReadOnlyMemory<byte>)content.Bytes)]);
+        try
+        {
+            for (int i = 0; i < staged.Length; i++)
+                if (!File.ReadAllBytes(staged[i]).AsSpan().SequenceEqual(contents[i].Bytes)) throw new IOException($"The disk of \"{folder}\" has damaged a new file.");
+            for (int i = 0; i < staged.Length; i++) Publish(staged[i], contents[i].Path);
+        }
+        catch
+        {
+            foreach (string path in staged) Discard(path);
+            throw;
+        }
+        FlushFolder(IOPath.GetDirectoryName(contents[0].Path)!);
+    }
+
     /// <summary>Writes contents that nobody sees yet, all or none, and gives their places. They outlive a power cut.</summary>
     public string[] Stage(params IReadOnlyList<ReadOnlyMemory<byte>> contents)
     {
+        CheckPlace();
         Directory.CreateDirectory(workFolder);
-        string[] staged = contents
-            .Select(_ => IOPath.Combine(workFolder, Interlocked.Increment(ref lastNumber).ToString(CultureInfo.InvariantCulture) + ".new"))
-            .ToArray();
+        if (!File.Exists(mark)) File.Create(mark).Dispose();
+        string[] staged = [.. contents.Select(_ =>
+            IOPath.Combine(workFolder, string.Create(CultureInfo.InvariantCulture, $"{run}-{Interlocked.Increment(ref lastNumber)}{NewEnd}")))];
         try
         {
             for (int i = 0; i < staged.Length; i++) Write(staged[i], contents[i].Span);
@@ -110,26 +145,53 @@ internal class StorageFiles
 
     protected virtual void Move(string staged, string path) => File.Move(staged, path, overwrite: true);
 
-    private void Lock()
+    /// <exception cref="IOException">The disk is away.</exception>
+    public void CheckPlace()
     {
-        string path = IOPath.Combine(workFolder, "lock");
-        for (int triesLeft = 20; ; triesLeft--)
+        if (!IsInPlace) throw new IOException($"The disk of \"{folder}\" is away.");
+    }
+
+    private static void Lock(string place)
+    {
+        Directory.CreateDirectory(place);
+        string path = IOPath.Combine(place, "lock");
+        for (int triesLeft = 20; !locks.ContainsKey(path); triesLeft--)
         {
-            if (locks.ContainsKey(path)) return;
-            try
-            {
-                var held = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-                // Only the first storage of a run tidies up: a later one would delete what is being saved at this moment.
-                foreach (string leftover in Directory.GetFiles(workFolder, "*.new")) Discard(leftover);
-                locks.TryAdd(path, held);
-                return;
-            }
+            try { locks.TryAdd(path, new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None)); }
             catch (IOException exception) when (Disk.IsHeldByOther(exception))
             {
                 // The last run of the game may still be closing.
                 if (triesLeft == 0) throw new StorageInUseException(exception);
                 Thread.Sleep(50);
             }
+        }
+    }
+
+    /// <returns>That of the nearest folder that is there, or no disk's name if the storage is a link that leads nowhere.</returns>
+    private string? FindDisk()
+    {
+        string place = folder;
+        while (!Directory.Exists(place))
+        {
+            if (new DirectoryInfo(place).LinkTarget is not null) return "";
+            place = IOPath.GetDirectoryName(place)!;
+        }
+        return Disk.NameOf(place);
+    }
+
+    // What earlier runs have left behind. Where nothing can be written, the saves can still be read.
+    private void TidyUp()
+    {
+        try
+        {
+            Directory.CreateDirectory(workFolder);
+            foreach (string leftover in Directory.GetFiles(workFolder, "*" + NewEnd))
+                if (!IOPath.GetFileName(leftover).StartsWith(run, StringComparison.Ordinal)) Discard(leftover);
+            File.Create(mark).Dispose();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning($"Nothing can be written to \"{folder}\": {exception.Message}");
         }
     }
 }

@@ -11,6 +11,9 @@ public class Surface : Component
     public SurfaceColorMap? colorMap;
     public Color colorMapDefault = new Color32(48, 34, 22);
 
+    /// <summary>How much a spinning wheel tears out of it: 1 for a field, about 0 for concrete.</summary>
+    public float crumbles;
+
     public float Grip => grip;
     public float Drag => drag;
 

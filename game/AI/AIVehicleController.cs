@@ -62,7 +62,7 @@ public sealed class AIVehicleController : VehicleController
         {
             stateMachine.GetOutputs(out accelerator, out brake, out steering, out handbrake, out respawn);
             driven += Clock.StepLength;
-            if (!hasFinished && accelerator > 0f)
+            if (!hasFinished)
                 Pace?.Hold(tracker.State.closestInterpolatedNode, driven, vehicle.rigidbody.Velocity.Length(), ref accelerator, ref brake, ref steering);
             if (respawn || IsAstray) Respawn();
         }

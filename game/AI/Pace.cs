@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using EngineLayer;
 using JUXFramework;
 
@@ -6,7 +7,7 @@ namespace FOZ;
 
 /// <summary>
 /// Holds an opponent to the time that he is listed with. Who needs long is slower everywhere, as a poor driver is: he sets off gently and
-/// brakes early, his foot goes up and down, and now and then the tail steps out. After a mishap he hurries as much as his truck can.
+/// brakes early, keeps his foot half down, and now and then the tail steps out. After a mishap he hurries as much as his truck can.
 /// </summary>
 public sealed class Pace
 {
@@ -16,40 +17,50 @@ public sealed class Pace
 
     private const float Calm = 1f; // seconds: nobody changes his driving for what is lost just before the finish
     private const float Eagerness = 8f; // by which a rival who is late speeds up more than he has to
-    private const float CoastingThrottle = 0.05f, Braking = 0.3f;
+    private const float Braking = 0.3f;
     private const float Wander = 0.12f, Slip = 0.6f; // of the steering
     private const float Late = 0.9f; // of the speed that he should have: below it he drives as straight as he can
-    private const float LeastSlipSpeed = 6f, SlipChance = 0.15f; // each time that he lifts
+    private const float LeastSlipSpeed = 6f, SlipChance = 0.06f; // each time that he looks up
 
-    private readonly float[] speeds, left; // at each sample: of the usual truck, and the seconds that it needs from there to the finish
+    private const float Sight = 1f; // seconds ahead, for which he chooses his speed
+    private const float SecondsToPress = 0.2f, LeastCorrection = 0.12f; // of the accelerator
+    private const float Trust = 0.4f; // in the latest of what he has felt
+    private const float Impatience = 3f; // by which he treads harder than he would in a bend, when he is late
+
+    // At each sample: of the usual truck, the seconds that it needs from there to the finish, and the metres from the start.
+    private readonly float[] speeds, left, ways;
     private readonly float seconds;
     private readonly bool isStrip;
 
-    private float margin; // by which he passes his speed before he lifts, as a share of it, and falls below it before he goes on
-    private float sway, swaysUntil, slipsUntil;
-    private bool lifts;
+    private readonly float pull;
+    private float drag; // what holds the truck back, as he feels it, in metres a second squared
+    private float foot, pedal; // where he wants the accelerator, and where it is
+    private float lookedAt, looksAgainAt, speedThen;
+    private float sway, swaysUntil;
+    private bool brakes;
 
     /// <param name="seconds">From the start to the finish. No two of his races are quite the same.</param>
     /// <param name="isStrip">On a straight strip of mud nobody lifts for a raised nose: that would cost two seconds.</param>
     public Pace(RacingLine line, float seconds, bool isStrip)
     {
         this.isStrip = isStrip;
-        var (pull, topSpeed, speedInMud) = isStrip ? (PullOnStrip, TopSpeedOnStrip, SpeedInMudOnStrip) : (Pull, TopSpeed, SpeedInMud);
+        (pull, float topSpeed, float speedInMud) = isStrip ? (PullOnStrip, TopSpeedOnStrip, SpeedInMudOnStrip) : (Pull, TopSpeed, SpeedInMud);
         this.seconds = seconds * Numbers.Random.Next(0.985f, 1.025f);
         var bogs = TrackMudUtility.GetMudPatchRanges([.. SceneObject.FindAll<Mud>()], line);
         speeds = new float[line.InterpolatedPoints.Length];
         left = new float[speeds.Length];
+        ways = [.. Enumerable.Range(0, speeds.Length).Select(line.Path.GetDistanceToInterpolatedNode)];
         speeds[0] = 2f;
         for (int i = 1; i < speeds.Length; i++)
         {
-            float place = line.Path.GetDistanceToInterpolatedNode(i), speed = speeds[i - 1];
+            float place = ways[i], speed = speeds[i - 1];
             float gain = bogs.Exists(bog => place > bog.min && place < bog.max) ? MudDrag * (speedInMud - speed) : pull * (1f - speed / topSpeed);
             speeds[i] = MathF.Min(MathF.Sqrt(speed * speed + 2f * gain * Way(i)), line.InterpolatedPoints[i].GoodSpeed);
         }
         int finish = line.Path.GetInterpolatedPointIndex(Array.FindIndex(line.Nodes, node => node.isFinishLine));
         for (int i = finish; i > 0; i--) left[i - 1] = left[i] + 2f * Way(i) / (speeds[i] + speeds[i - 1]);
 
-        float Way(int i) => line.Path.GetDistanceToInterpolatedNode(i) - line.Path.GetDistanceToInterpolatedNode(i - 1);
+        float Way(int i) => ways[i] - ways[i - 1];
     }
 
     /// <summary>Changes what he would do if he drove as quickly as he can.</summary>
@@ -57,27 +68,52 @@ public sealed class Pace
     /// <param name="elapsed">Seconds since his start.</param>
     public void Hold(int sample, float elapsed, float speed, ref float accelerator, ref float brake, ref float steering)
     {
+        if (accelerator <= 0f && brake > 0f)
+        {
+            pedal = 0f; // he stops, or goes backwards
+            return;
+        }
         float haste = (left[sample] + Calm) / (MathF.Max(seconds - elapsed, 0f) + Calm);
         bool isLate = haste > 1f;
-        float wanted = speeds[sample] * (isLate ? 1f + Eagerness * (haste - 1f) : haste);
-        if (lifts != speed > wanted * (1f + (lifts ? -margin : margin)))
-        {
-            lifts = !lifts;
-            margin = Numbers.Random.Next(0.02f, 0.08f);
-            if (lifts && speed > LeastSlipSpeed && Numbers.Random.Chance(SlipChance))
-            {
-                sway = Numbers.Random.Chance(0.5f) ? Slip : -Slip;
-                swaysUntil = slipsUntil = elapsed + Numbers.Random.Next(0.2f, 0.4f);
-            }
-        }
+        float share = isLate ? 1f + Eagerness * (haste - 1f) : haste;
+        float wanted = speeds[sample] * share;
+        brakes = speed > (brakes ? wanted : wanted * 1.08f + 0.5f);
+        if (elapsed >= looksAgainAt || (brakes && foot > 0f && elapsed > lookedAt + SecondsToPress))
+            MoveFoot(speeds[SampleAhead(sample, MathF.Max(speed, pull / 2f) * Sight)] * share, elapsed, speed);
+
         if (elapsed > swaysUntil)
         {
             sway = Numbers.Random.Next(-Wander, Wander);
             swaysUntil = elapsed + Numbers.Random.Next(0.5f, 1.5f);
         }
         if (speed > wanted * Late) steering = Numbers.Clamp(steering + sway, -1f, 1f);
-        if (lifts && elapsed > slipsUntil) accelerator *= CoastingThrottle;
-        else if (!lifts && (isStrip || isLate && brake <= 0f)) accelerator = 1f;
-        if (speed > wanted * 1.08f + 0.5f) brake = MathF.Max(brake, Braking);
+
+        float aim = MathF.Min(foot, accelerator * (isStrip || isLate ? Impatience : 1f));
+        pedal += (aim - pedal) * Clock.StepLength / SecondsToPress;
+        accelerator = pedal;
+        if (brakes && pedal < 0.1f) brake = MathF.Max(brake, Braking);
+    }
+
+    // He has felt what the accelerator does, and puts his foot where it should bring him to the speed that he wants. There it stays for a while.
+    private void MoveFoot(float wanted, float elapsed, float speed)
+    {
+        float gain = (speed - speedThen) / MathF.Max(elapsed - lookedAt, Clock.StepLength);
+        drag = Numbers.Clamp(Numbers.Lerp(drag, pull * foot - gain, Trust), -pull, pull);
+        float next = Numbers.Clamp01((drag + (wanted - speed) / Sight) / pull);
+        if (MathF.Abs(next - foot) >= LeastCorrection || next is 0f or 1f) foot = next;
+        if (foot < 1f && speed > LeastSlipSpeed && Numbers.Random.Chance(SlipChance))
+        {
+            sway = Numbers.Random.Chance(0.5f) ? Slip : -Slip;
+            swaysUntil = elapsed + Numbers.Random.Next(0.2f, 0.4f);
+        }
+        (lookedAt, speedThen) = (elapsed, speed);
+        looksAgainAt = elapsed + Numbers.Random.Next(0.4f, 0.8f);
+    }
+
+    private int SampleAhead(int sample, float way)
+    {
+        float place = ways[sample] + way;
+        while (sample < ways.Length - 1 && ways[sample] < place) sample++;
+        return sample;
     }
 }

@@ -27,6 +27,7 @@ public class TruckEngine : Component
 
     private ITruck truck = null!;
     private FiringLoops firing = null!;
+    private readonly ExhaustBangs bangs = new();
     private SoundSource sourceIdle = null!, sourceRevUp = null!, sourceRevDown = null!, sourceDrive = null!, sourceDirt = null!;
     private SoundSource[] sources = []; // these five and those of the firing
     private float lastThrottle, dirtTargetVolume, dirtTargetPitch = 1f, untilUpdate;
@@ -36,6 +37,11 @@ public class TruckEngine : Component
     public interface ITruck
     {
         Placement Placement { get; }
+
+        EngineVoice EngineVoice { get; }
+
+        /// <summary>A minute.</summary>
+        float EngineRevs { get; }
 
         /// <summary>How far the engine's own throttle is open, 0 to 1. Unlike the pedal, it shuts for a change of gear.</summary>
         float EngineThrottle { get; }
@@ -60,7 +66,7 @@ public class TruckEngine : Component
         sourceDrive = Add(drive, loops: true);
         sourceDirt = Add(dirt, loops: true);
         (sourceRevUp, sourceRevDown) = (Add(revup, loops: false), Add(revdown, loops: false));
-        firing = new FiringLoops(clip => Add(clip, loops: true));
+        firing = new FiringLoops(truck.EngineVoice, clip => Add(clip, loops: true));
         (sourceDirt.Volume, sourceDirt.Settings.MaxDistance) = (0f, DirtReach);
         (untilUpdate, isInit) = (UpdateInterval, true);
 
@@ -99,9 +105,10 @@ public class TruckEngine : Component
     {
         if (!isInit || isPaused) return;
         truck.GetAudioInformation(out float throttle, out float rpm, out float velocity, out bool onGround, out bool inWater);
-        if (firing.Follow(rpm, truck.EngineThrottle, truck.EngineLoad))
+        firing.Follow(truck.EngineRevs, rpm, truck.EngineThrottle, truck.EngineLoad);
+        if (bangs.Follow(rpm, truck.EngineThrottle))
         {
-            SoundGroups.PlayAt("backfire", Placement.Position, 0.7f);
+            SoundGroups.PlayAt(GameAudio.Clips.Backfire, Placement.Position);
             Backfired?.Invoke();
         }
         untilUpdate -= Clock.Delta;

@@ -40,6 +40,7 @@ public static class GameAudio
         public const string Select = "Select";
         public const string StandardWin = "StandardWin";
         public const string StartHorn = "StartHorn";
+        public const string StartLamp = "StartLamp";
         public const string Bogged = "Stuck_in_mud";
         public const string Upgrade = "Upgrade";
         public const string Win = "Win";

@@ -18,8 +18,12 @@ public class CrowdController : ZorvBehaviour
     /// <summary>A crowd that only strong machines show, if the level has one.</summary>
     public SceneObject? desktopCrowd;
 
+    private const float RichCombo = 6000f, PoorCombo = 200f; // points
+
     private readonly IAudio audio;
+    private readonly CrowdSounds? sounds; // none without spectators
     private readonly Dictionary<Vector3, List<CrowdControl>> lookup = [];
+    private readonly List<CrowdControl> everybody = [];
     private Vector3[] pointSearch = [];
     private List<CrowdControl>? previous;
     private Placement? target;
@@ -29,7 +33,7 @@ public class CrowdController : ZorvBehaviour
     {
         this.audio = audio;
         EnableCrowd();
-        Murmur();
+        if (everybody.Count > 0) sounds = new CrowdSounds(audio, everybody, transform);
         AddEventUpdate();
     }
 
@@ -55,20 +59,23 @@ public class CrowdController : ZorvBehaviour
         return closest;
     }
 
-    public void ObserveTrick()
+    public void ObserveTrick() => ObserveTrick(1);
+
+    /// <param name="multiplier">Of the combo that it is part of. The longer that gets, the more they shout.</param>
+    public void ObserveTrick(int multiplier)
     {
         if (!target.Exists()) return;
-        Vector3 truck = target.Position;
-        var zone = GetCrowd(truck);
-        if (zone.Count == 0) return;
-        Vector3 nearest = zone[0].Placement.Position;
-        foreach (var spectator in zone)
-        {
-            spectator.DoingTruckStunt();
-            Vector3 place = spectator.Placement.Position;
-            if (Vector3.DistanceSquared(place, truck) < Vector3.DistanceSquared(nearest, truck)) nearest = place;
-        }
-        PlayApplause(nearest);
+        foreach (var spectator in GetCrowd(target.Position)) spectator.DoingTruckStunt();
+        Cheer(Numbers.Clamp01(0.3f + 0.12f * multiplier));
+    }
+
+    /// <summary>A combo is safe, and they saw what it was worth.</summary>
+    public void ObserveBanked(int points) => Cheer(0.5f + 0.5f * Numbers.Clamp01(MathF.Log(points / PoorCombo) / MathF.Log(RichCombo / PoorCombo)));
+
+    /// <summary>A combo is lost.</summary>
+    public void ObserveFailure()
+    {
+        if (target.Exists() && everybody.Count > 0) audio.PlayOneShotAtLocation(CrowdSounds.Groan, FindNearest(target.Position));
     }
 
     public void TrickFinished()
@@ -78,7 +85,12 @@ public class CrowdController : ZorvBehaviour
     }
 
     public void PlayApplause(Vector3 location) => audio.PlayOneShotAtLocation(GameAudio.Clips.Applause, location);
-    public void PlayApplause() => audio.PlayOneShot(GameAudio.Clips.Applause);
+
+    public void PlayApplause()
+    {
+        audio.PlayOneShot(GameAudio.Clips.Applause);
+        sounds?.Excite(1f);
+    }
 
     /// <summary>Wakes the desktop crowd anew after a pause, by hiding it for one frame.</summary>
     public IEnumerator ReenableDesktopCrowd()
@@ -93,19 +105,32 @@ public class CrowdController : ZorvBehaviour
 
     public override void Update()
     {
+        sounds?.Update();
         deltaUpdate += Clock.Delta;
         if (deltaUpdate < CROWD_POLLING_TIME) return;
         deltaUpdate = 0f;
         Follow();
     }
 
-    // Full stands are never quite silent.
-    private void Murmur()
+    private void Cheer(float strength)
     {
-        if (lookup.Values.All(static zone => zone.Count == 0)) return;
-        var murmur = audio.CreateAudio(AssetStore.Load<SoundClip>("Sounds/crowd_loop")!, MixerGroup.SFX, transform);
-        (murmur.Loop, murmur.Settings.Placed) = (true, 0f);
-        murmur.Play();
+        if (!target.Exists() || everybody.Count == 0) return;
+        audio.PlayOneShotAtLocation(GameAudio.Clips.Applause, FindNearest(target.Position), strength);
+        sounds?.Excite(strength);
+    }
+
+    /// <summary>Where the first to cheer sits. Some zones have no spectators, but a truck there is seen from the others.</summary>
+    private Vector3 FindNearest(Vector3 truck)
+    {
+        var zone = GetCrowd(truck);
+        if (zone.Count == 0) zone = everybody;
+        Vector3 nearest = zone[0].Placement.Position;
+        foreach (var spectator in zone)
+        {
+            Vector3 place = spectator.Placement.Position;
+            if (Vector3.DistanceSquared(place, truck) < Vector3.DistanceSquared(nearest, truck)) nearest = place;
+        }
+        return nearest;
     }
 
     private void Follow()
@@ -121,6 +146,8 @@ public class CrowdController : ZorvBehaviour
     private void Setup()
     {
         var spectators = SceneObject.FindAll<CrowdControl>();
+        everybody.Clear();
+        everybody.AddRange(spectators);
         foreach (var spectator in spectators) spectator.TruckExitedView();
         var box = Bounds.Around([Vector3.Zero, .. spectators.Select(spectator => spectator.Placement.Position)]);
         Vector3 cell = box.Size / (Grid - 1);

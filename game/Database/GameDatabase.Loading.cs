@@ -99,7 +99,7 @@ public partial class GameDatabase
         if (storage.GetKeys().Any(IsOldRow))
         {
             if (FirstProfile() is null) throw new GameDatabaseAccessException(MissingProfile);
-            EngineLog.Log($"The saves of the earlier version are kept in \"{SaveShelf.SetAside(storage)}\".");
+            SaveShelf.SetAside(storage, "The saves are brought up to date.");
         }
         copy.Upgrade(storage);
         foreach (var key in damaged) storage.Delete(key);
@@ -170,7 +170,7 @@ public partial class GameDatabase
     private static void MendVersionRecord(IStorage storage)
     {
         if (StorageUpgrader.ReadVersion(storage) >= VersionOfPresentNames || !storage.GetKeys().Any(IsRow)) return;
-        EngineLog.Warning($"The version record of the saves is damaged. They are kept as they were in \"{SaveShelf.SetAside(storage)}\".");
+        SaveShelf.SetAside(storage, "The version record of the saves is damaged.", isNeeded: false);
         storage.Write(new StorageKey(StorageUpgrader.META_FILE_NAME), Encoding.UTF8.GetBytes(VersionOfPresentNames.ToString(CultureInfo.InvariantCulture)));
     }
 

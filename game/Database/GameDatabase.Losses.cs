@@ -56,7 +56,7 @@ public partial class GameDatabase
         if (missed.Count > 0 && !isAccepted) throw new LossException(tables);
         if (TruckRows.Length > 0 && PartRows.Length == 0) throw new GameDatabaseAccessException("The saved trucks have lost all their parts.");
 
-        EngineLog.Warning($"Part of the saves is damaged or missing. They are kept as they were in \"{SaveShelf.SetAside(storage)}\".");
+        bool areKept = SaveShelf.SetAside(storage, "Part of the saves is damaged or missing.", isNeeded: missed.Count > 0);
         hasMendedLosses = true;
         Tables.Forget(lost);
         RepairTruckSlotsMissingTrucks();
@@ -64,7 +64,7 @@ public partial class GameDatabase
         ForgetThingsWithoutOwner();
         RepairMissingTruckParts();
         if (tables.Contains(typeof(Indexes.Trucks))) AddMinCashIfNoTrucks();
-        if (!isAccepted && tables.Count > 0) TellWhatIsAnew(tables);
+        if (!isAccepted && tables.Count > 0) TellWhatIsAnew(tables, areKept);
     }
 
     /// <summary>The player's trucks of which his profile knows nothing: it is older than they are, as a synchroniser may have left it.</summary>
@@ -89,8 +89,9 @@ public partial class GameDatabase
 
     private bool AreAllOfOthers<T>(Func<T, bool> isThePlayers) where T : class, IIndex => Tables.Count<T>() > 0 && Tables.FirstOrDefault(isThePlayers) is null;
 
-    private static void TellWhatIsAnew(IEnumerable<Type> tables) =>
-        AsyncErrorHandling.WrapErrors(RemoteStorage.Tell(new LanguageKey("database_loss_mended", NameThings(tables)), "menu_ok"));
+    private static void TellWhatIsAnew(IEnumerable<Type> tables, bool areOldOnesKept = true) => AsyncErrorHandling.WrapErrors(RemoteStorage.Tell(
+        areOldOnesKept ? new LanguageKey("database_loss_mended", NameThings(tables)) : new LanguageKey("database_loss_not_kept", NameThings(tables), SaveShelf.Folder),
+        "menu_ok"));
 
     /// <summary>What the player calls the rows of these tables, in his language.</summary>
     private static string NameThings(IEnumerable<Type> tables) => string.Join(Language.GetRawTranslation("list_separator"), tables

@@ -1,4 +1,5 @@
 using System;
+using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -13,9 +14,13 @@ namespace FOZ;
 public partial class GameDatabase
 {
     private const int PauseMilliseconds = 100, ReportMilliseconds = 1000;
+    private const int MegabytesOfPlayer = 20; // his saves, those set aside and all backups, after a long game
 
     /// <summary>Where the saves lie.</summary>
     internal static string Folder => System.IO.Path.Combine(Folders.Data, "data");
+
+    /// <summary>Tells the player how much he needs.</summary>
+    internal static LanguageKey NoRoom => new("database_no_room", MegabytesOfPlayer, Folder);
 
     private static RemoteStorage Backups => Context.Current.Get<RemoteStorage>();
 
@@ -30,6 +35,11 @@ public partial class GameDatabase
         bool acceptsLosses = false;
         while (await loading.TryLoad(storage, acceptsLosses) is { } failure)
         {
+            if (IsFullDisk(failure))
+            {
+                await AskForRoom();
+                continue;
+            }
             display ??= new FailureMenuDisplay();
             acceptsLosses = await HelpPlayer(display, failure, RemoteStorage.LoadFileMode.StorageOnly);
         }
@@ -99,7 +109,12 @@ public partial class GameDatabase
     /// <returns>What went wrong, if something did.</returns>
     private async Task<Exception?> TryLoad(IStorage storage, bool acceptsLosses)
     {
-        if (!acceptsLosses && IsEmpty(storage) && await Backups.HasBackups()) return new NoSavesException();
+        if (!acceptsLosses && IsEmpty(storage))
+        {
+            var (areThere, unreadableFolder) = await Backups.FindBackups();
+            if (areThere) return new NoSavesException(null);
+            if (unreadableFolder is not null) return new NoSavesException(unreadableFolder);
+        }
         try
         {
             if (await LoadDatabase(storage, acceptsLosses)) RaiseGameSession();
@@ -118,8 +133,26 @@ public partial class GameDatabase
     private static bool IsEmpty(IStorage storage) => !storage.GetKeys().Concat(storage.GetEmptyKeys()).Any(key => IsRow(key) || IsOldRow(key))
         && !new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON)).KnowsItsRows;
 
+    /// <summary>Whether nothing is wrong with the saves, but there is no room for them.</summary>
+    internal static bool IsFullDisk(Exception failure)
+    {
+        for (Exception? cause = failure; cause is not null; cause = cause.InnerException)
+            if (cause is IOException full && Disk.IsFull(full)) return true;
+        return false;
+    }
+
+    // Mostly of a new player, to whom no backup would help.
+    private static async Task AskForRoom()
+    {
+        if (!await RemoteStorage.Ask(NoRoom, "menu_exit", "menu_retry")) EngineLoop.Quit();
+    }
+
     /// <summary>The place of the saves is empty, but there are backups: the player had better not begin anew without knowing.</summary>
-    private sealed class NoSavesException() : GameDatabaseAccessException("There are backups, but no saves.");
+    private sealed class NoSavesException(string? unreadableFolder) : GameDatabaseAccessException("There are no saves, but there may be backups.")
+    {
+        /// <summary>It may have backups. None when some have been found.</summary>
+        public string? UnreadableFolder => unreadableFolder;
+    }
 
     private sealed class FailureMenuDisplay : DatabaseLoadFailureMenu.IListener
     {
@@ -132,7 +165,7 @@ public partial class GameDatabase
 
         public WaitForCoroutine Show(Exception failure)
         {
-            if (failure is NoSavesException) menu.SetNoSaves(Folder);
+            if (failure is NoSavesException none) menu.SetNoSaves(Folder, none.UnreadableFolder);
             else if (failure is LossException loss) menu.SetLoss(loss.Things);
             else menu.SetCause(failure.Message.Replace(", see inner exception for details,", ".", StringComparison.Ordinal));
             return menu.Show();

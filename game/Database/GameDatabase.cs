@@ -129,13 +129,14 @@ public partial class GameDatabase : IDatabase
             CatchUp();
             if (Tables.LacksRows) StoreAllRows(Tables);
             Tables.Transact(SaveStatisticsInternal);
+            return true;
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
             isBehind |= exception is IOException or UnauthorizedAccessException;
+            return false;
         }
-        return !isBehind;
     }
 
     private static T RecordOf<T>(ISaveable<T> saveable) where T : IIndex => saveable.GetData().First();

@@ -12,16 +12,33 @@ using IOPath = System.IO.Path;
 namespace FOZ;
 
 /// <summary>
-/// Keeps a copy of saves that the game is about to mend or replace without being able to read them. Copied back into the save
-/// folder by hand, they are what they were.
+/// Keeps a copy of saves that the game is about to mend or replace without being able to read them. Copied back by hand into an empty save
+/// folder, they are what they were.
 /// </summary>
 internal static class SaveShelf
 {
     public static string Folder => IOPath.Combine(Folders.Data, "set-aside");
 
+    /// <param name="reason">Why the saves are about to change, for the log.</param>
+    /// <param name="isNeeded">Without a copy, the saves must stay as they are.</param>
+    /// <returns>Whether there is a copy.</returns>
+    /// <exception cref="IOException">There is none, but it is needed.</exception>
+    public static bool SetAside(IStorage storage, string reason, bool isNeeded = true)
+    {
+        try
+        {
+            EngineLog.Log($"{reason} They are kept as they were in \"{Copy(storage)}\".");
+            return true;
+        }
+        catch (Exception exception) when (!isNeeded && exception is (IOException or UnauthorizedAccessException))
+        {
+            EngineLog.Warning($"{reason} No copy could be kept: {exception.Message}");
+            return false;
+        }
+    }
+
     /// <returns>The new folder that holds the copy.</returns>
-    /// <exception cref="IOException">There is no copy, so the saves must stay as they are.</exception>
-    public static string SetAside(IStorage storage)
+    private static string Copy(IStorage storage)
     {
         string name = DateTime.UtcNow.ToFileNameString(), folder = IOPath.Combine(Folder, name);
         for (int i = 2; Directory.Exists(folder); i++) folder = IOPath.Combine(Folder, $"{name}-{i}");

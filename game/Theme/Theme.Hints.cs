@@ -13,35 +13,34 @@ public static partial class Theme
 
     /// <summary>The way out, which Escape and the pad's second button press too.</summary>
     public static BackButton Back(this RectPlacement footer, string key = "menu_back") =>
-        footer.KeyedButton<BackButton>(key, ActionableType.Cancel, "ESC");
+        footer.KeyedButton<BackButton>(key, ActionableType.Cancel, Key.Escape);
 
     /// <summary>A small button that the focus passes by: it is clicked, or pressed by its own key and button of the pad.</summary>
     /// <param name="key">Of its text.</param>
     public static ButtonExtended HintButton(this RectPlacement footer, LanguageKey key, ActionableType padButton, Key keyboardKey) =>
-        footer.KeyedButton<ButtonExtended>(key, padButton, NameOf(keyboardKey)).PressedBy(padButton, keyboardKey);
+        footer.KeyedButton<ButtonExtended>(key, padButton, keyboardKey).PressedBy(padButton, keyboardKey);
 
     /// <summary>Says that Enter or the pad's first button presses what has the focus.</summary>
-    public static RectPlacement SelectHint(this RectPlacement footer) => footer.Hint("menu_select", ActionableType.Confirm, "ENTER");
+    public static RectPlacement SelectHint(this RectPlacement footer) => footer.Hint("menu_select", ActionableType.Confirm, [Key.Return]);
 
     /// <summary>What a key or a button of the pad does; it shows the one of the device that was used last.</summary>
     /// <param name="key">Of its text.</param>
-    /// <param name="keyCap">What stands on the key, such as "W A S D".</param>
     /// <param name="isOnlyWay">No finger can do it, so the hint stays also for those who touch the screen.</param>
-    public static RectPlacement Hint(this RectPlacement footer, LanguageKey key, ActionableType padButton, string keyCap, bool isOnlyWay = false)
+    public static RectPlacement Hint(this RectPlacement footer, LanguageKey key, ActionableType padButton, Key[] keys, bool isOnlyWay = false)
     {
         var row = footer.Row("Hint", 16f, new Edges(12f, 0f)).Aligned(TextAlign.Left);
-        row.Prompt(padButton, keyCap).GetComponent<DeviceHint>()!.forKeysOnly = isOnlyWay ? null : row;
+        row.Prompt(padButton, keys).GetComponent<DeviceHint>()!.forKeysOnly = isOnlyWay ? null : row;
         row.Label("", 38f).OneLine().Says(key);
         return row;
     }
 
     /// <summary>Only the key or the button of the pad, in a row.</summary>
-    public static RectPlacement Prompt(this RectPlacement row, ActionableType padButton, string keyCap)
+    public static RectPlacement Prompt(this RectPlacement row, ActionableType padButton, params Key[] keys)
     {
         var prompt = row.Row("Prompt", 0f).Aligned(TextAlign.Center);
         var hint = prompt.SceneObject.AddComponent<DeviceHint>();
-        (hint.button, hint.hasKey, hint.forKeysOnly) = (padButton, keyCap.Length > 0, prompt);
-        hint.keyCap = prompt.KeyCap(keyCap).SceneObject;
+        (hint.button, hint.keys, hint.forKeysOnly) = (padButton, keys, prompt);
+        hint.print = prompt.KeyCap(out hint.keyCap);
         hint.padIcon = prompt.Image("Pad");
         hint.padIcon.Rect.Sized(60f, 60f).SceneObject.SetActive(false);
         return prompt;
@@ -55,7 +54,7 @@ public static partial class Theme
         return button;
     }
 
-    private static T KeyedButton<T>(this RectPlacement footer, LanguageKey key, ActionableType padButton, string keyCap) where T : ButtonExtended, new()
+    private static T KeyedButton<T>(this RectPlacement footer, LanguageKey key, ActionableType padButton, Key keyboardKey) where T : ButtonExtended, new()
     {
         var rect = footer.Row(key.key ?? "Button", 16f, new Edges(28f, 0f)).Aligned(TextAlign.Center).Sized(0f, 80f);
         var button = rect.SceneObject.AddComponent<T>().PassedBy();
@@ -64,29 +63,21 @@ public static partial class Theme
         look.AddContent(label);
 
         // The label comes first in the tree, where menus look for the text of a button, and last in the row.
-        rect.Prompt(padButton, keyCap);
+        rect.Prompt(padButton, keyboardKey);
         rect.GetComponent<LayoutRow>()!.IsReversed = true;
         return button;
     }
 
-    private static RectPlacement KeyCap(this RectPlacement row, string text)
+    private static UiText KeyCap(this RectPlacement row, out SceneObject keyCap)
     {
         var cap = row.Row("Key", 0f, new Edges(16f, 0f)).Aligned(TextAlign.Center).Sized(0f, 48f);
         var shape = cap.SceneObject.AddComponent<UiShape>();
         shape.Color = ThemeColors.Text;
         shape.Radius = 8f;
         shape.IsTarget = false;
-        cap.Label(text, 32f, TextAlign.Center, ThemeColors.TextOnAccent).OneLine();
-        return cap;
+        keyCap = cap.SceneObject;
+        var print = cap.Label("", 32f, TextAlign.Center, ThemeColors.TextOnAccent).OneLine();
+        print.Plain = true;
+        return print;
     }
-
-    private static string NameOf(Key key) => key switch
-    {
-        Key.None => "",
-        Key.Return => "ENTER",
-        Key.Escape => "ESC",
-        Key.Delete => "DEL",
-        >= Key.Digit1 and <= Key.Digit0 => key.ToString()[^1..],
-        _ => key.ToString().ToUpperInvariant(),
-    };
 }

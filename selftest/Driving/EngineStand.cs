@@ -5,7 +5,12 @@ namespace FOZ.Tests;
 /// <summary>An engine without a truck, to be listened to: set what it does, and it sounds so.</summary>
 public sealed class EngineStand : Component, TruckEngine.ITruck
 {
+    private const float TopRevs = 7500f;
+
     public TruckAudio Audio { get; private set; } = null!;
+
+    /// <summary>Settled when it is made.</summary>
+    public EngineVoice EngineVoice { get; private set; }
 
     /// <summary>0 to 1, like the revs.</summary>
     public float Pedal { get; set; }
@@ -15,12 +20,17 @@ public sealed class EngineStand : Component, TruckEngine.ITruck
     public float Speed { get; set; }
     public bool IsInWater { get; set; }
 
+    public float EngineRevs => Revs * TopRevs;
     float TruckEngine.ITruck.EngineThrottle => Pedal;
     float TruckEngine.ITruck.EngineLoad => Pedal;
 
-    public static EngineStand Make() => new SceneObject("Engine").AddComponent<EngineStand>();
-
-    protected override void OnCreated() => Audio = new StandardTruckAudio(this, new SourcesOnlyAudio());
+    public static EngineStand Make(EngineVoice voice = EngineVoice.Eight)
+    {
+        var stand = new SceneObject("Engine").AddComponent<EngineStand>();
+        stand.EngineVoice = voice;
+        stand.Audio = new StandardTruckAudio(stand, new SourcesOnlyAudio());
+        return stand;
+    }
 
     void TruckEngine.ITruck.GetAudioInformation(out float throttle, out float driveTrainPercentage, out float velocity, out bool onGround,
         out bool inWater)

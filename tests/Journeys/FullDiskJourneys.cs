@@ -6,9 +6,9 @@ namespace FOZ.UnitTests.Journeys;
 
 public sealed class FullDiskJourneys : EventJourney
 {
-    private const string Complaint = "data.work";
+    private const string Complaint = "data/.work";
 
-    private string WorkFolder => Path.Combine(DataFolder, "data.work");
+    private string WorkFolder => Path.Combine(DataFolder, "data", ".work");
 
     [Fact]
     public void TradesAndAnEventGoOnAndAreSavedOnceThereIsRoom()

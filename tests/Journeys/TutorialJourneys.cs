@@ -41,6 +41,18 @@ public sealed class TutorialJourneys : GarageJourney
         Assert.Equal(before, Belongings());
     }
 
+    [Theory]
+    [InlineData("keys")]
+    [InlineData("pad")]
+    public void WhoHammersThroughTheNotesHasBoughtNoTruckYet(string device)
+    {
+        _ = Walk(device).First(nameof(Steps.BarnFind).Equals);
+        string press = device == "pad" ? "pad press south" : "key press Return";
+        for (int i = 0; i < 60; i++) Play(press, "wait 0.15");
+        Assert.Equal(20_000, Player.Cash);
+        Play("wait 0.5", press, "wait control doneButton");
+    }
+
     [Fact]
     public void WhoLeavesAfterTheChequeComesBackToTheYardWithIt()
     {

@@ -6,7 +6,6 @@ namespace FOZ.Content.Levels;
 /// <summary>Particles that things in a level keep, switched off, for the game to copy when they are hit.</summary>
 internal static class LevelEffects
 {
-    private static readonly ParticleColorRange foam = new(Color.Hex(0xB4C4C0, 0.85f), Color.Hex(0xE0F0FF, 0.75f));
     private static readonly KeyCurve spread = KeyCurve.Straight((0f, 0.5f), (1f, 3.4f)), thinOut = KeyCurve.Straight((0f, 0f), (0.08f, 1f), (0.5f, 0.55f), (1f, 0f));
     private static readonly KeyCurve lateFade = KeyCurve.Straight((0f, 1f), (0.7f, 1f), (1f, 0f));
 
@@ -47,12 +46,12 @@ internal static class LevelEffects
     }
 
     /// <summary>The wave before and beside a truck. The truck says where it drifts and how large it is.</summary>
-    public static ParticleEmitter Splash(SceneObject owner)
+    public static ParticleEmitter Splash(SceneObject owner, Soil soil)
     {
         var wave = Keep(owner, "Particles/Dust");
         wave.Rate = 28f;
         wave.Maximum = 20;
-        wave.Color = foam;
+        wave.Color = FoamOf(soil);
         (wave.Material, wave.AlphaOverLife) = (LevelMaterials.Of(LevelMaterials.Splash), lateFade);
         wave.Lifetime = new ParticleRange(0.3f, 0.55f);
         wave.Size = new ParticleRange(0.8f, 1.5f);
@@ -63,12 +62,12 @@ internal static class LevelEffects
     }
 
     /// <summary>What one tyre throws up: mist, and drops that rain down behind.</summary>
-    public static ParticleEmitter Spray(SceneObject owner)
+    public static ParticleEmitter Spray(SceneObject owner, Soil soil)
     {
         var mist = Keep(owner, "Particles/Spray");
         mist.Rate = 24f;
         mist.Maximum = 24;
-        mist.Color = foam;
+        mist.Color = FoamOf(soil);
         mist.Size = new ParticleRange(0.8f, 1.6f);
         mist.Material = LevelMaterials.Of(LevelMaterials.Splash);
         mist.AlphaOverLife = lateFade;
@@ -77,6 +76,7 @@ internal static class LevelEffects
         mist.Stretch = 0.07f;
         (mist.Lifetime, mist.Speed) = (new ParticleRange(0.55f, 0.9f), new ParticleRange(3f, 7.5f));
         var drops = mist.Placement.Children[0].GetComponent<ParticleEmitter>()!;
+        drops.Color = FoamOf(soil);
         drops.Rate = 200f;
         drops.Maximum = 200;
         drops.Size = new ParticleRange(0.02f, 0.05f);
@@ -113,6 +113,10 @@ internal static class LevelEffects
             emitter.InheritedVelocity = 0f;
         }
     }
+
+    /// <summary>Brown water splashes brown: only its air is white.</summary>
+    private static ParticleColorRange FoamOf(Soil soil) =>
+        new(Color.Lerp(soil.ShallowWater, Color.White, 0.1f).WithAlpha(0.85f), Color.Lerp(soil.ShallowWater, Color.White, 0.42f).WithAlpha(0.75f));
 
     private static ParticleEmitter Keep(SceneObject owner, string template)
     {

@@ -43,7 +43,7 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         water.minDepth = 0f;
         Mesh near = thing.GetComponent<MeshHolder>()!.Mesh!;
         near.Colors = Array.ConvertAll(near.Colors, color => color with { r = 255 }); // the water measures its depth, and only ever lowers red
-        (water.splash, water.spray) = (LevelEffects.Splash(thing), LevelEffects.Spray(thing));
+        (water.splash, water.spray) = (LevelEffects.Splash(thing, venue.Soil), LevelEffects.Spray(thing, venue.Soil));
         if (venue.Soil.HasReeds) LevelEffects.Midges(thing, pond.Size);
         water.audioLowSpeed = LevelBuilder.Load<SoundClip>(GameSound.Folder + "water_loop");
         water.audioHighSpeed = LevelBuilder.Load<SoundClip>(GameSound.Folder + "water_rush_loop");
@@ -86,6 +86,7 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         var patch = thing.AddComponent<Mud>();
         patch.grip = 0.75f;
         patch.drag = 1.5f;
+        patch.crumbles = 1f;
         patch.colorMapDefault = (venue.Soil.Mud * 0.7f).WithAlpha(1f);
         patch.colliderSink = 0.45f; // out of a whole metre a truck often doesn't get again
         // As wide as the tyre, with what it has pressed aside heaped up along both edges.

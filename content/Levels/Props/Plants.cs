@@ -57,7 +57,8 @@ public static class Plants
         }
         var trunk = new Prop().Add(new Coat(LevelMaterials.Wood, bark, 2f), wood);
         return new Prop { Coarse = new Prop().Add(trunk).Add(plain.Build("Crown"), LevelMaterials.Crowns).Add(few.Build("Leaves"), LevelMaterials.Leaves) }
-            .Add(trunk).Add(crown.Build("Crown"), LevelMaterials.Crowns).Add(loose.Build("Leaves"), LevelMaterials.Leaves);
+            .Add(trunk).Add(isNear ? Roots(random, height * 0.04f, bark) : new Prop())
+            .Add(crown.Build("Crown"), LevelMaterials.Crowns).Add(loose.Build("Leaves"), LevelMaterials.Leaves);
 
         Vector3 Light(Vector3 place, Vector3 way) => Vectors.Normalise(way + (place - middle) / half * 0.8f + Vector3.UnitY * 0.2f);
 
@@ -74,10 +75,27 @@ public static class Plants
     {
         var trunk = new Prop().Add(new Coat(LevelMaterials.Wood, bark * 0.75f, 2f), Rod(new(0f, -1f, 0f), new(0f, height * 0.9f, 0f), height * 0.02f, 5, 0.2f));
         return new Prop { Coarse = new Prop().Add(trunk).Add(isNear ? Tiers(14, 9) : Tiers(5, 5), LevelMaterials.Leaves) }
-            .Add(trunk).Add(Tiers(isNear ? 30 : 12, isNear ? 19 : 9), LevelMaterials.Leaves);
+            .Add(trunk).Add(isNear ? Roots(new SeededRandom(seed), height * 0.02f, bark * 0.75f) : new Prop())
+            .Add(Tiers(isNear ? 30 : 12, isNear ? 19 : 9), LevelMaterials.Leaves);
 
         Mesh Tiers(int tiers, int boughs) =>
             FirTiers(new SeededRandom(seed), height, color, tiers, boughs, lowest: isNear ? MathF.Max(0.32f, Headroom / height) : 0.22f);
+    }
+
+    /// <summary>They spread from the foot of a trunk into the ground, darker than it, as they lie in its shade.</summary>
+    /// <param name="radius">Of the trunk.</param>
+    private static Prop Roots(SeededRandom random, float radius, Color color)
+    {
+        const int Count = 6;
+        List<Shape> roots = [];
+        for (int i = 0; i < Count; i++)
+        {
+            Vector3 way = GroundPath.Direction((i + random.Next(-0.3f, 0.3f)) * 360f / Count).MapXZ();
+            Vector3 knee = way * radius * random.Next(1.2f, 1.6f) + Vector3.UnitY * radius * random.Next(0.5f, 1f);
+            roots.Add(Rod(way * radius * 0.35f + Vector3.UnitY * radius * random.Next(3f, 5f), knee, radius * 0.5f, 5, 0.9f));
+            roots.Add(Rod(knee, way * radius * random.Next(3f, 4.5f) - Vector3.UnitY * radius * 0.5f, radius * 0.45f, 5, 0.4f));
+        }
+        return new Prop().Add(new Coat(LevelMaterials.Wood, color * 0.7f, 2f), roots);
     }
 
     /// <summary>One of a forest on a far slope.</summary>

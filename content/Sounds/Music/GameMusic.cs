@@ -54,7 +54,7 @@ public sealed class GameMusic : IContentMaker
             ["AlbumArtSource"] = AlbumCovers.MudHymns,
             ["Favourite"] = song.IsFavourite,
         },
-    })]);
+    })]) { IsShuffled = true };
 
     private static string PathOf(string title) => $"Songs/{title}";
 }

@@ -47,6 +47,8 @@ public sealed partial class Shader
         ["Game/Particles/Flame"] = Particles("FLAME", "GLOWING"),
         ["Game/Particles/Spark"] = Particles("SPARK", "GLOWING"),
         ["Game/Particles/Clod"] = Particles("CLOD"),
+        ["Game/Particles/Earth"] = Particles("EARTH"),
+        ["Game/Particles/Splat"] = Particles("SPLAT"),
         ["Game/Particles/Paper"] = Particles("PAPER"),
         ["Game/Particles/Shard"] = Particles("PAPER", "SHARD"),
         ["Game/Particles/Splash"] = Particles("SPLASH"),

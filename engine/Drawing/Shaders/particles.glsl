@@ -1,7 +1,8 @@
 // Particles as flat pictures that face the camera. What they are is drawn by noise, so that no two look alike.
 //
 // CLOUD dust, smoke, spray   FLAME fire   SPARK glowing streaks   CLOD lumps of earth   PAPER confetti   SPLASH sheets of water
-// SHARD splinters, which tumble like PAPER
+// SHARD splinters, which tumble like PAPER   EARTH lumps of it, which tear into strings and crumbs
+// SPLAT what is left of them on the ground, which the particle's way stands upright on
 
 #include "frame.glsl"
 
@@ -9,6 +10,10 @@ passed vec2 corner;
 passed vec4 tint;
 passed vec3 worldPosition, light;
 flat passed vec3 life; // 0..1, own number, size
+#if defined(EARTH) || defined(SPLAT) || defined(CLOD) && QUALITY >= 1
+#define ROUGH
+flat passed vec3 sunward; // along the sides of the picture; z: how much longer than wide it is
+#endif
 
 #include "lighting.glsl"
 
@@ -30,18 +35,24 @@ void main()
 #endif
     vec3 across = right * cos(turn) + up * sin(turn), along = up * cos(turn) - right * sin(turn);
     float length = length(way.xyz);
+#ifdef SPLAT
+    vec3 upright = way.xyz / length;
+    across = normalize(cross(upright, vec3(cos(way.w), 0.01, sin(way.w))));
+    along = cross(upright, across);
+#else
     if (length > 0.0001)
     {
         along = way.xyz / length;
         across = normalize(cross(along, cameraPosition.xyz - place.xyz));
         along *= 1.0 + length / place.w;
     }
+#endif
 #ifdef PAPER
     across *= cos(ownLife.x * 40.0 + ownLife.y * 6.0);
 #endif
     worldPosition = place.xyz + (across * corner.x + along * corner.y) * place.w * 0.5;
     gl_Position = toClip * vec4(worldPosition, 1.0);
-#if defined(CLOUD) && QUALITY == 0
+#if defined(SPLAT) || defined(CLOUD) && QUALITY == 0
     // Without soft edges the ground would cut it off in a straight line: it lies before what it rises from.
     vec4 before = toClip * vec4(worldPosition + normalize(cameraPosition.xyz - worldPosition) * place.w * 0.5, 1.0);
     if (before.w > 0.1) gl_Position.z = before.z / before.w * gl_Position.w;
@@ -53,6 +64,22 @@ void main()
     float shade = sunReaches(place.xyz, sunDirection.xyz);
     vec3 outwards = normalize(worldPosition - place.xyz + up * 0.0001);
     light = sunLight.rgb * shade * (0.34 + 0.22 * dot(outwards, sunDirection.xyz)) + skyAndGround(vec3(0.0, 0.6, 0.0));
+#if defined(CLOUD) && QUALITY >= 1
+    // Dust before the sun lights up. Right before the eye it would only hide the truck behind it.
+    vec3 sight = place.xyz - cameraPosition.xyz;
+    float away = distance(place.xyz, cameraPosition.xyz), towardsSun = max(dot(sight, sunDirection.xyz) / max(away, 0.01), 0.0);
+    light += sunLight.rgb * shade * 0.45 * towardsSun * towardsSun * towardsSun;
+    tint.a *= smoothstep(1.5, 6.5, away);
+#endif
+#ifdef SPLAT
+    light = sunLight.rgb * (shade * clamp(dot(upright, sunDirection.xyz), 0.0, 1.0)) + skyAndGround(upright);
+#endif
+#ifdef ROUGH
+    sunward = vec3(dot(across, sunDirection.xyz), dot(normalize(along), sunDirection.xyz), 1.0);
+#ifdef EARTH
+    sunward.z += length / place.w;
+#endif
+#endif
 }
 #endif
 
@@ -98,6 +125,27 @@ void main()
     float whole = sheet * 0.7 + drops * 0.55 - middle * 0.36 - life.x * 0.16;
     alpha *= (0.7 * smoothstep(0.42, 0.58, whole) + 0.3 * (1.0 - middle) * (1.0 - life.x)) * smoothstep(1.0, 0.75, middle);
     color *= light * (0.45 + 1.3 * drops);
+#elif defined(EARTH) || defined(SPLAT)
+    // A lump as it leaves the tread. Then it tears, and only strings and crumbs are left.
+    vec2 own = life.y * vec2(7.3, 3.1), spot = corner * vec2(0.12, 0.055 * sunward.z) + own;
+    float grain = texture(noisePicture, spot).g, thick = texture(noisePicture, spot * 1.3 + own.yx).r;
+#ifdef EARTH
+    float torn = 0.52 + 0.62 * sqrt(life.x);
+#else
+    const float torn = 0.8;
+#endif
+    float within = grain * 0.75 + thick * 0.95 - middle * middle * 0.55 - torn;
+    alpha *= smoothstep(0.0, max(0.1, fwidth(within)), within) * smoothstep(1.0, 0.8, middle);
+    // Rough all over: bright where it faces the sun.
+    float facing = grain - texture(noisePicture, spot + sunward.xy * 0.006).g;
+    color *= light * (0.8 + 1.1 * clamp(within * 1.8, 0.0, 1.0)) * clamp(0.95 + 2.6 * facing, 0.3, 1.9);
+#elif defined(CLOD) && QUALITY >= 1
+    // A torn crumb: no two sides alike, and lit on the sun's side.
+    vec2 own = life.y * vec2(5.7, 9.1);
+    float lump = texture(noisePicture, corner * 0.17 + own).r, within = 0.66 - middle + (lump - 0.5) * 1.1;
+    alpha *= smoothstep(0.0, max(0.08, fwidth(middle)), within);
+    float facing = lump - texture(noisePicture, (corner + sunward.xy * 0.3) * 0.17 + own).r + dot(corner, sunward.xy) * 0.4;
+    color *= light * 2.3 * clamp(0.6 + 0.4 * sqrt(clamp(within, 0.0, 1.0)) + 1.3 * facing, 0.25, 1.8);
 #elif defined(CLOD)
     // A crumbling ball: light from above and from the sun's side, rough, and smooth at its rim however few pixels it has.
     vec4 lump = texture(noisePicture, corner * 0.11 + life.y * vec2(5.7, 9.1));

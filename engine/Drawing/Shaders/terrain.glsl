@@ -103,12 +103,14 @@ void main()
     vec4 tint = texture(_MainTex, uv);
     loose = mix(loose, tint.a, _LooseInPicture);
 #endif
-    loose = smoothstep(0.35, 0.65, loose * 1.2 - 0.1 + (near.b - 0.5) * 0.5 + (wide.r - 0.5) * 0.35 + (far.b - 0.5) * 0.4);
+    // Crumbs fray the edge of the track, but it stays a line that can be followed.
+    loose = smoothstep(0.35, 0.65, loose * 1.2 - 0.1 + (near.b - 0.5) * 0.3 + (wide.r - 0.5) * 0.12 + (far.b - 0.5) * 0.12);
     // Water gathers in ruts, and what is heaped up beside them drains.
     float rut = clamp((_MudLevel - vertexColor.g) * 3.5, -0.5, 1.0);
     float sunk = mud * 1.25 - near.b * 0.45 - far.b * 0.25 + rut * 0.3;
     mud = smoothstep(0.05, 0.22, sunk) * step(0.02, vertexColor.r);
     float water = smoothstep(0.53, 0.65, sunk + (wide.g - 0.5) * 0.1) * smoothstep(0.955, 0.99, normal.y); // it runs off the walls of a rut
+    float soaked = smoothstep(0.34, 0.56, sunk); // earth sinks smoothly into a puddle, without a rim that glitters
     float damp = max(_Wetness, smoothstep(-0.25, 0.15, sunk) * step(0.02, vertexColor.r));
 
     Surface s;
@@ -127,25 +129,35 @@ void main()
 #ifdef MAIN_TEXTURE
     s.color *= toLinear(tint.rgb);
 #endif
+#if QUALITY >= 1
+    // Earth that wheels have pressed is smooth, and so are salt and concrete: bumps everywhere would hide the way.
+    float rough = mix(0.45, 1.0, loose) * clamp(_Relief * 0.8 - 0.3, 0.3, 1.0);
+    s.color *= (0.70 + 0.22 * wide.r) * (0.88 + 0.2 * far.b) * (1.0 + (near.b - 0.5) * 0.5 * rough);
+#else
     s.color *= (0.60 + 0.42 * wide.r) * (0.80 + 0.36 * far.b) * (0.78 + 0.42 * near.b);
+#endif
 #if QUALITY >= 2
     float settled = smoothstep(0.5, 0.8, patches.r * 0.8 + near.b * 0.3), damper = smoothstep(0.5, 0.2, patches.r * 0.8 + near.b * 0.25);
-    s.color = mix(s.color, s.color * vec3(1.25, 1.2, 1.12) + 0.012, settled * 0.8) * (1.0 - 0.2 * damper);
+    s.color = mix(s.color, s.color * vec3(1.25, 1.2, 1.12) + 0.012, settled * 0.4) * (1.0 - 0.12 * damper);
 #endif
     s.color = mix(s.color, _MudColor.rgb * (0.8 + 0.5 * near.b) * (1.0 - 0.6 * rut), mud);
     s.color *= 1.0 - 0.45 * damp * (1.0 - mud * 0.6);
     s.color = mix(s.color, _MudColor.rgb * 0.45, water);
 
-    vec2 slope = (near.rg - 0.5) * mix(0.55, 1.0, loose) + (far.rg - 0.5) * 0.55;
-    slope *= _Relief * (1.0 - mud * 0.45) * (1.0 - water);
 #if QUALITY == 0
-    slope *= 0.75;
+    vec2 slope = (near.rg - 0.5) * mix(0.55, 1.0, loose) + (far.rg - 0.5) * 0.55;
+    slope *= _Relief * (1.0 - mud * 0.45) * (1.0 - water) * 0.75;
 #else
+    vec2 slope = (near.rg - 0.5) * rough + (far.rg - 0.5) * 0.35;
+#if QUALITY >= 2
+    slope += (grit.rg - 0.5) * (0.7 - 0.7 * rough); // the finest grain stays
+#endif
+    slope *= _Relief * (1.0 - mud * 0.45) * (1.0 - soaked);
     float bare = 1.0;
 #ifdef MAIN_TEXTURE
     bare -= 0.7 * clamp((tint.g - tint.r) * 12.0, 0.0, 1.0); // grass lies softly over the clods
 #endif
-    slope *= 1.2 * bare;
+    slope *= bare;
 #endif
     vec3 tilt = vec3(slope.x, 0.0, slope.y);
 #if QUALITY >= 2
@@ -157,7 +169,7 @@ void main()
     vec2 towardsSun = mix(sunDirection.xz, bank.sun, step(0.5, bank.cover)) * (0.41 / max(dot(sunDirection.xyz, normal), 0.3));
     vec2 here = mix(place, bank.place, step(0.5, bank.cover)) * 0.41;
     float above = max(texture(reliefPicture, here + towardsSun * 0.018, 0.0).b - 0.07, texture(reliefPicture, here + towardsSun * 0.05, 0.0).b - 0.17);
-    reliefLeaves = 1.0 - 0.6 * bare * smoothstep(-0.02, 0.12, above - height) * (1.0 - water) * abs(bank.cover * 2.0 - 1.0);
+    reliefLeaves = 1.0 - 0.6 * bare * rough * smoothstep(-0.02, 0.12, above - height) * (1.0 - soaked) * abs(bank.cover * 2.0 - 1.0);
 #endif
     s.normal = normalize(mix(s.normal, vec3(0.0, 1.0, 0.0), water * 0.97));
     s.roughness = mix(0.93, 0.42, damp * 0.8);

@@ -71,7 +71,7 @@ void main()
     float grain = texture(noisePicture, place * 0.5 + waves * 0.15).r;
     float foam = smoothstep(0.55, 0.8, grain + min(ripple, 0.3) * 1.4 - 0.25) * smoothstep(0.12, 0.5, ripple);
     foam = max(foam, smoothstep(0.35, 0.0, shore) * smoothstep(0.5, 0.7, grain) * 0.5) * smoothstep(0.02, 0.15, shore);
-    color = mix(color, vec3(0.55, 0.50, 0.43), foam);
+    color = mix(color, mix(_ShallowColor.rgb, vec3(0.55, 0.50, 0.43), 0.4), foam); // brown water has brown foam
     vec3 toViewer = normalize(cameraPosition.xyz - worldPosition);
     float facing = clamp(dot(normal, toViewer), 0.0, 1.0);
     // Water shows what it mirrors the more, the flatter one looks at it. Seen from afar each patch holds many waves, and those that lean

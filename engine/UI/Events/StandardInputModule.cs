@@ -85,6 +85,7 @@ public class StandardInputModule : PointerInputModule
     private void ProcessButton(PointerButton button, MouseControl control)
     {
         var pointer = PointerOf(button);
+        if (Devices.IsPointerHidden) pointer.Hit = default;
         if (Devices.WentDown(control)) Press(pointer);
         if (Devices.WentUp(control)) Release(pointer);
         if (button == PointerButton.Left)

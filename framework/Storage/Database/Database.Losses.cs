@@ -32,8 +32,9 @@ public sealed partial class Database
             });
         }
         var present = tables.Values.SelectMany(table => table.Items).Select(entry => entry.StorageKey).Concat(lost).ToHashSet();
-        var expected = (RowList.Read(storage) ?? []).Concat(storage.GetEmptyKeys().Where(RowKey.IsRow));
-        foreach (StorageKey key in expected.Distinct().Where(key => names.Contains(key.ToArray()[0]) && !present.Contains(key)))
+        // An empty file that is not on the list was never a row: there was no room for it on a full disk.
+        IEnumerable<StorageKey> expected = RowList.Read(storage) ?? storage.GetEmptyKeys().Where(RowKey.IsRow);
+        foreach (StorageKey key in expected.Where(key => names.Contains(key.ToArray()[0]) && !present.Contains(key)))
         {
             EngineLog.Warning($"'{key}' is missing.");
             lost.Add(key);

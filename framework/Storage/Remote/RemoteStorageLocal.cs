@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Text;
@@ -16,38 +17,40 @@ public sealed class RemoteStorageLocal : IRemoteStorage
     private const int PictureQuality = 75;
 
     private readonly string path;
-    private StorageFiles? files; // not before something is saved, since its place may be away until then
+    private StorageFiles? files; // none until its place can be used: it may be on a disk that is away
 
     public RemoteStorageLocal(string path)
     {
         this.path = path;
-        Folders.TryMake(path);
+        TryOpen();
     }
 
     public bool IsConnected => true;
     public bool HasErrorLanguageKey => false;
 
+    /// <summary>The new files are written and read again first. Until they take their places, an older backup of this name stays whole.</summary>
     public async Task<SaveResult> SaveAsync(string filename, string description, byte[] data, DateTime creationTime, Texture? screenshot)
     {
-        if (!Folders.TryMake(path)) return new SaveResult(unusableFolder: path);
+        string file = Folders.Below(path, filename);
+        // The save itself comes last: it is what makes a backup appear in the list.
+        List<(string Path, byte[] Bytes)> parts =
+            [(file + MetaEnd, Encoding.UTF8.GetBytes(new SaveMetadata(description, creationTime).ToJson())), (file + SaveEnd, data)];
+        bool hasPicture = screenshot.Exists();
+        if (hasPicture)
+            parts.Insert(0, (file + PictureEnd, await PictureFile.EncodeJpegAsync(screenshot!.Pixels, screenshot.Width, screenshot.Height, PictureQuality)));
+        if (!TryOpen()) return new SaveResult(path, "folder_unusable");
+        bool isNew = !IO.File.Exists(file + SaveEnd);
         try
         {
-            files ??= new StorageFiles(path);
-            string file = Folders.Below(path, filename);
-            // An older backup of this name stays whole until the new one is.
-            files.Replace(file + SaveEnd, data);
-            files.Replace(file + MetaEnd, Encoding.UTF8.GetBytes(new SaveMetadata(description, creationTime).ToJson()));
-            if (!screenshot.Exists()) return new SaveResult(ERemoteTaskStatus.ScreenshotError, "remote_save_error_bad_input", true);
-            byte[] picture = await PictureFile.EncodeJpegAsync(screenshot.Pixels, screenshot.Width, screenshot.Height, PictureQuality);
-            files.Replace(file + PictureEnd, picture);
-            return new SaveResult();
+            files!.ReplaceAll(parts);
+            return hasPicture ? new SaveResult() : new SaveResult(ERemoteTaskStatus.ScreenshotError, "remote_save_error_bad_input", true);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.Warning($"The backup \"{filename}\" can't be written: {exception.Message}");
-            return exception is IOException full && Disk.IsFull(full)
-                ? new SaveResult(ERemoteTaskStatus.OtherError, "disk_full", true)
-                : new SaveResult(unusableFolder: path);
+            if (isNew)
+                foreach (var (part, _) in parts) StorageFiles.Discard(part);
+            return new SaveResult(path, exception is IOException full && Disk.IsFull(full) ? "folder_full" : "folder_unusable");
         }
     }
 
@@ -63,16 +66,40 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         }
     }
 
-    public Task<GetFilesResult> GetSaveFilesAsync() => Task.FromResult(!Folders.TryMake(path) ? new GetFilesResult(unusableFolder: path) : new GetFilesResult(
-        IO.Directory.GetFiles(path, "*", SearchOption.TopDirectoryOnly)
-            .Where(file => IO.Path.GetExtension(file) == SaveEnd)
-            .Select(file => new LocalSaveHandle(this, file))));
+    /// <summary>A file without contents is no backup: earlier versions of the game left such behind on a full disk.</summary>
+    public Task<GetFilesResult> GetSaveFilesAsync()
+    {
+        try
+        {
+            files?.CheckPlace();
+            return Task.FromResult(new GetFilesResult(new System.IO.DirectoryInfo(path).GetFiles()
+                .Where(file => file.Extension == SaveEnd && file.Length > 0)
+                .Select(file => new LocalSaveHandle(this, file.FullName))));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            if (!HasPlace) return Task.FromResult(new GetFilesResult([]));
+            EngineLog.Warning($"The backups in \"{path}\" can't be listed: {exception.Message}");
+            return Task.FromResult(new GetFilesResult(unusableFolder: path));
+        }
+    }
 
     public Task<DeleteResult> DeleteAsync(ISaveFileHandle saveFile)
     {
         string file = ((LocalSaveHandle)saveFile).FullName;
         foreach (string end in (string[])[SaveEnd, MetaEnd, PictureEnd]) IO.File.Delete(IO.Path.ChangeExtension(file, end));
         return Task.FromResult(new DeleteResult());
+    }
+
+    // Where there is nothing at all, there are no backups. A file or a link that leads nowhere may hide some.
+    private bool HasPlace => (int)new System.IO.FileInfo(path).Attributes != -1;
+
+    private bool TryOpen()
+    {
+        if (files is not null) return true;
+        if (!Folders.TryMake(path)) return false;
+        files = new StorageFiles(path, isShared: true);
+        return true;
     }
 
     private sealed class LocalSaveHandle : ISaveFileHandle

@@ -9,12 +9,13 @@ public abstract class RemoteTaskResult
     public readonly string message = "";
     public readonly bool isMessageKey;
 
-    private readonly object[] details = [];
+    /// <summary>The folder that is at fault, if one is.</summary>
+    public readonly string? folder;
 
     protected RemoteTaskResult() { }
 
-    /// <param name="folder">Where the backups should lie. It can't be used.</param>
-    protected RemoteTaskResult(string folder) : this(ERemoteTaskStatus.OtherError, "folder_unusable", isMessageKey: true) => details = [folder];
+    /// <param name="reason">The key of a text that names the folder.</param>
+    protected RemoteTaskResult(string folder, string reason) : this(ERemoteTaskStatus.OtherError, reason, isMessageKey: true) => this.folder = folder;
 
     protected RemoteTaskResult(ERemoteTaskStatus status, string message, bool isMessageKey)
     {
@@ -27,5 +28,5 @@ public abstract class RemoteTaskResult
     public abstract string errorLanguageKey { get; }
 
     /// <summary>The whole text for the player.</summary>
-    public LanguageKey fullErrorMessageKey => new(errorLanguageKey, isMessageKey ? new LanguageKey(message, details) : message);
+    public LanguageKey fullErrorMessageKey => new(errorLanguageKey, !isMessageKey ? message : folder is null ? new LanguageKey(message) : new LanguageKey(message, folder));
 }

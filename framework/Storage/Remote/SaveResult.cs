@@ -3,8 +3,11 @@ namespace JUXFramework;
 public sealed class SaveResult : RemoteTaskResult
 {
     public SaveResult() { }
-    public SaveResult(string unusableFolder) : base(unusableFolder) { }
+    public SaveResult(string folder, string reason) : base(folder, reason) { }
     public SaveResult(ERemoteTaskStatus status, string message, bool isMessageKey) : base(status, message, isMessageKey) { }
+
+    /// <summary>Whether there is a backup now. It may lack its picture.</summary>
+    public bool IsMade => status is ERemoteTaskStatus.Success or ERemoteTaskStatus.ScreenshotError;
 
     public override string errorLanguageKey => status switch
     {

@@ -16,7 +16,12 @@ public partial class RemoteStorage
     private const string KeptPrefix = "kept_";
 
     /// <summary>Whether there is any backup to go back to.</summary>
-    internal async Task<bool> HasBackups() => (await ListAll()).Count > 0;
+    /// <returns>Also a folder that can't be read, if there is one. It may have some.</returns>
+    internal async Task<(bool AreThere, string? UnreadableFolder)> FindBackups()
+    {
+        GetFilesResult[] stores = [await CurrentStore.GetSaveFilesAsync(), await OtherStore.GetSaveFilesAsync()];
+        return (stores.Any(store => store.files.Count > 0), stores.Select(store => store.folder).FirstOrDefault(folder => folder is not null));
+    }
 
     /// <summary>Saves the newest automatic backup from the next one: part of the game has been lost since.</summary>
     internal async Task KeepLastAutomaticBackup()
@@ -32,27 +37,28 @@ public partial class RemoteStorage
     /// Makes the game that is about to be replaced a backup that stays, unless it is one already. What can't be gone back to, since it has no
     /// profile, is only set aside.
     /// </summary>
-    /// <returns>Its saves.</returns>
+    /// <returns>Its saves, and whether there is a backup of them now.</returns>
     /// <exception cref="IOException">There is no such backup, so the game must stay as it is.</exception>
-    private async Task<Dictionary<StorageKey, byte[]>> KeepGame(Dictionary<StorageKey, byte[]> successor, LoadFileMode mode)
+    private async Task<(Dictionary<StorageKey, byte[]> Saves, bool IsBackedUp)> KeepGame(Dictionary<StorageKey, byte[]> successor, LoadFileMode mode)
     {
-        if (mode == LoadFileMode.RestoreDatabase) Saves.TryCatchUp();
+        if (mode == LoadFileMode.RestoreDatabase && !Saves.TryCatchUp()) throw new IOException("The latest state of the game can't be saved.");
         var saves = LocalStorage.Backup();
         byte[] body = WriteBody(saves);
-        if (SavedGame.In(saves) is null || body.AsSpan().SequenceEqual(WriteBody(successor))) return saves;
+        if (SavedGame.In(saves) is null) return (saves, false);
+        if (body.AsSpan().SequenceEqual(WriteBody(successor))) return (saves, true);
         if (await FindBackupOf(body, await ListAll()) is { } same)
         {
-            await Keep(same);
-            return saves;
+            await Keep(same); // if it can't be given a name of its own, it is a backup all the same
+            return (saves, true);
         }
         using var save = new SaveFile(NewKeptName(), "replaced_game");
         if (GameModeMachine.IsOpen) save.CaptureScreenshot(); // before the game has opened there is nothing to be seen
         save.SerializeData(LocalStorage);
-        foreach (var store in StoresInUse)
+        foreach (var store in (IRemoteStorage[])[CurrentStore, OtherStore])
         {
             try
             {
-                if ((await save.Save(store)).status is ERemoteTaskStatus.Success or ERemoteTaskStatus.ScreenshotError) return saves;
+                if ((await save.Save(store)).IsMade) return (saves, true);
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { EngineLog.Exception(exception); }
         }
@@ -63,33 +69,35 @@ public partial class RemoteStorage
     /// Saves a backup from a new one of its name, if that is no later state of the same game: the player may have begun anew, or somebody has
     /// put older saves into the folder.
     /// </summary>
-    private async Task KeepOtherGame(string name)
+    private static async Task<SaveResult> KeepOtherGame(string name, IRemoteStorage store)
     {
-        var former = (await List(CurrentStore)).Find(file => file.Name == name);
-        if (former is null || await GameIn(former) is not { } game) return;
-        if (!game.IsContinuedBy(new SavedGame(Saves.Profile.ProfileID, Saves.Profile.Statistics))) await Keep(former);
+        var former = (await List(store)).Find(file => file.Name == name);
+        bool isOther = former is not null && await GameIn(former) is { } game
+            && !game.IsContinuedBy(new SavedGame(Saves.Profile.ProfileID, Saves.Profile.Statistics));
+        return isOther ? await Keep(former!) : new SaveResult();
     }
 
     /// <summary>Gives a backup that later ones would push out a name of its own. The player sees no difference.</summary>
-    private static async Task Keep(ISaveFileHandle file)
+    private static async Task<SaveResult> Keep(ISaveFileHandle file)
     {
-        if (!IsAutomatic(file) && !IsManual(file)) return;
-        if ((await file.Origin.LoadAsync(file)).data is not { } data) throw new IOException($"The backup \"{file.Name}\" can't be read.");
+        if (!IsAutomatic(file) && !IsManual(file)) return new SaveResult();
+        var loaded = await file.Origin.LoadAsync(file);
+        if (loaded.data is not { } data) return new SaveResult(loaded.status, loaded.message, loaded.isMessageKey);
         await file.LoadScreenshotAsync();
         var picture = file.Screenshot;
         try
         {
             var kept = await file.Origin.SaveAsync(NewKeptName(), file.Description ?? "", data, file.CreationTime, picture);
-            if (kept.status is not (ERemoteTaskStatus.Success or ERemoteTaskStatus.ScreenshotError)) throw new IOException(kept.message);
+            if (kept.IsMade) await DeleteFileInternal(file);
+            return kept;
         }
         finally { EngineObject.Destroy(picture); }
-        await DeleteFileInternal(file);
     }
 
     private async Task<List<ISaveFileHandle>> ListAll()
     {
         var files = new List<ISaveFileHandle>();
-        foreach (var store in StoresInUse) files.AddRange(await List(store));
+        foreach (var store in (IRemoteStorage[])[CurrentStore, OtherStore]) files.AddRange(await List(store));
         return files;
     }
 

@@ -1,4 +1,5 @@
 using System;
+using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using JUXFramework;
@@ -23,12 +24,7 @@ public partial class RemoteStorage
         SaveResult result;
         using (new BusyScreens("online_services_sync"))
         {
-            result = await Alone(async () =>
-            {
-                Saves.TryCatchUp();
-                var same = await FindBackupOf(WriteBody(LocalStorage.Backup()), (await List(CurrentStore)).Where(IsManual));
-                return await SaveInternal(same?.Name ?? filename, manualSave: true);
-            });
+            result = await Alone(async () => await SaveInternal((await FindOwnBackup())?.Name ?? filename, manualSave: true));
         }
         if (CheckTaskSuccess(result, () => Save(filename)))
             await NotificationDropdown.CreatePopup("manual_save_made", progress: false, animate: true, NoticeSeconds, useScaledTime: false);
@@ -55,7 +51,7 @@ public partial class RemoteStorage
     private static Task<bool> AskToRetry(RemoteTaskResult result) => Ask(result.fullErrorMessageKey, "menu_cancel", "menu_retry");
 
     /// <returns>The answer, once the question has left the screen.</returns>
-    private static async Task<bool> Ask(LanguageKey message, string no, string yes)
+    internal static async Task<bool> Ask(LanguageKey message, string no, string yes)
     {
         var answer = new TaskCompletionSource<bool>();
         var dialog = new YesNoConfirmDialog(message, no, yes, () => answer.TrySetResult(false), () => answer.TrySetResult(true));
@@ -74,6 +70,14 @@ public partial class RemoteStorage
         _ = popup.Show();
         await popup;
         popup.Destroy();
+    }
+
+    /// <summary>The one that holds the present state, if the player has made it already.</summary>
+    private async Task<ISaveFileHandle?> FindOwnBackup()
+    {
+        if (!Saves.TryCatchUp()) return null;
+        try { return await FindBackupOf(WriteBody(LocalStorage.Backup()), (await List(CurrentStore)).Where(IsManual)); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; } // making the backup will tell
     }
 
     private async Task<T> Alone<T>(Func<Task<T>> operation)

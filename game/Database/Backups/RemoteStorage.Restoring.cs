@@ -52,15 +52,15 @@ public partial class RemoteStorage
     public async Task<bool> RestoreBackupAsync(LoadFileMode loadFileMode, bool allowRetry, Action? OnLoadBackup = null)
     {
         using var hold = new Hold(this);
-        GetFilesResult listed;
+        var listed = new List<GetFilesResult>();
         using (new BusyScreens("online_services_communicating"))
         {
             await Task.WhenAny(automaticBackup); // whether it worked or not
-            listed = await FetchSaveFilesAsync();
-            if (IsUsingCloudSaves()) listed.files.AddRange((await FetchSaveFilesAsync(LocalStore)).files);
+            foreach (var store in (IRemoteStorage[])[CurrentStore, OtherStore]) listed.Add(await FetchSaveFilesAsync(store));
         }
-        var choice = new SaveSelect(listed.files);
-        if (listed.status != ERemoteTaskStatus.Success) await Tell(listed.fullErrorMessageKey, "menu_ok");
+        var choice = new SaveSelect(listed.SelectMany(store => store.files));
+        foreach (var store in listed)
+            if (store.status != ERemoteTaskStatus.Success) await Tell(store.fullErrorMessageKey, "menu_ok");
         var chosen = await choice;
         if (choice.selectedAction == SaveSelect.SelectedAction.LoadSave) await LoadSelectedFile(chosen, loadFileMode, allowRetry, OnLoadBackup);
         return choice.selectedAction == SaveSelect.SelectedAction.CreateNew && await StartNewProfile(loadFileMode, OnLoadBackup);
@@ -111,8 +111,8 @@ public partial class RemoteStorage
         // From the replacement to the load nothing is awaited: the running game would save its own rows over the restored ones.
         try
         {
-            snapshot = await KeepGame(records, loadFileMode);
-            ReplaceSaves(records);
+            (snapshot, bool isBackedUp) = await KeepGame(records, loadFileMode);
+            ReplaceSaves(records, isBackedUp);
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
@@ -130,11 +130,12 @@ public partial class RemoteStorage
     }
 
     /// <summary>All or nothing: a storage that fails half way takes its change back, at the latest when it is next used.</summary>
-    private static void ReplaceSaves(Dictionary<StorageKey, byte[]> records)
+    /// <param name="isBackedUp">The saves that go can do without a second copy.</param>
+    private static void ReplaceSaves(Dictionary<StorageKey, byte[]> records, bool isBackedUp)
     {
         var storage = LocalStorage;
         if (storage.GetKeys().Any() || storage.GetEmptyKeys().Length > 0)
-            EngineLog.Log($"The saves that are being replaced are kept in \"{SaveShelf.SetAside(storage)}\".");
+            SaveShelf.SetAside(storage, "The saves are being replaced.", isNeeded: !isBackedUp);
         storage.Restore(records);
         foreach (var key in storage.GetEmptyKeys()) storage.Delete(key);
     }
@@ -152,8 +153,8 @@ public partial class RemoteStorage
     {
         try
         {
-            await KeepGame([], loadFileMode);
-            ReplaceSaves([]);
+            var (_, isBackedUp) = await KeepGame([], loadFileMode);
+            ReplaceSaves([], isBackedUp);
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {

@@ -51,6 +51,8 @@ public partial class RemoteStorage
         private Texture? screenshot;
         private byte[] data = [], records = [];
 
+        public string Name => name;
+
         /// <summary>The world as the player sees it, without screens.</summary>
         public void CaptureScreenshot() => SetScreenshot(Screenshot.Capture(
             SceneObject.FindAll<SceneCamera>().Where(camera => camera.Enabled && camera.Target is null && (camera.LayerMask & (1 << LayerTable.UI)) == 0),

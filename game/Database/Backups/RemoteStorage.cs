@@ -28,6 +28,7 @@ public partial class RemoteStorage
     private float secondsToNextUpload = Prefs.GetSecondsBetweenAutosaves();
     private string autosaveReason = UsualReason;
     private Task automaticBackup = Task.CompletedTask;
+    private bool isFailureTold; // since the last automatic backup that went where it should
     private int holds; // how many steps of a restore are under way
 
     public RemoteStorage()
@@ -46,8 +47,10 @@ public partial class RemoteStorage
     private static IStorage LocalStorage => Context.Current.Get<IStorage>();
     private static IRemoteStorage LocalStore => Context.Current.Get<RemoteStorageLocal>();
 
-    private IRemoteStorage CurrentStore => IsUsingCloudSaves() ? Context.Current.Get<IRemoteStorage>() : LocalStore;
-    private IEnumerable<IRemoteStorage> StoresInUse => new[] { CurrentStore, LocalStore }.Distinct();
+    private static IRemoteStorage CloudStore => Context.Current.Get<IRemoteStorage>();
+
+    private IRemoteStorage CurrentStore => IsUsingCloudSaves() ? CloudStore : LocalStore;
+    private IRemoteStorage OtherStore => IsUsingCloudSaves() ? LocalStore : CloudStore;
 
     public bool IsUsingCloudSaves() => Preferences.GetInt(CloudStorageKey, 1) == 1;
     public void ToggleUsingCloudSaves(bool value) => Preferences.Set(CloudStorageKey, value ? 1 : 0);
@@ -62,7 +65,10 @@ public partial class RemoteStorage
         secondsToNextUpload = Prefs.GetAutosaveDelay();
     }
 
-    /// <summary>Makes one backup and deletes the oldest. What goes wrong is in the result.</summary>
+    /// <summary>
+    /// Makes one backup. An automatic one goes to the other folder when the usual one takes none, and the player is told once. What goes wrong is in
+    /// the result.
+    /// </summary>
     internal async Task<SaveResult> SaveInternal(string filename, bool manualSave)
     {
         secondsToNextUpload = Prefs.GetSecondsBetweenAutosaves();
@@ -74,11 +80,9 @@ public partial class RemoteStorage
         {
             bandwidthMeter.RecordUpload();
             save.CaptureScreenshot();
-            Saves.TryCatchUp(); // a backup holds what is on the disk
-            save.SerializeData(LocalStorage);
-            await KeepOtherGame(filename);
-            result = await WriteSave(save);
-            await DeleteOldestSavesAsync(CurrentStore);
+            result = await WriteSave(save, CurrentStore);
+            if (result.IsMade) isFailureTold = false;
+            else if (!manualSave) result = await SaveElsewhere(save, result);
         }
         catch (Exception exception) { EngineLog.Exception(exception); }
         autosaveReason = UsualReason;
@@ -117,7 +121,27 @@ public partial class RemoteStorage
 
     private static string Now(string format) => DateTime.UtcNow.ToString(format, CultureInfo.InvariantCulture);
 
-    private Task<SaveResult> WriteSave(SaveFile save) => save.Save(CurrentStore);
+    /// <summary>Nothing that is there already goes before the new backup is whole.</summary>
+    private static async Task<SaveResult> WriteSave(SaveFile save, IRemoteStorage store)
+    {
+        // A backup holds what is on the disk. An older state, or none at all, would take the place of a good one.
+        if (!Saves.TryCatchUp()) return new SaveResult(GameDatabase.Folder, "backup_needs_saves");
+        save.SerializeData(LocalStorage);
+        if (await KeepOtherGame(save.Name, store) is { IsMade: false } failure) return failure;
+        var result = await save.Save(store);
+        if (result.IsMade) await DeleteOldestSavesAsync(store);
+        return result;
+    }
+
+    private async Task<SaveResult> SaveElsewhere(SaveFile save, SaveResult failure)
+    {
+        var result = await WriteSave(save, OtherStore);
+        if (isFailureTold) return result;
+        isFailureTold = true;
+        var message = result.IsMade ? new LanguageKey("autosave_elsewhere", failure.fullErrorMessageKey) : failure.fullErrorMessageKey;
+        AsyncErrorHandling.WrapErrors(Tell(message, "menu_ok"));
+        return result;
+    }
 
     private IEnumerator MakeAutomaticBackups()
     {

@@ -14,7 +14,7 @@ namespace FOZ;
 
 /// <summary>
 /// The player's photos, the oldest first. Each is two files of bare RGB pixels, the picture and its icon, whose size stands in their
-/// name. For the main thread.
+/// name, and behind it whether the player wanted the photo. For the main thread.
 /// </summary>
 public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
 {
@@ -22,7 +22,7 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     public const string REGULAR_TEMPLATE = "{0}.bytes", ICON_TEMPLATE = "{0}_Icon.bytes";
     public const string SCREENSHOT_DIRECTORY = "screenshots", FAVOURITES_KEY = "Favourite_Screenshots";
 
-    private const string IconEnd = "_Icon";
+    private const string IconEnd = "_Icon", WantedEnd = "_wanted";
     private const float NoticeSeconds = 6f;
 
     private readonly List<ScreenshotFile> screenshots = [];
@@ -64,12 +64,13 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     /// Takes a few frames, during which the picture must stay as it is. The photo can be opened before its files are written, which the task waits
     /// for; only then may it take the place of an older one.
     /// </summary>
+    /// <param name="isWanted">The player took it or chose to keep it. Others are the first to make room.</param>
     /// <exception cref="IOException">It could not be written, and is gone.</exception>
-    public async Task<ScreenshotFile> AddScreenshotAsync(RenderTexture screenshot)
+    public async Task<ScreenshotFile> AddScreenshotAsync(RenderTexture screenshot, bool isWanted = true)
     {
         await MainThread.NextFrame();
         TryOpenFolder(); // if it has come back, its photos first
-        var photo = Name(screenshot);
+        var photo = Name(screenshot, isWanted);
         using var read = Drawing.ReadLater(screenshot);
         await read;
         Color32[] pixels = read.Pixels;
@@ -88,9 +89,9 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     }
 
     /// <summary>The same for callers who can do nothing about a photo that can't be kept: the player is told.</summary>
-    public async Task<ScreenshotFile?> TryAddScreenshotAsync(RenderTexture screenshot)
+    public async Task<ScreenshotFile?> TryAddScreenshotAsync(RenderTexture screenshot, bool isWanted = true)
     {
-        try { return await AddScreenshotAsync(screenshot); }
+        try { return await AddScreenshotAsync(screenshot, isWanted); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.Warning("A photo could not be stored: " + exception.Message);
@@ -100,10 +101,10 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
         }
     }
 
-    public ScreenshotFile AddScreenshot(RenderTexture screenshot)
+    public ScreenshotFile AddScreenshot(RenderTexture screenshot, bool isWanted = true)
     {
         TryOpenFolder();
-        var photo = Name(screenshot);
+        var photo = Name(screenshot, isWanted);
         photo.Write(screenshot.Pixels);
         screenshots.Add(photo);
         CheckCapacity();
@@ -129,11 +130,12 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
 
     public void SaveFavourites() => Preferences.Set(FAVOURITES_KEY, Json.Serialize(Favourites));
 
-    /// <summary>When there are too many, deletes the oldest photo that hangs in no frame.</summary>
+    /// <summary>When there are too many, deletes the oldest photo that nobody wanted, or else the oldest one that hangs in no frame.</summary>
     public void CheckCapacity()
     {
-        if (Count <= BUFFER_CAPCITY || screenshots.Find(photo => !IsFavourite(photo)) is not { } oldest) return;
-        if (oldest.TryDelete()) screenshots.Remove(oldest);
+        if (Count <= BUFFER_CAPCITY) return;
+        var spare = screenshots.Find(photo => !IsWanted(photo) && !IsFavourite(photo)) ?? screenshots.Find(photo => !IsFavourite(photo));
+        if (spare?.TryDelete() == true) screenshots.Remove(spare);
     }
 
     /// <summary>Lets the last photos reach the disk before the game ends.</summary>
@@ -146,10 +148,12 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     public IEnumerator<ScreenshotFile> GetEnumerator() => screenshots.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    private static ScreenshotFile Name(RenderTexture picture)
+    private static bool IsWanted(ScreenshotFile photo) => photo.Name.EndsWith(WantedEnd, StringComparison.Ordinal);
+
+    private static ScreenshotFile Name(RenderTexture picture, bool isWanted)
     {
         long id = new UniqueLong();
-        string name = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow.ToFileNameString()}_{id}_{picture.Width}x{picture.Height}");
+        string name = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow.ToFileNameString()}_{id}_{picture.Width}x{picture.Height}{(isWanted ? WantedEnd : "")}");
         return new ScreenshotFile(name, id, picture.Width, picture.Height);
     }
 

@@ -22,35 +22,39 @@ public static partial class EventScoring
         GetTargetTimes(timeModifier, info.MinTargetTime, info.MaxTargetTime);
 
     /// <summary>A finished run of three splits, with a total between the two times.</summary>
-    public static DragSplits GenerateDragSplits(float timeModifier, float minTime, float maxTime)
+    public static DragSplits GenerateDragSplits(float timeModifier, float minTime, float maxTime, SeededRandom? chance = null)
     {
+        chance ??= Numbers.Random;
         var (best, poorest) = GetTargetTimes(timeModifier, minTime, maxTime);
-        float total = Numbers.Random.Next(best, poorest);
+        float total = chance.Next(best, poorest);
         EngineLog.Note($"Generate Drag splits Input Min: {minTime} max: {maxTime} mod: {timeModifier}, output {total} ");
-        return SplitUp(total);
+        return SplitUp(total, chance);
     }
 
     /// <summary>In the order of the competitors.</summary>
-    public static DragBracketResult[] GetDragResults(RaceEventInfo info, CompetitorData[] competitors, float timeModifier) => Array.ConvertAll(competitors,
-        competitor => new DragBracketResult(competitor, GenerateDragSplits(timeModifier, info.MinTargetTime, info.MaxTargetTime), info.GetLeaderboardInfo()));
+    public static DragBracketResult[] GetDragResults(RaceEventInfo info, CompetitorData[] competitors, float timeModifier, SeededRandom? chance = null) =>
+        Array.ConvertAll(competitors, competitor => new DragBracketResult(
+            competitor, GenerateDragSplits(timeModifier, info.MinTargetTime, info.MaxTargetTime, chance), info.GetLeaderboardInfo()));
 
     /// <summary>The two who have raced and made-up times for the rest of the round, the quickest first.</summary>
     /// <param name="results">Null in a round without the player.</param>
-    public static DragBracketResult[] GetKnockoutResults(RaceEventInfo info, Drag.DragResults? results, KnockoutTournament tournament, float timeModifier) =>
+    public static DragBracketResult[] GetKnockoutResults(RaceEventInfo info, Drag.DragResults? results, KnockoutTournament tournament, float timeModifier,
+        SeededRandom? chance = null) =>
     [
         .. tournament.GetCurrentCompetitors()
             .Select(competitor => competitor.Equals(results?.player.Competitor) ? results!.player
                 : competitor.Equals(results?.opponent.Competitor) ? results!.opponent
-                : GetNextRun(info, tournament.GetResultBefore(tournament.Round, competitor), timeModifier))
+                : GetNextRun(info, tournament.GetResultBefore(tournament.Round, competitor), timeModifier, chance))
             .OrderBy(result => result.Score),
     ];
 
     /// <summary>A made-up time like the one by which a competitor came into this round: whoever is quick once is quick again.</summary>
-    public static DragBracketResult GetNextRun(RaceEventInfo info, DragBracketResult last, float timeModifier)
+    public static DragBracketResult GetNextRun(RaceEventInfo info, DragBracketResult last, float timeModifier, SeededRandom? chance = null)
     {
-        if (last.Splits!.DidNotFinish) return GetDragResults(info, [last.Competitor], timeModifier)[0];
-        float total = last.Score * Numbers.Random.Next(1f - FormSpread, 1f + FormSpread);
-        return new(last.Competitor, SplitUp(MathF.Max(total, GetTargetTimes(info, timeModifier).Best)), info.GetLeaderboardInfo());
+        chance ??= Numbers.Random;
+        if (last.Splits!.DidNotFinish) return GetDragResults(info, [last.Competitor], timeModifier, chance)[0];
+        float total = last.Score * chance.Next(1f - FormSpread, 1f + FormSpread);
+        return new(last.Competitor, SplitUp(MathF.Max(total, GetTargetTimes(info, timeModifier).Best), chance), info.GetLeaderboardInfo());
     }
 
     /// <summary>Estimates the splits that a truck would still have reached in time. A wreck reaches none.</summary>
@@ -78,9 +82,9 @@ public static partial class EventScoring
         return (best, best + timeModifier * (maxTime - minTime));
     }
 
-    private static DragSplits SplitUp(float total)
+    private static DragSplits SplitUp(float total, SeededRandom chance)
     {
-        float first = Numbers.Random.Next(0.25f, 0.35f), second = Numbers.Random.Next(0.25f, 0.35f);
+        float first = chance.Next(0.25f, 0.35f), second = chance.Next(0.25f, 0.35f);
         return new DragSplits([total * first, total * second, total * (1f - first - second)]);
     }
 }

@@ -75,7 +75,10 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
     public int GetBracketsInRound(int round) => Tree.GetBracketsInRound(round);
     public CompetitorData? GetWinner(int round, int bracket) => Tree.GetWinner(round, bracket);
 
-    /// <summary>The final order: whoever got further stands higher, each with the time of the last race.</summary>
+    /// <summary>
+    /// The final order: whoever got further stands higher, each with the time of the last race. Of those who went out in one round, the ones
+    /// without a time come last, or giving up would pay better than losing.
+    /// </summary>
     public DragBracketResult[] TallyEndOfRoundScores()
     {
         if (!Finished)
@@ -83,11 +86,13 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
                 "KnockoutTournament.TallyEndOfRoundScores(): Tournament not complete, ensure tournament is complete before calling tallying");
         var tally = new List<DragBracketResult>();
         for (int round = Round - 1; round >= 0; round--)
-            for (int bracket = 0; bracket < GetBracketsInRound(round); bracket++)
-            {
-                var winner = GetWinner(round, bracket);
-                Append(Tree.GetBracketData(round, bracket)!.OrderByDescending(result => result.Competitor.Equals(winner))); // by time, a tie could invert them
-            }
+        {
+            int[] brackets = [.. Enumerable.Range(0, GetBracketsInRound(round))];
+            List<CompetitorData?> winners = [.. brackets.Select(bracket => GetWinner(round, bracket))];
+            Append(brackets.SelectMany(bracket => Tree.GetBracketData(round, bracket)!)
+                .OrderByDescending(result => winners.Contains(result.Competitor)) // by time, a tie could invert them
+                .ThenBy(result => result.Splits!.DidNotFinish));
+        }
         Append(qualifierScores);
         return [.. tally];
 

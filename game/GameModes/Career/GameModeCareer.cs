@@ -81,10 +81,10 @@ public class GameModeCareer : GameModeEvent<EventInfo.ILevelEvent>
         CompetitorData[] rivals = competitors[..^1];
         return info switch
         {
-            FreestyleEventInfo arena => new GameModuleFreestyle(arena, level, skipIntro, player, rivals, difficulty, crowdController, this, this),
-            DragEventInfo race => new GameModuleDrag(race, level, skipIntro, player, rivals, difficulty, crowdController, this, this),
-            MudBoggingEventInfo bog => new GameModuleMudBogging(bog, level, skipIntro, player, rivals, difficulty, crowdController, this, this),
-            QuarterMileEventInfo strip => new GameModuleQuarterMile(strip, level, skipIntro, player, rivals, difficulty, crowdController, this, this),
+            FreestyleEventInfo arena => new GameModuleFreestyle(arena, level, skipIntro, player, rivals, difficulty, FieldChance, crowdController, this, this),
+            DragEventInfo race => new GameModuleDrag(race, level, skipIntro, player, rivals, difficulty, FieldChance, crowdController, this, this),
+            MudBoggingEventInfo bog => new GameModuleMudBogging(bog, level, skipIntro, player, rivals, difficulty, FieldChance, crowdController, this, this),
+            QuarterMileEventInfo strip => new GameModuleQuarterMile(strip, level, skipIntro, player, rivals, difficulty, FieldChance, crowdController, this, this),
             _ => throw new NotSupportedException(
                 "Tried to run a gamemode that had not been defined yet. Have you forgotten to add this game mode to the career modules?"),
         };

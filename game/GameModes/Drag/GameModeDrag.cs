@@ -8,7 +8,7 @@ public class GameModeDrag(DragEventInfo eventInfo, DifficultyCalculator difficul
     : GameModeDragBase<DragEventInfo>(eventInfo, difficulty, skipIntro, fieldSeed)
 {
     protected override Task LoadGameModule(IProgressEvent progress) =>
-        StartModule(new GameModuleDrag(eventInfo, level, skipIntro, player, competitors, difficulty, crowdController, this, this), progress);
+        StartModule(new GameModuleDrag(eventInfo, level, skipIntro, player, competitors, difficulty, FieldChance, crowdController, this, this), progress);
 
     protected override void Restart() => GameModeMachine.Load(new GameModeDrag(eventInfo, difficulty, true, FieldSeed));
 }

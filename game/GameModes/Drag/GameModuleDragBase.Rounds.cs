@@ -132,7 +132,7 @@ public abstract partial class GameModuleDragBase<T>
     }
 
     private DragBracketResult[] SimulateRound(Drag.DragResults? results) =>
-        EventScoring.GetKnockoutResults(eventInfo, results, knockoutTournament, difficultyScoringModifier.TimeModifier);
+        EventScoring.GetKnockoutResults(eventInfo, results, knockoutTournament, difficultyScoringModifier.TimeModifier, chance);
 
     private void ShowEndResults() => phase = new DragEndResults(finalOrder, eventInfo.GetRewards(), finalOrder.IndexOf(player), sponsorRewards,
         level.GateCameraPos, LevelInfo, cashListener, Global, this);

@@ -23,6 +23,7 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
     protected DragLevelSpawn playerInfo = null!, opponentInfo = null!;
     protected int playerSpawnIndex, opponentSpawnIndex;
 
+    private readonly SeededRandom chance;
     private readonly KnockoutTournament knockoutTournament;
 
     /// <summary>The made-up qualifying times, then the opponent's and the player's.</summary>
@@ -33,12 +34,13 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
     private float opponentSeconds; // that he is known for, and so should need
 
     /// <param name="competitors">Without the player.</param>
+    /// <param name="chance">What the rivals' results are drawn from.</param>
     protected GameModuleDragBase(T eventInfo, Level level, bool skipIntro, CompetitorData player, CompetitorData[] competitors, DifficultyCalculator difficulty,
-        CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
+        SeededRandom chance, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
         : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
     {
-        (this.eventInfo, this.player) = (eventInfo, player);
-        opponent = competitors[Numbers.Random.Next(competitors.Length)];
+        (this.eventInfo, this.player, this.chance) = (eventInfo, player, chance);
+        opponent = competitors[chance.Next(competitors.Length)];
         opponentSeconds = Simulate([opponent])[0].Score;
         opponentSkidmarks = new GameSkidmarks(Global.QualitySettings.SkidmarkCount);
         knockoutTournament = new KnockoutTournament(competitors, player);
@@ -75,13 +77,13 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
     protected override LevelSpawn[] GetSpawns() => SceneObject.FindAll<DragLevelSpawn>();
 
     /// <summary>Which of the two lanes the player has in the next race.</summary>
-    protected virtual int ChoosePlayerLane() => Numbers.Random.Next(2);
+    protected virtual int ChoosePlayerLane() => chance.Next(2);
 
     protected virtual Drag CreateDragPhase() => new(playerTruck, player, opponentTruck, playerInfo, opponentInfo, playerSpawnIndex, opponentSpawnIndex,
         opponent, eventInfo, difficultyScoringModifier, level, skidmarks, opponentSkidmarks, crowdController, Global, Global.Achievements,
         profile.Statistics, this, this, respawnCount, dragCompletion, opponentSeconds);
 
-    private DragBracketResult[] Simulate(CompetitorData[] field) => EventScoring.GetDragResults(eventInfo, field, difficultyScoringModifier.TimeModifier);
+    private DragBracketResult[] Simulate(CompetitorData[] field) => EventScoring.GetDragResults(eventInfo, field, difficultyScoringModifier.TimeModifier, chance);
 
     private void DrawLanes()
     {

@@ -32,6 +32,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
     protected GameModeEvent(T eventInfo, DifficultyCalculator difficulty, bool skipIntro, int? fieldSeed = null)
     {
         FieldSeed = fieldSeed ?? Numbers.Random.Next();
+        FieldChance = new SeededRandom(FieldSeed);
         this.eventInfo = eventInfo;
         this.difficulty = difficulty;
         this.skipIntro = skipIntro;
@@ -45,6 +46,8 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
     /// he first hears of at the end.
     /// </summary>
     protected int FieldSeed { get; }
+
+    protected SeededRandom FieldChance { get; }
 
     /// <summary>Whether the player's truck keeps the wear of the event.</summary>
     protected virtual bool DamagePersists => true;
@@ -68,7 +71,6 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
                 Memory.GiveBack();
             }
             await LoadEventLevel(levelProgress);
-            Numbers.Random.Seed((uint)FieldSeed);
             await LoadGameModule(moduleProgress);
             if (Entity.First<LevelSpawn>() is { } start) PreLoader.Rehearse(start.FoVStart);
         }
@@ -105,7 +107,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         try
         {
             foreach (var photo in photos)
-                if (photo.Exists() && await screenshots.TryAddScreenshotAsync(photo) is null) break; // one notice will do
+                if (photo.Exists() && await screenshots.TryAddScreenshotAsync(photo, isWanted: false) is null) break; // one notice will do
         }
         finally { Array.ForEach(photos, EngineObject.Destroy); }
     }

@@ -76,8 +76,7 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
     /// <summary>Stops what would follow the player out of the venue.</summary>
     public void Silence()
     {
-        Global.Audio.MuteOneShot(GameAudio.Clips.Crowd);
-        Global.Audio.MuteOneShot(GameAudio.Clips.Applause);
+        CrowdSounds.Silence(Global.Audio);
         if (HasVoiceOver) Global.Audio.MuteOneShot(LevelInfo.VoiceOver);
     }
 

@@ -15,7 +15,7 @@ public class GameModeFreestyle(FreestyleEventInfo eventInfo, DifficultyCalculato
     protected override Task LoadGameModule(IProgressEvent progress)
     {
         CompetitorData[] competitors = [.. new Competitors(difficulty, FieldSeed) { PlayerName = player.Name }.Next(COMPETITOR_COUNT - 1)];
-        return StartModule(new GameModuleFreestyle(eventInfo, level, skipIntro, player, competitors, difficulty, crowdController, this, this), progress);
+        return StartModule(new GameModuleFreestyle(eventInfo, level, skipIntro, player, competitors, difficulty, FieldChance, crowdController, this, this), progress);
     }
 
     protected override void Restart() => GameModeMachine.Load(new GameModeFreestyle(eventInfo, difficulty, true, FieldSeed));

@@ -14,12 +14,13 @@ public class GameModuleFreestyle : GameModuleEvent
     private readonly CompetitorData player;
     private readonly EventScores<FreestyleScore> scores;
 
+    /// <param name="chance">What the rivals' results are drawn from.</param>
     public GameModuleFreestyle(FreestyleEventInfo eventInfo, Level level, bool skipIntro, CompetitorData player, CompetitorData[] competitors,
-        DifficultyCalculator difficulty, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
+        DifficultyCalculator difficulty, SeededRandom chance, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
         : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
     {
         (this.eventInfo, this.player) = (eventInfo, player);
-        scores = EventScoring.GenerateFreestyleScores(competitors, eventInfo, difficulty.ScoreModifier);
+        scores = EventScoring.GenerateFreestyleScores(competitors, eventInfo, difficulty.ScoreModifier, chance);
         scores.Add(new FreestyleScore(player, 0, eventInfo.GetLeaderboardInfo()));
     }
 

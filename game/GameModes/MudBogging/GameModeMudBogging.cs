@@ -15,7 +15,7 @@ public class GameModeMudBogging(MudBoggingEventInfo eventInfo, DifficultyCalcula
     protected override Task LoadGameModule(IProgressEvent progress)
     {
         CompetitorData[] competitors = [.. new Competitors(difficulty, FieldSeed) { PlayerName = player.Name }.Next(COMPETITOR_COUNT - 1)];
-        return StartModule(new GameModuleMudBogging(eventInfo, level, skipIntro, player, competitors, difficulty, crowdController, this, this), progress);
+        return StartModule(new GameModuleMudBogging(eventInfo, level, skipIntro, player, competitors, difficulty, FieldChance, crowdController, this, this), progress);
     }
 
     protected override void Restart() => GameModeMachine.Load(new GameModeMudBogging(eventInfo, difficulty, true, FieldSeed));

@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using System.Threading.Tasks;
+using EngineLayer;
 using FOZ.Phases;
 using JUXFramework;
 
@@ -20,12 +21,13 @@ public class GameModuleMudBogging : GameModuleEvent
     private readonly EventScores<MudBoggingScore> scores;
     private MudBoggingGate[] gates = [];
 
+    /// <param name="chance">What the rivals' results are drawn from.</param>
     public GameModuleMudBogging(MudBoggingEventInfo eventInfo, Level level, bool skipIntro, CompetitorData player, CompetitorData[] competitors,
-        DifficultyCalculator difficulty, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
+        DifficultyCalculator difficulty, SeededRandom chance, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
         : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
     {
         (this.eventInfo, this.player) = (eventInfo, player);
-        scores = EventScoring.GenerateMudBoggingScores(competitors, eventInfo, difficulty.ScoreModifier);
+        scores = EventScoring.GenerateMudBoggingScores(competitors, eventInfo, difficulty.ScoreModifier, chance);
         scores.Add(new MudBoggingScore(player, eventInfo.GetLeaderboardInfo()));
     }
 

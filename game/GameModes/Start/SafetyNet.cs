@@ -36,7 +36,8 @@ public static class SafetyNet
         if (mode is GameModeStartGame)
         {
             // Damaged saves have been dealt with by now. Their folder may be read-only, or a link to a disk that is away.
-            if (failure is IOException or UnauthorizedAccessException) await TellAndLeave(new LanguageKey("folder_unusable", GameDatabase.Folder));
+            if (GameDatabase.IsFullDisk(failure)) await TellAndLeave(GameDatabase.NoRoom);
+            else if (failure is IOException or UnauthorizedAccessException) await TellAndLeave(new LanguageKey("folder_unusable", GameDatabase.Folder));
             else FatalErrorManager.ReportError(failure.Message);
             return;
         }

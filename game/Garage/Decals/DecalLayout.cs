@@ -33,7 +33,7 @@ internal static class DecalLayout
         var tool = holder.Pressable<T>(textKey, out var look, hasStripes: false).PassedBy().PressedBy(padButton, key);
         look.AddContent(tool.Rect.Label("", 34f, TextAlign.Center).Along(TextAlign.Bottom, 50f, inset: 6f, ends: 10f).Says(textKey)).Wraps = false;
         if (icon is { } shape) tool.ToolIcon(shape);
-        tool.Rect.Row("Key").Aligned(TextAlign.Center).Along(TextAlign.Top, 60f, inset: -46f).Prompt(padButton, key.ToString());
+        tool.Rect.Row("Key").Aligned(TextAlign.Center).Along(TextAlign.Top, 60f, inset: -46f).Prompt(padButton, key);
         return tool;
     }
 

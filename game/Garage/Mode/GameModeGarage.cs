@@ -43,6 +43,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
         {
             waysBack.Push(isCareer ? OpenCareerPrompt : OpenWorkshop);
             OpenRepairPhase(SelectedTruck);
+            (phase as GarageRepairs)?.ComeUnasked();
         }
         else if (isBackFromEvent && isCareer) OpenCareerPrompt();
         else if (Global.GeneralSettings.CurrentLanguage == SystemLanguage.Unknown) OpenLanguageSelect(Global.GeneralSettings);

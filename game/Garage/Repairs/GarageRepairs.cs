@@ -9,4 +9,7 @@ public class GarageRepairs : VisualRepairs
     public GarageRepairs(PartData[] parts, Truck truck, VehicleTruck vehicle, bool isTutorial, IPhaseData data, IListener listener, IPhaseOwner owner)
         : base(parts, truck, vehicle, profile.TotalRepairDiscount, profile.Name ?? "", isTutorial, data, listener, owner) =>
         repairMenu.SetGarageUpgrades(profile.GetOwnedTools().Length, Info.ByType<ToolUpgradeInfo>().Count());
+
+    /// <summary>The game has opened it, not the player.</summary>
+    public void ComeUnasked() => repairMenu.BeginAtCancel();
 }

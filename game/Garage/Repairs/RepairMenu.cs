@@ -52,6 +52,9 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
             (100f * repairUtility.Discount).ToString("0.#", CultureInfo.CurrentCulture), ownedupgrades, totalUpgrades);
     }
 
+    /// <summary>For a bill that nobody has asked for: a stray press must not cost anything.</summary>
+    public void BeginAtCancel() => UI.cancelButton.TakesFocus();
+
     public void EnableCancel(bool enabled) => UI.cancelButton.FullyEnabled(enabled);
 
     public void EnableRepairs(bool enabled)

@@ -36,7 +36,7 @@ internal sealed class RepairMenuTemplate() : ScreenTemplate<RepairMenuUI>(Repair
         ui.adPanelContainer = screen.Piece("Advert").At(TextAlign.BottomRight, Theme.Margin, 230f, 680f, 180f);
         ui.repairButton = screen.MainButton("Repair");
         var footer = screen.Footer();
-        ui.cancelButton = footer.Back().TakesFocus(); // the screen opens by itself after an event, and a stray press must not cost anything
+        ui.cancelButton = footer.Back();
         ui.cancelButton.SetNavigationMode(NavigationMode.Automatic);
         footer.SelectHint();
     }

@@ -48,7 +48,7 @@ public static class ShopLayout
         var button = screen.Pressable<ButtonExtended>(name, out var look).At(TextAlign.BottomRight, Theme.Margin, 52f, 560f, 116f);
         var text = look.AddContent(button.Rect.Heading(name, 84f, TextAlign.Center).Fill(left: 180f, right: 40f));
         look.KeepLit();
-        button.Rect.Row("Key").Aligned(TextAlign.Center).Along(TextAlign.Left, 130f, 36f).Prompt(ActionableType.Confirm, "ENTER")
+        button.Rect.Row("Key").Aligned(TextAlign.Center).Along(TextAlign.Left, 130f, 36f).Prompt(ActionableType.Confirm, EngineLayer.Key.Return)
             .GetComponent<DeviceHint>()!.neighbour = text.Rect;
         if (list == null) return button;
         var relay = list.SceneObject.GetOrAddComponent<SubmitRelay>();
@@ -85,6 +85,9 @@ public static class ShopLayout
 
     /// <summary>For the tutorial: the button looks lit whether it has the focus or not.</summary>
     public static void KeepLit(this UiButton button) => button.GetComponent<ButtonLook>()!.KeepLit();
+
+    /// <summary>Whether there is anything to repair: not where the player reads 0 %.</summary>
+    public static bool ShowsWear(float wear) => wear >= 0.005f;
 
     /// <summary>The name of the wrench that stands for so much wear in a text.</summary>
     public static string WrenchFor(float wear) => wear > 0.75f ? "wrench25" : wear > 0.25f ? "wrench50" : "wrench100";

@@ -28,14 +28,14 @@ internal sealed class OptionsMenuTemplate() : ScreenTemplate<OptionsMenuUI>(Opti
         var footer = screen.Footer();
         ui.doneButton = footer.Back("menu_done");
         ui.backButton = footer.HintButton("menu_back", ActionableType.Action3, Key.Backspace);
-        footer.Hint("options_hint_change", ActionableType.DPadRight, "← →");
+        footer.Hint("options_hint_change", ActionableType.DPadRight, [Key.LeftArrow, Key.RightArrow]);
     }
 
     private static ButtonExtended Turner(RectPlacement row, string name, ActionableType padButton, Key key)
     {
         var area = row.Shape(name, Color.Clear).Sized(96f, 92f);
         area.IsTarget = true;
-        area.Rect.Row("Prompt").Aligned(TextAlign.Center).Prompt(padButton, key.ToString());
+        area.Rect.Row("Prompt").Aligned(TextAlign.Center).Prompt(padButton, key);
         var button = area.SceneObject.AddComponent<ButtonExtended>().PassedBy().PressedBy(padButton, key);
         button.Transition = StateTransition.None;
         return button;

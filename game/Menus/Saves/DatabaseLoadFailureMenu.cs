@@ -35,8 +35,10 @@ public class DatabaseLoadFailureMenu : PopupDialogMenu<DatabaseLoadFailureUI>
 
     /// <summary>There is nothing to load. The player may begin anew.</summary>
     /// <param name="folder">Where the saves should lie.</param>
-    public void SetNoSaves(string folder) =>
-        Describe("database_no_saves_title", new LanguageKey("database_no_saves_message", folder), "", goOn: "new_save_profile");
+    /// <param name="unreadableFolder">Where there may be backups, if none have been found elsewhere.</param>
+    public void SetNoSaves(string folder, string? unreadableFolder) => Describe("database_no_saves_title", unreadableFolder is null
+        ? new LanguageKey("database_no_saves_message", folder)
+        : new LanguageKey("database_no_saves_unreadable", folder, unreadableFolder), "", goOn: "new_save_profile");
 
     private void Describe(string title, LanguageKey message, string cause, string? goOn)
     {

@@ -22,11 +22,12 @@ public sealed class ControlFocus : Component
     /// <summary>Seconds after its appearance in which the screen ignores presses, which were meant for what was there before.</summary>
     public float Reluctance { get; set; } = UsualReluctance;
 
-    /// <summary>False while the screen of a control has only just come.</summary>
+    /// <summary>False while a control is <see cref="HeldBack"/> or its screen has only just come.</summary>
     /// <param name="byMouse">Nobody drives with it, so it was not meant for a truck.</param>
     public static bool TakesPresses(SceneObject? control, bool byMouse = false) =>
-        !control.Exists() || control.GetComponentInParents<ControlFocus>(includeInactive: true) is not { } screen
-        || screen.shownFor >= (byMouse ? UsualReluctance : screen.Reluctance);
+        !control.Exists() || control.GetComponent<HeldBack>() is not { IsReady: false }
+        && (control.GetComponentInParents<ControlFocus>(includeInactive: true) is not { } screen
+            || screen.shownFor >= (byMouse ? UsualReluctance : screen.Reluctance));
 
     /// <summary>
     /// Once a frame. Takes the focus from what is hidden or covered, and gives it to the screen that had it last, at the place where

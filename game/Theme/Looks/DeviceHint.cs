@@ -1,5 +1,7 @@
+using System.Linq;
 using EngineLayer;
 using JUXFramework;
+using Key = EngineLayer.Key;
 
 namespace FOZ;
 
@@ -7,9 +9,10 @@ namespace FOZ;
 internal sealed class DeviceHint : Component
 {
     public SceneObject keyCap = null!;
+    public UiText print = null!; // on the key
     public UiImage padIcon = null!;
     public ActionableType button;
-    public bool hasKey;
+    public Key[] keys = [];
 
     /// <summary>What a finger has no use for; nothing where even then the keys must be known.</summary>
     public RectPlacement? forKeysOnly;
@@ -17,23 +20,37 @@ internal sealed class DeviceHint : Component
     /// <summary>A text beside it, which then gets its room as well; it keeps as far from the left edge as from the right one.</summary>
     public RectPlacement? neighbour;
 
-    private (InputDevice Device, bool IsPad)? shown;
+    private (InputDevice Device, bool IsPad, int Layout)? shown;
     private float neighbourLeft;
 
     protected override void OnStarted() => neighbourLeft = neighbour?.OffsetMin.X ?? 0f;
 
     protected override void OnLateFrame()
     {
-        var now = (Devices.Active, IsPad: Devices.IsPadInUse);
+        var now = (Devices.Active, Devices.IsPadInUse, Devices.KeyboardLayout);
         if (shown == now || Devices.Touches.Count > 0) return; // a button must not slide away from under the first finger
         shown = now;
         if (forKeysOnly is not null) Leave(forKeysOnly, Devices.IsFingerInUse);
         if (neighbour is not null) neighbour.OffsetMin = neighbour.OffsetMin with { X = Devices.IsFingerInUse ? -neighbour.OffsetMax.X : neighbourLeft };
-        bool showsPad = now.IsPad && button != ActionableType.None;
-        keyCap.SetActive(!now.IsPad && hasKey);
+        bool showsPad = now.IsPadInUse && button != ActionableType.None;
+        keyCap.SetActive(!now.IsPadInUse && keys.Length > 0);
+        print.Text = string.Join("  ", keys.Select(NameOf));
         padIcon.SceneObject.SetActive(showsPad);
         if (showsPad) padIcon.Sprite = Actionables.GetDeviceIconSet(Devices.Active)!.GetIcon(button);
     }
+
+    private static string NameOf(Key key) => key switch
+    {
+        Key.Return => "ENTER",
+        Key.Escape => "ESC",
+        Key.Delete => "DEL",
+        Key.Shift => "SHIFT",
+        Key.LeftArrow => "←",
+        Key.RightArrow => "→",
+        Key.UpArrow => "↑",
+        Key.DownArrow => "↓",
+        _ => Devices.PrintOn(key).ToUpperInvariant(),
+    };
 
     // Menus show and hide some hints themselves, so they stay active, and only the row closes up.
     private static void Leave(RectPlacement piece, bool isGone)

@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Makes the used copies of a part that the upgrade screens offer. On the main thread: it seeds the shared random source.</summary>
+/// <summary>Makes the used copies of a part that the upgrade screens offer.</summary>
 public static class PartGenerator
 {
     private const float topPercentage = 0.4f, midPercentage = 0.4f, bottomPercentage = 0.2f;
@@ -20,8 +20,7 @@ public static class PartGenerator
     /// <param name="priceVariation">The share by which a price may lie above or below that of the content.</param>
     public static PartData[] GetParts(PartData part, int quantity, float priceVariation, Seed seed)
     {
-        SeededRandom random = Numbers.Random;
-        random.Seed((uint)seed.Value);
+        var random = new SeededRandom(seed.Value);
 
         // Rounded shares may come to one more than is asked for, or to less: then the rest are new.
         float[] wears = bands.SelectMany(band => Enumerable.Range(0, (int)MathF.Round(quantity * band.Share))
@@ -37,12 +36,13 @@ public static class PartGenerator
             if (variant is IChanelColorable colored and not TyreData) colored.SetColors(PartColors.DrawSet(random));
             if (variant.IsPaintable()) variant.Paint = PartColors.DrawPaint(random);
             return variant;
-        }));
+        }), random);
     }
 
-    public static T[] ShuffleArray<T>(T[] array)
+    public static T[] ShuffleArray<T>(T[] array, SeededRandom? random = null)
     {
-        for (int count = array.Length; count > 1; count--) array.Swap(count - 1, Numbers.Random.Next(count));
+        random ??= Numbers.Random;
+        for (int count = array.Length; count > 1; count--) array.Swap(count - 1, random.Next(count));
         return array;
     }
 }

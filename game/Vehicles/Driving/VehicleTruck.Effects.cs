@@ -6,6 +6,8 @@ namespace FOZ;
 // Sounds, mud and the driver, as others see them.
 public sealed partial class VehicleTruck : WheelEffectsController.IListener, TruckEngine.ITruck
 {
+    private const int ChampionStage = 4; // of blocks
+
     private readonly TruckCab cab;
     private TruckEffects? effects;
 
@@ -15,8 +17,17 @@ public sealed partial class VehicleTruck : WheelEffectsController.IListener, Tru
 
     float WheelEffectsController.IListener.MudCoverage => UnderCarriageMud;
     float WheelEffectsController.IListener.Wetness => UnderCarriageWet;
+    float TruckEngine.ITruck.EngineRevs => RPM;
     float TruckEngine.ITruck.EngineThrottle => truckPhysicsController.EngineThrottle;
     float TruckEngine.ITruck.EngineLoad => truckPhysicsController.EngineLoad;
+
+    EngineVoice TruckEngine.ITruck.EngineVoice => Fitted<BlockData>().Info switch
+    {
+        { Cylinders: CylinderType.Four } => EngineVoice.Four,
+        { Cylinders: CylinderType.Six } => EngineVoice.Six,
+        { UpgradeStage: < ChampionStage } => EngineVoice.Eight,
+        _ => EngineVoice.BlownEight,
+    };
 
     /// <summary>He is seen if the player's settings show drivers.</summary>
     public void AssignDriver(DriverInfo? driverInfo) => cab.AssignDriver(driverInfo);

@@ -4,19 +4,22 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>What the ground makes heard of a truck: springs knock on a landing, mud sucks at the tyres, water slaps.</summary>
+/// <summary>What the ground makes heard of a truck: it lands with a thud and a rattle, springs knock, mud sucks at the tyres, water slaps.</summary>
 public sealed class TruckGroundSounds
 {
     private const float LoudestSplash = 12f, QuietestSplash = 1.5f; // metres a second
     private const float QuietestKnock = 0.2f, FullSuckSpin = 6f;
     private const float KnockPause = 0.08f; // seconds
 
+    // Metres a second. A truck that drops a metre comes down with 4, and one from fifteen metres with 17.
+    private const float SoftestLanding = 2f, HardestLanding = 16f, RattlingLanding = 5f;
+
     private readonly IAudio audio;
     private readonly PhysicsBody body;
     private readonly Wheel[] wheels;
     private readonly SoundSource mud;
     private bool wasInWater, isPaused;
-    private float lastKnock;
+    private float lastKnock, fallSpeed;
 
     public TruckGroundSounds(IAudio audio, PhysicsBody body, Wheel[] wheels)
     {
@@ -53,6 +56,25 @@ public sealed class TruckGroundSounds
         if (isInWater && !wasInWater && speed > QuietestSplash)
             audio.PlayOneShotAtLocation("water_splash", body.Placement.Position, MathF.Min(speed / LoudestSplash, 1f));
         wasInWater = isInWater;
+        HearLanding(isInWater);
+    }
+
+    private void HearLanding(bool isInWater)
+    {
+        bool isOnGround = false;
+        foreach (var wheel in wheels) isOnGround |= wheel.onGroundDown;
+        if (!isOnGround)
+        {
+            fallSpeed = -body.Velocity.Y;
+            return;
+        }
+        if (fallSpeed > SoftestLanding && !isInWater)
+        {
+            float force = MathF.Min(fallSpeed / HardestLanding, 1f), rattle = Numbers.InverseLerp(RattlingLanding, HardestLanding, fallSpeed);
+            audio.PlayOneShotAtLocation("landing", body.Placement.Position, MathF.Pow(force, 1.4f));
+            if (rattle > 0f) audio.PlayOneShotAtLocation("landing_rattle", body.Placement.Position, 0.25f + 0.75f * rattle);
+        }
+        fallSpeed = 0f;
     }
 
     private void Knock(Wheel wheel, int layer, float power)

@@ -8,7 +8,7 @@ namespace FOZ;
 /// <summary>The dark place where a tyre meets firm ground. Only the plainest pictures need it: in the others trucks shade the ground below them.</summary>
 public sealed class TyreShade : Component
 {
-    private const int PlainPictures = 250; // level of the shaders
+    internal const int PlainPictures = 250; // level of the shaders
 
     private Wheel wheel = null!;
     private SceneObject shade = null!;

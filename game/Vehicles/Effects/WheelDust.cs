@@ -5,12 +5,15 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>What a wheel does to firm ground: it smokes, and tears out clouds and clods, where it spins or slides; a ring flies where it comes down.</summary>
+/// <summary>
+/// The dust of firm ground: a wheel smokes, and raises clouds, where it spins or slides; where it comes down hard, a wall of it stands up and
+/// hangs in the light.
+/// </summary>
 public sealed class WheelDust : Component
 {
     private const float DustPerSlip = 4f, ClodsPerSlip = 9f; // particles for each metre of slip
-    private const float LeastSlip = 2f, LeastFall = 2f, PuffsPerFall = 2.5f; // metres a second
-    private const int MostPuffs = 18;
+    private const float LeastSlip = 2f, LeastFall = 2f, PuffsPerFall = 2.5f, BillowsPerFall = 1.4f; // metres a second
+    private const int MostPuffs = 18, MostBillows = 12;
 
     // Every puff begins white, and solid but for this.
     private static readonly KeyCurve thinSmoke = KeyCurve.Straight((0f, 0f), (0.1f, 0.2f), (0.4f, 0.13f), (1f, 0f));
@@ -40,11 +43,12 @@ public sealed class WheelDust : Component
 
     protected override void OnLateFrame()
     {
+        bool isPlain = Quality.ShaderLevel == TyreShade.PlainPictures; // elsewhere earth flies from a WheelRoost
         bool throws = wheel.onGroundDown && !wheel.broken && WaterFeeler is not { InWater: true } && wheel.CurrentSurface.hitData.viscosity > 0.5f;
         wheel.isSkidSmoke = throws;
         float slip = throws ? MathF.Max(0f, wheel.slipVelo - LeastSlip) : 0f;
-        dust.Rate = slip * DustPerSlip;
-        clods.Rate = slip * ClodsPerSlip;
+        dust.Rate = (isPlain || !throws ? slip : MathF.Max(slip, WheelRoost.TornBy(wheel))) * DustPerSlip;
+        clods.Rate = isPlain ? slip * ClodsPerSlip : 0f;
         Vector3 foot = wheel.modelPosition - Vector3.UnitY * wheel.wheelRadius * 0.8f;
         dust.Placement.Position = foot;
         clods.Placement.Position = foot - Vectors.Normalise(wheel.hubForward) * (wheel.wheelRadius * 0.5f);
@@ -53,20 +57,20 @@ public sealed class WheelDust : Component
         if (throws && wheel.CurrentSurface.surface is { } surface && surface.Exists())
         {
             Color ground = surface.GetColorAt(foot);
-            dust.Tint = WheelEffectsController.DustOf(ground);
+            dust.Tint = wheel.skidSmoke!.Tint = WheelEffectsController.DustOf(ground);
             clods.Tint = Color.Lerp(ground, Color.White, 0.5f);
         }
 
         if (!wheel.onGroundDown) fall = -wheel.wheelVelo.Y;
         else if (fall > 0f)
         {
-            if (fall > LeastFall && throws) ComeDown(foot);
+            if (fall > LeastFall && throws) ComeDown(foot, isPlain);
             fall = 0f;
         }
     }
 
     // The tyre presses the air out from under itself, and the dust with it.
-    private void ComeDown(Vector3 foot)
+    private void ComeDown(Vector3 foot, bool isPlain)
     {
         int puffs = Math.Min((int)(fall * PuffsPerFall), MostPuffs);
         Vector3 onwards = wheel.wheelVelo with { Y = 0f } * 0.35f;
@@ -80,7 +84,27 @@ public sealed class WheelDust : Component
                 Velocity = onwards + outwards * MathF.Min(fall, 6f) + Vector3.UnitY * Numbers.Random.Next(0.4f, 2f),
             });
         }
-        clods.Emit(puffs);
+        if (isPlain) clods.Emit(puffs);
+        else StandUp(foot, onwards);
+    }
+
+    // After the ring a wall of dust, which goes on with the truck for a moment and then hangs in the light.
+    private void StandUp(Vector3 foot, Vector3 onwards)
+    {
+        var random = Numbers.Random;
+        for (int i = Math.Min((int)((fall - LeastFall) * BillowsPerFall), MostBillows); i > 0; i--)
+        {
+            var (z, x) = MathF.SinCos(random.Next(0f, MathF.Tau));
+            var outwards = new Vector3(x, 0f, z);
+            dust.Emit(new ParticleStart
+            {
+                Position = foot + outwards * wheel.width,
+                Velocity = onwards * random.Next(1f, 2.4f) + outwards * (fall * random.Next(0.3f, 0.9f)) + Vector3.UnitY * random.Next(0.5f, 3f),
+                Size = random.Next(0.25f, 0.45f) * MathF.Min(fall, 9f) + 0.8f,
+                Lifetime = random.Next(2.5f, 4.5f),
+                Color = Color.White.WithAlpha(random.Next(0.16f, 0.3f)), // the truck shows through
+            });
+        }
     }
 
     private ParticleEmitter Make(string template, int maximum)

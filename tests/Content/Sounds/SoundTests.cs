@@ -3,9 +3,11 @@ using System.Linq;
 using EngineLayer;
 using FOZ.Content;
 using FOZ.Content.Sounds;
+using FOZ.Phases;
 using FOZ.Tests;
 using FOZ.UnitTests.Engine;
 using JUXFramework;
+using JUXFramework.Lights;
 using Xunit;
 
 namespace FOZ.UnitTests.Content;
@@ -22,9 +24,9 @@ public sealed class SoundTests : HeadlessTest
             .SelectMany(sound => Enumerable.Range(1, sound.Variations).Select(variation => (sound, variation)))
             .AsParallel().Select(item =>
                 (Name: item.sound.PathOf(item.variation), item.sound.Loudness, item.sound.IsLoop, Wave: item.sound.MakeLevel(item.variation).Samples))
-            .Concat(FiringLoops.Anchors.SelectMany(rpm => new[] { 0f, 0.5f, 1f }.Select(load => (rpm, load))).AsParallel()
-                .Select(item => (Name: $"Engine {item.rpm} {item.load}", Loudness: -15f, IsLoop: true,
-                    Wave: BigBlock.Loop(item.rpm, item.load, 1.5f, 3).Level(-15f).Samples)))
+            .Concat((from voice in Enum.GetValues<EngineVoice>() from rpm in FiringLoops.Anchors from load in new[] { 0f, 1f } select (voice, rpm, load))
+                .AsParallel().Select(item => (Name: $"Engine {item}", FiringEngine.Of(item.voice).Loudness, IsLoop: true,
+                    Wave: FiringEngine.Of(item.voice).MakeLevel(item.rpm, item.load).Samples)))
             .Select(sound => FaultOf(sound.Wave, sound.Loudness, sound.IsLoop) is { } fault ? $"{sound.Name}: {fault}" : "")
             .Where(fault => fault != "").ToArray();
         Assert.Empty(faults);
@@ -41,18 +43,28 @@ public sealed class SoundTests : HeadlessTest
         return null;
     }
 
+    /// <summary>Who goes with the horn must not have a false start, in any kind of run.</summary>
+    [Fact]
+    public void TheHornSoundsWithTheGreenLight()
+    {
+        float[] lead = [new FreestyleLights().PreRaceTime, Drag.DRAG_PRE_RACE_DELAY - Drag.DRAG_HORN_DELAY + new DragLights().PreRaceTime];
+        float[] horn = GameSound.All.Single(sound => sound.Name == GameAudio.Clips.StartHorn).MakeLevel(1).Samples;
+        float first = Array.FindIndex(horn, sample => MathF.Abs(sample) > 0.01f) / (float)Signal.Rate;
+        Assert.All(lead, green => Assert.InRange(first - green, 0f, 0.05f));
+    }
+
     /// <summary>The revs are heard: the pulses come as fast as the cylinders fire, at any speed between the loops too.</summary>
     [Theory]
-    [InlineData(0.25f)]
-    [InlineData(0.4f)]
-    [InlineData(0.62f)]
-    [InlineData(0.9f)]
-    public void TheEngineFiresFourTimesATurn(float rpm)
+    [InlineData(EngineVoice.Four, 0.4f, 2f)]
+    [InlineData(EngineVoice.Six, 0.62f, 3f)]
+    [InlineData(EngineVoice.Eight, 0.25f, 4f)]
+    [InlineData(EngineVoice.BlownEight, 0.9f, 4f)]
+    public void EnginesFireAsOftenAsTheirCylindersDo(EngineVoice voice, float revs, float timesATurn)
     {
         MakeEngine();
         new SceneObject("Ears").AddComponent<SoundListener>();
-        var engine = EngineStand.Make();
-        (engine.Revs, engine.Pedal) = (rpm, 1f);
+        var engine = EngineStand.Make(voice);
+        (engine.Revs, engine.Pedal) = (revs, 1f);
         EngineLoop.Advance(2f);
         long before = GC.GetAllocatedBytesForCurrentThread();
         EngineLoop.Advance(0.2f);
@@ -61,7 +73,7 @@ public sealed class SoundTests : HeadlessTest
         EngineLoop.Advance(0.5f);
         SoundMixer.Recording = null;
 
-        float firing = rpm * FiringLoops.TopRpm / 60f * 4f;
+        float firing = engine.EngineRevs / 60f * timesATurn;
         float[] wave = [.. heard.Where((_, i) => i % 2 == 0)];
         Assert.True(LevelAt(wave, firing) > 4f * LevelAt(wave, firing * 1.06f), "The firing isn't heard.");
     }
@@ -90,7 +102,7 @@ public sealed class SoundTests : HeadlessTest
         {
             EngineLoop.Advance(seconds);
             return string.Join(' ', engine.GetComponents<SoundSource>()
-                .Where(source => source is { IsPlaying: true, Mute: false } && !char.IsDigit(source.Clip!.Name[0]))
+                .Where(source => source is { IsPlaying: true, Mute: false } && !source.Clip!.Name.Contains(' ')) // the firing has its revs in its names
                     .Select(source => source.Clip!.Name));
         }
     }

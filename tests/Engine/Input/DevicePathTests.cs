@@ -75,6 +75,23 @@ public sealed class DevicePathTests : HeadlessTest
         Assert.Equal((40, 40, 10, 40), (counter.StepPresses, counter.FramePresses, counter.RawPresses, counter.Releases));
     }
 
+    [Theory]
+    [InlineData("key press Space")]
+    [InlineData("pad press south")]
+    [InlineData("mouse click left", false)]
+    public void ThePointerIsGoneUntilTheMouseMoves(string use, bool isHidden = true)
+    {
+        DeviceScript.Send("pad plug");
+        DeviceScript.Send("mouse move 100 100");
+        EngineLoop.Frame(0.02);
+        DeviceScript.Send(use);
+        EngineLoop.Frame(0.02);
+        Assert.Equal(isHidden, Devices.IsPointerHidden);
+        DeviceScript.Send("mouse move 101 100");
+        EngineLoop.Frame(0.02);
+        Assert.False(Devices.IsPointerHidden);
+    }
+
     [Fact]
     public void TwoQuickPressesInOneLongFrameAreTwo()
     {

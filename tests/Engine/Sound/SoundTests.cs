@@ -255,6 +255,44 @@ public sealed class SoundTests : HeadlessTest
         Assert.Equal(["One", "Two", "Three", "One"], songs);
     }
 
+    /// <summary>Each round has every song once, none comes twice running, and the rounds differ.</summary>
+    [Fact]
+    public void AShuffledPlaylistPlaysAllOfItsSongsInNewOrders()
+    {
+        var songs = "ABCDE".Select(name => new Song(name.ToString(), Tone(200f, 0.05f)));
+        var player = new PlaylistPlayer(new Playlist("Evening", songs) { IsShuffled = true });
+        var played = new List<string>();
+        player.SongChanged += song => played.Add(song.Name);
+        player.ChangePlaylist("Evening");
+        while (played.Count < 40) EngineLoop.Frame(1.0 / 60);
+
+        string[] rounds = [.. played.Take(40).Chunk(5).Select(round => string.Concat(round))];
+        Assert.All(rounds, round => Assert.Equal("ABCDE", string.Concat(round.Order())));
+        Assert.All(played.Zip(played.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.True(rounds.Distinct().Count() > 2, string.Join(' ', rounds));
+    }
+
+    [Fact]
+    public void MusicStepsBackAndAMinimisedGameIsSilent()
+    {
+        var player = new PlaylistPlayer(new Playlist("Run", [new Song("One", Tone(200f, 30f))])) { Volume = 0.5f };
+        player.ChangePlaylist("Run");
+        Assert.Equal(0.5f * FullTone, LevelSoon(), 0.005f);
+        player.Presence = 0.4f;
+        Assert.Equal(0.2f * FullTone, LevelSoon(), 0.005f);
+        DeviceScript.Send("window minimise");
+        Assert.Equal(0f, LevelSoon());
+        DeviceScript.Send("window restore");
+        player.Presence = 1f;
+        Assert.Equal(0.5f * FullTone, LevelSoon(), 0.005f);
+
+        static float LevelSoon()
+        {
+            EngineLoop.Advance(1f);
+            return Level(Listen(0.2f).Left);
+        }
+    }
+
     [Fact]
     public void APackedSongSoundsLikeTheOriginalAndLoopsWithoutAGap()
     {

@@ -80,7 +80,8 @@ public sealed class FileSystemStorageTests : IDisposable
     {
         var storage = new FileSystemStorage(folder, "");
         Assert.Throws<ArgumentException>(() => storage.Restore(new() { [new StorageKey(elements)] = [1] }));
-        Assert.Empty(Directory.GetFiles(folder, "*", SearchOption.AllDirectories));
+        Assert.Empty(storage.GetKeys());
+        Assert.Equal([folder], Directory.GetDirectories(parent).Where(place => !place.EndsWith(".work", StringComparison.Ordinal)));
     }
 
     public static TheoryData<Fault> Faults => [.. Enum.GetValues<Fault>()];
@@ -161,7 +162,7 @@ public sealed class FileSystemStorageTests : IDisposable
             Database.AttemptRollbackRepair(reopened);
             var found = Contents(reopened);
             Assert.Equal(files.IsDead && found.SequenceEqual(after) ? after : expected, found);
-            Assert.Equal(["lock"], Directory.GetFiles(folder + ".work").Select(IOPath.GetFileName));
+            Assert.Single(Directory.GetFiles(IOPath.Combine(folder, ".work"))); // the storage's own mark, and nothing half done
 
             new Database(reopened, new DiraDazeziroRizazazivu(DataFormat.JSON)).Upsert<IPartRow>(new PartRow());
             Assert.Equal(1, new Database(reopened, new DiraDazeziroRizazazivu(DataFormat.JSON)).Count<IPartRow>());

@@ -65,7 +65,8 @@ public sealed class RemoteStorageLocalTests : HeadlessTest
     public void AFolderThatTakesNothingIsNamed()
     {
         var storage = new RemoteStorageLocal(Folder);
-        File.WriteAllText(Folder + ".work", "");
+        Directory.Delete(Path.Combine(Folder, ".work"), recursive: true);
+        File.WriteAllText(Path.Combine(Folder, ".work"), "");
         var reason = Assert.IsType<LanguageKey>(RunUntilDone(storage.SaveAsync("one", "", [1], time, null)).fullErrorMessageKey.args[0]);
         Assert.Equal("folder_unusable", reason.key);
     }

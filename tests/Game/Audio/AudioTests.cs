@@ -135,6 +135,22 @@ public sealed class AudioTests : HeadlessTest
         Assert.NotEqual((Guid)records[0]["analyticid"]!, (Guid)last["analyticid"]!);
     }
 
+    /// <summary>Pipes bang after long pulls, but not after each, and never for taps on the pedal.</summary>
+    [Theory]
+    [InlineData(0.5f, 0, 0)]
+    [InlineData(3f, 3, 12)]
+    public void PipesBangNowAndThen(float pull, int fewest, int most)
+    {
+        var pipes = new ExhaustBangs();
+        int bangs = 0;
+        for (int frame = 0; frame < 60 * 60; frame++)
+        {
+            EngineLoop.Frame(1.0 / 60);
+            if (pipes.Follow(0.9f, frame / 60f % (pull + 0.3f) < pull ? 1f : 0f)) bangs++;
+        }
+        Assert.InRange(bangs, fewest, most);
+    }
+
     [Fact]
     public void AnAwaitedSoundEndsWithIt()
     {

@@ -66,6 +66,23 @@ public sealed class GameRecordTests
     }
 
     [Fact]
+    public void NobodyEarnsMoreAMinuteByGivingUpThanByWinning()
+    {
+        const float aroundARun = 25f, toGiveUp = 12f; // seconds, with lights and results
+        int[] lastPlaces = [11, 7, 3, 1]; // of each round, from 0
+        Info.Setup(GameRecords.Write(GameRecords.All()));
+        foreach (DragEventBaseInfo race in (DragEventBaseInfo[])[.. Info.ByType<DragEventInfo>(), .. Info.ByType<QuarterMileEventInfo>()])
+            foreach (float run in (float[])[race.MinTargetTime, race.MaxTargetTime])
+                for (int round = 0; round < lastPlaces.Length; round++)
+                {
+                    float won = PrizeFor(0) / (lastPlaces.Length * (run + aroundARun)), givenUp = PrizeFor(lastPlaces[round]) / (round * (run + aroundARun) + toGiveUp);
+                    Assert.True(givenUp <= won, $"{race.Key}: who gives up round {round} earns {givenUp:0.0} a second, who wins {won:0.0}.");
+
+                    float PrizeFor(int place) => race.GetReward(place).Value;
+                }
+    }
+
+    [Fact]
     public void EveryTruckStandsOnItsDefaultParts()
     {
         Info.Setup(GameRecords.Write(GameRecords.All()));

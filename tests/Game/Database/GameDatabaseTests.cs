@@ -103,11 +103,11 @@ public sealed class GameDatabaseTests : GameTest
     {
         var truck = GiveTruck();
         Player.Add(77);
-        string stored = File.ReadAllText(Rows("Profile")[0]), work = SaveFolder + ".work";
+        string stored = File.ReadAllText(Rows("Profile")[0]), work = IOPath.Combine(SaveFolder, ".work");
         using (truck.WithTemporaryPart(typeof(FrontBumperData), null)) Assert.Throws<InvalidOperationException>(() => Saves.SaveTruck(truck));
 
         // With a file in the place of the folder in which it prepares its writes, the storage fails as on a full disk.
-        Directory.Move(work, work + "-away");
+        Directory.Delete(work, recursive: true);
         File.WriteAllText(work, "");
         Assert.ThrowsAny<IOException>(() => Saves.SaveTruck(truck));
         Assert.True(ShownScreens.ShowsText("could not be saved"));

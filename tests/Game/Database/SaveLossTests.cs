@@ -112,7 +112,7 @@ public sealed class SaveLossTests : GameTest
                 if (left is null) File.Delete(file);
                 else File.WriteAllBytes(file, left);
                 var listed = RunUntilDone(Backups.FetchSaveFilesAsync()).files.Find(backup => backup.Name == "save_1");
-                Assert.Equal(left is null && file.EndsWith(".sav", StringComparison.Ordinal), listed is null);
+                Assert.Equal(left is null or [] && file.EndsWith(".sav", StringComparison.Ordinal), listed is null);
                 bool isRestored = listed is not null
                     && RunUntilDone(Backups.LoadFileAsync(listed, RemoteStorage.LoadFileMode.StorageOnly, null)).status == ERemoteTaskStatus.Success;
                 Assert.Equal(Rows(isRestored ? whole : present), Rows(Today.Backup()));
@@ -174,7 +174,7 @@ public sealed class SaveLossTests : GameTest
     [Theory]
     [InlineData("screenshots")]
     [InlineData(".remote")]
-    [InlineData(".remote.work")]
+    [InlineData(".remote/.work")]
     [InlineData("saves")]
     [InlineData("set-aside")]
     [InlineData("reports")]

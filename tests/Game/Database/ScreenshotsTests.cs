@@ -48,6 +48,21 @@ public sealed class ScreenshotsTests : GameTest
         Assert.Equal(40, Directory.GetFiles(Screenshots.FolderPath).Length);
     }
 
+    [Fact]
+    public void PhotosThatNobodyAskedForMakeRoomForThosePlayersWanted()
+    {
+        var picture = new RenderTexture(16, 9);
+        var own = Gallery.AddScreenshot(picture);
+        for (int taken = 0; taken < 20; taken++) Gallery.AddScreenshot(picture, isWanted: false);
+        Assert.Equal(own, Gallery.First());
+
+        Restart();
+        for (int taken = 0; taken < 20; taken++) Gallery.AddScreenshot(picture);
+        Assert.DoesNotContain(own, Gallery);
+        Gallery.AddScreenshot(picture, isWanted: false);
+        Assert.Equal(20, Gallery.Count(photo => photo.Name.EndsWith("_wanted", System.StringComparison.Ordinal)));
+    }
+
     // A folder in the place of the file fails as a full disk does, also for whoever may do everything.
     [Fact]
     public void APhotoThatCannotBeWrittenTakesNoOldOneWithIt()

@@ -30,6 +30,19 @@ public sealed class KnockoutTournamentTests
         Assert.Equal([0L, 1, 3, 5, 2, 4, 6, 7, 8, 9, 10, 11], tournament.TallyEndOfRoundScores().Select(result => result.Competitor.Id));
     }
 
+    [Theory]
+    [InlineData(0, 8)]
+    [InlineData(1, 4)]
+    [InlineData(2, 2)]
+    public void WhoGivesUpARoundStandsBehindAllWhoDroveIt(int round, int place)
+    {
+        Qualify(0.5f);
+        while (!tournament.Finished)
+            tournament.CompleteRound(tournament.GetCurrentCompetitors().Select(competitor => competitor != player ? Timed(competitor, 20f)
+                : tournament.Round == round ? new(player, new DragSplits(3), null!) : Timed(player, 10f)));
+        Assert.Equal(place, Array.FindIndex(tournament.TallyEndOfRoundScores(), result => result.Competitor == player) + 1);
+    }
+
     [Fact]
     public void AWreckDoesNotWinAgainstAWreck()
     {

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
@@ -105,6 +106,32 @@ public sealed class SceneryTests : HeadlessTest
         truck.Position = new Vector3(8f, 5f, 8f);
         EngineLoop.Advance(0.3f);
         Assert.Equal("010", Moods());
+    }
+
+    /// <summary>Much of an arena lies in zones without spectators, but a truck there is seen as well.</summary>
+    [Fact]
+    public void EveryTrickIsAnsweredAndThoseThatCountMostTheLoudest()
+    {
+        foreach (float x in (float[])[-50f, 50f]) At(x, 50f).AddComponent<StateAnimator>().SceneObject.AddComponent<CrowdControl>();
+        var audio = new Ears();
+        var crowd = new CrowdController(audio);
+        crowd.SetTarget(At(-10f, -50f).Placement);
+        Assert.Empty(crowd.GetCrowd(new Vector3(-10f, 0f, -50f)));
+
+        crowd.ObserveTrick(multiplier: 1);
+        crowd.ObserveTrick(multiplier: 4);
+        crowd.ObserveBanked(8000);
+        Assert.All(audio.Heard, applause => Assert.Equal((GameAudio.Clips.Applause, new Vector3(-50f, 0f, 50f)), (applause.Name, applause.Place)));
+        Assert.Equal(3, audio.Heard.Count);
+        Assert.Equal(audio.Heard.Select(applause => applause.Volume).Order(), audio.Heard.Select(applause => applause.Volume));
+    }
+
+    private sealed class Ears : NoAudio, IAudio
+    {
+        public List<(string Name, Vector3 Place, float Volume)> Heard { get; } = [];
+
+        void IAudio.PlayOneShotAtLocation(string name, Vector3 location) => Heard.Add((name, location, 1f));
+        void IAudio.PlayOneShotAtLocation(string name, Vector3 location, float volume) => Heard.Add((name, location, volume));
     }
 
     [Fact]

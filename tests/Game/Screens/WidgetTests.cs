@@ -8,6 +8,7 @@ using EngineLayer;
 using FOZ.SelfTest;
 using JUXFramework;
 using Xunit;
+using Key = EngineLayer.Key;
 
 namespace FOZ.UnitTests.Screens;
 
@@ -113,7 +114,7 @@ public sealed class WidgetTests : GameTest
         var footer = screen.Footer();
         footer.SelectHint();
         footer.Back();
-        footer.Hint("controls_handbrake", ActionableType.RightBumper, "SHIFT", isOnlyWay: true);
+        footer.Hint("controls_handbrake", ActionableType.RightBumper, [Key.Shift], isOnlyWay: true);
         string[] caps = ["ENTER", "ESC", "SHIFT"];
         Send("touch down 2 5 5"); // hides them
         Send("touch up 2 5 5");
@@ -121,6 +122,22 @@ public sealed class WidgetTests : GameTest
         Assert.Equal(keys, string.Join(' ', screen.GetComponentsInChildren<UiText>().Where(IsSeen).Select(text => text.Text).Intersect(caps)));
 
         static bool IsSeen(UiText text) => text.Placement.Traverse(place => place.Parent).All(place => place.GetComponent<UiGroup>() is not { Alpha: 0f });
+    }
+
+    [Fact]
+    public void HintsNameAKeyAsItIsPrintedAlsoAfterTheKeyboardHasChanged()
+    {
+        var button = screen.Footer().HintButton("controls_steer", ActionableType.None, Key.Q);
+        Pass(0.1f);
+        Assert.Contains("Q", Prints());
+        Send("key print Q A");
+        Assert.Contains("A", Prints());
+        int presses = 0;
+        button.Clicked += () => presses++;
+        Send("key press Q");
+        Assert.Equal(1, presses);
+
+        string[] Prints() => [.. button.GetComponentsInChildren<UiText>().Select(text => text.Text)];
     }
 
     [Theory]

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using EngineLayer;
 using FOZ.UnitTests.Records;
 using JUXFramework;
 using Xunit;
@@ -173,6 +174,18 @@ public sealed class TruckGeneratorTests : GameContentTest
         Assert.Equal(offers.Select(Tell), again.Select(Tell));
         Assert.Equal(2 * quantity, offers.Concat(again).Select(part => part.PartID).Distinct().Count());
         Assert.Equal(Tell(DataInfo.ById<WheelFrontData>(3)), Tell(wheel));
+    }
+
+    [Fact]
+    public void ALookAtUsedPartsDecidesNothingElse()
+    {
+        Assert.NotEqual(ChanceAfterALook(), ChanceAfterALook());
+
+        static int ChanceAfterALook()
+        {
+            PartGenerator.GetParts(DataInfo.ById<WheelFrontData>(3), 4, 0.2f, new Seed(9));
+            return Numbers.Random.Next();
+        }
     }
 
     [Fact]

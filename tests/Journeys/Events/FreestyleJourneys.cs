@@ -136,11 +136,13 @@ public sealed class FreestyleJourneys : EventJourney
     }
 
     [Fact]
-    public void APadThatIsLostPausesTheRun()
+    public void ThePadsStartButtonPausesAndResumesAndItsLossPauses()
     {
         StartInHub();
         Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
         Play("wait phase RaceStart", "wait phase Freestyle", "use pad", "wait 4", "left", "wait 0.5");
+        for (int i = 0; i < 2; i++) Play("pad press start", "wait screen PauseMenu", "wait 0.5", "pad press start", "wait gone PauseMenu", "wait 0.5");
+        Assert.Equal(1f, Clock.TimeScale);
         DeviceScript.Send("pad unplug");
         Play("wait screen PauseMenu");
         Assert.Equal(0f, Clock.TimeScale);

@@ -64,6 +64,31 @@ public sealed class WorkshopJourneys : GarageJourney
     }
 
     [Fact]
+    public void AShopAndItsBillNameOneWearWithDentsAndAPartThatShowsNoneIsNotRepaired()
+    {
+        StartInWorkshop("keys");
+        var (front, rear, hood) = (Truck.FrontTyres!, Truck.RearTyres!, Truck.Hood!);
+        (front.Wear, rear.Wear, hood.Wear) = (0f, 0.4f, 0.03f);
+        Truck.Damage![hood.PartID] = new MudDamageReplayData { PartID = hood.PartID, DamageAverage = 0.51f };
+        Compare("Panels, Bonnet", "51");
+        Compare("Parts, Tyres, All tyres", "20");
+
+        rear.Wear = 0.004f;
+        Play("choose Parts", "choose Tyres", "choose All tyres", "wait phase UpgradePartMenu", "wait 1");
+        Assert.False(Screen<UpgradesUI>().repairButton.IsReachable);
+
+        void Compare(string way, string wear)
+        {
+            Play([.. way.Split(", ").Select(static step => "choose " + step), "wait phase UpgradePartMenu", "wait 1"]);
+            string card = Screen<UpgradesUI>().wear.Text;
+            Assert.Contains(wear, card);
+            Play("choose repairButton", "wait phase GarageRepairs", "wait 1");
+            Assert.Equal(card, Screen<RepairMenuUI>().repairPrecentage.Text);
+            while (Phase.GetActivePhase() is not Phases.UpgradesCategorySelection) Play("back", "wait 1");
+        }
+    }
+
+    [Fact]
     public void ATurbochargerAndARideHeightAreThereAfterARestart()
     {
         StartInWorkshop("pad");
@@ -139,7 +164,7 @@ public sealed class WorkshopJourneys : GarageJourney
         RestartInGarage();
         Assert.Equal((left, 1), ((int)Player.Cash, Player.Garage.Info.Level));
 
-        foreach (PartData part in Truck.EquippedParts()) part.Wear = MathF.Min(part.Wear, 0.001f);
+        foreach (PartData part in Truck.EquippedParts()) part.Wear = MathF.Min(part.Wear, 0.006f);
         Play("choose UpgradesButton", "choose Repairs", "wait text " + saving); // also of a bill so small that it saves nothing
     }
 

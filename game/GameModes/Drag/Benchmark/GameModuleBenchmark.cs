@@ -1,3 +1,4 @@
+using EngineLayer;
 using FOZ.Phases;
 using JUXFramework;
 
@@ -5,9 +6,9 @@ namespace FOZ;
 
 /// <summary>One race in fixed lanes, and what it has measured.</summary>
 public class GameModuleBenchmark(QualitySettings newSettings, QualitySettings prevSettings, DragEventInfo info, Level venue, bool skipIntro,
-    CompetitorData first, CompetitorData[] competitors, DifficultyCalculator difficulty, CrowdController crowd, ICashDisplay cashListener,
+    CompetitorData first, CompetitorData[] competitors, DifficultyCalculator difficulty, SeededRandom chance, CrowdController crowd, ICashDisplay cashListener,
     IPhaseOwner owner)
-    : GameModuleDrag(info, venue, skipIntro, first, competitors, difficulty, crowd, cashListener, owner)
+    : GameModuleDrag(info, venue, skipIntro, first, competitors, difficulty, chance, crowd, cashListener, owner)
 {
     private readonly QualitySettings currentSettings = newSettings.Clone();
     private CameraDirector? camera;

@@ -109,8 +109,13 @@ public partial class Drag : Event
 
     protected override bool HasCourse => true;
 
+    protected override LanguageKey EndRunQuestion => "event_give_up_race_confirmation";
+    protected override LanguageKey LeaveQuestion => HasQualified ? "event_leave_tournament_confirmation" : base.LeaveQuestion;
+
     // A retry is one of the whole tournament.
-    protected override LanguageKey? RetryQuestion => dragCompletion?.QuickestRun is null ? null : "event_retry_tournament_confirmation";
+    protected override LanguageKey? RetryQuestion => HasQualified ? "event_retry_tournament_confirmation" : null;
+
+    private bool HasQualified => dragCompletion?.QuickestRun is not null;
 
     protected override void OnRespawn()
     {

@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using JUXFramework.Lights;
 
@@ -10,9 +11,11 @@ public abstract class RacingLightsHUD : GameMenu<DragLightsUI>
     public const string AssetPath = "UI/DragLights";
 
     private readonly List<DragLightComponent> lights = [];
+    private readonly RaceLights sequence;
 
     protected RacingLightsHUD(RaceLights sequence) : base(AssetPath)
     {
+        this.sequence = sequence;
         sequence.OnLightChanged += LightsChanged;
         foreach (var light in sequence)
         {
@@ -33,6 +36,9 @@ public abstract class RacingLightsHUD : GameMenu<DragLightsUI>
 
     public void LightsChanged(int index, bool on)
     {
-        if (!IsDestroyed) lights[index].On(on);
+        if (IsDestroyed) return;
+        lights[index].On(on);
+        // Green has the horn, and nobody drives by what comes after it.
+        if (on && sequence.ElementAt(index) is AmberLights) ThemeSounds.Play(GameAudio.Clips.StartLamp);
     }
 }

@@ -13,7 +13,8 @@ internal sealed class PauseMenuTemplate() : ScreenTemplate<PauseMenuUI>(PauseMen
         ui.title = screen.Header().Title;
 
         var menu = screen.Column("Menu").At(TextAlign.TopLeft, Theme.Margin, 310f, 760f, 900f);
-        ui.resumeRun = menu.Button("Resume").With(Icon.Play).TakesFocus();
+        ui.resumeRun = menu.Button("Resume").With(Icon.Play).TakesFocus()
+            .PressedBy(ActionableType.Options, EngineLayer.Key.None); // the button that pauses; Escape is the way back anyway
         ui.retryRun = menu.Button("Retry").With(Icon.Restart);
         ui.endRun = menu.Button("End").With(Icon.Flag);
         ui.options = menu.Button("Options").With(Icon.Gear);
@@ -25,10 +26,10 @@ internal sealed class PauseMenuTemplate() : ScreenTemplate<PauseMenuUI>(PauseMen
         controls.Heading("", 64f).Says("controls_title").Sized(0f, 80f);
         DrivingHints.Driving(controls);
         DrivingHints.Respawn(controls);
-        controls.Hint("controls_camera", ActionableType.Action4, "C", isOnlyWay: true);
+        controls.Hint("controls_camera", ActionableType.Action4, [EngineLayer.Key.C], isOnlyWay: true);
 
         var footer = screen.Footer();
-        footer.Hint("pause_resume_run", ActionableType.Cancel, "ESC");
+        footer.Hint("pause_resume_run", ActionableType.Cancel, [EngineLayer.Key.Escape]);
         footer.SelectHint();
     }
 }

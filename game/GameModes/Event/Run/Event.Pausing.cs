@@ -29,6 +29,7 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
     {
         if (paused) controllerStateOnPause = controller.IsEnabled;
         playerTruck.MuteAudio(paused);
+        audio.IsMusicHeldBack = !paused;
         controller.ForceEnabled(!paused && controllerStateOnPause);
         if (paused) eventAudio.Pause();
         else eventAudio.Unpause();
@@ -38,9 +39,8 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
         isPausing = false;
     }
 
-    void Pause.IListener.OnEndRun() => (endEventConfirmation ??= new YesNoConfirmDialog("event_end_run_confirmation", this)).Show();
-    void Pause.IListener.OnMainMenu() => (exitToMainMenuConfirmation ??= new YesNoConfirmDialog("event_main_menu_confirmation", this)).Show();
-
+    void Pause.IListener.OnEndRun() => (endEventConfirmation ??= new YesNoConfirmDialog(EndRunQuestion, this)).Show();
+    void Pause.IListener.OnMainMenu() => (exitToMainMenuConfirmation ??= new YesNoConfirmDialog(LeaveQuestion, this)).Show();
 
     void Pause.IListener.OnRetry()
     {
@@ -68,6 +68,10 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
     void DeviceManager.IListener.OnActiveDeviceLost(InputDevice device) => hasLostDevice = true;
     void DeviceManager.IListener.OnLostDeviceFound(InputDevice device) => hasLostDevice = false;
     void DeviceManager.IListener.OnActiveDeviceChanged(InputDevice device) => hasLostDevice = false;
+
+    // What the player is asked before he ends the run early or goes back to the garage. Each says what he loses.
+    protected virtual LanguageKey EndRunQuestion => "event_end_run_confirmation";
+    protected virtual LanguageKey LeaveQuestion => "event_main_menu_confirmation";
 
     /// <summary>What the player is asked before he tries again; null where he loses no more than this run.</summary>
     protected virtual LanguageKey? RetryQuestion => null;

@@ -51,6 +51,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         levelManager = new LevelController(audio);
         module?.StartPlay();
         eventAudio = EventAudio.Create(audio);
+        audio.IsMusicHeldBack = true;
         pause = new Pause(settings, this, this);
         devices = new DeviceManager(this);
     }
@@ -89,6 +90,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         truckPhotographer?.Destroy();
         FreePhotosNotHandedOver();
         if (eventAudio.Exists()) eventAudio.Destroy();
+        audio.IsMusicHeldBack = false;
         database.SaveStatistics(); // what was driven counts, however the run has ended
     }
 

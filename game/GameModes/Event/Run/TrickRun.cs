@@ -68,7 +68,7 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
 
     public virtual void Started(int score, Trick trick, int multiplier)
     {
-        crowdController.ObserveTrick();
+        crowdController.ObserveTrick(multiplier);
         hud.SetTrick(score + trick.PendingScore, trick.Name!, trick.GetDisplayStatus(), multiplier, false);
         hud.RingTrick(multiplier);
     }
@@ -78,7 +78,11 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
 
     public virtual void Succeeded(int total)
     {
-        if (total > banked) hud.ShowBanked(total - banked);
+        if (total > banked)
+        {
+            hud.ShowBanked(total - banked);
+            crowdController.ObserveBanked(total - banked);
+        }
         banked = total;
         crowdController.TrickFinished();
     }
@@ -87,6 +91,7 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
     {
         hud.RegisterTrickFailed(FailFadeTime);
         crowdController.TrickFinished();
+        crowdController.ObserveFailure();
     }
 
     /// <summary>The last line of a constructor: from here on the camera flies in, and the run begins by itself.</summary>

@@ -11,6 +11,7 @@ public class MudBoggingBreakdownMenu : GameMenu<MudBoggingBreakdownUI>
     public const float DELAY_TIME = 0.75f, TICK_TIME = 2f; // seconds
 
     private const string RevealSound = "crash", TickSound = "CashTicker";
+    private const float RevealVolume = 0.2f; // as soft as the count that follows
 
     private readonly IAudio audio;
 
@@ -62,7 +63,7 @@ public class MudBoggingBreakdownMenu : GameMenu<MudBoggingBreakdownUI>
     {
         foreach (var value in Values)
         {
-            audio.PlayOneShot(RevealSound);
+            SoundGroups.Play(RevealSound, RevealVolume);
             ShowRow(value, true);
             if (value != UI.totalScore) yield return Wait.Seconds(DELAY_TIME);
         }

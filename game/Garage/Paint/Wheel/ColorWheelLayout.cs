@@ -31,7 +31,7 @@ public static class ColorWheelLayout
         var footer = screen.Footer();
         ui.BackButton = footer.Back();
         ui.CancelButton = footer.Back("menu_cancel");
-        ui.PaintTypeHint = footer.Hint(typeKey, ActionableType.Action3, "T");
+        ui.PaintTypeHint = footer.Hint(typeKey, ActionableType.Action3, [EngineLayer.Key.T]);
 
         ui.BuyButton = screen.Deed("Buy").TakesFocus();
         ui.Price = screen.PriceTag();

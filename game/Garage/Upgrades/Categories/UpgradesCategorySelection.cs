@@ -16,7 +16,7 @@ public class UpgradesCategorySelection(Truck? truck, IPhaseData data, IPhaseOwne
         Enable(UpgradeCategoryType.Parts, truck is not null);
         Enable(UpgradeCategoryType.Decals, truck is { Info.Customizable: true });
         Enable(UpgradeCategoryType.Paint, truck is not null && truck.GetEquippedColorables().Any());
-        Enable(UpgradeCategoryType.Repairs, truck?.GetOverallWear() > 0f);
+        Enable(UpgradeCategoryType.Repairs, truck?.EquippedParts().Any(part => ShopLayout.ShowsWear(truck.GetPartOverallWear(part))) == true);
         Enable(UpgradeCategoryType.Setup, truck?.EquippedAdjustableCount() > 0);
         Enable(UpgradeCategoryType.SellTruck, truck is not null);
 

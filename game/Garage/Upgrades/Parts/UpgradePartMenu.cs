@@ -70,8 +70,6 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
         ? new PartStat.Power(truck.GetMaxPower(useWear: true))
         : null;
 
-    private Type[] WornTypes => [.. ModifyTypes.Where(type => truck.Equipped(type).GetWearOrDefault() > 0f)];
-
     public virtual void PreviewItem(PartData? part, int index, int oldIndex)
     {
         actions.OnPreviewPart([.. ModifyTypes.Select(type => KeyValuePair.Create(type, part))]);
@@ -116,7 +114,7 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
         }
     }
 
-    void Upgrades.IListener.Repair(PartData? part, int index) => End(new Repair(PartCategory, Focusable, WornTypes));
+    void Upgrades.IListener.Repair(PartData? part, int index) => End(new Repair(PartCategory, Focusable, ModifyTypes));
 
     /// <summary>Whether it is the same part of the catalogue as another, made for this mount.</summary>
     private static bool IsTwin(PartData candidate, PartData part, Type mount) => candidate.GetType() == mount && candidate.Info.Id == part.Info.Id;
@@ -152,10 +150,12 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
         }
 
         PartStat stat = StatOf(part);
+        // As on the bill for a repair.
+        float wear = ModifyTypes.Skip(1).Select(type => OwnedTwin(part, type)).OfType<PartData>().Append(part).Average(truck.GetPartOverallWear);
         bool fits = truck.GetCompatibilityRestrictionForPart(part) is null;
         if (ModifyTypes.All(type => truck.Equipped(type)?.Info.Id == part.Info.Id))
         {
-            upgradeMenu.SetCurrentEquipped(stat, part.IsPaintable(), repairable: WornTypes.Length > 0, updateButtons);
+            upgradeMenu.SetCurrentEquipped(stat, part.IsPaintable(), repairable: ShopLayout.ShowsWear(wear), updateButtons);
         }
         else if (truck.OwnsPart(part))
         {
@@ -164,7 +164,6 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
         }
         else upgradeMenu.SetCurrentPurchaseable(fits && !offers.IsLocked(part), updateButtons);
 
-        float wear = ModifyTypes.Skip(1).Select(type => OwnedTwin(part, type)).OfType<PartData>().Append(part).Average(static each => each.GetWearOrDefault());
         upgradeMenu.UpdateInfo(part, stat, wear, PartCategory.Key);
     }
 

@@ -30,8 +30,8 @@ internal sealed class AdjustableMenuTemplate() : ScreenTemplate<AdjustableMenuUI
         ui.Scroll.SetNavigationMode(NavigationMode.Explicit);
         var relay = ui.Scroll.SceneObject.AddComponent<UpDownRelay>();
         (relay.up, relay.down) = (ui.incrementButton, ui.decrementButton);
-        footer.Hint("setup_more", ActionableType.DPadUp, "↑");
-        footer.Hint("setup_less", ActionableType.DPadDown, "↓");
+        footer.Hint("setup_more", ActionableType.DPadUp, [Key.UpArrow]);
+        footer.Hint("setup_less", ActionableType.DPadDown, [Key.DownArrow]);
         ui.defaultButton = footer.HintButton("menu_default", ActionableType.Action4, Key.R);
     }
 

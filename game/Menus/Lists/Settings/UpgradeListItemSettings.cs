@@ -9,7 +9,7 @@ public class UpgradeListItemSettings : ListItemSettings
         Comparison comparison, object? payload) : base(displayKey, displayState, restriction, part.Info, payload)
     {
         (Resource, Comparison) = (ListItemResourceSettings.ResourceOf(part, truck), comparison);
-        (Price, Wear) = (part.Price, part.GetWearOrDefault());
+        (Price, Wear) = (part.Price, truck.GetPartOverallWear(part));
     }
 
     /// <summary>The entry that takes a part off.</summary>

@@ -1,0 +1,32 @@
+using System;
+using System.Collections.Generic;
+using SDL;
+
+namespace EngineLayer;
+
+// What is printed on the keys.
+public static unsafe partial class Devices
+{
+    private static readonly Dictionary<Key, string> scriptedPrints = [];
+
+    /// <summary>Rises when the player turns to another keyboard layout. Whatever names a key then names it anew.</summary>
+    public static int KeyboardLayout { get; private set; }
+
+    /// <summary>
+    /// What is printed at the place of a key, such as "Z" for <see cref="Key.W"/> on a French keyboard. Letters are Latin ones,
+    /// which Russian and Greek keyboards bear too.
+    /// </summary>
+    public static string PrintOn(Key key)
+    {
+        if (scriptedPrints.TryGetValue(key, out string? print)) return print;
+        var code = SDL3.SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, true);
+        return SDL3.SDL_GetKeyName(code) is { Length: > 0 } name ? name : key.ToString();
+    }
+
+    /// <summary>For scripts: a keyboard with other letters than the real one has.</summary>
+    internal static void Print(Key key, string print)
+    {
+        scriptedPrints[key] = print;
+        KeyboardLayout++;
+    }
+}
