@@ -41,7 +41,7 @@ public sealed class KeyboardPlayer : Component
     private const float Patience = 2f, BackingUp = 1.8f, Tap = 0.12f; // seconds
     private const float LateBraking = 0.6f, MissingBend = 0.5f, NotSeeingPole = 1.2f; // seconds
     private const float NearestPole = 6f, FurthestPole = 16f; // metres: where he may begin to drift towards one
-    private const float StripWidth = 5f, FarSight = 40f, StripSight = 20f; // metres: by which a strip may leave the straight line, and how far one looks ahead there
+    private const float StripWidth = 5f, FarSight = 40f; // metres: by which a strip may leave the straight line, and how far one looks ahead there
     private const float StraightOn = 0.9997f; // cosine of what is no bend
 
     // Read once, so that driving makes no garbage.
@@ -148,7 +148,7 @@ public sealed class KeyboardPlayer : Component
 
         bool isStraightOn = IsStraightOn();
         float speed = MathF.Max(truck.Speed, 0f), allowed = float.MaxValue, way = Vector3.Distance(place, points[next].Position);
-        float ahead = MathF.Max(points[next].LookAhead, isStraightOn ? FarSight : next < stripEnd ? StripSight : 4f + 0.6f * speed);
+        float ahead = MathF.Max(points[next].LookAhead, isStraightOn ? FarSight : next < stripEnd ? 8f + 0.9f * speed : 4f + 0.6f * speed);
         Vector3 aim = points[next].Position;
         for (int i = next; i < points.Length && way < 60f; i++)
         {
