@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
 using FOZ.SelfTest;
+using FOZ.Tests;
 
 namespace FOZ.Look;
 
@@ -32,7 +33,7 @@ internal static class BodyViews
         {
             Truck truck = TruckGenerator.MakeNewTruck(info, addDefaultPanels: true);
             truck.RemoveAll<BullbarData>(includeBound: true);
-            if (view.StartsWith("Tuned", StringComparison.Ordinal)) Tune(truck, view == "Tuned" ? ChassisType.Front : ChassisType.Rear);
+            if (view.StartsWith("Tuned", StringComparison.Ordinal)) truck.Tune(view == "Tuned" ? ChassisType.Front : ChassisType.Rear);
             foreach (PartData part in truck.EquippedParts().Where(part => part.IsPaintable()))
                 part.Paint!.Colour = part.Paint.PearlColour = Color.Hex(colors[number % colors.Length]);
             SceneObject shown = SampleTrucks.Show(truck);
@@ -42,15 +43,6 @@ internal static class BodyViews
             yield return info;
             EngineObject.DestroyNow(shown);
         }
-    }
-
-    public static void Tune(Truck truck, ChassisType engine)
-    {
-        truck.Chassis!.SetChassisOrientation(engine);
-        foreach (var kind in (Type[])[typeof(BlockData), typeof(CarburetorData), typeof(SuperchargerData), typeof(BlowerData), typeof(ExhaustData),
-            typeof(FrontArchData), typeof(GrillData), typeof(FrontBumperData), typeof(RearBumperData), typeof(CanopyData)])
-            if (DataInfo.ByType<PartData>(kind).Where(part => part.CompatibleWith(truck))
-                .MaxBy(part => part.Price) is { } best) truck.AddIfNotOwned(best, select: true);
     }
 
     private static void Blacken(SceneObject truck)

@@ -69,7 +69,7 @@ internal static class CloseUps
         foreach (TruckInfo info in trucks)
         {
             Truck truck = TruckGenerator.MakeNewTruck(info, addDefaultPanels: true);
-            if (part.Info is IStageableUpgrade { UpgradeStage: > 2 }) BodyViews.Tune(truck, ChassisType.Front);
+            if (part.Info is IStageableUpgrade { UpgradeStage: > 2 }) truck.Tune(ChassisType.Front);
             if (part is IntercoolerData) truck.AddIfNotOwned(DataInfo.ByType<TurbochargerData>().Last(), select: true);
             if (!part.CompatibleWith(truck)) continue;
             truck.AddIfNotOwned(part, select: true);

@@ -84,7 +84,7 @@ internal static class DressedViews
         TruckGenerator.Initialize();
         Truck truck = TruckGenerator.MakeNewTruck(Info.ByType<TruckInfo>().First(info => info.Truck == body), addDefaultPanels: true);
         truck.RemoveAll<BullbarData>(includeBound: true);
-        BodyViews.Tune(truck, body == TruckType.Van01 ? ChassisType.Rear : ChassisType.Front);
+        truck.Tune(body == TruckType.Van01 ? ChassisType.Rear : ChassisType.Front);
         truck.With<WheelFrontData>(wheel).With<WheelRearData>(wheel);
         foreach (PartData part in truck.EquippedParts())
         {

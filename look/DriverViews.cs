@@ -1,6 +1,8 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using EngineLayer;
+using FOZ.Phases;
 using FOZ.SelfTest;
 using FOZ.Tests;
 
@@ -11,31 +13,30 @@ internal static class DriverViews
 {
     public const string Name = "Drivers/AtWork", FromTheCab = "Drivers/FromTheCab";
 
-    /// <summary>The two views from inside each body, with the ground that they show.</summary>
+    /// <summary>What a driver sees in each body, with the plainest engine and with the tallest. The console tells how much of it is the world.</summary>
     public static IEnumerable<string> ShowFromTheCab()
     {
         Surroundings.Reset();
         Studio.AddSun(32f, 140f);
         ProvingGround.Make();
         var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
-        (camera.FieldOfView, camera.Near) = (60f, 0.05f);
+        (camera.FieldOfView, camera.Near) = (Event.DriversLens, 0.05f);
         camera.LayerMask &= ~(1 << LayerTable.ThirdPersonOnly);
         foreach (TruckInfo body in Info.ByType<TruckInfo>())
-        {
-            camera.Enabled = false;
-            VehicleTruck truck = TestTrucks.Make(TruckGenerator.MakeNewTruck(body, addDefaultPanels: true), Vector3.Zero);
-            truck.AssignDriver(Info.ByKey<DriverInfo>("driver_default"));
-            truck.EnableDriver(true);
-            EngineLoop.Advance(1.5f);
-            camera.Enabled = true;
-            foreach (Placement eye in (Placement[])[truck.GetComponentInChildren<DriverEntity>()!.HeadBone, truck.ChassisEntity.FirstPersonView])
+            foreach (bool isTuned in (bool[])[false, true])
             {
-                camera.Placement.SetPose(eye.Position, eye.Rotation);
+                camera.Enabled = false;
+                Truck truck = TruckGenerator.MakeNewTruck(body, addDefaultPanels: true);
+                if (isTuned) truck.Tune(ChassisType.Front);
+                var (driven, eyes) = CabSight.Seat(truck);
+                camera.Placement.SetPose(eyes.Position, eyes.Rotation);
+                camera.Enabled = true;
                 EngineLoop.Frame(0.0);
+                var sight = new CabSight(driven, eyes, camera.FieldOfView);
+                Console.WriteLine($"{body.Name}{(isTuned ? ", tuned" : "")}: {sight.World:P0} world, road from {sight.NearestRoad} m on");
                 yield return body.Name;
+                driven.Destroy();
             }
-            truck.Destroy();
-        }
     }
 
     /// <summary>It stops at each picture.</summary>

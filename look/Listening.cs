@@ -11,7 +11,7 @@ namespace FOZ.Look;
 /// <summary>Finds sounds and songs by name, and lets the truck's engine run.</summary>
 internal static class Listening
 {
-    /// <summary>The engine as a driver makes it sound: idle, full throttle through two gears and into the limiter, foot off.</summary>
+    /// <summary>Each engine as a driver makes it sound: idle, full throttle through two gears and into the limiter, foot off.</summary>
     public const string Drive = "Sounds/Drive";
 
     /// <returns>False when nothing is called so.</returns>
@@ -23,13 +23,14 @@ internal static class Listening
             SoundSheet.Save(file, [.. found.Select(sound => (PathOf(sound), SamplesOf(sound)))]);
             return true;
         }
-        if (!names.IsMatch(Drive)) return false;
 
-        float[] heard = DriveAround();
-        // To be listened to as well.
+        var drives = Enum.GetValues<EngineVoice>().Select(voice => (Name: $"{Drive} {voice}", Voice: voice))
+            .Where(drive => names.IsMatch(Drive) || names.IsMatch(drive.Name)).Select(drive => (drive.Name, Heard: DriveAround(drive.Voice))).ToArray();
+        if (drives.Length == 0) return false;
+        // To be listened to as well, one after the other.
         File.WriteAllBytes(IOPath.ChangeExtension(file, ".wav"),
-            WaveForm.Write(Array.ConvertAll(heard, sample => (short)(sample * short.MaxValue)), 48_000, 1));
-        SoundSheet.Save(file, [(Drive, heard)]);
+            WaveForm.Write([.. drives.SelectMany(drive => drive.Heard).Select(sample => (short)(sample * short.MaxValue))], 48_000, 1));
+        SoundSheet.Save(file, drives);
         return true;
     }
 
@@ -42,12 +43,13 @@ internal static class Listening
         return SoundSheet.Record(sound.Length);
     }
 
-    private static float[] DriveAround()
+    private static float[] DriveAround(EngineVoice voice)
     {
-        new SceneObject("Ears").AddComponent<SoundListener>();
-        var engine = EngineStand.Make();
+        var ears = new SceneObject("Ears");
+        ears.AddComponent<SoundListener>();
+        var engine = EngineStand.Make(voice);
         engine.Placement.Position = new System.Numerics.Vector3(0f, 0f, 2f);
-        return SoundSheet.Record(9f, time =>
+        float[] heard = SoundSheet.Record(9f, time =>
         {
             engine.Pedal = time is > 1.5f and < 6.5f ? 1f : 0f;
             engine.Revs = time switch
@@ -58,5 +60,9 @@ internal static class Listening
                 _ => MathF.Max(0.2f, 0.95f - (time - 6.5f) * 0.4f),
             };
         });
+        engine.Audio.Destroy();
+        EngineObject.Destroy(engine.SceneObject);
+        EngineObject.Destroy(ears);
+        return heard;
     }
 }

@@ -30,7 +30,7 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
           Places/Shed/*            a garage from its own cameras; also Workshop, Race Shop and Yard
           Bodies/Front             all twelve side by side; also Side, Rear, Tuned, and Shapes for their outlines
           Sounds/crash*            sounds: wave, tones and measures
-          Sounds/Drive             the truck's engine on a short drive, also as a .wav beside the picture
+          Sounds/Drive             each kind of engine on a short drive, also as a .wav beside the picture
         """);
     return 2;
 }

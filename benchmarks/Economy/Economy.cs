@@ -49,6 +49,7 @@ internal static class Economy
         yield return Row("hours-to-last-championship", game => game.LastChampionshipWon, "h");
         yield return Row("hours-to-everything", game => game.Everything, "h", most: 28);
         yield return Row("spent-on-repairs", game => 100f * game.RepairShare, "%");
+        yield return Row("events-until-tools-pay", game => game.EventsUntilToolsPay, "events", most: 100);
         if (!isJudged) yield break;
 
         // What the achievements for long players count, at the end of a game.

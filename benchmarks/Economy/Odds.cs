@@ -73,10 +73,12 @@ internal static class Odds
         }
     }
 
-    /// <summary>In the middle of his stay; at the first venue the very first, in the truck as it was bought.</summary>
+    /// <summary>
+    /// In the middle of his stay, as long as he has no pro truck; at the first venue the very first, in the truck as it was bought.
+    /// </summary>
     private static Playthrough.Visit? UsualVisit(Playthrough game, int venue)
     {
-        Playthrough.Visit[] own = [.. game.Visits.Where(visit => visit.Venue == venue)];
+        Playthrough.Visit[] own = [.. game.Visits.Where(visit => visit.Venue == venue && !visit.IsInProTruck)];
         return own.Length == 0 ? null : own[venue == 0 ? 0 : own.Length / 2];
     }
 

@@ -38,7 +38,7 @@ internal sealed class Playthrough
             int venue = VenuesOpened.Count - 1;
             foreach (EventInfo single in Economy.EventsAt(venues[venue]))
             {
-                Visits.Add(new(venue, Power, careerLevel));
+                Visits.Add(new(venue, Power, careerLevel, shopper.HasProTruck));
                 Play(single, DifficultyCalculator.ForMeeting(single, careerLevel, meeting));
             }
             if (careers.Take(podiums + 1).LastOrDefault(IsOnKnownGround) is { } career) Play(career);
@@ -49,7 +49,7 @@ internal sealed class Playthrough
     /// <param name="Venue">From 0.</param>
     /// <param name="Power">Of his truck, in kilowatts.</param>
     /// <param name="Level">Of the championships that he has finished; the rivals grow with it.</param>
-    public readonly record struct Visit(int Venue, float Power, int Level);
+    public readonly record struct Visit(int Venue, float Power, int Level, bool IsInProTruck);
 
     public List<Visit> Visits { get; } = [];
 
@@ -69,6 +69,9 @@ internal sealed class Playthrough
     public float Underdog { get; private set; } = float.PositiveInfinity;
     public Deeds Deeds { get; private set; } = Deeds.None;
     public long Repaired => repaired;
+
+    /// <summary>After which a tool that he had owned from the start would have earned its price.</summary>
+    public int EventsUntilToolsPay { get; private set; }
 
     /// <summary>Of all prizes.</summary>
     public float RepairShare => (float)repaired / earned;
@@ -112,6 +115,7 @@ internal sealed class Playthrough
         int before = shopper.Cash;
         shopper.Repair();
         repaired += before - shopper.Cash;
+        if (!shopper.HasTools && repaired < shopper.RepairsThatPayForTools) EventsUntilToolsPay++;
         GoShopping();
         return outcome;
     }

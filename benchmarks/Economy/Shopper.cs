@@ -38,10 +38,14 @@ internal sealed class Shopper
         wanted = CheapestUpgrade();
     }
 
+    /// <summary>What has to be paid for repairs until a tool has saved its price; the same for all, since each saves by its price.</summary>
+    public float RepairsThatPayForTools => allTools / GarageConstants.MaxRepairDiscount;
+
     public Truck Truck { get; private set; }
     public int Cash { get; set; }
     public int Upgrades { get; private set; }
     public bool HasProTruck => Truck.Info.ProTruck;
+    public bool HasTools => tools.Sum() < allTools;
     public bool HasEverything => proTrucks.Count + tools.Count + rest.Count == 0;
 
     /// <summary>Whether he could pay for a better part, a tool or a pro truck; decals don't count.</summary>

@@ -27,7 +27,7 @@ internal static class Tournaments
     private const int LastFour = 4;
 
     /// <summary>Kilowatts of the usual truck and championships finished, in the order of the venues, as "economy" shows them.</summary>
-    private static readonly (float Power, int Championships)[] visits = [(384, 0), (554, 0), (568, 1), (673, 1), (823, 2), (998, 2), (1251, 3), (1600, 4)];
+    private static readonly (float Power, int Championships)[] visits = [(384, 0), (541, 0), (554, 0), (559, 1), (578, 1), (643, 2), (661, 2), (1251, 4)];
 
     private static readonly string[] kinds = ["Drag", "Quarter Mile", "Freestyle", "Mud Bog"];
     private static readonly int helpers = System.Environment.ProcessorCount;

@@ -20,9 +20,9 @@ internal static class DriverModel
     {
         var driver = new Part("Driver", shape: Egg(kit, 0.19f, 0.11f, 0.14f, suit).Move(0f, 0.07f, 0.03f));
         Part spine = driver.Add(Spine, new Vector3(0f, 0.1f, 0.02f), Rotations.Euler(-3f, 0f, 0f), Chest(kit));
-        // The camera in the cab looks out of his head: from the top of the helmet, or it would see no ground over the hood.
+        // The camera in the cab looks from above his helmet, or it would see no road over the tallest engine. His roof is left out for it.
         var head = new Part(Head, new Vector3(0f, 0.53f, 0.01f), shape: Helmet(kit)) { Layer = LayerTable.ThirdPersonOnly };
-        head.Add(Eyes, new Vector3(0f, 0.24f, 0.06f), Rotations.Euler(10f, 0f, 0f));
+        head.Add(Eyes, new Vector3(0f, 0.53f, -0.15f), Rotations.Euler(13f, 0f, 0f));
         spine.Children.Add(head);
         foreach (var (name, side) in ((string, float)[])[("Left", -1f), ("Right", 1f)])
         {

@@ -8,6 +8,7 @@ namespace FOZ.Content.Records;
 // New and generated trucks take the first part of each kind that fits, so the first of each matters more than the others.
 internal sealed partial class RecordCheck
 {
+    private const int HighestStage = 4, HighestFrameStage = 2;
     private const int StartingTruckPrice = 14500; // a dearer truck is made cheaper for new players, but not by more than nine tenths
 
     private sealed record Fit(TruckType TruckType, Compatibility Compatibility, CylinderType Cylinders) : ITruckFit;
@@ -15,6 +16,7 @@ internal sealed partial class RecordCheck
     private void Parts()
     {
         Figures();
+        Stages();
         Need(Of<BlockInfo>().Any(block => block.Cylinders == CylinderType.Six) && Of<BlockInfo>().Any(block => block.Cylinders == CylinderType.Eight),
             "Better generated trucks need a block with six and one with eight cylinders.");
         foreach (MountPoint place in (MountPoint[])[MountPoint.TurbochargerA, MountPoint.TurbochargerB, MountPoint.TurbochargerC])
@@ -74,6 +76,17 @@ internal sealed partial class RecordCheck
         foreach (GearboxInfo gearbox in Of<GearboxInfo>()) Need(gearbox.GearRatios.Contains(0f), $"{Name(gearbox)} needs a neutral: a ratio of 0.");
 
         static bool IsRange(float min, float start, float max, float step) => min < max && start >= min && start <= max && step > 0f;
+    }
+
+    private void Stages()
+    {
+        foreach (Type kind in Of<EnginePartCategoryInfo>().Select(category => Info.DeclaredInfoType(category.Types[0])!))
+        {
+            int[] stages = [.. records[kind].OfType<IStageableUpgrade>().Select(part => part.UpgradeStage).Distinct().Order()];
+            int highest = kind == typeof(ChassisInfo) ? HighestFrameStage : HighestStage;
+            Need(stages.Length == 0 || stages.SequenceEqual(Enumerable.Range(0, highest + 1)),
+                $"{kind.Name} has parts of the stages {string.Join(", ", stages)} and needs some of each from 0 to {highest}: the shop opens one after the other.");
+        }
     }
 
     /// <summary>Puts together what a truck is sold with, and sees whether all of it fits.</summary>

@@ -18,10 +18,10 @@ namespace FOZ.Content.Sounds;
 public sealed record FiringEngine(float Loudness, float[] Filling, bool[] IsLeft, float Size, float PipeLength, float Lope, float Cough, float Blower,
     float Clatter)
 {
-    private const float IdleEnds = 2400f; // revs from which on it runs clean
+    private const float IdleEnds = 2600f; // revs from which on it runs clean
 
     // Whole numbers to a cycle, so that loops close.
-    private const int BlowerTeeth = 17, TimingTeeth = 44, CyclesOfLope = 2;
+    private const int BlowerTeeth = 17, TimingTeeth = 44, CyclesOfLope = 4;
 
     // The sides of an eight don't take turns evenly.
     private static readonly bool[] eight = [true, false, false, true, false, true, true, false];
@@ -29,11 +29,11 @@ public sealed record FiringEngine(float Loudness, float[] Filling, bool[] IsLeft
     /// <summary>A tired four with one bad cylinder, a growling six, a big eight that burbles, and a bigger one under a blower.</summary>
     public static FiringEngine Of(EngineVoice voice) => voice switch
     {
-        EngineVoice.Four => new(-17f, [1f, 0.92f, 0.5f, 1.05f], [true, true, true, true], Size: 0.8f, PipeLength: 0.75f, Lope: 0f, Cough: 0.16f,
+        EngineVoice.Four => new(-15.5f, [1f, 0.92f, 0.5f, 1.05f], [true, true, true, true], Size: 0.8f, PipeLength: 0.75f, Lope: 0f, Cough: 0.16f,
             Blower: 0f, Clatter: 3f),
-        EngineVoice.Six => new(-16f, [1f, 0.86f, 1.08f, 0.92f, 1.04f, 0.84f], [true, false, true, false, true, false], Size: 0.95f, PipeLength: 1f,
+        EngineVoice.Six => new(-15f, [1f, 0.86f, 1.08f, 0.92f, 1.04f, 0.84f], [true, false, true, false, true, false], Size: 0.95f, PipeLength: 1f,
             Lope: 0.15f, Cough: 0.03f, Blower: 0f, Clatter: 1.5f),
-        EngineVoice.Eight => new(-15f, [1f, 0.8f, 1.16f, 0.9f, 1.08f, 0.82f, 1.2f, 0.88f], eight, Size: 1.1f, PipeLength: 1.15f, Lope: 0.4f,
+        EngineVoice.Eight => new(-14.5f, [1f, 0.8f, 1.16f, 0.9f, 1.08f, 0.82f, 1.2f, 0.88f], eight, Size: 1.1f, PipeLength: 1.15f, Lope: 0.4f,
             Cough: 0f, Blower: 0f, Clatter: 1f),
         _ => new(-14f, [1f, 0.72f, 1.2f, 0.85f, 1.1f, 0.75f, 1.25f, 0.8f], eight, Size: 1.35f, PipeLength: 1.4f, Lope: 0.75f, Cough: 0f, Blower: 1.6f,
             Clatter: 1f),
@@ -47,24 +47,25 @@ public sealed record FiringEngine(float Loudness, float[] Filling, bool[] IsLeft
     public Signal Loop(float rpm, float load, float seconds, int seed)
     {
         int cycles = CyclesOfLope * Math.Max(1, (int)MathF.Round(seconds * rpm / 120f / CyclesOfLope));
-        float idle = Numbers.Clamp01((IdleEnds - rpm) / 1400f);
+        float idle = Numbers.Clamp01((IdleEnds - rpm) / (IdleEnds - FiringLoops.Anchors[0]));
+        float lope = Lope * idle * (1f - 0.8f * load); // under load it pulls itself together
         double[] turns = new double[Signal.FramesIn(cycles * 120f / rpm)];
         for (int i = 0; i < turns.Length; i++)
         {
             double even = (double)i * cycles / turns.Length;
-            turns[i] = even + 0.03 * Lope * idle * Math.Sin(even / CyclesOfLope * Math.Tau); // it gathers speed, and stumbles
+            turns[i] = even + 0.08 * lope * Math.Sin(even / CyclesOfLope * Math.Tau); // it gathers speed, and stumbles
         }
 
         var random = new SeededRandom(seed);
         Signal left = new(new float[turns.Length]), right = new(new float[turns.Length]);
-        for (int i = 0, fired = -1; i < turns.Length; i++)
+        for (int i = 0, fired = 0; i < turns.Length; i++)
         {
-            int due = (int)(turns[i] * Filling.Length + 1e-6);
+            int due = (int)(turns[i] * Filling.Length + 0.5); // the loop begins between two pulses
             if (due == fired) continue;
             fired = due;
             int cylinder = due % Filling.Length;
             float stumble = 0.5f - 0.5f * MathF.Cos((float)(turns[i] / CyclesOfLope) * MathF.Tau);
-            float strength = random.NextFloat() < Cough * idle ? 0.15f : 1f - Lope * idle * (1f - 0.3f * load) * stumble;
+            float strength = random.NextFloat() < Cough * idle ? 0.15f : 1f - lope * stumble;
             (IsLeft[cylinder] ? left : right).AddAround(Fire(Filling[cylinder] * strength, load, random), (float)i / Signal.Rate);
         }
         // One hears the near pipe more than the far one; with both alike, the burble would even out to a hum.
@@ -101,7 +102,7 @@ public sealed record FiringEngine(float Loudness, float[] Filling, bool[] IsLeft
             int next = Math.Max(i, 1);
             float speed = (float)(turns[next] - turns[next - 1]) * Signal.Rate / 62.5f, phase = (float)(turns[i] - Math.Floor(turns[i])) * MathF.Tau;
             float blower = MathF.Sin(BlowerTeeth * phase) + 0.5f * MathF.Sin(2f * BlowerTeeth * phase) + 0.3f * MathF.Sin(3f * BlowerTeeth * phase);
-            float tick = MathF.Pow(0.5f + 0.5f * MathF.Cos(2 * Filling.Length * phase), 24f) * (random.NextFloat() * 2f - 1f);
+            float tick = MathF.Pow(0.5f - 0.5f * MathF.Cos(2 * Filling.Length * phase), 24f) * (random.NextFloat() * 2f - 1f);
             gears.Samples[i] = speed * (Blower * (0.03f + 0.05f * load) * blower + 0.01f * MathF.Sin(TimingTeeth * phase)) + 0.04f * Clatter * tick;
         }
         return gears;

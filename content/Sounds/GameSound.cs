@@ -17,6 +17,9 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
     public const string Folder = "Sounds/";
 
     private const int OtherSide = 1000, WideRate = Signal.Rate / 2;
+    private const float FarSide = 0.3f; // how loud each ear hears what the other does
+
+    private const float FarReach = 300f; // metres
 
     private static readonly KeyCurve farRollOff = new(new(0f, 1f), new(40f, 0.85f), new(250f, 0.4f));
 
@@ -62,12 +65,12 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("shutter", Screen + 2f, _ => ScoreSounds.Shutter()),
 
         // Stands are never quite silent, and none of their voices comes back soon enough to be known again.
-        new(CrowdSounds.Murmur, People - 9f, seed => Crowd.Murmur(33f, 60, seed).CloseLoop(1f).Around(crowd => crowd.Reverb(1.4f, 0.5f)), IsLoop: true, IsWide: true),
-        new(CrowdSounds.Roar, People, seed => Crowd.Roar(13f, 150, seed).CloseLoop(1f).Around(crowd => crowd.Reverb(1.8f, 0.4f)), IsLoop: true, IsWide: true),
-        new(CrowdSounds.Call, People - 2f, seed => Crowd.Cheer(1.5f, 2 + seed % 2, seed * 71, breath: 0f).Reverb(1.5f, 0.4f).Fade(0.02f, 0.4f), 6, 0.08f, Carries: true),
+        new(CrowdSounds.Murmur, People - 10f, seed => Crowd.Murmur(33f, 60, seed).CloseLoop(1f).Around(crowd => crowd.Reverb(1.4f, 0.5f)), IsLoop: true, IsWide: true),
+        new(CrowdSounds.Roar, People + 1f, seed => Crowd.Roar(13f, 150, seed).CloseLoop(1f).Around(crowd => crowd.Reverb(1.8f, 0.4f)), IsLoop: true, IsWide: true),
+        new(CrowdSounds.Call, People - 5f, seed => Crowd.Cheer(1.5f, 2 + seed % 2, seed * 71, breath: 0f).Reverb(1.5f, 0.4f).Fade(0.02f, 0.4f), 6, 0.08f, Carries: true),
         new(CrowdSounds.Groan, People + 2f, seed => Crowd.Groan(2.2f, 110, seed * 31).Reverb(1.6f, 0.35f).Fade(0.03f, 0.6f), 2, 0.04f, IsWide: true, Carries: true),
         new(GameAudio.Clips.Crowd, People, seed => Crowd.Cheer(3.6f, 90, seed * 23).Reverb(1.5f, 0.4f).Fade(0.05f, 0.9f), 3, 0.04f, IsWide: true),
-        new(GameAudio.Clips.Applause, People + 2f, seed => Ovation(seed * 400), 3, 0.04f, IsWide: true, Carries: true),
+        new(GameAudio.Clips.Applause, People + 3.5f, seed => Ovation(seed * 400), 3, 0.04f, IsWide: true, Carries: true),
 
         new(GameAudio.Clips.Ok, Screen, _ => Clicks.Press()),
         new(GameAudio.Clips.Back, Screen, _ => Clicks.Back()),
@@ -82,30 +85,38 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
 
     public string PathOf(int variation) => Folder + Name + (Variations == 1 ? "" : $" {variation}");
 
-    /// <summary>Ready to be stored.</summary>
+    /// <summary>Puts it into the game's content.</summary>
     public void AddTo(Workbench bench, int variation)
     {
-        short[] left = MakeLevel(variation).ToShorts();
+        short[][] sides = [.. MakeLevel(variation).Select(side => side.ToShorts())];
         if (!IsWide)
         {
-            bench.AddSound(PathOf(variation), left, Signal.Rate);
+            bench.AddSound(PathOf(variation), sides[0], Signal.Rate);
             return;
         }
-        // People have no tones that would need more than half the samples.
-        short[] right = MakeLevel(variation + OtherSide).ToShorts(), both = new short[left.Length / 2 * 2];
-        for (int i = 0; i + 1 < both.Length; i += 2) (both[i], both[i + 1]) = (left[i], right[i]);
+        short[] both = new short[sides[0].Length / 2 * 2];
+        for (int i = 0; i < both.Length; i += 2) (both[i], both[i + 1]) = (sides[0][i], sides[1][i]); // every second sample of each is enough
         bench.AddSound(PathOf(variation), both, WideRate, channels: 2);
     }
 
-    /// <summary>One side of it, at its loudness.</summary>
-    public Signal MakeLevel(int variation)
+    /// <summary>Ready to be played, at its loudness: one channel, or left and right.</summary>
+    public Signal[] MakeLevel(int variation)
     {
-        var sound = Make(variation);
-        if (IsWide) sound = IsLoop ? sound.Around(Soften) : Soften(sound);
-        return (IsLoop ? sound.Around(Center) : Center(sound).Fade(0f, 0.01f)).Level(Loudness);
+        Signal[] sides = [Make(variation)];
+        if (IsWide)
+        {
+            Signal left = sides[0], right = Make(variation + OtherSide);
+            sides = [left.Copy().Add(right, 0f, FarSide), right.Add(left, 0f, FarSide)];
+        }
+        foreach (var side in sides)
+        {
+            if (IsLoop) side.Around(Clean);
+            else Clean(side).Fade(0f, 0.01f);
+        }
+        Sounds.Loudness.Level(Loudness, sides);
+        return sides;
 
-        static Signal Center(Signal sound) => sound.HighPass(25f);
-        static Signal Soften(Signal sound) => sound.LowPass(WideRate * 0.4f).LowPass(WideRate * 0.4f);
+        Signal Clean(Signal sound) => (IsWide ? sound.LowPass(WideRate * 0.4f).LowPass(WideRate * 0.4f) : sound).HighPass(25f);
     }
 
     /// <summary>Makes every effect known by its name.</summary>
@@ -113,12 +124,15 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
     public static void Register()
     {
         foreach (var sound in All)
+        {
+            var settings = new SoundSettings { Loop = sound.IsLoop };
+            if (sound.Carries) (settings.RollOff, settings.MaxDistance) = (farRollOff, FarReach);
             SoundGroups.Register(new SoundGroup(sound.Name,
                 [.. Enumerable.Range(1, sound.Variations).Select(i => AssetStore.Load<SoundClip>(sound.PathOf(i))!)])
             {
-                PitchSpread = sound.PitchSpread,
-                Settings = sound.Carries ? new SoundSettings { Loop = sound.IsLoop, RollOff = farRollOff, MaxDistance = 300f } : new SoundSettings { Loop = sound.IsLoop },
+                PitchSpread = sound.PitchSpread, Settings = settings,
             });
+        }
     }
 
     // They shout first, and then their hands follow.

@@ -42,7 +42,7 @@ public static class Loudness
         for (int round = 0; round < 6; round++) // rounding off takes some loudness, which the next round gives back
         {
             float missing = decibels - channels.Max(channel => Of(channel.Samples));
-            if (MathF.Abs(missing) < 0.05f) return;
+            if (round > 0 && MathF.Abs(missing) < 0.05f) return; // never before the peaks were rounded
             gain *= MathF.Pow(10f, missing / 20f);
             for (int channel = 0; channel < channels.Length; channel++)
                 for (int i = 0; i < sources[channel].Length; i++) channels[channel].Samples[i] = Round(sources[channel][i] * gain);

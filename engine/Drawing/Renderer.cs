@@ -226,6 +226,7 @@ internal static class Renderer
         var print = ViewLight.Print;
         print.Add(camera.View.Projection);
         print.Add(camera.PixelWidth, camera.PixelHeight);
+        print.Add(Texture.SettingsOfAll);
         list.AddTo(ref print, withTime: true);
         if (DrawnObjects.Projectors.Count > 0 || ParticleRenderer.HasWork(camera.View, camera.LayerMask) || UiRenderer.HasWorkInWorld(camera))
             print.Add(Clock.FrameCount);

@@ -10,7 +10,7 @@ namespace FOZ;
 public sealed class FiringLoops
 {
     /// <summary>The revs at which there are loops, the first at idle.</summary>
-    public static readonly float[] Anchors = [1000f, 1700f, 2600f, 3800f, 5300f, 7000f];
+    public static readonly float[] Anchors = [1500f, 2200f, 3100f, 4200f, 5500f, 7000f];
 
     private const float Silence = 0.0005f; // a voice at 0 would be skipped, and fall out of step
     private const float FullVolume = 0.85f;
@@ -46,7 +46,7 @@ public sealed class FiringLoops
         rpm = rpm == 0f ? revs : Numbers.Lerp(rpm, revs, Clock.Delta * 25f);
         pull = Numbers.Lerp(pull, Numbers.Clamp01(throttle * (0.35f + 0.65f * load)), Clock.Delta * 18f);
 
-        float turning = MathF.Max(rpm, 300f), volume = Numbers.Lerp(0.4f, 1f, 0.5f * share + 0.5f * pull) * FullVolume;
+        float turning = MathF.Max(rpm, 300f), volume = Numbers.Lerp(0.5f, 1f, 0.5f * share + 0.5f * pull) * FullVolume;
         if (isCut) volume *= LimiterVolume;
         if (Clock.Delta == 0f) volume = 0f; // the game is paused
         for (int i = 0; i < Anchors.Length; i++)

@@ -66,11 +66,11 @@ public class CrowdController : ZorvBehaviour
     {
         if (!target.Exists()) return;
         foreach (var spectator in GetCrowd(target.Position)) spectator.DoingTruckStunt();
-        Cheer(Numbers.Clamp01(0.3f + 0.12f * multiplier));
+        Cheer(Numbers.Clamp01(0.4f + 0.12f * multiplier));
     }
 
     /// <summary>A combo is safe, and they saw what it was worth.</summary>
-    public void ObserveBanked(int points) => Cheer(0.5f + 0.5f * Numbers.Clamp01(MathF.Log(points / PoorCombo) / MathF.Log(RichCombo / PoorCombo)));
+    public void ObserveBanked(int points) => Cheer(0.6f + 0.4f * Numbers.Clamp01(MathF.Log(points / PoorCombo) / MathF.Log(RichCombo / PoorCombo)));
 
     /// <summary>A combo is lost.</summary>
     public void ObserveFailure()

@@ -127,7 +127,8 @@ public abstract class Info : IInfo, IData, IEquatable<Info>
         (records ?? []).Select(record => record!).OrderBy(record => record.Order).ThenBy(record => record.Id).ToArray();
 
     // The nearest Info property on the way up says what the save record stands for.
-    private static Type? DeclaredInfoType(Type dataType) => dataType.Traverse(type => type.BaseType)
+    /// <summary>The same while no content has been loaded.</summary>
+    internal static Type? DeclaredInfoType(Type dataType) => dataType.Traverse(type => type.BaseType)
         .Select(type => type.GetProperty(nameof(DataInfo.Info), BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
         .FirstOrDefault(property => property is not null)?.PropertyType;
 }

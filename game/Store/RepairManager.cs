@@ -9,6 +9,8 @@ namespace FOZ;
 /// <summary>What repairing some parts of a truck costs and brings.</summary>
 public sealed class RepairManager
 {
+    private const float RoundingError = 0.001f; // eighty percent of a hundred are a little more than eighty
+
     private readonly PartData[] parts;
     private readonly Truck truck;
     private readonly float engineMultiplier, bodyMultiplier;
@@ -28,7 +30,7 @@ public sealed class RepairManager
     public IWallet Wallet { get; }
     public int PartCount => parts.Length;
 
-    /// <summary>The share of the cost that the player's tools save. Of a small bill it may save nothing, since prices are whole.</summary>
+    /// <summary>The share of the cost that the player's tools save. Prices are whole, and are rounded so that they save something of each bill.</summary>
     public float Discount { get; }
 
     public int TotalDiscountedRepairCost
@@ -56,7 +58,7 @@ public sealed class RepairManager
         }
         if (faults.Count > 0) Bug.Breadcrumb("Parts without a category were left out of a repair", "parts", string.Join(", ", faults));
         undiscountedTotal = (int)MathF.Floor(sum);
-        discountedTotal = undiscountedTotal - (int)(Discount * undiscountedTotal);
+        discountedTotal = undiscountedTotal - (int)MathF.Ceiling(Discount * undiscountedTotal - RoundingError);
     }
 
     /// <summary>The mean of the parts that wear, from 0 to 1.</summary>

@@ -90,10 +90,8 @@ public static partial class Theme
     /// <param name="key">Of a title that never changes.</param>
     public static (UiText Title, UiText Note) Header(this RectPlacement screen, LanguageKey? key = null)
     {
+        screen.Shade(TextAlign.Top, 420f).SiblingIndex = 0; // a window or the sky may lie behind, but hardly ever a wall of the screen's own
         var header = screen.Piece("Title").At(TextAlign.TopLeft, 120f, 90f, 1400f, 190f);
-        var shade = header.Shape("Shade", Color.Black.WithAlpha(0.5f)); // a window or the sky may lie behind
-        (shade.Softness, shade.Radius) = (160f, 95f);
-        shade.Rect.At(TextAlign.TopLeft, -60f, 40f, 1000f, 190f);
         header.Shape("Slash", ThemeColors.Accent, Slant).Rect.At(TextAlign.TopLeft, 0f, 4f, 24f, 126f);
         var title = header.Heading("", 168f, TextAlign.TopLeft).At(TextAlign.TopLeft, 50f, -34f, 1300f, 200f);
         var note = header.Label("", 38f, TextAlign.TopLeft, ThemeColors.Text.WithAlpha(0.8f)).At(TextAlign.TopLeft, 44f, 158f, 1300f, 50f);

@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using System.Numerics;
 using System.Threading;
@@ -29,6 +30,16 @@ public static class TestTrucks
         truck.RemoveAll<T>(includeBound: true);
         truck.Add(DataInfo.ById<T>(id), select: true);
         return truck;
+    }
+
+    /// <summary>Gives it the tallest engine that fits, at that end, and the dearest panels round it.</summary>
+    public static void Tune(this Truck truck, ChassisType engine)
+    {
+        truck.Chassis!.SetChassisOrientation(engine);
+        foreach (var kind in (Type[])[typeof(BlockData), typeof(CarburetorData), typeof(SuperchargerData), typeof(BlowerData), typeof(ExhaustData),
+            typeof(FrontArchData), typeof(GrillData), typeof(FrontBumperData), typeof(RearBumperData), typeof(CanopyData)])
+            if (DataInfo.ByType<PartData>(kind).Where(part => part.CompatibleWith(truck))
+                .MaxBy(part => part.Price) is { } best) truck.AddIfNotOwned(best, select: true);
     }
 
     /// <param name="position">On the ground.</param>

@@ -5,6 +5,7 @@ using System.Linq;
 using System.Runtime.CompilerServices;
 using AwesomeAssertions;
 using FOZ.SelfTest;
+using JUXFramework;
 using JUXFramework.Serialization;
 using JUXFramework.Testing;
 
@@ -27,6 +28,7 @@ public sealed class PartTypesFromCategoryTests
         [nameof(Result_Of_PartData_PartTypesFromCategory_BodyPartCategoryInfo_First_False_True)] = Parts(Info.ByType<BodyPartCategoryInfo>().First(), false),
         [nameof(Result_Of_PartData_PartTypesFromCategory_EnginePartCategoryInfo_Last_True_True)] = Parts(Info.ByType<EnginePartCategoryInfo>().Last(), true),
         [nameof(Result_Of_PartData_PartTypesFromCategory_BodyPartCategoryInfo_Last_False_True)] = Parts(Info.ByType<BodyPartCategoryInfo>().Last(), false),
+        [nameof(Result_Of_Info_ById)] = MeaningOfIds(),
     };
 
     [SetUp]
@@ -40,6 +42,7 @@ public sealed class PartTypesFromCategoryTests
     [Test] public void Result_Of_PartData_PartTypesFromCategory_BodyPartCategoryInfo_First_False_True() => Compare();
     [Test] public void Result_Of_PartData_PartTypesFromCategory_EnginePartCategoryInfo_Last_True_True() => Compare();
     [Test] public void Result_Of_PartData_PartTypesFromCategory_BodyPartCategoryInfo_Last_False_True() => Compare();
+    [Test] public void Result_Of_Info_ById() => Compare();
 
     private static void Compare([CallerMemberName] string method = "") =>
         Lookups[method].Should().OnlyHaveUniqueItems().And.Contain(Json.Deserialize<string[]>(GetString(method))!,
@@ -48,6 +51,15 @@ public sealed class PartTypesFromCategoryTests
     private static string GetString(string method) => File.ReadAllText(FixtureContent.PathOf($"{Folder}/{method}.json"));
     private static IEnumerable<string> Keys(Type dataType) => DataInfo.ByType(dataType).Select(data => data.Info!.Key);
     private static IEnumerable<string> Sources(IEnumerable<IInfo> records) => records.Cast<PrefabInfo>().Select(record => record.Source);
+
+    /// <summary>What players have, by the class and the id that stand for it in their saves.</summary>
+    private static IEnumerable<string> MeaningOfIds() => Types.GetSubclassesOf(typeof(DataInfo)).Where(static type => !type.IsAbstract)
+        .Select(Info.TypeFromData).Distinct().SelectMany(Info.ByAssignableType).Cast<Info>().Distinct()
+        .Select(static record => $"{record.GetType().Name} {record.Id}: {NameOf(record)}").Order(StringComparer.Ordinal);
+
+    // Some keys are made of the id, and would change with it; every body has its own "Stock hood".
+    private static string NameOf(Info record) =>
+        (record.GetType().GetProperty(nameof(PrefabInfo.Name))?.GetValue(record) ?? record.Key) + (record is BodyInfo panel ? $" of {panel.Truck}" : "");
 
     private static IEnumerable<string> Parts(PartCategoryInfo category, bool includeAbstract) =>
         PartData.PartTypesFromCategory(category, includeAbstract, ordered: true).Select(type => type.FullName!);

@@ -107,18 +107,6 @@ public sealed class GoodsTests : GameTest
         Assert.All(Info.ByType<TruckInfo>(), truck => Assert.NotNull(AssetStore.Load<Texture>(truck.LogoSource)));
     }
 
-    /// <summary>The shop opens one stage at a time, beginning with 0.</summary>
-    [Fact]
-    public void EveryLadderBeginsAtTheGroundAndLacksNoRung()
-    {
-        foreach (var kind in Info.ByType<EnginePartCategoryInfo>().Select(category => Info.TypeFromData(category.Types[0])))
-        {
-            int[] stages = [.. Info.ByType(kind).OfType<IStageableUpgrade>().Select(part => part.UpgradeStage).Distinct()];
-            if (stages.Length > 0) Assert.Equal(Enumerable.Range(0, kind == typeof(ChassisInfo) ? 3 : 5), stages);
-        }
-        Assert.Empty(Enumerable.Range(1, 18).Except(Info.ByType<WheelInfo>().Select(wheel => wheel.Id)));
-    }
-
     [Fact]
     public void UsedTrucksDontWearWhatProTrucksAreKnownBy()
     {

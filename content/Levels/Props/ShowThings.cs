@@ -155,16 +155,20 @@ public static class ShowThings
     /// <summary>The light of a lamp that shines from the origin to a point, in dusty air.</summary>
     public static Prop LightBeam(Vector3 to, float widthThere, Color color)
     {
-        const int Sides = 16, Rings = 4;
+        const int Sides = 24, Rings = 12;
+        const float Lamp = 1.4f, Begins = 0.1f; // a radius, and the share of the way on which it fades in: it has no end at the lamp either
+        float length = to.Length(), spread = (widthThere / 2f - Lamp) / length;
         Quaternion turn = Rotations.Look(to);
         var points = Enumerable.Range(0, (Rings + 1) * (Sides + 1))
             .Select(i => (Along: i / (Sides + 1) / (float)Rings, Around: i % (Sides + 1) * MathF.Tau / Sides)).ToArray();
         var mesh = new Mesh("Beam")
         {
             Positions = [.. points.Select(point =>
-                turn.Rotate(Side(point.Around) * Numbers.Lerp(1.4f, widthThere / 2f, point.Along) + Vector3.UnitZ * (to.Length() * point.Along)))],
-            Normals = [.. points.Select(point => turn.Rotate(Side(point.Around)))],
-            Colors = [.. points.Select(point => (Color32)color.WithAlpha(MathF.Pow(1f - point.Along, 1.4f)))],
+                turn.Rotate(Side(point.Around) * Numbers.Lerp(Lamp, widthThere / 2f, point.Along) + Vector3.UnitZ * (length * point.Along)))],
+            // Square to its slanting side, or its rim would still be bright where it turns out of sight.
+            Normals = [.. points.Select(point => turn.Rotate(Vectors.Normalise(Side(point.Around) - Vector3.UnitZ * spread)))],
+            Colors = [.. points.Select(point =>
+                (Color32)color.WithAlpha(Numbers.Smooth(point.Along / Begins) * MathF.Pow(1f - point.Along, 1.4f)))],
             Triangles = [.. Enumerable.Range(0, Rings * (Sides + 1)).Where(i => i % (Sides + 1) < Sides)
                 .SelectMany(i => (int[])[i, i + 1, i + Sides + 2, i, i + Sides + 2, i + Sides + 1])],
         };

@@ -5,7 +5,8 @@ namespace FOZ.Content.Records;
 
 /// <summary>
 /// The championships. Each opens with a place among the first three in the one before, so ids have no gaps. Their events lead from venue to
-/// venue as players come to know them, so each is harder than the one before it and pays no less. The very last is the summit of all.
+/// venue as players come to know them, so each is harder than the one before it and pays no less. The very last is the summit of all, wherever
+/// that lies.
 /// </summary>
 internal sealed class Careers : IRecordTable
 {
@@ -21,7 +22,7 @@ internal sealed class Careers : IRecordTable
             "event_freestyle_venue6_single"),
         Championship(5, "The Big One", prize: 7000,
             "event_drag_venue5_single", "event_mudbogging_venue5_single", "event_quartermile_venue6_single", "event_drag_venue6_single",
-            "event_freestyle_venue7_single"),
+            Venues.Summit),
     ];
 
     /// <param name="prize">For the first place in the first round; it grows with the championship.</param>

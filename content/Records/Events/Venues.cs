@@ -36,6 +36,9 @@ internal sealed class Venues : IRecordTable
         new(7, "venue7", "Riverbend", Prize: 3300, PassPrice: 70_000, RivalTruckPrice: 200_000, Drag: (35.8f, 62.0f), Strip: (19.2f, 24.1f), ShowPoints: 125_000, BogPoints: 7000),
     ];
 
+    /// <summary>The key of the show in the park that pays most.</summary>
+    public static string Summit => all.MaxBy(venue => venue.Prize)!.FreestyleKey;
+
     /// <param name="Prize">For the first place.</param>
     /// <param name="RivalTruckPrice">Before any championship; each one adds as much again.</param>
     /// <param name="Drag">
@@ -50,6 +53,9 @@ internal sealed class Venues : IRecordTable
     {
         public string LevelKey => "level_" + Key;
         public string EventKey(string kind) => $"event_{kind}_{Key}_single";
+
+        // A test of tricks asks for the one in the copper mine by its older key.
+        public string FreestyleKey => Level == 1 ? $"event_{Key}_freestyle_single" : EventKey("freestyle");
     }
 
     public IEnumerable<Info> Records
@@ -102,8 +108,7 @@ internal sealed class Venues : IRecordTable
         };
         yield return new FreestyleEventInfo
         {
-            // A test of tricks asks for the one in the copper mine by its older key.
-            Id = place, Key = venue.Level == 1 ? $"event_{venue.Key}_freestyle_single" : venue.EventKey("freestyle"), Name = venue.Name,
+            Id = place, Key = venue.FreestyleKey, Name = venue.Name,
             Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.Freestyle), Leaderboard = venue.EventKey("freestyle"),
             DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
             Duration = 120f, BaseMinScore = Base(venue.ShowPoints * (0.03f * place - 0.01f)), BaseMaxScore = Base(venue.ShowPoints),

@@ -4,7 +4,10 @@ using FOZ.Content.Places;
 
 namespace FOZ.Content.Records;
 
-/// <summary>Garages and the tools that can stand in them. Tools make repairs cheaper, by their share of all tools' price, and pay for themselves in some fifty runs.</summary>
+/// <summary>
+/// Garages and the tools that can stand in them. Tools make repairs cheaper, by their share of all tools' price. So the later ones cost little more
+/// than the first, or those could be seen on no bill. The benchmark "economy" shows after how many events a tool has earned its price.
+/// </summary>
 internal sealed class Garages : IRecordTable
 {
     private const string Basic = "garage_basic", Standard = "garage_standard", Advanced = "garage_advanced";
@@ -20,16 +23,16 @@ internal sealed class Garages : IRecordTable
         Tool(3, "Air compressor", price: 300),
         Tool(4, "Trolley jack", price: 150),
         Tool(5, "Engine stand", price: 400),
-        Tool(6, "Welder", price: 1000),
-        Tool(7, "Roller cabinet", price: 1100),
-        Tool(8, "Wheel dolly", price: 850),
-        Tool(9, "Engine crane", price: 1400),
-        Tool(10, "Engine analyser", price: 1700),
-        Tool(11, "Tyre press", price: 2500),
-        Tool(12, "Frame press", price: 2800),
-        Tool(13, "Lathe", price: 3400),
-        Tool(14, "Boring mill", price: 4000),
-        Tool(15, "Dynamometer", price: 5000),
+        Tool(6, "Welder", price: 300),
+        Tool(7, "Roller cabinet", price: 310),
+        Tool(8, "Wheel dolly", price: 260),
+        Tool(9, "Engine crane", price: 340),
+        Tool(10, "Engine analyser", price: 390),
+        Tool(11, "Tyre press", price: 300),
+        Tool(12, "Frame press", price: 330),
+        Tool(13, "Lathe", price: 360),
+        Tool(14, "Boring mill", price: 400),
+        Tool(15, "Dynamometer", price: 410),
     ];
 
     private static GarageInfo Garage(int id, string key, int level, int price) => new()

@@ -39,7 +39,10 @@ public sealed class BodyContent : IContentMaker
             // A canopy may be missing, so it shades nothing else.
             Mesh[] neighbours = [.. coarse.Where((_, i) => kinds[i] != kind && kinds[i].Data != typeof(CanopyData))];
             PanelDamage.AddSkeleton(bench, kind, setup);
-            PartContent.AddModels(bench, kind, neighbours, panel => layout.Apply(kind.Name, panel.Shape!), (path, mesh) =>
+            PartContent.AddModels(bench, kind, neighbours, panel =>
+            {
+                foreach (var (name, sheet) in BodyPanels.SheetsOf(kind.Name, panel)) layout.Apply(name, sheet);
+            }, (path, mesh) =>
                 PanelDamage.Make(bench, path, mesh, kind, setup));
         }
     }

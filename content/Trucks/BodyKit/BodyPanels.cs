@@ -50,13 +50,20 @@ public static class BodyPanels
     /// <summary>Where the paint of every panel lies in the picture that they share.</summary>
     public static PanelLayout LayOut(BodyPlan body) => new(Painted(body));
 
-    /// <summary>Of each kind, the finest shape of the first model that has any paint.</summary>
+    /// <summary>Of each kind, the finest shapes of the first model that has any paint.</summary>
     public static IEnumerable<(string Name, Shape Shape)> Painted(BodyPlan body) =>
         from kind in Of(body)
-        let shape = kind.Models.Select(model => model.Make(new ModelKit(0)).Shape!)
-            .FirstOrDefault(shape => shape.Faces.Exists(face => face.Finish == Finish.Paint))
-        where shape is not null
-        select (kind.Name, shape);
+        let model = kind.Models.Select(model => model.Make(new ModelKit(0)))
+            .FirstOrDefault(model => model.Shape!.Faces.Exists(face => face.Finish == Finish.Paint))
+        where model is not null
+        from sheet in SheetsOf(kind.Name, model)
+        select sheet;
+
+    /// <summary>All of a model that lies on the picture of the panels, under the names by which it is laid out.</summary>
+    public static IEnumerable<(string Name, Shape Shape)> SheetsOf(string kind, Part model) =>
+        from piece in model.Children.Prepend(model)
+        where piece.Shape is not null && piece.Shape.Faces.Exists(face => face.Finish.Sheet == Finish.Paint.Sheet)
+        select (piece == model ? kind : $"{kind} {piece.Name}", piece.Shape);
 
     /// <summary>The body as it is sold, without a canopy: all that throws shade on the frame.</summary>
     public static Shape Solid(BodyPlan body, ModelKit kit) =>

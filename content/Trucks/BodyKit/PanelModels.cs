@@ -30,11 +30,15 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         if (body.RearFenders != FenderKind.Flare) half.Join(RunningBoard());
         var house = new GlasshouseModel(kit, body, body.Cab);
         if (kit.HasTrinkets) half.Join(Wiper());
-        Shape shape = half.BothSides().Join(house.Shell, Cowl(), Bulkhead(CabBack + 0.02f, Finish.Lacquer),
+        Shape shape = half.BothSides().Join(Cowl(), Bulkhead(CabBack + 0.02f, Finish.Lacquer),
             Bulkhead(MathF.Min(CabFront, 1f) - 0.02f, Finish.Undercoat),
-            kit.Box(body.Edge(0f) * 2f, 0.02f, 0.98f - CabBack, Finish.Undercoat, 0f).Move(0f, SillHeight + 0.02f, (0.98f + CabBack) / 2f),
-            Trimmed(body.Cab.Trim));
-        return Finished("Cabin", shape).Glazed(kit, house.Panes.Warp(body.Bend));
+            kit.Box(body.Edge(0f) * 2f, 0.02f, 0.98f - CabBack, Finish.Undercoat, 0f).Move(0f, SillHeight + 0.02f, (0.98f + CabBack) / 2f));
+        if (!body.HasLongHood) // the engine stands in the cab, under a lid
+            shape.Join(kit.Box(body.Edge(1.4f) * 2f - 0.06f, 0.02f, CabFront - 1f, Finish.Lacquer, 0f).Move(0f, body.Top[1.4f] - 0.05f, (CabFront + 0.96f) / 2f));
+        Part cab = Finished("Cabin", shape).Glazed(kit, house.Panes.Warp(body.Bend));
+        // Left out for the driver like the glass: under the lowest roofs he would see neither over a tall engine nor much of the sky.
+        cab.Children.Add(Panel("Roof", house.Shell.Join(Trimmed(body.Cab.Trim)).Warp(body.Bend), LayerTable.ThirdPersonOnly));
+        return cab;
     }
 
     /// <param name="isWide">Blown further out over the tyres, with a bolted lip.</param>

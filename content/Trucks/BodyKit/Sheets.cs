@@ -30,12 +30,12 @@ public static class Sheets
         Enumerable.Range(0, steps + 1).Select(step => Numbers.LerpFree(from, to, (float)step / steps));
 
     /// <summary>What dents and breaks has one material: the painted sheet is the panel itself, and all else hangs below it.</summary>
-    public static Part Panel(string name, Shape shape)
+    public static Part Panel(string name, Shape shape, int layer = LayerTable.Default)
     {
         Shape sheet = shape.Take(face => face.Finish.Sheet == Finish.Paint.Sheet);
-        if (sheet.Faces.Count == 0) return new Part(name, shape: shape);
-        var panel = new Part(name, shape: sheet);
-        if (shape.Faces.Count > 0) panel.Add("Trim", shape: shape);
+        if (sheet.Faces.Count == 0) return new Part(name, shape: shape) { Layer = layer };
+        var panel = new Part(name, shape: sheet) { Layer = layer };
+        if (shape.Faces.Count > 0) panel.Children.Add(new Part("Trim", shape: shape) { Layer = layer });
         return panel;
     }
 

@@ -23,7 +23,7 @@ public static class ChassisModel
         AddMounts(chassis.Add("Mounts"), orientation);
         AddRods(kit, chassis);
         AddTransferBox(kit, chassis, orientation);
-        chassis.Add("FirstPersonView", new(0f, 2.97f, 0.22f), Rotations.Euler(11f, 0f, 0f)); // high enough to see over the tallest scoop
+        chassis.Add("FirstPersonView", new(0f, 3.2f, 0.25f), Rotations.Euler(11f, 0f, 0f)); // high enough to see over the tallest scoop
         chassis.Add("BonnetView", new(0f, 2.8f, 1.96f), Rotations.Euler(6f, 0f, 0f));
         return chassis;
     }

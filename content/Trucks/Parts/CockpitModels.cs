@@ -14,10 +14,13 @@ public static class CockpitModels
 {
     private const float Floor = 1.79f;
 
+    private static readonly Vector3 Dials = new(0f, 2.6f, 0.64f), SteeringWheelHub = new(0f, 2.47f, 0.45f);
+    private static readonly Quaternion DashboardLean = Rotations.Euler(35f, 0f, 0f);
+
     /// <param name="hasTunnel">For the gearbox of an engine in front; the driver's feet stand beside it.</param>
     public static Part Cockpit(ModelKit kit, bool hasTunnel)
     {
-        var shape = kit.Level == 2 ? new Shape() : Cage(kit);
+        var shape = new Shape();
         if (kit.Level < 2) // a floor on four feet, for the day when the cab is gone
             shape.Join(
                 kit.Box(0.06f, 0.16f, 0.06f, Metals.Black, 0f).Move(0.46f, Floor - 0.09f, 0.8f).BothSides(),
@@ -26,14 +29,15 @@ public static class CockpitModels
         for (int board = 0; kit.Level < 2 && board < boards; board++)
             shape.Join(kit.Box(1.74f, 0.016f, 1.42f / boards - 0.002f, Metals.TreadPlate, 0f)
                 .Move(0f, Floor - 0.008f, 0.18f + (board - (boards - 1) / 2f) * 1.42f / boards));
-        // Dashboard: a bent panel with three dials before the driver.
+        // Dashboard: a bent panel with three dials before the driver. They lie back, towards where he looks from.
         shape.Join(kit.Extruded(Outline.Of((0f, 0f), (0.05f, 0f), (0.3f, 0.12f), (0.3f, 0.26f), (0.1f, 0.27f), (0.03f, 0.2f))
             .Rounded(0.02f, 2), 1.76f, Metals.Leather, 0.006f)
-            .Turn(0f, -90f, 0f).Move(0.88f, 2.21f, 0.62f));
-        shape.Join(kit.Box(0.5f, 0.19f, 0.05f, Metals.Black, 0.01f).Turn(-14f, 0f, 0f).Move(0f, 2.39f, 0.62f));
+            .Turn(0f, -90f, 0f).Move(0.88f, 2.21f, 0.62f)
+            .Paint(Metals.Aluminium, (_, normal) => normal.Z < -0.5f)); // bright below, where it is dark, and dull above, where it would dazzle
+        Shape dials = kit.Box(0.52f, 0.2f, 0.05f, Metals.Aluminium, 0.01f).Move(0f, 0f, 0.03f);
         for (int dial = -1; dial <= 1; dial++)
-            shape.Join(Dial(kit, dial == 0 ? 0.075f : 0.055f, dial + 1).Turn(-14f, 0f, 0f)
-                .Move(dial * 0.155f, 2.39f + (dial == 0 ? 0.01f : 0f), 0.593f));
+            dials.Join(Dial(kit, dial == 0 ? 0.085f : 0.062f, dial + 1).Move(dial * 0.165f, dial == 0 ? 0.01f : 0f, 0f));
+        shape.Join(dials.Turn(DashboardLean).Move(Dials));
         if (kit.HasTrinkets) AddControls(kit, shape);
         if (hasTunnel)
             shape.Join(kit.Extruded(Outline.Of((-0.27f, 0f), (0.27f, 0f), (0.26f, 0.26f), (0.16f, 0.38f), (-0.16f, 0.38f), (-0.26f, 0.26f))
@@ -46,12 +50,13 @@ public static class CockpitModels
             shape.Join(kit.Plate(Label.Fire, 0.09f, new Vector3(0.55f, Floor + 0.19f, -0.362f), Vector3.UnitZ, Vector3.UnitY),
                 kit.Turned(Outline.Box(0.008f, 0.03f).Move(0.056f, 0f), Metals.Chrome)
                 .Upright().Move(0.55f, Floor + 0.1f, -0.42f), kit.Box(0.02f, 0.02f, 0.09f, Metals.Black, 0.004f).Move(0.55f, Floor + 0.41f, -0.39f));
-            shape.Join(kit.Rod(new Vector3(0f, 2.0f, 0.9f), new Vector3(0f, 2.36f, 0.52f), 0.022f, Metals.Black)); // steering column
+            shape.Join(kit.Rod(new Vector3(0f, 2.0f, 0.9f), SteeringWheelHub - new Vector3(0f, 0.01f, -0.02f), 0.022f, Metals.Black)); // steering column
         }
 
         var cockpit = new Part("Cockpit", shape: shape);
         cockpit.Add("SeatMount", new Vector3(0f, Floor, -0.12f));
-        cockpit.Add("SteeringMount", new Vector3(0f, 2.37f, 0.5f), Rotations.Euler(0f, 90f, 0f) * Rotations.Euler(0f, 0f, 40f));
+        if (kit.Level < 2) cockpit.Children.Add(new Part("Cage", shape: Cage(kit)) { Layer = LayerTable.ThirdPersonOnly }); // it holds the roof
+        cockpit.Add("SteeringMount", SteeringWheelHub, Rotations.Euler(0f, 90f, 0f) * Rotations.Euler(0f, 0f, 40f));
         cockpit.Add("GearstickPivot", new Vector3(0.36f, Floor + 0.05f, 0.16f));
         foreach (var (name, x) in ((string, float)[])[("Clutch", -0.37f), ("Brake", 0.34f), ("Accelerator", 0.48f)])
         {
@@ -86,12 +91,9 @@ public static class CockpitModels
             kit.Drum(0.017f, 0.02f, Metals.Chrome, 0.003f).Turn(0f, 180f, 0f).Move(0.115f, 0f, -0.012f),
             kit.Drum(0.017f, 0.02f, Metals.Chrome, 0.003f).Turn(0f, 180f, 0f).Move(-0.115f, 0f, -0.012f))
             .Turn(lean).Move(-0.54f, 2.36f, 0.61f));
-        for (int lamp = 0; lamp < 5; lamp++)
+        for (int lamp = 0; lamp < 5; lamp++) // in the corner of the dials
             shape.Join(kit.Drum(0.009f, 0.012f, lamp < 2 ? Metals.Yellow : lamp < 4 ? Metals.AmberLamp : Metals.RedLamp, 0.002f).Turn(0f, 180f, 0f)
-                .Move((lamp - 2) * 0.026f, 2.494f, 0.588f));
-        // Foam round the bars beside the head.
-        shape.Join(kit.Rod(new Vector3(0.846f, 2.52f, -0.477f), new Vector3(0.716f, 2.99f, -0.374f), 0.044f, Metals.Loud).BothSides(),
-            kit.Rod(new Vector3(-0.5f, 3.05f, -0.36f), new Vector3(0.5f, 3.05f, -0.36f), 0.042f, Metals.Black));
+                .Move(0.15f + lamp * 0.022f, 0.086f, 0.006f).Turn(DashboardLean).Move(Dials));
     }
 
     /// <summary>The bars that keep the roof up when the truck lies on it.</summary>
@@ -105,14 +107,17 @@ public static class CockpitModels
         (int, int)[] tubes = [(0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (1, 4)];
         int count = half.Length;
         var joints = half.Concat(half.Select(joint => joint with { X = -joint.X })).ToArray();
-        return kit.Frame(joints, tubes.Concat(tubes.Select(tube => (tube.Item1 + count, tube.Item2 + count)))
+        Shape cage = kit.Frame(joints, tubes.Concat(tubes.Select(tube => (tube.Item1 + count, tube.Item2 + count)))
             .Concat([(2, 2 + count), (3, 3 + count), (4, 4 + count), (3, 5 + count)]).ToArray(), 0.024f, Metals.Frame);
+        return !kit.HasTrinkets ? cage : cage.Join( // with foam round the bars beside the head
+            kit.Rod(new Vector3(0.846f, 2.52f, -0.477f), new Vector3(0.716f, 2.99f, -0.374f), 0.044f, Metals.Loud).BothSides(),
+            kit.Rod(new Vector3(-0.5f, 3.05f, -0.36f), new Vector3(0.5f, 3.05f, -0.36f), 0.042f, Metals.Black));
     }
 
     /// <summary>A gauge that looks towards -z, its face taken from the dials on the sheet.</summary>
     private static Shape Dial(ModelKit kit, float radius, int face)
     {
-        int sides = kit.Level == 1 ? 10 : 0; // the driver has them before his eyes
+        int sides = kit.Level == 1 ? 16 : 0; // the driver has them before his eyes
         var ring = kit.Turned(Outline.Of((radius * 0.95f, -0.012f), (radius * 1.12f, -0.012f), (radius * 1.12f, 0.012f),
             (radius * 0.95f, 0.012f)), Metals.Chrome, sides);
         var disc = kit.Turned(Outline.Line((0f, 0f), (radius * 0.97f, 0f), (radius * 0.97f, 0.008f), (0f, 0.008f)), Metals.Dials, sides).Move(0f, 0f, -0.004f);
@@ -176,7 +181,7 @@ public static class CockpitModels
     public static Part SteeringWheel(ModelKit kit)
     {
         const float radius = 0.17f;
-        int sides = kit.Level switch { 0 => 28, 1 => 14, _ => 8 };
+        int sides = kit.Level switch { 0 => 28, 1 => 20, _ => 8 };
         var rim = kit.Swept(Outline.Circle(0.014f, kit.Level == 0 ? 8 : 4), new Route(Enumerable.Range(0, sides).Select(i =>
             new Vector3(0f, MathF.Cos(i * MathF.Tau / sides) * radius, MathF.Sin(i * MathF.Tau / sides) * radius)), isClosed: true),
                 Metals.Leather, up: Vector3.UnitX);

@@ -11,7 +11,6 @@ namespace EngineLayer;
 public class Texture : EngineObject
 {
     private static int droppedMipLevels;
-    private static int settingsOfAll; // rises when all textures must look at their settings again
 
     private readonly bool hasMipmaps;
     private Color32[] pixels = [];
@@ -59,7 +58,7 @@ public class Texture : EngineObject
         set
         {
             droppedMipLevels = Math.Clamp(value, 0, 2);
-            settingsOfAll++;
+            SettingsOfAll++;
         }
     }
 
@@ -157,8 +156,11 @@ public class Texture : EngineObject
         if (ReadAgain is not null && (isTooFine || drawnInFrame < frame)) FreeHandle();
     }
 
+    /// <summary>Rises when all textures must look at their settings again.</summary>
+    internal static int SettingsOfAll { get; private set; }
+
     /// <summary>After a change of quality.</summary>
-    internal static void RenewSettings() => settingsOfAll++;
+    internal static void RenewSettings() => SettingsOfAll++;
 
     internal uint Handle => generation == GraphicsDevice.Generation ? handle : 0;
 
@@ -169,8 +171,8 @@ public class Texture : EngineObject
         drawnInFrame = Clock.FrameCount;
         if (Handle == 0 || arePixelsNew) Upload(unit);
         else GraphicsDevice.BindTexture(unit, handle);
-        if (!areSettingsNew && settingsSeen == settingsOfAll) return;
-        (areSettingsNew, settingsSeen) = (false, settingsOfAll);
+        if (!areSettingsNew && settingsSeen == SettingsOfAll) return;
+        (areSettingsNew, settingsSeen) = (false, SettingsOfAll);
         // A texture that is bound already need not sit in the active unit, so it is bound afresh.
         GraphicsDevice.BindForChange(unit, handle);
         ApplySettings();

@@ -10,6 +10,7 @@ public partial class DamageTarget
 {
     private const float FlexUpdatesPerSecond = 5f;
     private const float FlexPerSpeed = 0.05f, MostFlex = 0.06f, FlexEasing = 10f;
+    private const float LeastFlex = 0.0002f; // metres
 
     private static readonly int SHADER_PROP_FLEX_DIRECTION = Shader.IdOf("_FlexDirection");
 
@@ -20,7 +21,7 @@ public partial class DamageTarget
     /// <summary>For each triangle, by how much dents have changed its normal.</summary>
     private Vector3[] faceTurns = [];
     private bool[] hasFaceTurned = [];
-    private Vector3 bodyMotion, currentAngular;
+    private Vector3 bodyMotion, currentAngular, shownFlex;
     private bool normalsDirty, isFadingColors;
 
     /// <summary>Pieces on hinges wobble against the truck's motion.</summary>
@@ -28,6 +29,9 @@ public partial class DamageTarget
     {
         if (rbody != null) bodyMotion = rbody.Placement.InverseDirection(rbody.Velocity + rbody.AngularVelocity);
         currentAngular = Vectors.Lerp(currentAngular, Vectors.ClampLength(bodyMotion * FlexPerSpeed, MostFlex), Clock.Delta * FlexEasing);
+        // Never quite still, not even on a truck in the garage, whose picture is drawn anew for whatever changes in it.
+        if (Vector3.Distance(currentAngular, shownFlex) < LeastFlex) return;
+        shownFlex = currentAngular;
         foreach (MeshRenderer renderer in pieceMaterials)
         {
             if (renderer == null) continue;

@@ -124,11 +124,15 @@ public partial class GameModeGarage
         }
     }
 
+    private IPhase? displaced; // while it is being ended from outside, by one who opens the next
+
     /// <summary>The crates lay over another phase, which makes way for the one where the prize is put on.</summary>
     private bool RoutePrize(IData data)
     {
         bool isBetweenEvents = phase is CareerUpgradePrompt || waysBack.Contains(OpenCareerPrompt);
+        displaced = phase;
         phase!.ForceEnd();
+        displaced = null;
         waysBack.Clear();
         if (isBetweenEvents) waysBack.Push(OpenCareerPrompt);
         waysBack.Push(OpenWorkshop);

@@ -67,6 +67,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
         }
         SetMenus(GarageMenu.All);
         RefreshCrateCount();
+        if (ReferenceEquals(sender, displaced)) return;
         bool isRouted = sender switch
         {
             GarageEntry => RouteHub(data),
@@ -96,9 +97,9 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
             _ => false,
         };
 
-        // A phase that is ended from outside has no record, and whoever ended it opens the next.
-        if (isRouted || data is NoData) return;
-        EngineLog.Error($"The garage has no phase to follow {sender.GetType().Name} when it ends with {data.GetType().Name}.");
+        if (isRouted) return;
+        string record = data is NoData ? "without a record" : "with " + data.GetType().Name;
+        EngineLog.Error($"The garage has no phase to follow {sender.GetType().Name} when it ends {record}.");
         CloseTruckPurchaseYardPhase(ignoreFocusOnVehicle: false);
         OpenGarageEntry();
     }

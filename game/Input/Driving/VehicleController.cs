@@ -25,6 +25,9 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
     private float acceleratorPrevious, brakePrevious, lastRespawnTime;
     private bool respawnPrevious, initialAccelerator;
 
+    /// <summary>Whether the handbrake is on while its driver touches no pedal.</summary>
+    public bool HoldsWhenLetGo { get; set; }
+
     /// <summary>Enough game time has passed since the last respawn.</summary>
     public bool CanRespawn => Clock.Time - lastRespawnTime > respawnTarget.RespawnTimeout;
 
@@ -57,7 +60,7 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
             // A vehicle that was held stays held until its driver wants to move.
             if (!initialAccelerator || accelerator != 0f || brake != 0f)
             {
-                handbrake = CalculateHandBraking();
+                handbrake = HoldsWhenLetGo && accelerator == 0f && brake == 0f ? 1f : CalculateHandBraking();
                 initialAccelerator = false;
             }
             respawn = actionSet.Respawn.WasPressed;

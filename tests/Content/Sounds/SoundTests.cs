@@ -22,8 +22,8 @@ public sealed class SoundTests : HeadlessTest
     {
         string[] faults = GameSound.All.Concat(TruckSounds.Clips)
             .SelectMany(sound => Enumerable.Range(1, sound.Variations).Select(variation => (sound, variation)))
-            .AsParallel().Select(item =>
-                (Name: item.sound.PathOf(item.variation), item.sound.Loudness, item.sound.IsLoop, Wave: item.sound.MakeLevel(item.variation).Samples))
+            .AsParallel().SelectMany(item => item.sound.MakeLevel(item.variation).Select(side =>
+                (Name: item.sound.PathOf(item.variation), item.sound.Loudness, item.sound.IsLoop, Wave: side.Samples)))
             .Concat((from voice in Enum.GetValues<EngineVoice>() from rpm in FiringLoops.Anchors from load in new[] { 0f, 1f } select (voice, rpm, load))
                 .AsParallel().Select(item => (Name: $"Engine {item}", FiringEngine.Of(item.voice).Loudness, IsLoop: true,
                     Wave: FiringEngine.Of(item.voice).MakeLevel(item.rpm, item.load).Samples)))
@@ -48,7 +48,7 @@ public sealed class SoundTests : HeadlessTest
     public void TheHornSoundsWithTheGreenLight()
     {
         float[] lead = [new FreestyleLights().PreRaceTime, Drag.DRAG_PRE_RACE_DELAY - Drag.DRAG_HORN_DELAY + new DragLights().PreRaceTime];
-        float[] horn = GameSound.All.Single(sound => sound.Name == GameAudio.Clips.StartHorn).MakeLevel(1).Samples;
+        float[] horn = GameSound.All.Single(sound => sound.Name == GameAudio.Clips.StartHorn).MakeLevel(1)[0].Samples;
         float first = Array.FindIndex(horn, sample => MathF.Abs(sample) > 0.01f) / (float)Signal.Rate;
         Assert.All(lead, green => Assert.InRange(first - green, 0f, 0.05f));
     }

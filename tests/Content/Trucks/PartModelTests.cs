@@ -86,9 +86,9 @@ public sealed class PartModelTests
         {
             const int size = 512;
             var owner = new Vector3[size * size];
-            foreach (var (name, panel) in BodyPanels.Of(body).Select(kind => (kind.Name, kind.Models[^1])))
+            foreach (var (name, sheet) in BodyPanels.Of(body).SelectMany(kind => BodyPanels.SheetsOf(kind.Name, kind.Models[^1].Make(new ModelKit(level)))))
             {
-                var model = Mesher.Build(layout.Apply(name, panel.Make(new ModelKit(level)).Shape!).Take(face => face.Finish == Finish.Paint), name);
+                var model = Mesher.Build(layout.Apply(name, sheet).Take(face => face.Finish == Finish.Paint), name);
                 int list = Array.IndexOf(model.Sheets, Finish.Paint.Sheet);
                 if (list < 0) continue;
                 int[] triangles = model.Mesh.GetTriangles(list);
@@ -98,7 +98,7 @@ public sealed class PartModelTests
                     Vector2 uv = (model.Mesh.Uvs[triangles[i]] + model.Mesh.Uvs[triangles[i + 1]] + model.Mesh.Uvs[triangles[i + 2]]) / 3f;
                     Vector3 point = (model.Mesh.Positions[triangles[i]] + model.Mesh.Positions[triangles[i + 1]]
                         + model.Mesh.Positions[triangles[i + 2]]) / 3f;
-                    Assert.True(MathF.Max(uv.X, uv.Y) > PanelLayout.UndercoatPatch, $"{panel.Name} lies on the undercoat.");
+                    Assert.True(MathF.Max(uv.X, uv.Y) > PanelLayout.UndercoatPatch, $"{name} lies on the undercoat.");
                     Assert.InRange(uv.X, 0f, 1f);
                     Assert.InRange(uv.Y, 0f, 1f);
                     ref Vector3 known = ref owner[(int)(uv.Y * size) * size + (int)(uv.X * size)];

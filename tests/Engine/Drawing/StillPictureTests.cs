@@ -56,6 +56,7 @@ public sealed class StillPictureTests : WindowedTest
     public override void Dispose()
     {
         Quality.ShaderLevel = 1000;
+        Texture.DroppedMipLevels = 0;
         base.Dispose();
     }
 
@@ -82,6 +83,18 @@ public sealed class StillPictureTests : WindowedTest
         int before = PixelAt(0.5f, 0.5f).r;
         make(this);
         Assert.True(PixelAt(0.5f, 0.5f).r < before - 50, $"It still looks as before: {change}.");
+    }
+
+    [Fact]
+    public void SoDoesAnotherResolutionOfTheTextures()
+    {
+        // White in the middle, and mostly black on the whole.
+        var spot = new Texture(4, 4, mipmaps: true) { Pixels = [.. Enumerable.Range(0, 16).Select(i => i is 5 or 6 or 9 or 10 ? new Color32(255, 255, 255) : new Color32(0, 0, 0))] };
+        thing.SharedMaterial!.Values.SetTexture("_MainTex", spot);
+        Rest();
+        int before = PixelAt(0.5f, 0.5f).r;
+        Texture.DroppedMipLevels = 2;
+        Assert.True(PixelAt(0.5f, 0.5f).r < before - 50, "It still shows the fine picture.");
     }
 
     public static TheoryData<string, Action<UiImage, UiPicture>> ScreenChanges => new()

@@ -110,6 +110,32 @@ public sealed class ChaseCameraTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData(0f)] // he keeps his foot down
+    [InlineData(1f)]
+    public void AfterTheLineItStaysBesideATruckThatComesToAFence(float handbrake)
+    {
+        var (truck, behind) = Place(ProvingGround.Flat, isNear: false);
+        Vector3 start = truck.Placement.Position;
+        var fence = new SceneObject("Fence") { Layer = LayerTable.IgnoreRaycast }.AddComponent<BoxCollider>();
+        fence.Size = new Vector3(80f, 60f, 2f);
+        fence.Placement.Position = start + Vector3.UnitZ * 31f; // its face is 30 m away
+        truck.SetRolling(20f);
+        EngineLoop.Frame(1.0 / 60);
+        truck.Hold(throttle: 1f - handbrake, handbrake: handbrake);
+        var rival = new SceneObject("Rival").Placement;
+        rival.Position = start + new Vector3(8f, 1.7f, -20f);
+        var finish = new FinishCamera(CameraFocus.Of(truck), rival, behind.position);
+        var cameras = new Cameras(finish);
+        for (int frame = 0; frame < 420; frame++)
+        {
+            EngineLoop.Frame(1.0 / 60);
+            Vector3 way = CameraFocus.Of(truck).Position - cameras.position;
+            Assert.True(way.RemoveY().Length() > 5f, $"It looks down on the truck from {-way.Y} m above.");
+            Assert.True(cameras.position.Z < fence.Placement.Position.Z - 1f, "beyond the fence");
+        }
+    }
+
     private static (VehicleTruck Truck, Cameras Cameras) Place(float lane, bool isNear)
     {
         ProvingGround.Make();

@@ -177,6 +177,32 @@ public sealed class PanelDamageTests : VehicleTest
         Assert.All(truck.GetComponentsInChildren<PieceJointChecker>(), piece => Assert.True(piece.GetComponent<PhysicsBody>()!.Mass > 0.01f));
     }
 
+    /// <summary>A garage is drawn anew for whatever changes in it.</summary>
+    [Fact]
+    public void ALoosePieceLooksTheSameFromFrameToFrameOnceTheTruckStands()
+    {
+        VehicleTruck truck = Make(NewTruck());
+        while (truck.GetShatteredPieceCount() == 0) Hit(truck, nose, -Vector3.UnitY, 0.6f);
+        truck.SetRolling(5f);
+        truck.Hold(handbrake: 1f);
+        EngineLoop.Advance(8f);
+        var pieces = truck.GetComponentsInChildren<PieceJointChecker>().Select(piece => piece.GetComponent<MeshRenderer>()!).ToArray();
+        Vector4[] flex = Array.ConvertAll(pieces, FlexOf);
+        Assert.Contains(flex, one => one != Vector4.Zero);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            EngineLoop.Frame(1.0 / 60);
+            Assert.Equal(flex, Array.ConvertAll(pieces, FlexOf));
+        }
+
+        static Vector4 FlexOf(MeshRenderer piece)
+        {
+            var values = new RendererValues();
+            piece.GetValues(values);
+            return values.GetVector("_FlexDirection");
+        }
+    }
+
     [Fact]
     public void ABumperDropsOffWithTheNinthHardHit()
     {

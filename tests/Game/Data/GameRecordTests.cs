@@ -33,6 +33,10 @@ public sealed class GameRecordTests
             all => First<BlockInfo>(all).Cylinders = CylinderType.Six
         },
         {
+            "RadiatorInfo has parts of the stages 0, 1, 2, 3, 4, 5 and needs some of each from 0 to 4: the shop opens one after the other.",
+            all => all.OfType<RadiatorInfo>().Last().UpgradeStage = 5
+        },
+        {
             "TyreInfo 1 \"tyre_01\" needs a MinPressure below its MaxPressure, a DefaultPressure between them, and a PressureIncrement above 0.",
             all => First<TyreInfo>(all).PressureIncrement = 0f
         },
@@ -60,7 +64,8 @@ public sealed class GameRecordTests
 
         string summit = careers[^1].Events[^1];
         Assert.All(careers.SelectMany(career => career.Events).Where(key => key != summit), key => Assert.True(PrizeOf(key) < PrizeOf(summit), key));
-        Assert.Equal(summit, Info.ByType<FreestyleEventInfo>().MaxBy(arena => arena.BaseMaxScore)!.Key);
+        string hardest = Info.ByType<FreestyleEventInfo>().MaxBy(arena => arena.BaseMaxScore)!.Key;
+        Assert.True(summit == hardest, $"The park of \"{summit}\" pays most, but \"{hardest}\" asks for more points: see their rows in Venues.cs.");
 
         static int PrizeOf(string key) => Info.ByAssignableType<EventInfo>().Single(info => info.Key == key).GetReward(0).Value;
     }

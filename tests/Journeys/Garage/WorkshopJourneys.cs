@@ -221,6 +221,28 @@ public sealed class WorkshopJourneys : GarageJourney
         Assert.Equal(before, Belongings() + Parts() + Setup());
     }
 
+    [Fact]
+    public void APhaseThatEndsWithoutARecordLeadsHomeAndIsNamed()
+    {
+        StartInWorkshop("mouse");
+        string errors = "";
+        EngineLog.MessageLogged += Note;
+        try
+        {
+            Play("choose SellTruck", "wait phase SellTruck", "wait 1", "allow without a record");
+            Run(static async () =>
+            {
+                await MainThread.NextFrame();
+                Phase.GetActivePhase()!.End();
+            });
+            Play("wait phase GarageEntry", "choose UpgradesButton", "wait phase UpgradesCategorySelection");
+        }
+        finally { EngineLog.MessageLogged -= Note; }
+        Assert.Contains(nameof(Phases.SellTruck), errors);
+
+        void Note(LogKind kind, string message, string stackTrace) => errors += kind == LogKind.Error ? message : "";
+    }
+
     private static T Screen<T>() where T : Component => SceneObject.FindAll<T>().Single();
 
     private static int Shown(UiText price) => int.Parse(string.Concat(price.Text.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture);

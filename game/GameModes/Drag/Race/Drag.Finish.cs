@@ -69,6 +69,8 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
     /// <summary>What follows the player's finish, or the end of the time.</summary>
     protected virtual IEnumerator WaitForEnd()
     {
+        controller.HoldsWhenLetGo = true; // or he would roll on into the fence
+        LeaveTruck();
         var both = new FinishCamera(CameraFocus.Of(playerTruck), CameraFocus.Of(opponentLane.Truck), cameras.position);
         cameras.Add(both);
         both.Position = cameras.position;

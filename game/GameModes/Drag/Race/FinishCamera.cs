@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using EngineLayer;
 using JUXFramework;
@@ -11,6 +12,7 @@ namespace FOZ;
 internal sealed class FinishCamera : Cameras.Behaviour
 {
     private const float Along = 9f, Across = 6f, Above = 3f, Glance = 3f, Radius = 0.45f; // metres
+    private const float WallClearance = 2.5f;
     private const float RisesAtWalls = 0.9f; // metres for each metre that a wall takes from the distance
     private const float Damping = 1.6f, AsideDamping = 6f, TurnDamping = 9f; // aside first, so that it goes round the truck and not over it
 
@@ -23,7 +25,7 @@ internal sealed class FinishCamera : Cameras.Behaviour
     private static readonly int blockingLayers = SolidLayers | LayerTable.Mask("Ignore Raycast"); // and the fence of the arena
 
     private readonly Placement player, opponent;
-    private readonly Vector3 wantedOffset, side, finish;
+    private readonly Vector3 along, side, finish;
     private Vector3 offset;
 
     /// <param name="from">Where the picture was taken from until now.</param>
@@ -34,27 +36,33 @@ internal sealed class FinishCamera : Cameras.Behaviour
         finish = player.Position;
         offset = from - finish;
 
-        Vector3 ahead = Vectors.Normalise(player.Forward.RemoveY());
-        side = Vector3.Cross(ahead, Vector3.UnitY);
+        Vector3 ahead = Vectors.Normalise(player.Forward.RemoveY()), aside = Vector3.Cross(ahead, Vector3.UnitY);
         Vector3 toOpponent = opponent.Position - player.Position;
-        wantedOffset = ahead * float.CopySign(Along, -Vector3.Dot(toOpponent, ahead)) + side * float.CopySign(Across, Vector3.Dot(toOpponent, side))
-            + Vector3.UnitY * Above;
+        along = ahead * float.CopySign(1f, -Vector3.Dot(toOpponent, ahead));
+        side = aside * float.CopySign(1f, Vector3.Dot(toOpponent, aside));
     }
 
     public override void Update(float timeDeltaTime)
     {
         if (!player.Exists() || !opponent.Exists()) return;
+        // Before the fence at the end of the course there is no room ahead of the truck. There it goes beside it, as far away.
+        float room = RoomAhead();
+        Vector3 wanted = along * room + side * MathF.Sqrt(Along * Along + Across * Across - room * room) + Vector3.UnitY * Above;
         float freedom = Numbers.Clamp01((Vector3.Distance(player.Position, finish) - ClearOfLights) / Swerve);
-        Vector3 missing = wantedOffset - offset, aside = side * Vector3.Dot(missing, side);
+        Vector3 missing = wanted - offset, aside = side * Vector3.Dot(missing, side);
         offset += aside * Numbers.Clamp01(freedom * AsideDamping * timeDeltaTime)
             + (missing - aside) * Numbers.Clamp01(freedom * Damping * timeDeltaTime);
-        Vector3 room = offset;
-        KeepInside(player.Position, ref room);
-        Position = player.Position + room;
+        offset -= along * MathF.Max(0f, Vector3.Dot(offset, along) - room); // at once, however fast the truck comes to the fence
+        Vector3 inside = offset;
+        KeepInside(player.Position, ref inside);
+        Position = player.Position + inside;
 
         Vector3 aim = player.Position + Vectors.Normalise(opponent.Position - player.Position) * Glance;
         Rotation = Rotations.Slerp(Rotation, Rotations.Look(aim - Position), TurnDamping * timeDeltaTime);
     }
+
+    private float RoomAhead() => PhysicsWorld.SphereCast(new Ray(player.Position, along), Radius, Along + WallClearance, out var wall, blockingLayers)
+        ? MathF.Max(0f, wall.Distance - WallClearance) : Along;
 
     /// <summary>Brings a camera nearer to its truck, and higher, where something stands between them.</summary>
     /// <returns>Whether there is such a thing.</returns>

@@ -43,7 +43,7 @@ public class VersusScreen : GameMenu<VersusScreenUI>
             SetSplit(info.splits[i], splits.GetSplit(i), splits.NextSplitIndex > i, splits.Penalties[i]);
         }
         bool isPenalised = splits.TotalPenalty > 0f && !splits.DidNotFinish;
-        foreach (var text in (ReadOnlySpan<UiText>)[info.drivingTime, info.penaltyTime]) text.Placement.Parent!.SceneObject.SetActive(isPenalised);
+        info.penalty.SceneObject.SetActive(isPenalised);
         Set(info.drivingTimeText, "event_mudbogging_time_taken");
         SetSplit(info.drivingTime, splits.TotalRecordedTime, reached: true, 0f);
         Set(info.penaltyTimeText, "event_mudbogging_penalty_time");

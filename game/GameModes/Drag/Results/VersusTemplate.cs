@@ -6,7 +6,7 @@ namespace FOZ;
 
 internal sealed class VersusTemplate() : ScreenTemplate<VersusScreenUI>(VersusScreen.AssetPath)
 {
-    private const float CardWidth = 860f, FromMiddle = 640f, CardTop = 290f;
+    private const float CardWidth = 1140f;
 
     public override IMenu Sample()
     {
@@ -23,30 +23,38 @@ internal sealed class VersusTemplate() : ScreenTemplate<VersusScreenUI>(VersusSc
     protected override void Build(RectPlacement screen, VersusScreenUI ui)
     {
         screen.ComesAfterDriving();
-        screen.Shade();
-        ui.qualifierTitle = screen.Header().Title;
-        ui.stageIcon = screen.Image("Logo").At(TextAlign.Top, 0f, 340f, 360f, 180f);
-        (ui.winnerText, ui.winner) = Card(screen, "Winner", -FromMiddle, ThemeColors.Good);
-        (ui.loserText, ui.loser) = Card(screen, "Loser", FromMiddle, ThemeColors.Quiet);
-        var versus = screen.Shape("Versus", ThemeColors.Accent, Theme.Slant).At(TextAlign.Top, 0f, 600f, 240f, 170f).Rect;
-        ui.vsText = versus.Heading("", 150f, TextAlign.Center, ThemeColors.TextOnAccent).Fill(top: -10f, bottom: -10f);
+        screen.Shade(TextAlign.Right);
+        ui.qualifierTitle = StandingsLayout.Header(screen).Title;
+        ui.stageIcon = StandingsLayout.Logo(screen);
+        // One above the other: the truck stands to the left of them, as it does in all results.
+        var cards = screen.Column("Cards", 12f).At(TextAlign.TopRight, Theme.Margin, 214f, CardWidth, 0f).Fitted();
+        (ui.winnerText, ui.winner) = Card(cards, "Winner", ThemeColors.Good);
+        var versus = cards.Piece("Versus").Sized(0f, 84f).Shape("Plate", ThemeColors.Accent, Theme.Slant).At(TextAlign.Center, 0f, 0f, 190f, 84f).Rect;
+        ui.vsText = versus.Heading("", 84f, TextAlign.Center, ThemeColors.TextOnAccent).Fill(top: -10f, bottom: -10f);
+        (ui.loserText, ui.loser) = Card(cards, "Loser", ThemeColors.Quiet);
         ui.nextButton = screen.MainButton("Next");
         screen.Footer().SelectHint();
     }
 
-    private static (UiText Verdict, DragSplitsInfoUI Card) Card(RectPlacement screen, string name, float x, Color color)
+    private static (UiText Verdict, DragSplitsInfoUI Card) Card(RectPlacement column, string name, Color color)
     {
-        var box = screen.Box(name, 22f).At(TextAlign.Top, x, CardTop, CardWidth, 0f).Fitted();
+        var box = column.Box(name, 14f);
         var card = box.SceneObject.AddComponent<DragSplitsInfoUI>();
-        var verdict = box.Heading("", 64f, TextAlign.Left, color).Sized(0f, 70f);
-        card.playerName = box.Heading("", 96f).Sized(0f, 110f);
+        var heading = box.Row("Heading", 30f).Sized(0f, 92f);
+        card.playerName = heading.Heading("", 88f).Sized(1f, 0f, grows: true);
         (card.playerName.Plain, card.playerName.Overflow) = (true, TextOverflow.Ellipsis);
-        box.Rule();
-        for (int i = 0; i < card.splits.Length; i++) (card.splitTexts[i], card.splits[i]) = box.Fact(size: 50f);
-        box.Rule();
-        (card.drivingTimeText, card.drivingTime) = box.Fact(size: 46f);
-        (card.penaltyTimeText, card.penaltyTime) = box.Fact(size: 46f, color: ThemeColors.Bad);
-        (card.totalTimeText, card.totalTime) = box.Fact(size: 76f);
+        var verdict = heading.Heading("", 56f, TextAlign.Right, color);
+        var splits = box.Row("Splits", 24f).Sized(0f, 96f);
+        for (int i = 0; i < card.splits.Length; i++)
+        {
+            var split = splits.Column("Split", 0f).Sized(1f, 0f, grows: true);
+            card.splitTexts[i] = split.Quiet(32f).Sized(0f, 38f);
+            card.splits[i] = split.Heading("", 54f).Sized(0f, 58f);
+        }
+        var penalty = card.penalty = box.Row("Penalty", 60f).Sized(0f, 60f);
+        (card.drivingTimeText, card.drivingTime) = penalty.Column("Driving", 0f).Sized(1f, 0f, grows: true).Fact(size: 38f);
+        (card.penaltyTimeText, card.penaltyTime) = penalty.Column("Added", 0f).Sized(1f, 0f, grows: true).Fact(size: 38f, color: ThemeColors.Bad);
+        (card.totalTimeText, card.totalTime) = box.Fact(size: 60f);
         return (verdict, card);
     }
 }

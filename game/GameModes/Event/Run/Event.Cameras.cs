@@ -10,6 +10,9 @@ public abstract partial class Event
 {
     protected const float CAMERA_SWITCH_DELAY = 0.2f, DrivingLens = 60f;
 
+    /// <summary>Degrees. It takes in the gauges below and the sky above.</summary>
+    public const float DriversLens = 66f;
+
     private const float InsideNearClip = 0.05f;
 
     protected CameraDirector cameras = null!;
@@ -43,6 +46,14 @@ public abstract partial class Event
         var chosen = cameraBehaviours[(int)Available(settings.CameraMode)];
         chosen.Update(1f);
         cameras.TransitionTo(chosen, new HermiteLerpTransition(Vector3.UnitY, -Vector3.UnitY, 1f));
+    }
+
+    /// <summary>Who looks from the truck itself is taken behind it, since the pictures after a run are taken from outside.</summary>
+    protected void LeaveTruck()
+    {
+        if (cameras.Current != driverHeadCam && cameras.Current != firstPersonCamera && cameras.Current != bonnetCamera) return;
+        SelectCamera(VehicleCameraMode.FollowSimple, false);
+        cameras.ForceUpdate(); // it still stands where it was last used
     }
 
     /// <summary>While they do, the chase cameras don't turn with the truck, and one sees it turn.</summary>
@@ -79,7 +90,7 @@ public abstract partial class Event
 
     private CameraDirector GetEventCameras(VehicleTruck truck, Placement[] tvCameraPositions)
     {
-        driverHeadCam = new CameraStaticSmooth("Smooth Camera", playerDriver?.HeadBone, Vector3.Zero, Quaternion.Identity, false, false, false, 65f);
+        driverHeadCam = new CameraStaticSmooth("Smooth Camera", playerDriver?.HeadBone, Vector3.Zero, Quaternion.Identity, false, false, false, 65f) { FieldOfView = DriversLens };
         bonnetCamera = new CameraFixed("Bonnet Camera", truck.ChassisEntity.BonnetView, DrivingLens);
         firstPersonCamera = new CameraFixed("FirstPerson Camera", truck.ChassisEntity.FirstPersonView, DrivingLens);
         cameraBehaviours =

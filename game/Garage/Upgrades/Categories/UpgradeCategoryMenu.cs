@@ -55,7 +55,7 @@ public class UpgradeCategoryMenu : GameMenu<UpgradeCategoryMenuUI>
     public void HideNote() => UI.note.SceneObject.SetActive(false);
     public void EnableBack(bool enabled) => UI.backButton.FullyEnabled(enabled);
 
-    public SceneObject Ping(UpgradeCategoryType category) => categoryMappings[category].Picture.CreateBoxPingAtLocation(1f, 1.3f, 7f, new Edges(-10f));
+    public SceneObject Ping(UpgradeCategoryType category) => categoryMappings[category].Picture.CreateBoxPingAtLocation(0.95f, 1f, 7f, new Edges(26f, 0f));
 
     public SceneObject PingBack() => UI.backButton.CreateButtonPing();
 

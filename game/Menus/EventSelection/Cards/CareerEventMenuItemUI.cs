@@ -6,6 +6,7 @@ public sealed class CareerEventMenuItemUI : EventMenuItemUI
 {
     public RectPlacement quarterMileIcon = null!, mudBoggingIcon = null!, freestyleIcon = null!, dragIcon = null!;
     public RectPlacement trophyHolder = null!;
+    public UiText prizeText = null!, prize = null!;
 
     /// <summary>By the id of the level, from 1.</summary>
     public RectPlacement[] venueIcons = [];

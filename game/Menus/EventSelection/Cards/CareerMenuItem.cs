@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Linq;
 using EngineLayer;
 using JUXFramework;
@@ -12,6 +13,9 @@ public sealed class CareerMenuItem : EventMenuItem<CareerEventMenuItemUI>
     public CareerMenuItem(CareerInfo career, RectPlacement? parent, int stageNumber) : base(career, parent, AssetPath, "")
     {
         Set(UI.Title, "career_stage", stageNumber);
+        Set(UI.prizeText, "event_place_prize");
+        UI.prizeText.Placement.Parent!.SceneObject.SetActive(career.HasRewards);
+        if (career.HasRewards) UI.prize.Text = career.GetReward(0).Value.ToString("N0", CultureInfo.CurrentCulture);
         EventInfo.ILevelEvent[] events = [.. career.GetEventInfos()];
         ShowKind<MudBoggingEventInfo>(UI.MudBoggingIcon, "gamemode_mudbogging");
         ShowKind<FreestyleEventInfo>(UI.FreestyleIcon, "gamemode_freestyle");

@@ -6,8 +6,6 @@ namespace FOZ;
 
 internal sealed class CareerTemplate() : EventCardTemplate<CareerEventMenuItemUI>(CareerMenuItem.AssetPath)
 {
-    private const int Venues = 8;
-
     public override IMenu Sample()
     {
         var card = new CareerMenuItem(Info.ByType<CareerInfo>().Last(), null, 5);
@@ -22,7 +20,7 @@ internal sealed class CareerTemplate() : EventCardTemplate<CareerEventMenuItemUI
         ui.awardImage.Rect.Rotate(0f, 0f, 57f); // the menu turns a belt back by 45 degrees, and a trophy upright
 
         RectPlacement venues = face.Row("Venues", 8f).Aligned(TextAlign.Right).At(TextAlign.TopRight, 40f, 56f, AwardWidth - 60f, 130f);
-        ui.venueIcons = [.. Enumerable.Range(1, Venues).Select(id => venues.Image($"Venue {id}").Rect.Sized(246f, 124f).Hidden())];
+        ui.venueIcons = [.. Enumerable.Range(1, Info.ByType<LevelInfo>().Max(static level => level.Id)).Select(id => venues.Image($"Venue {id}").Rect.Sized(246f, 124f).Hidden())];
 
         RectPlacement kinds = face.Row("Kinds", 16f).Aligned(TextAlign.Left).At(TextAlign.BottomLeft, 56f, 40f, 1040f, 130f);
         ui.freestyleIcon = Kind(kinds, Icon.Star);
@@ -33,6 +31,10 @@ internal sealed class CareerTemplate() : EventCardTemplate<CareerEventMenuItemUI
         ui.levelIcons.drag = ui.dragIcon.SceneObject;
         ui.levelIcons.quaterMile = ui.quarterMileIcon.SceneObject;
         ui.levelIcons.mudBogging = ui.mudBoggingIcon.SceneObject;
+
+        RectPlacement prize = face.Row("Prize", 24f).Aligned(TextAlign.Left).At(TextAlign.TopLeft, 440f, 22f, 700f, 64f);
+        ui.prizeText = prize.Quiet(40f);
+        ui.prize = prize.Price(54f);
 
         ui.trophyHolder = face.Piece("Trophy").At(TextAlign.BottomRight, 130f, 30f, 200f, 200f);
         AddLock(face, ui);

@@ -100,8 +100,9 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
     // For the tutorial.
     public void EnableBackButton(bool enabled) => UI.BackButton.FullyEnabled(enabled);
     public void EnableArrowNavigation(bool enabled) => UI.LeftButton.Interactable = UI.RightButton.Interactable = enabled;
-    public SceneObject PingStats() => PingAround(UI.List).Upright();
-    public SceneObject[] PingArrows() => [PingAround(UI.LeftButton.Rect), PingAround(UI.RightButton.Rect)];
+    /// <summary>In the margin of the panel, and between the lines above and below.</summary>
+    public SceneObject PingStats() => PingAround(UI.List, 1f, 1.015f, new Edges(28f, 0f)).Upright();
+    public SceneObject[] PingArrows() => Array.ConvertAll([UI.LeftButton, UI.RightButton], arrow => PingAround(arrow.Rect, 0.96f, 1.02f, new Edges(16f)));
 
     public SceneObject PingSelect()
     {
@@ -109,7 +110,8 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
         return UI.SelectButton.CreateButtonPing();
     }
 
-    private static SceneObject PingAround(RectPlacement target) => target.CreateBoxPingAtLocation(0.96f, 1.02f, 7f, new Edges(16f)).Rect!.Loose().SceneObject;
+    private static SceneObject PingAround(RectPlacement target, float min, float max, Edges offset) =>
+        target.CreateBoxPingAtLocation(min, max, 7f, offset).Rect!.Loose().SceneObject;
 
     private void ShowSponsor(string titleKey, int amount)
     {

@@ -4,7 +4,7 @@ namespace FOZ;
 
 internal static class LanguageNames
 {
-    /// <summary>What a language calls itself. The English texts know that also of those without a translation.</summary>
+    /// <summary>What a language calls itself, which the English texts tell of all that the game speaks.</summary>
     public static string Of(SystemLanguage language) =>
         Language.GetRawTranslation(SystemLanguage.English, "language_" + language.ToString().ToLowerInvariant());
 }
