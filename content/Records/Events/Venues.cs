@@ -26,14 +26,14 @@ internal sealed class Venues : IRecordTable
     // and shows what prizes and prices make of a whole game, and "tournaments" tells how hard the races are.
     private static readonly Venue[] all =
     [
-        new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 80_000, Drag: (29.4f, 42.0f), Strip: (23.4f, 29.3f), ShowPoints: 32_500, BogPoints: 4250),
-        new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 90_000, Drag: (25.8f, 37.0f), Strip: (23.8f, 29.8f), ShowPoints: 39_000, BogPoints: 3850),
-        new(2, "venue2", "Harbour Yard", Prize: 900, PassPrice: 12_000, RivalTruckPrice: 90_000, Drag: (31.1f, 43.0f), Strip: (24.8f, 31.0f), ShowPoints: 44_000, BogPoints: 4500),
-        new(3, "venue3", "Pine Ridge", Prize: 1100, PassPrice: 19_000, RivalTruckPrice: 120_000, Drag: (31.0f, 40.5f), Strip: (23.8f, 29.8f), ShowPoints: 56_000, BogPoints: 7900),
-        new(4, "venue4", "Saltline", Prize: 1350, PassPrice: 27_000, RivalTruckPrice: 140_000, Drag: (28.1f, 45.0f), Strip: (22.0f, 27.5f), ShowPoints: 50_000, BogPoints: 4900),
-        new(5, "venue5", "Fairground", Prize: 1700, PassPrice: 38_000, RivalTruckPrice: 160_000, Drag: (27.1f, 43.0f), Strip: (22.5f, 28.1f), ShowPoints: 72_000, BogPoints: 8500),
-        new(6, "venue6", "Old Quarry", Prize: 2700, PassPrice: 52_000, RivalTruckPrice: 180_000, Drag: (24.3f, 41.0f), Strip: (25.1f, 31.4f), ShowPoints: 90_000, BogPoints: 6500),
-        new(7, "venue7", "Riverbend", Prize: 3300, PassPrice: 70_000, RivalTruckPrice: 200_000, Drag: (35.8f, 62.0f), Strip: (19.2f, 24.1f), ShowPoints: 125_000, BogPoints: 7000),
+        new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 80_000, Drag: (28.8f, 42.0f), Strip: (22.9f, 28.6f), ShowPoints: 32_500, BogPoints: 4250),
+        new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 90_000, Drag: (25.4f, 36.5f), Strip: (23.3f, 29.1f), ShowPoints: 39_000, BogPoints: 3850),
+        new(2, "venue2", "Harbour Yard", Prize: 900, PassPrice: 12_000, RivalTruckPrice: 90_000, Drag: (30.5f, 42.5f), Strip: (24.3f, 30.4f), ShowPoints: 44_000, BogPoints: 4500),
+        new(3, "venue3", "Pine Ridge", Prize: 1100, PassPrice: 19_000, RivalTruckPrice: 120_000, Drag: (30.4f, 40.0f), Strip: (23.3f, 29.1f), ShowPoints: 56_000, BogPoints: 7900),
+        new(4, "venue4", "Saltline", Prize: 1350, PassPrice: 27_000, RivalTruckPrice: 140_000, Drag: (27.5f, 44.5f), Strip: (21.5f, 26.9f), ShowPoints: 50_000, BogPoints: 4900),
+        new(5, "venue5", "Fairground", Prize: 1700, PassPrice: 38_000, RivalTruckPrice: 160_000, Drag: (26.7f, 42.5f), Strip: (22.0f, 27.5f), ShowPoints: 72_000, BogPoints: 8500),
+        new(6, "venue6", "Old Quarry", Prize: 2700, PassPrice: 52_000, RivalTruckPrice: 180_000, Drag: (24.0f, 40.5f), Strip: (24.6f, 30.8f), ShowPoints: 90_000, BogPoints: 6500),
+        new(7, "venue7", "Riverbend", Prize: 3300, PassPrice: 70_000, RivalTruckPrice: 200_000, Drag: (35.2f, 61.5f), Strip: (18.8f, 23.6f), ShowPoints: 125_000, BogPoints: 7000),
     ];
 
     /// <summary>The key of the show in the park that pays most.</summary>
