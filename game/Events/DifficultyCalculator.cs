@@ -12,7 +12,7 @@ public class DifficultyCalculator
 
     // By which the points of a field are above or below the usual, and by how much the slowest field needs longer than the quickest. On a strip
     // good and poor drivers are much nearer to each other than where the way turns.
-    private const float FormSpread = 0.4f, SlowestField = 0.5f, SlowestOnStrip = 0.14f;
+    private const float FormSpread = 0.6f, SlowestField = 0.5f, SlowestOnStrip = 0.14f;
     private const float GoldenRatio = 0.618034f; // its multiples never cluster, so strong and weak fields take turns
 
     public static DifficultyCalculator NoDifficulty => new(1f, 0);

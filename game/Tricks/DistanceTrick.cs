@@ -9,6 +9,7 @@ public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool increment
 {
     private readonly TrickStatus status = new(statusKey, "0.#");
     private Vector3 previousPosition;
+    private float openingDistance;
 
     /// <summary>Metres that had to be covered to set the trick off.</summary>
     protected abstract float OpeningDistance { get; }
@@ -16,8 +17,8 @@ public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool increment
     /// <summary>Seconds since the start.</summary>
     protected float Elapsed { get; private set; }
 
-    /// <summary>Over the whole performance. It begins high, since the way that set the trick off counts but took no time.</summary>
-    protected float AverageSpeed => stat / Elapsed;
+    /// <summary>Since the start. The way that set the trick off doesn't count, or a hop would pay like a long jump.</summary>
+    protected float AverageSpeed => (stat - openingDistance) / Elapsed;
 
     public sealed override LanguageKey GetDisplayStatus()
     {
@@ -39,7 +40,7 @@ public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool increment
     protected override void OnStart()
     {
         base.OnStart();
-        stat = OpeningDistance;
+        stat = openingDistance = OpeningDistance;
         previousPosition = Target.GetPosition();
         Elapsed = 0f;
     }

@@ -8,12 +8,13 @@ public class TrickConfig : Config
 {
     // Trucks fall fast, so a good jump lasts less than a second and hardly rises above its lip.
     public float AirMinTime = 0.3f, AirMinDistance = 4.5f, AirMinHeight = 0f;
-    public int AirInitialScore = 500, AirScoreModifier = 3;
+    public int AirInitialScore = 500, AirScoreModifier = 10;
 
+    // At the "perfect" angle a wheelie pays nothing more, so it is the lowest that counts: the higher the nose, the better.
     public float WheelieMinVelocity = 3f, WheelieMinTime = 0.3f, WheelieMaxAirTime = 0.15f;
     public int WheelieInitialScore = 500;
-    public float WheelieAngleModifier = 0.5f, WheelieScoreModifier = 10f;
-    public float WheelieMinAngle = 16f, WheelieMaxAngle = 90f, WheeliePerfectAngle = 45f, WheelieMinDistance = 2.5f;
+    public float WheelieAngleModifier = 0.5f, WheelieScoreModifier = 30f;
+    public float WheelieMinAngle = 16f, WheelieMaxAngle = 90f, WheeliePerfectAngle = 16f, WheelieMinDistance = 2.5f;
 
     public float SkyWheelieDelay = 0.3f;
     public int SkyWheelieInitialScore = 500;
@@ -24,10 +25,10 @@ public class TrickConfig : Config
     // Long springs take their time to throw the nose up again.
     public float SlapWheelieDelay = 0.1f;
     public int SlapWheelieInitialScore = 500;
-    public float SlapWheelieScoreModifier = 10f, SlapWheelieAngleModifier = 0.5f, SlapWheelieHeightDifferential = 0.5f;
+    public float SlapWheelieScoreModifier = 30f, SlapWheelieAngleModifier = 0.5f, SlapWheelieHeightDifferential = 0.5f;
     public float SlapWheelieMinAirTime = 0.2f, SlapWheelieMaxGroundTime = 2f;
-    public float SlapWheelieMinAngle = 10f, SlapWheelieMaxAngle = 90f, SlapWheeliePerfectAngle = 55f;
-    public float SlapWheelieMaxGroundHitDelay = 0.1f, SlapWheelieMaxKickbackDelay = 1.5f, SlapWheelieMinDistance = 1.5f;
+    public float SlapWheelieMinAngle = 10f, SlapWheelieMaxAngle = 90f, SlapWheeliePerfectAngle = 10f;
+    public float SlapWheelieMaxGroundHitDelay = 0.1f, SlapWheelieMaxKickbackDelay = 1.5f, SlapWheelieMinDistance = 3f;
 
     public float MonoDelay = 0.3f;
     public int MonoInitialScore = 500;

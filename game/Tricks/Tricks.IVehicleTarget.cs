@@ -52,5 +52,11 @@ public partial class Tricks
         bool GetOnGround(int wheel);
         Vector3 GetPosition(int wheel);
         float GetWheelLateralSlip(int wheel);
+
+        /// <summary>Seconds since the driver last stamped on the throttle while the truck was rolling.</summary>
+        float GetStampTime();
+
+        /// <summary>Seconds that the truck has been on its side, or hasn't moved although its driver was on a pedal.</summary>
+        float GetStuckTime();
     }
 }

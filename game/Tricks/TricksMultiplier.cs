@@ -5,8 +5,8 @@ using System.Linq;
 namespace FOZ;
 
 /// <summary>
-/// Chains tricks into combos. Variety raises the multiplier; five seconds without a trick bank the combo, and a reset of the truck
-/// throws it away.
+/// Chains tricks into combos. Each new kind of trick in a combo raises its multiplier; five seconds without a trick bank it. It is
+/// thrown away if the truck is reset, or is stuck by then.
 /// </summary>
 public class TricksMultiplier : Tricks
 {
@@ -17,7 +17,7 @@ public class TricksMultiplier : Tricks
 
     private readonly IListener listener;
     private readonly List<ComboResult> comboResults = new(64);
-    private Trick? previousTrick;
+    private readonly HashSet<Trick> done = new(16); // in this combo
     private int multiplier, trickCount;
     private int earlierPoints, lastPoints; // of the combo's finished tricks, and of its latest
     private float sinceLastTrick;
@@ -53,7 +53,9 @@ public class TricksMultiplier : Tricks
         else if (sinceLastTrick > timeout + fadeTime)
         {
             isFading = false;
-            SuccessTricks();
+            // Who waits in the wall before he resets the truck loses as much as who does it at once.
+            if (target.GetStuckTime() > timeout) FailedTricks();
+            else SuccessTricks();
         }
         else if (!isFading)
         {
@@ -64,12 +66,12 @@ public class TricksMultiplier : Tricks
 
     protected override void OnTrickStarted(Trick trick)
     {
-        if (multiplier == 0 || (trick.IncrementMultiplier && trick.GetType() != previousTrick?.GetType()))
+        // A truck that bounces down a straight goes from one kind to another and back by itself.
+        if ((done.Add(trick) && trick.IncrementMultiplier) || multiplier == 0)
         {
             multiplier = Math.Min(multiplier + 1, MULTIPLIER_LIMIT);
             trickCount++;
         }
-        previousTrick = trick;
         listener.Started(PendingScore, trick, multiplier);
         (earlierPoints, lastPoints) = (PendingScore, trick.PendingScore);
         isFading = false;
@@ -94,7 +96,6 @@ public class TricksMultiplier : Tricks
         CloseCombo(success: false);
         foreach (var trick in tricks) trick.PendingScore = 0;
         EndTrick();
-        previousTrick = null;
         listener.Failed();
     }
 
@@ -104,6 +105,7 @@ public class TricksMultiplier : Tricks
         int points = PendingScore * multiplier;
         if (points != 0) comboResults.Add(new ComboResult(trickCount, multiplier, points, success));
         multiplier = trickCount = earlierPoints = lastPoints = 0;
+        done.Clear();
         return points;
     }
 

@@ -129,7 +129,7 @@ public sealed class KeyboardPlayer : Component
         if (circling > 0f)
         {
             circling -= Clock.StepLength;
-            return Keys.W | Keys.D;
+            return Keys.D | (truck.Speed > LostSpeed ? Keys.S : Keys.W); // any faster, and the wall would end the circle
         }
         return Follow();
     }

@@ -8,10 +8,15 @@ using Path = JUXFramework.Paths.Path;
 
 namespace FOZ;
 
-/// <summary>Sets out the gates of a mud course: at even distances along the line wherever it runs through mud, but not in jumps.</summary>
+/// <summary>
+/// Sets out the gates of a mud course: at even distances along the line wherever it runs through mud, but not in jumps. They are wider in
+/// bends, where a truck's tail swings out.
+/// </summary>
 public sealed class TrackPoleGenerator
 {
     private const float SpacingSlack = 0.1f, RayHeight = 100f; // metres
+    private const float Bend = 8f, BendRoom = 1.2f; // metres: the way over which a bend is measured, and what each pole gives way by in a tight one
+    private const float TightBend = 20f; // degrees
 
     private readonly Template poleTemplate;
     private readonly RacingLine line;
@@ -101,11 +106,15 @@ public sealed class TrackPoleGenerator
         float distance = place.distanceAlong;
         if (gates.Exists(gate => MathF.Abs(gate.DistanceAlongPath - distance) <= distributionDistance - SpacingSlack)) return;
         if (jumpRanges.Exists(jump => distance.IsBetween(jump.start, jump.end))) return;
-        Vector3 aside = Vectors.Normalise(Vector3.Cross(place.direction, -Vector3.UnitY)) * halfPoleWidth;
+        Vector3 aside = Vectors.Normalise(Vector3.Cross(place.direction, -Vector3.UnitY)) * (halfPoleWidth + BendRoom * TightnessAt(place));
         if (!FindGround(place.closestPoint - aside, out Vector3 left) || !FindGround(place.closestPoint + aside, out Vector3 right)) return;
         Vector3 oncoming = place.closestPoint - place.direction * orientationLookAt;
         gates.Add(MudBoggingGate.Create(MakePole(left, oncoming), MakePole(right, oncoming), distance));
     }
+
+    /// <summary>0 on a straight, 1 in a tight bend.</summary>
+    private static float TightnessAt(Path.PathResult place) =>
+        Numbers.Clamp01(Vectors.Angle((place - Bend / 2f).direction, (place + Bend / 2f).direction) / TightBend);
 
     private static bool FindGround(Vector3 place, out Vector3 ground)
     {

@@ -5,14 +5,19 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Driving on the rear wheels, on ground that is about level.</summary>
+/// <summary>
+/// Driving on the rear wheels, on ground that is about level. The driver has to stamp on the throttle for it: a strong truck also lifts its
+/// nose for somebody who does nothing but hold the throttle down.
+/// </summary>
 public class TrickWheelie : DistanceTrick
 {
     private const float SteepestGround = 20f; // degrees
+    private const float LatestStamp = 1.5f; // seconds before the nose comes up
 
     private readonly TimeLock timeLock;
     private readonly DistanceLock distanceLock;
     private float currentAngle;
+    private bool isMeant;
 
     public TrickWheelie(Tricks.IVehicleTarget target) : base(target, true, "trick_wheelie")
     {
@@ -26,7 +31,8 @@ public class TrickWheelie : DistanceTrick
     {
         currentAngle = Vectors.Angle(Vector3.UnitY, Target.GetUp());
         bool isRearDown = MathF.Max(Target.GetAirbourneTime(RearRight), Target.GetAirbourneTime(RearLeft)) < Config.WheelieMaxAirTime;
-        bool isPosed = IsFrontInAir && isRearDown && currentAngle > Config.WheelieMinAngle && currentAngle < Config.WheelieMaxAngle
+        isMeant = Target.GetStampTime() < LatestStamp || (isMeant && IsFrontInAir);
+        bool isPosed = isMeant && IsFrontInAir && isRearDown && currentAngle > Config.WheelieMinAngle && currentAngle < Config.WheelieMaxAngle
             && Target.GetVelocity().Length() > Config.WheelieMinVelocity
             && (Target.GetGroundSlope(RearRight) + Target.GetGroundSlope(RearLeft)) * 0.5f < SteepestGround;
         return distanceLock.Update(timeLock.Update(isPosed), Target.GetPosition());

@@ -18,6 +18,7 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
     private readonly Vector3[] surfaceNormals = new Vector3[4];
     private IVibration? vibration;
     private TruckContacts contacts = null!;
+    private DriverWatch driver = null!;
 
     public delegate void OnAxleCollisionEvent(Contact collision, int axleIndex);
 
@@ -74,6 +75,7 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
     {
         if (!created) return;
         contacts.Note();
+        driver.Note();
         axleDamageController?.FixedUpdate();
         wearController.FixedUpdate(rigidbody.Velocity);
         truckPhysicsController.FixedUpdate();

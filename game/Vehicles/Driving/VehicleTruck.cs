@@ -175,6 +175,7 @@ public sealed partial class VehicleTruck : Vehicle
         CreatePhysicsController();
         wearController = new WearController(truckPhysicsController.TopGear, truckPhysicsController.MaxRPM);
         contacts = new TruckContacts(Wheels);
+        driver = new DriverWatch(this);
         SetUpWaterColliders();
         effects = new TruckEffects(this, truckPhysicsController, waterColliders, audio, effectsLod);
         MuteAudio(options.EngineAudioMuted());

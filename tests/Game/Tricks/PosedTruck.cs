@@ -24,6 +24,8 @@ public sealed class PosedTruck : Component, Tricks.IVehicleTarget
     public float Slip { get; set; }
     public float Slope { get; set; }
     public int Pieces { get; set; }
+    public float StampTime { get; set; }
+    public float StuckTime { get; set; }
 
     public void Pose(string down, float noseUp = 0f, float roll = 0f) => (Down, Placement.EulerAngles) = (down, new Vector3(-noseUp, 0f, roll));
 
@@ -55,6 +57,8 @@ public sealed class PosedTruck : Component, Tricks.IVehicleTarget
     public bool GetOnGround(int wheel) => Down.Contains((char)('0' + wheel));
     public Vector3 GetPosition(int wheel) => Placement.Point(wheelPlaces[wheel]);
     public float GetWheelLateralSlip(int wheel) => Slip;
+    public float GetStampTime() => StampTime;
+    public float GetStuckTime() => StuckTime;
 
     protected override void OnStep()
     {

@@ -27,7 +27,7 @@ public sealed class StuntTests : GameTest
             ("Slap Wheelie", starter, AtSpeeds(17f, speed => new(new Pose(-21f, 12f, 0f), speed, 4f, (truck, _) => Stunt.Cruise(truck, 0f, 40f)))),
             ("Drift,Donut", starter, [new(new Pose(-25f, -30f, 0f), 0f, 10f, (truck, _) => truck.Hold(1f, 1f))]),
             ("Mud,GettingDirty,CarWash", starter, [new(new Pose(-44f, -52f, 0f), 10f, 10f, ThroughMudAndPond)]),
-            ("Wheelie", pro, [new(new Pose(-66f, -70f, 0f), 0f, 3f, (truck, _) => truck.Hold(1f))]),
+            ("Wheelie", pro, [new(new Pose(-66f, -70f, 0f), 4f, 3f, (truck, time) => truck.Hold(time < 0.3f ? 0f : 1f))]),
             ("Sky Wheelie", pro, AtSpeeds(10f, UpTheWall)),
             ("Backflip", pro, AtSpeeds(16f, UpTheWall)),
         ];

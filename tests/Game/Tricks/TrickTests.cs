@@ -18,6 +18,7 @@ public sealed class TrickTests : GameTest
         { "", 0.5f, truck => truck.Pose("23", noseUp: 30f) }, // not far enough
         { "", 2f, truck => truck.Pose("23", noseUp: 15f) },
         { "", 2f, truck => { truck.Pose("23", noseUp: 30f); truck.Slope = 25f; } }, // only climbing a hill
+        { "", 2f, truck => { truck.StampTime = 2f; EngineLoop.Advance(0.1f); truck.Pose("23", noseUp: 30f); } }, // the engine's doing
         { "Mono x1", 0.4f, truck => truck.Pose("01", noseUp: -10f) },
         { "", 2f, truck => truck.Pose("01", noseUp: -3f) },
         { "Side x1", 0.8f, truck => truck.Pose("03", roll: 12f) },
@@ -68,10 +69,11 @@ public sealed class TrickTests : GameTest
         Perform("23", 30f);
         Perform("03", roll: 12f);
         Perform("01", -10f);
+        Perform("23", 30f); // no longer new
         EngineLoop.Advance(4.5f);
         Assert.Equal(0, combo.Total);
         EngineLoop.Advance(0.5f);
-        Assert.Equal("Wheelie x1, Wheelie x1, Side x1, Mono x2, fading, banked", log.ToString());
+        Assert.Equal("Wheelie x1, Wheelie x1, Side x1, Mono x2, Wheelie x2, fading, banked", log.ToString());
         var stats = combo.GetTrickStats();
         Assert.Equal(2 * (stats[typeof(TrickWheelie)].score + stats[typeof(TrickSide)].score + stats[typeof(TrickMono)].score), combo.Total);
     }
@@ -89,6 +91,32 @@ public sealed class TrickTests : GameTest
         combo.End();
         Assert.Contains("lost", log);
         Assert.Equal((banked, 1, 1), (combo.Total, combo.GetComboStats().SuccessCount, combo.GetComboStats().FailureCount));
+    }
+
+    [Fact]
+    public void WhoIsStuckInTheEndLosesTheCombo()
+    {
+        Perform("01", -10f);
+        truck.StuckTime = 4f;
+        EngineLoop.Advance(5f);
+        Assert.Equal("Mono x1, fading, lost", log.ToString());
+        Assert.Equal(0, combo.Total);
+    }
+
+    [Fact]
+    public void AJumpPaysByItsLength()
+    {
+        truck.Velocity = Vector3.UnitZ * 15f;
+        int[] points = Array.ConvertAll([0.4f, 1f], seconds =>
+        {
+            int before = combo.Total;
+            truck.Pose("");
+            EngineLoop.Advance(seconds);
+            truck.Pose("0123");
+            EngineLoop.Advance(5.1f);
+            return combo.Total - before;
+        });
+        Assert.InRange(points[1], points[0] * 3, int.MaxValue);
     }
 
     [Fact]
