@@ -70,7 +70,7 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new(CrowdSounds.Call, People - 5f, seed => Crowd.Cheer(1.5f, 2 + seed % 2, seed * 71, breath: 0f).Reverb(1.5f, 0.4f).Fade(0.02f, 0.4f), 6, 0.08f, Carries: true),
         new(CrowdSounds.Groan, People + 2f, seed => Crowd.Groan(2.2f, 110, seed * 31).Reverb(1.6f, 0.35f).Fade(0.03f, 0.6f), 2, 0.04f, IsWide: true, Carries: true),
         new(GameAudio.Clips.Crowd, People, seed => Crowd.Cheer(3.6f, 90, seed * 23).Reverb(1.5f, 0.4f).Fade(0.05f, 0.9f), 3, 0.04f, IsWide: true),
-        new(GameAudio.Clips.Applause, People + 3.5f, seed => Ovation(seed * 400), 3, 0.04f, IsWide: true, Carries: true),
+        new(GameAudio.Clips.Applause, People + 4.5f, seed => Ovation(seed * 400), 3, 0.04f, IsWide: true, Carries: true),
 
         new(GameAudio.Clips.Ok, Screen, _ => Clicks.Press()),
         new(GameAudio.Clips.Back, Screen, _ => Clicks.Back()),

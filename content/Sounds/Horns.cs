@@ -6,11 +6,8 @@ namespace FOZ.Content.Sounds;
 /// <summary>Everything that calls people: horns, sirens and lamps.</summary>
 public static class Horns
 {
-    /// <summary>
-    /// From the start of this sound until its horn, seconds. All runs begin it so long before their green light, and who goes by ear must
-    /// never be early: hence a moment more than that.
-    /// </summary>
-    public const float UntilGreen = 1.62f;
+    // Every kind of run starts this sound 1.6 seconds before its green light. Whoever goes with the horn must not be early, hence the rest.
+    private const float UntilGreen = 1.64f;
 
     /// <summary>Silence while the lamps tick, then the horn that sends them off.</summary>
     public static Signal Start() => Signal.Silence(UntilGreen + 1.3f).Add(Trumpets(1.3f, 185f, 277f, 370f, 554f), UntilGreen);

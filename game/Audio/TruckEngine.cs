@@ -25,9 +25,9 @@ public class TruckEngine : Component
 
     public float minPitch = 0.7f, maxPitch = 1.5f;
 
+    private readonly ExhaustBangs bangs = new();
     private ITruck truck = null!;
     private FiringLoops firing = null!;
-    private readonly ExhaustBangs bangs = new();
     private SoundSource sourceIdle = null!, sourceRevUp = null!, sourceRevDown = null!, sourceDrive = null!, sourceDirt = null!;
     private SoundSource[] sources = []; // these five and those of the firing
     private float lastThrottle, dirtTargetVolume, dirtTargetPitch = 1f, untilUpdate;

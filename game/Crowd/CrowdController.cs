@@ -13,12 +13,14 @@ public class CrowdController : ZorvBehaviour
 {
     public const float CROWD_POLLING_TIME = 0.25f;
 
+    private static readonly int excitementOfStands = Shader.IdOf("_Excitement");
+
     private const int Grid = 6; // points along each side
+    private const float RichCombo = 6000f, PoorCombo = 200f; // points
+    private const float CalmStands = 0.3f; // the share of people who are never quite calm
 
     /// <summary>A crowd that only strong machines show, if the level has one.</summary>
     public SceneObject? desktopCrowd;
-
-    private const float RichCombo = 6000f, PoorCombo = 200f; // points
 
     private readonly IAudio audio;
     private readonly CrowdSounds? sounds; // none without spectators
@@ -27,7 +29,7 @@ public class CrowdController : ZorvBehaviour
     private Vector3[] pointSearch = [];
     private List<CrowdControl>? previous;
     private Placement? target;
-    private float deltaUpdate;
+    private float deltaUpdate, shownExcitement = -1f;
 
     public CrowdController(IAudio audio)
     {
@@ -66,11 +68,11 @@ public class CrowdController : ZorvBehaviour
     {
         if (!target.Exists()) return;
         foreach (var spectator in GetCrowd(target.Position)) spectator.DoingTruckStunt();
-        Cheer(Numbers.Clamp01(0.4f + 0.12f * multiplier));
+        Cheer(Numbers.Clamp01(0.55f + 0.08f * multiplier));
     }
 
     /// <summary>A combo is safe, and they saw what it was worth.</summary>
-    public void ObserveBanked(int points) => Cheer(0.6f + 0.4f * Numbers.Clamp01(MathF.Log(points / PoorCombo) / MathF.Log(RichCombo / PoorCombo)));
+    public void ObserveBanked(int points) => Cheer(0.75f + 0.25f * Numbers.Clamp01(MathF.Log(points / PoorCombo) / MathF.Log(RichCombo / PoorCombo)));
 
     /// <summary>A combo is lost.</summary>
     public void ObserveFailure()
@@ -106,10 +108,19 @@ public class CrowdController : ZorvBehaviour
     public override void Update()
     {
         sounds?.Update();
+        ShowExcitement();
         deltaUpdate += Clock.Delta;
         if (deltaUpdate < CROWD_POLLING_TIME) return;
         deltaUpdate = 0f;
         Follow();
+    }
+
+    // In steps that nobody sees: whatever the shaders share is sent to all of them when it changes.
+    private void ShowExcitement()
+    {
+        float now = MathF.Round(Numbers.Lerp(CalmStands, 1f, sounds?.Excitement ?? 0f), 1);
+        if (now == shownExcitement) return;
+        Shader.Globals.SetFloat(excitementOfStands, shownExcitement = now);
     }
 
     private void Cheer(float strength)

@@ -148,7 +148,7 @@ public partial class GameDatabase
     }
 
     /// <summary>The place of the saves is empty, but there are backups: the player had better not begin anew without knowing.</summary>
-    private sealed class NoSavesException(string? unreadableFolder) : GameDatabaseAccessException("There are no saves, but there may be backups.")
+    private sealed class NoSavesException(string? unreadableFolder) : GameDatabaseAccessException("There may be backups, but no saves.")
     {
         /// <summary>It may have backups. None when some have been found.</summary>
         public string? UnreadableFolder => unreadableFolder;

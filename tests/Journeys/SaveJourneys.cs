@@ -4,6 +4,7 @@ using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.SelfTest;
 using JUXFramework;
+using JUXFramework.IoC;
 using Xunit;
 using Directory = System.IO.Directory;
 using File = System.IO.File;
@@ -107,13 +108,16 @@ public sealed class SaveJourneys : EventJourney
         Assert.NotEqual(former, Player.ProfileID);
     }
 
-    // The place of the saves may have been cleared, or lie on another disk.
-    [Fact]
-    public void WhoseSavesAreGoneIsOfferedHisBackupsBeforeHeBeginsAnew()
+    // The place of the saves may have been cleared, or lie on another disk. He may also have chosen the other folder since.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoseSavesAreGoneIsOfferedHisBackupsBeforeHeBeginsAnew(bool usesMainFolder)
     {
         StartInHub();
         string before = Belongings();
         Play(MakeBackup);
+        Context.Current.Get<RemoteStorage>().ToggleUsingCloudSaves(usesMainFolder);
         Quit();
         string saves = IOPath.Combine(DataFolder, "data");
         Directory.Delete(saves, recursive: true);
@@ -123,6 +127,16 @@ public sealed class SaveJourneys : EventJourney
         Start();
         Play("allow but no saves", "choose No log", "wait text There is no saved game", "choose loadBackup", "choose SelectButton", "start");
         Assert.Equal(before, Belongings());
+    }
+
+    [Fact]
+    public void AFolderForBackupsThatCannotBeReadIsNamedBeforeAnythingBegins()
+    {
+        Directory.CreateDirectory(DataFolder);
+        File.CreateSymbolicLink(IOPath.Combine(DataFolder, ".remote"), IOPath.Combine(DataFolder, "unplugged", "disk"));
+        Start();
+        Play("allow but no saves", "choose No log", "wait text .remote can't be read", "choose loadBackup", "wait text could not be fetched",
+            "choose continueButton", "choose CancelButton", "wait text .remote can't be read", "choose goOn", "start");
     }
 
     [Theory]

@@ -125,6 +125,49 @@ public sealed class BackupTests : GameTest
         Assert.Equal(2_600_000, Player.Cash);
     }
 
+    // As when their disk is pulled out.
+    [Fact]
+    public void ABackupStaysWhileTheSavesAreOutOfReach()
+    {
+        const string today = "autosave_20261228";
+        GiveTruck();
+        RunUntilDone(Backups.SaveInternal(today, manualSave: false));
+        string saves = IOPath.Combine(DataFolder, "data"), backup = IOPath.Combine(DataFolder, ".remote", today + ".sav");
+        byte[] good = File.ReadAllBytes(backup);
+
+        Directory.Move(saves, saves + "-away");
+        File.CreateSymbolicLink(saves, IOPath.Combine(DataFolder, "unplugged", "disk"));
+        Player.Add(77);
+        foreach (bool isManual in (bool[])[true, false])
+            Assert.Equal("backup_needs_saves", RunUntilDone(Backups.SaveInternal(today, isManual)).message);
+        RunUntil(() => FOZ.SelfTest.ShownScreens.ShowsText("The game itself can't be saved"));
+        Assert.Equal(good, File.ReadAllBytes(backup));
+
+        File.Delete(saves);
+        Directory.Move(saves + "-away", saves);
+        Assert.True(RunUntilDone(Backups.SaveInternal(today, manualSave: false)).IsMade);
+        Player.Add(1);
+        Load(Files.Single());
+        Assert.Equal((77, 1), (Player.Cash, Player.Trucks.Count));
+    }
+
+    [Fact]
+    public void WhatAFolderDoesNotTakeGoesToTheOtherAndCostsNoBackup()
+    {
+        GiveTruck();
+        for (int i = 1; i <= RemoteStorage.MANUAL_SLOTS; i++) SaveAs("save_" + i, [1]);
+        string folder = IOPath.Combine(DataFolder, ".remote"), work = IOPath.Combine(folder, ".work");
+        Directory.Delete(work, recursive: true);
+        File.WriteAllText(work, ""); // new files are prepared there, so it now fails as on a full disk
+        string[] before = Directory.GetFiles(folder);
+
+        for (int i = 1; i <= 3; i++) Assert.False(RunUntilDone(Backups.SaveInternal("save_new" + i, manualSave: true)).IsMade);
+        Assert.True(RunUntilDone(Backups.SaveInternal("autosave_20261228", manualSave: false)).IsMade);
+        Assert.Equal(before.Order(StringComparer.Ordinal), Directory.GetFiles(folder).Order(StringComparer.Ordinal));
+        Assert.True(File.Exists(IOPath.Combine(DataFolder, "saves", "autosave_20261228.sav")));
+        RunUntil(() => FOZ.SelfTest.ShownScreens.ShowsText("go to the other folder"));
+    }
+
     [Fact]
     public void TwoPressesWithNothingBetweenThemMakeOneBackup()
     {

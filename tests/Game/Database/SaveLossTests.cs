@@ -91,6 +91,31 @@ public sealed class SaveLossTests : GameTest
         Assert.Contains("77", Encoding.UTF8.GetString(storage.Read(row)!), StringComparison.Ordinal);
     }
 
+    // A full disk may have left it behind, where there was no room for a new truck.
+    [Fact]
+    public void AnEmptyFileThatWasNeverARowIsNotMissed()
+    {
+        GiveTruck();
+        Restart(() => File.WriteAllText(Path.Combine(DataFolder, "data", "FOZ.Indexes.Trucks", "9.FOZ.Indexes.Trucks"), ""), loadsSaves: false);
+        EnterMainThread();
+        Assert.Single(Load(Platform.Current.GetLocalStorage()).Profile.Trucks);
+        Assert.False(ShownScreens.ShowsText(Notice));
+    }
+
+    [Fact]
+    public void DamagedOptionsAreMadeAnewAlsoWhereNoCopyOfThemCanBeKept()
+    {
+        GiveTruck();
+        Restart(() =>
+        {
+            File.WriteAllText(SaveShelf.Folder, "");
+            File.WriteAllText(Path.Combine(DataFolder, "data", "FOZ.Indexes.Audio", "1.FOZ.Indexes.Audio"), "{");
+        }, loadsSaves: false);
+        EnterMainThread();
+        Assert.Single(Load(Platform.Current.GetLocalStorage()).Profile.Trucks);
+        RunUntil(() => ShownScreens.ShowsText("No copy of the damaged files"));
+    }
+
     // It is restored whole, or nothing changes: a player who is told nothing has lost nothing.
     [Fact]
     public void WhateverHappensToABackupTheGameIsWhole()
@@ -267,6 +292,7 @@ public sealed class SaveLossTests : GameTest
         }
         Player.Statistics.AddPlayTime(60f);
         Player.HighScores.Submit(Info.ByType<FreestyleEventInfo>().First(), 900f, rank: 1, won: true);
+        Player.OpenEarnedLevels(); // or the next load would do it
         Player.CurrentCareer = new CareerData(Info.ByType<CareerInfo>().First(), new Seed(5), 7, Player.Trucks[0]!);
         Saves.SaveHighscoresAndStatistics();
         EnterMainThread();

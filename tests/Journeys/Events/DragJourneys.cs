@@ -1,4 +1,6 @@
+using System;
 using System.Linq;
+using System.Numerics;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Phases;
@@ -97,6 +99,39 @@ public sealed class DragJourneys : EventJourney
         Pause();
         Play("window leave", "wait 0.5", "window return", "wait 0.5", "back", "wait 1"); // it stood still already
         Assert.Equal(1f, Clock.TimeScale);
+    }
+
+    [Fact]
+    public void WhoWatchedTheLastRunOnTelevisionStartsTheNextBehindHisTruck()
+    {
+        StartInHub();
+        Player.CameraMode = VehicleCameraMode.TV;
+        Enter(() => new GameModeDrag(Info, Easy(Info), true));
+        Play("wait phase RaceStart", "wait phase Drag", "wait 4");
+        var truck = ((Drag)ActivePhase!).playerLane.Truck.Placement;
+        Vector3 eye = truck.InversePoint(SceneObject.FindAll<SceneCamera>().First(camera => camera.Enabled && camera.Target is null).Placement.Position);
+        Assert.True(eye.Z < -6f && MathF.Abs(eye.X) < 1f, $"It is seen from {eye}.");
+    }
+
+    [Fact]
+    public void WhoDrivesFromTheCabSeesHisTruckFromOutsideAfterTheLine()
+    {
+        StartInHub();
+        Player.CameraMode = VehicleCameraMode.Driver;
+        Enter(() => new GameModeDrag(Info, Easy(Info), true));
+        Play("wait phase RaceStart", "wait phase Drag", "wait 5");
+        var race = (Drag)ActivePhase!;
+        var truck = race.playerLane.Truck;
+        Assert.InRange(Distance(), 0f, 2.5f);
+        ((CheckpointManager.IListener)race).OnFinishRace(truck);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            EngineLoop.Frame(1.0 / 60.0);
+            Assert.InRange(Distance(), 5f, 14f);
+        }
+
+        float Distance() => Vector3.Distance(CameraFocus.Of(truck).Position,
+            SceneObject.FindAll<SceneCamera>().First(camera => camera.Enabled && camera.Target is null).Placement.Position);
     }
 
     [Fact]

@@ -1,0 +1,27 @@
+using System;
+using System.ComponentModel;
+using System.Diagnostics;
+using Xunit;
+
+namespace FOZ.UnitTests.Saving;
+
+/// <summary>A test that is passed over, and says so, where nobody may mount a disk.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+internal sealed class SmallDiskFactAttribute : FactAttribute
+{
+    public SmallDiskFactAttribute()
+    {
+        if (!CanMount()) Skip = "There is no right to mount small disks here.";
+    }
+
+    private static bool CanMount()
+    {
+        try
+        {
+            using var trial = Process.Start(SmallDisk.Alone("mount", "-t", "tmpfs", "trial", "/mnt"))!;
+            trial.WaitForExit();
+            return trial.ExitCode == 0;
+        }
+        catch (Win32Exception) { return false; } // there is no such program
+    }
+}
