@@ -37,7 +37,7 @@ public sealed class PartContent : IContentMaker
 
     /// <param name="neighbours">What throws shade on the models, beside themselves.</param>
     /// <param name="prepare">Gets each part before it is cut into triangles.</param>
-    /// <param name="finish">Gets each finished mesh with its path.</param>
+    /// <param name="finish">Gets each mesh with its path, and may change its colours.</param>
     internal static void AddModels(Workbench bench, PartModelSet kind, Mesh[] neighbours, Action<Part> prepare, Action<string, Mesh> finish)
     {
         (Mesh, Matrix4x4)[] around = Array.ConvertAll(neighbours, mesh => (mesh, Matrix4x4.Identity));
@@ -59,8 +59,8 @@ public sealed class PartContent : IContentMaker
                     shade.Bake(piece.Mesh, piece.Place);
                     // The finest form is for close looks, and a panel may break and show what lay behind.
                     Mesh mesh = level == 0 || kind.IsPanel ? piece.Mesh : HiddenFaces.Without(piece.Mesh);
-                    bench.AddMesh(piece.Path, mesh);
                     finish(piece.Path, mesh);
+                    bench.AddMesh(piece.Path, mesh);
                 }
                 bench.AddData(path, plan);
             });

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 
 namespace EngineLayer;
@@ -13,14 +14,16 @@ public sealed class Playlist(string name, IEnumerable<Song> songs)
     /// <summary>Whether the songs come in a new order each time round.</summary>
     public bool IsShuffled { get; init; }
 
-    /// <param name="last">Has just been played, and so won't be the first.</param>
-    internal void Shuffle(SeededRandom random, Song? last)
+    /// <summary>Draws each song from that half of them which was not heard for longest, so that none comes back soon.</summary>
+    internal void Shuffle(SeededRandom random)
     {
-        for (int i = songs.Count - 1; i > 0; i--)
+        List<Song> waiting = [.. songs];
+        int choices = (songs.Count + 1) / 2;
+        for (int i = 0; i < songs.Count; i++)
         {
-            int other = random.Next(0, i + 1);
-            (songs[i], songs[other]) = (songs[other], songs[i]);
+            int chosen = random.Next(0, Math.Min(choices, waiting.Count));
+            songs[i] = waiting[chosen];
+            waiting.RemoveAt(chosen);
         }
-        if (songs[0] == last) (songs[0], songs[^1]) = (songs[^1], songs[0]);
     }
 }

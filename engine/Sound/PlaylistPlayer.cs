@@ -65,7 +65,7 @@ public sealed class PlaylistPlayer
             EngineLog.Warning($"There is no playlist \"{name}\" with songs.");
             return false;
         }
-        if (found.IsShuffled && found != Playlist) found.Shuffle(random, last: null);
+        if (found.IsShuffled && found != Playlist) found.Shuffle(random);
         Playlist = found;
         return true;
     }
@@ -161,7 +161,7 @@ public sealed class PlaylistPlayer
     {
         if (Playlist is null) return;
         int next = (IndexOfSong() + 1) % Playlist.Songs.Count;
-        if (next == 0 && Playlist.IsShuffled) Playlist.Shuffle(random, Song);
+        if (next == 0 && Playlist.IsShuffled) Playlist.Shuffle(random);
         Begin(Playlist.Songs[next], isFaded);
     }
 

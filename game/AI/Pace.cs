@@ -25,14 +25,14 @@ public sealed class Pace
     private const float Sight = 1f; // seconds ahead, for which he chooses his speed
     private const float SecondsToPress = 0.2f, LeastCorrection = 0.12f; // of the accelerator
     private const float Trust = 0.4f; // in the latest of what he has felt
+    private const float QuickOnStrip = 0.9f, Reserve = 1.05f; // mud and jumps only ever cost time, so who is quick there saves some beforehand
     private const float Impatience = 3f; // by which he treads harder than he would in a bend, when he is late
 
     // At each sample: of the usual truck, the seconds that it needs from there to the finish, and the metres from the start.
     private readonly float[] speeds, left, ways;
-    private readonly float seconds;
+    private readonly float seconds, pull;
     private readonly bool isStrip;
 
-    private readonly float pull;
     private float drag; // what holds the truck back, as he feels it, in metres a second squared
     private float foot, pedal; // where he wants the accelerator, and where it is
     private float lookedAt, looksAgainAt, speedThen;
@@ -44,6 +44,7 @@ public sealed class Pace
     public Pace(RacingLine line, float seconds, bool isStrip)
     {
         this.isStrip = isStrip;
+        if (isStrip) foot = pedal = 1f;
         (pull, float topSpeed, float speedInMud) = isStrip ? (PullOnStrip, TopSpeedOnStrip, SpeedInMudOnStrip) : (Pull, TopSpeed, SpeedInMud);
         this.seconds = seconds * Numbers.Random.Next(0.985f, 1.025f);
         var bogs = TrackMudUtility.GetMudPatchRanges([.. SceneObject.FindAll<Mud>()], line);
@@ -68,18 +69,15 @@ public sealed class Pace
     /// <param name="elapsed">Seconds since his start.</param>
     public void Hold(int sample, float elapsed, float speed, ref float accelerator, ref float brake, ref float steering)
     {
-        if (accelerator <= 0f && brake > 0f)
-        {
-            pedal = 0f; // he stops, or goes backwards
-            return;
-        }
+        if (accelerator <= 0f && (brake > 0f || isStrip)) return; // he goes backwards, or flies and will tread again when he lands
         float haste = (left[sample] + Calm) / (MathF.Max(seconds - elapsed, 0f) + Calm);
-        bool isLate = haste > 1f;
-        float share = isLate ? 1f + Eagerness * (haste - 1f) : haste;
+        bool hurries = haste > (isStrip ? QuickOnStrip : 1f);
+        float share = haste > 1f ? 1f + Eagerness * (haste - 1f) : haste;
+        if (isStrip && hurries) share *= Reserve;
         float wanted = speeds[sample] * share;
         brakes = speed > (brakes ? wanted : wanted * 1.08f + 0.5f);
         if (elapsed >= looksAgainAt || (brakes && foot > 0f && elapsed > lookedAt + SecondsToPress))
-            MoveFoot(speeds[SampleAhead(sample, MathF.Max(speed, pull / 2f) * Sight)] * share, elapsed, speed);
+            MoveFoot(speeds[SampleAhead(sample, MathF.Max(speed, pull / 2f) * Sight)] * share, hurries, elapsed, speed);
 
         if (elapsed > swaysUntil)
         {
@@ -88,18 +86,20 @@ public sealed class Pace
         }
         if (speed > wanted * Late) steering = Numbers.Clamp(steering + sway, -1f, 1f);
 
-        float aim = MathF.Min(foot, accelerator * (isStrip || isLate ? Impatience : 1f));
+        float caution = isStrip ? 1f : accelerator * (hurries ? Impatience : 1f);
+        float aim = MathF.Min(foot, caution);
         pedal += (aim - pedal) * Clock.StepLength / SecondsToPress;
         accelerator = pedal;
         if (brakes && pedal < 0.1f) brake = MathF.Max(brake, Braking);
     }
 
     // He has felt what the accelerator does, and puts his foot where it should bring him to the speed that he wants. There it stays for a while.
-    private void MoveFoot(float wanted, float elapsed, float speed)
+    private void MoveFoot(float wanted, bool hurries, float elapsed, float speed)
     {
         float gain = (speed - speedThen) / MathF.Max(elapsed - lookedAt, Clock.StepLength);
         drag = Numbers.Clamp(Numbers.Lerp(drag, pull * foot - gain, Trust), -pull, pull);
         float next = Numbers.Clamp01((drag + (wanted - speed) / Sight) / pull);
+        if (hurries && speed < wanted) next = 1f;
         if (MathF.Abs(next - foot) >= LeastCorrection || next is 0f or 1f) foot = next;
         if (foot < 1f && speed > LeastSlipSpeed && Numbers.Random.Chance(SlipChance))
         {

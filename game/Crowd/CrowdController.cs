@@ -13,8 +13,11 @@ public class CrowdController : ZorvBehaviour
 {
     public const float CROWD_POLLING_TIME = 0.25f;
 
+    private static readonly int excitementOfStands = Shader.IdOf("_Excitement");
+
     private const int Grid = 6; // points along each side
     private const float RichCombo = 6000f, PoorCombo = 200f; // points
+    private const float CalmStands = 0.3f; // the share of people who are never quite calm
 
     /// <summary>A crowd that only strong machines show, if the level has one.</summary>
     public SceneObject? desktopCrowd;
@@ -26,7 +29,7 @@ public class CrowdController : ZorvBehaviour
     private Vector3[] pointSearch = [];
     private List<CrowdControl>? previous;
     private Placement? target;
-    private float deltaUpdate;
+    private float deltaUpdate, shownExcitement = -1f;
 
     public CrowdController(IAudio audio)
     {
@@ -105,10 +108,19 @@ public class CrowdController : ZorvBehaviour
     public override void Update()
     {
         sounds?.Update();
+        ShowExcitement();
         deltaUpdate += Clock.Delta;
         if (deltaUpdate < CROWD_POLLING_TIME) return;
         deltaUpdate = 0f;
         Follow();
+    }
+
+    // In steps that nobody sees: whatever the shaders share is sent to all of them when it changes.
+    private void ShowExcitement()
+    {
+        float now = MathF.Round(Numbers.Lerp(CalmStands, 1f, sounds?.Excitement ?? 0f), 1);
+        if (now == shownExcitement) return;
+        Shader.Globals.SetFloat(excitementOfStands, shownExcitement = now);
     }
 
     private void Cheer(float strength)

@@ -39,6 +39,9 @@ internal sealed class CrowdSounds
         }
     }
 
+    /// <summary>0 sits and talks, 1 shouts as loud as it can.</summary>
+    public float Excitement => heard;
+
     /// <param name="strength">0 to 1.</param>
     public void Excite(float strength) => excitement = MathF.Max(excitement, strength);
 

@@ -46,6 +46,10 @@ public static class People
             Route.Through(new(0f, hip - 0.03f, 0f), shoulders * 0.5f + new Vector3(0f, hip * 0.5f, 0f), shoulders), any,
             t => 0.92f + t * 0.28f, up: Vector3.UnitX), LevelMaterials.People, shirt);
         person.Add(kit.Ball(0.115f, any, 6).Scale(1f, 1.2f, 1f).Move(head), LevelMaterials.People, skin);
+        foreach (int side in (int[])[-1, 1])
+            person.Add(kit.Box(0.02f, 0.026f, 0.034f, any).Move(head + new Vector3(-0.107f, 0.02f, side * 0.045f)), LevelMaterials.People, skin * 0.12f);
+        Limb(shoulders - body * 0.03f, head, 0.06f, skin * 0.85f);
+        person.Add(kit.Box(0.05f, 0.04f, 0.03f, any).Move(head + new Vector3(-0.11f, -0.015f, 0f)), LevelMaterials.People, skin * 0.95f); // a nose
         if (random.Chance(0.45f)) // a straw hat
             person.Add(Upright(kit.Turned(Outline.Line((0f, 0f), (0.25f, 0f), (0.12f, 0.03f), (0.1f, 0.13f), (0f, 0.14f)), any, 8))
                 .Move(head + new Vector3(0f, 0.06f, 0f)),
@@ -64,7 +68,7 @@ public static class People
             Limb(elbow, hand, 0.042f, skin);
         }
         // Nobody jumps in step with their neighbour.
-        byte moment = (byte)random.Next(0, 256);
+        byte moment = (byte)random.Next(0, 126);
         foreach (var (_, mesh) in person.Meshes) mesh.Colors = Array.ConvertAll(mesh.Colors, color => color with { a = moment });
         return new Prop().Add(person, default, Rotations.Euler(0f, random.Next(-25f, 25f), 0f), size);
 

@@ -43,7 +43,10 @@ public sealed class BodyContent : IContentMaker
             {
                 foreach (var (name, sheet) in BodyPanels.SheetsOf(kind.Name, panel)) layout.Apply(name, sheet);
             }, (path, mesh) =>
-                PanelDamage.Make(bench, path, mesh, kind, setup));
+            {
+                SheetEdges.Shade(mesh);
+                PanelDamage.Make(bench, path, mesh, kind, setup);
+            });
         }
     }
 

@@ -169,17 +169,23 @@ void main()
     s.roughness = mix(s.roughness, 0.7, dull * 0.7);
     s.color = mix(s.color, vec3(dot(s.color, vec3(0.33))) * 0.9 + 0.012, dull * (0.2 + 0.2 * max(smoothNormal.y, 0.0))); // the sun bleaches it
 
-    // Rust begins where water stays: in corners, and on a body from the sills up. A stain runs ahead of the holes in the paint.
-    float sill = 1.0 - smoothstep(0.0, 0.55, abs(ownPosition.y - 1.75));
-    float damp = noise.r * 0.35 + fine.r * 0.55 + fine.a * 0.25 + (1.0 - s.openness) * 0.3 + sill * 0.3;
-    float eaten = (damp + wear * 0.62 - 1.32) * step(0.01, wear);
-    // Before the sheet is bare, an older coat shows, with a sharp edge where the new one flakes.
-    float flaked = smoothstep(-0.25, -0.22, eaten + (noise.b - 0.5) * 0.45 + (fine.b - 0.5) * 0.1) * smoothstep(0.25, 0.45, wear);
-    s.color = mix(s.color, _FirstCoat.rgb * (0.55 + 0.5 * noise.g), flaked * _FirstCoat.a * texel.a);
-    float stain = smoothstep(-0.3, 0.05, eaten) * wear * (1.0 - _IsRubber);
-    float rust = smoothstep(0.0, 0.1, eaten);
-    s.color *= mix(vec3(1.0), vec3(0.78, 0.56, 0.38), stain * 0.8);
-    vec3 aged = mix(mix(vec3(0.17, 0.062, 0.022), vec3(0.055, 0.024, 0.014), smoothstep(0.2, 0.8, fine.g)), s.color + 0.012, _IsRubber);
+    // Rust begins where water stays: along seams, in corners, and on a body from the sills up. From there it runs down in streaks.
+    float sill = 1.0 - smoothstep(0.0, 0.55, abs(ownPosition.y - 1.75)), upright = 1.0 - abs(ownNormal.y);
+    float dark = min(1.0 - s.openness, 0.55);
+#if QUALITY == 0
+    float streaks = noise.a;
+#else
+    float streaks = texture(noisePicture, vec2((ownPosition.x + ownPosition.z) * 1.7, ownPosition.y * 0.11) + _FirstCoat.rg).r;
+#endif
+    float damp = dark * (0.9 + 0.9 * streaks * upright) + sill * 0.22 + (streaks - 0.5) * 0.3 * upright + noise.r * 0.55 + fine.r * 0.3;
+    float eaten = damp + wear * 0.8 - 1.46;
+    // At the rim of a hole the older coat shows, in flakes.
+    float flaked = smoothstep(-0.1, 0.0, eaten + (fine.b - 0.5) * 0.25) * smoothstep(0.25, 0.45, wear);
+    s.color = mix(s.color, _FirstCoat.rgb * (0.55 + 0.5 * noise.g), flaked * 0.6 * _FirstCoat.a * texel.a);
+    float iron = step(0.01, wear) * (1.0 - _IsRubber);
+    float stain = smoothstep(-0.42, 0.08, eaten) * iron, rust = smoothstep(0.0, 0.32, eaten + (fine.g - 0.5) * 0.2) * step(0.01, wear);
+    s.color *= mix(vec3(1.0), vec3(0.72, 0.47, 0.30), stain * 0.9);
+    vec3 aged = mix(mix(vec3(0.20, 0.075, 0.026), vec3(0.055, 0.024, 0.014), smoothstep(0.1, 0.55, eaten + (fine.g - 0.5) * 0.5)), s.color + 0.012, _IsRubber);
     s.color = mix(s.color, aged, rust);
     s.metal *= 1.0 - rust;
     s.coat *= 1.0 - rust;

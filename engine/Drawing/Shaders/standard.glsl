@@ -1,7 +1,7 @@
 // Everyday surfaces: props, buildings, metal, glowing signs. With FOLIAGE also leaves and grass, which sway in the wind and let
 // the sun through; there the vertices' alpha says how firmly they stand, from 0 to 1. CROWN makes a mass of leaves of a smooth ball.
-// CROWD lets people jump for joy, each at the moment that their alpha gives. A FLOCK beats its wings, whose tips have an alpha of 0.
-// A LAMP shines in the colour of its vertices.
+// CROWD lets people jump for joy, each at the moment that their alpha gives, which is below 0.5; with 0.5 more it is a hand that
+// waves. A FLOCK beats its wings, whose tips have an alpha of 0. A LAMP shines in the colour of its vertices.
 
 #ifndef GLASS
 #define MATT
@@ -38,9 +38,12 @@ void main()
     position += meshNormal * ((0.12 + 0.3 * effort * sin(cameraPosition.w * 9.0 + own)) * (1.0 - meshColor.a) * length(meshUv));
 #endif
 #ifdef CROWD
-    float jump = sin(cameraPosition.w * (5.0 + 3.0 * meshColor.a) + meshColor.a * 40.0);
-    float joy = smoothstep(0.0, 0.25, _Excitement - fract(meshColor.a * 7.3) * 0.75); // some are easily pleased
-    position.y += max(jump, 0.0) * 0.14 * joy;
+    float own = fract(meshColor.a * 1.99), beat = cameraPosition.w * (5.0 + 3.0 * own) + own * 40.0;
+    float joy = smoothstep(0.0, 0.25, _Excitement - fract(own * 7.3) * 0.75); // some are easily pleased
+    position.y += max(sin(beat), 0.0) * 0.14 * joy;
+#if QUALITY >= 1
+    position += vec3(cos(beat), -0.5 * abs(sin(beat)), sin(beat * 0.7)) * (0.09 * joy * step(0.5, meshColor.a)); // raised hands
+#endif
 #endif
 #ifdef OUTLINE
     placeVertex(position + normalize(meshNormal) * _Outline / length(objectToWorld[0].xyz), meshNormal);

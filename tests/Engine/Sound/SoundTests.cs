@@ -255,7 +255,7 @@ public sealed class SoundTests : HeadlessTest
         Assert.Equal(["One", "Two", "Three", "One"], songs);
     }
 
-    /// <summary>Each round has every song once, none comes twice running, and the rounds differ.</summary>
+    /// <summary>Each round has every song once, none comes back before two others, and the rounds differ.</summary>
     [Fact]
     public void AShuffledPlaylistPlaysAllOfItsSongsInNewOrders()
     {
@@ -268,7 +268,7 @@ public sealed class SoundTests : HeadlessTest
 
         string[] rounds = [.. played.Take(40).Chunk(5).Select(round => string.Concat(round))];
         Assert.All(rounds, round => Assert.Equal("ABCDE", string.Concat(round.Order())));
-        Assert.All(played.Zip(played.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.All(played.Zip(played.Skip(1), played.Skip(2)), three => Assert.Equal(3, new HashSet<string> { three.First, three.Second, three.Third }.Count));
         Assert.True(rounds.Distinct().Count() > 2, string.Join(' ', rounds));
     }
 
