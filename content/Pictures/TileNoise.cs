@@ -44,6 +44,24 @@ internal static class TileNoise
         return MathF.Min(MathF.Sqrt(nearest), 1f);
     }
 
+    /// <summary>The cell round the nearest of those points: how far its border is, the way from its point, and a number of its own, 0..1.</summary>
+    public static (float Border, Vector2 Offset, float Number) Plate(float x, float y, int cellsAcross, int cellsUp, uint seed)
+    {
+        int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
+        float nearest = 9f, second = 9f, number = 0f;
+        Vector2 offset = default;
+        for (int right = -2; right <= 2; right++)
+            for (int up = -2; up <= 2; up++)
+            {
+                uint hash = Hash(Wrap(column + right, cellsAcross), Wrap(row + up, cellsUp), seed);
+                var from = new Vector2(x - column - right - (hash & 0xFFFF) / 65535f, y - row - up - (hash >> 16) / 65535f);
+                float distance = from.Length();
+                if (distance < nearest) (second, nearest, offset, number) = (nearest, distance, from, (hash * 0x2C1B3C6D >> 8) / 16777215f);
+                else second = MathF.Min(second, distance);
+            }
+        return (second - nearest, offset, number);
+    }
+
     private static float Fade(float t) => t * t * t * (t * (t * 6f - 15f) + 10f);
 
     private static int Wrap(int cell, int cells) => (cell % cells + cells) % cells;

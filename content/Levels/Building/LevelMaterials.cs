@@ -80,10 +80,10 @@ public static class LevelMaterials
         return screen;
     }
 
-    private static Texture Picture(string path)
+    internal static Texture Picture(string path, int anisotropy = 8)
     {
         var picture = AssetStore.Load<Texture>(path) ?? throw new KeyNotFoundException($"The picture \"{path}\" is missing; make the content again.");
-        picture.Anisotropy = 8;
+        picture.Anisotropy = anisotropy;
         return picture;
     }
 }

@@ -162,6 +162,7 @@ internal sealed partial class CourseMaker
             {
                 site.Add(prop, pose);
                 site.Block(pose, new Vector3(trunk, 8f, trunk));
+                ground.Shade(place, new Vector2(trunk * 1.6f), pose.Heading);
             }
             if (!hasJudges) site.Spectator(pose.At(0.3f, -0.7f), site.At(place).Y + Deck);
             ground.Take(place, radius + 2.5f);

@@ -19,7 +19,8 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x64564A), Loose: Color.Hex(0x8E8C86), Slope: Color.Hex(0x7C6E60), Mud: Color.Hex(0x443B34))
     {
-        Puddles = 0.45f, Grass = Color.Hex(0x4E6444), DryGrass = Color.Hex(0x6A7650), Stain = Color.Hex(0x505256), Relief = 0.8f, RutDepth = 0.035f,
+        Grain = "Concrete",
+        Puddles = 0.45f, Grass = Color.Hex(0x4E6444), DryGrass = Color.Hex(0x6A7650), Stain = Color.Hex(0x505256), Relief = 1f, RutDepth = 0.035f,
         DeepWater = Color.Hex(0x16425C), ShallowWater = Color.Hex(0x3C6070),
     };
 

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
@@ -10,6 +11,8 @@ public sealed class LevelPictureContent : IContentMaker
     public IEnumerable<ContentTask> Tasks =>
     [
         .. LevelMaterials.Pictured.Keys.Select(material => new ContentTask("Picture of " + material, bench => Add(bench, material))),
+        .. GroundGrain.Kinds.Select(kind => new ContentTask("Ground of " + kind,
+            bench => bench.AddPicture(GroundGrain.PathOf(kind), GroundGrain.Make(kind), ReliefPicture.Size, ReliefPicture.Size))),
         new("Signs of the venues", Signs.AddSheet),
     ];
 

@@ -18,6 +18,9 @@ public sealed record Soil(Color Packed, Color Loose, Color Slope, Color Mud)
     /// <summary>Whether reeds grow round its ponds, with midges over them.</summary>
     public bool HasReeds { get; init; }
 
+    /// <summary>What it is made of, one of <see cref="GroundGrain.Kinds"/>; null for earth.</summary>
+    public string? Grain { get; init; }
+
     /// <summary>How rough it is: 1 for swept ground, 2 for ploughed.</summary>
     public float Relief { get; init; } = 1.7f;
 
@@ -48,6 +51,7 @@ public sealed record Soil(Color Packed, Color Loose, Color Slope, Color Mud)
         material.Values.SetFloat("_LooseInPicture", 1f);
         material.Values.SetFloat("_Relief", Relief);
         material.Values.SetFloat("_Wetness", Wetness);
+        if (Grain is not null) material.Values.SetTexture("_GrainTex", LevelMaterials.Picture(GroundGrain.PathOf(Grain), anisotropy: 16));
         return material;
     }
 

@@ -20,6 +20,7 @@ public sealed partial class OldQuarry() : Venue("Old Quarry", 6)
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x6C6A64), Loose: Color.Hex(0xB6AF9A), Slope: Color.Hex(0xD2CEC0), Mud: Color.Hex(0x5E5E5A))
     {
+        Grain = "Chalk",
         HasReeds = true, Puddles = 0.5f, Grass = Color.Hex(0x445C36), DryGrass = Color.Hex(0x6C7646), Stain = Color.Hex(0x70787E), Wetness = 0.12f,
         DeepWater = Color.Hex(0x24605E), ShallowWater = Color.Hex(0x7CA094),
     };

@@ -12,7 +12,6 @@ namespace FOZ.Content.Levels;
 /// <summary>Trees, grass, wheat and reeds. Nothing of it needs a picture: leaves are real.</summary>
 public static class Plants
 {
-    private const int LeavesOfBunch = 60;
     private const float Headroom = 7.5f; // metres; the chase camera flies at 5
 
     private static readonly Color bark = Color.Hex(0x7A6552);
@@ -29,35 +28,41 @@ public static class Plants
         Vector3 middle = new(0f, raised + height - crownHeight / 2f, 0f), half = new(radius, crownHeight / 2f, radius);
         Vector3 fork = new(lean, raised + height * 0.28f, lean * 0.6f);
         List<Shape> wood = [Rod(new(0f, -0.3f, 0f), fork, height * 0.04f, 6, 0.7f), Rod(fork, middle + half * Vector3.UnitY * 0.5f, height * 0.026f, 5, 0.2f)];
+        List<Shape> finerWood = [];
 
-        int bunches = isSlim ? 11 : 19;
+        // Close by, small bunches leave gaps for the sky.
+        int bunches = isSlim ? 11 : isNear ? 27 : 19, leavesOfBunch = isNear ? 84 : 60;
+        float finer = isNear ? 0.75f : 1f;
         LeafMesh crown = new(), plain = new(), loose = new(), few = new();
         for (int i = 0; i < bunches; i++)
         {
             float around = i * 2.4f + random.Next(-0.4f, 0.4f), up = i / (bunches - 1f) * 1.5f - 0.68f;
             float apart = (isSlim ? 0.4f : random.Next(0.55f, 0.95f)) * MathF.Sqrt(1.02f - MathF.Pow((up + 0.2f) / 1.02f, 2f));
             Vector3 centre = middle + new Vector3(MathF.Cos(around) * apart, up, MathF.Sin(around) * apart) * half;
-            float reach = radius * (isSlim ? 0.75f - MathF.Abs(up + 0.2f) * 0.35f : random.Next(0.28f, 0.44f));
+            float reach = radius * (isSlim ? 0.75f - MathF.Abs(up + 0.2f) * 0.35f : random.Next(0.28f, 0.44f) * finer);
             Vector3 round = reach * new Vector3(1f, isSlim ? 1.5f : 0.6f, 1f);
-            if (!isSlim) wood.Add(Rod(Vector3.Lerp(fork, middle, Numbers.Clamp01(up + 0.5f)), centre, height * 0.013f, 3, 0.4f));
+            bool isPlain = i % 5 < (isNear ? 3 : 4); // weak machines see fewer
+            Shape bough = Rod(Vector3.Lerp(fork, middle, Numbers.Clamp01(up + 0.5f)), centre, height * 0.013f, 3, 0.4f);
+            if (!isSlim) (isPlain || !isNear ? wood : finerWood).Add(bough);
             // Shade within, and round it the leaves that one sees.
-            crown.Cloud(centre, round * 0.76f, 6, seed + i, way => (Shade(centre + way * round, way) * 0.72f).WithAlpha(0.8f));
-            if (i % 5 < 4) plain.Cloud(centre, round * 1.15f, 5, seed + i, way => Shade(centre + way * round, way).WithAlpha(0.8f));
-            for (int leaf = 0; leaf < LeavesOfBunch; leaf++)
+            crown.Cloud(centre, round * 0.52f, 6, seed + i, way => (Shade(centre + way * round, way) * 0.6f).WithAlpha(0.8f));
+            if (isPlain) plain.Cloud(centre, round * (isNear ? 1.3f : 1.08f), 5, seed + i, way => Shade(centre + way * round, way).WithAlpha(0.8f));
+            for (int leaf = 0; leaf < leavesOfBunch; leaf++)
             {
-                Vector3 way = random.OnSphere(), place = centre + way * round * random.Next(0.8f, 1.12f);
+                Vector3 way = random.OnSphere(), place = centre + way * round * random.Next(0.5f, 1.12f);
                 Color own = LeafMesh.Darker(Shade(place, way), random.Next(0.8f, 1.3f)).WithAlpha(0.6f);
-                float length = MathF.Min(height, 14f) * random.Next(0.045f, 0.078f);
+                float length = MathF.Min(height, 14f) * random.Next(0.045f, 0.078f) * finer;
                 // They hang outwards and a little down, like tiles on a roof.
                 Vector3 hang = Vectors.Normalise(way with { Y = 0f } - Vector3.UnitY * random.Next(0.1f, 1.3f) + random.OnSphere() * 0.6f);
                 Vector3 facing = Vectors.Normalise(way + random.OnSphere() * 0.6f), light = Light(place, way);
                 loose.Leaf(place, facing, hang, length, length * 0.62f, light, own);
-                if (isNear && leaf % 4 == 0) few.Leaf(centre + (place - centre) * 1.2f, facing, hang, length * 1.6f, length, light, own);
+                if (isNear && leaf % 8 == 0) few.Leaf(centre + (place - centre) * 1.2f, facing, hang, length * 2f, length * 1.25f, light, own);
             }
         }
-        var trunk = new Prop().Add(new Coat(LevelMaterials.Wood, bark, 2f), wood);
+        var coat = new Coat(LevelMaterials.Wood, bark, 2f);
+        var trunk = new Prop().Add(coat, wood);
         return new Prop { Coarse = new Prop().Add(trunk).Add(plain.Build("Crown"), LevelMaterials.Crowns).Add(few.Build("Leaves"), LevelMaterials.Leaves) }
-            .Add(trunk).Add(isNear ? Roots(random, height * 0.04f, bark) : new Prop())
+            .Add(trunk).Add(isNear ? new Prop().Add(coat, finerWood).Add(Roots(random, height * 0.04f, bark)) : new Prop())
             .Add(crown.Build("Crown"), LevelMaterials.Crowns).Add(loose.Build("Leaves"), LevelMaterials.Leaves);
 
         Vector3 Light(Vector3 place, Vector3 way) => Vectors.Normalise(way + (place - middle) / half * 0.8f + Vector3.UnitY * 0.2f);
@@ -112,7 +117,8 @@ public static class Plants
         float trunk = height * 0.5f, raised = isNear ? MathF.Max(0f, Headroom + Depth - trunk * LowestFork) : 0f;
         if (isNear) wood.Add(Rod(-Vector3.UnitY * Depth, Vector3.UnitY * (raised - Depth), height * 0.04f, 5, 0.875f));
         Grow(Vector3.UnitY * (raised - Depth), Vector3.UnitY, trunk, height * 0.035f, forks: 3);
-        return new Prop().Add(new Coat(LevelMaterials.Wood, bark * 0.62f, 2f), wood);
+        var bare = new Prop().Add(new Coat(LevelMaterials.Wood, bark * 0.62f, 2f), wood);
+        return isNear ? bare.WithDetail(Roots(random, height * 0.04f, bark * 0.62f)) : bare;
 
         void Grow(Vector3 from, Vector3 way, float length, float radius, int forks)
         {

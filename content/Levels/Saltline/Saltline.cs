@@ -18,7 +18,8 @@ public sealed partial class Saltline() : Venue("Saltline", 4)
 
     public override Soil Soil { get; } = new(Packed: Color.Hex(0x84807A), Loose: Color.Hex(0xC6C3BA), Slope: Color.Hex(0xB4B0A8), Mud: Color.Hex(0x5C5852))
     {
-        Grass = Color.Hex(0x7A7484), DryGrass = Color.Hex(0x9A8E88), Stain = Color.Hex(0x80888E), Relief = 0.9f, Rubber = 0.8f, RutDepth = 0.025f,
+        Grain = "Salt",
+        Grass = Color.Hex(0x7A7484), DryGrass = Color.Hex(0x9A8E88), Stain = Color.Hex(0x80888E), Relief = 1.5f, Rubber = 0.8f, RutDepth = 0.025f,
         DeepWater = Color.Hex(0x1C6A8C), ShallowWater = Color.Hex(0x86C2C8),
     };
 

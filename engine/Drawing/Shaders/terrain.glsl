@@ -29,6 +29,7 @@ out vec4 fragment;
 void main() { fragment = vec4(1.0); }
 #else
 uniform sampler2D reliefPicture;
+uniform sampler2D _GrainTex; // the same of this ground from close by; the relief itself for earth
 uniform sampler2D _MainTex;
 uniform vec4 _PackedColor = vec4(0.25, 0.142, 0.092, 1.0);
 uniform vec4 _LooseColor = vec4(0.40, 0.243, 0.155, 1.0);
@@ -49,11 +50,11 @@ struct Bank
     float cover;           // 0 is level ground
 };
 
-vec4 reliefOn(vec2 place, Bank bank, float size)
+vec4 reliefOn(sampler2D relief, vec2 place, Bank bank, float size)
 {
-    vec4 level = texture(reliefPicture, place * size, -0.6);
+    vec4 level = texture(relief, place * size, -0.6);
     if (bank.cover <= 0.0) return level;
-    return mix(level, textureGrad(reliefPicture, bank.place * size, bank.right * size, bank.up * size), bank.cover);
+    return mix(level, textureGrad(relief, bank.place * size, bank.right * size, bank.up * size), bank.cover);
 }
 #endif
 
@@ -73,9 +74,10 @@ void main()
 
     // Two sizes without a common measure: the tiles never meet in the same way again.
 #if QUALITY >= 2
-    vec4 near = reliefOn(place, bank, 0.41), far = reliefOn(vec2(place.x * 0.8 - place.y * 0.6, place.x * 0.6 + place.y * 0.8), bank, 0.073);
+    vec4 near = reliefOn(_GrainTex, place, bank, 0.41);
+    vec4 far = reliefOn(reliefPicture, vec2(place.x * 0.8 - place.y * 0.6, place.x * 0.6 + place.y * 0.8), bank, 0.073);
 #else
-    vec4 near = texture(reliefPicture, place * 0.41);
+    vec4 near = texture(_GrainTex, place * 0.41);
 #if !defined(TERRAIN_QUALITY_LOW) && QUALITY >= 1
     vec4 far = texture(reliefPicture, vec2(place.x * 0.8 - place.y * 0.6, place.x * 0.6 + place.y * 0.8) * 0.073);
 #else
@@ -91,7 +93,7 @@ void main()
     float height = near.b;
     // Grit that only shows from close by.
     float close = smoothstep(26.0, 5.0, distance(worldPosition, cameraPosition.xyz));
-    vec4 grit = mix(vec4(0.5, 0.5, 0.5, 1.0), reliefOn(vec2(place.x * 0.5 + place.y * 0.866, place.y * 0.5 - place.x * 0.866), bank, 1.83), close);
+    vec4 grit = mix(vec4(0.5, 0.5, 0.5, 1.0), reliefOn(reliefPicture, vec2(place.x * 0.5 + place.y * 0.866, place.y * 0.5 - place.x * 0.866), bank, 1.83), close);
     near = vec4(mix(vec2(0.5), near.rg, 0.62) + (grit.rg - 0.5) * 0.95, near.b + (grit.b - 0.5) * 0.6, mix(1.0, near.a, 0.6) * mix(1.0, grit.a, 0.6));
     // Patches where dust has settled, and others that are still a little damp.
     vec4 patches = texture(noisePicture, vec2(place.x * 0.6 - place.y * 0.8, place.x * 0.8 + place.y * 0.6) * 0.027);
@@ -168,7 +170,7 @@ void main()
     // Clods throw shadows of their own, the longer the lower the sun: what stands higher on the way to it keeps it off.
     vec2 towardsSun = mix(sunDirection.xz, bank.sun, step(0.5, bank.cover)) * (0.41 / max(dot(sunDirection.xyz, normal), 0.3));
     vec2 here = mix(place, bank.place, step(0.5, bank.cover)) * 0.41;
-    float above = max(texture(reliefPicture, here + towardsSun * 0.018, 0.0).b - 0.07, texture(reliefPicture, here + towardsSun * 0.05, 0.0).b - 0.17);
+    float above = max(texture(_GrainTex, here + towardsSun * 0.018, 0.0).b - 0.07, texture(_GrainTex, here + towardsSun * 0.05, 0.0).b - 0.17);
     reliefLeaves = 1.0 - 0.6 * bare * rough * smoothstep(-0.02, 0.12, above - height) * (1.0 - soaked) * abs(bank.cover * 2.0 - 1.0);
 #endif
     s.normal = normalize(mix(s.normal, vec3(0.0, 1.0, 0.0), water * 0.97));
@@ -176,7 +178,7 @@ void main()
 #if QUALITY >= 1
     // Wet earth shines in patches: where it is smooth, not where it has been torn up.
     float smoothness = smoothstep(0.62, 0.30, near.b * 0.6 + far.b * 0.4);
-    s.roughness = mix(s.roughness, mix(0.5, 0.13, smoothness), mud);
+    s.roughness = mix(s.roughness, mix(0.5, 0.16, smoothness), mud);
 #else
     s.roughness = mix(s.roughness, 0.3, mud);
 #endif
@@ -187,12 +189,13 @@ void main()
 #if QUALITY == 0
     s.glow = skyLight.rgb * (water * 0.2 + mud * 0.03); // puddles mirror the sky even so
 #else
-    // A film of water over the mud throws the sky back, far more than earth does.
+    // A film of water over the mud throws the sky back, far more than earth does. A puddle has no brighter rim.
     vec3 toViewer = normalize(cameraPosition.xyz - worldPosition);
     float flat4 = 1.0 - clamp(dot(s.normal, toViewer), 0.0, 1.0);
     flat4 *= flat4;
     flat4 *= flat4;
-    s.glow = reflected(reflect(-toViewer, s.normal), 0.25) * ((0.12 + 0.9 * flat4) * mud * (0.25 + 0.75 * smoothness) * (1.0 - water));
+    vec3 murky = mix(vec3(1.0), _MudColor.rgb / max(_MudColor.r, 0.001), 0.6); // or it would look like frost
+    s.glow = reflected(reflect(-toViewer, s.normal), 0.25) * murky * ((0.12 + 0.9 * flat4) * mud * mix(0.25 + 0.75 * smoothness, 0.2, soaked));
 #endif
 #ifdef BAKE
     fragment = vec4(toSrgb(s.color), 1.0);

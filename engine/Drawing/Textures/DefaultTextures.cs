@@ -13,6 +13,7 @@ internal static class DefaultTextures
         "_BumpMap" or "_WorldNormal" or "_Normal" => FlatNormal,
         "_Decal" or "_UVMask" => Clear,
         "_HeightMap" or "_PreviousTex" or "_ShadowTex" => Black,
+        "_GrainTex" => ReliefPicture.Texture,
         _ => White,
     };
 

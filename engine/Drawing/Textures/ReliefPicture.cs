@@ -6,14 +6,16 @@ namespace EngineLayer;
 /// One tile of rough earth, 1 unit across: clods, pebbles and grains. Red and green: how it slopes, blue: its height, alpha: how
 /// open to the sky a place is.
 /// </summary>
-internal static class ReliefPicture
+public static class ReliefPicture
 {
-    private const int Size = 512;
+    /// <summary>Pixels along each side.</summary>
+    public const int Size = 512;
+
     private const float SlopeGain = 6f;
 
     private static readonly Lazy<Texture> picture = new(Make);
 
-    public static Texture Texture => picture.Value;
+    internal static Texture Texture => picture.Value;
 
     private static Texture Make()
     {
@@ -31,6 +33,13 @@ internal static class ReliefPicture
                     + pebble * (0.08f + 0.16f * torn) + grain * 0.08f) / 255f;
             }
 
+        return new Texture(Size, Size) { Name = "Relief", Pixels = PixelsOf(heights), Anisotropy = 16 };
+    }
+
+    /// <summary>The same of any other ground.</summary>
+    /// <param name="heights">Row by row, about 0..0.85. The right edge goes on at the left one, and the upper one at the lower one.</param>
+    public static Color32[] PixelsOf(float[] heights)
+    {
         float[] blurred = Blur(Blur(heights, 6), 6);
         var pixels = new Color32[Size * Size];
         for (int y = 0; y < Size; y++)
@@ -41,7 +50,7 @@ internal static class ReliefPicture
                 float height = Height(0, 0), open = 0.85f + (height - blurred[y * Size + x]) * 3f;
                 pixels[y * Size + x] = new Color(0.5f + slopeX * 0.5f, 0.5f + slopeY * 0.5f, Numbers.Clamp01(height * 1.15f), Numbers.Clamp01(open));
             }
-        return new Texture(Size, Size) { Name = "Relief", Pixels = pixels, Anisotropy = 16 };
+        return pixels;
     }
 
     // At twice the size, between four pixels of the noise.
