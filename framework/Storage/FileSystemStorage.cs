@@ -185,7 +185,8 @@ public sealed class FileSystemStorage : IBatchStorage
         char[] separators = [IOPath.DirectorySeparatorChar, IOPath.AltDirectorySeparatorChar];
         return IO.Directory.GetFiles(folder)
             .Select(path => IOPath.GetRelativePath(folder, path).Trim(separators).Split(separators))
-            .Where(path => !StorageFiles.IsWorkFile(path) && StorageKey.IsPlainPath(path)) // no entry has another name, and a backup with such a key could not be restored
+            .Where(path => !StorageFiles.IsWorkFile(path))
+            .Where(StorageKey.IsPlainPath) // no entry has another name, and a backup with such a key could not be restored
             .Select(path => new StorageKey(path))
             .ToHashSet();
     }

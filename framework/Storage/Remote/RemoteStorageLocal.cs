@@ -39,7 +39,6 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         if (hasPicture)
             parts.Insert(0, (file + PictureEnd, await PictureFile.EncodeJpegAsync(screenshot!.Pixels, screenshot.Width, screenshot.Height, PictureQuality)));
         if (!TryOpen()) return new SaveResult(path, "folder_unusable");
-        bool isNew = !IO.File.Exists(file + SaveEnd);
         try
         {
             files!.ReplaceAll(parts);
@@ -48,8 +47,8 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.Warning($"The backup \"{filename}\" can't be written: {exception.Message}");
-            if (isNew)
-                foreach (var (part, _) in parts) StorageFiles.Discard(part);
+            if (!IO.File.Exists(file + SaveEnd))
+                foreach (var (part, _) in parts.SkipLast(1)) StorageFiles.Discard(part); // of no use without the save
             return new SaveResult(path, exception is IOException full && Disk.IsFull(full) ? "folder_full" : "folder_unusable");
         }
     }

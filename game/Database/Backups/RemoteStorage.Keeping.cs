@@ -19,8 +19,8 @@ public partial class RemoteStorage
     /// <returns>Also a folder that can't be read, if there is one. It may have some.</returns>
     internal async Task<(bool AreThere, string? UnreadableFolder)> FindBackups()
     {
-        GetFilesResult[] stores = [await CurrentStore.GetSaveFilesAsync(), await OtherStore.GetSaveFilesAsync()];
-        return (stores.Any(store => store.files.Count > 0), stores.Select(store => store.folder).FirstOrDefault(folder => folder is not null));
+        var listed = await Task.WhenAll(Stores.Select(store => store.GetSaveFilesAsync()));
+        return (listed.Any(store => store.files.Count > 0), listed.Select(store => store.folder).FirstOrDefault(folder => folder is not null));
     }
 
     /// <summary>Saves the newest automatic backup from the next one: part of the game has been lost since.</summary>
@@ -54,7 +54,7 @@ public partial class RemoteStorage
         using var save = new SaveFile(NewKeptName(), "replaced_game");
         if (GameModeMachine.IsOpen) save.CaptureScreenshot(); // before the game has opened there is nothing to be seen
         save.SerializeData(LocalStorage);
-        foreach (var store in (IRemoteStorage[])[CurrentStore, OtherStore])
+        foreach (var store in Stores)
         {
             try
             {
@@ -97,7 +97,7 @@ public partial class RemoteStorage
     private async Task<List<ISaveFileHandle>> ListAll()
     {
         var files = new List<ISaveFileHandle>();
-        foreach (var store in (IRemoteStorage[])[CurrentStore, OtherStore]) files.AddRange(await List(store));
+        foreach (var store in Stores) files.AddRange(await List(store));
         return files;
     }
 

@@ -56,7 +56,7 @@ public partial class RemoteStorage
         using (new BusyScreens("online_services_communicating"))
         {
             await Task.WhenAny(automaticBackup); // whether it worked or not
-            foreach (var store in (IRemoteStorage[])[CurrentStore, OtherStore]) listed.Add(await FetchSaveFilesAsync(store));
+            foreach (var store in Stores) listed.Add(await FetchSaveFilesAsync(store));
         }
         var choice = new SaveSelect(listed.SelectMany(store => store.files));
         foreach (var store in listed)

@@ -51,6 +51,7 @@ public partial class RemoteStorage
 
     private IRemoteStorage CurrentStore => IsUsingCloudSaves() ? CloudStore : LocalStore;
     private IRemoteStorage OtherStore => IsUsingCloudSaves() ? LocalStore : CloudStore;
+    private IRemoteStorage[] Stores => [CurrentStore, OtherStore];
 
     public bool IsUsingCloudSaves() => Preferences.GetInt(CloudStorageKey, 1) == 1;
     public void ToggleUsingCloudSaves(bool value) => Preferences.Set(CloudStorageKey, value ? 1 : 0);
@@ -133,6 +134,7 @@ public partial class RemoteStorage
         return result;
     }
 
+    /// <param name="failure">Why the backup is not where it should be.</param>
     private async Task<SaveResult> SaveElsewhere(SaveFile save, SaveResult failure)
     {
         var result = await WriteSave(save, OtherStore);

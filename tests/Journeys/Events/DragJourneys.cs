@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using System.Numerics;
 using System.Threading.Tasks;
@@ -98,6 +99,18 @@ public sealed class DragJourneys : EventJourney
         Pause();
         Play("window leave", "wait 0.5", "window return", "wait 0.5", "back", "wait 1"); // it stood still already
         Assert.Equal(1f, Clock.TimeScale);
+    }
+
+    [Fact]
+    public void WhoWatchedTheLastRunOnTelevisionStartsTheNextBehindHisTruck()
+    {
+        StartInHub();
+        Player.CameraMode = VehicleCameraMode.TV;
+        Enter(() => new GameModeDrag(Info, Easy(Info), true));
+        Play("wait phase RaceStart", "wait phase Drag", "wait 4");
+        var truck = ((Drag)ActivePhase!).playerLane.Truck.Placement;
+        Vector3 eye = truck.InversePoint(SceneObject.FindAll<SceneCamera>().First(camera => camera.Enabled && camera.Target is null).Placement.Position);
+        Assert.True(eye.Z < -6f && MathF.Abs(eye.X) < 1f, $"It is seen from {eye}.");
     }
 
     [Fact]
