@@ -60,8 +60,8 @@ internal static class CourseSheet
             CourseDrive.Load(venue.SceneOf(CourseKind.MudBog));
             way = venue.CourseOf(CourseKind.MudBog).Ways[0];
             drive = new CourseDrive(TestTrucks.Middling());
-            var (from, to, _) = way.Bogs.MaxBy(bog => bog.Depth);
-            drive.SkipTo((from + to) / 2f / way.FinishAt);
+            Way.Bog deepest = way.Bogs.MaxBy(bog => bog.Depth)!;
+            drive.SkipTo((deepest.From + deepest.To) / 2f / way.FinishAt);
             drive.Frame(Clock.StepLength);
             yield return "Mud";
         }

@@ -10,8 +10,9 @@ public class DifficultyCalculator
     private const float MIN_TIME_MODIFIER = 0.75f, MAX_TIME_MODIFIER = 1f, BASE_FALSE_START_CHANCE = 0.2f;
     private const int MIN_TRUCK_LEVEL = 0, MAX_TRUCK_LEVEL = 2, BASE_TRUCK_PRICE = 20000;
 
-    // By which the points of a field are above or below the usual, and by how much the slowest field needs longer than the quickest.
-    private const float FormSpread = 0.6f, SlowestField = 0.35f;
+    // By which the points of a field are above or below the usual, and by how much the slowest field needs longer than the quickest. On a strip
+    // good and poor drivers are much nearer to each other than where the way turns.
+    private const float FormSpread = 0.6f, SlowestField = 0.5f, SlowestOnStrip = 0.14f;
     private const float GoldenRatio = 0.618034f; // its multiples never cluster, so strong and weak fields take turns
 
     public static DifficultyCalculator NoDifficulty => new(1f, 0);
@@ -66,7 +67,8 @@ public class DifficultyCalculator
         var difficulty = new DifficultyCalculator(info, championshipLevel);
         float strength = meeting * GoldenRatio % 1f;
         difficulty.ScoreModifier *= 1f + FormSpread * (2f * strength - 1f);
-        difficulty.TimeModifier *= 1f + SlowestField * MathF.Pow(1f - strength, 3f); // most fields are quick, and few really slow
+        float slowest = info is QuarterMileEventInfo ? SlowestOnStrip : SlowestField;
+        difficulty.TimeModifier *= 1f + slowest * MathF.Pow(1f - strength, 3f); // most fields are quick, and few really slow
         return difficulty;
     }
 }

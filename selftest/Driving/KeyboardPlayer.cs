@@ -38,10 +38,11 @@ public sealed class KeyboardPlayer : Component
 
     private const float Braking = 5f, TooFast = 3f; // metres a second, squared and not
     private const float LostTurn = 45f, LostSpeed = 7f; // who has to turn so far, in degrees, has lost his way and takes it slowly
-    private const float Patience = 2f, BackingUp = 1.8f; // seconds
+    private const float Patience = 2f, BackingUp = 1.8f, Tap = 0.12f; // seconds
     private const float LateBraking = 0.6f, MissingBend = 0.5f, NotSeeingPole = 1.2f; // seconds
     private const float NearestPole = 6f, FurthestPole = 16f; // metres: where he may begin to drift towards one
-    private const float Straight = 1f, FarSight = 40f; // metres: by which a strip may leave the straight line, and how far one looks ahead there
+    private const float StripWidth = 5f, FarSight = 40f; // metres: by which a strip may leave the straight line, and how far one looks ahead there
+    private const float StraightOn = 0.9997f; // cosine of what is no bend
 
     // Read once, so that driving makes no garbage.
     private static readonly (Keys Key, Action Down, Action Up)[] allKeys = Array.ConvertAll(
@@ -58,12 +59,13 @@ public sealed class KeyboardPlayer : Component
     private VehicleTruck truck = null!;
     private Keys held;
     private int next, attempts;
-    private float stuck, backingUp, circling;
+    private float stuck, backingUp, circling, tapped;
     private Slip lateBrake = null!, missedBend = null!, touchedPole = null!;
     private Vector3[] poles = [];
     private Vector3? pole; // that he would touch
     private bool driftsAside;
-    private int stripEnd; // the sample of the finish, or 0 where the course has bends
+    private int stripEnd; // the sample of the finish, or 0 on a course that turns round
+    private Vector3 alongStrip;
 
     /// <summary>
     /// False while the lights of a start are on and not yet green: who drives before that pays for it. Once they are gone, there is nothing to wait for.
@@ -92,8 +94,9 @@ public sealed class KeyboardPlayer : Component
         missedBend = NewSlip(1, MissingBend);
         touchedPole = NewSlip(2, NotSeeingPole);
         poles = [.. SceneObject.FindAll<MudBoggingPole>().Select(pole => pole.Placement.Position.RemoveY())];
-        Vector3 start = Line.Nodes[0].position, aside = Vector3.Cross((Line.Nodes[^1].position - start).FlattenAndNormalize(), Vector3.UnitY);
-        if (Line.Nodes.All(node => MathF.Abs(Vector3.Dot(node.position - start, aside)) < Straight))
+        Vector3 start = Line.Nodes[0].position;
+        alongStrip = (Line.Nodes[^1].position - start).FlattenAndNormalize();
+        if (Line.Nodes.All(node => Vector3.Cross((node.position - start).RemoveY(), alongStrip).Length() < StripWidth))
             stripEnd = Line.Path.GetInterpolatedPointIndex(Array.FindIndex(Line.Nodes, node => node.isFinishLine));
 
         Slip NewSlip(int kind, float lasting) => new(Style.SlipsEvery, lasting, (uint)(Seed * 3 + kind));
@@ -143,19 +146,18 @@ public sealed class KeyboardPlayer : Component
             return Keys.W;
         }
 
-        bool isOnStrip = next < stripEnd;
+        bool isStraightOn = IsStraightOn();
         float speed = MathF.Max(truck.Speed, 0f), allowed = float.MaxValue, way = Vector3.Distance(place, points[next].Position);
-        float ahead = MathF.Max(points[next].LookAhead, isOnStrip ? FarSight : 4f + 0.6f * speed);
+        float ahead = MathF.Max(points[next].LookAhead, isStraightOn ? FarSight : next < stripEnd ? 8f + 0.9f * speed : 4f + 0.6f * speed);
         Vector3 aim = points[next].Position;
         for (int i = next; i < points.Length && way < 60f; i++)
         {
-            float advised = points[i].GoodSpeed * Style.Nerve;
+            float advised = IsFlatOut(i) ? float.MaxValue : points[i].GoodSpeed * Style.Nerve;
             allowed = MathF.Min(allowed, MathF.Sqrt(advised * advised + 2f * Braking * way));
             if (way < ahead) aim = points[i].Position;
             if (i + 1 < points.Length) way += Vector3.Distance(points[i].Position, points[i + 1].Position);
         }
 
-        if (isOnStrip) allowed = float.MaxValue; // without a bend, everybody holds the throttle
         if (!driftsAside) pole = PoleAhead();
         driftsAside = touchedPole.Happens(pole is not null);
         if (driftsAside && IsAhead(pole!.Value)) aim = pole.Value;
@@ -164,10 +166,12 @@ public sealed class KeyboardPlayer : Component
         float turn = Vectors.AngleSigned(forward, aim - place, Vector3.UnitY) - truck.GetAngularVelocity().Y * Numbers.RadiansToDegrees * Style.Reaction;
         float wanted = Numbers.Clamp(turn / 25f, -1f, 1f), steering = truck.Controls.Steering;
         if (MathF.Abs(turn) > LostTurn) allowed = MathF.Min(allowed, LostSpeed);
-        bool eases = !isOnStrip && MathF.Abs(wanted) > 0.6f && speed > LostSpeed; // with the throttle on the floor, the tail would come round
+        bool eases = !isStraightOn && MathF.Abs(wanted) > 0.6f && speed > LostSpeed; // with the throttle on the floor, the tail would come round
         Keys keys = speed < allowed && !eases ? Keys.W : speed > allowed + TooFast ? Keys.S : Keys.None;
         if (lateBrake.Happens(speed > allowed)) keys = Keys.W;
-        if (missedBend.Happens(MathF.Abs(wanted) > 0.5f)) return keys;
+        bool isOnStrip = next < stripEnd;
+        if (missedBend.Happens(MathF.Abs(wanted) > (isOnStrip ? 0.1f : 0.5f))) return keys;
+        if (isOnStrip && MathF.Abs(wanted) < 0.5f && IsBetweenTaps(MathF.Abs(wanted) > 0.1f)) return keys;
         if (wanted > 0.1f && wanted > steering - 0.1f) keys |= Keys.D;
         if (wanted < -0.1f && wanted < steering + 0.1f) keys |= Keys.A;
         return keys;
@@ -178,6 +182,16 @@ public sealed class KeyboardPlayer : Component
             return to.Length() < 3f || (to.Length() < 15f && Vector3.Dot(to, point.Forward) < 0f);
         }
 
+        // Nobody lifts on a strip but for a bend, nor brakes before its finish.
+        bool IsFlatOut(int i) => next < stripEnd && (i >= stripEnd || Vector3.Dot(points[i].Forward.FlattenAndNormalize(), alongStrip) > StraightOn);
+
+        bool IsStraightOn()
+        {
+            int i = next;
+            while (i < points.Length - 1 && IsFlatOut(i) && Vector3.Distance(place, points[i].Position) < FarSight) i++;
+            return IsFlatOut(i);
+        }
+
         Vector3? PoleAhead()
         {
             foreach (Vector3 pole in poles)
@@ -186,6 +200,14 @@ public sealed class KeyboardPlayer : Component
         }
 
         bool IsAhead(Vector3 thing) => Vector3.Dot(thing - place, forward) > 0f;
+    }
+
+    // At full speed he only taps the keys, and sees what has come of it before the next one.
+    private bool IsBetweenTaps(bool steers)
+    {
+        if (tapped > Tap + Style.Reaction) tapped = 0f;
+        if (steers || tapped > 0f) tapped += Clock.StepLength;
+        return tapped > Tap;
     }
 
     private void Press(Keys keys)

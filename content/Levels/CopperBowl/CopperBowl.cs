@@ -54,8 +54,8 @@ public sealed partial class CopperBowl() : Venue("Copper Bowl", 1)
         .Right(180f, 14f, bank: 2f).On(16f).Over(Table(1.3f)).On(8f).Finish(36f));
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
-        .On(50f).On(40f).InMud(0.6f).On(40f).Over(Table(1.2f) with { Speed = 88f }).On(40f).On(44f).InMud(0.65f).On(22f).Over(Ford(28f) with { Speed = 90f })
-        .On(24f).On(48f).InMud(0.7f));
+        .On(56f).On(36f).PastMudOnLeft(0.8f, swerve: 32f).On(44f).Over(Table(1.2f) with { Speed = 88f }).On(30f).On(40f).InMud(0.65f).On(14f).Over(Ford(28f) with { Speed = 90f })
+        .On(46f).On(36f).PastMudOnRight(0.85f, swerve: 32f));
 
     protected override Course MudBog() => Course.Along(new Way(-58f, -50f, 90f)
         .On(24f).On(46f).InMud(0.65f).On(8f).On(20f).InMud(0.65f).Left(90f, 24f).InMud(0.65f).On(6f).Left(90f, 22f)

@@ -65,8 +65,7 @@ internal sealed partial class CourseMaker
         foreach (var way in course.Ways)
             foreach (var leg in way.Legs.Where(leg => leg.Bank > 0f))
                 ground.Bank(way.Path(leg.From, leg.To), course.HalfWidth, leg.Bank, -MathF.Sign(leg.Turn));
-        foreach (var lane in course.Lanes)
-            foreach (var (from, to, depth) in lane.Way.Bogs) ground.Bog(lane.Way.Path(from, to, lane.Right), Course.HalfLane, depth);
+        foreach (var lane in course.Lanes) lane.DigBogs(ground);
         ground.Weather();
     }
 

@@ -13,12 +13,15 @@ public sealed record Lane(Way Way, float Right)
     private const float MudDrag = 5.5f; // times that of dirt, for each metre of depth
     private const float SpeedAtTheEnd = 15f; // kilometres an hour
 
-    /// <summary>In metres from the start, the finish last: the nodes nearest to the thirds of the way, but not on an obstacle.</summary>
+    private const float HolePastMiddle = 0.8f, Clearance = 2.9f; // metres by which a hole on one side reaches beyond the lane's middle, and drivers keep away from that
+
+    /// <summary>In metres from the start, the finish last: the nodes nearest to the thirds of the way, but not on an obstacle or where drivers swerve.</summary>
     public float[] Splits
     {
         get
         {
-            float[] open = [.. Nodes().Where(along => Way.LegAt(along - 1f).Obstacle is null && Way.LegAt(along + 1f).Obstacle is null)];
+            float[] open = [.. Nodes().Where(along =>
+                Way.LegAt(along - 1f).Obstacle is null && Way.LegAt(along + 1f).Obstacle is null && MathF.Abs(Aside(along)) < 0.3f)];
             return [Nearest(Way.FinishAt / 3f), Nearest(Way.FinishAt * 2f / 3f), Way.FinishAt];
 
             float Nearest(float wanted) => open.MinBy(along => MathF.Abs(along - wanted));
@@ -32,6 +35,8 @@ public sealed record Lane(Way Way, float Right)
     {
         float speed = MathF.Min(LineLayout.TopSpeed, Before(Way.Length, SpeedAtTheEnd));
         foreach (var leg in Way.Legs.Where(leg => leg.To >= along)) speed = MathF.Min(speed, Before(leg.From, leg.Speed(Right)));
+        foreach (var hole in Way.Bogs.Where(bog => bog.Side != 0 && bog.To + bog.Swerve >= along))
+            speed = MathF.Min(speed, Before(hole.From - hole.Swerve, SwerveSpeed(hole)));
         return speed;
 
         float Before(float place, float speedThere) => MathF.Sqrt(speedThere * speedThere + 2f * Braking * MathF.Max(0f, place - along) * 3.6f * 3.6f);
@@ -45,7 +50,7 @@ public sealed record Lane(Way Way, float Right)
         float seconds = 0f, speed = 1f;
         for (float along = 0f; along < Way.FinishAt; along++)
         {
-            float mud = Way.Bogs.Where(bog => along > bog.From && along < bog.To).Sum(bog => bog.Depth);
+            float mud = Way.Bogs.Where(bog => bog.Side == 0 && along > bog.From && along < bog.To).Sum(bog => bog.Depth);
             float gain = pull * (1f - speed / topSpeed * (1f + mud * MudDrag));
             speed = MathF.Min(MathF.Sqrt(MathF.Max(speed * speed + 2f * gain, 1f)), SpeedAt(along) / 3.6f);
             seconds += 1f / speed;
@@ -59,8 +64,9 @@ public sealed record Lane(Way Way, float Right)
         float[] splits = kind == LineKind.Freestyle ? [] : Splits[..^1];
         foreach (float along in Nodes())
         {
-            Vector2 place = At(along).Place;
-            layout.To(place.X, place.Y, SpeedAt(along), Course.HalfLane);
+            float aside = Aside(along);
+            Vector2 place = At(along).At(0f, aside).Place;
+            layout.To(place.X, place.Y, SpeedAt(along), Course.HalfLane, aside);
             foreach (var jump in Way.Legs.Where(leg => leg.Obstacle is { IsJump: true }))
                 if (along == jump.From) layout.TakeOff();
                 else if (along == jump.To) layout.Land();
@@ -69,6 +75,23 @@ public sealed record Lane(Way Way, float Right)
         }
         return layout;
     }
+
+    /// <summary>Digs all its mud.</summary>
+    public void DigBogs(Ground ground)
+    {
+        foreach (var bog in Way.Bogs)
+        {
+            float width = bog.Side == 0 ? Course.HalfLane * 2f : Course.HalfLane + HolePastMiddle;
+            ground.Bog(Way.Path(bog.From, bog.To, Right + bog.Side * (Course.HalfLane - width / 2f)), width / 2f, bog.Depth);
+        }
+    }
+
+    // Metres to the right of its middle by which good drivers go round the holes.
+    private float Aside(float along) => Way.Bogs.Where(bog => bog.Side != 0).Sum(hole =>
+        -hole.Side * Clearance * Lie.Between(hole.From - hole.Swerve, hole.From, along) * Lie.Between(hole.To + hole.Swerve, hole.To, along));
+
+    // In kilometres an hour. So soft a curve is sharpest at its ends.
+    private static float SwerveSpeed(Way.Bog hole) => 3.6f * MathF.Sqrt(Way.Cornering * hole.Swerve * hole.Swerve / (6f * Clearance));
 
     private IEnumerable<float> Nodes() => Way.Legs
         .SelectMany(leg => Way.Marks(leg.From, leg.To, MathF.Min(NodeEvery, leg.Length * NodeEveryDegrees / MathF.Abs(leg.Turn) + 0.01f)).Skip(1)).Prepend(0f);

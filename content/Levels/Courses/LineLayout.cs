@@ -18,9 +18,10 @@ public sealed class LineLayout(LineKind kind)
     /// <summary>Leads on to a place.</summary>
     /// <param name="speed">At which a good driver comes by, in kilometres an hour.</param>
     /// <param name="halfWidth">Of the track there.</param>
-    public LineLayout To(float x, float z, float speed, float halfWidth = 5f)
+    /// <param name="right">Metres by which the line lies to the right of the track's middle.</param>
+    public LineLayout To(float x, float z, float speed, float halfWidth = 5f, float right = 0f)
     {
-        nodes.Add(new TrackNode(new Vector3(x, 0f, z), halfWidth, halfWidth)
+        nodes.Add(new TrackNode(new Vector3(x, 0f, z), halfWidth + right, halfWidth - right)
         {
             normalizedTargetSpeed = speed / TopSpeed,
             lookAheadDistance = MathF.Max(LeastLookAhead, speed / 3.6f * LookAheadSeconds),

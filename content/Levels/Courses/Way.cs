@@ -8,15 +8,16 @@ namespace FOZ.Content.Levels;
 /// <summary>A way over level ground, told as one drives it: so far straight on, round a bend, over a jump, into the mud.</summary>
 public sealed class Way(float x, float z, float heading)
 {
-    private const float Cornering = 6.3f; // metres a second squared that a truck holds in a flat bend
+    /// <summary>Metres a second squared that a truck holds in a flat bend.</summary>
+    public const float Cornering = 6.3f;
 
     private readonly List<Leg> legs = [];
-    private readonly List<(float From, float To, float Depth)> bogs = [];
+    private readonly List<Bog> bogs = [];
 
     public IReadOnlyList<Leg> Legs => legs;
 
-    /// <summary>The stretches of soft mud, in metres from the start.</summary>
-    public IReadOnlyList<(float From, float To, float Depth)> Bogs => bogs;
+    /// <summary>The stretches of soft mud.</summary>
+    public IReadOnlyList<Bog> Bogs => bogs;
 
     public float Length => legs.Count == 0 ? 0f : legs[^1].To;
 
@@ -45,9 +46,15 @@ public sealed class Way(float x, float z, float heading)
     public Way InMud(float depth)
     {
         if (bogs.Count > 0 && bogs[^1].To == legs[^1].From) bogs[^1] = bogs[^1] with { To = Length };
-        else bogs.Add((legs[^1].From, Length, depth));
+        else bogs.Add(new Bog(legs[^1].From, Length, depth));
         return this;
     }
+
+    /// <summary>Makes a mud hole on the left of each lane along the last leg. Who steers gets round it, and who only holds the throttle is held.</summary>
+    /// <param name="swerve">Metres in which good drivers leave the middle of the lane before it, and come back behind it. The less, the slower.</param>
+    public Way PastMudOnLeft(float depth, float swerve) => PastMud(depth, -1, swerve);
+
+    public Way PastMudOnRight(float depth, float swerve) => PastMud(depth, 1, swerve);
 
     /// <summary>Puts the finish line here, with room to stop behind it.</summary>
     public Way Finish(float runOut)
@@ -60,7 +67,7 @@ public sealed class Way(float x, float z, float heading)
     {
         var mirrored = new Way(-x, z, -heading) { FinishAt = FinishAt };
         mirrored.legs.AddRange(legs.Select(leg => leg with { Start = leg.Start.Mirrored, Turn = -leg.Turn }));
-        mirrored.bogs.AddRange(bogs);
+        mirrored.bogs.AddRange(bogs.Select(bog => bog with { Side = -bog.Side }));
         return mirrored;
     }
 
@@ -78,12 +85,29 @@ public sealed class Way(float x, float z, float heading)
         return Enumerable.Range(0, count + 1).Select(i => i == count ? to : from + (to - from) * i / count);
     }
 
+    private Way PastMud(float depth, int side, float swerve)
+    {
+        bogs.Add(new Bog(legs[^1].From, Length, depth) { Side = side, Swerve = swerve });
+        return this;
+    }
+
     private Way Add(Leg leg)
     {
         if (leg.Length <= 0f)
             throw new ArgumentException(FormattableString.Invariant($"The way is {-leg.Length:0.#} m too far at {leg.Start.Place}."), nameof(leg));
         legs.Add(leg);
         return this;
+    }
+
+    /// <summary>A stretch of soft mud.</summary>
+    /// <param name="From">Metres from the start of the way.</param>
+    public sealed record Bog(float From, float To, float Depth)
+    {
+        /// <summary>-1 on the left of each lane, 1 on the right, and 0 where it takes all of it.</summary>
+        public int Side { get; init; }
+
+        /// <summary>Metres in which drivers swerve round one on a side.</summary>
+        public float Swerve { get; init; }
     }
 
     /// <summary>A straight, a bend or an obstacle.</summary>

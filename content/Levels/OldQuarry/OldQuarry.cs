@@ -71,8 +71,8 @@ public sealed partial class OldQuarry() : Venue("Old Quarry", 6)
         .With(Lake(16f, 14f), 56f, -36f).With(Lake(16f, 14f), -56f, -36f).With(Lake(11f, 16f), 0f, 62f);
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
-        .On(32f).On(52f).InMud(0.8f).On(16f).Over(Ford(36f) with { Speed = 90f }).On(16f).On(52f).InMud(0.85f).On(24f)
-        .Over(Table(1.8f) with { Speed = 85f }).On(34f).Over(Ford(30f) with { Speed = 90f }).On(12f).On(50f).InMud(0.85f));
+        .On(40f).On(32f).PastMudOnLeft(0.9f, swerve: 40f).On(58f).Over(Ford(36f) with { Speed = 90f }).On(12f).On(36f).InMud(0.85f).On(12f)
+        .Over(Table(1.8f) with { Speed = 85f }).On(44f).On(34f).PastMudOnRight(0.95f, swerve: 42f));
 
     protected override Course MudBog() => Course.Along(new Way(-66f, -62f, 90f)
             .On(24f).On(56f).InMud(0.85f).ToX(46f).Left(180f, 20f).InMud(0.85f).On(8f).Over(Steps(2, 0.8f)).On(8f).On(36f).InMud(0.85f).ToX(-48f)

@@ -56,8 +56,8 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
         .Right(40f, 22f).Left(80f, 22f).InMud(0.6f).Right(40f, 22f).ToZ(-48f).Right(180f, 17f, bank: 2.5f).On(12f).Over(Rollers(3)).On(16f).Finish(34f));
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
-        .On(36f).On(52f).InMud(0.7f).On(24f).Over(Rollers(3, 0.3f) with { Speed = 70f }).On(20f).On(52f).InMud(0.75f).On(30f)
-        .Over(Table(1.4f) with { Speed = 85f }).On(38f).On(60f).InMud(0.75f));
+        .On(44f).On(40f).InMud(0.7f).On(20f).Over(Rollers(3, 0.3f) with { Speed = 70f }).On(44f).On(38f).PastMudOnLeft(0.85f, swerve: 38f).On(42f)
+        .Over(Table(1.4f) with { Speed = 85f }).On(42f).On(38f).PastMudOnRight(0.9f, swerve: 38f));
 
     protected override Course MudBog() => Course.Along(new Way(-62f, -66f, 0f)
         .On(24f).Right(30f, 36f).InMud(0.7f).Left(60f, 36f).InMud(0.7f).Right(30f, 36f).ToZ(46f).Right(180f, 21f).InMud(0.75f).On(6f).Over(Logs(3)).On(6f)

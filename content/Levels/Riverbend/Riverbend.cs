@@ -60,8 +60,8 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
         .Left(180f, 22.5f).On(7f).Over(Logs(3)).ToX(38f).Left(90f, 30f).On(14f).Over(Table(2f)).On(12f).Finish(32f));
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
-        .On(28f).On(60f).InMud(0.85f).On(12f).Over(Ford(32f) with { Speed = 90f }).On(12f).On(60f).InMud(0.9f).On(16f)
-        .Over(Rollers(3, 0.35f) with { Speed = 65f }).On(12f).On(50f).InMud(0.9f).On(12f).On(64f).InMud(0.95f));
+        .On(36f).On(36f).InMud(0.85f).On(10f).Over(Rollers(3, 0.35f) with { Speed = 65f }).On(12f).Over(Ford(32f) with { Speed = 90f })
+        .On(44f).On(32f).PastMudOnRight(0.95f, swerve: 44f).On(76f).On(32f).PastMudOnLeft(0.95f, swerve: 44f));
 
     protected override Course MudBog() => Course.Along(new Way(-68f, -66f, 0f)
             .On(22f).On(60f).InMud(0.9f).ToZ(46f).Right(90f, 22f).InMud(0.9f).On(20f).InMud(0.9f).On(8f).Over(Ford(30f)).On(8f).ToX(46f).InMud(0.9f)

@@ -27,7 +27,7 @@ internal sealed class Tips : IRecordTable
         Tip(18, "drift", TipCriteria.Freestyle),
         Tip(19, "gates", TipCriteria.MudBogging),
         Tip(20, "poles", TipCriteria.MudBogging),
-        Tip(21, "mud_tyres", TipCriteria.MudBogging | TipCriteria.Garage),
+        Tip(21, "mud_tyres", TipCriteria.MudBogging | TipCriteria.QuarterMile | TipCriteria.Garage),
         Tip(22, "false_start", TipCriteria.Drag | TipCriteria.QuarterMile),
         Tip(23, "shortcut", TipCriteria.Drag),
         Tip(24, "brake_early", TipCriteria.Drag),

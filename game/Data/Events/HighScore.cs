@@ -17,6 +17,10 @@ public class HighScore : DataInfo
 
     [Saved] public int Wins { get; set; }
     [Saved] public int Losses { get; set; }
+
+    /// <summary>How many of these wins and losses came in careers.</summary>
+    [Saved(since: 14)] public int CareerRuns { get; set; }
+
     [Saved] public float Score { get; set; }
 
     /// <summary>Events count from 1, careers from 0.</summary>

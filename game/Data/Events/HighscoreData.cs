@@ -39,6 +39,10 @@ public class HighscoreData : Indexes.HighScores, ICloneable
 
     public int GetWins(EventInfo info) => Of(info).Sum(score => score.Wins);
     public int GetLosses(EventInfo info) => Of(info).Sum(score => score.Losses);
+
+    /// <summary>How often it was driven as a single event.</summary>
+    public int GetMeetings(EventInfo info) => Of(info).Sum(score => score.Wins + score.Losses - score.CareerRuns);
+
     public int GetWins(LevelInfo level) => Of(level).Sum(score => score.Wins);
     public int GetLosses(LevelInfo level) => Of(level).Sum(score => score.Losses);
 
@@ -96,20 +100,25 @@ public class HighscoreData : Indexes.HighScores, ICloneable
             HighScores.Add(new HighScore(info, score, rank, won));
             return;
         }
-        for (int i = 0; i < HighScores.Count; i++)
-        {
-            if (!HighScores[i].Event.Equals(info)) continue;
-            var result = (HighScore)HighScores[i].Clone(); // copies of this record may share the old one
-            if (info.NewScoreIsBetter(result.Score, score)) (result.Score, newHighScore) = (score, true);
-            if (rank < result.Rank) (result.Rank, newRank) = (rank, true);
-            if (won) result.Wins++;
-            else result.Losses++;
-            HighScores[i] = result;
-        }
+        HighScore result = Renew(info);
+        if (info.NewScoreIsBetter(result.Score, score)) (result.Score, newHighScore) = (score, true);
+        if (rank < result.Rank) (result.Rank, newRank) = (rank, true);
+        if (won) result.Wins++;
+        else result.Losses++;
     }
+
+    /// <summary>Tells that the last result in this event belongs to a career.</summary>
+    public void CountForCareer(EventInfo info) => Renew(info).CareerRuns++;
 
     /// <summary>The copy has the same list.</summary>
     public virtual object Clone() => MemberwiseClone();
+
+    // Copies of this table may share the old result.
+    private HighScore Renew(EventInfo info)
+    {
+        int index = HighScores.FindIndex(score => score.Event.Equals(info));
+        return HighScores[index] = (HighScore)HighScores[index].Clone();
+    }
 
     private HighScore? Find(EventInfo info) => HighScores.Find(score => score.Event.Equals(info));
     private IEnumerable<HighScore> Of(EventInfo info) => HighScores.Where(score => score.Event.Equals(info));

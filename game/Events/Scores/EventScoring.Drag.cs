@@ -10,16 +10,23 @@ public static partial class EventScoring
     /// <summary>Metres a second, of a truck that was still on its way when the run ended.</summary>
     public const float AVERAGE_SPEED = 14f;
 
-    // With each championship rivals get quicker, but the best are already near to what bends and mud allow.
     private const float MIN_QUICKEST_MODIFIER = 0.97f;
 
     private const float FormSpread = 0.03f; // by which one driver's runs in a tournament differ, as a share of his time
+
+    /// <summary>
+    /// Seconds that the best and the poorest rivals are listed with. All get quicker with each championship, but the best are already near to what
+    /// bends and mud allow. So the others only come nearer to them.
+    /// </summary>
+    public static (float Best, float Poorest) GetTargetTimes(RaceEventInfo info, float timeModifier) =>
+        GetTargetTimes(timeModifier, info.MinTargetTime, info.MaxTargetTime);
 
     /// <summary>A finished run of three splits, with a total between the two times.</summary>
     public static DragSplits GenerateDragSplits(float timeModifier, float minTime, float maxTime, SeededRandom? chance = null)
     {
         chance ??= Numbers.Random;
-        float total = chance.Next(GetQuickestTime(timeModifier, minTime), timeModifier * maxTime);
+        var (best, poorest) = GetTargetTimes(timeModifier, minTime, maxTime);
+        float total = chance.Next(best, poorest);
         EngineLog.Note($"Generate Drag splits Input Min: {minTime} max: {maxTime} mod: {timeModifier}, output {total} ");
         return SplitUp(total, chance);
     }
@@ -47,7 +54,7 @@ public static partial class EventScoring
         chance ??= Numbers.Random;
         if (last.Splits!.DidNotFinish) return GetDragResults(info, [last.Competitor], timeModifier, chance)[0];
         float total = last.Score * chance.Next(1f - FormSpread, 1f + FormSpread);
-        return new(last.Competitor, SplitUp(MathF.Max(total, GetQuickestTime(timeModifier, info.MinTargetTime)), chance), info.GetLeaderboardInfo());
+        return new(last.Competitor, SplitUp(MathF.Max(total, GetTargetTimes(info, timeModifier).Best), chance), info.GetLeaderboardInfo());
     }
 
     /// <summary>Estimates the splits that a truck would still have reached in time. A wreck reaches none.</summary>
@@ -69,7 +76,11 @@ public static partial class EventScoring
         return splits;
     }
 
-    private static float GetQuickestTime(float timeModifier, float minTime) => MathF.Max(timeModifier, MIN_QUICKEST_MODIFIER) * minTime;
+    private static (float Best, float Poorest) GetTargetTimes(float timeModifier, float minTime, float maxTime)
+    {
+        float best = MathF.Max(timeModifier, MIN_QUICKEST_MODIFIER) * minTime;
+        return (best, best + timeModifier * (maxTime - minTime));
+    }
 
     private static DragSplits SplitUp(float total, SeededRandom chance)
     {

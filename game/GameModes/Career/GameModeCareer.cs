@@ -52,6 +52,7 @@ public class GameModeCareer : GameModeEvent<EventInfo.ILevelEvent>
         careerData.TotalEarnedCash += (RewardFor((EventInfo)eventInfo, result.PlayerRank).Value + result.SponsorReward) * SubscriberFactor;
         truckWear = result.TruckWear;
         careerData.Submit(result.Results!);
+        profile.HighScores.CountForCareer((EventInfo)eventInfo);
         if (careerData.IsComplete) CompleteCareer();
     }
 

@@ -148,7 +148,7 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
 
     /// <summary>Only an event that was driven to its end gives way to the next meeting: who leaves or tries again meets the same field.</summary>
     private DifficultyCalculator DifficultyOf(EventInfo info) =>
-        DifficultyCalculator.ForMeeting(info, profile.CareerLevel, info.Id - 1 + profile.HighScores.GetWins(info) + profile.HighScores.GetLosses(info));
+        DifficultyCalculator.ForMeeting(info, profile.CareerLevel, info.Id - 1 + profile.HighScores.GetMeetings(info));
 
     protected void EnableCareerBelts()
     {

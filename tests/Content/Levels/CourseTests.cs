@@ -34,11 +34,13 @@ public sealed class CourseTests : GameTest
         CheckRace(level.ToSingleEventInfo<DragEventInfo>());
         RacingLine strip = CheckRace(level.ToSingleEventInfo<QuarterMileEventInfo>());
         Assert.InRange(MetresToFinish(strip), 400f, 410f);
-        Assert.True(MetresOfMud(strip) > 80f);
+        Vector3 start = strip.Nodes[0].position;
+        float round = MetresOfMud(strip.InterpolatedPoints.Select(point => point.Position)), straight = MetresOfMud(strip.InterpolatedPoints.Select(point => point.Position with { X = start.X }));
+        Assert.True(round > 25f && straight > round + 40f, $"{name}: {round} m of mud for who steers, and {straight} m for who doesn't."); // or the throttle alone would decide
 
         var bog = level.ToSingleEventInfo<MudBoggingEventInfo>();
         RacingLine line = Check<MudBoggingLevelSpawn>(bog.Scene, lanes: 1)[0];
-        Assert.InRange(MetresOfMud(line) / bog.TrackLength, 0.3f, 0.9f);
+        Assert.InRange(MetresOfMud(line.InterpolatedPoints.Select(point => point.Position)) / bog.TrackLength, 0.3f, 0.9f);
     }
 
     /// <summary>The first three venues are for the truck that a player starts with.</summary>
@@ -136,8 +138,7 @@ public sealed class CourseTests : GameTest
 
     private static float MetresToFinish(RacingLine line) => line.GetTrackDistanceToPoint(line.Nodes.Single(node => node.isFinishLine).position);
 
-    private static float MetresOfMud(RacingLine line) => line.InterpolatedPoints
-        .Where(point => PhysicsWorld.Raycast(new Ray(point.Position.SetY(30f), -Vector3.UnitY), 60f, out var hit, solid)
-            && hit.Collider.GetComponent<Mud>().Exists())
-        .Sum(point => point.Forward.Length());
+    private static float MetresOfMud(IEnumerable<Vector3> way) => way.Zip(way.Skip(1))
+        .Where(step => PhysicsWorld.Raycast(new Ray(step.First.SetY(30f), -Vector3.UnitY), 60f, out var hit, solid) && hit.Collider.GetComponent<Mud>().Exists())
+        .Sum(step => Vector3.Distance(step.First, step.Second));
 }

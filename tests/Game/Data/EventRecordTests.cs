@@ -34,6 +34,18 @@ public sealed class EventRecordTests : RecordTest
     }
 
     [Fact]
+    public void CareersAreNoMeetingsOfASingleEvent()
+    {
+        var scores = new HighscoreData();
+        Assert.Equal(0, scores.GetMeetings(freestyle));
+        scores.Submit(freestyle, 10f, 3, won: false);
+        scores.CountForCareer(freestyle);
+        Assert.Equal((0, 1), (scores.GetMeetings(freestyle), scores.GetLosses(freestyle)));
+        scores.Submit(freestyle, 12f, 1, won: true);
+        Assert.Equal(1, scores.GetMeetings(freestyle));
+    }
+
+    [Fact]
     public void SecondPlaceOpensTheNextEventAndAnyWinTheNextLevel()
     {
         var scores = new HighscoreData();

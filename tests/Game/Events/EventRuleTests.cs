@@ -72,6 +72,25 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
         for (int i = 0; i < 100; i++) Assert.InRange(EventScoring.GetNextRun(race, run, timeModifier: 1f).Score, least - 0.001f, most + 0.001f);
     }
 
+    [Fact]
+    public void SomeRivalsAreBetterThanOthersWhateverTheChampionshipsAndTheField()
+    {
+        foreach (EventInfo info in Info.ByAssignableType<EventInfo>().Where(info => info is EventInfo.ILevelEvent && info.HasRewards))
+            for (int championships = 0; championships <= 12; championships++)
+                for (int meeting = 0; meeting < 13; meeting++)
+                {
+                    var field = DifficultyCalculator.ForMeeting(info, championships, meeting);
+                    var (best, poorest) = info switch
+                    {
+                        FreestyleEventInfo arena => (arena.BaseMaxScore * field.ScoreModifier, arena.BaseMinScore * field.ScoreModifier),
+                        MudBoggingEventInfo bog => (bog.BaseMaxScore * field.ScoreModifier, bog.BaseMinScore * field.ScoreModifier),
+                        _ => EventScoring.GetTargetTimes((RaceEventInfo)info, field.TimeModifier),
+                    };
+                    float lead = info is RaceEventInfo ? poorest / best : best / poorest;
+                    Assert.True(lead > 1.08f, $"{info.Key} after {championships} championships: {best} and {poorest}");
+                }
+    }
+
     [Theory]
     [InlineData(1000, 500, 300, 150)]
     [InlineData(0, 500, 0, 0)] // nothing to take a share of

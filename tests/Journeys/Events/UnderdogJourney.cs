@@ -27,7 +27,9 @@ public sealed class UnderdogJourney : EventJourney
         do
         {
             var strip = AtHomestead<QuarterMileEventInfo>("quartermile");
-            Enter(() => new GameModeQuarterMile(strip, Easy(strip), false));
+            DifficultyCalculator slow = Easy(strip);
+            slow.TimeModifier = 2.6f; // seconds lie between one place and the next
+            Enter(() => new GameModeQuarterMile(strip, slow, false));
             Play("wait phase DragStandings", "wait 3");
             float[] times = [.. ShownTimes().Order()];
             (seventh, eighth) = (times[6], times[7]);
