@@ -35,7 +35,7 @@ public static partial class RightToLeftText
 
     // A run may hold spaces and signs, but neither begins nor ends with them; signs and units stay with their number.
     // What looks like a tag in a player's name is guarded, and is none.
-    [GeneratedRegex($@"(?<tag><(?!\u2060)[^>]*?>)|(?:(?<!\p{{L}})[+\-$×](?=\d)|(?<!\S)\.(?=[A-Za-z]))?{Letter}(?:{Signs}{Letter})*[%°]?")]
+    [GeneratedRegex($@"(?<tag><(?!\u2060)[^>]*?>)|(?:(?<!\p{{L}})[+\-$×](?=\d)|(?<!\S)[./](?=[A-Za-z]))?{Letter}(?:{Signs}{Letter})*[%°]?")]
     private static partial Regex TagOrLeftToRight();
 
     private static string Join(string text)

@@ -99,7 +99,7 @@ public sealed class FileSystemStorage : IBatchStorage
     public byte[] Read(StorageKey key)
     {
         try { return IO.File.ReadAllBytes(GetPathFromStorageKey(key)); }
-        catch (FileNotFoundException) { return []; }
+        catch (FileNotFoundException) when (IsMissing(key)) { return []; }
     }
 
     public int Read(StorageKey key, ref byte[] buffer)
@@ -119,10 +119,11 @@ public sealed class FileSystemStorage : IBatchStorage
             }
             return length;
         }
-        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException) { return 0; }
+        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException && IsMissing(key)) { return 0; }
     }
 
-    public bool Exists(StorageKey key) => new FileInfo(GetPathFromStorageKey(key)) is { Exists: true, Length: > 0 };
+    /// <exception cref="IOException">Its disk is away, so nobody can tell.</exception>
+    public bool Exists(StorageKey key) => Find(key) is { Exists: true, Length: > 0 };
 
     public void Delete(StorageKey key)
     {
@@ -141,12 +142,7 @@ public sealed class FileSystemStorage : IBatchStorage
     public void Close() { }
 
     /// <exception cref="IOException">Something can't be read, or its disk is away.</exception>
-    public Dictionary<StorageKey, byte[]> Backup()
-    {
-        var entries = GetKeys().ToDictionary(key => key, Read);
-        files.CheckPlace(); // or else all that lies there would be missing without a word
-        return entries;
-    }
+    public Dictionary<StorageKey, byte[]> Backup() => GetKeys().ToDictionary(key => key, Read);
 
     public void Restore(Dictionary<StorageKey, byte[]> backup)
     {
@@ -178,7 +174,7 @@ public sealed class FileSystemStorage : IBatchStorage
         .Select(key => (Key: key, Bytes: TryRead(key)))
         .Where(entry => entry.Bytes is not { Length: 0 });
 
-    internal StorageKey[] FindEmptyFiles() => [.. keys.Where(key => new FileInfo(GetPathFromStorageKey(key)) is { Exists: true, Length: 0 })];
+    internal StorageKey[] FindEmptyFiles() => [.. keys.Where(key => Find(key) is { Exists: true, Length: 0 })];
 
     private static HashSet<StorageKey> GetAllKeysOnFileSystem(string folder)
     {
@@ -202,19 +198,28 @@ public sealed class FileSystemStorage : IBatchStorage
     private byte[]? TryRead(StorageKey key)
     {
         try { return Read(key); }
-        catch (DirectoryNotFoundException) { return []; }
+        catch (DirectoryNotFoundException) when (IsMissing(key)) { return []; }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; }
     }
 
+    // A disk that goes away, if only for a moment, takes all files out of sight. So whatever seems to be missing is looked for
+    // once more when its disk is known to be there.
+    private FileInfo Find(StorageKey key)
+    {
+        var file = new FileInfo(GetPathFromStorageKey(key));
+        if (file.Exists) return file;
+        files.CheckPlace();
+        file.Refresh();
+        return file;
+    }
+
+    private bool IsMissing(StorageKey key) => files.IsInPlace && !File.Exists(GetPathFromStorageKey(key));
+
     private bool DeleteFile(StorageKey key)
     {
-        string path = GetPathFromStorageKey(key);
-        if (!File.Exists(path))
-        {
-            files.CheckPlace(); // it may only be out of sight
-            return false;
-        }
-        files.Delete(path);
+        var file = Find(key);
+        if (!file.Exists) return false;
+        files.Delete(file.FullName);
         keys.Remove(key);
         return true;
     }

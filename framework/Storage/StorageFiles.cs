@@ -86,8 +86,7 @@ internal class StorageFiles
     public string[] Stage(params IReadOnlyList<ReadOnlyMemory<byte>> contents)
     {
         CheckPlace();
-        Directory.CreateDirectory(workFolder);
-        if (!File.Exists(mark)) File.Create(mark).Dispose();
+        if (!File.Exists(mark)) MakeMark();
         string[] staged = [.. contents.Select(_ =>
             IOPath.Combine(workFolder, string.Create(CultureInfo.InvariantCulture, $"{run}-{Interlocked.Increment(ref lastNumber)}{NewEnd}")))];
         try
@@ -179,15 +178,26 @@ internal class StorageFiles
         return Disk.NameOf(place);
     }
 
+    // Without its work folder nothing can be written, and that is as it should be while the disk is away: what went into the empty folder that is
+    // left in its place would be out of sight when it comes back. So neither is made there.
+    private void MakeMark()
+    {
+        Directory.CreateDirectory(workFolder);
+        File.Create(mark).Dispose();
+        if (FindDisk() == disk) return;
+        File.Delete(mark);
+        Directory.Delete(workFolder);
+        CheckPlace();
+    }
+
     // What earlier runs have left behind. Where nothing can be written, the saves can still be read.
     private void TidyUp()
     {
         try
         {
-            Directory.CreateDirectory(workFolder);
+            MakeMark();
             foreach (string leftover in Directory.GetFiles(workFolder, "*" + NewEnd))
                 if (!IOPath.GetFileName(leftover).StartsWith(run, StringComparison.Ordinal)) Discard(leftover);
-            File.Create(mark).Dispose();
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

@@ -126,8 +126,7 @@ public abstract class Info : IInfo, IData, IEquatable<Info>
     private static IInfo[] Sorted(IEnumerable<IInfo?>? records) =>
         (records ?? []).Select(record => record!).OrderBy(record => record.Order).ThenBy(record => record.Id).ToArray();
 
-    // The nearest Info property on the way up says what the save record stands for.
-    /// <summary>The same while no content has been loaded.</summary>
+    /// <summary>What a save record stands for, also while no content has been loaded: the nearest Info property on the way up says it.</summary>
     internal static Type? DeclaredInfoType(Type dataType) => dataType.Traverse(type => type.BaseType)
         .Select(type => type.GetProperty(nameof(DataInfo.Info), BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
         .FirstOrDefault(property => property is not null)?.PropertyType;

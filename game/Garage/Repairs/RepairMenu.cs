@@ -87,7 +87,8 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
 
     public SceneObject PingDiscount() => Ping(UI.toolText.Rect);
 
-    public SceneObject PingTotal() => Ping(UI.totalCost.Rect);
+    /// <summary>With its coin, and between the lines above and below.</summary>
+    public SceneObject PingTotal() => UI.totalCost.Placement.Parent!.CreateBoxPingAtLocation(1f, 1.04f, 7f, new Edges(20f, 0f)).Rect!.Loose().SceneObject;
 
     public SceneObject PingAds() => Ping(UI.adPanelContainer);
 

@@ -40,9 +40,15 @@ public sealed class WheelRoost : Component
         roost.clods.ParticleHit += roost.Leave;
     }
 
-    /// <summary>Metres of tread that tear the ground up in a second: those that slip, and a share of those that push the truck on.</summary>
+    /// <summary>How many of the clods that have come down can still be seen.</summary>
+    internal int MarkCount => marks.Count;
+
+    /// <summary>
+    /// Metres of tread that tear the ground up in a second: those that slip, and a share of those that push the truck on. None on what is no earth.
+    /// </summary>
     internal static float TornBy(Wheel wheel)
     {
+        if (!IsEarth(wheel.CurrentSurface)) return 0f;
         float push = Numbers.InverseLerp(WeakPush, FullPush, MathF.Abs(wheel.Fx));
         return MathF.Max(0f, wheel.slipVelo - LeastSlip) + push * MathF.Min(TreadSpeed(wheel), 2f + TreadSpeed(wheel) * 0.35f);
     }
@@ -56,11 +62,13 @@ public sealed class WheelRoost : Component
             return;
         }
         SurfaceHit ground = wheel.CurrentSurface;
-        // On what is no ground, such as a crushed car, the wheel still knows the surface that it stood on before.
-        bool isEarth = ground.surface.Exists() && ReferenceEquals(ground.collider, ground.rayCastHit.Collider) && ground.surface.crumbles > 0f;
-        if (isEarth && !waterFeeler.InWater) TearOut(ground);
+        if (IsEarth(ground) && !waterFeeler.InWater) TearOut(ground);
         fall = 0f;
     }
+
+    // On what is no ground, such as a crushed car, the wheel still knows the surface that it stood on before.
+    private static bool IsEarth(in SurfaceHit ground) =>
+        ground.surface.Exists() && ReferenceEquals(ground.collider, ground.rayCastHit.Collider) && ground.surface.crumbles > 0f;
 
     private void TearOut(in SurfaceHit ground)
     {

@@ -113,6 +113,7 @@ public sealed class LanguageTests : ScreenTest
     [InlineData("سلام لا", "\uFEB3\uFEFC\uFEE1 \uFEFB")]
     [InlineData("بَيء", "\uFE91\u064E\uFEF2\uFE80")] // a mark doesn't part letters, a hamza does
     [InlineData("אב 1,250 ג (Mud Hog) 50%", "אב 052,1 ג (goH duM) %05")]
+    [InlineData("אב /home/ann ג .remote", "אב nna/emoh/ ג etomer.")]
     [InlineData("אב +2 ג 10° ד-5", "אב 2+ ג °01 ד-5")] // a sign stays with its number, a hyphen with its word
     [InlineData("אב .NET, גד.", "אב TEN., גד.")]
     [InlineData("אב MUD_HOG! 7 ג", "אב 7 !GOH_DUM ג")] // whatever stands between two words of a name

@@ -118,6 +118,29 @@ public sealed class FileSystemStorageTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsOutOfSightForAMomentIsNotTakenForMissing()
+    {
+        string disk = IOPath.Combine(parent, "disk"), away = IOPath.Combine(parent, "away");
+        Directory.CreateDirectory(disk);
+        Directory.CreateSymbolicLink(folder, disk);
+        var storage = new FileSystemStorage(folder, "");
+        storage.Write(new("sold"), [1]);
+        storage.Write(new("cash"), [1]);
+
+        Assert.ThrowsAny<IOException>(() => RollbackRecord.Apply(storage, SellWhileTheDiskIsAway(), new BytesWriter()));
+        Assert.Equal(2, storage.Backup().Count);
+        Assert.Equal([1], storage.Read(new("cash")));
+
+        IEnumerable<(StorageKey, byte[]?)> SellWhileTheDiskIsAway()
+        {
+            Directory.Move(disk, away);
+            try { yield return (new("sold"), null); }
+            finally { Directory.Move(away, disk); }
+            yield return (new("cash"), [2]);
+        }
+    }
+
+    [Fact]
     public void ASecondCopyOfTheGameIsKeptOut()
     {
         Directory.CreateDirectory(folder + ".work");

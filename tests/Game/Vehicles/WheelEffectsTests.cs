@@ -3,6 +3,7 @@ using System.Linq;
 using FOZ.Damage;
 using EngineLayer;
 using FOZ.Tests;
+using JUXFramework;
 using Xunit;
 
 namespace FOZ.UnitTests.Driving;
@@ -18,6 +19,17 @@ public sealed class WheelEffectsTests : GameTest
         Assert.True(trial.Drive(3f, () => trial.Truck.Hold(throttle: 1f, steering: 1f), until: Smokes));
         trial.Drive(6f, () => trial.HoldSpeed(8f));
         Assert.False(Smokes());
+    }
+
+    [Theory]
+    [InlineData(1f, true)]  // a field
+    [InlineData(0f, false)] // a crushed car, or a deck of steel
+    public void ClodsFlyOffGroundThatCrumblesAndLeaveMarksWhereTheyComeDown(float crumbles, bool fly)
+    {
+        using var trial = new Trial(TestTrucks.Pro());
+        foreach (var surface in Surfaces.GetSurfaces()) surface.crumbles = crumbles;
+        Assert.Equal(fly, trial.Drive(3f, () => trial.Truck.Hold(throttle: 1f),
+            until: () => trial.Truck.GetComponentsInChildren<WheelRoost>().Any(roost => roost.MarkCount > 0)));
     }
 
     [Fact]
