@@ -7,9 +7,10 @@ namespace FOZ.Phases;
 public partial class MudBogging : TrackReferee.IListener, CheckpointManager.IListener, MudBoggingScorer.IListener
 {
     private const float FADE_TIME = 0.5f, TRICK_ACTIVE_TIME = 2f; // seconds
+    private const int GatesToCheer = 5; // in an unbroken row
 
     private float? newsFadesAt;
-    private int shownPosition;
+    private int shownPosition, cheeredScore;
 
     void TrackReferee.IListener.OnPenaltyApplied(float seconds) => Penalise("event_time_penalty", seconds);
     void TrackReferee.IListener.OnOffTrackPenaltyApplied(float seconds) => Penalise("event_off_track", seconds);
@@ -35,7 +36,11 @@ public partial class MudBogging : TrackReferee.IListener, CheckpointManager.ILis
     void MudBoggingScorer.IListener.OnScoreUpdated(int score)
     {
         modeHud.SetTotal(score);
-        modeHud.RingTrick((int)scorer.ScoreMultiplier);
+        int row = (int)scorer.ScoreMultiplier;
+        modeHud.RingTrick(row);
+        if (row % GatesToCheer != 0) return;
+        crowdController.ObserveBanked(score - cheeredScore);
+        cheeredScore = score;
     }
 
     void MudBoggingScorer.IListener.OnPoleHit()
