@@ -19,6 +19,7 @@ public class Practice : TrickRun<PracticeEventHUDUI>
         Begin(playerTruck, modeHUD, eventInfo.Duration);
 
     protected override bool HasClock => false;
+    protected override LanguageKey EndRunQuestion => "event_end_practice_confirmation";
 
     protected override IEventScore[] GetEndRunResults(out int playerRank)
     {
