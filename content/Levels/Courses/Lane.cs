@@ -15,13 +15,14 @@ public sealed record Lane(Way Way, float Right)
 
     private const float HolePastMiddle = 0.8f, Clearance = 2.9f; // metres by which a hole on one side reaches beyond the lane's middle, and drivers keep away from that
 
-    /// <summary>In metres from the start, the finish last: the nodes nearest to the thirds of the way, but not on an obstacle or where drivers swerve.</summary>
+    /// <summary>In metres from the start, the finish last: the nodes nearest to the thirds of the way, but not on an obstacle or where drivers swerve. Beside a hole they go straight on.</summary>
     public float[] Splits
     {
         get
         {
             float[] open = [.. Nodes().Where(along =>
-                Way.LegAt(along - 1f).Obstacle is null && Way.LegAt(along + 1f).Obstacle is null && MathF.Abs(Aside(along)) < 0.3f)];
+                Way.LegAt(along - 1f).Obstacle is null && Way.LegAt(along + 1f).Obstacle is null
+                && (MathF.Abs(Aside(along)) < 0.3f || Way.Bogs.Any(bog => along > bog.From && along < bog.To)))];
             return [Nearest(Way.FinishAt / 3f), Nearest(Way.FinishAt * 2f / 3f), Way.FinishAt];
 
             float Nearest(float wanted) => open.MinBy(along => MathF.Abs(along - wanted));

@@ -80,7 +80,10 @@ public sealed class CourseTests : GameTest
         {
             Assert.Equal((race.SplitCount, race.SplitCount), (lane.SplitCount, posts.Length));
             foreach (var (node, pair) in lane.Nodes.Where(node => node.isSplit || node.isFinishLine).Zip(posts))
-                Assert.InRange(Vector2.Distance(node.position.XZ(), (pair!.Left!.Placement.Position + pair.Right!.Placement.Position).XZ() / 2f), 0f, 0.5f);
+            {
+                Vector2 middle = node.position.XZ() + Vector2.UnitX * ((node.rightDist - node.leftDist) / 2f); // only strips, which run north, have lines beside it
+                Assert.InRange(Vector2.Distance(middle, (pair!.Left!.Placement.Position + pair.Right!.Placement.Position).XZ() / 2f), 0f, 0.5f);
+            }
         }
         return lanes[0];
     }
