@@ -19,6 +19,8 @@ public sealed class MudBoggingJourneys : EventJourney
         var line = Entity.First<MudBoggingLevelSpawn>()!.Track;
         var tracker = new TrackProgressTracker(TruckInRun.Placement, line, bog.MaximumTrackSkip, ignoreY: true);
         var driver = new AIVehicleController(TruckInRun, Player.Trucks.Selected!, line, tracker, Info.ByType<DriverTraitInfo>().Last()) { IsEnabled = true };
+        WaitUntil(() => Shader.Globals.GetFloat("_Excitement") > 0.6f);
+        Assert.True(tracker.CurrentProgress < line.Path.Length * 0.8f, "The stands cheer at the finish, but not for gates.");
         Play("wait phase MudBoggingBreakdown");
         driver.Destroy();
         tracker.Destroy();
