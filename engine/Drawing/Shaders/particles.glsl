@@ -78,6 +78,7 @@ void main()
     sunward = vec3(dot(across, sunDirection.xyz), dot(normalize(along), sunDirection.xyz), 1.0);
 #ifdef EARTH
     sunward.z += length / place.w;
+    tint.a *= smoothstep(2.0, 5.5, distance(place.xyz, cameraPosition.xyz)); // up close it would be a torn rag
 #endif
 #endif
 }

@@ -117,11 +117,11 @@ public sealed class WheelRoost : Component
     private void Fly(Vector3 place, Vector3 velocity, float seconds, float softness)
     {
         var random = Numbers.Random;
-        Color own = soil * random.Next(0.6f, 0.95f); // from below, where it is damp
+        Color own = soil * random.Next(0.72f, 1f); // from below, where it is damp
         lumps.Emit(new ParticleStart
         {
             Position = place, Velocity = velocity, Lifetime = seconds, Color = own.WithAlpha(1f),
-            Size = random.Next(0.35f, 0.75f) * Numbers.Lerp(0.9f, 1.4f, softness),
+            Size = random.Next(0.3f, 0.62f) * Numbers.Lerp(0.9f, 1.5f, softness),
         });
         clods.Emit(new ParticleStart
         {
