@@ -33,9 +33,9 @@ public sealed partial class Saltline() : Venue("Saltline", 4)
     {
         spot.Loose = 1f;
         spot.Stain = Lie.Between(0f, 0.4f, Lie.Noise(place, 40f, 2f, 3)) * 0.5f;
-        // The crust has dried into plates.
-        if (outside < 12f) spot.Stain += Lie.Between(0.07f, 0.01f,
-            MathF.Min(MathF.Abs(Lie.Noise(place, 5f, 1f, 1)), MathF.Abs(Lie.Noise(place, 5.7f, 6f, 1)))) * 0.85f;
+        // The crust has dried into plates. Their seams are thin and faint: broad dark ones would pass for shadows.
+        if (outside < 12f) spot.Stain += Lie.Between(0.04f, 0.005f,
+            MathF.Min(MathF.Abs(Lie.Noise(place, 5f, 1f, 1)), MathF.Abs(Lie.Noise(place, 5.7f, 6f, 1)))) * 0.4f;
         if (outside < 300f) return;
         spot.Height = Lie.Between(300f, 520f, outside) * (8f + Lie.Ridges(place, 330f, 3f) * 120f);
         spot.Grass = Numbers.Clamp01(spot.Height / 5f); // bare rock, in the colours that grass has elsewhere
