@@ -121,7 +121,7 @@ public sealed class GameDatabaseTests
         Saves.Delete(truck);
         Directory.GetDirectories(Folder).Where(table => Directory.GetFiles(table).Length > 0).Select(table => table.Split('.', '/', '\\')[^1])
             .Should().Contain("Profile")
-            .And.BeSubsetOf(["logs", "Profile", "Quality", "Audio", "General", "Controls", "Developer", "HighScores", "Statistics"]);
+            .And.BeSubsetOf(["work", "logs", "Profile", "Quality", "Audio", "General", "Controls", "Developer", "HighScores", "Statistics"]);
         CheckSettings();
     }
 
