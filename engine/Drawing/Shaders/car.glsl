@@ -173,7 +173,7 @@ void main()
     float sill = 1.0 - smoothstep(0.0, 0.55, abs(ownPosition.y - 1.75)), upright = 1.0 - abs(ownNormal.y);
     float dark = min(1.0 - s.openness, 0.55);
 #if QUALITY == 0
-    float streaks = noise.r; // all else in that one look is too grainy
+    const float streaks = 0.5; // out of the same look as the patches they would only make those harder
 #else
     float streaks = texture(noisePicture, vec2((ownPosition.x + ownPosition.z) * 1.7, ownPosition.y * 0.11) + _FirstCoat.rg).r;
 #endif
