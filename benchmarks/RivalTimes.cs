@@ -63,7 +63,7 @@ internal static class RivalTimes
         DragLane[] lanes = [.. pair.Select((rival, i) =>
         {
             VehicleTruck truck = TestTrucks.Make(rival.Competitor.Truck, spawns[i].Spawn.Position, spawns[i].Spawn.EulerAngles.Y);
-            return new DragLane(truck, rival.Competitor, spawns[i], i, race, nobody, null);
+            return new DragLane(new(rival.Competitor, truck, spawns[i], i), race, nobody, null);
         })];
         AIVehicleController[] drivers = [.. lanes.Select((lane, i) => lane.MakeDriver(difficulty, pair[i].Score))];
         EngineLoop.Advance(2f);

@@ -79,9 +79,11 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
     /// <summary>Which of the two lanes the player has in the next race.</summary>
     protected virtual int ChoosePlayerLane() => chance.Next(2);
 
-    protected virtual Drag CreateDragPhase() => new(playerTruck, player, opponentTruck, playerInfo, opponentInfo, playerSpawnIndex, opponentSpawnIndex,
-        opponent, eventInfo, difficultyScoringModifier, level, skidmarks, opponentSkidmarks, crowdController, Global, Global.Achievements,
-        profile.Statistics, this, this, respawnCount, dragCompletion, opponentSeconds);
+    protected DragEntrant PlayerEntrant => new(player, playerTruck, playerInfo, playerSpawnIndex);
+    protected DragEntrant OpponentEntrant => new(opponent, opponentTruck, opponentInfo, opponentSpawnIndex);
+
+    protected virtual Drag CreateDragPhase() => new(PlayerEntrant, OpponentEntrant, eventInfo, difficultyScoringModifier, opponentSkidmarks, RunContext, this,
+        respawnCount, dragCompletion, opponentSeconds);
 
     private DragBracketResult[] Simulate(CompetitorData[] field) => EventScoring.GetDragResults(eventInfo, field, difficultyScoringModifier.TimeModifier, chance);
 

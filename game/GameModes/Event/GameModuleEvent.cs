@@ -45,6 +45,9 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
         skidmarks = new GameSkidmarks(Global.QualitySettings.SkidmarkCount);
     }
 
+    /// <summary>For the runs that this module begins.</summary>
+    protected RunContext RunContext => new(level, skidmarks, crowdController, Global, Global.Achievements, profile.Statistics, this);
+
     protected LevelInfo LevelInfo => ((EventInfo.ILevel)info).GetLevelInfo();
 
     /// <summary>Builds the event behind the loading screen, and makes its first phase.</summary>

@@ -23,10 +23,9 @@ public class Freestyle : TrickRun<FreestyleModeHUDUI>
     private bool isCountdownArmed = true;
     private int previousPosition = int.MaxValue;
 
-    public Freestyle(VehicleTruck playerTruck, CompetitorData player, FreestyleEventInfo eventInfo, EventScores<FreestyleScore> scores, Level level,
-        GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings, Achievements achievements, Statistics statistics,
-        IPhaseOwner owner, IEventData? module)
-        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, owner, module)
+    public Freestyle(VehicleTruck playerTruck, CompetitorData player, FreestyleEventInfo eventInfo, EventScores<FreestyleScore> scores,
+        RunContext context, IPhaseOwner owner)
+        : base(player, context, owner)
     {
         this.scores = scores;
         startingDestructables = SceneObject.FindAll<DestructableCaravan>().Length + SceneObject.FindAll<JointDestructible>().Length;

@@ -64,8 +64,7 @@ public class GameModuleFreestyle : GameModuleEvent
 
     protected override LevelSpawn[] GetSpawns() => [Entity.First<FreestyleLevelSpawn>()!];
 
-    private Freestyle StartRun() =>
-        new(playerTruck, player, eventInfo, scores, level, skidmarks, crowdController, Global, Global.Achievements, profile.Statistics, this, this);
+    private Freestyle StartRun() => new(playerTruck, player, eventInfo, scores, RunContext, this);
 
     private void Score(Freestyle run, Freestyle.FreestyleCompleted completed)
     {

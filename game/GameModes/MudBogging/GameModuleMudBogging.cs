@@ -88,8 +88,7 @@ public class GameModuleMudBogging : GameModuleEvent
     private static float WidthOf(VehicleTruck truck) =>
         2f * (HalfATyre + truck.axles.allWheels.Max(wheel => MathF.Abs(truck.Placement.InversePoint(wheel.Placement.Position).X)));
 
-    private MudBogging StartRun() => new(playerTruck, player, eventInfo, TrackSpawn, gates, scores, level, skidmarks, crowdController, Global,
-        Global.Achievements, profile.Statistics, this, this);
+    private MudBogging StartRun() => new(playerTruck, player, eventInfo, TrackSpawn, gates, scores, RunContext, this);
 
     private void Score(MudBogging run, MudBogging.Completed completed)
     {

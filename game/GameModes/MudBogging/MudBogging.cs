@@ -27,9 +27,8 @@ public partial class MudBogging : Event
     private float? finishTime; // the timer itself can't be stopped
 
     public MudBogging(VehicleTruck playerTruck, CompetitorData player, MudBoggingEventInfo eventInfo, MudBoggingLevelSpawn trackInfo, MudBoggingGate[] gates,
-        EventScores<MudBoggingScore> scores, Level level, GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings,
-        Achievements achievements, Statistics statistics, IPhaseOwner owner, IEventData? module)
-        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, owner, module)
+        EventScores<MudBoggingScore> scores, RunContext context, IPhaseOwner owner)
+        : base(player, context, owner)
     {
         this.playerTruck = playerTruck;
         this.scores = scores;

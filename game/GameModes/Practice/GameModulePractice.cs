@@ -23,8 +23,7 @@ public class GameModulePractice(PracticeEventInfo eventInfo, Level level, bool s
         base.OnEnd(sender, data);
         if (HandledByBaseEvent(sender, data)) return;
         if (sender is FlyByCompetitors)
-            phase = new Practice(playerTruck, player, (PracticeEventInfo)info, level, skidmarks, crowdController, Global, Global.Achievements,
-                profile.Statistics, this, this);
+            phase = new Practice(playerTruck, player, (PracticeEventInfo)info, RunContext, this);
         else if (sender is Practice run)
         {
             AccruedWear = run.TruckWear;

@@ -12,10 +12,8 @@ public class Practice : TrickRun<PracticeEventHUDUI>
 {
     private readonly PracticeEventHUD modeHUD = new();
 
-    public Practice(VehicleTruck playerTruck, CompetitorData player, PracticeEventInfo eventInfo, Level level, GameSkidmarks skidmarks,
-        CrowdController crowdController, IPhaseData settings, Achievements achievements, Statistics statistics, IPhaseOwner owner,
-        IEventData? module)
-        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, owner, module) =>
+    public Practice(VehicleTruck playerTruck, CompetitorData player, PracticeEventInfo eventInfo, RunContext context, IPhaseOwner owner)
+        : base(player, context, owner) =>
         Begin(playerTruck, modeHUD, eventInfo.Duration);
 
     protected override bool HasClock => false;

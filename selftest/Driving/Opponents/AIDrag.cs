@@ -18,15 +18,14 @@ public sealed class AIDrag : Event, CheckpointManager.IListener
     private readonly DragModeHUD dragHud = new(2);
     private bool isOver;
 
-    public AIDrag(VehicleTruck opponentTruck, CompetitorData opponent, DragEventBaseInfo eventInfo, DifficultyCalculator difficulty, Level level,
-        GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings, Achievements achievements, Statistics statistics,
+    public AIDrag(VehicleTruck opponentTruck, CompetitorData opponent, DragEventBaseInfo eventInfo, DifficultyCalculator difficulty, RunContext context,
         IPhaseOwner owner)
-        : base(opponent, level, skidmarks, crowdController, settings, achievements, statistics, owner, null)
+        : base(opponent, context, owner)
     {
         var spawn = Entity.First<DragLevelSpawn>()!;
         (playerTruck, this.difficulty) = (opponentTruck, difficulty);
         SetupEventTruck(opponentTruck, spawn.Spawn, skidmarks);
-        lane = new DragLane(opponentTruck, opponent, spawn, 0, eventInfo, this, null);
+        lane = new DragLane(new(opponent, opponentTruck, spawn, Lane: 0), eventInfo, this, null);
         lane.DismissReferee();
         SetupPlayerEventTruck(spawn.Spawn);
         dragHud.SetActive(true);

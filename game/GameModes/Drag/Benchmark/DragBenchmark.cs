@@ -6,12 +6,9 @@ using JUXFramework;
 namespace FOZ.Phases;
 
 /// <summary>A race of two opponents, during which the frames are counted. Only its clock ends it, and none of it is booked to the player.</summary>
-public class DragBenchmark(VehicleTruck firstTruck, CompetitorData first, VehicleTruck secondTruck, DragLevelSpawn firstLane, DragLevelSpawn secondLane,
-    int firstIndex, int secondIndex, CompetitorData second, DragEventBaseInfo eventInfo, DifficultyCalculator difficulty, Level level,
-    GameSkidmarks firstSkidmarks, GameSkidmarks secondSkidmarks, CrowdController crowdController, IPhaseData settings, Achievements achievements,
-    IPhaseOwner owner)
-    : Drag(firstTruck, first, secondTruck, firstLane, secondLane, firstIndex, secondIndex, second, eventInfo, difficulty, level, firstSkidmarks,
-        secondSkidmarks, crowdController, settings, achievements, new Statistics(new StatisticsData()), owner, null, 0, null)
+public class DragBenchmark(DragEntrant first, DragEntrant second, DragEventBaseInfo eventInfo, DifficultyCalculator difficulty, GameSkidmarks secondSkidmarks,
+    RunContext context, IPhaseOwner owner)
+    : Drag(first, second, eventInfo, difficulty, secondSkidmarks, context, owner)
 {
     public const int BENCHMARK_TIME = 30; // seconds
 

@@ -34,7 +34,6 @@ public class GameModuleBenchmark(QualitySettings newSettings, QualitySettings pr
 
     protected override int ChoosePlayerLane() => 0;
 
-    protected override Drag CreateDragPhase() => new DragBenchmark(playerTruck, player, opponentTruck, playerInfo, opponentInfo, playerSpawnIndex,
-        opponentSpawnIndex, opponent, eventInfo, difficultyScoringModifier, level, skidmarks, opponentSkidmarks, crowdController, Global,
-        Achievements.None, this);
+    protected override Drag CreateDragPhase() => new DragBenchmark(PlayerEntrant, OpponentEntrant, eventInfo, difficultyScoringModifier, opponentSkidmarks,
+        RunContext with { Achievements = Achievements.None, Statistics = new Statistics(new StatisticsData()), Module = null }, this);
 }

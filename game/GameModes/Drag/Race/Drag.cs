@@ -30,17 +30,13 @@ public partial class Drag : Event
     private Routine? eventTime;
     private Task? opponentTruckRebuildTask;
 
-    /// <param name="playerSpawnIndex">0 or 1.</param>
     /// <param name="initialRespawnCount">Of the earlier rounds.</param>
     /// <param name="opponentSeconds">That the opponent should need; without them he is as quick as he can.</param>
-    public Drag(VehicleTruck playerTruck, CompetitorData player, VehicleTruck opponentTruck, DragLevelSpawn playerInfo, DragLevelSpawn opponentInfo,
-        int playerSpawnIndex, int opponentSpawnIndex, CompetitorData opponent, DragEventBaseInfo eventInfo, DifficultyCalculator difficulty, Level level,
-        GameSkidmarks skidmarks, GameSkidmarks opponentSkidmarks, CrowdController crowdController, IPhaseData settings, Achievements achievements,
-        Statistics statistics, IPhaseOwner owner, IEventData? module, int initialRespawnCount, DragCompletion? dragCompletion,
-        float? opponentSeconds = null)
-        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, owner, module)
+    public Drag(DragEntrant player, DragEntrant opponent, DragEventBaseInfo eventInfo, DifficultyCalculator difficulty, GameSkidmarks opponentSkidmarks,
+        RunContext context, IPhaseOwner owner, int initialRespawnCount = 0, DragCompletion? dragCompletion = null, float? opponentSeconds = null)
+        : base(player.Competitor, context, owner)
     {
-        this.playerTruck = playerTruck;
+        playerTruck = player.Truck;
         this.eventInfo = eventInfo;
         this.difficulty = difficulty;
         this.opponentSkidmarks = opponentSkidmarks;
@@ -49,17 +45,17 @@ public partial class Drag : Event
         dragLightsHud = new DragLightsHUD(dragLights);
 
         opponentSkidmarks.Reset();
-        SetupEventTruck(opponentTruck, opponentInfo.Spawn, opponentSkidmarks);
-        SetupEventTruck(playerTruck, playerInfo.Spawn, skidmarks); // before its lane begins to follow it
-        opponentLane = new DragLane(opponentTruck, opponent, opponentInfo, opponentSpawnIndex, eventInfo, this, null);
-        playerLane = new DragLane(playerTruck, player, playerInfo, playerSpawnIndex, eventInfo, this, this);
+        SetupEventTruck(opponent.Truck, opponent.Start.Spawn, opponentSkidmarks);
+        SetupEventTruck(playerTruck, player.Start.Spawn, skidmarks); // before its lane begins to follow it
+        opponentLane = new DragLane(opponent, eventInfo, this, null);
+        playerLane = new DragLane(player, eventInfo, this, this);
         opponentController = opponentLane.MakeDriver(difficulty, opponentSeconds);
         timer = playerLane.Timer;
 
         guide = new WayGuide(playerLane.Line, level, playerLane.Referee, playerTruck.Placement, loop: false);
-        SetupPlayerEventTruck(playerInfo.Spawn);
+        SetupPlayerEventTruck(player.Start.Spawn);
         CanvasUtility.Batch(dragHud.canvas, inGameControls.canvas!, dragLightsHud.canvas!);
-        _ = new RaceStart(playerTruck, playerInfo.FoVStart, playerInfo.InitialFoV, DrivingLens, cameras, settings, this);
+        _ = new RaceStart(playerTruck, player.Start.FoVStart, player.Start.InitialFoV, DrivingLens, cameras, settings, this);
     }
 
     public int roundRespawnCount { get; set; }

@@ -2,6 +2,7 @@ using System;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using FOZ.Phases;
 using JUXFramework;
 
 namespace FOZ;
@@ -18,13 +19,12 @@ public sealed class DragLane : TrackReferee.IListener
     private float? usualSeconds;
     private bool isJudged = true;
 
-    /// <param name="index">Which of the level's split lights are this lane's.</param>
     /// <param name="display">Hears of this lane's penalties.</param>
-    public DragLane(VehicleTruck truck, CompetitorData competitor, DragLevelSpawn spawn, int index, DragEventBaseInfo info,
-        CheckpointManager.IListener listener, TrackReferee.IListener? display)
+    public DragLane(DragEntrant entrant, DragEventBaseInfo info, CheckpointManager.IListener listener, TrackReferee.IListener? display)
     {
+        var (competitor, truck, start, index) = entrant;
         Truck = truck;
-        Line = spawn.Track;
+        Line = start.Track;
         this.display = display;
         isStrip = info is QuarterMileEventInfo;
         Line.SceneObject.SetActive(true);

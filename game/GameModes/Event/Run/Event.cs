@@ -36,20 +36,19 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
 
     private bool hasEnded;
 
-    protected Event(CompetitorData player, Level level, GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings,
-        Achievements achievements, Statistics statistics, IPhaseOwner owner, IEventData? module) : base(owner)
+    protected Event(CompetitorData player, RunContext context, IPhaseOwner owner) : base(owner)
     {
         this.player = player;
-        this.level = level;
-        this.skidmarks = skidmarks;
-        this.crowdController = crowdController;
-        this.settings = settings;
-        this.achievements = achievements;
-        this.statistics = statistics;
+        level = context.Level;
+        skidmarks = context.Skidmarks;
+        crowdController = context.Crowd;
+        settings = context.Settings;
+        achievements = context.Achievements;
+        statistics = context.Statistics;
+        eventModule = context.Module;
         audio = settings.Audio;
-        eventModule = module;
         levelManager = new LevelController(audio);
-        module?.StartPlay();
+        eventModule?.StartPlay();
         eventAudio = EventAudio.Create(audio);
         audio.IsMusicHeldBack = true;
         pause = new Pause(settings, this, this);

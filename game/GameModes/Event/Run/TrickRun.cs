@@ -20,9 +20,7 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
     private float earlierDamage; // with which the truck came
     private int banked;
 
-    protected TrickRun(CompetitorData player, Level level, GameSkidmarks skidmarks, CrowdController crowdController, IPhaseData settings,
-        Achievements achievements, Statistics statistics, IPhaseOwner owner, IEventData? module)
-        : base(player, level, skidmarks, crowdController, settings, achievements, statistics, owner, module) { }
+    protected TrickRun(CompetitorData player, RunContext context, IPhaseOwner owner) : base(player, context, owner) { }
 
     protected Timer RunTimer => timer!;
 
