@@ -36,7 +36,7 @@ public static class GarageTools
     ];
 
     /// <summary>A block round a point.</summary>
-    private static Shape Box(this ModelKit kit, Finish finish, Vector3 at, Vector3 size) => kit.Box(size.X, size.Y, size.Z, finish, 0.012f).Move(at);
+    private static Shape Block(this ModelKit kit, Finish finish, Vector3 at, Vector3 size) => kit.Box(size.X, size.Y, size.Z, finish, 0.012f).Move(at);
 
     /// <summary>A square bar.</summary>
     private static Shape Bar(this ModelKit kit, Finish finish, Vector3 from, Vector3 to, float size) =>
@@ -66,8 +66,8 @@ public static class GarageTools
     /// <summary>A bare V engine with its crankshaft along x.</summary>
     private static Shape Engine(this ModelKit kit, Vector3 at)
     {
-        Shape bank = kit.Box(Iron, at: new(0f, 0.2f, 0f), size: new(0.2f, 0.3f, 0.62f)) // cylinders
-            .Join(kit.Box(Chrome, at: new(0f, 0.39f, 0f), size: new(0.17f, 0.09f, 0.6f))); // valve cover
+        Shape bank = kit.Block(Iron, at: new(0f, 0.2f, 0f), size: new(0.2f, 0.3f, 0.62f)) // cylinders
+            .Join(kit.Block(Chrome, at: new(0f, 0.39f, 0f), size: new(0.17f, 0.09f, 0.6f))); // valve cover
         for (int port = 0; port < 4; port++)
         {
             float z = port * 0.14f - 0.21f;
@@ -75,7 +75,7 @@ public static class GarageTools
         }
         return bank.Turn(0f, 0f, -42f).BothSides()
             .Join(
-                kit.Box(Red, at: new(0f, -0.03f, 0f), size: new(0.32f, 0.3f, 0.66f)), // crankcase
+                kit.Block(Red, at: new(0f, -0.03f, 0f), size: new(0.32f, 0.3f, 0.66f)), // crankcase
                 kit.Drum(0.1f, 0.05f, Aluminium).Move(0f, -0.03f, 0.33f), // pulley
                 kit.Drum(0.15f, 0.09f, Chrome).Upright().Move(0f, 0.33f, 0f)) // air filter
             .Turn(0f, 90f, 0f).Move(at);
@@ -95,8 +95,8 @@ public static class GarageTools
             .Turn(0f, 65f, 0f);
         Shape stand = kit.Turned(Outline.Line((0f, 0f), (0.22f, 0f), (0.06f, 0.5f), (0f, 0.5f)), Yellow, 4).Upright()
             .Join(
-                kit.Box(Steel, at: new(0f, 0.6f, 0f), size: new(0.05f, 0.3f, 0.05f)), // ratchet
-                kit.Box(Steel, at: new(0f, 0.76f, 0f), size: new(0.16f, 0.05f, 0.06f))); // head
+                kit.Block(Steel, at: new(0f, 0.6f, 0f), size: new(0.05f, 0.3f, 0.05f)), // ratchet
+                kit.Block(Steel, at: new(0f, 0.76f, 0f), size: new(0.16f, 0.05f, 0.06f))); // head
         return jack.Join(stand.Clone().Move(-0.75f, 0f, 0.35f), stand.Move(-0.25f, 0f, 0.5f));
     }
 
@@ -105,19 +105,19 @@ public static class GarageTools
     {
         Vector3 lamp = new(0.15f, 0.97f, -0.22f);
         Shape cart = kit.Castors(0.34f, 0.2f).Join(
-            kit.Box(paint, at: new(0f, 0.5f, 0f), size: new(0.8f, 0.76f, 0.52f)), // cabinet
-            kit.Box(Black, at: new(0f, 0.9f, -0.03f), size: new(0.86f, 0.04f, 0.62f)), // shelf
-            kit.Box(paint, at: new(0f, 1.14f, 0.08f), size: new(0.76f, 0.44f, 0.3f)), // instruments
-            kit.Box(Black, at: new(0f, 1.14f, -0.07f), size: new(0.68f, 0.36f, 0.02f)), // their panel
+            kit.Block(paint, at: new(0f, 0.5f, 0f), size: new(0.8f, 0.76f, 0.52f)), // cabinet
+            kit.Block(Black, at: new(0f, 0.9f, -0.03f), size: new(0.86f, 0.04f, 0.62f)), // shelf
+            kit.Block(paint, at: new(0f, 1.14f, 0.08f), size: new(0.76f, 0.44f, 0.3f)), // instruments
+            kit.Block(Black, at: new(0f, 1.14f, -0.07f), size: new(0.68f, 0.36f, 0.02f)), // their panel
             kit.Gauge(new(0.17f, 1.18f, -0.08f), 0.11f).BothSides(),
-            kit.Box(Chrome, at: new(0f, 0.74f, -0.27f), size: new(0.5f, 0.025f, 0.03f)), // handle of the drawer
+            kit.Block(Chrome, at: new(0f, 0.74f, -0.27f), size: new(0.5f, 0.025f, 0.03f)), // handle of the drawer
             kit.Rod(new(-0.15f, 0.97f, -0.26f), lamp, 0.04f, Chrome),
             kit.Hose(Red, lamp, new(0.45f, 0.9f, -0.25f), new(0.52f, 0.4f, -0.1f), new(0.38f, 1.1f, 0.1f)));
         for (int knob = -2; knob <= 2; knob++) cart.Join(kit.Drum(0.018f, 0.03f, knob == 0 ? RedLamp : Aluminium).Move(knob * 0.1f, 1.01f, -0.11f));
         if (screens == 0) return cart;
         cart.Join(
-            kit.Box(Black, at: new(0f, 1.66f, 0.08f), size: new(0.9f, 0.58f, 0.08f)), // screen
-            kit.Box(Glass, at: new(0f, 1.66f, 0.04f), size: new(0.82f, 0.5f, 0.01f)));
+            kit.Block(Black, at: new(0f, 1.66f, 0.08f), size: new(0.9f, 0.58f, 0.08f)), // screen
+            kit.Block(Glass, at: new(0f, 1.66f, 0.04f), size: new(0.82f, 0.5f, 0.01f)));
         var trace = Enumerable.Range(0, 12).Select(i => new Vector3(i * 0.066f - 0.36f, 1.5f + MathF.Sin(i * 0.19f) * 0.3f + i % 2 * 0.03f, 0.03f));
         return cart.Join(kit.Tube(new Route(trace), 0.009f, AmberLamp));
     }
@@ -125,17 +125,17 @@ public static class GarageTools
     /// <summary>Open, with its sockets laid out by size.</summary>
     private static Shape Chest(ModelKit kit, float width, Finish paint)
     {
-        Shape lid = kit.Box(paint, at: new(0f, 0.28f, 0f), size: new(width + 0.04f, 0.56f, 0.05f));
+        Shape lid = kit.Block(paint, at: new(0f, 0.28f, 0f), size: new(width + 0.04f, 0.56f, 0.05f));
         Shape chest = kit.Castors(width / 2f - 0.08f, 0.2f).Join(
-            kit.Box(Black, at: new(0f, 0.56f, 0f), size: new(width, 0.88f, 0.55f)), // body
-            kit.Box(paint, at: new(width / 2f, 0.56f, 0f), size: new(0.04f, 0.9f, 0.6f)).BothSides(), // sides
-            kit.Box(paint, at: new(0f, 1.05f, 0f), size: new(width + 0.04f, 0.12f, 0.6f)), // tray
+            kit.Block(Black, at: new(0f, 0.56f, 0f), size: new(width, 0.88f, 0.55f)), // body
+            kit.Block(paint, at: new(width / 2f, 0.56f, 0f), size: new(0.04f, 0.9f, 0.6f)).BothSides(), // sides
+            kit.Block(paint, at: new(0f, 1.05f, 0f), size: new(width + 0.04f, 0.12f, 0.6f)), // tray
             lid.Turn(12f, 0f, 0f).Move(0f, 1.1f, 0.28f),
-            kit.Box(Rubber, at: new(0f, 1.11f, 0f), size: new(width - 0.08f, 0.02f, 0.5f))); // mat
+            kit.Block(Rubber, at: new(0f, 1.11f, 0f), size: new(width - 0.08f, 0.02f, 0.5f))); // mat
         for (float y = 0.22f; y < 0.95f; y += 0.17f)
             chest.Join(
-                kit.Box(paint, at: new(0f, y, -0.27f), size: new(width - 0.07f, 0.15f, 0.04f)), // drawer
-                kit.Box(Chrome, at: new(0f, y + 0.045f, -0.3f), size: new(width - 0.16f, 0.025f, 0.03f))); // its handle
+                kit.Block(paint, at: new(0f, y, -0.27f), size: new(width - 0.07f, 0.15f, 0.04f)), // drawer
+                kit.Block(Chrome, at: new(0f, y + 0.045f, -0.3f), size: new(width - 0.16f, 0.025f, 0.03f))); // its handle
         for (int socket = 0; socket < (int)(width * 10f) - 1; socket++)
         {
             int size = socket % 8;
@@ -145,8 +145,8 @@ public static class GarageTools
     }
 
     private static Shape EngineStand(ModelKit kit) => kit.Castors(0.55f, 0.36f).Join(
-        kit.Box(Yellow, at: new(0f, 0.15f, 0f), size: new(1.1f, 0.07f, 0.07f)), // beam
-        kit.Box(Yellow, at: new(0.55f, 0.15f, 0f), size: new(0.08f, 0.08f, 0.84f)).BothSides(), // feet
+        kit.Block(Yellow, at: new(0f, 0.15f, 0f), size: new(1.1f, 0.07f, 0.07f)), // beam
+        kit.Block(Yellow, at: new(0.55f, 0.15f, 0f), size: new(0.08f, 0.08f, 0.84f)).BothSides(), // feet
         kit.Bar(Yellow, new(-0.55f, 0.15f, 0f), new(-0.46f, 1.02f, 0f), 0.09f), // post
         kit.Rod(new(-0.65f, 0.95f, 0f), new(-0.25f, 0.95f, 0f), 0.04f, Steel), // axle on which the engine turns
         kit.Engine(new Vector3(0.05f, 0.92f, 0f)));
@@ -155,11 +155,11 @@ public static class GarageTools
     {
         Shape tank = kit.Turned(Outline.Line((0f, -0.68f), (0.28f, -0.6f), (0.28f, 0.6f), (0f, 0.68f)).Rounded(0.14f, 4), Red)
             .Turn(0f, 90f, 0f).Move(0f, 0.42f, 0f);
-        for (int fin = 0; fin < 6; fin++) tank.Join(kit.Box(Aluminium, at: new(-0.25f, 0.86f + fin * 0.04f, 0f), size: new(0.24f, 0.026f, 0.24f)));
+        for (int fin = 0; fin < 6; fin++) tank.Join(kit.Block(Aluminium, at: new(-0.25f, 0.86f + fin * 0.04f, 0f), size: new(0.24f, 0.026f, 0.24f)));
         return tank.Join(
             kit.Castors(0.42f, 0.17f),
-            kit.Box(Black, at: new(0.42f, 0.15f, 0f), size: new(0.05f, 0.14f, 0.4f)).BothSides(), // feet
-            kit.Box(Black, at: new(-0.25f, 0.82f, 0f), size: new(0.18f, 0.3f, 0.18f)), // pump, inside the fins
+            kit.Block(Black, at: new(0.42f, 0.15f, 0f), size: new(0.05f, 0.14f, 0.4f)).BothSides(), // feet
+            kit.Block(Black, at: new(-0.25f, 0.82f, 0f), size: new(0.18f, 0.3f, 0.18f)), // pump, inside the fins
             kit.Drum(0.13f, 0.36f, Black).Turn(0f, 90f, 0f).Move(0.02f, 0.83f, 0f), // motor
             kit.Gauge(new(0.5f, 0.78f, -0.1f), 0.07f),
             kit.Tube(Route.Coil(0.2f, 0.12f, 4, 14), 0.014f, Yellow).Move(0.2f, 0.45f, -0.43f)); // hose
@@ -171,16 +171,16 @@ public static class GarageTools
         Outline half = Outline.Line((0f, 0f), (0.13f, 0f), (0.13f, 1.25f), (0.035f, 1.38f), (0.035f, 1.5f), (0f, 1.5f)).Rounded(0.08f);
         Shape bottle = kit.Turned(half, Yellow).Upright();
         return kit.Castors(0.42f, 0.26f).Join(
-            kit.Box(Black, at: new(0f, 0.15f, 0f), size: new(1f, 0.06f, 0.66f)), // cart
-            kit.Box(Loud, at: new(-0.17f, 0.6f, 0f), size: new(0.6f, 0.84f, 0.62f)), // transformer
-            kit.Box(Black, at: new(-0.17f, 0.82f, -0.31f), size: new(0.5f, 0.3f, 0.02f)), // panel
-            kit.Box(Metals.Mesh, at: new(-0.17f, 0.4f, -0.31f), size: new(0.5f, 0.3f, 0.02f)), // vent
+            kit.Block(Black, at: new(0f, 0.15f, 0f), size: new(1f, 0.06f, 0.66f)), // cart
+            kit.Block(Loud, at: new(-0.17f, 0.6f, 0f), size: new(0.6f, 0.84f, 0.62f)), // transformer
+            kit.Block(Black, at: new(-0.17f, 0.82f, -0.31f), size: new(0.5f, 0.3f, 0.02f)), // panel
+            kit.Block(Metals.Mesh, at: new(-0.17f, 0.4f, -0.31f), size: new(0.5f, 0.3f, 0.02f)), // vent
             kit.Gauge(new(-0.28f, 0.82f, -0.32f), 0.08f),
             kit.Gauge(new(-0.06f, 0.82f, -0.32f), 0.06f),
             bottle.Clone().Move(0.32f, 0.18f, -0.15f),
             bottle.Paint(BlueFitting).Move(0.32f, 0.18f, 0.16f),
             kit.Ball(0.16f, Black).Move(-0.17f, 1.15f, 0f), // helmet
-            kit.Box(Glass, at: new(-0.17f, 1.17f, -0.15f), size: new(0.16f, 0.08f, 0.03f)), // its window
+            kit.Block(Glass, at: new(-0.17f, 1.17f, -0.15f), size: new(0.16f, 0.08f, 0.03f)), // its window
             kit.Hose(Rubber, new(0.32f, 1.65f, -0.15f), new(0.1f, 1.4f, -0.35f), new(0f, 0.3f, -0.5f), new(-0.4f, 0.58f, -0.32f)));
     }
 
@@ -188,9 +188,9 @@ public static class GarageTools
     {
         Vector3 hook = new(0.42f, 2.3f, 0f), elbow = new(-0.5f, 1.5f, 0f);
         return kit.Castors(0.85f, 0.42f).Join(
-            kit.Box(Red, at: new(0f, 0.17f, 0.42f), size: new(1.9f, 0.1f, 0.1f)), // legs
-            kit.Box(Red, at: new(0f, 0.17f, -0.42f), size: new(1.9f, 0.1f, 0.1f)),
-            kit.Box(Red, at: new(-0.85f, 0.18f, 0f), size: new(0.12f, 0.12f, 0.9f)), // what joins them
+            kit.Block(Red, at: new(0f, 0.17f, 0.42f), size: new(1.9f, 0.1f, 0.1f)), // legs
+            kit.Block(Red, at: new(0f, 0.17f, -0.42f), size: new(1.9f, 0.1f, 0.1f)),
+            kit.Block(Red, at: new(-0.85f, 0.18f, 0f), size: new(0.12f, 0.12f, 0.9f)), // what joins them
             kit.Bar(Red, new(-0.85f, 0.2f, 0f), new(-0.75f, 1.9f, 0f), 0.12f), // mast
             kit.Bar(Red, new(-0.85f, 1.85f, 0f), new(0.5f, 2.35f, 0f), 0.11f), // boom
             kit.Rod(new(-0.78f, 0.8f, 0f), elbow, 0.05f, Black), // ram
@@ -214,62 +214,62 @@ public static class GarageTools
         }
         Shape rig = wheel.Move(0f, 0.98f, 0f).Join(
             kit.Castors(0.8f, 0.4f),
-            kit.Box(paint, at: new(0.8f, 0.17f, 0f), size: new(0.12f, 0.12f, 1.1f)).BothSides(), // feet
+            kit.Block(paint, at: new(0.8f, 0.17f, 0f), size: new(0.12f, 0.12f, 1.1f)).BothSides(), // feet
             kit.Rod(new(0.5f, 0.28f, -0.5f), new(0.5f, 0.28f, 0.5f), 0.06f, Chrome).BothSides(), // rollers under the wheel
-            kit.Box(paint, at: new(0f, 0.2f, 0.54f), size: new(1.7f, 0.14f, 0.12f)), // frame behind it
-            kit.Box(paint, at: new(0.8f, 1.1f, 0.54f), size: new(0.11f, 1.9f, 0.11f)).BothSides(),
-            kit.Box(paint, at: new(0f, 2.08f, 0.54f), size: new(1.72f, 0.12f, 0.12f)));
+            kit.Block(paint, at: new(0f, 0.2f, 0.54f), size: new(1.7f, 0.14f, 0.12f)), // frame behind it
+            kit.Block(paint, at: new(0.8f, 1.1f, 0.54f), size: new(0.11f, 1.9f, 0.11f)).BothSides(),
+            kit.Block(paint, at: new(0f, 2.08f, 0.54f), size: new(1.72f, 0.12f, 0.12f)));
         return !hasRam ? rig : rig.Join(
-            kit.Box(paint, at: new(0f, 2.2f, 0.1f), size: new(0.3f, 0.24f, 1.1f)), // arm
+            kit.Block(paint, at: new(0f, 2.2f, 0.1f), size: new(0.3f, 0.24f, 1.1f)), // arm
             kit.Rod(new(0f, 2.1f, -0.25f), new(0f, 2.8f, -0.25f), 0.1f, Black), // ram
             kit.Rod(new(0f, 1.75f, -0.25f), new(0f, 2.1f, -0.25f), 0.05f, Chrome),
-            kit.Box(Black, at: new(0.95f, 1.35f, 0.3f), size: new(0.34f, 0.5f, 0.3f)), // pump
+            kit.Block(Black, at: new(0.95f, 1.35f, 0.3f), size: new(0.34f, 0.5f, 0.3f)), // pump
             kit.Gauge(new(0.95f, 1.42f, 0.15f), 0.1f));
     }
 
     /// <summary>With a tube of a frame in it, half bent.</summary>
-    private static Shape Press(ModelKit kit) => kit.Box(BlueFitting, at: new(0.75f, 1.35f, 0f), size: new(0.18f, 2.7f, 0.3f)) // posts
-        .Join(kit.Box(Black, at: new(0.75f, 0.05f, 0f), size: new(0.24f, 0.1f, 1f))).BothSides() // and their feet
+    private static Shape Press(ModelKit kit) => kit.Block(BlueFitting, at: new(0.75f, 1.35f, 0f), size: new(0.18f, 2.7f, 0.3f)) // posts
+        .Join(kit.Block(Black, at: new(0.75f, 0.05f, 0f), size: new(0.24f, 0.1f, 1f))).BothSides() // and their feet
         .Join(
-            kit.Box(BlueFitting, at: new(0f, 2.5f, 0f), size: new(1.8f, 0.36f, 0.38f)), // crown
-            kit.Box(Yellow, at: new(0f, 0.95f, 0f), size: new(1.8f, 0.26f, 0.44f)), // bed
+            kit.Block(BlueFitting, at: new(0f, 2.5f, 0f), size: new(1.8f, 0.36f, 0.38f)), // crown
+            kit.Block(Yellow, at: new(0f, 0.95f, 0f), size: new(1.8f, 0.26f, 0.44f)), // bed
             kit.Rod(new(0f, 1.85f, 0f), new(0f, 2.9f, 0f), 0.13f, Red), // ram
             kit.Rod(new(0f, 1.25f, 0f), new(0f, 1.85f, 0f), 0.065f, Chrome),
             kit.Gauge(new(0.42f, 2.5f, -0.19f), 0.13f),
             kit.Tube(Route.Bent(0.3f, 5, new(-0.6f, 1.35f, -0.1f), new(0f, 1.1f, -0.1f), new(0.6f, 1.35f, -0.1f)), 0.04f, Frame),
             kit.Hose(Rubber, new(0f, 2.88f, 0f), new(-0.6f, 2.9f, -0.2f), new(-0.98f, 2f, -0.2f), new(-0.95f, 1.3f, -0.1f)),
-            kit.Box(Red, at: new(-0.95f, 1.15f, -0.1f), size: new(0.2f, 0.36f, 0.24f))); // pump
+            kit.Block(Red, at: new(-0.95f, 1.15f, -0.1f), size: new(0.2f, 0.36f, 0.24f))); // pump
 
     /// <summary>An engine that drives a drum, and the cart that measures it.</summary>
     private static Shape Dynamometer(ModelKit kit) => Tester(kit, Loud, screens: 1).Move(0.85f, 0f, 0f).Join(
-        kit.Box(Black, at: new(-0.4f, 0.2f, 0f), size: new(1.6f, 0.4f, 0.9f)), // plinth
-        kit.Box(Loud, at: new(-0.4f, 0.42f, 0f), size: new(1.64f, 0.06f, 0.94f)), // its top
-        kit.Box(Steel, at: new(-0.4f, 0.58f, 0f), size: new(1.2f, 0.3f, 0.2f)), // cradle
+        kit.Block(Black, at: new(-0.4f, 0.2f, 0f), size: new(1.6f, 0.4f, 0.9f)), // plinth
+        kit.Block(Loud, at: new(-0.4f, 0.42f, 0f), size: new(1.64f, 0.06f, 0.94f)), // its top
+        kit.Block(Steel, at: new(-0.4f, 0.58f, 0f), size: new(1.2f, 0.3f, 0.2f)), // cradle
         kit.Engine(new Vector3(-0.72f, 0.88f, 0f)),
         kit.Drum(0.34f, 0.36f, Aluminium, 0.04f).Turn(0f, 90f, 0f).Move(-0.1f, 0.85f, 0f), // brake
         kit.Rod(new(-0.4f, 0.85f, 0f), new(0f, 0.85f, 0f), 0.05f, Chrome), // shaft
         kit.Tube(Route.Bent(0.2f, 5, new(-0.72f, 1f, 0.3f), new(-0.72f, 1.05f, 0.55f), new(-0.72f, 2.5f, 0.55f)), 0.09f, Chrome)); // exhaust
 
-    private static Shape Lathe(ModelKit kit) => kit.Box(Primer, at: new(0.8f, 0.4f, 0f), size: new(0.55f, 0.8f, 0.6f)).BothSides().Join( // two cabinets
-        kit.Box(Black, at: new(0f, 0.82f, 0f), size: new(2.3f, 0.06f, 0.75f)), // tray for the chips
-        kit.Box(Steel, at: new(0.1f, 0.96f, 0f), size: new(2f, 0.2f, 0.3f)), // bed
-        kit.Box(Loud, at: new(-0.82f, 1.2f, 0f), size: new(0.62f, 0.7f, 0.56f)), // headstock
-        kit.Box(Loud, at: new(0.85f, 1.22f, 0f), size: new(0.34f, 0.34f, 0.26f)), // tailstock
+    private static Shape Lathe(ModelKit kit) => kit.Block(Primer, at: new(0.8f, 0.4f, 0f), size: new(0.55f, 0.8f, 0.6f)).BothSides().Join( // two cabinets
+        kit.Block(Black, at: new(0f, 0.82f, 0f), size: new(2.3f, 0.06f, 0.75f)), // tray for the chips
+        kit.Block(Steel, at: new(0.1f, 0.96f, 0f), size: new(2f, 0.2f, 0.3f)), // bed
+        kit.Block(Loud, at: new(-0.82f, 1.2f, 0f), size: new(0.62f, 0.7f, 0.56f)), // headstock
+        kit.Block(Loud, at: new(0.85f, 1.22f, 0f), size: new(0.34f, 0.34f, 0.26f)), // tailstock
         kit.Drum(0.19f, 0.16f, Steel).Turn(0f, 90f, 0f).Move(-0.5f, 1.3f, 0f), // chuck
         kit.Rod(new(-0.4f, 1.3f, 0f), new(0.7f, 1.3f, 0f), 0.04f, Chrome), // work
-        kit.Box(Loud, at: new(0.1f, 1.03f, -0.14f), size: new(0.4f, 0.3f, 0.4f)), // carriage
-        kit.Box(Iron, at: new(0.1f, 1.24f, -0.16f), size: new(0.14f, 0.14f, 0.16f)), // tool post
+        kit.Block(Loud, at: new(0.1f, 1.03f, -0.14f), size: new(0.4f, 0.3f, 0.4f)), // carriage
+        kit.Block(Iron, at: new(0.1f, 1.24f, -0.16f), size: new(0.14f, 0.14f, 0.16f)), // tool post
         kit.Gauge(new(-0.82f, 1.35f, -0.28f), 0.08f),
         kit.HandWheel(new(0.1f, 1f, -0.38f)),
         kit.HandWheel(new(-0.82f, 1.05f, -0.32f)),
-        kit.Box(Aluminium, at: new(0.25f, 1.25f, 0.36f), size: new(1.6f, 0.8f, 0.03f))); // splash guard
+        kit.Block(Aluminium, at: new(0.25f, 1.25f, 0.36f), size: new(1.6f, 0.8f, 0.03f))); // splash guard
 
-    private static Shape Mill(ModelKit kit) => kit.Box(Black, at: new(0f, 0.1f, 0.1f), size: new(1.1f, 0.2f, 1.1f)).Join( // base
-        kit.Box(Aluminium, at: new(0f, 1.3f, 0.42f), size: new(0.5f, 2.3f, 0.4f)), // column
-        kit.Box(Red, at: new(0f, 2.35f, 0.1f), size: new(0.56f, 0.46f, 1.05f)), // head
+    private static Shape Mill(ModelKit kit) => kit.Block(Black, at: new(0f, 0.1f, 0.1f), size: new(1.1f, 0.2f, 1.1f)).Join( // base
+        kit.Block(Aluminium, at: new(0f, 1.3f, 0.42f), size: new(0.5f, 2.3f, 0.4f)), // column
+        kit.Block(Red, at: new(0f, 2.35f, 0.1f), size: new(0.56f, 0.46f, 1.05f)), // head
         kit.Drum(0.18f, 0.36f, Black).Upright().Move(0f, 2.58f, -0.1f), // motor
-        kit.Box(Red, at: new(0f, 0.55f, 0f), size: new(0.6f, 0.6f, 0.6f)), // knee
-        kit.Box(Steel, at: new(0f, 0.9f, -0.1f), size: new(1.7f, 0.1f, 0.5f)), // table
+        kit.Block(Red, at: new(0f, 0.55f, 0f), size: new(0.6f, 0.6f, 0.6f)), // knee
+        kit.Block(Steel, at: new(0f, 0.9f, -0.1f), size: new(1.7f, 0.1f, 0.5f)), // table
         kit.Rod(new(0f, 1.6f, -0.2f), new(0f, 2.15f, -0.2f), 0.06f, Chrome), // spindle
         kit.Engine(new Vector3(0f, 1.13f, -0.1f)),
         kit.HandWheel(new(0f, 0.6f, -0.34f)),

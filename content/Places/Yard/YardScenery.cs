@@ -149,7 +149,7 @@ internal sealed class YardScenery(SKTypeface letters)
             truss.Join(Kit.Rod(from + apart, to + apart, 0.04f, Any), Kit.Rod(from - apart, to - apart, 0.04f, Any));
             int braces = (int)(Vector3.Distance(from, to) / 0.45f);
             for (int i = 0; i < braces; i++, apart = -apart)
-                truss.Join(Rod(Vector3.Lerp(from, to, (float)i / braces) + apart, Vector3.Lerp(from, to, (i + 1f) / braces) - apart, 0.02f));
+                truss.Join(Kit.Rod(Vector3.Lerp(from, to, (float)i / braces) + apart, Vector3.Lerp(from, to, (i + 1f) / braces) - apart, 0.02f, Any));
         }
         stand.Enamel(truss, 0xC8CACE);
         for (int i = 0; i < 7; i++)
