@@ -54,11 +54,14 @@ internal static class SaveShelf
     {
         if (unreadable.Length == 0) return;
         string folder = NewFolder(), place = "";
+        bool isUsed = false;
         foreach (var key in unreadable)
         {
             place = storage.PutAside(key, folder);
+            isUsed |= place.StartsWith(folder, StringComparison.Ordinal);
             EngineLog.Warning($"The saved record '{key}' can't be read. It was put aside as it is: \"{place}\".");
         }
+        if (!isUsed && Directory.Exists(folder)) Directory.Delete(folder, recursive: true); // all had to stay beside their places
         string names = string.Join(Language.GetRawTranslation("list_separator"), unreadable.Take(MostNames)) + (unreadable.Length > MostNames ? " ..." : "");
         AsyncErrorHandling.WrapErrors(RemoteStorage.Tell(new LanguageKey("saves_unreadable", names, IOPath.GetDirectoryName(place)!), "menu_ok"));
     }
