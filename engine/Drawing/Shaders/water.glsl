@@ -82,10 +82,10 @@ void main()
     float share = (0.02 + 0.98 * grazing * grazing * grazing * grazing * grazing) * (1.0 - foam) * mix(0.95, 0.6, ruffled);
     vec3 mirror = reflect(-toViewer, normalize(normal + toViewer * 0.06));
     mirror.y = abs(mirror.y) + 0.02;
-#if QUALITY == 0
-    float sunlit = sunReaches(worldPosition, vec3(0.0, 1.0, 0.0));
-#else
     // Reeds are thinner than the points of a shadow map: their sharp shade would be rows of dots on the even water.
+#if QUALITY == 0
+    const float sunlit = 1.0;
+#else
     vec3 aside = normalize(vec3(sunDirection.z, 0.0001, -sunDirection.x)) * 0.11;
     float sunlit = 0.0;
     for (int i = -2; i <= 2; i++) sunlit += 0.2 * sunReaches(worldPosition + aside * float(i), vec3(0.0, 1.0, 0.0));

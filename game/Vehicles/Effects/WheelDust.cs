@@ -41,13 +41,17 @@ internal sealed class WheelDust
         }
     }
 
+    // A processor that draws by itself feels every cloud.
+    private static bool IsPlain => Quality.ShaderLevel == TyreShade.PlainPictures;
+
     private Vector3 Foot => wheel.modelPosition - Vector3.UnitY * wheel.wheelRadius * 0.8f;
 
     /// <summary>Once a frame.</summary>
     public void Raise(in WheelGround ground)
     {
         wheel.isSkidSmoke = ground.IsFirm;
-        dust.Rate = ground.IsFirm ? MathF.Max(wheel.slipVelo - LeastSlip, ground.Torn) * PuffsPerMetre : 0f;
+        float torn = IsPlain ? 0f : ground.Torn;
+        dust.Rate = ground.IsFirm ? MathF.Max(wheel.slipVelo - LeastSlip, torn) * PuffsPerMetre : 0f;
         dust.Placement.Position = Foot;
         if (ground is { IsFirm: true, Colour: { } colour }) dust.Tint = smoke.Tint = WheelGround.DustOf(colour);
     }
@@ -69,7 +73,7 @@ internal sealed class WheelDust
                 Velocity = onwards + outwards * MathF.Min(fall, 6f) + Vector3.UnitY * random.Next(0.4f, 2f),
             });
         }
-        if (Quality.ShaderLevel != TyreShade.PlainPictures) StandUp(onwards, fall);
+        if (!IsPlain) StandUp(onwards, fall);
     }
 
     // After the ring a wall of dust, which goes on with the truck for a moment and then hangs in the light.
