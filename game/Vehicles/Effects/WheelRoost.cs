@@ -12,7 +12,7 @@ namespace FOZ;
 internal sealed class WheelRoost(Wheel wheel, ThrownEarth earth)
 {
     private const float LumpsPerMetre = 26f; // of tread that tears
-    private const float MostLumps = 60f, MostInMud = 100f, MostThrown = 40f; // a second; by one landing
+    private const float MostLumps = 80f, MostInMud = 100f, MostThrown = 50f; // a second; by one landing
     private const float LongestFlight = 1.3f; // seconds
     private const float LeastFall = 2f, SlowestThrow = 8f, FastestThrow = 12f; // metres a second
     private const float Carried = 0.92f; // the share of the truck's own speed that the air leaves them
@@ -37,7 +37,7 @@ internal sealed class WheelRoost(Wheel wheel, ThrownEarth earth)
     {
         if (fall <= LeastFall || ground.Crumbles <= 0f) return;
         Vector3 aside = AwayFromTruck(), onwards = wheel.wheelVelo with { Y = 0f };
-        for (int i = (int)(MathF.Min((fall - LeastFall) * 7f, MostThrown) * ground.Crumbles * earth.Share); i > 0; i--)
+        for (int i = (int)(MathF.Min((fall - LeastFall) * 9f, MostThrown) * ground.Crumbles * earth.Share); i > 0; i--)
         {
             var (ahead, beside) = MathF.SinCos(random.Next(-0.55f, 0.55f) * MathF.PI);
             Vector3 outwards = aside * beside + wheel.hubForward * ahead;
