@@ -84,8 +84,8 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
         .ToX(44f).Left(180f, 16f, bank: 1.5f).ToX(54f).Right(90f, 16f, bank: 2f).On(5f).Over(Cars(3)).On(5f).Finish(21f));
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
-        .On(44f).On(36f).InMud(0.75f).On(16f).Over(Table(1.4f) with { Speed = 88f }).On(42f).On(36f).PastMudOnRight(0.9f, swerve: 42f).On(40f)
-        .Over(Table(1.6f) with { Speed = 88f }).On(42f).On(36f).PastMudOnLeft(0.9f, swerve: 42f));
+        .On(44f).On(36f).InMud(0.75f).On(16f).Over(Table(1.4f) with { Speed = 88f }).On(42f).On(42f).PastMudOnRight(1f, swerve: 42f).On(40f)
+        .Over(Table(1.6f) with { Speed = 88f }).On(42f).On(42f).PastMudOnLeft(1f, swerve: 42f));
 
     protected override Course MudBog() => Course.Along(new Way(62f, -62f, 0f)
         .On(24f).On(56f).InMud(0.8f).ToZ(40f).Left(180f, 21f).InMud(0.8f).On(8f).Over(Moguls(4)).On(6f).On(40f).InMud(0.8f).ToZ(-46f)

@@ -46,6 +46,23 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         Assert.Equal(reports, string.Join(", ", heard));
     }
 
+    /// <summary>The other lane lies so far to the right of the finish, which the hairpin crosses towards its start.</summary>
+    [Theory]
+    [InlineData(13f, true)]
+    [InlineData(40f, false)] // across an arena
+    public void WhoCrossesTheFinishOfTheLaneBesideHisIsHomeToo(float apart, bool isHome)
+    {
+        Vector2 aside = new(-apart, 0f);
+        var other = new SceneObject("Lane").AddComponent<RacingLine>();
+        other.Nodes = Array.ConvertAll(hairpin[4..], place => new TrackNode((place + aside).MapXZ(), 5f, 5f));
+        for (int i = 0; i < 3; i++) other.Nodes[i].CalculateTangents(other.Nodes[Math.Max(i - 1, 0)].position, other.Nodes[Math.Min(i + 1, 2)].position);
+        other.Nodes[1].isFinishLine = true;
+        new SceneObject("Start").AddComponent<DragLevelSpawn>().track = other;
+        _ = new CheckpointManager(line, trial.Truck, new Timer(0f), 1, this);
+        Carry(hairpin[5] + aside + new Vector2(0f, 10f), hairpin[5] + aside - new Vector2(0f, 10f));
+        Assert.Equal(isHome, heard.Contains("finish"));
+    }
+
     [Fact]
     public void CuttingTheHairpinCostsMoreThanItGainsAndTheWholeWayCostsNothing()
     {
