@@ -11,7 +11,7 @@ namespace FOZ.Benchmarks;
 /// </summary>
 internal static class FirstPuffs
 {
-    private static readonly string[] effects = ["Dust", "Smoke", "Flame", "Mud", "Earth", "Splat", "Spray", "Sparks", "Confetti"];
+    private static readonly string[] effects = ["Dust", "Smoke", "Flame", "Mud", "Earth", "Shreds", "Splat", "Spray", "Sparks", "Confetti"];
 
     public static IEnumerable<Figure> Run()
     {

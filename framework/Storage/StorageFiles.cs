@@ -21,6 +21,8 @@ internal class StorageFiles
     // Inside the storage, which may be a link to another disk: between two disks a move is a copy, and that can end half way.
     private const string WorkFolder = ".work", NewEnd = ".new";
 
+    private static readonly TimeSpan longestWrite = TimeSpan.FromDays(1); // far longer than any, since two computers' clocks may differ
+
     // Kept until the program ends, also when it is killed: a second copy of the game must not write into the same saves.
     private static readonly ConcurrentDictionary<string, FileStream> locks = new();
 
@@ -38,9 +40,9 @@ internal class StorageFiles
         workFolder = IOPath.Combine(this.folder, WorkFolder);
         mark = IOPath.Combine(workFolder, run + NewEnd);
         Directory.CreateDirectory(this.folder);
-        if (!isShared) Lock(this.folder + ".work");
+        if (!isShared) LockOut();
         disk = FindDisk();
-        TidyUp();
+        TidyUp(isShared);
     }
 
     /// <summary>
@@ -150,6 +152,17 @@ internal class StorageFiles
         if (!IsInPlace) throw new IOException($"The disk of \"{folder}\" is away.");
     }
 
+    // Beside the storage, where the lock stays when somebody clears it. And in it, since links of two data folders may lead there.
+    private void LockOut()
+    {
+        Lock(folder + ".work");
+        try { Lock(workFolder); }
+        catch (Exception exception) when (exception is UnauthorizedAccessException or IOException and not StorageInUseException)
+        {
+            EngineLog.Warning($"Nobody can be kept out of \"{folder}\": {exception.Message}"); // where nobody can write, nobody has to be
+        }
+    }
+
     private static void Lock(string place)
     {
         Directory.CreateDirectory(place);
@@ -190,14 +203,18 @@ internal class StorageFiles
         CheckPlace();
     }
 
-    // What earlier runs have left behind. Where nothing can be written, the saves can still be read.
-    private void TidyUp()
+    // What earlier runs have left behind; in a shared folder, another copy of the game may be writing at this moment. Where nothing can be written,
+    // the saves can still be read.
+    private void TidyUp(bool isShared)
     {
         try
         {
             MakeMark();
             foreach (string leftover in Directory.GetFiles(workFolder, "*" + NewEnd))
-                if (!IOPath.GetFileName(leftover).StartsWith(run, StringComparison.Ordinal)) Discard(leftover);
+            {
+                if (IOPath.GetFileName(leftover).StartsWith(run, StringComparison.Ordinal)) continue;
+                if (!isShared || File.GetLastWriteTimeUtc(leftover) < DateTime.UtcNow - longestWrite) Discard(leftover);
+            }
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

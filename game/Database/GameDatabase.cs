@@ -6,6 +6,7 @@ using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
 using JUXFramework.Databases.Saveable;
+using JUXFramework.IoC;
 
 namespace FOZ;
 
@@ -181,6 +182,7 @@ public partial class GameDatabase : IDatabase
     {
         ProtectRows(Tables); // somebody may have cleared the folder while the game runs, which still has all that lay there
         if (!isBehind) return;
+        SaveShelf.PutUnreadableAside(Context.Current.Get<IStorage>()); // or what can't be read would keep every save from its place
         Tables.Transact(SaveEverything);
         isBehind = false;
         sold.Clear();
