@@ -39,13 +39,18 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
         MarkChanged();
     }
 
-    protected override bool TryWrite() => Try(() =>
+    protected override bool TryWrite()
     {
-        if (!isRead) ReadFile();
-        // Some systems let a file be replaced under the hands of a program that holds it.
-        else if (File.Exists(path)) File.OpenRead(path).Dispose();
-        Folders.WriteWhole(path, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Content, Formatting.Indented)), survivesPowerCuts: false);
-    });
+        // It is tried again and again, and each time the picture would halt a little.
+        if (hasFailed && !EngineLoop.IsQuitting && HeldFile.IsHeld(path)) return false;
+        return Try(() =>
+        {
+            if (!isRead) ReadFile();
+            // Some systems let a file be replaced under the hands of a program that holds it.
+            else if (File.Exists(path)) File.OpenRead(path).Dispose();
+            Folders.WriteWhole(path, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Content, Formatting.Indented)), survivesPowerCuts: false);
+        });
+    }
 
     private void ReadFile()
     {
@@ -68,7 +73,7 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
     {
         string copy = path + ".damaged";
         for (int i = 2; File.Exists(copy); i++) copy = $"{path}.damaged-{i}";
-        File.Move(path, copy);
+        HeldFile.Move(path, copy);
         DamagedCopy = copy;
         EngineLog.Warning($"\"{path}\" is damaged and starts anew; the old file is kept as \"{copy}\". ({exception.Message})");
     }

@@ -41,7 +41,7 @@ public partial class RemoteStorage
     /// <exception cref="IOException">There is no such backup, so the game must stay as it is.</exception>
     private async Task<(Dictionary<StorageKey, byte[]> Saves, bool IsBackedUp)> KeepGame(Dictionary<StorageKey, byte[]> successor, LoadFileMode mode)
     {
-        if (mode == LoadFileMode.RestoreDatabase && !Saves.TryCatchUp()) throw new IOException("The latest state of the game can't be saved.");
+        if (mode == LoadFileMode.RestoreDatabase && !await Saves.WaitUntilSaved()) throw new IOException("The latest state of the game can't be saved.");
         var saves = LocalStorage.Backup();
         byte[] body = WriteBody(saves);
         if (SavedGame.In(saves) is null) return (saves, false);

@@ -126,7 +126,7 @@ public partial class RemoteStorage
     private static async Task<SaveResult> WriteSave(SaveFile save, IRemoteStorage store)
     {
         // A backup holds what is on the disk. An older state, or none at all, would take the place of a good one.
-        if (!Saves.TryCatchUp()) return new SaveResult(GameDatabase.Folder, "backup_needs_saves");
+        if (!await Saves.WaitUntilSaved()) return new SaveResult(GameDatabase.Folder, "backup_needs_saves");
         save.SerializeData(LocalStorage);
         if (await KeepOtherGame(save.Name, store) is { IsMade: false } failure) return failure;
         var result = await save.Save(store);
