@@ -52,7 +52,7 @@ internal static class Farewell
         }
         warning = new YesNoConfirmDialog("menu_quit_unsaved", "menu_no", "menu_yes", () => warning?.Destroy(), () => EngineLoop.Quit());
         warning.DontDestroyOnLoad();
-        warning.Show();
+        _ = warning.Show();
     }
 
     // He may have made room on the disk since the question.
