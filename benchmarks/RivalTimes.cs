@@ -59,19 +59,22 @@ internal static class RivalTimes
     {
         CourseDrive.Load(race.Scene);
         var nobody = new Nobody();
+        var clock = new JUXFramework.Timer(race.Duration);
         DragLevelSpawn[] spawns = [.. SceneObject.FindAll<DragLevelSpawn>()];
         DragLane[] lanes = [.. pair.Select((rival, i) =>
         {
             VehicleTruck truck = TestTrucks.Make(rival.Competitor.Truck, spawns[i].Spawn.Position, spawns[i].Spawn.EulerAngles.Y);
-            return new DragLane(new(rival.Competitor, truck, spawns[i], i), race, nobody, null);
+            return new DragLane(new(rival.Competitor, truck, spawns[i], i), race, clock, nobody, null);
         })];
         AIVehicleController[] drivers = [.. lanes.Select((lane, i) => lane.MakeDriver(difficulty, pair[i].Score))];
         EngineLoop.Advance(2f);
-        foreach (var lane in lanes) lane.Timer.Start();
-        foreach (var driver in drivers) driver.IsEnabled = true;
+        clock.Start();
+        float[] reactions = [.. drivers.Select(_ => Phases.Drag.ReactionOf(difficulty))];
         Foot[] feet = [.. lanes.Select(_ => new Foot())];
         for (float end = Clock.Time + LongestRun; Clock.Time < end && lanes.Any(lane => lane.Splits.DidNotFinish);)
         {
+            foreach (var (driver, reaction) in drivers.Zip(reactions))
+                if (clock.ElapsedTime >= reaction) driver.IsEnabled = true;
             EngineLoop.Frame(Clock.StepLength);
             foreach (var (lane, foot) in lanes.Zip(feet))
                 if (lane.Splits.DidNotFinish) foot.Watch(lane.Truck.Throttle);

@@ -24,6 +24,10 @@ public static partial class Disk
     public static bool IsHeld(Exception exception) => exception is IOException failure && (IsHeldByOther(failure) || failure.HResult is LockedPart or Mapped)
         || OperatingSystem.IsWindows() && exception is UnauthorizedAccessException;
 
+    /// <summary>Whether an error means that what is there can't be read, and that waiting is of no use: the disk is at fault, or the rights on it.</summary>
+    public static bool IsUnreadable(Exception exception) => exception is UnauthorizedAccessException
+        || exception is IOException and not (FileNotFoundException or DirectoryNotFoundException) && !IsHeldByOther((IOException)exception);
+
     /// <summary>Whether an error means that there is no room left, on the disk or for this player.</summary>
     public static bool IsFull(IOException exception) => exception.HResult is 28 or 122 or unchecked((int)0x80070070) or unchecked((int)0x80070027);
 

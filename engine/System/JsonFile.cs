@@ -8,8 +8,8 @@ using Newtonsoft.Json;
 namespace EngineLayer;
 
 /// <summary>
-/// A small file that is read once, changed in memory and written as a whole. Content that was not read is never replaced: a damaged
-/// file is kept under another name, and one that another program holds is read when that lets go. What has changed until then is
+/// A small file that is read once, changed in memory and written as a whole. Content that was not read is never replaced: a damaged or
+/// unreadable file is kept under another name, and one that another program holds is read when that lets go. What has changed until then is
 /// changed in it too. For the main thread.
 /// </summary>
 /// <param name="isWhole">Whether nothing is missing in what was read.</param>
@@ -18,17 +18,26 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
     private const int MillisecondsBetweenTries = 50;
 
     private readonly List<Action<T>> changesBeforeReading = [];
-    private bool isRead, hasFailed;
+    private bool isRead;
+    private Exception? failure; // of the last try
 
     public T Content { get; private set; } = makeEmpty();
 
-    /// <summary>Where the file lies now if it was damaged.</summary>
+    /// <summary>Where the file lies now if it was damaged or unreadable.</summary>
     public string? DamagedCopy { get; private set; }
+
+    /// <summary>Whether there is a file that can be neither read nor moved, so that changes may end with the game.</summary>
+    public bool IsOutOfReach => !isRead;
 
     /// <summary>Waits a moment for a program that holds the file, such as one that copies it.</summary>
     public void Read()
     {
         for (int tries = 10; !Try(ReadFile) && tries > 1; tries--) Thread.Sleep(MillisecondsBetweenTries);
+        if (failure is not null && !IsHeld(failure)) Try(() =>
+        {
+            KeepAside(failure);
+            ReadFile();
+        });
     }
 
     /// <param name="change">May be done a second time, to what the file holds.</param>
@@ -42,18 +51,28 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
     protected override bool TryWrite()
     {
         // It is tried again and again, and each time the picture would halt a little.
-        if (hasFailed && !EngineLoop.IsQuitting && HeldFile.IsHeld(path)) return false;
+        if (failure is not null && !EngineLoop.IsQuitting && HeldFile.IsHeld(path)) return false;
         return Try(() =>
         {
             if (!isRead) ReadFile();
-            // Some systems let a file be replaced under the hands of a program that holds it.
-            else if (File.Exists(path)) File.OpenRead(path).Dispose();
+            else CheckHolder();
             Folders.WriteWhole(path, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Content, Formatting.Indented)), survivesPowerCuts: false);
         });
     }
 
+    // Some systems let a file be replaced under the hands of a program that holds it. One that can't be opened for other reasons has been read before.
+    private void CheckHolder()
+    {
+        if (!File.Exists(path)) return;
+        try { File.OpenRead(path).Dispose(); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException && !IsHeld(exception)) { }
+    }
+
+    private static bool IsHeld(Exception exception) => exception is IOException error && Disk.IsHeldByOther(error);
+
     private void ReadFile()
     {
+        if (Directory.Exists(path)) throw new IOException($"\"{path}\" is a folder.");
         if (File.Exists(path))
         {
             try
@@ -69,13 +88,13 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
         changesBeforeReading.Clear();
     }
 
-    private void KeepAside(JsonException exception)
+    private void KeepAside(Exception exception)
     {
         string copy = path + ".damaged";
-        for (int i = 2; File.Exists(copy); i++) copy = $"{path}.damaged-{i}";
-        HeldFile.Move(path, copy);
+        for (int i = 2; Path.Exists(copy); i++) copy = $"{path}.damaged-{i}";
+        HeldFile.Do(path, () => Directory.Move(path, copy)); // also of a file; it never has to read it
         DamagedCopy = copy;
-        EngineLog.Warning($"\"{path}\" is damaged and starts anew; the old file is kept as \"{copy}\". ({exception.Message})");
+        EngineLog.Warning($"\"{path}\" is damaged or unreadable and starts anew; the old file is kept as \"{copy}\". ({exception.Message})");
     }
 
     // The game goes on without the file: what it would hold stays in memory.
@@ -84,13 +103,13 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
         try
         {
             action();
-            hasFailed = false;
+            failure = null;
             return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            if (!hasFailed) EngineLog.Warning($"\"{path}\" can't be read or written now: {exception.Message}");
-            hasFailed = true;
+            if (failure is null) EngineLog.Warning($"\"{path}\" can't be read or written now: {exception.Message}");
+            failure = exception;
             return false;
         }
     }

@@ -35,6 +35,9 @@ public class RaceLights : IEnumerable<LightSequence>
     /// <summary>Seconds until a start is late.</summary>
     public float RaceTime => PreRaceTime + greenDelay;
 
+    /// <summary>Below 0 before it.</summary>
+    public float SecondsSinceGreen => (float)(Clock.ExactTime - startTime) - PreRaceTime;
+
     /// <summary>Begins with all lights off, also in the middle of an earlier sequence.</summary>
     public Routine? StartSequence()
     {
@@ -48,7 +51,7 @@ public class RaceLights : IEnumerable<LightSequence>
     /// <param name="reactionTime">Seconds since green; below 0 before it.</param>
     public ReactionTime RegisterStart(out float reactionTime)
     {
-        reactionTime = (float)(Clock.ExactTime - startTime) - PreRaceTime;
+        reactionTime = SecondsSinceGreen;
         return reactionTime > greenDelay ? ReactionTime.Late : reactionTime < 0f ? ReactionTime.Early : ReactionTime.Good;
     }
 

@@ -29,6 +29,9 @@ public sealed class LocalServices : INativeServices
     /// <summary>Where the file lies that was damaged, if it was.</summary>
     public string? DamagedCopy => file.DamagedCopy;
 
+    /// <summary>The file, if nothing that is won can be added to it at present.</summary>
+    public string? FileOutOfReach => file.IsOutOfReach ? FilePath : null;
+
     /// <summary>Whether the file of earlier runs was gone when the game started.</summary>
     public bool IsMissing { get; }
 

@@ -16,6 +16,10 @@ public sealed class FileSystemStorage : IBatchStorage
 {
     private const int RestoreTries = 10;
 
+    private const string AsideEnd = ".unreadable"; // of files that are no entries any more
+
+    private static readonly EnumerationOptions allThatCanBeListed = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
+
     private readonly string folder;
     private readonly string root; // full, with a separator at the end
     private readonly StorageFiles files;
@@ -101,7 +105,7 @@ public sealed class FileSystemStorage : IBatchStorage
     public byte[] Read(StorageKey key)
     {
         string path = GetPathFromStorageKey(key);
-        try { return HeldFile.Do(path, () => IO.File.ReadAllBytes(path)); }
+        try { return HeldFile.Do(path, () => StorageFiles.Read(path)); }
         catch (FileNotFoundException) when (IsMissing(key)) { return []; }
     }
 
@@ -179,15 +183,59 @@ public sealed class FileSystemStorage : IBatchStorage
 
     internal StorageKey[] FindEmptyFiles() => [.. keys.Where(key => Find(key) is { Exists: true, Length: 0 })];
 
+    internal StorageKey[] FindUnreadable(Func<StorageKey, bool> isMeant) =>
+        [.. keys.Where(isMeant).ToArray().AsParallel().AsOrdered().Where(key => IsUnreadable(() => StorageFiles.Read(GetPathFromStorageKey(key))))];
+
+    internal StorageKey[] FindClosedFolders() => !IsCreated ? [] :
+    [
+        .. Directory.GetDirectories(folder).Where(place => IsUnreadable(() => Directory.GetFileSystemEntries(place)))
+            .Select(place => new[] { IOPath.GetFileName(place) }).Where(StorageKey.IsPlainPath).Select(path => new StorageKey(path)),
+    ];
+
+    internal string PutAside(StorageKey key, string otherFolder)
+    {
+        string path = GetPathFromStorageKey(key), place = Folders.Below(otherFolder, key.ToString());
+        try
+        {
+            Directory.CreateDirectory(IOPath.GetDirectoryName(place)!);
+            Directory.Move(path, place); // also of a file: unlike its own move, this one never makes a copy, for which it would have to be read
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            place = path + AsideEnd;
+            for (int i = 2; IOPath.Exists(place); i++) place = $"{path}-{i}{AsideEnd}";
+            Directory.Move(path, place);
+        }
+        keys.RemoveWhere(moved => moved.HasPrefix(key));
+        return place;
+    }
+
     private static HashSet<StorageKey> GetAllKeysOnFileSystem(string folder)
     {
         char[] separators = [IOPath.DirectorySeparatorChar, IOPath.AltDirectorySeparatorChar];
-        return IO.Directory.GetFiles(folder)
+        _ = Directory.GetFileSystemEntries(folder); // one that can't be listed itself is no empty storage
+        return Directory.GetFiles(folder, "*", allThatCanBeListed)
             .Select(path => IOPath.GetRelativePath(folder, path).Trim(separators).Split(separators))
-            .Where(path => !StorageFiles.IsWorkFile(path))
+            .Where(path => !IsNoEntry(path))
             .Where(StorageKey.IsPlainPath) // no entry has another name, and a backup with such a key could not be restored
             .Select(path => new StorageKey(path))
             .ToHashSet();
+    }
+
+    private static bool IsNoEntry(string[] path) =>
+        StorageFiles.IsWorkFile(path) || Array.Exists(path, element => element.EndsWith(AsideEnd, StringComparison.Ordinal));
+
+    private bool IsUnreadable(Action read)
+    {
+        try
+        {
+            read();
+            return false;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return Disk.IsUnreadable(exception) && files.IsInPlace;
+        }
     }
 
     /// <summary>What the backup holds, and the end of everything else.</summary>
@@ -200,7 +248,7 @@ public sealed class FileSystemStorage : IBatchStorage
 
     private byte[]? TryRead(StorageKey key)
     {
-        try { return IO.File.ReadAllBytes(GetPathFromStorageKey(key)); } // several threads read, and the caller waits for them all
+        try { return StorageFiles.Read(GetPathFromStorageKey(key)); } // several threads read, and the caller waits for them all
         catch (FileNotFoundException) when (IsMissing(key)) { return []; }
         catch (DirectoryNotFoundException) when (IsMissing(key)) { return []; }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; }

@@ -26,6 +26,8 @@ internal class StorageFiles
     // What we open, others may open too, or they would miss something because of us.
     private const FileShare Everything = FileShare.ReadWrite | FileShare.Delete;
 
+    private static readonly TimeSpan longestWrite = TimeSpan.FromDays(1); // far longer than any, since two computers' clocks may differ
+
     // Kept until the program ends, also when it is killed: a second copy of the game must not write into the same saves.
     private static readonly ConcurrentDictionary<string, FileStream> locks = new();
 
@@ -47,9 +49,9 @@ internal class StorageFiles
         workFolder = IOPath.Combine(this.folder, WorkFolder);
         mark = IOPath.Combine(workFolder, run + NewEnd);
         Directory.CreateDirectory(this.folder);
-        if (!isShared) Lock(this.folder + ".work");
+        if (!isShared) LockOut();
         disk = FindDisk();
-        TidyUp();
+        TidyUp(isShared);
     }
 
     /// <summary>
@@ -59,6 +61,20 @@ internal class StorageFiles
     public bool IsInPlace => File.Exists(mark) || FindDisk() == disk;
 
     public static bool IsWorkFile(string[] path) => path[0] == WorkFolder;
+
+    /// <summary>Reads a file that others, or this storage itself, may have open for writing.</summary>
+    public static byte[] Read(string path)
+    {
+        using var file = File.OpenHandle(path, FileMode.Open, FileAccess.Read, Everything);
+        byte[] bytes = new byte[RandomAccess.GetLength(file)];
+        for (int read = 0; read < bytes.Length;)
+        {
+            int count = RandomAccess.Read(file, bytes.AsSpan(read), read);
+            if (count == 0) throw new EndOfStreamException($"\"{path}\" ended after {read} of {bytes.Length} bytes.");
+            read += count;
+        }
+        return bytes;
+    }
 
     /// <summary>Replaces one file and sees to it that the new contents outlive a power cut.</summary>
     public void Replace(string path, ReadOnlyMemory<byte> bytes)
@@ -235,6 +251,17 @@ internal class StorageFiles
 
     private static SafeFileHandle Create(string path) => File.OpenHandle(path, FileMode.Create, FileAccess.ReadWrite, Everything);
 
+    // Beside the storage, where the lock stays when somebody clears it. And in it, since links of two data folders may lead there.
+    private void LockOut()
+    {
+        Lock(folder + ".work");
+        try { Lock(workFolder); }
+        catch (Exception exception) when (exception is UnauthorizedAccessException or IOException and not StorageInUseException)
+        {
+            EngineLog.Warning($"Nobody can be kept out of \"{folder}\": {exception.Message}"); // where nobody can write, nobody has to be
+        }
+    }
+
     private static void Lock(string place)
     {
         Directory.CreateDirectory(place);
@@ -274,14 +301,18 @@ internal class StorageFiles
         CheckPlace();
     }
 
-    // What earlier runs have left behind. Where nothing can be written, the saves can still be read.
-    private void TidyUp()
+    // What earlier runs have left behind; in a shared folder, another copy of the game may be writing at this moment. Where nothing can be written,
+    // the saves can still be read.
+    private void TidyUp(bool isShared)
     {
         try
         {
             MakeMark();
             foreach (string leftover in Directory.GetFiles(workFolder, "*" + NewEnd))
-                if (!IOPath.GetFileName(leftover).StartsWith(run, StringComparison.Ordinal)) HeldFile.Discard(leftover);
+            {
+                if (IOPath.GetFileName(leftover).StartsWith(run, StringComparison.Ordinal)) continue;
+                if (!isShared || File.GetLastWriteTimeUtc(leftover) < DateTime.UtcNow - longestWrite) HeldFile.Discard(leftover);
+            }
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

@@ -21,7 +21,6 @@ public sealed class AIVehicleController : VehicleController
     private readonly TrackProgressTracker tracker;
     private readonly GameAIStateMachine stateMachine;
     private int lastRespawnNode, respawnFailsafeCount;
-    private float driven; // seconds
     private bool hasFinished;
 
     /// <summary>What it is doing just now.</summary>
@@ -61,9 +60,8 @@ public sealed class AIVehicleController : VehicleController
         if (IsEnabled)
         {
             stateMachine.GetOutputs(out accelerator, out brake, out steering, out handbrake, out respawn);
-            driven += Clock.StepLength;
             if (!hasFinished)
-                Pace?.Hold(tracker.State.closestInterpolatedNode, driven, vehicle.rigidbody.Velocity.Length(), ref accelerator, ref brake, ref steering);
+                Pace?.Hold(tracker.State.closestInterpolatedNode, vehicle.rigidbody.Velocity.Length(), ref accelerator, ref brake, ref steering);
             if (respawn || IsAstray) Respawn();
         }
         else
@@ -93,11 +91,12 @@ public sealed class AIVehicleController : VehicleController
 
     private void Respawn()
     {
-        InterpolatedPoint point = racingLine.GetClosestRespawnNode(stateMachine.CurrentProgress, lookBehind: true);
+        float progress = hasFinished ? stateMachine.CurrentProgress : MathF.Min(stateMachine.CurrentProgress, racingLine.LastRespawnProgress);
+        InterpolatedPoint point = racingLine.GetClosestRespawnNode(progress, lookBehind: true);
         respawnFailsafeCount = racingLine.GetInterpolatedPointIndex(point) == lastRespawnNode ? respawnFailsafeCount + 1 : 0;
         if (respawnFailsafeCount >= RESPAWN_FAILSAFE)
         {
-            point = racingLine.GetClosestRespawnNode(stateMachine.CurrentProgress, lookBehind: false);
+            point = racingLine.GetClosestRespawnNode(progress, lookBehind: false);
             respawnFailsafeCount = 0;
         }
         lastRespawnNode = racingLine.GetInterpolatedPointIndex(point);

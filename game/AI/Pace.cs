@@ -31,6 +31,7 @@ public sealed class Pace
     // At each sample: of the usual truck, the seconds that it needs from there to the finish, and the metres from the start.
     private readonly float[] speeds, left, ways;
     private readonly float seconds, pull;
+    private readonly Timer clock;
     private readonly bool isStrip;
 
     private float drag; // what holds the truck back, as he feels it, in metres a second squared
@@ -39,11 +40,12 @@ public sealed class Pace
     private float sway, swaysUntil;
     private bool brakes;
 
-    /// <param name="seconds">From the start to the finish. No two of his races are quite the same.</param>
+    /// <param name="clock">Of the race. It runs from the green light on, so that what he loses at the start has to be made up for.</param>
+    /// <param name="seconds">On that clock at the finish. No two of his races are quite the same.</param>
     /// <param name="isStrip">On a straight strip of mud nobody lifts for a raised nose: that would cost two seconds.</param>
-    public Pace(RacingLine line, float seconds, bool isStrip)
+    public Pace(RacingLine line, Timer clock, float seconds, bool isStrip)
     {
-        this.isStrip = isStrip;
+        (this.clock, this.isStrip) = (clock, isStrip);
         if (isStrip) foot = pedal = 1f;
         (pull, float topSpeed, float speedInMud) = isStrip ? (PullOnStrip, TopSpeedOnStrip, SpeedInMudOnStrip) : (Pull, TopSpeed, SpeedInMud);
         this.seconds = seconds * Numbers.Random.Next(0.985f, 1.025f);
@@ -66,9 +68,9 @@ public sealed class Pace
 
     /// <summary>Changes what he would do if he drove as quickly as he can.</summary>
     /// <param name="sample">Of the line, where he is.</param>
-    /// <param name="elapsed">Seconds since his start.</param>
-    public void Hold(int sample, float elapsed, float speed, ref float accelerator, ref float brake, ref float steering)
+    public void Hold(int sample, float speed, ref float accelerator, ref float brake, ref float steering)
     {
+        float elapsed = clock.ElapsedTime;
         if (accelerator <= 0f && (brake > 0f || isStrip)) return; // he goes backwards, or flies and will tread again when he lands
         float haste = (left[sample] + Calm) / (MathF.Max(seconds - elapsed, 0f) + Calm);
         bool hurries = haste > (isStrip ? QuickOnStrip : 1f);

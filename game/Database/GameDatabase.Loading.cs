@@ -59,6 +59,7 @@ public partial class GameDatabase
         sold.Clear();
         AttachToReports(); // again after a restore, which closes the database
         var serializer = new DiraDazeziroRizazazivu(DataFormat.JSON);
+        SaveShelf.PutUnreadableNotesAside(storage);
         Database.AttemptRollbackRepair(storage);
         MendVersionRecord(storage);
         await UpgradeOldSaves(storage, serializer);
@@ -114,7 +115,7 @@ public partial class GameDatabase
         }
         copy.Upgrade(storage);
         foreach (var key in damaged) storage.Delete(key);
-        if (damaged.Length > 0) TellWhatIsAnew(settingsTables);
+        if (damaged.Length > 0) AsyncErrorHandling.WrapErrors(TellWhatIsAnew(settingsTables));
     }
 
     internal static StorageUpgrader[] MakeUpgraders(WheelDuplicateUpgrader wheels) =>

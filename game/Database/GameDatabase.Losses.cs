@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
 
@@ -53,9 +54,10 @@ public partial class GameDatabase
         HashSet<Type> missed = [.. tables.Except(tablesMadeAnew)];
         // A failing disk seldom damages a single part: he had better see his backups.
         if (lost.Any(key => key.HasPrefix(KeyOf(typeof(Indexes.Parts))) && storage.Exists(key))) missed.Add(typeof(Indexes.Parts));
-        if (missed.Count > 0 && !isAccepted) throw new LossException(tables);
+        if (missed.Count > 0 && !isAccepted) throw new LossException(tables, FindUnreadable(storage));
         if (TruckRows.Length > 0 && PartRows.Length == 0) throw new GameDatabaseAccessException("The saved trucks have lost all their parts.");
 
+        SaveShelf.PutUnreadableAside(storage);
         bool areKept = SaveShelf.SetAside(storage, "Part of the saves is damaged or missing.", isNeeded: missed.Count > 0);
         hasMendedLosses = true;
         Tables.Forget(lost);
@@ -64,7 +66,7 @@ public partial class GameDatabase
         ForgetThingsWithoutOwner();
         RepairMissingTruckParts();
         if (tables.Contains(typeof(Indexes.Trucks))) AddMinCashIfNoTrucks();
-        if (!isAccepted && tables.Count > 0) TellWhatIsAnew(tables, areKept);
+        if (!isAccepted && tables.Count > 0) AsyncErrorHandling.WrapErrors(TellWhatIsAnew(tables, areKept));
     }
 
     /// <summary>The player's trucks of which his profile knows nothing: it is older than they are, as a synchroniser may have left it.</summary>
@@ -89,9 +91,22 @@ public partial class GameDatabase
 
     private bool AreAllOfOthers<T>(Func<T, bool> isThePlayers) where T : class, IIndex => Tables.Count<T>() > 0 && Tables.FirstOrDefault(isThePlayers) is null;
 
-    private static void TellWhatIsAnew(IEnumerable<Type> tables, bool areOldOnesKept = true) => AsyncErrorHandling.WrapErrors(RemoteStorage.Tell(
-        areOldOnesKept ? new LanguageKey("database_loss_mended", NameThings(tables)) : new LanguageKey("database_loss_not_kept", NameThings(tables), SaveShelf.Folder),
-        "menu_ok"));
+    private async Task TellWhatIsAnew(IEnumerable<Type> tables, bool areOldOnesKept = true)
+    {
+        var message = areOldOnesKept
+            ? new LanguageKey("database_loss_mended", NameThings(tables))
+            : new LanguageKey("database_loss_not_kept", NameThings(tables), SaveShelf.Folder);
+        if (areOldOnesKept && FirstProfile() is { } profile && await Backups.HasBackupOf(profile.ProfileID)) message = new LanguageKey("database_loss_in_backups", message);
+        await RemoteStorage.Tell(message, "menu_ok");
+    }
+
+    internal static bool IsTable(StorageKey folder) => Array.Exists(allTables, table => table.FullName == folder.Name);
+
+    /// <returns>The first file that can't be read, or nothing.</returns>
+    private static string FindUnreadable(IStorage storage) =>
+        storage.GetUnreadableKeys(_ => true).Concat(storage.GetClosedFolders().Where(IsTable)).FirstOrDefault() is { } key
+            ? System.IO.Path.Combine(Folder, key.ToString())
+            : "";
 
     /// <summary>What the player calls the rows of these tables, in his language.</summary>
     private static string NameThings(IEnumerable<Type> tables) => string.Join(Language.GetRawTranslation("list_separator"), tables
@@ -101,9 +116,11 @@ public partial class GameDatabase
 
     /// <summary>Part of the saves is gone. The game can go on without it, but the player may rather want a backup.</summary>
     /// <param name="tables">Which of them have lost rows.</param>
-    internal sealed class LossException(IEnumerable<Type> tables)
+    /// <param name="unreadableFile">What is there but can't be read, if anything.</param>
+    internal sealed class LossException(IEnumerable<Type> tables, string unreadableFile)
         : GameDatabaseAccessException($"Damaged or missing: {string.Join(", ", tables.Select(table => table.FullName))}.")
     {
         public string Things { get; } = NameThings(tables);
+        public string UnreadableFile => unreadableFile;
     }
 }

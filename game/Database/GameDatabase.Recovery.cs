@@ -46,7 +46,7 @@ public partial class GameDatabase
             }
         }
         display?.Destroy();
-        if (loading.hasMendedLosses) await Backups.KeepLastAutomaticBackup();
+        if (loading.hasMendedLosses) RemoteStorage.KeepLastAutomaticBackup(storage);
         return loading;
     }
 
@@ -168,7 +168,7 @@ public partial class GameDatabase
         public WaitForCoroutine Show(Exception failure)
         {
             if (failure is NoSavesException none) menu.SetNoSaves(Folder, none.UnreadableFolder);
-            else if (failure is LossException loss) menu.SetLoss(loss.Things);
+            else if (failure is LossException loss) menu.SetLoss(loss.Things, loss.UnreadableFile);
             else menu.SetCause(failure.Message.Replace(", see inner exception for details,", ".", StringComparison.Ordinal));
             return menu.Show();
         }

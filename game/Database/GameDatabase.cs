@@ -6,6 +6,7 @@ using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
 using JUXFramework.Databases.Saveable;
+using JUXFramework.IoC;
 
 namespace FOZ;
 
@@ -24,6 +25,7 @@ public partial class GameDatabase : IDatabase
     private bool isLoaded; // the live objects are those of the database
     private bool isBehind; // the last save has failed: the live objects hold changes that the disk has not
     private bool isLoadingAgain; // other saves than those that the game is played with
+    private string lastWarning = "";
     private Task failureNotice = Task.CompletedTask, catchingUp = Task.CompletedTask;
 
     public GameDatabase()
@@ -147,13 +149,13 @@ public partial class GameDatabase : IDatabase
 
     private static T RecordOf<T>(ISaveable<T> saveable) where T : IIndex => saveable.GetData().First();
     private static string Describe(PartData part) => $"{PartData.PartTypeName(part.GetType())} ({part.Info.Id})";
-    private static void Log(Exception failure)
-    {
-        if (HeldFile.IsBehind(failure)) EngineLog.Warning(failure.Message);
-        else EngineLog.Exception(failure);
-    }
-
     private static void Log(string line) => EngineLog.Note(line.Colorize(logColor));
+
+    private void Log(Exception failure)
+    {
+        if (!HeldFile.IsBehind(failure)) EngineLog.Exception(failure);
+        else if (failure.Message != lastWarning) EngineLog.Warning(lastWarning = failure.Message); // one for all tries
+    }
 
     private Truck GetTruck(TruckData data)
     {
@@ -243,6 +245,7 @@ public partial class GameDatabase : IDatabase
     {
         ProtectRows(Tables); // somebody may have cleared the folder while the game runs, which still has all that lay there
         if (!isBehind) return;
+        SaveShelf.PutUnreadableAside(Context.Current.Get<IStorage>()); // or what can't be read would keep every save from its place
         Tables.Transact(SaveEverything);
         isBehind = false;
         sold.Clear();

@@ -17,6 +17,8 @@ namespace FOZ;
 /// </summary>
 internal static class SaveShelf
 {
+    private const int MostNames = 3; // in a message
+
     public static string Folder => IOPath.Combine(Folders.Data, "set-aside");
 
     /// <param name="reason">Why the saves are about to change, for the log.</param>
@@ -37,11 +39,44 @@ internal static class SaveShelf
         }
     }
 
-    /// <returns>The new folder that holds the copy.</returns>
-    private static string Copy(IStorage storage)
+    /// <summary>
+    /// Moves out of the saves what can't be read, and tells the player. Whoever replaces saves must do so first: it can't be copied, but may be sound
+    /// once its disk or the rights on it are mended.
+    /// </summary>
+    /// <exception cref="IOException">It can't be moved, so the saves must stay as they are.</exception>
+    public static void PutUnreadableAside(IStorage storage) =>
+        PutAside(storage, [.. storage.GetUnreadableKeys(_ => true), .. storage.GetClosedFolders().Where(GameDatabase.IsTable)]); // others' folders stay
+
+    /// <summary>The same for what is no row, such as their list. The game can do without it.</summary>
+    public static void PutUnreadableNotesAside(IStorage storage) => PutAside(storage, storage.GetUnreadableKeys(key => !RowKey.IsRow(key)));
+
+    private static void PutAside(IStorage storage, StorageKey[] unreadable)
+    {
+        if (unreadable.Length == 0) return;
+        string folder = NewFolder(), place = "";
+        bool isUsed = false;
+        foreach (var key in unreadable)
+        {
+            place = storage.PutAside(key, folder);
+            isUsed |= place.StartsWith(folder, StringComparison.Ordinal);
+            EngineLog.Warning($"The saved record '{key}' can't be read. It was put aside as it is: \"{place}\".");
+        }
+        if (!isUsed && Directory.Exists(folder)) Directory.Delete(folder, recursive: true); // all had to stay beside their places
+        string names = string.Join(Language.GetRawTranslation("list_separator"), unreadable.Take(MostNames)) + (unreadable.Length > MostNames ? " ..." : "");
+        AsyncErrorHandling.WrapErrors(RemoteStorage.Tell(new LanguageKey("saves_unreadable", names, IOPath.GetDirectoryName(place)!), "menu_ok"));
+    }
+
+    private static string NewFolder()
     {
         string name = DateTime.UtcNow.ToFileNameString(), folder = IOPath.Combine(Folder, name);
         for (int i = 2; Directory.Exists(folder); i++) folder = IOPath.Combine(Folder, $"{name}-{i}");
+        return folder;
+    }
+
+    /// <returns>The new folder that holds the copy.</returns>
+    private static string Copy(IStorage storage)
+    {
+        string folder = NewFolder();
         try
         {
             foreach (var key in storage.GetKeys().Concat(storage.GetEmptyKeys()))

@@ -1,5 +1,7 @@
+using System;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ;
 
@@ -7,6 +9,9 @@ namespace FOZ;
 public class Checkpoint : Component
 {
     private const float Overhang = 1.25f; // a gate is a quarter wider than the track
+    private const float LongestFrame = 0.12f; // seconds that may pass between two looks at the truck
+    private const int Halvings = 8;
+    private const float SameLine = 3f, SameHeading = 0.9f, WidestGap = 6f; // metres, a cosine, and metres from track to track
 
     private ITrackEvent? listener;
     private TrackNode node = null!;
@@ -22,6 +27,12 @@ public class Checkpoint : Component
         /// <returns>Whether that has ended the race.</returns>
         bool OnFinish(Collider col, int nodeID);
     }
+
+    /// <summary>
+    /// Seconds since the truck has come to the gate, while that is reported. Frames are long enough for two trucks to pass in one, and so no clock
+    /// for a photo finish.
+    /// </summary>
+    public float SecondsAgo { get; private set; }
 
     public int NodeIndex { get; private set; }
     public Checkpoint? Next { get; private set; }
@@ -48,6 +59,18 @@ public class Checkpoint : Component
 
     public void SetNext(Checkpoint next) => Next = next;
 
+    /// <summary>Reaches over another lane's gate too, if that stands right beside this one.</summary>
+    public void SpanTo(TrackNode other)
+    {
+        Vector3 across = Placement.Forward, aside = (other.position - Placement.Position).RemoveY();
+        Vector3 way = Vectors.Normalise((other.outTangent - other.inTangent).RemoveY());
+        if (MathF.Abs(Vector3.Dot(aside, Placement.Right)) > SameLine || Vector3.Dot(way, -Placement.Right) < SameHeading) return;
+        float to = Vector3.Dot(aside, across);
+        if (MathF.Max(to - other.leftDist - node.rightDist, -to - other.rightDist - node.leftDist) > WidestGap) return;
+        float left = MathF.Min(-offset, to - Overhang * other.leftDist), right = MathF.Max(dist - offset, to + Overhang * other.rightDist);
+        (offset, dist) = (-left, right - left);
+    }
+
     public void Destroy()
     {
         if (this.Exists()) Destroy(SceneObject);
@@ -56,8 +79,12 @@ public class Checkpoint : Component
     protected override void OnFrame()
     {
         if (listener is null || col == null) return;
-        if (!IsTouchedBy(col)) awaitsExit = false;
-        else if (!awaitsExit) Report(listener, col);
+        if (!IsTouchedBy(col, Vector3.Zero)) awaitsExit = false;
+        else if (!awaitsExit)
+        {
+            SecondsAgo = SecondsWithin(col);
+            Report(listener, col);
+        }
     }
 
     // A finish may be refused, so it is asked before its split counts. One crossing of it is one lap, however long it takes.
@@ -72,11 +99,26 @@ public class Checkpoint : Component
         else to.OnCheckPoint(truck, NodeIndex);
     }
 
+    // Where the truck was a moment ago, it would have met a gate that stood so much further on.
+    private float SecondsWithin(Collider truck)
+    {
+        Vector3 velocity = truck.Body is { } body ? body.Velocity.RemoveY() : Vector3.Zero;
+        if (IsTouchedBy(truck, velocity * LongestFrame)) return 0f; // it was put here
+        float touched = 0f, before = LongestFrame;
+        for (int i = 0; i < Halvings; i++)
+        {
+            float middle = (touched + before) / 2f;
+            if (IsTouchedBy(truck, velocity * middle)) touched = middle;
+            else before = middle;
+        }
+        return touched;
+    }
+
     // At the truck's own height, so that it counts in the air too.
-    private bool IsTouchedBy(Collider truck)
+    private bool IsTouchedBy(Collider truck, Vector3 shift)
     {
         Vector3 across = Placement.Forward, back = Placement.Right;
-        Vector3 left = (Placement.Position - across * offset) with { Y = truck.Bounds.Center.Y };
+        Vector3 left = (Placement.Position + shift - across * offset) with { Y = truck.Bounds.Center.Y };
         float depth = node.checkpointWidth;
         if (depth <= 0f) return Hits(left, across, dist);
         Vector3 nearLeft = left + back * depth;

@@ -44,6 +44,7 @@ public class CheckpointManager : ZorvBehaviour, Checkpoint.ITrackEvent
         splitIndexes = [.. checkPointIndexes.Where(i => nodes[i].isFinishLine || nodes[i].isSplit)];
         checkpoints = Array.ConvertAll(checkPointIndexes, node => Checkpoint.Create(racingLine, truck.collider, node, this));
         for (int i = 0; i < checkpoints.Length; i++) checkpoints[i].SetNext(checkpoints[(i + 1) % checkpoints.Length]);
+        ShareFinish();
         AddEventOnDestroy();
     }
 
@@ -104,6 +105,15 @@ public class CheckpointManager : ZorvBehaviour, Checkpoint.ITrackEvent
     }
 
     protected virtual void CheckPointPassed() { }
+
+    // Lanes that end side by side have one finish line: whoever crosses it in the other's lane is home as well.
+    private void ShareFinish()
+    {
+        int finish = Array.FindIndex(checkpoints, gate => racingLine.Nodes[gate.NodeIndex].isFinishLine);
+        if (finish < 0) return;
+        foreach (var lane in SceneObject.FindAll<DragLevelSpawn>())
+            if (lane.Track != racingLine && lane.Track.Finish is { } other) checkpoints[finish].SpanTo(other);
+    }
 
     private bool IsOurs(Collider col) => col.Exists() && col.Placement.Root.SceneObject == truck.SceneObject;
 

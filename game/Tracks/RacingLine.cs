@@ -20,6 +20,7 @@ public class RacingLine : Component
     public const float JUMP_SPAWN_LOCK_DISTANCE = 6f;
 
     private const float ProbeHeight = 200f, ProbeLength = 1000f;
+    private const float RunUp = 20f; // metres
 
     private static readonly int groundLayers = ~LayerTable.Mask("Destructable", "DestructableIgnoreAxle", "Shadow");
 
@@ -39,6 +40,15 @@ public class RacingLine : Component
     public float MinAIDifficulty, MaxAIDifficulty;
 
     [field: Stored] public TrackNode[] Nodes { get; set; } = [];
+
+    public TrackNode? Finish => Array.Find(Nodes, static node => node.isFinishLine);
+
+    /// <summary>
+    /// Metres along the line, a little before the finish. Who has yet to cross that is put back no further on: behind it he would have to turn round.
+    /// </summary>
+    public float LastRespawnProgress => Array.FindIndex(Nodes, static node => node.isFinishLine) is >= 0 and int finish
+        ? MathF.Max(0f, Path.GetDistanceToInterpolatedNode(Path.GetInterpolatedPointIndex(finish)) - RunUp)
+        : Path.Length;
 
     /// <summary>One for each sample of the path, in the same order.</summary>
     public InterpolatedPoint[] InterpolatedPoints { get; set; } = [];

@@ -55,7 +55,8 @@ public partial class Truck
     public Comparison CompareToEquipped(PartData? part)
     {
         if (part is not EngineData) return Comparison.Equal;
-        if (part.Info.GetStat() is PartStat.Power) return (Comparison)MathF.Sign(GetPowerWith(part) - GetMaxPower(useWear: true));
+        if (part.Info.GetStat() is PartStat.Power)
+            return new PartStat.Power(GetPowerWith(part)).CompareShown(new PartStat.Power(GetMaxPower(useWear: true)));
         return Equipped(part.GetType()) is { } equipped ? part.Info.GetComparison(equipped.Info) : Comparison.Larger;
     }
 

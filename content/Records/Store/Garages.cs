@@ -6,7 +6,8 @@ namespace FOZ.Content.Records;
 
 /// <summary>
 /// Garages and the tools that can stand in them. Tools make repairs cheaper, by their share of all tools' price. So the later ones cost little more
-/// than the first, or those could be seen on no bill. The benchmark "economy" shows after how many events a tool has earned its price.
+/// than the first, or those could be seen on no bill. A price of 30 is half a percent of a repair: players add up what they read of the single tools.
+/// The benchmark "economy" shows after how many events a tool has earned its price.
 /// </summary>
 internal sealed class Garages : IRecordTable
 {
@@ -18,21 +19,21 @@ internal sealed class Garages : IRecordTable
         Garage(2, Standard, level: 1, price: 40000),
         Garage(3, Advanced, level: 2, price: 150000),
 
-        Tool(1, "Socket set", price: 200),
-        Tool(2, "Timing light", price: 350),
+        Tool(1, "Socket set", price: 180),
+        Tool(2, "Timing light", price: 360),
         Tool(3, "Air compressor", price: 300),
         Tool(4, "Trolley jack", price: 150),
-        Tool(5, "Engine stand", price: 400),
+        Tool(5, "Engine stand", price: 390),
         Tool(6, "Welder", price: 300),
-        Tool(7, "Roller cabinet", price: 310),
-        Tool(8, "Wheel dolly", price: 260),
-        Tool(9, "Engine crane", price: 340),
+        Tool(7, "Roller cabinet", price: 300),
+        Tool(8, "Wheel dolly", price: 270),
+        Tool(9, "Engine crane", price: 330),
         Tool(10, "Engine analyser", price: 390),
         Tool(11, "Tyre press", price: 300),
         Tool(12, "Frame press", price: 330),
         Tool(13, "Lathe", price: 360),
-        Tool(14, "Boring mill", price: 400),
-        Tool(15, "Dynamometer", price: 410),
+        Tool(14, "Boring mill", price: 420),
+        Tool(15, "Dynamometer", price: 420),
     ];
 
     private static GarageInfo Garage(int id, string key, int level, int price) => new()

@@ -16,8 +16,8 @@ public sealed partial class Database
     public bool LacksRows => tables.Values.Any(table => table.Items.Any(row => !storage.Exists(row.StorageKey)));
 
     /// <summary>Loads tables as far as they can be read.</summary>
-    /// <returns>The keys of all rows that are damaged, empty or gone. Before anything is stored, <see cref="Forget"/> them.</returns>
-    /// <exception cref="DatabaseException">A file can't be read at present. It may well be sound.</exception>
+    /// <returns>The keys of all rows that are damaged, empty, unreadable or gone. Before anything is stored, <see cref="Forget"/> them.</returns>
+    /// <exception cref="DatabaseException">A file can't be read at present, as another program holds it. It may well be sound.</exception>
     public IReadOnlyList<StorageKey> LoadWhatIsLeft(params IEnumerable<Type> types)
     {
         var lost = new List<StorageKey>();
@@ -51,7 +51,10 @@ public sealed partial class Database
         storage.Write(RowList.Key, RowList.Write(listed));
     }
 
-    /// <summary>Whether the stored bytes themselves are at fault, and not the way to them: another program may hold the file for a moment.</summary>
-    private static bool IsDamage(DatabaseException failure) =>
-        failure.Row is not null && failure.InnerException is not (IOException or UnauthorizedAccessException) && failure.InnerException?.IsUnsafeException() != true;
+    /// <summary>Whether the row is lost for now. Another program may also hold its file for a moment, or its disk may be away.</summary>
+    private bool IsDamage(DatabaseException failure) => failure.Row is not null && failure.InnerException switch
+    {
+        IOException or UnauthorizedAccessException => Disk.IsUnreadable(failure.InnerException) && storage is not IBatchStorage { IsInPlace: false },
+        var cause => cause?.IsUnsafeException() != true,
+    };
 }

@@ -13,6 +13,10 @@ public interface ISaveFileHandle
     DateTime LastModified { get; }
 
     DateTime CreationTime { get; }
+
+    /// <summary>By it, backups stand in the order in which they were made, also when the clock was put back in between.</summary>
+    DateTime Order => CreationTime;
+
     string? Description { get; }
 
     /// <summary>None until it was loaded. It belongs to whoever shows it.</summary>

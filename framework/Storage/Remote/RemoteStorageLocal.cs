@@ -32,9 +32,11 @@ public sealed class RemoteStorageLocal : IRemoteStorage
     public async Task<SaveResult> SaveAsync(string filename, string description, byte[] data, DateTime creationTime, Texture? screenshot)
     {
         string file = Folders.Below(path, filename);
+        var meta = new SaveMetadata(description, creationTime);
+        if (FindOrder(creationTime) is var order && order != creationTime) meta.order = order.ToBinary();
         // The save itself comes last: it is what makes a backup appear in the list.
         List<(string Path, byte[] Bytes)> parts =
-            [(file + MetaEnd, Encoding.UTF8.GetBytes(new SaveMetadata(description, creationTime).ToJson())), (file + SaveEnd, data)];
+            [(file + MetaEnd, Encoding.UTF8.GetBytes(meta.ToJson())), (file + SaveEnd, data)];
         bool hasPicture = screenshot.Exists();
         if (hasPicture)
             parts.Insert(0, (file + PictureEnd, await PictureFile.EncodeJpegAsync(screenshot!.Pixels, screenshot.Width, screenshot.Height, PictureQuality)));
@@ -71,9 +73,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         try
         {
             files?.CheckPlace();
-            return Task.FromResult(new GetFilesResult(new System.IO.DirectoryInfo(path).GetFiles()
-                .Where(file => file.Extension == SaveEnd && file.Length > 0)
-                .Select(file => new LocalSaveHandle(this, file.FullName))));
+            return Task.FromResult(new GetFilesResult(ListFiles()));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -88,6 +88,21 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         string file = ((LocalSaveHandle)saveFile).FullName;
         await Task.Run(() => Array.ForEach([SaveEnd, MetaEnd, PictureEnd], end => HeldFile.Delete(IO.Path.ChangeExtension(file, end))));
         return new DeleteResult();
+    }
+
+    private LocalSaveHandle[] ListFiles() => [.. new System.IO.DirectoryInfo(path).GetFiles()
+        .Where(file => file.Extension == SaveEnd && file.Length > 0)
+        .Select(file => new LocalSaveHandle(this, file.FullName))];
+
+    // A new backup comes after all others, although the clock may have been ahead when they were made. A copy takes the place of the first.
+    private DateTime FindOrder(DateTime creationTime)
+    {
+        LocalSaveHandle[] present;
+        try { present = ListFiles(); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return creationTime; } // writing will tell
+        if (Array.Find(present, file => file.CreationTime == creationTime) is { } copied) return copied.Order;
+        DateTime last = present.Select(file => file.Order).DefaultIfEmpty().Max();
+        return last < creationTime ? creationTime : last.AddTicks(1);
     }
 
     // Where there is nothing at all, there are no backups. A file or a link that leads nowhere may hide some.
@@ -120,6 +135,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         public string Name => IO.Path.GetFileNameWithoutExtension(file.FullName);
         public DateTime LastModified => IO.File.GetLastWriteTimeUTC(file.FullName);
         public DateTime CreationTime => meta.CreationTime;
+        public DateTime Order => meta.Order;
         public string? Description => meta.Description;
         public Texture? Screenshot { get; private set; }
         public EScreenshotDownloadState downloadState { get; private set; }

@@ -15,6 +15,13 @@ public abstract class PartStat : IComparable
         return Value > other.Value ? 1 : -1;
     }
 
+    /// <summary>The same as players see it: figures that read alike are equal.</summary>
+    public Comparison CompareShown(PartStat? other)
+    {
+        if (other?.GetType() != GetType()) return Comparison.Equal;
+        return (Comparison)ShownValue.CompareTo(other.ShownValue);
+    }
+
     public virtual void SetValue(float value) => Value = value;
     public virtual PartStat Duplicate() => (PartStat)MemberwiseClone();
 

@@ -9,8 +9,8 @@ using JUXFramework;
 
 namespace FOZ;
 
-// Backups come and go: an automatic one takes the place of the last of its day, and the oldest are deleted. The last good state of a game that
-// is no longer played must not be among them, so it gets a name of its own.
+// Backups come and go: an automatic one takes the place of the last of its day, and the oldest are deleted. The last good state of a game, or of a
+// branch of it, that is no longer played must not be among them.
 public partial class RemoteStorage
 {
     private const string KeptPrefix = "kept_";
@@ -23,13 +23,18 @@ public partial class RemoteStorage
         return (listed.Any(store => store.files.Count > 0), listed.Select(store => store.folder).FirstOrDefault(folder => folder is not null));
     }
 
-    /// <summary>Saves the newest automatic backup from the next one: part of the game has been lost since.</summary>
-    internal async Task KeepLastAutomaticBackup()
+    /// <summary>Whether one of them is of this game.</summary>
+    internal async Task<bool> HasBackupOf(long profileID)
     {
-        try
-        {
-            if (OldestFirst((await ListAll()).Where(IsAutomatic)).LastOrDefault() is { } last) await Keep(last);
-        }
+        foreach (var file in await ListAll())
+            if (await GameIn(file) is { } game && game.ProfileID == profileID) return true;
+        return false;
+    }
+
+    /// <summary>Saves the newest automatic backup from the next one: part of the game has been lost since.</summary>
+    internal static void KeepLastAutomaticBackup(IStorage storage)
+    {
+        try { BackupTrail.Read(storage).BranchOff().Write(storage); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { EngineLog.Exception(exception); }
     }
 
@@ -41,7 +46,8 @@ public partial class RemoteStorage
     /// <exception cref="IOException">There is no such backup, so the game must stay as it is.</exception>
     private async Task<(Dictionary<StorageKey, byte[]> Saves, bool IsBackedUp)> KeepGame(Dictionary<StorageKey, byte[]> successor, LoadFileMode mode)
     {
-        if (mode == LoadFileMode.RestoreDatabase && !await Saves.WaitUntilSaved()) throw new IOException("The latest state of the game can't be saved.");
+        if (mode == LoadFileMode.StorageOnly) SaveShelf.PutUnreadableAside(LocalStorage);
+        else if (!await IsAllSaved()) throw new IOException("The latest state of the game can't be saved.");
         var saves = LocalStorage.Backup();
         byte[] body = WriteBody(saves);
         if (SavedGame.In(saves) is null) return (saves, false);
@@ -58,7 +64,7 @@ public partial class RemoteStorage
         {
             try
             {
-                if ((await save.Save(store)).IsMade) return (saves, true);
+                if ((await save.Save(store, save.Name)).IsMade) return (saves, true);
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { EngineLog.Exception(exception); }
         }
@@ -66,15 +72,25 @@ public partial class RemoteStorage
     }
 
     /// <summary>
-    /// Saves a backup from a new one of its name, if that is no later state of the same game: the player may have begun anew, or somebody has
-    /// put older saves into the folder.
+    /// An automatic backup gives way only to a later state of its game. What has today's name may also be another game's, or what another branch of
+    /// this one had come to: the player may have begun anew or put back older saves, or somebody shares his folder. Then ours goes beside it.
     /// </summary>
-    private static async Task<SaveResult> KeepOtherGame(string name, IRemoteStorage store)
+    private static async Task<BackupTrail> FindBranch(string today, IRemoteStorage store)
     {
-        var former = (await List(store)).Find(file => file.Name == name);
-        bool isOther = former is not null && await GameIn(former) is { } game
-            && !game.IsContinuedBy(new SavedGame(Saves.Profile.ProfileID, Saves.Profile.Statistics));
-        return isOther ? await Keep(former!) : new SaveResult();
+        var trail = BackupTrail.Read(LocalStorage);
+        if ((await List(store)).Find(file => file.Name == trail.NameFor(today)) is not { } former) return trail;
+        var present = new SavedGame(Saves.Profile.ProfileID, Saves.Profile.Statistics, trail);
+        return await GameIn(former) is { } game && game.IsContinuedBy(present) ? trail : trail.BranchOff();
+    }
+
+    /// <returns>The oldest first. Those of other games are left out when there are more than so many.</returns>
+    private static async Task<List<ISaveFileHandle>> OfThisGame(IEnumerable<ISaveFileHandle> backups, int count)
+    {
+        List<ISaveFileHandle> files = [.. OldestFirst(backups)];
+        if (files.Count <= count) return files;
+        foreach (var file in files.ToArray())
+            if (await GameIn(file) is { } game && game.ProfileID != Saves.Profile.ProfileID) files.Remove(file);
+        return files;
     }
 
     /// <summary>Gives a backup that later ones would push out a name of its own. The player sees no difference.</summary>
@@ -141,7 +157,8 @@ public partial class RemoteStorage
         catch (Exception exception) when (!exception.IsUnsafeException()) { return null; }
     }
 
-    private static bool IsAutomatic(ISaveFileHandle file) => file.Name.StartsWith(AUTOSAVE_PREFIX, StringComparison.Ordinal);
+    private static bool IsAutomatic(ISaveFileHandle file) => IsAutomatic(file.Name);
+    private static bool IsAutomatic(string name) => name.StartsWith(AUTOSAVE_PREFIX, StringComparison.Ordinal);
     private static bool IsManual(ISaveFileHandle file) => file.Name.StartsWith(MANUAL_SAVE_PREFIX, StringComparison.Ordinal);
     private static string NewKeptName() => KeptPrefix + Now("yyyyMMdd-HHmmss-fffffff");
 }

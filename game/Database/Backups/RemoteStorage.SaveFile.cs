@@ -64,7 +64,7 @@ public partial class RemoteStorage
             records = Records?.Export() ?? [];
         }
 
-        public async Task<SaveResult> Save(IRemoteStorage remoteStorage)
+        public async Task<SaveResult> Save(IRemoteStorage remoteStorage, string name)
         {
             var zip = new SharpZip();
             zip.Add(name + ".sav", data, DateTime.UtcNow);

@@ -2,6 +2,7 @@ using System;
 using System.Collections;
 using System.Collections.Generic;
 using System.Globalization;
+using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -90,23 +91,20 @@ public partial class RemoteStorage
         return result;
     }
 
-    /// <summary>In the order in which they were made. One that is dated later than now comes from before the clock was put back.</summary>
-    internal static IEnumerable<ISaveFileHandle> OldestFirst(IEnumerable<ISaveFileHandle> backups)
-    {
-        var now = DateTime.UtcNow;
-        return backups.OrderBy(file => file.CreationTime <= now).ThenBy(file => file.CreationTime);
-    }
+    /// <summary>In the order in which they were made.</summary>
+    internal static IEnumerable<ISaveFileHandle> OldestFirst(IEnumerable<ISaveFileHandle> backups) => backups.OrderBy(file => file.Order);
 
-    /// <summary>Backups of other names stay, and the automatic ones of another game than the one that is played.</summary>
+    /// <summary>
+    /// Backups of other names stay, those of other games than the one that is played, and the last automatic one of each of its branches.
+    /// </summary>
     internal static async Task DeleteOldestSavesAsync(IRemoteStorage storage)
     {
         var listed = await storage.GetSaveFilesAsync();
         if (listed.status != ERemoteTaskStatus.Success) return;
-        List<ISaveFileHandle> automatic = [.. listed.files.Where(IsAutomatic)];
-        if (automatic.Count > AUTOSAVE_SLOTS)
-            foreach (var file in automatic.ToArray())
-                if (await GameIn(file) is { } game && game.ProfileID != Saves.Profile.ProfileID) automatic.Remove(file);
-        ISaveFileHandle[] surplus = [.. OldestFirst(automatic).SkipLast(AUTOSAVE_SLOTS), .. OldestFirst(listed.files.Where(IsManual)).SkipLast(MANUAL_SLOTS)];
+        var automatic = await OfThisGame(listed.files.Where(IsAutomatic), AUTOSAVE_SLOTS);
+        var own = await OfThisGame(listed.files.Where(IsManual), MANUAL_SLOTS);
+        var lastOfBranches = automatic.GroupBy(file => BackupTrail.BranchIn(file.Name)).Select(branch => branch.Last());
+        ISaveFileHandle[] surplus = [.. automatic.SkipLast(AUTOSAVE_SLOTS).Except(lastOfBranches), .. own.SkipLast(MANUAL_SLOTS)];
         foreach (var file in surplus) await DeleteFileInternal(file);
     }
 
@@ -126,12 +124,30 @@ public partial class RemoteStorage
     private static async Task<SaveResult> WriteSave(SaveFile save, IRemoteStorage store)
     {
         // A backup holds what is on the disk. An older state, or none at all, would take the place of a good one.
-        if (!await Saves.WaitUntilSaved()) return new SaveResult(GameDatabase.Folder, "backup_needs_saves");
+        if (!await IsAllSaved()) return new SaveResult(GameDatabase.Folder, "backup_needs_saves");
+        string name = save.Name;
+        if (IsAutomatic(name))
+        {
+            var trail = (await FindBranch(name, store)).WithMark();
+            trail.Write(LocalStorage);
+            name = trail.NameFor(name);
+        }
         save.SerializeData(LocalStorage);
-        if (await KeepOtherGame(save.Name, store) is { IsMade: false } failure) return failure;
-        var result = await save.Save(store);
+        var result = await save.Save(store, name);
         if (result.IsMade) await DeleteOldestSavesAsync(store);
         return result;
+    }
+
+    // What can't be read any more is written anew from what the game has of it.
+    private static async Task<bool> IsAllSaved()
+    {
+        try { SaveShelf.PutUnreadableAside(LocalStorage); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Exception(exception);
+            return false;
+        }
+        return await Saves.WaitUntilSaved();
     }
 
     /// <param name="failure">Why the backup is not where it should be.</param>

@@ -7,10 +7,10 @@ namespace FOZ;
 
 /// <summary>What a look into some saves tells of the game that they hold, without loading all of it.</summary>
 /// <param name="Counts">What the player has done in his life. None of it ever falls while one plays.</param>
-internal sealed record SavedGame(long ProfileID, float[] Counts)
+internal sealed record SavedGame(long ProfileID, float[] Counts, BackupTrail Trail)
 {
-    public SavedGame(long profileID, Statistics statistics) : this(profileID,
-        [statistics.TotalPlaySessions, statistics.TotalCashSpent, statistics.TotalDistanceTravelled, statistics.TotalDragsCompleted, statistics.TrucksSold]) { }
+    public SavedGame(long profileID, Statistics statistics, BackupTrail trail) : this(profileID,
+        [statistics.TotalPlaySessions, statistics.TotalCashSpent, statistics.TotalDistanceTravelled, statistics.TotalDragsCompleted, statistics.TrucksSold], trail) { }
 
     /// <returns>None where no profile can be read, as in the saves of earlier versions.</returns>
     public static SavedGame? In(Dictionary<StorageKey, byte[]> saves)
@@ -20,10 +20,12 @@ internal sealed record SavedGame(long ProfileID, float[] Counts)
         var database = new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));
         database.LoadWhatIsLeft(typeof(Indexes.Profile), typeof(Indexes.Statistics));
         return database.FirstOrDefault<Indexes.Profile>() is { } profile
-            ? new SavedGame(profile.ProfileID, new Statistics(database.FirstOrDefault<Indexes.Statistics, StatisticsData>() ?? new StatisticsData()))
+            ? new SavedGame(
+                profile.ProfileID, new Statistics(database.FirstOrDefault<Indexes.Statistics, StatisticsData>() ?? new StatisticsData()), BackupTrail.In(saves))
             : null;
     }
 
-    /// <summary>Whether the other is a later state of this game, and not what it is after going back to a backup.</summary>
-    public bool IsContinuedBy(SavedGame other) => other.ProfileID == ProfileID && Counts.Zip(other.Counts).All(pair => pair.First <= pair.Second);
+    /// <summary>Whether the other is a later state of this game. After going back to a backup it is none, however much was done since.</summary>
+    public bool IsContinuedBy(SavedGame other) => other.ProfileID == ProfileID && Counts.Zip(other.Counts).All(pair => pair.First <= pair.Second)
+        && (Trail.LastMark is not { } last || other.Trail.Has(last));
 }

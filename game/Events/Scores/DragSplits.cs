@@ -45,13 +45,18 @@ public class DragSplits
     /// <summary>Charged to the next split that is registered.</summary>
     public void AddPenalty(float seconds) => penalty += seconds;
 
-    public void RegisterCheckpoint(int splitIndex, Timer timer)
+    /// <param name="secondsAgo">When the truck was there, before now.</param>
+    public void RegisterCheckpoint(int splitIndex, Timer timer, float secondsAgo = 0f)
     {
         if (!IsAhead(splitIndex)) return;
-        float splitTime = timer.ElapsedTime - startTime;
-        startTime = timer.ElapsedTime;
+        float passedAt = timer.ElapsedTime - secondsAgo, splitTime = passedAt - startTime;
+        startTime = passedAt;
         RegisterCheckpoint(splitIndex, splitTime);
     }
+
+    /// <summary>Whether this truck came to the last split that it has passed before the other one. Penalties don't count there.</summary>
+    public bool WasFirst(DragSplits other) =>
+        other.nextSplit < nextSplit || splits.Take(nextSplit).Sum() <= other.splits.Take(nextSplit).Sum();
 
     /// <summary>Splits that were skipped share the time and the penalty with this one. One that is recorded already stays as it is.</summary>
     public void RegisterCheckpoint(int splitIndex, float splitTime)

@@ -26,9 +26,15 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
     private TournamentTree<CompetitorData, DragBracketResult[]> Tree =>
         tree ?? throw new InvalidOperationException("There are no brackets before the qualifier has been completed.");
 
-    /// <summary>A tie goes to the player, but whoever has not finished has not won, even against a wreck.</summary>
-    public static bool IsWonByPlayer(DragBracketResult player, DragBracketResult opponent) =>
-        player.Score <= opponent.Score && player.Score < DragSplits.MAX_TIME;
+    /// <summary>
+    /// A tie goes to the player, but whoever has not finished has not won, even against a wreck. Two times are a tie when every table shows them alike.
+    /// </summary>
+    public static bool IsWonByPlayer(DragBracketResult player, DragBracketResult opponent)
+    {
+        return player.Score < DragSplits.MAX_TIME && Milliseconds(player) <= Milliseconds(opponent);
+
+        static double Milliseconds(DragBracketResult result) => Math.Round(result.Score * 1000.0);
+    }
 
     public static bool PlayerAlreadyInTally(CompetitorData competitor, List<DragBracketResult> tally) =>
         tally.Exists(result => result.Competitor.Equals(competitor));

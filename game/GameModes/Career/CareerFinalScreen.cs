@@ -29,7 +29,7 @@ public class CareerFinalScreen : FinalScreen<CareerFinalScreenUI>
         opensNextStage = nextUnlocked && nextCareer is not null;
         Set(UI.titleText, !topThreeFinish ? "career_stage_progress" : career.IsChampionship ? "career_championship_complete" : "career_stage_complete");
         if (!topThreeFinish) Set(UI.nextUnlockText, "try_again");
-        else if (nextCareer is null) Set(UI.nextUnlockText, "world_champion_top_three");
+        else if (nextCareer is null) Set(UI.nextUnlockText, position == 0 ? "world_champion" : "world_champion_top_three");
         else Set(UI.nextUnlockText, "stage_unlocked", nextCareer.Id);
 
         ShowAward(UI.trophyImage, position, career);

@@ -218,6 +218,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
 
     private IEnumerator PlayInitialSounds()
     {
+        if (!skipIntro) Global.Audio.Unpause(); // a pause is for the garage, where the card of the song ends it
         yield return Wait.Seconds(1f);
         Global.Audio.PlayOneShot(GameAudio.Clips.Crowd);
     }

@@ -44,7 +44,9 @@ public class GameModeStartGame : GameModeBase
         AsyncErrorHandling.WrapErrors(PlayVoiceOverAndFirstTrack());
         await logos;
         await TellDamage("preferences_damaged", Preferences.DamagedCopy);
-        await TellDamage("records_damaged", (Context.Current.Get<NativePlatform>().Services as LocalServices)?.DamagedCopy);
+        var records = Context.Current.Get<NativePlatform>().Services as LocalServices;
+        await TellDamage("records_damaged", records?.DamagedCopy);
+        await TellDamage("records_out_of_reach", records?.FileOutOfReach);
         await holder.Global.RemoteStorage.MendRecords();
         progress.SetProgressSafe(1f);
     }
@@ -73,10 +75,10 @@ public class GameModeStartGame : GameModeBase
         foreach (string scene in (string[])[.. garage.GetBarnFindScenes(), .. garage.GetGarageScenes()]) SceneList.Prepare(scene);
     }
 
-    private static async Task TellDamage(string message, string? copy)
+    private static async Task TellDamage(string message, string? file)
     {
-        if (copy is null) return;
-        var popup = new AwaitablePopup(new LanguageKey(message, copy), "menu_ok");
+        if (file is null) return;
+        var popup = new AwaitablePopup(new LanguageKey(message, file), "menu_ok");
         _ = popup.Show();
         await popup;
         await popup.Hide();

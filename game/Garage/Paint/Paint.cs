@@ -39,7 +39,7 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
 
         paintMenu = new PaintMenu(paintUtility, this, probeAnchor);
         paintMenu.EnableAlternateColor(paintUtility.AlternateColorEnabled);
-        PlaceMarker(() => paintMenu.RestorePositions([MainMarker, paintUtility.GetMarkerPosition(1)]));
+        PlaceMarker(RestoreMarkers);
         paintMenu.SetActive(true);
         paintMenu.SetActiveOrb(0);
         controller = new PaintColorWheelController(enabled: true, this, data.ControlsSettings.MenuSensitivity);
@@ -66,10 +66,10 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
 
     public void Cancel()
     {
-        paintMenu.SetPosition(paintUtility.GetMarkerPosition(paintMenu.GetCurrentChanel()));
         paintUtility.RestorePaint();
         paintUtility.ResetPaintType();
         paintMenu.EnableAlternateColor(paintUtility.AlternateColorEnabled);
+        PlaceMarker(RestoreMarkers, picks: false);
         UpdatePaintMenuState();
     }
 
@@ -149,12 +149,16 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
     }
 
     // Running gear may come in many colours, and keeps them until the player picks one. Panels show a common coat from the start.
-    private void PlaceMarker(Action move)
+    private void PlaceMarker(Action move) => PlaceMarker(move, picks: paintUtility.Mode != PaintMode.Colorable);
+
+    private void PlaceMarker(Action move, bool picks)
     {
-        isPlacingMarker = paintUtility.Mode == PaintMode.Colorable;
+        isPlacingMarker = !picks;
         move();
         isPlacingMarker = false;
     }
+
+    private void RestoreMarkers() => paintMenu.RestorePositions([MainMarker, paintUtility.GetMarkerPosition(1)]);
 
     // A paint that never had a second colour gets its marker where the contrast is.
     private void PlacePearlMarker()

@@ -29,6 +29,7 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
         var power = repairUtility.GetHorsePowerChange();
         LanguageKey gain = new("number_whole", power.Median), unit = new("number", power.MedianName.Short);
         Set(UI.horsePowerChange, "game_comparison", "upArrow", gain, unit);
+        UI.horsePowerChange.ShowWithParent(power.Median >= 0.5f); // what reads as 0 is no gain
 
         float wear = repairUtility.GetWearPercentage();
         Set(UI.repairPrecentage, ShopLayout.WearText(wear));

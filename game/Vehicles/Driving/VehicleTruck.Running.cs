@@ -18,7 +18,8 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
     private readonly Vector3[] surfaceNormals = new Vector3[4];
     private IVibration? vibration;
     private TruckContacts contacts = null!;
-    private DriverWatch driver = null!;
+    private StampWatch stamp = null!;
+    private StuckWatch stuck = null!;
 
     public delegate void OnAxleCollisionEvent(Contact collision, int axleIndex);
 
@@ -75,7 +76,8 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
     {
         if (!created) return;
         contacts.Note();
-        driver.Note();
+        stamp.Note();
+        stuck.Note();
         axleDamageController?.FixedUpdate();
         wearController.FixedUpdate(rigidbody.Velocity);
         truckPhysicsController.FixedUpdate();
@@ -87,6 +89,7 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
         contacts.Begin(contact);
         DamageController?.OnCollisionEnter(contact);
         wearController.OnBodyCollision(contact);
+        effects?.OnHit(contact);
         float speed = contact.RelativeVelocity.Length();
         if (contact.OtherBody is { } other && speed > MIN_COLLISION_SPEED_VIBRATION && speed * other.Mass > MIN_COLLISION_FORCE) vibration?.Vibrate();
     }

@@ -66,8 +66,8 @@ public sealed partial class VehicleTruck : Tricks.IVehicleTarget, VehicleControl
     Vector3 Tricks.IVehicleTarget.GetPosition(int wheel) => HubPosition(FromTricks(wheel));
     float Tricks.IVehicleTarget.GetWheelLateralSlip(int wheel) => Wheels[FromTricks(wheel)].lateralSlip;
 
-    float Tricks.IVehicleTarget.GetStampTime() => driver.StampTime;
-    float Tricks.IVehicleTarget.GetStuckTime() => driver.StuckTime;
+    float Tricks.IVehicleTarget.GetStampTime() => stamp.Age;
+    float Tricks.IVehicleTarget.GetStuckTime() => stuck.Time;
     float Tricks.IVehicleTarget.GetAirbourneTime(int wheel) => contacts.TimeOffGround(FromTricks(wheel));
     float Tricks.IVehicleTarget.GetGroundedTime(int wheel) => contacts.TimeOnGround(FromTricks(wheel));
 

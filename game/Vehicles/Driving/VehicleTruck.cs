@@ -175,7 +175,8 @@ public sealed partial class VehicleTruck : Vehicle
         CreatePhysicsController();
         wearController = new WearController(truckPhysicsController.TopGear, truckPhysicsController.MaxRPM);
         contacts = new TruckContacts(Wheels);
-        driver = new DriverWatch(this);
+        stamp = new StampWatch(this);
+        stuck = new StuckWatch(this);
         SetUpWaterColliders();
         effects = new TruckEffects(this, truckPhysicsController, waterColliders, audio, effectsLod);
         MuteAudio(options.EngineAudioMuted());

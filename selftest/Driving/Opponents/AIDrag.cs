@@ -25,7 +25,7 @@ public sealed class AIDrag : Event, CheckpointManager.IListener
         var spawn = Entity.First<DragLevelSpawn>()!;
         (playerTruck, this.difficulty) = (opponentTruck, difficulty);
         SetupEventTruck(opponentTruck, spawn.Spawn, skidmarks);
-        lane = new DragLane(new(opponent, opponentTruck, spawn, Lane: 0), eventInfo, this, null);
+        lane = new DragLane(new(opponent, opponentTruck, spawn, Lane: 0), eventInfo, new Timer(eventInfo.Duration), this, null);
         lane.DismissReferee();
         SetupPlayerEventTruck(spawn.Spawn);
         dragHud.SetActive(true);

@@ -150,6 +150,29 @@ public sealed class FileSystemStorageTests : IDisposable
     }
 
     [Fact]
+    public void SavesToWhichTwoDataFoldersLeadAreOpenedOnce()
+    {
+        _ = new FileSystemStorage(folder, "");
+        string other = IOPath.Combine(parent, "other");
+        Directory.CreateSymbolicLink(other, folder);
+        Assert.Throws<StorageInUseException>(() => new FileSystemStorage(other, ""));
+    }
+
+    [Theory]
+    [InlineData(false, 0, false)]
+    [InlineData(true, 0, true)]
+    [InlineData(true, 2, false)]
+    public void WhatOthersAreWritingToASharedFolderIsLeftAlone(bool isShared, int days, bool stays)
+    {
+        string theirs = IOPath.Combine(folder, ".work", "others-1.new");
+        Directory.CreateDirectory(IOPath.GetDirectoryName(theirs)!);
+        File.WriteAllText(theirs, "");
+        File.SetLastWriteTimeUtc(theirs, DateTime.UtcNow.AddDays(-days));
+        _ = new StorageFiles(folder, isShared);
+        Assert.Equal(stays, File.Exists(theirs));
+    }
+
+    [Fact]
     public void AFolderThatCannotBeWrittenIsNotTakenForASecondCopy()
     {
         Directory.CreateDirectory(IOPath.Combine(folder + ".work", "lock")); // a folder in its place can't be opened, whoever tries
@@ -185,7 +208,7 @@ public sealed class FileSystemStorageTests : IDisposable
             Database.AttemptRollbackRepair(reopened);
             var found = Contents(reopened);
             Assert.Equal(files.IsDead && found.SequenceEqual(after) ? after : expected, found);
-            Assert.Single(Directory.GetFiles(IOPath.Combine(folder, ".work"))); // the storage's own mark, and nothing half done
+            Assert.Single(Directory.GetFiles(IOPath.Combine(folder, ".work"), "*.new")); // the storage's own mark, and nothing half done
 
             new Database(reopened, new DiraDazeziroRizazazivu(DataFormat.JSON)).Upsert<IPartRow>(new PartRow());
             Assert.Equal(1, new Database(reopened, new DiraDazeziroRizazazivu(DataFormat.JSON)).Count<IPartRow>());

@@ -88,6 +88,19 @@ public sealed class GameRecordTests
     }
 
     [Fact]
+    public void WhatToolsSaveAddsUpAsPlayersReadIt()
+    {
+        Info.Setup(GameRecords.Write(GameRecords.All()));
+        ToolUpgradeInfo[] tools = [.. Info.ByType<ToolUpgradeInfo>()];
+        decimal all = tools.Sum(tool => tool.BasePrice);
+        Assert.All(tools, tool =>
+        {
+            decimal percent = 100m * (decimal)GarageConstants.MaxRepairDiscount * tool.BasePrice / all;
+            Assert.Equal(percent, Math.Round(percent, 1));
+        });
+    }
+
+    [Fact]
     public void EveryTruckStandsOnItsDefaultParts()
     {
         Info.Setup(GameRecords.Write(GameRecords.All()));

@@ -218,11 +218,65 @@ public sealed class BackupTests : GameTest
         for (int day = 1; day <= RemoteStorage.MANUAL_SLOTS; day++)
             RunUntilDone(store.SaveAsync("save_" + day, "", [1], DateTime.UtcNow.AddDays(day), null));
         File.Delete(IOPath.Combine(DataFolder, ".remote", "save_9.meta"));
+        File.SetLastWriteTimeUtc(IOPath.Combine(DataFolder, ".remote", "save_9.sav"), DateTime.UtcNow.AddDays(9)); // by the clock of that day
 
         foreach (string name in (string[])["save_new", "save_newer"]) RunUntilDone(Backups.SaveInternal(name, manualSave: true));
         string[] expected = ["save_10", "save_3", "save_4", "save_5", "save_6", "save_7", "save_8", "save_9", "save_new", "save_newer"];
         Assert.Equal(expected, Files.Select(file => file.Name).Order(StringComparer.Ordinal));
         Assert.Equal("save_newer", RemoteStorage.OldestFirst(Files).Last().Name); // where the list of backups begins
+    }
+
+    [Fact]
+    public void ABackupOfWhenTheClockWasAheadGoesInItsTurn()
+    {
+        var store = Context.Current.Get<IRemoteStorage>();
+        for (int day = 1; day < RemoteStorage.MANUAL_SLOTS; day++)
+            RunUntilDone(store.SaveAsync("save_" + day, "", [1], DateTime.UtcNow.AddDays(day - 20), null));
+        RunUntilDone(store.SaveAsync("save_ahead", "", [1], DateTime.UtcNow.AddHours(2), null));
+
+        for (int i = 1; i < RemoteStorage.MANUAL_SLOTS; i++) RunUntilDone(Backups.SaveInternal("save_new" + i, manualSave: true));
+        Assert.Equal("save_ahead", RemoteStorage.OldestFirst(Files).First().Name);
+        RunUntilDone(Backups.SaveInternal("save_last", manualSave: true));
+        Assert.DoesNotContain(Files, file => file.Name == "save_ahead");
+    }
+
+    [Fact]
+    public void EachGameHasItsOwnTenBackups()
+    {
+        GiveTruck();
+        RunUntilDone(Backups.SaveInternal("save_former", manualSave: true));
+        Storage.Restore([]);
+        Assert.False(RunUntilDone(Saves.LoadSingleAttempt(Storage)));
+        for (int i = 0; i <= RemoteStorage.MANUAL_SLOTS; i++) RunUntilDone(Backups.SaveInternal($"save_new{i}", manualSave: true));
+        Assert.Equal(RemoteStorage.MANUAL_SLOTS + 1, Files.Count);
+        Assert.Contains(Files, file => file.Name == "save_former");
+        Assert.DoesNotContain(Files, file => file.Name == "save_new0");
+    }
+
+    // Both have done as much by now, and each goes on to make backups, as two computers do that share a folder.
+    [Fact]
+    public void TwoBranchesOfAGameKeepABackupOfTodayEach()
+    {
+        const string today = "autosave_20261228";
+        GiveTruck();
+        RunUntilDone(Backups.SaveInternal(today, manualSave: false));
+        var fork = Storage.Backup();
+        Dictionary<StorageKey, byte[]>[] branches = [fork, fork];
+        for (int i = 0; i < 6; i++)
+        {
+            Storage.Restore(branches[i % 2]);
+            Assert.True(RunUntilDone(Saves.LoadSingleAttempt(Storage)));
+            Player.Add(i % 2 == 0 ? 100 : 1);
+            Player.Statistics.AddCashSpent(5);
+            Saves.SaveStatistics();
+            RunUntilDone(Backups.SaveInternal(today, manualSave: false));
+            branches[i % 2] = Storage.Backup();
+        }
+        Assert.Equal(2, Files.Count);
+        Load(Files.Single(file => file.Name == today));
+        Assert.Equal(300, Player.Cash);
+        Load(Files.Single(file => file.Name.StartsWith("kept_", StringComparison.Ordinal))); // the other, which this has replaced
+        Assert.Equal(3, Player.Cash);
     }
 
     [Fact]

@@ -37,6 +37,43 @@ public sealed class SaveLossTests : GameTest
         Assert.Empty(silent);
     }
 
+    // A link to itself can't be read by anybody, whatever his rights.
+    [Theory]
+    [InlineData("FOZ.Indexes.Profile", true)]
+    [InlineData("FOZ.Indexes.Trucks", true)]
+    [InlineData("FOZ.Indexes.Audio", false)]
+    [InlineData("db.meta", false)]
+    [InlineData("db.rows", false)]
+    public void WhatCannotBeReadIsNamedAndMovedAndTheRestStays(string name, bool isAsked)
+    {
+        MakeRichSave();
+        RunUntilDone(Backups.SaveInternal("save_1", manualSave: true));
+        long cash = Player.Cash;
+        string file = Directory.GetFiles(Path.Combine(DataFolder, "data"), "*" + name, SearchOption.AllDirectories)[0];
+        Restart(() =>
+        {
+            File.Delete(file);
+            File.CreateSymbolicLink(file, file);
+        }, loadsSaves: false);
+        EnterMainThread();
+        var storage = RunUntilDone(Context.Current.GetAsync<IStorage>());
+        if (isAsked)
+        {
+            Assert.ThrowsAny<GameDatabase.GameDatabaseAccessException>(() => Load(storage));
+            Assert.True(Path.Exists(file)); // he has not answered yet
+        }
+        if (name.EndsWith("Profile", StringComparison.Ordinal))
+        {
+            var backup = RunUntilDone(Context.Current.Get<IRemoteStorage>().GetSaveFilesAsync()).files.Single();
+            var restored = RunUntilDone(Context.Current.Get<RemoteStorage>().LoadFileAsync(backup, RemoteStorage.LoadFileMode.StorageOnly, null));
+            Assert.Equal(ERemoteTaskStatus.Success, restored.status);
+        }
+        Assert.Equal(cash, Load(storage, acceptsLosses: isAsked).Profile.Cash);
+        RunUntil(() => ShownScreens.ShowsText(Path.GetFileName(file)));
+        Assert.Equal(file, new FileInfo(Directory.GetFiles(SaveShelf.Folder, Path.GetFileName(file), SearchOption.AllDirectories).Single()).LinkTarget);
+        Load(storage);
+    }
+
     // The rest of the saves stays as it was, and the loss is not brought up again.
     [Theory]
     [InlineData("HighScores")]
@@ -116,6 +153,19 @@ public sealed class SaveLossTests : GameTest
         RunUntil(() => ShownScreens.ShowsText("No copy of the damaged files"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void BackupsAreOnlySpokenOfWhereThereAreSome(bool areThere)
+    {
+        GiveTruck();
+        if (areThere) RunUntilDone(Backups.SaveInternal("save_1", manualSave: true));
+        var whole = Today.Backup();
+        Load(With(whole, whole.Keys.First(key => IsOf(key, "Audio")), null));
+        RunUntil(() => ShownScreens.ShowsText(Notice));
+        Assert.Equal(areThere, ShownScreens.ShowsText("Your backups still have"));
+    }
+
     // It is restored whole, or nothing changes: a player who is told nothing has lost nothing.
     [Fact]
     public void WhateverHappensToABackupTheGameIsWhole()
@@ -151,6 +201,7 @@ public sealed class SaveLossTests : GameTest
     [InlineData(null)]
     [InlineData(0)]
     [InlineData(30)]
+    [InlineData(-1)] // it can't be read
     public void LostAchievementsAreToldAndComeBackFromTheBackups(int? bytesLeft)
     {
         Services.ReportProgress("first", 1f);
@@ -162,7 +213,8 @@ public sealed class SaveLossTests : GameTest
         {
             byte[] bytes = File.ReadAllBytes(file);
             File.Delete(file);
-            if (bytesLeft is { } count) File.WriteAllBytes(file, bytes[..count]);
+            if (bytesLeft < 0) File.CreateSymbolicLink(file, file);
+            else if (bytesLeft is { } count) File.WriteAllBytes(file, bytes[..count]);
         });
         EnterMainThread();
         Assert.Equal(0f, Services.GetProgress("first"));
@@ -172,6 +224,8 @@ public sealed class SaveLossTests : GameTest
         SceneObject.FindAll<ConfirmDialogUI>().Single().yesButton.OnSubmit(new UiEvent());
         RunUntilDone(mending);
         Assert.Equal((1f, 1), (Services.GetProgress("first"), Services.GetPlayerRank("track").Result));
+        Restart();
+        Assert.Equal(1f, Services.GetProgress("first"));
     }
 
     // Neither checksums nor a list of rows.

@@ -4,6 +4,8 @@ using System.Numerics;
 using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Phases;
+using FOZ.Tests;
+using JUXFramework;
 using Xunit;
 
 namespace FOZ.UnitTests.Journeys;
@@ -63,6 +65,52 @@ public sealed class DragJourneys : EventJourney
         Play("choose retryRun", "choose noButton", "choose retryRun", "choose yesButton", "wait phase RaceStart", "wait phase Drag", "wait 4");
         Pause();
         Play("choose retryRun", "wait phase RaceStart"); // in the qualifier nothing is lost, and so nothing asked
+    }
+
+    /// <summary>Metres by which the player's nose leads at the finish, and seconds of penalty.</summary>
+    private static readonly (float Lead, float Own, float Other, bool IsWon)[] finishes =
+        [(0.3f, 0f, 0f, true), (-0.3f, 0f, 0f, false), (4f, 2f, 0f, false), (-4f, 0f, 2f, true)];
+
+    [Fact]
+    public void WhoIsFirstOverTheLineWithoutPenaltiesHasWonAndTheDisplaySaysSo()
+    {
+        StartInHub();
+        foreach (var (lead, own, other, isWon) in finishes)
+        {
+            Enter(() => new GameModeDrag(Info, Easy(Info), true));
+            Play("wait phase RaceStart", "wait phase Drag", "wait 4");
+            var race = (Drag)ActivePhase!;
+            var hud = SceneObject.FindFirst<DragModeHUDUI>()!;
+            Run(() =>
+            {
+                PutBeforeFinish(race.playerLane, 4f + MathF.Max(-lead, 0f));
+                PutBeforeFinish(race.opponentLane, 4f + MathF.Max(lead, 0f));
+                race.playerLane.Splits.AddPenalty(own);
+                race.opponentLane.Splits.AddPenalty(other);
+                return Task.CompletedTask;
+            });
+            WaitUntil(() => !race.playerLane.Splits.DidNotFinish && !race.opponentLane.Splits.DidNotFinish);
+            Play("wait 0.2");
+            float late = race.opponentLane.Splits.TotalRecordedTime - race.playerLane.Splits.TotalRecordedTime;
+            if (MathF.Abs(lead) < 1f) Assert.InRange(late, lead / 20f - 0.006f, lead / 20f + 0.006f); // less than a frame
+            Assert.Equal(isWon, KnockoutTournament.IsWonByPlayer(race.playerLane.Result, race.opponentLane.Result));
+            Assert.StartsWith(isWon ? "1" : "2", hud.positionValue.Text);
+            Play("wait phase DragStandings");
+        }
+    }
+
+    /// <summary>So many metres from its nose to the line, at 20 metres a second.</summary>
+    private static void PutBeforeFinish(DragLane lane, float metres)
+    {
+        TrackNode finish = lane.Line.Finish!;
+        Vector3 way = Vectors.Normalise((finish.outTangent - finish.inTangent).RemoveY());
+        lane.Truck.Move(Event.FindClosestTerrainLocation(finish.position - way * 20f), Rotations.Look(way, Vector3.UnitY));
+        Bounds shape = lane.Truck.collider.Bounds;
+        float nose = Vector3.Dot(shape.Center - lane.Truck.Placement.Position, way) + Vector3.Dot(shape.Size / 2f, Vector3.Abs(way));
+        Vector3 place = finish.position - way * (metres + nose);
+        lane.Truck.Move(Event.FindClosestTerrainLocation(place), Rotations.Look(way, Vector3.UnitY));
+        lane.Truck.SetRolling(20f);
+        lane.Tracker.MoveTo(lane.Line.GetTrackDistanceToPoint(place));
     }
 
     [Fact]

@@ -67,9 +67,11 @@ public sealed class PaintJourneys : LooksJourney
             if (hasMounts) Play("submit", "wait 1");
             if (entry > 0) Assert.False(Wheel.BuyButton.Interactable, $"Entry {entry} opens with a change.");
 
+            var marked = (Wheel.ColourPicker.Marker.canvasPosition, OrbColour());
             PickColour(new Vector2(0f, -300f));
             Press("T", "Escape");
             Assert.IsType<Paint>(Phase.GetActivePhase(), exactMatch: false);
+            Assert.Equal(marked, (Wheel.ColourPicker.Marker.canvasPosition, OrbColour()));
             Press("Escape");
             if (hasMounts) Press("Escape");
             Play("wait phase PaintableCategorySelection", "right", "wait 0.8");
@@ -108,6 +110,8 @@ public sealed class PaintJourneys : LooksJourney
             Assert.Equal(1f, picker.GetColour().a);
         }
     }
+
+    private static Color OrbColour() => Wheel.CentralPaintOrb.MeshRenderer.SharedMaterial!.Color;
 
     private static string Looks() => string.Join(' ', Truck.GetEquippedColorables().Select(static part => part.GetType().Name + part switch
     {

@@ -1,3 +1,4 @@
+using System;
 using System.Collections;
 using EngineLayer;
 using JUXFramework;
@@ -12,6 +13,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
     private const float SplitShownFor = 3f, PenaltyShownFor = 0.5f;
 
     private bool opponentFinished, hasTimedOut, isFinishing, canUpdateTimer = true;
+    private bool? shownVerdict;
     private Routine? clockMark;
 
     /// <summary>Also the way out of the pause menu's "end run".</summary>
@@ -19,7 +21,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
     {
         EnableTruckInput(false);
         // Also beside a wreck, which would otherwise tie with an opponent on his way home, and so win.
-        if (opponentLane.Splits.DidNotFinish) opponentLane.EstimateRemainingSplits(opponentLane.Timer.ElapsedTime);
+        if (opponentLane.Splits.DidNotFinish) opponentLane.EstimateRemainingSplits();
         EngineLog.Note($"Player did not finish: {playerLane.Splits.DidNotFinish}, opponent did not finish: {opponentLane.Splits.DidNotFinish}");
         achievements.CheckPhotoFinish(playerLane.Result, opponentLane.Result);
         End(new DragResults(playerLane.Result, opponentLane.Result, endRoundPhotoGraphs));
@@ -27,13 +29,16 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
 
     void CheckpointManager.IListener.OnPassSplit(VehicleTruck truck, int checkpointIndex)
     {
-        if (truck != playerTruck) return;
         var splits = playerLane.Splits;
         bool isFinish = checkpointIndex == splits.SplitCount - 1;
-        canUpdateTimer = false;
-        dragHud.SetTime(isFinish ? splits.TotalTime : splits.GetMostRecentSplit());
-        MarkClock(splits.NextSplitIndex > opponentLane.Splits.NextSplitIndex, isFinish ? float.MaxValue : SplitShownFor);
-        OnPlayerSplit(checkpointIndex);
+        if (truck == playerTruck)
+        {
+            canUpdateTimer = false;
+            dragHud.SetTime(isFinish ? splits.TotalTime : splits.GetMostRecentSplit());
+            if (!isFinish) MarkClock(splits.WasFirst(opponentLane.Splits), SplitShownFor);
+            OnPlayerSplit(checkpointIndex);
+        }
+        if (isFinish && !splits.DidNotFinish) ShowVerdict();
     }
 
     void CheckpointManager.IListener.OnFinishRace(VehicleTruck truck)
@@ -42,7 +47,6 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
         if (truck == playerTruck)
         {
             dragHud.HidePenalty();
-            dragHud.SetPosition(opponentFinished ? 2 : 1, Lanes);
             Finish();
             return;
         }
@@ -108,6 +112,18 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
         RemoveGuide();
         playerLane.DismissReferee();
         StartCoroutine(WaitForEnd());
+    }
+
+    // Also when the opponent comes home after the player: only then does a penalty tell.
+    private void ShowVerdict()
+    {
+        bool isWon = KnockoutTournament.IsWonByPlayer(playerLane.Result, opponentLane.Result);
+        if (isWon == shownVerdict) return;
+        shownVerdict = isWon;
+        float lead = playerLane.LeadOver(opponentLane);
+        dragHud.SetPosition(isWon ? 1 : Lanes, Lanes);
+        dragHud.SetDistance(isWon ? MathF.Max(lead, 0f) : MathF.Min(lead, 0f));
+        MarkClock(isWon, float.MaxValue);
     }
 
     private void NotePenalty(float seconds)

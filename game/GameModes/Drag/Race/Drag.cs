@@ -4,6 +4,7 @@ using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
 using JUXFramework.Lights;
+using Timer = JUXFramework.Timer;
 
 namespace FOZ.Phases;
 
@@ -47,10 +48,10 @@ public partial class Drag : Event
         opponentSkidmarks.Reset();
         SetupEventTruck(opponent.Truck, opponent.Start.Spawn, opponentSkidmarks);
         SetupEventTruck(playerTruck, player.Start.Spawn, skidmarks); // before its lane begins to follow it
-        opponentLane = new DragLane(opponent, eventInfo, this, null);
-        playerLane = new DragLane(player, eventInfo, this, this);
+        timer = new Timer(eventInfo.Duration);
+        opponentLane = new DragLane(opponent, eventInfo, timer, this, null);
+        playerLane = new DragLane(player, eventInfo, timer, this, this);
         opponentController = opponentLane.MakeDriver(difficulty, opponentSeconds);
-        timer = playerLane.Timer;
 
         guide = new WayGuide(playerLane.Line, level, playerLane.Referee, playerTruck.Placement, loop: false);
         SetupPlayerEventTruck(player.Start.Spawn);
@@ -59,6 +60,11 @@ public partial class Drag : Event
     }
 
     public int roundRespawnCount { get; set; }
+
+    /// <summary>Seconds from the green light until an opponent sets off. Now and then one misses it.</summary>
+    public static float ReactionOf(DifficultyCalculator difficulty) => Numbers.Random.Chance(difficulty.DragFalseStartChance)
+        ? LIGHT_PENALTY_TIME
+        : BASE_AI_REACTION_TIME / difficulty.DragReactionTimeModifier * Numbers.Random.Next(0.6f, 1f);
 
     public override void OnEnd(IPhase sender, IData data)
     {
@@ -100,7 +106,6 @@ public partial class Drag : Event
     {
         StartCoroutine(MoveToChosenCamera());
         StartCoroutine(StartForPlayer());
-        StartCoroutine(StartForOpponent());
     }
 
     protected override bool HasCourse => true;
@@ -153,23 +158,25 @@ public partial class Drag : Event
 
         dragLights.StartSequence();
         EnableTruckInput(true);
+        eventTime = StartCoroutine(StartTimer());
+        bool hasLaunched = false;
         for (float began = Clock.Time; Clock.Time - began < dragLights.RaceTime;)
         {
-            if (eventTime is null && playerTruck.Controls.Accelerator > PressedPedal) Launch();
+            if (!hasLaunched && playerTruck.Controls.Accelerator > PressedPedal)
+            {
+                hasLaunched = true;
+                JudgeStart();
+            }
             yield return null;
         }
 
         StartCoroutine(HideLater(dragLightsHud, DRAG_PRE_RACE_DELAY));
         eventModule?.StartPlay();
-        opponentLane.Timer.Start();
-        if (eventTime is not null) yield break;
-        dragHud.SetReactionTime(ReactionTime.Late, 0f);
-        eventTime = StartCoroutine(StartTimer());
+        if (!hasLaunched) dragHud.SetReactionTime(ReactionTime.Late, 0f);
     }
 
-    private void Launch()
+    private void JudgeStart()
     {
-        eventTime = StartCoroutine(StartTimer());
         var reaction = dragLights.RegisterStart(out float seconds);
         if (reaction == ReactionTime.Early)
         {
@@ -183,22 +190,21 @@ public partial class Drag : Event
 
     private IEnumerator StartForOpponent()
     {
-        float reaction = Numbers.Random.Chance(difficulty.DragFalseStartChance)
-            ? LIGHT_PENALTY_TIME
-            : BASE_AI_REACTION_TIME / difficulty.DragReactionTimeModifier * Numbers.Random.Next(0.6f, 1f);
-        yield return Wait.Seconds(DRAG_PRE_RACE_DELAY + dragLights.PreRaceTime + reaction);
+        yield return Wait.Seconds(ReactionOf(difficulty));
         opponentController.IsEnabled = true;
     }
 
+    // Green starts one clock for both: who sleeps through it loses the time that he sleeps, and who was too early has his penalty.
     private IEnumerator StartTimer()
     {
-        yield return Wait.Seconds(dragLights.PreRaceTime);
-        playerLane.Timer.Start();
+        while (dragLights.SecondsSinceGreen < 0f) yield return null;
+        timer!.Start();
+        StartCoroutine(StartForOpponent());
         guide?.Begin();
-        while (playerLane.Timer.HasRemainingTime && playerTruck.CanDriveOn)
+        while (timer.HasRemainingTime && playerTruck.CanDriveOn)
         {
             float gap = playerLane.LeadOver(opponentLane);
-            if (canUpdateTimer) dragHud.SetTime(playerLane.Timer.ElapsedTime);
+            if (canUpdateTimer) dragHud.SetTime(timer.ElapsedTime);
             dragHud.SetDistance(gap);
             dragHud.SetPosition(gap >= 0f && !opponentFinished ? 1 : 2, Lanes);
             yield return null;
@@ -206,6 +212,7 @@ public partial class Drag : Event
         hasTimedOut = true;
         playerLane.StopTiming();
         dragHud.SetTime(0f);
+        dragHud.SetPosition(Lanes, Lanes);
         dragHud.ShowOutOfTheRace();
         Finish();
     }

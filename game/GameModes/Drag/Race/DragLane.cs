@@ -7,7 +7,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>One side of a drag race: its truck, its clock, its referee and its splits. What its referee imposes is its own to bear.</summary>
+/// <summary>One side of a drag race: its truck, its referee and its splits, on the clock that both sides share. What its referee imposes is its own to bear.</summary>
 public sealed class DragLane : TrackReferee.IListener
 {
     private const float TRACK_CLEAR_FACTOR = 0.35f; // of half the lane's width
@@ -19,8 +19,9 @@ public sealed class DragLane : TrackReferee.IListener
     private float? usualSeconds;
     private bool isJudged = true;
 
+    /// <param name="timer">Of the race.</param>
     /// <param name="display">Hears of this lane's penalties.</param>
-    public DragLane(DragEntrant entrant, DragEventBaseInfo info, CheckpointManager.IListener listener, TrackReferee.IListener? display)
+    public DragLane(DragEntrant entrant, DragEventBaseInfo info, Timer timer, CheckpointManager.IListener listener, TrackReferee.IListener? display)
     {
         var (competitor, truck, start, index) = entrant;
         Truck = truck;
@@ -30,7 +31,7 @@ public sealed class DragLane : TrackReferee.IListener
         Line.SceneObject.SetActive(true);
         Result = new DragBracketResult(competitor, new DragSplits(Line.SplitCount), info.GetLeaderboardInfo());
         marks = [0f, .. Line.Nodes.Where(static node => node.isSplit || node.isFinishLine).Select(node => Line.GetTrackDistanceToPoint(node.position))];
-        Timer = new Timer(info.Duration);
+        Timer = timer;
         Tracker = new TrackProgressTracker(truck.Placement, Line, info.MaximumTrackSkip, ignoreY: true);
         Referee = new TrackReferee(Line, truck, Tracker, info, this);
         var lights = SceneObject.FindFirst<LevelDragSplits>() is { } all
@@ -58,7 +59,7 @@ public sealed class DragLane : TrackReferee.IListener
         var traits = Info.ByType<DriverTraitInfo>().Last(traits => traits.Id <= difficulty.TraitsID);
         return new(Truck, Result.Competitor.Truck, Line, Tracker, traits)
         {
-            Pace = seconds is { } time ? new Pace(Line, time, isStrip) : null,
+            Pace = seconds is { } time ? new Pace(Line, Timer, time, isStrip) : null,
             Referee = Referee,
         };
     }
@@ -67,10 +68,10 @@ public sealed class DragLane : TrackReferee.IListener
     public void SetSplits(params float[] splits) => Result = new DragBracketResult(Result.Competitor, new DragSplits(splits), Result.LeaderboardInfo);
 
     /// <summary>As if the truck went on at the pace that its driver keeps to.</summary>
-    public void EstimateRemainingSplits(float elapsedTime)
+    public void EstimateRemainingSplits()
     {
         float way = Line.GetTrackDistanceToPoint(checkpoints.GetSplitPosition(Splits.SplitCount - 1));
-        EventScoring.GenerateRemainingDragSplit(Truck, Splits, Line, checkpoints, Tracker.CurrentProgress, elapsedTime, Timer.Duration,
+        EventScoring.GenerateRemainingDragSplit(Truck, Splits, Line, checkpoints, Tracker.CurrentProgress, Timer.ElapsedTime, Timer.Duration,
             usualSeconds is { } seconds ? way / seconds : EventScoring.AVERAGE_SPEED);
     }
 

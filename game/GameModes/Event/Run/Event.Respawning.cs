@@ -66,7 +66,8 @@ public abstract partial class Event
         float progress = GetRespawnProgress(tracker.CurrentProgress, line, playerTruck);
         NoteTrouble(progress);
         progress = MathF.Min(progress, trouble.Progress - attempts * FurtherEachTime); // it may have rolled back
-        var point = line.GetClosestRespawnNode(MathF.Max(0f, progress), lookBehind: true);
+        progress = Numbers.Clamp(progress, 0f, line.LastRespawnProgress);
+        var point = line.GetClosestRespawnNode(progress, lookBehind: true);
         playerTruck.Respawn(FindClosestTerrainLocation(point.Position), point.Forward);
         NotePlace();
         tracker.MoveTo(line.Path.GetDistanceToInterpolatedNode(line.GetInterpolatedPointIndex(point)));

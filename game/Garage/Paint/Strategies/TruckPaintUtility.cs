@@ -55,9 +55,9 @@ public class TruckPaintUtility : IPaintUtility, IPaintExtensions
 
     public PaintData[] GetPurchasables() => [.. panels.Where(panel => !LooksLike(paints[panel], initialPaints[panel])).Select(panel => paints[panel])];
 
-    /// <summary>The wheel's own paint stays as the player has left it.</summary>
     public void RestorePaint()
     {
+        paint = PaintUtility.Copy(initialPaint);
         foreach (BodyData panel in panels) paints[panel] = PaintUtility.Copy(initialPaints[panel]);
     }
 

@@ -92,13 +92,10 @@ public class Upgrades : StoreListMenu<UpgradesUI>
         Set(UI.description, part.Info.DescriptionKey(kind));
         Set(UI.price, "game_money", part.Price);
 
-        var comparison = part is not EngineData ? Comparison.Equal
-            : equippedPartStat is null ? Comparison.Larger : (Comparison)displayStat.CompareTo(equippedPartStat);
-        string arrow = part is EngineData && comparison == Comparison.Equal ? "upArrow" : ArrowFor(comparison);
-        Set(UI.leftStatValue, "game_comparison", arrow, displayStat.GetDeltaValueKey(equippedPartStat), displayStat.UnitKey());
-        UI.leftStatValue.Color = comparison == Comparison.Smaller ? UI.badColour : UI.goodColour;
-        bool isFitted = ReferenceEquals(displayStat, equippedPartStat); // and so changes nothing
-        UI.leftStatValue.ShowWithParent(displayStat is not PartStat.None && !isFitted);
+        var change = equippedPartStat is null ? Comparison.Larger : displayStat.CompareShown(equippedPartStat);
+        Set(UI.leftStatValue, "game_comparison", ArrowFor(change), displayStat.GetDeltaValueKey(equippedPartStat), displayStat.UnitKey());
+        UI.leftStatValue.Color = change == Comparison.Smaller ? UI.badColour : UI.goodColour;
+        UI.leftStatValue.ShowWithParent(displayStat is not PartStat.None && change != Comparison.Equal);
 
         Set(UI.wear, ShopLayout.WearText(wear));
         UI.wear.Color = wear <= 0.4f ? UI.goodColour : wear < 0.7f ? UI.neutralColour : UI.badColour;

@@ -10,6 +10,7 @@ internal abstract class EventCardTemplate<T>(string path) : ScreenTemplate<T>(pa
     protected const float AwardWidth = 820f;
 
     private const float Gap = 24f;
+    private static readonly Vector2 awardPlace = new(0.86f, 0.36f); // its middle, as a share of the face
 
     /// <returns>The face of the card.</returns>
     protected static RectPlacement AddCard(RectPlacement root, T ui, float height)
@@ -28,7 +29,7 @@ internal abstract class EventCardTemplate<T>(string path) : ScreenTemplate<T>(pa
         ui.description = face.Piece("Name").Fill(left: 60f, right: AwardWidth).Heading("", 124f).Along(TextAlign.Top, 140f, 70f);
         ui.firstPlace = ui.secondPlace = ui.thirdPlace = ui.noPlace = ThemeIcons.Of(Icon.Trophy);
         ui.awardImage = face.Image("Award", ui.noPlace).At(TextAlign.Center, 0f, 0f, 400f, 220f);
-        ui.awardImage.Rect.AnchorMin = ui.awardImage.Rect.AnchorMax = new Vector2(0.86f, 0.36f);
+        ui.awardImage.Rect.AnchorMin = ui.awardImage.Rect.AnchorMax = awardPlace;
 
         ui.progressArea = face.Shape("Progress", ThemeColors.Good, Theme.Slant).Rect.At(TextAlign.TopRight, 40f, -22f, 620f, 76f);
         ui.continueText = ui.progressArea.Heading("", 54f, TextAlign.Left, ThemeColors.TextOnAccent).Fill(left: 32f, right: 340f);
@@ -36,13 +37,13 @@ internal abstract class EventCardTemplate<T>(string path) : ScreenTemplate<T>(pa
         return face;
     }
 
-    /// <summary>Last, since it lies over all the rest.</summary>
+    /// <summary>Last, since it lies over all the rest. What the card tells can be read through it: the lock stands where the award would be.</summary>
     protected static void AddLock(RectPlacement face, T ui)
     {
         RectPlacement cover = face.Shape("Lock", Color.Hex(0x06070A, 0.62f)).Rect;
-        cover.Icon(Icon.Lock).At(TextAlign.Center, 0f, 50f, 140f, 140f);
-        RectPlacement reason = cover.Shape("Reason", ThemeColors.PanelSolid, Theme.Slant).Rect.At(TextAlign.Center, 0f, -90f, 1100f, 90f);
-        reason.Label("", 48f, TextAlign.Center).Fill(24f, 24f).Says("career_locked_reason");
+        RectPlacement icon = cover.Icon(Icon.Lock).At(TextAlign.Center, 0f, 0f, 140f, 140f).Rect;
+        icon.AnchorMin = icon.AnchorMax = awardPlace;
+        cover.Label("", 44f, color: ThemeColors.Cash).OneLine().At(TextAlign.TopLeft, 60f, 182f, 1060f, 58f).Says("career_locked_reason");
         ui.lockIcon = cover.Hidden().SceneObject;
         cover.SceneObject.AddComponent<UiGroup>();
 
