@@ -50,7 +50,8 @@ internal static class RollbackRecord
             }
             catch (Exception exception)
             {
-                EngineLog.Exception(exception);
+                if (exception is HeldFileException) EngineLog.Warning(exception.Message);
+                else EngineLog.Exception(exception);
                 unrepaired.AddOrUpdate(storage, storage);
             }
             throw;

@@ -245,7 +245,7 @@ internal class StorageFiles
     private void Fill(SafeFileHandle file, ReadOnlySpan<byte> bytes)
     {
         RandomAccess.SetLength(file, bytes.Length); // takes the room that it needs, or fails
-        Write(file, bytes);
+        if (bytes.Length > 0) Write(file, bytes);
         Flush(file);
     }
 

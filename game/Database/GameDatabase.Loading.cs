@@ -23,6 +23,9 @@ public partial class GameDatabase
     // Tables have had their present names since this version.
     private const int VersionOfPresentNames = 14;
 
+    // Those that a new player lacks. One by one, each would wait for whoever looks at the files of the one before.
+    private readonly List<Action<Database.ITransaction>> newRows = [];
+
     public async Task<bool> LoadSingleAttempt(IStorage storage)
     {
         var patience = new HeldFilePatience();
@@ -70,7 +73,9 @@ public partial class GameDatabase
         if (hadProfile) MendLosses(storage, lost, acceptsLosses);
         else StartOver(storage);
 
+        newRows.Clear();
         var loaded = BuildLiveObjects(FirstProfile()!);
+        if (newRows.Count > 0) database.Transact(transaction => newRows.ForEach(add => add(transaction)));
         if (Profile is not null) Retire(Profile);
         Profile = loaded.Profile;
         Profile.OpenEarnedLevels();
@@ -287,7 +292,7 @@ public partial class GameDatabase
         if (Tables.FirstOrDefault<TIndex, TData>(predicate) is { } found) return found;
         Bug.Breadcrumb("Creating data entry", "Index type", typeof(TIndex).Name, "Data type", typeof(TData).Name);
         TData made = activator();
-        Tables.Upsert<TIndex>(made);
+        newRows.Add(transaction => transaction.Upsert<TIndex>(made));
         return made;
     }
 

@@ -6,9 +6,13 @@ using Microsoft.Win32.SafeHandles;
 namespace FOZ.UnitTests.Storage;
 
 /// <summary>Files of saves, one of whose operations goes wrong.</summary>
-internal sealed class FaultyFiles(string folder, Fault fault) : StorageFiles(folder)
+/// <param name="areHeld">From when the fault is planned, somebody has all files open, so that none can be replaced or deleted.</param>
+internal sealed class FaultyFiles(string folder, Fault fault, bool areHeld = false) : StorageFiles(folder)
 {
+    private static readonly int heldByOther = OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : 11;
+
     private int operationsLeft = -1;
+    private bool isPlanned;
 
     /// <summary>How many there were since the fault was planned.</summary>
     public int Operations { get; private set; }
@@ -19,7 +23,12 @@ internal sealed class FaultyFiles(string folder, Fault fault) : StorageFiles(fol
     /// <summary>Whether the fault also keeps the change from being taken back at once.</summary>
     public bool IsLasting => HasFailed && fault >= Fault.FullDisk;
 
-    public void FailAt(int operation) => (operationsLeft, Operations) = (operation, 0);
+    public void FailAt(int operation) => (operationsLeft, Operations, isPlanned) = (operation, 0, !isPlanned);
+
+    private void CheckHolder()
+    {
+        if (areHeld && isPlanned) throw new IOException("held", heldByOther);
+    }
 
     private void Step(bool needsRoom = false)
     {
@@ -30,7 +39,7 @@ internal sealed class FaultyFiles(string folder, Fault fault) : StorageFiles(fol
             throw fault switch
             {
                 Fault.ReadOnly => new UnauthorizedAccessException(),
-                Fault.FileInUse => new IOException(fault.ToString(), OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : 11),
+                Fault.FileInUse => new IOException(fault.ToString(), heldByOther),
                 _ => new IOException(fault.ToString()),
             };
     }
@@ -51,12 +60,14 @@ internal sealed class FaultyFiles(string folder, Fault fault) : StorageFiles(fol
     protected override void Move(string staged, string path)
     {
         Step();
+        CheckHolder();
         base.Move(staged, path);
     }
 
     protected override void Remove(string path)
     {
         Step();
+        CheckHolder();
         base.Remove(path);
     }
 
