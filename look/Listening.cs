@@ -52,7 +52,7 @@ internal static class Listening
         float[] heard = SoundSheet.Record(9f, time =>
         {
             engine.Pedal = time is > 1.5f and < 6.5f ? 1f : 0f;
-            engine.Revs = time switch
+            engine.RevShare = time switch
             {
                 < 1.5f => 0.2f,
                 < 3.5f => 0.2f + (time - 1.5f) * 0.36f,

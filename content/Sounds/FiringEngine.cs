@@ -5,51 +5,50 @@ namespace FOZ.Content.Sounds;
 
 /// <summary>
 /// The sound of an engine with open pipes, built up from its firing pulses. A cycle is two turns of the crank, in which every cylinder
-/// fires once.
+/// fires once. The engines that there are stand in a table of their own.
 /// </summary>
-/// <param name="Filling">How well each cylinder fills, in the order in which they fire. No two are alike: that is the burble.</param>
-/// <param name="IsLeft">Which of them blow into the left pipe.</param>
-/// <param name="Size">Of a cylinder: larger ones give longer, deeper pulses.</param>
-/// <param name="PipeLength">Metres.</param>
-/// <param name="Lope">How much a sharp camshaft makes it stumble at idle.</param>
-/// <param name="Cough">How many pulses fail at idle, as a share.</param>
-/// <param name="Blower">How loud its supercharger sings.</param>
-/// <param name="Clatter">How loud its valves are.</param>
-public sealed record FiringEngine(float Loudness, float[] Filling, bool[] IsLeft, float Size, float PipeLength, float Lope, float Cough, float Blower,
-    float Clatter)
+public sealed partial record FiringEngine
 {
     private const float IdleEnds = 2600f; // revs from which on it runs clean
 
     // Whole numbers to a cycle, so that loops close.
     private const int BlowerTeeth = 17, TimingTeeth = 44, CyclesOfLope = 4;
 
-    // The sides of an eight don't take turns evenly.
-    private static readonly bool[] eight = [true, false, false, true, false, true, true, false];
+    /// <summary>In decibels below full scale.</summary>
+    public required float Loudness { get; init; }
 
-    /// <summary>A tired four with one bad cylinder, a growling six, a big eight that burbles, and a bigger one under a blower.</summary>
-    public static FiringEngine Of(EngineVoice voice) => voice switch
-    {
-        EngineVoice.Four => new(-15.5f, [1f, 0.92f, 0.5f, 1.05f], [true, true, true, true], Size: 0.8f, PipeLength: 0.75f, Lope: 0f, Cough: 0.16f,
-            Blower: 0f, Clatter: 3f),
-        EngineVoice.Six => new(-15f, [1f, 0.86f, 1.08f, 0.92f, 1.04f, 0.84f], [true, false, true, false, true, false], Size: 0.95f, PipeLength: 1f,
-            Lope: 0.15f, Cough: 0.03f, Blower: 0f, Clatter: 1.5f),
-        EngineVoice.Eight => new(-14.5f, [1f, 0.8f, 1.16f, 0.9f, 1.08f, 0.82f, 1.2f, 0.88f], eight, Size: 1.1f, PipeLength: 1.15f, Lope: 0.4f,
-            Cough: 0f, Blower: 0f, Clatter: 1f),
-        _ => new(-14f, [1f, 0.72f, 1.2f, 0.85f, 1.1f, 0.75f, 1.25f, 0.8f], eight, Size: 1.35f, PipeLength: 1.4f, Lope: 0.75f, Cough: 0f, Blower: 1.6f,
-            Clatter: 1f),
-    };
+    /// <summary>In the order in which they fire.</summary>
+    public required Cylinder[] Cylinders { get; init; }
+
+    /// <summary>Of a cylinder: larger ones give longer, deeper pulses. 0.8 is a small car's, 1.35 a champion's.</summary>
+    public required float Size { get; init; }
+
+    /// <summary>Metres.</summary>
+    public required float PipeLength { get; init; }
+
+    /// <summary>How much a sharp camshaft makes it stumble at idle, 0 to 1.</summary>
+    public float Lope { get; init; }
+
+    /// <summary>How many pulses fail at idle, as a share.</summary>
+    public float Cough { get; init; }
+
+    /// <summary>How loud its supercharger sings. Without one it is 0.</summary>
+    public float Blower { get; init; }
+
+    /// <summary>How loud its valves are. 1 is an engine in good order.</summary>
+    public float Clatter { get; init; } = 1f;
 
     /// <summary>The engine at steady revs, at its loudness. Idle is longest, since there one hears each cylinder.</summary>
-    public Signal MakeLevel(float rpm, float load) => Loop(rpm, load, rpm < IdleEnds ? 2.4f : 1.6f, (int)rpm).Level(Loudness);
+    public Signal MakeLevel(float revs, float load) => Loop(revs, load, revs < IdleEnds ? 2.4f : 1.6f, (int)revs).Level(Loudness);
 
     /// <summary>The engine at steady revs, closed to a loop of whole cycles.</summary>
     /// <param name="load">0 is driven by the wheels, with the throttle shut; 1 pulls with all it has.</param>
-    public Signal Loop(float rpm, float load, float seconds, int seed)
+    public Signal Loop(float revs, float load, float seconds, int seed)
     {
-        int cycles = CyclesOfLope * Math.Max(1, (int)MathF.Round(seconds * rpm / 120f / CyclesOfLope));
-        float idle = Numbers.Clamp01((IdleEnds - rpm) / (IdleEnds - FiringLoops.Anchors[0]));
+        int cycles = CyclesOfLope * Math.Max(1, (int)MathF.Round(seconds * revs / 120f / CyclesOfLope));
+        float idle = Numbers.Clamp01((IdleEnds - revs) / (IdleEnds - FiringLoops.Anchors[0]));
         float lope = Lope * idle * (1f - 0.8f * load); // under load it pulls itself together
-        double[] turns = new double[Signal.FramesIn(cycles * 120f / rpm)];
+        double[] turns = new double[Signal.FramesIn(cycles * 120f / revs)];
         for (int i = 0; i < turns.Length; i++)
         {
             double even = (double)i * cycles / turns.Length;
@@ -60,13 +59,13 @@ public sealed record FiringEngine(float Loudness, float[] Filling, bool[] IsLeft
         Signal left = new(new float[turns.Length]), right = new(new float[turns.Length]);
         for (int i = 0, fired = 0; i < turns.Length; i++)
         {
-            int due = (int)(turns[i] * Filling.Length + 0.5); // the loop begins between two pulses
+            int due = (int)(turns[i] * Cylinders.Length + 0.5); // the loop begins between two pulses
             if (due == fired) continue;
             fired = due;
-            int cylinder = due % Filling.Length;
+            Cylinder cylinder = Cylinders[due % Cylinders.Length];
             float stumble = 0.5f - 0.5f * MathF.Cos((float)(turns[i] / CyclesOfLope) * MathF.Tau);
             float strength = random.NextFloat() < Cough * idle ? 0.15f : 1f - lope * stumble;
-            (IsLeft[cylinder] ? left : right).AddAround(Fire(Filling[cylinder] * strength, load, random), (float)i / Signal.Rate);
+            (cylinder.IsLeft ? left : right).AddAround(Fire(cylinder.Filling * strength, load, random), (float)i / Signal.Rate);
         }
         // One hears the near pipe more than the far one; with both alike, the burble would even out to a hum.
         return left.Around(side => side.Pipe(PipeLength, 0.6f)).Add(right.Around(side => side.Pipe(PipeLength * 0.85f, 0.6f)), 0f, 0.35f)
@@ -102,9 +101,13 @@ public sealed record FiringEngine(float Loudness, float[] Filling, bool[] IsLeft
             int next = Math.Max(i, 1);
             float speed = (float)(turns[next] - turns[next - 1]) * Signal.Rate / 62.5f, phase = (float)(turns[i] - Math.Floor(turns[i])) * MathF.Tau;
             float blower = MathF.Sin(BlowerTeeth * phase) + 0.5f * MathF.Sin(2f * BlowerTeeth * phase) + 0.3f * MathF.Sin(3f * BlowerTeeth * phase);
-            float tick = MathF.Pow(0.5f - 0.5f * MathF.Cos(2 * Filling.Length * phase), 24f) * (random.NextFloat() * 2f - 1f);
+            float tick = MathF.Pow(0.5f - 0.5f * MathF.Cos(2 * Cylinders.Length * phase), 24f) * (random.NextFloat() * 2f - 1f);
             gears.Samples[i] = speed * (Blower * (0.03f + 0.05f * load) * blower + 0.01f * MathF.Sin(TimingTeeth * phase)) + 0.04f * Clatter * tick;
         }
         return gears;
     }
+
+    /// <param name="Filling">How well it fills. No two are alike: that is the burble.</param>
+    /// <param name="IsLeft">Whether it blows into the left pipe.</param>
+    public readonly record struct Cylinder(float Filling, bool IsLeft);
 }

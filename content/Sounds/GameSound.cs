@@ -36,6 +36,7 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("scrape", Blow - 6f, i => Knocks.Scrape(1.1f, i * 19).Fade(0.03f, 0.35f), 3, 0.08f),
         new("suspension", Blow - 9f, Knocks.Suspension, 4, 0.1f),
         new("landing", Blow + 4f, Knocks.Landing, 3, 0.06f, Carries: true),
+        new("landing_crash", Blow + 6f, Knocks.Fall, 3, 0.05f, Carries: true),
         new("landing_rattle", Blow - 4f, Knocks.Rattle, 3, 0.08f, Carries: true),
         new(GameAudio.Clips.Backfire, Blow - 5f, Backfire, 4, 0.12f),
         new(GameAudio.Clips.Blast, Blow, ScoreSounds.CrateBurst, 2, 0.1f),
@@ -53,7 +54,7 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         .. GameAudio.Clips.LVL_GARAGE_VOs.Select((name, index) => new GameSound(name, Call - 2f, _ => Music.Stings.Play(index + 1))),
         new(GameAudio.Clips.Bogged, Call - 3f, _ => Horns.Bogged()),
 
-        .. Enumerable.Range(1, 5).Select(step => new GameSound($"combo_x{step}", Call - 5f, _ => ScoreSounds.Trick(step))),
+        .. Enumerable.Range(1, ScoreSounds.TrickSteps).Select(step => new GameSound($"combo_x{step}", Call - 5f, _ => ScoreSounds.Trick(step))),
         new("combo_banked", Call - 2f, _ => ScoreSounds.Banked()),
         new("combo_lost", Call - 2f, _ => ScoreSounds.Lost()),
         new("BonusTimeStarted", Call - 2f, _ => ScoreSounds.BonusTime()),

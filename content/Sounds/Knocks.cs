@@ -78,6 +78,14 @@ public static class Knocks
         .Add(Signal.Noise(1.1f, seed + 5).BandPass(750f, 0.5f).Gain(Envelope.Hit(0.05f, 0.17f)), 0.03f, 0.6f) // dirt that flies
         .Drive(1.6f).Fade(0f, 0.25f);
 
+    /// <summary>Five tons come down on their roof: it folds, the frame behind it gives way too, and what was loose rains down.</summary>
+    public static Signal Fall(int seed) => Crash(1f, seed * 17).Extend(0.6f)
+        .Add(Landing(seed), 0f, 1.2f)
+        .Add(Crash(0.8f, seed * 17 + 5), 0.13f, 0.8f)
+        .Add(Crash(0.5f, seed * 17 + 9), 0.3f, 0.6f)
+        .Add(Pieces(1.5f, 50, seed * 17, 1700f), 0.25f, 0.6f)
+        .Drive(2f).Fade(0f, 0.4f);
+
     /// <summary>What hangs on a body goes on shaking after a landing: panels, pins, chains and the loose tools behind the seat.</summary>
     public static Signal Rattle(int seed)
     {

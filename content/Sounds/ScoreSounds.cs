@@ -8,8 +8,11 @@ public static class ScoreSounds
 {
     private const float Root = 587.3f; // hertz
 
-    // Semitones above the root for each step of the multiplier.
-    private static readonly int[] ladder = [0, 3, 5, 7, 12];
+    // Semitones above the root for each step of the multiplier. Rows of gates go on beyond the fifth, on a second ladder.
+    private static readonly int[] ladder = [0, 3, 5, 7, 12, 7, 10, 12, 15, 19];
+
+    /// <summary>How many steps have a sound of their own.</summary>
+    public static int TrickSteps => ladder.Length;
 
     /// <summary>A struck plate that rings higher with each step of the multiplier.</summary>
     public static Signal Trick(int multiplier)

@@ -14,10 +14,10 @@ public sealed class SoundContent : IContentMaker
         .. GameSound.All.SelectMany(sound => Enumerable.Range(1, sound.Variations).Select(variation =>
             new ContentTask($"Sound {sound.PathOf(variation)}", bench => sound.AddTo(bench, variation)))),
         .. from voice in Enum.GetValues<EngineVoice>()
-           from rpm in FiringLoops.Anchors
+           from revs in FiringLoops.Anchors
            from isPulling in new[] { false, true }
-           select new ContentTask($"Engine {FiringLoops.ClipAt(voice, rpm, isPulling)}", bench => Add(bench, FiringLoops.ClipAt(voice, rpm, isPulling),
-               FiringEngine.Of(voice).MakeLevel(rpm, isPulling ? 1f : 0f))),
+           select new ContentTask($"Engine {FiringLoops.ClipAt(voice, revs, isPulling)}", bench => Add(bench, FiringLoops.ClipAt(voice, revs, isPulling),
+               FiringEngine.Of(voice).MakeLevel(revs, isPulling ? 1f : 0f))),
         .. TruckSounds.Clips.Select(clip => new ContentTask($"Engine: {clip.Name}", bench => clip.AddTo(bench, 1))),
     ];
 

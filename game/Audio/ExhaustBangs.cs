@@ -17,7 +17,7 @@ internal sealed class ExhaustBangs
 
     /// <summary>Call it every frame.</summary>
     /// <returns>Whether they bang now.</returns>
-    public bool Follow(float revs, float throttle)
+    public bool Follow(float revShare, float throttle)
     {
         rest -= Clock.Delta;
         if (throttle > OpenPedal)
@@ -25,7 +25,7 @@ internal sealed class ExhaustBangs
             pulled += Clock.Delta;
             return false;
         }
-        bool bangs = pulled > ShortestPull && revs > LowestRevs && rest <= 0f;
+        bool bangs = pulled > ShortestPull && revShare > LowestRevs && rest <= 0f;
         if (bangs) rest = chance.Next(ShortestRest, LongestRest);
         pulled = 0f;
         return bangs;

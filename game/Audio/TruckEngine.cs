@@ -104,9 +104,9 @@ public class TruckEngine : Component
     protected override void OnFrame()
     {
         if (!isInit || isPaused) return;
-        truck.GetAudioInformation(out float throttle, out float rpm, out float velocity, out bool onGround, out bool inWater);
-        firing.Follow(truck.EngineRevs, rpm, truck.EngineThrottle, truck.EngineLoad);
-        if (bangs.Follow(rpm, truck.EngineThrottle))
+        truck.GetAudioInformation(out float throttle, out float revShare, out float velocity, out bool onGround, out bool inWater);
+        firing.Follow(truck.EngineRevs, revShare, truck.EngineThrottle, truck.EngineLoad);
+        if (bangs.Follow(revShare, truck.EngineThrottle))
         {
             SoundGroups.PlayAt(GameAudio.Clips.Backfire, Placement.Position);
             Backfired?.Invoke();
@@ -116,7 +116,7 @@ public class TruckEngine : Component
         {
             untilUpdate += UpdateInterval;
             FollowGround(velocity, onGround && !inWater);
-            FollowPedal(throttle, rpm);
+            FollowPedal(throttle, revShare);
         }
         Fade(Clock.Delta);
     }
@@ -129,9 +129,9 @@ public class TruckEngine : Component
         if (!sourceDirt.IsPlaying) sourceDirt.Restart();
     }
 
-    private void FollowPedal(float throttle, float rpm)
+    private void FollowPedal(float throttle, float revShare)
     {
-        driveTargetPitch = Numbers.Clamp(rpm * 1.3f, minPitch, maxPitch);
+        driveTargetPitch = Numbers.Clamp(revShare * 1.3f, minPitch, maxPitch);
         if (!sourceIdle.IsPlaying) sourceIdle.Restart();
         bool isPulling = sourceRevUp.IsPlaying || sourceDrive.IsPlaying;
         if (throttle > lastThrottle && !isPulling)

@@ -12,15 +12,17 @@ public sealed class EngineStand : Component, TruckEngine.ITruck
     /// <summary>Settled when it is made.</summary>
     public EngineVoice EngineVoice { get; private set; }
 
-    /// <summary>0 to 1, like the revs.</summary>
+    /// <summary>0 to 1.</summary>
     public float Pedal { get; set; }
-    public float Revs { get; set; } = 0.2f;
+
+    /// <summary>The revs as a share of the highest.</summary>
+    public float RevShare { get; set; } = 0.2f;
 
     /// <summary>Metres a second.</summary>
     public float Speed { get; set; }
     public bool IsInWater { get; set; }
 
-    public float EngineRevs => Revs * TopRevs;
+    public float EngineRevs => RevShare * TopRevs;
     float TruckEngine.ITruck.EngineThrottle => Pedal;
     float TruckEngine.ITruck.EngineLoad => Pedal;
 
@@ -36,7 +38,7 @@ public sealed class EngineStand : Component, TruckEngine.ITruck
         out bool inWater)
     {
         throttle = Pedal;
-        driveTrainPercentage = Revs;
+        driveTrainPercentage = RevShare;
         velocity = Speed;
         onGround = true;
         inWater = IsInWater;

@@ -45,6 +45,7 @@ public partial class MudBogging : Event
         referee = new TrackReferee(line, playerTruck, playerTracker, eventInfo, this);
         guide = new WayGuide(line, level, referee, playerTruck.Placement, loop: true);
         guide.Begin();
+        gatesAhead = [.. gates];
         scorer = new MudBoggingScorer(playerTruck, gates, referee, this);
         checkpointManager = new DragCheckpointManager(line, playerTruck, timer, new DragSplits(line.SplitCount), referee, null, 1, this);
         playRoutine = StartCoroutine(Play());
@@ -69,6 +70,7 @@ public partial class MudBogging : Event
     {
         base.OnUpdate();
         guide?.Update();
+        if (finishTime is null) LookForMissedGates();
         FadeOldNews();
     }
 
@@ -160,10 +162,10 @@ public partial class MudBogging : Event
         guide?.Destroy();
         guide = null;
         ShowFinishOrbit();
-        eventAudio.StopCountdown();
+        if (timer.HasRemainingTime) eventAudio.StopCountdown(); // its last beep tells that the time is up
         if (hasTimedOut) eventAudio.PlayBogged();
         modeHud.Announce(hasTimedOut ? "event_bogged" : "event_finish");
-        crowdController.PlayApplause();
+        if (!hasTimedOut || scorer.TotalScore > 0) crowdController.PlayApplause();
         yield return Wait.Seconds(FinishTime);
         EventEnd();
         End();

@@ -102,14 +102,14 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
         truckPhotographer = new Photographer();
         songCard = new TrackSelectorPopup(Context.Current.Get<AudioTrackSelector>());
         Global.Audio.TrackChanged += AnnounceSong;
-        Global.Audio.PausePlayEvent += songCard.SetPausePlayState;
+        Global.Audio.PausePlayEvent += OnMusicPaused;
         topBar.SetActive(true);
     }
 
     private void DestroyMenus()
     {
         Global.Audio.TrackChanged -= AnnounceSong;
-        Global.Audio.PausePlayEvent -= songCard.SetPausePlayState;
+        Global.Audio.PausePlayEvent -= OnMusicPaused;
         songCard.Destroy();
         truckPhotographer.Destroy();
         truckStats.Destroy();
@@ -121,6 +121,14 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
     {
         songCard.SetPausePlayState(true);
         if (Context.Current.Get<AudioTrackSelector>().showDropdown) songCard.Popup(track, animate: true, SongCardSeconds);
+    }
+
+    // Without the card, nobody would find the button that lets the music go on.
+    private void OnMusicPaused(bool playing)
+    {
+        songCard.SetPausePlayState(playing);
+        if (playing) songCard.HideAfter(SongCardSeconds);
+        else songCard.Stay();
     }
 
     private async Task PhotographTruck()

@@ -59,6 +59,9 @@ public class TrackSelectorPopup : GameMenu<TrackSelectorPopupUI>
 
     public void Hide() => SetVisible(false);
 
+    /// <summary>It no longer leaves by itself.</summary>
+    public void Stay() => UI.StopRoutine(unshowCoroutine);
+
     /// <summary>Leaves to the side.</summary>
     public void Dismiss()
     {

@@ -26,6 +26,9 @@ public class MudBoggingGate : Entity
     public float DistanceAlongPath { get; private set; }
     public VehicleTruck? Target { get; private set; }
 
+    /// <summary>Whether it may still be passed.</summary>
+    public bool IsOpen => gateActive;
+
     /// <summary>The gate looks from the right pole to the left one.</summary>
     public static MudBoggingGate Create(MudBoggingPole leftPole, MudBoggingPole rightPole, float distanceAlongPath)
     {

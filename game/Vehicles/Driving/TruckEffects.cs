@@ -11,7 +11,7 @@ namespace FOZ;
 internal sealed class TruckEffects
 {
     private readonly VehicleTruck truck;
-    private readonly TruckPhysicsController engine;
+    private readonly TruckPhysicsController physicsController;
     private readonly TruckWaterColliders waterColliders;
     private readonly IAudio audio;
     private readonly int lod;
@@ -22,9 +22,9 @@ internal sealed class TruckEffects
     private WheelEffectsController? wheelEffectsController;
 
     /// <param name="lod">0 is the finest; beyond 1 the wheels raise no dust.</param>
-    public TruckEffects(VehicleTruck truck, TruckPhysicsController engine, TruckWaterColliders waterColliders, IAudio audio, int lod)
+    public TruckEffects(VehicleTruck truck, TruckPhysicsController physicsController, TruckWaterColliders waterColliders, IAudio audio, int lod)
     {
-        (this.truck, this.engine, this.waterColliders, this.audio, this.lod) = (truck, engine, waterColliders, audio, lod);
+        (this.truck, this.physicsController, this.waterColliders, this.audio, this.lod) = (truck, physicsController, waterColliders, audio, lod);
         engineAudio = new StandardTruckAudio(truck, audio);
         truckWaterParticles = new TruckWaterParticles(waterColliders, audio);
         groundSounds = new TruckGroundSounds(audio, truck.rigidbody, truck.axles.allWheels);
@@ -41,11 +41,8 @@ internal sealed class TruckEffects
         Wheel[] wheels = truck.axles.allWheels;
         foreach (Wheel wheel in wheels) wheel.SceneObject.AddComponent<TyreShade>();
         if (lod > 1) return;
-        for (int i = 0; i < wheels.Length; i++)
-        {
-            WheelDust.AddTo(wheels[i]).WaterFeeler = waterColliders.Colliders[i];
-            WheelRoost.AddTo(wheels[i], waterColliders.Colliders[i], share: lod == 0 ? 1f : 0.5f);
-        }
+        var earth = ThrownEarth.AddTo(truck.SceneObject, share: lod == 0 ? 1f : 0.5f);
+        for (int i = 0; i < wheels.Length; i++) WheelDebris.AddTo(wheels[i], waterColliders.Colliders[i], earth);
     }
 
     /// <summary>Again for a new engine.</summary>
@@ -56,8 +53,8 @@ internal sealed class TruckEffects
         Type cover = truck.Fitted<ChassisData>().ChassisOrientation == ChassisType.Front ? typeof(HoodData)
             : truck.TruckType == TruckType.Van01 ? typeof(CabinData) : typeof(CanopyData);
         bool isBlocked = truck.Fitted<ExhaustData>().Info.Blockable && truck.GetEquippedPart(cover) is not null;
-        effectsController = new EffectsController(engine.MinRPM, engine.MaxRPM, engine.MinTorque, engine.MaxTorque, block.GetWearOrDefault(), audio,
-            isBlocked, truck.GetFirstEntity<ExhaustData, ExhaustEntity>()!, block.Info, lod,
+        effectsController = new EffectsController(physicsController.MinRPM, physicsController.MaxRPM, physicsController.MinTorque,
+            physicsController.MaxTorque, block.GetWearOrDefault(), audio, isBlocked, truck.GetFirstEntity<ExhaustData, ExhaustEntity>()!, block.Info, lod,
             [truck.GetFirstEntity<SuperchargerData, SuperchargerEntity>(), truck.GetFirstEntity<BlowerData, BlowerEntity>()]);
     }
 
@@ -75,6 +72,9 @@ internal sealed class TruckEffects
         }
         wheelEffectsController = new WheelEffectsController(effects, isKinematic: false, truck, wheelEffectsController);
     }
+
+    /// <summary>Body or axles have begun to touch something.</summary>
+    public void OnHit(Contact contact) => groundSounds.OnHit(contact);
 
     public void MuteAudio(bool mute)
     {
@@ -96,7 +96,7 @@ internal sealed class TruckEffects
     {
         wheelEffectsController?.Update(truck.Placement.Position);
         truckWaterParticles.Splash(truck.rigidbody.Velocity);
-        effectsController?.Set(truck.RPM, engine.Torque, truck.Throttle);
+        effectsController?.Set(truck.RPM, physicsController.Torque, truck.Throttle);
         groundSounds.Update(truckWaterParticles.IsTouchingWater);
     }
 

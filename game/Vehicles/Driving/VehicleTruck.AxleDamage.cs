@@ -108,7 +108,11 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
 
     void AxleDamageController.IListener.OnAllWheelsBroken() { }
 
-    void AxleDamageController.IListener.OnAxleCollision(Contact collision, int axleIndex) => OnAxleCollision?.Invoke(collision, axleIndex);
+    void AxleDamageController.IListener.OnAxleCollision(Contact collision, int axleIndex)
+    {
+        effects?.OnHit(collision);
+        OnAxleCollision?.Invoke(collision, axleIndex);
+    }
 
     void AxleDamageController.IListener.OnWheelsDamaged(bool front, float damage) => wearController.OnWheelsDamaged(front, damage);
 

@@ -6,8 +6,6 @@ namespace FOZ;
 // Sounds, mud and the driver, as others see them.
 public sealed partial class VehicleTruck : WheelEffectsController.IListener, TruckEngine.ITruck
 {
-    private const int ChampionStage = 4; // of blocks
-
     private readonly TruckCab cab;
     private TruckEffects? effects;
 
@@ -20,14 +18,7 @@ public sealed partial class VehicleTruck : WheelEffectsController.IListener, Tru
     float TruckEngine.ITruck.EngineRevs => RPM;
     float TruckEngine.ITruck.EngineThrottle => truckPhysicsController.EngineThrottle;
     float TruckEngine.ITruck.EngineLoad => truckPhysicsController.EngineLoad;
-
-    EngineVoice TruckEngine.ITruck.EngineVoice => Fitted<BlockData>().Info switch
-    {
-        { Cylinders: CylinderType.Four } => EngineVoice.Four,
-        { Cylinders: CylinderType.Six } => EngineVoice.Six,
-        { UpgradeStage: < ChampionStage } => EngineVoice.Eight,
-        _ => EngineVoice.BlownEight,
-    };
+    EngineVoice TruckEngine.ITruck.EngineVoice => EngineVoices.Of(this);
 
     /// <summary>He is seen if the player's settings show drivers.</summary>
     public void AssignDriver(DriverInfo? driverInfo) => cab.AssignDriver(driverInfo);

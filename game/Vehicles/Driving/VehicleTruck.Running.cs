@@ -89,6 +89,7 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
         contacts.Begin(contact);
         DamageController?.OnCollisionEnter(contact);
         wearController.OnBodyCollision(contact);
+        effects?.OnHit(contact);
         float speed = contact.RelativeVelocity.Length();
         if (contact.OtherBody is { } other && speed > MIN_COLLISION_SPEED_VIBRATION && speed * other.Mass > MIN_COLLISION_FORCE) vibration?.Vibrate();
     }

@@ -14,12 +14,17 @@ public sealed class TruckGroundSounds
     // Metres a second. A truck that drops a metre comes down with 4, and one from fifteen metres with 17.
     private const float SoftestLanding = 2f, HardestLanding = 16f, RattlingLanding = 5f;
 
+    // The crash of a truck that comes down on anything but its wheels: metres a second, and seconds until the next one.
+    private const float SoftestFall = 2f, HardestFall = 16f, FallPause = 0.3f;
+    private const float SteepestGround = 0.5f; // height of its normal
+    private const float LightestSupport = 500f; // kilograms; it falls on through what is lighter
+
     private readonly IAudio audio;
     private readonly PhysicsBody body;
     private readonly Wheel[] wheels;
     private readonly SoundSource mud;
     private bool wasInWater, isPaused;
-    private float lastKnock, fallSpeed;
+    private float lastKnock, lastFall = -FallPause, fallSpeed;
 
     public TruckGroundSounds(IAudio audio, PhysicsBody body, Wheel[] wheels)
     {
@@ -59,11 +64,25 @@ public sealed class TruckGroundSounds
         HearLanding(isInWater);
     }
 
+    /// <summary>Body or axles have begun to touch something.</summary>
+    public void OnHit(Contact contact)
+    {
+        if (fallSpeed < SoftestFall || isPaused || !PhysicsWorld.AutoStep || Clock.Time - lastFall < FallPause || IsOnWheels()) return;
+        if (contact.OtherBody?.Mass < LightestSupport || MathF.Abs(contact.Points[0].Normal.Y) < SteepestGround) return;
+        lastFall = Clock.Time;
+        audio.PlayOneShotAtLocation("landing_crash", contact.Points[0].Position, MathF.Pow(MathF.Min(fallSpeed / HardestFall, 1f), 1.4f));
+    }
+
+    private bool IsOnWheels()
+    {
+        foreach (var wheel in wheels)
+            if (wheel.onGroundDown) return true;
+        return false;
+    }
+
     private void HearLanding(bool isInWater)
     {
-        bool isOnGround = false;
-        foreach (var wheel in wheels) isOnGround |= wheel.onGroundDown;
-        if (!isOnGround)
+        if (!IsOnWheels())
         {
             fallSpeed = -body.Velocity.Y;
             return;

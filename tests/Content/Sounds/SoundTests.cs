@@ -24,9 +24,9 @@ public sealed class SoundTests : HeadlessTest
             .SelectMany(sound => Enumerable.Range(1, sound.Variations).Select(variation => (sound, variation)))
             .AsParallel().SelectMany(item => item.sound.MakeLevel(item.variation).Select(side =>
                 (Name: item.sound.PathOf(item.variation), item.sound.Loudness, item.sound.IsLoop, Wave: side.Samples)))
-            .Concat((from voice in Enum.GetValues<EngineVoice>() from rpm in FiringLoops.Anchors from load in new[] { 0f, 1f } select (voice, rpm, load))
+            .Concat((from voice in Enum.GetValues<EngineVoice>() from revs in FiringLoops.Anchors from load in new[] { 0f, 1f } select (voice, revs, load))
                 .AsParallel().Select(item => (Name: $"Engine {item}", FiringEngine.Of(item.voice).Loudness, IsLoop: true,
-                    Wave: FiringEngine.Of(item.voice).MakeLevel(item.rpm, item.load).Samples)))
+                    Wave: FiringEngine.Of(item.voice).MakeLevel(item.revs, item.load).Samples)))
             .Select(sound => FaultOf(sound.Wave, sound.Loudness, sound.IsLoop) is { } fault ? $"{sound.Name}: {fault}" : "")
             .Where(fault => fault != "").ToArray();
         Assert.Empty(faults);
@@ -54,17 +54,19 @@ public sealed class SoundTests : HeadlessTest
     }
 
     /// <summary>The revs are heard: the pulses come as fast as the cylinders fire, at any speed between the loops too.</summary>
-    [Theory]
-    [InlineData(EngineVoice.Four, 0.4f, 2f)]
-    [InlineData(EngineVoice.Six, 0.62f, 3f)]
-    [InlineData(EngineVoice.Eight, 0.25f, 4f)]
-    [InlineData(EngineVoice.BlownEight, 0.9f, 4f)]
-    public void EnginesFireAsOftenAsTheirCylindersDo(EngineVoice voice, float revs, float timesATurn)
+    [Fact]
+    public void EnginesFireAsOftenAsTheirCylindersDo()
     {
         MakeEngine();
         new SceneObject("Ears").AddComponent<SoundListener>();
+        foreach (EngineVoice voice in Enum.GetValues<EngineVoice>())
+            foreach (float revShare in (float[])[0.25f, 0.62f, 0.9f]) CheckFiring(voice, revShare);
+    }
+
+    private static void CheckFiring(EngineVoice voice, float revShare)
+    {
         var engine = EngineStand.Make(voice);
-        (engine.Revs, engine.Pedal) = (revs, 1f);
+        (engine.RevShare, engine.Pedal) = (revShare, 1f);
         EngineLoop.Advance(2f);
         long before = GC.GetAllocatedBytesForCurrentThread();
         EngineLoop.Advance(0.2f);
@@ -73,9 +75,10 @@ public sealed class SoundTests : HeadlessTest
         EngineLoop.Advance(0.5f);
         SoundMixer.Recording = null;
 
-        float firing = engine.EngineRevs / 60f * timesATurn;
+        float firing = engine.EngineRevs / 60f * FiringEngine.Of(voice).Cylinders.Length / 2f;
         float[] wave = [.. heard.Where((_, i) => i % 2 == 0)];
-        Assert.True(LevelAt(wave, firing) > 4f * LevelAt(wave, firing * 1.06f), "The firing isn't heard.");
+        Assert.True(LevelAt(wave, firing) > 4f * LevelAt(wave, firing * 1.06f), $"The firing of {voice} isn't heard at {engine.EngineRevs} revs.");
+        engine.Audio.Destroy();
     }
 
     /// <summary>A truck on show begins paused, and must come to life like any other.</summary>

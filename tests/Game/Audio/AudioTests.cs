@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
+using FOZ.Content.Sounds;
 using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.IoC;
@@ -149,6 +150,14 @@ public sealed class AudioTests : HeadlessTest
             if (pipes.Follow(0.9f, frame / 60f % (pull + 0.3f) < pull ? 1f : 0f)) bangs++;
         }
         Assert.InRange(bangs, fewest, most);
+    }
+
+    [Fact]
+    public void EachGateOfARowRingsAnotherBellThanTheOneBefore()
+    {
+        string[] bells = [.. Enumerable.Range(1, 30).Select(ScoreEventHUD<MudBoggingModeHUDUI>.SoundOfTrick)];
+        Assert.All(bells.Zip(bells.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.Subset(GameSound.All.Select(sound => sound.Name).ToHashSet(), bells.ToHashSet());
     }
 
     [Fact]

@@ -122,8 +122,9 @@ public sealed class SceneryTests : HeadlessTest
         crowd.ObserveTrick(multiplier: 4);
         crowd.ObserveBanked(8000);
         Assert.All(audio.Heard, applause => Assert.Equal((GameAudio.Clips.Applause, new Vector3(-50f, 0f, 50f)), (applause.Name, applause.Place)));
-        Assert.Equal(3, audio.Heard.Count);
-        Assert.Equal(audio.Heard.Select(applause => applause.Volume).Order(), audio.Heard.Select(applause => applause.Volume));
+        float[] cheers = [.. audio.Heard.Select(applause => applause.Volume)];
+        Assert.Equal(3, cheers.Length);
+        Assert.True(cheers[0] < cheers[1] && cheers[1] < cheers[2], string.Join(" < ", cheers));
     }
 
     private sealed class Ears : NoAudio, IAudio

@@ -30,7 +30,11 @@ public sealed class FreestyleJourneys : EventJourney
         Play("choose options", "wait screen OptionsMenu", "back", "wait screen PauseMenu", "choose resumeRun", "wait 1");
         Assert.Equal(1f, Clock.TimeScale);
         Pause();
-        Play("choose retryRun", "wait phase RaceStart", "wait phase Freestyle", "wait phase FreestyleLeaderboard", "wait 2");
+        Play("choose retryRun", "wait phase RaceStart", "wait phase Freestyle", "wait text Time's up", "wait 0.3");
+        Assert.True(IsHeard(GameAudio.Clips.Countdown), "The last beep is cut off.");
+        Play("wait 1");
+        Assert.True(Shader.Globals.GetFloat("_Excitement") < 0.5f, "The stands cheer for a truck that never moved.");
+        Play("wait phase FreestyleLeaderboard", "wait 2");
         Assert.Equal(toBeat, Rivals()); // whom he has read of before
         GoHome();
 
@@ -38,6 +42,8 @@ public sealed class FreestyleJourneys : EventJourney
         RestartInGarage();
         Assert.Equal(cash + Info.GetReward(11).Value, (long)Player.Cash);
     }
+
+    private static bool IsHeard(string clip) => SceneObject.FindAll<SoundSource>().Any(source => source.IsPlaying && source.Clip?.Name == clip);
 
     // With their scores, which stand in the last column until there are prizes.
     private static string[] Rivals() =>

@@ -17,7 +17,9 @@ public abstract class ScoreEventHUD<T> : GameMenu<T> where T : ScoreEventHUDUI
     private const float LongestTime = 99f * 60f - 1f; // that the clock can show
     private const float FadeInTime = 0.2f;
 
-    private static readonly string[] trickSounds = ["combo_x1", "combo_x2", "combo_x3", "combo_x4", "combo_x5"];
+    // Two ladders, one above the other.
+    private static readonly string[] trickSounds =
+        ["combo_x1", "combo_x2", "combo_x3", "combo_x4", "combo_x5", "combo_x6", "combo_x7", "combo_x8", "combo_x9", "combo_x10"];
     private static readonly LanguageKey lost = new("event_combo_lost");
 
     private readonly LiveText status;
@@ -78,8 +80,8 @@ public abstract class ScoreEventHUD<T> : GameMenu<T> where T : ScoreEventHUDUI
         UpdateStatus(score, statusText);
     }
 
-    /// <summary>The sound of a trick, which climbs with the multiplier.</summary>
-    public void RingTrick(int multiplier) => Global.Audio.PlayOneShot(trickSounds[Math.Clamp(multiplier, 1, trickSounds.Length) - 1]);
+    /// <summary>The sound of a trick, which climbs with the multiplier. The upper ladder is climbed again and again.</summary>
+    public void RingTrick(int multiplier) => Global.Audio.PlayOneShot(SoundOfTrick(multiplier));
 
     /// <summary>The panel fades while the combo can still be picked up.</summary>
     public void RegisterTrickSuccessful(float fadeTime) => UI.FadeTricks(0f, fadeTime);
@@ -109,6 +111,12 @@ public abstract class ScoreEventHUD<T> : GameMenu<T> where T : ScoreEventHUDUI
     {
         Set(UI.announcement, key);
         animatorInterceptor.SetTrigger(ScoreEventHUDUI.Announce);
+    }
+
+    internal static string SoundOfTrick(int multiplier)
+    {
+        int step = Math.Max(multiplier, 1) - 1, ladder = trickSounds.Length / 2;
+        return trickSounds[step < ladder ? step : ladder + step % ladder];
     }
 
     protected virtual bool IsTimePanic(float time) => time < 10f;

@@ -150,7 +150,7 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
             yield return null;
         }
 
-        eventAudio.StopCountdown();
+        if (RunTimer.HasRemainingTime) eventAudio.StopCountdown(); // its last beep tells that the time is up
         if (playerTruck.AllWheelsBroken) hud.Announce("event_no_wheels");
         else
         {
@@ -162,7 +162,7 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
         tricks.End();
         tricks.Pause(true);
         HoldBearing(false);
-        crowdController.PlayApplause();
+        if (tricks.Total > 0) crowdController.PlayApplause();
         yield return Finish();
         EventEnd();
         End();
