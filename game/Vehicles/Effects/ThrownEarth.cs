@@ -43,7 +43,7 @@ public sealed class ThrownEarth : Component
             if (random.NextFloat() < 0.5f) clods.Emit(start with { Size = random.Next(0.03f, 0.11f) });
             return;
         }
-        float size = random.Next(0.35f, 0.7f) * Numbers.Lerp(0.9f, 1.5f, ground.Softness);
+        float size = random.Next(0.35f, 0.7f) * Numbers.Lerp(0.9f, 1.2f, ground.Softness);
         bool isMud = random.NextFloat() < ground.Softness;
         if (isMud) shreds.Emit(start with { Size = size });
         if (!isMud || random.NextFloat() < CrumbsInMud) crumbs.Emit(start with { Velocity = velocity * random.Next(0.9f, 1.1f) + random.InsideSphere(), Size = size });
