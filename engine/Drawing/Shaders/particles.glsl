@@ -155,7 +155,7 @@ void main()
     // Lit as the ball that it nearly is. The dust round it throws light into its shade, most when the sun is behind it.
     vec3 normal = normalize(vec3(off, sqrt(clamp(within, 0.01, 1.0))));
     float facing = 0.2 + 0.8 * dot(normal, sunward) + (rough - 0.5) * 0.9;
-    color *= light * clamp(facing, 0.14 - 0.2 * min(sunward.z, 0.0), 1.0) + skyAndGround(vec3(0.0, dot(normal, upward.xyz), 0.0)) * (0.7 + 0.6 * rough);
+    color *= light * clamp(facing, 0.14 - 0.2 * min(sunward.z, 0.0), 1.0) + skyAndGround(vec3(0.0, dot(normal, upward.xyz), 0.0)) * (1.1 + 0.6 * rough);
 #elif defined(SHREDS)
     // A lump as it leaves the tread. Then it tears, and only strings are left.
     vec2 own = life.y * vec2(7.3, 3.1), spot = corner * vec2(0.12, 0.055 * upward.w) + own;

@@ -13,7 +13,7 @@ public sealed class ThrownEarth : Component
 {
     private const int Room = 360; // for each kind
     private const float LandingShare = 0.3f; // of the handfuls: each costs a ray a frame
-    private const float Damp = 0.62f; // how dark earth is that comes from below, beside what the sun has dried
+    private const float Damp = 0.7f; // how dark earth is that comes from below, beside what the sun has dried
     private const float CrumbsInMud = 0.4f; // beside each shred of it
 
     private readonly SeededRandom random = new(7);
