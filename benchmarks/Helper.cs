@@ -1,6 +1,10 @@
 using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
 using System.Diagnostics;
+using System.Text.Json;
 using System.Threading;
+using System.Threading.Tasks;
 
 namespace FOZ.Benchmarks;
 
@@ -21,6 +25,24 @@ internal static class Helper
             RedirectStandardOutput = true,
             RedirectStandardError = readsErrors,
         })!;
+
+    /// <summary>Lets helpers do all works, as many at a time as there are processors, and gathers what they tell.</summary>
+    public static T[] Collect<T>(IEnumerable<string[]> works)
+    {
+        var all = new ConcurrentQueue<T>();
+        Parallel.ForEach(works, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, work =>
+        {
+            using Process helper = Start(work);
+            while (helper.StandardOutput.ReadLine() is { } line)
+                if (line.StartsWith('{')) all.Enqueue(JsonSerializer.Deserialize<T>(line)!);
+            helper.WaitForExit();
+            if (helper.ExitCode != 0) throw new InvalidOperationException($"A helper gave up: {string.Join(' ', work)}");
+        });
+        return [.. all];
+    }
+
+    /// <summary>In the helper: one result for who collects them.</summary>
+    public static void Tell<T>(T result) => Console.WriteLine(JsonSerializer.Serialize(result));
 
     /// <summary>In the helper, before its work. The other process writes nothing, so its pipe says something only by closing.</summary>
     public static void EndWithStarter() => new Thread(static () =>

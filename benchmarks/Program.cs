@@ -12,6 +12,7 @@ using FOZ.Benchmarks;
     ("opponent-runs", Races.RunOpponents),
     ("drag-steps", Races.RunSteps),
     ("rival-times", RivalTimes.Run),
+    ("somersaults", Somersaults.Run),
     ("handling", HandlingFigures.Run),
     ("economy", Economy.Run),
     ("tournaments", Tournaments.Run),
@@ -59,6 +60,7 @@ if (args is [Helper.Command, .. var work])
         case [Drives.RacesCommand, var driver, var file]: Drives.WriteRaces(driver, file); return 0;
         case [Drives.ShowsCommand, var driver, var file]: Drives.WriteShows(driver, file); return 0;
         case [Tournaments.Command, var number]: Tournaments.Play(int.Parse(number, CultureInfo.InvariantCulture)); return 0;
+        case [Somersaults.Command, var scene]: Somersaults.Write(scene); return 0;
         case [PlayedGame.Command]: PlayedGame.Play(); return 0;
         case [RandomPlay.Command, .. var switches]: return RandomPlay.RunGame(switches);
     }

@@ -11,24 +11,30 @@ namespace FOZ.Look;
 /// <summary>The driver in a truck without panels, going straight and turning.</summary>
 internal static class DriverViews
 {
-    public const string Name = "Drivers/AtWork", FromTheCab = "Drivers/FromTheCab";
+    public const string Name = "Drivers/AtWork", FromTheCab = "Drivers/FromTheCab", OverTheHood = "Drivers/OverTheHood";
 
     /// <summary>What a driver sees in each body, with the plainest engine and with the tallest. The console tells how much of it is the world.</summary>
-    public static IEnumerable<string> ShowFromTheCab()
+    public static IEnumerable<string> ShowFromTheCab() => Show(Event.DriversLens, 0.05f, 1 << LayerTable.ThirdPersonOnly, (_, eyes) => eyes);
+
+    /// <summary>The same from the camera on the hood.</summary>
+    public static IEnumerable<string> ShowOverTheHood() => Show(Event.DrivingLens, null, 0, (truck, _) => truck.ChassisEntity.BonnetView);
+
+    private static IEnumerable<string> Show(float lens, float? near, int hidden, Func<VehicleTruck, Placement, Placement> from)
     {
         Surroundings.Reset();
         Studio.AddSun(32f, 140f);
         ProvingGround.Make();
         var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
-        (camera.FieldOfView, camera.Near) = (Event.DriversLens, 0.05f);
-        camera.LayerMask &= ~(1 << LayerTable.ThirdPersonOnly);
+        (camera.FieldOfView, camera.Near) = (lens, near ?? camera.Near);
+        camera.LayerMask &= ~hidden;
         foreach (TruckInfo body in Info.ByType<TruckInfo>())
             foreach (bool isTuned in (bool[])[false, true])
             {
                 camera.Enabled = false;
                 Truck truck = TruckGenerator.MakeNewTruck(body, addDefaultPanels: true);
                 if (isTuned) truck.Tune(ChassisType.Front);
-                var (driven, eyes) = CabSight.Seat(truck);
+                var (driven, head) = CabSight.Seat(truck);
+                Placement eyes = from(driven, head);
                 camera.Placement.SetPose(eyes.Position, eyes.Rotation);
                 camera.Enabled = true;
                 EngineLoop.Frame(0.0);

@@ -15,7 +15,7 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
           UI/ConfirmDialog         a screen with sample values, in that size and language, with the hints of a pad; UI/* for many
           Trucks/Pro1              a truck built from its records, from all sides; Trucks/Start*, Tier*, Body-*, Rear-*, Bare-* for many
           Wrecks/*                 one truck hit, wrecked, loaded again, muddied and repaired; Wrecks/Roll for one stage
-          Drivers/AtWork           the driver in his seat, going straight and turning; Drivers/FromTheCab for what he sees
+          Drivers/AtWork           the driver in his seat, going straight and turning; Drivers/FromTheCab and Drivers/OverTheHood for what he sees
           Decals/LiveAndBaked      the same decals thrown onto a truck, and baked into its paint; Decals/Modes for the ways of colouring, Decals/All
           Dressed/Three            three trucks with paint and decals from the shops; Dressed/Paints for gloss, matte and pearl in the shed
           CloseUps/Block *         a kind of part as the garage's shop shows it, each record in a picture; CloseUps/Block 3 for one, or its name
@@ -48,6 +48,7 @@ bool IsIn(string folder) => name.StartsWith(folder, StringComparison.OrdinalIgno
     (DressedViews.Paints, () => Sheet.Of(DressedViews.ShowPaints())),
     (DriverViews.Name, () => Sheet.Of(DriverViews.Show())),
     (DriverViews.FromTheCab, () => Sheet.Of(DriverViews.ShowFromTheCab())),
+    (DriverViews.OverTheHood, () => Sheet.Of(DriverViews.ShowOverTheHood())),
     (WreckViews.Folder, () => Sheet.Of(WreckViews.Show(pattern.IsMatch))),
     (CloseUps.Folder, () => Sheet.Of(CloseUps.Show(pattern.IsMatch))),
     (BodyViews.Folder, () => Sheet.Of(BodyViews.Show(name[BodyViews.Folder.Length..]))),

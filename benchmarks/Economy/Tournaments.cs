@@ -1,10 +1,7 @@
 using System;
-using System.Collections.Concurrent;
 using System.Collections.Generic;
-using System.Diagnostics;
 using System.Globalization;
 using System.Linq;
-using System.Text.Json;
 using EngineLayer;
 using FOZ.Content;
 using FOZ.Phases;
@@ -34,6 +31,9 @@ internal static class Tournaments
 
     private static int Meetings => int.Parse(System.Environment.GetEnvironmentVariable("FOZ_MEETINGS") ?? "8", CultureInfo.InvariantCulture);
 
+    /// <summary>Of the truck that players usually have there, in kilowatts.</summary>
+    public static float UsualPower(EventInfo info) => visits[info.Id - 1].Power;
+
     /// <param name="Venue">Its place, from 1.</param>
     /// <param name="Place">1 for the winner.</param>
     /// <param name="Score">Seconds of the qualifier, or points.</param>
@@ -42,21 +42,7 @@ internal static class Tournaments
     /// <summary>Writes a table with a line for each course.</summary>
     public static IEnumerable<Figure> Run()
     {
-        Process[] works = [.. Enumerable.Range(0, helpers).Select(number => Helper.Start([Command, Invariant($"{number}")]))];
-        var all = new ConcurrentQueue<Result>();
-        foreach (Process work in works)
-        {
-            work.OutputDataReceived += (_, line) =>
-            {
-                if (line.Data?.StartsWith('{') == true) all.Enqueue(JsonSerializer.Deserialize<Result>(line.Data)!);
-            };
-            work.BeginOutputReadLine();
-        }
-        foreach (Process work in works)
-        {
-            work.WaitForExit();
-            if (work.ExitCode != 0) throw new InvalidOperationException("A driver gave up.");
-        }
+        Result[] all = Helper.Collect<Result>(Enumerable.Range(0, helpers).Select(number => new[] { Command, Invariant($"{number}") }));
         Console.Error.WriteLine("How often each player is among the last four, how often he wins, and his usual qualifier or points");
         foreach (var course in all.OrderBy(result => Array.IndexOf(kinds, result.Kind)).ThenBy(result => result.Venue).GroupBy(result => result.Course))
             Console.Error.WriteLine(Invariant($"{course.Key,-26}") + string.Concat(Players().Select(skill =>
@@ -96,7 +82,7 @@ internal static class Tournaments
                      from meeting in Enumerable.Range(0, Meetings)
                      select (info, skill, meeting);
         foreach (var (info, skill, meeting) in events.Where((_, index) => index % helpers == helper))
-            Console.WriteLine(JsonSerializer.Serialize(Play(info, meeting, skill)));
+            Helper.Tell(Play(info, meeting, skill));
         return true;
     });
 
@@ -139,10 +125,7 @@ internal static class Tournaments
     private static Event.EventData Race(DragEventBaseInfo race, DifficultyCalculator difficulty, Skill skill, int meeting)
     {
         Event.EventData? end = null;
-        GameModeMachine.Load(race is DragEventInfo drag
-            ? new Course(drag, difficulty, data => end = data)
-            : new Strip((QuarterMileEventInfo)race, difficulty, data => end = data));
-        Show.Until(() => GameModeMachine.IsOpen && !GameModeMachine.IsLoading);
+        Show.Enter(race, difficulty, data => end = data);
         for (int round = 0; end is null;)
         {
             Phase? shown = Phase.GetActivePhase();
@@ -160,24 +143,5 @@ internal static class Tournaments
         var player = KeyboardPlayer.Join(run, skill.Manner, seed);
         Show.Until(() => Phase.GetActivePhase() != run);
         if (player.Exists()) EngineObject.Destroy(player);
-    }
-
-    private sealed class Course(DragEventInfo info, DifficultyCalculator difficulty, Action<Event.EventData> onEnd) : GameModeDrag(info, difficulty, skipIntro: true)
-    {
-        public override void OnData(IPhase sender, IData data)
-        {
-            base.OnData(sender, data);
-            if (data is Event.EventData end) onEnd(end);
-        }
-    }
-
-    private sealed class Strip(QuarterMileEventInfo info, DifficultyCalculator difficulty, Action<Event.EventData> onEnd)
-        : GameModeQuarterMile(info, difficulty, skipIntro: true)
-    {
-        public override void OnData(IPhase sender, IData data)
-        {
-            base.OnData(sender, data);
-            if (data is Event.EventData end) onEnd(end);
-        }
     }
 }

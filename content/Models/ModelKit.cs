@@ -45,6 +45,9 @@ public sealed class ModelKit(int level)
     public Shape Box(float width, float height, float length, Finish finish, float bevel = 0.004f) =>
         Extruded(Outline.Box(width, height), length, finish, bevel).Move(0f, 0f, -length / 2f);
 
+    /// <summary>A block round a point.</summary>
+    public Shape Box(Finish finish, Vector3 at, Vector3 size, float bevel = 0.004f) => Box(size.X, size.Y, size.Z, finish, bevel).Move(at);
+
     /// <summary>An outline pulled along z, from 0 to the length.</summary>
     public Shape Extruded(Outline outline, float length, Finish finish, float bevel = 0f)
     {

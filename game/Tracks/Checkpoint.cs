@@ -11,7 +11,7 @@ public class Checkpoint : Component
     private const float Overhang = 1.25f; // a gate is a quarter wider than the track
     private const float LongestFrame = 0.12f; // seconds that may pass between two looks at the truck
     private const int Halvings = 8;
-    private const float SameLine = 3f, SameHeading = 0.9f; // metres, and a cosine
+    private const float SameLine = 3f, SameHeading = 0.9f, WidestGap = 6f; // metres, a cosine, and metres from track to track
 
     private ITrackEvent? listener;
     private TrackNode node = null!;
@@ -59,14 +59,15 @@ public class Checkpoint : Component
 
     public void SetNext(Checkpoint next) => Next = next;
 
-    /// <summary>Reaches over another lane's gate too, if that stands beside this one.</summary>
+    /// <summary>Reaches over another lane's gate too, if that stands right beside this one.</summary>
     public void SpanTo(TrackNode other)
     {
         Vector3 across = Placement.Forward, aside = (other.position - Placement.Position).RemoveY();
         Vector3 way = Vectors.Normalise((other.outTangent - other.inTangent).RemoveY());
         if (MathF.Abs(Vector3.Dot(aside, Placement.Right)) > SameLine || Vector3.Dot(way, -Placement.Right) < SameHeading) return;
-        float to = Vector3.Dot(aside, across), left = MathF.Min(-offset, to - Overhang * other.leftDist);
-        float right = MathF.Max(dist - offset, to + Overhang * other.rightDist);
+        float to = Vector3.Dot(aside, across);
+        if (MathF.Max(to - other.leftDist - node.rightDist, -to - other.rightDist - node.leftDist) > WidestGap) return;
+        float left = MathF.Min(-offset, to - Overhang * other.leftDist), right = MathF.Max(dist - offset, to + Overhang * other.rightDist);
         (offset, dist) = (-left, right - left);
     }
 

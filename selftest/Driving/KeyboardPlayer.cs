@@ -23,6 +23,9 @@ public sealed class KeyboardPlayer : Component
         /// <summary>Holds the throttle and does nothing else. Whatever he wins asks for no skill.</summary>
         public static Manner Throttle { get; } = new(0.3f, 1f, 0f, float.PositiveInfinity) { Steers = false };
 
+        /// <summary>Follows the line, and nothing on it makes him slow down.</summary>
+        public static Manner FlatOut { get; } = new(0.15f, float.PositiveInfinity, 0f, float.PositiveInfinity);
+
         public static Manner Newcomer { get; } = new(0.3f, 0.8f, 4f, 12f);
         public static Manner Practised { get; } = new(0.2f, 0.9f, 5f, 25f);
         public static Manner Expert { get; } = new(0.15f, 1f, 6f, 60f);

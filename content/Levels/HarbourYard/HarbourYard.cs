@@ -64,7 +64,7 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
         .Right(90f, 24f).On(6f).Right(90f, 24f).On(14f).Over(Cars(3)).On(36f).Finish(38f));
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
-        .On(50f).On(40f).PastMudOnRight(0.85f, swerve: 34f).On(40f).Over(Ford(30f) with { Speed = 95f }).On(20f).On(40f).InMud(0.7f).On(16f)
+        .On(28f).On(40f).InMud(0.75f).On(8f).Over(Ford(30f) with { Speed = 95f }).On(42f).On(40f).PastMudOnRight(0.85f, swerve: 34f).On(40f)
         .Over(Table(1.3f) with { Speed = 88f }).On(44f).On(40f).PastMudOnLeft(0.85f, swerve: 34f));
 
     protected override Course MudBog() => Course.Along(new Way(64f, -68f, 0f)

@@ -71,7 +71,7 @@ public sealed partial class OldQuarry() : Venue("Old Quarry", 6)
         .With(Lake(16f, 14f), 56f, -36f).With(Lake(16f, 14f), -56f, -36f).With(Lake(11f, 16f), 0f, 62f);
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
-        .On(40f).On(32f).PastMudOnLeft(0.9f, swerve: 40f).On(58f).Over(Ford(36f) with { Speed = 90f }).On(12f).On(36f).InMud(0.85f).On(12f)
+        .On(26f).On(40f).InMud(0.85f).On(8f).Over(Ford(36f) with { Speed = 90f }).On(48f).On(32f).PastMudOnLeft(0.9f, swerve: 40f).On(44f)
         .Over(Table(1.8f) with { Speed = 85f }).On(44f).On(34f).PastMudOnRight(0.95f, swerve: 42f));
 
     protected override Course MudBog() => Course.Along(new Way(-66f, -62f, 90f)

@@ -19,6 +19,10 @@ public static class Shapes
     /// <summary>A box that stands on the given height.</summary>
     public static Shape Block(float x, float foot, float z, float width, float height, float length) => Box(x, foot + height / 2f, z, width, height, length);
 
+    public static Shape Box(Vector3 at, Vector3 size) => Box(at.X, at.Y, at.Z, size.X, size.Y, size.Z);
+
+    public static Shape Block(Vector3 foot, Vector3 size) => Block(foot.X, foot.Y, foot.Z, size.X, size.Y, size.Z);
+
     public static Shape Beam(Vector3 from, Vector3 to, float size) => Beam(from, to, size, size);
 
     public static Shape Beam(Vector3 from, Vector3 to, float width, float height) => kit.Swept(Outline.Box(width, height), Route.Through(from, to), any,

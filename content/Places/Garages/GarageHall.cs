@@ -7,6 +7,7 @@ using FOZ.Content.Models;
 using FOZ.Content.Records;
 using SkiaSharp;
 using static FOZ.Content.Places.GarageDesign;
+using static FOZ.Content.Levels.Shapes;
 using static FOZ.Content.Places.Joinery;
 
 namespace FOZ.Content.Places;
@@ -66,7 +67,7 @@ internal sealed class GarageHall(GarageDesign design, SKTypeface letters)
         for (int field = 0; field < fields; field++)
         {
             float x = (field - (fields - 1) / 2f) * PostStep;
-            Vector3 At(float along, float y, float off = 0f) => foot + Heading(heading).Rotate(new Vector3(x + along, y, -off));
+            Vector3 At(float along, float y, float off = 0f) => foot + Turned(heading).Rotate(new Vector3(x + along, y, -off));
             bool isBehindTruck = field % 2 == 1;
             if (hasDoors && isBehindTruck)
             {

@@ -2,6 +2,7 @@ using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Levels;
 using FOZ.Content.Models;
+using static FOZ.Content.Levels.Shapes;
 using static FOZ.Content.Places.Joinery;
 
 namespace FOZ.Content.Places;
@@ -31,7 +32,7 @@ internal static class Furniture
     {
         var bench = new Prop().Add(Box(0f, 0.96f, -0.42f, 3.2f, 0.08f, 0.84f), LevelMaterials.Wood, Timber, 1.5f)
             .Add(Box(0f, 1.98f, -0.03f, 3.1f, 1.5f, 0.04f), PlaceMaterials.Matte, 0xA8824C)
-            .Enamel(Box(1.25f, 1.08f, -0.74f, 0.16f, 0.16f, 0.34f).Join(Rod(new(1.25f, 0.95f, -0.95f), new(1.25f, 1.2f, -0.95f), 0.012f)), 0x2E6C8E)
+            .Enamel(Box(1.25f, 1.08f, -0.74f, 0.16f, 0.16f, 0.34f).Join(Kit.Rod(new(1.25f, 0.95f, -0.95f), new(1.25f, 1.2f, -0.95f), 0.012f, Any)), 0x2E6C8E)
             .Enamel(Box(0f, 2.8f, -0.2f, 2.2f, 0.06f, 0.36f), Dark).Clean(Box(0f, 2.76f, -0.24f, 2f, 0.025f, 0.07f), PlaceMaterials.Tubes);
         foreach (float x in (float[])[-1.1f, 1.1f]) bench.Add(Drawers(0.85f, 0.9f, drawers), new Vector3(x, 0f, -0.05f));
         for (float x = -1.45f; x < 0.6f; x += random.Next(0.2f, 0.7f)) x += AddGoods(bench, random, new Vector3(x, 1f, -0.3f));

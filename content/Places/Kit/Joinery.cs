@@ -6,27 +6,23 @@ using FOZ.Content.Levels;
 using FOZ.Content.Models;
 using FOZ.Content.Pictures;
 using SkiaSharp;
+using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Places;
 
-/// <summary>The plain pieces that rooms and furniture are put together from. What hangs on a wall faces along -z.</summary>
+/// <summary>
+/// What rooms and furniture need besides the plain <see cref="Shapes"/>: round things that are fine enough to stand next to, and pictures,
+/// signs and lamps. What hangs on a wall faces along -z.
+/// </summary>
 internal static class Joinery
 {
+    /// <summary>One step finer than that of the shapes.</summary>
     public static readonly ModelKit Kit = new(1);
     /// <summary>A prop gives its shapes their material.</summary>
     public static readonly Finish Any = new("Any");
 
-    /// <summary>A block round a point.</summary>
-    public static Shape Box(float x, float y, float z, float width, float height, float length) => Kit.Box(width, height, length, Any).Move(x, y, z);
-
-    public static Shape Beam(Vector3 from, Vector3 to, float width, float height) => Kit.Swept(Outline.Box(width, height), Route.Through(from, to), Any);
-
-    public static Shape Rod(Vector3 from, Vector3 to, float radius) => Kit.Rod(from, to, radius, Any);
-
-    /// <summary>An outline turned about the upright through the origin.</summary>
+    /// <summary>An outline turned about the upright through the origin, with as many sides as its size asks for.</summary>
     public static Shape Lathe(params ReadOnlySpan<(float Radius, float Y)> outline) => Kit.Turned(Outline.Line(outline), Any).Upright();
-
-    public static Quaternion Heading(float degrees) => Rotations.Euler(0f, degrees, 0f);
 
     public static Prop Add(this Prop prop, Shape shape, string material, uint color, float texture = 0f) =>
         prop.Add(shape, material, Color.Hex(color), texture);

@@ -6,6 +6,7 @@ using FOZ.Content.Levels;
 using FOZ.Content.Models;
 using FOZ.Content.Pictures;
 using SkiaSharp;
+using static FOZ.Content.Levels.Shapes;
 using static FOZ.Content.Places.Joinery;
 
 namespace FOZ.Content.Places;
@@ -62,7 +63,7 @@ internal sealed class YardScenery(SKTypeface letters)
         for (int i = 0; i < 13; i++) far.Add(trees[i % 2], new Vector3(-52f + i * 10f, 0f, random.Next(24f, 42f)), i * 70f, random.Next(0.8f, 1.15f));
         for (int i = 0; i < 90; i++)
         {
-            Vector3 spot = Heading(i * 2.4f - 120f).Rotate(Vector3.UnitZ) * random.Next(85f, 110f);
+            Vector3 spot = Turned(i * 2.4f - 120f).Rotate(Vector3.UnitZ) * random.Next(85f, 110f);
             far.Add(Plants.DistantTree(i, random.Next(8f, 14f), random.Next(8f, 13f), Color.Hex(0x5E7438)), spot);
         }
         for (int i = 0; i < 9; i++) near.Add(FarmThings.Fence(i), new Vector3(-9f - i * 3f, 0f, 12f), 90f);
@@ -145,19 +146,19 @@ internal sealed class YardScenery(SKTypeface letters)
         foreach (var (from, to) in corners.Zip(corners.Skip(1)))
         {
             Vector3 apart = Vector3.Cross(Vectors.Normalise(to - from), Vector3.UnitZ) * 0.22f;
-            truss.Join(Rod(from + apart, to + apart, 0.04f), Rod(from - apart, to - apart, 0.04f));
+            truss.Join(Kit.Rod(from + apart, to + apart, 0.04f, Any), Kit.Rod(from - apart, to - apart, 0.04f, Any));
             int braces = (int)(Vector3.Distance(from, to) / 0.45f);
             for (int i = 0; i < braces; i++, apart = -apart)
-                truss.Join(Rod(Vector3.Lerp(from, to, (float)i / braces) + apart, Vector3.Lerp(from, to, (i + 1f) / braces) - apart, 0.02f));
+                truss.Join(Kit.Rod(Vector3.Lerp(from, to, (float)i / braces) + apart, Vector3.Lerp(from, to, (i + 1f) / braces) - apart, 0.02f, Any));
         }
         stand.Enamel(truss, 0xC8CACE);
         for (int i = 0; i < 7; i++)
             stand.Enamel(Box(-7.6f + i * 2.2f, 5.7f, 5.4f, 0.55f, 0.42f, 0.3f), Dark)
                 .Clean(Box(-7.6f + i * 2.2f, 5.7f, 5.24f, 0.45f, 0.32f, 0.02f), PlaceMaterials.Tubes);
         for (int i = 0; i < 6; i++)
-            stand.Add(Sign(i, 2.4f), new Vector3(-13f, 0.75f, 7f - i * 2.5f), Heading(-90f))
-                .Add(ShowThings.Flag(Color.Hex(i % 2 == 0 ? Orange : Sketch.White), 6f), new Vector3(-13.4f, 0f, 8.2f - i * 2.5f), Heading(120f));
-        return stand.Add(Furniture.Drawers(1.8f, 1.2f, Orange), new Vector3(-6.6f, 0f, 5f), Heading(-20f))
-            .Add(Furniture.Spares(Orange), new Vector3(-9.6f, 0f, 3f), Heading(-50f));
+            stand.Add(Sign(i, 2.4f), new Vector3(-13f, 0.75f, 7f - i * 2.5f), Turned(-90f))
+                .Add(ShowThings.Flag(Color.Hex(i % 2 == 0 ? Orange : Sketch.White), 6f), new Vector3(-13.4f, 0f, 8.2f - i * 2.5f), Turned(120f));
+        return stand.Add(Furniture.Drawers(1.8f, 1.2f, Orange), new Vector3(-6.6f, 0f, 5f), Turned(-20f))
+            .Add(Furniture.Spares(Orange), new Vector3(-9.6f, 0f, 3f), Turned(-50f));
     }
 }

@@ -12,6 +12,7 @@ namespace FOZ.Content.Trucks;
 /// <summary>The coarse shapes of a body that nobody sees: what it hits things with, what decals are aimed at, and what decides how it dents.</summary>
 public static class BodyHulls
 {
+    private const float EyeOverHood = 0.24f;
     private const float KnotStep = 0.36f; // about half of what one hit reaches
 
     /// <summary>Each names a mesh, and a template that has it as its collider.</summary>
@@ -21,13 +22,18 @@ public static class BodyHulls
     [StartUpStep]
     public static void Register()
     {
-        foreach (string name in Bodies.All.SelectMany(body => (string[])[Bare(body), WithCanopy(body)]).Where(name => name.Length > 0))
-            TemplateStore.Register(name, root =>
-            {
-                root.Layer = LayerTable.Vehicle;
-                root.AddComponent<MeshCollider>().Mesh = AssetStore.Load<Mesh>(name);
-                root.AddComponent<BodyColliderEntity>().centerOfMassOffset = MonsterTruckBase.CentreOfMass;
-            });
+        foreach (BodyPlan body in Bodies.All)
+        {
+            Vector3 bonnetView = ChassisModel.BonnetView with { Y = body.Deck(0f, ChassisModel.BonnetView.Z) + EyeOverHood };
+            foreach (string name in ((string[])[Bare(body), WithCanopy(body)]).Where(name => name.Length > 0))
+                TemplateStore.Register(name, root =>
+                {
+                    root.Layer = LayerTable.Vehicle;
+                    root.AddComponent<MeshCollider>().Mesh = AssetStore.Load<Mesh>(name);
+                    var entity = root.AddComponent<BodyColliderEntity>();
+                    (entity.centerOfMassOffset, entity.bonnetView) = (MonsterTruckBase.CentreOfMass, bonnetView);
+                });
+        }
     }
 
     /// <summary>Close to the skin, since decals are aimed at it too. On a moving truck only its convex hull counts.</summary>

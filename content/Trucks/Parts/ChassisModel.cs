@@ -9,6 +9,9 @@ namespace FOZ.Content.Trucks;
 /// <summary>A frame with the points where everything else is mounted, and the rods that lead to the axles.</summary>
 public static class ChassisModel
 {
+    /// <summary>Before the engine. The body on it says how high.</summary>
+    public static readonly Vector3 BonnetView = new(0f, 2.8f, 1.96f);
+
     private const float Upper = 1.62f, Lower = 1.08f;
     private const float Eye = 0.03f; // what the game leaves free at either end of a link rod
 
@@ -24,7 +27,7 @@ public static class ChassisModel
         AddRods(kit, chassis);
         AddTransferBox(kit, chassis, orientation);
         chassis.Add("FirstPersonView", new(0f, 3.2f, 0.25f), Rotations.Euler(11f, 0f, 0f)); // high enough to see over the tallest scoop
-        chassis.Add("BonnetView", new(0f, 2.8f, 1.96f), Rotations.Euler(6f, 0f, 0f));
+        chassis.Add("BonnetView", BonnetView, Rotations.Euler(6f, 0f, 0f));
         return chassis;
     }
 

@@ -68,7 +68,7 @@ public sealed partial class VehicleTruck
     {
         if (!partType.Is<ChassisData>()) return;
         _chassisEntity = null;
-        ReadjustSuspension(fullRebuild: true);
+        FitChassis();
     }
 
     protected override void OnRebuildBodyPart(Type partType)

@@ -128,7 +128,14 @@ public sealed partial class VehicleTruck : Vehicle
     protected override async Task Build(CancellationToken token, Async.Priority priority, IProgressEvent? progressEvent)
     {
         await base.Build(token, priority, progressEvent);
-        if (!token.IsCancellationRequested && !destroyed) ReadjustSuspension(fullRebuild: true);
+        if (!token.IsCancellationRequested && !destroyed) FitChassis();
+    }
+
+    // A frame goes under any body, so it doesn't know how high the hood is that one looks over.
+    private void FitChassis()
+    {
+        ReadjustSuspension(fullRebuild: true);
+        ChassisEntity.BonnetView.Position = bodyCollider.Placement.Point(bodyCollider.GetComponent<BodyColliderEntity>()!.BonnetView);
     }
 
     protected override void GetAxleParents(out Placement axleParentFront, out Placement axleParentRear) =>

@@ -7,10 +7,13 @@ namespace FOZ;
 /// <summary>The shape with which a truck's body hits things.</summary>
 public class BodyColliderEntity : Entity
 {
-    [Stored] internal Vector3 centerOfMassOffset;
+    [Stored] internal Vector3 centerOfMassOffset, bonnetView;
 
     /// <summary>In the entity's own space.</summary>
     public Vector3 CenterOfMassOffset => centerOfMassOffset;
+
+    /// <summary>From where one sees the road over this body's hood, also in its own space.</summary>
+    public Vector3 BonnetView => bonnetView;
 
     protected override void OnDevDraw() => DevOverlay.Box(new Bounds(Placement.Point(centerOfMassOffset), new Vector3(0.4f)), Color.White);
 }

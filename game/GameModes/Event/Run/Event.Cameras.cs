@@ -8,10 +8,10 @@ namespace FOZ.Phases;
 
 public abstract partial class Event
 {
-    protected const float CAMERA_SWITCH_DELAY = 0.2f, DrivingLens = 60f;
+    /// <summary>Degrees. The driver's own takes in the gauges below and the sky above.</summary>
+    public const float DrivingLens = 60f, DriversLens = 66f;
 
-    /// <summary>Degrees. It takes in the gauges below and the sky above.</summary>
-    public const float DriversLens = 66f;
+    protected const float CAMERA_SWITCH_DELAY = 0.2f;
 
     private const float InsideNearClip = 0.05f;
 
