@@ -1,6 +1,6 @@
 using System;
-using System.Threading;
 using System.Threading.Tasks;
+using SDL;
 
 namespace EngineLayer;
 
@@ -222,11 +222,9 @@ public static class EngineLoop
         // A minimised window shows nothing that could hold up its frames.
         int cap = FrameCap > 0 ? FrameCap : Paused ? UsualFrameCap : 0;
         if (cap == 0) return;
-        double end = frameBegan + 1.0 / cap;
-        // Sleeping is coarse: leave the last two milliseconds to yielding.
-        double spare = end - Clock.MachineTime;
-        if (spare > 0.003) Thread.Sleep((int)((spare - 0.002) * 1000));
-        while (Clock.MachineTime < end) Thread.Yield();
+        double spare = frameBegan + 1.0 / cap - Clock.MachineTime;
+        // Asleep but for the last moment: SDL finds out how late this machine wakes up.
+        if (spare > 0.0) SDL3.SDL_DelayPrecise((ulong)(spare * 1e9));
     }
 
     private static void LogDroppedTask(object? sender, UnobservedTaskExceptionEventArgs args)

@@ -9,12 +9,20 @@ namespace EngineLayer;
 public static partial class Disk
 {
     private const int Interrupted = 4, NotForThisFileSystem = 22, ReadOnly = 0;
+    private const int LockedPart = unchecked((int)0x80070021), Mapped = unchecked((int)0x800704C8);
     private const int CurrentFolder = -100, StatusLength = 256, MajorAt = 136, MinorAt = 140, MountAt = 144;
     private const uint WithMount = 0x1000;
 
     /// <summary>Whether an error means that another program holds the file. Any other is not its fault: the disk may be full, or read-only.</summary>
     public static bool IsHeldByOther(IOException exception) => exception.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020)
         : OperatingSystem.IsMacOS() ? 35 : 11);
+
+    /// <summary>
+    /// Whether an error may mean that another program has the file open, and go away with it. Windows says "access denied" to whoever replaces
+    /// such a file, as it does where nobody may write.
+    /// </summary>
+    public static bool IsHeld(Exception exception) => exception is IOException failure && (IsHeldByOther(failure) || failure.HResult is LockedPart or Mapped)
+        || OperatingSystem.IsWindows() && exception is UnauthorizedAccessException;
 
     /// <summary>Whether an error means that what is there can't be read, and that waiting is of no use: the disk is at fault, or the rights on it.</summary>
     public static bool IsUnreadable(Exception exception) => exception is UnauthorizedAccessException

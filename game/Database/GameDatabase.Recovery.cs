@@ -33,15 +33,17 @@ public partial class GameDatabase
         var loading = new GameDatabase();
         FailureMenuDisplay? display = null;
         bool acceptsLosses = false;
+        var patience = new HeldFilePatience();
         while (await loading.TryLoad(storage, acceptsLosses) is { } failure)
         {
-            if (IsFullDisk(failure))
+            if (patience.Covers(failure)) await HeldFilePatience.Pause();
+            else if (IsFullDisk(failure)) await AskForRoom();
+            else
             {
-                await AskForRoom();
-                continue;
+                display ??= new FailureMenuDisplay();
+                acceptsLosses = await HelpPlayer(display, failure, RemoteStorage.LoadFileMode.StorageOnly);
+                patience = new HeldFilePatience();
             }
-            display ??= new FailureMenuDisplay();
-            acceptsLosses = await HelpPlayer(display, failure, RemoteStorage.LoadFileMode.StorageOnly);
         }
         display?.Destroy();
         if (loading.hasMendedLosses) RemoteStorage.KeepLastAutomaticBackup(storage);
@@ -122,7 +124,7 @@ public partial class GameDatabase
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
-            EngineLog.Exception(exception);
+            Log(exception);
             database?.Close();
             database = null;
             return exception;

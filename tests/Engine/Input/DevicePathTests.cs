@@ -105,6 +105,22 @@ public sealed class DevicePathTests : HeadlessTest
         Assert.Equal(2, counter.StepPresses);
     }
 
+    [Theory]
+    [InlineData("LeftAlt", false)]
+    [InlineData("LeftShift", true)]
+    public void EnterWithAltChoosesNothing(string modifier, bool chooses)
+    {
+        DeviceScript.Send("key down " + modifier);
+        foreach (string key in (string[])["Return", "KeypadEnter"])
+        {
+            DeviceScript.Send("key down " + key);
+            EngineLoop.Frame(0.02);
+            Assert.Equal(chooses, Devices.IsDown(Enum.Parse<Key>(key)));
+            DeviceScript.Send("key up " + key);
+            EngineLoop.Frame(0.02);
+        }
+    }
+
     [Fact]
     public void UnpluggingReleasesAndAnnounces()
     {
