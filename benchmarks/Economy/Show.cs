@@ -37,10 +37,27 @@ internal static class Show
     /// <summary>Begins the event, and returns with its run.</summary>
     public static void Load(EventInfo info, DifficultyCalculator difficulty, Action<Event.EventData> onResult)
     {
-        GameModeMachine.Load(info is FreestyleEventInfo arena
-            ? new Freestyle(arena, difficulty, onResult)
-            : new MudBogging((MudBoggingEventInfo)info, difficulty, onResult));
-        Until(() => GameModeMachine.IsOpen && !GameModeMachine.IsLoading && Phase.GetActivePhase() is Phases.Freestyle or Phases.MudBogging);
+        Enter(info, difficulty, onResult);
+        Until(() => Phase.GetActivePhase() is Freestyle or MudBogging);
+    }
+
+    /// <summary>Loads an event of any kind, without its intro.</summary>
+    public static void Enter(EventInfo info, DifficultyCalculator difficulty, Action<Event.EventData> onResult)
+    {
+        GameModeMachine.Load(info switch
+        {
+            FreestyleEventInfo arena => Heard(new GameModeFreestyle(arena, difficulty, skipIntro: true)),
+            MudBoggingEventInfo bog => Heard(new GameModeMudBogging(bog, difficulty, skipIntro: true)),
+            DragEventInfo course => Heard(new GameModeDrag(course, difficulty, skipIntro: true)),
+            _ => Heard(new GameModeQuarterMile((QuarterMileEventInfo)info, difficulty, skipIntro: true)),
+        });
+        Until(() => GameModeMachine.IsOpen && !GameModeMachine.IsLoading);
+
+        GameModeBase Heard<T>(GameModeEvent<T> mode) where T : EventInfo.ILevel
+        {
+            mode.Scored += onResult;
+            return mode;
+        }
     }
 
     /// <summary>Gives the run's truck to a player.</summary>
@@ -58,25 +75,5 @@ internal static class Show
     public static void Until(Func<bool> condition)
     {
         while (!condition()) EngineLoop.Frame(Clock.StepLength);
-    }
-
-    private sealed class Freestyle(FreestyleEventInfo info, DifficultyCalculator difficulty, Action<Event.EventData> onResult)
-        : GameModeFreestyle(info, difficulty, skipIntro: true)
-    {
-        public override void OnData(IPhase sender, IData data)
-        {
-            base.OnData(sender, data);
-            if (data is Event.EventData result) onResult(result);
-        }
-    }
-
-    private sealed class MudBogging(MudBoggingEventInfo info, DifficultyCalculator difficulty, Action<Event.EventData> onResult)
-        : GameModeMudBogging(info, difficulty, skipIntro: true)
-    {
-        public override void OnData(IPhase sender, IData data)
-        {
-            base.OnData(sender, data);
-            if (data is Event.EventData result) onResult(result);
-        }
     }
 }

@@ -125,10 +125,7 @@ internal static class Tournaments
     private static Event.EventData Race(DragEventBaseInfo race, DifficultyCalculator difficulty, Skill skill, int meeting)
     {
         Event.EventData? end = null;
-        GameModeMachine.Load(race is DragEventInfo drag
-            ? new Course(drag, difficulty, data => end = data)
-            : new Strip((QuarterMileEventInfo)race, difficulty, data => end = data));
-        Show.Until(() => GameModeMachine.IsOpen && !GameModeMachine.IsLoading);
+        Show.Enter(race, difficulty, data => end = data);
         for (int round = 0; end is null;)
         {
             Phase? shown = Phase.GetActivePhase();
@@ -146,24 +143,5 @@ internal static class Tournaments
         var player = KeyboardPlayer.Join(run, skill.Manner, seed);
         Show.Until(() => Phase.GetActivePhase() != run);
         if (player.Exists()) EngineObject.Destroy(player);
-    }
-
-    private sealed class Course(DragEventInfo info, DifficultyCalculator difficulty, Action<Event.EventData> onEnd) : GameModeDrag(info, difficulty, skipIntro: true)
-    {
-        public override void OnData(IPhase sender, IData data)
-        {
-            base.OnData(sender, data);
-            if (data is Event.EventData end) onEnd(end);
-        }
-    }
-
-    private sealed class Strip(QuarterMileEventInfo info, DifficultyCalculator difficulty, Action<Event.EventData> onEnd)
-        : GameModeQuarterMile(info, difficulty, skipIntro: true)
-    {
-        public override void OnData(IPhase sender, IData data)
-        {
-            base.OnData(sender, data);
-            if (data is Event.EventData end) onEnd(end);
-        }
     }
 }

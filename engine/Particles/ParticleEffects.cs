@@ -4,8 +4,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// Effects that look right as they are: templates "Particles/Dust", "Smoke", "Flame", "Mud", "Earth", "Splat", "Spray", "Sparks",
-/// "Flakes" and "Confetti". The commonest can also be added to an object of one's own.
+/// Effects that look right as they are: templates "Particles/Dust", "Smoke", "Flame", "Mud", "Earth", "Shreds", "Splat", "Spray",
+/// "Sparks", "Flakes" and "Confetti". The commonest can also be added to an object of one's own.
 /// </summary>
 public static class ParticleEffects
 {
@@ -26,6 +26,7 @@ public static class ParticleEffects
         TemplateStore.Register("Particles/Flame", root => AddFlame(root));
         TemplateStore.Register("Particles/Mud", Mud);
         TemplateStore.Register("Particles/Earth", Earth);
+        TemplateStore.Register("Particles/Shreds", Shreds);
         TemplateStore.Register("Particles/Splat", Splat);
         TemplateStore.Register("Particles/Spray", Spray);
         TemplateStore.Register("Particles/Sparks", root => AddSparks(root));
@@ -81,10 +82,15 @@ public static class ParticleEffects
         clods.AlphaOverLife = lateFade;
     }
 
-    /// <summary>Lumps that tear into strings and crumbs. Whoever throws them says how many.</summary>
-    private static void Earth(SceneObject root)
+    /// <summary>Handfuls of crumbs, which fly apart. Whoever throws them says how many.</summary>
+    private static void Earth(SceneObject root) => AddFlying(root, "Game/Particles/Earth");
+
+    /// <summary>Lumps of mud, which tear into strings. Whoever throws them says how many.</summary>
+    private static void Shreds(SceneObject root) => AddFlying(root, "Game/Particles/Shreds");
+
+    private static void AddFlying(SceneObject root, string shader)
     {
-        var lumps = Add(root, "Game/Particles/Earth", rate: 0f, life: (0.6f, 1.1f), speed: (4f, 10f), size: (0.35f, 0.7f));
+        var lumps = Add(root, shader, rate: 0f, life: (0.6f, 1.1f), speed: (4f, 10f), size: (0.35f, 0.7f));
         (lumps.Gravity, lumps.Drag, lumps.Stretch) = (1f, 0.7f, 0.05f);
         (lumps.SizeOverLife, lumps.AlphaOverLife) = (spread, lateFade);
     }

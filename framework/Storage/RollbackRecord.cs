@@ -76,7 +76,7 @@ internal static class RollbackRecord
         unrepaired.Remove(storage);
     }
 
-    private static bool IsRecord(StorageKey key) => key.Length == 1 && key.Name.StartsWith(ROLLBACK_PREPEND, StringComparison.Ordinal);
+    public static bool IsRecord(StorageKey key) => key.Length == 1 && key.Name.StartsWith(ROLLBACK_PREPEND, StringComparison.Ordinal);
 
     private static void WriteTo(BytesWriter writer, IReadOnlyList<StorageChange> changes)
     {

@@ -25,11 +25,21 @@ public partial class GameDatabase
 
     public async Task<bool> LoadSingleAttempt(IStorage storage)
     {
+        var patience = new HeldFilePatience();
+        isLoadingAgain = true;
         try
         {
-            bool hadProfile = await LoadDatabase(storage);
-            if (hadProfile) RaiseGameSession();
-            return hadProfile;
+            while (true)
+            {
+                try
+                {
+                    bool hadProfile = await LoadDatabase(storage);
+                    if (hadProfile) RaiseGameSession();
+                    return hadProfile;
+                }
+                catch (Exception exception) when (patience.Covers(exception)) { Log(exception); }
+                await HeldFilePatience.Pause();
+            }
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
@@ -37,6 +47,7 @@ public partial class GameDatabase
             database = null; // the live objects are those of other rows: they must not be saved over these
             return false;
         }
+        finally { isLoadingAgain = false; }
     }
 
     /// <param name="acceptsLosses">The player knows that part of his saves is missing, and goes on without it.</param>

@@ -114,9 +114,8 @@ internal static class LevelEffects
         }
     }
 
-    /// <summary>Brown water splashes brown: only its air is white.</summary>
     private static ParticleColorRange FoamOf(Soil soil) =>
-        new(Color.Lerp(soil.ShallowWater, Color.White, 0.1f).WithAlpha(0.85f), Color.Lerp(soil.ShallowWater, Color.White, 0.42f).WithAlpha(0.75f));
+        new(Color.Lerp(soil.Foam, soil.DeepWater, 0.2f).WithAlpha(0.85f), Color.Lerp(soil.Foam, Color.White, 0.3f).WithAlpha(0.75f));
 
     private static ParticleEmitter Keep(SceneObject owner, string template)
     {

@@ -89,9 +89,10 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         patch.crumbles = 1f;
         patch.colorMapDefault = (venue.Soil.Mud * 0.7f).WithAlpha(1f);
         patch.colliderSink = 0.45f; // out of a whole metre a truck often doesn't get again
-        // As wide as the tyre, with what it has pressed aside heaped up along both edges.
-        const float Rut = -0.8f, Ridge = 0.45f;
-        patch.verticalDisplacementCurve = new AnimationCurveObject(new KeyCurve(new(0f, Rut), new(0.5f, Rut), new(1f, Ridge), new(1.35f, 0f)));
+        // As wide as the tyre, with what it has pressed aside heaped up along both edges. A wall that is steeper than the patch has points
+        // for would stand in teeth.
+        const float Rut = -0.8f, Ridge = 0.2f;
+        patch.verticalDisplacementCurve = new AnimationCurveObject(new KeyCurve(new(0f, Rut), new(0.25f, Rut), new(1.15f, Ridge), new(1.9f, 0f)));
         patch.horizontalDisplacementCurve = new AnimationCurveObject(KeyCurve.Straight((0f, 0f)));
 
         // Green tells the shader how deep a rut is, and begins where the patch would put it for none.

@@ -15,6 +15,9 @@ public sealed record Soil(Color Packed, Color Loose, Color Slope, Color Mud)
     public Color DeepWater { get; init; } = Color.Hex(0x303F32);
     public Color ShallowWater { get; init; } = Color.Hex(0x6F5D48);
 
+    /// <summary>White with air, in a tint of the water. What is muddy down to its bottom foams brown.</summary>
+    public Color Foam => DeepWater.r > DeepWater.b ? Color.Lerp(ShallowWater, Color.White, 0.2f) : Color.Lerp(DeepWater, Color.White, 0.68f);
+
     /// <summary>Whether reeds grow round its ponds, with midges over them.</summary>
     public bool HasReeds { get; init; }
 
@@ -60,5 +63,6 @@ public sealed record Soil(Color Packed, Color Loose, Color Slope, Color Mud)
         water.Values.SetFloat("_Glitter", glitter);
         water.Values.SetVector("_Color", DeepWater.Linear);
         water.Values.SetVector("_ShallowColor", ShallowWater.Linear);
+        water.Values.SetVector("_FoamColor", Foam.Linear);
     }
 }

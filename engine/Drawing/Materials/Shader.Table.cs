@@ -48,6 +48,7 @@ public sealed partial class Shader
         ["Game/Particles/Spark"] = Particles("SPARK", "GLOWING"),
         ["Game/Particles/Clod"] = Particles("CLOD"),
         ["Game/Particles/Earth"] = Particles("EARTH"),
+        ["Game/Particles/Shreds"] = Particles("SHREDS"),
         ["Game/Particles/Splat"] = Particles("SPLAT"),
         ["Game/Particles/Paper"] = Particles("PAPER"),
         ["Game/Particles/Shard"] = Particles("PAPER", "SHARD"),

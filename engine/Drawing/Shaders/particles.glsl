@@ -1,8 +1,8 @@
 // Particles as flat pictures that face the camera. What they are is drawn by noise, so that no two look alike.
 //
 // CLOUD dust, smoke, spray   FLAME fire   SPARK glowing streaks   CLOD lumps of earth   PAPER confetti   SPLASH sheets of water
-// SHARD splinters, which tumble like PAPER   EARTH lumps of it, which tear into strings and crumbs
-// SPLAT what is left of them on the ground, which the particle's way stands upright on
+// SHARD splinters, which tumble like PAPER   EARTH a handful of crumbs, which fly apart   SHREDS lumps of mud, which tear into strings
+// SPLAT crumbs where they have come down: the particle's way stands upright on the ground
 
 #include "frame.glsl"
 
@@ -10,9 +10,10 @@ passed vec2 corner;
 passed vec4 tint;
 passed vec3 worldPosition, light;
 flat passed vec3 life; // 0..1, own number, size
-#if defined(EARTH) || defined(SPLAT) || defined(CLOD) && QUALITY >= 1
+#if defined(EARTH) || defined(SPLAT) || defined(SHREDS) || defined(CLOD) && QUALITY >= 1
 #define ROUGH
-flat passed vec3 sunward; // along the sides of the picture; z: how much longer than wide it is
+flat passed vec3 sunward; // along the sides of the picture, and towards the viewer
+flat passed vec4 upward;  // the same; w: how much longer than wide it is
 #endif
 
 #include "lighting.glsl"
@@ -34,15 +35,21 @@ void main()
     turn += ownLife.x * 30.0 * (ownLife.y - 0.5);
 #endif
     vec3 across = right * cos(turn) + up * sin(turn), along = up * cos(turn) - right * sin(turn);
-    float length = length(way.xyz);
+    vec3 path = way.xyz;
+#if defined(EARTH) || defined(SHREDS)
+    // Lumps are as thick as they are long: those that fly at the viewer don't look flat.
+    vec3 sight = normalize(cameraPosition.xyz - place.xyz);
+    path -= sight * dot(path, sight);
+#endif
+    float length = length(path);
 #ifdef SPLAT
-    vec3 upright = way.xyz / length;
+    vec3 upright = path / length;
     across = normalize(cross(upright, vec3(cos(way.w), 0.01, sin(way.w))));
     along = cross(upright, across);
 #else
     if (length > 0.0001)
     {
-        along = way.xyz / length;
+        along = path / length;
         across = normalize(cross(along, cameraPosition.xyz - place.xyz));
         along *= 1.0 + length / place.w;
     }
@@ -71,14 +78,19 @@ void main()
     light += sunLight.rgb * shade * 0.45 * towardsSun * towardsSun * towardsSun;
     tint.a *= smoothstep(1.5, 6.5, away);
 #endif
-#ifdef SPLAT
-    light = sunLight.rgb * (shade * clamp(dot(upright, sunDirection.xyz), 0.0, 1.0)) + skyAndGround(upright);
-#endif
 #ifdef ROUGH
-    sunward = vec3(dot(across, sunDirection.xyz), dot(normalize(along), sunDirection.xyz), 1.0);
-#ifdef EARTH
-    sunward.z += length / place.w;
-    tint.a *= smoothstep(2.0, 5.5, distance(place.xyz, cameraPosition.xyz)); // up close it would be a torn rag
+    mat3 axes = mat3(across, normalize(along), normalize(cameraPosition.xyz - place.xyz));
+#ifdef SPLAT
+    axes[2] = upright;
+#endif
+    sunward = sunDirection.xyz * axes;
+    upward = vec4(vec3(0.0, 1.0, 0.0) * axes, 1.0);
+#if defined(EARTH) || defined(SHREDS)
+    upward.w += length / place.w;
+    tint.a *= smoothstep(place.w * 2.0, place.w * 5.0, distance(place.xyz, cameraPosition.xyz)); // none hits the eye
+#endif
+#if defined(EARTH) || defined(SPLAT)
+    light = sunLight.rgb * shade; // of each crumb another side faces it
 #endif
 #endif
 }
@@ -127,19 +139,32 @@ void main()
     alpha *= (0.7 * smoothstep(0.42, 0.58, whole) + 0.3 * (1.0 - middle) * (1.0 - life.x)) * smoothstep(1.0, 0.75, middle);
     color *= light * (0.45 + 1.3 * drops);
 #elif defined(EARTH) || defined(SPLAT)
-    // A lump as it leaves the tread. Then it tears, and only strings and crumbs are left.
-    vec2 own = life.y * vec2(7.3, 3.1), spot = corner * vec2(0.12, 0.055 * sunward.z) + own;
+    // Each crumb has a cell of its own. Most handfuls are many small ones, and some a few clods. They fly apart, but don't grow.
+    vec2 cells = life.y < 0.16 ? vec2(1.0, 1.5) : life.y < 0.55 ? vec2(2.0, 2.5) : vec2(3.0, 4.0), at = (corner + 1.0) * cells;
+    vec2 room = vec2(0.5, 0.5 * upward.w) * life.z / cells; // in metres
+    vec3 dice = fract(sin(floor(at.x) * vec3(12.7, 26.9, 11.3) + floor(at.y) * vec3(31.1, 18.3, 24.7) + life.y * vec3(91.7, 47.3, 67.9)) * 4375.5);
+    // Earth is solid: what ends gets smaller instead of letting the light through.
+    float radius = min(room.x, room.y) * mix(0.38, 0.22, life.x) * max(dice.z * dice.z, 0.16) * sqrt(alpha);
+    vec2 off = ((fract(at) - 0.5) * room - (dice.xy - 0.5) * (room - 2.9 * radius)) / max(radius, 0.0001);
+    // Broken lumps have corners, and tumble.
+    float turn = dice.x * 6.3 + life.x * (dice.y - 0.5) * 14.0;
+    vec2 side = abs(mat2(cos(turn), sin(turn), -sin(turn), cos(turn)) * off * vec2(1.0, 1.0 + 0.5 * dice.y));
+    float rough = texture(noisePicture, side * 0.13 + dice.yz * 5.0).r;
+    float within = 1.0 - mix(length(side), max(side.x, side.x * 0.5 + side.y * 0.87), 0.7) + (rough - 0.5) * 0.9;
+    alpha = clamp(within / max(fwidth(corner.x) * 0.5 * life.z / max(radius, 0.0001), 0.1), 0.0, 1.0);
+    // Lit as the ball that it nearly is. The dust round it throws light into its shade, most when the sun is behind it.
+    vec3 normal = normalize(vec3(off, sqrt(clamp(within, 0.01, 1.0))));
+    float facing = 0.2 + 0.8 * dot(normal, sunward) + (rough - 0.5) * 0.9;
+    color *= light * clamp(facing, 0.14 - 0.2 * min(sunward.z, 0.0), 1.0) + skyAndGround(vec3(0.0, dot(normal, upward.xyz), 0.0)) * (1.1 + 0.6 * rough);
+#elif defined(SHREDS)
+    // A lump as it leaves the tread. Then it tears, and only strings are left.
+    vec2 own = life.y * vec2(7.3, 3.1), spot = corner * vec2(0.12, 0.055 * upward.w) + own;
     float grain = texture(noisePicture, spot).g, thick = texture(noisePicture, spot * 1.3 + own.yx).r;
-#ifdef EARTH
-    float torn = 0.52 + 0.62 * sqrt(life.x);
-#else
-    const float torn = 0.8;
-#endif
-    float within = grain * 0.75 + thick * 0.95 - middle * middle * 0.55 - torn;
-    alpha *= smoothstep(0.0, max(0.1, fwidth(within)), within) * smoothstep(1.0, 0.8, middle);
+    float within = grain * 0.75 + thick * 0.95 - middle * middle * 0.55 - 0.52 - 0.62 * sqrt(life.x) - (1.0 - alpha) * 0.5;
+    alpha = smoothstep(0.0, max(0.1, fwidth(within)), within) * smoothstep(1.0, 0.8, middle);
     // Rough all over: bright where it faces the sun.
     float facing = grain - texture(noisePicture, spot + sunward.xy * 0.006).g;
-    color *= light * (0.8 + 1.1 * clamp(within * 1.8, 0.0, 1.0)) * clamp(0.95 + 2.6 * facing, 0.3, 1.9);
+    color *= light * (0.8 + 1.1 * clamp(within * 1.8, 0.0, 1.0)) * clamp(0.95 + 2.6 * facing, 0.4, 1.9) * (1.0 - min(sunward.z, 0.0));
 #elif defined(CLOD) && QUALITY >= 1
     // A torn crumb: no two sides alike, and lit on the sun's side.
     vec2 own = life.y * vec2(5.7, 9.1);

@@ -30,6 +30,7 @@ uniform sampler2D reliefPicture;
 uniform sampler2D _WorldNormal;
 uniform vec4 _Color = vec4(0.055, 0.042, 0.028, 1.0);        // deep
 uniform vec4 _ShallowColor = vec4(0.16, 0.11, 0.065, 1.0);
+uniform vec4 _FoamColor = vec4(0.32, 0.27, 0.21, 1.0);
 uniform vec4 _WindDirection = vec4(0.7, 0.0, 0.5, 0.0);
 uniform float _Fade = 0.0;
 uniform float _Glitter = 1.0;                                // of the sun on the waves
@@ -71,7 +72,7 @@ void main()
     float grain = texture(noisePicture, place * 0.5 + waves * 0.15).r;
     float foam = smoothstep(0.55, 0.8, grain + min(ripple, 0.3) * 1.4 - 0.25) * smoothstep(0.12, 0.5, ripple);
     foam = max(foam, smoothstep(0.35, 0.0, shore) * smoothstep(0.5, 0.7, grain) * 0.5) * smoothstep(0.02, 0.15, shore);
-    color = mix(color, mix(_ShallowColor.rgb, vec3(0.55, 0.50, 0.43), 0.4), foam); // brown water has brown foam
+    color = mix(color, _FoamColor.rgb, foam);
     vec3 toViewer = normalize(cameraPosition.xyz - worldPosition);
     float facing = clamp(dot(normal, toViewer), 0.0, 1.0);
     // Water shows what it mirrors the more, the flatter one looks at it. Seen from afar each patch holds many waves, and those that lean
@@ -81,7 +82,14 @@ void main()
     float share = (0.02 + 0.98 * grazing * grazing * grazing * grazing * grazing) * (1.0 - foam) * mix(0.95, 0.6, ruffled);
     vec3 mirror = reflect(-toViewer, normalize(normal + toViewer * 0.06));
     mirror.y = abs(mirror.y) + 0.02;
-    float sunlit = sunReaches(worldPosition, vec3(0.0, 1.0, 0.0));
+    // Reeds are thinner than the points of a shadow map: their sharp shade would be rows of dots on the even water.
+#if QUALITY == 0
+    const float sunlit = 1.0;
+#else
+    vec3 aside = normalize(vec3(sunDirection.z, 0.0001, -sunDirection.x)) * 0.11;
+    float sunlit = 0.0;
+    for (int i = -2; i <= 2; i++) sunlit += 0.2 * sunReaches(worldPosition + aside * float(i), vec3(0.0, 1.0, 0.0));
+#endif
     vec3 own = color * (sunLight.rgb * sunlit * max(sunDirection.y, 0.0) + skyLight.rgb);
     vec3 glitter = sunLight.rgb * _Glitter * sunlit * share * min(highlight(normal, sunDirection.xyz, toViewer, 0.2), 60.0);
 #if QUALITY == 0

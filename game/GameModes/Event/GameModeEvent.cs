@@ -41,6 +41,9 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         wallet.DontDestroyOnLoad();
     }
 
+    /// <summary>The event has been driven and judged. Its results are still to be shown.</summary>
+    public event Action<Event.EventData>? Scored;
+
     /// <summary>
     /// What the rivals and their results are drawn from. Who tries again meets those of the standings that he has read, and not others whom
     /// he first hears of at the end.
@@ -141,6 +144,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         if (data is not Event.EventData result) return;
         SendEndAnalytics(result);
         KeepWear(result.TruckWear); // to be saved with the prize
+        Scored?.Invoke(result);
     }
 
     void ICashDisplay.SetFunds(long cash) => wallet.SetCash(cash - CashToComeIntoSight, false);

@@ -41,11 +41,8 @@ internal sealed class TruckEffects
         Wheel[] wheels = truck.axles.allWheels;
         foreach (Wheel wheel in wheels) wheel.SceneObject.AddComponent<TyreShade>();
         if (lod > 1) return;
-        for (int i = 0; i < wheels.Length; i++)
-        {
-            WheelDust.AddTo(wheels[i]).WaterFeeler = waterColliders.Colliders[i];
-            WheelRoost.AddTo(wheels[i], waterColliders.Colliders[i], share: lod == 0 ? 1f : 0.5f);
-        }
+        var earth = ThrownEarth.AddTo(truck.SceneObject, share: lod == 0 ? 1f : 0.5f);
+        for (int i = 0; i < wheels.Length; i++) WheelDebris.AddTo(wheels[i], waterColliders.Colliders[i], earth);
     }
 
     /// <summary>Again for a new engine.</summary>

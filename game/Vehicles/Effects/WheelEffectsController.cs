@@ -86,22 +86,6 @@ public sealed partial class WheelEffectsController
         dustTargetSize = Numbers.Lerp(DUST_MIN_SIZE, DUST_MAX_SIZE, Numbers.InverseLerp(DUST_AREA_MAX, DUST_AREA_MIN, roamed.Size.XZ().Length()));
     }
 
-    /// <summary>Below grass there is brown soil.</summary>
-    internal static Color SoilOf(Color ground)
-    {
-        float grass = Numbers.InverseLerp(0.96f, 1.15f, ground.g / MathF.Max(ground.r, 0.01f));
-        return ground with { g = Numbers.Lerp(ground.g, ground.r * 0.8f, grass), b = Numbers.Lerp(ground.b, ground.r * 0.6f, grass) };
-    }
-
-    /// <summary>Dry soil in the air is far lighter and paler than it lies.</summary>
-    internal static Color DustOf(Color ground)
-    {
-        ground = SoilOf(ground);
-        float brightest = MathF.Max(MathF.Max(ground.r, ground.b), 0.01f);
-        var hue = new Color(ground.r / brightest, ground.g / brightest, ground.b / brightest);
-        return Color.Lerp(ground, Color.Lerp(Color.White, hue, 0.55f), 0.68f).WithAlpha(1f);
-    }
-
     /// <summary>For each wheel a few times a second, with what its middle ray has found.</summary>
     public void ProcessWheel(int rayID, bool isHit, in SurfaceHit surfaceHit, int wheelIndex, float steering, float angularVelocity,
         float slipVelocity, float slipVelocityThreshold, bool wheelInMud, bool wheelInWater, float wheelWaterDepth)
@@ -133,7 +117,7 @@ public sealed partial class WheelEffectsController
             StopDust(wheelIndex);
             TintMud(effects, ground);
         }
-        Color haze = DustOf(ground);
+        Color haze = WheelGround.DustOf(ground);
         effects.Dust.startColor = haze;
         effects.Dust.SetMaterialColor(haze, includeChildEmiters: true);
         effects.Dust.SetSizeOverLifeTime(dustSize, dustSize);

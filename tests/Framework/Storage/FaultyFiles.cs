@@ -1,6 +1,7 @@
 using System;
 using System.IO;
 using JUXFramework;
+using Microsoft.Win32.SafeHandles;
 
 namespace FOZ.UnitTests.Storage;
 
@@ -26,20 +27,25 @@ internal sealed class FaultyFiles(string folder, Fault fault) : StorageFiles(fol
         bool isDue = operationsLeft >= 0 && operationsLeft-- == 0;
         HasFailed |= isDue;
         if (isDue || IsLasting && (needsRoom || fault != Fault.FullDisk))
-            throw fault == Fault.ReadOnly ? new UnauthorizedAccessException() : new IOException(fault.ToString());
+            throw fault switch
+            {
+                Fault.ReadOnly => new UnauthorizedAccessException(),
+                Fault.FileInUse => new IOException(fault.ToString(), OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : 11),
+                _ => new IOException(fault.ToString()),
+            };
     }
 
-    protected override void Write(string path, ReadOnlySpan<byte> bytes)
+    protected override void Write(SafeFileHandle file, ReadOnlySpan<byte> bytes)
     {
-        if (fault is not (Fault.FileInUse or Fault.ReadOnly)) base.Write(path, bytes[..(bytes.Length / 2)]);
+        if (fault is not (Fault.FileInUse or Fault.ReadOnly)) base.Write(file, bytes[..(bytes.Length / 2)]);
         Step(needsRoom: true);
-        base.Write(path, bytes);
+        base.Write(file, bytes);
     }
 
-    protected override void Flush(string path)
+    protected override void Flush(SafeFileHandle file)
     {
         lock (this) Step(); // many at once
-        base.Flush(path);
+        base.Flush(file);
     }
 
     protected override void Move(string staged, string path)
@@ -48,10 +54,10 @@ internal sealed class FaultyFiles(string folder, Fault fault) : StorageFiles(fol
         base.Move(staged, path);
     }
 
-    public override void Delete(string path)
+    protected override void Remove(string path)
     {
         Step();
-        base.Delete(path);
+        base.Remove(path);
     }
 
     public override void FlushFolder(string folder)

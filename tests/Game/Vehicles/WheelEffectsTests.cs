@@ -29,7 +29,7 @@ public sealed class WheelEffectsTests : GameTest
         using var trial = new Trial(TestTrucks.Pro());
         foreach (var surface in Surfaces.GetSurfaces()) surface.crumbles = crumbles;
         Assert.Equal(fly, trial.Drive(3f, () => trial.Truck.Hold(throttle: 1f),
-            until: () => trial.Truck.GetComponentsInChildren<WheelRoost>().Any(roost => roost.MarkCount > 0)));
+            until: () => trial.Truck.GetComponent<ThrownEarth>()!.MarkCount > 0));
     }
 
     [Fact]

@@ -1,0 +1,72 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>
+/// The earth in the air round one truck, and what of it lies where it has come down: crumbs and clods from a track, and torn mud between them
+/// from a bog. All wheels share it, as each kind of particle costs a drawing call.
+/// </summary>
+public sealed class ThrownEarth : Component
+{
+    private const int Room = 360; // for each kind
+    private const float LandingShare = 0.3f; // of the handfuls: each costs a ray a frame
+    private const float Damp = 0.7f; // how dark earth is that comes from below, beside what the sun has dried
+    private const float CrumbsInMud = 0.4f; // beside each shred of it
+
+    private readonly SeededRandom random = new(7);
+    private ParticleEmitter crumbs = null!, shreds = null!, marks = null!, clods = null!;
+
+    /// <summary>Of the earth that there could be; less for trucks that are seen from afar.</summary>
+    public float Share { get; private set; }
+
+    /// <summary>How much of what has come down can still be seen.</summary>
+    internal int MarkCount => marks.Count;
+
+    public static ThrownEarth AddTo(SceneObject truck, float share)
+    {
+        var earth = truck.AddComponent<ThrownEarth>();
+        earth.Share = share;
+        return earth;
+    }
+
+    /// <param name="seconds">Until it is gone, unless it lands before.</param>
+    internal void Throw(in WheelGround ground, Vector3 place, Vector3 velocity, float seconds)
+    {
+        Color soil = WheelGround.SoilOf(ground.Colour ?? default) * (Numbers.Lerp(Damp, 1f, ground.Softness) * random.Next(0.8f, 1.1f));
+        var start = new ParticleStart { Position = place, Velocity = velocity, Lifetime = seconds, Color = soil.WithAlpha(1f) };
+        if (Quality.ShaderLevel == TyreShade.PlainPictures)
+        {
+            // A processor that draws by itself would feel every handful.
+            if (random.NextFloat() < 0.5f) clods.Emit(start with { Size = random.Next(0.03f, 0.11f) });
+            return;
+        }
+        float size = random.Next(0.35f, 0.7f) * Numbers.Lerp(0.9f, 1.2f, ground.Softness);
+        bool isMud = random.NextFloat() < ground.Softness;
+        if (isMud) shreds.Emit(start with { Size = size });
+        if (!isMud || random.NextFloat() < CrumbsInMud) crumbs.Emit(start with { Velocity = velocity * random.Next(0.9f, 1.1f) + random.InsideSphere(), Size = size });
+    }
+
+    protected override void OnCreated()
+    {
+        (crumbs, shreds, marks, clods) = (Make("Earth"), Make("Shreds"), Make("Splat"), Make("Mud"));
+        (crumbs.HitMask, crumbs.HitShare) = (1 << LayerTable.T4m, LandingShare);
+        crumbs.ParticleHit += Leave;
+    }
+
+    private void Leave(RayHit hit)
+    {
+        if (!Surfaces.GetByCollider(hit.Collider, out var surface)) return;
+        Color soil = WheelGround.SoilOf(surface!.GetColorAt(hit.Point)) * Damp;
+        marks.Emit(new ParticleStart { Position = hit.Point, Velocity = hit.Normal * ParticleEffects.SplatCreep, Color = soil.WithAlpha(1f) });
+    }
+
+    private ParticleEmitter Make(string kind)
+    {
+        var emitter = TemplateStore.Make("Particles/" + kind, Placement).GetComponent<ParticleEmitter>()!;
+        (emitter.Rate, emitter.Maximum) = (0f, Room);
+        return emitter;
+    }
+}
