@@ -25,8 +25,13 @@ public static partial class Disk
         || OperatingSystem.IsWindows() && exception is UnauthorizedAccessException;
 
     /// <summary>Whether an error means that what is there can't be read, and that waiting is of no use: the disk is at fault, or the rights on it.</summary>
-    public static bool IsUnreadable(Exception exception) => exception is UnauthorizedAccessException
-        || exception is IOException and not (FileNotFoundException or DirectoryNotFoundException) && !IsHeldByOther((IOException)exception);
+    public static bool IsUnreadable(Exception exception) => exception switch
+    {
+        UnauthorizedAccessException => true,
+        HeldFileException held => held.InnerException is UnauthorizedAccessException, // who only reads is never denied access for the sake of others
+        FileNotFoundException or DirectoryNotFoundException => false,
+        _ => exception is IOException && !IsHeld(exception),
+    };
 
     /// <summary>Whether an error means that there is no room left, on the disk or for this player.</summary>
     public static bool IsFull(IOException exception) => exception.HResult is 28 or 122 or unchecked((int)0x80070070) or unchecked((int)0x80070027);

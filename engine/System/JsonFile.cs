@@ -68,7 +68,7 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException && !IsHeld(exception)) { }
     }
 
-    private static bool IsHeld(Exception exception) => exception is IOException error && Disk.IsHeldByOther(error);
+    private static bool IsHeld(Exception exception) => exception is IOException && Disk.IsHeld(exception);
 
     private void ReadFile()
     {

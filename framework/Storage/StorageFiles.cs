@@ -268,7 +268,9 @@ internal class StorageFiles
         string path = IOPath.Combine(place, "lock");
         for (int triesLeft = 20; !locks.ContainsKey(path); triesLeft--)
         {
-            try { locks.TryAdd(path, new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None)); }
+            // On Windows, who copies the whole folder must be able to read it. It is closed to a second writer all the same.
+            FileShare others = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
+            try { locks.TryAdd(path, new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, others)); }
             catch (IOException exception) when (Disk.IsHeldByOther(exception))
             {
                 // The last run of the game may still be closing.

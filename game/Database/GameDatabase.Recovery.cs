@@ -168,7 +168,7 @@ public partial class GameDatabase
         public WaitForCoroutine Show(Exception failure)
         {
             if (failure is NoSavesException none) menu.SetNoSaves(Folder, none.UnreadableFolder);
-            else if (failure is LossException loss) menu.SetLoss(loss.Things, loss.UnreadableFile);
+            else if (failure is LossException loss) menu.SetLoss(loss.Things, loss.Cause);
             else menu.SetCause(failure.Message.Replace(", see inner exception for details,", ".", StringComparison.Ordinal));
             return menu.Show();
         }
