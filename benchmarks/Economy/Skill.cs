@@ -13,7 +13,7 @@ internal sealed record Skill(string Name, KeyboardPlayer.Manner Manner)
     /// <summary>Plays no whole games: he is there to see what can be won without any skill.</summary>
     public static Skill Throttle { get; } = new("throttle", KeyboardPlayer.Manner.Throttle);
 
-    /// <summary>He steers, but never lifts: what he drives into shows how hard a course is on fast trucks.</summary>
+    /// <summary>He lifts for bends alone: what he flies over and drives into shows how hard a course is on fast trucks.</summary>
     public static Skill FlatOut { get; } = new("flat out", KeyboardPlayer.Manner.FlatOut);
 
     public static Skill[] All { get; } = [Newcomer, Practised, Expert];

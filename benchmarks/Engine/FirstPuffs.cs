@@ -1,12 +1,13 @@
 using System.Collections.Generic;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ.Benchmarks;
 
 /// <summary>
 /// Shaders that have to be compiled after a night scene has been loaded, while dust, smoke and the like come into sight for the
-/// first time and a lamp is lit: each of them would halt the game for a moment.
+/// first time, a lamp is lit and a photo is taken: each of them would halt the game for a moment.
 /// </summary>
 internal static class FirstPuffs
 {
@@ -24,7 +25,8 @@ internal static class FirstPuffs
                 do EngineLoop.Frame(0.01);
                 while (SceneList.IsLoading);
                 EngineLoop.Frame(0.01);
-                SceneObject.FindByName("Camera")!.GetComponent<SceneCamera>()!.Rehearse();
+                var camera = SceneObject.FindByName("Camera")!.GetComponent<SceneCamera>()!;
+                PreLoader.Rehearse(camera.Placement);
                 int before = Shader.ProgramsMade;
                 new SceneObject("Lamp").AddComponent<SceneLight>().Placement.Position = new Vector3(0f, 0f, 8f);
                 foreach (string effect in effects)
@@ -34,6 +36,8 @@ internal static class FirstPuffs
                     emitter.Emit(3);
                     EngineLoop.Frame(0.01);
                 }
+                camera.GetComponent<PostLayer>()!.Enabled = false; // as photos and the big screen show the world
+                camera.RenderNow();
                 return Shader.ProgramsMade - before;
             }, draws: true);
         Quality.Use(QualityLevel.High);
@@ -45,6 +49,11 @@ internal static class FirstPuffs
         public IEnumerable<float> Build(Scene scene)
         {
             new SceneObject("Camera").AddComponent<SceneCamera>().SceneObject.AddComponent<PostLayer>();
+            var bloom = new Bloom();
+            bloom.Enabled.Override(true);
+            var profile = new EffectProfile();
+            profile.Set(bloom);
+            new SceneObject("Effects").AddComponent<PostVolume>().SharedProfile = profile;
             var moon = new SceneObject("Moon").AddComponent<SceneLight>();
             moon.Kind = LightKind.Sun;
             moon.CastsShadows = true;

@@ -99,6 +99,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
     private FileStream WaitForTurn(PackageWork[] outOfDate, CancellationToken cancellation)
     {
         string file = IOPath.Combine(folder, "in-work");
+        var patience = new HeldFilePatience(); // with whoever still looks at the file of the last turn
         while (true)
         {
             try
@@ -106,7 +107,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
                 Directory.CreateDirectory(folder);
                 return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
             }
-            catch (IOException exception) when (Disk.IsHeldByOther(exception)) { cancellation.WaitHandle.WaitOne(200); }
+            catch (Exception exception) when (exception is IOException held && Disk.IsHeldByOther(held) || patience.Covers(exception)) { cancellation.WaitHandle.WaitOne(200); }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { throw Refusal(outOfDate, exception); }
             cancellation.ThrowIfCancellationRequested();
         }
@@ -215,6 +216,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
                     foreach (var (path, (_, bench)) in assets) AddEntry(archive, path, bench?.Files[path].Bytes ?? ReadEntry(old!, path));
                 }
                 PackageSeal.Close(stream);
+                HeldFile.MakeWay(file);
             });
             made.Clear();
             isWritten = true;

@@ -8,7 +8,7 @@ namespace EngineLayer;
 /// <summary>A file that several threads read at once: each has a place of its own in it.</summary>
 internal sealed class SharedFile(string path) : Stream
 {
-    private readonly SafeFileHandle handle = System.IO.File.OpenHandle(path);
+    private readonly SafeFileHandle handle = System.IO.File.OpenHandle(path, share: FileShare.Read | FileShare.Delete); // it may be replaced meanwhile
     private readonly ThreadLocal<long> position = new();
 
     public override bool CanRead => !handle.IsClosed;

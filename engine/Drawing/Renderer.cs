@@ -15,12 +15,6 @@ internal static class Renderer
     private static readonly DrawList list = new();
     private static readonly Material backdrop = new("Hidden/Backdrop"), copier = new("Hidden/Copy"), layOver = new("Hidden/Lay Over");
 
-    private static bool mayWorldWait; // until the window's thread joins it with the screen
-
-    // Where the processor draws, a picture that would be the same again is neither drawn nor shown.
-    private static Fingerprint onShow; // of the last one, but for what its camera sees; none where others see to the whole picture
-    private static bool mayStay, stays;
-
     public static void Start(EngineOptions options)
     {
         if (!EngineLoop.HasWindow) Window.StartWithout(options);
@@ -60,19 +54,13 @@ internal static class Renderer
             if (camera.Target is null) onScreen++;
         }
         cameras.Sort(byOrder);
-        if (Window.Showing is not null) WindowPicture.Change();
+        var painter = GraphicsDevice.IsOpen && onScreen == 1 ? cameras.Find(static camera => camera.Target is null && camera.PaintsAll) : null;
+        var savings = WindowPicture.Begin(painter, isAlone: cameras.Count == 1);
         Drawing.SetTarget(null);
-        // A camera that paints the whole screen alone needs no ground below its picture.
-        bool isPainted = GraphicsDevice.IsOpen && onScreen == 1 && cameras.Exists(static camera => camera.Target is null && camera.PaintsAll);
-        if (!isPainted) Drawing.Clear(Color.Black);
-        mayWorldWait = isPainted && Window.Showing is not null;
-        Fingerprint former = onShow;
-        onShow = mayWorldWait && cameras.Count == 1 ? PrintOfScreens(above: cameras[0]) : default;
-        mayStay = onShow.Equals(former) && !onShow.Equals(default);
-        stays = false;
+        if (painter is null) Drawing.Clear(Color.Black); // whoever paints the whole screen needs no ground below
+        bool stays = false;
         foreach (var camera in cameras)
-            if (camera.ActiveAndEnabled) Draw(camera); // one may have switched off another
-        mayWorldWait = mayStay = false;
+            if (camera.ActiveAndEnabled) stays |= Draw(camera, savings); // one may have switched off another
         foreach (var window in UiModels.Active) window.Render();
         DrawnObjects.TellUnseen();
         TargetPool.Trim();
@@ -93,27 +81,31 @@ internal static class Renderer
         using (Drawing.Into(into)) list.DrawSolid(Drawing.BeginUnlit(camera.View.ToClip), camera.View.IsMirrored);
     }
 
+    /// <param name="savings">What it may leave out as the one camera that paints a frame's picture.</param>
     /// <param name="isRehearsal">Draws also what the camera may come to see, so that everything is ready by then.</param>
-    public static void Draw(SceneCamera camera, bool isRehearsal = false)
+    /// <returns>Whether it has drawn nothing, since the window shows just that already.</returns>
+    public static bool Draw(SceneCamera camera, WindowPicture.Savings savings = default, bool isRehearsal = false)
     {
         camera.UpdateView();
         // What pushes water holds heights instead of colours, and is in no picture.
         list.Collect(camera.View, camera.LayerMask & ~(1 << LayerTable.Push), camera.LayerDistances, camera);
-        if (!GraphicsDevice.IsOpen) return;
+        if (!GraphicsDevice.IsOpen) return false;
 
         FrameMeter.BeginDriver();
         var formerTarget = Drawing.Target;
         var layer = PostLayer.AtWorkOn(camera);
+        bool stays = false;
         if (layer is null && IsBlank(camera))
         {
             Drawing.SetTarget(camera.Target ?? WindowPicture.Screen);
             Drawing.ClearNow(camera.ClearColor, depth: true);
         }
-        else DrawScene(camera, layer, isRehearsal);
+        else stays = DrawScene(camera, layer, savings, isRehearsal);
         camera.ChangeImage();
         Drawing.SetTarget(formerTarget);
         FrameMeter.EndDriver();
         camera.TellDone();
+        return stays;
     }
 
     /// <summary>Draws into the camera's part of its target from now on, over nothing unless the camera keeps what is there.</summary>
@@ -131,7 +123,7 @@ internal static class Renderer
         gl.Disable(EnableCap.ScissorTest);
     }
 
-    private static void DrawScene(SceneCamera camera, PostLayer? layer, bool isRehearsal)
+    private static bool DrawScene(SceneCamera camera, PostLayer? layer, WindowPicture.Savings savings, bool isRehearsal)
     {
         var view = camera.View;
         PlaceReflection.Refresh(camera);
@@ -149,10 +141,10 @@ internal static class Renderer
         if (still is not null) isResting &= still.Continues(PrintOf(camera));
         if (isResting && still!.IsFinished)
         {
-            stays = mayStay && still.IsOnShow;
-            if (!stays) LayOver(camera, still.Mean!);
+            if (savings.MayStay && still.IsOnShow) return true;
+            LayOver(camera, still.Mean!);
             still.IsOnShow = true;
-            return;
+            return false;
         }
 
         // Where nothing remains to be done to the picture, it is drawn in its place at once.
@@ -168,21 +160,22 @@ internal static class Renderer
         DrawThings(camera, picture, features, flags, isRehearsal);
         picture.Blend(withDepth: hasEffects);
 
-        if (isInPlace) return;
+        if (isInPlace) return false;
         if (hasEffects) EffectChain.Develop(camera, layer!, picture);
-        else Finish(camera, picture, isResting ? still : null, hasStairs: samples == 1);
+        else Finish(camera, picture, isResting ? still : null, hasStairs: samples == 1, savings);
+        return false;
     }
 
     /// <summary>Brings a picture without effects to its place. Its texture goes back to the pool.</summary>
     /// <param name="still">Has one for a view that rests: the mean of its pictures is finer than each of them.</param>
-    private static void Finish(SceneCamera camera, RenderTexture picture, StillPicture? still, bool hasStairs)
+    private static void Finish(SceneCamera camera, RenderTexture picture, StillPicture? still, bool hasStairs, WindowPicture.Savings savings)
     {
         if (still is not null)
         {
             still.Add(picture);
             LayOver(camera, still.Mean!);
         }
-        else if (mayWorldWait && hasStairs && WindowPicture.World is null && camera is { Target: null, Clear: CameraClear.Sky })
+        else if (savings.MayWorldWait && hasStairs && WindowPicture.World is null && camera is { Target: null, Clear: CameraClear.Sky })
         {
             SetTarget(camera);
             WindowPicture.World = picture;
@@ -211,13 +204,6 @@ internal static class Renderer
         if (ParticleRenderer.HasWork(view, camera.LayerMask) || isRehearsal)
             DrawParticles(picture, features, readsDepth: Quality.Step > 0 || camera.NeedsDepthTexture, isRehearsal);
         UiRenderer.DrawInWorld(camera, flags);
-    }
-
-    private static Fingerprint PrintOfScreens(SceneCamera above)
-    {
-        Fingerprint print = UiRenderer.Print;
-        print.Add(above.Id, WindowPicture.TimesLost);
-        return print;
     }
 
     /// <summary>Of all that the camera sees, in the light of now.</summary>

@@ -12,6 +12,7 @@ internal static class WindowPicture
     private static readonly Material layBeneath = new("Hidden/Lay Beneath");
 
     private static RenderTexture? screen, lastScreen, lastWorld;
+    private static Fingerprint screens; // of the last picture, but for what its camera sees; none where others see to the whole picture
     private static bool isKept;
 
     /// <summary>Goes to the window when the frame ends.</summary>
@@ -48,8 +49,28 @@ internal static class WindowPicture
     /// <summary>How often the desktop may have painted over the window, or changed it.</summary>
     public static int TimesLost { get; set; }
 
-    /// <summary>Takes the picture of the frame before the last one, which has been shown by now.</summary>
-    public static void Change()
+    /// <summary>
+    /// Begins the picture of a frame. Where a thread of its own shows it, the processor draws, and whatever would be the same again is left out.
+    /// </summary>
+    /// <param name="painter">The camera that covers the whole screen alone, if there is one.</param>
+    /// <param name="isAlone">No camera draws elsewhere either.</param>
+    public static Savings Begin(SceneCamera? painter, bool isAlone)
+    {
+        if (Window.Showing is null) return default;
+        Change();
+        Fingerprint former = screens;
+        screens = default;
+        if (painter is null) return default;
+        if (isAlone)
+        {
+            screens = UiRenderer.Print;
+            screens.Add(painter.Id, TimesLost);
+        }
+        return new Savings(MayWorldWait: true, MayStay: isAlone && screens.Equals(former));
+    }
+
+    // Takes the picture of the frame before the last one, which has been shown by now.
+    private static void Change()
     {
         if (lastWorld is not null) TargetPool.Return(lastWorld);
         (screen, lastScreen) = (lastScreen, screen);
@@ -90,4 +111,9 @@ internal static class WindowPicture
         foreach (var texture in (ReadOnlySpan<RenderTexture?>)[screen, World, lastScreen, lastWorld]) EngineObject.DestroyNow(texture);
         screen = World = lastScreen = lastWorld = null;
     }
+
+    /// <summary>What the camera that paints a frame's picture may leave out.</summary>
+    /// <param name="MayWorldWait">Until the showing thread smooths what it has seen, and lays it beneath the screen.</param>
+    /// <param name="MayStay">The last picture is still right if the camera, too, would see the same.</param>
+    internal readonly record struct Savings(bool MayWorldWait, bool MayStay);
 }

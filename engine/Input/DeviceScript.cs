@@ -14,7 +14,7 @@ namespace EngineLayer;
 /// <code>
 /// 0.5 key down W                  also up, and press for both at once; names as in Key
 /// 0.5 key print W Z               what is printed on it, as on a French keyboard
-/// 1   text Mud Runner
+/// 1   text Field Hand
 /// 1   mouse move 640 360          pixels from the lower left corner
 /// 1   mouse down left             also up and click; left, right or middle
 /// 1   mouse scroll -1             notches

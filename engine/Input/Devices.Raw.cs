@@ -157,6 +157,7 @@ public static unsafe partial class Devices
     private static void HandleKey(in SDL_KeyboardEvent e)
     {
         var key = (Key)e.scancode;
+        if (e.down && key is (Key.Return or Key.KeypadEnter) && IsHeldNow(Key.Alt)) return; // whoever wants a full screen so mustn't buy the truck
         if (e.down) typedToCome.Add(new TypedKey(key, "", ToModifiers(e.mod)));
         if (e.repeat || key >= Key.Shift) return;
         SetKey(key, e.down);

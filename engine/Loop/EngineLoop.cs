@@ -1,6 +1,6 @@
 using System;
-using System.Threading;
 using System.Threading.Tasks;
+using SDL;
 
 namespace EngineLayer;
 
@@ -92,7 +92,7 @@ public static class EngineLoop
         MainThread.Adopt();
         FrameMeter.BeginFrame();
 
-        // 1. What came from outside, and the clocks.
+        // 1. The clocks, and what came from outside.
         Clock.BeginFrame(seconds);
         PlatformEvents.Read();
         Devices.BeginFrame();
@@ -114,12 +114,12 @@ public static class EngineLoop
         }
         FrameMeter.EndSteps(steps);
 
-        // 3. and 4. Bodies between two steps; then what the player does to the screens.
+        // 3. Bodies between two steps; then what the player does to the screens.
         PhysicsWorld.ShowBlendedPoses();
         CallPasses.RunStartsDue();
         UiEvents.Process();
 
-        // 5. to 8. The frame's own work, also of what a click has just made.
+        // 4. The frame's own work, also of what a click has just made.
         CallPasses.RunStartsDue();
         CallPasses.Frame.Run();
         RoutineRunner.StepFrame();
@@ -129,16 +129,14 @@ public static class EngineLoop
         TweenRun.AdvanceAll();
         ParticleEmitter.AdvanceAll();
 
-        // 9. and 10. Followers, such as cameras; then the layout of what has changed.
+        // 5. Followers, such as cameras; then sound, and the layout of what has changed.
         CallPasses.RunStartsDue();
         CallPasses.LateFrame.Run();
         SoundMixer.Update();
         Canvas.LayoutAll();
 
-        // 11. and 12. The picture.
+        // 6. The picture: it is drawn, can be read, and is shown.
         Renderer.DrawFrame();
-
-        // 13. and 14. The finished picture can be read, then is shown.
         RoutineRunner.StepEndOfFrame();
         MainThread.RunEndOfFrame();
         bool wereObjectsRemoved = Removals.RemoveMarked();
@@ -224,11 +222,9 @@ public static class EngineLoop
         // A minimised window shows nothing that could hold up its frames.
         int cap = FrameCap > 0 ? FrameCap : Paused ? UsualFrameCap : 0;
         if (cap == 0) return;
-        double end = frameBegan + 1.0 / cap;
-        // Sleeping is coarse: leave the last two milliseconds to yielding.
-        double spare = end - Clock.MachineTime;
-        if (spare > 0.003) Thread.Sleep((int)((spare - 0.002) * 1000));
-        while (Clock.MachineTime < end) Thread.Yield();
+        double spare = frameBegan + 1.0 / cap - Clock.MachineTime;
+        // Asleep but for the last moment: SDL finds out how late this machine wakes up.
+        if (spare > 0.0) SDL3.SDL_DelayPrecise((ulong)(spare * 1e9));
     }
 
     private static void LogDroppedTask(object? sender, UnobservedTaskExceptionEventArgs args)

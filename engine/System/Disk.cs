@@ -9,6 +9,7 @@ namespace EngineLayer;
 public static partial class Disk
 {
     private const int Interrupted = 4, NotForThisFileSystem = 22, ReadOnly = 0;
+    private const int LockedPart = unchecked((int)0x80070021), Mapped = unchecked((int)0x800704C8);
     private const int CurrentFolder = -100, StatusLength = 256, MajorAt = 136, MinorAt = 140, MountAt = 144;
     private const uint WithMount = 0x1000;
 
@@ -16,9 +17,21 @@ public static partial class Disk
     public static bool IsHeldByOther(IOException exception) => exception.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020)
         : OperatingSystem.IsMacOS() ? 35 : 11);
 
+    /// <summary>
+    /// Whether an error may mean that another program has the file open, and go away with it. Windows says "access denied" to whoever replaces
+    /// such a file, as it does where nobody may write.
+    /// </summary>
+    public static bool IsHeld(Exception exception) => exception is IOException failure && (IsHeldByOther(failure) || failure.HResult is LockedPart or Mapped)
+        || OperatingSystem.IsWindows() && exception is UnauthorizedAccessException;
+
     /// <summary>Whether an error means that what is there can't be read, and that waiting is of no use: the disk is at fault, or the rights on it.</summary>
-    public static bool IsUnreadable(Exception exception) => exception is UnauthorizedAccessException
-        || exception is IOException and not (FileNotFoundException or DirectoryNotFoundException) && !IsHeldByOther((IOException)exception);
+    public static bool IsUnreadable(Exception exception) => exception switch
+    {
+        UnauthorizedAccessException => true,
+        HeldFileException held => held.InnerException is UnauthorizedAccessException, // who only reads is never denied access for the sake of others
+        FileNotFoundException or DirectoryNotFoundException => false,
+        _ => exception is IOException && !IsHeld(exception),
+    };
 
     /// <summary>Whether an error means that there is no room left, on the disk or for this player.</summary>
     public static bool IsFull(IOException exception) => exception.HResult is 28 or 122 or unchecked((int)0x80070070) or unchecked((int)0x80070027);

@@ -23,8 +23,16 @@ public static class Folders
     public static string Below(string root, string path)
     {
         string full = IOPath.GetFullPath(IOPath.Combine(root, path));
-        string start = IOPath.TrimEndingDirectorySeparator(IOPath.GetFullPath(root)) + IOPath.DirectorySeparatorChar;
-        return full.StartsWith(start, StringComparison.Ordinal) ? full : throw new ArgumentException($"\"{path}\" leads out of its folder.", nameof(path));
+        return full.StartsWith(StartOfPathsIn(root), StringComparison.Ordinal)
+            ? full
+            : throw new ArgumentException($"\"{path}\" leads out of its folder.", nameof(path));
+    }
+
+    /// <summary>The full path of a folder with one separator at its end, which that of a whole disk has already.</summary>
+    public static string StartOfPathsIn(string folder)
+    {
+        string full = IOPath.GetFullPath(folder);
+        return IOPath.EndsInDirectorySeparator(full) ? full : full + IOPath.DirectorySeparatorChar;
     }
 
     /// <summary>Makes a folder, unless it is there.</summary>
@@ -61,11 +69,11 @@ public static class Folders
                 stream.Flush();
                 if (survivesPowerCuts) Disk.Flush(stream.SafeFileHandle);
             }
-            File.Move(temporary, file, overwrite: true);
+            HeldFile.Move(temporary, file);
         }
         catch
         {
-            File.Delete(temporary); // on a full disk, the part that did fit must not stay
+            HeldFile.Discard(temporary); // on a full disk, the part that did fit must not stay
             throw;
         }
     }

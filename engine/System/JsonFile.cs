@@ -48,12 +48,17 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
         MarkChanged();
     }
 
-    protected override bool TryWrite() => Try(() =>
+    protected override bool TryWrite()
     {
-        if (!isRead) ReadFile();
-        else CheckHolder();
-        Folders.WriteWhole(path, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Content, Formatting.Indented)), survivesPowerCuts: false);
-    });
+        // It is tried again and again, and each time the picture would halt a little.
+        if (failure is not null && !EngineLoop.IsQuitting && HeldFile.IsHeld(path)) return false;
+        return Try(() =>
+        {
+            if (!isRead) ReadFile();
+            else CheckHolder();
+            Folders.WriteWhole(path, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Content, Formatting.Indented)), survivesPowerCuts: false);
+        });
+    }
 
     // Some systems let a file be replaced under the hands of a program that holds it. One that can't be opened for other reasons has been read before.
     private void CheckHolder()
@@ -63,7 +68,7 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException && !IsHeld(exception)) { }
     }
 
-    private static bool IsHeld(Exception exception) => exception is IOException error && Disk.IsHeldByOther(error);
+    private static bool IsHeld(Exception exception) => exception is IOException && Disk.IsHeld(exception);
 
     private void ReadFile()
     {
@@ -87,7 +92,7 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
     {
         string copy = path + ".damaged";
         for (int i = 2; Path.Exists(copy); i++) copy = $"{path}.damaged-{i}";
-        Directory.Move(path, copy); // also of a file; it never has to read it
+        HeldFile.Do(path, () => Directory.Move(path, copy)); // also of a file; it never has to read it
         DamagedCopy = copy;
         EngineLog.Warning($"\"{path}\" is damaged or unreadable and starts anew; the old file is kept as \"{copy}\". ({exception.Message})");
     }

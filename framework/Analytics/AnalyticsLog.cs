@@ -10,7 +10,10 @@ namespace JUXFramework.Analytics;
 /// <summary>Adds lines to a file, in their order and away from the main thread. A full file takes the place of the one that was full before.</summary>
 internal sealed class AnalyticsLog(string file, long fullAtBytes = 1 << 20)
 {
+    private const int MostUnwritten = 1 << 16;
+
     private Task writing = Task.CompletedTask;
+    private string unwritten = ""; // another program may hold the file, and let go before the next event
 
     /// <param name="line">Put into words away from the main thread too: events come in the middle of a run.</param>
     public void Add(Func<string> line) => writing = writing.ContinueWith(_ => Append(line()), TaskScheduler.Default);
@@ -21,16 +24,18 @@ internal sealed class AnalyticsLog(string file, long fullAtBytes = 1 << 20)
 
     private void Append(string line)
     {
+        if (unwritten.Length < MostUnwritten) unwritten += line + "\n";
         try
         {
             var log = new IOFileInfo(file);
             log.Directory!.Create();
             if (log.Exists && log.Length >= fullAtBytes) IOFile.Move(file, file + ".old", overwrite: true);
-            IOFile.AppendAllText(file, line + "\n");
+            IOFile.AppendAllText(file, unwritten);
+            unwritten = "";
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            EngineLog.Warning($"An event could not be logged: {error.Message}");
+            EngineLog.Warning($"An event could not be logged yet: {error.Message}");
         }
     }
 }

@@ -36,8 +36,7 @@ public static partial class Bug
             IODirectory.CreateDirectory(folder);
             IOFile.WriteAllText(IOPath.Combine(folder, "report.txt"), Describe(title, details, severity));
             foreach (BugReportAttachment attachment in Attachments) Write(attachment, folder);
-            foreach (string old in IODirectory.GetDirectories(ReportsFolder).Where(other => other != folder).OrderDescending().Skip(MostReports - 1))
-                IODirectory.Delete(old, recursive: true);
+            DeleteOldReports(folder);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -47,6 +46,19 @@ public static partial class Bug
         }
         EngineLog.Log($"A report was written to {folder}");
         lock (gate) return reported[hash] = folder;
+    }
+
+    private static void DeleteOldReports(string newest)
+    {
+        try
+        {
+            foreach (string old in IODirectory.GetDirectories(ReportsFolder).Where(other => other != newest).OrderDescending().Skip(MostReports - 1))
+                IODirectory.Delete(old, recursive: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning($"The next report deletes what could not be deleted now: {error.Message}"); // somebody may be reading it
+        }
     }
 
     private static void Write(BugReportAttachment attachment, string folder)

@@ -31,7 +31,7 @@ public sealed class FileSystemStorage : IBatchStorage
     internal FileSystemStorage(string folder, StorageFiles files)
     {
         this.folder = folder;
-        root = IOPath.TrimEndingDirectorySeparator(IOPath.GetFullPath(folder)) + IOPath.DirectorySeparatorChar;
+        root = Folders.StartOfPathsIn(folder);
         this.files = files;
         IO.Directory.CreateDirectory(folder);
         keys = GetAllKeysOnFileSystem(folder);
@@ -46,12 +46,14 @@ public sealed class FileSystemStorage : IBatchStorage
     {
         string path = GetPathFromStorageKey(key);
         keys.Add(key);
-        files.Replace(path, bytes.AsMemory(offset, count));
+        if (RollbackRecord.IsRecord(key)) files.WriteRecord(path, bytes.AsSpan(offset, count));
+        else files.Replace(path, bytes.AsMemory(offset, count));
     }
 
     void IBatchStorage.Apply(IReadOnlyList<StorageChange> changes)
     {
         string[] paths = changes.Select(change => GetPathFromStorageKey(change.Key)).ToArray();
+        files.WaitForHolders(paths);
         string[] staged = files.Stage(changes.Where(change => change.After is not null).Select(change => (ReadOnlyMemory<byte>)change.After).ToArray());
         int published = 0;
         try
@@ -62,14 +64,14 @@ public sealed class FileSystemStorage : IBatchStorage
                 else
                 {
                     keys.Add(changes[i].Key);
-                    files.Publish(staged[published], paths[i]);
+                    files.Publish(staged[published], paths[i], recorded: changes[i].After);
                     published++;
                 }
             }
         }
         finally
         {
-            foreach (string leftover in staged.Skip(published)) StorageFiles.Discard(leftover);
+            foreach (string leftover in staged.Skip(published)) HeldFile.Discard(leftover);
         }
         foreach (string touched in paths.Select(path => IOPath.GetDirectoryName(path)!).Distinct()) files.FlushFolder(touched);
     }
@@ -102,7 +104,8 @@ public sealed class FileSystemStorage : IBatchStorage
 
     public byte[] Read(StorageKey key)
     {
-        try { return IO.File.ReadAllBytes(GetPathFromStorageKey(key)); }
+        string path = GetPathFromStorageKey(key);
+        try { return HeldFile.Do(path, () => StorageFiles.Read(path)); }
         catch (FileNotFoundException) when (IsMissing(key)) { return []; }
     }
 
@@ -111,7 +114,7 @@ public sealed class FileSystemStorage : IBatchStorage
         string path = GetPathFromStorageKey(key);
         try
         {
-            using var file = File.OpenHandle(path, FileMode.Open, FileAccess.Read, FileShare.Read);
+            using var file = HeldFile.Do(path, () => File.OpenHandle(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
             int length = checked((int)RandomAccess.GetLength(file));
             if (buffer.Length < length) Array.Resize(ref buffer, length);
             int read = 0;
@@ -157,7 +160,7 @@ public sealed class FileSystemStorage : IBatchStorage
                 RollbackRecord.Apply(this, ListRestored(backup), new BytesWriter());
                 return;
             }
-            catch (IOException exception)
+            catch (IOException exception) when (exception is not HeldFileException) // for which to wait is the caller's business
             {
                 EngineLog.Exception(exception);
                 if (triesLeft < 2) throw;
@@ -181,7 +184,7 @@ public sealed class FileSystemStorage : IBatchStorage
     internal StorageKey[] FindEmptyFiles() => [.. keys.Where(key => Find(key) is { Exists: true, Length: 0 })];
 
     internal StorageKey[] FindUnreadable(Func<StorageKey, bool> isMeant) =>
-        [.. keys.Where(isMeant).ToArray().AsParallel().AsOrdered().Where(key => IsUnreadable(() => Read(key)))];
+        [.. keys.Where(isMeant).ToArray().AsParallel().AsOrdered().Where(key => IsUnreadable(() => StorageFiles.Read(GetPathFromStorageKey(key))))];
 
     internal StorageKey[] FindClosedFolders() => !IsCreated ? [] :
     [
@@ -245,7 +248,8 @@ public sealed class FileSystemStorage : IBatchStorage
 
     private byte[]? TryRead(StorageKey key)
     {
-        try { return Read(key); }
+        try { return StorageFiles.Read(GetPathFromStorageKey(key)); } // several threads read, and the caller waits for them all
+        catch (FileNotFoundException) when (IsMissing(key)) { return []; }
         catch (DirectoryNotFoundException) when (IsMissing(key)) { return []; }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; }
     }

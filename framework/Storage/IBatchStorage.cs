@@ -10,7 +10,7 @@ internal interface IBatchStorage : IStorage
 
     /// <summary>
     /// Stores what comes after each change, in order, and makes it durable. May fail half way; what needs room on the disk comes
-    /// before the first visible change.
+    /// before the first visible change. Only for a change whose <see cref="RollbackRecord"/> is stored.
     /// </summary>
     void Apply(IReadOnlyList<StorageChange> changes);
 

@@ -50,7 +50,8 @@ internal static class RollbackRecord
             }
             catch (Exception exception)
             {
-                EngineLog.Exception(exception);
+                if (exception is HeldFileException) EngineLog.Warning(exception.Message);
+                else EngineLog.Exception(exception);
                 unrepaired.AddOrUpdate(storage, storage);
             }
             throw;
@@ -76,7 +77,7 @@ internal static class RollbackRecord
         unrepaired.Remove(storage);
     }
 
-    private static bool IsRecord(StorageKey key) => key.Length == 1 && key.Name.StartsWith(ROLLBACK_PREPEND, StringComparison.Ordinal);
+    public static bool IsRecord(StorageKey key) => key.Length == 1 && key.Name.StartsWith(ROLLBACK_PREPEND, StringComparison.Ordinal);
 
     private static void WriteTo(BytesWriter writer, IReadOnlyList<StorageChange> changes)
     {

@@ -8,18 +8,23 @@ using System.Runtime.ExceptionServices;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
+using Microsoft.Win32.SafeHandles;
 using IOPath = System.IO.Path;
 
 namespace JUXFramework;
 
 /// <summary>
-/// The file work under <see cref="FileSystemStorage"/> and backups. No file is ever written in place: new contents go to a work folder, reach
-/// the disk there and then take the old file's place in one move. Single steps are virtual so that tests can let any of them fail.
+/// The file work under <see cref="FileSystemStorage"/> and backups. New contents go to a work folder, reach the disk there and then take the old
+/// file's place in one move. Only where another program has the old file open, and a <see cref="RollbackRecord"/> can take the change back, they
+/// are written into it. Single steps are virtual so that tests can let any of them fail.
 /// </summary>
 internal class StorageFiles
 {
     // Inside the storage, which may be a link to another disk: between two disks a move is a copy, and that can end half way.
     private const string WorkFolder = ".work", NewEnd = ".new";
+
+    // What we open, others may open too, or they would miss something because of us.
+    private const FileShare Everything = FileShare.ReadWrite | FileShare.Delete;
 
     private static readonly TimeSpan longestWrite = TimeSpan.FromDays(1); // far longer than any, since two computers' clocks may differ
 
@@ -32,6 +37,10 @@ internal class StorageFiles
     private readonly string folder, workFolder;
     private readonly string mark; // a file without contents, by which the storage is known again
     private readonly string? disk;
+
+    // That of the change under way. While it is open here, nobody else can keep it from going.
+    private SafeFileHandle? record;
+    private string recordPath = "";
 
     /// <param name="isShared">Other copies of the game may write to it at the same time.</param>
     public StorageFiles(string folder, bool isShared = false)
@@ -53,6 +62,20 @@ internal class StorageFiles
 
     public static bool IsWorkFile(string[] path) => path[0] == WorkFolder;
 
+    /// <summary>Reads a file that others, or this storage itself, may have open for writing.</summary>
+    public static byte[] Read(string path)
+    {
+        using var file = File.OpenHandle(path, FileMode.Open, FileAccess.Read, Everything);
+        byte[] bytes = new byte[RandomAccess.GetLength(file)];
+        for (int read = 0; read < bytes.Length;)
+        {
+            int count = RandomAccess.Read(file, bytes.AsSpan(read), read);
+            if (count == 0) throw new EndOfStreamException($"\"{path}\" ended after {read} of {bytes.Length} bytes.");
+            read += count;
+        }
+        return bytes;
+    }
+
     /// <summary>Replaces one file and sees to it that the new contents outlive a power cut.</summary>
     public void Replace(string path, ReadOnlyMemory<byte> bytes)
     {
@@ -60,10 +83,34 @@ internal class StorageFiles
         try { Publish(staged, path); }
         catch
         {
-            Discard(staged);
+            HeldFile.Discard(staged);
             throw;
         }
         FlushFolder(IOPath.GetDirectoryName(path)!);
+    }
+
+    /// <summary>
+    /// Writes the record by which a change can be taken back. A part of one is no record, so it needs no move, for which it would have to be closed.
+    /// </summary>
+    public void WriteRecord(string path, ReadOnlySpan<byte> bytes)
+    {
+        record?.Dispose();
+        CheckPlace();
+        if (!File.Exists(mark)) MakeMark();
+        record = Create(path);
+        recordPath = path;
+        Write(record, bytes);
+        Flush(record);
+        FlushFolder(folder);
+    }
+
+    /// <summary>Waits until nobody keeps the files from being changed: better now than half way through a change.</summary>
+    /// <exception cref="HeldFileException">Somebody still does.</exception>
+    public virtual void WaitForHolders(IEnumerable<string> paths)
+    {
+        if (!OperatingSystem.IsWindows()) return;
+        foreach (string path in paths)
+            if (File.Exists(path)) HeldFile.Do(path, () => File.OpenHandle(path, FileMode.Open, FileAccess.Write, Everything).Dispose());
     }
 
     /// <summary>Replaces several files of one folder, in this order. They are read again before the first of them takes its place.</summary>
@@ -78,7 +125,7 @@ internal class StorageFiles
         }
         catch
         {
-            foreach (string path in staged) Discard(path);
+            foreach (string path in staged) HeldFile.Discard(path);
             throw;
         }
         FlushFolder(IOPath.GetDirectoryName(contents[0].Path)!);
@@ -89,68 +136,120 @@ internal class StorageFiles
     {
         CheckPlace();
         if (!File.Exists(mark)) MakeMark();
-        string[] staged = [.. contents.Select(_ =>
-            IOPath.Combine(workFolder, string.Create(CultureInfo.InvariantCulture, $"{run}-{Interlocked.Increment(ref lastNumber)}{NewEnd}")))];
+        string[] staged = [.. contents.Select(_ => NewWorkFile())];
+        var files = new List<SafeFileHandle>(); // open until they are on the disk: somebody else might not let us in again
         try
         {
-            for (int i = 0; i < staged.Length; i++) Write(staged[i], contents[i].Span);
+            for (int i = 0; i < staged.Length; i++)
+            {
+                files.Add(Create(staged[i]));
+                Write(files[i], contents[i].Span);
+            }
             // Waiting for many files at once takes hardly longer than for one, but only when all were written before.
-            if (staged.Length == 1) Flush(staged[0]);
-            else Parallel.ForEach(staged, Flush);
+            if (files.Count == 1) Flush(files[0]);
+            else Parallel.ForEach(files, Flush);
             return staged;
         }
         catch (Exception exception)
         {
-            foreach (string path in staged) Discard(path); // on a full disk they would only take room
+            foreach (string path in staged) HeldFile.Discard(path); // on a full disk they would only take room
             if (exception is AggregateException several) ExceptionDispatchInfo.Throw(several.InnerExceptions[0]);
             throw;
         }
-    }
-
-    /// <summary>Removes a staged file that is not needed after all. What can't be removed now goes at the next start.</summary>
-    public static void Discard(string staged)
-    {
-        try { File.Delete(staged); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { }
+        finally { files.ForEach(file => file.Dispose()); }
     }
 
     /// <summary>Puts a staged file into its place; whoever looks sees the old contents or the new, nothing between.</summary>
-    public void Publish(string staged, string path)
+    /// <param name="recorded">
+    /// The same contents, if there is a record by which the change can be taken back. Where somebody holds the old file, they are written into it.
+    /// </param>
+    public void Publish(string staged, string path, byte[]? recorded = null)
     {
-        try { Move(staged, path); }
-        catch (DirectoryNotFoundException)
+        try { MoveInto(staged, path, waits: recorded is null); }
+        catch (Exception exception) when (recorded is not null && Disk.IsHeld(exception))
         {
-            string folder = IOPath.GetDirectoryName(path)!;
-            Directory.CreateDirectory(folder);
-            FlushFolder(IOPath.GetDirectoryName(folder)!);
-            Move(staged, path);
+            HeldFile.Do(path, () => Overwrite(path, recorded));
+            HeldFile.Discard(staged);
         }
     }
 
-    public virtual void Delete(string path) => File.Delete(path);
+    /// <summary>Deletes an entry's file. One that somebody holds stays behind without contents, which makes it no entry.</summary>
+    public void Delete(string path)
+    {
+        try { Remove(path); }
+        catch (Exception exception) when (Disk.IsHeld(exception)) { HeldFile.Do(path, () => Overwrite(path, [])); }
+        if (path != recordPath) return;
+        record?.Dispose();
+        record = null;
+    }
 
     /// <summary>Sees to it that names made, replaced or deleted in a folder outlive a power cut.</summary>
     public virtual void FlushFolder(string folder) => Disk.FlushFolder(folder);
 
-    protected virtual void Write(string path, ReadOnlySpan<byte> bytes)
-    {
-        using var file = File.OpenHandle(path, FileMode.Create, FileAccess.Write, FileShare.None);
-        RandomAccess.Write(file, bytes, 0);
-    }
+    protected virtual void Write(SafeFileHandle file, ReadOnlySpan<byte> bytes) => RandomAccess.Write(file, bytes, 0);
 
-    protected virtual void Flush(string path)
-    {
-        using var file = File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
-        Disk.Flush(file);
-    }
+    protected virtual void Flush(SafeFileHandle file) => Disk.Flush(file);
 
     protected virtual void Move(string staged, string path) => File.Move(staged, path, overwrite: true);
+
+    // Windows may keep the name of a deleted file until the last program has closed it, and no new file can have it so long.
+    protected virtual void Remove(string path)
+    {
+        if (!OperatingSystem.IsWindows())
+        {
+            File.Delete(path);
+            return;
+        }
+        string removed = NewWorkFile();
+        File.Move(path, removed);
+        HeldFile.Discard(removed);
+    }
 
     /// <exception cref="IOException">The disk is away.</exception>
     public void CheckPlace()
     {
         if (!IsInPlace) throw new IOException($"The disk of \"{folder}\" is away.");
     }
+
+    private string NewWorkFile() =>
+        IOPath.Combine(workFolder, string.Create(CultureInfo.InvariantCulture, $"{run}-{Interlocked.Increment(ref lastNumber)}{NewEnd}"));
+
+    private void MoveInto(string staged, string path, bool waits)
+    {
+        try { Act(); }
+        catch (DirectoryNotFoundException)
+        {
+            string folder = IOPath.GetDirectoryName(path)!;
+            Directory.CreateDirectory(folder);
+            FlushFolder(IOPath.GetDirectoryName(folder)!);
+            Act();
+        }
+
+        void Act()
+        {
+            if (waits) HeldFile.Do(path, () => Move(staged, path));
+            else Move(staged, path);
+        }
+    }
+
+    private void Overwrite(string path, ReadOnlySpan<byte> bytes)
+    {
+        if (path == recordPath && record is not null) Fill(record, bytes);
+        else
+        {
+            using var file = File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.Write, Everything);
+            Fill(file, bytes);
+        }
+    }
+
+    private void Fill(SafeFileHandle file, ReadOnlySpan<byte> bytes)
+    {
+        RandomAccess.SetLength(file, bytes.Length); // takes the room that it needs, or fails
+        if (bytes.Length > 0) Write(file, bytes);
+        Flush(file);
+    }
+
+    private static SafeFileHandle Create(string path) => File.OpenHandle(path, FileMode.Create, FileAccess.ReadWrite, Everything);
 
     // Beside the storage, where the lock stays when somebody clears it. And in it, since links of two data folders may lead there.
     private void LockOut()
@@ -169,7 +268,9 @@ internal class StorageFiles
         string path = IOPath.Combine(place, "lock");
         for (int triesLeft = 20; !locks.ContainsKey(path); triesLeft--)
         {
-            try { locks.TryAdd(path, new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None)); }
+            // On Windows, who copies the whole folder must be able to read it. It is closed to a second writer all the same.
+            FileShare others = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
+            try { locks.TryAdd(path, new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, others)); }
             catch (IOException exception) when (Disk.IsHeldByOther(exception))
             {
                 // The last run of the game may still be closing.
@@ -179,16 +280,15 @@ internal class StorageFiles
         }
     }
 
-    /// <returns>That of the nearest folder that is there, or no disk's name if the storage is a link that leads nowhere.</returns>
+    /// <returns>That of the nearest folder that is there, or no disk's name if there is none: a link may lead nowhere, and a whole drive may go.</returns>
     private string? FindDisk()
     {
-        string place = folder;
-        while (!Directory.Exists(place))
+        for (string? place = folder; place is not null; place = IOPath.GetDirectoryName(place))
         {
-            if (new DirectoryInfo(place).LinkTarget is not null) return "";
-            place = IOPath.GetDirectoryName(place)!;
+            if (Directory.Exists(place)) return Disk.NameOf(place);
+            if (new DirectoryInfo(place).LinkTarget is not null) break;
         }
-        return Disk.NameOf(place);
+        return "";
     }
 
     // Without its work folder nothing can be written, and that is as it should be while the disk is away: what went into the empty folder that is
@@ -213,7 +313,7 @@ internal class StorageFiles
             foreach (string leftover in Directory.GetFiles(workFolder, "*" + NewEnd))
             {
                 if (IOPath.GetFileName(leftover).StartsWith(run, StringComparison.Ordinal)) continue;
-                if (!isShared || File.GetLastWriteTimeUtc(leftover) < DateTime.UtcNow - longestWrite) Discard(leftover);
+                if (!isShared || File.GetLastWriteTimeUtc(leftover) < DateTime.UtcNow - longestWrite) HeldFile.Discard(leftover);
             }
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

@@ -17,6 +17,7 @@ public class CrowdController : ZorvBehaviour
 
     private const int Grid = 6; // points along each side
     private const float RichCombo = 6000f, PoorCombo = 200f; // points
+    private const float SecondsOfGroan = 3f;
     private const float CalmStands = 0.3f; // the share of people who are never quite calm
 
     /// <summary>A crowd that only strong machines show, if the level has one.</summary>
@@ -29,7 +30,7 @@ public class CrowdController : ZorvBehaviour
     private Vector3[] pointSearch = [];
     private List<CrowdControl>? previous;
     private Placement? target;
-    private float deltaUpdate, shownExcitement = -1f;
+    private float deltaUpdate, groansUntil, shownExcitement = -1f;
 
     public CrowdController(IAudio audio)
     {
@@ -74,10 +75,12 @@ public class CrowdController : ZorvBehaviour
     /// <summary>A combo is safe, and they saw what it was worth.</summary>
     public void ObserveBanked(int points) => Cheer(0.75f + 0.25f * Numbers.Clamp01(MathF.Log(points / PoorCombo) / MathF.Log(RichCombo / PoorCombo)));
 
-    /// <summary>A combo is lost.</summary>
+    /// <summary>A combo or a gate is lost. What else goes wrong while they groan is part of it.</summary>
     public void ObserveFailure()
     {
-        if (target.Exists() && everybody.Count > 0) audio.PlayOneShotAtLocation(CrowdSounds.Groan, FindNearest(target.Position));
+        if (!target.Exists() || everybody.Count == 0 || Clock.Time < groansUntil) return;
+        groansUntil = Clock.Time + SecondsOfGroan;
+        audio.PlayOneShotAtLocation(CrowdSounds.Groan, FindNearest(target.Position));
     }
 
     public void TrickFinished()

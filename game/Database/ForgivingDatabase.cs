@@ -31,6 +31,7 @@ internal sealed class ForgivingDatabase : IDatabase
     public Truck GetTruck(long truckID, long profileID) => Saves.GetTruck(truckID, profileID);
     public IEnumerable<Truck> GetTrucks(long profileID) => Saves.GetTrucks(profileID);
     public bool TryCatchUp() => Saves.TryCatchUp();
+    public Task<bool> WaitUntilSaved() => Saves.WaitUntilSaved();
 
     public void Delete(Truck truck) => Try(() => Saves.Delete(truck));
     public void DeleteCareers() => Try(Saves.DeleteCareers);
@@ -51,6 +52,7 @@ internal sealed class ForgivingDatabase : IDatabase
     private static void Try(Action save)
     {
         try { save(); }
+        catch (HeldFileException exception) { EngineLog.Warning(exception.Message); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { EngineLog.Exception(exception); }
     }
 }

@@ -23,13 +23,26 @@ public partial class GameDatabase
     // Tables have had their present names since this version.
     private const int VersionOfPresentNames = 14;
 
+    // Those that a new player lacks. One by one, each would wait for whoever looks at the files of the one before.
+    private readonly List<Action<Database.ITransaction>> newRows = [];
+
     public async Task<bool> LoadSingleAttempt(IStorage storage)
     {
+        var patience = new HeldFilePatience();
+        isLoadingAgain = true;
         try
         {
-            bool hadProfile = await LoadDatabase(storage);
-            if (hadProfile) RaiseGameSession();
-            return hadProfile;
+            while (true)
+            {
+                try
+                {
+                    bool hadProfile = await LoadDatabase(storage);
+                    if (hadProfile) RaiseGameSession();
+                    return hadProfile;
+                }
+                catch (Exception exception) when (patience.Covers(exception)) { Log(exception); }
+                await HeldFilePatience.Pause();
+            }
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
@@ -37,6 +50,7 @@ public partial class GameDatabase
             database = null; // the live objects are those of other rows: they must not be saved over these
             return false;
         }
+        finally { isLoadingAgain = false; }
     }
 
     /// <param name="acceptsLosses">The player knows that part of his saves is missing, and goes on without it.</param>
@@ -59,7 +73,9 @@ public partial class GameDatabase
         if (hadProfile) MendLosses(storage, lost, acceptsLosses);
         else StartOver(storage);
 
+        newRows.Clear();
         var loaded = BuildLiveObjects(FirstProfile()!);
+        if (newRows.Count > 0) database.Transact(transaction => newRows.ForEach(add => add(transaction)));
         if (Profile is not null) Retire(Profile);
         Profile = loaded.Profile;
         Profile.OpenEarnedLevels();
@@ -276,7 +292,7 @@ public partial class GameDatabase
         if (Tables.FirstOrDefault<TIndex, TData>(predicate) is { } found) return found;
         Bug.Breadcrumb("Creating data entry", "Index type", typeof(TIndex).Name, "Data type", typeof(TData).Name);
         TData made = activator();
-        Tables.Upsert<TIndex>(made);
+        newRows.Add(transaction => transaction.Upsert<TIndex>(made));
         return made;
     }
 

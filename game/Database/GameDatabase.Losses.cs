@@ -1,9 +1,11 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
+using IOPath = System.IO.Path;
 
 namespace FOZ;
 
@@ -54,7 +56,7 @@ public partial class GameDatabase
         HashSet<Type> missed = [.. tables.Except(tablesMadeAnew)];
         // A failing disk seldom damages a single part: he had better see his backups.
         if (lost.Any(key => key.HasPrefix(KeyOf(typeof(Indexes.Parts))) && storage.Exists(key))) missed.Add(typeof(Indexes.Parts));
-        if (missed.Count > 0 && !isAccepted) throw new LossException(tables, FindUnreadable(storage));
+        if (missed.Count > 0 && !isAccepted) throw new LossException(tables, DescribeUnreadable(storage));
         if (TruckRows.Length > 0 && PartRows.Length == 0) throw new GameDatabaseAccessException("The saved trucks have lost all their parts.");
 
         SaveShelf.PutUnreadableAside(storage);
@@ -102,11 +104,14 @@ public partial class GameDatabase
 
     internal static bool IsTable(StorageKey folder) => Array.Exists(allTables, table => table.FullName == folder.Name);
 
-    /// <returns>The first file that can't be read, or nothing.</returns>
-    private static string FindUnreadable(IStorage storage) =>
-        storage.GetUnreadableKeys(_ => true).Concat(storage.GetClosedFolders().Where(IsTable)).FirstOrDefault() is { } key
-            ? System.IO.Path.Combine(Folder, key.ToString())
-            : "";
+    /// <returns>Which file can't be read and why, in the system's own words. Nothing if all can.</returns>
+    private static string DescribeUnreadable(IStorage storage)
+    {
+        if (storage.GetUnreadableKeys(_ => true).Concat(storage.GetClosedFolders().Where(IsTable)).FirstOrDefault() is not { } key) return "";
+        try { storage.Read(key); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return exception.Message; }
+        return IOPath.Combine(Folder, key.ToString());
+    }
 
     /// <summary>What the player calls the rows of these tables, in his language.</summary>
     private static string NameThings(IEnumerable<Type> tables) => string.Join(Language.GetRawTranslation("list_separator"), tables
@@ -116,11 +121,11 @@ public partial class GameDatabase
 
     /// <summary>Part of the saves is gone. The game can go on without it, but the player may rather want a backup.</summary>
     /// <param name="tables">Which of them have lost rows.</param>
-    /// <param name="unreadableFile">What is there but can't be read, if anything.</param>
-    internal sealed class LossException(IEnumerable<Type> tables, string unreadableFile)
+    /// <param name="cause">Which file can't be read and why, if there is one.</param>
+    internal sealed class LossException(IEnumerable<Type> tables, string cause)
         : GameDatabaseAccessException($"Damaged or missing: {string.Join(", ", tables.Select(table => table.FullName))}.")
     {
         public string Things { get; } = NameThings(tables);
-        public string UnreadableFile => unreadableFile;
+        public string Cause => cause;
     }
 }

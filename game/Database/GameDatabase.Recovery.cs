@@ -33,15 +33,17 @@ public partial class GameDatabase
         var loading = new GameDatabase();
         FailureMenuDisplay? display = null;
         bool acceptsLosses = false;
+        var patience = new HeldFilePatience();
         while (await loading.TryLoad(storage, acceptsLosses) is { } failure)
         {
-            if (IsFullDisk(failure))
+            if (patience.Covers(failure)) await HeldFilePatience.Pause();
+            else if (IsFullDisk(failure)) await AskForRoom();
+            else
             {
-                await AskForRoom();
-                continue;
+                display ??= new FailureMenuDisplay();
+                acceptsLosses = await HelpPlayer(display, failure, RemoteStorage.LoadFileMode.StorageOnly);
+                patience = new HeldFilePatience();
             }
-            display ??= new FailureMenuDisplay();
-            acceptsLosses = await HelpPlayer(display, failure, RemoteStorage.LoadFileMode.StorageOnly);
         }
         display?.Destroy();
         if (loading.hasMendedLosses) RemoteStorage.KeepLastAutomaticBackup(storage);
@@ -122,7 +124,7 @@ public partial class GameDatabase
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
-            EngineLog.Exception(exception);
+            Log(exception);
             database?.Close();
             database = null;
             return exception;
@@ -166,7 +168,7 @@ public partial class GameDatabase
         public WaitForCoroutine Show(Exception failure)
         {
             if (failure is NoSavesException none) menu.SetNoSaves(Folder, none.UnreadableFolder);
-            else if (failure is LossException loss) menu.SetLoss(loss.Things, loss.UnreadableFile);
+            else if (failure is LossException loss) menu.SetLoss(loss.Things, loss.Cause);
             else menu.SetCause(failure.Message.Replace(", see inner exception for details,", ".", StringComparison.Ordinal));
             return menu.Show();
         }

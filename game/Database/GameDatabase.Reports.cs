@@ -45,7 +45,11 @@ public partial class GameDatabase
         string folder = IO.Path.Combine(IO.Path.PersistentDataPath, "data");
         if (!IO.Directory.Exists(folder)) return null;
         var zip = new SharpZip();
-        zip.AddFolder(folder);
+        foreach (string file in Directory.GetFiles(folder, "*", new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = 0 }))
+        {
+            try { zip.Add(System.IO.Path.GetRelativePath(folder, file).Replace('\\', '/'), File.ReadAllBytes(file)); }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { } // the others may tell enough
+        }
         return zip.Compress(AttachmentCompression) is { } packed ? new BugReportAttachment("db.zip", packed.Bytes.ToArray()) : null;
     }
 

@@ -13,6 +13,7 @@ namespace FOZ;
 /// <summary>The player's saves as rows of thirteen tables, and the live objects that are built from them.</summary>
 public partial class GameDatabase : IDatabase
 {
+    private const string NotLoaded = "The saves are not loaded.";
     private const float NoticeSeconds = 8f;
 
     private static readonly Color logColor = new(1f, 0f, 1f);
@@ -23,7 +24,9 @@ public partial class GameDatabase : IDatabase
     private Database? database; // none after a load that failed
     private bool isLoaded; // the live objects are those of the database
     private bool isBehind; // the last save has failed: the live objects hold changes that the disk has not
-    private Task failureNotice = Task.CompletedTask;
+    private bool isLoadingAgain; // other saves than those that the game is played with
+    private string lastWarning = "";
+    private Task failureNotice = Task.CompletedTask, catchingUp = Task.CompletedTask;
 
     public GameDatabase()
     {
@@ -38,7 +41,7 @@ public partial class GameDatabase : IDatabase
     public ControlsSettings ControlsSettings { get; private set; } = null!;
     public DeveloperSettings DeveloperSettings { get; private set; } = null!;
 
-    private Database Tables => database ?? throw new GameDatabaseAccessException("The saves are not loaded.");
+    private Database Tables => database ?? throw new GameDatabaseAccessException(NotLoaded);
 
     public void Close()
     {
@@ -124,25 +127,35 @@ public partial class GameDatabase : IDatabase
 
     public bool TryCatchUp()
     {
-        if (!isLoaded) return true;
-        try
+        if (FindRest() is not { } failure) return true;
+        Log(failure);
+        return false;
+    }
+
+    public async Task<bool> WaitUntilSaved()
+    {
+        var patience = new HeldFilePatience();
+        while (FindRest() is { } failure)
         {
-            CatchUp();
-            if (Tables.LacksRows) StoreAllRows(Tables);
-            Tables.Transact(SaveStatisticsInternal);
-            return true;
+            if (!patience.Covers(failure))
+            {
+                Log(failure);
+                return false;
+            }
+            await HeldFilePatience.Pause();
         }
-        catch (Exception exception) when (!exception.IsUnsafeException())
-        {
-            EngineLog.Exception(exception);
-            isBehind |= exception is IOException or UnauthorizedAccessException;
-            return false;
-        }
+        return true;
     }
 
     private static T RecordOf<T>(ISaveable<T> saveable) where T : IIndex => saveable.GetData().First();
     private static string Describe(PartData part) => $"{PartData.PartTypeName(part.GetType())} ({part.Info.Id})";
     private static void Log(string line) => EngineLog.Note(line.Colorize(logColor));
+
+    private void Log(Exception failure)
+    {
+        if (!HeldFile.IsBehind(failure)) EngineLog.Exception(failure);
+        else if (failure.Message != lastWarning) EngineLog.Warning(lastWarning = failure.Message); // one for all tries
+    }
 
     private Truck GetTruck(TruckData data)
     {
@@ -161,8 +174,29 @@ public partial class GameDatabase : IDatabase
     private void GetDecalsByID(long truckID, out DecalCollectionData decals) =>
         decals = Tables.FirstOrDefault<Indexes.Decals, DecalCollectionData>(row => row.TruckID == truckID) ?? new DecalCollectionData(truckID);
 
+    /// <summary>Saves what the disk lacks.</summary>
+    /// <returns>What was in the way, if it still lacks something.</returns>
+    private Exception? FindRest()
+    {
+        // Before the first load there is nothing to save. After one that has failed, nothing can be.
+        if (!isLoaded) return Profile is null ? null : new GameDatabaseAccessException(NotLoaded);
+        try
+        {
+            CatchUp();
+            if (Tables.LacksRows) StoreAllRows(Tables);
+            Tables.Transact(SaveStatisticsInternal);
+            return null;
+        }
+        catch (Exception exception) when (!exception.IsUnsafeException())
+        {
+            isBehind |= exception is IOException or UnauthorizedAccessException;
+            return exception;
+        }
+    }
+
     private void Transact(Action<Database.ITransaction> record)
     {
+        if (isLoadingAgain) return; // what the mode still has is being replaced
         try
         {
             CatchUp();
@@ -172,10 +206,39 @@ public partial class GameDatabase : IDatabase
         {
             isBehind = true;
             // The player must know at once: he can make room, and the next save brings the disk up to date.
-            if (failureNotice.IsCompleted)
-                failureNotice = NotificationDropdown.CreatePopup("database_save_failed", progress: false, animate: true, NoticeSeconds, useScaledTime: false);
+            if (exception is not HeldFileException held) Tell("database_save_failed");
+            else if (catchingUp.IsCompleted)
+            {
+                catchingUp = CatchUpLater(held);
+                AsyncErrorHandling.WrapErrors(catchingUp);
+            }
             throw;
         }
+    }
+
+    // Mostly the file is free again before anybody could read a message.
+    private async Task CatchUpLater(HeldFileException? held)
+    {
+        var patience = new HeldFilePatience();
+        for (bool isTold = false; isBehind && isLoaded && held is not null;)
+        {
+            await HeldFilePatience.Pause();
+            if (patience.IsOver && !isTold)
+            {
+                isTold = true;
+                Tell(HeldNotice(held));
+            }
+            if (!HeldFile.IsHeld(held.Path)) held = FindRest() as HeldFileException;
+        }
+    }
+
+    /// <summary>Tells the player which file another program holds.</summary>
+    internal static LanguageKey HeldNotice(HeldFileException held) => new("database_save_held", System.IO.Path.GetRelativePath(Folders.Data, held.Path));
+
+    private void Tell(LanguageKey message)
+    {
+        if (failureNotice.IsCompleted)
+            failureNotice = NotificationDropdown.CreatePopup(message, progress: false, animate: true, NoticeSeconds, useScaledTime: false);
     }
 
     private void CatchUp()

@@ -60,4 +60,7 @@ public interface IDatabase
     /// </summary>
     /// <returns>Whether the disk has everything now.</returns>
     bool TryCatchUp();
+
+    /// <summary>The same, but it waits for programs that hold a file.</summary>
+    Task<bool> WaitUntilSaved();
 }

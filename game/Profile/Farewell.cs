@@ -1,5 +1,7 @@
 using System.ComponentModel;
+using System.Threading.Tasks;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ;
 
@@ -7,12 +9,13 @@ namespace FOZ;
 internal static class Farewell
 {
     private static YesNoConfirmDialog? warning;
+    private static Task leaving = Task.CompletedTask;
 
     static Farewell() => ShutDown.Add(() =>
     {
         Window.Closing -= Warn;
         EngineLoop.Quitting -= SaveTheRest;
-        warning = null;
+        (warning, leaving) = (null, Task.CompletedTask);
     });
 
     /// <summary>From now to the end of the run, once the saves are there.</summary>
@@ -31,11 +34,25 @@ internal static class Farewell
     // Whoever closes the window again while he is being warned means it.
     private static void Warn(CancelEventArgs closing)
     {
-        if (warning is { IsDestroyed: false } || ForgivingDatabase.Instance.TryCatchUp()) return;
+        if (warning is { IsDestroyed: false } || !leaving.IsCompleted || ForgivingDatabase.Instance.TryCatchUp()) return;
         closing.Cancel = true;
+        leaving = LeaveOrWarn();
+        AsyncErrorHandling.WrapErrors(leaving);
+    }
+
+    private static async Task LeaveOrWarn()
+    {
+        using (new BusyScreens("online_services_communicating"))
+        {
+            if (await ForgivingDatabase.Instance.WaitUntilSaved())
+            {
+                EngineLoop.Quit();
+                return;
+            }
+        }
         warning = new YesNoConfirmDialog("menu_quit_unsaved", "menu_no", "menu_yes", () => warning?.Destroy(), () => EngineLoop.Quit());
         warning.DontDestroyOnLoad();
-        warning.Show();
+        _ = warning.Show();
     }
 
     // He may have made room on the disk since the question.

@@ -23,14 +23,15 @@ public sealed class KeyboardPlayer : Component
         /// <summary>Holds the throttle and does nothing else. Whatever he wins asks for no skill.</summary>
         public static Manner Throttle { get; } = new(0.3f, 1f, 0f, float.PositiveInfinity) { Steers = false };
 
-        /// <summary>Follows the line, and nothing on it makes him slow down.</summary>
-        public static Manner FlatOut { get; } = new(0.15f, float.PositiveInfinity, 0f, float.PositiveInfinity);
+        /// <summary>Follows the line, and slows down for its bends, but for no jump, pond or mud.</summary>
+        public static Manner FlatOut { get; } = new(0.15f, 1f, 0f, float.PositiveInfinity) { MindsObstacles = false };
 
         public static Manner Newcomer { get; } = new(0.3f, 0.8f, 4f, 12f);
         public static Manner Practised { get; } = new(0.2f, 0.9f, 5f, 25f);
         public static Manner Expert { get; } = new(0.15f, 1f, 6f, 60f);
 
         public bool Steers { get; private init; } = true;
+        public bool MindsObstacles { get; private init; } = true;
 
         public static Manner? Named(string name) =>
             name switch { "throttle" => Throttle, "newcomer" => Newcomer, "practised" => Practised, "expert" => Expert, _ => null };
@@ -46,6 +47,7 @@ public sealed class KeyboardPlayer : Component
     private const float NearestPole = 6f, FurthestPole = 16f; // metres: where he may begin to drift towards one
     private const float StripWidth = 5f, FarSight = 40f; // metres: by which a strip may leave the straight line, and how far one looks ahead there
     private const float StraightOn = 0.9997f; // cosine of what is no bend
+    private const float WidestBend = 45f; // metres: the radius of what one has to slow down for, while the swerves of a strip are wider
 
     // Read once, so that driving makes no garbage.
     private static readonly (Keys Key, Action Down, Action Up)[] allKeys = Array.ConvertAll(
@@ -155,7 +157,7 @@ public sealed class KeyboardPlayer : Component
         Vector3 aim = points[next].Position;
         for (int i = next; i < points.Length && way < 60f; i++)
         {
-            float advised = IsFlatOut(i) ? float.MaxValue : points[i].GoodSpeed * Style.Nerve;
+            float advised = IsFlatOut(i) || !Style.MindsObstacles && !IsInBend(i) ? float.MaxValue : points[i].GoodSpeed * Style.Nerve;
             allowed = MathF.Min(allowed, MathF.Sqrt(advised * advised + 2f * Braking * way));
             if (way < ahead) aim = points[i].Position;
             if (i + 1 < points.Length) way += Vector3.Distance(points[i].Position, points[i + 1].Position);
@@ -187,6 +189,13 @@ public sealed class KeyboardPlayer : Component
 
         // Nobody lifts on a strip but for a bend, nor brakes before its finish.
         bool IsFlatOut(int i) => next < stripEnd && (i >= stripEnd || Vector3.Dot(points[i].Forward.FlattenAndNormalize(), alongStrip) > StraightOn);
+
+        bool IsInBend(int i)
+        {
+            var (here, before) = (points[i], points[Math.Max(i - 1, 0)]);
+            float turned = Vectors.Angle(before.Forward.RemoveY(), here.Forward.RemoveY()) * Numbers.DegreesToRadians;
+            return turned * WidestBend > Vector3.Distance(before.Position, here.Position);
+        }
 
         bool IsStraightOn()
         {

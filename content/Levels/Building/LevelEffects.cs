@@ -115,7 +115,7 @@ internal static class LevelEffects
     }
 
     private static ParticleColorRange FoamOf(Soil soil) =>
-        new(Color.Lerp(soil.Foam, soil.DeepWater, 0.2f).WithAlpha(0.85f), Color.Lerp(soil.Foam, Color.White, 0.4f).WithAlpha(0.75f));
+        new(Color.Lerp(soil.Foam, soil.DeepWater, 0.2f).WithAlpha(0.85f), Color.Lerp(soil.Foam, Color.White, 0.3f).WithAlpha(0.75f));
 
     private static ParticleEmitter Keep(SceneObject owner, string template)
     {

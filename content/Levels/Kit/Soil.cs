@@ -16,7 +16,7 @@ public sealed record Soil(Color Packed, Color Loose, Color Slope, Color Mud)
     public Color ShallowWater { get; init; } = Color.Hex(0x6F5D48);
 
     /// <summary>White with air, in a tint of the water. What is muddy down to its bottom foams brown.</summary>
-    public Color Foam => DeepWater.r > DeepWater.b ? Color.Lerp(ShallowWater, Color.White, 0.28f) : Color.Lerp(DeepWater, Color.White, 0.68f);
+    public Color Foam => DeepWater.r > DeepWater.b ? Color.Lerp(ShallowWater, Color.White, 0.2f) : Color.Lerp(DeepWater, Color.White, 0.68f);
 
     /// <summary>Whether reeds grow round its ponds, with midges over them.</summary>
     public bool HasReeds { get; init; }

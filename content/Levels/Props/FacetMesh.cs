@@ -29,6 +29,16 @@ public sealed class FacetMesh
         triangles.AddRange([first, first + 1, first + 2]);
     }
 
+    /// <summary>A bent sheet that is lit as a whole, without edges.</summary>
+    /// <param name="corners">Row after row, each from left to right as it is seen; the first row is the lowest.</param>
+    public void Sheet(int columns, ReadOnlySpan<(Vector3 Place, Vector3 Normal, Color Color)> corners)
+    {
+        int first = positions.Count;
+        foreach (var (place, normal, color) in corners) Add(normal, color, place);
+        for (int i = columns; i < corners.Length; i++)
+            if (i % columns > 0) triangles.AddRange([first + i - columns - 1, first + i - 1, first + i, first + i - columns - 1, first + i, first + i - columns]);
+    }
+
     /// <param name="texture">Metres that a picture covers, laid flat on each face as if a box stood round it; 0 for none.</param>
     public Mesh Build(float texture = 0f)
     {

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using EngineLayer;
 
@@ -64,18 +65,17 @@ public static class Fans
             {
                 for (int side = -1; side <= 1; side += 2)
                 {
-                    Limb(new(0f, 0f, side * 0.11f), 0.07f, new(0f, 0.86f, side * 0.085f), 0.1f, trousers * 0.45f, trousers * 0.8f);
+                    Body(0f, new(0f, 0f, side * 0.11f, 0.07f, trousers * 0.45f), new(0f, 0.86f, side * 0.085f, 0.1f, trousers * 0.8f));
                     var (_, elbow, hand) = manners[IsUp(side) ? ThrownUp : manner];
-                    Vector3 mirrored = new(1f, 1f, side);
-                    float wave = IsUp(side) ? Waves : 0f;
-                    Limb(new(0.01f, 1.39f, side * 0.215f), 0.07f, elbow * mirrored, 0.05f, shirt * 0.95f, shirt * 0.8f);
-                    Limb(elbow * mirrored, 0.045f, hand * mirrored, 0.035f, skin * 0.9f, skin, wave);
+                    Ring bent = new(elbow.X, elbow.Y, elbow.Z * side, 0.05f, shirt * 0.8f);
+                    Body(0f, new(0.01f, 1.39f, side * 0.215f, 0.07f, shirt * 0.95f), bent);
+                    Body(IsUp(side) ? Waves : 0f, bent with { Radius = 0.045f, Color = skin * 0.9f }, new(hand.X, hand.Y, hand.Z * side, 0.035f, skin));
                 }
-                Limb(new(0f, 0.82f, 0f), 0.16f, new(-0.01f, 1.37f, 0f), 0.215f, shirt * 0.6f, shirt);
-                Limb(new(-0.01f, 1.37f, 0f), 0.215f, new(0.01f, 1.5f, 0f), 0.08f, shirt, shirt * 1.05f);
-                Limb(new(-0.01f, 1.48f, 0f), 0.055f, new(-0.02f, 1.61f, 0f), 0.1f, skin * 0.75f, skin);
-                Limb(new(-0.02f, 1.61f, 0f), 0.1f, new(-0.015f, 1.7f, 0f), 0.1f, skin, skin);
-                Limb(new(-0.015f, 1.69f, 0f), 0.112f, new(0.02f, 1.81f, 0f), 0.06f, hair, hair * 1.1f);
+                Body(0f, new(0f, 0.82f, 0f, 0.165f, shirt * 0.6f), new(-0.01f, 1.08f, 0f, 0.17f, shirt * 0.8f), new(-0.01f, 1.36f, 0f, 0.21f, shirt),
+                    new(0.01f, 1.5f, 0f, 0.07f, shirt * 1.05f));
+                Body(0f, new(-0.01f, 1.46f, 0f, 0.055f, skin * 0.7f), new(-0.015f, 1.55f, 0f, 0.07f, skin * 0.9f), new(-0.02f, 1.62f, 0f, 0.1f, skin),
+                    new(-0.015f, 1.71f, 0f, 0.1f, skin));
+                Body(0f, new(-0.015f, 1.685f, 0f, 0.112f, hair), new(0f, 1.77f, 0f, 0.1f, hair * 1.05f), new(0.02f, 1.82f, 0f, 0.03f, hair * 1.1f));
                 for (int side = -1; side <= 1; side += 2) Mark(-0.105f, 1.635f, side * 0.045f, 0.018f, 0.014f, skin * 0.12f); // eyes
                 if (manner == ThrownUp || punches) Mark(-0.125f, 1.555f, 0f, 0.03f, 0.022f, Color.Hex(0x4A1512)); // shouts
                 if (hasCap) near.Quad(At(-0.1f, 1.69f, 0.09f), At(-0.1f, 1.705f, -0.09f), At(-0.21f, 1.69f, -0.06f), At(-0.21f, 1.69f, 0.06f),
@@ -87,16 +87,23 @@ public static class Fans
             Vector3 At(float x, float y, float z) => Put(new(x, y, z));
             Vector3 Put(Vector3 point) => foot + turn.Rotate(point) * size;
 
-            // Two faces that meet in front: from the side, and in a low sun, it is as good as round.
-            void Limb(Vector3 from, float fromRadius, Vector3 to, float toRadius, Color below, Color above, float wave = 0f)
+            // The front half of something round that goes through these rings.
+            void Body(float wave, params ReadOnlySpan<Ring> rings)
             {
-                Vector3 along = Vector3.Normalize(to - from), fore = -Vector3.UnitX - along * Vector3.Dot(-Vector3.UnitX, along);
-                fore = Vector3.Normalize(fore);
-                Vector3 aside = Vector3.Cross(along, fore), light = fore + Vector3.UnitY * 0.45f;
-                Vector3 start = Put(from + fore * fromRadius * 0.7f), end = Put(to + fore * toRadius * 0.7f);
-                Color first = below.WithAlpha(moment), last = above.WithAlpha(moment + wave);
-                near.Quad(Put(from + aside * fromRadius), Put(to + aside * toRadius), end, start, first, turn.Rotate(light + aside * 0.8f), last);
-                near.Quad(start, end, Put(to - aside * toRadius), Put(from - aside * fromRadius), first, turn.Rotate(light - aside * 0.8f), last);
+                const int Columns = 4;
+                var corners = new (Vector3, Vector3, Color)[rings.Length * Columns];
+                for (int i = 0; i < corners.Length; i++)
+                {
+                    var (row, column) = Math.DivRem(i, Columns);
+                    Ring ring = rings[row];
+                    Vector3 along = Vector3.Normalize(rings[Math.Min(row + 1, rings.Length - 1)].Middle - rings[Math.Max(row - 1, 0)].Middle);
+                    Vector3 fore = Vector3.Normalize(-Vector3.UnitX + along * along.X), aside = Vector3.Cross(along, fore);
+                    var (sin, cos) = MathF.SinCos((column / (Columns - 1f) - 0.5f) * MathF.PI);
+                    Vector3 way = fore * cos - aside * sin;
+                    corners[i] = (Put(ring.Middle + way * ring.Radius), turn.Rotate(way + Vector3.UnitY * 0.35f),
+                        ring.Color.WithAlpha(moment + (row > 0 ? wave : 0f)));
+                }
+                near.Sheet(Columns, corners);
             }
 
             void Mark(float x, float y, float z, float halfWidth, float halfHeight, Color color) =>
@@ -120,5 +127,11 @@ public static class Fans
         static Prop Of(FacetMesh people) => new Prop().Add(people.Build(), LevelMaterials.People);
 
         Color Pick(Color[] from) => from[random.Next(from.Length)];
+    }
+
+    /// <summary>Where a figure is so thick, and of this colour.</summary>
+    private readonly record struct Ring(float X, float Y, float Z, float Radius, Color Color)
+    {
+        public Vector3 Middle => new(X, Y, Z);
     }
 }

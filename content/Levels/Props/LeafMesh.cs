@@ -7,15 +7,20 @@ namespace FOZ.Content.Levels;
 
 /// <summary>
 /// Gathers leaves and blades of grass: loose triangles with free normals, since a crown is lit as a whole and not leaf by leaf.
-/// Both sides are drawn. The colours' alpha says how firmly a place stands in the wind.
+/// Both sides are drawn. The colours' alpha says how firmly a place stands in the wind, and texture coordinates from where on a twig it
+/// is, whose small leaves the shader cuts out.
 /// </summary>
 public sealed class LeafMesh
 {
+    // The middle of a twig in its texture coordinates. Its corners lie 1 from there; what is no twig has none of them.
+    private static readonly Vector2 twig = new(2f), needles = new(6f, 2f);
+
     private readonly List<Vector3> positions = [], normals = [];
+    private readonly List<Vector2> uvs = [];
     private readonly List<Color32> colors = [];
     private readonly List<int> triangles = [];
 
-    /// <summary>A leaf folded along its middle.</summary>
+    /// <summary>A twig folded along its middle. Where nobody sees its leaves it is one large leaf.</summary>
     public void Leaf(Vector3 centre, Vector3 facing, Vector3 along, float length, float width, Vector3 light, Color color)
     {
         Vector3 side = Vectors.Normalise(Vector3.Cross(facing, along)) * (width / 2f);
@@ -25,6 +30,7 @@ public sealed class LeafMesh
         Add(centre + along, light, Darker(color, 1.08f));
         Add(centre - side + facing * (width * 0.12f), light, color);
         triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+        LayOut(first, twig);
     }
 
     /// <summary>A bough that hangs from a trunk: dark where it begins, in the given colour at its tip.</summary>
@@ -36,6 +42,7 @@ public sealed class LeafMesh
         Add(tip, light, color.WithAlpha(0.6f));
         Add(right, light, (color * 0.62f).WithAlpha(0.9f));
         triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+        LayOut(first, needles);
     }
 
     /// <summary>A blade that stands on the ground.</summary>
@@ -83,17 +90,28 @@ public sealed class LeafMesh
 
     public Mesh Build(string name)
     {
-        var mesh = new Mesh(name) { Positions = [.. positions], Normals = [.. normals], Colors = [.. colors], Triangles = [.. triangles] };
+        var mesh = new Mesh(name)
+        {
+            Positions = [.. positions], Normals = [.. normals], Uvs = [.. uvs], Colors = [.. colors], Triangles = [.. triangles],
+        };
         mesh.RecalculateBounds();
         return mesh;
     }
 
     internal static Color Darker(Color color, float light) => (color * light).WithAlpha(color.a);
 
+    // From its foot to one side, its tip and the other side.
+    private void LayOut(int first, Vector2 middle)
+    {
+        (uvs[first], uvs[first + 1]) = (middle - Vector2.UnitY, middle + Vector2.UnitX);
+        (uvs[first + 2], uvs[first + 3]) = (middle + Vector2.UnitY, middle - Vector2.UnitX);
+    }
+
     private int Add(Vector3 position, Vector3 normal, Color color)
     {
         positions.Add(position);
         normals.Add(normal);
+        uvs.Add(default);
         colors.Add(color);
         return positions.Count - 1;
     }

@@ -42,7 +42,7 @@ public static class People
         }
         var body = new Vector3(-MathF.Sin(lean * Numbers.DegreesToRadians), MathF.Cos(lean * Numbers.DegreesToRadians), 0f);
         Vector3 shoulders = new Vector3(0f, hip, 0f) + body * 0.5f, head = shoulders + body * 0.25f + new Vector3(-0.03f, 0f, 0f);
-        person.Add(kit.Swept(Outline.Box(0.3f, 0.2f).Rounded(0.05f, 1),
+        person.Add(kit.Swept(Outline.Box(0.32f, 0.22f).Rounded(0.1f, 2),
             Route.Through(new(0f, hip - 0.03f, 0f), shoulders * 0.5f + new Vector3(0f, hip * 0.5f, 0f), shoulders), any,
             t => 0.92f + t * 0.28f, up: Vector3.UnitX), LevelMaterials.People, shirt);
         person.Add(kit.Ball(0.115f, any, 6).Scale(1f, 1.2f, 1f).Move(head), LevelMaterials.People, skin);
@@ -69,11 +69,15 @@ public static class People
         }
         // Nobody jumps in step with their neighbour.
         byte moment = (byte)random.Next(0, 126);
-        foreach (var (_, mesh) in person.Meshes) mesh.Colors = Array.ConvertAll(mesh.Colors, color => color with { a = moment });
+        foreach (var (_, mesh) in person.Meshes)
+        {
+            mesh.Colors = Array.ConvertAll(mesh.Colors, color => color with { a = moment });
+            mesh.Uvs = []; // cloth and skin have no worn paint on them
+        }
         return new Prop().Add(person, default, Rotations.Euler(0f, random.Next(-25f, 25f), 0f), size);
 
         Color Pick(Color[] from) => from[random.Next(from.Length)];
         void Limb(Vector3 from, Vector3 to, float radius, Color color) =>
-            person.Add(kit.Swept(Outline.Circle(radius, 4), Route.Through(from, to), any, t => 1f - t * 0.25f), LevelMaterials.People, color);
+            person.Add(kit.Swept(Outline.Circle(radius, 6), Route.Through(from, to), any, t => 1f - t * 0.25f), LevelMaterials.People, color);
     }
 }

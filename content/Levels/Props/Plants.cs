@@ -45,18 +45,18 @@ public static class Plants
             Shape bough = Rod(Vector3.Lerp(fork, middle, Numbers.Clamp01(up + 0.5f)), centre, height * 0.013f, 3, 0.4f);
             if (!isSlim) (isPlain || !isNear ? wood : finerWood).Add(bough);
             // Shade within, and round it the leaves that one sees.
-            crown.Cloud(centre, round * 0.52f, 6, seed + i, way => (Shade(centre + way * round, way) * 0.6f).WithAlpha(0.8f));
+            crown.Cloud(centre, round * 0.45f, 6, seed + i, way => (Shade(centre + way * round, way) * 0.75f).WithAlpha(0.8f));
             if (isPlain) plain.Cloud(centre, round * (isNear ? 1.3f : 1.08f), 5, seed + i, way => Shade(centre + way * round, way).WithAlpha(0.8f));
             for (int leaf = 0; leaf < leavesOfBunch; leaf++)
             {
                 Vector3 way = random.OnSphere(), place = centre + way * round * random.Next(0.5f, 1.12f);
                 Color own = LeafMesh.Darker(Shade(place, way), random.Next(0.8f, 1.3f)).WithAlpha(0.6f);
-                float length = MathF.Min(height, 14f) * random.Next(0.045f, 0.078f) * finer;
+                float length = MathF.Min(height, 14f) * random.Next(0.062f, 0.107f) * finer;
                 // They hang outwards and a little down, like tiles on a roof.
                 Vector3 hang = Vectors.Normalise(way with { Y = 0f } - Vector3.UnitY * random.Next(0.1f, 1.3f) + random.OnSphere() * 0.6f);
                 Vector3 facing = Vectors.Normalise(way + random.OnSphere() * 0.6f), light = Light(place, way);
                 loose.Leaf(place, facing, hang, length, length * 0.62f, light, own);
-                if (isNear && leaf % 8 == 0) few.Leaf(centre + (place - centre) * 1.2f, facing, hang, length * 2f, length * 1.25f, light, own);
+                if (isNear && leaf % 8 == 0) few.Leaf(centre + (place - centre) * 1.2f, facing, hang, length * 1.45f, length * 0.9f, light, own);
             }
         }
         var coat = new Coat(LevelMaterials.Wood, bark, 2f);

@@ -253,7 +253,11 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         return kit.Box(0.035f, 0.035f, 0.16f, Metals.Chrome, 0.008f).Move(body.Width[handle] + 0.014f, y - body.Shoulder.Y - 0.13f, handle + 0.08f).Join(
             kit.Extruded(Outline.Box(0.15f, 0.23f).Rounded(0.045f, kit.Count(2)), 0.06f,
                 body.FrontFenders == FenderKind.Pontoon ? Metals.Chrome : Metals.Plastic, 0.012f).Move(x + 0.26f, y + 0.2f, z),
-            kit.Box(0.12f, 0.19f, 0.006f, Metals.Glass, 0f).Move(x + 0.26f, y + 0.2f, z),
+            MirrorGlass().Move(x + 0.26f, y + 0.2f, z - 0.002f),
             kit.Rod(new(x + 0.03f, y - 0.03f, z + 0.08f), new(x + 0.25f, y + 0.13f, z + 0.03f), 0.012f, Metals.Chrome));
     }
+
+    /// <summary>An oval that bulges towards the driver, who so sees sky, horizon and ground in it.</summary>
+    private Shape MirrorGlass() => kit.Turned(Outline.Line((0f, 0f), (1f, 0f), (0.65f, 0.008f), (0f, 0.012f)), Metals.Chrome, kit.Count(20, least: 6))
+        .Turn(0f, 180f, 0f).Scale(0.062f, 0.1f, 1f);
 }

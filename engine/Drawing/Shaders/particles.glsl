@@ -87,7 +87,7 @@ void main()
     upward = vec4(vec3(0.0, 1.0, 0.0) * axes, 1.0);
 #if defined(EARTH) || defined(SHREDS)
     upward.w += length / place.w;
-    tint.a *= smoothstep(1.0, 3.5, distance(place.xyz, cameraPosition.xyz)); // none hits the eye
+    tint.a *= smoothstep(place.w * 2.0, place.w * 5.0, distance(place.xyz, cameraPosition.xyz)); // none hits the eye
 #endif
 #if defined(EARTH) || defined(SPLAT)
     light = sunLight.rgb * shade; // of each crumb another side faces it
@@ -152,10 +152,10 @@ void main()
     float rough = texture(noisePicture, side * 0.13 + dice.yz * 5.0).r;
     float within = 1.0 - mix(length(side), max(side.x, side.x * 0.5 + side.y * 0.87), 0.7) + (rough - 0.5) * 0.9;
     alpha = clamp(within / max(fwidth(corner.x) * 0.5 * life.z / max(radius, 0.0001), 0.1), 0.0, 1.0);
-    // Lit as the ball that it nearly is. The dust round it throws light into its shade.
+    // Lit as the ball that it nearly is. The dust round it throws light into its shade, most when the sun is behind it.
     vec3 normal = normalize(vec3(off, sqrt(clamp(within, 0.01, 1.0))));
     float facing = 0.2 + 0.8 * dot(normal, sunward) + (rough - 0.5) * 0.9;
-    color *= light * clamp(facing, 0.09, 1.0) + skyAndGround(vec3(0.0, dot(normal, upward.xyz), 0.0)) * (0.7 + 0.6 * rough);
+    color *= light * clamp(facing, 0.14 - 0.2 * min(sunward.z, 0.0), 1.0) + skyAndGround(vec3(0.0, dot(normal, upward.xyz), 0.0)) * (1.1 + 0.6 * rough);
 #elif defined(SHREDS)
     // A lump as it leaves the tread. Then it tears, and only strings are left.
     vec2 own = life.y * vec2(7.3, 3.1), spot = corner * vec2(0.12, 0.055 * upward.w) + own;
@@ -164,7 +164,7 @@ void main()
     alpha = smoothstep(0.0, max(0.1, fwidth(within)), within) * smoothstep(1.0, 0.8, middle);
     // Rough all over: bright where it faces the sun.
     float facing = grain - texture(noisePicture, spot + sunward.xy * 0.006).g;
-    color *= light * (0.8 + 1.1 * clamp(within * 1.8, 0.0, 1.0)) * clamp(0.95 + 2.6 * facing, 0.3, 1.9);
+    color *= light * (0.8 + 1.1 * clamp(within * 1.8, 0.0, 1.0)) * clamp(0.95 + 2.6 * facing, 0.4, 1.9) * (1.0 - min(sunward.z, 0.0));
 #elif defined(CLOD) && QUALITY >= 1
     // A torn crumb: no two sides alike, and lit on the sun's side.
     vec2 own = life.y * vec2(5.7, 9.1);

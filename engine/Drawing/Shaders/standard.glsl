@@ -1,5 +1,6 @@
 // Everyday surfaces: props, buildings, metal, glowing signs. With FOLIAGE also leaves and grass, which sway in the wind and let
-// the sun through; there the vertices' alpha says how firmly they stand, from 0 to 1. CROWN makes a mass of leaves of a smooth ball.
+// the sun through; there the vertices' alpha says how firmly they stand, from 0 to 1, and whatever has texture coordinates is a twig
+// with small leaves. CROWN makes a mass of leaves of a smooth ball.
 // CROWD lets people jump for joy, each at the moment that their alpha gives, which is below 0.5; with 0.5 more it is a hand that
 // waves. A FLOCK beats its wings, whose tips have an alpha of 0. A LAMP shines in the colour of its vertices.
 
@@ -59,8 +60,29 @@ void main()
 
 out vec4 fragment;
 
+#if defined(FOLIAGE) && !defined(CROWN) && (QUALITY >= 1 || defined(DEPTH_ONLY))
+#define TWIGS
+// Whether one sees through between the leaves of a twig. They grow from its middle outwards and ahead, left and right in turn. Where
+// they get too small for the picture, the gaps close, or a crown would sparkle and vanish.
+bool isBetweenLeaves()
+{
+    if (uv.x < 0.5) return false;
+    bool hasNeedles = uv.x > 4.0;
+    vec2 place = uv - vec2(hasNeedles ? 6.0 : 2.0, 2.0);
+    float aside = abs(place.x), rim = aside + abs(place.y);
+    float row = (place.y - aside * 0.8) * (hasNeedles ? 5.0 : 2.5) + (place.x > 0.0 ? 0.5 : 0.0);
+    return abs(fract(row) - 0.5) > 0.42 * (1.0 - rim * rim * rim) + max(fwidth(row) - 0.25, 0.0);
+}
+#endif
+
 #ifdef DEPTH_ONLY
-void main() { fragment = vec4(1.0); }
+void main()
+{
+#ifdef TWIGS
+    if (isBetweenLeaves()) discard;
+#endif
+    fragment = vec4(1.0);
+}
 #elif defined(OUTLINE)
 uniform vec4 _OutlineColor = vec4(1.0, 0.144, 0.0065, 1.0);
 void main() { fragment = finish(_OutlineColor.rgb * 2.0, 1.0); }
@@ -85,6 +107,9 @@ uniform vec4 _EmissionColor = vec4(0.0);
 
 void main()
 {
+#ifdef TWIGS
+    if (isBetweenLeaves()) discard;
+#endif
     vec4 texel = texture(_MainTex, uv);
     Surface s;
     s.color = toLinear(texel.rgb) * _Color.rgb * _InstanceColor.rgb * toLinear(vertexColor.rgb);

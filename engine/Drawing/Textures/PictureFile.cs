@@ -12,9 +12,12 @@ public static class PictureFile
     // A few bytes from outside can claim any size. The first is an 8K screen, the second the best that either format can pack.
     private const long MaxPixels = 7680 * 4320, MaxPixelsPerByte = 8 * 1032;
 
-    public static byte[] EncodePng(Color32[] pixels, int width, int height) => Encode(pixels, width, height, SKEncodedImageFormat.Png, 100);
-    public static byte[] EncodeJpeg(Color32[] pixels, int width, int height, int quality = 90) =>
-        Encode(pixels, width, height, SKEncodedImageFormat.Jpeg, quality);
+    public static byte[] EncodePng(Color32[] pixels, int width, int height) => Encode(pixels, width, height, map => map.Encode(SKEncodedImageFormat.Png, 100));
+
+    /// <param name="hasFullColour">Else four pixels share their colour, and differ only in brightness.</param>
+    public static byte[] EncodeJpeg(Color32[] pixels, int width, int height, int quality = 90, bool hasFullColour = false) =>
+        Encode(pixels, width, height, map => map.Encode(new SKJpegEncoderOptions(quality,
+            hasFullColour ? SKJpegEncoderDownsample.Downsample444 : SKJpegEncoderDownsample.Downsample420, SKJpegEncoderAlphaOption.Ignore)));
 
     /// <summary>Encoding takes longer than a frame: this does it on a worker. Leave the pixels alone meanwhile.</summary>
     public static Task<byte[]> EncodeJpegAsync(Color32[] pixels, int width, int height, int quality = 90) =>
@@ -101,7 +104,7 @@ public static class PictureFile
 
     private static ArgumentException Damaged() => new("The picture is damaged.");
 
-    private static unsafe byte[] Encode(Color32[] pixels, int width, int height, SKEncodedImageFormat format, int quality)
+    private static unsafe byte[] Encode(Color32[] pixels, int width, int height, Func<SKPixmap, SKData?> write)
     {
         if (pixels.Length != width * height)
             throw new ArgumentException($"{pixels.Length} pixels don't make a picture of {width} x {height}.", nameof(pixels));
@@ -110,8 +113,8 @@ public static class PictureFile
         fixed (Color32* start = flipped)
         {
             using var map = new SKPixmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul), (nint)start);
-            using var data = map.Encode(format, quality)
-                ?? throw new ArgumentException($"A picture of {width} x {height} can't be written as {format}.", nameof(pixels));
+            using var data = write(map)
+                ?? throw new ArgumentException($"A picture of {width} x {height} can't be written.", nameof(pixels));
             return data.ToArray();
         }
     }

@@ -81,12 +81,18 @@ public static class PreLoader
         Drawing.SendMeshes();
         Memory.GiveBack(); // they lie on the card now, and pictures and shaders follow
         var standIn = new SceneObject("Rehearsal").AddComponent<SceneCamera>();
-        standIn.SceneObject.AddComponent<PostLayer>();
+        var effects = standIn.SceneObject.AddComponent<PostLayer>();
         standIn.FieldOfView = 90f;
         for (int turn = 0; turn < 2; turn++)
         {
             standIn.Placement.SetPose(viewpoint.Position, Rotations.Euler(0f, turn * 180f, 0f) * viewpoint.Rotation);
             standIn.Rehearse(); // onto the screen, which the frame's own picture covers before anybody sees it
+        }
+        if (Quality.Effects)
+        {
+            // Photos and the big screen show the world without effects. That takes other shaders, which would halt the game during a run.
+            effects.Enabled = false;
+            standIn.Rehearse();
         }
         Drawing.WaitForCard();
         EngineObject.DestroyNow(standIn.SceneObject);

@@ -43,27 +43,27 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         if (!TryOpen()) return new SaveResult(path, "folder_unusable");
         try
         {
-            files!.ReplaceAll(parts);
+            await Task.Run(() => files!.ReplaceAll(parts)); // where it can wait for programs that hold a file
             return hasPicture ? new SaveResult() : new SaveResult(ERemoteTaskStatus.ScreenshotError, "remote_save_error_bad_input", true);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.Warning($"The backup \"{filename}\" can't be written: {exception.Message}");
             if (!IO.File.Exists(file + SaveEnd))
-                foreach (var (part, _) in parts.SkipLast(1)) StorageFiles.Discard(part); // of no use without the save
+                foreach (var (part, _) in parts.SkipLast(1)) HeldFile.Discard(part); // of no use without the save
             return new SaveResult(path, exception is IOException full && Disk.IsFull(full) ? "folder_full" : "folder_unusable");
         }
     }
 
-    public Task<LoadResult> LoadAsync(ISaveFileHandle saveFile)
+    public async Task<LoadResult> LoadAsync(ISaveFileHandle saveFile)
     {
         string file = ((LocalSaveHandle)saveFile).FullName;
-        if (!IO.File.Exists(file)) return Task.FromResult(new LoadResult(ERemoteTaskStatus.OtherError, $"File {file} could not be found", false));
-        try { return Task.FromResult(new LoadResult(IO.File.ReadAllBytes(file))); }
+        if (!IO.File.Exists(file)) return new LoadResult(ERemoteTaskStatus.OtherError, $"File {file} could not be found", false);
+        try { return new LoadResult(await Task.Run(() => HeldFile.Do(file, () => IO.File.ReadAllBytes(file)))); }
         catch (Exception exception)
         {
             EngineLog.Exception(exception);
-            return Task.FromResult(new LoadResult(ERemoteTaskStatus.OtherError, "remote_save_error_internal", true));
+            return new LoadResult(ERemoteTaskStatus.OtherError, "remote_save_error_internal", true);
         }
     }
 
@@ -83,11 +83,11 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         }
     }
 
-    public Task<DeleteResult> DeleteAsync(ISaveFileHandle saveFile)
+    public async Task<DeleteResult> DeleteAsync(ISaveFileHandle saveFile)
     {
         string file = ((LocalSaveHandle)saveFile).FullName;
-        foreach (string end in (string[])[SaveEnd, MetaEnd, PictureEnd]) IO.File.Delete(IO.Path.ChangeExtension(file, end));
-        return Task.FromResult(new DeleteResult());
+        await Task.Run(() => Array.ForEach([SaveEnd, MetaEnd, PictureEnd], end => HeldFile.Delete(IO.Path.ChangeExtension(file, end))));
+        return new DeleteResult();
     }
 
     private LocalSaveHandle[] ListFiles() => [.. new System.IO.DirectoryInfo(path).GetFiles()
@@ -159,7 +159,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
             if (!IO.File.Exists(path)) return new SaveMetadata("No metadata file found.", LastModified);
             try
             {
-                SaveMetadata read = SaveMetadata.Parse(IO.File.ReadAllText(path)) ?? throw new IOException("It is damaged.");
+                SaveMetadata read = SaveMetadata.Parse(HeldFile.Do(path, () => IO.File.ReadAllText(path))) ?? throw new IOException("It is damaged.");
                 return read.CreationTime.Ticks == 0 ? new SaveMetadata(read.Description, LastModified) : read;
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

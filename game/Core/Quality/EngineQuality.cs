@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using EngineLayer;
+using JUXFramework;
 using JUXFramework.IoC;
 
 namespace FOZ;
@@ -51,6 +52,9 @@ public static class EngineQuality
         if (Differs(s => (s.ShadowType, s.ShadowQuality))) Context.Current.Get<Shadows>().OnQualitySettingsChanged(now);
         if (Differs(s => s.FogQuality)) Quality.Haze = now.FogQuality != FogQuality.Off; // the engine has one kind, which serves for both
         ApplyShaders(now.ShaderQuality);
+        // In the middle of an event all surfaces need other shaders now: better a moment here than halts when the player drives on.
+        bool hasOtherShaders = old is not null && Differs(s => (s.ShaderQuality, s.ShadowType, s.TerrainQuality, s.FogQuality));
+        if (hasOtherShaders && SceneObject.FindFirst<LevelSpawn>() is { } start) PreLoader.Rehearse(start.FoVStart);
 
         bool Differs<T>(Func<QualitySettings, T> value) => old is null || !EqualityComparer<T>.Default.Equals(value(old), value(now));
     }

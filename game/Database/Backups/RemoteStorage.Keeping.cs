@@ -47,7 +47,7 @@ public partial class RemoteStorage
     private async Task<(Dictionary<StorageKey, byte[]> Saves, bool IsBackedUp)> KeepGame(Dictionary<StorageKey, byte[]> successor, LoadFileMode mode)
     {
         if (mode == LoadFileMode.StorageOnly) SaveShelf.PutUnreadableAside(LocalStorage);
-        else if (!TryCatchUp()) throw new IOException("The latest state of the game can't be saved.");
+        else if (!await IsAllSaved()) throw new IOException("The latest state of the game can't be saved.");
         var saves = LocalStorage.Backup();
         byte[] body = WriteBody(saves);
         if (SavedGame.In(saves) is null) return (saves, false);

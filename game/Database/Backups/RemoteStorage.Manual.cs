@@ -75,7 +75,7 @@ public partial class RemoteStorage
     /// <summary>The one that holds the present state, if the player has made it already.</summary>
     private async Task<ISaveFileHandle?> FindOwnBackup()
     {
-        if (!TryCatchUp()) return null;
+        if (!await IsAllSaved()) return null;
         try { return await FindBackupOf(WriteBody(LocalStorage.Backup()), (await List(CurrentStore)).Where(IsManual)); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; } // making the backup will tell
     }

@@ -112,7 +112,8 @@ public partial class RemoteStorage
         try
         {
             (snapshot, bool isBackedUp) = await KeepGame(records, loadFileMode);
-            ReplaceSaves(records, isBackedUp);
+            SetSavesAside(isBackedUp);
+            for (var patience = new HeldFilePatience(); !TryReplaceSaves(records, patience);) await HeldFilePatience.Pause();
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
@@ -129,20 +130,33 @@ public partial class RemoteStorage
         return isLoaded ? result : ReadFailed;
     }
 
-    /// <summary>All or nothing: a storage that fails half way takes its change back, at the latest when it is next used.</summary>
     /// <param name="isBackedUp">The saves that go can do without a second copy.</param>
-    private static void ReplaceSaves(Dictionary<StorageKey, byte[]> records, bool isBackedUp)
+    private static void SetSavesAside(bool isBackedUp)
+    {
+        if (LocalStorage.GetKeys().Any() || LocalStorage.GetEmptyKeys().Length > 0)
+            SaveShelf.SetAside(LocalStorage, "The saves are being replaced.", isNeeded: !isBackedUp);
+    }
+
+    /// <summary>All or nothing: a storage that fails half way takes its change back, at the latest when it is next used.</summary>
+    /// <returns>False when another program holds a file. It may let go soon.</returns>
+    private static bool TryReplaceSaves(Dictionary<StorageKey, byte[]> records, HeldFilePatience patience)
     {
         var storage = LocalStorage;
-        if (storage.GetKeys().Any() || storage.GetEmptyKeys().Length > 0)
-            SaveShelf.SetAside(storage, "The saves are being replaced.", isNeeded: !isBackedUp);
-        storage.Restore(records);
-        foreach (var key in storage.GetEmptyKeys()) storage.Delete(key);
+        try
+        {
+            storage.Restore(records);
+            foreach (var key in storage.GetEmptyKeys()) storage.Delete(key);
+            return true;
+        }
+        catch (Exception exception) when (patience.Covers(exception)) { return false; }
     }
 
     private static async Task<bool> PutBack(Dictionary<StorageKey, byte[]> snapshot)
     {
-        try { LocalStorage.Restore(snapshot); }
+        try
+        {
+            for (var patience = new HeldFilePatience(); !TryReplaceSaves(snapshot, patience);) await HeldFilePatience.Pause();
+        }
         catch (Exception exception) when (!exception.IsUnsafeException()) { EngineLog.Exception(exception); }
         if (await Saves.LoadSingleAttempt(LocalStorage)) return true;
         FatalErrorManager.ReportError("The saves could not be put back.");
@@ -151,21 +165,30 @@ public partial class RemoteStorage
 
     private async Task<bool> StartNewProfile(LoadFileMode loadFileMode, Action? OnLoadBackup)
     {
+        Dictionary<StorageKey, byte[]> snapshot;
         try
         {
-            var (_, isBackedUp) = await KeepGame([], loadFileMode);
-            ReplaceSaves([], isBackedUp);
+            (snapshot, bool isBackedUp) = await KeepGame([], loadFileMode);
+            SetSavesAside(isBackedUp);
+            for (var patience = new HeldFilePatience(); !TryReplaceSaves([], patience);) await HeldFilePatience.Pause();
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
-            await Tell("new_save_failed", "menu_ok");
+            await Tell(exception is HeldFileException held ? GameDatabase.HeldNotice(held) : "new_save_failed", "menu_ok");
             return false;
         }
         if (loadFileMode == LoadFileMode.StorageOnly) return true;
-        using (new BusyScreens("online_services_restoring_data", spinner: true)) await Saves.LoadSingleAttempt(LocalStorage);
+        bool hasBegun;
+        using (new BusyScreens("online_services_restoring_data", spinner: true))
+        {
+            await Saves.LoadSingleAttempt(LocalStorage);
+            hasBegun = await Saves.WaitUntilSaved(); // a full disk may have no room for the new game
+            if (!hasBegun && !await PutBack(snapshot)) return false;
+        }
         GoOnWithNewSaves(OnLoadBackup);
-        return true;
+        if (!hasBegun) await Tell("new_save_failed", "menu_ok");
+        return hasBegun;
     }
 
     private void GoOnWithNewSaves(Action? OnLoadBackup)

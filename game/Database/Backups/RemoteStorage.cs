@@ -124,7 +124,7 @@ public partial class RemoteStorage
     private static async Task<SaveResult> WriteSave(SaveFile save, IRemoteStorage store)
     {
         // A backup holds what is on the disk. An older state, or none at all, would take the place of a good one.
-        if (!TryCatchUp()) return new SaveResult(GameDatabase.Folder, "backup_needs_saves");
+        if (!await IsAllSaved()) return new SaveResult(GameDatabase.Folder, "backup_needs_saves");
         string name = save.Name;
         if (IsAutomatic(name))
         {
@@ -139,7 +139,7 @@ public partial class RemoteStorage
     }
 
     // What can't be read any more is written anew from what the game has of it.
-    private static bool TryCatchUp()
+    private static async Task<bool> IsAllSaved()
     {
         try { SaveShelf.PutUnreadableAside(LocalStorage); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -147,7 +147,7 @@ public partial class RemoteStorage
             EngineLog.Exception(exception);
             return false;
         }
-        return Saves.TryCatchUp();
+        return await Saves.WaitUntilSaved();
     }
 
     /// <param name="failure">Why the backup is not where it should be.</param>

@@ -69,7 +69,7 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
         try { Folders.WriteWhole(PicturePath, RgbPixels.ToBytes(pixels)); }
         catch
         {
-            IO.File.Delete(IconPath); // alone it would only take room
+            HeldFile.Delete(IconPath); // alone it would only take room
             throw;
         }
     }
@@ -82,8 +82,8 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
         WaitForFiles();
         try
         {
-            IO.File.Delete(PicturePath);
-            IO.File.Delete(IconPath);
+            HeldFile.Delete(PicturePath);
+            HeldFile.Delete(IconPath);
             return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Generic;
 using EngineLayer;
 
 namespace FOZ.Phases;
@@ -10,7 +9,6 @@ public partial class MudBogging : TrackReferee.IListener, CheckpointManager.ILis
     private const float FADE_TIME = 0.5f, TRICK_ACTIVE_TIME = 2f; // seconds
     private const int GatesToCheer = 5; // in an unbroken row
 
-    private readonly List<MudBoggingGate> gatesAhead; // those that the stands still expect him to pass
     private float? newsFadesAt;
     private int shownPosition, cheeredScore;
 
@@ -51,20 +49,6 @@ public partial class MudBogging : TrackReferee.IListener, CheckpointManager.ILis
         audio.PlayOneShot("combo_lost");
         crowdController.ObserveFailure();
         KeepNews();
-    }
-
-    // Whoever has driven round a gate gets nothing for it any more, once he is so far past it.
-    private void LookForMissedGates()
-    {
-        bool isMissed = false;
-        for (int i = gatesAhead.Count - 1; i >= 0; i--)
-        {
-            MudBoggingGate gate = gatesAhead[i];
-            if (gate.IsOpen && playerTracker.MaxProgress < gate.DistanceAlongPath + GatePassTrick.MAX_OFFTRACK_DIST) continue;
-            isMissed |= gate.IsOpen;
-            gatesAhead.RemoveAt(i);
-        }
-        if (isMissed) crowdController.ObserveFailure();
     }
 
     private void Penalise(string key, float seconds)

@@ -20,6 +20,7 @@ public partial class MudBogging : Event
     private readonly TrackProgressTracker playerTracker;
     private readonly TrackReferee referee;
     private readonly MudBoggingScorer scorer;
+    private readonly GateWatch gateWatch;
     private readonly DragCheckpointManager checkpointManager;
     private readonly Routine? playRoutine;
     private WayGuide? guide;
@@ -45,7 +46,7 @@ public partial class MudBogging : Event
         referee = new TrackReferee(line, playerTruck, playerTracker, eventInfo, this);
         guide = new WayGuide(line, level, referee, playerTruck.Placement, loop: true);
         guide.Begin();
-        gatesAhead = [.. gates];
+        gateWatch = new GateWatch(gates);
         scorer = new MudBoggingScorer(playerTruck, gates, referee, this);
         checkpointManager = new DragCheckpointManager(line, playerTruck, timer, new DragSplits(line.SplitCount), referee, null, 1, this);
         playRoutine = StartCoroutine(Play());
@@ -70,7 +71,7 @@ public partial class MudBogging : Event
     {
         base.OnUpdate();
         guide?.Update();
-        if (finishTime is null) LookForMissedGates();
+        if (finishTime is null && gateWatch.IsDisappointed(playerTracker.MaxProgress)) crowdController.ObserveFailure();
         FadeOldNews();
     }
 

@@ -7,6 +7,8 @@ namespace FOZ;
 // The ways out of the garage, into a single event or a career; and the gallery, which shares the career's flight to the wall.
 public partial class GameModeGarage
 {
+    private IPhase? displaced; // while it is being ended from outside, by one who opens the next
+
     private static IEnumerable<CareerInfo> AllCareers => Info.ByType<CareerInfo>();
 
     protected virtual void OpenEventSelectSingle(IEnumerable<LevelInfo> levels)
@@ -123,8 +125,6 @@ public partial class GameModeGarage
                 return false;
         }
     }
-
-    private IPhase? displaced; // while it is being ended from outside, by one who opens the next
 
     /// <summary>The crates lay over another phase, which makes way for the one where the prize is put on.</summary>
     private bool RoutePrize(IData data)

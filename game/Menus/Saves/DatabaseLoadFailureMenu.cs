@@ -31,9 +31,9 @@ public class DatabaseLoadFailureMenu : PopupDialogMenu<DatabaseLoadFailureUI>
     public void SetCause(string cause) => Describe("database_failure_menu_title", "database_failure_message", cause, goOn: null);
 
     /// <summary>A part is missing, and the rest can be loaded without it.</summary>
-    /// <param name="unreadableFile">What is there but can't be read, if anything.</param>
-    public void SetLoss(string things, string unreadableFile = "") =>
-        Describe("database_loss_title", new LanguageKey("database_loss_message", things), unreadableFile, goOn: "database_loss_go_on");
+    /// <param name="cause">In the system's own words, if it is a file that can't be read.</param>
+    public void SetLoss(string things, string cause = "") =>
+        Describe("database_loss_title", new LanguageKey("database_loss_message", things), cause, goOn: "database_loss_go_on");
 
     /// <summary>There is nothing to load. The player may begin anew.</summary>
     /// <param name="folder">Where the saves should lie.</param>

@@ -27,7 +27,7 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
     /// <summary>Of the child that carries <see cref="collider"/>; it may be given as the path of its template.</summary>
     protected string? colliderName;
     protected internal EntityCollection entities = new();
-    protected Truck? cacheTruckData;
+    protected Truck? cacheTruckData; // what its owner has of it, not the record of the same name
 
     /// <summary>What is shown, which in the garage need not be what the truck has.</summary>
     protected PartCollection<PartData> partDatas = new();

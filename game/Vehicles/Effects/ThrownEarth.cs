@@ -13,7 +13,7 @@ public sealed class ThrownEarth : Component
 {
     private const int Room = 360; // for each kind
     private const float LandingShare = 0.3f; // of the handfuls: each costs a ray a frame
-    private const float Damp = 0.62f; // how dark earth is that comes from below, beside what the sun has dried
+    private const float Damp = 0.7f; // how dark earth is that comes from below, beside what the sun has dried
     private const float CrumbsInMud = 0.4f; // beside each shred of it
 
     private readonly SeededRandom random = new(7);
@@ -43,7 +43,7 @@ public sealed class ThrownEarth : Component
             if (random.NextFloat() < 0.5f) clods.Emit(start with { Size = random.Next(0.03f, 0.11f) });
             return;
         }
-        float size = random.Next(0.35f, 0.7f) * Numbers.Lerp(0.9f, 1.5f, ground.Softness);
+        float size = random.Next(0.35f, 0.7f) * Numbers.Lerp(0.9f, 1.2f, ground.Softness);
         bool isMud = random.NextFloat() < ground.Softness;
         if (isMud) shreds.Emit(start with { Size = size });
         if (!isMud || random.NextFloat() < CrumbsInMud) crumbs.Emit(start with { Velocity = velocity * random.Next(0.9f, 1.1f) + random.InsideSphere(), Size = size });

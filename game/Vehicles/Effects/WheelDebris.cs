@@ -4,8 +4,9 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// All that one wheel throws up as it rolls, slips and comes down. It reads the ground once a frame; dust and smoke are the work of its
-/// <see cref="WheelDust"/>, and earth that of its <see cref="WheelRoost"/>. The mud that sticks to the body comes from <see cref="WheelEffectsController"/>.
+/// What one wheel throws up as it slips, pushes and comes down. It reads the ground once a frame: dust and smoke are the work of its
+/// <see cref="WheelDust"/>, and earth that of its <see cref="WheelRoost"/>. The haze behind a rolling truck, and the mud that sticks to its
+/// body, come from the <see cref="WheelEffectsController"/>.
 /// </summary>
 public sealed class WheelDebris : Component
 {

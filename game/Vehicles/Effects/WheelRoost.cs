@@ -12,7 +12,8 @@ namespace FOZ;
 internal sealed class WheelRoost(Wheel wheel, ThrownEarth earth)
 {
     private const float LumpsPerMetre = 26f; // of tread that tears
-    private const float MostLumps = 80f, MostInMud = 100f, MostThrown = 50f; // a second; by one landing
+    private const float MostLumps = 80f, MostInMud = 100f; // a second
+    private const float ThrownPerFall = 9f, MostThrown = 50f; // by a landing, for each metre a second that it is harder than the softest
     private const float LongestFlight = 1.3f; // seconds
     private const float LeastFall = 2f, SlowestThrow = 8f, FastestThrow = 12f; // metres a second
     private const float Carried = 0.92f; // the share of the truck's own speed that the air leaves them
@@ -20,6 +21,8 @@ internal sealed class WheelRoost(Wheel wheel, ThrownEarth earth)
 
     private readonly SeededRandom random = new(100 + (int)wheel.wheelPos);
     private float due;
+
+    private bool IsFront => wheel.wheelPos <= WheelPos.FRONT_RIGHT;
 
     /// <summary>Once a frame.</summary>
     public void TearOut(in WheelGround ground)
@@ -37,12 +40,12 @@ internal sealed class WheelRoost(Wheel wheel, ThrownEarth earth)
     {
         if (fall <= LeastFall || ground.Crumbles <= 0f) return;
         Vector3 aside = AwayFromTruck(), onwards = wheel.wheelVelo with { Y = 0f };
-        for (int i = (int)(MathF.Min((fall - LeastFall) * 9f, MostThrown) * ground.Crumbles * earth.Share); i > 0; i--)
+        for (int i = (int)(MathF.Min((fall - LeastFall) * ThrownPerFall, MostThrown) * ground.Crumbles * earth.Share); i > 0; i--)
         {
             var (ahead, beside) = MathF.SinCos(random.Next(-0.55f, 0.55f) * MathF.PI);
             Vector3 outwards = aside * beside + wheel.hubForward * ahead;
             Vector3 place = wheel.modelPosition - Vector3.UnitY * (wheel.wheelRadius * 0.9f) + outwards * (wheel.width * 0.6f);
-            float up = random.Next(0.3f, 0.65f + 0.4f * MathF.Abs(ahead)); // beside the truck it stays below the doors
+            float up = random.Next(0.3f, 0.5f + 0.45f * ahead * ahead); // beside the truck it stays below the doors
             Vector3 thrown = (outwards * random.Next(0.35f, 0.8f) + Vector3.UnitY * up) * MathF.Min(fall, 9f);
             earth.Throw(ground, place, onwards * 0.6f + thrown, random.Next(0.8f, LongestFlight));
         }
@@ -57,8 +60,8 @@ internal sealed class WheelRoost(Wheel wheel, ThrownEarth earth)
         Vector3 place = wheel.modelPosition + (back * up - Vector3.UnitY * down) * wheel.wheelRadius + aside * (wheel.width * across);
         Vector3 thrown = (back * down + Vector3.UnitY * up + aside * random.Next(0f, 0.45f)) * (speed * random.Next(0.45f, 1.05f));
         float seconds = random.Next(0.8f, LongestFlight);
-        // The outer half of a tyre stands clear of the body.
-        if (across < 0f) seconds = MathF.Min(seconds, UntilFender(place.Y - wheel.modelPosition.Y, up * wheel.wheelRadius, thrown.Y, speed * down));
+        // The outer half of a tyre stands clear of the body, but before the doors nothing may fly either.
+        if (across < 0f || IsFront) seconds = MathF.Min(seconds, UntilFender(place.Y - wheel.modelPosition.Y, up * wheel.wheelRadius, thrown.Y, speed * down));
         earth.Throw(ground, place - wheel.wheelVelo * (random.NextFloat() * Clock.Delta), wheel.wheelVelo * Carried + thrown, seconds);
     }
 
@@ -75,6 +78,6 @@ internal sealed class WheelRoost(Wheel wheel, ThrownEarth earth)
         float way = wheel.wheelRadius * FenderHeight - height, rest = rise * rise - 2f * Fall * way;
         if (rise <= 0f || rest < 0f) return float.PositiveInfinity; // it never gets so high
         float seconds = (rise - MathF.Sqrt(rest)) / Fall;
-        return wheel.wheelPos <= WheelPos.FRONT_RIGHT || behind + backwards * seconds < wheel.wheelRadius * Overhang ? seconds : float.PositiveInfinity;
+        return IsFront || behind + backwards * seconds < wheel.wheelRadius * Overhang ? seconds : float.PositiveInfinity;
     }
 }

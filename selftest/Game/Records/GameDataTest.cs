@@ -149,7 +149,7 @@ public abstract class GameDataTest<T> where T : class
         {
             object? usual = property.GetValue(fresh);
             if (!Equals(property.GetValue(data), usual)) continue;
-            Type type = property.PropertyType;
+            Type type = TypeOf(property);
             if (type == typeof(bool)) SetProperty(data, property.Name, usual is false);
             else if (type.IsEnum) SetProperty(data, property.Name, Enum.GetValues(type).Cast<object>().First(value => !value.Equals(usual)));
             else if (type == typeof(string)) SetProperty(data, property.Name, usual + "x");
@@ -171,7 +171,7 @@ public abstract class GameDataTest<T> where T : class
                     Vector2 => new Vector2(next(), next()),
                     Vector3 => new Vector3(next(), next(), next()),
                     Quaternion => new Quaternion(next(), next(), next(), next()),
-                    _ => Convert.ChangeType(next(), property.PropertyType, CultureInfo.InvariantCulture),
+                    _ => Convert.ChangeType(next(), TypeOf(property), CultureInfo.InvariantCulture),
                 };
             }
             while (value.Equals(usual));
@@ -188,6 +188,7 @@ public abstract class GameDataTest<T> where T : class
                         + $"Found implicit implementation: {property.DeclaringType}.{property.Name}.");
     }
 
+    private static Type TypeOf(PropertyInfo property) => Nullable.GetUnderlyingType(property.PropertyType) ?? property.PropertyType;
     private static PropertyInfo Property(string name) => typeof(T).GetProperty(name, propGetFlags) ?? throw new MissingMemberException(typeof(T).Name, name);
     private static PropertyInfo Declared(PropertyInfo property) =>
         property.DeclaringType!.GetProperties(propSetFlags).First(property.HasSameMetadataDefinitionAs);

@@ -105,6 +105,22 @@ public sealed class DevicePathTests : HeadlessTest
         Assert.Equal(2, counter.StepPresses);
     }
 
+    [Theory]
+    [InlineData("LeftAlt", false)]
+    [InlineData("LeftShift", true)]
+    public void EnterWithAltChoosesNothing(string modifier, bool chooses)
+    {
+        DeviceScript.Send("key down " + modifier);
+        foreach (string key in (string[])["Return", "KeypadEnter"])
+        {
+            DeviceScript.Send("key down " + key);
+            EngineLoop.Frame(0.02);
+            Assert.Equal(chooses, Devices.IsDown(Enum.Parse<Key>(key)));
+            DeviceScript.Send("key up " + key);
+            EngineLoop.Frame(0.02);
+        }
+    }
+
     [Fact]
     public void UnpluggingReleasesAndAnnounces()
     {
@@ -344,14 +360,14 @@ public sealed class DevicePathTests : HeadlessTest
             # a comment
             0.1 key down Space
             0.3 key up Space
-            0.3 text  Mud Runner
+            0.3 text  Field Hand
             """).Play();
         EngineLoop.Advance(0.08f);
         Assert.False(counter.Frames.Fire.IsPressed);
         EngineLoop.Advance(0.1f);
         Assert.True(counter.Frames.Fire.IsPressed);
         while (Devices.Typed.All(t => t.Text.Length == 0)) EngineLoop.Frame(1.0 / 60);
-        Assert.Equal("Mud Runner", Devices.Typed[^1].Text);
+        Assert.Equal("Field Hand", Devices.Typed[^1].Text);
 
         foreach (string wrong in new[] { "key down Nonsense", "pad press south", "mouse", "jump" })
             Assert.Contains(wrong, Assert.Throws<FormatException>(() => DeviceScript.Send(wrong)).Message);

@@ -17,12 +17,15 @@ public sealed class AnalyticsLogTests : IDisposable
         string file = Path.Combine(folder, "log");
         var log = new AnalyticsLog(file, fullAtBytes: 4);
         Directory.CreateDirectory(file); // in the way
-        log.Add(() => "lost");
+        log.Add(() => "late");
         log.Flush();
         Directory.Delete(file);
-
-        foreach (string line in (string[])["a", "b", "c", "d", "e"]) log.Add(() => line);
+        log.Add(() => "a");
         log.Flush();
-        Assert.Equal(("c\nd\n", "e\n"), (File.ReadAllText(file + ".old"), File.ReadAllText(file)));
+        Assert.Equal("late\na\n", File.ReadAllText(file));
+
+        foreach (string line in (string[])["b", "c", "d", "e", "f"]) log.Add(() => line);
+        log.Flush();
+        Assert.Equal(("d\ne\n", "f\n"), (File.ReadAllText(file + ".old"), File.ReadAllText(file)));
     }
 }

@@ -131,7 +131,7 @@ public sealed class FtpTests : DeveloperTest
         Assert.Equal(text + "end", Download("RETR big", Connected, Complete));
     }
 
-    [Fact]
+    [ShellFact]
     public void ListingsHideWhatIsHiddenAndShowVirtualFilesInAnyCase()
     {
         string note = Path.Combine(root, "a", "note.txt");

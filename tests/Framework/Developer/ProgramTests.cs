@@ -24,7 +24,7 @@ public sealed class ProgramTests : DeveloperTest
         base.Dispose();
     }
 
-    [Theory]
+    [ShellTheory]
     [InlineData(false, "bad")]
     [InlineData(true, "")]
     public void AProgramsLinesAreKept(bool ignoresErrors, string errors)
@@ -35,7 +35,7 @@ public sealed class ProgramTests : DeveloperTest
         Assert.Equal(!ignoresErrors, Logged.Contains("bad"));
     }
 
-    [Fact]
+    [ShellFact]
     public void CancellingKillsTheProgramAndPutsStackTracesBack()
     {
         using var cancel = new CancellationTokenSource();
@@ -51,7 +51,7 @@ public sealed class ProgramTests : DeveloperTest
         Assert.Null(Finish(() => ProcessAsync.Run(start, null, cancel.Token)));
     }
 
-    [Fact]
+    [ShellFact]
     public void HistoryComesNewestFirst()
     {
         SCMHelper.CM = StandIn("""
@@ -68,7 +68,7 @@ public sealed class ProgramTests : DeveloperTest
         Assert.Equal("main_fix", Assert.Single(SCMHelper.GetBranches()).FolderName);
     }
 
-    [Fact]
+    [ShellFact]
     public void AQuoteInAPathStaysInItsArgument()
     {
         Ffmpeg.Program = Path.Combine(DataFolder, "none");
@@ -78,7 +78,7 @@ public sealed class ProgramTests : DeveloperTest
         Assert.Contains(Logged, line => line.Contains("[-i][a\" -evil \"b][-pixel_format]"));
     }
 
-    [Theory]
+    [ShellTheory]
     [InlineData(true, "[-t][smbfs][//a%20b:***@host/my share][/Volumes/G]")]
     [InlineData(false, @"[use][G:][\\host\my share][/Persistent:Yes][/user:a b][***]")]
     public void AMountKeepsItsArgumentsApartAndItsPasswordHidden(bool isMac, string expected)

@@ -33,9 +33,9 @@ public sealed class PictureTests : HeadlessTest
         RawTexture picture = Picture(93, 58);
         var encoder = new JPGEncoder(quality);
         var stream = new MemoryStream();
-        Assert.True(encoder.Encode(stream, Picture(8, 8), 10000).IsCompletedSuccessfully); // an encoder can be used again
+        RunUntilDone(encoder.Encode(stream, Picture(8, 8))); // an encoder can be used again
         stream.SetLength(0);
-        Assert.True(encoder.Encode(stream, picture, 10000).IsCompletedSuccessfully);
+        RunUntilDone(encoder.Encode(stream, picture));
 
         Texture read = PictureFile.Decode(stream.ToArray());
         Assert.Equal((93, 58), (read.Width, read.Height));
@@ -51,10 +51,9 @@ public sealed class PictureTests : HeadlessTest
     public void EncodingLetsTheFrameGoOn()
     {
         var stream = new MemoryStream();
-        var task = new JPGEncoder(75f).Encode(stream, Picture(512, 800), 0);
+        var task = new JPGEncoder(75f).Encode(stream, Picture(512, 800));
         Assert.False(task.IsCompleted);
-        for (int frame = 0; frame < 200 && !task.IsCompleted; frame++) EngineLoop.Frame(0.02f);
-        Assert.True(task.IsCompletedSuccessfully);
+        RunUntilDone(task);
         Assert.Equal(800, PictureFile.Decode(stream.ToArray()).Height);
     }
 

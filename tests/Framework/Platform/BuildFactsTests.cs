@@ -1,6 +1,7 @@
 using System;
 using System.Globalization;
 using System.Linq;
+using FOZ.UnitTests.Framework.Developer;
 using JUXFramework;
 using Xunit;
 using Environment = JUXFramework.Environment;
@@ -42,25 +43,21 @@ public sealed class BuildFactsTests
     [InlineData("game -port abc", 7)]
     public void AnArgumentFollowsItsName(string line, int port) => Assert.Equal(port, Environment.FindArgument(line.Split(' '), "-port", 7));
 
-    [Theory]
+    [ShellTheory]
     [InlineData("echo fine", "fine\n")]
     [InlineData("exit 3", null)]
     [InlineData("head -c 300000 /dev/zero >&2", null)] // more than a pipe holds
     [InlineData("sleep 60", null)]
     public void AProgramFailsByItsCodeItsErrorsOrItsTime(string script, string? output)
     {
-        if (!Environment.IsUnix) return;
         string Run() => Environment.Run("/bin/sh", $"-c \"{script}\"", timeout: output is null ? 1000 : 30000);
         if (output is not null) Assert.Equal(output, Run());
         else Assert.Equal(script.StartsWith("sleep", StringComparison.Ordinal),
             Assert.Throws<InvalidOperationException>(Run).InnerException is TimeoutException);
     }
 
-    [Fact]
-    public void TheShellSeesACommandAsItIsWritten()
-    {
-        if (Environment.IsUnix) Assert.Equal("a\"b c", Environment.Bash("printf %s \"a\\\"b c\""));
-    }
+    [ShellFact]
+    public void TheShellSeesACommandAsItIsWritten() => Assert.Equal("a\"b c", Environment.Bash("printf %s \"a\\\"b c\""));
 
     [Theory]
     [InlineData("162.25.62.30", true)]

@@ -1,13 +1,18 @@
 using System;
 using System.IO;
 using JUXFramework;
+using Microsoft.Win32.SafeHandles;
 
 namespace FOZ.UnitTests.Storage;
 
 /// <summary>Files of saves, one of whose operations goes wrong.</summary>
-internal sealed class FaultyFiles(string folder, Fault fault) : StorageFiles(folder)
+/// <param name="areHeld">From when the fault is planned, somebody has all files open, so that none can be replaced or deleted.</param>
+internal sealed class FaultyFiles(string folder, Fault fault, bool areHeld = false) : StorageFiles(folder)
 {
+    private static readonly int heldByOther = OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : 11;
+
     private int operationsLeft = -1;
+    private bool isPlanned;
 
     /// <summary>How many there were since the fault was planned.</summary>
     public int Operations { get; private set; }
@@ -18,7 +23,12 @@ internal sealed class FaultyFiles(string folder, Fault fault) : StorageFiles(fol
     /// <summary>Whether the fault also keeps the change from being taken back at once.</summary>
     public bool IsLasting => HasFailed && fault >= Fault.FullDisk;
 
-    public void FailAt(int operation) => (operationsLeft, Operations) = (operation, 0);
+    public void FailAt(int operation) => (operationsLeft, Operations, isPlanned) = (operation, 0, !isPlanned);
+
+    private void CheckHolder()
+    {
+        if (areHeld && isPlanned) throw new IOException("held", heldByOther);
+    }
 
     private void Step(bool needsRoom = false)
     {
@@ -26,32 +36,39 @@ internal sealed class FaultyFiles(string folder, Fault fault) : StorageFiles(fol
         bool isDue = operationsLeft >= 0 && operationsLeft-- == 0;
         HasFailed |= isDue;
         if (isDue || IsLasting && (needsRoom || fault != Fault.FullDisk))
-            throw fault == Fault.ReadOnly ? new UnauthorizedAccessException() : new IOException(fault.ToString());
+            throw fault switch
+            {
+                Fault.ReadOnly => new UnauthorizedAccessException(),
+                Fault.FileInUse => new IOException(fault.ToString(), heldByOther),
+                _ => new IOException(fault.ToString()),
+            };
     }
 
-    protected override void Write(string path, ReadOnlySpan<byte> bytes)
+    protected override void Write(SafeFileHandle file, ReadOnlySpan<byte> bytes)
     {
-        if (fault is not (Fault.FileInUse or Fault.ReadOnly)) base.Write(path, bytes[..(bytes.Length / 2)]);
+        if (fault is not (Fault.FileInUse or Fault.ReadOnly)) base.Write(file, bytes[..(bytes.Length / 2)]);
         Step(needsRoom: true);
-        base.Write(path, bytes);
+        base.Write(file, bytes);
     }
 
-    protected override void Flush(string path)
+    protected override void Flush(SafeFileHandle file)
     {
         lock (this) Step(); // many at once
-        base.Flush(path);
+        base.Flush(file);
     }
 
     protected override void Move(string staged, string path)
     {
         Step();
+        CheckHolder();
         base.Move(staged, path);
     }
 
-    public override void Delete(string path)
+    protected override void Remove(string path)
     {
         Step();
-        base.Delete(path);
+        CheckHolder();
+        base.Remove(path);
     }
 
     public override void FlushFolder(string folder)

@@ -88,7 +88,13 @@ public sealed class FileSystemStorageTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void ACommitHappensWhollyOrNotAtAll(Fault fault) => CheckEveryOperation(fault, (storage, isOpen) =>
+    public void ACommitHappensWhollyOrNotAtAll(Fault fault) => CheckCommit(fault, areHeld: false);
+
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void ACommitToFilesThatOthersHoldDoesToo(Fault fault) => CheckCommit(fault, areHeld: true);
+
+    private void CheckCommit(Fault fault, bool areHeld) => CheckEveryOperation(fault, areHeld, change: (storage, isOpen) =>
     {
         var database = new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));
         var transaction = database.BeginTransaction();
@@ -103,14 +109,14 @@ public sealed class FileSystemStorageTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void ARestoreHappensWhollyOrNotAtAll(Fault fault) => CheckEveryOperation(fault, (storage, _) =>
+    public void ARestoreHappensWhollyOrNotAtAll(Fault fault) => CheckEveryOperation(fault, areHeld: false, (storage, _) =>
         storage.Restore(new() { [new("a", "b")] = [1], [new("c")] = [2] }));
 
     [Theory]
     [MemberData(nameof(Faults))]
     public void AnUpgradeHappensWhollyOrNotAtAll(Fault fault)
     {
-        CheckEveryOperation(fault, (storage, _) =>
+        CheckEveryOperation(fault, areHeld: false, (storage, _) =>
         {
             UpgradeMemoryStorage staged = Task.Run(() => StorageUpgrader.Upgrade(storage, [new Renamer()])).GetAwaiter().GetResult()!;
             staged.Upgrade(storage);
@@ -181,13 +187,13 @@ public sealed class FileSystemStorageTests : IDisposable
     }
 
     /// <summary>Runs a change once without a fault, then with one at its first, second, third ... file operation.</summary>
-    private void CheckEveryOperation(Fault fault, Action<FileSystemStorage, Func<bool>> change)
+    private void CheckEveryOperation(Fault fault, bool areHeld, Action<FileSystemStorage, Func<bool>> change)
     {
         Dictionary<string, string>? before = null, after = null;
         bool cameThrough = false;
         for (int operation = -1; !cameThrough; operation++)
         {
-            var files = new FaultyFiles(folder, fault);
+            var files = new FaultyFiles(folder, fault, areHeld);
             var storage = new FileSystemStorage(folder, files);
             storage.Restore([]);
             var database = new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));

@@ -9,8 +9,10 @@ namespace FOZ.UnitTests.CameraWork;
 public sealed class CabSightTests : GameTest
 {
     /// <summary>With the tallest engine that fits before him.</summary>
-    [Fact]
-    public void ADriverSeesTheRoadFromEveryBody()
+    [Theory]
+    [InlineData(false, Event.DriversLens, 0.4f, 30f)]
+    [InlineData(true, Event.DrivingLens, 0.7f, 15f)]
+    public void ADriverSeesTheRoadFromEveryBody(bool looksOverHood, float lens, float leastWorld, float nearestRoad)
     {
         ProvingGround.Make();
         var blind = Info.ByType<TruckInfo>().Select(body =>
@@ -18,10 +20,10 @@ public sealed class CabSightTests : GameTest
             Truck truck = TruckGenerator.MakeNewTruck(body, addDefaultPanels: true);
             truck.Tune(ChassisType.Front);
             var (driven, eyes) = CabSight.Seat(truck);
-            var sight = new CabSight(driven, eyes, Event.DriversLens);
+            var sight = new CabSight(driven, looksOverHood ? driven.ChassisEntity.BonnetView : eyes, lens);
             driven.Destroy();
             return (body.Name, sight.World, sight.NearestRoad);
-        }).Where(seen => seen.World < 0.4f || seen.NearestRoad > 30f);
+        }).Where(seen => seen.World < leastWorld || seen.NearestRoad > nearestRoad);
         Assert.Empty(blind);
     }
 }

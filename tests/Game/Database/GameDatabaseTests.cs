@@ -2,6 +2,8 @@ using System;
 using System.IO;
 using System.Linq;
 using System.Numerics;
+using System.Threading.Tasks;
+using EngineLayer;
 using FOZ.SelfTest;
 using JUXFramework;
 using JUXFramework.IoC;
@@ -117,6 +119,35 @@ public sealed class GameDatabaseTests : GameTest
         Saves.SaveTruck(truck);
         Restart();
         Assert.Equal(77, Player.Cash);
+    }
+
+    // Such as a virus scanner, for a moment.
+    [Fact]
+    public void WhatAnotherProgramHoldsIsSavedAndLoadedOnceItLetsGo()
+    {
+        Player.Add(77);
+        Saves.SaveProfile();
+        string row = Rows("Profile")[0], stored = File.ReadAllText(row);
+        using (HoldAlone(row))
+        {
+            Player.Add(1);
+            Assert.Throws<HeldFileException>(Saves.SaveProfile);
+            EngineLoop.Advance(0.5f);
+        }
+        RunUntil(() => File.ReadAllText(row) != stored);
+        Assert.False(ShownScreens.ShowsText("could not be saved"));
+
+        Task<bool> load;
+        using (HoldAlone(row))
+        {
+            load = Saves.LoadSingleAttempt(Context.Current.Get<IStorage>());
+            EngineLoop.Advance(0.5f);
+            Assert.False(load.IsCompleted);
+        }
+        Assert.True(RunUntilDone(load));
+        Assert.Equal(78, Player.Cash);
+
+        static FileStream HoldAlone(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.None);
     }
 
     [Fact]

@@ -143,6 +143,22 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         Assert.Equal(["in", "out"], heard);
     }
 
+    /// <summary>Gates lie 10 m apart from 20 m on, and the second one has been passed.</summary>
+    [Fact]
+    public void WhoDrivesRoundGatesDisappointsTheStandsOnceForEachRowOfThem()
+    {
+        trial.AddMud(21f, 60);
+        MudBoggingGate[] gates = PlaceGates();
+        var watch = new GateWatch(gates);
+        var groans = new List<int>();
+        for (int progress = 0; progress < 90; progress++)
+        {
+            if (progress == 32) gates[1].DeactivateGate();
+            if (watch.IsDisappointed(progress)) groans.Add(progress);
+        }
+        Assert.Equal([30, 50], groans);
+    }
+
     [Fact]
     public void RutsSinkIntoTheMudAndLeaveTheirSettingsAlone()
     {

@@ -149,11 +149,14 @@ public sealed class DragJourneys : EventJourney
         Assert.Equal(1f, Clock.TimeScale);
     }
 
-    [Fact]
-    public void WhoWatchedTheLastRunOnTelevisionStartsTheNextBehindHisTruck()
+    [Theory]
+    [InlineData(VehicleCameraMode.TV, true)] // he watched the last run on television
+    [InlineData(VehicleCameraMode.Driver, false)] // he has sent the driver away from whose seat he looked
+    public void WhoCantDriveFromHisCameraStartsBehindHisTruck(VehicleCameraMode camera, bool hasDriver)
     {
         StartInHub();
-        Player.CameraMode = VehicleCameraMode.TV;
+        Player.CameraMode = camera;
+        Saves.QualitySettings.DisplayDriver = hasDriver;
         Enter(() => new GameModeDrag(Info, Easy(Info), true));
         Play("wait phase RaceStart", "wait phase Drag", "wait 4");
         var truck = ((Drag)ActivePhase!).playerLane.Truck.Placement;

@@ -112,8 +112,9 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         crowdController.SetTarget(playerTruck.Placement);
         SetupVehicleController(settings.ControlsSettings, playerTruck, out controller, out eventController, out inGameControls);
         cameras = GetEventCameras(playerTruck, level.TVCameras);
-        // The television crew is there to watch by. One can't start a race from its place, beside a rival who is nearer to it.
-        if (settings.CameraMode == VehicleCameraMode.TV) settings.CameraMode = VehicleCameraMode.FollowSimple;
+        // The television crew is there to watch by. One can't start a race from its place, beside a rival who is nearer to it. Nor does who drove
+        // from a driver's seat that is empty now.
+        if (Available(settings.CameraMode) == VehicleCameraMode.TV) settings.CameraMode = VehicleCameraMode.FollowSimple;
         SelectCamera(VehicleCameraMode.FollowSimple, false);
         StatisticsSetup();
         settings.Shadows.SetTarget(playerTruck.Placement);

@@ -1,0 +1,15 @@
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Framework.Developer;
+
+/// <summary>A test that runs shell scripts, which Windows doesn't know.</summary>
+internal sealed class ShellFactAttribute : FactAttribute
+{
+    public const string Reason = "There is no /bin/sh.";
+
+    public ShellFactAttribute()
+    {
+        if (!Environment.IsUnix) Skip = Reason;
+    }
+}

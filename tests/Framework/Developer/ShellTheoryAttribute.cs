@@ -1,0 +1,13 @@
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Framework.Developer;
+
+/// <inheritdoc cref="ShellFactAttribute"/>
+internal sealed class ShellTheoryAttribute : TheoryAttribute
+{
+    public ShellTheoryAttribute()
+    {
+        if (!Environment.IsUnix) Skip = ShellFactAttribute.Reason;
+    }
+}
