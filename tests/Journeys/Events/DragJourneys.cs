@@ -99,6 +99,27 @@ public sealed class DragJourneys : EventJourney
         }
     }
 
+    [Fact]
+    public void PenaltiesTellOnTheDisplayAlsoWhenNobodyWaitsForTheOpponent()
+    {
+        StartInHub();
+        Enter(() => new GameModeDrag(Info, Easy(Info), true));
+        Play("wait phase RaceStart", "wait phase Drag", "wait 4");
+        var race = (Drag)ActivePhase!;
+        var hud = SceneObject.FindFirst<DragModeHUDUI>()!;
+        Run(() =>
+        {
+            PutBeforeFinish(race.playerLane, 4f);
+            race.playerLane.Splits.AddPenalty(100f);
+            race.opponentLane.Truck.rigidbody.Frozen = FrozenAxes.All;
+            return Task.CompletedTask;
+        });
+        WaitUntil(() => !race.playerLane.Splits.DidNotFinish);
+        Assert.StartsWith("1", hud.positionValue.Text);
+        WaitUntil(() => hud.positionValue.Text.StartsWith('2') || ActivePhase != race);
+        Assert.Same(race, ActivePhase);
+    }
+
     /// <summary>So many metres from its nose to the line, at 20 metres a second.</summary>
     private static void PutBeforeFinish(DragLane lane, float metres)
     {
