@@ -60,7 +60,8 @@ public sealed class DragJourneys : EventJourney
         StartInHub();
         Enter(() => new GameModeDrag(Info, Easy(Info), true));
         Decide(wins: true);
-        Play("wait phase DragStandings", "choose next", "wait phase DragKnockout", "wait 2", "choose nextButton", "wait phase RaceStart", "wait phase Drag", "wait 4");
+        Play("wait phase DragStandings", "choose next", "wait phase DragKnockout", "wait 2",
+            "choose nextButton", "wait phase RaceStart", "wait phase Drag", "wait 4");
         Pause();
         Play("choose retryRun", "choose noButton", "choose retryRun", "choose yesButton", "wait phase RaceStart", "wait phase Drag", "wait 4");
         Pause();
@@ -226,7 +227,8 @@ public sealed class DragJourneys : EventJourney
         StartInHub();
         Play("wait 1", "choose leftButton", "wait control BuyTruckButton"); // it needs no truck of the player's
         Play("patience 200", "choose Options", "choose graphicsButton", "use keys", "choose benchmark", "use mouse", "wait phase BenchmarkResults");
-        Play("choose changeButton", "choose options_quality_preset", "choose doneButton", "wait phase DragBenchmark", "choose applyButton", "wait phase GarageEntry");
+        Play("choose changeButton", "choose options_quality_preset", "choose doneButton",
+            "wait phase DragBenchmark", "choose applyButton", "wait phase GarageEntry");
         RestartInGarage();
         Assert.Equal(QualityPreset.Low, Saves.QualitySettings.Preset);
     }
