@@ -17,6 +17,14 @@ public class Photographer
 
     private readonly Material clearAlphaMat = new("Hidden/ClearAlpha");
 
+    public Photographer()
+    {
+        // Makes its shader now, since doing so with the first photo would halt a run.
+        var speck = new RenderTexture(1, 1);
+        FillHoles(speck);
+        EngineObject.DestroyNow(speck);
+    }
+
     /// <summary>What the camera shows, as large as the window.</summary>
     public RenderTexture TakeSnapshot(SceneCamera camera) => TakeSnapshot(camera, Window.Width, Window.Height);
 
@@ -69,10 +77,15 @@ public class Photographer
         Drawing.Picture(drawn, picture);
         EngineObject.DestroyNow(drawn);
 
-        // Smoke and glass leave holes in the alpha channel, which a photo must not have.
+        FillHoles(picture);
+        return picture;
+    }
+
+    // Smoke and glass leave holes in the alpha channel, which a photo must not have.
+    private void FillHoles(RenderTexture picture)
+    {
         clearAlphaMat.Values.SetFloat("_Alpha", 1f);
         using (Drawing.Into(picture)) Drawing.Quad(new Rect(0f, 0f, 1f, 1f), clearAlphaMat);
-        return picture;
     }
 
     private static Vector3 AboveGround(Vector3 point)
