@@ -16,7 +16,9 @@ namespace FOZ.Benchmarks;
 /// </summary>
 internal static class Somersaults
 {
-    /// <summary>A helper's work: followed by a scene, it makes all runs there. Each scene gets an engine of its own, so that its runs are always the same.</summary>
+    /// <summary>
+    /// A helper's work: followed by a scene, it makes all runs there. Each scene gets an engine of its own, so that its runs are always the same.
+    /// </summary>
     public const string Command = "race-both-lanes";
 
     private const float LongestRun = 120f; // seconds
@@ -42,7 +44,8 @@ internal static class Somersaults
             .OrderBy(course => course.Kind == CourseKind.QuarterMile) // the longer ones first
             .Select(course => course.Venue.SceneOf(course.Kind)).Where(scene => wanted.Any(scene.Contains))];
         Result[] all = Helper.Collect<Result>(scenes.Select(scene => new[] { Command, scene }));
-        yield return new("strip-somersaults-worst", all.GroupBy(run => run.Scene).Max(runs => 100.0 * runs.Count(run => run.Roof is not null) / runs.Count()), "%") { Budget = 5 };
+        yield return new("strip-somersaults-worst", all.GroupBy(run => run.Scene)
+            .Max(runs => 100.0 * runs.Count(run => run.Roof is not null) / runs.Count()), "%") { Budget = 5 };
         yield return new("lanes-differ-worst", all.GroupBy(run => run.Scene).Max(LanesDiffer), "%") { Budget = 3 };
     }
 
@@ -71,7 +74,8 @@ internal static class Somersaults
                     {
                         Result run = Race(race, make(seed), name, driver, seed, lane);
                         Helper.Tell(run);
-                        row += (lane == 0 ? " | " : " ") + (run.Roof is { } place ? $"roof at {place}" : run.Seconds is { } seconds ? Invariant($"{seconds:0.0}") : "out");
+                        row += (lane == 0 ? " | " : " ")
+                            + (run.Roof is { } place ? $"roof at {place}" : run.Seconds is { } seconds ? Invariant($"{seconds:0.0}") : "out");
                     }
                 }
                 Console.Error.WriteLine(row);

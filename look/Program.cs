@@ -65,7 +65,10 @@ bool isHeard = IsIn("Sounds/") || IsIn("Songs/"), isView = IsIn(MarkerViews.Fold
 bool isPhoto = IsIn(CourseSheet.PhotosFolder);
 bool isMany = name.IndexOfAny(['*', '|']) >= 0;
 var (width, height) = options.Size
-    ?? (isPhoto ? (1024, 576) : drive is not null || (isView || isScreen) && !isMany ? (1280, 720) : isScreen ? (640, 360) : (Sheet.TileWidth, Sheet.TileHeight));
+    ?? (isPhoto ? (1024, 576)
+        : drive is not null || (isView || isScreen) && !isMany ? (1280, 720)
+        : isScreen ? (640, 360)
+        : (Sheet.TileWidth, Sheet.TileHeight));
 var saves = System.IO.Directory.CreateTempSubdirectory("foz-look-"); // trucks ask for sound, which opens the saves: never the player's own
 EngineLoop.Start(new EngineOptions
 {

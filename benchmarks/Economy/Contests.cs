@@ -65,7 +65,8 @@ internal sealed class Contests(Drives drives)
             if (!tournament.PlayerKnockedOut)
             {
                 opponent = runs == 0 ? field[Numbers.Random.Next(0, field.Length - 1)] : tournament.GetOpponent();
-                listed = runs == 0 ? EventScoring.GetDragResults(race, [opponent], difficulty.TimeModifier)[0].Score : tournament.GetResultBefore(tournament.Round, opponent).Score;
+                listed = runs == 0 ? EventScoring.GetDragResults(race, [opponent], difficulty.TimeModifier)[0].Score
+                    : tournament.GetResultBefore(tournament.Round, opponent).Score;
                 runs++;
             }
             DragBracketResult[] results =

@@ -27,7 +27,8 @@ internal sealed class Drives
 
     private static readonly JsonSerializerOptions format = new() { IncludeFields = true };
     private static readonly Func<Truck>[] trucks =
-        [TestTrucks.Starter, () => Shopper.BuyTruck(643f, seed: 2), () => Shopper.BuyTruck(963f, seed: 3), () => Shopper.BuyTruck(1251f, seed: 4), TestTrucks.Pro];
+        [TestTrucks.Starter, () => Shopper.BuyTruck(643f, seed: 2), () => Shopper.BuyTruck(963f, seed: 3),
+            () => Shopper.BuyTruck(1251f, seed: 4), TestTrucks.Pro];
 
     private readonly Dictionary<(string Scene, string Driver), Drive[][]> drives; // by truck, the weakest first
 
@@ -71,7 +72,8 @@ internal sealed class Drives
         DeviceScript.Parse("").Play();
         Show.Prepare();
         TruckGenerator.Initialize();
-        Write(file, Economy.Events.Where(info => info is not RaceEventInfo), (info, truck, run) => Show.Perform(info, truck, Skill.Named(driver)!, seed: run + 1));
+        Write(file, Economy.Events.Where(info => info is not RaceEventInfo), (info, truck, run) =>
+            Show.Perform(info, truck, Skill.Named(driver)!, seed: run + 1));
         return true;
     });
 

@@ -56,7 +56,8 @@ internal static class Tournaments
             Result[] own = [.. all.Where(result => result.Kind == kind)];
             string name = kind.ToLowerInvariant().Replace(' ', '-');
             if (Share(Skill.Throttle, IsWon) is { } byThrottle) yield return new($"{name}-throttle-wins", byThrottle, "%") { Budget = 10 };
-            if (Share(Skill.Newcomer, IsInLastFour) is { } early) yield return new($"{name}-newcomer-in-last-four", early, "%") { Budget = 25, MoreIsBetter = true };
+            if (Share(Skill.Newcomer, IsInLastFour) is { } early)
+                yield return new($"{name}-newcomer-in-last-four", early, "%") { Budget = 25, MoreIsBetter = true };
             if (Share(Skill.Practised, IsWon) is { } practised) yield return new($"{name}-practised-wins", practised, "%") { Budget = 30, MoreIsBetter = true };
             if (Share(Skill.Expert, IsWon) is { } expert) yield return new($"{name}-expert-wins", expert, "%") { Budget = 85 };
 

@@ -85,7 +85,8 @@ internal sealed partial class RecordCheck
             int[] stages = [.. records[kind].OfType<IStageableUpgrade>().Select(part => part.UpgradeStage).Distinct().Order()];
             int highest = kind == typeof(ChassisInfo) ? HighestFrameStage : HighestStage;
             Need(stages.Length == 0 || stages.SequenceEqual(Enumerable.Range(0, highest + 1)),
-                $"{kind.Name} has parts of the stages {string.Join(", ", stages)} and needs some of each from 0 to {highest}: the shop opens one after the other.");
+                $"{kind.Name} has parts of the stages {string.Join(", ", stages)} and needs some of each from 0 to {highest}: "
+                + "the shop opens one after the other.");
         }
     }
 

@@ -90,7 +90,8 @@ internal sealed partial class RecordCheck
             Need(records.Contains(type), $"There is no {type.Name}. The game asks for some, so a table must have one.");
             foreach (Info record in records[type].Where(record => record.Id < 1)) problems.Add($"{Name(record)} must have an id above 0.");
             foreach (var same in records[type].GroupBy(record => record.Id).Where(same => same.Count() > 1))
-                problems.Add($"{same.Count()} records of {type.Name} have the id {same.Key}. The next free one is {records[type].Max(record => record.Id) + 1}.");
+                problems.Add($"{same.Count()} records of {type.Name} have the id {same.Key}. "
+                    + $"The next free one is {records[type].Max(record => record.Id) + 1}.");
             foreach (var same in records[type].GroupBy(record => record.Key).Where(same => same.Key.Length == 0 || same.Count() > 1))
                 problems.Add($"{same.Count()} records of {type.Name} have the key \"{same.Key}\". Each must have one of its own.");
         }
@@ -98,7 +99,8 @@ internal sealed partial class RecordCheck
             foreach (string key in keys) Need(records[type].Any(record => record.Key == key),
                 $"Code asks for the {type.Name} \"{key}\", so a record must keep this key.");
         foreach (var (type, ids) in idsInCode)
-            foreach (int id in ids) Need(records[type].Any(record => record.Id == id), $"Code asks for the {type.Name} with the id {id}, so a record must keep it.");
+            foreach (int id in ids)
+                Need(records[type].Any(record => record.Id == id), $"Code asks for the {type.Name} with the id {id}, so a record must keep it.");
     }
 
     private void Events()
@@ -113,7 +115,8 @@ internal sealed partial class RecordCheck
         foreach (EventInfo info in Of<EventInfo>())
         {
             if (info is PracticeEventInfo) continue;
-            Need(info.EventRewards.Length >= FewestRewards, $"{Name(info)} has {info.EventRewards.Length} rewards and needs {FewestRewards}, one for each place.");
+            Need(info.EventRewards.Length >= FewestRewards,
+                $"{Name(info)} has {info.EventRewards.Length} rewards and needs {FewestRewards}, one for each place.");
             Need(info.EventRewards.FirstOrDefault()?.Value > 0, $"{Name(info)} must give something for the first place.");
             string? board = info switch
             {

@@ -37,7 +37,8 @@ public sealed partial record FiringEngine
 
     /// <exception cref="KeyNotFoundException">The voice has no engine.</exception>
     public static FiringEngine Of(EngineVoice voice) => voices.TryGetValue(voice, out var engine) ? engine
-        : throw new KeyNotFoundException($"Nothing says what the engine voice \"{voice}\" sounds like: it has no row in {nameof(FiringEngine)}.{nameof(voices)}.");
+        : throw new KeyNotFoundException($"Nothing says what the engine voice \"{voice}\" sounds like: "
+            + $"it has no row in {nameof(FiringEngine)}.{nameof(voices)}.");
 
     private static Cylinder Left(float filling) => new(filling, IsLeft: true);
     private static Cylinder Right(float filling) => new(filling, IsLeft: false);

@@ -66,10 +66,14 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         new("shutter", Screen + 2f, _ => ScoreSounds.Shutter()),
 
         // Stands are never quite silent, and none of their voices comes back soon enough to be known again.
-        new(CrowdSounds.Murmur, People - 10f, seed => Crowd.Murmur(33f, 60, seed).CloseLoop(1f).Around(crowd => crowd.Reverb(1.4f, 0.5f)), IsLoop: true, IsWide: true),
-        new(CrowdSounds.Roar, People + 1f, seed => Crowd.Roar(13f, 150, seed).CloseLoop(1f).Around(crowd => crowd.Reverb(1.8f, 0.4f)), IsLoop: true, IsWide: true),
-        new(CrowdSounds.Call, People - 5f, seed => Crowd.Cheer(1.5f, 2 + seed % 2, seed * 71, breath: 0f).Reverb(1.5f, 0.4f).Fade(0.02f, 0.4f), 6, 0.08f, Carries: true),
-        new(CrowdSounds.Groan, People + 2f, seed => Crowd.Groan(2.2f, 110, seed * 31).Reverb(1.6f, 0.35f).Fade(0.03f, 0.6f), 2, 0.04f, IsWide: true, Carries: true),
+        new(CrowdSounds.Murmur, People - 10f,
+            seed => Crowd.Murmur(33f, 60, seed).CloseLoop(1f).Around(crowd => crowd.Reverb(1.4f, 0.5f)), IsLoop: true, IsWide: true),
+        new(CrowdSounds.Roar, People + 1f,
+            seed => Crowd.Roar(13f, 150, seed).CloseLoop(1f).Around(crowd => crowd.Reverb(1.8f, 0.4f)), IsLoop: true, IsWide: true),
+        new(CrowdSounds.Call, People - 5f,
+            seed => Crowd.Cheer(1.5f, 2 + seed % 2, seed * 71, breath: 0f).Reverb(1.5f, 0.4f).Fade(0.02f, 0.4f), 6, 0.08f, Carries: true),
+        new(CrowdSounds.Groan, People + 2f,
+            seed => Crowd.Groan(2.2f, 110, seed * 31).Reverb(1.6f, 0.35f).Fade(0.03f, 0.6f), 2, 0.04f, IsWide: true, Carries: true),
         new(GameAudio.Clips.Crowd, People, seed => Crowd.Cheer(3.6f, 90, seed * 23).Reverb(1.5f, 0.4f).Fade(0.05f, 0.9f), 3, 0.04f, IsWide: true),
         new(GameAudio.Clips.Applause, People + 4.5f, seed => Ovation(seed * 400), 3, 0.04f, IsWide: true, Carries: true),
 

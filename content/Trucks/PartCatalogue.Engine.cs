@@ -103,7 +103,8 @@ public static partial class PartCatalogue
                         ExhaustForm.SidePipes => Shared(ForBodies(""), kit => ExhaustModels.SidePipes(kit, form, orientation)),
                         ExhaustForm.WideZoomies => Shared(ForBodies("", "_Van", "_Wide", "_CanopyTruck01"),
                             kit => ExhaustModels.Zoomies(kit, form, orientation, isWide: true)),
-                        _ => throw new InvalidOperationException($"\"{info.Name}\" hangs on the engine block, so {bend} is no model for it. Take one without Turbo."),
+                        _ => throw new InvalidOperationException($"\"{info.Name}\" hangs on the engine block, so {bend} is no model for it. "
+                            + "Take one without Turbo."),
                     };
                     if (bend == ExhaustForm.Stacks)
                         yield return Shared(ForCabs("Canopy", "DualCab"), kit => ExhaustModels.Stacks(kit, form, orientation, isOutside: true));

@@ -51,7 +51,8 @@ internal sealed class CodeHash
         void AddValue(object? value, int depth)
         {
             if (depth > 16)
-                throw new InvalidOperationException($"The content task \"{task.Name}\" has captured too much. Let it build what it needs, or capture plain values only.");
+                throw new InvalidOperationException($"The content task \"{task.Name}\" has captured too much. "
+                    + "Let it build what it needs, or capture plain values only.");
             switch (value)
             {
                 case null: AddText("-"); break;

@@ -60,7 +60,8 @@ public sealed class Workbench
         if (file.StartsWith('/') || file.Contains('\\') || IOPath.GetExtension(file).Length < 2)
             throw new ArgumentException($"\"{file}\" is no asset path. It looks like Folder/Name.extension.", nameof(file));
         lock (Files)
-            if (!Files.TryAdd(file, (bytes, names))) throw new ArgumentException($"\"{file}\" is made twice. Each asset needs a path of its own.", nameof(file));
+            if (!Files.TryAdd(file, (bytes, names)))
+                throw new ArgumentException($"\"{file}\" is made twice. Each asset needs a path of its own.", nameof(file));
     }
 
     /// <summary>Reads a file that comes with the source code, such as a font. When it changes, the task is done again.</summary>

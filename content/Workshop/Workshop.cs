@@ -107,7 +107,10 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
                 Directory.CreateDirectory(folder);
                 return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
             }
-            catch (Exception exception) when (exception is IOException held && Disk.IsHeldByOther(held) || patience.Covers(exception)) { cancellation.WaitHandle.WaitOne(200); }
+            catch (Exception exception) when (exception is IOException held && Disk.IsHeldByOther(held) || patience.Covers(exception))
+            {
+                cancellation.WaitHandle.WaitOne(200);
+            }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { throw Refusal(outOfDate, exception); }
             cancellation.ThrowIfCancellationRequested();
         }
@@ -129,7 +132,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         "resources" => 80,
         "all_parts" => 90,
         "decals" => 7,
-        _ => package.StartsWith(VenuePrefix, StringComparison.Ordinal) ? 66 : 1, // on average
+        _ => package.StartsWith(VenuePrefix, StringComparison.Ordinal) ? 68 : 1, // on average
     };
 
     /// <summary>What one task has made, and from what.</summary>
@@ -203,7 +206,8 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
                 records.Add(record);
                 foreach (var entry in record.Files)
                     if (!assets.TryAdd(entry.File, (entry, bench)))
-                        throw new InvalidOperationException($"\"{entry.File}\" is made by two tasks, one of them \"{task.Name}\". Give one of them another path.");
+                        throw new InvalidOperationException($"\"{entry.File}\" is made by two tasks, one of them \"{task.Name}\". "
+                            + "Give one of them another path.");
             }
 
             Folders.WriteWhole(file, stream =>

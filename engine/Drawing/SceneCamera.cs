@@ -106,7 +106,9 @@ public sealed class SceneCamera : Component
     /// <summary>Draws now, also while the camera is disabled.</summary>
     public void RenderNow() => Renderer.Draw(this);
 
-    /// <summary>The same, and one of each thing in the world that it doesn't see, too small to show: none of them halts the game when it comes into view.</summary>
+    /// <summary>
+    /// The same, and one of each thing in the world that it doesn't see, too small to show: none of them halts the game when it comes into view.
+    /// </summary>
     public void Rehearse()
     {
         Renderer.Draw(this, isRehearsal: true);

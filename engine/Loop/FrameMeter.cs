@@ -75,7 +75,8 @@ public static partial class FrameMeter
         {
             Cost cost = costs[frame % Capacity];
             table.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame}\t{cost.Milliseconds:F1}\t{cost.GameMilliseconds + cost.DriverMilliseconds:F1}"
-                + $"\t{cost.StepSeconds * 1000:F1}\t{cost.DriverMilliseconds:F1}\t{cost.ProcessMilliseconds:F1}\t{cost.PauseMilliseconds:F1}\t{cost.CompilingMilliseconds:F1}"
+                + $"\t{cost.StepSeconds * 1000:F1}\t{cost.DriverMilliseconds:F1}\t{cost.ProcessMilliseconds:F1}"
+                + $"\t{cost.PauseMilliseconds:F1}\t{cost.CompilingMilliseconds:F1}"
                 + $"\t{cost.Steps}\t{cost.Bytes}\t{cost.DrawCalls}\t{cost.Topic}"));
         }
     }

@@ -18,7 +18,9 @@ public static class HeldFile
 
     private static int Patience => MainThread.IsCurrent && !EngineLoop.IsQuitting ? MostMillisecondsOfFrame : Milliseconds;
 
-    /// <summary>Takes a step that another program may be in the way of, and waits for it: on the main thread only a moment, elsewhere for some seconds.</summary>
+    /// <summary>
+    /// Takes a step that another program may be in the way of, and waits for it: on the main thread only a moment, elsewhere for some seconds.
+    /// </summary>
     /// <exception cref="HeldFileException">It still holds the file.</exception>
     public static void Do(string path, Action step) => Do(path, () =>
     {

@@ -198,7 +198,8 @@ public static partial class DevOverlay
         if (!IsDrawn) return;
         UseClip(block.Clip);
         foreach (ref readonly Glyph glyph in TextOf(text).Glyphs)
-            if (glyph.Face is not null) UiText.AddGlyph(mesh, glyph, new Vector2(place.X + Indent, Window.Height - place.Y), glyph.HasColor ? glyph.Color : color);
+            if (glyph.Face is not null)
+                UiText.AddGlyph(mesh, glyph, new Vector2(place.X + Indent, Window.Height - place.Y), glyph.HasColor ? glyph.Color : color);
     }
 
     private static float WidthOf(string text) => TextOf(text).Size.X + Indent;

@@ -60,7 +60,8 @@ internal static class UiRenderer
     {
         var canvases = Canvas.InOrder;
         for (int i = 0; i < canvases.Count; i++)
-            if (canvases[i].Mode == CanvasMode.World && canvases[i].Batches.Count > 0 && (camera.LayerMask & 1 << canvases[i].SceneObject.Layer) != 0) return true;
+            if (canvases[i].Mode == CanvasMode.World && canvases[i].Batches.Count > 0 && (camera.LayerMask & 1 << canvases[i].SceneObject.Layer) != 0)
+                return true;
         return false;
     }
 

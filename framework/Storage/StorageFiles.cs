@@ -132,7 +132,8 @@ internal class StorageFiles
         try
         {
             for (int i = 0; i < staged.Length; i++)
-                if (!File.ReadAllBytes(staged[i]).AsSpan().SequenceEqual(contents[i].Bytes)) throw new IOException($"The disk of \"{folder}\" has damaged a new file.");
+                if (!File.ReadAllBytes(staged[i]).AsSpan().SequenceEqual(contents[i].Bytes))
+                    throw new IOException($"The disk of \"{folder}\" has damaged a new file.");
             for (int i = 0; i < staged.Length; i++) Publish(staged[i], contents[i].Path);
         }
         catch

@@ -20,7 +20,8 @@ public static partial class Units
         public IUnitNames MedianName => distanceConverter.MedianUnitName;
         public IUnitNames MajorName => distanceConverter.MajorUnitName;
 
-        public void MinorMedianMajor(out int minor, out int median, out int major) => distanceConverter.MinorMedianMajor(meters, out minor, out median, out major);
+        public void MinorMedianMajor(out int minor, out int median, out int major) =>
+            distanceConverter.MinorMedianMajor(meters, out minor, out median, out major);
         public void MinorMedian(out int minor, out int median) => distanceConverter.MinorMedian(meters, out minor, out median);
         public void MedianMajor(out int median, out int major) => distanceConverter.MedianMajor(meters, out median, out major);
 

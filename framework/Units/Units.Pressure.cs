@@ -19,7 +19,8 @@ public static partial class Units
         public IUnitNames MedianName => pressureConverter.MedianUnitName;
         public IUnitNames MajorName => pressureConverter.MajorUnitName;
 
-        public void MinorMedianMajor(out int minor, out int median, out int major) => pressureConverter.MinorMedianMajor(pascal, out minor, out median, out major);
+        public void MinorMedianMajor(out int minor, out int median, out int major) =>
+            pressureConverter.MinorMedianMajor(pascal, out minor, out median, out major);
         public void MinorMedian(out int minor, out int median) => pressureConverter.MinorMedian(pascal, out minor, out median);
         public void MedianMajor(out int median, out int major) => pressureConverter.MedianMajor(pascal, out median, out major);
 

@@ -80,7 +80,8 @@ public partial class GameDatabase
     {
         TruckData[] trucks = TrucksWithoutSlot(profile);
         if (trucks.Length == 0) return;
-        TruckSlotData?[] slots = [.. profile.TruckSlots!.Where(slot => slot is not null), .. trucks.Select(truck => new TruckSlotData { TruckID = truck.TruckID })];
+        TruckSlotData?[] slots =
+            [.. profile.TruckSlots!.Where(slot => slot is not null), .. trucks.Select(truck => new TruckSlotData { TruckID = truck.TruckID })];
         if (profile.Garage!.Info.AvailableSpaces < slots.Length)
         {
             GarageData[] garages = [.. DataInfo.ByType<GarageData>().OrderBy(garage => garage.Info.AvailableSpaces)];
@@ -98,7 +99,8 @@ public partial class GameDatabase
         var message = areOldOnesKept
             ? new LanguageKey("database_loss_mended", NameThings(tables))
             : new LanguageKey("database_loss_not_kept", NameThings(tables), SaveShelf.Folder);
-        if (areOldOnesKept && FirstProfile() is { } profile && await Backups.HasBackupOf(profile.ProfileID)) message = new LanguageKey("database_loss_in_backups", message);
+        if (areOldOnesKept && FirstProfile() is { } profile && await Backups.HasBackupOf(profile.ProfileID))
+            message = new LanguageKey("database_loss_in_backups", message);
         await RemoteStorage.Tell(message, "menu_ok");
     }
 
@@ -115,7 +117,8 @@ public partial class GameDatabase
 
     /// <summary>What the player calls the rows of these tables, in his language.</summary>
     private static string NameThings(IEnumerable<Type> tables) => string.Join(Language.GetRawTranslation("list_separator"), tables
-        .Select(table => settingsTables.Contains(table) ? "lost_options" : "lost_" + table.Name.ToLowerInvariant()).Distinct().Select(Language.GetRawTranslation));
+        .Select(table => settingsTables.Contains(table) ? "lost_options" : "lost_" + table.Name.ToLowerInvariant())
+        .Distinct().Select(Language.GetRawTranslation));
 
     private static StorageKey KeyOf(Type table) => new(table.FullName);
 

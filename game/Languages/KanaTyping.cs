@@ -31,13 +31,15 @@ internal static class KanaTyping
         int vowel = "aiueo".IndexOf(typed);
         if (vowel >= 0)
         {
-            var (beginning, syllables) = table.Where(row => waiting.EndsWith(row.Beginning, StringComparison.Ordinal)).MaxBy(static row => row.Beginning.Length);
+            var (beginning, syllables) = table.Where(row => waiting.EndsWith(row.Beginning, StringComparison.Ordinal))
+                .MaxBy(static row => row.Beginning.Length);
             return text[..^beginning.Length] + Written(syllables.Split(' ')[vowel]);
         }
         if (!char.IsAsciiLetter(typed) || waiting.Length == 0) return null;
         if (waiting[^1] == 'n' && typed != 'y') return text[..^1] + Written("ん") + (typed == 'n' ? "" : letter);
         return waiting[^1] == typed ? text[..^1] + Written("っ") + letter : null;
 
-        string Written(string hiragana) => char.IsAsciiLetterUpper(letter) ? string.Concat(hiragana.Select(static kana => (char)(kana + ToKatakana))) : hiragana;
+        string Written(string hiragana) => char.IsAsciiLetterUpper(letter)
+            ? string.Concat(hiragana.Select(static kana => (char)(kana + ToKatakana))) : hiragana;
     }
 }

@@ -6,7 +6,8 @@ namespace FOZ;
 /// <summary>What controls sound like; for their <see cref="UIButtonSound"/>.</summary>
 public static class ThemeSounds
 {
-    public const string Press = GameAudio.Clips.Ok, Focus = GameAudio.Clips.Select, Back = GameAudio.Clips.Back, Buy = "ui_buy", Error = "ui_error", Upgrade = "ui_upgrade";
+    public const string Press = GameAudio.Clips.Ok, Focus = GameAudio.Clips.Select,
+        Back = GameAudio.Clips.Back, Buy = "ui_buy", Error = "ui_error", Upgrade = "ui_upgrade";
 
     public static ButtonSoundCache Button { get; } = new() { OnClick = Press };
 

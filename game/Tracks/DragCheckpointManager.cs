@@ -43,7 +43,8 @@ public class DragCheckpointManager : CheckpointManager
         if (isPlayer) dragLights?.PassSplit(currentSplit);
     }
 
-    protected override void OnLappedSplit(int nodeID, int lappedSplit) => splits.RegisterCheckpoint(lappedSplit, timer, checkpoints[currentCheckpoint].SecondsAgo);
+    protected override void OnLappedSplit(int nodeID, int lappedSplit) =>
+        splits.RegisterCheckpoint(lappedSplit, timer, checkpoints[currentCheckpoint].SecondsAgo);
 
     protected override bool OnFinish(int nodeID)
     {

@@ -11,7 +11,9 @@ using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 
-/// <summary>Whatever the content's lookups once found, they must still find: saves name it. Content may grow. See <see cref="GameModeRecordFixtureFiles"/>.</summary>
+/// <summary>
+/// Whatever the content's lookups once found, they must still find: saves name it. Content may grow. See <see cref="GameModeRecordFixtureFiles"/>.
+/// </summary>
 [TestFixture("PartTypesFromCategoryTests", 0, TestDomain.Editor)]
 public sealed class PartTypesFromCategoryTests
 {

@@ -101,7 +101,8 @@ public sealed class Journey
             ("stunt", not "") => BeginStunt(Stunt.Parse(rest)),
             ("wander", _) when rest.Split(' ') is [var first, var second] && TryNumber(first, out float seed) && TryNumber(second, out float span) =>
                 traveller => new Wanderer(traveller, (int)seed).Wander(span),
-            ("drive", _) when rest.Split(' ') is [var manner, var span] && KeyboardPlayer.Manner.Named(manner) is { } style && TryNumber(span, out float driving) =>
+            ("drive", _) when rest.Split(' ') is [var manner, var span]
+                && KeyboardPlayer.Manner.Named(manner) is { } style && TryNumber(span, out float driving) =>
                 _ => Drive(style, driving),
             ("choose", not "") => traveller => traveller.Reach(rest, presses: true),
             ("focus", not "") => traveller => traveller.Reach(rest, presses: false),

@@ -74,7 +74,8 @@ public sealed class Wanderer
     {
         TellTime();
         if (Saves.Profile is { } player)
-            Console.WriteLine(OwnsLine + (player.StartedTutorial ? $"{player.Cash} {string.Join(' ', player.Trucks.Select(truck => truck.TruckID))}" : OwnsNothing));
+            Console.WriteLine(OwnsLine
+                + (player.StartedTutorial ? $"{player.Cash} {string.Join(' ', player.Trucks.Select(truck => truck.TruckID))}" : OwnsNothing));
     }
 
     private void TellTime() => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{SecondsLine}{Clock.UnscaledTime - began:0}"));

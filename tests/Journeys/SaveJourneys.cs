@@ -103,7 +103,8 @@ public sealed class SaveJourneys : EventJourney
             start
             wait phase TruckPurchaseYard
             """);
-        Assert.StartsWith("kept_", IOPath.GetFileName(Assert.Single(Directory.GetFiles(IOPath.Combine(DataFolder, ".remote"), "*.sav"))), StringComparison.Ordinal);
+        Assert.StartsWith("kept_", IOPath.GetFileName(Assert.Single(Directory.GetFiles(IOPath.Combine(DataFolder, ".remote"), "*.sav"))),
+            StringComparison.Ordinal);
         Assert.Equal((20_000, 0), (Player.Cash, Player.Trucks.Count));
         Assert.NotEqual(former, Player.ProfileID);
     }

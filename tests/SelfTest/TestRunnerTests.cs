@@ -41,7 +41,8 @@ public sealed class TestRunnerTests : HeadlessTest
     {
         TestResult[] results = [.. Run("", typeof(Noisy)).Values];
 
-        Assert.Equal([TestStatus.Success, TestStatus.Error, TestStatus.Exception, TestStatus.AssertFail, TestStatus.Exception], results.Select(result => result.status));
+        Assert.Equal([TestStatus.Success, TestStatus.Error, TestStatus.Exception, TestStatus.AssertFail, TestStatus.Exception],
+            results.Select(result => result.status));
         Assert.Equal(TestRunner.MAX_MESSAGE_SIZE + "... MESSAGE TRUNCATED".Length, results[1].message.Length);
     }
 

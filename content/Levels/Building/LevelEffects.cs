@@ -6,7 +6,8 @@ namespace FOZ.Content.Levels;
 /// <summary>Particles that things in a level keep, switched off, for the game to copy when they are hit.</summary>
 internal static class LevelEffects
 {
-    private static readonly KeyCurve spread = KeyCurve.Straight((0f, 0.5f), (1f, 3.4f)), thinOut = KeyCurve.Straight((0f, 0f), (0.08f, 1f), (0.5f, 0.55f), (1f, 0f));
+    private static readonly KeyCurve spread = KeyCurve.Straight((0f, 0.5f), (1f, 3.4f)),
+        thinOut = KeyCurve.Straight((0f, 0f), (0.08f, 1f), (0.5f, 0.55f), (1f, 0f));
     private static readonly KeyCurve lateFade = KeyCurve.Straight((0f, 1f), (0.7f, 1f), (1f, 0f));
 
     public const float SmokeLasts = 11f; // seconds

@@ -54,7 +54,8 @@ public sealed partial class CopperBowl() : Venue("Copper Bowl", 1)
         .Right(180f, 14f, bank: 2f).On(16f).Over(Table(1.3f)).On(8f).Finish(36f));
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
-        .On(56f).On(36f).PastMudOnLeft(0.8f, swerve: 32f).On(44f).Over(Table(1.2f) with { Speed = 88f }).On(32f).On(44f).InMud(0.85f).On(8f).Over(Ford(28f) with { Speed = 90f })
+        .On(56f).On(36f).PastMudOnLeft(0.8f, swerve: 32f).On(44f).Over(Table(1.2f) with { Speed = 88f })
+        .On(32f).On(44f).InMud(0.85f).On(8f).Over(Ford(28f) with { Speed = 90f })
         .On(46f).On(36f).PastMudOnRight(0.85f, swerve: 32f));
 
     protected override Course MudBog() => Course.Along(new Way(-58f, -50f, 90f)

@@ -194,7 +194,8 @@ internal sealed partial class CourseMaker
             if (Outside(place) > -Room - 2f || !ground.IsFree(place, Room) || ground.NormalOver(place, 1.5f).Y < 0.985f || IsInRunUp(place, Room)) continue;
             float turn = random.Next(0f, 360f);
             for (int i = 0; i < 3; i++)
-                site.Put(venue.Trifles[(groups + i) % venue.Trifles.Length], new Pose(place + GroundPath.Direction(turn + i * 120f) * Apart, random.Next(0f, 360f)));
+                site.Put(venue.Trifles[(groups + i) % venue.Trifles.Length],
+                    new Pose(place + GroundPath.Direction(turn + i * 120f) * Apart, random.Next(0f, 360f)));
             ground.Take(place, Room);
             groups--;
         }

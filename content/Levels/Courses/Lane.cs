@@ -13,9 +13,13 @@ public sealed record Lane(Way Way, float Right)
     private const float MudDrag = 5.5f; // times that of dirt, for each metre of depth
     private const float SpeedAtTheEnd = 15f; // kilometres an hour
 
-    private const float HolePastMiddle = 0.8f, Clearance = 2.9f; // metres by which a hole on one side reaches beyond the lane's middle, and drivers keep away from that
+    // Metres by which a hole on one side reaches beyond the lane's middle, and drivers keep away from that.
+    private const float HolePastMiddle = 0.8f, Clearance = 2.9f;
 
-    /// <summary>In metres from the start, the finish last: the nodes nearest to the thirds of the way, but not on an obstacle or where drivers swerve. Beside a hole they go straight on.</summary>
+    /// <summary>
+    /// In metres from the start, the finish last: the nodes nearest to the thirds of the way, but not on an obstacle or where drivers swerve.
+    /// Beside a hole they go straight on.
+    /// </summary>
     public float[] Splits
     {
         get

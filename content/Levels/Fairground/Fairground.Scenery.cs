@@ -104,7 +104,8 @@ public sealed partial class Fairground
     private static void Coaster(Site site, float length, Pose middle)
     {
         site.Add(Rides.Coaster(length), middle);
-        Vector3[] there = [.. Rides.CoasterRail(length).Select(point => middle.At(point.Z).Place.MapXZ() + Vector3.UnitY * (point.Y + site.At(middle.Place).Y))];
+        Vector3[] there = [.. Rides.CoasterRail(length)
+            .Select(point => middle.At(point.Z).Place.MapXZ() + Vector3.UnitY * (point.Y + site.At(middle.Place).Y))];
         Vector3[] thereAndBack = [.. there, .. there.Reverse().Skip(1)];
         for (int i = 0; i < 5; i++) site.AddTravelling(Rides.CoasterCar(Rides.Bulbs[i % 2 + 1]), thereAndBack, metresPerSecond: 19f, along: i * 3.8f);
     }

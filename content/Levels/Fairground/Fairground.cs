@@ -49,7 +49,8 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
     {
         Vector3 warm = new(1.75f, 1.4f, 0.95f), cold = new(1.2f, 1.4f, 1.85f), neon = new(0.34f, 0.14f, 0.3f), night = new(0.13f, 0.14f, 0.24f);
         Vector3 light = night * (Lie.Between(90f, 0f, Grounds.Outside(place, CornerRadius)) + 0.1f);
-        foreach (var (x, z) in masts) light += (x > 0f ? warm : cold) * Lie.Between(PoolRadius * 1.1f, PoolRadius * 0.6f, Vector2.Distance(place, PoolOf(x, z)));
+        foreach (var (x, z) in masts)
+            light += (x > 0f ? warm : cold) * Lie.Between(PoolRadius * 1.1f, PoolRadius * 0.6f, Vector2.Distance(place, PoolOf(x, z)));
         light += warm * (0.7f * Lie.Between(26f, 8f, place.Length())) + neon * MathF.Exp(-Vector2.DistanceSquared(place, new Vector2(-8f, 92f)) / 1300f);
         return Vector3.Min(light, new Vector3(2.2f));
     }

@@ -30,7 +30,8 @@ public static class GroundPictures
                 float cover = Numbers.Smooth((spot.Grass * 1.5f - 0.5f + clumps * 0.8f) / 0.5f);
                 if (cover > 0f) color = Vector4.Lerp(color, venue.CoverAt(place).Linear * (1f + clumps * 0.3f), cover);
             }
-            Vector4 lit = new Vector4(venue.LightAt(place), 1f) * ((1f - spot.Worn * soil.Rubber) * (1f - spot.Shade * 0.6f) * light.Next(place, spot) / TintRange);
+            Vector4 lit = new Vector4(venue.LightAt(place), 1f)
+                * ((1f - spot.Worn * soil.Rubber) * (1f - spot.Shade * 0.6f) * light.Next(place, spot) / TintRange);
             pixels[i] = Color.FromLinear(Vector4.Min(color / earth * lit, Vector4.One)).WithAlpha(Numbers.Clamp01(spot.Loose));
         }
         return pixels;

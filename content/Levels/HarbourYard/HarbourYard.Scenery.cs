@@ -86,7 +86,8 @@ public sealed partial class HarbourYard
         Coat[] fronts = [Coat.Concrete(0xC8C4BA), Coat.Concrete(0xA07868), Coat.Concrete(0x94A4B4)];
         Prop[] town = [.. Enumerable.Range(0, 6).Select(i => Docks.Tower(22f + i * i * 2.2f, fronts[i % 3]))];
         Prop[] villas = [.. fronts.Select((front, i) => Sheds.Hall(9f, 6f, 11f + i * 3f, front, Coat.Sheet(0xB0543C)))];
-        site.Woods(villas, 26f, (place, outside) => outside is > 300f and < 620f && site.At(place).Y is > 4f and < 48f ? 0.3f + Lie.Noise(place, 90f) * 1.2f : 0f);
+        site.Woods(villas, 26f, (place, outside) =>
+            outside is > 300f and < 620f && site.At(place).Y is > 4f and < 48f ? 0.3f + Lie.Noise(place, 90f) * 1.2f : 0f);
         Prop[] trees = [.. Enumerable.Range(0, 3).Select(i => Plants.DistantTree(i, 9f + i * 2f, 11f, Color.Hex(0x3C5C3C)))];
         site.Woods(trees, 15f, (place, outside) => outside is > 300f and < 640f && site.At(place).Y > 4f ? 0.2f + Lie.Noise(place, 80f, 5f) * 1.2f : 0f);
         site.Woods(town, 44f, (place, outside) => outside is > 150f and < 300f && place.Y < Quay - 30f ? 0.55f : 0f);

@@ -73,7 +73,8 @@ public sealed partial class Homestead() : Venue("Homestead", 8)
         .On(18f).Over(Table(1.6f)).On(22f).Finish(42f));
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
-        .On(60f).On(34f).PastMudOnLeft(0.8f, swerve: 30f).On(50f).Over(Table(1f) with { Speed = 85f }).On(40f).On(34f).InMud(0.6f).On(52f).On(36f).PastMudOnRight(0.8f, swerve: 30f));
+        .On(60f).On(34f).PastMudOnLeft(0.8f, swerve: 30f).On(50f).Over(Table(1f) with { Speed = 85f })
+        .On(40f).On(34f).InMud(0.6f).On(52f).On(36f).PastMudOnRight(0.8f, swerve: 30f));
 
     protected override Course MudBog() => Course.Along(new Way(-56f, -68f, 0f)
         .On(26f).On(44f).InMud(0.6f).On(10f).On(28f).InMud(0.6f).Right(90f, 26f).InMud(0.6f).On(6f).Right(90f, 24f)

@@ -89,7 +89,8 @@ public sealed partial class Site
         foreach (var knot in feet.GroupBy(static foot => MathF.Floor(foot.Z / Length)))
         {
             Vector3 middle = Vector3.UnitZ * (knot.Key + 0.5f) * Length;
-            crowd.Add(Fans.Fill([.. knot.Select(foot => foot - middle)], venue.Badge, Random), Foot(pose, 0f) + Turned(pose.Heading).Rotate(middle), pose.Heading);
+            crowd.Add(Fans.Fill([.. knot.Select(foot => foot - middle)], venue.Badge, Random),
+                Foot(pose, 0f) + Turned(pose.Heading).Rotate(middle), pose.Heading);
         }
     }
 

@@ -53,7 +53,8 @@ public sealed partial class OldQuarry
         const float Line = 104f, Hidden = 195f;
         site.Add(LimeWorks.Viaduct(10), 44f, Line, 90f);
         site.Add(LimeWorks.Girders(64f), -88f, Line, 90f);
-        site.AddTravelling(new Prop().Add(LimeWorks.Train(), scale: 1.3f), [new(-Hidden, LimeWorks.ViaductHeight, Line), new(Hidden, LimeWorks.ViaductHeight, Line)],
+        site.AddTravelling(new Prop().Add(LimeWorks.Train(), scale: 1.3f),
+            [new(-Hidden, LimeWorks.ViaductHeight, Line), new(Hidden, LimeWorks.ViaductHeight, Line)],
             metresPerSecond: 9f, along: Hidden, new(new Vector3(0f, 7f, 6.2f), 1.8f, Color.Hex(0xF8F8F6, 1f)));
         var kilns = new Pose(-88f, 92f, 225f);
         site.Add(LimeWorks.Kilns(), kilns);
@@ -79,7 +80,8 @@ public sealed partial class OldQuarry
             bool isWood = Lie.Noise(foot.At(along).Place, 42f, 5f) > -0.06f;
             for (int row = 0; row < 3; row++)
                 if (site.Random.Chance(isWood ? 0.85f : row == 0 ? 0.07f : 0f))
-                    site.AddTree(site.Any(scrub), foot.At(along + site.Random.Next(-2.5f, 2.5f)).At(0f, 37f + row * 7f + site.Random.Next(0f, 4f)).Place, group: row == 0 ? 0 : 1,
+                    site.AddTree(site.Any(scrub),
+                        foot.At(along + site.Random.Next(-2.5f, 2.5f)).At(0f, 37f + row * 7f + site.Random.Next(0f, 4f)).Place, group: row == 0 ? 0 : 1,
                         site.Random.Next(0.55f, 0.9f) + row * 0.25f, height: 50.5f + row);
             if (site.Random.Chance(0.22f)) site.AddTree(site.Any(scrub), foot.At(along).At(0f, 11f).Place, group: 1, 0.5f, height: 18f);
         }

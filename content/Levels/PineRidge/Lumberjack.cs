@@ -25,7 +25,8 @@ internal static class Lumberjack
         Shape Flat(Shape shape) => shape.Scale(0.74f, 1f, 1f); // he is broader than deep
         IEnumerable<Shape> bands = [.. Enumerable.Range(0, 5).Select(i => 19.2f + i * 2f)
             .Select(y => Flat(Lathe(12, (WidthAt(y) + 0.07f, y), (WidthAt(y + 0.6f) + 0.07f, y + 0.6f))))];
-        IEnumerable<Shape> stripes = Times(12, i => Flat(Cable(chest.Select(at => new Vector3(at.Radius - 0.16f, at.Y, 0f)), 0.32f, 4).Turn(0f, i * 30f + 15f, 0f)));
+        IEnumerable<Shape> stripes =
+            Times(12, i => Flat(Cable(chest.Select(at => new Vector3(at.Radius - 0.16f, at.Y, 0f)), 0.32f, 4).Turn(0f, i * 30f + 15f, 0f)));
         return new Prop()
             .Add(bark, Lathe(14, (10.5f, -1.5f), (8.4f, 1.5f), (8f, 6f)))
             .Add(wood, Lathe(14, (8f, 6f), (0f, 6.2f)))

@@ -50,7 +50,8 @@ internal static class Sawmill
 
     /// <summary>What travels on the skyline; the rope runs through its origin.</summary>
     public static Prop HangingLog(int seed) => new Prop().Add(Plants.Log(13f, 1f, seed), new Vector3(0f, -6f, 0f))
-        .Add(timber.Times(0.3f), Box(0f, -0.2f, 0f, 0.7f, 1f, 2.6f), Rod(new(0f, 0f, 0f), new(0f, -5.4f, 4.4f), 0.14f, 3), Rod(new(0f, 0f, 0f), new(0f, -5.4f, -4.4f), 0.14f, 3));
+        .Add(timber.Times(0.3f), Box(0f, -0.2f, 0f, 0.7f, 1f, 2.6f),
+            Rod(new(0f, 0f, 0f), new(0f, -5.4f, 4.4f), 0.14f, 3), Rod(new(0f, 0f, 0f), new(0f, -5.4f, -4.4f), 0.14f, 3));
 
     public static Prop LogLorry() => Vehicles.Lorry(0xC8402A).Add(LogPile(3, 7f, 0.42f), new Vector3(0f, 1.3f, -2.6f));
 

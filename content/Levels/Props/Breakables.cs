@@ -34,7 +34,8 @@ public sealed class Breakables : IContentMaker
     public static readonly Breakable MilkChurn = Trifle("Milk churn", 15f, Trifles.MilkChurn), Duck = Trifle("Duck", 6f, Trifles.Duck, LevelMaterials.Concrete),
         RustyDrum = Trifle("Rusty drum", 20f, () => Trifles.OilDrum(0xA85428)), TealDrum = Trifle("Teal drum", 20f, () => Trifles.OilDrum(0x1C8C86)),
         Skittle = Trifle("Skittle", 10f, Trifles.Skittle), ChoppingBlock = Trifle("Chopping block", 40f, Trifles.ChoppingBlock, LevelMaterials.Wood),
-        RedSuitcase = Trifle("Red suitcase", 12f, () => Trifles.Suitcase(0xB8382A)), BlueSuitcase = Trifle("Blue suitcase", 12f, () => Trifles.Suitcase(0x2C6CA8)),
+        RedSuitcase = Trifle("Red suitcase", 12f, () => Trifles.Suitcase(0xB8382A)),
+        BlueSuitcase = Trifle("Blue suitcase", 12f, () => Trifles.Suitcase(0x2C6CA8)),
         Sacks = Trifle("Sacks", 40f, Trifles.Sacks, LevelMaterials.Concrete);
 
     private static IEnumerable<Breakable> All =>

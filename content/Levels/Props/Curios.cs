@@ -53,7 +53,8 @@ internal static class Curios
             .Add(bone,
                 Side(skull, 1.3f).Turn(0f, -90f, 0f).Move(-5.6f, 3f, 0.2f),
                 Side(jaw, 1.1f).Turn(0f, -90f, 0f).Move(-5.6f, 2.7f, 0.2f))
-            .Add(white, Times(10, i => Lathe(4, (0.13f, 0f), (0f, -0.42f)).Move(-6.3f - i / 2 * 0.4f, 3.05f + i / 2 * 0.03f, (i % 2 - 0.5f) * 1f + 0.2f))) // teeth
+            .Add(white, Times(10, i => Lathe(4, (0.13f, 0f), (0f, -0.42f)) // teeth
+                .Move(-6.3f - i / 2 * 0.4f, 3.05f + i / 2 * 0.03f, (i % 2 - 0.5f) * 1f + 0.2f)))
             .Add(dark,
                 Ball(0.24f).Move(-6.2f, 4.05f, 0.72f), // eyes
                 Ball(0.24f).Move(-6.2f, 4.05f, -0.32f))

@@ -36,7 +36,8 @@ public sealed class FacetMesh
         int first = positions.Count;
         foreach (var (place, normal, color) in corners) Add(normal, color, place);
         for (int i = columns; i < corners.Length; i++)
-            if (i % columns > 0) triangles.AddRange([first + i - columns - 1, first + i - 1, first + i, first + i - columns - 1, first + i, first + i - columns]);
+            if (i % columns > 0)
+                triangles.AddRange([first + i - columns - 1, first + i - 1, first + i, first + i - columns - 1, first + i, first + i - columns]);
     }
 
     /// <param name="texture">Metres that a picture covers, laid flat on each face as if a box stood round it; 0 for none.</param>

@@ -111,7 +111,8 @@ public static class Fans
                     At(x, y - halfHeight, z - halfWidth), color.WithAlpha(moment), ahead);
 
             void Flat(FacetMesh mesh, float z, (float Y, float Half) low, (float Y, float Half) high, Color below, Color above) =>
-                mesh.Quad(At(-0.06f, low.Y, z + low.Half), At(-0.06f, high.Y, z + high.Half), At(-0.06f, high.Y, z - high.Half), At(-0.06f, low.Y, z - low.Half),
+                mesh.Quad(At(-0.06f, low.Y, z + low.Half), At(-0.06f, high.Y, z + high.Half),
+                    At(-0.06f, high.Y, z - high.Half), At(-0.06f, low.Y, z - low.Half),
                     below.WithAlpha(moment), ahead, above.WithAlpha(moment));
 
             // Held up with both hands.

@@ -155,7 +155,9 @@ public static class Plants
         foreach (var (i, (centre, radius)) in domes.Index())
         {
             fine.Cloud(centre, radius, 6, seed * 5 + i, way => Shade(centre + way * radius, way));
-            if (i < 2) plain.Cloud(centre, radius * (i == 0 ? new Vector3(1.25f, 1.15f, 1.25f) : new Vector3(1.3f)), 5, seed * 5 + i, way => Shade(centre + way * radius, way));
+            if (i < 2)
+                plain.Cloud(centre, radius * (i == 0 ? new Vector3(1.25f, 1.15f, 1.25f) : new Vector3(1.3f)), 5, seed * 5 + i,
+                    way => Shade(centre + way * radius, way));
             for (int leaf = 0; leaf < 9; leaf++)
             {
                 Vector3 way = random.OnSphere();

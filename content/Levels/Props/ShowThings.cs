@@ -54,7 +54,8 @@ public static class ShowThings
             Vector3 start = Vector3.UnitZ * (-length / 2f), end = -start, thick = Vector3.UnitY * thickness;
             var cables = new FacetMesh();
             foreach (var at in heights) cables.Quad(at + end, at + end + thick, at + start + thick, at + start, color);
-            return new Prop().Add(coat.Times(0.8f), Cable([start + knee with { Y = 0f }, start + knee, start + tip], 0.1f)).Add(cables.Build(texture: 5f), LevelMaterials.Paint);
+            return new Prop().Add(coat.Times(0.8f), Cable([start + knee with { Y = 0f }, start + knee, start + tip], 0.1f))
+                .Add(cables.Build(texture: 5f), LevelMaterials.Paint);
         }
     }
 

@@ -27,7 +27,8 @@ internal static class Trifles
 
     /// <summary>As high as a man, to be bowled over with a truck.</summary>
     public static Prop Skittle() => new Prop()
-        .Add(white, Lathe(10, (0f, 0f), (0.24f, 0f), (0.4f, 0.55f), (0.34f, 0.95f), (0.16f, 1.35f)), Lathe(10, (0.15f, 1.5f), (0.22f, 1.75f), (0.16f, 1.98f), (0f, 2.06f)))
+        .Add(white, Lathe(10, (0f, 0f), (0.24f, 0f), (0.4f, 0.55f), (0.34f, 0.95f), (0.16f, 1.35f)),
+            Lathe(10, (0.15f, 1.5f), (0.22f, 1.75f), (0.16f, 1.98f), (0f, 2.06f)))
         .Add(red, Lathe(10, (0.16f, 1.35f), (0.15f, 1.5f)));
 
     public static Prop ChoppingBlock() => new Prop().Add(Coat.Timber(0x6E5340), Lathe(9, (0.5f, 0f), (0.44f, 0.3f), (0.44f, 0.9f)))
@@ -35,7 +36,8 @@ internal static class Trifles
         .Add(Coat.Timber(0xA8784C), Rod(new(0.1f, 1.06f, 0f), new(0.62f, 1.5f, 0f), 0.04f, 4));
 
     public static Prop Suitcase(uint paint) => new Prop().Add(Coat.Painted(paint), Block(0f, 0f, 0f, 0.46f, 0.96f, 1.3f))
-        .Add(Coat.Painted(paint).Times(0.5f), Times(2, i => Block(0f, -0.01f, i * 0.7f - 0.35f, 0.49f, 0.99f, 0.1f))).Add(dark, Block(0f, 0.96f, 0f, 0.08f, 0.12f, 0.34f));
+        .Add(Coat.Painted(paint).Times(0.5f), Times(2, i => Block(0f, -0.01f, i * 0.7f - 0.35f, 0.49f, 0.99f, 0.1f)))
+        .Add(dark, Block(0f, 0.96f, 0f, 0.08f, 0.12f, 0.34f));
 
     public static Prop Sacks() => new Prop().Add(Coat.Concrete(0xDCCFA8),
         Times(3, i => Ball(0.5f, 10).Scale(1f, 0.6f, 1.5f).Turn(0f, i * 74f, 0f).Move(i * 0.05f, 0.28f + i * 0.42f, i % 2 * 0.08f)));

@@ -58,7 +58,8 @@ public sealed partial class Saltline() : Venue("Saltline", 4)
         .Right(180f, 15f, bank: 2f).On(26f).Over(Gap(2.4f, 8f)).On(18f).Finish(42f));
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
-        .On(70f).On(36f).PastMudOnLeft(0.8f, swerve: 42f).On(60f).On(36f).PastMudOnRight(0.8f, swerve: 42f).On(44f).Over(Table(1.5f) with { Speed = 105f }).On(30f).On(40f).InMud(0.8f));
+        .On(70f).On(36f).PastMudOnLeft(0.8f, swerve: 42f).On(60f).On(36f).PastMudOnRight(0.8f, swerve: 42f)
+        .On(44f).Over(Table(1.5f) with { Speed = 105f }).On(30f).On(40f).InMud(0.8f));
 
     protected override Course MudBog() => Course.Along(new Way(-66f, -66f, 0f)
         .On(24f).On(60f).InMud(0.75f).ToZ(42f).Right(90f, 24f).InMud(0.75f).On(24f).InMud(0.75f).On(10f).Over(Table(1.4f)).ToX(42f)

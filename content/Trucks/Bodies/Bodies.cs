@@ -176,7 +176,8 @@ public static class Bodies
     /// <summary>The bull: all shoulders, with a sloping back and horns.</summary>
     public static BodyPlan VoziDorud => new(TruckType.VoziDorud, "Vozi Dorud", new(-0.62f, 1.08f, -0.62f, 0.5f, 3.2f)
     {
-        HasWindscreen = true, Bow = 0.15f, FrontCorner = 0.13f, BackCorner = Joined, Rounding = 0.15f, SideWindows = [(-0.45f, Corner)], Trim = [Horns, LightBar],
+        HasWindscreen = true, Bow = 0.15f, FrontCorner = 0.13f, BackCorner = Joined,
+        Rounding = 0.15f, SideWindows = [(-0.45f, Corner)], Trim = [Horns, LightBar],
     })
     {
         Nose = 2.68f, Tail = -2.68f, Top = new((-2.68f, 2.7f), (-1.4f, 2.74f), (0.4f, 2.62f), (1.7f, 2.62f), (2.68f, 2.44f)),

@@ -70,7 +70,8 @@ internal static class BeastTrims
             new(root.X - 0.1f, cab.Height - 0.02f)]), 0.022f, Finish.Lacquer, 0.004f);
         foreach (var (degrees, length) in spines)
             half.Join(kit.Swept(Outline.Circle(0.03f, kit.Count(8, 3)),
-                Route.Through(new(root, 0.012f), new(At(degrees, length * 0.55f), 0.016f), new(At(degrees, length * 1.12f), 0.03f)), Metals.Yellow, t => 1.1f - t));
+                Route.Through(new(root, 0.012f), new(At(degrees, length * 0.55f), 0.016f), new(At(degrees, length * 1.12f), 0.03f)),
+                Metals.Yellow, t => 1.1f - t));
         // It leans back, and outwards more than at its foot.
         return half.Warp(point => point with { Z = cab.Back + 0.1f + point.Z - 0.42f * (point.X - root.X) - 0.12f * (point.Y - root.Y) }).BothSides();
     }

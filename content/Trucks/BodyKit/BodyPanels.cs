@@ -31,7 +31,8 @@ public static class BodyPanels
             Kind<HoodData, HoodEntity>(hoods),
             Kind<GrillData, BodyEntity>(Styles("Grill", 3, (panels, style) => panels.Grill(PatternOf(body, style)))),
             Kind<TrayDoorData, BodyEntity>(Model("TrayDoor1", panels => panels.TrayDoor())),
-            Kind<FrontBumperData, FrontBumperEntity>(Styles("FrontBumper", 3, (panels, style) => panels.FrontBumper(isCustomizable ? style : body.Bumpers.Front))),
+            Kind<FrontBumperData, FrontBumperEntity>(Styles("FrontBumper", 3, (panels, style) =>
+                panels.FrontBumper(isCustomizable ? style : body.Bumpers.Front))),
             Kind<RearBumperData, BodyEntity>(Styles("RearBumper", 3, (panels, style) => panels.RearBumper(isCustomizable ? style : body.Bumpers.Rear))),
             Kind<CanopyData, BodyEntity>(Styles("Canopy", body.Canopies.Length, (panels, style) => panels.Canopy(body.Canopies[style]))
                 .Take(body.Canopies.Length)),

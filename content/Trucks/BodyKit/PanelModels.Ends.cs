@@ -21,7 +21,8 @@ internal sealed partial class PanelModels
             float outside = body.Width[body.Nose] - body.NoseRadius * 0.7f - 0.05f;
             insert.Join(Headlamp(outside - half, height).Move((half + outside) / 2f + 0.02f, y, 0f).BothSides());
         }
-        return Finished("Grill", Cap(body.Nose, body.NoseRadius).Join(insert.Move(0f, 0f, body.NoseRadius)).Move(0f, 0f, body.Nose + Gap).Join(Trimmed(body.OnNose)));
+        return Finished("Grill", Cap(body.Nose, body.NoseRadius).Join(insert.Move(0f, 0f, body.NoseRadius))
+            .Move(0f, 0f, body.Nose + Gap).Join(Trimmed(body.OnNose)));
     }
 
     public Part TrayDoor()

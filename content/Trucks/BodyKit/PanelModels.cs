@@ -34,7 +34,8 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
             Bulkhead(MathF.Min(CabFront, 1f) - 0.02f, Finish.Undercoat),
             kit.Box(body.Edge(0f) * 2f, 0.02f, 0.98f - CabBack, Finish.Undercoat, 0f).Move(0f, SillHeight + 0.02f, (0.98f + CabBack) / 2f));
         if (!body.HasLongHood) // the engine stands in the cab, under a lid
-            shape.Join(kit.Box(body.Edge(1.4f) * 2f - 0.06f, 0.02f, CabFront - 1f, Finish.Lacquer, 0f).Move(0f, body.Top[1.4f] - 0.05f, (CabFront + 0.96f) / 2f));
+            shape.Join(kit.Box(body.Edge(1.4f) * 2f - 0.06f, 0.02f, CabFront - 1f, Finish.Lacquer, 0f)
+                .Move(0f, body.Top[1.4f] - 0.05f, (CabFront + 0.96f) / 2f));
         Part cab = Finished("Cabin", shape).Glazed(kit, house.Panes.Warp(body.Bend));
         // Left out for the driver like the glass: under the lowest roofs he would see neither over a tall engine nor much of the sky.
         cab.Children.Add(Panel("Roof", house.Shell.Join(Trimmed(body.Cab.Trim)).Warp(body.Bend), LayerTable.ThirdPersonOnly));
@@ -211,7 +212,8 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
     private Shape SideLamp(Finish lens, float z, float flare)
     {
         float y = body.Top[z] - body.Shoulder.Y - 0.16f;
-        return kit.Box(0.03f, 0.05f, 0.13f, Metals.Black, 0f).Join(kit.Box(0.03f, 0.034f, 0.11f, lens, 0.006f).Move(0.007f, 0f, 0f)).Move(SideAt(z, y, flare), y, z);
+        return kit.Box(0.03f, 0.05f, 0.13f, Metals.Black, 0f)
+            .Join(kit.Box(0.03f, 0.034f, 0.11f, lens, 0.006f).Move(0.007f, 0f, 0f)).Move(SideAt(z, y, flare), y, z);
     }
 
     /// <summary>Where the tank is filled, on the left.</summary>

@@ -56,11 +56,13 @@ public static class Sheets
         float r = radius;
         if (kit.Level == 2) return kit.Drum(r, r * 0.3f, Metals.Lamp);
         int sides = kit.IsFinest ? 14 : 8;
-        Shape lamp = kit.Turned(Outline.Line((0f, -r * 0.7f), (r * 0.7f, -r * 0.55f), (r, 0f), (r * 1.02f, r * 0.3f), (r * 0.88f, r * 0.32f), (0f, r * 0.1f)), shell,
+        Shape lamp = kit.Turned(Outline.Line((0f, -r * 0.7f), (r * 0.7f, -r * 0.55f),
+            (r, 0f), (r * 1.02f, r * 0.3f), (r * 0.88f, r * 0.32f), (0f, r * 0.1f)), shell,
             sides)
             .Join(kit.Turned(Outline.Line((0f, 0f), (r * 0.87f, 0f), (r * 0.87f, r * 0.3f), (r * 0.55f, r * 0.44f), (0f, r * 0.5f)), Metals.Lamp, sides));
         // A stone guard, and the cap that keeps the bulb from dazzling.
         return !kit.HasTrinkets ? lamp : lamp.Join(kit.Drum(r * 0.24f, r * 0.08f, shell, r * 0.03f).Move(0f, 0f, r * 0.49f),
-            kit.Box(r * 1.84f, r * 0.07f, r * 0.06f, shell, 0f).Move(0f, 0f, r * 0.5f), kit.Box(r * 0.07f, r * 1.84f, r * 0.06f, shell, 0f).Move(0f, 0f, r * 0.5f));
+            kit.Box(r * 1.84f, r * 0.07f, r * 0.06f, shell, 0f).Move(0f, 0f, r * 0.5f),
+            kit.Box(r * 0.07f, r * 1.84f, r * 0.06f, shell, 0f).Move(0f, 0f, r * 0.5f));
     }
 }

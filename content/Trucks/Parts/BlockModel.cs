@@ -50,12 +50,14 @@ internal sealed class BlockModel
 
     private Shape Lump() => kit.Extruded(Outline.Of((-0.13f, -0.14f), (0.13f, -0.14f), (0.15f, 0f), (0.26f, 0.13f), (0.13f, 0.26f), (0f, 0.18f),
         (-0.13f, 0.26f), (-0.26f, 0.13f), (-0.15f, 0f)), form.Length, casting).Move(0f, 0f, form.Back).Join(
-            kit.Box(form.HeadWidth, HeadTop - HeadFoot, form.Length - 0.02f, heads).Move(0f, (HeadFoot + HeadTop) / 2f, form.Middle).Turn(OntoBank).BothSides());
+            kit.Box(form.HeadWidth, HeadTop - HeadFoot, form.Length - 0.02f, heads)
+                .Move(0f, (HeadFoot + HeadTop) / 2f, form.Middle).Turn(OntoBank).BothSides());
 
     /// <summary>Narrow at the waist, with a flange for the sump. Ribs stiffen it, more of them the more it must bear.</summary>
     private Shape Crankcase()
     {
-        var shape = kit.Extruded(Outline.Of((-0.15f, -0.14f), (0.15f, -0.14f), (0.15f, -0.118f), (0.132f, -0.11f), (0.125f, -0.04f), (0.15f, 0.04f), (0.1f, 0.2f),
+        var shape = kit.Extruded(Outline.Of(
+            (-0.15f, -0.14f), (0.15f, -0.14f), (0.15f, -0.118f), (0.132f, -0.11f), (0.125f, -0.04f), (0.15f, 0.04f), (0.1f, 0.2f),
             (-0.1f, 0.2f), (-0.15f, 0.04f), (-0.125f, -0.04f), (-0.132f, -0.11f), (-0.15f, -0.118f)), form.Length, casting, 0.005f).Move(0f, 0f, form.Back);
         if (!kit.HasTrinkets) return shape;
         var ribs = new Shape();
@@ -63,7 +65,8 @@ internal sealed class BlockModel
             ribs.Join(kit.Box(0.024f, 0.1f, 0.012f + 0.002f * grade, casting, 0.003f).Move(0.13f, -0.062f, z));
         if (grade > 0) ribs.Join(kit.Box(0.02f, 0.012f, form.Length - 0.03f, IsMilled ? Metals.Copper : casting, 0.003f).Move(0.131f, -0.045f, form.Middle));
         // Cross bolts of the main bearings, and the pads by which the engine stands in its frame.
-        if (grade > 1) ribs.Join(kit.Bolts(0.01f, IsMilled ? Metals.Copper : Metals.Chrome, Vector3.UnitX, Cylinders.Select(z => new Vector3(0.134f, -0.085f, z))));
+        if (grade > 1)
+            ribs.Join(kit.Bolts(0.01f, IsMilled ? Metals.Copper : Metals.Chrome, Vector3.UnitX, Cylinders.Select(z => new Vector3(0.134f, -0.085f, z))));
         ribs.Join(kit.Box(0.05f, 0.075f, 0.1f, Metals.Steel, 0.006f).Move(0.145f, -0.075f, Front - 0.11f),
             kit.Bolts(0.008f, Metals.Chrome, Vector3.UnitX, new(0.172f, -0.05f, Front - 0.14f), new(0.172f, -0.05f, Front - 0.08f)));
         return shape.Join(ribs.BothSides());
@@ -103,7 +106,8 @@ internal sealed class BlockModel
         {
             // A port with its studs, two valves under the rocker cover, and between the ports a plug with its cap.
             head.Join(kit.Box(0.028f, 0.07f, 0.075f, heads, 0.006f).Move(side + 0.004f, middle, z),
-                kit.Bolts(0.008f, Metals.Chrome, Vector3.UnitX, new(side + 0.018f, middle + 0.024f, z - 0.028f), new(side + 0.018f, middle - 0.024f, z + 0.028f)));
+                kit.Bolts(0.008f, Metals.Chrome, Vector3.UnitX, new(side + 0.018f, middle + 0.024f, z - 0.028f),
+                    new(side + 0.018f, middle - 0.024f, z + 0.028f)));
             foreach (float valve in (float[])[-0.03f, 0.03f])
                 head.Join(kit.Turned(Outline.Line((0f, 0f), (0.018f, 0f), (0.014f, 0.012f), (0.018f, 0.02f), (0.014f, 0.034f), (0f, 0.036f)),
                     Metals.Copper, 6).Upright()
@@ -127,7 +131,8 @@ internal sealed class BlockModel
             0.022f, cover, 0.005f)
             .Move(0f, 0f, Front - 0.005f).Join(kit.Bolts(0.007f, Metals.Steel, Vector3.UnitZ, new(0.088f, -0.075f, Front + 0.018f),
                 new(-0.088f, -0.075f, Front + 0.018f),
-                new(0.08f, 0.04f, Front + 0.018f), new(-0.08f, 0.04f, Front + 0.018f), new(0.06f, 0.165f, Front + 0.018f), new(-0.06f, 0.165f, Front + 0.018f)));
+                new(0.08f, 0.04f, Front + 0.018f), new(-0.08f, 0.04f, Front + 0.018f),
+                new(0.06f, 0.165f, Front + 0.018f), new(-0.06f, 0.165f, Front + 0.018f)));
 
         // The damper has a rubber ring in it, and before it the wheel that drives a supercharger.
         shape.Join(kit.Turned(Outline.Line((0f, -0.012f), (0.086f, -0.012f), (0.086f, -0.005f), (0.078f, 0f), (0.086f, 0.005f), (0.086f, 0.014f),

@@ -146,7 +146,8 @@ public static class ChassisModel
         {
             float end = Vector3.Distance(onChassis, onAxle) - Eye;
             var rod = kit.Turned(kit.IsFinest
-                ? Outline.Line((0f, Eye), (0.015f, Eye), (0.015f, 0.13f), (radius, 0.15f), (radius, end - 0.12f), (0.015f, end - 0.1f), (0.015f, end), (0f, end))
+                ? Outline.Line((0f, Eye), (0.015f, Eye), (0.015f, 0.13f), (radius, 0.15f),
+                    (radius, end - 0.12f), (0.015f, end - 0.1f), (0.015f, end), (0f, end))
                 : Outline.Line((0f, Eye), (radius, Eye), (radius, end), (0f, end)), rods);
             foreach (var (corner, flip) in ((string, Vector3)[])[("FL", new(-1f, 1f, 1f)), ("FR", Vector3.One), ("RL", new(-1f, 1f, -1f)),
                 ("RR", new(1f, 1f, -1f))])

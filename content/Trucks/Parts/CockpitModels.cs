@@ -197,7 +197,8 @@ public static class CockpitModels
     private static void AddBolsters(ModelKit kit, Shape cushion, Shape back, float high, bool hasHeadRest)
     {
         Finish shell = hasHeadRest ? Metals.Carbon : Metals.Black, bolsters = hasHeadRest ? Metals.Yellow : Metals.Red;
-        Outline side = Outline.Of((-0.07f, 0f), (0.1f, 0f), (0.15f, 0.14f), (0.1f, 0.34f), (0.08f, high - 0.12f), (0.11f, high - 0.02f), (-0.07f, high + 0.02f));
+        Outline side = Outline.Of((-0.07f, 0f), (0.1f, 0f), (0.15f, 0.14f), (0.1f, 0.34f),
+            (0.08f, high - 0.12f), (0.11f, high - 0.02f), (-0.07f, high + 0.02f));
         var wing = kit.Profile(side.Rounded(0.04f, kit.Count(2)), 0.026f, shell, 0.008f).Move(0.215f, 0f, 0f).Join(
             kit.Box(bolsters, at: new(0.186f, 0.16f, 0.045f), size: new(0.05f, 0.24f, 0.14f), bevel: 0.022f), // at the ribs
             kit.Box(bolsters, at: new(0.186f, high - 0.1f, 0.03f), size: new(0.05f, 0.14f, 0.1f), bevel: 0.022f)); // at the shoulder

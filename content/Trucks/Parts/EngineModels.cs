@@ -110,6 +110,7 @@ public static class EngineModels
         }
         // Warm oil runs to a cooler and back.
         if (grade > 1) foreach (float z in (float[])[-0.29f, -0.41f])
-            shape.Join(kit.Hose(0.011f, true, new(0.12f, -0.075f, z), new(0.19f, -0.09f, z), new(0.2f, -0.03f, z + 0.14f), new(0.165f, 0.09f, -0.03f + z * 0.2f)));
+            shape.Join(kit.Hose(0.011f, true, new(0.12f, -0.075f, z), new(0.19f, -0.09f, z),
+                new(0.2f, -0.03f, z + 0.14f), new(0.165f, 0.09f, -0.03f + z * 0.2f)));
     }
 }

@@ -59,7 +59,8 @@ public static class Fittings
         var rims = new List<Vector2>();
         foreach (var (middle, radius) in wheels) rims.AddRange(Outline.Circle(radius + 0.004f, sides).Points.Select(point => point + middle.AsVector2()));
         float z = wheels[0].Middle.Z;
-        return kit.Swept(Outline.Box(0.009f, width), new Route(Around(rims).Select(point => new Vector3(point, z)), isClosed: true), Metals.Belt, up: Vector3.UnitZ);
+        return kit.Swept(Outline.Box(0.009f, width),
+            new Route(Around(rims).Select(point => new Vector3(point, z)), isClosed: true), Metals.Belt, up: Vector3.UnitZ);
     }
 
     /// <summary>A soft hose. The better ones are woven steel, with a nut in two colours at either end.</summary>
@@ -73,7 +74,8 @@ public static class Fittings
         Shape End(Vector3 at, Vector3 way)
         {
             Shape end = isBraided
-                ? kit.Turned(Outline.Line((0f, -0.004f), (radius * 1.45f, -0.004f), (radius * 1.45f, radius * 1.6f), (0f, radius * 1.6f)), Metals.BlueFitting, 6)
+                ? kit.Turned(Outline.Line((0f, -0.004f), (radius * 1.45f, -0.004f), (radius * 1.45f, radius * 1.6f), (0f, radius * 1.6f)),
+                    Metals.BlueFitting, 6)
                     .Join(kit.Turned(Outline.Line((0f, radius), (radius * 1.25f, radius), (radius * 1.25f, radius * 2.7f), (0f, radius * 2.7f)), Metals.Red, 6))
                 : kit.Turned(Outline.Line((0f, radius * 0.5f), (radius * 1.16f, radius * 0.5f), (radius * 1.16f, radius * 1.1f), (0f, radius * 1.1f)),
                     Metals.Chrome, 8);

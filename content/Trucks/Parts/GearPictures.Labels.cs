@@ -12,7 +12,8 @@ public static partial class GearPictures
 {
     private const int FirstLabelStrip = 36, LabelColumns = 4, LabelWidth = SheetWidth / LabelColumns;
 
-    private static readonly Substance bare = new(Color.Hex(0xD6D9DE), 0.7f, 1f), black = new(Color.Hex(0x141517), 0.45f), white = new(Color.Hex(0xF0EEE6), 0.5f),
+    private static readonly Substance bare = new(Color.Hex(0xD6D9DE), 0.7f, 1f),
+        black = new(Color.Hex(0x141517), 0.45f), white = new(Color.Hex(0xF0EEE6), 0.5f),
         red = new(Color.Hex(0xB81216), 0.6f), yellow = new(Color.Hex(0xF2B411), 0.55f), blue = new(Color.Hex(0x174E9E), 0.6f),
         gold = new(Color.Hex(0xF2C260), 0.75f, 1f),
         iron = new(Color.Hex(0x5E5F5E), 0.4f, 0.4f);
@@ -63,7 +64,8 @@ public static partial class GearPictures
             Mask frame = Mask.From(LabelWidth, StripHeight, (x, y) =>
                 Math.Min(Math.Min(x, LabelWidth - 1 - x), Math.Min(y, StripHeight - 1 - y)) is >= 4 and < 7 ? 1f : 0f);
             Mask wear = Mask.Noise(LabelWidth, StripHeight, 12, 4, 4, (uint)label + 71);
-            sheet.Paste(new Skin(LabelWidth, StripHeight, plate).Shade(wear, 0.12f).Lay(letters, writing + frame, 2.5f).Lay(grease, wear.Edge(0.62f, 0.9f) * 0.4f),
+            sheet.Paste(new Skin(LabelWidth, StripHeight, plate).Shade(wear, 0.12f)
+                .Lay(letters, writing + frame, 2.5f).Lay(grease, wear.Edge(0.62f, 0.9f) * 0.4f),
                 (int)label % LabelColumns * LabelWidth, (int)label / LabelColumns * StripHeight);
         }
         return sheet;

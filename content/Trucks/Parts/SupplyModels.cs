@@ -93,7 +93,8 @@ public static class SupplyModels
     public static Part Battery(ModelKit kit)
     {
         var shape = kit.Box(0.18f, 0.2f, 0.28f, Metals.Black, 0.01f).Join(kit.Box(0.19f, 0.025f, 0.29f, Metals.Yellow).Move(0f, 0.092f, 0f),
-            kit.Drum(0.014f, 0.025f, Metals.Red).Upright().Move(-0.05f, 0.1f, 0.09f), kit.Drum(0.014f, 0.025f, Metals.Steel).Upright().Move(0.05f, 0.1f, 0.09f));
+            kit.Drum(0.014f, 0.025f, Metals.Red).Upright().Move(-0.05f, 0.1f, 0.09f),
+            kit.Drum(0.014f, 0.025f, Metals.Steel).Upright().Move(0.05f, 0.1f, 0.09f));
         if (kit.HasTrinkets)
             // A bar holds it down, and thick cables lead away.
             shape.Join(kit.Box(0.2f, 0.012f, 0.03f, Metals.Chrome, 0.003f).Move(0f, 0.111f, -0.03f),

@@ -3,7 +3,9 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>A deep rim; z points away from the truck. The player colours spokes, barrel, hub, and the disc behind the spokes or the rims of the holes.</summary>
+/// <summary>
+/// A deep rim; z points away from the truck. The player colours spokes, barrel, hub, and the disc behind the spokes or the rims of the holes.
+/// </summary>
 public static class WheelModel
 {
     private const float Inner = 0.292f;

@@ -50,7 +50,8 @@ internal sealed class ShaderProgram
 
         string vertex = ShaderSource.Assemble(definition.File, "VERTEX", defines), fragment = ShaderSource.Assemble(definition.File, "FRAGMENT", defines);
         var texts = XxHash128.HashToUInt128(MemoryMarshal.AsBytes((vertex + fragment).AsSpan()));
-        if (!known.TryGetValue(texts, out var program)) known[texts] = program = new ShaderProgram(definition.File, string.Join(' ', defines), vertex, fragment);
+        if (!known.TryGetValue(texts, out var program))
+            known[texts] = program = new ShaderProgram(definition.File, string.Join(' ', defines), vertex, fragment);
         return program;
     }
 

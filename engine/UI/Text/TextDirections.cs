@@ -112,7 +112,8 @@ internal sealed class TextDirections
 
     // Or of any other script that runs to the right, some of which write vowels as marks.
     private static bool IsLatin(char c) =>
-        !IsRightToLeft(c) && (char.IsLetter(c) || c >= '\u0300' && char.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark);
+        !IsRightToLeft(c) && (char.IsLetter(c) || c >= '\u0300'
+            && char.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark);
 
     private static bool IsBracket(char c) => c is '(' or ')' or '[' or ']' or '{' or '}' or '<' or '>' or '«' or '»';
 }

@@ -14,7 +14,8 @@ internal static class ForgedRequests
         if (request.Headers["Origin"] is { } origin && !origin.Equals(host.GetLeftPart(UriPartial.Authority), StringComparison.OrdinalIgnoreCase)) return true;
 
         // Pictures and links name no origin. So all that a browser gets without the header is the page itself.
-        bool isBrowser = request.Headers["User-Agent"]?.StartsWith("Mozilla/", StringComparison.Ordinal) == true || request.Headers["Sec-Fetch-Site"] is not null;
+        bool isBrowser = request.Headers["User-Agent"]?.StartsWith("Mozilla/", StringComparison.Ordinal) == true
+            || request.Headers["Sec-Fetch-Site"] is not null;
         return isBrowser && request.Headers[PageHeader] is null && (request.Method, request.Url.AbsolutePath) is not ("GET", "/");
     }
 

@@ -121,7 +121,8 @@ internal sealed class RowType
         foreach (Type level in levels)
         {
             foreach (PropertyInfo property in level.GetProperties(Declared))
-                if (level.GetField($"<{property.Name}>k__BackingField", Declared) is { } backing && IsStored(property, backing)) Add(property.Name, backing, IsYoung(property));
+                if (level.GetField($"<{property.Name}>k__BackingField", Declared) is { } backing && IsStored(property, backing))
+                    Add(property.Name, backing, IsYoung(property));
             foreach (FieldInfo field in level.GetFields(Declared))
                 if (!field.IsDefined(typeof(CompilerGeneratedAttribute)) && IsStored(field)) Add(field.Name, field, IsYoung(field));
 

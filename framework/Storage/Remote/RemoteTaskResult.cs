@@ -28,5 +28,6 @@ public abstract class RemoteTaskResult
     public abstract string errorLanguageKey { get; }
 
     /// <summary>The whole text for the player.</summary>
-    public LanguageKey fullErrorMessageKey => new(errorLanguageKey, !isMessageKey ? message : folder is null ? new LanguageKey(message) : new LanguageKey(message, folder));
+    public LanguageKey fullErrorMessageKey =>
+        new(errorLanguageKey, !isMessageKey ? message : folder is null ? new LanguageKey(message) : new LanguageKey(message, folder));
 }

@@ -15,7 +15,8 @@ public sealed class VirtualTextInputPlatformStandalone(AdvancedTextField inputFi
     {
         if (!Devices.IsPadInUse || menu is not null) return;
         field.Unfocus(); // first: it would later switch off the typing that the keyboard has switched on
-        menu = new OnScreenKeyboardMenu(field.Question ?? new LanguageKey(null, title), HasSuggestion() ? "" : field.Text, field.Limit, field.Content, field.Validate, this);
+        menu = new OnScreenKeyboardMenu(field.Question ?? new LanguageKey(null, title),
+            HasSuggestion() ? "" : field.Text, field.Limit, field.Content, field.Validate, this);
         menu.SetActive(true);
         field.Enabled = false;
     }

@@ -115,7 +115,8 @@ public partial class DamageTarget
     private static Vector3 BendAt(Vector3 place)
     {
         Vector3 spot = place * BendsPerMetre;
-        return MostBend * new Vector3(GradientNoise.Sample(spot.Z, spot.Y), GradientNoise.Sample(spot.X + 7.3f, spot.Z), GradientNoise.Sample(spot.Y + 3.1f, spot.X));
+        return MostBend * new Vector3(
+            GradientNoise.Sample(spot.Z, spot.Y), GradientNoise.Sample(spot.X + 7.3f, spot.Z), GradientNoise.Sample(spot.Y + 3.1f, spot.X));
     }
 
     private bool HasGone(int vertex) => vertexBuffers[vertex].destroyed;
@@ -206,7 +207,8 @@ public partial class DamageTarget
         cut.Positions = Cut(vertices);
         cut.Normals = Cut(normals);
         cut.Tangents = Cut(mesh.Tangents);
-        cut.Colors = Array.ConvertAll(corners, vertex => colors[vertex] with { g = vertexBuffers[vertex].torn ? PieceTear : Math.Min(colors[vertex].g, BareMetal) });
+        cut.Colors = Array.ConvertAll(corners, vertex =>
+            colors[vertex] with { g = vertexBuffers[vertex].torn ? PieceTear : Math.Min(colors[vertex].g, BareMetal) });
         cut.Uvs = Cut(mesh.Uvs);
         cut.SetUvs(1, Cut(mesh.GetUvs(1)));
         cut.Triangles = [.. triangles.Select(vertex => newIndex[vertex])];

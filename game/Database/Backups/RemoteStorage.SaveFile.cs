@@ -19,7 +19,9 @@ public partial class RemoteStorage
         SharpZip.IsZipped(input) ? (await SharpZip.DecompressAsync(input)).Entries[0].bytes.ToArray() : input;
 
     private static async Task<byte[]> DecompressRecords(byte[] input) =>
-        SharpZip.IsZipped(input) ? [.. (await SharpZip.DecompressAsync(input)).Entries.Where(entry => entry.name == RecordsEntry).SelectMany(entry => entry.bytes)] : [];
+        SharpZip.IsZipped(input)
+            ? [.. (await SharpZip.DecompressAsync(input)).Entries.Where(entry => entry.name == RecordsEntry).SelectMany(entry => entry.bytes)]
+            : [];
 
     /// <exception cref="InvalidDataException">Among others: something is missing, or a key is no plain path and may lead out of the save folder.</exception>
     internal static Dictionary<StorageKey, byte[]> ReadBody(byte[] body)

@@ -10,7 +10,8 @@ namespace FOZ;
 internal sealed record SavedGame(long ProfileID, float[] Counts, BackupTrail Trail)
 {
     public SavedGame(long profileID, Statistics statistics, BackupTrail trail) : this(profileID,
-        [statistics.TotalPlaySessions, statistics.TotalCashSpent, statistics.TotalDistanceTravelled, statistics.TotalDragsCompleted, statistics.TrucksSold], trail) { }
+        [statistics.TotalPlaySessions, statistics.TotalCashSpent, statistics.TotalDistanceTravelled,
+            statistics.TotalDragsCompleted, statistics.TrucksSold], trail) { }
 
     /// <returns>None where no profile can be read, as in the saves of earlier versions.</returns>
     public static SavedGame? In(Dictionary<StorageKey, byte[]> saves)

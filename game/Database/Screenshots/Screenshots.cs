@@ -153,7 +153,8 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     private static ScreenshotFile Name(RenderTexture picture, bool isWanted)
     {
         long id = new UniqueLong();
-        string name = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow.ToFileNameString()}_{id}_{picture.Width}x{picture.Height}{(isWanted ? WantedEnd : "")}");
+        string name = string.Create(CultureInfo.InvariantCulture,
+            $"{DateTime.UtcNow.ToFileNameString()}_{id}_{picture.Width}x{picture.Height}{(isWanted ? WantedEnd : "")}");
         return new ScreenshotFile(name, id, picture.Width, picture.Height);
     }
 

@@ -84,7 +84,8 @@ public class GameModeCareer : GameModeEvent<EventInfo.ILevelEvent>
             FreestyleEventInfo arena => new GameModuleFreestyle(arena, level, skipIntro, player, rivals, difficulty, FieldChance, crowdController, this, this),
             DragEventInfo race => new GameModuleDrag(race, level, skipIntro, player, rivals, difficulty, FieldChance, crowdController, this, this),
             MudBoggingEventInfo bog => new GameModuleMudBogging(bog, level, skipIntro, player, rivals, difficulty, FieldChance, crowdController, this, this),
-            QuarterMileEventInfo strip => new GameModuleQuarterMile(strip, level, skipIntro, player, rivals, difficulty, FieldChance, crowdController, this, this),
+            QuarterMileEventInfo strip =>
+                new GameModuleQuarterMile(strip, level, skipIntro, player, rivals, difficulty, FieldChance, crowdController, this, this),
             _ => throw new NotSupportedException(
                 "Tried to run a gamemode that had not been defined yet. Have you forgotten to add this game mode to the career modules?"),
         };

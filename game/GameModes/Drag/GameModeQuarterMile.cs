@@ -10,7 +10,9 @@ public class GameModeQuarterMile(QuarterMileEventInfo eventInfo, DifficultyCalcu
     protected override TipInfo? GetTipInfo() => TipInfo.GetRandomTip(TipCriteria.General | TipCriteria.QuarterMile);
 
     protected override Task LoadGameModule(IProgressEvent progress) =>
-        StartModule(new GameModuleQuarterMile(eventInfo, level, skipIntro, player, competitors, difficulty, FieldChance, crowdController, this, this), progress);
+        StartModule(
+            new GameModuleQuarterMile(eventInfo, level, skipIntro, player, competitors, difficulty, FieldChance, crowdController, this, this),
+            progress);
 
     protected override void Restart() => GameModeMachine.Load(new GameModeQuarterMile(eventInfo, difficulty, true, FieldSeed));
 }

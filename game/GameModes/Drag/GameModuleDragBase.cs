@@ -85,7 +85,8 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
     protected virtual Drag CreateDragPhase() => new(PlayerEntrant, OpponentEntrant, eventInfo, difficultyScoringModifier, opponentSkidmarks, RunContext, this,
         respawnCount, dragCompletion, opponentSeconds);
 
-    private DragBracketResult[] Simulate(CompetitorData[] field) => EventScoring.GetDragResults(eventInfo, field, difficultyScoringModifier.TimeModifier, chance);
+    private DragBracketResult[] Simulate(CompetitorData[] field) =>
+        EventScoring.GetDragResults(eventInfo, field, difficultyScoringModifier.TimeModifier, chance);
 
     private void DrawLanes()
     {

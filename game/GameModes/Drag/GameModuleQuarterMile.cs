@@ -6,7 +6,8 @@ namespace FOZ;
 
 public class GameModuleQuarterMile(QuarterMileEventInfo eventInfo, Level level, bool skipIntro, CompetitorData player, CompetitorData[] competitors,
     DifficultyCalculator difficulty, SeededRandom chance, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
-    : GameModuleDragBase<QuarterMileEventInfo>(eventInfo, level, skipIntro, player, OnMudTyres(competitors), difficulty, chance, crowdController, cashListener, owner)
+    : GameModuleDragBase<QuarterMileEventInfo>(eventInfo, level, skipIntro, player,
+        OnMudTyres(competitors), difficulty, chance, crowdController, cashListener, owner)
 {
     /// <summary>
     /// Gives each the tyres that float best among those no dearer than his own. Used trucks come with any, and here tyres count for more than

@@ -12,5 +12,6 @@ internal sealed class PracticeHUDTemplate() : ScoreHUDTemplate<PracticeEventHUDU
         return hud;
     }
 
-    protected override void Complete(RectPlacement screen, PracticeEventHUDUI ui, UiShape trickBackdrop) => ui.timeValue.Placement.Parent!.SceneObject.SetActive(false);
+    protected override void Complete(RectPlacement screen, PracticeEventHUDUI ui, UiShape trickBackdrop) =>
+        ui.timeValue.Placement.Parent!.SceneObject.SetActive(false);
 }

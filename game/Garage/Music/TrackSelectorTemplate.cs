@@ -19,7 +19,8 @@ internal sealed class TrackSelectorTemplate() : ScreenTemplate<TrackSelectorPopu
 
     protected override void Build(RectPlacement screen, TrackSelectorPopupUI ui)
     {
-        ui.BackgroundButton = screen.Piece(ThemeMotions.Sheet).Panel("Card").At(TextAlign.TopLeft, Theme.Margin, 0f, 760f, 80f).SceneObject.AddComponent<ButtonExtended>();
+        ui.BackgroundButton = screen.Piece(ThemeMotions.Sheet).Panel("Card")
+            .At(TextAlign.TopLeft, Theme.Margin, 0f, 760f, 80f).SceneObject.AddComponent<ButtonExtended>();
         ui.BackgroundButton.Transition = StateTransition.None;
         var card = ui.BackgroundButton.Rect;
         ui.AlbumArt = card.Image("Album").At(TextAlign.Left, 8f, 0f, 64f, 64f);

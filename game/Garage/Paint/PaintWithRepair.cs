@@ -83,7 +83,8 @@ public class PaintWithRepair : Paint, PaintColorRepairDialog.IListener, Continue
     }
 
     private RepairManager SetUp() =>
-        new(Parts.Where(static part => part is IWearable && ShopLayout.ShowsWear(part.Wear)), truck, profile, profile.TotalRepairDiscount, limitByPlayerCash: false);
+        new(Parts.Where(static part => part is IWearable && ShopLayout.ShowsWear(part.Wear)),
+            truck, profile, profile.TotalRepairDiscount, limitByPlayerCash: false);
 
     public sealed class PaintRepairBundle(params IPurchasable[] purchasables) : IPurchasable
     {

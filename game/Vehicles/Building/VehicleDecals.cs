@@ -87,7 +87,8 @@ internal sealed class VehicleDecals(Vehicle vehicle, PartBuilder builder)
         SceneObject panels = vehicle.AddChild("ReferencePanels", active: false); // they never wake: a bake draws what it is given
         try
         {
-            if (await GetReferenceMeshFilters(panels, token, priority) is { } filters && !token.IsCancellationRequested && !vehicle.IsGone && renderTexture != null)
+            if (await GetReferenceMeshFilters(panels, token, priority) is { } filters
+                && !token.IsCancellationRequested && !vehicle.IsGone && renderTexture != null)
                 DecalUtility.BuildTexture(DecalAnchor, collection, TruckDecalNormals, filters, renderTexture);
         }
         finally

@@ -53,7 +53,8 @@ internal sealed class TruckCab(VehicleTruck truck)
         }
 
         foreach (MeshRenderer renderer in figure.GetComponentsInChildren<MeshRenderer>()) _ = renderer.Materials; // its own from now on
-        ikController = new VehicleIKController(truck.SteeringWheelEntity!, truck.SeatEntity!, truck.GetFirstEntity<CockpitData, CockpitEntity>()!, driver, wheelManager);
+        ikController = new VehicleIKController(truck.SteeringWheelEntity!, truck.SeatEntity!,
+            truck.GetFirstEntity<CockpitData, CockpitEntity>()!, driver, wheelManager);
     }
 
     private void RemoveDriver()

@@ -46,7 +46,8 @@ public sealed class ThrownEarth : Component
         float size = random.Next(0.35f, 0.7f) * Numbers.Lerp(0.9f, 1.2f, ground.Softness);
         bool isMud = random.NextFloat() < ground.Softness;
         if (isMud) shreds.Emit(start with { Size = size });
-        if (!isMud || random.NextFloat() < CrumbsInMud) crumbs.Emit(start with { Velocity = velocity * random.Next(0.9f, 1.1f) + random.InsideSphere(), Size = size });
+        if (!isMud || random.NextFloat() < CrumbsInMud)
+            crumbs.Emit(start with { Velocity = velocity * random.Next(0.9f, 1.1f) + random.InsideSphere(), Size = size });
     }
 
     protected override void OnCreated()

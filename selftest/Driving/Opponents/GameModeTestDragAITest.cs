@@ -37,7 +37,8 @@ public sealed class GameModeTestDragAITest : GameGlobalsGameModePhase
         var (opponent, start) = (field.Next(), Entity.First<DragLevelSpawn>()!.Spawn);
         var truck = await VehicleTruck.Create(opponent.Truck, Global.QualitySettings, Global.Audio, VehicleOptions.Event, start.Position, start.Forward,
             CancellationToken.None, Async.Priority.Background, null);
-        var context = new RunContext(SceneObject.FindFirst<Level>()!, skidmarks, crowd, Global, Global.Achievements, new Statistics(new StatisticsData()), null);
+        var context = new RunContext(SceneObject.FindFirst<Level>()!, skidmarks, crowd,
+            Global, Global.Achievements, new Statistics(new StatisticsData()), null);
         phase = new AIDrag(truck, opponent, race, DifficultyCalculator.TestDifficulty, context, this);
     }
 }

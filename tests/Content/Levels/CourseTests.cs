@@ -25,7 +25,8 @@ public sealed class CourseTests : GameTest
         foreach (string picture in (string[])[level.Logo, level.Image, level.Image + "_circuit", level.Image + " Icon"])
             Assert.NotNull(AssetStore.Load<Sprite>(picture));
         string photo = VenueArt.PhotoFile(AllVenues.List.Single(venue => venue.Name == name));
-        Assert.True(System.IO.File.Exists(System.IO.Path.Combine(AppContext.BaseDirectory, "content", photo)), $"look \"Photos/{name}\" content takes its photo.");
+        Assert.True(System.IO.File.Exists(System.IO.Path.Combine(AppContext.BaseDirectory, "content", photo)),
+            $"look \"Photos/{name}\" content takes its photo.");
 
         Check<FreestyleLevelSpawn>(level.ToSingleEventInfo<FreestyleEventInfo>().Scene, lanes: 1);
         Assert.True(SceneObject.FindAll<Destructable>().Count() >= 5, "There is too little to smash.");
@@ -35,8 +36,10 @@ public sealed class CourseTests : GameTest
         RacingLine strip = CheckRace(level.ToSingleEventInfo<QuarterMileEventInfo>());
         Assert.InRange(MetresToFinish(strip), 400f, 410f);
         Vector3 start = strip.Nodes[0].position;
-        float round = MetresOfMud(strip.InterpolatedPoints.Select(point => point.Position)), straight = MetresOfMud(strip.InterpolatedPoints.Select(point => point.Position with { X = start.X }));
-        Assert.True(round > 25f && straight > round + 40f, $"{name}: {round} m of mud for who steers, and {straight} m for who doesn't."); // or the throttle alone would decide
+        float round = MetresOfMud(strip.InterpolatedPoints.Select(point => point.Position)),
+            straight = MetresOfMud(strip.InterpolatedPoints.Select(point => point.Position with { X = start.X }));
+        // Or the throttle alone would decide.
+        Assert.True(round > 25f && straight > round + 40f, $"{name}: {round} m of mud for who steers, and {straight} m for who doesn't.");
 
         var bog = level.ToSingleEventInfo<MudBoggingEventInfo>();
         RacingLine line = Check<MudBoggingLevelSpawn>(bog.Scene, lanes: 1)[0];
@@ -81,7 +84,8 @@ public sealed class CourseTests : GameTest
             Assert.Equal((race.SplitCount, race.SplitCount), (lane.SplitCount, posts.Length));
             foreach (var (node, pair) in lane.Nodes.Where(node => node.isSplit || node.isFinishLine).Zip(posts))
             {
-                Vector2 middle = node.position.XZ() + Vector2.UnitX * ((node.rightDist - node.leftDist) / 2f); // only strips, which run north, have lines beside it
+                // Only strips, which run north, have lines beside it.
+                Vector2 middle = node.position.XZ() + Vector2.UnitX * ((node.rightDist - node.leftDist) / 2f);
                 Assert.InRange(Vector2.Distance(middle, (pair!.Left!.Placement.Position + pair.Right!.Placement.Position).XZ() / 2f), 0f, 0.5f);
             }
         }
@@ -142,6 +146,7 @@ public sealed class CourseTests : GameTest
     private static float MetresToFinish(RacingLine line) => line.GetTrackDistanceToPoint(line.Nodes.Single(node => node.isFinishLine).position);
 
     private static float MetresOfMud(IEnumerable<Vector3> way) => way.Zip(way.Skip(1))
-        .Where(step => PhysicsWorld.Raycast(new Ray(step.First.SetY(30f), -Vector3.UnitY), 60f, out var hit, solid) && hit.Collider.GetComponent<Mud>().Exists())
+        .Where(step => PhysicsWorld.Raycast(new Ray(step.First.SetY(30f), -Vector3.UnitY), 60f, out var hit, solid)
+            && hit.Collider.GetComponent<Mud>().Exists())
         .Sum(step => Vector3.Distance(step.First, step.Second));
 }

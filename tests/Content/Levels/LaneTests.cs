@@ -8,7 +8,8 @@ public sealed class LaneTests
 {
     /// <summary>A split right behind the start or before the finish would tell nobody where he lost his time.</summary>
     [Fact]
-    public void EachSplitIsAGoodPartOfARace() => Assert.All(AllVenues.Courses.Where(course => course.Kind is CourseKind.Drag or CourseKind.QuarterMile), course =>
+    public void EachSplitIsAGoodPartOfARace() =>
+        Assert.All(AllVenues.Courses.Where(course => course.Kind is CourseKind.Drag or CourseKind.QuarterMile), course =>
         Assert.All(course.Venue.CourseOf(course.Kind).Lanes, lane =>
         {
             float[] splits = lane.Splits;

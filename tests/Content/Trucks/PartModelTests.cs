@@ -55,7 +55,8 @@ public sealed class PartModelTests
             return (made.Body?.Type, shape.Points.Count, shape.Points.Aggregate(Vector3.Add), shape.Faces.Sum(face => face.Finish.Strip));
         }, made => made.Model.Name).Where(group => group.Count() > 1).Select(group => string.Join(" = ", group));
         string[] all = [.. twins];
-        Assert.True(all.Length == 0, $"Players couldn't tell these models apart. Give their rows in content/Records/Parts another Model:\n{string.Join('\n', all)}");
+        Assert.True(all.Length == 0,
+            $"Players couldn't tell these models apart. Give their rows in content/Records/Parts another Model:\n{string.Join('\n', all)}");
     }
 
     /// <summary>Or the player would pay for paint that nobody sees.</summary>

@@ -89,7 +89,10 @@ public sealed class StillPictureTests : WindowedTest
     public void SoDoesAnotherResolutionOfTheTextures()
     {
         // White in the middle, and mostly black on the whole.
-        var spot = new Texture(4, 4, mipmaps: true) { Pixels = [.. Enumerable.Range(0, 16).Select(i => i is 5 or 6 or 9 or 10 ? new Color32(255, 255, 255) : new Color32(0, 0, 0))] };
+        var spot = new Texture(4, 4, mipmaps: true)
+        {
+            Pixels = [.. Enumerable.Range(0, 16).Select(i => i is 5 or 6 or 9 or 10 ? new Color32(255, 255, 255) : new Color32(0, 0, 0))],
+        };
         thing.SharedMaterial!.Values.SetTexture("_MainTex", spot);
         Rest();
         int before = PixelAt(0.5f, 0.5f).r;
@@ -102,7 +105,8 @@ public sealed class StillPictureTests : WindowedTest
         { "tinted", (pane, _) => pane.Color = Color.Black },
         { "another pane over it", (pane, _) => Lay(pane.Rect.Parent!).AddComponent<UiImage>().Color = Color.Black },
         { "moved", (pane, _) => pane.Rect.AnchoredPosition += new Vector2(500f, 0f) },
-        { "another picture", (_, drawn) => EngineLayer.Drawing.Picture(new Texture(1, 1, mipmaps: false) { Pixels = [new Color32(0, 0, 0)] }, (RenderTexture)drawn.Picture!) },
+        { "another picture", (_, drawn) =>
+            EngineLayer.Drawing.Picture(new Texture(1, 1, mipmaps: false) { Pixels = [new Color32(0, 0, 0)] }, (RenderTexture)drawn.Picture!) },
         { "hidden", (pane, drawn) => pane.Rect.Parent!.SceneObject.SetActive(false) },
     };
 

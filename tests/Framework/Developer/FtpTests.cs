@@ -108,7 +108,8 @@ public sealed class FtpTests : DeveloperTest
     public void TheFolderWithTheSecretIsNotServed()
     {
         server.HiddenFolder = Path.Combine(root, "a");
-        foreach (string command in (string[])["SIZE a/note.txt", "SIZE /b/..//a/./note.txt", "RNFR a", "CWD /a", "CWD a"]) Assert.StartsWith("550 ", Say(command));
+        foreach (string command in (string[])["SIZE a/note.txt", "SIZE /b/..//a/./note.txt", "RNFR a", "CWD /a", "CWD a"])
+            Assert.StartsWith("550 ", Say(command));
         Assert.DoesNotContain(" a\r\n", Download("LIST", Connected, Complete));
         Assert.True(File.Exists(Path.Combine(root, "a", "note.txt")));
     }

@@ -48,7 +48,8 @@ public sealed class LocalServicesTests : HeadlessTest
         EngineLoop.Frame(0.02);
 
         LocalServices services;
-        using (System.IO.File.Open(Folders.Below(Folders.Data, "records.json"), System.IO.FileMode.Open, System.IO.FileAccess.ReadWrite, System.IO.FileShare.None))
+        using (System.IO.File.Open(Folders.Below(Folders.Data, "records.json"),
+            System.IO.FileMode.Open, System.IO.FileAccess.ReadWrite, System.IO.FileShare.None))
         {
             services = new LocalServices();
             services.ReportProgress("big_air", 0.2f);

@@ -79,7 +79,8 @@ public sealed class ListWidgetTests : UiTest
     [InlineData(-1000f)]
     public void ALoopEntersAgainWhereItBegan(float speed)
     {
-        RectPlacement view = Screen.Piece("View").At(TextAlign.Center, 0f, 0f, 400f, 600f), panel = view.Piece("Panel").At(TextAlign.Center, 0f, 0f, 400f, 200f);
+        RectPlacement view = Screen.Piece("View").At(TextAlign.Center, 0f, 0f, 400f, 600f),
+            panel = view.Piece("Panel").At(TextAlign.Center, 0f, 0f, 400f, 200f);
         var loop = panel.SceneObject.AddComponent<ScrollLoop>();
         loop.viewport = view;
         loop.moveSpeed = speed;

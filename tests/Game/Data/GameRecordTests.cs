@@ -17,7 +17,8 @@ public sealed class GameRecordTests
         { "There is no TipInfo. The game asks for some, so a table must have one.", all => all.RemoveAll(record => record is TipInfo) },
         { "2 records of PaintInfo have the id 2. The next free one is 6.", all => First<PaintInfo>(all).Id = 2 },
         { "Code asks for the DriverInfo \"driver_default\", so a record must keep this key.", all => First<DriverInfo>(all).Key = "driver" },
-        { "The ids of DragEventInfo must run from 1 without gaps, in the order of the records: each opens the next.", all => all.Remove(First<DragEventInfo>(all)) },
+        { "The ids of DragEventInfo must run from 1 without gaps, in the order of the records: each opens the next.",
+            all => all.Remove(First<DragEventInfo>(all)) },
         { "LevelInfo 8 \"level_venue8\" needs a LevelUnlockPassInfo that opens it.", all => First<LevelUnlockPassInfo>(all).Level = "level_venue2" },
         { "CareerInfo 1 \"career_championship_1\" has 3 rewards and needs 12, one for each place.", all => First<CareerInfo>(all).EventRewards = [3, 2, 1] },
         {
@@ -80,7 +81,8 @@ public sealed class GameRecordTests
             foreach (float run in (float[])[race.MinTargetTime, race.MaxTargetTime])
                 for (int round = 0; round < lastPlaces.Length; round++)
                 {
-                    float won = PrizeFor(0) / (lastPlaces.Length * (run + aroundARun)), givenUp = PrizeFor(lastPlaces[round]) / (round * (run + aroundARun) + toGiveUp);
+                    float won = PrizeFor(0) / (lastPlaces.Length * (run + aroundARun)),
+                        givenUp = PrizeFor(lastPlaces[round]) / (round * (run + aroundARun) + toGiveUp);
                     Assert.True(givenUp <= won, $"{race.Key}: who gives up round {round} earns {givenUp:0.0} a second, who wins {won:0.0}.");
 
                     float PrizeFor(int place) => race.GetReward(place).Value;

@@ -120,7 +120,8 @@ public sealed class SaveLossTests : GameTest
     {
         Dictionary<StorageKey, byte[]> whole = MakeRichSave();
         StorageKey row = whole.Keys.Single(key => IsOf(key, table));
-        string others = Encoding.UTF8.GetString(Checksum.Remove(whole[row])).Replace(Player.ProfileID.ToString(CultureInfo.InvariantCulture), "77", StringComparison.Ordinal);
+        string others = Encoding.UTF8.GetString(Checksum.Remove(whole[row]))
+            .Replace(Player.ProfileID.ToString(CultureInfo.InvariantCulture), "77", StringComparison.Ordinal);
         var storage = With(whole, row, Encoding.UTF8.GetBytes(others));
         Assert.Throws<GameDatabase.LossException>(() => Load(storage));
         Load(storage, acceptsLosses: true);

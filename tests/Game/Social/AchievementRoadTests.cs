@@ -27,7 +27,8 @@ public sealed class AchievementRoadTests : GameTest
         Globals.Achievements.Won += info => won |= info.AchievementCode == "decked_out";
         foreach (Type kind in GarageConstants.AllEquipableParts)
             while (new PartOffers(truck, kind, kind, new Seed(1)) is var offers
-                && Array.Find(offers.Parts, part => part is not null && !truck.OwnsPart(part) && !offers.IsLocked(part)) is { } part) truck.Add(part, select: false);
+                && Array.Find(offers.Parts, part => part is not null && !truck.OwnsPart(part) && !offers.IsLocked(part)) is { } part)
+                truck.Add(part, select: false);
         Globals.Achievements.CheckDeckedOut(truck);
         Assert.True(won);
     }

@@ -88,7 +88,8 @@ public sealed class HandlingTests : GameTest
 
     [Fact]
     public void OnceABumpHasLiftedTheNoseAnyTruckHoldsAWheelieOnTheThrottle() =>
-        Assert.All([TestTrucks.Starter(), TestTrucks.Middling(), TestTrucks.Pro()], truck => Assert.InRange(Handling.WheelieSeconds(truck, bumpHeight: 0.75f), 3f, 10f));
+        Assert.All([TestTrucks.Starter(), TestTrucks.Middling(), TestTrucks.Pro()], truck =>
+            Assert.InRange(Handling.WheelieSeconds(truck, bumpHeight: 0.75f), 3f, 10f));
 
     [Fact]
     public void AMiddlingTruckLandsABackflipWithAGoodRunUp() =>

@@ -136,7 +136,8 @@ public sealed class MishapJourneys : EventJourney
 
         Do(() => WallOff(TruckInRun.Placement));
         Play("wait text Bogged down", "wait 0.5");
-        var view = SceneObject.FindAll<SceneCamera>().First(camera => camera is { Enabled: true, Target: null } && (camera.LayerMask & 1 << LayerTable.UI) == 0);
+        var view = SceneObject.FindAll<SceneCamera>()
+            .First(camera => camera is { Enabled: true, Target: null } && (camera.LayerMask & 1 << LayerTable.UI) == 0);
         Vector3 roof = TruckInRun.Placement.Position + 2f * Vector3.UnitY;
         Assert.False(PhysicsWorld.Linecast(roof, view.Placement.Position, out _, LayerTable.Mask("Default")), "The camera is behind the wall.");
         Play("wait phase MudBoggingBreakdown");
@@ -152,7 +153,8 @@ public sealed class MishapJourneys : EventJourney
         DragLane lane = StartRace().playerLane;
         Play("key press C", "wait 0.2", "key press C", "wait 0.2", "key press F10", "wait 1");
         Pause();
-        Play("choose openGallery", "wait 1", "back", "wait screen PauseMenu", "choose options", "choose graphicsButton", "use keys", "focus options_truckdetail", "right",
+        Play("choose openGallery", "wait 1", "back", "wait screen PauseMenu", "choose options",
+            "choose graphicsButton", "use keys", "focus options_truckdetail", "right",
             "focus options_display_driver", "submit", "use mouse", "choose doneButton", "wait screen PauseMenu", "wait 1");
         ControlsSettings touch = Saves.ControlsSettings, before = touch.Clone(); // a desktop's options offer no choice
         touch.ControlType = ControlType.Touch;

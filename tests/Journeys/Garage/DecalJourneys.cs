@@ -192,7 +192,8 @@ public sealed class DecalJourneys : LooksJourney
         while (Decals.Count < 999) Truck.DecalData!.Insert(Decals.Count, (DecalPlacement)Decals[0].Clone());
         OpenFirstDecal();
         Place();
-        Play("choose addButton", "wait text all the decals it can carry", "choose continueButton", "wait 0.5", "choose editButton", "wait phase DecalLayerPhase");
+        Play("choose addButton", "wait text all the decals it can carry", "choose continueButton",
+            "wait 0.5", "choose editButton", "wait phase DecalLayerPhase");
         Play("choose removeButton", "choose yesButton", "wait 1", "back", "wait phase DecalMenu", "choose addButton", "wait phase DecalCategorySelection");
         RestartInGarage();
         Assert.Equal(999, Decals.Count);

@@ -263,7 +263,8 @@ public sealed class WorkshopJourneys : GarageJourney
         Play("wait phase GarageRepairs", "wait 1", "use " + device, "back", "wait phase CareerUpgradePrompt", "wait 1");
         string[] ways =
         [
-            "Workshop, Parts, Suspension, Rear suspension, repairButton", "Workshop, Parts, Radiator", "Workshop, Panels", "Workshop, Paint, Wheels, Rear wheels",
+            "Workshop, Parts, Suspension, Rear suspension, repairButton",
+            "Workshop, Parts, Radiator", "Workshop, Panels", "Workshop, Paint, Wheels, Rear wheels",
             "Workshop, Decals", "Workshop, Repairs", "Workshop, Tools", "Workshop, Setup", "Workshop, Sell truck", "Workshop, Buy a truck", "Workshop, Garage",
         ];
         foreach (string way in ways)

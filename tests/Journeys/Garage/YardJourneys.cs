@@ -17,7 +17,8 @@ public sealed class YardJourneys : GarageJourney
         VehicleTruck shown = SceneObject.FindFirst<VehicleTruck>()!;
 
         // Neither an arrow nor an empty name gets the player anywhere.
-        Play("choose BuyButton", "wait control doneButton", "key press Backspace", "choose doneButton", "wait text needs a name", "pad plug", "pad press right_shoulder", "wait 0.5");
+        Play("choose BuyButton", "wait control doneButton", "key press Backspace", "choose doneButton",
+            "wait text needs a name", "pad plug", "pad press right_shoulder", "wait 0.5");
         Play("pad unplug", "choose inputField", "text Mud <b>Hen ", "key press Space", "key press Return", "wait phase GarageEntry");
 
         Truck truck = Assert.Single(Player.Trucks);

@@ -40,7 +40,8 @@ public class GameModeBenchmark : GameModeDragBase<DragEventInfo>
     }
 
     protected override Task LoadGameModule(IProgressEvent progress) => StartModule(
-        new GameModuleBenchmark(newSettings, prevSettings, eventInfo, level, skipIntro, player, competitors, difficulty, FieldChance, crowdController, this, this),
+        new GameModuleBenchmark(newSettings, prevSettings, eventInfo, level, skipIntro,
+            player, competitors, difficulty, FieldChance, crowdController, this, this),
         progress);
 
     protected override void Restart() => GameModeMachine.Load(new GameModeBenchmark(newSettings, prevSettings, eventInfo, difficulty, true));

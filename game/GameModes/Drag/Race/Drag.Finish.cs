@@ -84,7 +84,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
 
         yield return Wait.Seconds(DRAG_END_MIN_TIMEOUT);
         for (float began = Clock.Time; !opponentFinished && Clock.Time - began < DRAG_END_MAX_TIMEOUT;) yield return null;
-        if (opponentFinished) yield return Wait.Seconds(DRAG_END_MIN_TIMEOUT);
+        if (opponentFinished || IsOvertakenByEstimate()) yield return Wait.Seconds(DRAG_END_MIN_TIMEOUT);
         EventEnd();
         End();
     }
@@ -124,6 +124,16 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
         dragHud.SetPosition(isWon ? 1 : Lanes, Lanes);
         dragHud.SetDistance(isWon ? MathF.Max(lead, 0f) : MathF.Min(lead, 0f));
         MarkClock(isWon, float.MaxValue);
+    }
+
+    // Nobody waits for an opponent who is far behind. With his likely time, the player's penalties may still cost the race.
+    private bool IsOvertakenByEstimate()
+    {
+        if (playerLane.Splits.DidNotFinish) return false;
+        opponentLane.EstimateRemainingSplits();
+        if (KnockoutTournament.IsWonByPlayer(playerLane.Result, opponentLane.Result)) return false;
+        ShowVerdict();
+        return true;
     }
 
     private void NotePenalty(float seconds)

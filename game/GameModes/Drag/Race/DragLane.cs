@@ -7,7 +7,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>One side of a drag race: its truck, its referee and its splits, on the clock that both sides share. What its referee imposes is its own to bear.</summary>
+/// <summary>
+/// One side of a drag race: its truck, its referee and its splits, on the clock that both sides share. What its referee imposes is its own to bear.
+/// </summary>
 public sealed class DragLane : TrackReferee.IListener
 {
     private const float TRACK_CLEAR_FACTOR = 0.35f; // of half the lane's width

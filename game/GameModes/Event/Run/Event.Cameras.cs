@@ -90,7 +90,8 @@ public abstract partial class Event
 
     private CameraDirector GetEventCameras(VehicleTruck truck, Placement[] tvCameraPositions)
     {
-        driverHeadCam = new CameraStaticSmooth("Smooth Camera", playerDriver?.HeadBone, Vector3.Zero, Quaternion.Identity, false, false, false, 65f) { FieldOfView = DriversLens };
+        driverHeadCam = new CameraStaticSmooth("Smooth Camera", playerDriver?.HeadBone, Vector3.Zero,
+            Quaternion.Identity, false, false, false, 65f) { FieldOfView = DriversLens };
         bonnetCamera = new CameraFixed("Bonnet Camera", truck.ChassisEntity.BonnetView, DrivingLens);
         firstPersonCamera = new CameraFixed("FirstPerson Camera", truck.ChassisEntity.FirstPersonView, DrivingLens);
         cameraBehaviours =

@@ -54,8 +54,10 @@ public abstract partial class Event
         respawnCount++;
         NoteTrouble(0f);
         if (FindTerrain(playerTruck.Placement.Position, out _)
-            && WayOut.TryFind(trouble.Place, trouble.Heading, attempts * FurtherEachTime, start.Position, out Vector3 place, out Vector3 way)) playerTruck.Respawn(place, way);
-        else playerTruck.Respawn(start.Position, start.Forward); // it has left the venue, where it might fall for ever
+            && WayOut.TryFind(trouble.Place, trouble.Heading, attempts * FurtherEachTime, start.Position, out Vector3 place, out Vector3 way))
+            playerTruck.Respawn(place, way);
+        else
+            playerTruck.Respawn(start.Position, start.Forward); // it has left the venue, where it might fall for ever
         NotePlace();
     }
 
@@ -102,7 +104,9 @@ public abstract partial class Event
         return playerTruck.Controls.Accelerator <= PushingPedal ? null : HasCourse ? backOnCourse : turnRound;
     }
 
-    /// <summary>Whoever needs help again where he was put down, or hardly away from there, is in the same trouble: each time he is put further away from it.</summary>
+    /// <summary>
+    /// Whoever needs help again where he was put down, or hardly away from there, is in the same trouble: each time he is put further away from it.
+    /// </summary>
     private void NoteTrouble(float progress)
     {
         Placement truck = playerTruck.Placement;

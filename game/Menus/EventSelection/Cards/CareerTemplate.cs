@@ -20,7 +20,8 @@ internal sealed class CareerTemplate() : EventCardTemplate<CareerEventMenuItemUI
         ui.awardImage.Rect.Rotate(0f, 0f, 57f); // the menu turns a belt back by 45 degrees, and a trophy upright
 
         RectPlacement venues = face.Row("Venues", 8f).Aligned(TextAlign.Right).At(TextAlign.TopRight, 40f, 56f, AwardWidth - 60f, 130f);
-        ui.venueIcons = [.. Enumerable.Range(1, Info.ByType<LevelInfo>().Max(static level => level.Id)).Select(id => venues.Image($"Venue {id}").Rect.Sized(246f, 124f).Hidden())];
+        ui.venueIcons = [.. Enumerable.Range(1, Info.ByType<LevelInfo>().Max(static level => level.Id))
+            .Select(id => venues.Image($"Venue {id}").Rect.Sized(246f, 124f).Hidden())];
 
         RectPlacement kinds = face.Row("Kinds", 16f).Aligned(TextAlign.Left).At(TextAlign.BottomLeft, 56f, 40f, 1040f, 130f);
         ui.freestyleIcon = Kind(kinds, Icon.Star);

@@ -42,7 +42,8 @@ public sealed class DriverAndExhaustTests : VehicleTest
         RunUntilDone(truck.Rebuild(1, CancellationToken.None, Async.Priority.High));
         Assert.InRange(CornersOfDriver(), 1, fine / 2);
 
-        int CornersOfDriver() => truck.GetComponentInChildren<DriverEntity>()!.GetComponentsInChildren<MeshHolder>().Sum(part => part.SharedMesh!.Triangles.Length);
+        int CornersOfDriver() =>
+            truck.GetComponentInChildren<DriverEntity>()!.GetComponentsInChildren<MeshHolder>().Sum(part => part.SharedMesh!.Triangles.Length);
     }
 
     [Fact]
