@@ -16,8 +16,6 @@ public sealed class FileSystemStorage : IBatchStorage
 {
     private const int RestoreTries = 10;
 
-    private const string AsideEnd = ".unreadable"; // of files that are no entries any more
-
     private static readonly EnumerationOptions allThatCanBeListed = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
 
     private readonly string folder;
@@ -198,13 +196,11 @@ public sealed class FileSystemStorage : IBatchStorage
         try
         {
             Directory.CreateDirectory(IOPath.GetDirectoryName(place)!);
-            Directory.Move(path, place); // also of a file: unlike its own move, this one never makes a copy, for which it would have to be read
+            Directory.Move(path, place); // never a copy, as in PutBeside
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            place = path + AsideEnd;
-            for (int i = 2; IOPath.Exists(place); i++) place = $"{path}-{i}{AsideEnd}";
-            Directory.Move(path, place);
+            place = StorageFiles.PutBeside(path);
         }
         keys.RemoveWhere(moved => moved.HasPrefix(key));
         return place;
@@ -216,14 +212,11 @@ public sealed class FileSystemStorage : IBatchStorage
         _ = Directory.GetFileSystemEntries(folder); // one that can't be listed itself is no empty storage
         return Directory.GetFiles(folder, "*", allThatCanBeListed)
             .Select(path => IOPath.GetRelativePath(folder, path).Trim(separators).Split(separators))
-            .Where(path => !IsNoEntry(path))
+            .Where(path => !StorageFiles.IsNoEntry(path))
             .Where(StorageKey.IsPlainPath) // no entry has another name, and a backup with such a key could not be restored
             .Select(path => new StorageKey(path))
             .ToHashSet();
     }
-
-    private static bool IsNoEntry(string[] path) =>
-        StorageFiles.IsWorkFile(path) || Array.Exists(path, element => element.EndsWith(AsideEnd, StringComparison.Ordinal));
 
     private bool IsUnreadable(Action read)
     {

@@ -22,6 +22,7 @@ internal class StorageFiles
 {
     // Inside the storage, which may be a link to another disk: between two disks a move is a copy, and that can end half way.
     private const string WorkFolder = ".work", NewEnd = ".new";
+    private const string AsideEnd = ".unreadable"; // of what is no entry any more
 
     // What we open, others may open too, or they would miss something because of us.
     private const FileShare Everything = FileShare.ReadWrite | FileShare.Delete;
@@ -60,7 +61,18 @@ internal class StorageFiles
     /// </summary>
     public bool IsInPlace => File.Exists(mark) || FindDisk() == disk;
 
-    public static bool IsWorkFile(string[] path) => path[0] == WorkFolder;
+    /// <summary>Whether a path belongs to no entry: the storage works there, or it was left beside its place.</summary>
+    public static bool IsNoEntry(string[] path) => path[0] == WorkFolder || Array.Exists(path, element => element.EndsWith(AsideEnd, StringComparison.Ordinal));
+
+    /// <summary>Makes way for an entry. What lies there, file or folder, stays beside its place as it is.</summary>
+    /// <returns>Where it lies now.</returns>
+    public static string PutBeside(string path)
+    {
+        string place = path + AsideEnd;
+        for (int i = 2; IOPath.Exists(place); i++) place = $"{path}-{i}{AsideEnd}";
+        Directory.Move(path, place); // also of a file: unlike its own move, this one never makes a copy, for which it would have to be read
+        return place;
+    }
 
     /// <summary>Reads a file that others, or this storage itself, may have open for writing.</summary>
     public static byte[] Read(string path)
@@ -217,10 +229,13 @@ internal class StorageFiles
 
     private void MoveInto(string staged, string path, bool waits)
     {
+        // A folder with an entry's name, or a file with that of its folder, would keep it from ever being saved.
+        if (Directory.Exists(path)) MakeWay(path);
+        string folder = IOPath.GetDirectoryName(path)!;
+        if (File.Exists(folder)) MakeWay(folder);
         try { Act(); }
         catch (DirectoryNotFoundException)
         {
-            string folder = IOPath.GetDirectoryName(path)!;
             Directory.CreateDirectory(folder);
             FlushFolder(IOPath.GetDirectoryName(folder)!);
             Act();
@@ -232,6 +247,8 @@ internal class StorageFiles
             else Move(staged, path);
         }
     }
+
+    private static void MakeWay(string path) => EngineLog.Warning($"Something else has the place of a saved record. It lies beside it now: \"{PutBeside(path)}\".");
 
     private void Overwrite(string path, ReadOnlySpan<byte> bytes)
     {

@@ -57,6 +57,23 @@ public sealed class FileSystemStorageTests : IDisposable
         Assert.True(again.IsCreated);
     }
 
+    [Theory]
+    [InlineData("table/row")] // a folder with the name of an entry
+    [InlineData("table")] // a file with that of its folder
+    public void WhatHasThePlaceOfAnEntryMakesWayAndStaysBesideIt(string place)
+    {
+        string path = IOPath.Combine(folder, place);
+        Directory.CreateDirectory(IOPath.GetDirectoryName(path)!);
+        if (place == "table") File.WriteAllText(path, "old");
+        else Directory.CreateDirectory(path);
+
+        var storage = new FileSystemStorage(folder, "");
+        storage.Write(new("table", "row"), [1]);
+        Assert.Equal([1], storage.Read(new("table", "row")));
+        Assert.True(IOPath.Exists(path + ".unreadable"));
+        Assert.Equal(["table/row"], new FileSystemStorage(folder, "").GetKeys().Select(key => key.ToString()));
+    }
+
     [Fact]
     public void CopiesAndRenamesNeverLoseAnEntryUnasked()
     {
