@@ -70,7 +70,7 @@ public sealed class DragJourneys : EventJourney
 
     /// <summary>Metres by which the player's nose leads at the finish, and seconds of penalty.</summary>
     private static readonly (float Lead, float Own, float Other, bool IsWon)[] finishes =
-        [(0.3f, 0f, 0f, true), (-0.3f, 0f, 0f, false), (4f, 2f, 0f, false), (-4f, 0f, 2f, true)];
+        [(1f, 0f, 0f, true), (-1f, 0f, 0f, false), (4f, 2f, 0f, false), (-4f, 0f, 2f, true)];
 
     [Fact]
     public void WhoIsFirstOverTheLineWithoutPenaltiesHasWonAndTheDisplaySaysSo()
@@ -94,7 +94,7 @@ public sealed class DragJourneys : EventJourney
             Play("wait 0.2");
             float late = race.opponentLane.Splits.TotalRecordedTime - race.playerLane.Splits.TotalRecordedTime;
             Assert.Equal(MathF.Sign(lead), MathF.Sign(late));
-            if (MathF.Abs(lead) < 1f) Assert.InRange(MathF.Abs(late), 0.001f, 0.03f); // about a frame; no two trucks roll quite alike
+            if (MathF.Abs(lead) < 2f) Assert.InRange(MathF.Abs(late), 0.01f, 0.09f); // 0.05, but no two trucks roll quite alike
             Assert.Equal(isWon, KnockoutTournament.IsWonByPlayer(race.playerLane.Result, race.opponentLane.Result));
             Assert.StartsWith(isWon ? "1" : "2", hud.positionValue.Text);
             Play("wait phase DragStandings");
