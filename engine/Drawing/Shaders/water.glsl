@@ -82,13 +82,18 @@ void main()
     float share = (0.02 + 0.98 * grazing * grazing * grazing * grazing * grazing) * (1.0 - foam) * mix(0.95, 0.6, ruffled);
     vec3 mirror = reflect(-toViewer, normalize(normal + toViewer * 0.06));
     mirror.y = abs(mirror.y) + 0.02;
-    // Reeds are thinner than the points of a shadow map: their sharp shade would be rows of dots on the even water.
-#if QUALITY == 0
-    const float sunlit = 1.0;
-#else
-    vec3 aside = normalize(vec3(sunDirection.z, 0.0001, -sunDirection.x)) * 0.11;
-    float sunlit = 0.0;
-    for (int i = -2; i <= 2; i++) sunlit += 0.2 * sunReaches(worldPosition + aside * float(i), vec3(0.0, 1.0, 0.0));
+    // The sharp shade of reeds would lie on the even water as rows of lines. It is blurred across the sun's way, in steps no wider than
+    // a line, or each of them would show many times over.
+    float sunlit = 1.0;
+#if QUALITY >= 1 && SHADOWS > 0
+    const int steps = QUALITY >= 2 ? 12 : 6;
+    vec3 onShadow, aside = normalize(vec3(sunDirection.z, 0.0001, -sunDirection.x)) * (0.36 / float(steps));
+    if (findOnShadow(worldPosition, vec3(0.0, 1.0, 0.0), aside, onShadow))
+    {
+        float reached = 0.0;
+        for (int i = 1 - steps; i < steps; i++) reached += float(steps - abs(i)) * texture(sunShadow, onShadow + aside * float(i));
+        sunlit = mix(1.0, reached / float(steps * steps), sunLight.w);
+    }
 #endif
     vec3 own = color * (sunLight.rgb * sunlit * max(sunDirection.y, 0.0) + skyLight.rgb);
     vec3 glitter = sunLight.rgb * _Glitter * sunlit * share * min(highlight(normal, sunDirection.xyz, toViewer, 0.2), 60.0);
