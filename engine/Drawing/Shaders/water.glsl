@@ -82,16 +82,17 @@ void main()
     float share = (0.02 + 0.98 * grazing * grazing * grazing * grazing * grazing) * (1.0 - foam) * mix(0.95, 0.6, ruffled);
     vec3 mirror = reflect(-toViewer, normalize(normal + toViewer * 0.06));
     mirror.y = abs(mirror.y) + 0.02;
-    // The sharp shade of reeds would lie on the even water as rows of lines. It is blurred across the sun's way, in steps no wider than
-    // a line, or each of them would show many times over.
+    // The sharp shade of reeds would lie on the even water as rows of lines, so it is blurred across the sun's way, along the rows of the map.
+    // Steps of exactly one of its points leave no gaps; any others would show each line many times over, as fine rings.
     float sunlit = 1.0;
 #if QUALITY >= 1 && SHADOWS > 0
-    const int steps = QUALITY >= 2 ? 12 : 6;
-    vec3 onShadow, aside = normalize(vec3(sunDirection.z, 0.0001, -sunDirection.x)) * (0.36 / float(steps));
-    if (findOnShadow(worldPosition, vec3(0.0, 1.0, 0.0), aside, onShadow))
+    vec3 onShadow, blur = normalize(vec3(sunDirection.z, 0.0001, -sunDirection.x)) * 0.16;
+    if (findOnShadow(worldPosition, vec3(0.0, 1.0, 0.0), blur, onShadow))
     {
+        int steps = int(abs(blur.x) / shadowInfo.z) + 1;
         float reached = 0.0;
-        for (int i = 1 - steps; i < steps; i++) reached += float(steps - abs(i)) * texture(sunShadow, onShadow + aside * float(i));
+        for (int i = 1 - steps; i < steps; i++)
+            reached += texture(sunShadow, onShadow + vec3(float(i) * shadowInfo.z, 0.0, 0.0)) * float(steps - abs(i));
         sunlit = mix(1.0, reached / float(steps * steps), sunLight.w);
     }
 #endif
