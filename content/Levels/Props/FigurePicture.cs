@@ -11,16 +11,20 @@ namespace FOZ.Content.Levels;
 /// </summary>
 internal static class FigurePicture
 {
-    public const int Size = 512, Faces = 4, Tops = 4;
+    public const int Size = 512;
+
+    public const int Man = 0, Woman = 1, Bearded = 2, WithGlasses = 3, Faces = 4;
+    public const int Printed = 0, Checked = 1, Pullover = 2, Jacket = 3, Tops = 4;
 
     private const float FaceSize = 128f, TopHeight = 192f;
 
-    private static readonly SKColor shade = new(0x18, 0x14, 0x1C);
+    private static readonly SKColor shade = new(0x18, 0x14, 0x1C), blood = new(0xC4, 0x46, 0x34), lipstick = new(0xB4, 0x26, 0x30), brown = new(0x2C, 0x1E, 0x16);
+    private static readonly int[] sides = [-1, 1];
 
-    /// <summary>Unrolled from one ear to the other, and from the chin to the crown: of a man, a woman, a bearded man, and one with dark glasses.</summary>
+    /// <summary>Unrolled from one ear to the other, and from the chin to the crown.</summary>
     public static Rect Face(int number) => Region(number % Faces * FaceSize, 0f, FaceSize, FaceSize);
 
-    /// <summary>From hem to collar: a printed shirt, one with buttons and checks, a hooded pullover, and an open jacket.</summary>
+    /// <summary>What is worn above the trousers, from hem to collar.</summary>
     public static Rect Top(int number) => Region(number % Tops * FaceSize, FaceSize, FaceSize, TopHeight);
 
     public static Rect Leg { get; } = Region(0f, 320f, 96f, 192f);
@@ -43,7 +47,7 @@ internal static class FigurePicture
     private static Rect Region(float x, float y, float width, float height) =>
         new((x + 3f) / Size, (y + 3f) / Size, (width - 6f) / Size, (height - 6f) / Size);
 
-    internal static void Draw(SKCanvas canvas)
+    private static void Draw(SKCanvas canvas)
     {
         canvas.Clear(Grey(0.98f));
         for (int i = 0; i < Faces; i++) Within(i * FaceSize, 0f, FaceSize, FaceSize, () => DrawFace(canvas, i));
@@ -72,13 +76,13 @@ internal static class FigurePicture
     private static void DrawFace(SKCanvas canvas, int kind)
     {
         const float Middle = 64f, Apart = 15f, Eyes = 68f;
-        Fill(canvas, SKColors.White, 1f, 0f, 0f, 128f, 128f);
+        bool isWoman = kind == Woman;
+        Fill(canvas, SKColors.White, 0f, 0f, 128f, 128f);
         // Less light gets under the jaw and to the sides.
         Line(canvas, shade, 0.45f, 26f, 9f, (0f, 0f), (128f, 0f));
         Line(canvas, shade, 0.25f, 22f, 9f, (0f, 0f), (0f, 128f));
         Line(canvas, shade, 0.25f, 22f, 9f, (128f, 0f), (128f, 128f));
-        var blood = new SKColor(0xC4, 0x46, 0x34);
-        foreach (float side in (float[])[-1f, 1f])
+        foreach (int side in sides)
         {
             Spot(canvas, blood, 0.22f, 6f, Middle + side * 20f, 49f, 11f, 8f);
             Spot(canvas, shade, 0.42f, 3f, Middle + side * Apart, Eyes + 2f, 10f, 6f);
@@ -86,46 +90,49 @@ internal static class FigurePicture
         }
         Line(canvas, SKColors.White, 0.5f, 4f, 1.5f, (Middle, Eyes + 4f), (Middle, 53f)); // the ridge of the nose
         Spot(canvas, shade, 0.5f, 1.2f, Middle, 46f, 6.5f, 2.2f);
-        if (kind == 2)
+        if (kind == Bearded)
         {
-            var beard = new SKColor(0x3A, 0x24, 0x18);
-            Line(canvas, beard, 0.75f, 15f, 3f, (28f, 60f), (38f, 26f), (64f, 14f), (90f, 26f), (100f, 60f));
-            Line(canvas, beard, 0.8f, 6f, 1.5f, (50f, 35f), (64f, 41f), (78f, 35f));
+            Line(canvas, brown, 0.75f, 15f, 3f, (28f, 60f), (38f, 26f), (64f, 14f), (90f, 26f), (100f, 60f));
+            Line(canvas, brown, 0.8f, 6f, 1.5f, (50f, 35f), (64f, 41f), (78f, 35f));
         }
-        Spot(canvas, kind == 1 ? new SKColor(0xB4, 0x26, 0x30) : new SKColor(0xA0, 0x48, 0x40), kind == 1 ? 0.8f : 0.6f, 0.8f, Middle, 33f, kind == 1 ? 9f : 10f, 2.8f);
+        if (isWoman) Spot(canvas, lipstick, 0.8f, 0.8f, Middle, 33f, 9f, 2.8f);
+        else Spot(canvas, blood, 0.5f, 0.8f, Middle, 33f, 10f, 2.8f);
         Line(canvas, shade, 0.65f, 1.3f, 0.4f, (Middle - 10f, 33.5f), (Middle, 32.6f), (Middle + 10f, 33.5f));
-        if (kind == 3)
+        if (kind == WithGlasses)
         {
-            foreach (float side in (float[])[-1f, 1f]) Spot(canvas, new SKColor(0x10, 0x11, 0x16), 1f, 0.5f, Middle + side * 14.5f, Eyes, 12f, 8f);
-            Line(canvas, new SKColor(0x10, 0x11, 0x16), 1f, 2.5f, 0.4f, (18f, Eyes + 5f), (Middle - 14f, Eyes + 4f), (Middle + 14f, Eyes + 4f), (110f, Eyes + 5f));
-            foreach (float side in (float[])[-1f, 1f]) Line(canvas, SKColors.White, 0.4f, 2f, 0.8f, (Middle + side * 14.5f - 5f, Eyes + 3f), (Middle + side * 14.5f, Eyes + 4f));
+            Line(canvas, shade, 1f, 2.5f, 0.4f, (18f, Eyes + 5f), (Middle - 14f, Eyes + 4f), (Middle + 14f, Eyes + 4f), (110f, Eyes + 5f));
+            foreach (int side in sides)
+            {
+                float x = Middle + side * 14.5f;
+                Spot(canvas, shade, 1f, 0.5f, x, Eyes, 12f, 8f);
+                Line(canvas, SKColors.White, 0.4f, 2f, 0.8f, (x - 5f, Eyes + 3f), (x, Eyes + 4f));
+            }
             return;
         }
-        foreach (float side in (float[])[-1f, 1f])
+        foreach (int side in sides)
         {
             float x = Middle + side * Apart;
             Spot(canvas, SKColors.White, 1f, 0.5f, x, Eyes, 6.5f, 3.4f);
-            Spot(canvas, new SKColor(0x22, 0x1A, 0x16), 1f, 0.4f, x - side * 0.5f, Eyes + 0.2f, 3f, 3.3f);
+            Spot(canvas, brown, 1f, 0.4f, x - side * 0.5f, Eyes + 0.2f, 3f, 3.3f);
             Line(canvas, shade, 0.9f, 2.2f, 0.4f, (x - 7.5f, Eyes + 1f), (x, Eyes + 4f), (x + 7.5f, Eyes + 1.5f));
-            Line(canvas, new SKColor(0x2C, 0x1E, 0x16), kind == 1 ? 0.6f : 0.8f, kind == 1 ? 2f : 3.4f, 0.6f,
-                (x - side * 8f, Eyes + 10f), (x + side * 1f, Eyes + 13f), (x + side * 9f, Eyes + 10f));
+            Line(canvas, brown, isWoman ? 0.6f : 0.8f, isWoman ? 2f : 3.4f, 0.6f, (x - side * 8f, Eyes + 10f), (x + side, Eyes + 13f), (x + side * 9f, Eyes + 10f));
         }
     }
 
     private static void DrawTop(SKCanvas canvas, int kind)
     {
         const float Middle = 64f;
-        Fill(canvas, Grey(kind == 3 ? 0.66f : 0.98f), 1f, 0f, 0f, 128f, TopHeight);
-        if (kind == 1)
+        Fill(canvas, Grey(kind == Jacket ? 0.66f : 0.98f), 0f, 0f, 128f, TopHeight);
+        if (kind == Checked)
             for (int i = 0; i < 12; i++)
             {
                 Line(canvas, shade, 0.28f, 5f, 0.3f, (i * 12f + 4f, 0f), (i * 12f + 4f, TopHeight));
                 Line(canvas, shade, 0.28f, 5f, 0.3f, (0f, i * 17f + 8f), (128f, i * 17f + 8f));
             }
-        if (kind == 3) // what shows between the halves of the jacket
+        if (kind == Jacket)
         {
-            Fill(canvas, SKColors.White, 1f, Middle - 14f, 0f, 28f, TopHeight);
-            foreach (float side in (float[])[-1f, 1f])
+            Fill(canvas, SKColors.White, Middle - 14f, 0f, 28f, TopHeight); // what shows between its halves
+            foreach (int side in sides)
             {
                 Line(canvas, shade, 0.6f, 3f, 0.6f, (Middle + side * 14f, 0f), (Middle + side * 14f, 120f), (Middle + side * 8f, TopHeight));
                 Line(canvas, shade, 0.5f, 2f, 0.5f, (Middle + side * 26f, 34f), (Middle + side * 42f, 40f));
@@ -139,23 +146,23 @@ internal static class FigurePicture
         Line(canvas, SKColors.White, 0.3f, 8f, 4f, (116f, 64f), (84f, 42f), (56f, 40f));
         Line(canvas, shade, 0.34f, 7f, 3.5f, (8f, 62f), (36f, 36f), (70f, 30f));
         Line(canvas, SKColors.White, 0.26f, 8f, 4f, (10f, 50f), (40f, 24f), (72f, 19f));
-        foreach (float side in (float[])[0f, 128f]) Line(canvas, shade, 0.4f, 18f, 8f, (side, 0f), (side, 150f));
+        foreach (float x in (float[])[0f, 128f]) Line(canvas, shade, 0.4f, 18f, 8f, (x, 0f), (x, 150f));
         Line(canvas, shade, 0.55f, 5f, 1.5f, (0f, 1f), (128f, 1f));
         Line(canvas, shade, 0.35f, 1.4f, 0.4f, (0f, 9f), (128f, 9f));
         switch (kind)
         {
-            case 0: // a truck's wheel, and a name below it
+            case Printed: // with a wheel, and a name below it
                 using (var ring = new SKPaint { Color = SKColors.White, IsAntialias = true, IsStroke = true, StrokeWidth = 7f })
                     canvas.DrawCircle(Middle, 122f, 13f, ring);
                 Line(canvas, SKColors.White, 1f, 6f, 0.3f, (Middle - 24f, 98f), (Middle + 24f, 98f));
                 break;
-            case 1:
+            case Checked:
                 Line(canvas, shade, 0.6f, 1.5f, 0.4f, (Middle - 5f, 0f), (Middle - 5f, 168f));
                 for (int i = 0; i < 7; i++) Spot(canvas, SKColors.White, 1f, 0.3f, Middle, 14f + i * 23f, 2f, 2f);
                 break;
-            case 2:
+            case Pullover: // its pocket, cords and hood
                 Line(canvas, shade, 0.5f, 2f, 0.6f, (Middle - 34f, 20f), (Middle - 24f, 58f), (Middle + 24f, 58f), (Middle + 34f, 20f));
-                foreach (float side in (float[])[-1f, 1f]) Line(canvas, SKColors.White, 0.9f, 2.4f, 0.4f, (Middle + side * 7f, 164f), (Middle + side * 9f, 128f));
+                foreach (int side in sides) Line(canvas, SKColors.White, 0.9f, 2.4f, 0.4f, (Middle + side * 7f, 164f), (Middle + side * 9f, 128f));
                 Line(canvas, shade, 0.5f, 9f, 3f, (Middle - 30f, 168f), (Middle, 156f), (Middle + 30f, 168f));
                 break;
         }
@@ -166,9 +173,9 @@ internal static class FigurePicture
     private static void DrawLeg(SKCanvas canvas, float middle, float width)
     {
         float left = middle - width / 2f;
-        Fill(canvas, Grey(0.97f), 1f, left, 0f, width, 192f);
+        Fill(canvas, Grey(0.97f), left, 0f, width, 192f);
         Line(canvas, SKColors.White, 0.3f, width * 0.2f, width * 0.1f, (middle, 0f), (middle, 192f));
-        foreach (float side in (float[])[-1f, 1f])
+        foreach (int side in sides)
         {
             Line(canvas, shade, 0.45f, width * 0.2f, width * 0.08f, (middle + side * width * 0.5f, 0f), (middle + side * width * 0.5f, 192f));
             foreach (float y in (float[])[8f, 20f, 92f, 104f, 170f])
@@ -179,7 +186,7 @@ internal static class FigurePicture
 
     private static void DrawSleeve(SKCanvas canvas)
     {
-        Fill(canvas, Grey(0.98f), 1f, 0f, 0f, 64f, 96f);
+        Fill(canvas, Grey(0.98f), 0f, 0f, 64f, 96f);
         foreach (float y in (float[])[26f, 44f, 62f])
         {
             Line(canvas, shade, 0.2f, 6f, 3f, (4f, y), (34f, y + 9f), (60f, y + 2f));
@@ -192,7 +199,7 @@ internal static class FigurePicture
 
     private static void DrawArm(SKCanvas canvas)
     {
-        Fill(canvas, SKColors.White, 1f, 0f, 0f, 64f, 192f);
+        Fill(canvas, SKColors.White, 0f, 0f, 64f, 192f);
         Line(canvas, shade, 0.35f, 16f, 6f, (0f, 0f), (0f, 192f));
         Line(canvas, shade, 0.35f, 16f, 6f, (64f, 0f), (64f, 192f));
         Line(canvas, new SKColor(0xC4, 0x5A, 0x44), 0.25f, 30f, 6f, (32f, 150f), (32f, 192f));
@@ -201,7 +208,7 @@ internal static class FigurePicture
 
     private static void DrawHair(SKCanvas canvas)
     {
-        Fill(canvas, Grey(0.7f), 1f, 0f, 0f, 128f, 128f);
+        Fill(canvas, Grey(0.7f), 0f, 0f, 128f, 128f);
         for (int i = 0; i < 60; i++)
         {
             float x = i * 37f % 128f, lean = i * 13f % 17f - 8f;
@@ -213,9 +220,9 @@ internal static class FigurePicture
 
     private static SKColor Grey(float light) => new((byte)(light * 255f), (byte)(light * 255f), (byte)(light * 255f));
 
-    private static void Fill(SKCanvas canvas, SKColor color, float cover, float x, float y, float width, float height)
+    private static void Fill(SKCanvas canvas, SKColor color, float x, float y, float width, float height)
     {
-        using var paint = Paint(color, cover, 0f);
+        using var paint = Paint(color, 1f, 0f);
         canvas.DrawRect(x, y, width, height, paint);
     }
 
@@ -231,7 +238,7 @@ internal static class FigurePicture
         (paint.IsStroke, paint.StrokeWidth, paint.StrokeCap, paint.StrokeJoin) = (true, width, SKStrokeCap.Round, SKStrokeJoin.Round);
         using var route = new SKPathBuilder();
         route.MoveTo(points[0].X, points[0].Y);
-        if (points.Length == 3) route.QuadTo(points[1].X * 2f - (points[0].X + points[2].X) / 2f, points[1].Y * 2f - (points[0].Y + points[2].Y) / 2f, points[2].X, points[2].Y);
+        if (points is [var (x0, y0), var (x1, y1), var (x2, y2)]) route.QuadTo(x1 * 2f - (x0 + x2) / 2f, y1 * 2f - (y0 + y2) / 2f, x2, y2); // a bow through them
         else foreach (var (x, y) in points[1..]) route.LineTo(x, y);
         using var path = route.Detach();
         canvas.DrawPath(path, paint);

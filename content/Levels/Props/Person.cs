@@ -37,19 +37,21 @@ internal sealed record Person
 
     public Color Skin { get; private init; }
     public Color Hair { get; private init; }
-    public Color Top { get; private init; }
+    public Color TopColor { get; private init; }
     public Color Trousers { get; private init; }
     public Color Hat { get; private init; }
     public Headwear Wears { get; private init; }
+
+    /// <summary>These two are numbers in <see cref="FigurePicture"/>.</summary>
     public int Face { get; private init; }
-    public int Cloth { get; private init; }
+    public int Top { get; private init; }
     public bool HasLongHair { get; private init; }
-    public bool HasLongSleeves => Cloth >= 2;
+    public bool HasLongSleeves => Top is FigurePicture.Pullover or FigurePicture.Jacket;
     public bool IsSeated { get; private init; }
     public Arm Right { get; private init; }
     public Arm Left { get; private init; }
-    public bool IsDrinking => Right == drinks;
-    public bool IsTakingPicture => Right == takesPicture;
+    public bool Drinks => Right == drinks;
+    public bool TakesPicture => Right == takesPicture;
 
     /// <summary>Some are slim, others are not.</summary>
     public float Width { get; private init; }
@@ -59,8 +61,8 @@ internal sealed record Person
     public Quaternion Lean { get; private init; }
     public Quaternion Look { get; private init; }
 
-    /// <summary>The leg that carries him, -1 or 1; the other one is bent.</summary>
-    public int Stands { get; private init; }
+    /// <summary>The leg that carries him: the right one is 1, the left one -1. The other one is bent.</summary>
+    public int StandsOn { get; private init; }
 
     /// <summary>Below 0.5. Nobody jumps in step with his neighbour.</summary>
     public float Moment { get; private init; }
@@ -70,27 +72,31 @@ internal sealed record Person
     public static Person Any(SeededRandom random, bool isSeated = false, Badge? badge = null, Color? vest = null)
     {
         bool isChild = vest is null && random.Chance(0.12f);
-        int face = isChild ? 1 : random.Next(FigurePicture.Faces);
+        int face = isChild ? FigurePicture.Woman : random.Next(FigurePicture.Faces);
+        var wears = random.NextFloat() switch { < 0.3f => Headwear.Cap, < 0.4f => Headwear.Hat, _ => Headwear.None };
         // Cloth is never as bright as a painted board, least of all white cloth in the sun.
-        Color top = badge is not null && random.Chance(0.34f) ? random.Chance(0.6f) ? badge.Ground : badge.Accent * 0.9f : Pick(shirts);
-        Color hat = random.Chance(0.5f) ? badge?.Ground ?? Pick(shirts) : Pick(shirts) * 0.8f;
-        float chance = random.NextFloat();
-        var wears = chance < 0.3f ? Headwear.Cap : chance < 0.4f ? Headwear.Hat : Headwear.None;
-        var manners = isSeated ? sitting : standing;
-        chance = random.NextFloat();
-        int manner = 0;
-        while (chance >= manners[manner].Share) chance -= manners[manner++].Share;
-        var (_, right, left) = manners[manner];
+        Color top = badge is null || random.Chance(0.66f) ? Pick(shirts) : random.Chance(0.6f) ? badge.Ground : badge.Accent * 0.9f;
+        Color cap = badge is null || random.Chance(0.5f) ? Pick(shirts) * 0.8f : badge.Ground, straw = Color.Hex(0xD8BC7E) * random.Next(0.6f, 1f);
+        var (right, left) = MannerOf(isSeated ? sitting : standing);
         return new Person
         {
-            Skin = Pick(skins) * 0.95f, Hair = Pick(hairs), Top = vest ?? top * random.Next(0.8f, 1f), Trousers = Pick(trousers), Wears = wears,
-            Hat = wears == Headwear.Hat ? Color.Hex(0xD8BC7E) * random.Next(0.6f, 1f) : hat, Face = face, Cloth = vest is null ? random.Next(FigurePicture.Tops) : 3,
-            HasLongHair = face == 1 && random.Chance(0.75f), IsSeated = isSeated, Right = right, Left = left,
-            Width = isChild ? 0.95f : face == 1 ? random.Next(0.82f, 1f) : random.Next(0.9f, 1.12f), Size = isChild ? random.Next(0.66f, 0.8f) : random.Next(0.93f, 1.08f),
+            Skin = Pick(skins) * 0.95f, Hair = Pick(hairs), Face = face, HasLongHair = face == FigurePicture.Woman && random.Chance(0.75f),
+            Top = vest is null ? random.Next(FigurePicture.Tops) : FigurePicture.Jacket, TopColor = vest ?? top * random.Next(0.8f, 1f), Trousers = Pick(trousers),
+            Wears = wears, Hat = wears == Headwear.Hat ? straw : cap, IsSeated = isSeated, Right = right, Left = left,
+            Width = isChild ? 0.95f : face == FigurePicture.Woman ? random.Next(0.82f, 1f) : random.Next(0.9f, 1.12f),
+            Size = isChild ? random.Next(0.66f, 0.8f) : random.Next(0.93f, 1.08f),
             Lean = Rotations.Euler(random.Next(-4f, 4f), random.Next(-14f, 14f), random.Next(-2f, isSeated ? 16f : 6f)),
             Look = Rotations.Euler(random.Next(-7f, 7f), random.Next(-28f, 28f), random.Next(-10f, 6f)),
-            Stands = random.Chance(0.5f) ? 1 : -1, Moment = random.NextFloat() * 0.49f,
+            StandsOn = random.Chance(0.5f) ? 1 : -1, Moment = random.NextFloat() * 0.49f,
         };
+
+        (Arm Right, Arm Left) MannerOf((float Share, Arm Right, Arm Left)[] manners)
+        {
+            float chance = random.NextFloat();
+            int found = 0;
+            while (chance >= manners[found].Share) chance -= manners[found++].Share;
+            return (manners[found].Right, manners[found].Left);
+        }
 
         Color Pick(Color[] from) => from[random.Next(from.Length)];
     }
