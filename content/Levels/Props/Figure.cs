@@ -50,7 +50,7 @@ internal sealed partial class Figure(FigureMesh mesh, Person person, Figure.Form
             : side == person.StandsOn ? (new(-0.005f, -0.42f, side * 0.085f), new(0.02f, -0.82f, side * 0.09f))
             : (new(-0.08f, -0.42f, side * 0.13f), new(-0.01f, -0.82f, side * 0.15f));
         Ring top = new(hip, 0.085f * wide, 0.105f * wide), bent = new(knee, 0.064f, 0.07f), hem = new(ankle, 0.055f, 0.06f);
-        Cloth trousers = new(FigurePicture.Leg, person.Trousers * 0.6f, person.Trousers), leather = new(FigurePicture.Plain, person.Trousers * 0.65f, person.Trousers * 0.5f);
+        Cloth trousers = new(FigurePicture.Leg, person.Trousers * 0.7f, person.Trousers), leather = new(FigurePicture.Plain, person.Trousers * 0.65f, person.Trousers * 0.5f);
         // A bent leg is seen from before and above, so that shin and thigh are one sheet.
         if (person.IsSeated) Bend(Lower, LegColumns, trousers, [hem, bent, top], from: new Vector3(-0.7f, 0.7f, 0f));
         else if (IsClose) Bend(Lower, LegColumns, trousers, [hem, bent, new((hip + knee) / 2f, 0.08f * wide, 0.09f * wide), top]);
@@ -67,7 +67,7 @@ internal sealed partial class Figure(FigureMesh mesh, Person person, Figure.Form
         Ring waist = new(new(-belly, 0.14f, 0f), 0.15f * wide * slim, 0.112f * wide + belly), chest = new(new(-0.005f, 0.36f, 0f), 0.182f * wide, 0.13f * wide);
         Ring arms = new(new(0f, 0.45f, 0f), 0.186f * wide, 0.115f), shoulders = new(new(0.005f, 0.51f, 0f), 0.165f * wide, 0.09f);
         Ring nape = new(new(0.008f, 0.55f, 0f), 0.095f, 0.078f), collar = new(new(0.008f, 0.59f, 0f), 0.06f, 0.06f);
-        Bend(Upper, BodyColumns, new Cloth(FigurePicture.Top(person.Top), person.TopColor * 0.85f, person.TopColor), form switch
+        Bend(Upper, BodyColumns, new Cloth(FigurePicture.Top(person.Top), person.TopColor * 0.9f, person.TopColor), form switch
         {
             Form.Close => [hem, waist, chest, arms, shoulders, nape, collar],
             Form.Usual => [hem, arms, shoulders, collar],
@@ -103,6 +103,13 @@ internal sealed partial class Figure(FigureMesh mesh, Person person, Figure.Form
     private void DrawThings()
     {
         if (person.TakesPicture) Face(FigurePicture.Plain, new(-0.36f, 0.585f, 0f), 0.085f, new(-0.36f, 0.675f, 0f), 0.085f, Color.Hex(0x1C1E22), Color.Hex(0x1C1E22));
+        if (person.Scarf is { } scarf)
+            for (int i = 0; i < 4; i++)
+            {
+                Color color = i % 2 == 0 ? scarf.Accent : scarf.Ground;
+                Vector3 low = new(-0.13f, 0.99f, i * 0.18f - 0.27f);
+                Face(FigurePicture.Plain, low, 0.09f, low + Vector3.UnitY * 0.17f, 0.09f, color, color, waves: true);
+            }
         if (!person.Drinks) return;
         Vector3 cup = person.Right.Wrist + new Vector3(-0.09f, 0.02f, 0f);
         Bend(Upper, 4, new Cloth(FigurePicture.Plain, Color.Hex(0xD8D2C6), Color.Hex(0xF0EADC)), [new(cup, 0.03f, 0.03f), new(cup + Vector3.UnitY * 0.12f, 0.042f, 0.042f)]);
@@ -130,13 +137,14 @@ internal sealed partial class Figure(FigureMesh mesh, Person person, Figure.Form
                 Face(FigurePicture.Arm, new(-0.06f, 0.44f, side * 0.26f), 0.065f, new(-0.06f, 1.08f, side * 0.27f), 0.035f, top * 0.9f, person.Skin);
     }
 
-    private void Face(Rect picture, Vector3 low, float halfLow, Vector3 high, float halfHigh, Color below, Color above)
+    private void Face(Rect picture, Vector3 low, float halfLow, Vector3 high, float halfHigh, Color below, Color above, bool waves = false)
     {
         Vector2 right = Vector2.UnitX * picture.Width;
+        Color first = Shade(below, waves), last = Shade(above, waves);
         mesh.Add(2,
         [
-            new(Upper(low + Vector3.UnitZ * halfLow), picture.Min, Shade(below)), new(Upper(low - Vector3.UnitZ * halfLow), picture.Min + right, Shade(below)),
-            new(Upper(high + Vector3.UnitZ * halfHigh), picture.Max - right, Shade(above)), new(Upper(high - Vector3.UnitZ * halfHigh), picture.Max, Shade(above)),
+            new(Upper(low + Vector3.UnitZ * halfLow), picture.Min, first), new(Upper(low - Vector3.UnitZ * halfLow), picture.Min + right, first),
+            new(Upper(high + Vector3.UnitZ * halfHigh), picture.Max - right, last), new(Upper(high - Vector3.UnitZ * halfHigh), picture.Max, last),
         ]);
     }
 

@@ -19,7 +19,7 @@ internal sealed class FigureMesh
     /// <param name="corners">Row after row, each from left to right as it is seen; the first row is the lowest.</param>
     public void Add(int columns, ReadOnlySpan<Corner> corners)
     {
-        const float FromAbove = 0.25f; // light comes from there more than from anywhere else, and small round things take most of it
+        const float FromAbove = 0.4f; // light comes from there more than from anywhere else, and small round things take most of it
         int first = positions.Count, rows = corners.Length / columns;
         for (int i = 0; i < corners.Length; i++)
         {

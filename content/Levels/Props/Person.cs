@@ -50,6 +50,9 @@ internal sealed record Person
     public bool IsSeated { get; private init; }
     public Arm Right { get; private init; }
     public Arm Left { get; private init; }
+
+    /// <summary>Whose scarf he holds up, if any.</summary>
+    public Badge? Scarf { get; private init; }
     public bool Drinks => Right == drinks;
     public bool TakesPicture => Right == takesPicture;
 
@@ -81,8 +84,8 @@ internal sealed record Person
         return new Person
         {
             Skin = Pick(skins) * 0.95f, Hair = Pick(hairs), Face = face, HasLongHair = face == FigurePicture.Woman && random.Chance(0.75f),
-            Top = vest is null ? random.Next(FigurePicture.Tops) : FigurePicture.Jacket, TopColor = vest ?? top * random.Next(0.8f, 1f), Trousers = Pick(trousers),
-            Wears = wears, Hat = wears == Headwear.Hat ? straw : cap, IsSeated = isSeated, Right = right, Left = left,
+            Top = vest is null ? random.Next(FigurePicture.Tops) : FigurePicture.Jacket, TopColor = vest ?? top * random.Next(0.86f, 1.04f), Trousers = Pick(trousers) * 1.1f,
+            Scarf = right == thrownUp && left == thrownUp && random.Chance(0.16f) ? badge : null, Wears = wears, Hat = wears == Headwear.Hat ? straw : cap, IsSeated = isSeated, Right = right, Left = left,
             Width = isChild ? 0.95f : face == FigurePicture.Woman ? random.Next(0.82f, 1f) : random.Next(0.9f, 1.12f),
             Size = isChild ? random.Next(0.66f, 0.8f) : random.Next(0.93f, 1.08f),
             Lean = Rotations.Euler(random.Next(-4f, 4f), random.Next(-14f, 14f), random.Next(-2f, isSeated ? 16f : 6f)),
