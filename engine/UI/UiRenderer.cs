@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
@@ -13,6 +14,12 @@ internal static class UiRenderer
     private static Material common = null!, plain = null!, picture = null!;
 
     public static void Start() => (common, plain, picture) = (new Material("UI/Default"), new Material("Hidden/UI/Plain"), new Material("Hidden/UI/Picture"));
+
+    /// <summary>Makes all shaders that screens are drawn with, before the first picture on one needs its own.</summary>
+    public static void MakeShaders()
+    {
+        foreach (var material in (ReadOnlySpan<Material>)[common, plain, picture]) material.Program(Drawing.Unlit, null);
+    }
 
     /// <summary>Of all that <see cref="DrawScreens"/> and <see cref="DrawDevOverlay"/> would draw now.</summary>
     public static Fingerprint Print

@@ -87,13 +87,15 @@ public sealed record Lane(Way Way, float Right)
         foreach (var bog in Way.Bogs)
         {
             float width = bog.Side == 0 ? Course.HalfLane * 2f : Course.HalfLane + HolePastMiddle;
-            ground.Bog(Way.Path(bog.From, bog.To, Right + bog.Side * (Course.HalfLane - width / 2f)), width / 2f, bog.Depth);
+            ground.Bog(Way.Path(bog.From, bog.To, Right + SideOf(bog) * (Course.HalfLane - width / 2f)), width / 2f, bog.Depth);
         }
     }
 
     // Metres to the right of its middle by which good drivers go round the holes.
     private float Aside(float along) => Way.Bogs.Where(bog => bog.Side != 0).Sum(hole =>
-        -hole.Side * Clearance * Lie.Between(hole.From - hole.Swerve, hole.From, along) * Lie.Between(hole.To + hole.Swerve, hole.To, along));
+        -SideOf(hole) * Clearance * Lie.Between(hole.From - hole.Swerve, hole.From, along) * Lie.Between(hole.To + hole.Swerve, hole.To, along));
+
+    private int SideOf(Way.Bog hole) => hole.IsBetweenLanes && Right > 0f ? -hole.Side : hole.Side;
 
     // In kilometres an hour. So soft a curve is sharpest at its ends.
     private static float SwerveSpeed(Way.Bog hole) => 3.6f * MathF.Sqrt(Way.Cornering * hole.Swerve * hole.Swerve / (6f * Clearance));

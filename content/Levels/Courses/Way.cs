@@ -52,9 +52,13 @@ public sealed class Way(float x, float z, float heading)
 
     /// <summary>Makes a mud hole on the left of each lane along the last leg. Who steers gets round it, and who only holds the throttle is held.</summary>
     /// <param name="swerve">Metres in which good drivers leave the middle of the lane before it, and come back behind it. The less, the slower.</param>
-    public Way PastMudOnLeft(float depth, float swerve) => PastMud(depth, -1, swerve);
+    public Way PastMudOnLeft(float depth, float swerve) => PastMud(new(legs[^1].From, Length, depth) { Side = -1, Swerve = swerve });
 
-    public Way PastMudOnRight(float depth, float swerve) => PastMud(depth, 1, swerve);
+    public Way PastMudOnRight(float depth, float swerve) => PastMud(new(legs[^1].From, Length, depth) { Side = 1, Swerve = swerve });
+
+    /// <summary>The same on the inner side of each of two lanes, so that both go round it towards their own wall.</summary>
+    public Way PastMudBetweenLanes(float depth, float swerve) =>
+        PastMud(new(legs[^1].From, Length, depth) { Side = 1, IsBetweenLanes = true, Swerve = swerve });
 
     /// <summary>Puts the finish line here, with room to stop behind it.</summary>
     public Way Finish(float runOut)
@@ -85,9 +89,9 @@ public sealed class Way(float x, float z, float heading)
         return Enumerable.Range(0, count + 1).Select(i => i == count ? to : from + (to - from) * i / count);
     }
 
-    private Way PastMud(float depth, int side, float swerve)
+    private Way PastMud(Bog hole)
     {
-        bogs.Add(new Bog(legs[^1].From, Length, depth) { Side = side, Swerve = swerve });
+        bogs.Add(hole);
         return this;
     }
 
@@ -105,6 +109,9 @@ public sealed class Way(float x, float z, float heading)
     {
         /// <summary>-1 on the left of each lane, 1 on the right, and 0 where it takes all of it.</summary>
         public int Side { get; init; }
+
+        /// <summary>The side is that of the left lane, and the right one has it on the other.</summary>
+        public bool IsBetweenLanes { get; init; }
 
         /// <summary>Metres in which drivers swerve round one on a side.</summary>
         public float Swerve { get; init; }

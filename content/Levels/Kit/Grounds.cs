@@ -50,7 +50,8 @@ public static class Grounds
     public static Way[] StripWalls(float south, float north) =>
         [new Way(StripHalf, south, 0f).On(north - south), new Way(-StripHalf, north, 180f).On(north - south)];
 
-    public static Way StripBack() => new Way(-StripHalf, StripEnd, 90f).On(StripHalf * 2f);
+    /// <summary>It ends behind the walls at its sides, so that no gap stays in the corners.</summary>
+    public static Way StripBack() => new Way(-StripHalf - 0.3f, StripEnd, 90f).On(StripHalf * 2f + 0.6f);
 
     private static float Outside(Vector2 place, Vector2 half, float radius)
     {

@@ -50,8 +50,9 @@ public sealed partial class Site
             void Stop(float from, float to)
             {
                 var (middle, length) = Chord(from, to);
-                Block(middle.At(0f, WallThickness / 2f), new Vector3(WallThickness, WallHeight, length + 0.6f), LayerTable.T4m);
-                Block(middle.At(0f, WallThickness / 2f + 0.1f), new Vector3(WallThickness, KeptInUpTo, length + 0.6f), LayerTable.IgnoreRaycast);
+                if (leg.Turn != 0f) length += 0.6f; // a straight one would stick out where it ends at another, and stop trucks that slide along that
+                Block(middle.At(0f, WallThickness / 2f), new Vector3(WallThickness, WallHeight, length), LayerTable.T4m);
+                Block(middle.At(0f, WallThickness / 2f + 0.1f), new Vector3(WallThickness, KeptInUpTo, length), LayerTable.IgnoreRaycast);
             }
         }
     }

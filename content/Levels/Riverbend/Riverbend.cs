@@ -61,7 +61,7 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
         .On(36f).On(36f).InMud(0.85f).On(10f).Over(Rollers(3, 0.35f) with { Speed = 65f }).On(12f).Over(Ford(32f) with { Speed = 90f })
-        .On(44f).On(44f).PastMudOnRight(1f, swerve: 48f).On(66f).On(48f).PastMudOnRight(1f, swerve: 48f));
+        .On(44f).On(44f).PastMudBetweenLanes(1f, swerve: 48f).On(66f).On(48f).PastMudBetweenLanes(1f, swerve: 48f));
 
     protected override Course MudBog() => Course.Along(new Way(-68f, -66f, 0f)
             .On(22f).On(60f).InMud(0.9f).ToZ(46f).Right(90f, 22f).InMud(0.9f).On(20f).InMud(0.9f).On(8f).Over(Ford(30f)).On(8f).ToX(46f).InMud(0.9f)

@@ -38,6 +38,11 @@ public sealed class CourseTests : GameTest
         Vector3 start = strip.Nodes[0].position;
         float round = MetresOfMud(strip.InterpolatedPoints.Select(point => point.Position)),
             straight = MetresOfMud(strip.InterpolatedPoints.Select(point => point.Position with { X = start.X }));
+        foreach (float side in (float[])[-1f, 1f]) // a truck that slides along a wall meets nothing that sticks out of it
+        {
+            Vector3 beside = new(side * (Grounds.StripHalf - 0.15f), 1.8f, start.Z);
+            Assert.False(PhysicsWorld.Linecast(beside, beside with { Z = Grounds.ArenaHalf - 1f }, out _, solid), $"{name}: the wall has a step.");
+        }
         // Or the throttle alone would decide.
         Assert.True(round > 25f && straight > round + 40f, $"{name}: {round} m of mud for who steers, and {straight} m for who doesn't.");
 
