@@ -1,10 +1,12 @@
 using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Runtime.ExceptionServices;
 using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
+using Microsoft.Win32.SafeHandles;
 using Directory = System.IO.Directory;
 using File = System.IO.File;
 using IOPath = System.IO.Path;
@@ -77,34 +79,29 @@ internal static class SaveShelf
     private static string Copy(IStorage storage)
     {
         string folder = NewFolder();
+        var files = new List<SafeFileHandle>(); // open until they are on the disk: somebody else might not let us in again
         try
         {
             foreach (var key in storage.GetKeys().Concat(storage.GetEmptyKeys()))
             {
                 string file = Folders.Below(folder, key.ToString());
                 Directory.CreateDirectory(IOPath.GetDirectoryName(file)!);
-                File.WriteAllBytes(file, storage.Read(key) ?? []);
+                files.Add(File.OpenHandle(file, FileMode.CreateNew, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete));
+                RandomAccess.Write(files[^1], storage.Read(key) ?? [], 0);
             }
-            FlushBelow(folder);
+            // Before the saves change that the copy stands for. Waiting for many files at once takes hardly longer than for one.
+            Parallel.ForEach(files, Disk.Flush);
+            string[] folders = [.. Directory.GetDirectories(folder, "*", SearchOption.AllDirectories), folder, Folder, Folders.Data];
+            foreach (string changed in folders) Disk.FlushFolder(changed);
             return folder;
         }
         catch (Exception exception)
         {
+            files.ForEach(file => file.Dispose()); // Windows deletes no folder with open files
             if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true); // half a copy would only fill the disk
             if (exception is AggregateException several) ExceptionDispatchInfo.Throw(several.InnerExceptions[0]);
             throw;
         }
-    }
-
-    // Before the saves change that the copy stands for. Waiting for many files at once takes hardly longer than for one.
-    private static void FlushBelow(string folder)
-    {
-        Parallel.ForEach(Directory.GetFiles(folder, "*", SearchOption.AllDirectories), path =>
-        {
-            using var file = File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite);
-            Disk.Flush(file);
-        });
-        string[] folders = [.. Directory.GetDirectories(folder, "*", SearchOption.AllDirectories), folder, Folder, Folders.Data];
-        foreach (string changed in folders) Disk.FlushFolder(changed);
+        finally { files.ForEach(file => file.Dispose()); }
     }
 }

@@ -55,9 +55,9 @@ internal static class LevelEffects
         wave.Color = FoamOf(soil);
         (wave.Material, wave.AlphaOverLife) = (LevelMaterials.Of(LevelMaterials.Splash), lateFade);
         wave.Lifetime = new ParticleRange(0.3f, 0.55f);
-        wave.Size = new ParticleRange(0.8f, 1.5f);
+        wave.Size = new ParticleRange(0.7f, 1.3f);
         wave.Speed = new ParticleRange(0.5f, 2f);
-        (wave.Gravity, wave.InheritedVelocity) = (-0.7f, 0.3f);
+        (wave.Gravity, wave.InheritedVelocity) = (-0.3f, 0.3f); // it stays below the windows
         wave.DriftOverLife = KeyCurve.Straight((0f, 1f), (1f, 0.4f));
         return wave;
     }
@@ -69,13 +69,13 @@ internal static class LevelEffects
         mist.Rate = 24f;
         mist.Maximum = 24;
         mist.Color = FoamOf(soil);
-        mist.Size = new ParticleRange(0.8f, 1.6f);
+        mist.Size = new ParticleRange(0.6f, 1.2f);
         mist.Material = LevelMaterials.Of(LevelMaterials.Splash);
         mist.AlphaOverLife = lateFade;
         mist.Gravity = 1f;
         mist.Drag = 0.6f;
         mist.Stretch = 0.07f;
-        (mist.Lifetime, mist.Speed) = (new ParticleRange(0.55f, 0.9f), new ParticleRange(3f, 7.5f));
+        (mist.Lifetime, mist.Speed) = (new ParticleRange(0.55f, 0.9f), new ParticleRange(2.5f, 6f));
         var drops = mist.Placement.Children[0].GetComponent<ParticleEmitter>()!;
         drops.Color = FoamOf(soil);
         drops.Rate = 200f;

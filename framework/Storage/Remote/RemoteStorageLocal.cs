@@ -49,8 +49,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.Warning($"The backup \"{filename}\" can't be written: {exception.Message}");
-            if (!IO.File.Exists(file + SaveEnd))
-                foreach (var (part, _) in parts.SkipLast(1)) HeldFile.Discard(part); // of no use without the save
+            DiscardRest(file + SaveEnd);
             return new SaveResult(path, exception is IOException full && Disk.IsFull(full) ? "folder_full" : "folder_unusable");
         }
     }
@@ -83,11 +82,29 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         }
     }
 
+    /// <exception cref="IOException">Its disk is away, or another program keeps it.</exception>
     public async Task<DeleteResult> DeleteAsync(ISaveFileHandle saveFile)
     {
         string file = ((LocalSaveHandle)saveFile).FullName;
-        await Task.Run(() => Array.ForEach([SaveEnd, MetaEnd, PictureEnd], end => HeldFile.Delete(IO.Path.ChangeExtension(file, end))));
+        await Task.Run(() => HeldFile.Delete(file));
+        files?.CheckPlace(); // or nothing was there to be deleted
+        DiscardRest(file);
         return new DeleteResult();
+    }
+
+    // What is said about a save, and its picture, are of no use without it. A single look at the folder tells whether it has gone: between two, the disk
+    // may go or come back, and a good backup would lose them.
+    private void DiscardRest(string save)
+    {
+        HashSet<string> present;
+        try { present = [.. IO.Directory.GetFiles(path).Select(IO.Path.GetFileName)!]; }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return; }
+        if (present.Contains(IO.Path.GetFileName(save))) return;
+        foreach (string end in new[] { MetaEnd, PictureEnd })
+        {
+            string rest = IO.Path.ChangeExtension(save, end);
+            if (present.Contains(IO.Path.GetFileName(rest))) HeldFile.Discard(rest);
+        }
     }
 
     private LocalSaveHandle[] ListFiles() => [.. new System.IO.DirectoryInfo(path).GetFiles()

@@ -51,7 +51,11 @@ internal static class EndlessTrader
         var storage = Context.Current.Get<IStorage>();
         int strayTrucks = Saves.GetTrucks(Saves.Profile.ProfileID).Count() - Saves.Profile.Trucks.Count, badBackups = 0;
         foreach (var file in RemoteStorage.OldestFirst((await backups.FetchSaveFilesAsync()).files).TakeLast(BackupsToCheck))
-            if (!await IsGood(file)) badBackups++;
+        {
+            if (await IsGood(file)) continue;
+            Console.Error.WriteLine($"\"{file.Name}\" of {file.CreationTime:O} is bad: {file.Description}");
+            badBackups++;
+        }
         Console.WriteLine($"{Report}{WorthOf(Saves.Profile)}, stray trucks: {strayTrucks}, bad backups: {badBackups}");
 
         var random = new Random();

@@ -44,6 +44,13 @@ public sealed class KilledGameTests
         {
             for (int i = 0; i < 4; i++)
             {
+                for (int flicker = Random.Shared.Next(40); flicker > 0; flicker--)
+                {
+                    backups.TakeAway();
+                    Thread.Sleep(Random.Shared.Next(4));
+                    backups.BringBack();
+                    Thread.Sleep(Random.Shared.Next(4));
+                }
                 SmallDisk disk = Random.Shared.Next(2) == 0 ? saves : backups;
                 bool fills = Random.Shared.Next(2) == 0;
                 if (fills) disk.Fill();
