@@ -14,8 +14,8 @@ internal sealed class Contests(Drives drives)
     // Of an opponent's time: "rival-times" shows by how much he differs from what he is listed with, and on a strip he mostly comes home before it.
     private const float TimeSpread = 0.012f, HasteOnStrip = 0.01f;
 
-    // The wheels of a tournament press the mud of a strip, which makes its next two rounds quicker by such a share each.
-    private const float PressedMud = 0.012f;
+    // The wheels of a tournament press the mud of a strip, which makes its next two rounds quicker by such a share each, but for strong trucks.
+    private const float PressedMud = 0.012f, StrongTruck = 1250f; // kilowatts
     private const float SecondsAroundAnEvent = 50f, SecondsAroundARun = 20f; // garage, loading, lights and results
 
     private readonly Dictionary<(int Stage, int Price), CompetitorData[]> fields = [];
@@ -93,7 +93,7 @@ internal sealed class Contests(Drives drives)
             if (competitor == player)
             {
                 seconds = drives.Estimate(race, skill.Name, power, drive => drive.Seconds);
-                if (isStrip) seconds *= 1f - PressedMud * Math.Min(runs - 1, 2);
+                if (isStrip) seconds *= 1f - PressedMud * Math.Min(runs - 1, 2) * Numbers.Clamp01(2f - 2f * power / StrongTruck);
                 return Driven(player, seconds);
             }
             return competitor == opponent ? Driven(opponent, listed * (isStrip ? 1f - HasteOnStrip : 1f) * Luck(TimeSpread))
