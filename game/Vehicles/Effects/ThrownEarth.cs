@@ -14,7 +14,7 @@ public sealed class ThrownEarth : Component
     private const int Room = 480; // for each kind
     private const float LandingShare = 0.3f; // of the handfuls: each costs a ray a frame
     private const float Damp = 0.5f; // how dark earth is that comes from below, beside what the sun has dried
-    private const int PlainClods = 3; // in the place of a handful
+    private const int PlainClods = 2; // in the place of a handful
     private const float CrumbsInMud = 0.4f; // beside each shred of it
 
     private readonly SeededRandom random = new(7);
