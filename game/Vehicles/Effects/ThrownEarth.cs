@@ -23,6 +23,8 @@ public sealed class ThrownEarth : Component
     /// <summary>Of the earth that there could be; less for trucks that are seen from afar.</summary>
     public float Share { get; private set; }
 
+    internal int FlyingCount => crumbs.Count + shreds.Count + clods.Count;
+
     /// <summary>How much of what has come down can still be seen.</summary>
     internal int MarkCount => marks.Count;
 
