@@ -88,12 +88,12 @@ public sealed partial class Site
     // In knots, so that weak machines can show each as its distance asks.
     private void Seat(IEnumerable<Fans.Place> places, Pose pose)
     {
-        const float Length = 13f, FirstRows = 2.6f, CloseToWall = 12f;
+        const float Length = 13f, BehindWall = 5f;
         foreach (var knot in places.GroupBy(static place => MathF.Floor(place.Foot.Z / Length)))
         {
             Vector3 middle = Vector3.UnitZ * (knot.Key + 0.5f) * Length;
-            bool isClose = Outside(pose.At(middle.Z).Place) < CloseToWall;
-            crowd.Add(Fans.Fill([.. knot.Select(place => place with { Foot = place.Foot - middle, IsNear = isClose && place.Foot.X < FirstRows })],
+            float away = MathF.Max(0f, Outside(pose.At(middle.Z).Place) - BehindWall);
+            crowd.Add(Fans.Fill([.. knot.Select(place => place with { Foot = place.Foot - middle, Away = away + place.Foot.X })],
                 venue.Badge, peoplesDice), Foot(pose, 0f) + Turned(pose.Heading).Rotate(middle), pose.Heading);
         }
     }

@@ -9,7 +9,7 @@ namespace FOZ.Content.Levels;
 /// <param name="isRound">Whether one also sees him from behind.</param>
 internal sealed partial class Figure(FigureMesh mesh, Person person, Figure.Form form, Vector3 foot, Quaternion turn, bool isRound = false)
 {
-    /// <summary>What one sees from four metres, and what from ten. Weak machines show the others: near by, in the back rows, and from afar.</summary>
+    /// <summary>What one sees from four metres, from eight, and from twelve. The last two are for weak machines.</summary>
     public enum Form { Close, Usual, Plain, Flat, Far }
 
     private const float Waves = 0.5f; // added to the alpha of hands that wave
