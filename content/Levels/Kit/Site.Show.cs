@@ -66,7 +66,10 @@ public sealed partial class Site
         var seats = Stands.Seats(length, rows, full, Random);
         Seat(seats, pose);
         for (int i = 17; i < seats.Length; i += 61) // some have brought flags
-            crowd.Add(FansFlag(i), Foot(pose, 0f) + Turned(pose.Heading).Rotate(seats[i].Foot + Vector3.UnitY * 0.4f), pose.Heading + 180f - i % 5 * 22f, 0.62f);
+        {
+            Vector3 hand = seats[i].Foot + Vector3.UnitY * 0.4f;
+            crowd.Add(FansFlag(i), Foot(pose, 0f) + Turned(pose.Heading).Rotate(hand), pose.Heading + 180f - i % 5 * 22f, 0.62f);
+        }
         Spectator(pose.At(length * 0.1f, 0.5f), Stands.Floor);
     }
 

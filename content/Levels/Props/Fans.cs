@@ -16,18 +16,23 @@ public static class Fans
 
     public static Prop Fill(IReadOnlyList<Place> places, Badge badge, SeededRandom random)
     {
-        FigureMesh fine = new(), plain = new(), far = new();
+        PeopleMesh fine = new(), plain = new(), far = new();
         foreach (var (foot, isSeated, away) in places)
         {
             var person = Person.Any(random, isSeated, badge);
             Quaternion turn = Rotations.Euler(0f, random.Next(-30f, 30f), 0f);
-            bool isNear = away < SecondRow;
-            new Figure(fine, person, isNear ? Figure.Form.Close : away < SixthRow ? Figure.Form.Usual : Figure.Form.Plain, foot, turn).Draw();
-            new Figure(plain, person, isNear ? Figure.Form.Plain : Figure.Form.Flat, foot, turn).Draw();
-            new Figure(far, person, Figure.Form.Far, foot, turn).Draw();
+            var (best, coarse) = away switch
+            {
+                < SecondRow => (PersonModel.Form.Close, PersonModel.Form.Plain),
+                < SixthRow => (PersonModel.Form.Usual, PersonModel.Form.Flat),
+                _ => (PersonModel.Form.Plain, PersonModel.Form.Flat),
+            };
+            new PersonModel(fine, person, best, foot, turn).Draw();
+            new PersonModel(plain, person, coarse, foot, turn).Draw();
+            new PersonModel(far, person, PersonModel.Form.Far, foot, turn).Draw();
         }
         return new Prop { Coarse = Of(plain), Distant = Of(far) }.Add(Of(fine));
 
-        static Prop Of(FigureMesh people) => new Prop().Add(people.Build(), LevelMaterials.People);
+        static Prop Of(PeopleMesh people) => new Prop().Add(people.Build(), LevelMaterials.People);
     }
 }
