@@ -74,6 +74,7 @@ internal static class ShaderWarmUp
         foreach (var shader in Shader.ForEffects)
             foreach (int lamps in (ReadOnlySpan<int>)[0, LampTable.Features])
                 DrawCorner(MeshShapes.Quad, shader.Definition, shader.Program(0, features.With(shader.Definition.Textures | lamps)), null, null);
+        if (!Quality.Effects) StillPicture.MakeShader();
         return true;
 
         void Draw(MeshRenderer renderer, Mesh mesh, Material material, ShaderFeatures plain)

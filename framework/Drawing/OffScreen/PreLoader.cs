@@ -85,6 +85,8 @@ public static class PreLoader
     /// <param name="hasPhotos">Whether the world is also shown without effects there: in photos and on a big screen.</param>
     public static async Task RehearseAsync(Placement viewpoint, IProgressEvent progress, bool hasPhotos)
     {
+        if (EngineLoop.HasWindow) await MainThread.NextFrame(); // first let the player see what hides it
+        if (!viewpoint.Exists()) return;
         foreach (float done in RehearseInParts(viewpoint, PartLength, hasPhotos))
         {
             progress.SetProgressSafe(done);
