@@ -34,7 +34,7 @@ internal static class Helper
         {
             using Process helper = Start(work);
             while (helper.StandardOutput.ReadLine() is { } line)
-                if (line.StartsWith('{')) all.Enqueue(JsonSerializer.Deserialize<T>(line)!);
+                if (line.StartsWith('{') || line.StartsWith('[')) all.Enqueue(JsonSerializer.Deserialize<T>(line)!);
             helper.WaitForExit();
             if (helper.ExitCode != 0) throw new InvalidOperationException($"A helper gave up: {string.Join(' ', work)}");
         });

@@ -42,6 +42,15 @@ internal static class PlayedGame
 
     public static IEnumerable<Figure> RunGarage() => [Read("garage-menu-frame", "ms") with { Budget = 20 }];
 
+    public static IGameMode ModeOf(EventInfo.ILevelEvent info, bool skipIntro) => info switch
+    {
+        FreestyleEventInfo freestyle => new GameModeFreestyle(freestyle, new DifficultyCalculator(freestyle, 0), skipIntro),
+        DragEventInfo drag => new GameModeDrag(drag, new DifficultyCalculator(drag, 0), skipIntro),
+        QuarterMileEventInfo strip => new GameModeQuarterMile(strip, new DifficultyCalculator(strip, 0), skipIntro),
+        MudBoggingEventInfo bog => new GameModeMudBogging(bog, new DifficultyCalculator(bog, 0), skipIntro),
+        _ => throw new NotSupportedException($"There is no way into \"{info.Scene}\"."),
+    };
+
     public static void Play()
     {
         string folder = IOPath.Combine(IOPath.GetTempPath(), "foz-benchmark-" + Guid.NewGuid().ToString("N"));
@@ -95,14 +104,7 @@ internal static class PlayedGame
     private static double Load(EventInfo.ILevelEvent info)
     {
         var watch = Stopwatch.StartNew();
-        GameModeMachine.Load(info switch
-        {
-            FreestyleEventInfo freestyle => new GameModeFreestyle(freestyle, new DifficultyCalculator(freestyle, 0), false),
-            DragEventInfo drag => new GameModeDrag(drag, new DifficultyCalculator(drag, 0), false),
-            QuarterMileEventInfo strip => new GameModeQuarterMile(strip, new DifficultyCalculator(strip, 0), false),
-            MudBoggingEventInfo bog => new GameModeMudBogging(bog, new DifficultyCalculator(bog, 0), false),
-            _ => throw new NotSupportedException($"There is no way into \"{info.Scene}\"."),
-        });
+        GameModeMachine.Load(ModeOf(info, skipIntro: false));
         for (double last = 0.0; GameModeMachine.IsLoading || !GameModeMachine.IsOpen;)
         {
             double now = watch.Elapsed.TotalSeconds;

@@ -36,6 +36,7 @@ using FOZ.Benchmarks;
     ("dent-replay", RealTrucks.RunReplay),
     ("resizes", Resizes.Run),
     ("first-puffs", FirstPuffs.Run),
+    ("first-visits", FirstVisits.Visit),
     ("voices-64", Voices.Run),
     ("action-reads", ActionReads.Run),
     ("path-nearest", PathQueries.RunNearest),
@@ -62,6 +63,7 @@ if (args is [Helper.Command, .. var work])
         case [Tournaments.Command, var number]: Tournaments.Play(int.Parse(number, CultureInfo.InvariantCulture)); return 0;
         case [Somersaults.Command, var scene]: Somersaults.Write(scene); return 0;
         case [PlayedGame.Command]: PlayedGame.Play(); return 0;
+        case [FirstVisits.Command, var quality]: FirstVisits.Play(quality); return 0;
         case [RandomPlay.Command, .. var switches]: return RandomPlay.RunGame(switches);
     }
 }

@@ -4,7 +4,7 @@ namespace EngineLayer;
 
 internal sealed partial class DrawList
 {
-    private static readonly int outline = Shader.IdOf("_Outline");
+    public static readonly int Outline = Shader.IdOf("_Outline");
 
     public void DrawSolid(ShaderFeatures features, bool isMirrored) => Draw(0, solidCount, features, isMirrored);
     public void DrawTransparent(ShaderFeatures features, bool isMirrored) => Draw(solidCount, count, features, isMirrored);
@@ -89,5 +89,5 @@ internal sealed partial class DrawList
     private static CullMode CullOf(ShaderDefinition definition) => definition.IsClosed && Quality.Step == 0 ? CullMode.Back : definition.Cull;
 
     private static float OutlineOf(in Item item) =>
-        item.Renderer.Overrides is { } own && own.Has(outline) ? own.GetFloat(outline) : item.Material.Values.GetFloat(outline);
+        item.Renderer.Overrides is { } own && own.Has(Outline) ? own.GetFloat(Outline) : item.Material.Values.GetFloat(Outline);
 }

@@ -98,13 +98,17 @@ internal sealed partial class DrawList
         {
             if (materials[list] is not { IsRemoved: false } material) continue;
             var definition = material.Shader.Definition;
-            if (isForShadows)
-            {
-                if (!definition.CastsShadows || material.QueueInUse >= FirstTransparentQueue) continue; // the sun shines through windows
-                if (definition.IsGround && Quality.Step == 0) continue; // the shade on its slopes tells enough where every triangle counts
-            }
+            if (isForShadows && !CastsShadow(material)) continue;
             if (replacedType is null || definition.RenderType == replacedType) Add(new Item(renderer, mesh, material, list), distance);
         }
+    }
+
+    /// <summary>Whether what it covers is in the way of light.</summary>
+    public static bool CastsShadow(Material material)
+    {
+        var definition = material.Shader.Definition;
+        if (!definition.CastsShadows || material.QueueInUse >= FirstTransparentQueue) return false; // the sun shines through windows
+        return !definition.IsGround || Quality.Step > 0; // the shade on its slopes tells enough where every triangle counts
     }
 
     private void Clear()

@@ -82,9 +82,9 @@ internal static class Renderer
     }
 
     /// <param name="savings">What it may leave out as the one camera that paints a frame's picture.</param>
-    /// <param name="isRehearsal">Draws also what the camera may come to see, so that everything is ready by then.</param>
+    /// <param name="rehearsal">Draws also what the camera may come to see, so that everything is ready by then.</param>
     /// <returns>Whether it has drawn nothing, since the window shows just that already.</returns>
-    public static bool Draw(SceneCamera camera, WindowPicture.Savings savings = default, bool isRehearsal = false)
+    public static bool Draw(SceneCamera camera, WindowPicture.Savings savings = default, Rehearsal? rehearsal = null)
     {
         camera.UpdateView();
         // What pushes water holds heights instead of colours, and is in no picture.
@@ -100,7 +100,7 @@ internal static class Renderer
             Drawing.SetTarget(camera.Target ?? WindowPicture.Screen);
             Drawing.ClearNow(camera.ClearColor, depth: true);
         }
-        else stays = DrawScene(camera, layer, savings, isRehearsal);
+        else stays = DrawScene(camera, layer, savings, rehearsal);
         camera.ChangeImage();
         Drawing.SetTarget(formerTarget);
         FrameMeter.EndDriver();
@@ -123,10 +123,10 @@ internal static class Renderer
         gl.Disable(EnableCap.ScissorTest);
     }
 
-    private static bool DrawScene(SceneCamera camera, PostLayer? layer, WindowPicture.Savings savings, bool isRehearsal)
+    private static bool DrawScene(SceneCamera camera, PostLayer? layer, WindowPicture.Savings savings, Rehearsal? rehearsal)
     {
         var view = camera.View;
-        PlaceReflection.Refresh(camera);
+        if (rehearsal is not { HasShownAll: false }) PlaceReflection.Refresh(camera);
 
         // Without effects surfaces write finished colours at once, which spares a pass over the whole picture.
         bool hasEffects = layer is not null;
@@ -157,7 +157,7 @@ internal static class Renderer
         Drawing.SetTarget(picture);
         Color background = camera.Clear == CameraClear.Color ? camera.ClearColor : Color.Clear;
         if (!isInPlace || camera.Clear != CameraClear.Nothing) Drawing.ClearNow(hasEffects ? background.Linear : background, depth: true);
-        DrawThings(camera, picture, features, flags, isRehearsal);
+        DrawThings(camera, picture, features, flags, rehearsal);
         picture.Blend(withDepth: hasEffects);
 
         if (isInPlace) return false;
@@ -193,16 +193,16 @@ internal static class Renderer
     private static bool IsBlank(SceneCamera camera) =>
         camera is { LayerMask: 0, Clear: CameraClear.Color, Studio: null, PaintsAll: true };
 
-    private static void DrawThings(SceneCamera camera, RenderTexture picture, ShaderFeatures features, int flags, bool isRehearsal)
+    private static void DrawThings(SceneCamera camera, RenderTexture picture, ShaderFeatures features, int flags, Rehearsal? rehearsal)
     {
         var view = camera.View;
-        if (isRehearsal) ShaderWarmUp.DrawEachKind(camera.LayerMask, features);
+        if (rehearsal is not null && !ShaderWarmUp.DrawEachKind(camera.LayerMask, features, rehearsal)) return;
         list.DrawSolid(features, view.IsMirrored);
         foreach (var projector in DrawnObjects.Projectors) projector.Draw(view, camera.LayerMask, features);
         if (camera.Clear == CameraClear.Sky) Drawing.FullScreen(backdrop, flags);
         list.DrawTransparent(features, view.IsMirrored);
-        if (ParticleRenderer.HasWork(view, camera.LayerMask) || isRehearsal)
-            DrawParticles(picture, features, readsDepth: Quality.Step > 0 || camera.NeedsDepthTexture, isRehearsal);
+        if (ParticleRenderer.HasWork(view, camera.LayerMask) || rehearsal is not null)
+            DrawParticles(picture, features, readsDepth: Quality.Step > 0 || camera.NeedsDepthTexture, isRehearsal: rehearsal is not null);
         UiRenderer.DrawInWorld(camera, flags);
     }
 

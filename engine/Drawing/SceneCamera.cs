@@ -15,6 +15,7 @@ public sealed class SceneCamera : Component
     [Stored] private Color clearColor = Color.Black;
     [Stored] private Rect viewport = new(0f, 0f, 1f, 1f);
     [Stored] private RenderTexture? target;
+    private Rehearsal? rehearsal;
 
     internal override bool IsForDisplay => true;
 
@@ -109,11 +110,18 @@ public sealed class SceneCamera : Component
     /// <summary>
     /// The same, and one of each thing in the world that it doesn't see, too small to show: none of them halts the game when it comes into view.
     /// </summary>
-    public void Rehearse()
+    /// <param name="seconds">About so long, and the next call goes on from there.</param>
+    /// <returns>How far it has come, from 0 to 1.</returns>
+    public float Rehearse(float seconds = float.PositiveInfinity)
     {
-        Renderer.Draw(this, isRehearsal: true);
+        rehearsal ??= new Rehearsal();
+        rehearsal.Begin(seconds);
+        Renderer.Draw(this, rehearsal: rehearsal);
+        if (rehearsal.Done < 1f) return rehearsal.Done;
+        rehearsal.HasShownAll = true;
         AssetStore.ForgetUnseenPixels();
         AssetStore.ClearCard(Clock.SceneLoadFrame);
+        return 1f;
     }
 
     /// <summary>Draws the solid things that it sees over what a texture holds, without light, sky or effects: for maps of numbers.</summary>

@@ -30,6 +30,9 @@ internal sealed class StillPicture
     /// <summary>How far the next exposure looks aside, in pixels: spread evenly, however many there are.</summary>
     public Vector2 Offset => new((taken * 0.7548777f + 0.5f) % 1f - 0.5f, (taken * 0.5698403f + 0.5f) % 1f - 0.5f);
 
+    /// <summary>Before the first view that rests.</summary>
+    public static void MakeShader() => mixer.Program(ShaderFeatures.For(Quality.Step, ShadowKind.Off, 0), null);
+
     /// <summary>Compares what the camera sees with the last frame, and begins anew where something has moved.</summary>
     public bool Continues(in Fingerprint now)
     {

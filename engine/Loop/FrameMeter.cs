@@ -17,6 +17,7 @@ public static partial class FrameMeter
     private static Cost[] costs = [];
     private static Cost current;
     private static long bytesAtFrame, bytesAtSteps;
+    private static int shadersAtFrameEnd;
     private static double lastFrameEnd, processAtFrameEnd, processorAtFrame, processorAtSteps, processorAtDriver, driverSeconds;
     private static TimeSpan pausesAtFrameEnd, compilingAtFrameEnd;
     private static bool isInFrame; // only whole frames are measured, so it follows IsOn at their beginning
@@ -36,6 +37,7 @@ public static partial class FrameMeter
         Frames = 0;
         lastFrameEnd = Clock.MachineTime;
         processAtFrameEnd = ProcessorTime(ProcessClock);
+        shadersAtFrameEnd = Shader.ProgramsMade;
         (pausesAtFrameEnd, compilingAtFrameEnd) = (GC.GetTotalPauseDuration(), JitInfo.GetCompilationTime(currentThread: true));
     }
 
@@ -65,19 +67,20 @@ public static partial class FrameMeter
 
     /// <summary>
     /// Writes a line for each frame, to look for those that take longer than their neighbours. The main thread, steps, drawing and all threads
-    /// are told in processor time, which other programs hardly disturb; all times are milliseconds.
+    /// are told in processor time, which other programs hardly disturb; all times are milliseconds. Shaders
+    /// are those that it has compiled.
     /// </summary>
     public static void Write(string file)
     {
         using var table = new StreamWriter(file);
-        table.WriteLine("frame\twhole\tmain thread\tsteps\tdrawing\tall threads\tcollections\tcompiling\tstep count\tbytes\tdraw calls\ttopic");
+        table.WriteLine("frame\twhole\tmain thread\tsteps\tdrawing\tall threads\tcollections\tcompiling\tshaders\tstep count\tbytes\tdraw calls\ttopic");
         for (int frame = Math.Max(0, Frames - Capacity); frame < Frames; frame++)
         {
             Cost cost = costs[frame % Capacity];
             table.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame}\t{cost.Milliseconds:F1}\t{cost.GameMilliseconds + cost.DriverMilliseconds:F1}"
                 + $"\t{cost.StepSeconds * 1000:F1}\t{cost.DriverMilliseconds:F1}\t{cost.ProcessMilliseconds:F1}"
                 + $"\t{cost.PauseMilliseconds:F1}\t{cost.CompilingMilliseconds:F1}"
-                + $"\t{cost.Steps}\t{cost.Bytes}\t{cost.DrawCalls}\t{cost.Topic}"));
+                + $"\t{cost.Shaders}\t{cost.Steps}\t{cost.Bytes}\t{cost.DrawCalls}\t{cost.Topic}"));
         }
     }
 
@@ -129,6 +132,8 @@ public static partial class FrameMeter
         current.PauseMilliseconds = (float)(pauses - pausesAtFrameEnd).TotalMilliseconds;
         current.CompilingMilliseconds = (float)(compiling - compilingAtFrameEnd).TotalMilliseconds;
         (pausesAtFrameEnd, compilingAtFrameEnd) = (pauses, compiling);
+        current.Shaders = Shader.ProgramsMade - shadersAtFrameEnd;
+        shadersAtFrameEnd = Shader.ProgramsMade;
         current.Topic = Topic?.Invoke();
         double now = Clock.MachineTime;
         current.Milliseconds = (float)((now - lastFrameEnd) * 1000);
@@ -159,7 +164,7 @@ public static partial class FrameMeter
     private struct Cost
     {
         public float Milliseconds, GameMilliseconds, DriverMilliseconds, ProcessMilliseconds, PauseMilliseconds, CompilingMilliseconds;
-        public int Steps, DrawCalls;
+        public int Steps, DrawCalls, Shaders;
         public double StepSeconds;
         public long Bytes, StepBytes;
         public string? Topic;

@@ -12,6 +12,8 @@ public static class ParticleEffects
     /// <summary>Metres a second: too slow to be seen, and enough to tell which way is up.</summary>
     public const float SplatCreep = 0.001f;
 
+    private const float BeforeDust = 5f; // metres: wheels throw up both at once, and what is solid flies out of it
+
     private static readonly Dictionary<string, Material> materials = [];
 
     private static readonly KeyCurve grow = KeyCurve.Straight((0f, 0.35f), (0.3f, 0.75f), (1f, 1.6f)),
@@ -77,7 +79,7 @@ public static class ParticleEffects
         clods.Color = new ParticleColorRange(Color.Hex(0x4A3222), Color.Hex(0x7A573D));
         clods.Shape = ParticleShape.Sphere;
         clods.ShapeScale = new Vector3(0.6f, 0.2f, 0.6f);
-        clods.Gravity = 1f;
+        (clods.Gravity, clods.Lead) = (1f, BeforeDust);
         clods.InheritedVelocity = 0.4f;
         clods.AlphaOverLife = lateFade;
     }
@@ -92,6 +94,7 @@ public static class ParticleEffects
     {
         var lumps = Add(root, shader, rate: 0f, life: (0.6f, 1.1f), speed: (4f, 10f), size: (0.35f, 0.7f));
         (lumps.Gravity, lumps.Drag, lumps.Stretch) = (1f, 0.7f, 0.05f);
+        lumps.Lead = BeforeDust;
         (lumps.SizeOverLife, lumps.AlphaOverLife) = (spread, lateFade);
     }
 

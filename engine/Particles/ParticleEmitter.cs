@@ -16,7 +16,7 @@ public sealed partial class ParticleEmitter : Component
     [Stored] private KeyCurve? sizeOverLife, alphaOverLife, driftOverLife, inheritedOverLife;
     [Stored] private ParticleBurst[] bursts = [];
     [Stored] private int hitMask, maximum = 500;
-    [Stored] private float hitShare = 1f;
+    [Stored] private float hitShare = 1f, lead;
     [Stored] private Material? material;
     [Stored] private Color tint = EngineLayer.Color.White;
 
@@ -86,6 +86,9 @@ public sealed partial class ParticleEmitter : Component
 
     /// <summary>The share of the particles that can meet anything; the others fly through. Each that can costs a ray a frame.</summary>
     public float HitShare { get => hitShare; set => hitShare = value; }
+
+    /// <summary>Emitters are drawn one after the other, the farthest first. This one counts as so many metres nearer, as what flies out of a cloud.</summary>
+    public float Lead { get => lead; set => lead = value; }
 
     public Material? Material { get => material; set => material = value; }
 

@@ -27,7 +27,7 @@ internal static class ParticleRenderer
             // Where the newest are: old ones thin out wherever they have gone.
             var first = emitter.Particles[0].Position;
             Vector3 place = emitter.IsWorldSpace ? first : emitter.Placement.Point(first);
-            seen.Add((Vector3.Dot(place - view.Position, view.Forward), emitter));
+            seen.Add((Vector3.Dot(place - view.Position, view.Forward) - emitter.Lead, emitter));
         }
         seen.Sort(farFirst);
         return seen.Count > 0;

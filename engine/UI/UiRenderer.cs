@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
@@ -13,6 +14,13 @@ internal static class UiRenderer
     private static Material common = null!, plain = null!, picture = null!;
 
     public static void Start() => (common, plain, picture) = (new Material("UI/Default"), new Material("Hidden/UI/Plain"), new Material("Hidden/UI/Picture"));
+
+    /// <summary>Makes all shaders that screens are drawn with, before the first picture on one needs its own.</summary>
+    public static void MakeShaders()
+    {
+        foreach (var material in (ReadOnlySpan<Material>)[common, plain, picture])
+            material.Program(Features(ShaderFeatures.WritesScreenColors), null);
+    }
 
     /// <summary>Of all that <see cref="DrawScreens"/> and <see cref="DrawDevOverlay"/> would draw now.</summary>
     public static Fingerprint Print
@@ -76,7 +84,7 @@ internal static class UiRenderer
             GraphicsDevice.SetBlend(common.Shader.Definition.Blend);
             GlyphTexture.Bind(FrameTextures.Glyphs);
             overlayBuffer.Bind(mesh.Vertices, (0, mesh.QuadCount));
-            var program = common.Program(ShaderFeatures.For(Quality.Step, ShadowKind.Off, ShaderFeatures.WritesScreenColors), null);
+            var program = common.Program(Features(ShaderFeatures.WritesScreenColors), null);
             var parts = DevOverlay.Parts;
             for (int i = 0; i < parts.Count; i++)
             {
@@ -91,10 +99,13 @@ internal static class UiRenderer
         DevOverlay.Clear();
     }
 
+    // Screens look alike at any quality, so that they need no other shaders when it changes.
+    private static ShaderFeatures Features(int flags) => ShaderFeatures.For(1, ShadowKind.Off, flags);
+
     private static void Draw(Canvas canvas, in Matrix4x4 toClip, int flags, bool testsDepth)
     {
         if (canvas.Batches.Count == 0) return;
-        var features = ShaderFeatures.For(Quality.Step, ShadowKind.Off, flags);
+        var features = Features(flags);
         foreach (ref readonly UiBatch batch in CollectionsMarshal.AsSpan(canvas.Batches))
         {
             var background = batch.Alone is UiBlur ? UiBlur.TakeBackground() : null;

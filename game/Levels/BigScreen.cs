@@ -29,7 +29,8 @@ public sealed class BigScreen : Component
 
     protected override void OnLateFrame()
     {
-        if (Quality.ShaderLevel < LeastShaders || !isSeen || ++frame % EveryFrames != 0) return;
+        bool isPaused = Clock.Delta == 0f;
+        if (Quality.ShaderLevel < LeastShaders || !isSeen || isPaused || ++frame % EveryFrames != 0) return;
         if (!truck.Exists())
         {
             if (frame % LookFrames < EveryFrames) truck = SceneObject.FindFirst<VehicleTruck>();

@@ -79,6 +79,13 @@ public abstract class JourneyTest : IDisposable
         traveller!.CheckLog();
     }
 
+    /// <summary>On the game's own thread, between two frames.</summary>
+    protected void Do(Action action) => Run(() =>
+    {
+        action();
+        return Task.CompletedTask;
+    });
+
     /// <summary>As by closing the window.</summary>
     protected void Quit()
     {

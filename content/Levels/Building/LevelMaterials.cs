@@ -46,7 +46,7 @@ public static class LevelMaterials
         }
         else if (name == People)
         {
-            material = new Material("Game/Crowd") { MainTexture = Picture(PathOf(Paint)) };
+            material = new Material("Game/Crowd") { MainTexture = Picture(PathOf(People)) };
             material.Values.SetFloat("_Glossiness", 0.2f);
         }
         else if (name is Leaves or Crowns)

@@ -15,6 +15,9 @@ public sealed partial class Site
     // The fence that one sees is lower: what flies over that is still kept in, since there is no ground beyond.
     private const float KeptInUpTo = 60f;
 
+    // Their own, so that nothing else moves when people change.
+    private readonly SeededRandom peoplesDice = new(venue.Number);
+
     private Prop[]? wallPieces, flags, fansFlags;
     private Prop? fence;
 
@@ -60,10 +63,10 @@ public sealed partial class Site
     {
         Add(Stands.Build(length, rows, venue.Structure, venue.Badge, hasRoof), pose, height: 0f);
         Add(Stands.Bunting(length, venue.Badge), pose, height: 0f);
-        Vector3[] seats = Stands.Seats(length, rows, full, Random);
+        var seats = Stands.Seats(length, rows, full, Random);
         Seat(seats, pose);
         for (int i = 17; i < seats.Length; i += 61) // some have brought flags
-            crowd.Add(FansFlag(i), Foot(pose, 0f) + Turned(pose.Heading).Rotate(seats[i] + Vector3.UnitY * 0.9f), pose.Heading + 180f - i % 5 * 22f, 0.62f);
+            crowd.Add(FansFlag(i), Foot(pose, 0f) + Turned(pose.Heading).Rotate(seats[i].Foot + Vector3.UnitY * 0.4f), pose.Heading + 180f - i % 5 * 22f, 0.62f);
         Spectator(pose.At(length * 0.1f, 0.5f), Stands.Floor);
     }
 
@@ -79,26 +82,26 @@ public sealed partial class Site
     public void Onlookers(Pose pose, float length, float depth, float? height = null)
     {
         var places = Scatter.Over(new Rect(0f, -length / 2f, depth, length), 0.8f, Random, place => 0.45f + Lie.Noise(place + pose.Place, 5f) * 1.6f);
-        var feet = places.Select(place => new Vector3(place.X, height ?? At(pose.At(place.Y, place.X).Place).Y, place.Y));
-        Seat(feet, pose);
+        Seat(places.Select(place => new Fans.Place(new Vector3(place.X, height ?? At(pose.At(place.Y, place.X).Place).Y, place.Y))), pose);
     }
 
     // In knots, so that weak machines can show each as its distance asks.
-    private void Seat(IEnumerable<Vector3> feet, Pose pose)
+    private void Seat(IEnumerable<Fans.Place> places, Pose pose)
     {
-        const float Length = 13f;
-        foreach (var knot in feet.GroupBy(static foot => MathF.Floor(foot.Z / Length)))
+        const float Length = 13f, FirstRows = 2.6f, CloseToWall = 12f;
+        foreach (var knot in places.GroupBy(static place => MathF.Floor(place.Foot.Z / Length)))
         {
             Vector3 middle = Vector3.UnitZ * (knot.Key + 0.5f) * Length;
-            crowd.Add(Fans.Fill([.. knot.Select(foot => foot - middle)], venue.Badge, Random),
-                Foot(pose, 0f) + Turned(pose.Heading).Rotate(middle), pose.Heading);
+            bool isClose = Outside(pose.At(middle.Z).Place) < CloseToWall;
+            crowd.Add(Fans.Fill([.. knot.Select(place => place with { Foot = place.Foot - middle, IsNear = isClose && place.Foot.X < FirstRows })],
+                venue.Badge, peoplesDice), Foot(pose, 0f) + Turned(pose.Heading).Rotate(middle), pose.Heading);
         }
     }
 
     /// <summary>Someone who turns after the truck, and applauds when it flies near by.</summary>
     public void Spectator(Pose pose, float height)
     {
-        var facingForward = new Prop().Add(People.Make(Random, isSeated: false), default, Rotations.Euler(0f, 90f, 0f));
+        var facingForward = new Prop().Add(People.Make(peoplesDice), default, Rotations.Euler(0f, 90f, 0f));
         var piece = Draw(LevelMaterials.People, facingForward.Joined);
         piece.Kind = PieceKind.Spectator;
         piece.Position = Foot(pose, height);
@@ -126,8 +129,7 @@ public sealed partial class Site
         {
             Pose post = wall.At(wall.Length * (i + 0.5f) / 10f).At(0f, 1.7f);
             Add(steps, post, height: 0f);
-            var person = People.Make(new SeededRandom(i), isSeated: false, vest: Color.Hex(0xF0641C));
-            crowd.Add(person.Thinned(0.15f), Foot(post, Deck), post.Heading);
+            crowd.Add(People.Make(new SeededRandom(i), vest: Color.Hex(0xF0641C)), Foot(post, Deck), post.Heading);
             AddSwinging(flag, Foot(post.At(-0.3f, -0.15f), Deck + 1.45f), Turned(post.Heading - 90f), 34f);
         }
     }

@@ -6,7 +6,7 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>Gathers flat faces, each in a colour of its own, for what is too many or too rough to be built of solids: crowds, rocks, cliffs.</summary>
+/// <summary>Gathers flat faces, each in a colour of its own, for what is too many or too rough to be built of solids: cloth, rocks, cliffs.</summary>
 public sealed class FacetMesh
 {
     private readonly List<Vector3> positions = [], normals = [];
@@ -15,11 +15,9 @@ public sealed class FacetMesh
 
     /// <summary>Its corners run clockwise as it is seen.</summary>
     /// <param name="normal">How it is lit; as it lies when not given.</param>
-    /// <param name="far">The colour of the second and third corner, where it is another.</param>
-    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color, Vector3? normal = null, Color? far = null)
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color, Vector3? normal = null)
     {
         int first = Add(normal ?? Vector3.Cross(c - a, d - b), color, a, b, c, d);
-        if (far is { } other) colors[first + 1] = colors[first + 2] = other;
         triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
     }
 
@@ -27,17 +25,6 @@ public sealed class FacetMesh
     {
         int first = Add(Vector3.Cross(b - a, c - a), color, a, b, c);
         triangles.AddRange([first, first + 1, first + 2]);
-    }
-
-    /// <summary>A bent sheet that is lit as a whole, without edges.</summary>
-    /// <param name="corners">Row after row, each from left to right as it is seen; the first row is the lowest.</param>
-    public void Sheet(int columns, ReadOnlySpan<(Vector3 Place, Vector3 Normal, Color Color)> corners)
-    {
-        int first = positions.Count;
-        foreach (var (place, normal, color) in corners) Add(normal, color, place);
-        for (int i = columns; i < corners.Length; i++)
-            if (i % columns > 0)
-                triangles.AddRange([first + i - columns - 1, first + i - 1, first + i, first + i - columns - 1, first + i, first + i - columns]);
     }
 
     /// <param name="texture">Metres that a picture covers, laid flat on each face as if a box stood round it; 0 for none.</param>

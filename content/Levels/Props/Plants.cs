@@ -56,7 +56,9 @@ public static class Plants
                 Vector3 hang = Vectors.Normalise(way with { Y = 0f } - Vector3.UnitY * random.Next(0.1f, 1.3f) + random.OnSphere() * 0.6f);
                 Vector3 facing = Vectors.Normalise(way + random.OnSphere() * 0.6f), light = Light(place, way);
                 loose.Leaf(place, facing, hang, length, length * 0.62f, light, own);
-                if (isNear && leaf % 8 == 0) few.Leaf(centre + (place - centre) * 1.2f, facing, hang, length * 1.45f, length * 0.9f, light, own);
+                // On weak machines only the rim of a bunch has leaves.
+                if (isNear && isPlain && leaf % 5 == 0)
+                    few.Leaf(centre + way * round * (1.2f + leaf % 7 * 0.03f), facing, hang, length * 1.3f, length * 0.8f, light, own);
             }
         }
         var coat = new Coat(LevelMaterials.Wood, bark, 2f);

@@ -70,17 +70,17 @@ public static class Stands
         }
     }
 
-    /// <summary>Where people stand. Friends keep together and leave gaps, and the aisles stay free.</summary>
-    public static Vector3[] Seats(float length, int rows, float full, SeededRandom random)
+    /// <summary>Where people sit or stand. Friends keep together and leave gaps, and the aisles stay free.</summary>
+    public static Fans.Place[] Seats(float length, int rows, float full, SeededRandom random)
     {
-        var seats = new List<Vector3>();
+        var seats = new List<Fans.Place>();
         float seed = random.Next(0f, 50f);
         for (int row = 0; row < rows; row++)
             for (float z = 0.5f; z < length - 0.4f; z += random.Next(0.62f, 0.85f))
             {
                 float liking = full + GradientNoise.Sample(z * 0.22f + seed, row * 0.6f) * 1.3f - row * 0.012f;
                 if ((z + AisleEvery / 2f) % AisleEvery < 1.1f || !random.Chance(liking)) continue;
-                seats.Add(new Vector3(Walk + (row + 0.3f) * RowDepth, Floor + (row + 1) * RowRise - (random.Chance(0.7f) ? 0.5f : 0.1f), z - length / 2f));
+                seats.Add(new(new Vector3(Walk + (row + 0.3f) * RowDepth, Floor + (row + 1) * RowRise, z - length / 2f), IsSeated: random.Chance(0.35f)));
             }
         return [.. seats];
     }

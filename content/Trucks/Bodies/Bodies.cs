@@ -42,7 +42,7 @@ public static class Bodies
     public static BodyPlan Mudlark => new(TruckType.Truck06, "Mudlark", new(-0.62f, 0.98f, -0.6f, 0.8f, 3.28f)
     {
         HasWindscreen = true, FrontCorner = 0.06f, BackCorner = 0.06f, Rounding = 0.06f, Crown = 0.02f, RoofHalfWidth = 0.9f, SideWindows = [(-0.46f, Corner)],
-        Glazing = (0.1f, 0.92f), Trim = [RoofLamps],
+        Glazing = (0.1f, 0.92f), Trim = [RoofLamps, Snorkel],
     })
     {
         FirstCoat = 0x59663A,
@@ -51,7 +51,6 @@ public static class Bodies
         Tuck = 0.01f, Crease = 0.008f, Crown = 0.06f, HasSquareArches = true, FrontFenders = FenderKind.Flat, RearFenders = FenderKind.Flat,
         Rake = 0f, Bow = 0.02f,
         NoseRadius = 0.03f, Grill = GrillPattern.Slots, GrillHalfWidth = 0.36f, Lamps = LampKind.Round, DoorGaps = [-0.52f, 0.7f], OnBed = [Cage],
-        OnFenders = [Snorkel],
     };
 
     /// <summary>The pick-up that everybody thinks of.</summary>

@@ -30,7 +30,7 @@ public sealed partial class Shader
         ["Game/Car/CarShaderEngineFade"] = Car("USE_FADE_TO_BLACK"),
 
         // Black adds nothing of its own: what is left are reflections over a darkened view.
-        ["Game/Car/Glass"] = new("standard.glsl") { Defines = ["GLASS"], WritesDepth = false, Blend = BlendMode.Premultiplied, Queue = 3000 },
+        ["Game/Car/Glass"] = new("standard.glsl") { Defines = ["GLASS"], WritesDepth = false, Blend = BlendMode.Premultiplied, Queue = 3000, IsForModels = true },
 
         ["Game/Terrain/Standard 8 Channel"] = Ground(),
         ["Game/Terrain/Mobile"] = Ground(),
@@ -106,7 +106,7 @@ public sealed partial class Shader
     // Without vertex colours a part is clean, whole and open to the light.
     private static ShaderDefinition Car(params string[] defines) => new("car.glsl")
     {
-        Defines = defines, MissingColor = new Vector4(0f, 0f, 0f, 1f), Keywords = ["SHOW_TYRE_DEFORMATION", "USE_FADE_TO_BLACK"],
+        Defines = defines, MissingColor = new Vector4(0f, 0f, 0f, 1f), Keywords = ["SHOW_TYRE_DEFORMATION", "USE_FADE_TO_BLACK"], IsForModels = true,
     };
 
     // A mesh without colours is packed track. The ground comes last, as most of what it costs would be hidden by what stands on it.

@@ -44,6 +44,9 @@ internal sealed record ShaderDefinition(string File)
     /// <summary>What a mesh without colours reads.</summary>
     public System.Numerics.Vector4 MissingColor { get; init; } = System.Numerics.Vector4.One;
 
+    /// <summary>What it covers is shown in <see cref="UiModels"/> too.</summary>
+    public bool IsForModels { get; init; }
+
     /// <summary>The shader that a surface may get in the middle of a run.</summary>
     public string? Later { get; init; }
 

@@ -35,10 +35,14 @@ internal sealed class ShaderProgram
         lampCount = gl.GetUniformLocation(handle, "lampCount");
         slots = FindSlots();
         Made++;
+        Latest = $"{file} {switches}";
     }
 
     /// <summary>How often the game has had to compile.</summary>
     public static int Made { get; private set; }
+
+    /// <summary>The file and the switches of the last one.</summary>
+    public static string Latest { get; private set; } = "";
 
     /// <summary>The program for these switches. Those that leave the same text share one, since each takes a megabyte or two.</summary>
     public static ShaderProgram Of(ShaderDefinition definition, int keywordBits, ShaderFeatures features)

@@ -19,12 +19,14 @@ internal static class ShaderSource
     /// <param name="defines">Names, or names with a number.</param>
     public static string Assemble(string file, string stage, IEnumerable<string> defines)
     {
+        var lines = new StringBuilder();
+        Append(lines, file, [], new ShaderSwitches([stage, .. defines]));
+        string body = lines.ToString();
         var text = new StringBuilder("#version 330 core\n");
-        // Numbers stand in formulas too. Bare names have done their part once the lines are chosen.
+        // Numbers stand in formulas too, though not in all shaders. Bare names have done their part once the lines are chosen.
         foreach (string define in defines)
-            if (define.Contains(' ')) text.Append("#define ").Append(define).Append('\n');
-        Append(text, file, [], new ShaderSwitches([stage, .. defines]));
-        return text.ToString();
+            if (define.Split(' ') is [var name, _] && body.Contains(name, StringComparison.Ordinal)) text.Append("#define ").Append(define).Append('\n');
+        return text.Append(body).ToString();
     }
 
     /// <summary>The files in the order in which error messages number them.</summary>

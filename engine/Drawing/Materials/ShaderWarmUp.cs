@@ -30,21 +30,22 @@ internal static class ShaderWarmUp
                     var own = renderer.ReceivesShadows ? picture : picture.WithoutShadows;
                     material.Program(own, renderer.Overrides);
                     if (hasLamps) material.Program(own.With(LampTable.Features), renderer.Overrides);
-                    // On plain settings a single program draws the shadows of all things but leaves.
-                    bool hasOwnShadow = Quality.Step > 0 || material.Shader.Definition.IsLeaves;
-                    if (Quality.Shadows != ShadowKind.Off && renderer.CastsShadows && hasOwnShadow) material.Program(shadow, renderer.Overrides);
+                    if (renderer.CastsShadows && HasOwnShadow(material)) material.Program(shadow, renderer.Overrides);
                 }
+        UiRenderer.MakeShaders();
         foreach (var shader in Shader.ForEffects) shader.Program(0, picture.With(shader.Definition.Textures));
         foreach (var shader in Shader.ForParticles) shader.Program(0, Quality.Step > 0 ? picture.With(ShaderFeatures.ReadsDepth) : picture);
     }
 
     /// <summary>
-    /// Draws a corner of one thing of each kind in the world, too small to be seen, as it is and with a lamp nearby: many drivers finish a
-    /// program only when it first draws, and a truck that brakes is a lamp.
+    /// Draws a corner of one thing of each kind in the world, too small to be seen, as it is, with a lamp nearby and as its shadow: many drivers
+    /// finish a program only when it first draws, and a truck that brakes is a lamp.
     /// </summary>
-    public static void DrawEachKind(int layerMask, ShaderFeatures features)
+    /// <returns>Whether there was time for all.</returns>
+    public static bool DrawEachKind(int layerMask, ShaderFeatures features, Rehearsal rehearsal)
     {
-        var drawn = new HashSet<(ShaderProgram, Material?)>();
+        rehearsal.BeginPart();
+        var shadow = ShaderFeatures.For(0, ShadowKind.Off, ShaderFeatures.DepthOnly);
         var renderers = DrawnObjects.Renderers;
         for (int i = 0; i < renderers.Count; i++)
         {
@@ -59,26 +60,52 @@ internal static class ShaderWarmUp
             {
                 if (!material.Exists()) continue;
                 Draw(renderer, mesh, material, plain);
+                if (material.Shader.Definition.HasOutline && renderer.Overrides?.Has(DrawList.Outline) == true)
+                    DrawOnce(renderer, mesh, material, features.With(ShaderFeatures.IsOutline));
+                if (renderer.CastsShadows && HasOwnShadow(material)) DrawOnce(renderer, mesh, material, shadow);
                 if (material.Shader.Definition.Later is not { } later) continue;
                 var now = material.Shader;
                 material.Shader = Shader.Find(later);
                 Draw(renderer, mesh, material, plain);
                 material.Shader = now;
             }
+            if (rehearsal.IsTimeUp) return rehearsal.Stop(i / (float)renderers.Count);
         }
         foreach (var shader in Shader.ForEffects)
             foreach (int lamps in (ReadOnlySpan<int>)[0, LampTable.Features])
                 DrawCorner(MeshShapes.Quad, shader.Definition, shader.Program(0, features.With(shader.Definition.Textures | lamps)), null, null);
+        if (!Quality.Effects) StillPicture.MakeShader();
+        return true;
 
         void Draw(MeshRenderer renderer, Mesh mesh, Material material, ShaderFeatures plain)
         {
-            foreach (var wanted in (ReadOnlySpan<ShaderFeatures>)[plain, plain.With(LampTable.Features)])
-            {
-                var program = material.Program(wanted, renderer.Overrides);
-                if (drawn.Add((program, material))) DrawCorner(mesh, material.Shader.Definition, program, material, renderer.Overrides);
-            }
+            DrawOnce(renderer, mesh, material, plain);
+            DrawOnce(renderer, mesh, material, plain.With(LampTable.Features));
+        }
+
+        void DrawOnce(MeshRenderer renderer, Mesh mesh, Material material, ShaderFeatures wanted)
+        {
+            var program = material.Program(wanted, renderer.Overrides);
+            if (rehearsal.IsNew(program, material)) DrawCorner(mesh, material.Shader.Definition, program, material, renderer.Overrides);
         }
     }
+
+    /// <summary>The same with what screens show as models, in their light.</summary>
+    public static void DrawEachModel()
+    {
+        var features = ShaderFeatures.For(Quality.Step, ShadowKind.Off,
+            ShaderFeatures.WritesScreenColors | (BodyShade.IsOn ? ShaderFeatures.HasBodyShade : 0));
+        var drawn = new HashSet<ShaderProgram>();
+        foreach (var renderer in DrawnObjects.Renderers)
+            foreach (var material in renderer.SharedMaterials)
+                if (material.Exists() && material.Shader.Definition.IsForModels && renderer.TryGetMesh(out var mesh, out _) && mesh.VertexCount > 0
+                    && material.Program(features, renderer.Overrides) is var program && drawn.Add(program))
+                    DrawCorner(mesh, material.Shader.Definition, program, material, renderer.Overrides);
+    }
+
+    // On plain settings a single program draws the shadows of all things but leaves.
+    private static bool HasOwnShadow(Material material) =>
+        Quality.Shadows != ShadowKind.Off && DrawList.CastsShadow(material) && (Quality.Step > 0 || material.Shader.Definition.IsLeaves);
 
     private static void DrawCorner(Mesh mesh, ShaderDefinition definition, ShaderProgram program, Material? material, RendererValues? overrides)
     {

@@ -52,6 +52,24 @@ float readShadow(vec3 place)
 #endif
 }
 
+#if QUALITY >= 1
+// Finds a place in the finest half of the map that holds it, and how far to go there for a way in the world. False where there is none.
+bool findOnShadow(vec3 position, vec3 normal, inout vec3 way, out vec3 place)
+{
+    place = placeOnShadow(sunShadowNear, shadowInfo.x, position, normal);
+    vec2 edge = abs(place.xy - vec2(0.25, 0.5)) * vec2(4.0, 2.0);
+    if (max(edge.x, edge.y) <= 0.97)
+    {
+        way = mat3(sunShadowNear) * way;
+        return true;
+    }
+    place = placeOnShadow(sunShadowFar, shadowInfo.y, position, normal);
+    way = mat3(sunShadowFar) * way;
+    edge = abs(place.xy - vec2(0.75, 0.5)) * vec2(4.0, 2.0);
+    return max(edge.x, edge.y) <= 0.99;
+}
+#endif
+
 float sunReaches(vec3 position, vec3 normal)
 {
 #if SHADOWS == 0
@@ -64,15 +82,8 @@ float sunReaches(vec3 position, vec3 normal)
     vec2 edge = abs(onShadow.xy - 0.5);
     return max(edge.x, edge.y) > 0.49 ? 1.0 : texture(sunShadow, onShadow);
 #else
-    vec3 place = placeOnShadow(sunShadowNear, shadowInfo.x, position, normal);
-    vec2 edge = abs(place.xy - vec2(0.25, 0.5)) * vec2(4.0, 2.0);
-    if (max(edge.x, edge.y) > 0.97)
-    {
-        place = placeOnShadow(sunShadowFar, shadowInfo.y, position, normal);
-        edge = abs(place.xy - vec2(0.75, 0.5)) * vec2(4.0, 2.0);
-        if (max(edge.x, edge.y) > 0.99) return 1.0;
-    }
-    return mix(1.0, readShadow(place), sunLight.w);
+    vec3 place, way = vec3(0.0);
+    return findOnShadow(position, normal, way, place) ? mix(1.0, readShadow(place), sunLight.w) : 1.0;
 #endif
 }
 

@@ -36,9 +36,18 @@ void main()
 #endif
     vec3 across = right * cos(turn) + up * sin(turn), along = up * cos(turn) - right * sin(turn);
     vec3 path = way.xyz;
+    float away = distance(cameraPosition.xyz, place.xyz), size = place.w;
+#if defined(SHREDS) || defined(CLOD)
+    // Right before a camera, a single lump would fill a part of the picture.
+    size = min(size, away * 0.075);
+    path *= size / max(place.w, 0.0001);
+#endif
+#ifdef CLOD
+    path *= min(1.0, away * 0.02 / max(length(path), 0.0001)); // drops are streaks from afar, and drops from near
+#endif
 #if defined(EARTH) || defined(SHREDS)
     // Lumps are as thick as they are long: those that fly at the viewer don't look flat.
-    vec3 sight = normalize(cameraPosition.xyz - place.xyz);
+    vec3 sight = (cameraPosition.xyz - place.xyz) / max(away, 0.001);
     path -= sight * dot(path, sight);
 #endif
     float length = length(path);
@@ -51,13 +60,13 @@ void main()
     {
         along = path / length;
         across = normalize(cross(along, cameraPosition.xyz - place.xyz));
-        along *= 1.0 + length / place.w;
+        along *= 1.0 + length / size;
     }
 #endif
 #ifdef PAPER
     across *= cos(ownLife.x * 40.0 + ownLife.y * 6.0);
 #endif
-    worldPosition = place.xyz + (across * corner.x + along * corner.y) * place.w * 0.5;
+    worldPosition = place.xyz + (across * corner.x + along * corner.y) * size * 0.5;
     gl_Position = toClip * vec4(worldPosition, 1.0);
 #if defined(SPLAT) || defined(CLOUD) && QUALITY == 0
     // Without soft edges the ground would cut it off in a straight line: it lies before what it rises from.
@@ -65,7 +74,7 @@ void main()
     if (before.w > 0.1) gl_Position.z = before.z / before.w * gl_Position.w;
 #endif
     tint = vec4(toLinear(ownColor.rgb) * _Color.rgb, ownColor.a * _Color.a);
-    life = vec3(ownLife, place.w);
+    life = vec3(ownLife, size);
 
     // Lit as a whole; the side towards the sun is a little brighter.
     float shade = sunReaches(place.xyz, sunDirection.xyz);
@@ -73,10 +82,12 @@ void main()
     light = sunLight.rgb * shade * (0.34 + 0.22 * dot(outwards, sunDirection.xyz)) + skyAndGround(vec3(0.0, 0.6, 0.0));
 #if defined(CLOUD) && QUALITY >= 1
     // Dust before the sun lights up. Right before the eye it would only hide the truck behind it.
-    vec3 sight = place.xyz - cameraPosition.xyz;
-    float away = distance(place.xyz, cameraPosition.xyz), towardsSun = max(dot(sight, sunDirection.xyz) / max(away, 0.01), 0.0);
+    float towardsSun = max(dot(place.xyz - cameraPosition.xyz, sunDirection.xyz) / max(away, 0.01), 0.0);
     light += sunLight.rgb * shade * 0.45 * towardsSun * towardsSun * towardsSun;
     tint.a *= smoothstep(1.5, 6.5, away);
+#endif
+#if defined(SPLASH) || defined(CLOD)
+    tint.a *= smoothstep(0.7, 2.6, away); // a driver sees them over the hood, not before his eyes
 #endif
 #ifdef ROUGH
     mat3 axes = mat3(across, normalize(along), normalize(cameraPosition.xyz - place.xyz));
@@ -86,8 +97,8 @@ void main()
     sunward = sunDirection.xyz * axes;
     upward = vec4(vec3(0.0, 1.0, 0.0) * axes, 1.0);
 #if defined(EARTH) || defined(SHREDS)
-    upward.w += length / place.w;
-    tint.a *= smoothstep(place.w * 2.0, place.w * 5.0, distance(place.xyz, cameraPosition.xyz)); // none hits the eye
+    upward.w += length / size;
+    tint.a *= smoothstep(place.w * 2.0, place.w * 5.0, away); // none hits the eye
 #endif
 #if defined(EARTH) || defined(SPLAT)
     light = sunLight.rgb * shade; // of each crumb another side faces it
@@ -135,16 +146,16 @@ void main()
     // It begins as a sheet, and tears into ever fewer drops.
     vec2 own = life.y * vec2(7.3, 3.1);
     float sheet = texture(noisePicture, corner * vec2(0.3, 0.1) + own).r, drops = texture(noisePicture, corner * vec2(0.5, 0.3) + own.yx).g;
-    float whole = sheet * 0.7 + drops * 0.55 - middle * 0.36 - life.x * 0.16;
-    alpha *= (0.7 * smoothstep(0.42, 0.58, whole) + 0.3 * (1.0 - middle) * (1.0 - life.x)) * smoothstep(1.0, 0.75, middle);
+    float whole = sheet * 0.7 + drops * 0.55 - middle * 0.36 - life.x * 0.22;
+    alpha *= (0.75 * smoothstep(0.46, 0.62, whole) + 0.18 * (1.0 - middle) * (1.0 - life.x)) * smoothstep(1.0, 0.75, middle);
     color *= light * (0.45 + 1.3 * drops);
 #elif defined(EARTH) || defined(SPLAT)
     // Each crumb has a cell of its own. Most handfuls are many small ones, and some a few clods. They fly apart, but don't grow.
-    vec2 cells = life.y < 0.16 ? vec2(1.0, 1.5) : life.y < 0.55 ? vec2(2.0, 2.5) : vec2(3.0, 4.0), at = (corner + 1.0) * cells;
+    vec2 cells = life.y < 0.12 ? vec2(1.0, 1.5) : life.y < 0.5 ? vec2(1.5, 2.0) : vec2(2.5, 3.0), at = (corner + 1.0) * cells;
     vec2 room = vec2(0.5, 0.5 * upward.w) * life.z / cells; // in metres
     vec3 dice = fract(sin(floor(at.x) * vec3(12.7, 26.9, 11.3) + floor(at.y) * vec3(31.1, 18.3, 24.7) + life.y * vec3(91.7, 47.3, 67.9)) * 4375.5);
     // Earth is solid: what ends gets smaller instead of letting the light through.
-    float radius = min(room.x, room.y) * mix(0.38, 0.22, life.x) * max(dice.z * dice.z, 0.16) * sqrt(alpha);
+    float radius = min(min(room.x, room.y) * mix(0.38, 0.24, life.x) * mix(0.3, 1.0, dice.z * dice.z), 0.07) * sqrt(alpha);
     vec2 off = ((fract(at) - 0.5) * room - (dice.xy - 0.5) * (room - 2.9 * radius)) / max(radius, 0.0001);
     // Broken lumps have corners, and tumble.
     float turn = dice.x * 6.3 + life.x * (dice.y - 0.5) * 14.0;
@@ -155,7 +166,7 @@ void main()
     // Lit as the ball that it nearly is. The dust round it throws light into its shade, most when the sun is behind it.
     vec3 normal = normalize(vec3(off, sqrt(clamp(within, 0.01, 1.0))));
     float facing = 0.2 + 0.8 * dot(normal, sunward) + (rough - 0.5) * 0.9;
-    color *= light * clamp(facing, 0.14 - 0.2 * min(sunward.z, 0.0), 1.0) + skyAndGround(vec3(0.0, dot(normal, upward.xyz), 0.0)) * (1.1 + 0.6 * rough);
+    color *= light * clamp(facing, 0.14 - 0.12 * min(sunward.z, 0.0), 1.0) + skyAndGround(vec3(0.0, dot(normal, upward.xyz), 0.0)) * (1.9 + 0.8 * rough);
 #elif defined(SHREDS)
     // A lump as it leaves the tread. Then it tears, and only strings are left.
     vec2 own = life.y * vec2(7.3, 3.1), spot = corner * vec2(0.12, 0.055 * upward.w) + own;
@@ -175,7 +186,7 @@ void main()
 #elif defined(CLOD)
     // A crumbling ball: light from above and from the sun's side, rough, and smooth at its rim however few pixels it has.
     vec4 lump = texture(noisePicture, corner * 0.11 + life.y * vec2(5.7, 9.1));
-    float within = 0.74 - middle + (lump.r - 0.5) * 0.5;
+    float within = 0.74 - middle + (lump.r - 0.5) * 0.9;
     alpha *= smoothstep(0.0, max(0.08, fwidth(middle)), within);
     color *= light * 2.3 * (0.35 + 0.7 * sqrt(clamp(within, 0.0, 1.0)) + 0.5 * lump.g) * (0.8 + 0.4 * corner.y);
 #elif defined(SHARD)

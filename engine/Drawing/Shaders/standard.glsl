@@ -60,7 +60,7 @@ void main()
 
 out vec4 fragment;
 
-#if defined(FOLIAGE) && !defined(CROWN) && (QUALITY >= 1 || defined(DEPTH_ONLY))
+#if defined(FOLIAGE) && !defined(CROWN)
 #define TWIGS
 // Whether one sees through between the leaves of a twig. They grow from its middle outwards and ahead, left and right in turn. Where
 // they get too small for the picture, the gaps close, or a crown would sparkle and vanish.

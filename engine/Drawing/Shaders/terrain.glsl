@@ -182,6 +182,9 @@ void main()
 #else
     s.roughness = mix(s.roughness, 0.3, mud);
 #endif
+    // Where wheels have torn the mud open and heaped it up, no film of water lies on it: it would mirror the low sky along the whole rut.
+    float torn = max(clamp(-rut * 4.0, 0.0, 1.0), 0.8 * smoothstep(0.97, 0.88, normal.y)) * step(0.02, vertexColor.r) * step(0.001, _MudLevel);
+    s.roughness = mix(s.roughness, 1.0, torn);
     s.roughness = mix(s.roughness, 0.03, water);
     s.metal = 0.0;
     s.coat = 0.0;
@@ -195,7 +198,7 @@ void main()
     flat4 *= flat4;
     flat4 *= flat4;
     vec3 murky = mix(vec3(1.0), _MudColor.rgb / max(_MudColor.r, 0.001), 0.6); // or it would look like frost
-    s.glow = reflected(reflect(-toViewer, s.normal), 0.25) * murky * ((0.12 + 0.9 * flat4) * mud * mix(0.25 + 0.75 * smoothness, 0.2, soaked));
+    s.glow = reflected(reflect(-toViewer, s.normal), 0.25) * murky * ((0.12 + 0.9 * flat4) * mud * (1.0 - torn) * mix(0.25 + 0.75 * smoothness, 0.2, soaked));
 #endif
 #ifdef BAKE
     fragment = vec4(toSrgb(s.color), 1.0);

@@ -82,13 +82,19 @@ void main()
     float share = (0.02 + 0.98 * grazing * grazing * grazing * grazing * grazing) * (1.0 - foam) * mix(0.95, 0.6, ruffled);
     vec3 mirror = reflect(-toViewer, normalize(normal + toViewer * 0.06));
     mirror.y = abs(mirror.y) + 0.02;
-    // Reeds are thinner than the points of a shadow map: their sharp shade would be rows of dots on the even water.
-#if QUALITY == 0
-    const float sunlit = 1.0;
-#else
-    vec3 aside = normalize(vec3(sunDirection.z, 0.0001, -sunDirection.x)) * 0.11;
-    float sunlit = 0.0;
-    for (int i = -2; i <= 2; i++) sunlit += 0.2 * sunReaches(worldPosition + aside * float(i), vec3(0.0, 1.0, 0.0));
+    // The sharp shade of reeds would lie on the even water as rows of lines, so it is blurred across the sun's way, along the rows of the map.
+    // Steps of exactly one of its points leave no gaps; any others would show each line many times over, as fine rings.
+    float sunlit = 1.0;
+#if QUALITY >= 1 && SHADOWS > 0
+    vec3 onShadow, blur = normalize(vec3(sunDirection.z, 0.0001, -sunDirection.x)) * 0.16;
+    if (findOnShadow(worldPosition, vec3(0.0, 1.0, 0.0), blur, onShadow))
+    {
+        int steps = int(abs(blur.x) / shadowInfo.z) + 1;
+        float reached = 0.0;
+        for (int i = 1 - steps; i < steps; i++)
+            reached += texture(sunShadow, onShadow + vec3(float(i) * shadowInfo.z, 0.0, 0.0)) * float(steps - abs(i));
+        sunlit = mix(1.0, reached / float(steps * steps), sunLight.w);
+    }
 #endif
     vec3 own = color * (sunLight.rgb * sunlit * max(sunDirection.y, 0.0) + skyLight.rgb);
     vec3 glitter = sunLight.rgb * _Glitter * sunlit * share * min(highlight(normal, sunDirection.xyz, toViewer, 0.2), 60.0);

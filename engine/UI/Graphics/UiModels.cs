@@ -26,6 +26,17 @@ public sealed class UiModels : Graphic
     protected override void Fill(UiMesh mesh, Rect rect) =>
         mesh.AddPicture(rect, new Rect(0f, 0f, 1f, 1f), new Color32(255, 255, 255), UiVertexKind.Rendered);
 
+    /// <summary>
+    /// Makes the shaders for showing such things as stand in the world now, like the parts of a truck. Otherwise the first window with one halts the game.
+    /// </summary>
+    public static void Rehearse()
+    {
+        if (!GraphicsDevice.IsOpen) return;
+        var target = TargetPool.Take(1, 1, RenderTextureFormat.Rgba8, 24);
+        using (Drawing.Into(target)) ShaderWarmUp.DrawEachModel();
+        TargetPool.Return(target);
+    }
+
     /// <summary>The window that a thing is shown in, if any.</summary>
     internal static Placement? StageOf(MeshRenderer renderer)
     {

@@ -3,6 +3,7 @@ using System.Collections;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
+using System.Threading.Tasks;
 using EngineLayer;
 
 namespace JUXFramework;
@@ -14,6 +15,7 @@ public static class PreLoader
     public const float DEFAULT_LOAD_TIME = 1f / 60f;
 
     private const float LeastSize = 0.01f; // a view can't be fitted to a box without depth
+    private const float PartLength = 0.03f; // seconds: a bar still moves
 
     private static readonly Vector3 home = new(10000f);
     private static SceneCamera? camera;
@@ -76,26 +78,58 @@ public static class PreLoader
     /// </summary>
     public static void Rehearse(Placement viewpoint)
     {
-        if (!EngineLoop.HasWindow) return;
+        foreach (float _ in RehearseInParts(viewpoint, float.PositiveInfinity, hasPhotos: true)) { }
+    }
+
+    /// <summary>The same in parts, so that a bar can move meanwhile. Something must hide the scene until it is done.</summary>
+    /// <param name="hasPhotos">Whether the world is also shown without effects there: in photos and on a big screen.</param>
+    public static async Task RehearseAsync(Placement viewpoint, IProgressEvent progress, bool hasPhotos)
+    {
+        if (EngineLoop.HasWindow) await MainThread.NextFrame(); // first let the player see what hides it
+        if (!viewpoint.Exists()) return;
+        foreach (float done in RehearseInParts(viewpoint, PartLength, hasPhotos))
+        {
+            progress.SetProgressSafe(done);
+            await MainThread.NextFrame();
+            if (!viewpoint.Exists()) return; // its scene has gone
+        }
+        progress.SetProgressSafe(1f);
+    }
+
+    /// <param name="partLength">In seconds, more or less.</param>
+    /// <returns>How far it has come, from 0 to 1.</returns>
+    private static IEnumerable<float> RehearseInParts(Placement viewpoint, float partLength, bool hasPhotos)
+    {
+        if (!EngineLoop.HasWindow) yield break;
         Memory.GiveBack();
         Drawing.SendMeshes();
         Memory.GiveBack(); // they lie on the card now, and pictures and shaders follow
-        var standIn = new SceneObject("Rehearsal").AddComponent<SceneCamera>();
-        var effects = standIn.SceneObject.AddComponent<PostLayer>();
-        standIn.FieldOfView = 90f;
-        for (int turn = 0; turn < 2; turn++)
+        var stage = new SceneObject("Rehearsal");
+        try
         {
-            standIn.Placement.SetPose(viewpoint.Position, Rotations.Euler(0f, turn * 180f, 0f) * viewpoint.Rotation);
-            standIn.Rehearse(); // onto the screen, which the frame's own picture covers before anybody sees it
+            var standIn = stage.AddComponent<SceneCamera>();
+            standIn.Enabled = false; // it draws when it is told to
+            var effects = stage.AddComponent<PostLayer>();
+            standIn.FieldOfView = 90f;
+            int views = hasPhotos && Quality.Effects ? 3 : 2; // without effects it takes other shaders
+            for (int view = 0; view < views; view++)
+            {
+                effects.Enabled = view < 2;
+                float turn = view == 0 ? 0f : 180f, done;
+                standIn.Placement.SetPose(viewpoint.Position, Rotations.Euler(0f, turn, 0f) * viewpoint.Rotation);
+                do
+                {
+                    done = standIn.Rehearse(partLength); // onto the screen, which the frame's own picture covers before anybody sees it
+                    yield return (view + done) / views;
+                }
+                while (done < 1f);
+            }
+            Drawing.WaitForCard();
         }
-        if (Quality.Effects)
+        finally
         {
-            // Photos and the big screen show the world without effects. That takes other shaders, which would halt the game during a run.
-            effects.Enabled = false;
-            standIn.Rehearse();
+            if (stage.Exists()) EngineObject.DestroyNow(stage);
         }
-        Drawing.WaitForCard();
-        EngineObject.DestroyNow(standIn.SceneObject);
         Memory.GiveBack(); // what making the shaders has needed
     }
 

@@ -52,12 +52,19 @@ public static class EngineQuality
         if (Differs(s => (s.ShadowType, s.ShadowQuality))) Context.Current.Get<Shadows>().OnQualitySettingsChanged(now);
         if (Differs(s => s.FogQuality)) Quality.Haze = now.FogQuality != FogQuality.Off; // the engine has one kind, which serves for both
         ApplyShaders(now.ShaderQuality);
-        // In the middle of an event all surfaces need other shaders now: better a moment here than halts when the player drives on.
-        bool hasOtherShaders = old is not null && Differs(s => (s.ShaderQuality, s.ShadowType, s.TerrainQuality, s.FogQuality));
-        if (hasOtherShaders && SceneObject.FindFirst<LevelSpawn>() is { } start) PreLoader.Rehearse(start.FoVStart);
 
         bool Differs<T>(Func<QualitySettings, T> value) => old is null || !EqualityComparer<T>.Default.Equals(value(old), value(now));
     }
+
+    /// <summary>
+    /// Whether all surfaces are drawn by other shaders from now on. Whoever stays in his scene has them made behind a loading screen; otherwise the next
+    /// frame would halt the game.
+    /// </summary>
+    internal static bool TakesOtherShaders(QualitySettings old, QualitySettings now) =>
+        EngineLoop.HasWindow && ShadersOf(old) != ShadersOf(now);
+
+    private static (ShaderQuality, ShadowsType, TerrainQuality, FogQuality) ShadersOf(QualitySettings settings) =>
+        (settings.ShaderQuality, settings.ShadowType, settings.TerrainQuality, settings.FogQuality);
 
     private static void ApplyWindow(QualitySettings settings)
     {

@@ -103,6 +103,11 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
         songCard = new TrackSelectorPopup(Context.Current.Get<AudioTrackSelector>());
         Global.Audio.TrackChanged += AnnounceSong;
         Global.Audio.PausePlayEvent += OnMusicPaused;
+        if (!Global.Audio.isPlaying && Global.Audio.GetCurrentTrack() is { } pausedSong) // by the card of the garage before this one
+        {
+            songCard.SetPausePlayState(false);
+            songCard.Popup(pausedSong, animate: true);
+        }
         topBar.SetActive(true);
     }
 

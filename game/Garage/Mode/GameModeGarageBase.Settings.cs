@@ -1,4 +1,7 @@
 using System.Linq;
+using System.Threading.Tasks;
+using EngineLayer;
+using JUXFramework;
 
 namespace FOZ;
 
@@ -19,5 +22,28 @@ public abstract partial class GameModeGarageBase : IOptionsListener
     {
         garageCameras.OnQualityOptionsChanged(oldQuality, newQuality, shouldSave);
         foreach (VehicleTruck truck in vehicles.OfType<VehicleTruck>()) truck.OnQualityOptionsChanged(oldQuality, newQuality, shouldSave);
+        if (EngineQuality.TakesOtherShaders(oldQuality, newQuality)) AsyncErrorHandling.WrapErrors(RenewShaders());
+    }
+
+    private async Task RenewShaders()
+    {
+        var progress = Progress.CreateTracker("Shaders");
+        loadingScreen.SafeDestroy();
+        loadingScreen = GetLoadingScreen(progress, isSplashScreen: false);
+        try { await MakeShaders(progress); }
+        finally { loadingScreen.SafeDestroy(); }
+    }
+
+    // Of the garage and the yard, which lie in the same light but for the sun.
+    private async Task MakeShaders(IProgressEvent progress)
+    {
+        // The marked belt has one of its own.
+        garage.CareerBelts.ShowLockedBelts(true);
+        garage.CareerBelts.Highlight(Info.ByType<CareerInfo>().First());
+        await PreLoader.RehearseAsync(garage.CameraPositions[profile.Trucks.SelectedIndex], progress, hasPhotos: false);
+        if (garage == null) return;
+        garage.CareerBelts.Highlight(null);
+        garage.CareerBelts.ShowLockedBelts(false);
+        UiModels.Rehearse();
     }
 }

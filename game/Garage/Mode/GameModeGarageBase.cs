@@ -51,12 +51,13 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         await base.Load(progress);
         IProgressEvent loadLevels = progress.RegisterEvent("Load Level(s)", ProgressWeight.Huge);
         IProgressEvent initialize = progress.RegisterEvent("Initialize Garage", ProgressWeight.Medium);
+        IProgressEvent shaders = progress.RegisterEvent("Make Shaders", ProgressWeight.Small);
         RenewTimers();
         Global.RemoteStorage.EnableScheduledUploads(true);
         await LoadGarageScenes(loadLevels);
         await InitializeGarage(initialize);
         MakeMenus();
-        if (EngineLoop.HasWindow) Memory.GiveBack();
+        await MakeShaders(shaders);
     }
 
     public override void Open()

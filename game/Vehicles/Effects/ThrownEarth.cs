@@ -11,9 +11,10 @@ namespace FOZ;
 /// </summary>
 public sealed class ThrownEarth : Component
 {
-    private const int Room = 360; // for each kind
+    private const int Room = 480; // for each kind
     private const float LandingShare = 0.3f; // of the handfuls: each costs a ray a frame
-    private const float Damp = 0.7f; // how dark earth is that comes from below, beside what the sun has dried
+    private const float Damp = 0.5f; // how dark earth is that comes from below, beside what the sun has dried
+    private const int PlainClods = 2; // in the place of a handful
     private const float CrumbsInMud = 0.4f; // beside each shred of it
 
     private readonly SeededRandom random = new(7);
@@ -21,6 +22,8 @@ public sealed class ThrownEarth : Component
 
     /// <summary>Of the earth that there could be; less for trucks that are seen from afar.</summary>
     public float Share { get; private set; }
+
+    internal int FlyingCount => crumbs.Count + shreds.Count + clods.Count;
 
     /// <summary>How much of what has come down can still be seen.</summary>
     internal int MarkCount => marks.Count;
@@ -39,11 +42,15 @@ public sealed class ThrownEarth : Component
         var start = new ParticleStart { Position = place, Velocity = velocity, Lifetime = seconds, Color = soil.WithAlpha(1f) };
         if (Quality.ShaderLevel == TyreShade.PlainPictures)
         {
-            // A processor that draws by itself would feel every handful.
-            if (random.NextFloat() < 0.5f) clods.Emit(start with { Size = random.Next(0.03f, 0.11f) });
+            // A processor that draws by itself would feel every handful, and single clods hardly.
+            for (int i = 0; i < PlainClods; i++)
+            {
+                float share = random.NextFloat();
+                clods.Emit(start with { Velocity = velocity * random.Next(0.8f, 1.1f) + random.InsideSphere(), Size = 0.05f + 0.13f * share * share });
+            }
             return;
         }
-        float size = random.Next(0.35f, 0.7f) * Numbers.Lerp(0.9f, 1.2f, ground.Softness);
+        float size = random.Next(0.35f, 0.65f);
         bool isMud = random.NextFloat() < ground.Softness;
         if (isMud) shreds.Emit(start with { Size = size });
         if (!isMud || random.NextFloat() < CrumbsInMud)

@@ -11,9 +11,9 @@ namespace FOZ;
 /// </summary>
 internal sealed class WheelRoost(Wheel wheel, ThrownEarth earth)
 {
-    private const float LumpsPerMetre = 26f; // of tread that tears
-    private const float MostLumps = 80f, MostInMud = 100f; // a second
-    private const float ThrownPerFall = 9f, MostThrown = 50f; // by a landing, for each metre a second that it is harder than the softest
+    private const float LumpsPerMetre = 36f; // of tread that tears
+    private const float MostLumps = 110f, MostInMud = 130f; // a second
+    private const float ThrownPerFall = 14f, MostThrown = 80f; // by a landing, for each metre a second that it is harder than the softest
     private const float LongestFlight = 1.3f; // seconds
     private const float LeastFall = 2f, SlowestThrow = 8f, FastestThrow = 12f; // metres a second
     private const float Carried = 0.92f; // the share of the truck's own speed that the air leaves them
@@ -45,7 +45,7 @@ internal sealed class WheelRoost(Wheel wheel, ThrownEarth earth)
             var (ahead, beside) = MathF.SinCos(random.Next(-0.55f, 0.55f) * MathF.PI);
             Vector3 outwards = aside * beside + wheel.hubForward * ahead;
             Vector3 place = wheel.modelPosition - Vector3.UnitY * (wheel.wheelRadius * 0.9f) + outwards * (wheel.width * 0.6f);
-            float up = random.Next(0.3f, 0.5f + 0.45f * ahead * ahead); // beside the truck it stays below the doors
+            float up = random.Next(0.25f, 0.42f + 0.5f * ahead * ahead); // beside the truck it stays below the doors
             Vector3 thrown = (outwards * random.Next(0.35f, 0.8f) + Vector3.UnitY * up) * MathF.Min(fall, 9f);
             earth.Throw(ground, place, onwards * 0.6f + thrown, random.Next(0.8f, LongestFlight));
         }

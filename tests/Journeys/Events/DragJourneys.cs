@@ -122,11 +122,25 @@ public sealed class DragJourneys : EventJourney
         Assert.Same(race, ActivePhase);
     }
 
+    [Fact]
+    public void WhoIsHomeStaysBehindTheLineWhenHeIsPutBackOnHisWheels()
+    {
+        StartInHub();
+        Enter(() => new GameModeDrag(Info, Easy(Info), true));
+        Play("wait phase RaceStart", "wait phase Drag", "wait 4");
+        DragLane lane = ((Drag)ActivePhase!).playerLane;
+        Do(() => PutBeforeFinish(lane, 4f));
+        WaitUntil(() => !lane.Splits.DidNotFinish);
+        Play("wait 0.5", "key press R", "wait 0.5");
+        Vector3 fromLine = lane.Truck.Placement.Position - lane.Line.Finish!.position;
+        Assert.InRange(Vector3.Dot(fromLine, WayOverFinish(lane)), 0f, 50f);
+    }
+
     /// <summary>So many metres from its nose to the line, at 20 metres a second.</summary>
     private static void PutBeforeFinish(DragLane lane, float metres)
     {
         TrackNode finish = lane.Line.Finish!;
-        Vector3 way = Vectors.Normalise((finish.outTangent - finish.inTangent).RemoveY());
+        Vector3 way = WayOverFinish(lane);
         lane.Truck.Move(Event.FindClosestTerrainLocation(finish.position - way * 20f), Rotations.Look(way, Vector3.UnitY));
         Bounds shape = lane.Truck.collider.Bounds;
         float nose = Vector3.Dot(shape.Center - lane.Truck.Placement.Position, way) + Vector3.Dot(shape.Size / 2f, Vector3.Abs(way));
@@ -134,6 +148,12 @@ public sealed class DragJourneys : EventJourney
         lane.Truck.Move(Event.FindClosestTerrainLocation(place), Rotations.Look(way, Vector3.UnitY));
         lane.Truck.SetRolling(20f);
         lane.Tracker.MoveTo(lane.Line.GetTrackDistanceToPoint(place));
+    }
+
+    private static Vector3 WayOverFinish(DragLane lane)
+    {
+        TrackNode finish = lane.Line.Finish!;
+        return Vectors.Normalise((finish.outTangent - finish.inTangent).RemoveY());
     }
 
     [Fact]

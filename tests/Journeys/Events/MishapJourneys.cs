@@ -195,10 +195,4 @@ public sealed class MishapJourneys : EventJourney
         Play("wait phase RaceStart", "wait phase Drag", "wait 4");
         return (Drag)ActivePhase!;
     }
-
-    private void Do(Action action) => Run(() =>
-    {
-        action();
-        return Task.CompletedTask;
-    });
 }

@@ -152,6 +152,18 @@ public sealed class WorkshopJourneys : GarageJourney
     }
 
     [Fact]
+    public void PausedMusicCanBeLetGoOnInALargerGarageToo()
+    {
+        StartInWorkshop("mouse");
+        var audio = Context.Current.Get<IAudio>();
+        Do(audio.PlayNextTrack);
+        Play("choose PausePlayButton", "choose UpgradeGarage", "wait 1", "choose RightArrow", "wait 1", "choose select", "wait phase GarageEntry");
+        Assert.False(audio.isPlaying);
+        Play("wait 6", "choose PausePlayButton");
+        Assert.True(audio.isPlaying);
+    }
+
+    [Fact]
     public void AToolAndALargerGarageAreThereAfterARestart()
     {
         StartInWorkshop("mouse");

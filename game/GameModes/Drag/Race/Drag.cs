@@ -108,7 +108,7 @@ public partial class Drag : Event
         StartCoroutine(StartForPlayer());
     }
 
-    protected override bool HasCourse => true;
+    protected override bool HasCourse => !isFinishing;
 
     protected override LanguageKey EndRunQuestion => "event_give_up_race_confirmation";
     protected override LanguageKey LeaveQuestion => HasQualified ? "event_leave_tournament_confirmation" : base.LeaveQuestion;
@@ -120,6 +120,11 @@ public partial class Drag : Event
 
     protected override void OnRespawn()
     {
+        if (isFinishing)
+        {
+            base.OnRespawn(); // the course would take him back before the line that he has crossed
+            return;
+        }
         roundRespawnCount++;
         RespawnOnLine(playerLane.Line, playerLane.Tracker);
     }

@@ -9,7 +9,8 @@ namespace FOZ.Phases;
 public abstract partial class Event : IOptionsListener
 {
     private LoadingScreen? loadingScreen;
-    private Task? truckRebuildTask;
+    private Task? truckRebuildTask, shaderTask;
+    private IProgressEvent? shaderProgress; // set while shaders have to be made
 
     void QualitySettings.IChanged.OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality, bool shouldSave) =>
         AsyncErrorHandling.WrapErrors(OnQualityOptionsChanged(oldQuality, newQuality));
@@ -31,13 +32,20 @@ public abstract partial class Event : IOptionsListener
         playerTruck.OnQualityOptionsChanged(oldQuality, newQuality, false);
         skidmarks.OnQualityOptionsChanged(oldQuality, newQuality, false);
         cameras.OnQualityOptionsChanged(oldQuality, newQuality, false);
-        if (oldQuality.TruckLOD != newQuality.TruckLOD)
+        IProgressEvent? truckProgress = null;
+        bool hasOtherForm = oldQuality.TruckLOD != newQuality.TruckLOD, hasOtherShaders = EngineQuality.TakesOtherShaders(oldQuality, newQuality);
+        if (hasOtherForm || hasOtherShaders)
         {
             var progress = Progress.CreateTracker("TruckRebuild");
             loadingScreen.SafeDestroy();
             loadingScreen = new LoadingScreen(progress, false, TipInfo.GetRandomTip(TipCriteria.General));
             loadingScreen.SetActive(true);
-            truckRebuildTask = playerTruck.Rebuild(newQuality.TruckLOD, CancellationToken.None, Async.Priority.Background, progress);
+            truckProgress = hasOtherForm ? progress.RegisterEvent("Truck", ProgressWeight.Medium) : null;
+            shaderProgress = hasOtherShaders ? progress.RegisterEvent("Shaders", ProgressWeight.Medium) : null;
+        }
+        if (hasOtherForm)
+        {
+            truckRebuildTask = playerTruck.Rebuild(newQuality.TruckLOD, CancellationToken.None, Async.Priority.Background, truckProgress);
             await truckRebuildTask;
             if (!playerTruck.Exists()) return;
             firstPersonCamera.UpdateTarget(playerTruck.ChassisEntity.FirstPersonView);
@@ -57,7 +65,15 @@ public abstract partial class Event : IOptionsListener
     private void WatchLoading()
     {
         if (loadingScreen is null || !IsFinishedLoading()) return;
+        if (shaderProgress is not null)
+        {
+            // Now that all trucks stand there in their new form.
+            shaderTask = PreLoader.RehearseAsync(Entity.First<LevelSpawn>()!.FoVStart, shaderProgress, hasPhotos: true);
+            AsyncErrorHandling.WrapErrors(shaderTask);
+            shaderProgress = null;
+        }
+        if (shaderTask is { IsCompleted: false }) return;
         loadingScreen.Destroy();
-        (loadingScreen, truckRebuildTask) = (null, null);
+        (loadingScreen, truckRebuildTask, shaderTask) = (null, null, null);
     }
 }

@@ -1,0 +1,46 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using EngineLayer;
+
+namespace FOZ.Content.Levels;
+
+/// <summary>Gathers people: sheets of skin and cloth, bent round a line and lit as the round things that they are.</summary>
+internal sealed class FigureMesh
+{
+    private readonly List<Vector3> positions = [], normals = [];
+    private readonly List<Vector2> uvs = [];
+    private readonly List<Color32> colors = [];
+    private readonly List<int> triangles = [];
+
+    /// <param name="Uv">In the picture of <see cref="FigurePicture"/>.</param>
+    public readonly record struct Corner(Vector3 Place, Vector2 Uv, Color Color);
+
+    /// <param name="corners">Row after row, each from left to right as it is seen; the first row is the lowest.</param>
+    public void Add(int columns, ReadOnlySpan<Corner> corners)
+    {
+        const float FromAbove = 0.4f; // light comes from there more than from anywhere else, and small round things take most of it
+        int first = positions.Count, rows = corners.Length / columns;
+        for (int i = 0; i < corners.Length; i++)
+        {
+            var (row, column) = Math.DivRem(i, columns);
+            Vector3 up = At(corners, row + 1, column) - At(corners, row - 1, column), right = At(corners, row, column + 1) - At(corners, row, column - 1);
+            positions.Add(corners[i].Place);
+            normals.Add(Vectors.Normalise(Vectors.Normalise(Vector3.Cross(up, right)) + Vector3.UnitY * FromAbove));
+            uvs.Add(corners[i].Uv);
+            colors.Add(corners[i].Color);
+            if (row > 0 && column > 0)
+                triangles.AddRange([first + i - columns - 1, first + i - 1, first + i, first + i - columns - 1, first + i, first + i - columns]);
+        }
+
+        Vector3 At(ReadOnlySpan<Corner> all, int row, int column) =>
+            all[Math.Clamp(row, 0, rows - 1) * columns + Math.Clamp(column, 0, columns - 1)].Place;
+    }
+
+    public Mesh Build()
+    {
+        var mesh = new Mesh("People") { Positions = [.. positions], Normals = [.. normals], Uvs = [.. uvs], Colors = [.. colors], Triangles = [.. triangles] };
+        mesh.RecalculateBounds();
+        return mesh;
+    }
+}
