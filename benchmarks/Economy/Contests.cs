@@ -9,8 +9,13 @@ namespace FOZ.Benchmarks;
 /// <summary>Decides events by the game's own rules and rivals. Whoever would drive gets a result near the measured ones instead.</summary>
 internal sealed class Contests(Drives drives)
 {
-    private const float TimeSpread = 0.025f, ShowSpread = 0.1f; // from run to run, beside what the drives differ by
-    private const float PressedMud = 0.965f; // the wheels of a tournament press the mud of a strip, which makes its later rounds quicker
+    private const float ShowSpread = 0.1f; // from run to run, beside what the drives differ by
+
+    // Of an opponent's time: "rival-times" shows by how much he differs from what he is listed with, and on a strip he mostly comes home before it.
+    private const float TimeSpread = 0.012f, HasteOnStrip = 0.01f;
+
+    // The wheels of a tournament press the mud of a strip, which makes its next two rounds quicker by such a share each, but for strong trucks.
+    private const float PressedMud = 0.012f, StrongTruck = 1250f; // kilowatts
     private const float SecondsAroundAnEvent = 50f, SecondsAroundARun = 20f; // garage, loading, lights and results
 
     private readonly Dictionary<(int Stage, int Price), CompetitorData[]> fields = [];
@@ -55,6 +60,7 @@ internal sealed class Contests(Drives drives)
     {
         CompetitorData player = field[^1];
         var tournament = new KnockoutTournament(field, player);
+        bool isStrip = race is QuarterMileEventInfo;
         int runs = 0;
         float seconds = 0f, closestWin = float.PositiveInfinity; // the first is of the player's last run
         float listed = 0f; // with which his opponent comes, and which he needs again
@@ -87,18 +93,17 @@ internal sealed class Contests(Drives drives)
             if (competitor == player)
             {
                 seconds = drives.Estimate(race, skill.Name, power, drive => drive.Seconds);
-                if (race is QuarterMileEventInfo && runs > 1) seconds *= PressedMud;
+                if (isStrip) seconds *= 1f - PressedMud * Math.Min(runs - 1, 2) * Numbers.Clamp01(2f - 2f * power / StrongTruck);
                 return Driven(player, seconds);
             }
-            // "rival-times" shows that opponents keep to their times.
-            return competitor == opponent ? Driven(opponent, listed)
+            return competitor == opponent ? Driven(opponent, listed * (isStrip ? 1f - HasteOnStrip : 1f) * Luck(TimeSpread))
                 : tournament.Round < 0 ? EventScoring.GetDragResults(race, [competitor], difficulty.TimeModifier)[0]
                 : EventScoring.GetNextRun(race, tournament.GetResultBefore(tournament.Round, competitor), difficulty.TimeModifier);
         }
 
-        DragBracketResult Driven(CompetitorData competitor, float usual)
+        DragBracketResult Driven(CompetitorData competitor, float time)
         {
-            float third = usual * Luck(TimeSpread) / 3f;
+            float third = time / 3f;
             return new(competitor, new DragSplits([third, third, third]), race.GetLeaderboardInfo());
         }
     }

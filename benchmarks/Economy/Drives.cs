@@ -23,17 +23,18 @@ internal sealed class Drives
 
     private const float LongestRace = 150f; // seconds
     private const int Runs = 4; // on each course, since they differ much
-    private const float Bravest = 0.1f; // a player's nerve grows towards so much more from the first to the last of them
 
     private static readonly JsonSerializerOptions format = new() { IncludeFields = true };
-    private static readonly Func<Truck>[] trucks =
-        [TestTrucks.Starter, () => Shopper.BuyTruck(643f, seed: 2), () => Shopper.BuyTruck(963f, seed: 3),
-            () => Shopper.BuyTruck(1251f, seed: 4), TestTrucks.Pro];
+
+    // Trucks of the same power differ by more than the runs of one in a race, so each run of a race has its own. In a show it's the other way round.
+    private static readonly Func<int, Truck>[] trucks =
+        [_ => TestTrucks.Starter(), run => Shopper.BuyTruck(643f, seed: run + 2), run => Shopper.BuyTruck(963f, seed: run + 3),
+            run => Shopper.BuyTruck(1251f, seed: run + 4), _ => TestTrucks.Pro()];
 
     private readonly Dictionary<(string Scene, string Driver), Drive[][]> drives; // by truck, the weakest first
 
     private Drives(Drive[] all) => drives = all.GroupBy(drive => (drive.Scene, drive.Driver))
-        .ToDictionary(group => group.Key, group => group.GroupBy(drive => drive.Power).OrderBy(truck => truck.Key).Select(truck => truck.ToArray()).ToArray());
+        .ToDictionary(group => group.Key, group => group.GroupBy(drive => drive.Truck).OrderBy(truck => truck.Key).Select(truck => truck.ToArray()).ToArray());
 
     public static Drives Get()
     {
@@ -61,7 +62,7 @@ internal sealed class Drives
         GameStartUp.Run();
         TruckGenerator.Initialize();
         DeviceScript.Parse("").Play(); // takes the platform's events, so that keys arrive
-        Write(file, Economy.Events.OfType<DragEventBaseInfo>(), (race, truck, run) => Race(race, truck, Skill.Named(driver)!, run));
+        Write(file, Economy.Events.OfType<DragEventBaseInfo>(), (race, truck, run) => Race(race, trucks[truck](run), Skill.Named(driver)!, run) with { Truck = truck });
         return true;
     });
 
@@ -73,16 +74,16 @@ internal sealed class Drives
         Show.Prepare();
         TruckGenerator.Initialize();
         Write(file, Economy.Events.Where(info => info is not RaceEventInfo), (info, truck, run) =>
-            Show.Perform(info, truck, Skill.Named(driver)!, seed: run + 1));
+            Show.Perform(info, trucks[truck](0), Skill.Named(driver)!, seed: run + 1) with { Truck = truck });
         return true;
     });
 
-    private static void Write<T>(string file, IEnumerable<T> events, Func<T, Truck, int, Drive> drive) where T : EventInfo
+    private static void Write<T>(string file, IEnumerable<T> events, Func<T, int, int, Drive> drive) where T : EventInfo
     {
         var all = new List<Drive>();
         foreach (T info in events)
         {
-            all.AddRange(from truck in trucks from run in Enumerable.Range(0, Runs) select drive(info, truck(), run));
+            all.AddRange(from truck in Enumerable.Range(0, trucks.Length) from run in Enumerable.Range(0, Runs) select drive(info, truck, run));
             IOFile.WriteAllText(file, JsonSerializer.Serialize(all, format)); // what there is can be looked at
         }
     }
@@ -97,8 +98,8 @@ internal sealed class Drives
         int next = 1;
         while (next < all.Length - 1 && all[next][0].Power < power) next++;
         var (weaker, stronger) = (all[next - 1], all[next]);
-        return Numbers.Lerp(figure(Any(weaker)), figure(Any(stronger)),
-            Numbers.InverseLerp(MathF.Log(weaker[0].Power), MathF.Log(stronger[0].Power), MathF.Log(power)));
+        Drive one = Any(weaker), other = Any(stronger);
+        return Numbers.Lerp(figure(one), figure(other), Numbers.InverseLerp(MathF.Log(one.Power), MathF.Log(other.Power), MathF.Log(power)));
 
         static Drive Any(Drive[] runs) => runs[Numbers.Random.Next(0, runs.Length)];
     }
@@ -119,8 +120,8 @@ internal sealed class Drives
     {
         Numbers.Random.Seed((uint)number + 1);
         CourseDrive.Load(race.Scene);
-        var start = Entity.First<TrackSpawn>()!;
-        using var run = new PlayerRun(record, start, race, skill.Manner with { Nerve = skill.Manner.Nerve * (1f + Bravest * number / Runs) });
+        TrackSpawn start = SceneObject.FindAll<TrackSpawn>().ElementAt(number % 2); // the lanes in turn
+        using var run = new PlayerRun(record, start, race, skill.Manner);
         run.Player.Seed = number + 1;
         EngineLoop.Advance(2f);
         using var deeds = new DeedCounter(run.Truck);

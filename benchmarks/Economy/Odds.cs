@@ -92,7 +92,9 @@ internal static class Odds
     {
         FreestyleEventInfo arena => Invariant($"{arena.BaseMinScore * difficulty.ScoreModifier:0} to {arena.BaseMaxScore * difficulty.ScoreModifier:0}"),
         MudBoggingEventInfo bog => Invariant($"{bog.BaseMinScore * difficulty.ScoreModifier:0} to {bog.BaseMaxScore * difficulty.ScoreModifier:0}"),
-        RaceEventInfo race => Invariant($"{race.MinTargetTime * difficulty.TimeModifier:0.0} to {race.MaxTargetTime * difficulty.TimeModifier:0.0}"),
+        RaceEventInfo race => Between(EventScoring.GetTargetTimes(race, difficulty.TimeModifier)),
         _ => "",
     };
+
+    private static string Between((float Best, float Poorest) seconds) => Invariant($"{seconds.Best:0.0} to {seconds.Poorest:0.0}");
 }

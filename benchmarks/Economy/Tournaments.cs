@@ -24,7 +24,7 @@ internal static class Tournaments
     private const int LastFour = 4;
 
     /// <summary>Kilowatts of the usual truck and championships finished, in the order of the venues, as "economy" shows them.</summary>
-    private static readonly (float Power, int Championships)[] visits = [(384, 0), (541, 0), (554, 0), (559, 1), (578, 1), (643, 2), (661, 2), (1251, 4)];
+    private static readonly (float Power, int Championships)[] visits = [(384, 0), (549, 0), (558, 1), (563, 1), (635, 2), (651, 2), (801, 3), (1251, 4)];
 
     private static readonly string[] kinds = ["Drag", "Quarter Mile", "Freestyle", "Mud Bog"];
     private static readonly int helpers = System.Environment.ProcessorCount;

@@ -25,7 +25,7 @@ public sealed class Pace
     private const float Sight = 1f; // seconds ahead, for which he chooses his speed
     private const float SecondsToPress = 0.2f, LeastCorrection = 0.12f; // of the accelerator
     private const float Trust = 0.4f; // in the latest of what he has felt
-    private const float QuickOnStrip = 0.9f, Reserve = 1.05f; // mud and jumps only ever cost time, so who is quick there saves some beforehand
+    private const float Spared = 0.1f, Reserve = 0.05f; // at the start of a strip: mud and jumps only ever cost time, so he saves some before them
     private const float Impatience = 3f; // by which he treads harder than he would in a bend, when he is late
 
     // At each sample: of the usual truck, the seconds that it needs from there to the finish, and the metres from the start.
@@ -62,8 +62,15 @@ public sealed class Pace
         }
         int finish = line.Path.GetInterpolatedPointIndex(Array.FindIndex(line.Nodes, node => node.isFinishLine));
         for (int i = finish; i > 0; i--) left[i - 1] = left[i] + 2f * Way(i) / (speeds[i] + speeds[i - 1]);
+        if (isStrip && left[0] > this.seconds) Quicken(left[0] / this.seconds);
 
         float Way(int i) => ways[i] - ways[i - 1];
+
+        // His truck is stronger than the usual one. By that one's speeds he would seem late up to the end, and come home well before his time.
+        void Quicken(float factor)
+        {
+            for (int i = 0; i < speeds.Length; i++) (speeds[i], left[i]) = (speeds[i] * factor, left[i] / factor);
+        }
     }
 
     /// <summary>Changes what he would do if he drove as quickly as he can.</summary>
@@ -73,9 +80,10 @@ public sealed class Pace
         float elapsed = clock.ElapsedTime;
         if (accelerator <= 0f && (brake > 0f || isStrip)) return; // he goes backwards, or flies and will tread again when he lands
         float haste = (left[sample] + Calm) / (MathF.Max(seconds - elapsed, 0f) + Calm);
-        bool hurries = haste > (isStrip ? QuickOnStrip : 1f);
+        float stillToCome = isStrip ? left[sample] / left[0] : 0f; // what is saved for later must not bring him home too early
+        bool hurries = haste > 1f - Spared * stillToCome;
         float share = haste > 1f ? 1f + Eagerness * (haste - 1f) : haste;
-        if (isStrip && hurries) share *= Reserve;
+        if (hurries) share *= 1f + Reserve * stillToCome;
         float wanted = speeds[sample] * share;
         brakes = speed > (brakes ? wanted : wanted * 1.08f + 0.5f);
         if (elapsed >= looksAgainAt || (brakes && foot > 0f && elapsed > lookedAt + SecondsToPress))

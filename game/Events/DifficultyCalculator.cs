@@ -11,8 +11,8 @@ public class DifficultyCalculator
     private const int MIN_TRUCK_LEVEL = 0, MAX_TRUCK_LEVEL = 2, BASE_TRUCK_PRICE = 20000;
 
     // By which the points of a field are above or below the usual, and by how much the slowest field needs longer than the quickest. On a strip
-    // good and poor drivers are much nearer to each other than where the way turns.
-    private const float FormSpread = 0.6f, SlowestField = 0.5f, SlowestOnStrip = 0.14f;
+    // good and poor drivers are much nearer to each other than where the way turns, and in a bog much further apart than in an arena.
+    private const float FormSpread = 0.6f, FormSpreadInBog = 0.8f, SlowestField = 0.5f, SlowestOnStrip = 0.14f;
     private const float GoldenRatio = 0.618034f; // its multiples never cluster, so strong and weak fields take turns
 
     public static DifficultyCalculator NoDifficulty => new(1f, 0);
@@ -66,7 +66,7 @@ public class DifficultyCalculator
     {
         var difficulty = new DifficultyCalculator(info, championshipLevel);
         float strength = meeting * GoldenRatio % 1f;
-        difficulty.ScoreModifier *= 1f + FormSpread * (2f * strength - 1f);
+        difficulty.ScoreModifier *= 1f + (info is MudBoggingEventInfo ? FormSpreadInBog : FormSpread) * (2f * strength - 1f);
         float slowest = info is QuarterMileEventInfo ? SlowestOnStrip : SlowestField;
         difficulty.TimeModifier *= 1f + slowest * MathF.Pow(1f - strength, 3f); // most fields are quick, and few really slow
         return difficulty;

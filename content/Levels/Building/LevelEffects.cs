@@ -10,6 +10,8 @@ internal static class LevelEffects
         thinOut = KeyCurve.Straight((0f, 0f), (0.08f, 1f), (0.5f, 0.55f), (1f, 0f));
     private static readonly KeyCurve lateFade = KeyCurve.Straight((0f, 1f), (0.7f, 1f), (1f, 0f));
 
+    private const float BeforeEarth = 9f; // metres: what a truck has thrown up on the bank still flies beside it
+
     public const float SmokeLasts = 11f; // seconds
 
     /// <summary>Slow and large, as it looks from the arena: two dozen clouds for a whole chimney.</summary>
@@ -58,6 +60,7 @@ internal static class LevelEffects
         wave.Size = new ParticleRange(0.7f, 1.3f);
         wave.Speed = new ParticleRange(0.5f, 2f);
         (wave.Gravity, wave.InheritedVelocity) = (-0.3f, 0.3f); // it stays below the windows
+        wave.Lead = BeforeEarth;
         wave.DriftOverLife = KeyCurve.Straight((0f, 1f), (1f, 0.4f));
         return wave;
     }
@@ -69,13 +72,14 @@ internal static class LevelEffects
         mist.Rate = 24f;
         mist.Maximum = 24;
         mist.Color = FoamOf(soil);
-        mist.Size = new ParticleRange(0.6f, 1.2f);
+        mist.Size = new ParticleRange(0.8f, 1.5f);
         mist.Material = LevelMaterials.Of(LevelMaterials.Splash);
         mist.AlphaOverLife = lateFade;
+        mist.Lead = BeforeEarth;
         mist.Gravity = 1f;
         mist.Drag = 0.6f;
         mist.Stretch = 0.07f;
-        (mist.Lifetime, mist.Speed) = (new ParticleRange(0.55f, 0.9f), new ParticleRange(2.5f, 6f));
+        (mist.Lifetime, mist.Speed) = (new ParticleRange(0.55f, 0.9f), new ParticleRange(3f, 7.5f));
         var drops = mist.Placement.Children[0].GetComponent<ParticleEmitter>()!;
         drops.Color = FoamOf(soil);
         drops.Rate = 200f;

@@ -27,21 +27,21 @@ internal sealed class Venues : IRecordTable
     private static readonly Venue[] all =
     [
         new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 80_000,
-            Drag: (28.6f, 43.4f), Strip: (23.0f, 28.6f), ShowPoints: 32_500, BogPoints: 3150),
+            Drag: (28.6f, 43.4f), Strip: (23.0f, 28.6f), ShowPoints: 32_500, BogPoints: 3000),
         new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 90_000,
             Drag: (25.4f, 37.6f), Strip: (24.5f, 30.1f), ShowPoints: 26_500, BogPoints: 2800),
         new(2, "venue2", "Harbour Yard", Prize: 900, PassPrice: 12_000, RivalTruckPrice: 90_000,
-            Drag: (31.0f, 43.0f), Strip: (24.0f, 31.0f), ShowPoints: 20_500, BogPoints: 2900),
+            Drag: (31.0f, 43.0f), Strip: (24.4f, 31.3f), ShowPoints: 20_500, BogPoints: 2900),
         new(3, "venue3", "Pine Ridge", Prize: 1100, PassPrice: 19_000, RivalTruckPrice: 120_000,
-            Drag: (30.6f, 42.0f), Strip: (23.3f, 30.0f), ShowPoints: 33_000, BogPoints: 4700),
+            Drag: (30.6f, 42.0f), Strip: (23.3f, 30.0f), ShowPoints: 35_500, BogPoints: 4500),
         new(4, "venue4", "Saltline", Prize: 1350, PassPrice: 27_000, RivalTruckPrice: 140_000,
-            Drag: (27.4f, 47.0f), Strip: (21.5f, 27.0f), ShowPoints: 49_000, BogPoints: 3250),
+            Drag: (27.4f, 47.0f), Strip: (21.5f, 27.0f), ShowPoints: 49_000, BogPoints: 3000),
         new(5, "venue5", "Fairground", Prize: 1700, PassPrice: 38_000, RivalTruckPrice: 160_000,
-            Drag: (26.6f, 45.0f), Strip: (22.4f, 28.8f), ShowPoints: 55_000, BogPoints: 5800),
+            Drag: (26.6f, 45.0f), Strip: (22.4f, 28.8f), ShowPoints: 55_000, BogPoints: 5400),
         new(6, "venue6", "Old Quarry", Prize: 2700, PassPrice: 52_000, RivalTruckPrice: 180_000,
-            Drag: (23.9f, 43.0f), Strip: (24.2f, 30.3f), ShowPoints: 44_000, BogPoints: 4900),
+            Drag: (23.9f, 43.0f), Strip: (23.6f, 29.8f), ShowPoints: 44_000, BogPoints: 4750),
         new(7, "venue7", "Riverbend", Prize: 3300, PassPrice: 70_000, RivalTruckPrice: 200_000,
-            Drag: (34.8f, 66.0f), Strip: (19.4f, 25.9f), ShowPoints: 85_000, BogPoints: 4000),
+            Drag: (34.8f, 66.0f), Strip: (19.8f, 26.2f), ShowPoints: 80_000, BogPoints: 4000),
     ];
 
     /// <summary>The key of the show in the park that pays most.</summary>

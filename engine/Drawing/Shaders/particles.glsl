@@ -42,6 +42,9 @@ void main()
     size = min(size, away * 0.075);
     path *= size / max(place.w, 0.0001);
 #endif
+#ifdef CLOD
+    path *= min(1.0, away * 0.02 / max(length(path), 0.0001)); // drops are streaks from afar, and drops from near
+#endif
 #if defined(EARTH) || defined(SHREDS)
     // Lumps are as thick as they are long: those that fly at the viewer don't look flat.
     vec3 sight = (cameraPosition.xyz - place.xyz) / max(away, 0.001);
@@ -82,6 +85,9 @@ void main()
     float towardsSun = max(dot(place.xyz - cameraPosition.xyz, sunDirection.xyz) / max(away, 0.01), 0.0);
     light += sunLight.rgb * shade * 0.45 * towardsSun * towardsSun * towardsSun;
     tint.a *= smoothstep(1.5, 6.5, away);
+#endif
+#if defined(SPLASH) || defined(CLOD)
+    tint.a *= smoothstep(0.7, 2.6, away); // a driver sees them over the hood, not before his eyes
 #endif
 #ifdef ROUGH
     mat3 axes = mat3(across, normalize(along), normalize(cameraPosition.xyz - place.xyz));
@@ -160,7 +166,7 @@ void main()
     // Lit as the ball that it nearly is. The dust round it throws light into its shade, most when the sun is behind it.
     vec3 normal = normalize(vec3(off, sqrt(clamp(within, 0.01, 1.0))));
     float facing = 0.2 + 0.8 * dot(normal, sunward) + (rough - 0.5) * 0.9;
-    color *= light * clamp(facing, 0.14 - 0.12 * min(sunward.z, 0.0), 1.0) + skyAndGround(vec3(0.0, dot(normal, upward.xyz), 0.0)) * (1.2 + 0.6 * rough);
+    color *= light * clamp(facing, 0.14 - 0.12 * min(sunward.z, 0.0), 1.0) + skyAndGround(vec3(0.0, dot(normal, upward.xyz), 0.0)) * (1.9 + 0.8 * rough);
 #elif defined(SHREDS)
     // A lump as it leaves the tread. Then it tears, and only strings are left.
     vec2 own = life.y * vec2(7.3, 3.1), spot = corner * vec2(0.12, 0.055 * upward.w) + own;

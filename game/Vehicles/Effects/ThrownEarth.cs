@@ -14,7 +14,7 @@ public sealed class ThrownEarth : Component
     private const int Room = 480; // for each kind
     private const float LandingShare = 0.3f; // of the handfuls: each costs a ray a frame
     private const float Damp = 0.5f; // how dark earth is that comes from below, beside what the sun has dried
-    private const int PlainClods = 3; // in the place of a handful
+    private const int PlainClods = 2; // in the place of a handful
     private const float CrumbsInMud = 0.4f; // beside each shred of it
 
     private readonly SeededRandom random = new(7);
@@ -22,6 +22,8 @@ public sealed class ThrownEarth : Component
 
     /// <summary>Of the earth that there could be; less for trucks that are seen from afar.</summary>
     public float Share { get; private set; }
+
+    internal int FlyingCount => crumbs.Count + shreds.Count + clods.Count;
 
     /// <summary>How much of what has come down can still be seen.</summary>
     internal int MarkCount => marks.Count;

@@ -41,6 +41,8 @@ internal sealed class WaterEffects
             Create(water.Spray, SprayName("FrontLeft")), Create(water.Spray, SprayName("FrontRight")),
             Create(water.Spray, SprayName("RearLeft")), Create(water.Spray, SprayName("RearRight")),
         ];
+        // That of the front wheels drifts along the doors: the truck must show through. Behind it, the spray stands high.
+        foreach (var spray in Sprays.AsSpan(0, 2)) (spray.SizeFactor, spray.Speed) = (0.7f, new ParticleRange(1.5f, 4f));
         crown = Create(water.Spray, "CrownParticle");
         crown.Maximum = CrownDrops;
         audioLowSpeedSource = CreateSource(audio, water.AudioLowSpeed);

@@ -32,6 +32,22 @@ public sealed class WheelEffectsTests : GameTest
             until: () => trial.Truck.GetComponent<ThrownEarth>()!.MarkCount > 0));
     }
 
+    [Theory]
+    [InlineData(250)] // the plainest pictures
+    [InlineData(1000)]
+    public void EarthFliesAtEveryQuality(int shaderLevel)
+    {
+        int usual = Quality.ShaderLevel;
+        Quality.ShaderLevel = shaderLevel;
+        try
+        {
+            using var trial = new Trial(TestTrucks.Middling());
+            foreach (var surface in Surfaces.GetSurfaces()) surface.crumbles = 1f;
+            Assert.True(trial.Drive(2f, () => trial.Truck.Hold(throttle: 1f), until: () => trial.Truck.GetComponent<ThrownEarth>()!.FlyingCount >= 40));
+        }
+        finally { Quality.ShaderLevel = usual; }
+    }
+
     [Fact]
     public void MudFromTheWheelsSticksToTheBody()
     {
