@@ -14,7 +14,7 @@ public sealed class LevelPictureContent : IContentMaker
         .. GroundGrain.Kinds.Select(kind => new ContentTask("Ground of " + kind,
             bench => bench.AddPicture(GroundGrain.PathOf(kind), GroundGrain.Make(kind), ReliefPicture.Size, ReliefPicture.Size))),
         new("Signs of the venues", Signs.AddSheet),
-        new("Picture of people", FigurePicture.Add),
+        new("Picture of people", PeoplePicture.Add),
     ];
 
     private static void Add(Workbench bench, string material)

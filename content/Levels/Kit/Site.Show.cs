@@ -66,7 +66,10 @@ public sealed partial class Site
         var seats = Stands.Seats(length, rows, full, Random);
         Seat(seats, pose);
         for (int i = 17; i < seats.Length; i += 61) // some have brought flags
-            crowd.Add(FansFlag(i), Foot(pose, 0f) + Turned(pose.Heading).Rotate(seats[i].Foot + Vector3.UnitY * 0.4f), pose.Heading + 180f - i % 5 * 22f, 0.62f);
+        {
+            Vector3 hand = seats[i].Foot + Vector3.UnitY * 0.4f;
+            crowd.Add(FansFlag(i), Foot(pose, 0f) + Turned(pose.Heading).Rotate(hand), pose.Heading + 180f - i % 5 * 22f, 0.62f);
+        }
         Spectator(pose.At(length * 0.1f, 0.5f), Stands.Floor);
     }
 
@@ -88,12 +91,12 @@ public sealed partial class Site
     // In knots, so that weak machines can show each as its distance asks.
     private void Seat(IEnumerable<Fans.Place> places, Pose pose)
     {
-        const float Length = 13f, FirstRows = 2.6f, CloseToWall = 12f;
+        const float Length = 13f, BehindWall = 5f;
         foreach (var knot in places.GroupBy(static place => MathF.Floor(place.Foot.Z / Length)))
         {
             Vector3 middle = Vector3.UnitZ * (knot.Key + 0.5f) * Length;
-            bool isClose = Outside(pose.At(middle.Z).Place) < CloseToWall;
-            crowd.Add(Fans.Fill([.. knot.Select(place => place with { Foot = place.Foot - middle, IsNear = isClose && place.Foot.X < FirstRows })],
+            float away = MathF.Max(0f, Outside(pose.At(middle.Z).Place) - BehindWall);
+            crowd.Add(Fans.Fill([.. knot.Select(place => place with { Foot = place.Foot - middle, Away = away + place.Foot.X })],
                 venue.Badge, peoplesDice), Foot(pose, 0f) + Turned(pose.Heading).Rotate(middle), pose.Heading);
         }
     }

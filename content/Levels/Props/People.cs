@@ -10,12 +10,12 @@ public static class People
     public static Prop Make(SeededRandom random, Color? vest = null)
     {
         var person = Person.Any(random, vest: vest);
-        return new Prop { Coarse = Of(Figure.Form.Plain, isRound: false) }.Add(Of(Figure.Form.Close, isRound: true));
+        return new Prop { Coarse = Of(PersonModel.Form.Plain, isRound: false) }.Add(Of(PersonModel.Form.Close, isRound: true));
 
-        Prop Of(Figure.Form form, bool isRound)
+        Prop Of(PersonModel.Form form, bool isRound)
         {
-            var mesh = new FigureMesh();
-            new Figure(mesh, person, form, default, Quaternion.Identity, isRound).Draw();
+            var mesh = new PeopleMesh();
+            new PersonModel(mesh, person, form, default, Quaternion.Identity, isRound).Draw();
             return new Prop().Add(mesh.Build(), LevelMaterials.People);
         }
     }

@@ -7,9 +7,9 @@ namespace FOZ.Content.Levels;
 /// <summary>Draws a person, who looks along -x. All measures are in metres, from between the hips or, for the head, from the neck.</summary>
 /// <param name="foot">Where he stands, or the seat under him.</param>
 /// <param name="isRound">Whether one also sees him from behind.</param>
-internal sealed partial class Figure(FigureMesh mesh, Person person, Figure.Form form, Vector3 foot, Quaternion turn, bool isRound = false)
+internal sealed partial class PersonModel(PeopleMesh mesh, Person person, PersonModel.Form form, Vector3 foot, Quaternion turn, bool isRound = false)
 {
-    /// <summary>What one sees from four metres, and what from ten. Weak machines show the others: near by, in the back rows, and from afar.</summary>
+    /// <summary>What one sees from four metres, from eight, and from twelve. The last two are for weak machines.</summary>
     public enum Form { Close, Usual, Plain, Flat, Far }
 
     private const float Waves = 0.5f; // added to the alpha of hands that wave
@@ -50,24 +50,27 @@ internal sealed partial class Figure(FigureMesh mesh, Person person, Figure.Form
             : side == person.StandsOn ? (new(-0.005f, -0.42f, side * 0.085f), new(0.02f, -0.82f, side * 0.09f))
             : (new(-0.08f, -0.42f, side * 0.13f), new(-0.01f, -0.82f, side * 0.15f));
         Ring top = new(hip, 0.085f * wide, 0.105f * wide), bent = new(knee, 0.064f, 0.07f), hem = new(ankle, 0.055f, 0.06f);
-        Cloth trousers = new(FigurePicture.Leg, person.Trousers * 0.7f, person.Trousers), leather = new(FigurePicture.Plain, person.Trousers * 0.65f, person.Trousers * 0.5f);
+        Cloth trousers = new(PeoplePicture.Leg, person.Trousers * 0.7f, person.Trousers);
+        Cloth leather = new(PeoplePicture.Plain, person.Trousers * 0.65f, person.Trousers * 0.5f);
         // A bent leg is seen from before and above, so that shin and thigh are one sheet.
         if (person.IsSeated) Bend(Lower, LegColumns, trousers, [hem, bent, top], from: new Vector3(-0.7f, 0.7f, 0f));
         else if (IsClose) Bend(Lower, LegColumns, trousers, [hem, bent, new((hip + knee) / 2f, 0.08f * wide, 0.09f * wide), top]);
         else Bend(Lower, LegColumns, trousers, [hem, top]);
 
-        Ring toes = new(ankle + new Vector3(-0.17f, -0.06f, side * 0.02f), 0.04f, 0.03f), heel = new(ankle + new Vector3(0.05f, -0.04f, 0f), 0.045f, 0.07f);
+        Ring toes = new(ankle + new Vector3(-0.17f, -0.06f, side * 0.02f), 0.04f, 0.03f);
+        Ring heel = new(ankle + new Vector3(0.05f, -0.04f, 0f), 0.045f, 0.07f);
         if (IsClose) Bend(Lower, LegColumns, leather, [toes, heel], from: Vector3.UnitY);
     }
 
     private void DrawTorso()
     {
-        float belly = MathF.Max(0f, wide - 1f) * 0.4f, slim = person.Face == FigurePicture.Woman ? 0.9f : 1f;
+        float belly = MathF.Max(0f, wide - 1f) * 0.4f, slim = person.Face == PeoplePicture.Woman ? 0.9f : 1f;
         Ring hem = new(new(-belly * 0.6f, person.IsSeated ? 0.03f : -0.09f, 0f), 0.17f * wide, 0.132f * wide);
-        Ring waist = new(new(-belly, 0.14f, 0f), 0.15f * wide * slim, 0.112f * wide + belly), chest = new(new(-0.005f, 0.36f, 0f), 0.182f * wide, 0.13f * wide);
+        Ring waist = new(new(-belly, 0.14f, 0f), 0.15f * wide * slim, 0.112f * wide + belly);
+        Ring chest = new(new(-0.005f, 0.36f, 0f), 0.182f * wide, 0.13f * wide);
         Ring arms = new(new(0f, 0.45f, 0f), 0.186f * wide, 0.115f), shoulders = new(new(0.005f, 0.51f, 0f), 0.165f * wide, 0.09f);
         Ring nape = new(new(0.008f, 0.55f, 0f), 0.095f, 0.078f), collar = new(new(0.008f, 0.59f, 0f), 0.06f, 0.06f);
-        Bend(Upper, BodyColumns, new Cloth(FigurePicture.Top(person.Top), person.TopColor * 0.9f, person.TopColor), form switch
+        Bend(Upper, BodyColumns, new Cloth(PeoplePicture.Top(person.Top), person.TopColor * 0.9f, person.TopColor), form switch
         {
             Form.Close => [hem, waist, chest, arms, shoulders, nape, collar],
             Form.Usual => [hem, arms, shoulders, collar],
@@ -77,13 +80,14 @@ internal sealed partial class Figure(FigureMesh mesh, Person person, Figure.Form
 
     private void DrawArm(Person.Arm arm, int side)
     {
-        Vector3 mirrored = new(1f, 1f, side), shoulder = new(0.01f, 0.48f, side * 0.19f * wide), elbow = arm.Elbow * mirrored, wrist = arm.Wrist * mirrored;
-        Vector3 onwards = Vector3.Normalize(wrist - elbow);
+        Vector3 mirrored = new(1f, 1f, side), elbow = arm.Elbow * mirrored, wrist = arm.Wrist * mirrored;
+        Vector3 shoulder = new(0.01f, 0.48f, side * 0.19f * wide), onwards = Vector3.Normalize(wrist - elbow);
         bool waves = arm.IsUp;
         Ring root = new(new(0.01f, 0.525f, side * 0.1f), 0.05f, 0.05f), round = new(shoulder, 0.068f, 0.07f);
         Ring thin = new(wrist, 0.03f, 0.03f, waves), palm = new(wrist + onwards * 0.08f, 0.042f, 0.024f, waves);
         Ring tips = new(wrist + onwards * 0.165f, 0.03f, 0.014f, waves);
-        Cloth sleeve = new(FigurePicture.Sleeve, person.TopColor * 0.95f, person.TopColor * 0.8f), skin = new(FigurePicture.Arm, person.Skin * 0.85f, person.Skin);
+        Cloth sleeve = new(PeoplePicture.Sleeve, person.TopColor * 0.95f, person.TopColor * 0.8f);
+        Cloth skin = new(PeoplePicture.Arm, person.Skin * 0.85f, person.Skin);
         // A sleeve is wider than what comes out of it.
         if (person.HasLongSleeves)
         {
@@ -93,26 +97,32 @@ internal sealed partial class Figure(FigureMesh mesh, Person person, Figure.Form
         }
         else
         {
-            Ring hem = new(Vector3.Lerp(shoulder, elbow, 0.62f), 0.062f, 0.062f), within = new(Vector3.Lerp(shoulder, elbow, 0.5f), 0.045f, 0.045f);
+            Ring hem = new(Vector3.Lerp(shoulder, elbow, form == Form.Plain ? 1f : 0.62f), 0.062f, 0.062f), within = new(Vector3.Lerp(shoulder, elbow, 0.5f), 0.045f, 0.045f);
             Ring bent = new(elbow, 0.042f, 0.042f), below = new(Vector3.Lerp(elbow, wrist, 0.3f), 0.043f, 0.043f);
             Bend(Upper, ArmColumns, sleeve, IsClose ? [root, round, hem] : [round, hem]);
-            Bend(Upper, ArmColumns, skin, IsClose ? [within, bent, below, thin, palm, tips] : [within, bent, tips]);
+            Bend(Upper, ArmColumns, skin, form switch
+            {
+                Form.Close => [within, bent, below, thin, palm, tips],
+                Form.Usual => [within, bent, tips],
+                _ => [bent, tips],
+            });
         }
     }
 
     private void DrawThings()
     {
-        if (person.TakesPicture) Face(FigurePicture.Plain, new(-0.36f, 0.585f, 0f), 0.085f, new(-0.36f, 0.675f, 0f), 0.085f, Color.Hex(0x1C1E22), Color.Hex(0x1C1E22));
+        Color black = Color.Hex(0x1C1E22), paper = Color.Hex(0xE8E2D4);
+        if (person.TakesPicture) Face(PeoplePicture.Plain, new(-0.36f, 0.585f, 0f), 0.085f, new(-0.36f, 0.675f, 0f), 0.085f, black, black);
         if (person.Scarf is { } scarf)
             for (int i = 0; i < 4; i++)
             {
                 Color color = i % 2 == 0 ? scarf.Accent : scarf.Ground;
                 Vector3 low = new(-0.13f, 0.99f, i * 0.18f - 0.27f);
-                Face(FigurePicture.Plain, low, 0.09f, low + Vector3.UnitY * 0.17f, 0.09f, color, color, waves: true);
+                Face(PeoplePicture.Plain, low, 0.09f, low + Vector3.UnitY * 0.17f, 0.09f, color, color, waves: true);
             }
         if (!person.Drinks) return;
         Vector3 cup = person.Right.Wrist + new Vector3(-0.09f, 0.02f, 0f);
-        Bend(Upper, 4, new Cloth(FigurePicture.Plain, Color.Hex(0xD8D2C6), Color.Hex(0xF0EADC)), [new(cup, 0.03f, 0.03f), new(cup + Vector3.UnitY * 0.12f, 0.042f, 0.042f)]);
+        Bend(Upper, 4, new Cloth(PeoplePicture.Plain, paper * 0.9f, paper), [new(cup, 0.03f, 0.03f), new(cup + Vector3.UnitY * 0.12f, 0.042f, 0.042f)]);
     }
 
     private void DrawFlat()
@@ -123,18 +133,18 @@ internal sealed partial class Figure(FigureMesh mesh, Person person, Figure.Form
         if (form == Form.Far)
         {
             // Broad, or whole rows would slip through between the pixels.
-            Face(FigurePicture.Plain, soles, 0.2f, chin, 0.3f, trousers * 0.35f, top);
-            Face(FigurePicture.Plain, chin, 0.1f, crown, 0.14f, person.Skin, hair);
+            Face(PeoplePicture.Plain, soles, 0.2f, chin, 0.3f, trousers * 0.35f, top);
+            Face(PeoplePicture.Plain, chin, 0.1f, crown, 0.14f, person.Skin, hair);
             return;
         }
-        Rect head = FigurePicture.Face(person.Face);
-        Face(FigurePicture.Legs, soles, 0.14f, lap, 0.17f, trousers * 0.6f, trousers);
-        Face(FigurePicture.Top(person.Top), belt, 0.17f * wide, chin, 0.23f * wide, top * 0.75f, top);
+        Rect head = PeoplePicture.Face(person.Face);
+        Face(PeoplePicture.Legs, soles, 0.14f, lap, 0.17f, trousers * 0.6f, trousers);
+        Face(PeoplePicture.Top(person.Top), belt, 0.17f * wide, chin, 0.23f * wide, top * 0.75f, top);
         Face(head with { Height = head.Height * 0.62f }, chin, 0.06f, brow, 0.1f, person.Skin * 0.9f, person.Skin);
-        Face(FigurePicture.Hair, brow, 0.11f, crown, 0.07f, hair, hair);
+        Face(PeoplePicture.Hair, brow, 0.11f, crown, 0.07f, hair, hair);
         for (int side = -1; side <= 1; side += 2)
             if ((side > 0 ? person.Right : person.Left).IsUp)
-                Face(FigurePicture.Arm, new(-0.06f, 0.44f, side * 0.26f), 0.065f, new(-0.06f, 1.08f, side * 0.27f), 0.035f, top * 0.9f, person.Skin);
+                Face(PeoplePicture.Arm, new(-0.06f, 0.44f, side * 0.26f), 0.065f, new(-0.06f, 1.08f, side * 0.27f), 0.035f, top * 0.9f, person.Skin);
     }
 
     private void Face(Rect picture, Vector3 low, float halfLow, Vector3 high, float halfHigh, Color below, Color above, bool waves = false)
@@ -155,15 +165,15 @@ internal sealed partial class Figure(FigureMesh mesh, Person person, Figure.Form
     {
         // What points at the viewer is seen from all sides.
         bool isAhead = from is null && MathF.Abs(Vector3.Normalize(rings[^1].Middle - rings[0].Middle).X) > 0.6f;
-        if (isAhead) columns = Math.Max(columns, 5);
+        if (isAhead) columns = Math.Max(columns, form == Form.Plain ? 4 : 5);
         mesh.Add(columns, Bent(put, columns, cloth, rings, isAhead || isRound ? 180f : Unrolled, isAhead ? Vector3.UnitY : from ?? -Vector3.UnitX));
     }
 
-    private FigureMesh.Corner[] Bent(Func<Vector3, Vector3> put, int columns, Cloth cloth, ReadOnlySpan<Ring> rings, float span, Vector3 from)
+    private PeopleMesh.Corner[] Bent(Func<Vector3, Vector3> put, int columns, Cloth cloth, ReadOnlySpan<Ring> rings, float span, Vector3 from)
     {
         float length = 0f, covered = 0f;
         for (int i = 1; i < rings.Length; i++) length += Vector3.Distance(rings[i].Middle, rings[i - 1].Middle);
-        var corners = new FigureMesh.Corner[rings.Length * columns];
+        var corners = new PeopleMesh.Corner[rings.Length * columns];
         for (int row = 0; row < rings.Length; row++)
         {
             var ring = rings[row];

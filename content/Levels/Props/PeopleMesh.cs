@@ -6,14 +6,14 @@ using EngineLayer;
 namespace FOZ.Content.Levels;
 
 /// <summary>Gathers people: sheets of skin and cloth, bent round a line and lit as the round things that they are.</summary>
-internal sealed class FigureMesh
+internal sealed class PeopleMesh
 {
     private readonly List<Vector3> positions = [], normals = [];
     private readonly List<Vector2> uvs = [];
     private readonly List<Color32> colors = [];
     private readonly List<int> triangles = [];
 
-    /// <param name="Uv">In the picture of <see cref="FigurePicture"/>.</param>
+    /// <param name="Uv">In the picture of <see cref="PeoplePicture"/>.</param>
     public readonly record struct Corner(Vector3 Place, Vector2 Uv, Color Color);
 
     /// <param name="corners">Row after row, each from left to right as it is seen; the first row is the lowest.</param>
@@ -24,7 +24,8 @@ internal sealed class FigureMesh
         for (int i = 0; i < corners.Length; i++)
         {
             var (row, column) = Math.DivRem(i, columns);
-            Vector3 up = At(corners, row + 1, column) - At(corners, row - 1, column), right = At(corners, row, column + 1) - At(corners, row, column - 1);
+            Vector3 up = At(corners, row + 1, column) - At(corners, row - 1, column);
+            Vector3 right = At(corners, row, column + 1) - At(corners, row, column - 1);
             positions.Add(corners[i].Place);
             normals.Add(Vectors.Normalise(Vectors.Normalise(Vector3.Cross(up, right)) + Vector3.UnitY * FromAbove));
             uvs.Add(corners[i].Uv);
@@ -39,7 +40,10 @@ internal sealed class FigureMesh
 
     public Mesh Build()
     {
-        var mesh = new Mesh("People") { Positions = [.. positions], Normals = [.. normals], Uvs = [.. uvs], Colors = [.. colors], Triangles = [.. triangles] };
+        var mesh = new Mesh("People")
+        {
+            Positions = [.. positions], Normals = [.. normals], Uvs = [.. uvs], Colors = [.. colors], Triangles = [.. triangles],
+        };
         mesh.RecalculateBounds();
         return mesh;
     }

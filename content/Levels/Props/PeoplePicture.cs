@@ -9,7 +9,7 @@ namespace FOZ.Content.Levels;
 /// Faces, cloth and hair of all people in one picture. It is pale, since each brings his own colours: only what differs within them is
 /// drawn, such as eyes and lips, seams, and the folds of a shirt.
 /// </summary>
-internal static class FigurePicture
+internal static class PeoplePicture
 {
     public const int Size = 512;
 
@@ -18,7 +18,8 @@ internal static class FigurePicture
 
     private const float FaceSize = 128f, TopHeight = 192f;
 
-    private static readonly SKColor shade = new(0x18, 0x14, 0x1C), blood = new(0xC4, 0x46, 0x34), lipstick = new(0xB4, 0x26, 0x30), brown = new(0x2C, 0x1E, 0x16);
+    private static readonly SKColor shade = new(0x18, 0x14, 0x1C), brown = new(0x2C, 0x1E, 0x16), blood = new(0xC4, 0x46, 0x34),
+        lipstick = new(0xB4, 0x26, 0x30);
     private static readonly int[] sides = [-1, 1];
 
     /// <summary>Unrolled from one ear to the other, and from the chin to the crown.</summary>
@@ -115,7 +116,8 @@ internal static class FigurePicture
             Spot(canvas, SKColors.White, 1f, 0.5f, x, Eyes, 6.5f, 3.4f);
             Spot(canvas, brown, 1f, 0.4f, x - side * 0.5f, Eyes + 0.2f, 3f, 3.3f);
             Line(canvas, shade, 0.9f, 2.2f, 0.4f, (x - 7.5f, Eyes + 1f), (x, Eyes + 4f), (x + 7.5f, Eyes + 1.5f));
-            Line(canvas, brown, isWoman ? 0.6f : 0.8f, isWoman ? 2f : 3.4f, 0.6f, (x - side * 8f, Eyes + 10f), (x + side, Eyes + 13f), (x + side * 9f, Eyes + 10f));
+            Line(canvas, brown, isWoman ? 0.6f : 0.8f, isWoman ? 2f : 3.4f, 0.6f,
+                (x - side * 8f, Eyes + 10f), (x + side, Eyes + 13f), (x + side * 9f, Eyes + 10f));
         }
     }
 
@@ -238,7 +240,8 @@ internal static class FigurePicture
         (paint.IsStroke, paint.StrokeWidth, paint.StrokeCap, paint.StrokeJoin) = (true, width, SKStrokeCap.Round, SKStrokeJoin.Round);
         using var route = new SKPathBuilder();
         route.MoveTo(points[0].X, points[0].Y);
-        if (points is [var (x0, y0), var (x1, y1), var (x2, y2)]) route.QuadTo(x1 * 2f - (x0 + x2) / 2f, y1 * 2f - (y0 + y2) / 2f, x2, y2); // a bow through them
+        if (points is [var (x0, y0), var (x1, y1), var (x2, y2)]) // a bow through them
+            route.QuadTo(x1 * 2f - (x0 + x2) / 2f, y1 * 2f - (y0 + y2) / 2f, x2, y2);
         else foreach (var (x, y) in points[1..]) route.LineTo(x, y);
         using var path = route.Detach();
         canvas.DrawPath(path, paint);

@@ -5,7 +5,7 @@ using EngineLayer;
 namespace FOZ.Content.Levels;
 
 // The head, and what is worn on it.
-internal sealed partial class Figure
+internal sealed partial class PersonModel
 {
     private const float Hairline = 0.2f;
 
@@ -20,7 +20,7 @@ internal sealed partial class Figure
             Bend(Skull, BodyColumns, Face(jaw, brow), [jaw, eyes, brow]);
             return;
         }
-        Bend(Skull, ArmColumns, new Cloth(FigurePicture.Plain, person.Skin * 0.6f, person.Skin * 0.7f), [throat, nape]);
+        Bend(Skull, ArmColumns, new Cloth(PeoplePicture.Plain, person.Skin * 0.6f, person.Skin * 0.7f), [throat, nape]);
         int columns = isRound ? 13 : 7;
         var corners = Bent(Skull, columns, Face(chin, brow), [chin, jaw, mouth, nose, eyes, brow], isRound ? 180f : Unrolled, -Vector3.UnitX);
         ref var tip = ref corners[3 * columns + columns / 2];
@@ -31,7 +31,7 @@ internal sealed partial class Figure
         Cloth Face(Ring low, Ring high)
         {
             const float Chin = 0.035f, Crown = 0.278f;
-            Rect whole = FigurePicture.Face(person.Face);
+            Rect whole = PeoplePicture.Face(person.Face);
             float from = (low.Middle.Y - Chin) / (Crown - Chin), to = (high.Middle.Y - Chin) / (Crown - Chin);
             return new Cloth(whole with { Y = whole.Y + whole.Height * from, Height = whole.Height * (to - from) }, person.Skin, person.Skin);
         }
@@ -40,7 +40,7 @@ internal sealed partial class Figure
     private void DrawHair()
     {
         bool isCovered = person.Wears != Person.Headwear.None;
-        if (person.HasLongHair || !isCovered) Shell(person.Hair, FigurePicture.Hair, 0f, angle => MathF.Abs(angle) switch
+        if (person.HasLongHair || !isCovered) Shell(person.Hair, PeoplePicture.Hair, 0f, angle => MathF.Abs(angle) switch
         {
             < 20f => Hairline + 0.022f,
             < 60f => Hairline + 0.005f,
@@ -48,7 +48,7 @@ internal sealed partial class Figure
             _ => person.HasLongHair ? -0.06f : 0.08f,
         });
         if (!isCovered) return;
-        Shell(person.Hat, FigurePicture.Plain, 0.006f, static _ => Hairline);
+        Shell(person.Hat, PeoplePicture.Plain, 0.006f, static _ => Hairline);
         if (form != Form.Plain) DrawBrim();
     }
 
@@ -60,7 +60,7 @@ internal sealed partial class Figure
         const float Behind = 125f, Top = 0.308f;
         int columns = isRound ? 11 : form switch { Form.Close => 7, Form.Usual => 4, _ => 3 }, rows = IsClose ? 4 : 3;
         if (!IsClose) above += 0.005f; // few corners cut deeper into the skull
-        var corners = new FigureMesh.Corner[columns * rows];
+        var corners = new PeopleMesh.Corner[columns * rows];
         for (int i = 0; i < corners.Length; i++)
         {
             var (row, column) = Math.DivRem(i, columns);
@@ -77,7 +77,7 @@ internal sealed partial class Figure
         bool isCap = person.Wears == Person.Headwear.Cap;
         int columns = isCap ? 4 : IsClose ? 9 : 6;
         float span = isCap ? 48f : isRound ? 180f : 130f;
-        var corners = new FigureMesh.Corner[columns * 3];
+        var corners = new PeopleMesh.Corner[columns * 3];
         for (int column = 0; column < columns; column++)
         {
             float angle = AngleOf(column, columns, span), reach = isCap ? 0.085f * MathF.Cos(angle * 1.6f * Numbers.DegreesToRadians) : 0.095f;
@@ -86,7 +86,7 @@ internal sealed partial class Figure
             Put(2, Hairline + 0.012f, 0f, 0.8f);
 
             void Put(int row, float y, float outwards, float light) =>
-                corners[row * columns + column] = new(Skull(OnHair(angle, y, outwards)), FigurePicture.Plain.Center, Shade(person.Hat * light));
+                corners[row * columns + column] = new(Skull(OnHair(angle, y, outwards)), PeoplePicture.Plain.Center, Shade(person.Hat * light));
         }
         mesh.Add(columns, corners);
     }
