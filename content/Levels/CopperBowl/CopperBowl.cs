@@ -55,7 +55,7 @@ public sealed partial class CopperBowl() : Venue("Copper Bowl", 1)
 
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
         .On(56f).On(36f).PastMudOnLeft(0.8f, swerve: 32f).On(44f).Over(Table(1.2f) with { Speed = 88f })
-        .On(32f).On(44f).InMud(0.85f).On(8f).Over(Ford(28f) with { Speed = 90f })
+        .On(32f).On(44f).InMud(0.85f).On(8f).Over(Ford(28f, depth: 0.5f) with { Speed = 90f })
         .On(46f).On(36f).PastMudOnRight(0.85f, swerve: 32f));
 
     protected override Course MudBog() => Course.Along(new Way(-58f, -50f, 90f)
