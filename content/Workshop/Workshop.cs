@@ -132,7 +132,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         "resources" => 80,
         "all_parts" => 90,
         "decals" => 7,
-        _ => package.StartsWith(VenuePrefix, StringComparison.Ordinal) ? 68 : 1, // on average
+        _ => package.StartsWith(VenuePrefix, StringComparison.Ordinal) ? 76 : 1, // on average
     };
 
     /// <summary>What one task has made, and from what.</summary>

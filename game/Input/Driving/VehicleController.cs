@@ -23,10 +23,7 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
     protected float steering, accelerator, brake, clutch, handbrake = 1f;
     protected bool respawn;
     private float acceleratorPrevious, brakePrevious, lastRespawnTime;
-    private bool respawnPrevious, initialAccelerator;
-
-    /// <summary>Whether the handbrake is on while its driver touches no pedal.</summary>
-    public bool HoldsWhenLetGo { get; set; }
+    private bool respawnPrevious, initialAccelerator, isRunOver, isThrottleSpent;
 
     /// <summary>Enough game time has passed since the last respawn.</summary>
     public bool CanRespawn => Clock.Time - lastRespawnTime > respawnTarget.RespawnTimeout;
@@ -55,12 +52,14 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
             respawnPrevious = respawn;
             steering = CalculateSteering();
             accelerator = CalculateAcceleration();
+            isThrottleSpent &= accelerator > 0f;
+            if (isThrottleSpent) accelerator = 0f;
             brake = CalculateBraking();
             clutch = CalculateClutch();
             // A vehicle that was held stays held until its driver wants to move.
             if (!initialAccelerator || accelerator != 0f || brake != 0f)
             {
-                handbrake = HoldsWhenLetGo && accelerator == 0f && brake == 0f ? 1f : CalculateHandBraking();
+                handbrake = isRunOver && accelerator == 0f && brake == 0f ? 1f : CalculateHandBraking();
                 initialAccelerator = false;
             }
             respawn = actionSet.Respawn.WasPressed;
@@ -79,6 +78,11 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
         }
         Push();
     }
+
+    /// <summary>
+    /// From now on the handbrake is on while the driver touches no pedal. A throttle that he still holds counts as none until he presses it anew.
+    /// </summary>
+    public void EndRun() => isRunOver = isThrottleSpent = true;
 
     /// <summary>Switches without letting go of the steering: for a pause.</summary>
     public void ForceEnabled(bool enabled) => StoreEnabled(enabled);

@@ -123,15 +123,19 @@ public sealed class DragJourneys : EventJourney
     }
 
     [Fact]
-    public void WhoIsHomeStaysBehindTheLineWhenHeIsPutBackOnHisWheels()
+    public void WhoIsHomeStopsThoughHeHoldsTheThrottleAndStaysBehindTheLineWhenHeIsPutBackOnHisWheels()
     {
         StartInHub();
         Enter(() => new GameModeDrag(Info, Easy(Info), true));
-        Play("wait phase RaceStart", "wait phase Drag", "wait 4");
+        Play("wait phase RaceStart", "wait phase Drag", "wait 4", "key down W");
         DragLane lane = ((Drag)ActivePhase!).playerLane;
         Do(() => PutBeforeFinish(lane, 4f));
         WaitUntil(() => !lane.Splits.DidNotFinish);
-        Play("wait 0.5", "key press R", "wait 0.5");
+        Play("wait 0.2");
+        Assert.Equal((0f, 1f), (lane.Truck.Controls.Accelerator, lane.Truck.Controls.Handbrake));
+        Play("key up W", "wait 0.1", "key down W", "wait 0.1");
+        Assert.Equal((1f, 0f), (lane.Truck.Controls.Accelerator, lane.Truck.Controls.Handbrake));
+        Play("key up W", "key press R", "wait 0.5");
         Vector3 fromLine = lane.Truck.Placement.Position - lane.Line.Finish!.position;
         Assert.InRange(Vector3.Dot(fromLine, WayOverFinish(lane)), 0f, 50f);
     }

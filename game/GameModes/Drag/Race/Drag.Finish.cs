@@ -73,7 +73,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
     /// <summary>What follows the player's finish, or the end of the time.</summary>
     protected virtual IEnumerator WaitForEnd()
     {
-        controller.HoldsWhenLetGo = true; // or he would roll on into the fence
+        controller.EndRun(); // or he would drive on into the fence
         LeaveTruck();
         var both = new FinishCamera(CameraFocus.Of(playerTruck), CameraFocus.Of(opponentLane.Truck), cameras.position);
         cameras.Add(both);
