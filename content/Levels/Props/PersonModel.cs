@@ -163,10 +163,11 @@ internal sealed partial class PersonModel(PeopleMesh mesh, Person person, Person
     /// <param name="from">Where it is seen from, unless that is straight ahead.</param>
     private void Bend(Func<Vector3, Vector3> put, int columns, Cloth cloth, ReadOnlySpan<Ring> rings, Vector3? from = null)
     {
-        // What points at the viewer is seen from all sides.
         bool isAhead = from is null && MathF.Abs(Vector3.Normalize(rings[^1].Middle - rings[0].Middle).X) > 0.6f;
-        if (isAhead) columns = Math.Max(columns, form == Form.Plain ? 4 : 5);
-        mesh.Add(columns, Bent(put, columns, cloth, rings, isAhead || isRound ? 180f : Unrolled, isAhead ? Vector3.UnitY : from ?? -Vector3.UnitX));
+        // What points at the viewer, or is bent towards him, is seen from all sides.
+        bool isWhole = isAhead || from is not null;
+        if (isWhole) columns = Math.Max(columns, form == Form.Plain ? 4 : 5);
+        mesh.Add(columns, Bent(put, columns, cloth, rings, isWhole || isRound ? 180f : Unrolled, isAhead ? Vector3.UnitY : from ?? -Vector3.UnitX));
     }
 
     private PeopleMesh.Corner[] Bent(Func<Vector3, Vector3> put, int columns, Cloth cloth, ReadOnlySpan<Ring> rings, float span, Vector3 from)

@@ -80,7 +80,7 @@ public static class CockpitModels
     }
 
     /// <summary>Three dials before the driver, which lie back, towards where he looks from.</summary>
-    private static Shape Instruments(ModelKit kit) => kit.Box(Metals.Aluminium, at: new(0f, 0f, 0.03f), size: new(0.52f, 0.2f, 0.05f), bevel: 0.01f)
+    private static Shape Instruments(ModelKit kit) => kit.Box(Metals.Carbon, at: new(0f, 0f, 0.03f), size: new(0.52f, 0.2f, 0.05f), bevel: 0.01f)
         .Join(
             Dial(kit, 0.062f, face: 0).Move(-0.165f, 0f, 0f),
             Dial(kit, 0.085f, face: 1).Move(0f, 0.01f, 0f),

@@ -14,7 +14,8 @@ public sealed class ThrownEarth : Component
     private const int Room = 480; // for each kind
     private const float LandingShare = 0.3f; // of the handfuls: each costs a ray a frame
     private const float Damp = 0.5f; // how dark earth is that comes from below, beside what the sun has dried
-    private const int PlainClods = 2; // in the place of a handful
+    private const int PlainClods = 4; // in the place of a handful
+    private const float PlainShade = 0.55f; // they have no dark side of their own
     private const float CrumbsInMud = 0.4f; // beside each shred of it
 
     private readonly SeededRandom random = new(7);
@@ -43,6 +44,7 @@ public sealed class ThrownEarth : Component
         if (Quality.ShaderLevel == TyreShade.PlainPictures)
         {
             // A processor that draws by itself would feel every handful, and single clods hardly.
+            start.Color = (soil * PlainShade).WithAlpha(1f);
             for (int i = 0; i < PlainClods; i++)
             {
                 float share = random.NextFloat();

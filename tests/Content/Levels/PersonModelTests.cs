@@ -13,7 +13,7 @@ public sealed class PersonModelTests
     [Theory]
     [InlineData("Close", 260)]
     [InlineData("Usual", 110)]
-    [InlineData("Plain", 66)]
+    [InlineData("Plain", 70)]
     [InlineData("Flat", 24)]
     [InlineData("Far", 8)]
     public void WhateverPeopleDoTheyAreSeenAndLit(string form, int usualCorners)
