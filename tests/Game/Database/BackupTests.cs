@@ -304,8 +304,9 @@ public sealed class BackupTests : GameTest
         RunUntil(() => FOZ.SelfTest.ShownScreens.Shows("CloudSaveSpinner"));
         Assert.InRange(Clock.Time - began, 19.9f, 25.1f);
 
-        RunUntil(() => Directory.GetFiles(IOPath.Combine(DataFolder, ".remote"), "*.jpg").Length == 1);
+        RunUntil(() => Files.Count > 0);
         Assert.Equal("autosave_finish_event", Assert.Single(Files).Description);
+        Assert.Single(Directory.GetFiles(IOPath.Combine(DataFolder, ".remote"), "*.jpg"));
     }
 
     public override void Dispose()
