@@ -64,6 +64,7 @@ public sealed partial class Site
         Add(Stands.Build(length, rows, venue.Structure, venue.Badge, hasRoof), pose, height: 0f);
         Add(Stands.Bunting(length, venue.Badge), pose, height: 0f);
         var seats = Stands.Seats(length, rows, full, Random);
+        Add(Stands.Treads(length, rows, venue.Structure, seats), pose, height: 0f);
         Seat(seats, pose);
         for (int i = 17; i < seats.Length; i += 61) // some have brought flags
         {

@@ -1,4 +1,6 @@
 using System;
+using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using SkiaSharp;
@@ -7,14 +9,21 @@ namespace FOZ.Content.Levels;
 
 /// <summary>
 /// Faces, cloth and hair of all people in one picture. It is pale, since each brings his own colours: only what differs within them is
-/// drawn, such as eyes and lips, seams, and the folds of a shirt.
+/// drawn, such as eyes and lips, seams, and the folds of a shirt. Beside that lie portraits of whole people.
 /// </summary>
 internal static class PeoplePicture
 {
-    public const int Size = 512;
+    /// <summary>
+    /// What is pale, and takes the colours that people bring, covers less than what has its own. By that the shader tells them apart.
+    /// </summary>
+    public const float CoverOfPale = 0.72f;
+
+    private const int Width = 1024, Height = 1536;
 
     public const int Man = 0, Woman = 1, Bearded = 2, WithGlasses = 3, Faces = 4;
     public const int Printed = 0, Checked = 1, Pullover = 2, Jacket = 3, Tops = 4;
+
+    private const int BodyParts = 512; // along each side of their corner
 
     private const float FaceSize = 128f, TopHeight = 192f;
 
@@ -41,12 +50,31 @@ internal static class PeoplePicture
 
     public static Rect Plain { get; } = Region(96f, 416f, 64f, 96f);
 
-    public static void Add(Workbench bench) =>
-        bench.AddPicture(LevelMaterials.PathOf(LevelMaterials.People), Lettering.Draw(Size, Size, 1f, Draw), Size, Size);
+    /// <summary>In pixels, as all that follows.</summary>
+    public static Vector2 Size => new(Width, Height);
+
+    public static Vector2 PortraitSize => new(128f, 256f);
+
+    /// <summary>The lower left corner of each portrait.</summary>
+    public static IReadOnlyList<Vector2> Portraits { get; } =
+    [
+        .. from row in Enumerable.Range(0, Height / (int)PortraitSize.Y)
+           from column in Enumerable.Range(0, Width / (int)PortraitSize.X)
+           let corner = new Vector2(column, row) * PortraitSize
+           where corner.X >= BodyParts || corner.Y >= BodyParts
+           select corner,
+    ];
+
+    public static void Add(Workbench bench)
+    {
+        Color32[] pixels = Array.ConvertAll(Lettering.Draw(Width, Height, 1f, Draw), pixel => pixel with { a = (byte)(CoverOfPale * 255f) });
+        foreach (var portrait in Portrait.All) new PortraitPainter(portrait).Paint(pixels);
+        bench.AddPicture(LevelMaterials.PathOf(LevelMaterials.People), pixels, Width, Height);
+    }
 
     // Half a pixel of another region would be seen as a coloured seam.
     private static Rect Region(float x, float y, float width, float height) =>
-        new((x + 3f) / Size, (y + 3f) / Size, (width - 6f) / Size, (height - 6f) / Size);
+        new(new Vector2(x + 3f, y + 3f) / Size, new Vector2(width - 6f, height - 6f) / Size);
 
     private static void Draw(SKCanvas canvas)
     {

@@ -116,6 +116,9 @@ internal sealed record Person
         Color Pick(Color[] from) => from[random.Next(from.Length)];
     }
 
+    /// <summary>The same person in another shirt.</summary>
+    public Person In(Color top) => this with { TopColor = top };
+
     public enum Headwear { None, Cap, Hat }
 
     public readonly record struct Arm(Vector3 Elbow, Vector3 Wrist)

@@ -9,8 +9,8 @@ namespace FOZ.Content.Levels;
 /// <param name="isRound">Whether one also sees him from behind.</param>
 internal sealed partial class PersonModel(PeopleMesh mesh, Person person, PersonModel.Form form, Vector3 foot, Quaternion turn, bool isRound = false)
 {
-    /// <summary>What one sees from four metres, from eight, and from twelve. The last two are for weak machines.</summary>
-    public enum Form { Close, Usual, Plain, Flat, Far }
+    /// <summary>What one sees from four metres, from eight, and from twelve. The last one is for weak machines, from afar.</summary>
+    public enum Form { Close, Usual, Plain, Far }
 
     private const float Waves = 0.5f; // added to the alpha of hands that wave
     private const float Unrolled = 100f; // degrees to each side that the pictures of a body show
@@ -27,9 +27,9 @@ internal sealed partial class PersonModel(PeopleMesh mesh, Person person, Person
 
     public void Draw()
     {
-        if (form >= Form.Flat)
+        if (form == Form.Far)
         {
-            DrawFlat();
+            DrawFromAfar();
             return;
         }
         for (int side = -1; side <= 1; side += 2)
@@ -125,26 +125,12 @@ internal sealed partial class PersonModel(PeopleMesh mesh, Person person, Person
         Bend(Upper, 4, new Cloth(PeoplePicture.Plain, paper * 0.9f, paper), [new(cup, 0.03f, 0.03f), new(cup + Vector3.UnitY * 0.12f, 0.042f, 0.042f)]);
     }
 
-    private void DrawFlat()
+    // Broad, or whole rows would slip through between the pixels.
+    private void DrawFromAfar()
     {
-        Color trousers = person.Trousers, top = person.TopColor, hair = person.Wears == Person.Headwear.None ? person.Hair : person.Hat;
-        Vector3 soles = person.IsSeated ? new(-0.4f, -0.6f, 0f) : new(-0.06f, -0.9f, 0f), lap = soles with { Y = 0f };
-        Vector3 belt = new(-0.07f, -0.08f, 0f), chin = new(-0.07f, 0.58f, 0f), brow = new(-0.07f, 0.78f, 0f), crown = new(-0.07f, 0.89f, 0f);
-        if (form == Form.Far)
-        {
-            // Broad, or whole rows would slip through between the pixels.
-            Face(PeoplePicture.Plain, soles, 0.2f, chin, 0.3f, trousers * 0.35f, top);
-            Face(PeoplePicture.Plain, chin, 0.1f, crown, 0.14f, person.Skin, hair);
-            return;
-        }
-        Rect head = PeoplePicture.Face(person.Face);
-        Face(PeoplePicture.Legs, soles, 0.14f, lap, 0.17f, trousers * 0.6f, trousers);
-        Face(PeoplePicture.Top(person.Top), belt, 0.17f * wide, chin, 0.23f * wide, top * 0.75f, top);
-        Face(head with { Height = head.Height * 0.62f }, chin, 0.06f, brow, 0.1f, person.Skin * 0.9f, person.Skin);
-        Face(PeoplePicture.Hair, brow, 0.11f, crown, 0.07f, hair, hair);
-        for (int side = -1; side <= 1; side += 2)
-            if ((side > 0 ? person.Right : person.Left).IsUp)
-                Face(PeoplePicture.Arm, new(-0.06f, 0.44f, side * 0.26f), 0.065f, new(-0.06f, 1.08f, side * 0.27f), 0.035f, top * 0.9f, person.Skin);
+        Vector3 soles = person.IsSeated ? new(-0.4f, -0.6f, 0f) : new(-0.06f, -0.9f, 0f), chin = new(-0.07f, 0.58f, 0f), crown = new(-0.07f, 0.89f, 0f);
+        Face(PeoplePicture.Plain, soles, 0.2f, chin, 0.3f, person.Trousers * 0.35f, person.TopColor);
+        Face(PeoplePicture.Plain, chin, 0.1f, crown, 0.14f, person.Skin, person.Wears == Person.Headwear.None ? person.Hair : person.Hat);
     }
 
     private void Face(Rect picture, Vector3 low, float halfLow, Vector3 high, float halfHigh, Color below, Color above, bool waves = false)

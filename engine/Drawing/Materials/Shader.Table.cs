@@ -13,7 +13,7 @@ public sealed partial class Shader
     {
         ["Standard"] = new("standard.glsl") { HasOutline = true },
         ["Game/Lamp"] = new("standard.glsl") { Defines = ["LAMP"], CastsShadows = false },
-        ["Game/Crowd"] = new("standard.glsl") { Defines = ["CROWD"], FollowsTime = true },
+        ["Game/Crowd"] = new("standard.glsl") { Defines = ["CROWD"], FollowsTime = true, LeastStepForShadows = 2 },
         ["Game/Foliage"] = new("standard.glsl") { Defines = ["FOLIAGE"], Cull = CullMode.None, IsLeaves = true },
         ["Game/Foliage/Crown"] = new("standard.glsl") { Defines = ["FOLIAGE", "CROWN"], Cull = CullMode.None, IsClosed = true, IsLeaves = true },
 

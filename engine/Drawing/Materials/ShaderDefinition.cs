@@ -9,6 +9,9 @@ internal sealed record ShaderDefinition(string File)
     public bool WritesDepth { get; init; } = true;
     public bool CastsShadows { get; init; } = true;
 
+    /// <summary>Of <see cref="Quality"/>: what consists of very many corners throws none on weaker machines.</summary>
+    public int LeastStepForShadows { get; init; }
+
     public bool IsGround { get; init; }
 
     /// <summary>It moves by itself: water, birds, a cheering crowd.</summary>
