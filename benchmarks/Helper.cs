@@ -17,6 +17,9 @@ internal static class Helper
     /// <summary>On the command line: what follows is the helper's work.</summary>
     public const string Command = "help";
 
+    /// <summary>In which results are told and kept.</summary>
+    public static JsonSerializerOptions Format { get; } = new() { IncludeFields = true };
+
     /// <summary>Its output is there to be read. Dispose it only once it has ended.</summary>
     public static Process Start(string[] work, bool readsErrors = false) =>
         Process.Start(new ProcessStartInfo("dotnet", [typeof(Helper).Assembly.Location, Command, .. work])
@@ -34,7 +37,7 @@ internal static class Helper
         {
             using Process helper = Start(work);
             while (helper.StandardOutput.ReadLine() is { } line)
-                if (line.StartsWith('{') || line.StartsWith('[')) all.Enqueue(JsonSerializer.Deserialize<T>(line)!);
+                if (line.StartsWith('{') || line.StartsWith('[')) all.Enqueue(JsonSerializer.Deserialize<T>(line, Format)!);
             helper.WaitForExit();
             if (helper.ExitCode != 0) throw new InvalidOperationException($"A helper gave up: {string.Join(' ', work)}");
         });
@@ -42,7 +45,7 @@ internal static class Helper
     }
 
     /// <summary>In the helper: one result for who collects them.</summary>
-    public static void Tell<T>(T result) => Console.WriteLine(JsonSerializer.Serialize(result));
+    public static void Tell<T>(T result) => Console.WriteLine(JsonSerializer.Serialize(result, Format));
 
     /// <summary>In the helper, before its work. The other process writes nothing, so its pipe says something only by closing.</summary>
     public static void EndWithStarter() => new Thread(static () =>
