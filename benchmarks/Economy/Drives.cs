@@ -21,7 +21,7 @@ internal sealed class Drives
     public const string Command = "drive";
 
     private const float LongestRace = 150f; // seconds
-    private const int Runs = 4; // on each course, since they differ much
+    private const int Runs = 4, RunsInBog = 8; // on each course; in a bog they differ most, since one pole can cost half the points
 
     private static readonly int helpers = System.Environment.ProcessorCount;
 
@@ -62,7 +62,7 @@ internal sealed class Drives
         {
             var drives = from info in events
                          from truck in Enumerable.Range(0, trucks.Length)
-                         from run in Enumerable.Range(0, Runs)
+                         from run in Enumerable.Range(0, info is MudBoggingEventInfo ? RunsInBog : Runs)
                          from skill in Skill.All
                          select (info, truck, run, skill);
             foreach (var (info, truck, run, skill) in drives.Where((_, index) => index % helpers == helper))
