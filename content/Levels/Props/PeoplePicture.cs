@@ -113,28 +113,28 @@ internal static class PeoplePicture
         Line(canvas, shade, 0.25f, 22f, 9f, (128f, 0f), (128f, 128f));
         foreach (int side in sides)
         {
-            Spot(canvas, blood, 0.22f, 6f, Middle + side * 20f, 49f, 11f, 8f);
-            Spot(canvas, shade, 0.42f, 3f, Middle + side * Apart, Eyes + 2f, 10f, 6f);
-            Line(canvas, shade, 0.25f, 3f, 1.5f, (Middle + side * 5f, Eyes), (Middle + side * 7f, 52f), (Middle + side * 13f, 41f));
+            Spot(canvas, blood, 0.22f, 6f, Middle + side * 20f, 49f, 11f, 8f); // cheek
+            Spot(canvas, shade, 0.42f, 3f, Middle + side * Apart, Eyes + 2f, 10f, 6f); // hollow of the eye
+            Line(canvas, shade, 0.25f, 3f, 1.5f, (Middle + side * 5f, Eyes), (Middle + side * 7f, 52f), (Middle + side * 13f, 41f)); // side of the nose
         }
         Line(canvas, SKColors.White, 0.5f, 4f, 1.5f, (Middle, Eyes + 4f), (Middle, 53f)); // the ridge of the nose
-        Spot(canvas, shade, 0.5f, 1.2f, Middle, 46f, 6.5f, 2.2f);
+        Spot(canvas, shade, 0.5f, 1.2f, Middle, 46f, 6.5f, 2.2f); // below its tip
         if (kind == Bearded)
         {
-            Line(canvas, brown, 0.75f, 15f, 3f, (28f, 60f), (38f, 26f), (64f, 14f), (90f, 26f), (100f, 60f));
-            Line(canvas, brown, 0.8f, 6f, 1.5f, (50f, 35f), (64f, 41f), (78f, 35f));
+            Line(canvas, brown, 0.75f, 15f, 3f, (28f, 60f), (38f, 26f), (64f, 14f), (90f, 26f), (100f, 60f)); // beard
+            Line(canvas, brown, 0.8f, 6f, 1.5f, (50f, 35f), (64f, 41f), (78f, 35f)); // moustache
         }
         if (isWoman) Spot(canvas, lipstick, 0.8f, 0.8f, Middle, 33f, 9f, 2.8f);
         else Spot(canvas, blood, 0.5f, 0.8f, Middle, 33f, 10f, 2.8f);
-        Line(canvas, shade, 0.65f, 1.3f, 0.4f, (Middle - 10f, 33.5f), (Middle, 32.6f), (Middle + 10f, 33.5f));
+        Line(canvas, shade, 0.65f, 1.3f, 0.4f, (Middle - 10f, 33.5f), (Middle, 32.6f), (Middle + 10f, 33.5f)); // between the lips
         if (kind == WithGlasses)
         {
             Line(canvas, shade, 1f, 2.5f, 0.4f, (18f, Eyes + 5f), (Middle - 14f, Eyes + 4f), (Middle + 14f, Eyes + 4f), (110f, Eyes + 5f));
             foreach (int side in sides)
             {
                 float x = Middle + side * 14.5f;
-                Spot(canvas, shade, 1f, 0.5f, x, Eyes, 12f, 8f);
-                Line(canvas, SKColors.White, 0.4f, 2f, 0.8f, (x - 5f, Eyes + 3f), (x, Eyes + 4f));
+                Spot(canvas, shade, 1f, 0.5f, x, Eyes, 12f, 8f); // dark glass
+                Line(canvas, SKColors.White, 0.4f, 2f, 0.8f, (x - 5f, Eyes + 3f), (x, Eyes + 4f)); // the sky in it
             }
             return;
         }
@@ -142,8 +142,8 @@ internal static class PeoplePicture
         {
             float x = Middle + side * Apart;
             Spot(canvas, SKColors.White, 1f, 0.5f, x, Eyes, 6.5f, 3.4f);
-            Spot(canvas, brown, 1f, 0.4f, x - side * 0.5f, Eyes + 0.2f, 3f, 3.3f);
-            Line(canvas, shade, 0.9f, 2.2f, 0.4f, (x - 7.5f, Eyes + 1f), (x, Eyes + 4f), (x + 7.5f, Eyes + 1.5f));
+            Spot(canvas, brown, 1f, 0.4f, x - side * 0.5f, Eyes + 0.2f, 3f, 3.3f); // iris
+            Line(canvas, shade, 0.9f, 2.2f, 0.4f, (x - 7.5f, Eyes + 1f), (x, Eyes + 4f), (x + 7.5f, Eyes + 1.5f)); // lid
             Line(canvas, brown, isWoman ? 0.6f : 0.8f, isWoman ? 2f : 3.4f, 0.6f,
                 (x - side * 8f, Eyes + 10f), (x + side, Eyes + 13f), (x + side * 9f, Eyes + 10f));
         }
@@ -164,8 +164,8 @@ internal static class PeoplePicture
             Fill(canvas, SKColors.White, Middle - 14f, 0f, 28f, TopHeight); // what shows between its halves
             foreach (int side in sides)
             {
-                Line(canvas, shade, 0.6f, 3f, 0.6f, (Middle + side * 14f, 0f), (Middle + side * 14f, 120f), (Middle + side * 8f, TopHeight));
-                Line(canvas, shade, 0.5f, 2f, 0.5f, (Middle + side * 26f, 34f), (Middle + side * 42f, 40f));
+                Line(canvas, shade, 0.6f, 3f, 0.6f, (Middle + side * 14f, 0f), (Middle + side * 14f, 120f), (Middle + side * 8f, TopHeight)); // edge
+                Line(canvas, shade, 0.5f, 2f, 0.5f, (Middle + side * 26f, 34f), (Middle + side * 42f, 40f)); // pocket
             }
         }
         // Cloth hangs from the shoulders, and is pressed together at the waist: never the same on both sides.
@@ -177,7 +177,7 @@ internal static class PeoplePicture
         Line(canvas, shade, 0.34f, 7f, 3.5f, (8f, 62f), (36f, 36f), (70f, 30f));
         Line(canvas, SKColors.White, 0.26f, 8f, 4f, (10f, 50f), (40f, 24f), (72f, 19f));
         foreach (float x in (float[])[0f, 128f]) Line(canvas, shade, 0.4f, 18f, 8f, (x, 0f), (x, 150f));
-        Line(canvas, shade, 0.55f, 5f, 1.5f, (0f, 1f), (128f, 1f));
+        Line(canvas, shade, 0.55f, 5f, 1.5f, (0f, 1f), (128f, 1f)); // hem, and its seam
         Line(canvas, shade, 0.35f, 1.4f, 0.4f, (0f, 9f), (128f, 9f));
         switch (kind)
         {

@@ -49,7 +49,9 @@ internal sealed partial class PersonModel(PeopleMesh mesh, Person person, Person
         var (knee, ankle) = person.IsSeated ? (new Vector3(-0.42f, 0.03f, side * 0.13f), new Vector3(-0.4f, -0.6f, side * 0.12f))
             : side == person.StandsOn ? (new(-0.005f, -0.42f, side * 0.085f), new(0.02f, -0.82f, side * 0.09f))
             : (new(-0.08f, -0.42f, side * 0.13f), new(-0.01f, -0.82f, side * 0.15f));
-        Ring top = new(hip, 0.085f * wide, 0.105f * wide), bent = new(knee, 0.064f, 0.07f), hem = new(ankle, 0.055f, 0.06f);
+        Ring top = new(hip, 0.085f * wide, 0.105f * wide);
+        Ring bent = new(knee, 0.064f, 0.07f);
+        Ring hem = new(ankle, 0.055f, 0.06f);
         Cloth trousers = new(PeoplePicture.Leg, person.Trousers * 0.7f, person.Trousers);
         Cloth leather = new(PeoplePicture.Plain, person.Trousers * 0.65f, person.Trousers * 0.5f);
         // A bent leg is seen from before and above, so that shin and thigh are one sheet.
@@ -68,8 +70,10 @@ internal sealed partial class PersonModel(PeopleMesh mesh, Person person, Person
         Ring hem = new(new(-belly * 0.6f, person.IsSeated ? 0.03f : -0.09f, 0f), 0.17f * wide, 0.132f * wide);
         Ring waist = new(new(-belly, 0.14f, 0f), 0.15f * wide * slim, 0.112f * wide + belly);
         Ring chest = new(new(-0.005f, 0.36f, 0f), 0.182f * wide, 0.13f * wide);
-        Ring arms = new(new(0f, 0.45f, 0f), 0.186f * wide, 0.115f), shoulders = new(new(0.005f, 0.51f, 0f), 0.165f * wide, 0.09f);
-        Ring nape = new(new(0.008f, 0.55f, 0f), 0.095f, 0.078f), collar = new(new(0.008f, 0.59f, 0f), 0.06f, 0.06f);
+        Ring arms = new(new(0f, 0.45f, 0f), 0.186f * wide, 0.115f);
+        Ring shoulders = new(new(0.005f, 0.51f, 0f), 0.165f * wide, 0.09f);
+        Ring nape = new(new(0.008f, 0.55f, 0f), 0.095f, 0.078f);
+        Ring collar = new(new(0.008f, 0.59f, 0f), 0.06f, 0.06f);
         Bend(Upper, BodyColumns, new Cloth(PeoplePicture.Top(person.Top), person.TopColor * 0.9f, person.TopColor), form switch
         {
             Form.Close => [hem, waist, chest, arms, shoulders, nape, collar],
@@ -83,22 +87,27 @@ internal sealed partial class PersonModel(PeopleMesh mesh, Person person, Person
         Vector3 mirrored = new(1f, 1f, side), elbow = arm.Elbow * mirrored, wrist = arm.Wrist * mirrored;
         Vector3 shoulder = new(0.01f, 0.48f, side * 0.19f * wide), onwards = Vector3.Normalize(wrist - elbow);
         bool waves = arm.IsUp;
-        Ring root = new(new(0.01f, 0.525f, side * 0.1f), 0.05f, 0.05f), round = new(shoulder, 0.068f, 0.07f);
-        Ring thin = new(wrist, 0.03f, 0.03f, waves), palm = new(wrist + onwards * 0.08f, 0.042f, 0.024f, waves);
+        Ring root = new(new(0.01f, 0.525f, side * 0.1f), 0.05f, 0.05f);
+        Ring round = new(shoulder, 0.068f, 0.07f);
+        Ring thin = new(wrist, 0.03f, 0.03f, waves);
+        Ring palm = new(wrist + onwards * 0.08f, 0.042f, 0.024f, waves);
         Ring tips = new(wrist + onwards * 0.165f, 0.03f, 0.014f, waves);
         Cloth sleeve = new(PeoplePicture.Sleeve, person.TopColor * 0.95f, person.TopColor * 0.8f);
         Cloth skin = new(PeoplePicture.Arm, person.Skin * 0.85f, person.Skin);
         // A sleeve is wider than what comes out of it.
         if (person.HasLongSleeves)
         {
-            Ring bent = new(elbow, 0.055f, 0.055f), cuff = new(wrist, 0.042f, 0.042f, waves);
+            Ring bent = new(elbow, 0.055f, 0.055f);
+            Ring cuff = new(wrist, 0.042f, 0.042f, waves);
             Bend(Upper, ArmColumns, sleeve, IsClose ? [root, round, bent, cuff] : [round, bent, cuff]);
             Bend(Upper, ArmColumns, skin, IsClose ? [thin, palm, tips] : [thin, tips]);
         }
         else
         {
-            Ring hem = new(Vector3.Lerp(shoulder, elbow, form == Form.Plain ? 1f : 0.62f), 0.062f, 0.062f), within = new(Vector3.Lerp(shoulder, elbow, 0.5f), 0.045f, 0.045f);
-            Ring bent = new(elbow, 0.042f, 0.042f), below = new(Vector3.Lerp(elbow, wrist, 0.3f), 0.043f, 0.043f);
+            Ring hem = new(Vector3.Lerp(shoulder, elbow, form == Form.Plain ? 1f : 0.62f), 0.062f, 0.062f);
+            Ring within = new(Vector3.Lerp(shoulder, elbow, 0.5f), 0.045f, 0.045f);
+            Ring bent = new(elbow, 0.042f, 0.042f);
+            Ring below = new(Vector3.Lerp(elbow, wrist, 0.3f), 0.043f, 0.043f);
             Bend(Upper, ArmColumns, sleeve, IsClose ? [root, round, hem] : [round, hem]);
             Bend(Upper, ArmColumns, skin, form switch
             {

@@ -63,7 +63,7 @@ public sealed partial class Shader
         ["Game/Projector/Decal"] = Overlay("projected-decal.glsl") with
         {
             Blend = BlendMode.Premultiplied,
-            Keywords = [.. decalModes, "RENDER_TEXTURE", "USE_NORMAL_TEXTURE", "USE_UV_MASK", "DECAL_ANGLE_CUTOFF_ON"],
+            Keywords = ["RENDER_TEXTURE"], Choices = [.. decalModes, "USE_NORMAL_TEXTURE", "USE_UV_MASK", "DECAL_ANGLE_CUTOFF_ON"],
         },
         ["Hidden/Game/Shadow/Projected/Render"] = new("flat.glsl"),
         ["Hidden/Game/Shadow/Projected/Projector"] = Overlay("projected-shadow.glsl") with

@@ -35,6 +35,12 @@ internal sealed record ShaderDefinition(string File)
     /// <summary>Switches that materials turn on and off.</summary>
     public string[] Keywords { get; init; } = [];
 
+    /// <summary>
+    /// The same for switches that are turned while somebody looks: one program knows them all, where a new one would halt the picture.
+    /// It finds them in "choices", a bit each.
+    /// </summary>
+    public string[] Choices { get; init; } = [];
+
     /// <summary>Of <see cref="ShaderFeatures"/>: textures that it reads also from materials without them.</summary>
     public int Textures { get; init; }
 
